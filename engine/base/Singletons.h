@@ -1,0 +1,61 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+/// The objects of which a running program has one each: made when first asked for, destroyed in the opposite order
+/// when the program ends. A test can thus run one whole program after another in one process.
+class Singletons {
+public:
+	Singletons();
+	~Singletons();
+	Singletons(const Singletons&) = delete;
+	Singletons& operator=(const Singletons&) = delete;
+
+	/// The set of the program that runs now (the one made last).
+	static Singletons& current();
+
+	/// The one object of this type; made without arguments on first use.
+	template <class T>
+	T& get() {
+		if (T* found = find<T>()) return *found;
+		return put(std::make_unique<T>());
+	}
+
+	/// The object of this type, or nothing when nobody asked for it yet.
+	template <class T>
+	T* find() const {
+		auto found = byType.find(typeid(T));
+		return found == byType.end() ? nullptr : static_cast<T*>(found->second);
+	}
+
+	/// Takes an object made by the caller as the one of its type.
+	template <class T>
+	T& put(std::unique_ptr<T> object) {
+		T& result = *object;
+		byType[typeid(T)] = &result;
+		owned.push_back({typeid(T), std::shared_ptr<void>(std::move(object))});
+		return result;
+	}
+
+	/// Destroys all objects, last made first.
+	void clear();
+
+private:
+	std::unordered_map<std::type_index, void*> byType;
+	std::vector<std::pair<std::type_index, std::shared_ptr<void>>> owned;
+	Singletons* previous;
+};
+
+/// The running program's one object of this type.
+template <class T>
+T& the() {
+	return Singletons::current().get<T>();
+}
+
+} // namespace engine

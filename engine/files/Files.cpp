@@ -1,0 +1,103 @@
+#include "engine/files/Files.h"
+
+#include "engine/base/Log.h"
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <fcntl.h>
+#include <fstream>
+#include <sstream>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace engine {
+
+namespace {
+// The program may be started from anywhere: its data lies in the first folder above it that has "res" and "src".
+fs::path findRoot() {
+	std::error_code error;
+	fs::path program = fs::read_symlink("/proc/self/exe", error);
+	for (fs::path start : {fs::current_path(error), program.parent_path()}) {
+		for (fs::path folder = start; !folder.empty(); folder = folder.parent_path()) {
+			if (fs::is_directory(folder / "res", error) && fs::is_directory(folder / "src", error)) return folder;
+			if (folder == folder.root_path()) break;
+		}
+	}
+	return fs::current_path(error);
+}
+
+bool writeAll(int file, std::string_view content) {
+	while (!content.empty()) {
+		ssize_t written = ::write(file, content.data(), content.size());
+		if (written < 0 && errno == EINTR) continue;
+		if (written <= 0) return false;
+		content.remove_prefix(static_cast<size_t>(written));
+	}
+	return true;
+}
+} // namespace
+
+Files::Files() : rootFolder(findRoot()) {}
+
+void Files::setRoot(fs::path folder) { rootFolder = std::move(folder); }
+
+void Files::setSearchPaths(std::vector<std::string> newPaths) { paths = std::move(newPaths); }
+
+void Files::addSearchPath(std::string path) {
+	if (std::find(paths.begin(), paths.end(), path) == paths.end()) paths.push_back(std::move(path));
+}
+
+std::optional<fs::path> Files::find(std::string_view name) const {
+	if (name.empty()) return std::nullopt;
+	std::error_code error;
+	for (const auto& path : paths) {
+		fs::path candidate = rootFolder / path / name;
+		if (fs::is_regular_file(candidate, error)) return candidate;
+	}
+	return std::nullopt;
+}
+
+std::optional<std::string> Files::read(std::string_view name) const {
+	auto path = find(name);
+	return path ? readFile(*path) : std::nullopt;
+}
+
+fs::path Files::writableFolder() const {
+	fs::path folder = writable;
+	if (folder.empty()) {
+		const char* data = std::getenv("XDG_DATA_HOME");
+		const char* home = std::getenv("HOME");
+		if (data && *data)
+			folder = fs::path(data) / "mirevale";
+		else
+			folder = fs::path(home && *home ? home : ".") / ".local/share/mirevale";
+	}
+	std::error_code error;
+	fs::create_directories(folder, error);
+	return folder;
+}
+
+void Files::setWritableFolder(fs::path folder) { writable = std::move(folder); }
+
+bool Files::writeSafely(const fs::path& file, std::string_view content) {
+	fs::path fresh = file;
+	fresh += ".new";
+	int handle = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+	bool good = handle >= 0 && writeAll(handle, content) && ::fsync(handle) == 0;
+	if (handle >= 0) good = ::close(handle) == 0 && good;
+	good = good && ::rename(fresh.c_str(), file.c_str()) == 0;
+	if (!good) log("Cannot write {}: {}", file.string(), std::strerror(errno));
+	return good;
+}
+
+std::optional<std::string> Files::readFile(const fs::path& file) {
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream) return std::nullopt;
+	std::ostringstream content;
+	content << stream.rdbuf();
+	return std::move(content).str();
+}
+
+} // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// Finds and reads the program's files by names relative to ordered search paths (the first that holds a name wins),
+/// and keeps the folder that the program may write to. Reached as the<Files>().
+class Files {
+public:
+	/// Starts with the project's own folder (found from the program's place upward) as root and no search paths.
+	Files();
+
+	/// The folder that relative search paths start from.
+	void setRoot(std::filesystem::path folder);
+	const std::filesystem::path& root() const { return rootFolder; }
+
+	/// Replaces all search paths, first one first.
+	void setSearchPaths(std::vector<std::string> paths);
+	/// Adds a search path behind the others; one that is there already stays where it is.
+	void addSearchPath(std::string path);
+	const std::vector<std::string>& searchPaths() const { return paths; }
+
+	/// The full path of a file by its name under the search paths; nothing when no path holds it.
+	std::optional<std::filesystem::path> find(std::string_view name) const;
+	bool exists(std::string_view name) const { return find(name).has_value(); }
+	/// The whole content of a file; nothing when it isn't there.
+	std::optional<std::string> read(std::string_view name) const;
+
+	/// The folder for everything that the program stores; made when missing.
+	std::filesystem::path writableFolder() const;
+	void setWritableFolder(std::filesystem::path folder);
+
+	/// Writes a file so that it is either the old or the new one at any moment, also when the process dies meanwhile.
+	static bool writeSafely(const std::filesystem::path& file, std::string_view content);
+	static std::optional<std::string> readFile(const std::filesystem::path& file);
+
+private:
+	std::filesystem::path rootFolder;
+	std::filesystem::path writable;
+	std::vector<std::string> paths;
+};
+
+} // namespace engine
