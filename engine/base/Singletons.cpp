@@ -9,7 +9,10 @@ namespace {
 Singletons* running = nullptr;
 }
 
-Singletons::Singletons() : previous(running) { running = this; }
+Singletons::Singletons()
+    : previous(running) {
+	running = this;
+}
 
 Singletons::~Singletons() {
 	clear();

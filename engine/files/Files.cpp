@@ -39,7 +39,8 @@ bool writeAll(int file, std::string_view content) {
 }
 } // namespace
 
-Files::Files() : rootFolder(findRoot()) {}
+Files::Files()
+    : rootFolder(findRoot()) {}
 
 void Files::setRoot(fs::path folder) { rootFolder = std::move(folder); }
 

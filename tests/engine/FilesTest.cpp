@@ -1,5 +1,5 @@
-#include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
+#include "engine/base/Singletons.h"
 
 #include <gtest/gtest.h>
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+
+namespace engine {
+
+/// A picture that is ready to be drawn. Back ends derive from it.
+class Texture {
+public:
+	virtual ~Texture() = default;
+
+	/// The size in design units.
+	virtual Size size() const = 0;
+	/// The same picture without its colours; made on first use and kept.
+	virtual Ref<Texture> grey() = 0;
+};
+
+} // namespace engine

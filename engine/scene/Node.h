@@ -1,0 +1,205 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Touch.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Renderer;
+class Stage;
+struct DrawState;
+
+/// Names a running action or timer of a node, to stop it alone.
+using ActionId = uint64_t;
+
+/// One element of the screen: a place, a look that its children share, children, actions and touches.
+/// Everything visible derives from it. Nodes are held by Ref; whoever keeps one keeps it alive, and a callback may
+/// stop, hide, remove or drop its own node at any time.
+class Node : public std::enable_shared_from_this<Node> {
+public:
+	using TouchHandler = std::function<void(Node& sender, TouchPhase phase, Touch& touch)>;
+
+	Node() = default;
+	virtual ~Node();
+	Node(const Node&) = delete;
+	Node& operator=(const Node&) = delete;
+
+	// ---- Place ----
+	Vec2 position() const { return place; }
+	void setPosition(Vec2 position) { place = position; }
+	void setPosition(float x, float y) { place = {x, y}; }
+	/// The point of the node that stands on its position, as a fraction of its size.
+	Vec2 anchor() const { return anchorPoint; }
+	void setAnchor(Vec2 anchor) { anchorPoint = anchor; }
+	/// A negative scale mirrors.
+	Vec2 scale() const { return scaling; }
+	void setScale(Vec2 scale) { scaling = scale; }
+	void setScale(float scale) { scaling = {scale, scale}; }
+	/// Degrees, clockwise.
+	float rotation() const { return angle; }
+	void setRotation(float degrees) { angle = degrees; }
+	Size size() const { return extent; }
+	virtual void setSize(Size size) { extent = size; }
+	/// The node's rectangle in its parent's space, unturned.
+	Rect frame() const;
+
+	// ---- Look ----
+	bool visible() const { return shown; }
+	void setVisible(bool visible) { shown = visible; }
+	/// Visible together with everything that it stands in, up to the screen.
+	bool visibleOnScreen() const;
+	/// 0 to 255; reaches the children.
+	int opacity() const { return color.a; }
+	void setOpacity(int opacity) { color.a = static_cast<uint8_t>(std::clamp(opacity, 0, 255)); }
+	/// Multiplies the colours of the node and its children.
+	Color tint() const { return color.withAlpha(255); }
+	void setTint(Color tint) { color = tint.withAlpha(color.a); }
+	/// Takes the colours out of the node and everything in it, or gives them back.
+	void setGrey(bool grey);
+	bool grey() const { return colourless; }
+	/// Adds its light to what lies below.
+	void setAdditive(bool additive) { adding = additive; }
+
+	// ---- Names ----
+	const std::string& name() const { return label; }
+	void setName(std::string name) { label = std::move(name); }
+	int tag() const { return number; }
+	void setTag(int tag) { number = tag; }
+
+	// ---- Tree ----
+	/// Puts a node into this one; it comes out of where it was with its state and running actions.
+	void add(const Ref<Node>& child, int z = 0);
+	/// Takes the node out of its parent; its actions and timers and those of everything in it end.
+	void remove();
+	/// Takes the node out of its parent; its actions wait until it is put somewhere again.
+	Ref<Node> detach();
+	void removeChildren();
+	Node* parent() const { return above; }
+	/// In drawing order.
+	const std::vector<Ref<Node>>& children() const { return inside; }
+	/// Higher ones lie on top; below 0 the node lies behind its parent. Setting it brings the node above its equals.
+	void setZ(int z);
+	int z() const { return depth; }
+
+	/// The nearest node of this name in this one, at any depth. A missing one is reported, and a fresh node that
+	/// stands nowhere is returned, so that a faulty layout never brings a screen down.
+	template <class T = Node>
+	Ref<T> find(std::string_view name) const {
+		return orMissing<T>(search([&](const Node& n) { return n.label == name && dynamic_cast<const T*>(&n); }), name);
+	}
+	template <class T = Node>
+	Ref<T> find(int tag) const {
+		return orMissing<T>(search([&](const Node& n) { return n.number == tag && dynamic_cast<const T*>(&n); }),
+		                    std::to_string(tag));
+	}
+	/// Whether a node of this name stands in this one.
+	bool has(std::string_view name) const {
+		return search([&](const Node& n) { return n.label == name; }) != nullptr;
+	}
+	/// The nearest node for which the question is answered with yes, or nothing.
+	Ref<Node> search(const std::function<bool(const Node&)>& question) const;
+
+	// ---- Space ----
+	/// From the node's own space to the parent's.
+	Transform toParent() const;
+	/// From the node's own space to the screen.
+	Transform toScreen() const;
+	Vec2 toScreen(Vec2 own) const { return toScreen().apply(own); }
+	Vec2 fromScreen(Vec2 screen) const { return toScreen().inverse().apply(screen); }
+	/// Whether a point of the screen lies in the node's rectangle.
+	bool covers(Vec2 screen) const;
+
+	// ---- Actions and timers ----
+	/// Starts an action with the next step of time. It runs while the node stands on the screen, also hidden.
+	ActionId run(Action action);
+	/// Calls a function every so many seconds, at most once a step; the first time after that long, or at once.
+	ActionId every(double seconds, std::function<void()> function, bool atOnce = false);
+	ActionId after(double seconds, std::function<void()> function);
+	void stop(ActionId id);
+	/// Stops all actions and timers of this node.
+	void stopActions();
+	bool running(ActionId id) const;
+
+	// ---- Touches ----
+	/// Listens to touches that begin on the node, in place of an earlier listener, and makes it touchable.
+	void onTouch(TouchHandler handler);
+	bool touchable() const { return reacts; }
+	void setTouchable(bool touchable) { reacts = touchable; }
+	/// Whether a touch also reaches what lies below; off at first.
+	void setPassOn(bool passOn) { passes = passOn; }
+	/// Whether a touch counts as ended wherever the finger is lifted, not only on the node; off at first.
+	void setEndsAnywhere(bool anywhere) { endsAnywhere = anywhere; }
+	/// Where on the screen the last touch of this node began.
+	Vec2 touchStart() const { return lastStart; }
+	/// Whether it cuts off what stands out of its rectangle.
+	bool clips() const { return cuts; }
+
+	/// Draws the node itself, without its children.
+	virtual void draw(Renderer&, const DrawState&) {}
+
+protected:
+	friend class Stage;
+
+	void setClips(bool clips) { cuts = clips; }
+	/// Takes a touch that began here; calls the listener.
+	virtual void touched(TouchPhase phase, Touch& touch);
+	/// Whether the node scrolls: it is told of every finger that comes down in it, and may take a drag for itself.
+	virtual bool scrolls() const { return false; }
+	virtual void fingerDown() {}
+	/// Whether a touch that began in the scrolling node is a drag of its own now; everybody else loses the touch.
+	virtual bool takesOver(const Touch&) { return false; }
+	/// Text that was typed, text that an input method is still composing, and a key, while the node has the focus.
+	virtual void typed(std::string_view) {}
+	virtual void composing(std::string_view) {}
+	virtual void keyPressed(int) {}
+	virtual void focusChanged(bool) {}
+
+private:
+	struct Running {
+		ActionId id;
+		/// The step in which it was started; it goes on from the next one.
+		uint64_t bornAt;
+		Action action;
+		bool stopped = false;
+	};
+
+	void insert(Ref<Node> child);
+	Ref<Node> takeOut();
+	bool stands() const;
+	void endActionsInside();
+	void advance(double seconds, uint64_t step);
+	template <class T>
+	Ref<T> orMissing(Ref<Node> found, std::string_view name) const {
+		if (found) return std::static_pointer_cast<T>(std::move(found));
+		reportMissing(name);
+		return std::make_shared<T>();
+	}
+	void reportMissing(std::string_view name) const;
+
+	Node* above = nullptr;
+	std::vector<Ref<Node>> inside;
+	Vec2 place, anchorPoint, scaling{1, 1};
+	Size extent;
+	float angle = 0;
+	Color color;
+	int depth = 0, number = 0;
+	std::string label;
+	bool shown = true, colourless = false, adding = false;
+	bool reacts = false, passes = false, endsAnywhere = false, cuts = false;
+	bool advancing = false;
+	Vec2 lastStart;
+	TouchHandler handler;
+	std::vector<std::unique_ptr<Running>> actions;
+	/// The stage that steps this node's actions, while there are any.
+	Stage* steppedBy = nullptr;
+};
+
+} // namespace engine

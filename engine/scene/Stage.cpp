@@ -1,0 +1,166 @@
+#include "engine/scene/Stage.h"
+
+#include "engine/graphics/Renderer.h"
+
+namespace engine {
+
+Stage::Stage()
+    : top(make<Node>()) {
+	top->setSize(designSize);
+	top->setName("screen");
+}
+
+Stage::~Stage() {
+	// Nodes that outlive the stage must not tell it of their end.
+	for (Node* node : active)
+		if (node) node->steppedBy = nullptr;
+	active.clear();
+	top->removeChildren();
+}
+
+void Stage::pass(double seconds) {
+	constexpr int mostSteps = 10;
+	rest += seconds;
+	int count = static_cast<int>((rest + 1e-9) / stepLength);
+	rest = count > mostSteps ? 0 : std::max(0.0, rest - count * stepLength);
+	for (int i = 0; i < std::min(count, mostSteps); ++i) step();
+}
+
+void Stage::step() {
+	++steps;
+	for (size_t i = 0; i < active.size(); ++i) {
+		if (!active[i] || !active[i]->stands()) continue;
+		if (Ref<Node> node = active[i]->weak_from_this().lock()) node->advance(stepLength, steps);
+	}
+	std::erase_if(active, [](Node* node) {
+		if (node && !node->actions.empty()) return false;
+		if (node) node->steppedBy = nullptr;
+		return true;
+	});
+}
+
+void Stage::draw(Renderer& renderer) { draw(renderer, *top, {}, {}); }
+
+void Stage::draw(Renderer& renderer, Node& node, const Transform& around, Color color) {
+	DrawState state{around.after(node.toParent()), color.times(node.color), node.colourless, node.adding};
+	if (!node.shown || state.color.a == 0 || state.transform.determinant() == 0) return;
+	if (node.cuts) renderer.pushClip(state.transform.bounds({0, 0, node.extent.width, node.extent.height}));
+	auto child = node.inside.begin();
+	for (; child != node.inside.end() && (*child)->depth < 0; ++child)
+		draw(renderer, **child, state.transform, state.color);
+	node.draw(renderer, state);
+	for (; child != node.inside.end(); ++child) draw(renderer, **child, state.transform, state.color);
+	if (node.cuts) renderer.popClip();
+}
+
+bool Stage::begin(const Ref<Node>& node, const Transform& around, Press& press) {
+	if (!node->shown) return false;
+	Transform transform = around.after(node->toParent());
+	bool inside =
+	    Rect{0, 0, node->extent.width, node->extent.height}.contains(transform.inverse().apply(press.touch.start));
+	if (node->cuts && !inside) return false;
+
+	// A listener may change the list that is being walked.
+	std::vector<Ref<Node>> children = node->inside;
+	auto behind =
+	    std::partition_point(children.begin(), children.end(), [](const auto& child) { return child->depth < 0; });
+	bool taken = false;
+	for (auto child = children.end(); child != behind && !taken;) taken = begin(*--child, transform, press);
+	if (!taken && node->reacts && inside) {
+		press.takers.push_back(node);
+		press.touch.passOn = node->passes;
+		node->lastStart = press.touch.start;
+		node->touched(TouchPhase::Began, press.touch);
+		taken = !press.touch.passOn;
+	}
+	for (auto child = behind; child != children.begin() && !taken;) taken = begin(*--child, transform, press);
+	if (inside && node->scrolls()) {
+		press.scrollers.push_back(node);
+		node->fingerDown();
+	}
+	return taken;
+}
+
+void Stage::touchDown(int finger, Vec2 point) {
+	touchLost(finger);
+	Press press{{finger, point, point, point}, {}, {}};
+	begin(top, {}, press);
+	presses[finger] = std::move(press);
+}
+
+void Stage::touchMove(int finger, Vec2 point) {
+	auto found = presses.find(finger);
+	if (found == presses.end()) return;
+	Touch& touch = found->second.touch;
+	touch.previous = touch.position;
+	touch.position = point;
+
+	for (auto& candidate : found->second.scrollers) {
+		Ref<Node> scroller = candidate.lock();
+		if (!scroller || !scroller->takesOver(touch)) continue;
+		auto losers = std::exchange(found->second.takers, {scroller});
+		found->second.scrollers.clear();
+		bool had = false;
+		for (auto& loser : losers) {
+			Ref<Node> node = loser.lock();
+			if (node == scroller)
+				had = true;
+			else if (node)
+				node->touched(TouchPhase::Cancelled, touch);
+		}
+		if (!had) scroller->touched(TouchPhase::Began, touch);
+		break;
+	}
+
+	// A listener may end the touch, and with it the list of its takers.
+	auto takers = found->second.takers;
+	Touch copy = touch;
+	for (auto& taker : takers)
+		if (Ref<Node> node = taker.lock()) node->touched(TouchPhase::Moved, copy);
+}
+
+void Stage::touchUp(int finger, Vec2 point) {
+	auto found = presses.find(finger);
+	if (found == presses.end()) return;
+	found->second.touch.previous = found->second.touch.position;
+	found->second.touch.position = point;
+	finish(finger, true);
+}
+
+void Stage::touchLost(int finger) { finish(finger, false); }
+
+void Stage::finish(int finger, bool lifted) {
+	auto found = presses.find(finger);
+	if (found == presses.end()) return;
+	Press press = std::move(found->second);
+	presses.erase(found);
+	for (auto& taker : press.takers) {
+		Ref<Node> node = taker.lock();
+		if (!node) continue;
+		bool counts = lifted && node->reacts && node->visibleOnScreen() &&
+		              (node->endsAnywhere || node->covers(press.touch.position));
+		node->touched(counts ? TouchPhase::Ended : TouchPhase::Cancelled, press.touch);
+	}
+}
+
+void Stage::setFocus(const Ref<Node>& node) {
+	Ref<Node> before = focused.lock();
+	if (before == node) return;
+	focused = node;
+	if (before) before->focusChanged(false);
+	if (node) node->focusChanged(true);
+}
+
+void Stage::type(std::string_view text) {
+	if (Ref<Node> node = focused.lock()) node->typed(text);
+}
+
+void Stage::compose(std::string_view text) {
+	if (Ref<Node> node = focused.lock()) node->composing(text);
+}
+
+void Stage::pressKey(int key) {
+	if (Ref<Node> node = focused.lock()) node->keyPressed(key);
+}
+
+} // namespace engine

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+#include <map>
+
+namespace engine {
+
+/// The screen: the tree of all nodes that stand on it, their time and their touches. Reached as the<Stage>().
+class Stage {
+public:
+	/// Time advances in steps of this many seconds.
+	static constexpr double stepLength = 0.02;
+	static constexpr Size designSize{640, 1136};
+
+	Stage();
+	~Stage();
+
+	/// The node that everything on the screen stands in.
+	Node& root() { return *top; }
+
+	/// Lets real time pass: as many whole steps as fit, up to a cap; the rest is kept for the next call.
+	void pass(double seconds);
+	/// One step of all actions and timers.
+	void step();
+	/// Seconds of steps since the start.
+	double time() const { return static_cast<double>(steps) * stepLength; }
+
+	void draw(Renderer& renderer);
+
+	/// A finger came down, moved, was lifted, or was lost; points in design units.
+	void touchDown(int finger, Vec2 point);
+	void touchMove(int finger, Vec2 point);
+	void touchUp(int finger, Vec2 point);
+	void touchLost(int finger);
+
+	/// Gives what is typed to a node, or to none.
+	void setFocus(const Ref<Node>& node);
+	Ref<Node> focus() const { return focused.lock(); }
+	void type(std::string_view text);
+	void compose(std::string_view text);
+	void pressKey(int key);
+
+private:
+	friend class Node;
+
+	struct Press {
+		Touch touch;
+		/// The nodes that got the touch, topmost first.
+		std::vector<std::weak_ptr<Node>> takers;
+		/// What could take the touch over, innermost first.
+		std::vector<std::weak_ptr<Node>> scrollers;
+	};
+
+	void draw(Renderer& renderer, Node& node, const Transform& around, Color color);
+	bool begin(const Ref<Node>& node, const Transform& around, Press& press);
+	void finish(int finger, bool lifted);
+
+	Ref<Node> top;
+	uint64_t steps = 0;
+	double rest = 0;
+	ActionId lastId = 0;
+	/// Nodes with actions; emptied places are nothing until the step ends.
+	std::vector<Node*> active;
+	std::map<int, Press> presses;
+	std::weak_ptr<Node> focused;
+};
+
+} // namespace engine
