@@ -1,5 +1,7 @@
 #include "engine/scene/Action.h"
 
+#include "engine/base/Errors.h"
+#include "engine/base/Singletons.h"
 #include "engine/scene/Node.h"
 
 #include <numbers>
@@ -64,7 +66,7 @@ public:
 	    : function(std::move(newFunction)) {}
 	void start(Node&) override {}
 	double advance(Node& node, double seconds) override {
-		function(node);
+		the<Errors>().guard([&] { function(node); });
 		return seconds;
 	}
 

@@ -1,5 +1,6 @@
 #include "engine/scene/Node.h"
 
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/scene/Stage.h"
@@ -26,7 +27,7 @@ public:
 		passed = passed == interval ? interval : passed + seconds;
 		if (passed + 1e-6 < interval) return -1;
 		passed = interval > 0 ? std::fmod(passed + 1e-6, interval) - 1e-6 : 0;
-		function();
+		the<Errors>().guard(function);
 		return -1;
 	}
 
@@ -228,7 +229,7 @@ void Node::onTouch(TouchHandler newHandler) {
 
 void Node::touched(TouchPhase phase, Touch& touch) {
 	// The listener may put another one in its place.
-	if (auto current = handler) current(*this, phase, touch);
+	if (auto current = handler) the<Errors>().guard([&] { current(*this, phase, touch); });
 }
 
 } // namespace engine
