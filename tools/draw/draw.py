@@ -1,0 +1,9 @@
+#!/usr/bin/env python3
+"""Writes the drawn pieces of the game's look below res/ anew. Wants python3-fonttools and fonts-noto-cjk for lettering."""
+
+import panels
+import signs
+
+if __name__ == "__main__":
+	panels.draw()
+	signs.draw()

@@ -1,0 +1,233 @@
+"""Frames, plates, buttons, tabs, rows, bars and fields: everything a screen is built from."""
+
+from picture import Picture
+from style import *
+
+
+def popup(w, h):
+	p = Picture(w, h)
+	plate(p, 0, 0, w, h, 20, p.fade(*BLUE_RIM), p.fade(*PANEL), 4)
+	p.box(7, 7, w - 14, h - 14, 13, p.glow(w / 2, 7, w * 0.5, min(170, h / 2), (0, "#8fdcff", 0.3), (1, "#8fdcff", 0)))
+	p.box(11, 11, w - 22, h - 22, 10, "none", stroke=EDGE, stroke_width=1, opacity=0.22)
+	for x, flip in ((9, 1), (w - 9, -1)):
+		cloud(p, x, h - 36, 0.95, flip)
+	return p
+
+
+def well(w, h):
+	"""A hollow for texts and lists."""
+	p = Picture(w, h)
+	p.box(0, 0, w, h, 12, p.fade((0, "#01060a", 0.75), (1, "#5fb4dc", 0.4)))
+	p.box(1.5, 1.5, w - 3, h - 3, 10.5, p.fade((0, "#04121d"), (0.3, "#071a28"), (1, "#0a2233")), opacity=0.88)
+	return p
+
+
+def title_plate(w=400, h=92):
+	"""A plaque between two clouds; its text stands 18 above the picture's middle."""
+	p = Picture(w, h)
+	mid = w / 2
+	p.oval(mid, 56, 170, 24, p.glow(mid, 56, 170, 24, (0, EDGE, 0.3), (1, EDGE, 0)))
+	for flip in (1, -1):
+		cloud(p, mid + flip * 196, 18, 1.25, -flip)
+	shadow(p, mid - 128, 5, 256, 48, 24)
+	plate(p, mid - 128, 4, 256, 49, 24, p.fade(*BLUE_RIM), p.fade("#1a5a86", "#0c3655", "#06202f"), 2.5)
+	p.box(mid - 108, 10, 216, 13, 9, p.fade((0, "#ffffff", 0.16), (1, "#ffffff", 0)))
+	drop(p, mid, 53, 8)
+	return p
+
+
+def foot_plate(w=506, h=84):
+	"""A quiet ledge for the buttons of a pop-up."""
+	p = Picture(w, h)
+	p.box(0, 2, w, h - 4, 0, p.glow(w / 2, h / 2, w / 2, h * 0.55, (0, "#63bfe8", 0.2), (1, "#63bfe8", 0)))
+	p.box(40, 1, w - 80, 1.5, 0, p.fade((0, EDGE, 0), (0.5, EDGE, 0.7), (1, EDGE, 0), x=1, y=0))
+	return p
+
+
+BUTTONS = {
+	"strong": (GOLD_RIM, ("#ffc04d", "#f08c1c", "#c25c0b"), "#ffe9a8"),
+	"calm": (BLUE_RIM, ("#46a9d9", "#2380b4", "#155b86"), "#c9f0ff"),
+	"off": (((0, "#b9c7cf"), (1, "#54646e")), ("#66767f", "#4d5c65", "#3a474f"), "#d5dfe4"),
+}
+
+
+def button(kind, w=160, h=66, r=20, pressed=False):
+	rim, body, light = BUTTONS[kind]
+	p = Picture(w, h)
+	p.box(1, 4, w - 2, h - 4, r, INK, opacity=0.45)
+	if pressed:
+		body = (body[2], body[1], body[1])
+	plate(p, 0, 0, w, h - 3, r, p.fade(*rim), p.fade(*body), 2.5)
+	if not pressed:
+		p.box(8, 7, w - 16, h * 0.36, r - 8, p.fade((0, "#ffffff", 0.38), (1, "#ffffff", 0.04)))
+	foot = h - 12
+	p.oval(w / 2, foot, w / 2 - 10, 12, p.glow(w / 2, foot, w / 2 - 10, 12, (0, light, 0.5), (1, light, 0)))
+	return p
+
+
+def tab(selected, w=160, h=66):
+	p = Picture(w, h)
+	if selected:
+		plate(p, 0, 0, w, h - 3, 18, p.fade(*GOLD_RIM), p.fade("#2f93c4", "#1b6a97", "#114a6e"), 2.5)
+		p.box(8, 7, w - 16, h * 0.34, 11, p.fade((0, "#ffffff", 0.34), (1, "#ffffff", 0.03)))
+		p.oval(w / 2, h - 11, w * 0.36, 10, p.glow(w / 2, h - 11, w * 0.36, 10, (0, "#ffe9a0", 0.65), (1, "#ffe9a0", 0)))
+	else:
+		plate(p, 0, 0, w, h - 3, 18, p.fade("#4f93b5", "#24536e"), p.fade("#113247", "#0a2233"), 1.5)
+	return p
+
+
+def row(selected, w=320, h=96):
+	p = Picture(w, h)
+	if selected:
+		plate(p, 0, 0, w, h, 14, p.fade(*GOLD_RIM), p.fade("#22668b", "#14486a", "#0e3551"), 2)
+		p.box(6, 6, w - 12, h * 0.36, 8, p.fade((0, "#ffffff", 0.16), (1, "#ffffff", 0)))
+	else:
+		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#14405a", "#0d2c40", "#0a2334"), 1.5)
+		p.box(5, 5, w - 10, h * 0.36, 9, p.fade((0, "#ffffff", 0.08), (1, "#ffffff", 0)))
+	return p
+
+
+def track(w, h):
+	"""The ground of a bar; its fill is 6 smaller each way and lies on its middle."""
+	p = Picture(w, h)
+	p.box(0, 0, w, h, h / 2, p.fade("#0c2a3c", "#6fb9da"))
+	p.box(1.5, 1.5, w - 3, h - 3, h / 2, p.fade("#01070c", "#0a2232"))
+	return p
+
+
+def fill(w, h, top, middle, foot):
+	p = Picture(w, h)
+	p.box(0, 0, w, h, h / 2, p.fade(top, middle, foot))
+	p.box(h / 2, h * 0.14, w - h, h * 0.26, h, "#ffffff", opacity=0.45)
+	return p
+
+
+FILLS = {"hp": ("#b6ff8a", "#4fd038", "#1f8a22"), "enemy": ("#ffb39a", "#ee4b3a", "#9c1a1f"),
+	"mp": ("#a9e2ff", "#3b9df0", "#1a55b4"), "exp": ("#fff3b0", "#ffc23e", "#cf7a12"),
+	"load": ("#e6fbff", "#7fd8ff", "#2b8dc4")}
+
+
+def field(h=50, w=100):
+	p = Picture(w, h)
+	p.box(0, 0, w, h, 12, p.fade("#2d6c8c", "#8fd3f0"))
+	p.box(1.5, 1.5, w - 3, h - 3, 10.5, p.fade("#041019", "#0a2130"))
+	return p
+
+
+def check_box():
+	p = Picture(44, 44)
+	plate(p, 2, 2, 40, 40, 11, p.fade(*BLUE_RIM), p.fade("#051521", "#0f3347"), 2)
+	return p
+
+
+def tick():
+	p = Picture(44, 44)
+	d = "M11 23 L19.5 31.5 L35 12"
+	p.line(d, "#0b3a12", 10).line(d, p.fade("#e2ff9c", "#5fdc3a"), 6)
+	return p
+
+
+def knob():
+	p = Picture(48, 48)
+	p.disc(24, 26, 21, INK, opacity=0.45)
+	p.disc(24, 24, 21, OUTLINE)
+	p.disc(24, 24, 19.5, p.fade(*GOLD_RIM))
+	p.disc(24, 24, 16, p.fade("#ffe08a", "#f0951f"))
+	p.oval(24, 17, 10, 5.5, "#ffffff", opacity=0.55)
+	return p
+
+
+def round_button(kind, draw=None, size=64):
+	"""A round button; draw(picture) puts its sign around (0, 0), within 15 each way."""
+	rim, body, _ = BUTTONS[kind]
+	p = Picture(size, size)
+	mid = size / 2
+	p.disc(mid, mid + 1.5, mid - 1.5, INK, opacity=0.45)
+	p.disc(mid, mid - 1, mid - 2, OUTLINE)
+	p.disc(mid, mid - 1, mid - 3.5, p.fade(*rim))
+	p.disc(mid, mid - 1, mid - 7, p.fade(*body))
+	p.oval(mid, mid * 0.6, mid * 0.55, mid * 0.26, p.fade((0, "#ffffff", 0.5), (1, "#ffffff", 0.05)))
+	if draw:
+		p.group(draw, mid, mid - 1, size / 64)
+	return p
+
+
+def sign(d, dark="#0a3149", light="#ffffff", width=6):
+	"""A white line sign with a dark outline."""
+	return lambda p: p.line(d, dark, width + 4).line(d, light, width)
+
+
+def dice(p):
+	p.box(-13, -13, 26, 26, 7, "#ffffff", stroke="#0a3149", stroke_width=2)
+	for x, y in ((-6, -6), (6, -6), (0, 0), (-6, 6), (6, 6)):
+		p.disc(x, y, 2.6, "#1b6a97")
+
+
+def question(p):
+	p.text("?", 0, 0, 38, "#0a3149", stroke="#0a3149", stroke_width=110, stroke_linejoin="round")
+	p.text("?", 0, 0, 38, "#ffffff")
+
+
+def board(w=640, h=104):
+	"""The hanging board for announcements and the chat ticker."""
+	p = Picture(w, h)
+	p.box(0, 6, w, h - 12, 0, p.fade((0, "#04131e", 0), (0.12, "#062030", 0.9), (0.88, "#062030", 0.9), (1, "#04131e", 0),
+		x=1, y=0))
+	for y in (6, h - 8):
+		p.box(0, y, w, 2, 0, p.fade((0, EDGE, 0), (0.5, EDGE), (1, EDGE, 0), x=1, y=0))
+	drop(p, w / 2, 7, 7)
+	return p
+
+
+def strip(w=640, h=50, colour=INK, strength=0.82):
+	"""A dark strip that fades out to both sides, behind a line of text."""
+	p = Picture(w, h)
+	p.box(0, 0, w, h, 0, p.fade((0, colour, 0), (0.25, colour, strength), (0.75, colour, strength), (1, colour, 0), x=1, y=0))
+	for y in (0, h - 1.5):
+		p.box(0, y, w, 1.5, 0, p.fade((0, EDGE, 0), (0.5, EDGE, 0.8), (1, EDGE, 0), x=1, y=0))
+	return p
+
+
+def draw():
+	popup(566, 381).save("outSource/commonUI/tip_bg2")
+	popup(320, 320).save("commonUI/panel/popup")
+	well(506, 168).save("outSource/commonUI/tip_bg1")
+	well(80, 80).save("commonUI/panel/well")
+	title_plate().save("outSource/commonUI/tip_bg4")
+	foot_plate().save("outSource/commonUI/tip_bg3")
+
+	button("strong").save("commonUI/button/strong", "commonUI/button/btn3", "commonUI/button/btn5", "commonUI/res/btn1")
+	button("strong", pressed=True).save("commonUI/button/strong_pressed")
+	button("calm").save("commonUI/button/calm", "commonUI/button/btn8")
+	button("calm", pressed=True).save("commonUI/button/calm_pressed")
+	button("off").save("commonUI/button/off", "commonUI/button/btn6")
+	tab(True).save("commonUI/button/btn1", "commonUI/res/btn3")
+	tab(False).save("commonUI/button/btn2", "commonUI/res/btn2")
+	row(False).save("commonUI/panel/row", "login/newres/choseItem1", "title/newres/btn1")
+	row(True).save("commonUI/panel/row_selected", "login/newres/choseItem2", "title/newres/btn2")
+
+	round_button("calm", sign("M-9 -9 L9 9 M9 -9 L-9 9")).save("commonUI/button/close", "bag/res/close2")
+	round_button("calm", sign("M6 -10 L-6 0 L6 10")).save("commonUI/button/back")
+	round_button("calm", question).save("commonUI/button/help")
+	round_button("calm", dice).save("commonUI/button/dice", "exploration/res/rand")
+	round_button("strong", sign("M-10 0 L10 0 M0 -10 L0 10", "#6e3206")).save("commonUI/button/plus")
+	round_button("calm", sign("M-10 0 L10 0")).save("commonUI/button/minus")
+	round_button("calm", size=88).save("commonUI/res/rbtn2")
+
+	track(420, 30).save("commonUI/bar/track")
+	for name, colours in FILLS.items():
+		fill(414, 24, *colours).save(f"commonUI/bar/{name}")
+	track(480, 40).save("login/newres/barBg")
+	fill(474, 34, *FILLS["load"]).save("login/newres/bar")
+	track(160, 22).save("commonUI/newres/bar_bg")
+	fill(154, 16, *FILLS["enemy"]).save("commonUI/newres/read_bar")
+	track(320, 18).save("commonUI/bar/slider")
+	fill(314, 12, *FILLS["load"]).save("commonUI/bar/slider_fill")
+	knob().save("commonUI/bar/knob")
+
+	check_box().save("commonUI/newres/tip_box")
+	tick().save("commonUI/newres/tip")
+	field().save("commonUI/res/inputBg", "commonUI/res/inputBg2")
+	board().save("commonUI/newres/board")
+	strip().save("commonUI/res/textBg2")
+	strip(700, 60, strength=0.7).save("commonUI/newres/common_bg3")
