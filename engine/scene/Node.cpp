@@ -77,6 +77,7 @@ void Node::add(const Ref<Node>& child, int z) {
 	child->above = this;
 	child->depth = z;
 	insert(std::move(kept));
+	childAdded(*child);
 }
 
 void Node::insert(Ref<Node> child) {
@@ -85,13 +86,18 @@ void Node::insert(Ref<Node> child) {
 	inside.insert(spot, std::move(child));
 }
 
-Ref<Node> Node::takeOut() {
-	if (!above) return shared_from_this();
+Ref<Node> Node::lift() {
 	auto& siblings = above->inside;
 	auto found = std::find_if(siblings.begin(), siblings.end(), [&](const auto& node) { return node.get() == this; });
 	Ref<Node> self = std::move(*found);
 	siblings.erase(found);
-	above = nullptr;
+	return self;
+}
+
+Ref<Node> Node::takeOut() {
+	if (!above) return shared_from_this();
+	Ref<Node> self = lift();
+	std::exchange(above, nullptr)->childRemoved(*this);
 	return self;
 }
 
@@ -109,11 +115,7 @@ void Node::removeChildren() {
 
 void Node::setZ(int z) {
 	depth = z;
-	if (!above) return;
-	Node* home = above;
-	Ref<Node> self = takeOut();
-	above = home;
-	home->insert(std::move(self));
+	if (above) above->insert(lift());
 }
 
 Ref<Node> Node::search(const std::function<bool(const Node&)>& question) const {
@@ -146,6 +148,10 @@ Transform Node::toParent() const {
 	Vec2 offset = result.apply({extent.width * anchorPoint.x, extent.height * anchorPoint.y});
 	result.x = place.x - offset.x;
 	result.y = place.y - offset.y;
+	if (above) {
+		result.x += above->shift.x;
+		result.y += above->shift.y;
+	}
 	return result;
 }
 

@@ -151,12 +151,21 @@ protected:
 	void setClips(bool clips) { cuts = clips; }
 	/// Takes a touch that began here; calls the listener.
 	virtual void touched(TouchPhase phase, Touch& touch);
+	/// Shifts everything that stands in the node, without changing the positions there.
+	void setShift(Vec2 distance) { shift = distance; }
+	/// A node was put into this one or taken out, other than by setting its z.
+	virtual void childAdded(Node&) {}
+	virtual void childRemoved(Node&) {}
+	/// Whether a child has to be drawn; a list leaves out what lies off its view.
+	virtual bool needsDrawing(const Node&) const { return true; }
+
 	/// Whether the node scrolls: it is told of every finger that comes down in it, and may take a drag for itself.
 	virtual bool scrolls() const { return false; }
-	virtual void fingerDown() {}
+	/// A finger came down in the scrolling node. Returns whether it takes the touch at once: everybody else loses it.
+	virtual bool fingerDown(const Touch&) { return false; }
 	/// Whether a touch that began in the scrolling node is a drag of its own now; everybody else loses the touch.
 	virtual bool takesOver(const Touch&) { return false; }
-	/// Text that was typed, text that an input method is still composing, and a key, while the node has the focus.
+	/// Text that was typed, text that an input method is still composing, and a Key, while the node has the focus.
 	virtual void typed(std::string_view) {}
 	virtual void composing(std::string_view) {}
 	virtual void keyPressed(int) {}
@@ -172,6 +181,8 @@ private:
 	};
 
 	void insert(Ref<Node> child);
+	/// Takes the node out of its parent's list.
+	Ref<Node> lift();
 	Ref<Node> takeOut();
 	bool stands() const;
 	void endActionsInside();
@@ -186,7 +197,7 @@ private:
 
 	Node* above = nullptr;
 	std::vector<Ref<Node>> inside;
-	Vec2 place, anchorPoint, scaling{1, 1};
+	Vec2 place, anchorPoint, scaling{1, 1}, shift;
 	Size extent;
 	float angle = 0;
 	Color color;

@@ -28,6 +28,7 @@ void Stage::pass(double seconds) {
 
 void Stage::step() {
 	++steps;
+	if (!focus()) setFocus(nullptr);
 	for (size_t i = 0; i < active.size(); ++i) {
 		if (!active[i] || !active[i]->stands()) continue;
 		if (Ref<Node> node = active[i]->weak_from_this().lock()) node->advance(stepLength, steps);
@@ -46,10 +47,12 @@ void Stage::draw(Renderer& renderer, Node& node, const Transform& around, Color 
 	if (!node.shown || state.color.a == 0 || state.transform.determinant() == 0) return;
 	if (node.cuts) renderer.pushClip(state.transform.bounds({0, 0, node.extent.width, node.extent.height}));
 	auto child = node.inside.begin();
-	for (; child != node.inside.end() && (*child)->depth < 0; ++child)
-		draw(renderer, **child, state.transform, state.color);
+	auto drawChild = [&] {
+		if (node.needsDrawing(**child)) draw(renderer, **child, state.transform, state.color);
+	};
+	for (; child != node.inside.end() && (*child)->depth < 0; ++child) drawChild();
 	node.draw(renderer, state);
-	for (; child != node.inside.end(); ++child) draw(renderer, **child, state.transform, state.color);
+	for (; child != node.inside.end(); ++child) drawChild();
 	if (node.cuts) renderer.popClip();
 }
 
@@ -74,10 +77,7 @@ bool Stage::begin(const Ref<Node>& node, const Transform& around, Press& press) 
 		taken = !press.touch.passOn;
 	}
 	for (auto child = behind; child != children.begin() && !taken;) taken = begin(*--child, transform, press);
-	if (inside && node->scrolls()) {
-		press.scrollers.push_back(node);
-		node->fingerDown();
-	}
+	if (inside && node->scrolls()) press.scrollers.push_back(node);
 	return taken;
 }
 
@@ -85,7 +85,32 @@ void Stage::touchDown(int finger, Vec2 point) {
 	touchLost(finger);
 	Press press{{finger, point, point, point}, {}, {}};
 	begin(top, {}, press);
+
+	Ref<Node> typing = focused.lock();
+	auto isTyping = [&](const auto& taker) { return taker.lock() == typing; };
+	if (typing && std::none_of(press.takers.begin(), press.takers.end(), isTyping)) setFocus(nullptr);
+
+	for (auto& candidate : std::vector(press.scrollers)) {
+		Ref<Node> scroller = candidate.lock();
+		if (!scroller || !scroller->fingerDown(press.touch)) continue;
+		takeOver(press, scroller);
+		break;
+	}
 	presses[finger] = std::move(press);
+}
+
+void Stage::takeOver(Press& press, const Ref<Node>& scroller) {
+	auto losers = std::exchange(press.takers, {scroller});
+	press.scrollers.clear();
+	bool had = false;
+	for (auto& loser : losers) {
+		Ref<Node> node = loser.lock();
+		if (node == scroller)
+			had = true;
+		else if (node)
+			node->touched(TouchPhase::Cancelled, press.touch);
+	}
+	if (!had) scroller->touched(TouchPhase::Began, press.touch);
 }
 
 void Stage::touchMove(int finger, Vec2 point) {
@@ -98,17 +123,7 @@ void Stage::touchMove(int finger, Vec2 point) {
 	for (auto& candidate : found->second.scrollers) {
 		Ref<Node> scroller = candidate.lock();
 		if (!scroller || !scroller->takesOver(touch)) continue;
-		auto losers = std::exchange(found->second.takers, {scroller});
-		found->second.scrollers.clear();
-		bool had = false;
-		for (auto& loser : losers) {
-			Ref<Node> node = loser.lock();
-			if (node == scroller)
-				had = true;
-			else if (node)
-				node->touched(TouchPhase::Cancelled, touch);
-		}
-		if (!had) scroller->touched(TouchPhase::Began, touch);
+		takeOver(found->second, scroller);
 		break;
 	}
 
@@ -151,16 +166,21 @@ void Stage::setFocus(const Ref<Node>& node) {
 	if (node) node->focusChanged(true);
 }
 
+Ref<Node> Stage::focus() const {
+	Ref<Node> node = focused.lock();
+	return node && node->visibleOnScreen() ? node : nullptr;
+}
+
 void Stage::type(std::string_view text) {
-	if (Ref<Node> node = focused.lock()) node->typed(text);
+	if (Ref<Node> node = focus()) node->typed(text);
 }
 
 void Stage::compose(std::string_view text) {
-	if (Ref<Node> node = focused.lock()) node->composing(text);
+	if (Ref<Node> node = focus()) node->composing(text);
 }
 
 void Stage::pressKey(int key) {
-	if (Ref<Node> node = focused.lock()) node->keyPressed(key);
+	if (Ref<Node> node = focus()) node->keyPressed(key);
 }
 
 } // namespace engine

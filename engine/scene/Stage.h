@@ -34,11 +34,13 @@ public:
 	void touchUp(int finger, Vec2 point);
 	void touchLost(int finger);
 
-	/// Gives what is typed to a node, or to none.
+	/// Gives what is typed to a node, or to none. A touch elsewhere takes the focus away.
 	void setFocus(const Ref<Node>& node);
-	Ref<Node> focus() const { return focused.lock(); }
+	/// The node that gets what is typed; none while it can't be seen.
+	Ref<Node> focus() const;
 	void type(std::string_view text);
 	void compose(std::string_view text);
+	/// One of the keys of Key.h.
 	void pressKey(int key);
 
 private:
@@ -54,6 +56,8 @@ private:
 
 	void draw(Renderer& renderer, Node& node, const Transform& around, Color color);
 	bool begin(const Ref<Node>& node, const Transform& around, Press& press);
+	/// Gives a touch to a scrolling node alone.
+	void takeOver(Press& press, const Ref<Node>& scroller);
 	void finish(int finger, bool lifted);
 
 	Ref<Node> top;

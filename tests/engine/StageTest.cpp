@@ -146,3 +146,31 @@ TEST_F(StageTest, AMissingWidgetIsReportedAndReplaced) {
 	found->setVisible(false);
 	EXPECT_EQ(found->parent(), nullptr);
 }
+
+TEST_F(StageTest, TypingGoesToTheFocusWhileItCanBeSeen) {
+	struct Field : Node {
+		std::string heard;
+		void typed(std::string_view text) override { heard += text; }
+		void focusChanged(bool has) override { heard += has ? "[" : "]"; }
+	};
+	auto field = make<Field>();
+	field->setSize({100, 40});
+	field->setTouchable(true);
+	stage.root().add(field);
+
+	stage.setFocus(field);
+	stage.type("a");
+	stage.touchDown(0, {50, 20});
+	stage.type("b");
+	stage.touchDown(0, {300, 300});
+	stage.type("c");
+	EXPECT_EQ(field->heard, "[ab]") << "only a touch elsewhere takes the focus away";
+
+	stage.setFocus(field);
+	field->setVisible(false);
+	stage.type("d");
+	steps(1);
+	field->setVisible(true);
+	stage.type("e");
+	EXPECT_EQ(field->heard, "[ab][]");
+}
