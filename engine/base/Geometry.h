@@ -23,6 +23,9 @@ struct Size {
 	constexpr Size operator*(float f) const { return {width * f, height * f}; }
 };
 
+/// The screen that everything is laid out on; it is stretched to whatever the window measures.
+inline constexpr Size designSize{640, 1136};
+
 /// A rectangle by its lower left corner and its size.
 struct Rect {
 	float x = 0, y = 0, width = 0, height = 0;

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <type_traits>
 #include <typeindex>
 #include <unordered_map>
 #include <vector>
@@ -20,11 +21,14 @@ public:
 	/// The set of the program that runs now (the one made last).
 	static Singletons& current();
 
-	/// The one object of this type; made without arguments on first use.
+	/// The one object of this type; made without arguments on first use, or by its create() when it is abstract.
 	template <class T>
 	T& get() {
 		if (T* found = find<T>()) return *found;
-		return put(std::make_unique<T>());
+		if constexpr (std::is_abstract_v<T>)
+			return put(T::create());
+		else
+			return put(std::make_unique<T>());
 	}
 
 	/// The object of this type, or nothing when nobody asked for it yet.

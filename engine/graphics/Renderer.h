@@ -29,12 +29,14 @@ struct Quad {
 };
 
 /// Draws textured and plain rectangles in design units, y up, gathering them into few calls. Back ends derive from it.
+/// Reached as the<Renderer>(): the one that the window has put in, or else one that draws into memory.
 class Renderer {
 public:
+	static std::unique_ptr<Renderer> create();
 	virtual ~Renderer() = default;
 
-	/// Makes a texture of an image; several pixels a design unit give a sharper picture.
-	virtual Ref<Texture> upload(const Image& image, float pixelsPerUnit = 1) = 0;
+	/// Makes a texture of an image, shown at the image's size. Small ones share the back end's large textures.
+	virtual Ref<Texture> upload(const Image& image) = 0;
 
 	/// Starts a picture on a ground of one colour.
 	virtual void begin(Color ground) = 0;
@@ -48,7 +50,7 @@ public:
 
 	/// How many pixels of the output a design unit covers; texts are made at this sharpness.
 	virtual float pixelsPerUnit() const = 0;
-	/// The picture as it was finished last.
+	/// The picture as it was finished last, at the output's pixels. Only for a renderer that draws into memory.
 	virtual Image capture() = 0;
 
 	/// Draws a texture whole, stretched to the target.

@@ -11,7 +11,7 @@ class Stage {
 public:
 	/// Time advances in steps of this many seconds.
 	static constexpr double stepLength = 0.02;
-	static constexpr Size designSize{640, 1136};
+	static constexpr Size designSize = engine::designSize;
 
 	Stage();
 	~Stage();

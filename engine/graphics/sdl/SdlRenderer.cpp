@@ -1,0 +1,357 @@
+#include "engine/graphics/sdl/SdlRenderer.h"
+
+#include "engine/base/Log.h"
+#include "engine/graphics/Shelves.h"
+
+#include <SDL.h>
+
+namespace engine {
+
+namespace {
+
+constexpr int sharedPageSize = 1024;
+/// Larger pictures get a texture of their own.
+constexpr int largestShared = 256;
+
+Color withoutColour(Color color) {
+	auto light = static_cast<uint8_t>((color.r * 77 + color.g * 151 + color.b * 28) >> 8);
+	return {light, light, light, color.a};
+}
+
+/// Gives wholly transparent pixels the colour of their neighbours, or edges would darken when the picture is scaled.
+void spreadColours(Image& image) {
+	for (int y = 0; y < image.height(); ++y) {
+		for (int x = 0; x < image.width(); ++x) {
+			if (image.at(x, y).a != 0) continue;
+			int r = 0, g = 0, b = 0, count = 0;
+			for (int ny = std::max(0, y - 1); ny <= std::min(image.height() - 1, y + 1); ++ny) {
+				for (int nx = std::max(0, x - 1); nx <= std::min(image.width() - 1, x + 1); ++nx) {
+					Color near = image.at(nx, ny);
+					if (near.a == 0) continue;
+					r += near.r;
+					g += near.g;
+					b += near.b;
+					++count;
+				}
+			}
+			if (count > 0)
+				image.at(x, y) = {static_cast<uint8_t>(r / count), static_cast<uint8_t>(g / count),
+				                  static_cast<uint8_t>(b / count), 0};
+		}
+	}
+}
+
+} // namespace
+
+/// One texture of SDL's, of which pictures take the whole or a part.
+struct SdlRenderer::Page {
+	std::weak_ptr<SDL_Renderer> output;
+	SDL_Texture* handle = nullptr;
+	int width, height;
+	/// Needs no blending.
+	bool opaque = false;
+	Shelves room;
+
+	Page(const std::shared_ptr<SDL_Renderer>& renderer, int newWidth, int newHeight)
+	    : output(renderer)
+	    , handle(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, newWidth,
+	                               newHeight))
+	    , width(newWidth)
+	    , height(newHeight)
+	    , room(newWidth, newHeight) {
+		if (!handle) log("Cannot make a texture of {} x {}: {}", width, height, SDL_GetError());
+		SDL_SetTextureScaleMode(handle, SDL_ScaleModeLinear);
+	}
+	~Page() {
+		// The renderer's end already destroyed its textures.
+		if (handle && !output.expired()) SDL_DestroyTexture(handle);
+	}
+	Page(const Page&) = delete;
+	Page& operator=(const Page&) = delete;
+
+	/// Writes an image; with a border its edge is repeated once around it, so that neighbours never shine in.
+	void write(const Image& image, int x, int y, int border) {
+		int columns = image.width() + 2 * border, rows = image.height() + 2 * border;
+		std::vector<uint32_t> pixels;
+		pixels.reserve(static_cast<size_t>(columns) * static_cast<size_t>(rows));
+		for (int row = 0; row < rows; ++row) {
+			for (int column = 0; column < columns; ++column) {
+				Color c = image.at(std::clamp(column - border, 0, image.width() - 1),
+				                   std::clamp(row - border, 0, image.height() - 1));
+				pixels.push_back(static_cast<uint32_t>(c.a) << 24 | static_cast<uint32_t>(c.r) << 16 |
+				                 static_cast<uint32_t>(c.g) << 8 | c.b);
+			}
+		}
+		SDL_Rect area{x - border, y - border, columns, rows};
+		SDL_UpdateTexture(handle, &area, pixels.data(), columns * 4);
+	}
+};
+
+class SdlRenderer::PageTexture final : public Texture, public std::enable_shared_from_this<PageTexture> {
+public:
+	PageTexture(SdlRenderer& newOwner, std::shared_ptr<Page> newPage, const Image& image, Shelves::Spot newSpot,
+	            int newBorder, bool isColourless)
+	    : owner(newOwner)
+	    , page(std::move(newPage))
+	    , spot(newSpot)
+	    , border(newBorder)
+	    , width(image.width())
+	    , height(image.height())
+	    , shown(image.size())
+	    , colourless(isColourless) {}
+	~PageTexture() override {
+		if (border > 0) page->room.giveBack({spot.x - border, spot.y - border}, width + 2 * border);
+	}
+
+	Size size() const override { return shown; }
+	Ref<Texture> grey() override {
+		if (colourless || page->output.expired()) return shared_from_this();
+		if (!greyed) greyed = owner.greyCopy(*this);
+		return greyed;
+	}
+
+	SdlRenderer& owner;
+	std::shared_ptr<Page> page;
+	Shelves::Spot spot;
+	int border, width, height;
+	Size shown;
+	bool colourless;
+	Ref<Texture> greyed;
+};
+
+std::unique_ptr<Renderer> Renderer::create() {
+	return std::make_unique<SdlRenderer>(static_cast<int>(designSize.width), static_cast<int>(designSize.height));
+}
+
+SdlRenderer::SdlRenderer(int width, int height)
+    : memory(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGB888))
+    , output(SDL_CreateSoftwareRenderer(memory), SDL_DestroyRenderer) {
+	measureOutput();
+}
+
+SdlRenderer::SdlRenderer(SDL_Renderer* window)
+    : output(window, SDL_DestroyRenderer) {
+	measureOutput();
+}
+
+SdlRenderer::~SdlRenderer() {
+	page.reset();
+	output.reset();
+	if (memory) SDL_FreeSurface(memory);
+}
+
+void SdlRenderer::measureOutput() {
+	int width = 0, height = 0;
+	SDL_GetRendererOutputSize(output.get(), &width, &height);
+	if (width > 0 && height > 0)
+		scale = {static_cast<float>(width) / designSize.width, static_cast<float>(height) / designSize.height};
+	clips.assign(1, {0, 0, width, height});
+}
+
+float SdlRenderer::pixelsPerUnit() const { return std::max(scale.x, scale.y); }
+
+Ref<Texture> SdlRenderer::upload(const Image& source) {
+	Image image = source.width() > 0 && source.height() > 0 ? source : Image(1, 1);
+	const Color* first = image.data();
+	const Color* last = first + static_cast<size_t>(image.width()) * static_cast<size_t>(image.height());
+	bool opaque = std::all_of(first, last, [](Color c) { return c.a == 255; });
+	bool colourless = std::all_of(first, last, [](Color c) { return c.a == 0 || (c.r == c.g && c.g == c.b); });
+	if (!opaque) spreadColours(image);
+
+	if (image.width() > largestShared || image.height() > largestShared) {
+		auto own = std::make_shared<Page>(output, image.width(), image.height());
+		own->opaque = opaque;
+		own->write(image, 0, 0, 0);
+		return make<PageTexture>(*this, own, image, Shelves::Spot{0, 0}, 0, colourless);
+	}
+	std::erase_if(sharedPages, [](const auto& shared) { return shared.expired(); });
+	std::shared_ptr<Page> home;
+	std::optional<Shelves::Spot> spot;
+	for (size_t i = 0; i < sharedPages.size() && !spot; ++i) {
+		home = sharedPages[i].lock();
+		spot = home->room.take(image.width() + 2, image.height() + 2);
+	}
+	if (!spot) {
+		home = std::make_shared<Page>(output, sharedPageSize, sharedPageSize);
+		sharedPages.push_back(home);
+		spot = home->room.take(image.width() + 2, image.height() + 2);
+	}
+	// What is gathered may still show the picture that lay here before.
+	if (home == page) flush();
+	home->write(image, spot->x + 1, spot->y + 1, 1);
+	return make<PageTexture>(*this, home, image, Shelves::Spot{spot->x + 1, spot->y + 1}, 1, colourless);
+}
+
+Ref<Texture> SdlRenderer::greyCopy(const PageTexture& texture) {
+	flush();
+	SDL_Renderer* renderer = output.get();
+	SDL_Texture* target =
+	    SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, texture.width, texture.height);
+	SDL_Rect source{texture.spot.x, texture.spot.y, texture.width, texture.height};
+	Image image(texture.width, texture.height);
+	SDL_SetRenderTarget(renderer, target);
+	SDL_SetTextureBlendMode(texture.page->handle, SDL_BLENDMODE_NONE);
+	SDL_SetTextureColorMod(texture.page->handle, 255, 255, 255);
+	SDL_SetTextureAlphaMod(texture.page->handle, 255);
+	SDL_RenderCopy(renderer, texture.page->handle, &source, nullptr);
+	SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, image.data(), texture.width * 4);
+	SDL_SetRenderTarget(renderer, nullptr);
+	SDL_DestroyTexture(target);
+	for (int y = 0; y < image.height(); ++y)
+		for (int x = 0; x < image.width(); ++x) image.at(x, y) = withoutColour(image.at(x, y));
+	image.setSize(texture.shown);
+	return upload(image);
+}
+
+void SdlRenderer::begin(Color ground) {
+	measureOutput();
+	applyClip();
+	SDL_SetRenderDrawColor(output.get(), ground.r, ground.g, ground.b, ground.a);
+	SDL_RenderClear(output.get());
+}
+
+void SdlRenderer::gather(const std::shared_ptr<Page>& neededPage, int neededBlend) {
+	if (neededPage == page && neededBlend == blend) return;
+	flush();
+	page = neededPage;
+	blend = neededBlend;
+}
+
+bool SdlRenderer::place(const Rect& target, const Transform& transform, Vec2 (&corners)[4]) const {
+	// What isn't turned or scaled lies on whole pixels, so that texts and edges are sharp. Just under a half goes up:
+	// many things lie exactly on a half, and all of their parts must go the same way.
+	bool upright = transform.b == 0 && transform.c == 0;
+	bool sharp = upright && (memory || (std::abs(transform.a) == 1 && std::abs(transform.d) == 1));
+	float height = static_cast<float>(clips.front().bottom);
+	Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+	corners[0] = {target.x, target.top()};
+	corners[1] = {target.right(), target.top()};
+	corners[2] = {target.right(), target.y};
+	corners[3] = {target.x, target.y};
+	for (Vec2& corner : corners) {
+		corner = transform.apply(corner);
+		corner = {corner.x * scale.x, height - corner.y * scale.y};
+		if (sharp) corner = {std::floor(corner.x + 0.51f), std::floor(corner.y + 0.51f)};
+		low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+		high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+	}
+	const PixelRect& clip = clips.back();
+	return high.x > static_cast<float>(clip.left) && low.x < static_cast<float>(clip.right) &&
+	       high.y > static_cast<float>(clip.top) && low.y < static_cast<float>(clip.bottom);
+}
+
+void SdlRenderer::draw(const Ref<Texture>& texture, std::span<const Quad> quads, const DrawState& state) {
+	if (!texture) return;
+	const auto& picture = static_cast<const PageTexture&>(state.grey ? *texture->grey() : *texture);
+	Vec2 pixelsPerShown{static_cast<float>(picture.width) / picture.shown.width,
+	                    static_cast<float>(picture.height) / picture.shown.height};
+	Vec2 pageSize{static_cast<float>(picture.page->width), static_cast<float>(picture.page->height)};
+	for (const Quad& quad : quads) {
+		Color color = state.color.times(quad.color);
+		Vec2 corners[4];
+		if (color.a == 0 || !place(quad.target, state.transform, corners)) continue;
+		if (state.grey) color = withoutColour(color);
+		gather(picture.page, state.additive                           ? SDL_BLENDMODE_ADD
+		                     : picture.page->opaque && color.a == 255 ? SDL_BLENDMODE_NONE
+		                                                              : SDL_BLENDMODE_BLEND);
+
+		// A touch inside the pixels, so that back ends that cut off fractions land on them.
+		constexpr float inside = 1 / 64.f;
+		float x = static_cast<float>(picture.spot.x) + quad.source.x * pixelsPerShown.x + inside;
+		float y =
+		    static_cast<float>(picture.spot.y) + (picture.shown.height - quad.source.top()) * pixelsPerShown.y + inside;
+		float left = x / pageSize.x, right = std::min(1.f, (x + quad.source.width * pixelsPerShown.x) / pageSize.x);
+		float top = y / pageSize.y, bottom = std::min(1.f, (y + quad.source.height * pixelsPerShown.y) / pageSize.y);
+		int first = static_cast<int>(vertices.size());
+		for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+		vertices.push_back({corners[0], color, {left, top}});
+		vertices.push_back({corners[1], color, {right, top}});
+		vertices.push_back({corners[2], color, {right, bottom}});
+		vertices.push_back({corners[3], color, {left, bottom}});
+	}
+}
+
+void SdlRenderer::fill(const Rect& target, Color color, const DrawState& state) {
+	Color mixed = state.color.times(color);
+	Vec2 corners[4];
+	if (mixed.a == 0 || !place(target, state.transform, corners)) return;
+	if (state.grey) mixed = withoutColour(mixed);
+	gather(nullptr, state.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+	if (state.transform.b == 0 && state.transform.c == 0) {
+		// SDL's software renderer adds light only this way.
+		flush();
+		SDL_FRect area{std::min(corners[0].x, corners[2].x), std::min(corners[0].y, corners[2].y),
+		               std::abs(corners[2].x - corners[0].x), std::abs(corners[2].y - corners[0].y)};
+		SDL_SetRenderDrawBlendMode(output.get(), static_cast<SDL_BlendMode>(blend));
+		SDL_SetRenderDrawColor(output.get(), mixed.r, mixed.g, mixed.b, mixed.a);
+		SDL_RenderFillRectF(output.get(), &area);
+		++calls;
+		return;
+	}
+	int first = static_cast<int>(vertices.size());
+	for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+	for (Vec2 corner : corners) vertices.push_back({corner, mixed, {}});
+}
+
+void SdlRenderer::flush() {
+	if (indices.empty()) return;
+	SDL_Texture* texture = page ? page->handle : nullptr;
+	if (texture)
+		SDL_SetTextureBlendMode(texture, static_cast<SDL_BlendMode>(blend));
+	else
+		SDL_SetRenderDrawBlendMode(output.get(), static_cast<SDL_BlendMode>(blend));
+	static_assert(sizeof(Color) == sizeof(SDL_Color));
+	SDL_RenderGeometryRaw(output.get(), texture, &vertices[0].position.x, sizeof(Vertex),
+	                      reinterpret_cast<const SDL_Color*>(&vertices[0].color), sizeof(Vertex), &vertices[0].source.x,
+	                      sizeof(Vertex), static_cast<int>(vertices.size()), indices.data(),
+	                      static_cast<int>(indices.size()), sizeof(int));
+	vertices.clear();
+	indices.clear();
+	++calls;
+}
+
+void SdlRenderer::pushClip(const Rect& r) {
+	flush();
+	const PixelRect& around = clips.back();
+	float height = static_cast<float>(clips.front().bottom);
+	auto pixel = [](float value) { return static_cast<int>(std::floor(value + 0.51f)); };
+	PixelRect clip{std::max(around.left, pixel(r.x * scale.x)), std::max(around.top, pixel(height - r.top() * scale.y)),
+	               std::min(around.right, pixel(r.right() * scale.x)),
+	               std::min(around.bottom, pixel(height - r.y * scale.y))};
+	clip.right = std::max(clip.left, clip.right);
+	clip.bottom = std::max(clip.top, clip.bottom);
+	clips.push_back(clip);
+	applyClip();
+}
+
+void SdlRenderer::popClip() {
+	flush();
+	if (clips.size() > 1) clips.pop_back();
+	applyClip();
+}
+
+void SdlRenderer::applyClip() {
+	if (clips.size() == 1) {
+		SDL_RenderSetClipRect(output.get(), nullptr);
+		return;
+	}
+	const PixelRect& clip = clips.back();
+	SDL_Rect rect{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
+	SDL_RenderSetClipRect(output.get(), &rect);
+}
+
+void SdlRenderer::end() {
+	flush();
+	page = nullptr;
+	SDL_RenderPresent(output.get());
+	lastCalls = std::exchange(calls, 0);
+}
+
+Image SdlRenderer::capture() {
+	Image image(clips.front().right, clips.front().bottom);
+	if (SDL_RenderReadPixels(output.get(), nullptr, SDL_PIXELFORMAT_RGBA32, image.data(), image.width() * 4) != 0)
+		log("Cannot read the picture: {}", SDL_GetError());
+	return image;
+}
+
+} // namespace engine

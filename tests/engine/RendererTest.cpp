@@ -1,0 +1,112 @@
+#include "engine/base/Singletons.h"
+#include "engine/graphics/sdl/SdlRenderer.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace engine {
+void PrintTo(const Color& c, std::ostream* out) { *out << fmt::format("({}, {}, {}, {})", c.r, c.g, c.b, c.a); }
+} // namespace engine
+
+namespace {
+
+constexpr Color red{255, 0, 0}, green{0, 255, 0}, blue{0, 0, 255}, black{0, 0, 0};
+
+/// A picture of columns of one colour each.
+Image columns(int width, int height, std::vector<Color> colors) {
+	Image image(width, height);
+	for (int y = 0; y < height; ++y)
+		for (int x = 0; x < width; ++x) image.at(x, y) = colors[static_cast<size_t>(x) * colors.size() / width];
+	return image;
+}
+
+struct RendererTest : testing::Test {
+	Singletons program;
+	/// Half the design size in one direction, twice in the other.
+	SdlRenderer renderer{320, 2272};
+	Image shot;
+
+	template <class Draw>
+	void picture(Draw draw) {
+		renderer.begin(black);
+		draw();
+		renderer.end();
+		shot = renderer.capture();
+	}
+	/// The colour at a point in design units.
+	Color at(float x, float y) { return shot.at(static_cast<int>(x / 2), static_cast<int>((1136 - y) * 2)); }
+};
+
+TEST_F(RendererTest, StretchesTheScreenToTheOutput) {
+	Ref<Texture> small = renderer.upload(columns(20, 20, {red, blue}));
+	Ref<Texture> large = renderer.upload(columns(300, 300, {green, red}));
+	picture([&] {
+		renderer.draw(small, {100, 200, 40, 10}, {});
+		renderer.draw(large, {300, 800, 300, 300}, {});
+	});
+	EXPECT_EQ(at(98, 205), black);
+	EXPECT_EQ(at(102, 205), red);
+	EXPECT_EQ(at(137, 205), blue);
+	EXPECT_EQ(at(142, 205), black);
+	EXPECT_EQ(at(110, 199), black);
+	EXPECT_EQ(at(110, 201), red);
+	EXPECT_EQ(at(110, 209), red);
+	EXPECT_EQ(at(110, 211), black);
+	EXPECT_EQ(at(310, 1090), green);
+	EXPECT_EQ(at(590, 810), red);
+}
+
+TEST_F(RendererTest, ClipsLieWithinEachOther) {
+	picture([&] {
+		renderer.pushClip({100, 100, 100, 100});
+		renderer.pushClip({150, 0, 300, 150});
+		renderer.fill({0, 0, 640, 1136}, red, {});
+		renderer.popClip();
+		renderer.fill({0, 0, 120, 1136}, green, {});
+		renderer.popClip();
+		renderer.fill({0, 0, 50, 50}, blue, {});
+	});
+	EXPECT_EQ(at(160, 140), red);
+	EXPECT_EQ(at(160, 160), black);
+	EXPECT_EQ(at(140, 140), black);
+	EXPECT_EQ(at(202, 140), black);
+	EXPECT_EQ(at(110, 140), green);
+	EXPECT_EQ(at(90, 140), black);
+	EXPECT_EQ(at(10, 10), blue);
+}
+
+TEST_F(RendererTest, MixesAddsAndTakesOutColours) {
+	Ref<Texture> texture = renderer.upload(columns(30, 30, {{200, 0, 0}, {0, 200, 0}, {0, 0, 200}}));
+	DrawState half, adding, grey;
+	half.color = Color{}.withAlpha(128);
+	adding.additive = true;
+	grey.grey = true;
+	picture([&] {
+		renderer.fill({0, 0, 640, 1136}, {100, 100, 100}, {});
+		renderer.draw(texture, {0, 0, 60, 60}, half);
+		renderer.draw(texture, {100, 0, 60, 60}, adding);
+		renderer.draw(texture, {200, 0, 60, 60}, grey);
+		renderer.fill({300, 0, 60, 60}, {0, 100, 0}, adding);
+	});
+	EXPECT_NEAR(at(10, 30).r, 150, 2);
+	EXPECT_NEAR(at(10, 30).g, 50, 2);
+	EXPECT_EQ(at(130, 30), (Color{100, 255, 100}));
+	Color dim = at(210, 30), bright = at(230, 30);
+	EXPECT_EQ(dim.r, dim.g);
+	EXPECT_EQ(dim.g, dim.b);
+	EXPECT_NEAR(dim.r, 60, 2);
+	EXPECT_NEAR(bright.r, 118, 2);
+	EXPECT_EQ(at(330, 30), (Color{100, 200, 100}));
+}
+
+TEST_F(RendererTest, DrawsNeighboursOfOnePageInOneCall) {
+	std::vector<Ref<Texture>> icons;
+	for (int i = 0; i < 30; ++i) icons.push_back(renderer.upload(columns(84, 84, {{}, {255, 255, 255, 100}})));
+	picture([&] {
+		for (int i = 0; i < 30; ++i) renderer.draw(icons[i], {i * 20.f, 0, 84, 84}, {});
+	});
+	EXPECT_EQ(renderer.drawCalls(), 1);
+}
+
+} // namespace
