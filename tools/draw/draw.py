@@ -2,8 +2,10 @@
 """Writes the drawn pieces of the game's look below res/ anew. Wants python3-fonttools and fonts-noto-cjk for lettering."""
 
 import panels
+import scenes
 import signs
 
 if __name__ == "__main__":
 	panels.draw()
 	signs.draw()
+	scenes.draw()
