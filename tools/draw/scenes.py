@@ -254,12 +254,12 @@ def moon_gate():
 	p.disc(320, 490, 214, "none", stroke=p.fade(*BLUE_RIM), stroke_width=15)
 	p.disc(320, 490, 202, p.fade((0, "#fffbe6", 0.95), (0.5, "#d9f4ff", 0.85), (1, "#8fd0ee", 0.75)))
 	p.disc(320, 490, 190, "none", stroke="#ffffff", stroke_width=1.5, opacity=0.7)
-	mist(p, chance, 760, ("#c9e9ee", "#effbfb", "#9fcfd8"), 6)
+	mist(p, chance, 720, ("#c9e9ee", "#effbfb", "#9fcfd8"), 6)
 	for flip in (1, -1):
 		cloud(p, 320 + flip * 262, 610, 2.2, -flip)
-	p.oval(320, 906, 330, 70, "#0a2c44").oval(320, 890, 330, 70, p.fade(*BLUE_RIM)).oval(320, 892, 318, 62, p.fade("#1f6288", "#0d3555"))
-	p.oval(320, 892, 250, 46, "none", stroke=EDGE, stroke_width=2, opacity=0.6)
-	mist(p, chance, 970, ("#2f7ba0", "#1d5c82", "#05182a"), 6, 1, 0.3)
+	p.oval(320, 818, 330, 70, "#0a2c44").oval(320, 802, 330, 70, p.fade(*BLUE_RIM)).oval(320, 804, 318, 62, p.fade("#1f6288", "#0d3555"))
+	p.oval(320, 804, 250, 46, "none", stroke=EDGE, stroke_width=2, opacity=0.6)
+	mist(p, chance, 880, ("#2f7ba0", "#1d5c82", "#05182a"), 6, 1, 0.3)
 	return p
 
 
@@ -295,7 +295,43 @@ def home():
 	return p
 
 
+def sunbeams():
+	"""Beams that fall from the upper middle; they are added to what is behind them."""
+	p = Picture(760, 1100)
+	light = p.glow(380, 0, 1000, 1080, (0, "#fff3c0", 0.3), (0.5, "#ffe2a0", 0.11), (1, "#ffe2a0", 0))
+	for left, right in ((60, 130), (170, 290), (330, 372), (430, 560), (610, 650)):
+		p.path(f"M380 0 L{left} 1100 L{right} 1100 Z", light)
+	return p
+
+
+def drifting_cloud():
+	p = Picture(420, 160)
+	white = p.fade((0, "#ffffff", 0.95), (0.7, "#d5effa", 0.85), (1, "#a9d8ee", 0.5))
+	p.path("M10 140 C20 118 60 122 74 104 C70 66 126 52 150 76 C160 20 250 14 266 66 C296 42 346 62 340 98 C366 96 396 116 414 140 Z", white)
+	for x, y, size in ((214, 72, 3.0), (112, 98, 1.9), (308, 96, 1.8)):
+		p.group(lambda g: g.line(CURL, "#7fc4e4", 0.9, opacity=0.8), x, y, size)
+	return p
+
+
+def cloud_strip():
+	"""Clouds along the lower edge; the strip goes on where it began."""
+	chance, p = Random(3), Picture(640, 150)
+	for colour, low, strength in (("#ffffff", 84, 0.55), ("#eaf8fb", 112, 0.8)):
+		widths = [chance.uniform(0.7, 1.4) for _ in range(6)]
+		d, x = f"M0 150 L0 {low}", 0.0
+		for w in (w * 640 / sum(widths) for w in widths):
+			h = w * 0.4
+			d += f" C{round(x)} {round(low - h * 1.3)} {round(x + w * 0.9)} {round(low - h * 1.4)} {round(x + w)} {low}"
+			p.group(lambda g: g.line(CURL, "#ffffff", 1.0, opacity=0.8), round(x + w / 2), round(low - h * 0.3), round(w * 0.018, 2))
+			x += w
+		p.path(d + " L640 150 Z", p.fade((0, colour, strength), (1, colour, 0)))
+	return p
+
+
 def draw():
+	sunbeams().save("login/newres/shine")
+	drifting_cloud().save("login/newres/cloud")
+	cloud_strip().save("mainUI/res/clouds")
 	start_screen().save("scene/res/main")
 	quiet_night().save("scene/res/scene1")
 	home().save("scene/res/scene2")
