@@ -184,10 +184,10 @@ def enchantress(p):
 	"""妖姬: graceful and knowing, in a gown like petals; the star floats above her hand."""
 	shape(p, "M-52 0 C-92 70 -104 170 -84 262 C-74 250 -66 252 -58 270 C-42 240 42 240 58 270 C66 252 76 250 86 262 C104 170 92 70 52 0 Z",
 		p.fade("#6d4bb0", "#4a2f8a", "#8a5fd0"))
-	ribbon = "M-96 150 C-170 190 -176 280 -136 330 C-120 352 -130 380 -156 392"
-	p.line(ribbon, LINE, 18).line(ribbon, "#ffc6dc", 13).line(ribbon, "#ffffff", 3, opacity=0.6)
-	ribbon = "M92 130 C160 170 178 250 150 310 C138 340 150 370 172 376"
-	p.line(ribbon, LINE, 18).line(ribbon, "#ffc6dc", 13).line(ribbon, "#ffffff", 3, opacity=0.6)
+	pink = p.fade("#ffe0ee", "#ffb8d4", "#e88bb8")
+	shape(p, "M-104 148 C-176 190 -190 272 -152 324 C-136 348 -146 376 -184 396 C-132 402 -102 366 -120 324 C-146 276 -136 208 -84 172 Z", pink)
+	shape(p, "M96 130 C170 160 196 246 162 308 C148 340 158 364 190 380 C146 390 114 356 130 314 C152 256 142 196 86 160 Z", pink)
+	p.line("M-110 166 C-160 206 -166 270 -138 318 M104 150 C158 182 170 250 146 308", "#ffffff", 2.5, opacity=0.7)
 	for d, colours in (("M-40 176 C-78 250 -118 350 -128 428 C-96 448 -60 440 -34 446 L34 446 C60 440 96 448 128 428 C118 350 78 250 40 176 Z",
 			("#8f6fe0", "#5b3db0", "#3d2788")),
 			("M-36 178 C-62 250 -86 330 -84 400 C-66 412 -44 404 -26 392 C-20 320 -12 250 0 200 C12 250 20 320 26 392 C44 404 66 412 84 400 "
@@ -240,10 +240,10 @@ TRAINERS = ((general, general_head), (monkey, monkey_head), (enchantress, enchan
 
 def draw():
 	for job, (body, head) in enumerate(TRAINERS, 1):
-		p = Picture(440, 640)
-		p.group(lambda g: (body(g), head(g)), 216, 176)
+		p = Picture(480, 640)
+		p.group(lambda g: (body(g), head(g)), 232, 176)
 		p.save(f"role/role{job}")
 		p = Picture(100, 100)
 		p.box(2, 2, 96, 96, 16, p.fade("#2f7fb0", "#0d3555"))
-		p.group(head, 50, 60, 0.6)
+		p.group(head, 50, 60 if job < 3 else 62, 0.56)
 		p.save(f"icon/head/role/role{job}")
