@@ -5,10 +5,10 @@
 #include "engine/graphics/Texture.h"
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 namespace engine {
@@ -25,17 +25,30 @@ public:
 	Ref<Texture> get(std::string_view path);
 	/// Whether a path has a picture other than the placeholder.
 	bool has(std::string_view path);
+	/// The picture of a path in memory, made anew; nothing when there is only the placeholder.
+	std::optional<Image> image(std::string_view path, float pixelsPerUnit) const;
 	/// Asks this painter for pictures that have no file, before the ones put in earlier.
 	void addPainter(Painter painter);
 	/// Lets go of everything that nobody holds.
 	void forgetUnused();
-	/// Forgets all pictures, so that changed files are read again.
+	/// Forgets all pictures: changed files are read again, and drawings made for the window's present size.
 	void clear();
+	/// Rises with each clear(); who holds a texture for long asks for it again then.
+	int version() const { return clears; }
 
 private:
-	struct Entry;
-	std::unordered_map<std::string, std::shared_ptr<Entry>> entries;
+	struct Entry {
+		Ref<Texture> texture;
+		bool found;
+	};
+	const Entry& entry(std::string_view path);
+
+	std::map<std::string, Entry, std::less<>> entries;
+	/// Pixels of all entries.
+	double weight = 0;
+	Ref<Texture> placeholder;
 	std::vector<Painter> painters;
+	int clears = 0;
 };
 
 } // namespace engine

@@ -23,10 +23,17 @@ public:
 	void draw(Renderer& renderer, const DrawState& state) override;
 
 private:
+	void load();
+
 	std::string source;
 	Ref<Texture> texture;
+	int loadedVersion = 0;
 	Insets slices;
 	bool sized = false;
 };
+
+/// Draws a texture over a rectangle so that its edges keep their width and only the middle is stretched.
+void drawSliced(Renderer& renderer, const Ref<Texture>& texture, const Rect& target, const Insets& slices,
+                const DrawState& state);
 
 } // namespace engine
