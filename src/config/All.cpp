@@ -2,6 +2,7 @@
 
 #include "config/Buff.h"
 #include "config/Elves.h"
+#include "config/Guardian.h"
 #include "config/Skill.h"
 
 namespace mirevale::Config {
@@ -9,6 +10,7 @@ namespace mirevale::Config {
 void loadAll() {
 	Buff.loaded();
 	Elves.loaded();
+	Guardian.loaded();
 	Skill.loaded();
 }
 
