@@ -208,6 +208,7 @@ def draw():
 
 	round_button("calm", sign("M-9 -9 L9 9 M9 -9 L-9 9")).save("commonUI/button/close", "bag/res/close2")
 	round_button("calm", sign("M6 -10 L-6 0 L6 10")).save("commonUI/button/back")
+	round_button("calm", sign("M-6 -10 L6 0 L-6 10")).save("commonUI/button/next")
 	round_button("calm", question).save("commonUI/button/help")
 	round_button("calm", dice).save("commonUI/button/dice", "exploration/res/rand")
 	round_button("strong", sign("M-10 0 L10 0 M0 -10 L0 10", "#6e3206")).save("commonUI/button/plus")
