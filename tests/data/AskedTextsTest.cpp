@@ -10,13 +10,15 @@ using engine::the;
 
 namespace {
 
-/// One question of the code to a text table, as in some_lang["key"] or some_lang.list("stem" + number).
+/// One question of the code to a text table, as in some_lang["key"] or some_lang.list("stem" + number), or for a help
+/// page, as in the<HelpView>().initInfo("key").
 struct Question {
 	std::string table, form, key;
 	bool isStem;
 
 	bool hasAnswer() const {
 		auto entries = nlohmann::json::parse(the<Files>().read("language/" + table + ".json").value_or("{}"));
+		if (form == "help") return entries["helpContent"].contains(key);
 		for (const auto& [name, stored] : entries.items()) {
 			bool isAsked = isStem ? name.starts_with(key) && std::isdigit(name.c_str()[key.size()]) : name == key;
 			const auto& entry = stored.contains("default") ? stored["default"] : stored;
@@ -72,6 +74,12 @@ std::vector<Question> findQuestions(const std::string& code) {
 			if (!std::isspace(static_cast<unsigned char>(code[i]))) before = code[i];
 		}
 	}
+	for (size_t at = code.find("HelpView"); at != std::string::npos; at = code.find("HelpView", at + 1)) {
+		static const std::string call = "initInfo(\"";
+		size_t key = code.find(call, at) + call.size();
+		if (key > call.size() && key < code.find(';', at))
+			questions.push_back({"help_lang", "help", wordAt(code, key), false});
+	}
 	return questions;
 }
 
@@ -86,13 +94,15 @@ TEST_F(AskedTextsTest, MissingTextsAreFound) {
 		bag_lang["getContent"]; fight_lang["content" + std::to_string(n)]; troop_lang.list("results")[code];
 		openLv_lang.number("troop"); bag_lang.result(f("x")); shop_lang[full ? "content6" : "content7"];
 		title_lang["content" + std::to_string(n) + "_1"]; other_lang.page( "none" ); couple_lang.result(1);
-		bag_lang["result"]; role_lang["content1"]; wrong_lang["text"]; shop_lang[full ? "content6" : "content0"])code");
+		bag_lang["result"]; role_lang["content1"]; wrong_lang["text"]; shop_lang[full ? "content6" : "content0"];
+		the<HelpView>().initInfo("arena"); HelpView::getInstance().initInfo("nowhere");)code");
 	std::vector<std::string> missing;
 	for (const auto& question : questions)
 		if (!question.hasAnswer()) missing.push_back(question.table + " " + question.key);
 	EXPECT_EQ(missing, (std::vector<std::string>{"other_lang none", "couple_lang result", "bag_lang result",
-	                                             "role_lang content1", "wrong_lang text", "shop_lang content0"}));
-	EXPECT_EQ(questions.size(), 15u);
+	                                             "role_lang content1", "wrong_lang text", "shop_lang content0",
+	                                             "help_lang nowhere"}));
+	EXPECT_EQ(questions.size(), 17u);
 }
 
 TEST_F(AskedTextsTest, EveryTextThatTheCodeAsksForExists) {

@@ -7,6 +7,7 @@
 
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 using namespace mirevale;
 using engine::the;
@@ -91,6 +92,21 @@ TEST(FormatText, FillsPlaceholdersInTheirOrder) {
 	    {formatText("%s说：%s", player, player), player + "说：" + player},
 	};
 	for (const auto& each : cases) EXPECT_EQ(each.filled, each.expected);
+}
+
+TEST_F(TextTableTest, EveryHelpPageCanBeShown) {
+	std::vector<std::vector<TextRow>> pages = {loginNotice_lang.page("content"),
+	                                           loginNotice_lang.list("community").page(11111)};
+	for (const auto& [name, rows] : help_lang.record("helpContent").items())
+		pages.push_back(help_lang.list("helpContent").page(name));
+	EXPECT_GT(pages.size(), 40u);
+	for (const auto& page : pages) {
+		EXPECT_FALSE(page.empty());
+		for (const auto& row : page) {
+			EXPECT_FALSE(row.empty());
+			for (const auto& run : row) EXPECT_TRUE(run.size > 10 && run.colour >= 1 && run.colour <= 17) << run.text;
+		}
+	}
 }
 
 } // namespace
