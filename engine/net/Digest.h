@@ -10,4 +10,8 @@ namespace engine {
 std::string md5(std::string_view text);
 std::string sha256(std::string_view text);
 
+/// Bytes as lower-case hexadecimal text, and back; anything that isn't hexadecimal gives no bytes.
+std::string toHex(std::string_view bytes);
+std::string fromHex(std::string_view text);
+
 } // namespace engine

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -23,12 +22,12 @@ struct HttpRequest {
 	std::string url;
 	/// Sent as a form in a POST request; a GET request without them.
 	std::optional<HttpFields> form = std::nullopt;
-	/// The longest time without an answer: for the whole request, or with a target file for any silence in it.
+	/// How long the whole request may take.
 	int timeoutMs = 5000;
+	/// A large answer may take longer, as long as it keeps coming: the time counts for the connection and each silence.
+	bool large = false;
 	/// A longer answer is an error.
 	size_t maxBytes = 4 * 1024 * 1024;
-	/// Takes the answer in place of the reply's body.
-	std::filesystem::path file = {};
 	/// Told of the bytes that have come and of all that will (0 when unknown).
 	std::function<void(size_t done, size_t total)> progress = nullptr;
 };

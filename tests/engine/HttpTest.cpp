@@ -1,0 +1,99 @@
+#include "engine/net/Http.h"
+#include "engine/base/Log.h"
+#include "engine/base/Singletons.h"
+#include "engine/net/HttpServer.h"
+#include "engine/net/MessageServer.h"
+#include "tests/engine/WaitFor.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+class Web : public testing::Test {
+protected:
+	Web() {
+		setLogSink([](std::string_view) {});
+		EXPECT_TRUE(server.start());
+		host = fmt::format("http://127.0.0.1:{}", server.port());
+	}
+	~Web() override { setLogSink(nullptr); }
+
+	HttpReply ask(HttpRequest request) {
+		std::optional<HttpReply> answer;
+		the<Http>().send(std::move(request), [&](const HttpReply& reply) { answer = reply; });
+		EXPECT_FALSE(answer);
+		EXPECT_TRUE(waitFor([this] { update(); }, [&] { return answer.has_value(); }));
+		return answer.value_or(HttpReply());
+	}
+	void update() {
+		the<Http>().update();
+		server.update();
+	}
+
+	Singletons program;
+	HttpServer server;
+	std::string host;
+};
+} // namespace
+
+TEST_F(Web, CarriesFieldsAsTheyAre) {
+	server.handle("/通知", [](const HttpServer::Request& request) {
+		std::string body = request.method;
+		for (const auto& fields : {request.query, request.form})
+			for (const auto& [name, value] : fields) body += fmt::format(" {}={}", name, value);
+		return HttpReply{.status = 200, .body = body};
+	});
+	HttpFields fields{{"名", "a&b=c+d %"}, {"text", std::string(3000, '~')}};
+	std::string expected = " text=" + fields[1].second + " 名=a&b=c+d %";
+	std::string url = host + "/" + urlEncode("通知");
+	EXPECT_EQ(ask({.url = url + "?" + urlEncode(fields)}).body, "GET" + expected);
+	EXPECT_EQ(ask({.url = url, .form = fields}).body, "POST" + expected);
+	EXPECT_EQ(ask({.url = host + "/other"}).status, 404);
+}
+
+TEST_F(Web, EndsWhatCannotBeAnswered) {
+	server.handle("/long",
+	              [](const HttpServer::Request&) { return HttpReply{.status = 200, .body = std::string(5000, 'x')}; });
+	MessageServer silent;
+	ASSERT_TRUE(silent.start());
+	std::vector<std::pair<const char*, HttpRequest>> cases{
+	    {"too long", {.url = host + "/long", .maxBytes = 4999}},
+	    {"silent server", {.url = fmt::format("http://127.0.0.1:{}/", silent.port()), .timeoutMs = 50}},
+	    {"other protocol", {.url = "file:///etc/hostname"}},
+	    {"no address", {.url = ""}},
+	};
+	for (const auto& [name, request] : cases) {
+		HttpReply reply = ask(request);
+		EXPECT_EQ(reply.status, 0) << name;
+		EXPECT_EQ(reply.body, "") << name;
+		EXPECT_NE(reply.error, "") << name;
+	}
+	EXPECT_EQ(ask({.url = host + "/long", .maxBytes = 5000}).body.size(), 5000u);
+}
+
+TEST_F(Web, CancelledRequestsStaySilent) {
+	auto& http = the<Http>();
+	int answers = 0, second = 0;
+	http.get(host + "/a", [&](const HttpReply&) {
+		++answers;
+		http.cancel(second);
+	});
+	http.setResponder([](const HttpRequest& request) -> std::optional<HttpReply> {
+		if (request.url == "late") return std::nullopt;
+		return HttpReply{.status = 200, .body = request.url};
+	});
+	http.cancel(http.get("never", [&](const HttpReply&) { ADD_FAILURE(); }));
+	http.get("late", [&](const HttpReply&) { ADD_FAILURE(); });
+	EXPECT_EQ(ask({.url = "from a test"}).body, "from a test");
+	EXPECT_TRUE(waitFor([this] { update(); }, [&] { return answers == 1; }));
+
+	answers = 0;
+	http.get("first", [&](const HttpReply&) {
+		++answers;
+		http.cancel(second);
+	});
+	second = http.get("second", [&](const HttpReply&) { ADD_FAILURE(); });
+	update();
+	EXPECT_EQ(answers, 1);
+}
