@@ -3,6 +3,9 @@
 #include "config/Buff.h"
 #include "config/Elves.h"
 #include "config/Guardian.h"
+#include "config/Hell.h"
+#include "config/Mon.h"
+#include "config/Scene.h"
 #include "config/Skill.h"
 
 namespace mirevale::Config {
@@ -11,6 +14,9 @@ void loadAll() {
 	Buff.loaded();
 	Elves.loaded();
 	Guardian.loaded();
+	Hell.loaded();
+	Mon.loaded();
+	Scene.loaded();
 	Skill.loaded();
 }
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "config/Table.h"
+
+namespace mirevale::Config {
+
+/// A map of the campaign: one town and who lives around it.
+struct SceneRow {
+	int id = 0;
+	std::string name = "云深处";
+	int capture = 1; ///< The region, 1 to 4.
+	int icon = 100;  ///< Its landscape.
+	int lv_down = 1, lv_up = 5;
+	int type = 1;
+	std::vector<int> wild; ///< The pets that the idle battle meets here.
+	int boss = 0;          ///< The pet that drank too much and became the map's boss.
+	std::string boss_name;
+
+	int key() const { return id; }
+	/// The row of Mon for the pet at this place of `wild`, counted from 1, and for the boss.
+	int monster(int place) const { return 10000 + (id - 100) * 10 + place; }
+	int bossMonster() const { return monster(9); }
+	bool isSound() const { return id >= 100 && wild.size() < 9; }
+	void fields(auto&& field) {
+		field("id", id);
+		field("name", name);
+		field("capture", capture);
+		field("icon", icon);
+		field("lv_down", lv_down);
+		field("lv_up", lv_up);
+		field("type", type);
+		field("wild", wild);
+		field("boss", boss);
+		field("boss_name", boss_name);
+	}
+	/// Gives the maps their levels, in the order of their ids.
+	static void expand(Rows<SceneRow>& rows, const nlohmann::json& rules);
+};
+
+inline constexpr Table<"scene", "Scene", SceneRow> Scene;
+
+} // namespace mirevale::Config
