@@ -5,8 +5,10 @@
 #include "config/Guardian.h"
 #include "config/Hell.h"
 #include "config/Mon.h"
+#include "config/NameParts.h"
 #include "config/Scene.h"
 #include "config/Skill.h"
+#include "config/Talent.h"
 
 namespace mirevale::Config {
 
@@ -16,8 +18,12 @@ void loadAll() {
 	Guardian.loaded();
 	Hell.loaded();
 	Mon.loaded();
+	NameCommon.loaded();
+	NameMan.loaded();
+	NameWoman.loaded();
 	Scene.loaded();
 	Skill.loaded();
+	Talent.loaded();
 }
 
 } // namespace mirevale::Config
