@@ -1,5 +1,9 @@
 #!/usr/bin/env python3
-"""Writes the drawn pieces of the game's look below res/ anew. Wants python3-fonttools and fonts-noto-cjk for lettering."""
+"""Writes the drawn pictures of the game below res/ anew, and a sheet of the shared ones as build/style.svg.
+
+Wants python3-fonttools and fonts-noto-cjk for lettering. To renew the sheet:
+`build/test/svg2png build/style.svg res/style.png && pngquant -f -o res/style.png res/style.png`
+"""
 
 import cards
 import logo
@@ -7,13 +11,11 @@ import menu
 import panels
 import people
 import scenes
+import sheet
 import signs
+from picture import RES
 
 if __name__ == "__main__":
-	logo.draw()
-	panels.draw()
-	cards.draw()
-	menu.draw()
-	people.draw()
-	signs.draw()
-	scenes.draw()
+	for pieces in (panels, signs, cards, menu, people, logo, scenes):
+		pieces.draw()
+	sheet.draw(RES.parent / "build/style.svg")

@@ -89,14 +89,17 @@ class Picture:
 
 	def save(self, *names):
 		"""Writes the picture under each of the names below res/."""
+		defs = [text.replace("ID", f"g{i + 1}", 1) for i, text in enumerate(self.defs)]
+		for name in names:
+			self.save_to(RES / f"{name}.svg", defs)
+
+	def save_to(self, file, defs):
 		lines = [f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}" '
 			f'viewBox="0 0 {self.width} {self.height}">']
-		if self.defs:
-			lines += ["<defs>"] + [text.replace("ID", f"g{i + 1}", 1) for i, text in enumerate(self.defs)] + ["</defs>"]
-		for name in names:
-			file = RES / f"{name}.svg"
-			file.parent.mkdir(parents=True, exist_ok=True)
-			file.write_text("\n".join(lines + self.body + ["</svg>", ""]))
+		if defs:
+			lines += ["<defs>", *defs, "</defs>"]
+		file.parent.mkdir(parents=True, exist_ok=True)
+		file.write_text("\n".join(lines + self.body + ["</svg>", ""]))
 
 
 def attribute_text(attributes):

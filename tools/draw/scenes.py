@@ -268,7 +268,7 @@ def home():
 	"""Noon over the valley of the first town; the houses that stand on it are pictures of their own."""
 	chance, p = Random(21), Picture(640, 1136)
 	p.box(0, 0, 640, 1136, 0, p.fade((0, "#1d6fc0"), (0.22, "#57b0e6"), (0.42, "#c4ecf2"), (0.5, "#fdf6d8")))
-	p.disc(110, 150, 260, p.glow(110, 150, 260, 260, (0, "#fffbe0", 0.9), (0.3, "#fff0b8", 0.4), (1, "#fff0b8", 0)))
+	p.disc(120, 160, 150, p.glow(120, 160, 150, 150, (0, "#fffbe0", 0.9), (0.3, "#fff0b8", 0.4), (1, "#fff0b8", 0)))
 	for x, h, w in ((330, 150, 120), (420, 220, 110), (60, 190, 120), (590, 260, 130), (220, 110, 110)):
 		karst(p, chance, x, 520, h, w, ("#d9ecd8", "#bfe0dc"), ("#86bcd0", "#a7d2da"), "#eaf6ee")
 	mist(p, chance, 470, ("#ffffff", "#f4fbf6", "#cfeadf"), 7, 0.8)
