@@ -34,6 +34,9 @@ public:
 	Color& at(int x, int y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(columns) + x]; }
 	const Color& at(int x, int y) const { return pixels[static_cast<size_t>(y) * static_cast<size_t>(columns) + x]; }
 
+	/// The same picture at another number of pixels, without steps or loss of thin lines.
+	Image scaled(int width, int height) const;
+
 	/// Reads a picture file's content (PNG, JPEG or SVG); an SVG is drawn at the given number of pixels a unit.
 	static std::optional<Image> decode(std::string_view content, float pixelsPerUnit = 1);
 	bool savePng(const std::filesystem::path& file) const;

@@ -1,49 +1,49 @@
 #pragma once
 
+#include "engine/graphics/TextLayout.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
-
-class TextLayout;
-
-enum class Align { Start, Center, End };
 
 /// Shows a text in one style. Its size is known at once; anchored in its middle.
 class Label : public Node {
 public:
 	explicit Label(std::string text = {}, float fontSize = 24, Color color = {});
-	~Label() override;
 
 	void setText(std::string text);
 	const std::string& text() const { return content; }
 	void setFontSize(float size);
-	float fontSize() const { return letterSize; }
+	float fontSize() const { return style.size; }
 	/// The colour of the letters alone; the outline keeps its own.
 	void setColor(Color color);
-	Color textColor() const { return letterColor; }
-	/// A fancy style by its name ("fonts/fight_1.fnt"): colours, outline and weight of numbers and shouts.
-	void setFont(std::string name);
+	Color textColor() const { return style.color; }
+	void setBold(bool bold);
+	/// A fancy style by its name ("fonts/fight_1.fnt"): size, colours, outline and weight of numbers and shouts.
+	void setFont(const std::string& name);
+	/// Everything about the letters at once.
+	void setStyle(const TextStyle& newStyle);
+	const TextStyle& textStyle() const { return style; }
 	/// The area that the text is laid out in: it wraps at the width and, with a height, stands in it as aligned.
 	/// Zero means free: the label is then as large as its text.
-	void setBox(Size box);
+	void setBox(Size size);
 	void setAlign(Align horizontal, Align vertical = Align::Center);
-	void setOutline(float width, Color color);
+	/// An edge of this width around the letters; 0 takes it away.
+	void setOutline(float width, Color color = {0, 0, 0});
 	/// A soft light of this colour around the letters.
 	void setGlow(Color color);
+	/// What the text itself takes.
+	Size textSize() const { return layout.size(); }
 
 	void draw(Renderer& renderer, const DrawState& state) override;
 
 private:
 	void layOut();
 
-	std::string content, fontName;
-	float letterSize;
-	Color letterColor;
+	std::string content;
+	TextStyle style;
 	Size box;
 	Align horizontalAlign = Align::Center, verticalAlign = Align::Center;
-	float outlineWidth = 0;
-	Color outlineColor, glowColor{0, 0, 0, 0};
-	Ref<const TextLayout> layout;
+	TextLayout layout;
 };
 
 } // namespace engine

@@ -6,9 +6,10 @@
 
 namespace engine {
 
-Picture::Picture(std::string path) {
+Picture::Picture(std::string path)
+    : source(std::move(path)) {
 	setAnchor({0.5f, 0.5f});
-	setPath(std::move(path));
+	fitToPicture();
 }
 
 void Picture::setPath(std::string path) {

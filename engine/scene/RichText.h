@@ -1,13 +1,13 @@
 #pragma once
 
+#include "engine/graphics/TextLayout.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
 
-class TextLayout;
-
 /// Shows runs of text in different colours and sizes with pictures between them. It takes runs as data, so that no
-/// text is ever read as markup. Lines run from the top of the area downward and may break anywhere in Chinese.
+/// text is ever read as markup. Lines run from the top of the node downward, also beyond its lower edge, and may break
+/// anywhere in Chinese. The node is as large as its text unless a size was set; anchored in its middle.
 class RichText : public Node {
 public:
 	struct Run {
@@ -19,8 +19,7 @@ public:
 		bool operator==(const Run&) const = default;
 	};
 
-	RichText();
-	~RichText() override;
+	RichText() { setAnchor({0.5f, 0.5f}); }
 
 	/// Replaces everything that is shown.
 	void setRuns(std::vector<Run> runs);
@@ -30,18 +29,18 @@ public:
 	/// Lines break at this width; 0 never breaks.
 	void setWrapWidth(float width);
 	/// What the lines take, valid right after each change.
-	Size textSize() const { return taken; }
+	Size textSize() const { return layout.size(); }
+	void setSize(Size size) override;
 
 	void draw(Renderer& renderer, const DrawState& state) override;
 
 private:
-	struct Piece;
 	void layOut();
 
 	std::vector<Run> content;
-	std::vector<Piece> pieces;
+	TextLayout layout;
 	float wrapWidth = 0;
-	Size taken;
+	bool sized = false;
 };
 
 } // namespace engine

@@ -48,12 +48,6 @@ std::optional<Size> svgSize(std::string_view content) {
 
 } // namespace
 
-Image::Image(Size size, float pixelsPerUnit)
-    : Image(std::max(1, static_cast<int>(std::lround(size.width * pixelsPerUnit))),
-            std::max(1, static_cast<int>(std::lround(size.height * pixelsPerUnit)))) {
-	shown = size;
-}
-
 std::optional<Image> Image::decode(std::string_view content, float pixelsPerUnit) {
 	SDL_RWops* stream = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
 	std::optional<Size> vector = svgSize(content);

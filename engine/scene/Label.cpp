@@ -1,0 +1,86 @@
+#include "engine/scene/Label.h"
+
+#include "engine/base/Singletons.h"
+
+namespace engine {
+
+Label::Label(std::string text, float fontSize, Color letterColor)
+    : content(std::move(text)) {
+	setAnchor({0.5f, 0.5f});
+	style.size = fontSize;
+	style.color = letterColor;
+	layOut();
+}
+
+void Label::setText(std::string text) {
+	if (text == content) return;
+	content = std::move(text);
+	layOut();
+}
+
+void Label::setStyle(const TextStyle& newStyle) {
+	if (newStyle == style) return;
+	style = newStyle;
+	layOut();
+}
+
+void Label::setFontSize(float size) {
+	TextStyle changed = style;
+	changed.size = size;
+	setStyle(changed);
+}
+
+void Label::setColor(Color newColor) {
+	TextStyle changed = style;
+	changed.color = newColor;
+	changed.lowerColor.reset();
+	setStyle(changed);
+}
+
+void Label::setBold(bool bold) {
+	TextStyle changed = style;
+	changed.bold = bold;
+	setStyle(changed);
+}
+
+void Label::setFont(const std::string& name) { setStyle(the<Fonts>().style(name)); }
+
+void Label::setOutline(float width, Color newColor) {
+	TextStyle changed = style;
+	changed.outline = width;
+	changed.outlineColor = newColor;
+	setStyle(changed);
+}
+
+void Label::setGlow(Color newColor) {
+	TextStyle changed = style;
+	changed.glow = newColor;
+	setStyle(changed);
+}
+
+void Label::setBox(Size size) {
+	if (size == box) return;
+	box = size;
+	layOut();
+}
+
+void Label::setAlign(Align horizontal, Align vertical) {
+	verticalAlign = vertical;
+	if (horizontal == horizontalAlign) return;
+	horizontalAlign = horizontal;
+	layOut();
+}
+
+void Label::layOut() {
+	layout = TextLayout({{content, style, {}}}, box.width, horizontalAlign);
+	Size taken = layout.size();
+	Node::setSize({box.width > 0 ? box.width : taken.width, box.height > 0 ? box.height : taken.height});
+}
+
+void Label::draw(Renderer& renderer, const DrawState& state) {
+	float free = size().height - layout.size().height;
+	float gap = verticalAlign == Align::Start ? 0 : verticalAlign == Align::End ? free : std::round(free / 2);
+	layout.draw(renderer, state, {0, size().height - gap});
+}
+
+} // namespace engine
