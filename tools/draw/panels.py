@@ -18,7 +18,7 @@ def well(w, h):
 	"""A hollow for texts and lists."""
 	p = Picture(w, h)
 	p.box(0, 0, w, h, 12, p.fade((0, "#01060a", 0.75), (1, "#5fb4dc", 0.4)))
-	p.box(1.5, 1.5, w - 3, h - 3, 10.5, p.fade((0, "#04121d"), (0.3, "#071a28"), (1, "#0a2233")), opacity=0.88)
+	p.box(1.5, 1.5, w - 3, h - 3, 10.5, p.fade((0, "#030f1c"), (0.3, "#06182b"), (1, "#0a2440")), opacity=0.86)
 	return p
 
 
@@ -82,7 +82,7 @@ def row(selected, w=320, h=96):
 		plate(p, 0, 0, w, h, 14, p.fade(*GOLD_RIM), p.fade("#22668b", "#14486a", "#0e3551"), 2)
 		p.box(6, 6, w - 12, h * 0.36, 8, p.fade((0, "#ffffff", 0.16), (1, "#ffffff", 0)))
 	else:
-		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#14405a", "#0d2c40", "#0a2334"), 1.5)
+		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#16486e", "#0d3150", "#09263f"), 1.5)
 		p.box(5, 5, w - 10, h * 0.36, 9, p.fade((0, "#ffffff", 0.08), (1, "#ffffff", 0)))
 	return p
 

@@ -8,10 +8,10 @@ FONTS = "/usr/share/fonts/opentype/noto/Noto%sCJK-Bold.ttc"
 
 
 def number(value):
-	"""Numbers in files are short: two decimals, no ending zeros."""
+	"""Numbers in files are short: four digits that count."""
 	if not isinstance(value, float):
 		return value
-	return f"{value:.2f}".rstrip("0").rstrip(".").replace("-0", "0") if abs(value) < 0.005 else f"{value:.2f}".rstrip("0").rstrip(".")
+	return "0" if abs(value) < 0.0005 else f"{value:.4g}"
 
 
 class Picture:

@@ -274,24 +274,31 @@ def home():
 	mist(p, chance, 470, ("#ffffff", "#f4fbf6", "#cfeadf"), 7, 0.8)
 	hill(p, [(-20, 540), (110, 500), (260, 520), (420, 560), (560, 520), (680, 500)], "#8fd08a", "#4a9f7a")
 	terraces(p, [(-20, 548), (110, 508), (260, 528), (420, 568), (560, 528), (680, 508)], 3, 17, "#3f9c70", "#a5e08c")
-	hill(p, [(-20, 640), (140, 620), (300, 650), (470, 630), (680, 610)], "#79c47c", "#2f8468")
-	p.path("M250 520 C330 560 230 600 330 640 C420 680 300 720 400 770 L470 770 C430 720 470 680 400 640 C330 600 380 560 290 520 Z",
-		p.fade("#dff6ff", "#7fd0f0"), stroke="#eafcff", stroke_width=3)
-	for x, y, size in ((40, 640, 26), (600, 628, 30), (560, 640, 22), (80, 660, 20)):
-		pines(p, chance, x, y, 1, size * 1.6, "#1d6a5c")
-	cliff = [(-20, 775), (120, 760), (260, 772), (400, 764), (540, 776), (680, 760)]
+	hill(p, [(-20, 590), (140, 572), (300, 596), (470, 580), (680, 566)], "#86cf85", "#3b9470")
+	# Three brooks run down to the falls, a path joins the houses.
+	for top, low, w in ((218, 160, 15), (428, 400, 19), (640, 588, 14)):
+		bend = (top + low) / 2 + 26
+		p.path(f"M{top - w * 0.4} 560 C{top - w} 620 {bend - w} 660 {low - w} 828 L{low + w} 828 C{bend + w} 660 {top + w} 620 {top + w * 0.4} 560 Z",
+			p.fade("#dff6ff", "#7fd0f0"), stroke="#eafcff", stroke_width=3)
+	for path in ("M-10 640 C120 600 200 650 330 622 C450 600 520 640 650 610", "M100 640 C130 700 60 730 110 790 M530 630 C500 690 560 720 530 785",
+			"M-10 790 C150 766 260 806 380 782 C500 764 560 790 650 778"):
+		p.line(path, "#4f9a68", 21, opacity=0.5).line(path, "#efe0b0", 15)
+	for x, y, size in ((16, 690, 17), (606, 676, 19), (236, 700, 14), (452, 690, 15), (330, 690, 12), (14, 600, 13), (630, 590, 12), (190, 604, 11)):
+		p.oval(x, y + size, size, size * 0.35, "#23705a", opacity=0.5).line(f"M{x} {y} L{x} {y + size}", "#7a4a2a", size * 0.3)
+		p.disc(x, y - size * 0.3, size, p.fade("#b2e88a", "#3f9f6a"))
+	cliff = [(-20, 827), (120, 812), (260, 824), (400, 816), (540, 828), (680, 812)]
 	hill(p, cliff, "#5d8f9c", "#1d4d66")
 	for _ in range(46):
-		x, y = chance.uniform(0, 640), chance.uniform(790, 900)
+		x, y = chance.uniform(0, 640), chance.uniform(840, 900)
 		p.line(f"M{round(x)} {round(y)} q{round(chance.uniform(-8, 8))} 20 {round(chance.uniform(-5, 5))} {round(chance.uniform(26, 60))}",
 			chance.choice(("#16415a", "#86b8bf")), 2.5, opacity=0.35)
 	for x, w in ((160, 44), (400, 60), (588, 40)):
-		p.path(f"M{x - w / 2} 762 C{x - w * 0.4} 800 {x - w * 0.62} 850 {x - w * 0.7} 900 L{x + w * 0.7} 900 C{x + w * 0.62} 850 {x + w * 0.4} 800 "
-			f"{x + w / 2} 762 Z", p.fade((0, "#eafcff"), (0.6, "#9bdcf5"), (1, "#e6fbff")))
+		p.path(f"M{x - w / 2} 814 C{x - w * 0.4} 840 {x - w * 0.6} 880 {x - w * 0.66} 920 L{x + w * 0.66} 920 C{x + w * 0.6} 880 {x + w * 0.4} 840 "
+			f"{x + w / 2} 814 Z", p.fade((0, "#eafcff"), (0.6, "#9bdcf5"), (1, "#e6fbff")))
 		for k in (-0.3, 0, 0.28):
-			p.line(f"M{x + w * k} 772 q{round(w * k * 0.2)} 50 {round(w * k * 0.5)} 110", "#ffffff", 3, opacity=0.75)
+			p.line(f"M{x + w * k} 824 q{round(w * k * 0.2)} 40 {round(w * k * 0.4)} 90", "#ffffff", 3, opacity=0.75)
 	p.path(smooth([(x, y + 2) for x, y in cliff]), stroke="#8fd98a", stroke_width=13, stroke_linecap="round", stroke_dasharray="0.1 11")
-	mist(p, chance, 900, ("#d5f0f2", "#f4fdfc", "#6fb4cc"), 6)
+	mist(p, chance, 914, ("#d5f0f2", "#f4fdfc", "#6fb4cc"), 6)
 	p.box(0, 960, 640, 176, 0, p.fade((0, "#0b3550", 0), (1, "#0b3550", 0.9)))
 	return p
 
