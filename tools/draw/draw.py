@@ -6,6 +6,7 @@ Wants python3-fonttools and fonts-noto-cjk for lettering. To renew the sheet:
 """
 
 import cards
+import grounds
 import houses
 import logo
 import menu
@@ -17,6 +18,6 @@ import signs
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes):
+	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes, grounds):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")
