@@ -1,6 +1,7 @@
 #include "config/All.h"
 
 #include "config/Buff.h"
+#include "config/Contest.h"
 #include "config/Elves.h"
 #include "config/Guardian.h"
 #include "config/Hell.h"
@@ -14,6 +15,7 @@ namespace mirevale::Config {
 
 void loadAll() {
 	Buff.loaded();
+	Contest.loaded();
 	Elves.loaded();
 	Guardian.loaded();
 	Hell.loaded();
@@ -21,6 +23,7 @@ void loadAll() {
 	NameCommon.loaded();
 	NameMan.loaded();
 	NameWoman.loaded();
+	Region.loaded();
 	Scene.loaded();
 	Skill.loaded();
 	Talent.loaded();

@@ -39,4 +39,17 @@ struct SceneRow {
 
 inline constexpr Table<"scene", "Scene", SceneRow> Scene;
 
+/// One of the regions that the maps belong to, numbered from 1.
+struct RegionRow {
+	std::string name = "云深处";
+	std::string desc;
+
+	void fields(auto&& field) {
+		field("name", name);
+		field("desc", desc);
+	}
+};
+
+inline constexpr Table<"scene", "Region", RegionRow> Region;
+
 } // namespace mirevale::Config
