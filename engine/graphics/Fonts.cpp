@@ -6,7 +6,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Mask.h"
 
-#include <hb.h>
+#include <hb-ot.h>
 #include <nlohmann/json.hpp>
 
 #include <ft2build.h>
@@ -58,6 +58,8 @@ Color between(Color upper, Color lower, float t) {
 
 /// A font file, read by FreeType for the pictures and by HarfBuzz for the order and places of letters.
 struct Fonts::Face {
+	/// Both read from here.
+	hb_blob_t* file = nullptr;
 	FT_Face face = nullptr;
 	hb_font_t* font = nullptr;
 	float unitsPerSize = 1000;
@@ -66,32 +68,41 @@ struct Fonts::Face {
 	~Face() {
 		hb_font_destroy(font);
 		FT_Done_Face(face);
+		hb_blob_destroy(file);
 	}
 	Face(const Face&) = delete;
 	Face& operator=(const Face&) = delete;
 
 	bool has(char32_t c) const { return face && FT_Get_Char_Index(face, c) != 0; }
 
-	/// Opens the first file that is there; of a collection, the face for simplified Chinese.
+	/// Opens the program's own file or else the system's; of a collection, the face for simplified Chinese.
 	void open(FT_Library library, std::string_view ownName, const char* systemFile) {
 		auto own = the<Files>().find(ownName);
 		std::string path = own ? own->string() : systemFile;
-		if (FT_New_Face(library, path.c_str(), 0, &face) != 0) {
+		file = hb_blob_create_from_file(path.c_str());
+		hb_face_t* shapes = hb_face_create(file, 0);
+		for (unsigned i = 1, count = hb_face_count(file); i < count && !familyOf(shapes).ends_with(" SC"); ++i) {
+			hb_face_destroy(shapes);
+			shapes = hb_face_create(file, i);
+		}
+		unsigned length = 0;
+		const char* data = hb_blob_get_data(file, &length);
+		if (FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(data), length, hb_face_get_index(shapes),
+		                       &face) == 0) {
+			font = hb_font_create(shapes);
+			unitsPerSize = static_cast<float>(hb_face_get_upem(shapes));
+		} else {
 			face = nullptr;
-			return log("Cannot read the font {}: install the packages that ./setup names.", path);
+			log("Cannot read the font {}: install the packages that ./setup names.", path);
 		}
-		for (FT_Long i = 1, count = face->num_faces; i < count; ++i) {
-			if (std::string_view(face->family_name).ends_with(" SC")) break;
-			FT_Done_Face(face);
-			if (FT_New_Face(library, path.c_str(), i, &face) != 0) face = nullptr;
-			if (!face) return;
-		}
-		hb_blob_t* blob = hb_blob_create_from_file(path.c_str());
-		hb_face_t* shapes = hb_face_create(blob, static_cast<unsigned>(face->face_index & 0xFFFF));
-		font = hb_font_create(shapes);
-		unitsPerSize = static_cast<float>(hb_face_get_upem(shapes));
 		hb_face_destroy(shapes);
-		hb_blob_destroy(blob);
+	}
+
+	static std::string familyOf(hb_face_t* shapes) {
+		char name[100] = "";
+		unsigned size = sizeof name;
+		hb_ot_name_get_utf8(shapes, HB_OT_NAME_ID_FONT_FAMILY, hb_language_from_string("en", -1), &size, name);
+		return name;
 	}
 };
 

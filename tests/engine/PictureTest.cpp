@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
+#include "engine/graphics/Canvas.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Stage.h"
@@ -110,6 +111,45 @@ TEST_F(PictureTest, AnotherPictureKeepsASizeThatWasSet) {
 	EXPECT_EQ(picture.size(), (Size{10, 20}));
 	picture.setPath("");
 	EXPECT_EQ(picture.size(), (Size{}));
+}
+
+TEST_F(PictureTest, ACanvasPutsPiecesTogether) {
+	Image sides = plain(20, 20, red);
+	for (int y = 0; y < 20; ++y)
+		for (int x = 10; x < 20; ++x) sides.at(x, y) = blue;
+	ASSERT_TRUE(sides.savePng(folder / "sides.png"));
+	constexpr Color nothing{0, 0, 0, 0}, green{0, 255, 0};
+	auto paint = [](const Brush& brush) {
+		Canvas canvas({60, 60}, 2);
+		EXPECT_TRUE(canvas.picture("sides.png", {20, 10, 20, 40}, brush));
+		return canvas.result();
+	};
+	// The picture keeps its proportions and lies in the middle: from 40 to 80 of 120 pixels.
+	Brush mirrored, turned, edged;
+	mirrored.mirrored = true;
+	turned.degrees = 90;
+	edged.outline = 5;
+	edged.outlineColor = green;
+	EXPECT_EQ(paint({}).at(45, 60), red);
+	EXPECT_EQ(paint({}).at(75, 60), blue);
+	EXPECT_EQ(paint({}).at(35, 60), nothing);
+	EXPECT_EQ(paint({}).at(45, 35), nothing);
+	EXPECT_EQ(paint(mirrored).at(45, 60), blue);
+	EXPECT_EQ(paint(turned).at(60, 45), red) << "clockwise: the left side goes up";
+	EXPECT_EQ(paint(edged).at(32, 60), green);
+	EXPECT_EQ(paint(edged).at(45, 60), red);
+
+	Canvas framed({60, 60}, 1);
+	Brush inside;
+	inside.inside = true;
+	framed.svg(
+	    R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 1"><path d="M0 0h1v1H0z" fill="#00ff00"/></svg>)");
+	framed.picture("sides.png", {0, 0, 60, 60}, inside);
+	framed.emoji("🔥", {0, 30, 30, 30});
+	EXPECT_EQ(framed.result().at(10, 40), red);
+	EXPECT_EQ(framed.result().at(40, 40), nothing);
+	EXPECT_GT(framed.result().at(15, 20).g, 50) << "a yellow flame";
+	EXPECT_FALSE(framed.picture("missing.png", framed.all()));
 }
 
 } // namespace

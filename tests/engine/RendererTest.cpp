@@ -102,9 +102,9 @@ TEST_F(RendererTest, MixesAddsAndTakesOutColours) {
 
 TEST_F(RendererTest, DrawsNeighboursOfOnePageInOneCall) {
 	std::vector<Ref<Texture>> icons;
-	for (int i = 0; i < 30; ++i) icons.push_back(renderer.upload(columns(84, 84, {{}, {255, 255, 255, 100}})));
+	for (int i = 0; i < 20; ++i) icons.push_back(renderer.upload(columns(84, 84, {{}, {255, 255, 255, 100}})));
 	picture([&] {
-		for (int i = 0; i < 30; ++i) renderer.draw(icons[i], {i * 20.f, 0, 84, 84}, {});
+		for (int i = 0; i < 20; ++i) renderer.draw(icons[i], {i * 20.f, 0, 84, 84}, {});
 	});
 	EXPECT_EQ(renderer.drawCalls(), 1);
 }

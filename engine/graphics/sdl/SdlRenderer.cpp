@@ -9,7 +9,8 @@ namespace engine {
 
 namespace {
 
-constexpr int sharedPageSize = 1024;
+/// The first one is small, so that the first picture is there soon.
+constexpr int firstPageSize = 512, sharedPageSize = 1024;
 /// Larger pictures get a texture of their own.
 constexpr int largestShared = 256;
 
@@ -172,7 +173,8 @@ Ref<Texture> SdlRenderer::upload(const Image& source) {
 		spot = home->room.take(image.width() + 2, image.height() + 2);
 	}
 	if (!spot) {
-		home = std::make_shared<Page>(output, sharedPageSize, sharedPageSize);
+		int side = sharedPages.empty() ? firstPageSize : sharedPageSize;
+		home = std::make_shared<Page>(output, side, side);
 		sharedPages.push_back(home);
 		spot = home->room.take(image.width() + 2, image.height() + 2);
 	}
