@@ -1,3 +1,4 @@
+#include "engine/base/Singletons.h"
 #include "engine/net/MessageServer.h"
 #include "engine/net/NetManager.h"
 
@@ -17,6 +18,7 @@ struct Connected {
 		while (!ready || !client) net.Update(), server.update();
 	}
 
+	Singletons program;
 	NetManager net;
 	MessageServer server;
 	int client = 0;

@@ -1,6 +1,8 @@
 #include "engine/net/Http.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Loop.h"
+#include "engine/base/Singletons.h"
 
 #include <curl/curl.h>
 #include <map>
@@ -67,6 +69,7 @@ struct Transfer {
 	size_t told = 0, total = 0;
 	/// None while a test answers in place of the network.
 	CURL* easy = nullptr;
+	Ref<void> awaited;
 };
 
 size_t takePiece(char* data, size_t, size_t count, void* transfer) {
@@ -84,12 +87,10 @@ CURL* makeEasy(Transfer& transfer) {
 	curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
 	// The game server is reached without a proxy too, and the services of this machine must be.
 	curl_easy_setopt(easy, CURLOPT_PROXY, "");
-	curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
 	// Without it, cancelling would wait for a slow look-up of the host.
 	curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
 	curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, takePiece);
 	curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
-	curl_easy_setopt(easy, CURLOPT_PRIVATE, &transfer);
 	if (!request.large) {
 		curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeoutMs));
 	} else {
@@ -180,6 +181,7 @@ struct Http::Inside {
 	std::map<int, std::unique_ptr<Transfer>> transfers;
 	int nextId = 1;
 	std::function<std::optional<HttpReply>(const HttpRequest&)> responder;
+	Ref<void> turns = the<Loop>().everyTurn([this] { update(); });
 };
 
 Http::Http()
@@ -191,6 +193,7 @@ int Http::send(HttpRequest request, Handler handler) {
 	auto transfer = std::make_unique<Transfer>(std::move(request), std::move(handler));
 	if (!inside->responder) {
 		transfer->easy = makeEasy(*transfer);
+		transfer->awaited = the<Loop>().awaitAnswer();
 		curl_multi_add_handle(inside->multi, transfer->easy);
 	}
 	inside->transfers[inside->nextId] = std::move(transfer);

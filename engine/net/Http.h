@@ -61,10 +61,11 @@ public:
 	}
 	/// Ends a request; its handler is not called any more. An ended or unknown one does no harm.
 	void cancel(int id);
-	/// Goes on with all requests and delivers the answers that have come.
+	/// Goes on with all requests and delivers the answers that have come. The main loop does it in every turn.
 	void update();
 
-	/// For tests: answers requests in place of the network. Those that get nothing stay open until they are cancelled.
+	/// For tests: answers requests that are sent from now on in place of the network. A request for which it returns
+	/// nothing is asked again with the next update.
 	void setResponder(std::function<std::optional<HttpReply>(const HttpRequest&)> responder);
 
 private:

@@ -22,7 +22,8 @@ struct Package {
 	/// Hexadecimal text.
 	std::string signature;
 
-	/// Packs files by their names ("temp/res/main/icon.png") and signs the result.
+	/// Packs files by their names ("temp/res/main/icon.png") and signs the result; with a bad key the signature is
+	/// empty.
 	static Package build(const std::map<std::string, std::string>& files, int version, std::string_view secretKey);
 	/// Whether the owner of the key has signed exactly this archive for this version.
 	bool genuine(std::string_view publicKey) const;

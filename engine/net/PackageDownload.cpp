@@ -1,6 +1,7 @@
 #include "engine/net/PackageDownload.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
 #include "engine/net/Package.h"
 #include "engine/net/PackageFolder.h"
@@ -99,6 +100,7 @@ struct PackageDownload::Inside {
 	std::function<void(Result)> done;
 	int request = 0;
 	int told = -1;
+	Ref<void> awaited = the<Loop>().awaitAnswer();
 	std::stop_source stop;
 	/// The last member: its end waits for the work on the others.
 	std::future<std::string> work;

@@ -116,7 +116,7 @@ std::string PackageFolder::unpack(const std::string& content, const std::stop_to
 			return fmt::format("{} {}", name, error);
 	}
 	return "";
-} catch (const fs::filesystem_error& error) {
+} catch (const std::exception& error) {
 	return error.what();
 }
 

@@ -1,6 +1,8 @@
 #include "engine/net/Sockets.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Loop.h"
+#include "engine/base/Singletons.h"
 
 #include <array>
 #include <asio.hpp>
@@ -67,6 +69,8 @@ struct Sockets::Link {
 	State state = State::Connecting;
 	std::future<Endpoints> lookup;
 	std::optional<asio::error_code> outcome;
+	/// Kept until the outcome is known.
+	Ref<void> awaited;
 	Time::time_point deadline;
 	std::string in, out;
 	/// How much of the bytes that came in is done with.
@@ -115,6 +119,7 @@ struct Sockets::Inside {
 		context.poll();
 		if (!link->outcome && Time::now() >= link->deadline) link->outcome = asio::error::timed_out;
 		if (!link->outcome) return;
+		link->awaited.reset();
 		if (*link->outcome) {
 			asio::error_code ignored;
 			link->socket.close(ignored);
@@ -204,6 +209,7 @@ int Sockets::connect(const std::string& host, int port, int timeoutMs) {
 	if (host.empty() || port <= 0 || port > 65535) return -1;
 	auto link = std::make_shared<Link>(inside->nextId, tcp::socket(inside->context));
 	link->deadline = Time::now() + std::chrono::milliseconds(timeoutMs);
+	link->awaited = the<Loop>().awaitAnswer();
 	asio::error_code notNumeric;
 	auto address = asio::ip::make_address(host, notNumeric);
 	try {

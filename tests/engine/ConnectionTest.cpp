@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/Singletons.h"
 #include "engine/net/MessageServer.h"
 #include "engine/net/NetManager.h"
 #include "engine/net/Sockets.h"
@@ -52,6 +53,7 @@ protected:
 		return writer;
 	}
 
+	Singletons program;
 	NetManager net;
 	MessageServer server;
 	int client = 0;

@@ -1,5 +1,6 @@
 #include "engine/net/Http.h"
 #include "engine/base/Log.h"
+#include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
 #include "engine/net/HttpServer.h"
 #include "engine/net/MessageServer.h"
@@ -27,7 +28,7 @@ protected:
 		return answer.value_or(HttpReply());
 	}
 	void update() {
-		the<Http>().update();
+		the<Loop>().turn();
 		server.update();
 	}
 
@@ -74,26 +75,17 @@ TEST_F(Web, EndsWhatCannotBeAnswered) {
 
 TEST_F(Web, CancelledRequestsStaySilent) {
 	auto& http = the<Http>();
-	int answers = 0, second = 0;
-	http.get(host + "/a", [&](const HttpReply&) {
-		++answers;
-		http.cancel(second);
-	});
-	http.setResponder([](const HttpRequest& request) -> std::optional<HttpReply> {
-		if (request.url == "late") return std::nullopt;
+	auto never = [](const HttpReply&) { ADD_FAILURE(); };
+	http.cancel(http.get(host + "/a", never));
+	EXPECT_EQ(ask({.url = host + "/b"}).status, 404);
+
+	int asked = 0, second = 0;
+	http.setResponder([&](const HttpRequest& request) -> std::optional<HttpReply> {
+		if (request.url == "late" && ++asked < 3) return std::nullopt;
 		return HttpReply{.status = 200, .body = request.url};
 	});
-	http.cancel(http.get("never", [&](const HttpReply&) { ADD_FAILURE(); }));
-	http.get("late", [&](const HttpReply&) { ADD_FAILURE(); });
-	EXPECT_EQ(ask({.url = "from a test"}).body, "from a test");
-	EXPECT_TRUE(waitFor([this] { update(); }, [&] { return answers == 1; }));
-
-	answers = 0;
-	http.get("first", [&](const HttpReply&) {
-		++answers;
-		http.cancel(second);
-	});
-	second = http.get("second", [&](const HttpReply&) { ADD_FAILURE(); });
-	update();
-	EXPECT_EQ(answers, 1);
+	http.get("first", [&](const HttpReply&) { http.cancel(second); });
+	second = http.get("second", never);
+	EXPECT_EQ(ask({.url = "late"}).body, "late");
+	EXPECT_EQ(asked, 3);
 }
