@@ -15,9 +15,10 @@ import people
 import scenes
 import sheet
 import signs
+import towns
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes, grounds):
+	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes, grounds, towns):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")
