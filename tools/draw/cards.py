@@ -6,7 +6,8 @@ from style import *
 
 W, H = 600, 250
 # Sky from above to the horizon, then the far and the near ground.
-LANDS = {0: ("#2b3f7d", "#7a6bb4", "#ffd98a", "#6f8a4c", "#3f6a3a"), 2: ("#14508f", "#3f9fdc", "#d9f6ff", "#2f8fb8", "#155e8c"),
+LANDS = {0: ("#2b3f7d", "#7a6bb4", "#ffd98a", "#6f8a4c", "#3f6a3a"),
+	2: ("#14508f", "#3f9fdc", "#d9f6ff", "#2f8fb8", "#155e8c"),
 	1: ("#6b2a4c", "#d9603f", "#ffd08a", "#a8553a", "#6d2f2c")}
 
 
@@ -20,7 +21,8 @@ def card(element, pet_x):
 	p.disc(pet_x, 112, 150, p.glow(pet_x, 112, 150, 104, (0, "#ffffff", 0.85), (0.4, light, 0.5), (1, light, 0)))
 	p.group(lambda g: g.path(ELEMENT_SIGNS[element], light, opacity=0.2), W - pet_x, 104, 5.2)
 	p.path(f"M10 172 C90 140 170 150 250 168 C340 188 450 142 {W - 10} 160 L{W - 10} 214 L10 214 Z", far)
-	p.path(f"M10 196 C110 176 230 206 330 194 C440 182 520 192 {W - 10} 186 L{W - 10} 216 C{W - 10} 230 {W - 22} {H - 13} {W - 34} {H - 13} "
+	p.path(f"M10 196 C110 176 230 206 330 194 C440 182 520 192 {W - 10} 186 L{W - 10} 216 C{W - 10} 230 {W - 22} "
+		f"{H - 13} {W - 34} {H - 13} "
 		f"L34 {H - 13} C22 {H - 13} 10 230 10 216 Z", p.fade(near, dark))
 	p.oval(pet_x, 174, 108, 24, OUTLINE, opacity=0.35)
 	p.oval(pet_x, 170, 104, 22, p.fade(light, middle)).oval(pet_x, 171, 94, 17, p.fade(middle, dark))

@@ -17,7 +17,8 @@ def logo(name, motto):
 			p.text(letter, 260 + x, y + low, size, colour, True, stroke=colour, stroke_width=width * 1000 / size,
 				stroke_linejoin="round")
 	for letter, (x, y, size) in zip(name, PLACES):
-		p.text(letter, 260 + x, y, size, p.fade((0, "#ffffff"), (0.42, "#fff6cf"), (0.52, "#ffd768"), (1, "#ffb53a")), True)
+		p.text(letter, 260 + x, y, size, p.fade((0, "#ffffff"), (0.42, "#fff6cf"), (0.52, "#ffd768"), (1, "#ffb53a")),
+			True)
 	cloud(p, 150, 150, 1.5, -1)
 	cloud(p, 372, 150, 1.5)
 	shadow(p, 140, 178, 240, 36, 18)

@@ -49,7 +49,8 @@ def swords(p):
 def paw_sign(p):
 	for x, y, rx, ry in ((15, 32, 7.5, 10), (28, 19, 8, 11), (45, 19, 8, 11), (58, 32, 7.5, 10)):
 		p.oval(x, y, rx, ry, p.fade("#ffcf8a", "#f08c3c"), stroke=LINE, stroke_width=3)
-	ink(p, "M36 32 C48 32 58 46 56 55 C54 64 44 62 36 60 C28 62 18 64 16 55 C14 46 24 32 36 32 Z", p.fade("#ffcf8a", "#ef7f33"))
+	ink(p, "M36 32 C48 32 58 46 56 55 C54 64 44 62 36 60 C28 62 18 64 16 55 C14 46 24 32 36 32 Z",
+		p.fade("#ffcf8a", "#ef7f33"))
 
 
 def land(p):

@@ -70,7 +70,8 @@ def tab(selected, w=160, h=66):
 	if selected:
 		plate(p, 0, 0, w, h - 3, 18, p.fade(*GOLD_RIM), p.fade("#2f93c4", "#1b6a97", "#114a6e"), 2.5)
 		p.box(8, 7, w - 16, h * 0.34, 11, p.fade((0, "#ffffff", 0.34), (1, "#ffffff", 0.03)))
-		p.oval(w / 2, h - 11, w * 0.36, 10, p.glow(w / 2, h - 11, w * 0.36, 10, (0, "#ffe9a0", 0.65), (1, "#ffe9a0", 0)))
+		p.oval(w / 2, h - 11, w * 0.36, 10,
+			p.glow(w / 2, h - 11, w * 0.36, 10, (0, "#ffe9a0", 0.65), (1, "#ffe9a0", 0)))
 	else:
 		plate(p, 0, 0, w, h - 3, 18, p.fade("#4f93b5", "#24536e"), p.fade("#113247", "#0a2233"), 1.5)
 	return p
@@ -171,7 +172,8 @@ def question(p):
 def board(w=640, h=104):
 	"""The hanging board for announcements and the chat ticker."""
 	p = Picture(w, h)
-	p.box(0, 6, w, h - 12, 0, p.fade((0, "#04131e", 0), (0.12, "#062030", 0.9), (0.88, "#062030", 0.9), (1, "#04131e", 0),
+	p.box(0, 6, w, h - 12, 0,
+		p.fade((0, "#04131e", 0), (0.12, "#062030", 0.9), (0.88, "#062030", 0.9), (1, "#04131e", 0),
 		x=1, y=0))
 	for y in (6, h - 8):
 		p.box(0, y, w, 2, 0, p.fade((0, EDGE, 0), (0.5, EDGE), (1, EDGE, 0), x=1, y=0))
@@ -182,7 +184,8 @@ def board(w=640, h=104):
 def strip(w=640, h=50, colour=INK, strength=0.82):
 	"""A dark strip that fades out to both sides, behind a line of text."""
 	p = Picture(w, h)
-	p.box(0, 0, w, h, 0, p.fade((0, colour, 0), (0.25, colour, strength), (0.75, colour, strength), (1, colour, 0), x=1, y=0))
+	p.box(0, 0, w, h, 0,
+		p.fade((0, colour, 0), (0.25, colour, strength), (0.75, colour, strength), (1, colour, 0), x=1, y=0))
 	for y in (0, h - 1.5):
 		p.box(0, y, w, 1.5, 0, p.fade((0, EDGE, 0), (0.5, EDGE, 0.8), (1, EDGE, 0), x=1, y=0))
 	return p

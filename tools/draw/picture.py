@@ -63,7 +63,9 @@ class Picture:
 	# ---- colours
 
 	def fade(self, *stops, x=0, y=1):
-		"""A linear gradient over a shape, downwards unless told otherwise; a stop is a colour or (place, colour, opacity)."""
+		"""A linear gradient over a shape, downwards unless told otherwise.
+
+		A stop is a colour or (place, colour, opacity)."""
 		return self._gradient(f'<linearGradient id="ID" x1="0%" y1="0%" x2="{x:.0%}" y2="{y:.0%}">', stops)
 
 	def glow(self, x, y, rx, ry, *stops):
@@ -103,7 +105,8 @@ class Picture:
 
 
 def attribute_text(attributes):
-	return "".join(f' {name.replace("_", "-")}="{number(value)}"' for name, value in attributes.items() if value is not None)
+	return "".join(f' {name.replace("_", "-")}="{number(value)}"' for name,
+		value in attributes.items() if value is not None)
 
 
 @lru_cache(None)

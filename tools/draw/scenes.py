@@ -18,7 +18,8 @@ def smooth(points, close=False):
 	d = "M" + text(*points[0])
 	for i in range(n if close else n - 1):
 		(ax, ay), (bx, by), (cx, cy), (dx, dy) = at(i - 1), at(i), at(i + 1), at(i + 2)
-		d += f" C{text(bx + (cx - ax) / 6, by + (cy - ay) / 6)} {text(cx - (dx - bx) / 6, cy - (dy - by) / 6)} {text(cx, cy)}"
+		d += f" C{text(bx + (cx - ax) / 6, by + (cy - ay) / 6)} {text(cx - (dx - bx) / 6, cy - (dy - by) / 6)}"
+		d += f" {text(cx, cy)}"
 	return d + (" Z" if close else "")
 
 
@@ -49,7 +50,8 @@ def ribbon(p, spine, bands):
 	return line
 
 
-TIDE = ((-1, 1, "#3a8fe0", 0.32), (-0.7, 0.8, "#4fb0f0", 0.38), (-0.34, 0.6, "#86d6fc", 0.45), (0.08, 0.42, "#d2f5ff", 0.6))
+TIDE = ((-1, 1, "#3a8fe0", 0.32), (-0.7, 0.8, "#4fb0f0", 0.38), (-0.34, 0.6, "#86d6fc", 0.45),
+	(0.08, 0.42, "#d2f5ff", 0.6))
 
 
 def curl(x, y, heading, size, side):
@@ -60,7 +62,8 @@ def curl(x, y, heading, size, side):
 	for i in range(17):
 		t = i / 16
 		radius = size * (1 - 0.88 * t ** 0.9)
-		spine.append((cx + radius * cos(turn + side * 8 * t), cy + radius * sin(turn + side * 8 * t), size * 0.24 * (1 - t) ** 0.8 + 0.8))
+		spine.append((cx + radius * cos(turn + side * 8 * t), cy + radius * sin(turn + side * 8 * t),
+			size * 0.24 * (1 - t) ** 0.8 + 0.8))
 	return spine
 
 
@@ -77,7 +80,8 @@ def tide(p, chance, spine, curls):
 		side, along = chance.uniform(-1, 1), chance.uniform(-40, 40)
 		length = max(1, (nx * nx + ny * ny) ** 0.5)
 		p.disc(round(x + nx * side + ny / length * along), round(y + ny * side - nx / length * along),
-			round(chance.uniform(0.6, 2.2), 1), chance.choice(("#ffffff", "#d8f6ff", "#ffeeb8")), opacity=round(chance.uniform(0.4, 1), 2))
+			round(chance.uniform(0.6, 2.2), 1), chance.choice(("#ffffff", "#d8f6ff", "#ffeeb8")),
+			opacity=round(chance.uniform(0.4, 1), 2))
 
 
 def karst(p, chance, x, foot, height, width, lit, shade, mist, leaves=None):
@@ -88,7 +92,8 @@ def karst(p, chance, x, foot, height, width, lit, shade, mist, leaves=None):
 		half = width / 2 * (1 - up ** 3) ** 0.55 * (0.84 + 0.36 * exp(-up * 3.5))
 		ledge = 1.06 if i % 2 else 0.93
 		left.append((x - half * ledge * chance.uniform(0.92, 1.06), foot - height * (up - (0.03 if i % 2 else 0))))
-		right.append((x + half * (2 - ledge) * chance.uniform(0.92, 1.06), foot - height * (up + (0.03 if i % 2 and i < 8 else 0))))
+		right.append((x + half * (2 - ledge) * chance.uniform(0.92, 1.06),
+			foot - height * (up + (0.03 if i % 2 and i < 8 else 0))))
 	p.path(smooth(left + right[::-1][1:], True), p.fade((0, shade[0]), (0.55, shade[1]), (0.85, mist), (1, mist, 0)))
 	crease = [(x + chance.uniform(-0.16, 0.08) * width * (1 - i / 9), py) for i, (_, py) in enumerate(right)]
 	p.path(smooth(right + crease[::-1][1:], True), p.fade((0, lit[0]), (0.5, lit[1], 0.85), (0.9, mist, 0)))
@@ -100,11 +105,14 @@ def karst(p, chance, x, foot, height, width, lit, shade, mist, leaves=None):
 	if leaves:
 		top = left[6:] + right[:5:-1][1:]
 		(ax, ay), (bx, by) = top[-1], top[0]
-		fringe = [(ax + (bx - ax) * i / 8, ay + (by - ay) * i / 8 + height * chance.uniform(-0.02, 0.09)) for i in range(9)]
-		p.path(smooth([(px + (px - x) * 0.12, py - 3) for px, py in top] + fringe, True), p.fade(leaves[1], leaves[0], x=-1, y=1))
+		fringe = [(ax + (bx - ax) * i / 8,
+			ay + (by - ay) * i / 8 + height * chance.uniform(-0.02, 0.09)) for i in range(9)]
+		p.path(smooth([(px + (px - x) * 0.12, py - 3) for px, py in top] + fringe, True),
+			p.fade(leaves[1], leaves[0], x=-1, y=1))
 		for px, py in fringe * 2 + top[2:-2]:
 			r = width * chance.uniform(0.03, 0.065)
-			p.oval(round(px + (x - px) * 0.1 + chance.uniform(-r, r)), round(py + r * 0.3), round(r * 1.5, 1), round(r, 1),
+			p.oval(round(px + (x - px) * 0.1 + chance.uniform(-r, r)), round(py + r * 0.3), round(r * 1.5, 1),
+				round(r, 1),
 				leaves[px > x + width * 0.1])
 
 
@@ -114,7 +122,8 @@ def pines(p, chance, x, y, count, size, colour):
 		px, h = x + (i - (count - 1) / 2) * size * 0.9, size * chance.uniform(0.8, 1.35)
 		p.line(f"M{round(px)} {round(y + 5)} q{round(h * 0.14)} {round(-h * 0.5)} 0 {round(-h)}", colour, size * 0.12)
 		for part in (1, 0.72, 0.46):
-			p.oval(round(px + chance.uniform(-0.2, 0.25) * size), round(y - h * part), round(size * (0.72 - part * 0.3), 1),
+			p.oval(round(px + chance.uniform(-0.2, 0.25) * size), round(y - h * part),
+				round(size * (0.72 - part * 0.3), 1),
 				round(size * 0.15, 1), colour)
 
 
@@ -127,8 +136,10 @@ def pavilion(p, x, y, size, dark="#12384c", light="#ffd98a"):
 			g.box(post - 1, -18, 2.4, 19, 0, dark)
 		g.box(-15, -2, 30, 4, 1, dark)
 		for up, half in ((17, 21), (29, 13)):
-			g.path(f"M{-half} {-up + 3} C{-half * 0.6} {-up} {-half * 0.35} {-up - 6} {-half * 0.22} {-up - 11} L{half * 0.22} {-up - 11} "
-				f"C{half * 0.35} {-up - 6} {half * 0.6} {-up} {half} {-up + 3} C{half * 0.5} {-up + 4} {-half * 0.5} {-up + 4} {-half} {-up + 3} Z", dark)
+			g.path(f"M{-half} {-up + 3} C{-half * 0.6} {-up} {-half * 0.35} {-up - 6} {-half * 0.22} {-up - 11} "
+				f"L{half * 0.22} {-up - 11} "
+				f"C{half * 0.35} {-up - 6} {half * 0.6} {-up} {half} {-up + 3} C{half * 0.5} {-up + 4} {-half * 0.5} "
+				f"{-up + 4} {-half} {-up + 3} Z", dark)
 		g.line("M0 -38 L0 -46", dark, 2)
 	p.group(draw, x, y, size)
 
@@ -141,7 +152,8 @@ def mist(p, chance, y, colours, puffs=7, size=1.0, curls=0.7):
 		while x < p.width + 30:
 			w = p.width / puffs * chance.uniform(0.55, 1.4)
 			h = w * chance.uniform(0.3, 0.44)
-			d += f" C{round(x - w * 0.04)} {round(low - h * 1.3)} {round(x + w * 0.86)} {round(low - h * 1.5)} {round(x + w)} {round(low)}"
+			d += f" C{round(x - w * 0.04)} {round(low - h * 1.3)} {round(x + w * 0.86)} {round(low - h * 1.5)}"
+			d += f" {round(x + w)} {round(low)}"
 			heads.append((x + w * 0.5, low - h * 0.42, w * 0.2))
 			x += w
 		d += f" L{p.width + 60} {p.height} Z"
@@ -153,14 +165,18 @@ def mist(p, chance, y, colours, puffs=7, size=1.0, curls=0.7):
 def travellers(p, x, y, size, dark="#0b2f3d", rim="#ffdf9e"):
 	"""A trainer with a lantern on a staff, an otter, a sheep and a squirrel, seen from behind against the light."""
 	shapes = (
-		"M-64 0 C-70 -14 -67 -26 -60 -32 C-64 -40 -58 -48 -50 -48 C-42 -48 -37 -41 -40 -33 C-32 -26 -30 -12 -36 0 Z M-64 -2 C-74 2 -84 -2 -88 -10 C-80 -6 -72 -8 -64 -8 Z",
+		"M-64 0 C-70 -14 -67 -26 -60 -32 C-64 -40 -58 -48 -50 -48 C-42 -48 -37 -41 -40 -33 C-32 -26 -30 -12 -36 0 Z "
+		"M-64 -2 C-74 2 -84 -2 -88 -10 C-80 -6 -72 -8 -64 -8 Z",
 		"M-11 0 L-15 -38 C-16 -50 -10 -58 0 -58 C10 -58 16 -50 15 -38 L12 0 L4 0 L2 -16 L-1 -16 L-3 0 Z",
 		"M-14 -66 C-17 -82 -8 -91 2 -90 C8 -96 14 -92 12 -87 C18 -80 16 -66 12 -62 C6 -55 -9 -55 -14 -66 Z",
-		"M-13 -58 C-4 -50 6 -50 13 -58 L14 -50 C26 -52 36 -60 50 -56 C42 -50 34 -42 20 -44 C26 -38 30 -36 36 -38 C30 -30 18 -34 12 -46 C4 -43 -8 -44 -14 -50 Z",
+		"M-13 -58 C-4 -50 6 -50 13 -58 L14 -50 C26 -52 36 -60 50 -56 C42 -50 34 -42 20 -44 C26 -38 30 -36 36 -38 C30 "
+		"-30 18 -34 12 -46 C4 -43 -8 -44 -14 -50 Z",
 		"M-27 0 L-22 -104 L-19 -104 L-23 0 Z M-15 -46 L-27 -36 L-24 -31 L-12 -36 Z",
-		"M36 0 L36 -7 C28 -9 27 -18 33 -21 C30 -29 39 -35 45 -31 C50 -38 60 -36 62 -29 C70 -27 70 -17 64 -14 C67 -8 62 -5 58 -7 L58 0 L53 0 L52 -7 "
+		"M36 0 L36 -7 C28 -9 27 -18 33 -21 C30 -29 39 -35 45 -31 C50 -38 60 -36 62 -29 C70 -27 70 -17 64 -14 C67 -8 "
+		"62 -5 58 -7 L58 0 L53 0 L52 -7 "
 		"L42 -7 L41 0 Z M30 -28 C22 -27 20 -20 24 -17 C29 -19 31 -23 34 -26 Z",
-		"M74 0 C70 -10 72 -18 78 -22 C76 -30 80 -36 84 -33 L88 -36 C92 -32 92 -24 89 -20 C92 -12 92 -6 88 0 Z M88 -2 C104 0 114 -12 110 -26 C107 -38 94 -38 95 -28 C100 -30 102 -22 98 -16 C95 -11 90 -10 88 -10 Z")
+		"M74 0 C70 -10 72 -18 78 -22 C76 -30 80 -36 84 -33 L88 -36 C92 -32 92 -24 89 -20 C92 -12 92 -6 88 0 Z M88 -2 "
+		"C104 0 114 -12 110 -26 C107 -38 94 -38 95 -28 C100 -30 102 -22 98 -16 C95 -11 90 -10 88 -10 Z")
 
 	def draw(g):
 		g.disc(-20, -92, 46, g.glow(-20, -92, 46, 46, (0, "#ffe9a8", 0.9), (0.3, "#ffcf70", 0.4), (1, "#ffcf70", 0)))
@@ -190,7 +206,8 @@ def terraces(p, points, rows, gap, dark, light):
 				stroke_linecap="round", stroke_dasharray=f"0.1 {round(size * 1.15, 1)}")
 
 
-SPINE = ((720, 520, 60), (600, 548, 66), (470, 548, 68), (330, 520, 66), (200, 462, 62), (100, 376, 56), (48, 270, 48), (56, 168, 40),
+SPINE = ((720, 520, 60), (600, 548, 66), (470, 548, 68), (330, 520, 66), (200, 462, 62), (100, 376, 56),
+	(48, 270, 48), (56, 168, 40),
 	(122, 88, 32), (230, 46, 26), (350, 36, 21), (460, 48, 16), (544, 84, 11), (586, 140, 8))
 CURLS = ((2, 0.5, 48, 1), (3, 0.6, 58, 1), (4, 0.55, 50, 1), (5, 0.6, 40, 1), (7, 0.5, 30, 1), (13, 0, 32, 1))
 
@@ -198,7 +215,8 @@ CURLS = ((2, 0.5, 48, 1), (3, 0.6, 58, 1), (4, 0.55, 50, 1), (5, 0.6, 40, 1), (7
 def start_screen():
 	"""Daybreak above the tea fields: the tide of stars rolls in over the mountains of mist."""
 	chance, p = Random(7), Picture(640, 1136)
-	p.box(0, 0, 640, 1136, 0, p.fade((0, "#071a45"), (0.2, "#10397a"), (0.36, "#2b72ac"), (0.47, "#8cc0cf"), (0.54, "#ffdfa8"),
+	p.box(0, 0, 640, 1136, 0,
+		p.fade((0, "#071a45"), (0.2, "#10397a"), (0.36, "#2b72ac"), (0.47, "#8cc0cf"), (0.54, "#ffdfa8"),
 		(0.6, "#ffc08a")))
 	stars(p, chance, 110, (0, 0, 640, 420))
 	tide(p, chance, SPINE, CURLS)
@@ -236,7 +254,8 @@ def quiet_night():
 		karst(p, chance, x, 760, h, w, ("#2a6a8c", "#256180"), ("#123f5c", "#1b5371"), "#1d5a78")
 	mist(p, chance, 720, ("#1b5878", "#23688a", "#14465f"), 7, 0.9, 0.16)
 	for x, h, w in ((20, 300, 160), (610, 340, 170), (520, 150, 110)):
-		karst(p, chance, x, 930, h, w, ("#1c5370", "#184b66"), ("#0b2c44", "#103a55"), "#164c67", ("#0e3c4c", "#1f6470"))
+		karst(p, chance, x, 930, h, w, ("#1c5370", "#184b66"), ("#0b2c44", "#103a55"), "#164c67",
+			("#0e3c4c", "#1f6470"))
 	mist(p, chance, 890, ("#134560", "#185270", "#0a2f47"), 6, 1, 0.16)
 	p.box(0, 0, 640, 1136, 0, INK, opacity=0.22)
 	return p
@@ -245,11 +264,13 @@ def quiet_night():
 def moon_gate():
 	"""Behind a person who is being chosen: a round gate of light on a terrace in the clouds."""
 	chance, p = Random(5), Picture(640, 1136)
-	p.box(0, 0, 640, 1136, 0, p.fade((0, "#08183c"), (0.3, "#15407c"), (0.55, "#3a86b4"), (0.72, "#8fc6d2"), (1, "#0d3a55")))
+	p.box(0, 0, 640, 1136, 0,
+		p.fade((0, "#08183c"), (0.3, "#15407c"), (0.55, "#3a86b4"), (0.72, "#8fc6d2"), (1, "#0d3a55")))
 	stars(p, chance, 90, (0, 0, 640, 520))
 	tide(p, chance, [(x, y * 0.8 + 20, w * 0.7) for x, y, w in SPINE], [])
 	for x, h, w in ((50, 330, 130), (590, 380, 140), (500, 190, 100), (150, 210, 110)):
-		karst(p, chance, x, 800, h, w, ("#a9d3cf", "#7fb5c0"), ("#2f6d92", "#4d90ac"), "#bfe0e2", ("#24706c", "#5fa98a"))
+		karst(p, chance, x, 800, h, w, ("#a9d3cf", "#7fb5c0"), ("#2f6d92", "#4d90ac"), "#bfe0e2",
+			("#24706c", "#5fa98a"))
 	p.disc(320, 490, 300, p.glow(320, 490, 300, 300, (0, "#ffffff", 0.9), (0.6, "#cdf1ff", 0.5), (1, "#9be1ff", 0)))
 	p.disc(320, 490, 214, "none", stroke=OUTLINE, stroke_width=20)
 	p.disc(320, 490, 214, "none", stroke=p.fade(*BLUE_RIM), stroke_width=15)
@@ -258,7 +279,8 @@ def moon_gate():
 	mist(p, chance, 720, ("#c9e9ee", "#effbfb", "#9fcfd8"), 6)
 	for flip in (1, -1):
 		cloud(p, 320 + flip * 262, 610, 2.2, -flip)
-	p.oval(320, 818, 330, 70, "#0a2c44").oval(320, 802, 330, 70, p.fade(*BLUE_RIM)).oval(320, 804, 318, 62, p.fade("#1f6288", "#0d3555"))
+	p.oval(320, 818, 330, 70, "#0a2c44").oval(320, 802, 330, 70, p.fade(*BLUE_RIM)).oval(320, 804, 318, 62,
+		p.fade("#1f6288", "#0d3555"))
 	p.oval(320, 804, 250, 46, "none", stroke=EDGE, stroke_width=2, opacity=0.6)
 	mist(p, chance, 880, ("#2f7ba0", "#1d5c82", "#05182a"), 6, 1, 0.3)
 	return p
@@ -278,26 +300,33 @@ def home():
 	# Three brooks run down to the falls, a path joins the houses.
 	for top, low, w in ((218, 160, 15), (428, 400, 19), (640, 588, 14)):
 		bend = (top + low) / 2 + 26
-		p.path(f"M{top - w * 0.4} 560 C{top - w} 620 {bend - w} 660 {low - w} 828 L{low + w} 828 C{bend + w} 660 {top + w} 620 {top + w * 0.4} 560 Z",
+		p.path(f"M{top - w * 0.4} 560 C{top - w} 620 {bend - w} 660 {low - w} 828 L{low + w} 828 C{bend + w} 660 "
+			f"{top + w} 620 {top + w * 0.4} 560 Z",
 			p.fade("#dff6ff", "#7fd0f0"), stroke="#eafcff", stroke_width=3)
-	for path in ("M-10 640 C120 600 200 650 330 622 C450 600 520 640 650 610", "M100 640 C130 700 60 730 110 790 M530 630 C500 690 560 720 530 785",
+	for path in ("M-10 640 C120 600 200 650 330 622 C450 600 520 640 650 610", "M100 640 C130 700 60 730 110 790 "
+			"M530 630 C500 690 560 720 530 785",
 			"M-10 790 C150 766 260 806 380 782 C500 764 560 790 650 778"):
 		p.line(path, "#4f9a68", 21, opacity=0.5).line(path, "#efe0b0", 15)
-	for x, y, size in ((16, 690, 17), (606, 676, 19), (236, 700, 14), (452, 690, 15), (330, 690, 12), (14, 600, 13), (630, 590, 12), (190, 604, 11)):
-		p.oval(x, y + size, size, size * 0.35, "#23705a", opacity=0.5).line(f"M{x} {y} L{x} {y + size}", "#7a4a2a", size * 0.3)
+	for x, y, size in ((16, 690, 17), (606, 676, 19), (236, 700, 14), (452, 690, 15), (330, 690, 12), (14, 600, 13),
+			(630, 590, 12), (190, 604, 11)):
+		p.oval(x, y + size, size, size * 0.35, "#23705a", opacity=0.5).line(f"M{x} {y} L{x} {y + size}", "#7a4a2a",
+			size * 0.3)
 		p.disc(x, y - size * 0.3, size, p.fade("#b2e88a", "#3f9f6a"))
 	cliff = [(-20, 827), (120, 812), (260, 824), (400, 816), (540, 828), (680, 812)]
 	hill(p, cliff, "#5d8f9c", "#1d4d66")
 	for _ in range(46):
 		x, y = chance.uniform(0, 640), chance.uniform(840, 900)
-		p.line(f"M{round(x)} {round(y)} q{round(chance.uniform(-8, 8))} 20 {round(chance.uniform(-5, 5))} {round(chance.uniform(26, 60))}",
+		p.line(f"M{round(x)} {round(y)} q{round(chance.uniform(-8, 8))} 20 {round(chance.uniform(-5, 5))} "
+			f"{round(chance.uniform(26, 60))}",
 			chance.choice(("#16415a", "#86b8bf")), 2.5, opacity=0.35)
 	for x, w in ((160, 44), (400, 60), (588, 40)):
-		p.path(f"M{x - w / 2} 814 C{x - w * 0.4} 840 {x - w * 0.6} 880 {x - w * 0.66} 920 L{x + w * 0.66} 920 C{x + w * 0.6} 880 {x + w * 0.4} 840 "
+		p.path(f"M{x - w / 2} 814 C{x - w * 0.4} 840 {x - w * 0.6} 880 {x - w * 0.66} 920 L{x + w * 0.66} 920 "
+			f"C{x + w * 0.6} 880 {x + w * 0.4} 840 "
 			f"{x + w / 2} 814 Z", p.fade((0, "#eafcff"), (0.6, "#9bdcf5"), (1, "#e6fbff")))
 		for k in (-0.3, 0, 0.28):
 			p.line(f"M{x + w * k} 824 q{round(w * k * 0.2)} 40 {round(w * k * 0.4)} 90", "#ffffff", 3, opacity=0.75)
-	p.path(smooth([(x, y + 2) for x, y in cliff]), stroke="#8fd98a", stroke_width=13, stroke_linecap="round", stroke_dasharray="0.1 11")
+	p.path(smooth([(x, y + 2) for x, y in cliff]), stroke="#8fd98a", stroke_width=13, stroke_linecap="round",
+		stroke_dasharray="0.1 11")
 	mist(p, chance, 914, ("#d5f0f2", "#f4fdfc", "#6fb4cc"), 6)
 	p.box(0, 960, 640, 176, 0, p.fade((0, "#0b3550", 0), (1, "#0b3550", 0.9)))
 	return p
@@ -315,7 +344,8 @@ def sunbeams():
 def drifting_cloud():
 	p = Picture(420, 160)
 	white = p.fade((0, "#ffffff", 0.95), (0.7, "#d5effa", 0.85), (1, "#a9d8ee", 0.5))
-	p.path("M10 140 C20 118 60 122 74 104 C70 66 126 52 150 76 C160 20 250 14 266 66 C296 42 346 62 340 98 C366 96 396 116 414 140 Z", white)
+	p.path("M10 140 C20 118 60 122 74 104 C70 66 126 52 150 76 C160 20 250 14 266 66 C296 42 346 62 340 98 C366 96 "
+		"396 116 414 140 Z", white)
 	for x, y, size in ((214, 72, 3.0), (112, 98, 1.9), (308, 96, 1.8)):
 		p.group(lambda g: g.line(CURL, "#7fc4e4", 0.9, opacity=0.8), x, y, size)
 	return p
@@ -330,7 +360,8 @@ def cloud_strip():
 		for w in (w * 640 / sum(widths) for w in widths):
 			h = w * 0.4
 			d += f" C{round(x)} {round(low - h * 1.3)} {round(x + w * 0.9)} {round(low - h * 1.4)} {round(x + w)} {low}"
-			p.group(lambda g: g.line(CURL, "#ffffff", 1.0, opacity=0.8), round(x + w / 2), round(low - h * 0.3), round(w * 0.018, 2))
+			p.group(lambda g: g.line(CURL, "#ffffff", 1.0, opacity=0.8), round(x + w / 2), round(low - h * 0.3),
+				round(w * 0.018, 2))
 			x += w
 		p.path(d + " L640 150 Z", p.fade((0, colour, strength), (1, colour, 0)))
 	return p

@@ -26,10 +26,12 @@ def item_frame(quality):
 	p.box(3.5, 3.5, 93, 93, 15, "none", stroke=p.fade(light, middle, dark), stroke_width=4)
 	p.box(6.5, 6.5, 87, 87, 12, "none", stroke=light, stroke_width=1, opacity=0.5)
 	if quality >= 4:
-		cap = "M1.5 27 L1.5 18 A16.5 16.5 0 0 1 18 1.5 L27 1.5 C25 8 21 9 17.5 10 C12 11.5 11.5 12 10 17.5 C9 21 8 25 1.5 27 Z"
+		cap = ("M1.5 27 L1.5 18 A16.5 16.5 0 0 1 18 1.5 L27 1.5 "
+			"C25 8 21 9 17.5 10 C12 11.5 11.5 12 10 17.5 C9 21 8 25 1.5 27 Z")
 		for x, flip in ((0, 1), (100, -1)):
 			for y, up, edge in ((0, 1, light), (100, -1, dark)):
-				p.group(lambda g: g.path(cap, g.fade(edge, middle), stroke=OUTLINE, stroke_width=1.4, stroke_linejoin="round"),
+				p.group(lambda g: g.path(cap, g.fade(edge, middle), stroke=OUTLINE, stroke_width=1.4,
+					stroke_linejoin="round"),
 					x, y, flip, up)
 	if quality >= 6:
 		drop(p, 50, 7, 6)
@@ -77,7 +79,8 @@ def arrow_badge():
 def small_arrow(down, top, foot, line):
 	p = Picture(28, 28)
 	d = "M14 3 L25 14 L18.5 14 L18.5 25 L9.5 25 L9.5 14 L3 14 Z"
-	p.group(lambda g: g.path(d, g.fade(top, foot), stroke=line, stroke_width=2, stroke_linejoin="round"), 0, 28 if down else 0,
+	p.group(lambda g: g.path(d, g.fade(top, foot), stroke=line, stroke_width=2, stroke_linejoin="round"), 0,
+		28 if down else 0,
 		1, -1 if down else 1)
 	return p
 
@@ -85,9 +88,11 @@ def small_arrow(down, top, foot, line):
 def medal(place):
 	light, middle, dark = (GOLD, ("#ffffff", "#bcd3e2", "#5f7d92"), ("#ffe0c2", "#d98a52", "#7d3f1a"))[place - 1]
 	p = Picture(80, 80)
-	p.path("M22 44 L16 76 L30 68 L40 77 L50 68 L64 76 L58 44 Z", p.fade("#e2574c", "#8e1d22"), stroke=OUTLINE, stroke_width=2,
+	p.path("M22 44 L16 76 L30 68 L40 77 L50 68 L64 76 L58 44 Z", p.fade("#e2574c", "#8e1d22"), stroke=OUTLINE,
+		stroke_width=2,
 		stroke_linejoin="round")
-	p.path(star(40, 34, 33, 28, 12), p.fade(light, middle, dark), stroke=OUTLINE, stroke_width=2, stroke_linejoin="round")
+	p.path(star(40, 34, 33, 28, 12), p.fade(light, middle, dark), stroke=OUTLINE, stroke_width=2,
+		stroke_linejoin="round")
 	p.disc(40, 34, 22, p.fade(dark, middle))
 	p.disc(40, 34, 19.5, p.fade(light, middle))
 	p.text(str(place), 40, 34, 32, "#5a2c05" if place != 2 else "#24404f", serif=True)
@@ -124,7 +129,8 @@ def verdict(text, colours, line):
 ELEMENTS = (("#fff7b0", "#ffd12e", "#c98206"), ("#ffd0a0", "#ff6a30", "#b0200f"), ("#d5f4ff", "#3fb2ff", "#1559b8"),
 	("#f3e0b0", "#c99345", "#6d4517"), ("#efc8ff", "#a957ee", "#52189c"))
 ELEMENT_SIGNS = ("M3 -15 L-10 3 L-2 3 L-5 15 L10 -4 L2 -4 Z",
-	"M1 -16 C4 -9 12 -5 11 5 C10 12 5 15 0 15 C-6 15 -11 11 -11 4 C-11 0 -9 -3 -7 -6 C-6 -3 -5 -2 -3 -1 C-4 -7 -2 -12 1 -16 Z",
+	"M1 -16 C4 -9 12 -5 11 5 C10 12 5 15 0 15 C-6 15 -11 11 -11 4 C-11 0 -9 -3 -7 -6 C-6 -3 -5 -2 -3 -1 C-4 -7 -2 "
+	"-12 1 -16 Z",
 	"M0 -16 C5 -8 11 -2 11 5 C11 11 6 15 0 15 C-6 15 -11 11 -11 5 C-11 -2 -5 -8 0 -16 Z",
 	"M-16 12 L-6 -9 L-1 -1 L4 -7 L16 12 Z",
 	"M-9 -3 C-9 -11 9 -11 9 -3 C9 1 7 3 6 5 L5 11 L-5 11 L-6 5 C-7 3 -9 1 -9 -3 Z")
@@ -144,13 +150,16 @@ def element_sign(element):
 def attack_sign(magic):
 	p = Picture(48, 48)
 	light, middle, dark = ("#cfe0ff", "#3f74ee", "#182f8f") if magic else ("#ffedb5", "#e2a92c", "#855110")
-	p.path("M24 2 L44 9 C44 27 38 38 24 46 C10 38 4 27 4 9 Z", p.fade(light, middle, dark), stroke=OUTLINE, stroke_width=2)
+	p.path("M24 2 L44 9 C44 27 38 38 24 46 C10 38 4 27 4 9 Z", p.fade(light, middle, dark), stroke=OUTLINE,
+		stroke_width=2)
 	p.path("M24 6.5 L40 12 C39 26 34 35 24 41 C14 35 9 26 8 12 Z", p.fade(dark, middle))
 	if magic:
-		p.path(star(24, 23, 13, 4, 4), "#ffffff").path(star(33, 14, 5, 1.6, 4), "#ffffff").path(star(15, 31, 5, 1.6, 4), "#ffffff")
+		p.path(star(24, 23, 13, 4, 4), "#ffffff").path(star(33, 14, 5, 1.6, 4),
+			"#ffffff").path(star(15, 31, 5, 1.6, 4), "#ffffff")
 	else:
 		for x in (-8, 0, 8):
-			p.path(f"M{28 + x} 10 C{28 + x} 20 {24 + x} 30 {18 + x} 34 C{20 + x} 26 {22 + x} 18 {28 + x} 10 Z", "#ffffff")
+			p.path(f"M{28 + x} 10 C{28 + x} 20 {24 + x} 30 {18 + x} 34 C{20 + x} 26 {22 + x} 18 {28 + x} 10 Z",
+				"#ffffff")
 	return p
 
 
@@ -162,9 +171,11 @@ def platform(element, fine):
 		p.oval(140, 62, 138, 60, p.glow(140, 62, 138, 60, (0, light, 0.6), (0.6, middle, 0.3), (1, middle, 0)))
 	p.oval(140, 106, 118, 34, p.glow(140, 106, 118, 34, (0, INK, 0.7), (1, INK, 0)))
 	stone = (GOLD_RIM if fine else ((0, "#c5e6f5"), (0.5, "#5e90aa"), (1, "#2a5067")))
-	p.path("M28 66 C28 96 76 118 140 118 C204 118 252 96 252 66 Z", p.fade("#3a6d8a", "#123449", "#0a1f2d"), stroke=OUTLINE,
+	p.path("M28 66 C28 96 76 118 140 118 C204 118 252 96 252 66 Z", p.fade("#3a6d8a", "#123449", "#0a1f2d"),
+		stroke=OUTLINE,
 		stroke_width=2)
-	p.path("M44 88 C66 106 100 112 140 112 C180 112 214 106 236 88 C214 100 180 105 140 105 C100 105 66 100 44 88 Z", middle,
+	p.path("M44 88 C66 106 100 112 140 112 C180 112 214 106 236 88 C214 100 180 105 140 105 C100 105 66 100 44 88 Z",
+		middle,
 		opacity=0.75)
 	p.oval(140, 66, 112, 42, OUTLINE).oval(140, 65.5, 110, 40.5, p.fade(*stone)).oval(140, 66, 102, 35.5, OUTLINE)
 	p.oval(140, 66.5, 100, 34, p.fade("#0d2c42", "#1b5272"))
@@ -191,8 +202,10 @@ def coin(size=44):
 def diamond():
 	p = Picture(44, 44)
 	p.path("M12 7 L32 7 L42 18 L22 40 L2 18 Z", "#7fe3ff", stroke="#082a4a", stroke_width=3, stroke_linejoin="round")
-	for d, colour in (("M12 7 L2 18 L14 18 Z", "#bdf3ff"), ("M12 7 L22 7 L14 18 Z", "#eafcff"), ("M22 7 L32 7 L30 18 Z", "#a5ecff"),
-			("M22 7 L14 18 L30 18 Z", "#d2f8ff"), ("M32 7 L42 18 L30 18 Z", "#5ecbf5"), ("M2 18 L14 18 L22 40 Z", "#48b9f2"),
+	for d, colour in (("M12 7 L2 18 L14 18 Z", "#bdf3ff"), ("M12 7 L22 7 L14 18 Z", "#eafcff"),
+			("M22 7 L32 7 L30 18 Z", "#a5ecff"),
+			("M22 7 L14 18 L30 18 Z", "#d2f8ff"), ("M32 7 L42 18 L30 18 Z", "#5ecbf5"),
+			("M2 18 L14 18 L22 40 Z", "#48b9f2"),
 			("M14 18 L30 18 L22 40 Z", "#7fdcff"), ("M30 18 L42 18 L22 40 Z", "#2385d6")):
 		p.path(d, colour)
 	return p.path(star(32, 10, 6, 1.6, 4), "#ffffff")
@@ -200,7 +213,8 @@ def diamond():
 
 def soul():
 	p = Picture(80, 80)
-	p.path("M42 4 C50 18 68 26 68 48 C68 66 56 76 40 76 C24 76 12 66 12 49 C12 36 20 30 22 20 C28 24 31 28 32 34 C38 26 42 16 42 4 Z",
+	p.path("M42 4 C50 18 68 26 68 48 C68 66 56 76 40 76 C24 76 12 66 12 49 C12 36 20 30 22 20 C28 24 31 28 32 34 C38 "
+		"26 42 16 42 4 Z",
 		p.fade("#d9fff2", "#4fe0c0", "#12808f"), stroke="#06303c", stroke_width=3, stroke_linejoin="round")
 	p.disc(40, 52, 15, p.fade("#ffffff", "#a6ffe6"))
 	return p.group(lambda g: g.line(CURL, "#12808f", 2.2), 40, 52, 1.1)
@@ -208,7 +222,8 @@ def soul():
 
 def honour():
 	p = Picture(64, 64)
-	p.path("M12 6 L52 6 L52 34 C52 48 42 55 32 60 C22 55 12 48 12 34 Z", p.fade(*GOLD_RIM), stroke="#3b1f05", stroke_width=2.5,
+	p.path("M12 6 L52 6 L52 34 C52 48 42 55 32 60 C22 55 12 48 12 34 Z", p.fade(*GOLD_RIM), stroke="#3b1f05",
+		stroke_width=2.5,
 		stroke_linejoin="round")
 	p.path("M17 11 L47 11 L47 34 C47 44 40 49 32 53 C24 49 17 44 17 34 Z", p.fade("#d8463a", "#7e1420"))
 	return p.path(star(32, 30, 14, 6.5), p.fade("#fffbd2", "#ffc637"), stroke="#5a1208", stroke_width=1.5)
@@ -216,7 +231,8 @@ def honour():
 
 def crystal():
 	p = Picture(44, 44)
-	for d, colours in (("M8 40 L4 22 L11 12 L18 24 L17 40 Z", ("#d7c4ff", "#7a4ae0")), ("M28 40 L27 22 L34 14 L41 25 L37 40 Z",
+	for d, colours in (("M8 40 L4 22 L11 12 L18 24 L17 40 Z", ("#d7c4ff", "#7a4ae0")),
+			("M28 40 L27 22 L34 14 L41 25 L37 40 Z",
 			("#c8b0ff", "#6434c9")), ("M14 41 L12 14 L22 2 L32 14 L30 41 Z", ("#f6efff", "#a47bff", "#5a2ac0"))):
 		p.path(d, p.fade(*colours), stroke="#24105c", stroke_width=2, stroke_linejoin="round")
 	return p.path("M17 15 L22 8 L22 38 L18 38 Z", "#ffffff", opacity=0.4)
@@ -270,7 +286,8 @@ def spinner():
 	p.disc(60, 60, 21, OUTLINE).disc(60, 60, 19, p.fade(*WATER))
 	p.group(lambda g: g.line(CURL, "#0d3a54", 1.6), 60, 60, 1.9)
 	for i in range(6):
-		p.group(lambda g: g.path("M0 -56 C8 -46 11 -40 11 -36 C11 -30 6 -26 0 -26 C-6 -26 -11 -30 -11 -36 C-11 -40 -8 -46 0 -56 Z",
+		p.group(lambda g: g.path("M0 -56 C8 -46 11 -40 11 -36 C11 -30 6 -26 0 -26 C-6 -26 -11 -30 -11 -36 C-11 -40 "
+			"-8 -46 0 -56 Z",
 			g.fade(*WATER), stroke=OUTLINE, stroke_width=1.5), 60, 60, turn=60 * i, opacity=0.25 + 0.15 * i)
 	return p
 
