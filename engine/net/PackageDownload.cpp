@@ -101,6 +101,7 @@ struct PackageDownload::Inside {
 	int request = 0;
 	int told = -1;
 	Ref<void> awaited = the<Loop>().awaitAnswer();
+	Ref<void> turns = the<Loop>().everyTurn([this] { update(); });
 	std::stop_source stop;
 	/// The last member: its end waits for the work on the others.
 	std::future<std::string> work;

@@ -28,14 +28,14 @@ public:
 		std::filesystem::path folder;
 	};
 
-	/// Starts at once. Progress is told in percent from 0 to 100, the result once; both come from inside update().
+	/// Starts at once. Progress is told in percent from 0 to 100, the result once; both come from the main loop.
 	/// The result's handler may destroy the object.
 	PackageDownload(Order order, std::function<void(int percent)> progress, std::function<void(Result)> done);
 	~PackageDownload();
 	PackageDownload(const PackageDownload&) = delete;
 	PackageDownload& operator=(const PackageDownload&) = delete;
 
-	/// Goes on with the work; to be called until the result has come.
+	/// Goes on with the work. The main loop does it in every turn.
 	void update();
 
 private:

@@ -1,5 +1,6 @@
 #include "engine/net/Package.h"
 #include "engine/base/Log.h"
+#include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/net/HttpServer.h"
@@ -192,8 +193,7 @@ TEST_F(Packages, AreFetchedVerifiedAndMovedIn) {
 		    });
 		auto step = [&] {
 			server.update();
-			the<Http>().update();
-			if (download) download->update();
+			the<Loop>().turn();
 		};
 		EXPECT_TRUE(waitFor(step, [&] { return result.has_value(); }));
 		return result;
