@@ -116,6 +116,8 @@ public:
 	}
 
 	const std::deque<Row>& all() const { return rows; }
+	auto begin() { return rows.begin(); }
+	auto end() { return rows.end(); }
 
 private:
 	static bool read(TableReader& reader, Row& row) {

@@ -1,0 +1,54 @@
+#include "config/Goods.h"
+
+#include "config/itemRules.h"
+#include "engine/files/Files.h"
+
+namespace mirevale::Config {
+
+namespace {
+void mergeExtension(Items& items) {
+	Items extension;
+	extension.load("goods_ex", "Goods");
+	for (const GoodsRow& row : extension.all()) items.put(row);
+}
+
+/// Puts the row's own numbers into its description, where it names them like "{effect}".
+void fillNumbers(GoodsRow& row) {
+	auto fillNumber = [&](const std::string& name, int value) {
+		if (size_t place = row.desc.find(name); place != std::string::npos)
+			row.desc.replace(place, name.size(), std::to_string(value));
+	};
+	fillNumber("{effect}", row.effect);
+	for (const auto& [name, member] : goodsAttributes) fillNumber("{" + std::string(name) + "}", row.*member);
+}
+} // namespace
+
+void GoodsRow::expand(Rows<GoodsRow>& rows, const nlohmann::json& rules) {
+	if (rules.is_object()) {
+		addEquipment(rows, rules.at("equipment"));
+		addFashion(rows, rules.at("fashion"));
+		addRunes(rows, rules.at("runes"));
+		addInscriptions(rows, rules.at("inscriptions"));
+		addPets(rows, rules.at("pets"));
+		addGuardians(rows, rules.at("chips"));
+		mergeExtension(rows);
+		addGifts(rows, rules.at("gifts"));
+	}
+	for (GoodsRow& row : rows) {
+		if (!row.icon_id) row.icon_id = row.goods_type;
+		if (row.desc.find('{') != std::string::npos) fillNumbers(row);
+	}
+}
+
+void mergeGoodsExtension() {
+	auto& files = engine::the<engine::Files>();
+	for (const char* update : {"updatetmp", "oldupdatetmp"}) {
+		std::error_code error;
+		if (!std::filesystem::exists(files.writableFolder() / update / "temp/src/config/config_goods_ex.json", error))
+			continue;
+		mergeExtension(Goods.loaded());
+		return;
+	}
+}
+
+} // namespace mirevale::Config
