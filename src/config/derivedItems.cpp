@@ -44,8 +44,8 @@ void addInscriptions(Items& items, const Rules& rules) {
 		row.color = skill.grade();
 		row.lv = skill.lv;
 		row.goods_name = fill(rules.at("name"), fmt::arg("skill", skill.name), fmt::arg("grade", skill.grade()));
-		row.desc = fill(rules.at("desc"), fmt::arg("skill", skill.name), fmt::arg("grade", skill.grade()),
-		                fmt::arg("effect", skill.desc));
+		row.desc = fill(rules.at(skill.grade() == 1 ? "firstDesc" : "desc"), fmt::arg("skill", skill.name),
+		                fmt::arg("grade", skill.grade()), fmt::arg("effect", skill.desc));
 		row.useType = 1;
 		row.max_overlap = 999;
 		items.put(std::move(row));
