@@ -47,13 +47,6 @@ Color colorFrom(const std::string& digits) {
 	return {static_cast<uint8_t>(r), static_cast<uint8_t>(g), static_cast<uint8_t>(b), static_cast<uint8_t>(a)};
 }
 
-Color between(Color upper, Color lower, float t) {
-	auto part = [t](uint8_t from, uint8_t to) {
-		return static_cast<uint8_t>(std::lround(static_cast<float>(from) + static_cast<float>(to - from) * t));
-	};
-	return {part(upper.r, lower.r), part(upper.g, lower.g), part(upper.b, lower.b), part(upper.a, lower.a)};
-}
-
 } // namespace
 
 /// A font file, read by FreeType for the pictures and by HarfBuzz for the order and places of letters.
@@ -256,7 +249,7 @@ Fonts::Drawing Fonts::draw(const Letter& letter, const TextStyle& style, Layer l
 		for (int y = 0; y < image.height(); ++y) {
 			// From the top of a capital letter to just under the base line.
 			float height = (static_cast<float>(top - y) - 0.5f) / pixels;
-			Color row = between(style.color, *style.lowerColor, std::clamp((0.8f - height) / 0.85f, 0.f, 1.f));
+			Color row = style.color.toward(*style.lowerColor, std::clamp((0.8f - height) / 0.85f, 0.f, 1.f));
 			for (int x = 0; x < image.width(); ++x) image.at(x, y) = row.withAlpha(image.at(x, y).a * row.a / 255);
 		}
 	}

@@ -3,13 +3,12 @@
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
+#include "engine/graphics/Image.h"
 #include "engine/graphics/Texture.h"
 
 #include <span>
 
 namespace engine {
-
-class Image;
 
 /// How something is drawn: where its own space lies on the screen, and the colour that everything is multiplied by.
 struct DrawState {
