@@ -82,6 +82,32 @@ fs::path Files::writableFolder() const {
 
 void Files::setWritableFolder(fs::path folder) { writable = std::move(folder); }
 
+std::optional<fs::path> Files::insideWritable(const fs::path& folder) const {
+	std::error_code error;
+	fs::path home = fs::canonical(writableFolder(), error);
+	fs::path inside = fs::weakly_canonical(home / folder, error);
+	// A path that ends in a slash has an empty last part.
+	if (!inside.has_filename()) inside = inside.parent_path();
+	auto [rest, unused] = std::mismatch(home.begin(), home.end(), inside.begin(), inside.end());
+	if (!error && rest == home.end() && inside != home) return inside;
+	log("{} doesn't lie in the writable folder.", folder.string());
+	return std::nullopt;
+}
+
+bool Files::makeFolder(const fs::path& folder) const {
+	auto inside = insideWritable(folder);
+	std::error_code error;
+	if (inside) fs::create_directories(*inside, error);
+	return inside && fs::is_directory(*inside, error);
+}
+
+bool Files::removeFolder(const fs::path& folder) const {
+	auto inside = insideWritable(folder);
+	std::error_code error;
+	if (inside) fs::remove_all(*inside, error);
+	return inside && !error;
+}
+
 bool Files::writeSafely(const fs::path& file, std::string_view content) {
 	fs::path fresh = file;
 	fresh += ".new";

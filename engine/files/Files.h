@@ -34,12 +34,19 @@ public:
 	/// The folder for everything that the program stores; made when missing.
 	std::filesystem::path writableFolder() const;
 	void setWritableFolder(std::filesystem::path folder);
+	/// Makes a folder in the writable one, by its path from there.
+	bool makeFolder(const std::filesystem::path& folder) const;
+	/// Removes a folder with everything in it; also true when there is none. Only what lies in the writable folder can
+	/// be removed.
+	bool removeFolder(const std::filesystem::path& folder) const;
 
 	/// Writes a file so that it is either the old or the new one at any moment, also when the process dies meanwhile.
 	static bool writeSafely(const std::filesystem::path& file, std::string_view content);
 	static std::optional<std::string> readFile(const std::filesystem::path& file);
 
 private:
+	std::optional<std::filesystem::path> insideWritable(const std::filesystem::path& folder) const;
+
 	std::filesystem::path rootFolder;
 	std::filesystem::path writable;
 	std::vector<std::string> paths;

@@ -1,5 +1,6 @@
 #include "engine/files/Files.h"
 #include "engine/base/Singletons.h"
+#include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -10,8 +11,7 @@ namespace fs = std::filesystem;
 
 TEST(Files, FirstSearchPathThatHoldsANameWins) {
 	Singletons program;
-	fs::path folder = fs::path(testing::TempDir()) / "files_test";
-	fs::remove_all(folder);
+	TempFolder folder;
 	fs::create_directories(folder / "update");
 	fs::create_directories(folder / "builtin");
 	ASSERT_TRUE(Files::writeSafely(folder / "builtin/a.txt", "old"));
@@ -19,12 +19,35 @@ TEST(Files, FirstSearchPathThatHoldsANameWins) {
 	ASSERT_TRUE(Files::writeSafely(folder / "update/a.txt", "new"));
 
 	auto& files = the<Files>();
-	files.setRoot(folder);
+	files.setRoot(folder.path());
 	files.setSearchPaths({"update", "builtin"});
 	EXPECT_EQ(files.read("a.txt"), "new");
 	EXPECT_EQ(files.read("b.txt"), "only");
 	EXPECT_FALSE(files.read("c.txt"));
 	EXPECT_FALSE(files.exists("")) << "a folder is not a file";
+}
+
+TEST(Files, MakesAndRemovesFoldersOfTheWritableOneOnly) {
+	Singletons program;
+	TempFolder folder;
+	fs::create_directories(folder / "other");
+	fs::create_directories(folder / "mine");
+	auto& files = the<Files>();
+	files.setWritableFolder(folder / "mine");
+	fs::create_directory_symlink(folder / "other", folder / "mine/link");
+
+	EXPECT_TRUE(files.makeFolder("updatetmp/temp/src/"));
+	EXPECT_TRUE(fs::is_directory(folder / "mine/updatetmp/temp/src"));
+	EXPECT_TRUE(files.removeFolder("updatetmp/"));
+	EXPECT_TRUE(files.removeFolder("updatetmp/"));
+	EXPECT_FALSE(fs::exists(folder / "mine/updatetmp"));
+
+	for (fs::path bad :
+	     {fs::path(), fs::path("."), fs::path("../other"), fs::path("link"), fs::path("a/../.."), folder / "other"})
+		EXPECT_FALSE(files.removeFolder(bad)) << bad;
+	EXPECT_FALSE(files.makeFolder("../new"));
+	EXPECT_TRUE(fs::exists(folder / "other"));
+	EXPECT_TRUE(fs::exists(folder / "mine"));
 }
 
 namespace {

@@ -1,0 +1,69 @@
+#include "engine/audio/Audio.h"
+
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+
+namespace engine {
+
+namespace {
+constexpr size_t mostKept = 64;
+
+/// The file of a sound; one that lies there in another format will do.
+std::optional<std::filesystem::path> findSound(std::filesystem::path path) {
+	auto& files = the<Files>();
+	if (auto found = files.find(path.string())) return found;
+	for (const char* format : {".ogg", ".wav", ".mp3"})
+		if (auto found = files.find(path.replace_extension(format).string())) return found;
+	return std::nullopt;
+}
+} // namespace
+
+void Audio::playMusic(std::string path, bool loop) {
+	track = std::move(path);
+	paused = false;
+	startMusic(findSound(track), loop);
+}
+
+void Audio::pauseMusic() {
+	paused = !track.empty();
+	holdMusic(true);
+}
+
+void Audio::resumeMusic() {
+	paused = false;
+	holdMusic(false);
+}
+
+void Audio::stopMusic() {
+	track.clear();
+	paused = false;
+	endMusic();
+}
+
+int Audio::playEffect(std::string path) {
+	if (latest.size() == mostKept) latest.erase(latest.begin());
+	auto file = findSound(path);
+	latest.push_back({++lastId, std::move(path), effectsLoudness});
+	startEffect(lastId, file);
+	return lastId;
+}
+
+void Audio::stopEffect(int id) {
+	for (auto& effect : latest)
+		if (effect.id == id) effect.stopped = true;
+	endEffect(id);
+}
+
+void Audio::setMusicVolume(float volume) {
+	musicLoudness = volume;
+	applyVolumes();
+}
+
+void Audio::setEffectsVolume(float volume) {
+	effectsLoudness = volume;
+	applyVolumes();
+}
+
+void Audio::applyVolumes() { applyVolumes(std::clamp(musicLoudness, 0.f, 1.f), std::clamp(effectsLoudness, 0.f, 1.f)); }
+
+} // namespace engine

@@ -1,0 +1,91 @@
+#include "engine/audio/sdl/SdlAudio.h"
+
+#include "engine/base/Log.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+namespace engine {
+
+namespace {
+constexpr int channelCount = 32;
+/// Decoded sounds are kept up to this size.
+constexpr size_t mostBytes = 32 * 1024 * 1024;
+} // namespace
+
+SdlAudio::SdlAudio()
+    : playing(nullptr, Mix_FreeMusic) {
+	works = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
+	if (works)
+		Mix_AllocateChannels(channelCount);
+	else
+		log("The game is silent: {}", SDL_GetError());
+}
+
+SdlAudio::~SdlAudio() {
+	playing.reset();
+	loaded.clear();
+	if (works) Mix_CloseAudio();
+	SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void SdlAudio::startMusic(const std::optional<std::filesystem::path>& file, bool loop) {
+	playing.reset();
+	if (!works || !file) return;
+	playing.reset(Mix_LoadMUS(file->c_str()));
+	if (!playing || Mix_PlayMusic(playing.get(), loop ? -1 : 1) != 0)
+		log("Cannot play {}: {}", file->string(), Mix_GetError());
+}
+
+void SdlAudio::holdMusic(bool hold) {
+	if (!works) return;
+	if (hold)
+		Mix_PauseMusic();
+	else
+		Mix_ResumeMusic();
+}
+
+void SdlAudio::endMusic() { playing.reset(); }
+
+void SdlAudio::startEffect(int id, const std::optional<std::filesystem::path>& file) {
+	if (!works || !file) return;
+	Mix_Chunk* sound = load(*file);
+	int channel = sound ? Mix_PlayChannel(-1, sound, 0) : -1;
+	if (channel >= 0) channels[channel] = id;
+}
+
+void SdlAudio::endEffect(int id) {
+	for (auto [channel, effect] : channels)
+		if (effect == id) Mix_HaltChannel(channel);
+}
+
+void SdlAudio::applyVolumes(float music, float effects) {
+	if (!works) return;
+	Mix_VolumeMusic(static_cast<int>(std::lround(music * MIX_MAX_VOLUME)));
+	Mix_Volume(-1, static_cast<int>(std::lround(effects * MIX_MAX_VOLUME)));
+}
+
+Mix_Chunk* SdlAudio::load(const std::filesystem::path& file) {
+	auto found = loaded.find(file.string());
+	if (found != loaded.end()) return found->second.get();
+	if (loadedBytes > mostBytes) makeRoom();
+	Sound sound(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
+	if (sound)
+		loadedBytes += sound->alen;
+	else
+		log("Cannot play {}: {}", file.string(), Mix_GetError());
+	return loaded.emplace(file.string(), std::move(sound)).first->second.get();
+}
+
+void SdlAudio::makeRoom() {
+	std::erase_if(loaded, [this](const auto& entry) {
+		Mix_Chunk* sound = entry.second.get();
+		if (!sound) return false;
+		for (int channel = 0; channel < channelCount; ++channel)
+			if (Mix_Playing(channel) && Mix_GetChunk(channel) == sound) return false;
+		loadedBytes -= sound->alen;
+		return true;
+	});
+}
+
+} // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/platform/CommandLine.h"
+
+#include "engine/base/Errors.h"
+#include "engine/graphics/Image.h"
+#include "engine/graphics/Renderer.h"
+
+#include <charconv>
+#include <cstdio>
+#include <stdexcept>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* usage = R"(Options:
+  --headless       run without a window and without sound
+  --seconds N      end after N seconds
+  --picture FILE   save the last picture as a PNG (with --headless)
+  --data FOLDER    keep settings and downloads in this folder
+)";
+
+struct CommandLine {
+	Program::Options options;
+	double seconds = 0;
+	std::string picture = {};
+};
+
+/// Nothing when it can't be understood.
+std::optional<CommandLine> read(int argc, char** argv, Program::Options options) {
+	CommandLine result{std::move(options)};
+	for (int i = 1; i < argc; ++i) {
+		std::string_view name = argv[i];
+		if (name == "--headless") {
+			result.options.headless = true;
+			continue;
+		}
+		if (++i == argc) return std::nullopt;
+		std::string_view value = argv[i];
+		if (name == "--seconds") {
+			auto [end, error] = std::from_chars(value.begin(), value.end(), result.seconds);
+			if (error != std::errc() || end != value.end() || result.seconds <= 0) return std::nullopt;
+		} else if (name == "--picture") {
+			result.picture = value;
+		} else if (name == "--data") {
+			result.options.writableFolder = value;
+		} else {
+			return std::nullopt;
+		}
+	}
+	if (!result.picture.empty() && !result.options.headless) return std::nullopt;
+	return result;
+}
+
+} // namespace
+
+int runFromCommandLine(int argc, char** argv, Program::Options options, const std::function<void()>& start) {
+	auto commandLine = read(argc, argv, std::move(options));
+	if (!commandLine) {
+		std::fputs(usage, stderr);
+		return 2;
+	}
+	try {
+		Program program(commandLine->options);
+		the<Errors>().guard(start);
+		if (the<Errors>().count() > 0) return 1;
+		program.run(commandLine->seconds);
+		if (!commandLine->picture.empty() && !the<Renderer>().capture().savePng(commandLine->picture)) return 1;
+		return the<Errors>().count() > 0 ? 1 : 0;
+	} catch (const std::runtime_error& error) {
+		std::fprintf(stderr, "%s\n", error.what());
+		return 1;
+	}
+}
+
+} // namespace engine

@@ -1,0 +1,72 @@
+#include "engine/platform/Program.h"
+
+#include "engine/audio/sdl/SdlAudio.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Loop.h"
+#include "engine/base/Random.h"
+#include "engine/files/Files.h"
+#include "engine/graphics/sdl/SdlRenderer.h"
+#include "engine/platform/Browser.h"
+#include "engine/platform/sdl/SdlWindow.h"
+#include "engine/scene/Stage.h"
+
+#include <chrono>
+#include <thread>
+
+namespace engine {
+
+Program::Program(const Options& options) {
+	if (!options.writableFolder.empty()) the<Files>().setWritableFolder(options.writableFolder);
+	the<Clock>().setSource(options.clock);
+	if (options.seed) the<Random>().seed(*options.seed);
+	the<Loop>();
+	if (!options.headless) {
+		window = std::make_unique<SdlWindow>(options.window);
+		singletons.put<Audio>(std::make_unique<SdlAudio>());
+		return;
+	}
+	if (options.window.width > 0 && options.window.height > 0)
+		singletons.put<Renderer>(std::make_unique<SdlRenderer>(options.window.width, options.window.height));
+	the<Browser>().setOpener([](const std::string& address) { log("Without a window nobody sees {}", address); });
+}
+
+Program::~Program() {
+	// They may still need the window.
+	singletons.clear();
+}
+
+void Program::run(double seconds) {
+	using Clock = std::chrono::steady_clock;
+	constexpr std::chrono::duration<double> frame(Stage::stepLength);
+	const auto start = Clock::now();
+	auto passed = [&] { return std::chrono::duration<double>(Clock::now() - start); };
+	std::chrono::duration<double> last{0};
+	for (auto& loop = the<Loop>(); !loop.ended() && (seconds <= 0 || last.count() < seconds);) {
+		auto now = passed();
+		turn((now - last).count());
+		last = now;
+		draw();
+		// Frames stand on a fixed grid, so that each gets its step; one that comes late leaves out what it missed.
+		std::this_thread::sleep_until(start + std::ceil(passed() / frame) * frame);
+	}
+}
+
+void Program::turn(double seconds) {
+	auto& errors = the<Errors>();
+	if (window) errors.guard([&] { window->update(); });
+	errors.guard([&] { the<Stage>().pass(seconds); });
+	the<Loop>().turn();
+}
+
+void Program::draw() {
+	the<Errors>().guard([] {
+		auto& renderer = the<Renderer>();
+		renderer.begin({0, 0, 0, 255});
+		the<Stage>().draw(renderer);
+		renderer.end();
+	});
+}
+
+} // namespace engine

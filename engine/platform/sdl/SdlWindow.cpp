@@ -1,0 +1,188 @@
+#include "engine/platform/sdl/SdlWindow.h"
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Loop.h"
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "engine/graphics/sdl/SdlRenderer.h"
+#include "engine/scene/Key.h"
+#include "engine/scene/Stage.h"
+
+#include <SDL.h>
+#include <stdexcept>
+
+namespace engine {
+
+namespace {
+
+constexpr int mouse = 0;
+
+/// The largest window in the shape of the stage that leaves room for its title bar.
+Size fittingSize() {
+	SDL_Rect desktop{0, 0, 0, 0};
+	if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return designSize;
+	float factor = std::min(0.92f * static_cast<float>(desktop.h) / designSize.height,
+	                        static_cast<float>(desktop.w) / designSize.width);
+	return designSize * factor;
+}
+
+std::optional<Key> keyOf(SDL_Keycode code) {
+	switch (code) {
+	case SDLK_BACKSPACE:
+		return Backspace;
+	case SDLK_TAB:
+		return Tab;
+	case SDLK_RETURN:
+	case SDLK_KP_ENTER:
+		return Return;
+	case SDLK_ESCAPE:
+		return Escape;
+	case SDLK_DELETE:
+		return Delete;
+	case SDLK_LEFT:
+		return Left;
+	case SDLK_RIGHT:
+		return Right;
+	case SDLK_UP:
+		return Up;
+	case SDLK_DOWN:
+		return Down;
+	case SDLK_HOME:
+		return Home;
+	case SDLK_END:
+		return End;
+	default:
+		return std::nullopt;
+	}
+}
+
+} // namespace
+
+SdlWindow::SdlWindow(const Options& options)
+    : window(nullptr, SDL_DestroyWindow) {
+	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+	SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+	SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+	SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+	if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error("There is no display to open a window on.");
+
+	Size size{static_cast<float>(options.width), static_cast<float>(options.height)};
+	if (options.width <= 0 || options.height <= 0) size = fittingSize();
+	window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+	                              static_cast<int>(size.width), static_cast<int>(size.height),
+	                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+	SDL_Renderer* output = window ? SDL_CreateRenderer(window.get(), -1, 0) : nullptr;
+	if (!output) {
+		std::string reason = SDL_GetError();
+		window.reset();
+		SDL_QuitSubSystem(SDL_INIT_VIDEO);
+		throw std::runtime_error("Cannot open a window: " + reason);
+	}
+	Singletons::current().put<Renderer>(std::make_unique<SdlRenderer>(output));
+	if (!options.icon.empty()) setIcon(options.icon);
+	// On a desktop it is on from the start.
+	SDL_StopTextInput();
+}
+
+SdlWindow::~SdlWindow() {
+	window.reset();
+	SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::setIcon(const std::string& file) {
+	auto content = Files::readFile(the<Files>().root() / file);
+	auto image = content ? Image::decode(*content) : std::nullopt;
+	if (!image) return log("The window has no icon: {}", file);
+	SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(image->data(), image->width(), image->height(), 32,
+	                                                          image->width() * 4, SDL_PIXELFORMAT_RGBA32);
+	SDL_SetWindowIcon(window.get(), surface);
+	SDL_FreeSurface(surface);
+}
+
+void SdlWindow::update() {
+	followFocus();
+	SDL_Event event;
+	while (SDL_PollEvent(&event)) the<Errors>().guard([&] { handle(event); });
+}
+
+void SdlWindow::handle(const SDL_Event& event) {
+	auto& stage = the<Stage>();
+	auto finger = [&] { return 1 + static_cast<int>(event.tfinger.fingerId & 0xffff); };
+	auto fingerPoint = [&] {
+		return Vec2{event.tfinger.x * designSize.width, (1 - event.tfinger.y) * designSize.height};
+	};
+	auto point = [&](int x, int y) { return toStage(static_cast<float>(x), static_cast<float>(y)); };
+
+	switch (event.type) {
+	case SDL_QUIT:
+		return the<Loop>().quit();
+	case SDL_MOUSEBUTTONDOWN:
+		if (event.button.button == SDL_BUTTON_LEFT) stage.touchDown(mouse, point(event.button.x, event.button.y));
+		return;
+	case SDL_MOUSEMOTION:
+		return stage.touchMove(mouse, point(event.motion.x, event.motion.y));
+	case SDL_MOUSEBUTTONUP:
+		if (event.button.button == SDL_BUTTON_LEFT) stage.touchUp(mouse, point(event.button.x, event.button.y));
+		return;
+	case SDL_FINGERDOWN:
+		return stage.touchDown(finger(), fingerPoint());
+	case SDL_FINGERMOTION:
+		return stage.touchMove(finger(), fingerPoint());
+	case SDL_FINGERUP:
+		return stage.touchUp(finger(), fingerPoint());
+	case SDL_KEYDOWN:
+		return keyDown(event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
+	case SDL_TEXTINPUT:
+		stage.compose("");
+		return stage.type(event.text.text);
+	case SDL_TEXTEDITING:
+		return stage.compose(event.edit.text);
+	case SDL_TEXTEDITING_EXT: {
+		std::unique_ptr<char, void (*)(void*)> text(event.editExt.text, SDL_free);
+		return stage.compose(text.get());
+	}
+	default:
+		return;
+	}
+}
+
+void SdlWindow::keyDown(int key, bool control) {
+	if (control && key == SDLK_v) {
+		std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+		the<Stage>().type(text.get());
+	} else if (auto known = keyOf(key)) {
+		the<Stage>().pressKey(*known);
+	}
+}
+
+void SdlWindow::followFocus() {
+	Ref<Node> focus = the<Stage>().focus();
+	if (typing != (focus != nullptr)) {
+		typing = !typing;
+		if (typing)
+			SDL_StartTextInput();
+		else
+			SDL_StopTextInput();
+		typingArea = {};
+	}
+	if (!focus) return;
+	Rect area = focus->toScreen().bounds({0, 0, focus->size().width, focus->size().height});
+	if (area == typingArea) return;
+	typingArea = area;
+	int width = 0, height = 0;
+	SDL_GetWindowSize(window.get(), &width, &height);
+	float across = static_cast<float>(width) / designSize.width, down = static_cast<float>(height) / designSize.height;
+	SDL_Rect pixels{static_cast<int>(area.x * across), static_cast<int>((designSize.height - area.top()) * down),
+	                static_cast<int>(area.width * across), static_cast<int>(area.height * down)};
+	SDL_SetTextInputRect(&pixels);
+}
+
+Vec2 SdlWindow::toStage(float x, float y) const {
+	int width = 0, height = 0;
+	SDL_GetWindowSize(window.get(), &width, &height);
+	return {x / static_cast<float>(std::max(1, width)) * designSize.width,
+	        (1 - y / static_cast<float>(std::max(1, height))) * designSize.height};
+}
+
+} // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/platform/Window.h"
+
+#include <memory>
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace engine {
+
+/// A window of the desktop, with mouse, touch screen, keyboard and input methods.
+class SdlWindow final : public Window {
+public:
+	/// Throws std::runtime_error when there is no display.
+	explicit SdlWindow(const Options& options);
+	~SdlWindow() override;
+
+	void update() override;
+
+private:
+	void setIcon(const std::string& file);
+	void handle(const SDL_Event& event);
+	void keyDown(int key, bool control);
+	/// Starts and ends text input as the stage's focus comes and goes, and keeps the input method's list beside it.
+	void followFocus();
+	/// From the window's pixels to the stage.
+	Vec2 toStage(float x, float y) const;
+
+	std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;
+	bool typing = false;
+	Rect typingArea;
+};
+
+} // namespace engine

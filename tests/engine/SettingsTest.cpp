@@ -1,0 +1,74 @@
+#include "engine/files/Settings.h"
+
+#include "engine/base/Loop.h"
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "tests/support/TempFolder.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+struct SettingsTest : testing::Test {
+	TempFolder folder;
+	fs::path file = folder / "settings.json";
+
+	/// Runs a whole program that uses the settings.
+	void start(const std::function<void(Settings&)>& use) {
+		Singletons program;
+		the<Files>().setWritableFolder(folder.path());
+		use(the<Settings>());
+	}
+};
+
+} // namespace
+
+TEST_F(SettingsTest, KeepTheirValuesAndKinds) {
+	start([](Settings& settings) {
+		EXPECT_EQ(settings.number("res_version", 7), 7);
+		settings.setText("last_login_account", "小云 \"1\"\n\xff");
+		settings.setNumber("res_version", 10069);
+		settings.setReal("background_volume", 0.3);
+		settings.setFlag("effect_play", false);
+		settings.setText("last_login_server1", "0");
+	});
+	start([](Settings& settings) {
+		EXPECT_EQ(settings.text("last_login_account"), "小云 \"1\"\n\uFFFD") << "a broken byte costs one letter";
+		EXPECT_EQ(settings.number("res_version"), 10069);
+		EXPECT_EQ(settings.text("res_version"), "10069");
+		EXPECT_EQ(settings.real("background_volume"), 0.3);
+		EXPECT_FALSE(settings.flag("effect_play", true));
+		EXPECT_TRUE(settings.flag("background_play", true));
+		EXPECT_FALSE(settings.flag("last_login_server1", true));
+	});
+}
+
+TEST_F(SettingsTest, ACrashLosesNothing) {
+	start([&](Settings& settings) {
+		settings.setText("guide", "12");
+		the<Loop>().turn();
+		EXPECT_NE(Files::readFile(file)->find("12"), std::string::npos) << "written without waiting for the end";
+	});
+	// The process died between writing the new file and putting it in place.
+	ASSERT_TRUE(Files::writeSafely(folder / "settings.json.new", "{\"guide\": \"1"));
+	start([](Settings& settings) {
+		EXPECT_EQ(settings.text("guide"), "12");
+		settings.setText("guide", "13");
+	});
+	start([](Settings& settings) { EXPECT_EQ(settings.text("guide"), "13"); });
+}
+
+TEST_F(SettingsTest, ABrokenFileIsPutAside) {
+	for (const char* broken : {"", "{\"guide\": \"12", "[1]", "{\"guide\": {}}"}) {
+		ASSERT_TRUE(Files::writeSafely(file, broken));
+		start([](Settings& settings) {
+			EXPECT_EQ(settings.text("guide"), "");
+			settings.setText("guide", "1");
+		});
+		start([](Settings& settings) { EXPECT_EQ(settings.text("guide"), "1"); });
+		EXPECT_EQ(Files::readFile(folder / "settings.broken.json"), broken);
+	}
+}
