@@ -38,18 +38,17 @@ Program::~Program() {
 }
 
 void Program::run(double seconds) {
-	using Clock = std::chrono::steady_clock;
-	constexpr std::chrono::duration<double> frame(Stage::stepLength);
-	const auto start = Clock::now();
-	auto passed = [&] { return std::chrono::duration<double>(Clock::now() - start); };
-	std::chrono::duration<double> last{0};
-	for (auto& loop = the<Loop>(); !loop.ended() && (seconds <= 0 || last.count() < seconds);) {
-		auto now = passed();
-		turn((now - last).count());
-		last = now;
+	using namespace std::chrono;
+	const auto start = steady_clock::now();
+	auto passed = [start] { return duration<double>(steady_clock::now() - start).count(); };
+	double last = 0;
+	while (!the<Loop>().ended() && (seconds <= 0 || last < seconds)) {
+		double now = passed();
+		turn(now - std::exchange(last, now));
 		draw();
-		// Frames stand on a fixed grid, so that each gets its step; one that comes late leaves out what it missed.
-		std::this_thread::sleep_until(start + std::ceil(passed() / frame) * frame);
+		// Frames stand on a fixed grid, so that each gets its step; after a long one, the missed places stay empty.
+		double next = std::ceil(passed() / Stage::stepLength) * Stage::stepLength;
+		std::this_thread::sleep_until(start + duration<double>(next));
 	}
 }
 

@@ -18,6 +18,12 @@ namespace {
 
 constexpr int mouse = 0;
 
+/// Without a display SDL takes a driver that shows nothing.
+bool hasDisplay() {
+	std::string_view driver = SDL_GetCurrentVideoDriver();
+	return driver != "offscreen" && driver != "dummy" && driver != "evdev";
+}
+
 /// The largest window in the shape of the stage that leaves room for its title bar.
 Size fittingSize() {
 	SDL_Rect desktop{0, 0, 0, 0};
@@ -65,7 +71,10 @@ SdlWindow::SdlWindow(const Options& options)
 	SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
 	SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
 	SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-	if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error("There is no display to open a window on.");
+	if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || !hasDisplay()) {
+		SDL_QuitSubSystem(SDL_INIT_VIDEO);
+		throw std::runtime_error("There is no display to open a window on.");
+	}
 
 	Size size{static_cast<float>(options.width), static_cast<float>(options.height)};
 	if (options.width <= 0 || options.height <= 0) size = fittingSize();
