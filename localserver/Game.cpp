@@ -1,0 +1,96 @@
+#include "localserver/Game.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "localserver/Modules.h"
+
+#include <random>
+
+namespace localserver {
+
+using engine::log;
+
+namespace {
+
+Options completed(Options options) {
+	if (!options.clock) options.clock = [] { return engine::the<engine::Clock>().now(); };
+	return options;
+}
+
+std::string newKey() {
+	std::random_device chance;
+	return fmt::format("{:08x}{:08x}{:08x}{:08x}", chance(), chance(), chance(), chance());
+}
+
+} // namespace
+
+Game::Game(Options newOptions)
+    : options(completed(std::move(newOptions)))
+    , loginKey(newKey()) {
+	if (options.seed) chance.seed(*options.seed);
+	if (!options.folder.empty()) load();
+	for (Module* module : modules) module(*this);
+
+	net.onConnected([this](int link) { visitors[link].link = link; });
+	net.onDisconnected([this](int link) { visitors.erase(link); });
+	net.onReceived([this](int messageId, int link, MessageReader& request) {
+		faults.answer(link, messageId, [&] {
+			auto found = answers.find(messageId);
+			if (found == answers.end()) throw engine::MessageError("the server doesn't know it");
+			MessageWriter reply(messageId);
+			changed = true;
+			found->second(visitors.at(link), request, reply);
+			return reply;
+		});
+	});
+	net.start();
+	usualPort = net.port();
+}
+
+Game::~Game() {
+	if (!options.folder.empty()) save();
+}
+
+void Game::answer(int messageId, std::function<void(Player&, MessageReader&, MessageWriter&)> function) {
+	answer(messageId, [this, function = std::move(function)](Visitor& visitor, MessageReader& in, MessageWriter& out) {
+		Player* player = records.find(visitor.role);
+		if (!player) throw engine::MessageError("its sender hasn't entered the game");
+		function(*player, in, out);
+	});
+}
+
+void Game::answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function) {
+	answers[messageId] = std::move(function);
+}
+
+void Game::push(const Player& player, const MessageWriter& message) {
+	for (const auto& [link, visitor] : visitors)
+		if (visitor.role == player.id) net.send(link, message);
+}
+
+void Game::update() {
+	net.update();
+	faults.update();
+	if (std::exchange(changed, false) && !options.folder.empty()) save();
+}
+
+void Game::load() {
+	std::error_code error;
+	std::filesystem::create_directories(options.folder, error);
+	auto text = engine::Files::readFile(file());
+	if (!text || records.read(*text)) return;
+	auto aside = options.folder / "players.damaged.json";
+	std::filesystem::rename(file(), aside, error);
+	log("The players' file can't be read; it is kept as {}.", aside.string());
+}
+
+void Game::save() {
+	auto text = records.write();
+	if (text == saved) return;
+	engine::Files::writeSafely(file(), text);
+	saved = std::move(text);
+}
+
+} // namespace localserver

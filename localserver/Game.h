@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/base/Random.h"
+#include "engine/net/MessageServer.h"
+#include "localserver/Faults.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Records.h"
+
+namespace localserver {
+
+using engine::MessageReader;
+using engine::MessageWriter;
+
+/// Somebody who is connected.
+struct Visitor {
+	int link = 0;
+	/// Empty before the login.
+	std::string account;
+	/// The role that entered the game; 0 before.
+	int role = 0;
+	/// When it last asked for a new role.
+	double createdRole = 0;
+};
+
+/// The game server. Its modules (Modules.h) tell it what they answer and share what it keeps for them.
+class Game {
+public:
+	explicit Game(Options newOptions);
+	~Game();
+	Game(const Game&) = delete;
+	Game& operator=(const Game&) = delete;
+
+	/// Answers a message of players who are in the game. The function reads the request and writes the answer, which
+	/// has the same id. A request that is too short ends the function and gets no answer.
+	void answer(int messageId, std::function<void(Player&, MessageReader&, MessageWriter&)> function);
+	/// Answers a message of anybody who is connected.
+	void answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function);
+	/// Sends a message that the player didn't ask for; nothing when the player isn't in the game.
+	void push(const Player& player, const MessageWriter& message);
+
+	/// Seconds since 1970.
+	double now() const { return options.clock(); }
+	/// The port of the game server, also while it doesn't listen.
+	int port() const { return usualPort; }
+	/// Answers everything that has come since the last time, and keeps what it changed.
+	void update();
+
+	const Options options;
+	/// 32 hexadecimal digits.
+	const std::string loginKey;
+	engine::Random chance;
+	Records records;
+	/// By their links.
+	std::map<int, Visitor> visitors;
+	engine::MessageServer net;
+	Faults faults{*this};
+
+private:
+	std::filesystem::path file() const { return options.folder / "players.json"; }
+	void load();
+	void save();
+
+	std::map<int, std::function<void(Visitor&, MessageReader&, MessageWriter&)>> answers;
+	int usualPort = 0;
+	/// What the players' file holds.
+	std::string saved;
+	bool changed = false;
+};
+
+} // namespace localserver

@@ -1,0 +1,30 @@
+#include "localserver/LocalServer.h"
+
+#include "engine/base/Errors.h"
+#include "engine/base/Loop.h"
+#include "engine/base/Singletons.h"
+#include "localserver/Game.h"
+#include "localserver/web/WebServices.h"
+
+namespace localserver {
+
+LocalServer::LocalServer(Options options)
+    : theGame(std::make_unique<Game>(std::move(options)))
+    , web(std::make_unique<WebServices>(theGame->options, theGame->port()))
+    , turns(engine::the<engine::Loop>().everyTurn([this] { update(); })) {}
+
+LocalServer::~LocalServer() = default;
+
+void LocalServer::update() {
+	auto& errors = engine::the<engine::Errors>();
+	errors.guard([this] { theGame->update(); });
+	errors.guard([this] { web->update(); });
+}
+
+std::string LocalServer::services() const { return web->address(); }
+int LocalServer::port() const { return theGame->port(); }
+const std::string& LocalServer::loginKey() const { return theGame->loginKey; }
+const std::string& LocalServer::packageKey() const { return web->packageKey(); }
+Faults& LocalServer::faults() { return theGame->faults; }
+
+} // namespace localserver

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace localserver {
+
+class Game;
+
+/// Tells the game what one feature answers. A new module has its code in the feature's folder and its name here.
+using Module = void(Game&);
+Module loginModule, roleModule, bagModule, entryModule;
+
+inline constexpr Module* modules[] = {loginModule, roleModule, bagModule, entryModule};
+
+} // namespace localserver

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "localserver/Player.h"
+
+#include <deque>
+#include <string_view>
+
+namespace localserver {
+
+/// Everything that the server remembers from one start to the next.
+struct Records {
+	/// Players stay where they are in memory.
+	std::deque<Player> players;
+	int lastId = 100'000;
+
+	/// The player with this id, or nothing.
+	Player* find(int id);
+
+	/// All records as a text, and back; false when the text isn't one, and nothing is changed then.
+	std::string write() const;
+	bool read(std::string_view text);
+};
+
+} // namespace localserver

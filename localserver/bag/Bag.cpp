@@ -1,0 +1,84 @@
+#include "localserver/bag/Bag.h"
+
+#include "config/Goods.h"
+#include "localserver/Game.h"
+#include "localserver/Modules.h"
+
+namespace localserver {
+
+namespace {
+
+using mirevale::Config::GoodsRow;
+
+/// An attribute of equipment by its number on the wire, which counts from 1, and what one of it adds to the power.
+struct Attribute {
+	int GoodsRow::*value;
+	double power;
+};
+constexpr Attribute attributes[] = {
+    {&GoodsRow::forza, 0},    {&GoodsRow::wit, 0},      {&GoodsRow::agile, 0},    {&GoodsRow::thew, 0},
+    {&GoodsRow::hp_lim, 0.5}, {&GoodsRow::mp_lim, 0},   {&GoodsRow::att, 4.2},    {&GoodsRow::def, 1.8},
+    {&GoodsRow::hit, 1.5},    {&GoodsRow::dodge, 0.75}, {&GoodsRow::crit, 1.5},   {&GoodsRow::ten, 0.75},
+    {&GoodsRow::def_p, 0.75}, {&GoodsRow::def_m, 0.75}, {&GoodsRow::speed, 1.75},
+};
+
+/// Diamonds for the next ten slots.
+int expansionPrice(const Player& player) { return player.bagSize / 2; }
+
+} // namespace
+
+void give(Player& player, int type, int num) {
+	int most = std::max(1, mirevale::Config::Goods[type].max_overlap);
+	for (auto& item : player.items) {
+		if (item.type != type || item.place != Place::Bag || item.num >= most) continue;
+		int more = std::min(num, most - item.num);
+		item.num += more;
+		num -= more;
+	}
+	for (; num > 0; num -= most)
+		player.items.push_back({.id = ++player.lastItem, .type = type, .num = std::min(num, most)});
+}
+
+void fillFirstBag(Player& player) {
+	// A gift, food for pets, catching charms, strengthening stones, boss tickets, a staff and a cape.
+	constexpr std::pair<int, int> first[] = {{10101, 1}, {1005, 20},  {61003, 5}, {61001, 10},
+	                                         {10001, 3}, {100101, 1}, {100401, 1}};
+	for (auto [type, num] : first) give(player, type, num);
+}
+
+void writeItem(MessageWriter& out, const Item& item) {
+	const GoodsRow& row = mirevale::Config::Goods[item.type];
+	std::vector<std::tuple<int, int, int, int, int>> lines;
+	double power = 0;
+	if (row.type == 1) {
+		constexpr int mainGroup = 1;
+		int number = 0;
+		for (const auto& attribute : attributes) {
+			++number;
+			int value = row.*attribute.value;
+			if (value > 0) lines.push_back({mainGroup, number, value, 0, 0});
+			power += value * attribute.power;
+		}
+	}
+	// What belongs to expiry, strengthening, god equipment, runes and refining is still the same for all.
+	constexpr int none = 0;
+	out.write<"ihhiiciiicciccic">(item.id, serverId, platformId, item.type, row.icon_id, item.place, item.pet, item.num,
+	                              none, none, row.color, static_cast<int>(power), none, none, none, none);
+	out.list<"ccicc">(lines).write<"hc">(none, none);
+}
+
+void bagModule(Game& game) {
+	game.answer(15001, [](Player& player, MessageReader& in, MessageWriter& out) {
+		auto place = static_cast<Place>(in.read<"c">());
+		std::vector<Item> here;
+		for (const auto& item : player.items)
+			if (item.place == place) here.push_back(item);
+		auto used = std::count_if(player.items.begin(), player.items.end(),
+		                          [](const Item& item) { return item.place == Place::Bag; });
+		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item); });
+		constexpr int smelted = 0;
+		out.write<"hhii">(used, player.bagSize, smelted, expansionPrice(player));
+	});
+}
+
+} // namespace localserver

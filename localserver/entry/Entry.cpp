@@ -1,0 +1,45 @@
+#include "localserver/Game.h"
+#include "localserver/Modules.h"
+
+namespace localserver {
+
+static constexpr int none = 0;
+
+/// What a client asks when it enters the game, for features that have no module yet: a player who owns nothing there.
+void entryModule(Game& game) {
+	auto answer = [&](int messageId, auto write) {
+		game.answer(messageId, [write](Player&, MessageReader&, MessageWriter& out) { write(out); });
+	};
+
+	// The chat so far, skills, pets and guardians.
+	for (int messageId : {11001, 14000, 50001, 58001})
+		answer(messageId, [](MessageWriter& out) { out.write<"h">(none); });
+	// The badges and their stages.
+	answer(17000, [](MessageWriter& out) { out.write<"hh">(none, none); });
+	// The guild: there is none.
+	answer(18004, [](MessageWriter& out) { out.write<"c">(2); });
+	// A battle: none to be had, ask again in half a minute.
+	answer(20001, [](MessageWriter& out) {
+		out.write<"hh">(none, none).write<"ciihh">(none, none, none, none, none).write<"hcc">(none, 100, 30);
+	});
+	// The VIP level with what was bought for it.
+	answer(28000, [](MessageWriter& out) { out.write<"cii">(none, none, none); });
+	// The world boss: asleep until noon.
+	answer(31000, [&game](MessageWriter& out) {
+		constexpr int day = 24 * 3600, noon = 4 * 3600, life = 1'000'000, picture = 600'041;
+		int left = day - static_cast<int>(std::fmod(game.now() - noon + day, day));
+		out.write<"iiishcc">(left, none, none, "鼾山", 50, 1, none);
+		out.write<"iiciii">(life, life, none, none, 20, 50);
+		out.write<"ciicici">(none, none, none, none, none, none, picture);
+	});
+	// The magic treasure with the six attributes that it will raise.
+	answer(37000, [](MessageWriter& out) {
+		constexpr int attributes[] = {5, 7, 8, 9, 13, 14};
+		out.write<"c">(none).list(attributes, [&](int type) { out.write<"cii">(type, none, 10); });
+		out.write<"iiihcc">(none, 100, 20, none, 1, none);
+	});
+	// The reward pool: its coins, the price of a draw, prizes and winners.
+	answer(64000, [](MessageWriter& out) { out.write<"Iihh">(none, 10'000, none, none); });
+}
+
+} // namespace localserver

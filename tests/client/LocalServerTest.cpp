@@ -1,0 +1,407 @@
+#include "localserver/LocalServer.h"
+#include "engine/base/Log.h"
+#include "engine/base/Loop.h"
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "engine/net/Digest.h"
+#include "engine/net/NetManager.h"
+#include "engine/net/PackageDownload.h"
+#include "localserver/Faults.h"
+#include "localserver/Game.h"
+#include "tests/engine/WaitFor.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <unistd.h>
+
+using namespace engine;
+using nlohmann::json;
+namespace fs = std::filesystem;
+
+namespace {
+
+/// A local server with a clock that stands still, and what clients need to talk to it.
+class LocalServerTest : public testing::Test {
+protected:
+	/// A connection of its own, with everything that came over it.
+	struct Client {
+		explicit Client(LocalServerTest& newTest)
+		    : test(newTest) {
+			net.onConnected([this](bool ok, int, int id) { link = ok ? id : -1; });
+			net.onReceived([this](int id, int, MessageReader& reader) {
+				std::string body;
+				while (!reader.atEnd()) body += static_cast<char>(reader.read<"c">());
+				received.emplace_back(id, body);
+			});
+			net.onDisconnected([this](int) { link = -1; });
+			net.Start();
+			net.ConnectAsyn("127.0.0.1", test.server->port(), 5000);
+			waitFor([&] { step(); }, [&] { return link != 0; });
+		}
+
+		void step() {
+			net.Update();
+			the<Loop>().turn();
+		}
+		/// Sends a message and gives the body of its answer; nothing when none comes before the next heartbeat does.
+		std::optional<std::string> ask(const MessageWriter& message) {
+			received.clear();
+			net.Send(link, message);
+			if (message.id() != 13020) net.Send(link, MessageWriter(13020));
+			EXPECT_TRUE(waitFor([&] { step(); }, [&] { return link == -1 || has(13020); }));
+			for (const auto& [id, body] : received)
+				if (id == message.id()) return body;
+			return std::nullopt;
+		}
+		/// The first field of an answer, or -99 without one.
+		template <MessageFormat Format>
+		int code(const MessageWriter& message) {
+			auto body = ask(message);
+			return body ? MessageReader(*body).read<Format>() : -99;
+		}
+		bool has(int id) const {
+			return std::any_of(received.begin(), received.end(), [id](const auto& each) { return each.first == id; });
+		}
+		bool waitForEnd() {
+			return waitFor([&] { step(); }, [&] { return link == -1; });
+		}
+
+		int logIn(const std::string& account) {
+			return code<"i">(test.signedLogin(account, 11111, test.now, test.server->loginKey()));
+		}
+		int createRole(const std::string& name, int job = 1) {
+			test.now += 10;
+			MessageWriter message(10003);
+			message.write<"ccsshss">(job, 0, name, "11111", 11111, "device", "other");
+			return code<"c">(message);
+		}
+		int enter(int role) {
+			auto sign = md5(fmt::format("{}{}{}", role, test.now, test.server->loginKey()));
+			return code<"c">(MessageWriter(10004).write<"iis">(role, test.now, sign));
+		}
+
+		LocalServerTest& test;
+		NetManager net;
+		int link = 0;
+		std::vector<std::pair<int, std::string>> received;
+	};
+
+	LocalServerTest()
+	    : place(fs::path(testing::TempDir()) / fmt::format("localserver_{}", ::getpid())) {
+		setLogSink([this](std::string_view line) { lines.emplace_back(line); });
+		the<Files>().setSearchPaths({"src"});
+		fs::remove_all(place);
+		options.clock = [this] { return now; };
+		options.seed = 1;
+		start();
+	}
+	~LocalServerTest() override {
+		server.reset();
+		fs::remove_all(place);
+		setLogSink(nullptr);
+	}
+
+	void start() {
+		server.reset();
+		server = std::make_unique<localserver::LocalServer>(options);
+	}
+	static MessageWriter signedLogin(const std::string& account, int channel, int time, const std::string& key) {
+		MessageWriter message(10000);
+		message.write<"ishs">(time, account, channel, md5(fmt::format("{}{}{}{}", account, channel, time, key)));
+		return message;
+	}
+	/// A client whose new role is in the game.
+	std::unique_ptr<Client> player(const std::string& account, const std::string& name) {
+		auto client = std::make_unique<Client>(*this);
+		EXPECT_EQ(client->logIn(account), 0);
+		EXPECT_EQ(client->createRole(name), 1);
+		EXPECT_EQ(client->enter(client->logIn(account)), 1);
+		return client;
+	}
+
+	Singletons program;
+	std::vector<std::string> lines;
+	fs::path place;
+	int now = 1'750'000'000;
+	localserver::Options options;
+	std::unique_ptr<localserver::LocalServer> server;
+};
+
+} // namespace
+
+TEST_F(LocalServerTest, LetsInWhoSignsWithItsKeyAndTheTime) {
+	Client client(*this);
+	const std::string& key = server->loginKey();
+	EXPECT_EQ(key.size(), 32u);
+	struct {
+		const char* what;
+		MessageWriter login;
+		int code;
+	} cases[] = {
+	    {"a wrong key", signedLogin("amu", 11111, now, std::string(32, 'a')), -1},
+	    {"an old sign", signedLogin("amu", 11111, now - 3600, key), -1},
+	    {"a sign from the future", signedLogin("amu", 11111, now + 3600, key), -1},
+	    {"no account", signedLogin("", 11111, now, key), -1},
+	    {"a clock that is a little off", signedLogin("amu", 11111, now - 60, key), 0},
+	    {"a ticket of the store", MessageWriter(10100).write<"ss">("ticket", "2050"), 0},
+	    {"a ticket of a phone", MessageWriter(10101).write<"sss">("amu", "ticket", "78"), 0},
+	    {"no ticket", MessageWriter(10101).write<"sss">("amu", "", "78"), -1},
+	    {"the other kind of phone", MessageWriter(10125).write<"sss">("amu", "ticket", "2050"), 0},
+	};
+	for (const auto& each : cases) EXPECT_EQ(client.code<"i">(each.login), each.code) << each.what;
+
+	auto body = client.ask(MessageWriter(10101).write<"sss">("amu", "ticket", "78"));
+	ASSERT_TRUE(body);
+	EXPECT_EQ(MessageReader(*body).read<"iciss">(), std::tuple(0, 0, now, "amu", "ticket"));
+	EXPECT_EQ(client.enter(1), 0) << "there is no such role";
+}
+
+TEST_F(LocalServerTest, KicksTheFirstWhenAnAccountLogsInTwice) {
+	options.places = 1;
+	start();
+	auto first = player("amu", "阿木");
+	Client second(*this);
+	EXPECT_EQ(second.logIn("banxia"), -2) << "the only place is taken";
+	EXPECT_GT(second.logIn("amu"), 0) << "the account that has the place may move";
+	EXPECT_TRUE(first->waitForEnd());
+	ASSERT_TRUE(first->has(10008));
+	EXPECT_EQ(MessageReader(first->received.back().second).read<"cc">(), std::tuple(1, 0));
+	EXPECT_GT(second.logIn("amu"), 0) << "nobody kicks themselves";
+}
+
+TEST_F(LocalServerTest, JudgesTheNamesOfNewRoles) {
+	auto other = player("other", "阿木");
+	Client client(*this);
+	EXPECT_EQ(client.createRole("半夏"), 0) << "not logged in";
+	ASSERT_EQ(client.logIn("amu"), 0);
+	struct {
+		const char* name;
+		int job, code;
+	} cases[] = {{"阿木", 1, 4},     {"", 1, 3},     {"木", 1, 3},         {"一二三四五六七", 1, 3},
+	             {"阿 木", 1, 2},    {"[木]", 1, 2}, {"阿木😀", 1, 2},      {"GM阿木", 1, 6},
+	             {"我是官方", 1, 6}, {"半夏", 4, 0}, {"爱笑的半夏", 2, 1}, {"Muyun1", 1, 1}};
+	for (const auto& each : cases) EXPECT_EQ(client.createRole(each.name, each.job), each.code) << each.name;
+	now -= 10;
+	EXPECT_EQ(client.createRole("半夏"), 5) << "at the same moment";
+
+	auto roles = client.ask(MessageWriter(10002));
+	ASSERT_TRUE(roles);
+	auto list = MessageReader(*roles).list<"isch">();
+	ASSERT_EQ(list.size(), 2u);
+	EXPECT_EQ(std::get<1>(list[0]), "爱笑的半夏");
+	EXPECT_EQ(client.enter(std::get<0>(list[1])), 1);
+	EXPECT_EQ(client.logIn("amu"), std::get<0>(list[1])) << "a reconnect goes on with the role that played last";
+}
+
+TEST_F(LocalServerTest, FindsItsPlayersAfterARestart) {
+	options.folder = place / "players";
+	start();
+	int role = 0;
+	{
+		Client client(*this);
+		client.logIn("amu");
+		EXPECT_EQ(client.createRole("阿木", 2), 1);
+		role = client.logIn("amu");
+		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 5)), 0);
+		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 3)), 1);
+		EXPECT_EQ(client.enter(role), 1);
+		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 1)), 0) << "the choice is made";
+	}
+	// What was answered is kept, also when the server never ends in order.
+	std::string kept = Files::readFile(options.folder / "players.json").value_or("");
+	server.reset();
+	Files::writeSafely(options.folder / "players.json", kept);
+	start();
+	auto* player = server->game().records.find(role);
+	ASSERT_TRUE(player);
+	EXPECT_EQ(player->name, "阿木");
+	EXPECT_EQ(player->job, 2);
+	EXPECT_EQ(player->starter, 600007);
+	EXPECT_FALSE(player->items.empty());
+	EXPECT_EQ(Client(*this).logIn("amu"), role);
+
+	server.reset();
+	Files::writeSafely(options.folder / "players.json", kept.substr(0, kept.size() / 2));
+	start();
+	EXPECT_EQ(Client(*this).logIn("amu"), 0);
+	EXPECT_EQ(Files::readFile(options.folder / "players.damaged.json"), kept.substr(0, kept.size() / 2));
+}
+
+TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
+	auto client = player("amu", "阿木");
+	using Read = void (*)(MessageReader&);
+	const std::map<int, Read> layouts = {
+	    {13001,
+	     [](MessageReader& in) {
+		     EXPECT_EQ(std::get<3>(in.read<"ihhsccchchhh">()), "阿木");
+		     in.read<"iIiihII">();
+		     in.read<"iiiiiiiiii">();
+		     in.read<"iiiiiiiicc">();
+		     in.list<"ci">();
+		     in.read<"hic">();
+	     }},
+	    {13010, [](MessageReader& in) { in.read<"s">(); }},
+	    {11001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {14000, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {17000, [](MessageReader& in) { in.read<"hh">(); }},
+	    {18004, [](MessageReader& in) { EXPECT_EQ(in.read<"c">(), 2); }},
+	    {20001,
+	     [](MessageReader& in) {
+		     in.read<"hhciihhh">();
+		     EXPECT_GT(std::get<1>(in.read<"cc">()), 0) << "there is no battle to play";
+	     }},
+	    {28000, [](MessageReader& in) { in.read<"cii">(); }},
+	    {31000, [](MessageReader& in) { EXPECT_GT(std::get<0>(in.read<"iiishcciiciiiciicici">()), 0); }},
+	    {37000,
+	     [](MessageReader& in) {
+		     in.read<"c">();
+		     EXPECT_EQ(in.list<"cii">().size(), 6u);
+		     in.read<"iiihcc">();
+	     }},
+	    {50001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {58001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {64000, [](MessageReader& in) { in.read<"Iihh">(); }},
+	};
+	for (const auto& [id, read] : layouts) {
+		auto body = client->ask(MessageWriter(id));
+		ASSERT_TRUE(body) << id;
+		MessageReader reader(*body);
+		read(reader);
+		EXPECT_TRUE(reader.atEnd()) << id;
+	}
+
+	auto time = client->ask(MessageWriter(13021).write<"c">(3));
+	ASSERT_TRUE(time);
+	EXPECT_EQ(MessageReader(*time).read<"ci">(), std::tuple(3, now));
+
+	for (int location : {1, 2, 4}) {
+		auto body = client->ask(MessageWriter(15001).write<"c">(location));
+		ASSERT_TRUE(body);
+		MessageReader reader(*body);
+		EXPECT_EQ(reader.read<"c">(), location);
+		bool equipment = false;
+		auto items = reader.list([&] {
+			reader.read<"ihhiiciiicciccic">();
+			equipment = !reader.list<"ccicc">().empty() || equipment;
+			reader.list<"ccici">();
+			reader.read<"c">();
+			return 0;
+		});
+		auto [used, most, smelted, price] = reader.read<"hhii">();
+		EXPECT_TRUE(reader.atEnd());
+		EXPECT_GT(used, 0);
+		EXPECT_GT(most, used);
+		EXPECT_EQ(items.size(), location == 2 ? used : 0);
+		EXPECT_EQ(equipment, location == 2) << "with its attributes";
+	}
+}
+
+TEST_F(LocalServerTest, SurvivesBadMessages) {
+	Client client(*this);
+	EXPECT_EQ(client.ask(MessageWriter(13001)), std::nullopt) << "before the entry";
+	auto player = this->player("amu", "阿木");
+	EXPECT_EQ(player->ask(MessageWriter(15001)), std::nullopt) << "too short";
+	lines.clear();
+	EXPECT_EQ(player->ask(MessageWriter(65000)), std::nullopt) << "unknown";
+	EXPECT_EQ(lines.size(), 1u);
+	EXPECT_TRUE(player->ask(MessageWriter(13001)));
+}
+
+TEST_F(LocalServerTest, MisbehavesAsItIsTold) {
+	auto client = player("amu", "阿木");
+	auto& faults = server->faults();
+	auto askTime = [&] { return client->ask(MessageWriter(13021).write<"c">(3)); };
+	size_t whole = askTime()->size();
+
+	faults.refuse(13021, 7, 1);
+	EXPECT_EQ(MessageReader(*askTime()).read<"cis">(), std::tuple(7, 0, ""));
+	EXPECT_EQ(askTime()->size(), whole) << "the fault was for one request";
+	faults.refuse(10000, -2);
+	EXPECT_EQ(client->logIn("amu"), -2);
+	faults.refuse(60000, 4);
+	EXPECT_EQ(client->code<"c">(MessageWriter(60000)), 4) << "a message that nobody answers yet";
+
+	faults.silence(13021);
+	EXPECT_EQ(askTime(), std::nullopt);
+	faults.cutShort(13021, 3);
+	EXPECT_EQ(askTime()->size(), 3u);
+	faults.delay(13021, 2);
+	EXPECT_EQ(askTime(), std::nullopt);
+	faults.clear();
+	EXPECT_EQ(askTime()->size(), whole);
+	client->received.clear();
+	now += 2;
+	EXPECT_TRUE(waitFor([&] { client->step(); }, [&] { return client->has(13021); }));
+
+	faults.push(MessageWriter(31006).write<"i">(5));
+	EXPECT_TRUE(waitFor([&] { client->step(); }, [&] { return client->has(31006); }));
+	faults.hangUp(13021);
+	askTime();
+	EXPECT_EQ(client->link, -1);
+
+	Client second(*this);
+	faults.closeLinks();
+	EXPECT_TRUE(second.waitForEnd());
+	Client third(*this);
+	faults.stopListening();
+	EXPECT_TRUE(third.waitForEnd());
+	EXPECT_EQ(Client(*this).link, -1);
+	faults.startListening();
+	EXPECT_GT(Client(*this).logIn("amu"), -2);
+}
+
+TEST_F(LocalServerTest, ServesWhatAClientAsksBeforeItConnects) {
+	options.updates = place / "updates";
+	options.inReview = "1.2.0";
+	for (const char* version : {"10070", "10071", "notes"}) {
+		fs::create_directories(options.updates / version / "src/config");
+		Files::writeSafely(options.updates / version / "src/config/news.json", version);
+	}
+	start();
+	auto turn = [] { the<Loop>().turn(); };
+	auto get = [&](const std::string& path) {
+		std::optional<HttpReply> reply;
+		the<Http>().get(server->services() + path, [&](const HttpReply& newReply) { reply = newReply; });
+		EXPECT_TRUE(waitFor(turn, [&] { return reply.has_value(); }));
+		return reply->body;
+	};
+	EXPECT_EQ(get("/pending/version_halvo.php"), "1.2.0");
+
+	std::set<int> states;
+	auto servers = json::parse(get("/Home/Server/getServer?id=63"));
+	for (const auto& entry : servers) {
+		EXPECT_EQ(entry["server_url"], fmt::format("127.0.0.1:{}", server->port()));
+		states.insert(entry["server_status"].get<int>());
+	}
+	EXPECT_EQ(states, (std::set{1, 2, 3, 4, 5, 6}));
+
+	// The notice board shows nothing of a line but runs with a size and a colour around them.
+	auto notices = json::parse(get("/rpc/notice.php?type=63"));
+	for (const auto& notice : notices["content"]) {
+		for (std::string rest = notice["content2"]; !rest.empty();) {
+			auto size = rest.substr(0, 5), colour = rest.substr(5, rest.find(']', 5) - 4);
+			size_t end = rest.find(colour + size, 5 + colour.size());
+			ASSERT_NE(end, rest.npos) << rest;
+			rest.erase(0, end + colour.size() + size.size());
+			while (rest.starts_with("[n]")) rest.erase(0, 3);
+		}
+	}
+
+	auto versions = json::parse(get("/Home/Platform/getData?id=63&game_name=plox_hv"))["res_version"];
+	ASSERT_EQ(versions.size(), 2u);
+	auto folder = place / "updatetmp";
+	for (const auto& version : versions) {
+		auto base = server->services() + "/resource/android_hv/" + version["url"].get<std::string>();
+		std::optional<PackageDownload::Result> result;
+		PackageDownload download({.package = base + "/update-package.zip",
+		                          .versionFile = base + "/version.php",
+		                          .version = 10069,
+		                          .publicKey = server->packageKey(),
+		                          .folder = folder},
+		                         nullptr, [&](PackageDownload::Result newResult) { result = newResult; });
+		EXPECT_TRUE(waitFor(turn, [&] { return result.has_value(); }));
+		EXPECT_EQ(result, PackageDownload::Result::Success);
+		EXPECT_EQ(Files::readFile(folder / "temp/src/config/news.json"), version["url"].get<std::string>());
+	}
+}
