@@ -48,7 +48,7 @@ protected:
 		std::optional<std::string> ask(const MessageWriter& message) {
 			received.clear();
 			net.Send(link, message);
-			if (message.id() != 13020) net.Send(link, MessageWriter(13020));
+			net.Send(link, MessageWriter(13020));
 			EXPECT_TRUE(waitFor([&] { step(); }, [&] { return link == -1 || has(13020); }));
 			for (const auto& [id, body] : received)
 				if (id == message.id()) return body;
