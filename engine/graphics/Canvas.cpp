@@ -60,38 +60,37 @@ void Canvas::image(const Image& piece, const Rect& target, const Brush& brush) {
 	int height = static_cast<int>(std::lround(target.height * pixelsPerUnit));
 	if (width <= 0 || height <= 0 || piece.width() == 0 || piece.height() == 0) return;
 	Image fitted = width == piece.width() && height == piece.height() ? piece : piece.scaled(width, height);
-
-	Image layer(area.width(), area.height());
 	Vec2 middle{(target.x + target.width / 2) * pixelsPerUnit,
 	            static_cast<float>(area.height()) - (target.y + target.height / 2) * pixelsPerUnit};
-	if (brush.degrees == 0) {
-		int left = static_cast<int>(std::lround(middle.x - static_cast<float>(width) / 2));
-		int top = static_cast<int>(std::lround(middle.y - static_cast<float>(height) / 2));
-		for (int y = std::max(0, -top); y < std::min(height, layer.height() - top); ++y)
-			for (int x = std::max(0, -left); x < std::min(width, layer.width() - left); ++x)
-				layer.at(left + x, top + y) = fitted.at(brush.mirrored ? width - 1 - x : x, y);
-	} else {
+
+	if (brush.mirrored)
+		for (int y = 0; y < height; ++y) std::reverse(&fitted.at(0, y), &fitted.at(0, y) + width);
+	if (brush.degrees != 0) {
 		float turn = brush.degrees * std::numbers::pi_v<float> / 180;
 		float cosine = std::cos(turn), sine = std::sin(turn);
-		for (int y = 0; y < layer.height(); ++y) {
-			for (int x = 0; x < layer.width(); ++x) {
-				float dx = static_cast<float>(x) + 0.5f - middle.x, dy = static_cast<float>(y) + 0.5f - middle.y;
-				float across = cosine * dx + sine * dy, down = cosine * dy - sine * dx;
-				layer.at(x, y) =
-				    sample(fitted, (brush.mirrored ? -across : across) + static_cast<float>(width) / 2 - 0.5f,
-				           down + static_cast<float>(height) / 2 - 0.5f);
+		auto across = static_cast<float>(width), down = static_cast<float>(height);
+		Image turned(static_cast<int>(std::ceil(std::abs(across * cosine) + std::abs(down * sine))),
+		             static_cast<int>(std::ceil(std::abs(across * sine) + std::abs(down * cosine))));
+		for (int y = 0; y < turned.height(); ++y) {
+			for (int x = 0; x < turned.width(); ++x) {
+				float dx = static_cast<float>(x) + 0.5f - static_cast<float>(turned.width()) / 2;
+				float dy = static_cast<float>(y) + 0.5f - static_cast<float>(turned.height()) / 2;
+				turned.at(x, y) = sample(fitted, cosine * dx + sine * dy + across / 2 - 0.5f,
+				                         cosine * dy - sine * dx + down / 2 - 0.5f);
 			}
 		}
+		fitted = std::move(turned);
 	}
-	paint(layer, brush);
+	paint(fitted, static_cast<int>(std::lround(middle.x - static_cast<float>(fitted.width()) / 2)),
+	      static_cast<int>(std::lround(middle.y - static_cast<float>(fitted.height()) / 2)), brush);
 }
 
-void Canvas::paint(const Image& layer, const Brush& brush) {
-	auto put = [&](const Image& over, int shiftDown, Color tint) {
-		for (int y = std::max(0, shiftDown); y < area.height(); ++y) {
-			for (int x = 0; x < area.width(); ++x) {
-				Color& below = area.at(x, y);
-				Color above = over.at(x, y - shiftDown).times(tint);
+void Canvas::paint(const Image& layer, int left, int top, const Brush& brush) {
+	auto put = [&](const Image& over, int x0, int y0, Color tint) {
+		for (int y = std::max(0, -y0); y < std::min(over.height(), area.height() - y0); ++y) {
+			for (int x = std::max(0, -x0); x < std::min(over.width(), area.width() - x0); ++x) {
+				Color& below = area.at(x0 + x, y0 + y);
+				Color above = over.at(x, y).times(tint);
 				uint8_t before = below.a;
 				if (brush.inside) above.a = static_cast<uint8_t>(above.a * before / 255);
 				mixOver(below, above);
@@ -100,16 +99,18 @@ void Canvas::paint(const Image& layer, const Brush& brush) {
 		}
 	};
 	if (brush.outline > 0 || brush.shadow > 0) {
-		Mask shape(layer, 0);
-		if (brush.outline > 0) shape.grow(brush.outline * pixelsPerUnit);
+		float edge = brush.outline * pixelsPerUnit, shadow = brush.shadow * pixelsPerUnit;
+		Mask shape(layer, static_cast<int>(std::ceil(edge + 1.5f * shadow)) + 2);
+		int x0 = left - shape.margin(), y0 = top - shape.margin();
+		if (brush.outline > 0) shape.grow(edge);
 		if (brush.shadow > 0) {
 			Mask soft = shape;
-			soft.blur(brush.shadow * pixelsPerUnit);
-			put(soft.colored(brush.shadowColor), static_cast<int>(std::lround(brush.shadow * pixelsPerUnit)), {});
+			soft.blur(shadow);
+			put(soft.colored(brush.shadowColor), x0, y0 + static_cast<int>(std::lround(shadow)), {});
 		}
-		if (brush.outline > 0) put(shape.colored(brush.outlineColor), 0, {});
+		if (brush.outline > 0) put(shape.colored(brush.outlineColor), x0, y0, {});
 	}
-	put(layer, 0, brush.tint);
+	put(layer, left, top, brush.tint);
 }
 
 void Canvas::svg(std::string_view document, const Rect& target, const Brush& brush) {
@@ -132,13 +133,8 @@ bool Canvas::picture(std::string_view path, const Rect& target, const Brush& bru
 }
 
 void Canvas::emoji(std::string_view sign, const Rect& target, const Brush& brush) {
-	auto& fonts = the<Fonts>();
-	TextStyle style;
-	style.size = target.height;
-	for (const Fonts::Letter& letter : fonts.letters(sign, style)) {
-		Image drawn = fonts.draw(letter, style, Fonts::Layer::Body, pixelsPerUnit).image;
-		if (drawn.width() > 0) return image(drawn, fit(drawn.size(), target), brush);
-	}
+	Image drawn = the<Fonts>().emoji(sign);
+	if (drawn.width() > 0) image(drawn, fit(drawn.size(), target), brush);
 }
 
 void Canvas::text(std::string_view line, Vec2 middle, const TextStyle& style, const Brush& brush) {
@@ -146,7 +142,11 @@ void Canvas::text(std::string_view line, Vec2 middle, const TextStyle& style, co
 	auto letters = fonts.letters(line, style);
 	float width = 0;
 	for (const Fonts::Letter& letter : letters) width += letter.advance;
-	Image layer(area.width(), area.height());
+	// The line with room for slants, outlines and light on all sides.
+	float room = style.size + style.outline;
+	auto pixels = [&](float units) { return static_cast<int>(std::lround(units * pixelsPerUnit)); };
+	Image layer(pixels(width + 2 * room), pixels(2 * room));
+	int layerLeft = pixels(middle.x - width / 2 - room), layerTop = area.height() - pixels(middle.y + room);
 	for (auto part : {Fonts::Layer::Glow, Fonts::Layer::Outline, Fonts::Layer::Body}) {
 		if (part == Fonts::Layer::Glow && style.glow.a == 0) continue;
 		if (part == Fonts::Layer::Outline && style.outline <= 0) continue;
@@ -157,16 +157,15 @@ void Canvas::text(std::string_view line, Vec2 middle, const TextStyle& style, co
 			              : part == Fonts::Layer::Outline    ? style.outlineColor
 			              : letter.emoji || style.lowerColor ? Color{}
 			                                                 : style.color;
-			int left = static_cast<int>(std::lround((x + drawing.corner.x) * pixelsPerUnit));
-			int bottom = static_cast<int>(std::lround((baseLine + drawing.corner.y) * pixelsPerUnit));
-			int top = area.height() - bottom - drawing.image.height();
+			int left = pixels(x + drawing.corner.x) - layerLeft;
+			int top = area.height() - pixels(baseLine + drawing.corner.y) - drawing.image.height() - layerTop;
 			for (int py = std::max(0, -top); py < std::min(drawing.image.height(), layer.height() - top); ++py)
 				for (int px = std::max(0, -left); px < std::min(drawing.image.width(), layer.width() - left); ++px)
 					mixOver(layer.at(left + px, top + py), drawing.image.at(px, py).times(color));
 			x += letter.advance;
 		}
 	}
-	paint(layer, brush);
+	paint(layer, layerLeft, layerTop, brush);
 }
 
 } // namespace engine

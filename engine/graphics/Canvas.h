@@ -36,7 +36,7 @@ public:
 	void svg(std::string_view document, const Brush& brush = {}) { svg(document, all(), brush); }
 	/// Another picture by its path, as large as fits into the rectangle. Returns whether there is one.
 	bool picture(std::string_view path, const Rect& target, const Brush& brush = {});
-	/// An emoji, as large as fits into the rectangle.
+	/// An emoji without its empty edges, as large as fits into the rectangle.
 	void emoji(std::string_view sign, const Rect& target, const Brush& brush = {});
 	/// One line of text around a point.
 	void text(std::string_view line, Vec2 middle, const TextStyle& style, const Brush& brush = {});
@@ -47,7 +47,8 @@ public:
 	const Image& result() const { return area; }
 
 private:
-	void paint(const Image& layer, const Brush& brush);
+	/// Paints a layer whose upper left corner lies at these pixels.
+	void paint(const Image& layer, int left, int top, const Brush& brush);
 
 	Image area;
 	float pixelsPerUnit;

@@ -104,6 +104,41 @@ struct Fonts::Library {
 	hb_buffer_t* buffer = hb_buffer_create();
 	std::unique_ptr<Face> regular, bold, emoji;
 
+	/// Puts letters of one kind in order, with their glyphs and ways to the next.
+	void shape(Face& face, std::string_view text, size_t from, size_t to, auto&& take) {
+		if (from == to || !face.font) return;
+		hb_buffer_clear_contents(buffer);
+		hb_buffer_add_utf8(buffer, text.data(), static_cast<int>(text.size()), static_cast<unsigned>(from),
+		                   static_cast<int>(to - from));
+		hb_buffer_guess_segment_properties(buffer);
+		hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+		hb_shape(face.font, buffer, nullptr, 0);
+		unsigned count = 0;
+		const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+		const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
+		for (unsigned i = 0; i < count; ++i) take(infos[i], places[i]);
+	}
+
+	/// The font's own pixels of an emoji; an empty picture when it has none.
+	Image emojiPixels(uint32_t glyph) {
+		FT_Face face = get(true, false).face;
+		if (!face || FT_HAS_FIXED_SIZES(face) == 0) return {};
+		FT_Select_Size(face, 0);
+		if (FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0) return {};
+		const FT_Bitmap& bitmap = face->glyph->bitmap;
+		if (bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || bitmap.rows == 0) return {};
+		Image image(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows));
+		for (int y = 0; y < image.height(); ++y) {
+			for (int x = 0; x < image.width(); ++x) {
+				// FreeType gives colours already weighed by how much they cover.
+				const uint8_t* p = bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch + 4 * x;
+				auto whole = [&](int part) { return static_cast<uint8_t>(std::min(255, part * 255 / p[3])); };
+				if (p[3] > 0) image.at(x, y) = {whole(p[2]), whole(p[1]), whole(p[0]), p[3]};
+			}
+		}
+		return image;
+	}
+
 	Library() { FT_Init_FreeType(&library); }
 	~Library() {
 		regular.reset();
@@ -141,23 +176,12 @@ std::vector<Fonts::Letter> Fonts::letters(std::string_view text, const TextStyle
 
 	auto shape = [&](size_t from, size_t to, bool emoji) {
 		Face& face = emoji ? library->get(true, false) : textFace;
-		if (from == to || !face.font) return;
-		hb_buffer_t* buffer = library->buffer;
-		hb_buffer_clear_contents(buffer);
-		hb_buffer_add_utf8(buffer, text.data(), static_cast<int>(text.size()), static_cast<unsigned>(from),
-		                   static_cast<int>(to - from));
-		hb_buffer_guess_segment_properties(buffer);
-		hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-		hb_shape(face.font, buffer, nullptr, 0);
-		unsigned count = 0;
-		const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
-		const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
-		for (unsigned i = 0; i < count; ++i) {
-			float advance = static_cast<float>(places[i].x_advance) / face.unitsPerSize * style.size;
+		library->shape(face, text, from, to, [&](const hb_glyph_info_t& info, const hb_glyph_position_t& place) {
+			float advance = static_cast<float>(place.x_advance) / face.unitsPerSize * style.size;
 			if (emoji && advance > 0) advance = emojiAdvance * style.size;
 			// Whole units keep equal letters equally far apart, and numbers of equal length equally wide.
-			result.push_back({infos[i].codepoint, infos[i].cluster, std::round(advance), emoji});
-		}
+			result.push_back({info.codepoint, info.cluster, std::round(advance), emoji});
+		});
 	};
 
 	size_t start = 0;
@@ -188,20 +212,9 @@ Fonts::Drawing Fonts::draw(const Letter& letter, const TextStyle& style, Layer l
 	if (!face.face) return {};
 	float pixels = style.size * pixelsPerUnit;
 	if (letter.emoji) {
-		if (layer != Layer::Body || FT_HAS_FIXED_SIZES(face.face) == 0) return {};
-		FT_Select_Size(face.face, 0);
-		if (FT_Load_Glyph(face.face, letter.glyph, FT_LOAD_COLOR) != 0) return {};
-		const FT_Bitmap& bitmap = face.face->glyph->bitmap;
-		if (bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || bitmap.rows == 0) return {};
-		Image image(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows));
-		for (int y = 0; y < image.height(); ++y) {
-			for (int x = 0; x < image.width(); ++x) {
-				// FreeType gives colours already weighed by how much they cover.
-				const uint8_t* p = bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch + 4 * x;
-				auto whole = [&](int part) { return static_cast<uint8_t>(std::min(255, part * 255 / p[3])); };
-				if (p[3] > 0) image.at(x, y) = {whole(p[2]), whole(p[1]), whole(p[0]), p[3]};
-			}
-		}
+		if (layer != Layer::Body) return {};
+		Image image = library->emojiPixels(letter.glyph);
+		if (image.width() == 0) return {};
 		float height = emojiHeight * pixels;
 		float width = height * static_cast<float>(image.width()) / static_cast<float>(image.height());
 		image = image.scaled(std::max(1, static_cast<int>(std::lround(width))),
@@ -256,6 +269,26 @@ Fonts::Drawing Fonts::draw(const Letter& letter, const TextStyle& style, Layer l
 	image.setSize(Size{static_cast<float>(image.width()), static_cast<float>(image.height())} * (1 / pixelsPerUnit));
 	Vec2 corner{static_cast<float>(slot->bitmap_left - margin), static_cast<float>(top - image.height())};
 	return {std::move(image), corner * (1 / pixelsPerUnit)};
+}
+
+Image Fonts::emoji(std::string_view sign) {
+	Image whole;
+	library->shape(library->get(true, false), sign, 0, sign.size(), [&](const hb_glyph_info_t& info, const auto&) {
+		if (whole.width() == 0 && info.codepoint != 0) whole = library->emojiPixels(info.codepoint);
+	});
+	int left = whole.width(), right = -1, top = whole.height(), bottom = -1;
+	for (int y = 0; y < whole.height(); ++y) {
+		for (int x = 0; x < whole.width(); ++x) {
+			if (whole.at(x, y).a < 8) continue;
+			left = std::min(left, x), right = std::max(right, x);
+			top = std::min(top, y), bottom = std::max(bottom, y);
+		}
+	}
+	if (right < 0) return {};
+	Image visible(right - left + 1, bottom - top + 1);
+	for (int y = 0; y < visible.height(); ++y)
+		std::copy_n(&whole.at(left, top + y), visible.width(), &visible.at(0, y));
+	return visible;
 }
 
 const TextStyle& Fonts::style(const std::string& name) {

@@ -41,6 +41,8 @@ public:
 	std::vector<Letter> letters(std::string_view text, const TextStyle& style);
 	/// Draws one layer of a letter; an empty picture when there is nothing to see.
 	Drawing draw(const Letter& letter, const TextStyle& style, Layer layer, float pixelsPerUnit);
+	/// An emoji in the pixels that the font has for it, without empty edges; an empty picture when it has none.
+	Image emoji(std::string_view sign);
 	/// A fancy style by its file's name ("fonts/fight_1.fnt"). The file is JSON and names what differs from a white
 	/// bold letter: {"size": 46, "upper": "FFE38A", "lower": "FF3B1F", "weight": 0.02, "slant": 0.1, "outline": 3,
 	/// "outlineColor": "5A0A08", "glow": "FF7A1F80"}. A missing file is reported.

@@ -26,11 +26,19 @@ void Mask::grow(float pixels) {
 			if (share > 0) disc.push_back({x, y, static_cast<int>(share * 256)});
 		}
 	}
+	// What lies inside the shape reaches no farther than its edge.
+	auto isInside = [&](int x, int y, int covered) {
+		if (x == 0 || y == 0 || x == columns - 1 || y == rows - 1) return false;
+		for (int dy = -1; dy <= 1; ++dy)
+			for (int dx = -1; dx <= 1; ++dx)
+				if (at(x + dx, y + dy) < covered) return false;
+		return true;
+	};
 	std::vector<uint8_t> grown = cover;
 	for (int y = 0; y < rows; ++y) {
 		for (int x = 0; x < columns; ++x) {
 			int covered = at(x, y);
-			if (covered == 0) continue;
+			if (covered == 0 || isInside(x, y, covered)) continue;
 			for (const Step& step : disc) {
 				int toX = x + step.x, toY = y + step.y;
 				if (toX < 0 || toY < 0 || toX >= columns || toY >= rows) continue;
