@@ -135,6 +135,7 @@ public:
 	void setTouchable(bool touchable) { reacts = touchable; }
 	/// Whether a touch also reaches what lies below; off at first.
 	void setPassOn(bool passOn) { passes = passOn; }
+	bool passesOn() const { return passes; }
 	/// Whether a touch counts as ended wherever the finger is lifted, not only on the node; off at first.
 	void setEndsAnywhere(bool anywhere) { endsAnywhere = anywhere; }
 	/// Where on the screen the last touch of this node began.
