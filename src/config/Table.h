@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <deque>
 #include <memory>

@@ -25,7 +25,7 @@ void addEquipment(Items& items, const Rules& rules) {
 				int noun = tier % static_cast<int>(nouns.size());
 				GoodsRow row;
 				row.goods_type = first + tier;
-				row.icon_id = first + noun;
+				row.icon_id = 100001 + slot * 100 + tier; // The frame shows the quality.
 				row.type = 1;
 				row.subtype = slot;
 				row.color = quality;
