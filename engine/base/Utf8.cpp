@@ -38,4 +38,16 @@ char32_t nextCharacter(std::string_view text, size_t& at) {
 	return letter == broken ? 0xFFFD : letter;
 }
 
+size_t characterBefore(std::string_view text, size_t at) {
+	if (at > 0) --at;
+	while (at > 0 && (text[at] & 0xC0) == 0x80) --at;
+	return at;
+}
+
+size_t characterCount(std::string_view text) {
+	size_t count = 0;
+	for (size_t at = 0; at < text.size(); ++count) nextCharacter(text, at);
+	return count;
+}
+
 } // namespace engine

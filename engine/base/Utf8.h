@@ -10,5 +10,8 @@ bool isUtf8(std::string_view text);
 
 /// The character that begins at a byte, which moves on behind it; U+FFFD for each broken byte.
 char32_t nextCharacter(std::string_view text, size_t& at);
+/// The byte at which the character before this one begins, or 0.
+size_t characterBefore(std::string_view text, size_t at);
+size_t characterCount(std::string_view text);
 
 } // namespace engine

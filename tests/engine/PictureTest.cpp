@@ -6,6 +6,7 @@
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Stage.h"
+#include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -18,13 +19,11 @@ constexpr Color red{255, 0, 0}, blue{0, 0, 255}, black{0, 0, 0};
 
 struct PictureTest : testing::Test {
 	Singletons program;
-	fs::path folder = fs::path(testing::TempDir()) / "picture_test";
+	TempFolder folder;
 	std::vector<std::string> lines;
 
 	PictureTest() {
-		fs::remove_all(folder);
-		fs::create_directories(folder);
-		the<Files>().setRoot(folder);
+		the<Files>().setRoot(folder.path());
 		the<Files>().setSearchPaths({"."});
 		setLogSink([this](std::string_view line) { lines.emplace_back(line); });
 	}
