@@ -12,7 +12,7 @@ namespace {
 /// The first one is small, so that the first picture is there soon.
 constexpr int firstPageSize = 512, sharedPageSize = 1024;
 /// Larger pictures get a texture of their own.
-constexpr int largestShared = 256;
+constexpr int mostSharedPixels = 256 * 256;
 
 Color withoutColour(Color color) {
 	auto light = static_cast<uint8_t>((color.r * 77 + color.g * 151 + color.b * 28) >> 8);
@@ -126,12 +126,15 @@ std::unique_ptr<Renderer> Renderer::create() {
 
 SdlRenderer::SdlRenderer(int width, int height)
     : memory(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGB888))
-    , output(SDL_CreateSoftwareRenderer(memory), SDL_DestroyRenderer) {
+    , output(SDL_CreateSoftwareRenderer(memory), SDL_DestroyRenderer)
+    , wholePixels(true) {
 	measureOutput();
 }
 
 SdlRenderer::SdlRenderer(SDL_Renderer* window)
     : output(window, SDL_DestroyRenderer) {
+	SDL_RendererInfo info;
+	wholePixels = SDL_GetRendererInfo(window, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE) != 0;
 	measureOutput();
 }
 
@@ -159,7 +162,8 @@ Ref<Texture> SdlRenderer::upload(const Image& source) {
 	bool colourless = std::all_of(first, last, [](Color c) { return c.a == 0 || (c.r == c.g && c.g == c.b); });
 	if (!opaque) spreadColours(image);
 
-	if (image.width() > largestShared || image.height() > largestShared) {
+	if (image.width() * image.height() > mostSharedPixels ||
+	    std::max(image.width(), image.height()) > firstPageSize - 2) {
 		auto own = std::make_shared<Page>(output, image.width(), image.height());
 		own->opaque = opaque;
 		own->write(image, 0, 0, 0);
@@ -223,7 +227,7 @@ bool SdlRenderer::place(const Rect& target, const Transform& transform, Vec2 (&c
 	// What isn't turned or scaled lies on whole pixels, so that texts and edges are sharp. Just under a half goes up:
 	// many things lie exactly on a half, and all of their parts must go the same way.
 	bool upright = transform.b == 0 && transform.c == 0;
-	bool sharp = upright && (memory || (std::abs(transform.a) == 1 && std::abs(transform.d) == 1));
+	bool sharp = upright && (wholePixels || (std::abs(transform.a) == 1 && std::abs(transform.d) == 1));
 	float height = static_cast<float>(clips.front().bottom);
 	Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
 	corners[0] = {target.x, target.top()};

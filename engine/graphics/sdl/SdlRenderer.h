@@ -60,6 +60,8 @@ private:
 
 	SDL_Surface* memory = nullptr;
 	std::shared_ptr<SDL_Renderer> output;
+	/// SDL's software renderer cuts off fractions of pixels.
+	bool wholePixels = false;
 	/// Large textures that small pictures share; they live as long as one of their pictures.
 	std::vector<std::weak_ptr<Page>> sharedPages;
 	Vec2 scale{1, 1};
