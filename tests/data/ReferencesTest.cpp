@@ -72,6 +72,11 @@ TEST_F(ReferencesTest, FightersSkillsAndMaps) {
 	}
 	for (int floor = 1; floor <= static_cast<int>(Hell.size()); ++floor)
 		need(Mon, HellRow::monster(floor), "the tower");
+	for (const auto& place : TalentTree) {
+		if (!place.front) continue;
+		need(Talent, TalentTreeRow::talent(place.page, place.front, 1), place.name);
+		EXPECT_TRUE(place.front == place.pos - 1 || place.front == place.pos - 4) << place.name << " can't be linked";
+	}
 }
 
 TEST_F(ReferencesTest, EveryItemHasAPicture) {
@@ -83,6 +88,8 @@ TEST_F(ReferencesTest, EveryItemHasAPicture) {
 		                                                         : "icon/goods/";
 		needPicture(folder + std::to_string(item.icon_id) + ".png", item.goods_name);
 	}
+	for (const auto& pet : Elves) needPicture(fmt::format("icon/head/pet/{}.png", pet.icon), pet.name);
+	for (const auto& guardian : Guardian) needPicture(fmt::format("icon/head/kami/{}.png", guardian.id), guardian.name);
 	for (const auto& talent : Talent) needPicture(fmt::format("icon/goods/{}.png", talent.icon), talent.name);
 }
 
