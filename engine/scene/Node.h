@@ -166,6 +166,8 @@ protected:
 	virtual bool fingerDown(const Touch&) { return false; }
 	/// Whether a touch that began in the scrolling node is a drag of its own now; everybody else loses the touch.
 	virtual bool takesOver(const Touch&) { return false; }
+	/// The mouse wheel was turned over the scrolling node, up or to the right. Returns whether that was for it.
+	virtual bool wheeled(Vec2) { return false; }
 	/// Text that was typed, text that an input method is still composing, and a Key, while the node has the focus.
 	virtual void typed(std::string_view) {}
 	virtual void composing(std::string_view) {}

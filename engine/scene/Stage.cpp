@@ -72,8 +72,10 @@ bool Stage::begin(const Ref<Node>& node, const Transform& around, Press& press) 
 	if (!taken && node->reacts && inside) {
 		press.takers.push_back(node);
 		press.touch.passOn = node->passes;
-		node->lastStart = press.touch.start;
-		node->touched(TouchPhase::Began, press.touch);
+		if (!press.silent) {
+			node->lastStart = press.touch.start;
+			node->touched(TouchPhase::Began, press.touch);
+		}
 		taken = !press.touch.passOn;
 	}
 	for (auto child = behind; child != children.begin() && !taken;) taken = begin(*--child, transform, press);
@@ -156,6 +158,13 @@ void Stage::finish(int finger, bool lifted) {
 		              (node->endsAnywhere || node->covers(press.touch.position));
 		node->touched(counts ? TouchPhase::Ended : TouchPhase::Cancelled, press.touch);
 	}
+}
+
+void Stage::wheel(Vec2 point, Vec2 notches) {
+	Press press{{0, point, point, point}, {}, {}, true};
+	begin(top, {}, press);
+	for (auto& candidate : press.scrollers)
+		if (Ref<Node> scroller = candidate.lock(); scroller && scroller->wheeled(notches)) return;
 }
 
 void Stage::setFocus(const Ref<Node>& node) {

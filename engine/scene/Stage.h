@@ -33,6 +33,8 @@ public:
 	void touchMove(int finger, Vec2 point);
 	void touchUp(int finger, Vec2 point);
 	void touchLost(int finger);
+	/// The mouse wheel was turned by some notches over a point, up or to the right.
+	void wheel(Vec2 point, Vec2 notches);
 
 	/// Gives what is typed to a node, or to none. A touch elsewhere takes the focus away.
 	void setFocus(const Ref<Node>& node);
@@ -52,6 +54,8 @@ private:
 		std::vector<std::weak_ptr<Node>> takers;
 		/// What could take the touch over, innermost first.
 		std::vector<std::weak_ptr<Node>> scrollers;
+		/// Only looks who would get the touch.
+		bool silent = false;
 	};
 
 	void draw(Renderer& renderer, Node& node, const Transform& around, Color color);

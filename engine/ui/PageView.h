@@ -22,6 +22,7 @@ public:
 protected:
 	void childRemoved(Node& child) override;
 	float lengthOf(const Node&) const override { return size().width; }
+	bool wheeled(Vec2) override { return false; }
 	void released(Vec2 velocity) override;
 	void rested() override;
 

@@ -137,6 +137,18 @@ bool ScrollView::takesOver(const Touch& touch) {
 	return true;
 }
 
+bool ScrollView::wheeled(Vec2 notches) {
+	constexpr float push = 275;
+	Vec2 end = farthest();
+	Vec2 change{end.x > 0 ? notches.x * push : 0, end.y > 0 ? -notches.y * push : 0};
+	// Most wheels turn one way only.
+	if (ways == Direction::Horizontal && notches.x == 0 && end.x > 0) change.x = -notches.y * push;
+	if (finger || change == Vec2{}) return false;
+	stop(glide);
+	released(speed + change);
+	return true;
+}
+
 void ScrollView::grab(const Touch& touch) {
 	stop(glide);
 	finger = touch.finger;

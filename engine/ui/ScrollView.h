@@ -48,6 +48,7 @@ protected:
 	bool scrolls() const override { return touchable(); }
 	bool fingerDown(const Touch& touch) override;
 	bool takesOver(const Touch& touch) override;
+	bool wheeled(Vec2 notches) override;
 	void touched(TouchPhase phase, Touch& touch) override;
 
 	/// The player has let go while the view moved at this speed (units a second).

@@ -79,6 +79,28 @@ TEST_F(ScrollViewTest, ADragTakesThePressFromItsRowAndScrollsOn) {
 	EXPECT_EQ(list->offset().y, 1700);
 }
 
+TEST_F(ScrollViewTest, TheWheelScrollsWhatIsSeenUnderIt) {
+	auto pages = put(make<PageView>(Size{200, 300}));
+	auto list = make<ScrollList>(Size{200, 300});
+	for (int i = 0; i < 20; ++i) list->add(row(std::to_string(i)));
+	pages->add(list);
+	pages->add(make<Node>());
+
+	stage.wheel({50, 50}, {0, -2});
+	steps(100);
+	float reached = list->offset().y;
+	EXPECT_NEAR(reached, 200, 50);
+	EXPECT_EQ(pages->page(), 0);
+	EXPECT_EQ(heard, "") << "a wheel presses nothing";
+
+	auto cover = row("cover");
+	stage.root().add(cover);
+	stage.wheel({50, 50}, {0, -2});
+	stage.wheel({500, 50}, {0, -2});
+	steps(100);
+	EXPECT_EQ(list->offset().y, reached);
+}
+
 TEST_F(ScrollViewTest, GoesWhereCodeSendsIt) {
 	auto view = put(make<ScrollView>(Size{100, 300}, Direction::Both));
 	view->setInnerSize({200, 1300});

@@ -134,6 +134,8 @@ void SdlWindow::handle(const SDL_Event& event) {
 	case SDL_MOUSEBUTTONUP:
 		if (event.button.button == SDL_BUTTON_LEFT) stage.touchUp(mouse, point(event.button.x, event.button.y));
 		return;
+	case SDL_MOUSEWHEEL:
+		return stage.wheel(point(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
 	case SDL_FINGERDOWN:
 		return stage.touchDown(finger(), fingerPoint());
 	case SDL_FINGERMOTION:
