@@ -49,7 +49,7 @@ std::optional<Image> Pictures::image(std::string_view path, float pixelsPerUnit)
 	return std::nullopt;
 }
 
-const Pictures::Entry& Pictures::entry(std::string_view path) {
+Pictures::Entry& Pictures::entry(std::string_view path) {
 	auto found = entries.find(path);
 	if (found != entries.end()) return found->second;
 	if (weight > mostPixels) forgetUnused();
@@ -60,14 +60,17 @@ const Pictures::Entry& Pictures::entry(std::string_view path) {
 		made = {renderer.upload(*picture), true};
 		weight += static_cast<double>(picture->width()) * picture->height();
 	} else {
-		log("There is no picture \"{}\".", path);
 		if (!placeholder) placeholder = renderer.upload(drawPlaceholder());
 		made.texture = placeholder;
 	}
 	return entries.emplace(path, std::move(made)).first->second;
 }
 
-Ref<Texture> Pictures::get(std::string_view path) { return entry(path).texture; }
+Ref<Texture> Pictures::get(std::string_view path) {
+	Entry& asked = entry(path);
+	if (!asked.found && !std::exchange(asked.reported, true)) log("There is no picture \"{}\".", path);
+	return asked.texture;
+}
 
 bool Pictures::has(std::string_view path) { return entry(path).found; }
 

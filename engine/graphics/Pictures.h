@@ -40,8 +40,9 @@ private:
 	struct Entry {
 		Ref<Texture> texture;
 		bool found;
+		bool reported = false;
 	};
-	const Entry& entry(std::string_view path);
+	Entry& entry(std::string_view path);
 
 	std::map<std::string, Entry, std::less<>> entries;
 	/// Pixels of all entries.

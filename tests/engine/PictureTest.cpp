@@ -61,12 +61,12 @@ TEST_F(PictureTest, LooksForTheFileThenTheDrawingThenThePainters) {
 	EXPECT_EQ(Picture("b.jpg").size(), (Size{30, 40}));
 	EXPECT_EQ(Picture("c.png").size(), (Size{50, 60}));
 	EXPECT_EQ(asked, std::vector<std::string>{"c.png"});
-	EXPECT_TRUE(lines.empty());
+	EXPECT_FALSE(the<Pictures>().has("missing.png"));
+	EXPECT_TRUE(lines.empty()) << "nothing was missing yet";
 
 	EXPECT_GT(Picture("missing.png").size().width, 0);
 	EXPECT_GT(Picture("missing.png").size().width, 0);
 	EXPECT_EQ(lines.size(), 1u) << "a missing picture is reported once";
-	EXPECT_FALSE(the<Pictures>().has("missing.png"));
 	EXPECT_FALSE(the<Pictures>().has("broken.png"));
 }
 

@@ -226,8 +226,9 @@ void SdlRenderer::gather(const std::shared_ptr<Page>& neededPage, int neededBlen
 bool SdlRenderer::place(const Rect& target, const Transform& transform, Vec2 (&corners)[4]) const {
 	// What isn't turned or scaled lies on whole pixels, so that texts and edges are sharp. Just under a half goes up:
 	// many things lie exactly on a half, and all of their parts must go the same way.
+	auto unscaled = [](float factor) { return std::abs(std::abs(factor) - 1) < 1e-4f; };
 	bool upright = transform.b == 0 && transform.c == 0;
-	bool sharp = upright && (wholePixels || (std::abs(transform.a) == 1 && std::abs(transform.d) == 1));
+	bool sharp = upright && (wholePixels || (unscaled(transform.a) && unscaled(transform.d)));
 	float height = static_cast<float>(clips.front().bottom);
 	Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
 	corners[0] = {target.x, target.top()};
