@@ -55,8 +55,9 @@ Pictures::Entry& Pictures::entry(std::string_view path) {
 	if (weight > mostPixels) forgetUnused();
 
 	auto& renderer = the<Renderer>();
+	if (sharpness == 0) sharpness = renderer.pixelsPerUnit();
 	Entry made{nullptr, false};
-	if (auto picture = image(path, renderer.pixelsPerUnit())) {
+	if (auto picture = image(path, sharpness)) {
 		made = {renderer.upload(*picture), true};
 		weight += static_cast<double>(picture->width()) * picture->height();
 	} else {
@@ -79,7 +80,6 @@ void Pictures::addPainter(Painter painter) { painters.push_back(std::move(painte
 void Pictures::forgetUnused() {
 	// Missing pictures stay noted, so that they are reported once.
 	std::erase_if(entries, [](const auto& item) { return item.second.found && item.second.texture.use_count() == 1; });
-	float sharpness = the<Renderer>().pixelsPerUnit();
 	weight = 0;
 	for (auto& [path, item] : entries) {
 		Size size = item.texture->size() * sharpness;
@@ -90,7 +90,12 @@ void Pictures::forgetUnused() {
 void Pictures::clear() {
 	entries.clear();
 	weight = 0;
+	sharpness = 0;
 	++clears;
+}
+
+void Pictures::matchSharpness() {
+	if (sharpness != 0 && sharpness != the<Renderer>().pixelsPerUnit()) clear();
 }
 
 } // namespace engine

@@ -31,8 +31,10 @@ public:
 	void addPainter(Painter painter);
 	/// Lets go of everything that nobody holds.
 	void forgetUnused();
-	/// Forgets all pictures: changed files are read again, and drawings made for the window's present size.
+	/// Forgets all pictures, so that changed files are read again.
 	void clear();
+	/// Makes drawings anew when the output has got another number of pixels a unit since they were made.
+	void matchSharpness();
 	/// Rises with each clear(); who holds a texture for long asks for it again then.
 	int version() const { return clears; }
 
@@ -50,6 +52,8 @@ private:
 	Ref<Texture> placeholder;
 	std::vector<Painter> painters;
 	int clears = 0;
+	/// The output's pixels a unit when the pictures were made.
+	float sharpness = 0;
 };
 
 } // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/graphics/sdl/SdlRenderer.h"
 #include "engine/scene/Key.h"
 #include "engine/scene/Stage.h"
@@ -113,6 +114,12 @@ void SdlWindow::update() {
 	followFocus();
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) the<Errors>().guard([&] { handle(event); });
+	// Drawings are made anew only when the size has settled.
+	constexpr uint64_t settled = 300;
+	if (resizedAt > 0 && SDL_GetTicks64() - resizedAt > settled) {
+		resizedAt = 0;
+		the<Pictures>().matchSharpness();
+	}
 }
 
 void SdlWindow::handle(const SDL_Event& event) {
@@ -144,6 +151,9 @@ void SdlWindow::handle(const SDL_Event& event) {
 		return stage.touchUp(finger(), fingerPoint());
 	case SDL_KEYDOWN:
 		return keyDown(event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
+	case SDL_WINDOWEVENT:
+		if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) resizedAt = SDL_GetTicks64();
+		return;
 	case SDL_TEXTINPUT:
 		stage.compose("");
 		return stage.type(event.text.text);

@@ -29,6 +29,8 @@ private:
 	Vec2 toStage(float x, float y) const;
 
 	std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;
+	/// The time of the last change of size that pictures don't match yet, in milliseconds; 0 for none.
+	uint64_t resizedAt = 0;
 	bool typing = false;
 	Rect typingArea;
 };
