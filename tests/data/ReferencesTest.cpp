@@ -9,7 +9,7 @@
 #include "config/Guardian.h"
 #include "config/Hell.h"
 #include "config/Mon.h"
-#include "config/Pictures.h"
+#include "config/PictureRules.h"
 #include "config/Scene.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
@@ -33,7 +33,7 @@ protected:
 		if (!table.find(id)) missing.push_back(fmt::format("{} names {}", who, id));
 	}
 	void needPicture(const std::string& path, const std::string& who) {
-		if (!the<Pictures>().find(path)) missing.push_back(fmt::format("{} has no picture {}", who, path));
+		if (!the<PictureRules>().find(path)) missing.push_back(fmt::format("{} has no picture {}", who, path));
 	}
 
 	engine::Singletons program;

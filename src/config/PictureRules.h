@@ -17,10 +17,10 @@ struct PictureRule {
 	int rays = 0;
 };
 
-/// The rules of pictures.json. Reached as the<Pictures>().
-class Pictures {
+/// The rules of pictures.json. Reached as the<PictureRules>().
+class PictureRules {
 public:
-	Pictures();
+	PictureRules();
 
 	/// What the picture with this path shows, as "icon/goods/1000.png"; nothing when no rule knows it.
 	std::optional<PictureRule> find(std::string_view path) const;

@@ -1,4 +1,4 @@
-#include "config/Pictures.h"
+#include "config/PictureRules.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
@@ -33,7 +33,7 @@ std::optional<int> wholeNumber(std::string_view text) {
 
 } // namespace
 
-Pictures::Pictures() {
+PictureRules::PictureRules() {
 	json file = json::parse(engine::the<engine::Files>().read("config/pictures.json").value_or(""), nullptr, false);
 	try {
 		for (const auto& [name, content] : file.items()) {
@@ -70,7 +70,7 @@ Pictures::Pictures() {
 	}
 }
 
-std::optional<PictureRule> Pictures::find(std::string_view path) const {
+std::optional<PictureRule> PictureRules::find(std::string_view path) const {
 	for (const Kind& kind : kinds) {
 		for (const auto& [before, behind] : kind.paths) {
 			if (!path.starts_with(before) || !path.ends_with(behind) || path.size() <= before.size() + behind.size())
