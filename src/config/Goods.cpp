@@ -19,7 +19,7 @@ void fillNumbers(GoodsRow& row) {
 			row.desc.replace(place, name.size(), std::to_string(value));
 	};
 	fillNumber("{effect}", row.effect);
-	for (const auto& [name, member] : goodsAttributes) fillNumber("{" + std::string(name) + "}", row.*member);
+	for (const auto& [name, member] : goodsAttributes) fillNumber(fmt::format("{{{}}}", name), row.*member);
 }
 } // namespace
 
