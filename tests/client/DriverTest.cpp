@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Settings.h"
+#include "engine/net/HttpServer.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Stage.h"
 
@@ -57,6 +58,22 @@ TEST(Driver, PlaysAWholeClientAgainAndAgain) {
 		EXPECT_TRUE(texts.back().place.contains({320, 568}));
 		client.savePicture("home");
 	}
+}
+
+TEST(Driver, LetsServersOnThisMachineAnswer) {
+	HttpServer server;
+	ASSERT_TRUE(server.start());
+	server.handle("/notice", [](const auto&) { return HttpReply{.status = 200, .body = "今晚维护"}; });
+	Ref<void> turns;
+	Driver client([&] {
+		turns = the<Loop>().everyTurn([&] { server.update(); });
+		the<Http>().get(fmt::format("http://localhost:{}/notice", server.port()), [](const HttpReply& reply) {
+			auto label = make<Label>(reply.body);
+			label->setPosition(320, 568);
+			the<Stage>().root().add(label);
+		});
+	});
+	EXPECT_TRUE(client.waitForText("维护", 5));
 }
 
 TEST(Driver, FailsWhatAPlayerCouldNotDo) {

@@ -15,7 +15,8 @@ constexpr size_t mostBytes = 32 * 1024 * 1024;
 
 SdlAudio::SdlAudio()
     : playing(nullptr, Mix_FreeMusic) {
-	works = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
+	if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) == 0) return;
+	works = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
 	if (works)
 		Mix_AllocateChannels(channelCount);
 	else
