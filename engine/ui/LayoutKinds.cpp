@@ -64,12 +64,6 @@ Color read(const std::string& text, const Palette& palette) {
 	return readColor(text, palette);
 }
 
-std::vector<float> readNumbers(const std::string& text) {
-	std::vector<float> result;
-	for (auto part : readParts(text)) result.push_back(readNumber(part));
-	return result;
-}
-
 template <>
 Size read(const std::string& text, const Palette&) {
 	auto numbers = readNumbers(text);
@@ -305,63 +299,6 @@ Kinds makeKinds() {
 }
 
 } // namespace
-
-float readNumber(std::string_view text) {
-	float result = 0;
-	auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), result);
-	if (text.empty() || error != std::errc() || end != text.data() + text.size())
-		throw LayoutError(text, "is no number");
-	return result;
-}
-
-std::vector<std::string_view> readParts(std::string_view text) {
-	std::vector<std::string_view> parts;
-	auto isDigit = [&](size_t at) { return at < text.size() && text[at] >= '0' && text[at] <= '9'; };
-	size_t begin = 0;
-	for (size_t at = 0; at <= text.size(); ++at) {
-		bool splits = at == text.size() || text[at] == ' ' || text[at] == ',' ||
-		              (text[at] == 'x' && at > 0 && isDigit(at - 1) && isDigit(at + 1));
-		if (!splits) continue;
-		if (at > begin) parts.push_back(text.substr(begin, at - begin));
-		begin = at + 1;
-	}
-	return parts;
-}
-
-Color readColor(std::string_view text, const Palette& palette) {
-	auto parts = readParts(text);
-	if (parts.empty() || parts.size() > 2) throw LayoutError(text, "is no colour");
-	Color color;
-	if (auto named = palette.find(parts[0]); named != palette.end()) {
-		color = named->second;
-	} else {
-		uint32_t value = 0;
-		const char* end = parts[0].data() + parts[0].size();
-		if (parts[0].size() != 6 || std::from_chars(parts[0].data(), end, value, 16).ptr != end)
-			throw LayoutError(parts[0], "is neither a colour of the styles nor one like 9BE1FF");
-		color = {static_cast<uint8_t>(value >> 16), static_cast<uint8_t>(value >> 8), static_cast<uint8_t>(value)};
-	}
-	return parts.size() == 2 ? color.withAlpha(std::clamp(static_cast<int>(readNumber(parts[1])), 0, 255)) : color;
-}
-
-Vec2 readAnchor(std::string_view text) {
-	static const std::map<std::string_view, Vec2> words{
-	    {"left", {0, 0.5f}}, {"right", {1, 0.5f}}, {"top", {0.5f, 1}}, {"bottom", {0.5f, 0}}, {"center", {0.5f, 0.5f}}};
-	auto parts = readParts(text);
-	if (parts.empty() || parts.size() > 2) throw LayoutError(text, "is no point like \"left top\"");
-	Vec2 result{0.5f, 0.5f};
-	if (!words.contains(parts[0])) {
-		if (parts.size() != 2) throw LayoutError(text, "is no point like \"left top\"");
-		return {readNumber(parts[0]), readNumber(parts[1])};
-	}
-	for (auto part : parts) {
-		auto word = words.find(part);
-		if (word == words.end()) throw LayoutError(part, "is none of left, right, top, bottom, center");
-		if (word->second.x != 0.5f) result.x = word->second.x;
-		if (word->second.y != 0.5f) result.y = word->second.y;
-	}
-	return result;
-}
 
 const Kinds& layoutKinds() {
 	static const Kinds kinds = makeKinds();

@@ -8,8 +8,6 @@ namespace engine {
 
 namespace {
 
-using Measure = Blueprint::Measure;
-
 /// Layouts and styles that build on each other deeper than this go round in a circle.
 constexpr int deepest = 20;
 
@@ -32,13 +30,8 @@ bool isOwn(const std::string& kind, std::string_view name) {
 	return false;
 }
 
-const LayoutKind& kindOf(const std::string& name) {
-	auto found = layoutKinds().find(name);
-	return found == layoutKinds().end() ? layoutKinds().at("Node") : found->second;
-}
-
 bool knows(const std::string& kind, std::string_view attribute) {
-	return isOwn(kind, attribute) || kindOf(kind).attributes.contains(attribute);
+	return isOwn(kind, attribute) || layoutKinds().at(kind).attributes.contains(attribute);
 }
 
 /// Whether an element or anything in it uses a word in braces.
@@ -52,56 +45,6 @@ bool uses(const pugi::xml_node& element, const std::string& word) {
 	}
 	auto inside = element.children();
 	return std::any_of(inside.begin(), inside.end(), [&](const auto& child) { return uses(child, word); });
-}
-
-/// Reads a word with a distance behind it ("right-20"), or a number alone.
-Measure readMeasure(std::string_view text, const std::map<std::string_view, float>& words) {
-	size_t length = 0;
-	while (length < text.size() && std::isalpha(static_cast<unsigned char>(text[length]))) ++length;
-	if (length == 0) return {0, readNumber(text), false};
-	auto word = words.find(text.substr(0, length));
-	if (word == words.end()) {
-		std::string all;
-		for (const auto& entry : words) all += (all.empty() ? "" : ", ") + std::string(entry.first);
-		throw LayoutError(text, "is neither a number nor one of " + all);
-	}
-	std::string_view rest = text.substr(length);
-	if (rest.starts_with('+')) rest.remove_prefix(1);
-	return {word->second, rest.empty() ? 0 : readNumber(rest), true};
-}
-
-std::pair<Measure, Measure> readPlace(const std::string& text) {
-	static const std::map<std::string_view, float> across{{"left", 0.f}, {"center", 0.5f}, {"right", 1.f}};
-	static const std::map<std::string_view, float> upright{{"bottom", 0.f}, {"center", 0.5f}, {"top", 1.f}};
-	constexpr Measure middle{0.5f, 0, true};
-	auto parts = readParts(text);
-	if (parts.size() == 2) return {readMeasure(parts[0], across), readMeasure(parts[1], upright)};
-	if (parts.size() != 1) throw LayoutError(text, "is no place like \"320 568\" or \"center top-20\"");
-	if (parts[0].starts_with("top") || parts[0].starts_with("bottom")) return {middle, readMeasure(parts[0], upright)};
-	Measure alone = readMeasure(parts[0], across);
-	if (!alone.flush) throw LayoutError(text, "is one number; a place has two");
-	return {alone, middle};
-}
-
-std::pair<Measure, Measure> readSize(const std::string& text) {
-	static const std::map<std::string_view, float> full{{"full", 1.f}};
-	auto parts = readParts(text);
-	if (parts.size() == 1 && parts[0] == "full") return {{1, 0, false}, {1, 0, false}};
-	if (parts.size() != 2) throw LayoutError(text, "is no size like 300x200 or \"full 60\"");
-	return {readMeasure(parts[0], full), readMeasure(parts[1], full)};
-}
-
-Vec2 readGap(const std::string& text) {
-	auto parts = readParts(text);
-	if (parts.empty() || parts.size() > 2) throw LayoutError(text, "is neither one gap nor two");
-	return {readNumber(parts.front()), readNumber(parts.back())};
-}
-
-int readCount(const std::string& text, int most) {
-	float count = readNumber(text);
-	if (count < 1 || count > static_cast<float>(most) || count != std::floor(count))
-		throw LayoutError(text, fmt::format("is no whole number from 1 to {}", most));
-	return static_cast<int>(count);
 }
 
 } // namespace
@@ -235,8 +178,12 @@ LayoutReader::Whole LayoutReader::resolve(Source source, const std::string& kind
 		whole = resolve(*pattern, kind, std::move(given), depth + 1);
 	else
 		whole.values = std::move(given);
-	for (const auto& child : source.element.children())
-		if (child.type() == pugi::node_element) whole.children.push_back({source.file, child, source.words});
+	for (const auto& child : source.element.children()) {
+		if (child.type() == pugi::node_element)
+			whole.children.push_back({source.file, child, source.words});
+		else if (child.type() == pugi::node_pcdata)
+			complain(source, "a text belongs into the attribute \"text\"");
+	}
 	return whole;
 }
 
@@ -262,7 +209,7 @@ Blueprint LayoutReader::read(const std::string& name) {
 		if (root.element.name() != std::string_view("Layout")) complain(root, "the outermost element must be a Layout");
 		blueprint = buildOne(root, 0);
 	} else {
-		blueprint.make = kindOf("Layout").make;
+		blueprint.make = layoutKinds().at("Layout").make;
 	}
 	blueprint.settings.push_back([name](Node& node) { node.setName(name); });
 	return blueprint;
@@ -284,14 +231,16 @@ void LayoutReader::build(const Source& source, std::vector<Blueprint>& into, int
 }
 
 Blueprint LayoutReader::buildOne(const Source& source, int depth) {
-	std::string name = source.element.name();
-	bool included = name == "Include";
-	if (included) name = "Layout";
-	if (!layoutKinds().contains(name)) complain(source, "there is no element " + name);
-	const LayoutKind& kind = kindOf(name);
-	Whole whole = resolve(source, name, {}, 0);
-
 	Blueprint blueprint;
+	std::string name = source.element.name();
+	if (name == "Include") name = "Layout";
+	if (!layoutKinds().contains(name)) {
+		complain(source, "there is no element " + name);
+		blueprint.make = make<Node>;
+		return blueprint;
+	}
+	const LayoutKind& kind = layoutKinds().at(name);
+	Whole whole = resolve(source, name, {}, 0);
 	blueprint.make = kind.make;
 	blueprint.resize = kind.resize;
 	if (name == "Layout") blueprint.size = readSize("full");
@@ -334,7 +283,9 @@ void LayoutReader::apply(Blueprint& blueprint, const LayoutKind& kind, const std
 		} else if (name == "z") {
 			blueprint.z = static_cast<int>(readNumber(text));
 		} else if (blueprint.table && name == "gap") {
-			blueprint.table->gap = readGap(text);
+			auto numbers = readNumbers(text);
+			if (numbers.empty() || numbers.size() > 2) throw LayoutError(text, "is neither one gap nor two");
+			blueprint.table->gap = {numbers.front(), numbers.back()};
 		} else if (blueprint.table && name == "align") {
 			blueprint.table->align = readAnchor(text);
 		} else if (blueprint.table && name == "columns") {

@@ -9,7 +9,7 @@
 namespace engine {
 
 namespace {
-constexpr std::string_view dot = "●";
+constexpr std::string_view dot = "•";
 constexpr float caretWidth = 2;
 
 size_t characterAfter(std::string_view text, size_t at) {
@@ -21,6 +21,11 @@ std::string dots(std::string_view text) {
 	std::string result;
 	for (size_t i = characterCount(text); i > 0; --i) result += dot;
 	return result;
+}
+
+/// How far a text is pushed aside so that a part of it is seen, changed no more than needed.
+float push(float before, float from, float to, float area, float whole) {
+	return std::clamp(std::clamp(before, std::min(from, to - area), from), 0.f, std::max(0.f, whole - area));
 }
 
 Ref<Panel> bar(Color color) {
@@ -41,6 +46,7 @@ TextField::TextField(Size fieldSize, std::string picture)
 	add(window);
 	window->setClips(true);
 	window->setAnchor({0, 0});
+	label->setAlign(Align::Start);
 	window->add(label);
 	window->add(underline);
 	window->add(mark);
@@ -273,18 +279,20 @@ void TextField::layOut() {
 	Size area = window->size();
 	size_t line = lineOf(shownCaret);
 	float x = widthOf(lines[line].begin, shownCaret), height = lineHeight();
-	float left = typing ? std::max(0.f, x + caretWidth - area.width) : 0;
-	float top = typing ? std::max(0.f, static_cast<float>(line + 1) * height - area.height) : 0;
+	float high = static_cast<float>(line) * height;
+	pushed = typing ? Vec2{push(pushed.x, x, x + caretWidth, area.width, label->size().width + caretWidth),
+	                       push(pushed.y, high, high + height, area.height, label->size().height)}
+	                : Vec2{};
 	label->setAnchor({0, multiline ? 1 : 0.5f});
-	label->setPosition(-left, multiline ? area.height + top : area.height / 2);
+	label->setPosition(-pushed.x, multiline ? area.height + pushed.y : area.height / 2);
 
 	float low = label->frame().top() - static_cast<float>(line + 1) * height;
 	mark->setSize({caretWidth, height * 0.9f});
-	mark->setPosition(x - left, low + height * 0.05f);
+	mark->setPosition(x - pushed.x, low + height * 0.05f);
 	float from = between.size() > shownCaret - lines[line].begin ? 0 : widthOf(lines[line].begin, before.size());
 	underline->setVisible(!composed.empty());
 	underline->setSize({x - from, 2});
-	underline->setPosition(from - left, low);
+	underline->setPosition(from - pushed.x, low);
 }
 
 } // namespace engine

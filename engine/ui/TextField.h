@@ -78,6 +78,8 @@ private:
 	std::string shown;
 	size_t shownCaret = 0;
 	std::vector<Line> lines;
+	/// How far the text is pushed to the left and up so that the caret is seen.
+	Vec2 pushed;
 
 	int limit = 0;
 	bool secret = false, digitsOnly = false, multiline = false, typing = false;
