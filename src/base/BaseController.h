@@ -1,0 +1,71 @@
+#pragma once
+
+#include "core/EventSystem.h"
+#include "core/GameNet.h"
+
+namespace mirevale {
+
+/// The part of a feature that talks to the game server. Derive a feature's controller from Controller<itself>.
+///
+/// void BagController::request15002(int id, int count) { SendFmtToGame<"ih">(15002, id, count); }
+/// void BagController::response15002() {
+///		auto [result, coins] = ReadFmt<"cI">();
+///		...
+/// }
+///
+/// A handler reads its whole reply first and then changes the model: a reply that is too short ends the handler where
+/// it reads, and must not leave half a change behind.
+class BaseController : public Listener {
+public:
+	BaseController();
+	virtual ~BaseController();
+	BaseController(const BaseController&) = delete;
+	BaseController& operator=(const BaseController&) = delete;
+
+	/// The login ended: forget everything of that account and stop what runs.
+	virtual void onLoginEnd() {}
+	/// The connection was lost and is there again, in the middle of the game.
+	virtual void onReconnect() {}
+
+protected:
+	/// Has the replies and pushes of this id handled by a member function.
+	template <class Feature>
+	void RegisterProtocal(int id, void (Feature::*handler)()) {
+		auto* feature = static_cast<Feature*>(this);
+		the<GameNet>().RegisterMsgOperate(id, [feature, handler] { (feature->*handler)(); });
+	}
+
+	/// Sends a message; false when there is no connection or a value doesn't fit its letter.
+	template <MessageFormat format, class... Values>
+	bool SendFmtToGame(int id, const Values&... values) {
+		MessageWriter message(id);
+		message.write<format>(values...);
+		return the<GameNet>().SendToGame(message);
+	}
+	bool SendFmtToGame(int id) { return the<GameNet>().SendToGame(MessageWriter(id)); }
+
+	/// The next fields of the message that is being handled: one value, or a tuple of several.
+	template <MessageFormat format>
+	auto ReadFmt() {
+		return the<GameNet>().message().read<format>();
+	}
+	/// A count and that many entries.
+	template <MessageFormat format>
+	auto ReadList() {
+		return the<GameNet>().message().list<format>();
+	}
+	/// A count and that many records, each of which reads itself.
+	template <class Record>
+	std::vector<Record> ReadList() {
+		return the<GameNet>().message().list<Record>();
+	}
+};
+
+/// Gives a feature's controller its one instance, owned by the running client.
+template <class Feature>
+class Controller : public BaseController {
+public:
+	static Feature& getInstance() { return the<Feature>(); }
+};
+
+} // namespace mirevale

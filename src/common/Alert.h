@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/engine.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace mirevale {
+
+/// What an alert shows and does. Only the content is needed:
+/// Alert::getInstance().showAlert({.content = "确定出售？", .confirm = [this] { request15003(); }});
+struct AlertRequest {
+	/// A plain text, or a text in the markup of ColorUtils when rich is set.
+	std::string content;
+	/// Several lines in markup in place of the content.
+	std::vector<std::string> lines;
+	bool rich = false;
+	std::string title = "提 示";
+	/// Run after the box has closed.
+	std::function<void()> confirm, cancel;
+	/// Confirms by itself after so many seconds.
+	int countdown = 0;
+	std::string cancelLabel = "取 消", confirmLabel = "确 认";
+	/// Shows only the confirm button.
+	bool single = false;
+	/// Names a question that the player may switch off for the rest of the login.
+	std::string tickKey;
+	/// Called on every touch of a button while the box is ticked.
+	std::function<void()> touchHook;
+	/// For the connection's own alerts: ordinary questions wait behind them.
+	bool urgent = false;
+};
+
+/// The one modal question or message, above every other screen.
+class Alert {
+public:
+	Alert();
+	~Alert();
+	static Alert& getInstance() { return the<Alert>(); }
+
+	/// Shows the box; a question on the screen is replaced, an urgent one keeps its place.
+	void showAlert(AlertRequest request);
+	bool isShown() const;
+	/// Forgets the questions that were switched off; the login ended.
+	void forgetTicks();
+
+private:
+	struct Box;
+	std::unique_ptr<Box> box;
+};
+
+} // namespace mirevale

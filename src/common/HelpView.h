@@ -1,0 +1,18 @@
+#pragma once
+
+#include "base/BaseView.h"
+
+#include <string>
+
+namespace mirevale {
+
+/// The pop-up with a feature's help page.
+class HelpView : public BaseView {
+public:
+	static HelpView& getInstance() { return the<HelpView>(); }
+
+	/// Shows the page of this name.
+	void initInfo(const std::string& page);
+};
+
+} // namespace mirevale

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/Runner.h"
+#include "engine/base/Color.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace mirevale {
+
+/// One line of a toast; without a colour it is green.
+struct MessageRow {
+	std::string text;
+	std::optional<Color> color = std::nullopt;
+	float size = 32;
+};
+
+/// The toasts: short texts that pop up in the middle of the screen, one group after another.
+class Message : public Runnable {
+public:
+	Message();
+	~Message() override;
+	static Message& getInstance() { return the<Message>(); }
+
+	/// Shows one line.
+	void showMsg(std::string text, float size = 32, std::optional<Color> color = std::nullopt);
+	void showMsg(std::string_view text) { showMsg(std::string(text)); }
+	void showMsg(const char* text) { showMsg(std::string(text)); }
+	/// Shows several lines together; no lines show nothing.
+	void showMsgs(std::vector<MessageRow> rows);
+
+	void Update(double now, double elapsed) override;
+
+private:
+	struct Inside;
+	std::unique_ptr<Inside> inside;
+};
+
+} // namespace mirevale

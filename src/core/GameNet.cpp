@@ -1,0 +1,137 @@
+#include "core/GameNet.h"
+
+#include "common/Alert.h"
+#include "engine/base/Loop.h"
+
+namespace mirevale {
+
+namespace {
+constexpr auto unstable = "您的网络不稳定，请保证在网络通畅的情况下进行游戏";
+constexpr auto lostLink = "您已经断开连接，是否重连？";
+} // namespace
+
+GameNet::GameNet() {
+	log("GameNet initialization....");
+	net.onConnected([this](bool ok, int second, int connection) {
+		log("!!!OnNetAsyncConnected {} {} {}", ok, second, connection);
+		connected(ok, connection);
+	});
+	net.onReceived([this](int messageId, int connection, MessageReader& reader) {
+		if (connection == game_net_id) OnRecvMsg(messageId, reader);
+	});
+	net.onDisconnected([this](int connection) {
+		log("!!!OnNetDisconnect {}", connection);
+		disconnected(connection);
+	});
+	net.Start();
+	the<Runner>().AddRunObj(*this, 1);
+}
+
+void GameNet::Update(double, double) { net.Update(); }
+
+void GameNet::AsyncConnectGameServer(const std::string& host, int port, int timeoutMs) {
+	DisconnectSocket(true);
+	log("Connect to server host = {}, port = {}, timeout = {}....", host, port, timeoutMs);
+	game_host_name = host;
+	game_host_port = port;
+	game_time_out = timeoutMs;
+	try_count = is_reconnect ? MAX_COUNT - 1 : 0;
+	connect();
+}
+
+void GameNet::connect() {
+	link = Link::Connecting;
+	game_net_id = net.ConnectAsyn(game_host_name, game_host_port, game_time_out);
+	if (game_net_id < 0) failed();
+}
+
+void GameNet::connected(bool ok, int connection) {
+	if (connection != game_net_id || link != Link::Connecting) {
+		// A late success of an attempt that was given up must not stay open.
+		if (ok) net.Disconnect(connection);
+		return;
+	}
+	if (!ok) return failed();
+	link = Link::Up;
+	try_count = 0;
+	if (onConnected) onConnected(is_reconnect);
+}
+
+void GameNet::failed() {
+	link = Link::None;
+	game_net_id = -1;
+	log("Try connect ...{}", try_count);
+	if (try_count++ < MAX_COUNT) return connect();
+	try_count = 0;
+	if (network_alert)
+		Alert::getInstance().showAlert(
+		    {.content = unstable, .title = "提  示", .confirm = [] { the<Loop>().quit(); }, .single = true, .urgent = true});
+}
+
+void GameNet::DisconnectSocket(bool manual) {
+	if (game_net_id < 0) return;
+	log("Socket disconnect !!");
+	int connection = std::exchange(game_net_id, -1);
+	bool wasUp = std::exchange(link, Link::None) == Link::Up;
+	net.Disconnect(connection);
+	if (!wasUp) return;
+	for (auto* questions : pending) questions->clear();
+	if (onLost) onLost();
+	if (!manual) lost();
+}
+
+void GameNet::disconnected(int connection) {
+	if (connection != game_net_id || link != Link::Up) return;
+	game_net_id = -1;
+	link = Link::None;
+	for (auto* questions : pending) questions->clear();
+	if (onLost) onLost();
+	lost();
+}
+
+void GameNet::lost() {
+	if (!network_alert) return;
+	Alert::getInstance().showAlert(
+	    {.content = lostLink, .title = "提  示", .confirm = [this] { Reconnect(); }, .single = true, .urgent = true});
+}
+
+void GameNet::Reconnect() {
+	if (link == Link::Connecting) return;
+	// Before a role is in the game there is nothing to take up again: the player logs in afresh.
+	is_reconnect = inGame && inGame();
+	AsyncConnectGameServer(game_host_name, game_host_port, game_time_out);
+}
+
+void GameNet::RegisterMsgOperate(int messageId, std::function<void()> handler) {
+	msg_operate_table[messageId] = std::move(handler);
+}
+
+MessageReader& GameNet::message() {
+	if (!reading) throw MessageError("No message is being handled.");
+	return *reading;
+}
+
+void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
+	auto found = msg_operate_table.find(messageId);
+	if (found == msg_operate_table.end()) return;
+	struct Handling {
+		GameNet& net;
+		MessageReader* before;
+		Handling(GameNet& handler, MessageReader& message) : net(handler), before(std::exchange(net.reading, &message)) {}
+		~Handling() { net.reading = before; }
+	} handling(*this, reader);
+	auto handler = found->second;
+	handler();
+}
+
+bool GameNet::SendToGame(const MessageWriter& message) {
+	if (link != Link::Up) {
+		log("Disconnect stop send fmt..");
+		return false;
+	}
+	if (!net.Send(game_net_id, message)) return false;
+	log("send MSG to Game: {}  {}", message.id(), message.text());
+	return true;
+}
+
+} // namespace mirevale

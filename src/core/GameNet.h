@@ -1,0 +1,111 @@
+#pragma once
+
+#include "core/Runner.h"
+#include "engine/net/NetManager.h"
+
+#include <deque>
+#include <functional>
+#include <optional>
+#include <string>
+#include <unordered_map>
+
+namespace mirevale {
+
+class PendingBase;
+
+/// The client's one connection to the game server: connects and retries, offers to reconnect when the link is lost,
+/// and hands every message to the handler of its id. Reached as the<GameNet>().
+class GameNet : public Runnable {
+public:
+	/// Retries after a failed connect.
+	static constexpr int MAX_COUNT = 3;
+
+	GameNet();
+
+	/// Told when a connection is up: whether it is a fresh login, or one that takes up the running game again.
+	std::function<void(bool again)> onConnected;
+	/// Told when a connection of a running login has ended, for whatever reason.
+	std::function<void()> onLost;
+	/// Says whether a role is in the game, so that a lost link is taken up again rather than logged in anew.
+	std::function<bool()> inGame;
+
+	/// Closes the present link and connects; a failure is retried, then told to the player.
+	void AsyncConnectGameServer(const std::string& host, int port, int timeoutMs = 5000);
+	/// Closes the link. Unless the client means it, that counts as a loss and the player may reconnect.
+	void DisconnectSocket(bool manual = false);
+	/// Connects to the same server again, after a loss or a kick.
+	void Reconnect();
+
+	/// Has the messages of an id handled; a later handler takes the place of an earlier one.
+	void RegisterMsgOperate(int messageId, std::function<void()> handler);
+	const std::unordered_map<int, std::function<void()>>& handlers() const { return msg_operate_table; }
+	/// Sends a message and logs it; false when it can't go out.
+	bool SendToGame(const MessageWriter& message);
+	/// The message that is being handled.
+	MessageReader& message();
+	/// Handles a message as if it had come from the server.
+	void OnRecvMsg(int messageId, MessageReader& reader);
+
+	bool IsGameConnected() const { return link == Link::Up; }
+	/// Whether the connection took up a running game again; a fresh connect clears it.
+	bool is_reconnect = false;
+	/// Off while the player reads why the server closed the link.
+	bool network_alert = true;
+
+	void Update(double now, double elapsed) override;
+
+private:
+	friend class PendingBase;
+	enum class Link { None, Connecting, Up };
+
+	void connect();
+	void connected(bool ok, int connection);
+	void disconnected(int connection);
+	void failed();
+	void lost();
+
+	NetManager net;
+	Link link = Link::None;
+	/// The one connection that counts; what happens on others is ignored.
+	int game_net_id = -1;
+	std::string game_host_name;
+	int game_host_port = 0, game_time_out = 5000;
+	int try_count = 0;
+	std::unordered_map<int, std::function<void()>> msg_operate_table;
+	MessageReader* reading = nullptr;
+	std::vector<PendingBase*> pending;
+};
+
+/// What all kinds of Pending share: they are emptied when the connection ends.
+class PendingBase {
+public:
+	PendingBase() { the<GameNet>().pending.push_back(this); }
+	virtual ~PendingBase() {
+		if (auto* net = Singletons::current().find<GameNet>()) std::erase(net->pending, this);
+	}
+	PendingBase(const PendingBase&) = delete;
+	PendingBase& operator=(const PendingBase&) = delete;
+	virtual void clear() = 0;
+};
+
+/// Remembers what was asked, for replies that don't say what they answer: the server answers in order. Add what a
+/// request is about when it really went out, and take it in the reply's handler.
+template <class Question>
+class Pending : public PendingBase {
+public:
+	void add(Question question) { questions.push_back(std::move(question)); }
+	/// The oldest question without an answer.
+	std::optional<Question> take() {
+		if (questions.empty()) return std::nullopt;
+		Question first = std::move(questions.front());
+		questions.pop_front();
+		return first;
+	}
+	bool waiting() const { return !questions.empty(); }
+	void clear() override { questions.clear(); }
+
+private:
+	std::deque<Question> questions;
+};
+
+} // namespace mirevale

@@ -1,0 +1,47 @@
+#include "core/Runner.h"
+
+namespace mirevale {
+
+Runnable::~Runnable() {
+	if (auto* runner = Singletons::current().find<Runner>()) runner->RemoveRunObj(*this);
+}
+
+bool Runner::AddRunObj(Runnable& object, int priority) {
+	for (const auto& list : objects)
+		if (std::find(list.begin(), list.end(), &object) != list.end()) return false;
+	objects[static_cast<size_t>(std::clamp(priority, 1, lowestPriority) - 1)].push_back(&object);
+	return true;
+}
+
+void Runner::RemoveRunObj(Runnable& object) {
+	for (auto& list : objects) {
+		auto found = std::find(list.begin(), list.end(), &object);
+		if (found == list.end()) continue;
+		if (updating)
+			*found = nullptr;
+		else
+			list.erase(found);
+	}
+}
+
+void Runner::Update(double now, double elapsed) {
+	struct Walk {
+		Runner& runner;
+		explicit Walk(Runner& walked) : runner(walked) { runner.updating = true; }
+		~Walk() {
+			runner.updating = false;
+			for (auto& list : runner.objects) std::erase(list, nullptr);
+		}
+	} walk(*this);
+	for (auto& list : objects)
+		for (size_t i = 0; i < list.size(); ++i)
+			if (list[i]) list[i]->Update(now, elapsed);
+}
+
+int Runner::GetRunnerNum() const {
+	size_t count = 0;
+	for (const auto& list : objects) count += list.size() - static_cast<size_t>(std::count(list.begin(), list.end(), nullptr));
+	return static_cast<int>(count);
+}
+
+} // namespace mirevale

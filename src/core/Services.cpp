@@ -1,0 +1,58 @@
+#include "core/Services.h"
+
+#include "core/Edition.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+
+#include <cstdlib>
+#include <nlohmann/json.hpp>
+
+namespace mirevale {
+
+Services::Services() {
+	auto settings = nlohmann::json::parse(the<Files>().read("edition.json").value_or("{}"), nullptr, false);
+	if (!settings.is_object()) {
+		log("edition.json can't be read.");
+		settings = nlohmann::json::object();
+	}
+	auto text = [&](const char* name) { return settings.value(name, std::string()); };
+	auto list = [&](const char* name) { return settings.value(name, std::vector<std::string>()); };
+	versions = list("version");
+	versionsSecure = list("versionSecure");
+	packages = list("package");
+	packagesSecure = list("packageSecure");
+	servers = text("servers");
+	serversReview = text("serversReview");
+	notices = text("notices");
+	pay = text("payNotify");
+	key = text("packageKey");
+}
+
+void Services::useAll(const std::string& address) {
+	versions = versionsSecure = packages = packagesSecure = {address};
+	servers = serversReview = notices = address;
+	pay = address + "/rpc/rpc_pay.php";
+}
+
+const std::vector<std::string>& Services::versionHosts() const {
+	bool secure = the<Edition>().MIREVALE_SDK_TYPE == "appstore" && !the<Settings>().flag("game_test_open");
+	return secure ? versionsSecure : versions;
+}
+
+const std::vector<std::string>& Services::packageHosts() const {
+	return the<Edition>().MIREVALE_SDK_TYPE == "appstore" ? packagesSecure : packages;
+}
+
+const std::string& Services::serverListHost() const {
+	return the<Edition>().MIREVALE_EXAMINE ? serversReview : servers;
+}
+
+std::string Services::loginKey() const {
+	if (!login.empty()) return login;
+	const char* fromOutside = std::getenv("MIREVALE_LOGIN_KEY");
+	if (!fromOutside || !*fromOutside)
+		log("No login key: set MIREVALE_LOGIN_KEY to the key that the game server checks logins with.");
+	return fromOutside ? fromOutside : "";
+}
+
+} // namespace mirevale

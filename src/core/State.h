@@ -1,0 +1,22 @@
+#pragma once
+
+namespace mirevale {
+
+enum class StateType { Initialize, Connect, Login, Game };
+
+/// What the client does between two changes of its state. The client is always in one of them.
+class State {
+public:
+	virtual ~State() = default;
+
+	virtual void onEnter() {}
+	/// The state's work goes on: a fresh connection is up, or a loading step arrived with its percentage.
+	virtual void onRun(int /*percent*/ = 0) {}
+	/// The state has done what it is for.
+	virtual void onFinish() {}
+	virtual void onError() {}
+	/// The player logs out.
+	virtual void onStop() {}
+};
+
+} // namespace mirevale

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace mirevale::bag {
+
+/// One item that a player owns: what the server tells of it, joined with what its type is.
+struct GoodsVo {
+	/// The kinds of property lines.
+	enum Group { Main = 1, Secondary = 2, Wash = 3, God = 4, GodActivation = 5 };
+	struct Property {
+		int id = 0;
+		double value = 0;
+		int third = 0, fourth = 0;
+	};
+	/// A place for a rune stone; state 2 is open.
+	struct Rune {
+		int pos = 0, state = 0, stone = 0, type = 0, value = 0;
+	};
+
+	void read(engine::MessageReader& message);
+
+	int id = 0, server_id = 0, plat_id = 0;
+	int type_id = 0, icon_id = 0;
+	int location = 0, petId = 0;
+	int num = 0, is_overdue = 0;
+	int upgrade_level = 0, color = 0, fight_num = 0;
+	int god_equip = 0, god_lv = 0, god_exp = 0, god_type = 0;
+	std::map<int, std::vector<Property>> prop_array;
+	std::vector<Rune> rune_array;
+	int refine_lv = 0;
+
+	// From the item's type.
+	std::string name;
+	int level = 0, type = 0, subtype = 0;
+};
+
+} // namespace mirevale::bag

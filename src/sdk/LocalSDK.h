@@ -1,0 +1,18 @@
+#pragma once
+
+#include "sdk/SdkAdapter.h"
+
+namespace mirevale::sdk {
+
+/// The adapter of development starts: the account is the one that was typed on the start screen, and nothing is sold.
+class LocalSDK : public SdkAdapter {
+public:
+	std::string_view name() const override { return "LocalSDK"; }
+	void login() override;
+	void loginGame() override;
+	void logout() override;
+	void charge(int price, int id, int type, int count) override;
+	void uploadUserInfo(const UserReport& report) override;
+};
+
+} // namespace mirevale::sdk
