@@ -6,7 +6,8 @@
 
 namespace mirevale {
 
-/// The one way to music and sound effects: keeps the player's settings and honours them. Reached as the<AudioManager>().
+/// The one way to music and sound effects: keeps the player's settings and honours them. Reached as
+/// the<AudioManager>().
 class AudioManager {
 public:
 	/// Takes the stored settings, or stores the first ones, and applies the volumes.

@@ -27,7 +27,8 @@ public:
 	};
 
 	Binding() = default;
-	explicit Binding(std::shared_ptr<Slot> newSlot) : slot(std::move(newSlot)) {}
+	explicit Binding(std::shared_ptr<Slot> newSlot)
+	    : slot(std::move(newSlot)) {}
 	Binding(Binding&&) = default;
 	Binding& operator=(Binding&& other) {
 		std::swap(slot, other.slot);
@@ -102,7 +103,8 @@ private:
 	template <class... Values>
 	class Handler : public Binding::Slot {
 	public:
-		explicit Handler(std::function<void(Values...)> newFunction) : function(std::move(newFunction)) {}
+		explicit Handler(std::function<void(Values...)> newFunction)
+		    : function(std::move(newFunction)) {}
 		std::function<void(Values...)> function;
 	};
 	using List = std::vector<std::shared_ptr<Binding::Slot>>;
@@ -124,7 +126,7 @@ class Listener {
 public:
 	template <class... Values>
 	void listen(EventSystem& bus, EventId<Values...> event,
-				std::type_identity_t<std::function<void(Values...)>> handler) {
+	            std::type_identity_t<std::function<void(Values...)>> handler) {
 		bindings.push_back(bus.Bind(event, std::move(handler)));
 	}
 

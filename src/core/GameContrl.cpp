@@ -50,10 +50,18 @@ void GameContrl::createState(StateType next) {
 	// A state that ends in its own function stays until that function has returned.
 	auto former = std::move(current);
 	switch (next) {
-	case StateType::Initialize: current = std::make_unique<State>(); break;
-	case StateType::Connect: current = std::make_unique<ConnectState>(); break;
-	case StateType::Login: current = std::make_unique<LoginState>(); break;
-	case StateType::Game: current = std::make_unique<GameState>(); break;
+	case StateType::Initialize:
+		current = std::make_unique<State>();
+		break;
+	case StateType::Connect:
+		current = std::make_unique<ConnectState>();
+		break;
+	case StateType::Login:
+		current = std::make_unique<LoginState>();
+		break;
+	case StateType::Game:
+		current = std::make_unique<GameState>();
+		break;
 	}
 	current->onEnter();
 }

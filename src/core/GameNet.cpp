@@ -64,8 +64,11 @@ void GameNet::failed() {
 	if (try_count++ < MAX_COUNT) return connect();
 	try_count = 0;
 	if (network_alert)
-		Alert::getInstance().showAlert(
-		    {.content = unstable, .title = "提  示", .confirm = [] { the<Loop>().quit(); }, .single = true, .urgent = true});
+		Alert::getInstance().showAlert({.content = unstable,
+		                                .title = "提  示",
+		                                .confirm = [] { the<Loop>().quit(); },
+		                                .single = true,
+		                                .urgent = true});
 }
 
 void GameNet::DisconnectSocket(bool manual) {
@@ -117,7 +120,9 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 	struct Handling {
 		GameNet& net;
 		MessageReader* before;
-		Handling(GameNet& handler, MessageReader& message) : net(handler), before(std::exchange(net.reading, &message)) {}
+		Handling(GameNet& handler, MessageReader& message)
+		    : net(handler)
+		    , before(std::exchange(net.reading, &message)) {}
 		~Handling() { net.reading = before; }
 	} handling(*this, reader);
 	auto handler = found->second;

@@ -40,19 +40,19 @@ void GetServerList::requestServers() {
 	if (edition.MIREVALE_SERVER_SIGN > 0) query.emplace_back("tag", std::to_string(edition.MIREVALE_SERVER_SIGN));
 	query.emplace_back("game_name", "plox_hv");
 	the<Http>().cancel(request);
-	request = the<Http>().get(
-	    the<Services>().serverListHost() + "/Home/Server/getServer?" + urlEncode(query), [this](const HttpReply& reply) {
-		    auto servers = reply.ok() ? readServers(reply.body) : std::nullopt;
-		    if (servers) {
-			    ServerList = std::move(*servers);
-			    return requestNotices();
-		    }
-		    Alert::getInstance().showAlert({.content = "您的网络不稳定，是否重新获取服务器列表",
-		                                    .title = "提  示",
-		                                    .confirm = [this] { requestServers(); },
-		                                    .cancel = [] { the<Loop>().quit(); },
-		                                    .urgent = true});
-	    });
+	request = the<Http>().get(the<Services>().serverListHost() + "/Home/Server/getServer?" + urlEncode(query),
+	                          [this](const HttpReply& reply) {
+		                          auto servers = reply.ok() ? readServers(reply.body) : std::nullopt;
+		                          if (servers) {
+			                          ServerList = std::move(*servers);
+			                          return requestNotices();
+		                          }
+		                          Alert::getInstance().showAlert({.content = "您的网络不稳定，是否重新获取服务器列表",
+		                                                          .title = "提  示",
+		                                                          .confirm = [this] { requestServers(); },
+		                                                          .cancel = [] { the<Loop>().quit(); },
+		                                                          .urgent = true});
+	                          });
 }
 
 void GetServerList::requestNotices() {
@@ -69,8 +69,12 @@ std::optional<std::vector<ServerRecord>> GetServerList::readServers(std::string_
 	if (!list.is_array()) return std::nullopt;
 	std::vector<ServerRecord> servers;
 	for (const auto& entry : list) {
-		ServerRecord server{textOf(entry, "server_id"), textOf(entry, "server_name"),
-		                    static_cast<int>(toNumber(textOf(entry, "server_status"))), {}, {}, textOf(entry, "open_time")};
+		ServerRecord server{textOf(entry, "server_id"),
+		                    textOf(entry, "server_name"),
+		                    static_cast<int>(toNumber(textOf(entry, "server_status"))),
+		                    {},
+		                    {},
+		                    textOf(entry, "open_time")};
 		auto address = Split(textOf(entry, "server_url"), ":");
 		if (!address.empty()) server.host = address[0];
 		if (address.size() > 1) server.port = static_cast<int>(std::clamp<int64_t>(toNumber(address[1]), 0, 65535));
@@ -89,8 +93,8 @@ std::optional<Notices> GetServerList::readNotices(std::string_view reply) {
 	Notices notices;
 	if (auto content = object.find("content"); content != object.end() && content->is_array())
 		for (const auto& entry : *content)
-			notices.content.push_back({toNumber(textOf(entry, "order_id")), textOf(entry, "des1"), textOf(entry, "content1"),
-			                           textOf(entry, "des2"), textOf(entry, "content2")});
+			notices.content.push_back({toNumber(textOf(entry, "order_id")), textOf(entry, "des1"),
+			                           textOf(entry, "content1"), textOf(entry, "des2"), textOf(entry, "content2")});
 	notices.news = textOf(object, "new");
 	notices.assertion = textOf(object, "assert");
 	return notices;

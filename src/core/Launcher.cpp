@@ -120,8 +120,9 @@ std::optional<Launcher::VersionReply> Launcher::readVersions(std::string_view te
 	auto number = [](const json& entry, const char* name) {
 		auto found = entry.find(name);
 		if (found == entry.end()) return 0.0;
-		return found->is_string() ? std::atof(found->get_ref<const std::string&>().c_str())
-		                          : found->is_number() ? found->get<double>() : 0.0;
+		return found->is_string()   ? std::atof(found->get_ref<const std::string&>().c_str())
+		       : found->is_number() ? found->get<double>()
+		                            : 0.0;
 	};
 	VersionReply result;
 	if (auto game = reply.find("game_version"); game != reply.end() && game->is_string()) result.game_version = *game;
@@ -211,11 +212,8 @@ void Launcher::showPhase(const std::string& text, double percent) {
 }
 
 void Launcher::alertAndQuit(const std::string& text) {
-	Alert::getInstance().showAlert({.content = text,
-	                                .title = "提  示",
-	                                .confirm = [] { the<Loop>().quit(); },
-	                                .single = true,
-	                                .urgent = true});
+	Alert::getInstance().showAlert(
+	    {.content = text, .title = "提  示", .confirm = [] { the<Loop>().quit(); }, .single = true, .urgent = true});
 }
 
 } // namespace mirevale

@@ -6,7 +6,8 @@
 
 namespace mirevale {
 
-MainScene::MainScene() : bg(make<Picture>()) {
+MainScene::MainScene()
+    : bg(make<Picture>()) {
 	bg->setAnchor({0, 0});
 	bg->setSize(Stage::designSize);
 	the<Display>().BG_GROUP->add(bg, 1);
@@ -40,15 +41,15 @@ void MainScene::startActions() {
 		shine->setOpacity(0);
 		screen.add(shine, 3);
 		shine->run(forever(sequence(together(fadeIn(0.3), rotateBy(0, 240)), rotateBy(1.5, 60),
-									together(rotateBy(2.25, 90), fadeOut(0.5)), delay(0.5), rotateBy(0, 330))));
+		                            together(rotateBy(2.25, 90), fadeOut(0.5)), delay(0.5), rotateBy(0, 330))));
 	}
 	if (!cloud) {
 		constexpr Vec2 start{-260, 1000};
 		cloud = make<Picture>("login/newres/cloud.png");
 		cloud->setPosition(start);
 		screen.add(cloud, 3);
-		cloud->run(forever(sequence(together(fadeOut(10), moveTo(12, {900, 1000})), delay(3),
-									together(moveTo(0, start), fadeIn(0)))));
+		cloud->run(forever(
+		    sequence(together(fadeOut(10), moveTo(12, {900, 1000})), delay(3), together(moveTo(0, start), fadeIn(0)))));
 	}
 }
 
@@ -63,7 +64,7 @@ void MainScene::shake(float a) {
 	auto& screen = the<Stage>().root();
 	screen.stopActions();
 	screen.run(sequence(moveTo(0.06, {2 * a, 1.5f * a}), moveTo(0.06, {-a, -1.5f * a}), moveTo(0.04, {a, 0.5f * a}),
-						moveTo(0.04, {-2 * a, -a}), moveTo(0.03, {0, 0})));
+	                    moveTo(0.04, {-2 * a, -a}), moveTo(0.03, {0, 0})));
 }
 
 } // namespace mirevale

@@ -27,7 +27,10 @@ void Runner::RemoveRunObj(Runnable& object) {
 void Runner::Update(double now, double elapsed) {
 	struct Walk {
 		Runner& runner;
-		explicit Walk(Runner& walked) : runner(walked) { runner.updating = true; }
+		explicit Walk(Runner& walked)
+		    : runner(walked) {
+			runner.updating = true;
+		}
 		~Walk() {
 			runner.updating = false;
 			for (auto& list : runner.objects) std::erase(list, nullptr);
@@ -40,7 +43,8 @@ void Runner::Update(double now, double elapsed) {
 
 int Runner::GetRunnerNum() const {
 	size_t count = 0;
-	for (const auto& list : objects) count += list.size() - static_cast<size_t>(std::count(list.begin(), list.end(), nullptr));
+	for (const auto& list : objects)
+		count += list.size() - static_cast<size_t>(std::count(list.begin(), list.end(), nullptr));
 	return static_cast<int>(count);
 }
 

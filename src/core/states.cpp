@@ -75,8 +75,8 @@ void GameState::startGame() {
 	const auto& cfg = the<ClientCfg>();
 	auto& sdk = the<sdk::SdkUtils>().sdk();
 	if (const auto* role = role::mainRole()) {
-		sdk.uploadUserInfo({sdk::UserReport::Entered, cfg.server_id, cfg.server_name, std::to_string(role->id), role->name,
-		                    role->level, role->vip_level, role->golds,
+		sdk.uploadUserInfo({sdk::UserReport::Entered, cfg.server_id, cfg.server_name, std::to_string(role->id),
+		                    role->name, role->level, role->vip_level, role->golds,
 		                    role->guild_name.empty() ? "unknown" : role->guild_name});
 		if (the<Edition>().MIREVALE_SDK_TYPE == "appstore")
 			sdk.uploadInfo({.PLAYERNAME = role->name,

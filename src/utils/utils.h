@@ -16,7 +16,8 @@ std::string formatDownTime2(double seconds, bool withSeconds = false);
 /// "01:05", with hours only when there are some.
 std::string formatDownTime3(double seconds);
 
-/// A calendar time in local time as "yyyy-mm-dd" (2016/05/01), "hh-mm-ss" (14:03:09), "mm-dd" (05-01) or "hh-MM" (14:03).
+/// A calendar time in local time as "yyyy-mm-dd" (2016/05/01), "hh-mm-ss" (14:03:09), "mm-dd" (05-01) or "hh-MM"
+/// (14:03).
 std::string timeConversion(int64_t time, std::string_view format);
 
 /// The pieces between the separators; one at the very end adds no empty piece.

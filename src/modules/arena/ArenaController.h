@@ -9,7 +9,6 @@ class ArenaController : public Controller<ArenaController> {
 public:
 	/// Whether this login has asked for the arena's state.
 	bool oneTimeSign = false;
-
 };
 
 } // namespace mirevale::arena

@@ -5,8 +5,8 @@
 namespace mirevale::bag {
 
 void GoodsVo::read(engine::MessageReader& message) {
-	std::tie(id, server_id, plat_id, type_id, icon_id, location, petId, num, is_overdue, upgrade_level, color, fight_num,
-	         god_equip, god_lv, god_exp, god_type) = message.read<"ihhiiciiicciccic">();
+	std::tie(id, server_id, plat_id, type_id, icon_id, location, petId, num, is_overdue, upgrade_level, color,
+	         fight_num, god_equip, god_lv, god_exp, god_type) = message.read<"ihhiiciiicciccic">();
 	const auto* row = Config::Goods.find(type_id);
 	if (row) {
 		name = row->goods_name;
