@@ -55,13 +55,9 @@ bool draw(const std::string& name, const fs::path& file) {
 }
 
 bool drawAll(const fs::path& folder) {
-	fs::path layouts = the<Files>().root() / "res" / "layout";
 	bool good = true;
-	for (const auto& entry : fs::recursive_directory_iterator(layouts)) {
-		std::string name = entry.path().lexically_relative(layouts).generic_string();
-		if (!name.ends_with(".xml") || name == "styles.xml") continue;
+	for (const std::string& name : Layouts::names())
 		good = draw(name, (folder / name).replace_extension(".png")) && good;
-	}
 	return good;
 }
 
@@ -74,6 +70,7 @@ int main(int count, char** arguments) {
 	}
 	Singletons program;
 	the<Files>().setSearchPaths({"src", "res"});
+	the<Layouts>().showSamples();
 	std::string first = arguments[1];
 	bool good = first == "--all" ? drawAll(arguments[2]) : draw(first, arguments[2]);
 	return good && the<Layouts>().problems().empty() ? 0 : 1;

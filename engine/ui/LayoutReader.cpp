@@ -13,7 +13,7 @@ constexpr int deepest = 20;
 
 /// Attributes that the reader itself understands, by the kinds that have them; "" is every kind.
 const std::map<std::string_view, std::vector<std::string_view>> ownAttributes{
-    {"", {"style", "like", "repeat", "at", "size", "anchor", "z"}},
+    {"", {"style", "like", "repeat", "sample", "at", "size", "anchor", "z"}},
     {"Layout", {"file"}},
     {"Row", {"gap", "align"}},
     {"Column", {"gap", "align"}},
@@ -49,8 +49,9 @@ bool uses(const pugi::xml_node& element, const std::string& word) {
 
 } // namespace
 
-LayoutReader::LayoutReader(std::function<void(std::string)> newReport)
-    : report(std::move(newReport)) {
+LayoutReader::LayoutReader(std::function<void(std::string)> newReport, bool withSamples)
+    : report(std::move(newReport))
+    , samples(withSamples) {
 	if (the<Files>().exists("layout/styles.xml")) readStyles();
 }
 
@@ -216,6 +217,7 @@ Blueprint LayoutReader::read(const std::string& name) {
 }
 
 void LayoutReader::build(const Source& source, std::vector<Blueprint>& into, int depth) {
+	if (!samples && source.element.attribute("sample").as_bool()) return;
 	pugi::xml_attribute repeat = source.element.attribute("repeat");
 	if (!repeat) return into.push_back(buildOne(source, depth));
 	try {

@@ -16,8 +16,8 @@ namespace engine {
 /// wrong with its file and line.
 class LayoutReader {
 public:
-	/// Reads the styles file at once; problems go to the given function.
-	explicit LayoutReader(std::function<void(std::string)> report);
+	/// Reads the styles file at once; problems go to the given function. Samples are read only if wanted.
+	LayoutReader(std::function<void(std::string)> report, bool samples);
 
 	/// Reads the layout of this name ("login/loginView.xml").
 	Blueprint read(const std::string& name);
@@ -67,6 +67,7 @@ private:
 	void apply(Blueprint& blueprint, const LayoutKind& kind, const std::string& name, const Value& value);
 
 	std::function<void(std::string)> report;
+	bool samples;
 	std::map<std::string, std::unique_ptr<File>, std::less<>> files;
 	Palette palette;
 	/// By kind and style.

@@ -23,12 +23,17 @@ public:
 	/// What is wrong in the file is reported and left out; a missing file gives an empty node.
 	Ref<Node> build(std::string_view name);
 
+	/// The names of all layout files there are.
+	static std::vector<std::string> names();
 	/// What was found wrong so far, each with its file and line.
 	const std::vector<std::string>& problems() const { return found; }
 	/// Forgets all files, so that changed ones are read again.
 	void clear();
+	/// Also builds the elements that stand for what code will put in, to look at a layout by itself.
+	void showSamples() { samples = true; }
 
 private:
+	bool samples = false;
 	std::vector<std::string> found;
 	std::unique_ptr<LayoutReader> reader;
 	std::unordered_map<std::string, Blueprint> blueprints;

@@ -47,10 +47,12 @@ TextField::TextField(Size fieldSize, std::string picture)
 	window->setClips(true);
 	window->setAnchor({0, 0});
 	label->setAlign(Align::Start);
+	label->setAnchor({0, 1});
 	window->add(label);
 	window->add(underline);
 	window->add(mark);
 	setPicture(std::move(picture));
+	setFontSize(24);
 	setSize(fieldSize);
 }
 
@@ -74,6 +76,8 @@ void TextField::setPlaceholderColor(Color newColor) {
 void TextField::setFontSize(float newSize) {
 	label->setFontSize(newSize);
 	ruler.setFontSize(newSize);
+	ruler.setText("国");
+	lineHeight = std::max(1.f, ruler.size().height);
 	layOut();
 }
 
@@ -122,7 +126,7 @@ void TextField::touched(TouchPhase phase, Touch& touch) {
 		Vec2 point = label->fromScreen(touch.position);
 		edit();
 		if (composed.empty()) {
-			auto line = static_cast<int>((label->size().height - point.y) / lineHeight());
+			auto line = static_cast<int>((label->size().height - point.y) / lineHeight);
 			moveTo(nearest(static_cast<size_t>(std::clamp(line, 0, static_cast<int>(lines.size()) - 1)), point.x));
 		}
 	}
@@ -212,8 +216,8 @@ void TextField::focusChanged(bool has) {
 
 // ---- Showing ----
 
-void TextField::moveTo(size_t shownPlace) {
-	size_t letters = characterCount(std::string_view(shown).substr(0, shownPlace));
+void TextField::moveTo(size_t shownLetter) {
+	size_t letters = characterCount(std::string_view(shown).substr(0, shownLetter));
 	for (caret = 0; letters > 0; --letters) caret = characterAfter(content, caret);
 	layOut();
 }
@@ -222,8 +226,6 @@ float TextField::widthOf(size_t begin, size_t end) {
 	ruler.setText(shown.substr(begin, end - begin));
 	return begin == end ? 0 : ruler.size().width;
 }
-
-float TextField::lineHeight() const { return std::max(1.f, label->size().height / static_cast<float>(lines.size())); }
 
 size_t TextField::lineOf(size_t letter) const {
 	size_t line = 0;
@@ -278,17 +280,17 @@ void TextField::layOut() {
 	// The text is pushed aside as far as the caret needs to be seen.
 	Size area = window->size();
 	size_t line = lineOf(shownCaret);
-	float x = widthOf(lines[line].begin, shownCaret), height = lineHeight();
-	float high = static_cast<float>(line) * height;
+	float x = widthOf(lines[line].begin, shownCaret), higher = static_cast<float>(line) * lineHeight;
+	float height = static_cast<float>(lines.size()) * lineHeight;
 	pushed = typing ? Vec2{push(pushed.x, x, x + caretWidth, area.width, label->size().width + caretWidth),
-	                       push(pushed.y, high, high + height, area.height, label->size().height)}
+	                       push(pushed.y, higher, higher + lineHeight, area.height, height)}
 	                : Vec2{};
-	label->setAnchor({0, multiline ? 1 : 0.5f});
-	label->setPosition(-pushed.x, multiline ? area.height + pushed.y : area.height / 2);
+	float top = multiline ? area.height + pushed.y : (area.height + height) / 2;
+	label->setPosition(-pushed.x, top);
 
-	float low = label->frame().top() - static_cast<float>(line + 1) * height;
-	mark->setSize({caretWidth, height * 0.9f});
-	mark->setPosition(x - pushed.x, low + height * 0.05f);
+	float low = top - higher - lineHeight;
+	mark->setSize({caretWidth, lineHeight * 0.9f});
+	mark->setPosition(x - pushed.x, low + lineHeight * 0.05f);
 	float from = between.size() > shownCaret - lines[line].begin ? 0 : widthOf(lines[line].begin, before.size());
 	underline->setVisible(!composed.empty());
 	underline->setSize({x - from, 2});

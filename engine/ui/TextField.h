@@ -63,12 +63,11 @@ private:
 	void breakLines();
 	/// The width of a part of the shown text.
 	float widthOf(size_t begin, size_t end);
-	float lineHeight() const;
-	size_t lineOf(size_t place) const;
-	/// The place in the shown text that lies nearest to a point of a line.
+	size_t lineOf(size_t letter) const;
+	/// The letter of the shown text that begins nearest to a point of a line.
 	size_t nearest(size_t line, float x);
-	/// Puts the caret to a place of the shown text.
-	void moveTo(size_t shownPlace);
+	/// Puts the caret before a letter of the shown text.
+	void moveTo(size_t shownLetter);
 	void erase(size_t from, size_t to);
 
 	std::string content, composed, placeholder;
@@ -83,7 +82,7 @@ private:
 
 	int limit = 0;
 	bool secret = false, digitsOnly = false, multiline = false, typing = false;
-	float padding = 12;
+	float padding = 12, lineHeight = 1;
 	/// When the text or the caret changed last; the caret blinks from then on.
 	double typedAt = 0;
 	Color color, placeholderColor{130, 145, 160};

@@ -62,7 +62,7 @@ TEST_F(LayoutsTest, RepeatedWidgetsLineUp) {
 		<Panel name="star{i}" tag="{i+200}" size="{i*10}x20" repeat="3"/>
 	</Row>
 	<Grid columns="2" size="200x100"><Panel name="cell{i}" size="50x40" repeat="4"/></Grid>
-	<ScrollList size="100x100"><Panel size="100x80" repeat="3"/></ScrollList>
+	<ScrollList size="100x100"><Panel size="100x80" sample="true" repeat="3"/></ScrollList>
 </Layout>)");
 	auto view = loadLayout("stars.xml");
 	EXPECT_EQ(view->find("row")->size(), (Size{80, 20}));
@@ -70,6 +70,14 @@ TEST_F(LayoutsTest, RepeatedWidgetsLineUp) {
 	EXPECT_EQ(view->find(202)->name(), "star2");
 	EXPECT_EQ(view->find("cell2")->frame(), (Rect{150, 60, 50, 40})) << "spread over the whole size";
 	EXPECT_EQ(view->find("cell3")->frame(), (Rect{0, 0, 50, 40}));
+	auto rows = [](const Ref<Node>& layout) {
+		auto list = layout->search([](const Node& node) { return dynamic_cast<const ScrollList*>(&node); });
+		return list->children().size();
+	};
+	EXPECT_EQ(rows(view), 0u);
+	the<Layouts>().clear();
+	the<Layouts>().showSamples();
+	EXPECT_EQ(rows(loadLayout("stars.xml")), 3u);
 	EXPECT_EQ(problems(), "");
 }
 
