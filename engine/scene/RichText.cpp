@@ -20,6 +20,12 @@ void RichText::setWrapWidth(float width) {
 	layOut();
 }
 
+void RichText::setAlign(Align newAlign) {
+	if (newAlign == align) return;
+	align = newAlign;
+	layOut();
+}
+
 void RichText::setSize(Size size) {
 	sized = true;
 	Node::setSize(size);
@@ -33,7 +39,7 @@ void RichText::layOut() {
 		style.color = run.color;
 		runs.push_back({run.text, style, run.picture});
 	}
-	layout = TextLayout(std::move(runs), wrapWidth);
+	layout = TextLayout(std::move(runs), wrapWidth, align);
 	if (!sized) Node::setSize(layout.size());
 }
 

@@ -28,6 +28,8 @@ public:
 	std::string text() const;
 	/// Lines break at this width; 0 never breaks.
 	void setWrapWidth(float width);
+	/// Where lines stand in the wrap width; they start at its left edge at first.
+	void setAlign(Align newAlign);
 	/// What the lines take, valid right after each change.
 	Size textSize() const { return layout.size(); }
 	void setSize(Size size) override;
@@ -40,6 +42,7 @@ private:
 	std::vector<Run> content;
 	TextLayout layout;
 	float wrapWidth = 0;
+	Align align = Align::Start;
 	bool sized = false;
 };
 

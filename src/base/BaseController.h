@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/AccountBound.h"
 #include "core/EventSystem.h"
 #include "core/GameNet.h"
 
@@ -15,15 +16,11 @@ namespace mirevale {
 ///
 /// A handler reads its whole reply first and then changes the model: a reply that is too short ends the handler where
 /// it reads, and must not leave half a change behind.
-class BaseController : public Listener {
+class BaseController : public Listener, public AccountBound {
 public:
 	BaseController();
-	virtual ~BaseController();
-	BaseController(const BaseController&) = delete;
-	BaseController& operator=(const BaseController&) = delete;
+	~BaseController() override;
 
-	/// The login ended: forget everything of that account and stop what runs.
-	virtual void onLoginEnd() {}
 	/// The connection was lost and is there again, in the middle of the game.
 	virtual void onReconnect() {}
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/AccountBound.h"
 #include "core/engine.h"
 
 #include <functional>
@@ -33,17 +34,17 @@ struct AlertRequest {
 };
 
 /// The one modal question or message, above every other screen.
-class Alert {
+class Alert : public AccountBound {
 public:
 	Alert();
-	~Alert();
+	~Alert() override;
 	static Alert& getInstance() { return the<Alert>(); }
 
 	/// Shows the box; a question on the screen is replaced, an urgent one keeps its place.
 	void showAlert(AlertRequest request);
 	bool isShown() const;
-	/// Forgets the questions that were switched off; the login ended.
-	void forgetTicks();
+	/// Forgets the questions that were switched off and those that wait for an answer.
+	void onLoginEnd() override;
 
 private:
 	struct Box;

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "base/BaseView.h"
+#include "common/PopupView.h"
 
 #include <string>
 
 namespace mirevale {
 
 /// The pop-up with a feature's help page.
-class HelpView : public BaseView {
+class HelpView : public PopupView {
 public:
+	HelpView();
 	static HelpView& getInstance() { return the<HelpView>(); }
 
 	/// Shows the page of this name.

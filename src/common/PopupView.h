@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/AccountBound.h"
 #include "base/BaseView.h"
 
 #include <string_view>
@@ -12,13 +13,14 @@ namespace mirevale {
 /// public:
 ///		RenameView() : PopupView("role/rename.xml") { closeWith("closeBtn"); ... }
 /// };
-class PopupView : public BaseView {
+class PopupView : public BaseView, public AccountBound {
 public:
 	/// Builds the layout, hidden at first.
 	explicit PopupView(std::string_view layout);
 
 	void onEnter() override;
 	void onExit() override;
+	void onLoginEnd() override { onExit(); }
 
 protected:
 	/// Closes the pop-up with a tap on a widget, told by its name or tag.

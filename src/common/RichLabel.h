@@ -16,6 +16,8 @@ struct RichLabelParams {
 	Color fontColor{};
 	/// The lines break at the width and begin at the upper edge. Without a height they hang below the label's position.
 	Size dimensions{};
+	/// Where lines stand in the width.
+	Align align = Align::Start;
 	/// As large as its text, on one line.
 	bool autoExtend = false;
 };

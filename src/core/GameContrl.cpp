@@ -1,8 +1,6 @@
 #include "core/GameContrl.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
-#include "common/HelpView.h"
 #include "core/EventSystem.h"
 #include "core/GameNet.h"
 #include "core/GetServerList.h"
@@ -82,9 +80,7 @@ void GameContrl::logout() {
 	fight::FightController::getInstance().onExit();
 	chat::ChatController::getInstance().clean();
 	the<ModulesManager>().endLogin();
-	HelpView::getInstance().onExit();
 	the<ModulesManager>().closeAllView();
-	Alert::getInstance().forgetTicks();
 	the<MainScene>().changeScene("main");
 	the<GetServerList>().fetch(63, [] { login::LoginController::getInstance().createServerList(); });
 	createState(StateType::Connect);

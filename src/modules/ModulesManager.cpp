@@ -133,7 +133,7 @@ void ModulesManager::removeOpenView(BaseView& view) {
 }
 
 void ModulesManager::endLogin() {
-	for (size_t i = 0; i < controllers.size(); ++i) controllers[i]->onLoginEnd();
+	for (size_t i = 0; i < accountBound.size(); ++i) accountBound[i]->onLoginEnd();
 }
 
 void ModulesManager::reconnected() {

@@ -6,6 +6,7 @@
 
 namespace mirevale {
 
+class AccountBound;
 class BaseController;
 class BaseView;
 
@@ -25,11 +26,13 @@ public:
 	void removeOpenView(BaseView& view);
 	const std::vector<BaseView*>& getAllView() const { return view_list; }
 
-	/// Tells every controller that the login ended, or that the connection is back.
+	/// Tells everything that belongs to an account that the login ended.
 	void endLogin();
+	/// Tells every controller that the connection is back.
 	void reconnected();
 
 private:
+	friend class AccountBound;
 	friend class BaseController;
 	friend class BaseView;
 
@@ -38,6 +41,7 @@ private:
 
 	std::vector<BaseView*> view_list;
 	std::vector<BaseController*> controllers;
+	std::vector<AccountBound*> accountBound;
 };
 
 } // namespace mirevale

@@ -33,4 +33,7 @@ std::string toQuot(std::string_view text);
 /// The text as a whole number; 0 when it isn't one.
 int64_t toNumber(std::string_view text);
 
+/// How much of a whole there is, from 0 to 100; 0 when there is no whole.
+double percentOf(double part, double whole);
+
 } // namespace mirevale

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "modules/bag/GoodsItem.h"
+
+namespace mirevale {
+
+/// The box with the items that the player has just received. It has a shade of its own.
+class CustomGoodsView : public BaseView {
+public:
+	CustomGoodsView();
+	static CustomGoodsView& getInstance() { return the<CustomGoodsView>(); }
+
+	/// Shows the box with these items; none show nothing.
+	void setInfo(const std::vector<bag::GoodsInfo>& goods);
+
+private:
+	std::vector<Ref<bag::GoodsItem>> cells;
+};
+
+} // namespace mirevale

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/ui/Button.h"
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace mirevale {
+
+/// A row or column of tabs of which one is chosen. Tabs are numbered from 1; a new bar is on tab 1. The middle of its
+/// first tab (of the last one in a column) stands at the bar's position.
+class CustomTabbar : public Node {
+public:
+	struct Params {
+		std::vector<std::string> titles;
+		/// Called with the number of a tab that was changed to.
+		std::function<void(int tab)> callback;
+		float width = 132, height = 54;
+		/// The space between two tabs; below 0 they overlap.
+		float gap = 0;
+		bool vertical = false;
+		/// Puts tab 1 of a column at its bottom.
+		bool downtop = false;
+		std::string normal_skin = "commonUI/button/btn2.png", select_skin = "commonUI/button/btn1.png";
+		/// What the skins keep of their edges.
+		Insets slices{24, 24, 24, 24};
+		/// Moves the titles.
+		Vec2 point{};
+		/// The size of the chosen tab, when it differs.
+		std::optional<Size> selectSize{};
+	};
+
+	explicit CustomTabbar(Params params);
+	static Ref<CustomTabbar> create(Params params) { return make<CustomTabbar>(std::move(params)); }
+
+	/// Changes to a tab as a tap on it does; nothing happens when it is the current one.
+	void changeIndex(int tab);
+	/// Shows a tab as chosen without changing to it, as after a refused change.
+	void changeState(int tab);
+	int tabtype() const { return current; }
+
+	/// Colours of the titles.
+	void setFontColor(Color normal, Color selected);
+	void setFontSize(float size);
+	/// Gives one tab's title a colour that stays.
+	void setTabColorBySingle(int tab, Color titleColor);
+	void setTabName(const std::map<int, std::string>& names);
+	void setCallback(std::function<void(int)> callback) { params.callback = std::move(callback); }
+
+	/// The tabs in order, to hang marks on.
+	const std::vector<Ref<Button>>& tab_list() const { return tabs; }
+
+private:
+	void style();
+
+	Params params;
+	std::vector<Ref<Button>> tabs;
+	int current = 1, marked = 1;
+	Color normal_color, select_color;
+	std::map<int, Color> tab_color;
+	float fontSize = 24;
+};
+
+} // namespace mirevale

@@ -1,0 +1,23 @@
+#include "common/HelpView.h"
+
+#include "common/richRows.h"
+#include "engine/ui/ScrollList.h"
+#include "language/Texts.h"
+
+namespace mirevale {
+
+HelpView::HelpView()
+    : PopupView("help/helpView.xml") {
+	closeWith(87);
+}
+
+void HelpView::initInfo(const std::string& page) {
+	auto list = root->find<ScrollList>(86);
+	list->removeChildren();
+	for (const auto& row : richRows(help_lang.list("helpContent").page(page)))
+		list->add(RichLabel::create({.text = row, .dimensions = {500, 0}}));
+	list->scrollToStart();
+	onEnter();
+}
+
+} // namespace mirevale

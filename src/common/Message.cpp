@@ -1,0 +1,111 @@
+#include "common/Message.h"
+
+#include "common/ColorUtils.h"
+#include "core/display.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+
+#include <deque>
+
+namespace mirevale {
+
+namespace {
+
+/// When this many groups wait, only the newest stay.
+constexpr size_t tooMany = 12, kept = 6;
+/// Seconds between two lines, and from the last one to the next group.
+constexpr double lineGap = 0.1, groupGap = 0.6;
+
+} // namespace
+
+struct Message::Inside {
+	std::deque<std::vector<MessageRow>> str_list;
+	/// Whether the next group may start.
+	bool show_sign = true;
+	/// The ground of a single line, the lines, and a node for the time between groups.
+	Ref<Picture> spriteBg = make<Picture>("commonUI/res/textBg2.png");
+	Ref<Node> node = make<Node>(), node1 = make<Node>();
+	/// The lines on the screen, and those to be used again.
+	std::vector<Ref<Label>> label_list, lable_stack;
+
+	Inside() {
+		auto& layer = the<Display>().TOP_GROUP;
+		spriteBg->setSize({640, 50});
+		spriteBg->setPosition(320, 588);
+		spriteBg->setVisible(false);
+		node->setPosition(320, 568);
+		// Toasts lie above alerts.
+		for (const Ref<Node>& each : {Ref<Node>(spriteBg), node, node1}) layer->add(each, 2);
+	}
+
+	void start(std::vector<MessageRow> rows) {
+		node->stopActions();
+		spriteBg->setVisible(rows.size() == 1);
+		for (auto& label : std::exchange(label_list, {})) {
+			label->stopActions();
+			fadeAway(label);
+		}
+		node->every(lineGap, [this, rows = std::move(rows), index = 0u]() mutable {
+			if (index < rows.size()) {
+				put(rows[index], rows.size(), index);
+				++index;
+				return;
+			}
+			node->stopActions();
+			node1->after(groupGap, [this] { show_sign = true; });
+		});
+	}
+
+	void put(const MessageRow& row, size_t count, size_t index) {
+		auto label = lable_stack.empty() ? make<Label>() : lable_stack.back();
+		if (!lable_stack.empty()) lable_stack.pop_back();
+		label->setText(row.text);
+		label->setFontSize(row.size);
+		label->setColor(row.color.value_or(ColorUtils::getRgbaColor(2)));
+		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
+		label->setOpacity(255);
+		label->setScale({2.8f, 0.2f});
+		label->setPosition(0, 18 * static_cast<float>(count) - 36 * static_cast<float>(index));
+		node->add(label);
+		label_list.push_back(label);
+		label->run(sequence(scaleTo(0.25, 1), delay(1.2), call([this, line = label.get()] {
+			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
+			                    fadeAway(std::static_pointer_cast<Label>(line->shared_from_this()), true);
+		                    })));
+	}
+
+	void fadeAway(const Ref<Label>& label, bool withGround = false) {
+		label->run(sequence(fadeOut(0.5), call([this, withGround, line = label.get()] {
+			                    if (withGround) spriteBg->setVisible(false);
+			                    lable_stack.push_back(std::static_pointer_cast<Label>(line->shared_from_this()));
+			                    line->remove();
+		                    })));
+	}
+};
+
+Message::Message()
+    : inside(std::make_unique<Inside>()) {}
+Message::~Message() = default;
+
+void Message::showMsg(std::string text, float size, std::optional<Color> color) {
+	showMsgs({{std::move(text), color, size}});
+}
+
+void Message::showMsgs(std::vector<MessageRow> rows) {
+	if (rows.empty()) return;
+	auto& waiting = inside->str_list;
+	waiting.push_back(std::move(rows));
+	if (waiting.size() >= tooMany) waiting.erase(waiting.begin(), waiting.end() - kept);
+	the<Runner>().AddRunObj(*this, 3);
+}
+
+void Message::Update(double, double) {
+	auto& waiting = inside->str_list;
+	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
+	if (!std::exchange(inside->show_sign, false)) return;
+	auto rows = std::move(waiting.front());
+	waiting.pop_front();
+	inside->start(std::move(rows));
+}
+
+} // namespace mirevale
