@@ -160,7 +160,11 @@ private:
 		const Fighter& fighter = fighters[part.who];
 		json hurts = json::object(), buffs = json::array();
 		for (const auto& [kind, amounts] : part.hurts)
-			for (int amount : amounts) hurts[std::to_string(kind)].push_back({{"hurt", amount}, {"type", kind}});
+			for (int amount : amounts) {
+				// What burns take from who acts is shown as it stands.
+				int shown = kind == 2 && &part == &parts.front() ? -amount : amount;
+				hurts[std::to_string(kind)].push_back({{"hurt", shown}, {"type", kind}});
+			}
 		for (const auto& [buff, effect] : fighter.buffs) buffs.push_back({{"id", buff}, {"round", effect.rounds}});
 		bool combo = &part == &parts.front() && parts.size() == 2 && parts[1].hurts[0].size() > 1;
 		return {{"data",

@@ -15,14 +15,6 @@ int buffOfGrade(int first, int grade) {
 	return first;
 }
 
-/// The strength that a buff's text names, such as 15 in "增加攻击力15%".
-int strength(int buff) {
-	if (!buff) return 0;
-	const std::string& text = Buff[buff].desc;
-	size_t digits = text.find_first_of("0123456789");
-	return digits == std::string::npos ? 0 : std::atoi(text.c_str() + digits);
-}
-
 } // namespace
 
 void SkillRow::expand(Rows<SkillRow>& rows, const nlohmann::json& rules) {
@@ -47,9 +39,10 @@ void SkillRow::expand(Rows<SkillRow>& rows, const nlohmann::json& rules) {
 			row.buff = buffOfGrade(line.buff, grade);
 			row.chance = line.buff ? std::min(100, line.chance + step.at("chance").get<int>()) : 0;
 			row.rounds = line.buff ? line.rounds : 0;
-			row.desc = fmt::format(fmt::runtime(line.desc), fmt::arg("power", row.power),
-			                       fmt::arg("count", row.target_num), fmt::arg("chance", row.chance),
-			                       fmt::arg("buff", strength(row.buff)), fmt::arg("rounds", row.rounds));
+			row.desc =
+			    fmt::format(fmt::runtime(line.desc), fmt::arg("power", row.power), fmt::arg("count", row.target_num),
+			                fmt::arg("chance", row.chance), fmt::arg("buff", row.buff ? Buff[row.buff].value : 0),
+			                fmt::arg("rounds", row.rounds));
 			rows.put(std::move(row));
 		}
 	}

@@ -22,15 +22,16 @@ protected:
 	IntroBattleTest() { engine::the<engine::Files>().setSearchPaths({"src"}); }
 
 	/// One fighter's values after an action follow from those before it.
-	void follow(const json& row) {
+	void follow(const json& row, bool acts) {
 		const json& data = row.at("data");
 		int hp = fighters.at(data.at("id")).at("hp"), after = data.at("hp");
 		for (const auto& [kind, entries] : row.at("hurt").items()) {
 			bool gain = kind == "1" || kind == "3" || kind == "4";
 			for (const json& entry : entries) {
 				EXPECT_EQ(std::to_string(entry.at("type").get<int>()), kind);
-				EXPECT_GE(entry.at("hurt"), 0);
-				hp += entry.at("hurt").get<int>() * (gain ? 1 : -1);
+				int amount = entry.at("hurt");
+				EXPECT_EQ(amount < 0, acts && kind == "2") << "is shown as it stands";
+				hp += gain ? amount : -std::abs(amount);
 			}
 		}
 		EXPECT_EQ(after, hp);
@@ -92,11 +93,11 @@ TEST_F(IntroBattleTest, EveryBlowAddsUpAndThePlayersSideWins) {
 		}
 		EXPECT_GE(actor.at("mp"), 0);
 
-		follow(action);
+		follow(action, true);
 		for (const json& target : action.at("def")) {
 			SCOPED_TRACE(target.dump());
 			EXPECT_GT(fighters.at(target.at("data").at("id")).at("hp"), 0) << "is hit after its fall";
-			follow(target);
+			follow(target, false);
 			counter |= target.at("data").at("state") == 5;
 		}
 		if (actor.at("is_double") == 1) {

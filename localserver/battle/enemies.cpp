@@ -1,0 +1,37 @@
+#include "localserver/battle/enemies.h"
+
+#include "config/Hell.h"
+#include "config/Scene.h"
+
+namespace localserver {
+
+using namespace mirevale;
+
+Team wildOnes(int map, engine::Random& chance) {
+	const auto& row = Config::Scene[map];
+	Team team;
+	int most = std::min(6, 1 + row.lv_down / 10);
+	for (int count = chance.between(std::max(1, most - 1), most); count > 0 && !row.wild.empty(); --count)
+		team.push_back(Fighter::monster(row.monster(chance.between(1, static_cast<int>(row.wild.size())))));
+	return team;
+}
+
+Team mapBoss(int map) {
+	const auto& row = Config::Scene[map];
+	Team team{Fighter::monster(row.bossMonster())};
+	team.front().pos = 2;
+	int neighbours = std::min(5, row.lv_down / 10);
+	for (int i = 0; i < neighbours && !row.wild.empty(); ++i)
+		team.push_back(Fighter::monster(row.monster(1 + i % static_cast<int>(row.wild.size()))));
+	return team;
+}
+
+Team nightmare(int floor) {
+	Fighter boss = Fighter::monster(Config::HellRow::monster(floor));
+	boss.attributes.hp_lim = percent(boss.attributes.hp_lim, 300);
+	boss.attributes.att = percent(boss.attributes.att, 150);
+	boss.pos = 2;
+	return {boss};
+}
+
+} // namespace localserver
