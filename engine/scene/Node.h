@@ -93,12 +93,11 @@ public:
 	/// stands nowhere is returned, so that a faulty layout never brings a screen down.
 	template <class T = Node>
 	Ref<T> find(std::string_view name) const {
-		return orMissing<T>(search([&](const Node& n) { return n.label == name && dynamic_cast<const T*>(&n); }), name);
+		return orMissing<T>(search([&](const Node& n) { return n.label == name && isA<T>(n); }), name);
 	}
 	template <class T = Node>
 	Ref<T> find(int tag) const {
-		return orMissing<T>(search([&](const Node& n) { return n.number == tag && dynamic_cast<const T*>(&n); }),
-		                    std::to_string(tag));
+		return orMissing<T>(search([&](const Node& n) { return n.number == tag && isA<T>(n); }), std::to_string(tag));
 	}
 	/// Whether a node of this name stands in this one.
 	bool has(std::string_view name) const {
@@ -190,6 +189,13 @@ private:
 	bool stands() const;
 	void endActionsInside();
 	void advance(double seconds, uint64_t step);
+	template <class T>
+	static bool isA(const Node& node) {
+		if constexpr (std::is_same_v<T, Node>)
+			return true;
+		else
+			return dynamic_cast<const T*>(&node) != nullptr;
+	}
 	template <class T>
 	Ref<T> orMissing(Ref<Node> found, std::string_view name) const {
 		if (found) return std::static_pointer_cast<T>(std::move(found));
