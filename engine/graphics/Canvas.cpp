@@ -21,6 +21,10 @@ Rect fit(Size size, const Rect& around) {
 
 void mixOver(Color& below, Color above) {
 	if (above.a == 0) return;
+	if (above.a == 255 || below.a == 0) {
+		below = above;
+		return;
+	}
 	int keep = below.a * (255 - above.a) / 255;
 	int sum = above.a + keep;
 	auto part = [&](int over, int under) { return static_cast<uint8_t>((over * above.a + under * keep) / sum); };

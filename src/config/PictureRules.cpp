@@ -15,15 +15,6 @@ namespace mirevale::Config {
 
 namespace {
 
-PictureRule readRule(const std::string& kind, const std::string& text) {
-	PictureRule rule;
-	rule.kind = kind;
-	std::istringstream words(text);
-	words >> rule.emoji;
-	for (std::string word; words >> word;) (word[0] == '#' ? rule.tint : rule.small) = word;
-	return rule;
-}
-
 std::optional<int> wholeNumber(std::string_view text) {
 	int number = 0;
 	auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -31,69 +22,146 @@ std::optional<int> wholeNumber(std::string_view text) {
 	return number;
 }
 
+engine::Color readColor(const std::string& text) {
+	engine::Color color;
+	if (std::sscanf(text.c_str(), "#%2hhx%2hhx%2hhx", &color.r, &color.g, &color.b) != 3)
+		throw std::runtime_error(text + " is no colour");
+	return color;
+}
+
+/// Reads a rule like "🗝 ✨ #ffd257 60" over what its kind has in common.
+PictureRule readRule(PictureRule rule, const std::string& text) {
+	std::istringstream words(text);
+	words >> rule.sign;
+	for (std::string word; words >> word;) {
+		if (word[0] == '#')
+			rule.tint = readColor(word);
+		else if (auto size = wholeNumber(word))
+			rule.size = std::clamp(*size, 1, 1000);
+		else
+			rule.small = word;
+	}
+	return rule;
+}
+
+std::pair<int, int> readRange(const std::string& ids) {
+	size_t dash = ids.find('-');
+	int first = std::stoi(ids);
+	return {first, dash == ids.npos ? first : std::stoi(ids.substr(dash + 1))};
+}
+
+/// The smallest range that holds an id.
+template <class Range>
+const Range* find(const std::vector<Range>& ranges, int id) {
+	auto found =
+	    std::find_if(ranges.begin(), ranges.end(), [id](const Range& r) { return id >= r.first && id <= r.last; });
+	return found == ranges.end() ? nullptr : &*found;
+}
+
+void sortBySize(auto& ranges) {
+	std::stable_sort(ranges.begin(), ranges.end(),
+	                 [](const auto& a, const auto& b) { return a.last - a.first < b.last - b.first; });
+}
+
 } // namespace
 
 PictureRules::PictureRules() {
-	json file = json::parse(engine::the<engine::Files>().read("config/pictures.json").value_or(""), nullptr, false);
-	try {
-		for (const auto& [name, content] : file.items()) {
-			if (!content.is_object()) continue;
-			Kind kind;
-			for (const std::string path : content.at("paths")) {
-				size_t id = path.find("{id}");
-				kind.paths.emplace_back(path.substr(0, id), path.substr(id + 4));
+	const json file =
+	    json::parse(engine::the<engine::Files>().read("config/pictures.json").value_or(""), nullptr, false);
+	// What is wrong is left out and said; all else holds.
+	auto readEach = [](const json& entries, auto&& read) {
+		if (!entries.is_object()) return engine::log("config: a part of pictures.json is missing");
+		for (const auto& [key, content] : entries.items()) {
+			try {
+				read(key, content);
+			} catch (const std::exception& error) {
+				engine::log("config: \"{}\" in pictures.json is wrong: {}", key, error.what());
 			}
-			for (const auto& [ids, text] : content.at("pictures").items()) {
-				size_t dash = ids.find('-');
-				int first = std::stoi(ids);
-				kind.ranges.push_back(
-				    {first, dash == ids.npos ? first : std::stoi(ids.substr(dash + 1)), readRule(name, text)});
-			}
-			std::stable_sort(kind.ranges.begin(), kind.ranges.end(),
-			                 [](const auto& a, const auto& b) { return a.last - a.first < b.last - b.first; });
-			for (const json& growth : content.value("growth", json::array())) {
-				kind.growth.push_back({growth.at("from"), {}});
-				for (const json& form : growth.at("line")) {
-					PictureRule& rule = kind.growth.back().line.emplace_back();
-					rule.size = form.value("size", 0);
-					rule.smallSize = form.value("small", 0);
-					rule.crown = form.value("crown", "");
-					rule.rays = form.value("rays", 0);
-				}
-			}
-			std::sort(kind.growth.begin(), kind.growth.end(),
-			          [](const auto& a, const auto& b) { return a.from > b.from; });
-			kinds.push_back(std::move(kind));
 		}
-	} catch (const std::exception& error) {
-		engine::log("config: pictures.json is wrong: {}", error.what());
-	}
+	};
+	auto partOf = [](const json& object, const char* name) {
+		return object.is_object() ? object.value(name, json()) : json();
+	};
+
+	readEach(partOf(file, "kinds"), [&](const std::string& name, const json& content) {
+		Kind kind;
+		PictureRule common;
+		common.kind = name;
+		common.size = std::clamp(content.value("size", common.size), 1, 1000);
+		common.share = content.value("share", common.share);
+		common.ground = content.value("ground", "");
+		for (const std::string path : content.value("paths", json::array())) {
+			size_t id = path.find("{id}");
+			if (id == path.npos) throw std::runtime_error("a path without {id}");
+			kind.paths.emplace_back(path.substr(0, id), path.substr(id + 4));
+		}
+		readEach(content.at("pictures"), [&](const std::string& key, const json& text) {
+			if (kind.paths.empty()) {
+				named[key] = readRule(common, text);
+			} else {
+				auto [first, last] = readRange(key);
+				kind.ranges.push_back({first, last, readRule(common, text)});
+			}
+		});
+		sortBySize(kind.ranges);
+		kinds.push_back(std::move(kind));
+	});
+	readEach(partOf(file, "growth"), [&](const std::string& ids, const json& line) {
+		auto [first, last] = readRange(ids);
+		Family family{first, last, {}};
+		for (const json& form : line) {
+			GrowthRule& rule = family.line.emplace_back();
+			rule.size = std::clamp(form.at("size").get<int>(), 1, 100);
+			rule.small = form.value("small", 0);
+			rule.wings = form.value("wings", 0);
+			rule.crown = form.value("crown", "");
+		}
+		families.push_back(std::move(family));
+	});
+	sortBySize(families);
+	readEach(partOf(file, "emoji"), [&](const std::string& emoji, const json& content) {
+		EmojiNature& nature = natures[emoji];
+		if (content.contains("face")) nature.face = content["face"].get<std::array<float, 3>>();
+		if (content.contains("body")) nature.body = {readColor(content["body"][0]), readColor(content["body"][1])};
+		if (content.contains("crown")) nature.crown = content["crown"].get<std::array<float, 2>>();
+	});
 }
 
 std::optional<PictureRule> PictureRules::find(std::string_view path) const {
+	if (auto found = named.find(path); found != named.end()) return found->second;
 	for (const Kind& kind : kinds) {
 		for (const auto& [before, behind] : kind.paths) {
 			if (!path.starts_with(before) || !path.ends_with(behind) || path.size() <= before.size() + behind.size())
 				continue;
 			auto id = wholeNumber(path.substr(before.size(), path.size() - before.size() - behind.size()));
-			if (!id) continue;
-			auto range = std::find_if(kind.ranges.begin(), kind.ranges.end(),
-			                          [&](const auto& r) { return *id >= r.first && *id <= r.last; });
-			if (range == kind.ranges.end()) continue;
+			const Range* range = id ? Config::find(kind.ranges, *id) : nullptr;
+			if (!range) continue;
 			PictureRule rule = range->rule;
-			for (const auto& [from, line] : kind.growth) {
-				if (*id < from || line.empty()) continue;
-				const PictureRule& form = line[static_cast<size_t>(*id - from) % line.size()];
-				rule.size = form.size;
-				rule.smallSize = form.smallSize;
-				rule.crown = form.crown;
-				rule.rays = form.rays;
-				break;
-			}
+			rule.id = *id;
 			return rule;
 		}
 	}
 	return std::nullopt;
+}
+
+std::vector<std::string> PictureRules::examples() const {
+	std::vector<std::string> paths;
+	for (const Kind& kind : kinds)
+		for (const Range& range : kind.ranges)
+			paths.push_back(kind.paths[0].first + std::to_string(range.first) + kind.paths[0].second);
+	for (const auto& [path, rule] : named) paths.push_back(path);
+	return paths;
+}
+
+GrowthRule PictureRules::growth(int id) const {
+	const Family* family = Config::find(families, id);
+	if (!family || family->line.empty()) return {};
+	return family->line[static_cast<size_t>(id - family->first) % family->line.size()];
+}
+
+EmojiNature PictureRules::nature(const std::string& emoji) const {
+	auto found = natures.find(emoji);
+	return found == natures.end() ? EmojiNature() : found->second;
 }
 
 } // namespace mirevale::Config

@@ -1,0 +1,125 @@
+#include "common/CreaturePainter.h"
+
+#include "config/Elves.h"
+#include "engine/base/Singletons.h"
+
+#include <fmt/format.h>
+
+using namespace engine;
+
+namespace mirevale {
+
+namespace {
+
+/// The element that colours a creature's surroundings; 0 for guardians, who belong to none.
+int elementOf(int id) {
+	const Config::ElvesRow* pet = Config::Elves.find(id);
+	return pet ? std::clamp(pet->fate_type, 1, 5) : 0;
+}
+
+/// The highest point of a picture, in the middle of what is highest, from the upper left corner.
+Vec2 summit(const Image& image) {
+	auto covers = [&](int x, int y) { return image.at(x, y).a > 128; };
+	int top = 0, count = 0;
+	float sum = 0;
+	for (int y = 0; y < image.height() && (count == 0 || y < top + image.height() / 16); ++y) {
+		for (int x = 0; x < image.width(); ++x) {
+			if (!covers(x, y)) continue;
+			if (count++ == 0) top = y;
+			sum += static_cast<float>(x);
+		}
+	}
+	if (count == 0) return {};
+	int x = static_cast<int>(sum / static_cast<float>(count)), y = top;
+	while (y < image.height() - 1 && !covers(x, y)) ++y;
+	return {static_cast<float>(x), static_cast<float>(y)};
+}
+
+} // namespace
+
+CreaturePainter::Body CreaturePainter::body(const Config::PictureRule& rule, float size, float pixelsPerUnit) {
+	const Config::EmojiNature nature = the<Config::PictureRules>().nature(rule.sign);
+	Image head = box.sign(rule.sign, rule.tint);
+	auto width = static_cast<float>(head.width()), height = static_cast<float>(head.height());
+	float legs = nature.body ? 0.42f * height : 0;
+	float factor = size / std::max({width, height + legs, 1.f});
+	width *= factor, height *= factor, legs *= factor;
+
+	Canvas canvas({width, height + legs}, pixelsPerUnit);
+	Rect headPlace{0, legs, width, height};
+	if (nature.body) {
+		Rect place{width * 0.11f, 0, width * 0.78f, width * 0.546f};
+		int pixels = static_cast<int>(std::lround(place.width * pixelsPerUnit));
+		Brush fur, belly, chin;
+		fur.tint = (*nature.body)[0];
+		belly.tint = (*nature.body)[1];
+		chin.shadow = size / 60;
+		canvas.image(box.part("body", pixels), place, fur);
+		canvas.image(box.part("belly", pixels), place, belly);
+		canvas.image(head, headPlace, chin);
+	} else {
+		canvas.image(head, headPlace);
+	}
+	box.shade(canvas);
+	if (nature.face) {
+		auto [x, y, share] = *nature.face;
+		float wide = width * share / 100, high = wide * 0.6f;
+		canvas.image(box.part("face", static_cast<int>(std::lround(wide * pixelsPerUnit))),
+		             {width * x / 100 - wide / 2, height * (1 - y / 100) - high / 2, wide, high});
+	}
+
+	Body result{canvas.result(), {}};
+	Vec2 top = summit(result.image);
+	if (nature.crown)
+		top = {(*nature.crown)[0] / 100 * static_cast<float>(result.image.width()),
+		       (*nature.crown)[1] / 100 * static_cast<float>(result.image.height())};
+	result.crown = {top.x / static_cast<float>(result.image.width()),
+	                1 - top.y / static_cast<float>(result.image.height())};
+	return result;
+}
+
+void CreaturePainter::paint(Canvas& canvas, const Config::PictureRule& rule, const Config::GrowthRule& growth,
+                            Vec2 feet, float size, float pixelsPerUnit) {
+	Body creature = body(rule, size, pixelsPerUnit);
+	Size shown = creature.image.size();
+	Rect place{feet.x - shown.width / 2, feet.y, shown.width, shown.height};
+	PaintBox::place(canvas, creature.image, place, size / 60 + 0.6f);
+	if (growth.crown.empty()) return;
+	Image crown = box.sign(growth.crown);
+	Vec2 top{place.x + creature.crown.x * place.width, place.y + creature.crown.y * place.height};
+	PaintBox::place(canvas, crown, PaintBox::around({top.x, top.y + size * 0.08f}, size * 0.27f, crown), size / 80);
+}
+
+Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {
+	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
+	Canvas canvas({200, 200}, pixelsPerUnit);
+	if (growth.wings > 0)
+		canvas.image(box.part(fmt::format("wings_{}_{}", elementOf(rule.id), growth.wings), canvas.result().width()),
+		             canvas.all());
+	paint(canvas, rule, growth, {100, 12}, static_cast<float>(growth.size) * 2, pixelsPerUnit);
+	if (growth.small > 0 && !rule.small.empty()) {
+		Image companion = box.sign(rule.small);
+		auto size = static_cast<float>(growth.small) * 2;
+		PaintBox::place(canvas, companion, PaintBox::around({192 - size / 2, 10 + size / 2}, size, companion), 1.8f);
+	}
+	return canvas.result();
+}
+
+Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPerUnit) {
+	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
+	Canvas canvas({100, 100}, pixelsPerUnit);
+	int element = elementOf(rule.id);
+	canvas.image(box.part(fmt::format("card_{}", element), canvas.result().width()), canvas.all());
+	if (growth.wings > 0) {
+		Brush inside;
+		inside.inside = true;
+		Rect around{-8, -2, 116, 116};
+		canvas.image(box.part(fmt::format("wings_{}_{}", element, growth.wings),
+		                      static_cast<int>(std::lround(around.width * pixelsPerUnit))),
+		             around, inside);
+	}
+	paint(canvas, rule, growth, {50, 13}, static_cast<float>(growth.size) * 0.6f + 26, pixelsPerUnit);
+	return canvas.result();
+}
+
+} // namespace mirevale

@@ -1,0 +1,74 @@
+#include "common/PaintBox.h"
+
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "engine/graphics/Fonts.h"
+
+using namespace engine;
+
+namespace mirevale {
+
+namespace {
+
+constexpr Color ink{26, 35, 64}, lightEdge{190, 232, 255, 230};
+/// Drawings that serve as signs are as sharp as emoji.
+constexpr int signWidth = 128;
+
+/// Black stays black, white stays nearly white, and all between takes the tint.
+Color inShadesOf(Color tint, Color color) {
+	float light = static_cast<float>(3 * color.r + 6 * color.g + color.b) / 2550;
+	Color shade = light < 0.5f ? Color{0, 0, 0}.toward(tint, 0.25f + 1.5f * light)
+	                           : tint.toward({255, 255, 255}, (light - 0.5f) / 0.62f);
+	return color.toward(shade, 0.85f).withAlpha(color.a);
+}
+
+} // namespace
+
+const Image& PaintBox::drawing(const std::string& path, int width) {
+	auto [place, fresh] = drawings.try_emplace({path, width});
+	if (!fresh) return place->second;
+	auto content = the<Files>().read(path);
+	auto natural = content ? Image::decode(*content) : std::nullopt;
+	if (!natural || natural->width() == 0) return place->second;
+	auto sharp = Image::decode(*content, static_cast<float>(width) / static_cast<float>(natural->width()));
+	place->second = sharp ? std::move(*sharp) : std::move(*natural);
+	return place->second;
+}
+
+const Image& PaintBox::part(const std::string& name, int width) {
+	return drawing("icon/figure/" + name + ".svg", width);
+}
+
+Image PaintBox::sign(const std::string& emojiOrPath, std::optional<Color> tint) {
+	bool isPath = emojiOrPath.find('/') != std::string::npos;
+	Image image = isPath ? drawing(emojiOrPath, signWidth) : the<Fonts>().emoji(emojiOrPath);
+	if (tint)
+		std::transform(image.data(), image.data() + image.width() * image.height(), image.data(),
+		               [&](Color color) { return inShadesOf(*tint, color); });
+	return image;
+}
+
+void PaintBox::place(Canvas& canvas, const Image& piece, const Rect& target, float edge) {
+	Brush outer, inner;
+	outer.outline = edge * 1.5f;
+	outer.outlineColor = lightEdge;
+	outer.shadow = edge * 1.8f;
+	inner.outline = edge;
+	inner.outlineColor = ink;
+	canvas.image(piece, target, outer);
+	canvas.image(piece, target, inner);
+}
+
+Rect PaintBox::around(Vec2 middle, float size, const Image& piece) {
+	auto width = static_cast<float>(piece.width()), height = static_cast<float>(piece.height());
+	float factor = size / std::max({width, height, 1.f});
+	return {middle.x - width * factor / 2, middle.y - height * factor / 2, width * factor, height * factor};
+}
+
+void PaintBox::shade(Canvas& canvas) {
+	Brush inside;
+	inside.inside = true;
+	canvas.image(part("shade", 50), canvas.all(), inside);
+}
+
+} // namespace mirevale

@@ -1,0 +1,99 @@
+#include "common/PicturePainter.h"
+
+#include "engine/base/Singletons.h"
+#include "engine/graphics/Fonts.h"
+#include "engine/graphics/Pictures.h"
+#include "language/Texts.h"
+
+using namespace engine;
+
+namespace mirevale {
+
+namespace {
+
+constexpr Color white, ink{26, 35, 64};
+
+TextStyle lettering(float size, Color tint) {
+	TextStyle style;
+	style.size = size;
+	style.bold = true;
+	style.color = tint.toward(white, 0.75f);
+	style.lowerColor = tint;
+	style.outline = std::max(1.5f, size / 16);
+	style.outlineColor = ink;
+	if (size >= 60) {
+		style.weight = 0.03f;
+		style.slant = 0.1f;
+		style.glow = tint.withAlpha(170);
+	}
+	return style;
+}
+
+} // namespace
+
+void PicturePainter::install() {
+	auto painter = std::make_shared<PicturePainter>();
+	the<Pictures>().addPainter(
+	    [painter](std::string_view path, float pixelsPerUnit) { return painter->paint(path, pixelsPerUnit); });
+}
+
+std::optional<Image> PicturePainter::paint(std::string_view path, float pixelsPerUnit) {
+	const auto rule = the<Config::PictureRules>().find(path);
+	if (!rule) return std::nullopt;
+	if (rule->kind == "creatures")
+		return path.starts_with("icon/head/") ? creatures.figure(*rule, pixelsPerUnit)
+		                                      : creatures.portrait(*rule, pixelsPerUnit);
+	if (rule->kind == "titles") return title(*rule, pixelsPerUnit);
+	if (rule->kind == "words") return words(*rule, pixelsPerUnit);
+	return sign(*rule, pixelsPerUnit);
+}
+
+Image PicturePainter::sign(const Config::PictureRule& rule, float pixelsPerUnit) {
+	auto size = static_cast<float>(rule.size);
+	Canvas canvas({size, size}, pixelsPerUnit);
+	if (!rule.ground.empty()) {
+		std::string name = rule.ground;
+		if (size_t place = name.find("{digit}"); place != std::string::npos)
+			name.replace(place, 7, std::to_string(rule.id).substr(0, 1));
+		canvas.image(rule.tint ? box.sign("icon/figure/" + name + ".svg", rule.tint)
+		                       : box.part(name, canvas.result().width()),
+		             canvas.all());
+	}
+	float share = size * static_cast<float>(rule.share) / 100, edge = 0.7f + size * 0.009f;
+	Image thing = box.sign(rule.sign, rule.ground.empty() ? rule.tint : std::nullopt);
+	// With a companion both move apart, so that the pair lies in the middle.
+	float apart = rule.small.empty() ? 0 : share * 0.06f;
+	PaintBox::place(canvas, thing, PaintBox::around({size / 2 - apart, size / 2 + apart}, share - apart, thing), edge);
+	if (!rule.small.empty()) {
+		Image small = box.sign(rule.small);
+		PaintBox::place(canvas, small,
+		                PaintBox::around({size / 2 + share * 0.3f, size / 2 - share * 0.3f}, share * 0.5f, small),
+		                edge);
+	}
+	return canvas.result();
+}
+
+Image PicturePainter::title(const Config::PictureRule& rule, float pixelsPerUnit) {
+	// Screens show titles up to twice as large.
+	Canvas canvas({150, 36}, pixelsPerUnit * 2);
+	Color tint = rule.tint.value_or(white);
+	canvas.image(box.sign("icon/figure/title.svg", tint), canvas.all());
+	Image sign = box.sign(rule.sign);
+	PaintBox::place(canvas, sign, PaintBox::around({21, 18}, 24, sign), 1.2f);
+	canvas.text(title_lang.list("name")[rule.id], {85, 18}, lettering(20, tint));
+	return canvas.result();
+}
+
+Image PicturePainter::words(const Config::PictureRule& rule, float pixelsPerUnit) {
+	auto size = static_cast<float>(rule.size);
+	TextStyle style = lettering(size, rule.tint.value_or(white));
+	float width = 0;
+	for (const Fonts::Letter& letter : the<Fonts>().letters(rule.sign, style)) width += letter.advance;
+	Canvas canvas({width + size * 0.7f, size * 1.6f}, pixelsPerUnit);
+	Brush brush;
+	brush.shadow = size / 20;
+	canvas.text(rule.sign, {canvas.all().width / 2, canvas.all().height / 2}, style, brush);
+	return canvas.result();
+}
+
+} // namespace mirevale
