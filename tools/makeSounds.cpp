@@ -74,7 +74,7 @@ int main(int count, char** arguments) {
 		if (!wanted.empty() && std::find(wanted.begin(), wanted.end(), name) == wanted.end()) return;
 		good = save(sound(), folder / (name + ".ogg"), loudness, quality, stereo) && good;
 	};
-	make("background", music::background, 0.07, 3, true);
+	make("background", music::background, 0.12, 3, true);
 	for (const auto& [name, sound] : effects::all) make(name, sound.make, sound.loudness);
 	for (size_t line = 0; line < std::size(voice::lines); ++line)
 		make(

@@ -1,5 +1,6 @@
 #include "core/startClient.h"
 
+#include "common/PicturePainter.h"
 #include "config/All.h"
 #include "core/GameContrl.h"
 #include "core/Launcher.h"
@@ -30,6 +31,7 @@ void startClient() {
 		// From here on all files are those of the newest update.
 		the<Info>().readVersions();
 		Config::loadAll();
+		PicturePainter::install();
 		the<MainScene>();
 		the<GameContrl>().createState(StateType::Connect);
 	});

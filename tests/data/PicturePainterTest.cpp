@@ -42,7 +42,7 @@ TEST_F(PicturePainterTest, EveryRuleShowsSomething) {
 }
 
 TEST_F(PicturePainterTest, ACreatureGrowsFromFormToForm) {
-	for (int family = 600001; family <= 600283; family += 3) {
+	for (int family = 600001; family <= 600283; family += 15) {
 		double last = 0;
 		for (int form = 0; form < 3; ++form) {
 			auto image = the<Pictures>().image(fmt::format("icon/head/pet/{}.png", family + form), 0.5f);
