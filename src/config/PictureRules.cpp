@@ -29,6 +29,13 @@ engine::Color readColor(const std::string& text) {
 	return color;
 }
 
+template <size_t Count>
+std::array<float, Count> readShares(const json& list) {
+	auto shares = list.get<std::array<float, Count>>();
+	for (float& share : shares) share = std::clamp(share, 0.f, 100.f);
+	return shares;
+}
+
 /// Reads a rule like "🗝 ✨ #ffd257 60" over what its kind has in common.
 PictureRule readRule(PictureRule rule, const std::string& text) {
 	std::istringstream words(text);
@@ -88,7 +95,7 @@ PictureRules::PictureRules() {
 		PictureRule common;
 		common.kind = name;
 		common.size = std::clamp(content.value("size", common.size), 1, 1000);
-		common.share = content.value("share", common.share);
+		common.share = std::clamp(content.value("share", common.share), 1, 100);
 		common.ground = content.value("ground", "");
 		for (const std::string path : content.value("paths", json::array())) {
 			size_t id = path.find("{id}");
@@ -112,8 +119,8 @@ PictureRules::PictureRules() {
 		for (const json& form : line) {
 			GrowthRule& rule = family.line.emplace_back();
 			rule.size = std::clamp(form.at("size").get<int>(), 1, 100);
-			rule.small = form.value("small", 0);
-			rule.wings = form.value("wings", 0);
+			rule.small = std::clamp(form.value("small", 0), 0, 100);
+			rule.wings = std::clamp(form.value("wings", 0), 0, 3);
 			rule.crown = form.value("crown", "");
 		}
 		families.push_back(std::move(family));
@@ -121,9 +128,9 @@ PictureRules::PictureRules() {
 	sortBySize(families);
 	readEach(partOf(file, "emoji"), [&](const std::string& emoji, const json& content) {
 		EmojiNature& nature = natures[emoji];
-		if (content.contains("face")) nature.face = content["face"].get<std::array<float, 3>>();
+		if (content.contains("face")) nature.face = readShares<3>(content["face"]);
 		if (content.contains("body")) nature.body = {readColor(content["body"][0]), readColor(content["body"][1])};
-		if (content.contains("crown")) nature.crown = content["crown"].get<std::array<float, 2>>();
+		if (content.contains("crown")) nature.crown = readShares<2>(content["crown"]);
 	});
 }
 

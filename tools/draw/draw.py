@@ -6,6 +6,7 @@ Wants python3-fonttools and fonts-noto-cjk for lettering. To renew the sheet:
 """
 
 import cards
+import figures
 import grounds
 import houses
 import logo
@@ -19,6 +20,6 @@ import towns
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes, grounds, towns):
+	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes, grounds, towns, figures):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

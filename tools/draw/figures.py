@@ -1,4 +1,4 @@
-"""What surrounds the creatures: the wings of the five elements, small ones and great ones, and the guardians' mist."""
+"""What the client paints creatures and signs with: wings, a face, a body, grounds, and grey stones for any tint."""
 
 from math import cos, pi, sin
 
@@ -12,7 +12,8 @@ LINE = "#1a2340"
 FEATHERS = (
 	"M-12 0 L-22 -46 L-7 -44 L-12 -100 L22 -50 L9 -47 L16 0 Z",
 	"M-12 0 C-24 -34 -6 -46 -12 -72 C0 -66 4 -78 2 -100 C20 -76 10 -62 20 -46 C26 -30 16 -8 10 0 Z",
-	"M-11 0 C-20 -40 -14 -78 14 -98 C22 -104 34 -94 26 -86 C20 -82 14 -88 17 -92 C8 -84 14 -62 18 -44 C22 -24 18 -8 11 0 Z",
+	"M-11 0 C-20 -40 -14 -78 14 -98 C22 -104 34 -94 26 -86 C20 -82 14 -88 17 -92 C8 -84 14 -62 18 -44 "
+	"C22 -24 18 -8 11 0 Z",
 	"M-11 0 L-17 -62 L-6 -94 L4 -100 L16 -66 L12 0 Z",
 	"M-7 0 C-26 -28 -26 -78 0 -100 C26 -78 26 -28 7 0 Z",
 )
@@ -179,7 +180,8 @@ def rune():
 	p.path("M50 6 C80 4 96 24 94 52 C92 82 74 95 48 94 C20 93 5 76 6 48 C7 22 24 7 50 6 Z",
 		p.fade("#d4d4d4", "#909090", "#4a4a4a"), stroke=OUTLINE, stroke_width=3)
 	p.path("M20 34 C26 20 40 13 56 14", stroke="#ffffff", stroke_width=5, stroke_linecap="round", opacity=0.6)
-	p.disc(50, 51, 29, "none", stroke="#3c3c3c", stroke_width=6).disc(50, 51, 29, "none", stroke="#ffffff", stroke_width=2.6)
+	p.disc(50, 51, 29, "none", stroke="#3c3c3c", stroke_width=6)
+	p.disc(50, 51, 29, "none", stroke="#ffffff", stroke_width=2.6)
 	p.disc(50, 51, 27, p.glow(50, 51, 27, 27, (0, "#ffffff", 0.75), (1, "#ffffff", 0.05)))
 	return p
 
@@ -211,7 +213,3 @@ def draw():
 	for level in (1, 2, 3):
 		mist(level).save(f"icon/figure/wings_0_{level}")
 	card(("#dffff4", "#4fa99c", "#1d5a66")).save("icon/figure/card_0")
-
-
-if __name__ == "__main__":
-	draw()
