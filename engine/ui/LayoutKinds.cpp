@@ -194,6 +194,7 @@ Kinds makeKinds() {
 	    {"text", set(&Button::setTitle)},
 	    {"fontSize", with<Button, float>([](Button& b, const float& size) { b.title().setFontSize(size); })},
 	    {"color", with<Button, Color>([](Button& b, const Color& color) { b.title().setColor(color); })},
+	    {"bold", with<Button, bool>([](Button& b, const bool& bold) { b.title().setBold(bold); })},
 	    {"font", with<Button, std::string>([](Button& b, const std::string& font) { b.title().setFont(font); })},
 	    {"outline", with<Button, Outline>([](Button& b, const Outline& outline) { setOutline(b.title(), outline); })},
 	};

@@ -31,8 +31,8 @@ void AlertView::showAlertView(const std::vector<std::string>& lines, std::functi
 
 	auto speaker = root->find(Speaker), balloon = root->find(Balloon);
 	speaker->stopActions();
-	speaker->setPosition(80, 100);
-	speaker->run(moveTo(0.3, {145, 100}));
+	speaker->setPosition(30, 115);
+	speaker->run(moveTo(0.3, {92, 115}));
 	balloon->stopActions();
 	balloon->setScale({0.9f, 1});
 	balloon->setOpacity(0);

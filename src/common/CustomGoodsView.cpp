@@ -5,8 +5,15 @@
 
 namespace mirevale {
 
-CustomGoodsView::CustomGoodsView() {
-	root = loadLayout("commonUI/gotGoods.xml");
+namespace {
+constexpr Size cellSize{100, 100};
+constexpr Vec2 gap{10, 20};
+constexpr size_t columns = 3, seenLines = 2;
+} // namespace
+
+CustomGoodsView::CustomGoodsView()
+    : cells((root = loadLayout("commonUI/gotGoods.xml"))->find<ScrollView>("cells"),
+            [] { return make<bag::GoodsItem>(); }, {columns, gap}) {
 	root->setVisible(false);
 	UITools::alignCenter(*root);
 	addToUiUpGroup(root);
@@ -15,17 +22,13 @@ CustomGoodsView::CustomGoodsView() {
 
 void CustomGoodsView::setInfo(const std::vector<bag::GoodsInfo>& goods) {
 	if (goods.empty()) return;
-	while (cells.size() < goods.size()) {
-		auto cell = make<bag::GoodsItem>();
-		auto place = static_cast<float>(cells.size() % 3), row = static_cast<float>(cells.size() / 3);
-		cell->setPosition(160 + place * 110, 646 - row * 130);
-		root->add(cell);
-		cells.push_back(cell);
-	}
-	for (size_t i = 0; i < cells.size(); ++i) {
-		cells[i]->setVisible(i < goods.size());
-		if (i < goods.size()) cells[i]->setBaseGoodsInfo(&goods[i]);
-	}
+	// A few items stand in the middle; many are scrolled.
+	auto across = static_cast<float>(std::min(goods.size(), columns));
+	auto down = static_cast<float>(std::min((goods.size() + columns - 1) / columns, seenLines));
+	auto view = root->find<ScrollView>("cells");
+	view->setSize({across * (cellSize.width + gap.x) - gap.x, down * (cellSize.height + gap.y) - gap.y});
+	cells.show(goods.size(), [&](bag::GoodsItem& cell, size_t i) { cell.setBaseGoodsInfo(&goods[i]); });
+	view->scrollToStart();
 	onEnter();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseView.h"
+#include "common/RowList.h"
 #include "modules/bag/GoodsItem.h"
 
 namespace mirevale {
@@ -15,7 +16,7 @@ public:
 	void setInfo(const std::vector<bag::GoodsInfo>& goods);
 
 private:
-	std::vector<Ref<bag::GoodsItem>> cells;
+	RowList<bag::GoodsItem> cells;
 };
 
 } // namespace mirevale

@@ -13,7 +13,7 @@ LoadingTip::LoadingTip()
 	img->setPosition(320, 570);
 	img->run(forever(rotateBy(0.1, 60)));
 	layout->add(img);
-	txt->setPosition(320, 520);
+	txt->setPosition(320, 485);
 	layout->add(txt);
 	layout->setPosition(320, 568);
 	layout->setTouchable(true);

@@ -11,6 +11,8 @@ namespace {
 constexpr size_t most = 8, kept = 7;
 /// Seconds that a line stays.
 constexpr double stay = 4;
+/// Where the middle of the text stands on the board.
+constexpr float middle = 49;
 
 } // namespace
 
@@ -19,7 +21,6 @@ Notice::Notice()
     , label(RichLabel::create({.text = " ", .dimensions = {550, 0}, .align = Align::Center})) {
 	node->setPosition(320, 950);
 	node->setVisible(false);
-	label->setPosition(320, 64);
 	node->add(label);
 	the<Display>().UI_UP_GROUP->add(node, 5);
 }
@@ -52,6 +53,7 @@ void Notice::show() {
 void Notice::showNext() {
 	if (string_list.empty()) return fold();
 	label->setLabelString(string_list.front());
+	label->setPosition(320, middle + label->getLabelHeight() / 2);
 	string_list.pop_front();
 }
 

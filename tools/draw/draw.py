@@ -5,6 +5,7 @@ Wants python3-fonttools and fonts-noto-cjk for lettering. To renew the sheet:
 `build/test/svg2png build/style.svg res/style.png && pngquant -f -o res/style.png res/style.png`
 """
 
+import advice
 import cards
 import figures
 import grounds
@@ -20,6 +21,6 @@ import towns
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, houses, people, logo, scenes, grounds, towns, figures):
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -1,0 +1,123 @@
+#include "common/Alert.h"
+
+#include "common/ColorUtils.h"
+#include "engine/audio/Audio.h"
+#include "engine/scene/Label.h"
+#include "modules/ModulesManager.h"
+#include "tests/client/startPieces.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+class AlertTest : public testing::Test {
+protected:
+	void ask(AlertRequest request) {
+		std::string name = request.content;
+		if (!request.confirm) request.confirm = [this, name] { answers += name + "+"; };
+		if (!request.cancel) request.cancel = [this, name] { answers += name + "-"; };
+		Alert::getInstance().showAlert(std::move(request));
+		client.pass(0.3);
+	}
+	/// What was answered since the last question.
+	std::string answered() { return std::exchange(answers, ""); }
+
+	Driver client{startPieces};
+	std::string answers;
+};
+
+constexpr auto tickLabel = "勾选后本次登录不再提示";
+
+} // namespace
+
+TEST_F(AlertTest, ATickCountsWhenTheQuestionWasConfirmedInThisLogin) {
+	ask({.content = "买", .tickKey = "buy"});
+	client.tap(tickLabel);
+	client.tap("取 消");
+	EXPECT_EQ(answered(), "买-");
+
+	ask({.content = "买", .tickKey = "buy"});
+	EXPECT_TRUE(client.shows("买")) << "a cancelled question is asked again";
+	client.tap(tickLabel);
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "买+");
+
+	ask({.content = "买", .tickKey = "buy"});
+	EXPECT_EQ(answered(), "买+");
+	EXPECT_FALSE(Alert::getInstance().isShown());
+	ask({.content = "卖", .tickKey = "sell"});
+	EXPECT_TRUE(Alert::getInstance().isShown());
+
+	the<ModulesManager>().endLogin();
+	EXPECT_FALSE(Alert::getInstance().isShown()) << "the question was the former player's";
+	ask({.content = "买", .tickKey = "buy"});
+	EXPECT_TRUE(client.shows(tickLabel));
+	EXPECT_EQ(answered(), "");
+}
+
+TEST_F(AlertTest, CountsDownAndClosesBeforeItActs) {
+	ask({.content = "服务器爆满",
+	     .confirm = [this] { ask({.content = "再试？"}); },
+	     .countdown = 15,
+	     .cancelLabel = "取消",
+	     .confirmLabel = "重连"});
+	EXPECT_TRUE(client.shows("服务器爆满(15)"));
+	client.pass(14);
+	EXPECT_TRUE(client.shows("服务器爆满(1)"));
+	client.pass(0.9);
+	EXPECT_TRUE(client.shows("再试？")) << "the next question stays";
+
+	ask({.content = ColorUtils::formatRichText(1, "富"), .rich = true, .countdown = 3});
+	EXPECT_TRUE(client.shows("富(3)"));
+	ask({.content = "另一个"});
+	client.pass(5);
+	EXPECT_TRUE(client.shows("另一个"));
+	EXPECT_FALSE(client.shows("(")) << "the former count went with its question";
+}
+
+TEST_F(AlertTest, QuestionsWaitBehindUrgentOnes) {
+	ask({.content = "买？"});
+	ask({.content = "断线", .single = true, .urgent = true});
+	EXPECT_FALSE(client.shows("取 消"));
+	ask({.content = "旧问题？"});
+	ask({.content = "新问题？"});
+	EXPECT_TRUE(client.shows("断线"));
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "断线+");
+	EXPECT_TRUE(client.shows("新问题？"));
+	client.pass(0.3);
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "新问题？+");
+	EXPECT_FALSE(Alert::getInstance().isShown());
+}
+
+TEST_F(AlertTest, KeepsTouchesFromWhatLiesBelow) {
+	bool touched = false;
+	auto below = make<Label>("下面的按钮");
+	below->setPosition(320, 900);
+	below->onTouch([&](Node&, TouchPhase, Touch&) { touched = true; });
+	the<Display>().UI_GROUP->add(below);
+
+	Alert::getInstance().showAlert({.content = "等等"});
+	client.tap({320, 900});
+	EXPECT_FALSE(touched) << "also before the screen has darkened";
+	client.pass(0.3);
+	client.tap("确 认");
+	EXPECT_EQ(the<Audio>().effects().back().path, "sounds/buttoneffect.wav");
+	client.tap(*below);
+	EXPECT_TRUE(touched);
+}
+
+TEST_F(AlertTest, GrowsWithItsText) {
+	std::string line = "一行";
+	ask({.content = line});
+	float low = client.find("提 示")->toScreen({}).y;
+	ask({.lines = std::vector(12, ColorUtils::formatRichText(1, line))});
+	float high = client.find("提 示")->toScreen({}).y;
+	EXPECT_GT(high, low + 80);
+	client.savePicture("tall");
+	for (const auto& text : client.texts()) EXPECT_LE(text.place.y, high) << text.text;
+}

@@ -1,0 +1,106 @@
+#include "common/ColorUtils.h"
+#include "common/LoadingTip.h"
+#include "common/Message.h"
+#include "common/Notice.h"
+#include "modules/GlobalEventType.h"
+#include "tests/client/startPieces.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+class ToastTest : public testing::Test {
+protected:
+	/// When a condition first holds, in seconds from now.
+	double timeUntil(const std::function<bool()>& condition) {
+		double start = the<Stage>().time();
+		client.waitFor(condition, "a condition", 30);
+		return the<Stage>().time() - start;
+	}
+	double timeUntilShown(const char* text) {
+		return timeUntil([&] { return client.shows(text); });
+	}
+	double timeUntilGone(const char* text) {
+		return timeUntil([&] { return !client.shows(text); });
+	}
+	/// The strip behind single lines.
+	bool stripIsSeen() {
+		auto strip = the<Display>().TOP_GROUP->search([](const Node& node) {
+			auto* picture = dynamic_cast<const Picture*>(&node);
+			return picture && picture->path() == "commonUI/res/textBg2.png";
+		});
+		return strip && strip->visible();
+	}
+
+	Driver client{startPieces};
+	Message& toasts = Message::getInstance();
+	Notice& notice = Notice::getInstance();
+	/// A step of the screen and one of the runner.
+	static constexpr double step = 0.04;
+};
+
+} // namespace
+
+TEST_F(ToastTest, FollowEachOtherInTheirTime) {
+	toasts.showMsg("第一");
+	toasts.showMsgs({{"攻击"}, {"防御", ColorUtils::getRgbaColor(12)}, {"生命", std::nullopt, 26}});
+	toasts.showMsg("最后", 30);
+	EXPECT_NEAR(timeUntilShown("第一"), 0.1, step);
+	EXPECT_TRUE(stripIsSeen());
+	// 0.8 s for a single line, then 0.1 s to the first line of the next group.
+	EXPECT_NEAR(timeUntilShown("攻击"), 0.8, step);
+	EXPECT_FALSE(stripIsSeen());
+	EXPECT_NEAR(timeUntilGone("第一"), 0.4, step) << "it fades away when the next group starts";
+	client.pass(0.1);
+	auto texts = client.texts();
+	ASSERT_EQ(texts.size(), 3u);
+	for (size_t i = 0; i < 3; ++i)
+		EXPECT_NEAR(texts[i].place.y + texts[i].place.height / 2, 568 + 54 - 36.f * static_cast<float>(i), 1);
+	EXPECT_EQ(texts[1].color, ColorUtils::getRgbaColor(12));
+	EXPECT_EQ(texts[2].size, 26);
+	EXPECT_NEAR(timeUntilShown("最后"), 0.6, 2 * step);
+	EXPECT_NEAR(timeUntilGone("最后"), 1.95, step);
+	EXPECT_FALSE(stripIsSeen());
+}
+
+TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
+	toasts.showMsgs({});
+	toasts.showMsg("屏幕上的");
+	client.pass(0.2);
+	for (int i = 1; i <= 12; ++i) toasts.showMsg("第" + std::to_string(i));
+	std::string seen;
+	for (int i = 0; i < 60; ++i) {
+		client.pass(0.1);
+		for (auto& text : client.texts())
+			if (seen.find(text.text) == seen.npos) seen += text.text;
+	}
+	EXPECT_EQ(seen, "屏幕上的第7第8第9第10第11第12");
+}
+
+TEST_F(ToastTest, TheBoardUnfoldsForEachLineAndFoldsAgain) {
+	for (int i = 1; i <= 9; ++i) notice.showMsg(ColorUtils::formatRichText(1, "公告" + std::to_string(i)));
+	EXPECT_NEAR(timeUntilShown("公告3"), 0.5, step) << "the newest seven stay";
+	EXPECT_NEAR(timeUntilShown("公告4"), 4, step);
+	EXPECT_NEAR(timeUntil([&] { return client.texts().empty(); }), 24, step);
+	client.pass(0.3);
+	notice.showMsg(ColorUtils::formatRichText(1, "晚到的"));
+	EXPECT_NEAR(timeUntilShown("晚到的"), 0.5, step) << "a board that folds unfolds again";
+	client.pass(5);
+	EXPECT_TRUE(client.texts().empty());
+}
+
+TEST_F(ToastTest, TheBusyScreenEndsByItself) {
+	auto& tip = LoadingTip::getInstance();
+	EXPECT_FALSE(client.shows("正在加载中"));
+	tip.onEnter();
+	client.pass(4);
+	tip.onEnter(2, "正在连接");
+	EXPECT_TRUE(client.shows("正在连接"));
+	EXPECT_NEAR(timeUntilGone("正在连接"), 2, step);
+	tip.onEnter();
+	the<GlobalEventSystem>().Fire(GlobalEventType::LOADING_END);
+	EXPECT_FALSE(client.shows("正在连接"));
+}

@@ -1,0 +1,242 @@
+#include "utils/UITools.h"
+
+#include "common/ColorUtils.h"
+#include "common/CustomDarkView.h"
+#include "common/PopupView.h"
+#include "common/RowList.h"
+#include "common/countDown.h"
+#include "engine/audio/Audio.h"
+#include "engine/ui/ScrollList.h"
+#include "modules/ModulesManager.h"
+#include "modules/role/RoleController.h"
+#include "tests/client/startPieces.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+class UIToolsTest : public testing::Test {
+protected:
+	template <class T>
+	Ref<T> put(Ref<T> node, Vec2 position = {320, 568}) {
+		node->setPosition(position);
+		the<Display>().UI_GROUP->add(node);
+		return node;
+	}
+	Ref<Button> putButton(const char* title = "购买") { return put(make<Button>("commonUI/button/calm.png", title)); }
+	void touch(Vec2 point) { the<Stage>().touchDown(0, point); }
+	void release(Vec2 point) { the<Stage>().touchUp(0, point); }
+
+	Driver client{startPieces};
+	static constexpr Vec2 middle{320, 568}, elsewhere{20, 20};
+};
+
+} // namespace
+
+TEST_F(UIToolsTest, ButtonsAnswerToTheFinger) {
+	auto button = putButton();
+	std::string seen;
+	auto note = [&](const char* what) { return [&seen, what] { seen += what; }; };
+	auto clicks = [] { return the<Audio>().effects().size(); };
+	button->setScale(0.8f);
+	UITools::initButtonEvent(button, note("ended "), note("began "), note("moved "), note("cancelled "));
+
+	touch(middle);
+	EXPECT_NEAR(button->scale().x, 0.88, 0.001);
+	EXPECT_EQ(button->tint(), ColorUtils::rgbColor[8]);
+	// A reply has the screen wire its buttons anew.
+	UITools::initButtonEvent(button, note("ended "), note("began "), nullptr, note("cancelled "));
+	EXPECT_NEAR(button->scale().x, 0.8, 0.001);
+	release(elsewhere);
+	touch(middle);
+	release(elsewhere);
+	EXPECT_EQ(clicks(), 0u);
+	touch(middle);
+	release(middle);
+	EXPECT_NEAR(button->scale().x, 0.8, 0.001);
+	EXPECT_EQ(button->tint(), Color{});
+	EXPECT_EQ(clicks(), 1u);
+	EXPECT_EQ(seen, "began cancelled began cancelled began ended ");
+}
+
+TEST_F(UIToolsTest, AButtonWiredWhileFoldedUpGetsItsRealSize) {
+	auto button = putButton();
+	UITools::showAnimate(button);
+	UITools::initButtonEvent(button, nullptr);
+	client.pass(0.5);
+	touch(middle);
+	release(middle);
+	EXPECT_EQ(button->scale(), (Vec2{1, 1}));
+}
+
+TEST_F(UIToolsTest, EffectsThatStartAnewGoBackToTheFirstState) {
+	auto button = putButton();
+	UITools::btnShowCD(*button, 5);
+	EXPECT_EQ(button->title().text(), "购买5");
+	client.pass(2);
+	UITools::btnShowCD(*button, 3);
+	EXPECT_EQ(button->title().text(), "购买3");
+	client.pass(3.1);
+	EXPECT_EQ(button->title().text(), "购买");
+
+	UITools::shake(*button, 40);
+	client.pass(0.04);
+	EXPECT_NE(button->position(), middle);
+	UITools::shake(*button, 40);
+	client.pass(0.2);
+	EXPECT_EQ(button->position(), middle);
+
+	// Once an effect has ended, what the screen sets counts.
+	button->setTitle("已售");
+	UITools::btnShowCD(*button, 0);
+	EXPECT_EQ(button->title().text(), "已售");
+}
+
+TEST_F(UIToolsTest, ABadgeOnAHiddenScreenTakesNoTaps) {
+	auto screen = put(make<Node>());
+	auto badge = make<Picture>("bag/res/new.png");
+	screen->add(badge);
+	int taps = 0;
+	UITools::addSpriteEvent(badge, false, [&] { ++taps; });
+	client.tap(middle);
+	EXPECT_EQ(taps, 1);
+	touch(middle);
+	release(elsewhere);
+	EXPECT_EQ(taps, 2) << "it ends wherever the finger is lifted";
+	screen->setVisible(false);
+	client.tap(middle);
+	EXPECT_EQ(taps, 2);
+}
+
+TEST_F(UIToolsTest, OnePopupClosedTakesTheShadeAway) {
+	class Popup : public PopupView {
+	public:
+		Popup()
+		    : PopupView("figure/gameSettings.xml") {
+			closeWith(56);
+		}
+	};
+	auto& dark = CustomDarkView::getInstance();
+	Popup one, other;
+	one.onEnter();
+	client.pass(0.1);
+	EXPECT_FALSE(dark.isShown());
+	client.pass(0.04);
+	EXPECT_TRUE(dark.isShown());
+	other.onEnter();
+	client.pass(0.5);
+	client.tap(*the<Display>().UI_UP_GROUP->children().back()->find(56));
+	EXPECT_FALSE(other.isShown());
+	EXPECT_TRUE(one.isShown());
+	EXPECT_FALSE(dark.isShown());
+
+	other.onEnter();
+	client.pass(0.06);
+	other.onExit();
+	client.pass(0.5);
+	EXPECT_FALSE(dark.isShown()) << "it was closed before the shade came";
+	dark.onEnter();
+	other.onExit();
+	EXPECT_TRUE(dark.isShown()) << "a pop-up that isn't open takes nothing away";
+	the<ModulesManager>().endLogin();
+	EXPECT_FALSE(one.isShown());
+}
+
+TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
+	auto view = put(make<ScrollView>(Size{400, 300}));
+	int made = 0;
+	RowList<Button> rows(view,
+	                     [&] {
+		                     ++made;
+		                     auto row = make<Button>("commonUI/panel/row.png");
+		                     row->setSize({400, 100});
+		                     return row;
+	                     },
+	                     {.gap = {0, 10}});
+	std::string tapped;
+	auto show = [&](int count, size_t perTick = 0) {
+		rows.show(
+		    static_cast<size_t>(count),
+		    [&](Button& row, size_t i) {
+			    row.setTitle("行" + std::to_string(i + 1));
+			    UITools::initListTap(std::static_pointer_cast<Button>(row.shared_from_this()), view,
+			                         [&tapped, i] { tapped += std::to_string(i + 1); });
+		    },
+		    perTick);
+	};
+	show(10);
+	EXPECT_EQ(view->innerSize().height, 10 * 110 - 10);
+	EXPECT_TRUE(client.shows("行1"));
+	EXPECT_FALSE(client.shows("行4"));
+	show(2);
+	EXPECT_FALSE(client.shows("行3"));
+	EXPECT_EQ(rows.row(2), nullptr);
+	show(12, 5);
+	client.pass(0.02);
+	EXPECT_EQ(made, 10);
+	client.pass(0.1);
+	EXPECT_EQ(made, 12);
+	EXPECT_EQ(view->innerSize().height, 12 * 110 - 10);
+
+	// The second row: a tap, a long press, and a drag that scrolls.
+	Vec2 row{320, 568 + 150 - 160};
+	client.tap(row);
+	client.drag(row, row, 0.3);
+	client.drag(row, row + Vec2{0, 130}, 0.1);
+	EXPECT_EQ(tapped, "2");
+	EXPECT_GT(view->offset().y, 100);
+	// What is scrolled out of the list can't be tapped.
+	client.tap({320, 568 + 160});
+	EXPECT_EQ(tapped, "2");
+
+	show(0);
+	EXPECT_FALSE(client.shows("行"));
+}
+
+TEST_F(UIToolsTest, CountDownsGoByTheCalendar) {
+	auto label = put(make<Label>());
+	int ends = 0;
+	countDown(*label, 3700, {.before = "还有", .behind = "开始"});
+	EXPECT_EQ(label->text(), "还有01:01:40开始");
+	countDown(*label, 5, {.format = formatDownTime3, .ended = "已结束", .onEnd = [&] { ++ends; }});
+	EXPECT_EQ(label->text(), "00:05");
+	client.pass(2.1);
+	EXPECT_EQ(label->text(), "00:03");
+	client.pass(10);
+	EXPECT_EQ(label->text(), "已结束");
+	EXPECT_EQ(ends, 1);
+	countDown(*label, 2, {.onEnd = [&] { ++ends; }});
+	stopCountDown(*label);
+	client.pass(3);
+	EXPECT_EQ(ends, 1);
+}
+
+TEST(UITools, FirstTimesBelongToARole) {
+	TempFolder folder;
+	for (int start = 1; start <= 2; ++start) {
+		Driver client(startPieces, {.folder = folder.path()});
+		EXPECT_EQ(UITools::isFirstIn("fight_first"), start == 1);
+		auto& role = role::RoleController::getInstance().model.mainRole;
+		role = std::make_unique<role::RoleVo>();
+		role->uid = "5_11";
+		EXPECT_EQ(UITools::isFirstIn("fight_first"), start == 1);
+		EXPECT_FALSE(UITools::isFirstIn("fight_first"));
+	}
+}
+
+TEST(UITools, TellsWhatIsLacking) {
+	Driver client(startPieces);
+	const std::pair<int, const char*> cases[] = {{UITools::Pets, "精灵不足，可以通过扭蛋来获得精灵，是否前去扭蛋？"},
+	                                             {UITools::Diamonds, "钻石不足，是否前去充值？"},
+	                                             {UITools::Goods, "水晶不足，可以通过商城购买获得，是否前去购买？"}};
+	for (const auto& [lack, text] : cases) {
+		UITools::showLeader(lack, "水晶");
+		client.pass(0.3);
+		EXPECT_TRUE(client.shows(text));
+		client.tap("走起");
+		EXPECT_FALSE(client.shows(text));
+	}
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/GameContrl.h"
+#include "core/MainScene.h"
+#include "core/display.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Stage.h"
+
+/// Starts a client with its kernel and its features but without a login, to try single pieces on its empty screen.
+inline void startPieces() {
+	using namespace mirevale;
+	the<Files>().addSearchPath("src");
+	the<Files>().addSearchPath("res");
+	the<MainScene>().changeScene("scene2");
+	the<GameContrl>();
+}
