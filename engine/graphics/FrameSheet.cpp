@@ -20,16 +20,16 @@ FrameSheet FrameSheet::read(std::string_view name) {
 	try {
 		auto values = nlohmann::json::parse(*content);
 		sheet.frameSize = {values.at("size").at(0), values.at("size").at(1)};
-		Size whole = the<Pictures>().get(sheet.picture)->size();
-		int columns = std::max(1, static_cast<int>((whole.width + 0.5f) / sheet.frameSize.width));
+		Size whole = the<Pictures>().get(sheet.picture)->size(), drawn = sheet.frameSize * values.value("detail", 1.f);
+		int columns = std::max(1, static_cast<int>((whole.width + 0.5f) / drawn.width));
 		int place = 0;
 		for (const auto& group : values.at("frames")) {
 			std::string prefix = group.at("prefix");
 			for (int i = group.at("first"), last = group.at("last"); i <= last; ++i, ++place) {
-				float x = static_cast<float>(place % columns) * sheet.frameSize.width;
-				float top = whole.height - static_cast<float>(place / columns) * sheet.frameSize.height;
-				sheet.frames[fmt::format("{}{:02}.png", prefix, i)] = {x, top - sheet.frameSize.height,
-				                                                       sheet.frameSize.width, sheet.frameSize.height};
+				float x = static_cast<float>(place % columns) * drawn.width;
+				float top = whole.height - static_cast<float>(place / columns) * drawn.height;
+				sheet.frames[fmt::format("{}{:02}.png", prefix, i)] = {x, top - drawn.height, drawn.width,
+				                                                       drawn.height};
 			}
 		}
 	} catch (const nlohmann::json::exception& error) {

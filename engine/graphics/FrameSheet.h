@@ -12,7 +12,8 @@ namespace engine {
 /// The named frames of one large picture. "effect/glow.json" tells of the picture "effect/glow.png" (or .svg) how large
 /// its frames are and how they are called, row by row from the upper left corner:
 ///     {"size": [120, 90], "frames": [{"prefix": "glow_", "first": 1, "last": 12}]}
-/// names glow_01.png to glow_12.png.
+/// names glow_01.png to glow_12.png. With "detail": 2 the picture is drawn twice as large as that, for effects that are
+/// shown enlarged.
 struct FrameSheet {
 	/// The path of the picture that holds all frames.
 	std::string picture;

@@ -6,6 +6,8 @@ Wants python3-fonttools and fonts-noto-cjk for lettering. To renew the sheet:
 """
 
 import advice
+import auras
+import battle
 import cards
 import figures
 import grounds
@@ -17,10 +19,12 @@ import people
 import scenes
 import sheet
 import signs
+import strikes
 import towns
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures):
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures, battle, strikes,
+			auras):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")
