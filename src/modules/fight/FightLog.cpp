@@ -1,0 +1,70 @@
+#include "modules/fight/FightLog.h"
+
+#include "common/ColorUtils.h"
+#include "config/Mon.h"
+#include "config/Skill.h"
+#include "language/Texts.h"
+
+namespace mirevale::fight::FightLog {
+
+using ColorUtils::formatRichText;
+
+namespace {
+
+/// What the action is called.
+std::string verb(const FightVo& attack) {
+	std::string_view name = fight_lang["content33"];
+	if (attack.state == FightVo::Counter)
+		name = fight_lang["content35"];
+	else if (attack.skill_id == 0 && attack.is_double == 1)
+		name = fight_lang["content32"];
+	else if (attack.skill_id == 0)
+		return std::string(name); // It brings its blanks along.
+	else if (attack.state == FightVo::Reflection)
+		name = fight_lang["content38_1"];
+	else if (attack.state == FightVo::Redemption)
+		name = fight_lang["content38_2"];
+	else if (attack.state == FightVo::Immunity || attack.state == FightVo::OtherImmunity)
+		name = fight_lang["content38_3"];
+	else
+		name = Config::Skill[attack.skill_id].name;
+	return fmt::format(" {} ", name);
+}
+
+/// The hits of a combo with a plus between them, else the amount that counts.
+std::string amounts(const FightAction& action, const FightVo& target) {
+	const auto& hits = action.defense_list.front().hurts(FightVo::Damage);
+	if (action.attack.is_double == 1 && !hits.empty()) return fmt::format("{}", fmt::join(hits, "+"));
+	return std::to_string(target.hurt.empty() ? 0 : target.hurt.begin()->second.front());
+}
+
+} // namespace
+
+std::string encounter(const FighterVo& foe) {
+	bool boss = foe.type == FighterVo::Monster && Config::Mon[foe.mid].boss == 1;
+	return formatRichText(1, formatText(fight_lang[boss ? "content73" : "content1"], foe.turn_lv)) +
+	       formatRichText(3, foe.name) + formatRichText(1, formatText(fight_lang["content2"], foe.hp_max));
+}
+
+std::string line(const FightAction& action, const FightVo& target, const std::string& actorName,
+                 const std::string& targetName) {
+	const FightVo& attack = action.attack;
+	std::string text = formatRichText(5, fmt::format("[{}]", attack.round)) + formatRichText(4, actorName);
+	bool attacks = attack.skill_id == 0 || Config::Skill[attack.skill_id].target > 1 ||
+	               target.state == FightVo::Dodged || target.state == FightVo::Counter;
+	if (!attacks)
+		return text + formatRichText(1, "对") + formatRichText(3, targetName) + formatRichText(1, "使用") +
+		       formatRichText(2, verb(attack));
+	if (attack.state == FightVo::Execution)
+		return text + formatRichText(6, "怒火中烧") + formatRichText(1, "，一击将 ") + formatRichText(3, targetName) +
+		       formatRichText(4, " 斩杀");
+	if (attack.state != FightVo::Counter) text += formatRichText(1, "使用");
+	bool named = attack.skill_id != 0 && attack.state != FightVo::Counter;
+	text += formatRichText(named ? 12 : 1, verb(attack)) + formatRichText(1, "对") + formatRichText(3, targetName) +
+	        formatRichText(1, "造成") + formatRichText(6, amounts(action, target)) + formatRichText(1, "点攻击");
+	if (target.state == FightVo::Dodged) return text + formatRichText(3, fight_lang["content10"]);
+	if (attack.state == FightVo::Critical) text += formatRichText(5, fight_lang["content9"]);
+	return text;
+}
+
+} // namespace mirevale::fight::FightLog

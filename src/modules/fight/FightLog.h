@@ -1,0 +1,14 @@
+#pragma once
+
+#include "modules/fight/FightReport.h"
+
+/// The lines that tell a battle in words, as rich texts.
+namespace mirevale::fight::FightLog {
+
+/// Whom the player has met.
+std::string encounter(const FighterVo& foe);
+/// What an action did to one of its targets. Names are data, whatever stands in them.
+std::string line(const FightAction& action, const FightVo& target, const std::string& actorName,
+                 const std::string& targetName);
+
+} // namespace mirevale::fight::FightLog
