@@ -399,7 +399,7 @@ def poison_cloud(p, t, chance):
 	"""A cloud that has a face, for a moment."""
 	show = fall(t, 0.7, 1.1)
 	grow = rise(t, 0, 0.4) * show
-	y = 4 - 10 * t
+	y = 17 - 8 * t
 	light(p, 0, y, 54, POISON[2], 0.5 * show)
 	for colour, k, lift in ((POISON[4], 1.0, 2), (POISON[3], 0.93, 0), (POISON[2], 0.74, -3)):
 		for i in range(9):

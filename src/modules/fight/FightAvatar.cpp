@@ -94,6 +94,7 @@ void FightAvatar::setVo(const FighterVo& fighter) {
 	if (flames) flames->remove();
 	flames = nullptr;
 	root->stopActions();
+	root->setPosition(home);
 	root->setScale(1);
 	root->setTint(white);
 	root->setOpacity(255);
@@ -168,10 +169,8 @@ void FightAvatar::showStars(bool show) {
 }
 
 void FightAvatar::showDivineLight(bool show) {
-	int kind = shown.type == FighterVo::Pet || shown.type == FighterVo::Monster
-	               ? Config::Elves.find(shown.mid) ? Config::Elves[shown.mid].is_god : 0
-	               : 0;
-	if (kind != 3) kind = kind == 1 || look.allDivine ? 1 : 0;
+	const auto* species = Config::Elves.find(shown.mid);
+	int kind = species && (species->is_god == 1 || species->is_god == 3) ? species->is_god : look.allDivine;
 	show = show && kind != 0;
 	if (halo) halo->setVisible(show);
 	for (auto& [of, light] : rays) light->setVisible(show && of == kind);
@@ -340,7 +339,8 @@ void FightAvatar::come(double duration) {
 	root->setVisible(true);
 	root->setOpacity(255);
 	portrait->setOpacity(0);
-	portrait->run(together(fadeIn(0.5), scaleTo(duration, 1)));
+	portrait->setScale(0.5f * scale());
+	portrait->run(together(fadeIn(duration), scaleTo(duration, scale())));
 }
 
 void FightAvatar::leave(double duration) { root->run(sequence(fadeOut(duration), hide())); }

@@ -89,7 +89,7 @@ void FightReportUtils::place(Side side, const std::vector<FighterVo>& team) {
 		double hp = share(vo.hp, vo.hp_max);
 		fighters[vo.key()] = {avatar, vo.name, vo.mp, hp, hp};
 		avatar->setVo(vo);
-		avatar->setBarVisible(true);
+		avatar->setBarVisible(vo.pos > 0);
 		if (vo.pos == 0)
 			avatar->root->setVisible(false);
 		else if (vo.hp <= 0)
@@ -110,7 +110,6 @@ void FightReportUtils::playNext() {
 		if (calls.killEffect) calls.killEffect();
 		return;
 	}
-	steps.clear();
 	layOut(report.reports[next++]);
 	then([this] { playNext(); });
 	clock->run(sequence(std::exchange(steps, {})));
