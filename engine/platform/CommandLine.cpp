@@ -25,13 +25,25 @@ struct CommandLine {
 	std::string picture = {};
 };
 
+void printUsage(const std::vector<CommandOption>& own) {
+	std::fputs(usage, stderr);
+	for (const auto& option : own)
+		std::fputs(fmt::format("  {:<16} {}\n", option.name + " " + option.value, option.help).c_str(), stderr);
+}
+
 /// Nothing when it can't be understood.
-std::optional<CommandLine> read(int argc, char** argv, Program::Options options) {
+std::optional<CommandLine> read(int argc, char** argv, Program::Options options,
+                                const std::vector<CommandOption>& own) {
 	CommandLine result{std::move(options)};
 	for (int i = 1; i < argc; ++i) {
 		std::string_view name = argv[i];
 		if (name == "--headless") {
 			result.options.headless = true;
+			continue;
+		}
+		auto found = std::find_if(own.begin(), own.end(), [&](const auto& option) { return option.name == name; });
+		if (found != own.end() && found->value.empty()) {
+			found->take({});
 			continue;
 		}
 		if (++i == argc) return std::nullopt;
@@ -43,6 +55,8 @@ std::optional<CommandLine> read(int argc, char** argv, Program::Options options)
 			result.picture = value;
 		} else if (name == "--data") {
 			result.options.writableFolder = value;
+		} else if (found != own.end()) {
+			found->take(std::string(value));
 		} else {
 			return std::nullopt;
 		}
@@ -53,10 +67,11 @@ std::optional<CommandLine> read(int argc, char** argv, Program::Options options)
 
 } // namespace
 
-int runFromCommandLine(int argc, char** argv, Program::Options options, const std::function<void()>& start) {
-	auto commandLine = read(argc, argv, std::move(options));
+int runFromCommandLine(int argc, char** argv, Program::Options options, const std::function<void()>& start,
+                       const std::vector<CommandOption>& own) {
+	auto commandLine = read(argc, argv, std::move(options), own);
 	if (!commandLine) {
-		std::fputs(usage, stderr);
+		printUsage(own);
 		return 2;
 	}
 	try {

@@ -57,6 +57,15 @@ TEST_F(RendererTest, StretchesTheScreenToTheOutput) {
 	EXPECT_EQ(at(590, 810), red);
 }
 
+TEST_F(RendererTest, TurnsLargePictures) {
+	Ref<Texture> large = renderer.upload(columns(1100, 1100, {green}));
+	DrawState state;
+	state.transform = Transform{-1, 0.01f, -0.01f, -1, 640, 1136};
+	picture([&] { renderer.draw(large, {0, 0, 1100, 1100}, state); });
+	for (float y = 60; y < 1100; y += 20)
+		for (float x = 20; x < 620; x += 20) ASSERT_EQ(at(x, y), green) << x << ", " << y;
+}
+
 TEST_F(RendererTest, ClipsLieWithinEachOther) {
 	picture([&] {
 		renderer.pushClip({100, 100, 100, 100});

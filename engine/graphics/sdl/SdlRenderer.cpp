@@ -4,6 +4,7 @@
 #include "engine/graphics/Shelves.h"
 
 #include <SDL.h>
+#include <array>
 
 namespace engine {
 
@@ -40,6 +41,19 @@ void spreadColours(Image& image) {
 				                  static_cast<uint8_t>(b / count), 0};
 		}
 	}
+}
+
+/// The same piece in four.
+std::array<Quad, 4> quarters(const Quad& quad) {
+	std::array<Quad, 4> result;
+	for (int i = 0; i < 4; ++i) {
+		auto part = [right = static_cast<float>(i % 2), up = static_cast<float>(i / 2)](const Rect& whole) {
+			float width = whole.width / 2, height = whole.height / 2;
+			return Rect{whole.x + right * width, whole.y + up * height, width, height};
+		};
+		result[static_cast<size_t>(i)] = {part(quad.target), part(quad.source), quad.color};
+	}
+	return result;
 }
 
 } // namespace
@@ -247,6 +261,14 @@ bool SdlRenderer::place(const Rect& target, const Transform& transform, Vec2 (&c
 	       high.y > static_cast<float>(clip.top) && low.y < static_cast<float>(clip.bottom);
 }
 
+bool SdlRenderer::isTooMuch(const Vec2 (&corners)[4], const Page& source) const {
+	Vec2 across = corners[1] - corners[0], down = corners[3] - corners[0];
+	if (!wholePixels || (across.y == 0 && down.x == 0)) return false;
+	// It keeps the area, in half pixels, times the place in the texture in 32 bits.
+	float area = std::abs(across.x * down.y - across.y * down.x) * 4;
+	return area * static_cast<float>(std::max(source.width, source.height)) > 2e9f;
+}
+
 void SdlRenderer::draw(const Ref<Texture>& texture, std::span<const Quad> quads, const DrawState& state) {
 	if (!texture) return;
 	const auto& picture = static_cast<const PageTexture&>(state.grey ? *texture->grey() : *texture);
@@ -257,6 +279,10 @@ void SdlRenderer::draw(const Ref<Texture>& texture, std::span<const Quad> quads,
 		Color color = state.color.times(quad.color);
 		Vec2 corners[4];
 		if (color.a == 0 || !place(quad.target, state.transform, corners)) continue;
+		if (isTooMuch(corners, *picture.page)) {
+			draw(texture, quarters(quad), state);
+			continue;
+		}
 		if (state.grey) color = withoutColour(color);
 		gather(picture.page, state.additive                           ? SDL_BLENDMODE_ADD
 		                     : picture.page->opaque && color.a == 255 ? SDL_BLENDMODE_NONE

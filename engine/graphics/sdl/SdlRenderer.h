@@ -51,6 +51,8 @@ private:
 	void measureOutput();
 	/// Finds the corners' pixels, clockwise from the upper left one; tells whether any of it can be seen.
 	bool place(const Rect& target, const Transform& transform, Vec2 (&corners)[4]) const;
+	/// Whether SDL's software renderer would miscount a turned piece, because it is as large as this.
+	bool isTooMuch(const Vec2 (&corners)[4], const Page& source) const;
 	/// Makes ready to gather for this page, or for plain colours without one.
 	void gather(const std::shared_ptr<Page>& neededPage, int neededBlend);
 	/// Draws what is gathered.
