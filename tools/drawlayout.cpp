@@ -3,6 +3,7 @@
 //   drawlayout login/loginView.xml out.png
 //   drawlayout --all folder
 
+#include "common/PicturePainter.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
@@ -70,6 +71,7 @@ int main(int count, char** arguments) {
 	}
 	Singletons program;
 	the<Files>().setSearchPaths({"src", "res"});
+	mirevale::PicturePainter::install();
 	the<Layouts>().showSamples();
 	std::string first = arguments[1];
 	bool good = first == "--all" ? drawAll(arguments[2]) : draw(first, arguments[2]);

@@ -1,3 +1,4 @@
+#include "common/PicturePainter.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/ui/Layouts.h"
@@ -9,6 +10,7 @@ using namespace engine;
 TEST(LayoutFiles, HaveNoFaults) {
 	Singletons program;
 	the<Files>().setSearchPaths({"src", "res"});
+	mirevale::PicturePainter::install();
 	auto& layouts = the<Layouts>();
 	layouts.showSamples();
 	auto names = Layouts::names();
