@@ -1,5 +1,6 @@
 #include "localserver/LocalServer.h"
 
+#include "core/Services.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
@@ -26,5 +27,14 @@ int LocalServer::port() const { return theGame->port(); }
 const std::string& LocalServer::loginKey() const { return theGame->loginKey; }
 const std::string& LocalServer::packageKey() const { return web->packageKey(); }
 Faults& LocalServer::faults() { return theGame->faults; }
+
+LocalServer& serveClient(Options options) {
+	auto& server = engine::Singletons::current().put(std::make_unique<LocalServer>(std::move(options)));
+	auto& services = engine::the<mirevale::Services>();
+	services.useAll(server.services());
+	services.setLoginKey(server.loginKey());
+	services.setPackageKey(server.packageKey());
+	return server;
+}
 
 } // namespace localserver

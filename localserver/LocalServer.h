@@ -61,4 +61,7 @@ private:
 	engine::Ref<void> turns;
 };
 
+/// Starts a server in the running program, which owns it, and has the client there use it.
+LocalServer& serveClient(Options options = {});
+
 } // namespace localserver

@@ -8,6 +8,7 @@
 #include "core/info.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
+#include "sdk/PhoneBridge.h"
 
 namespace mirevale {
 
@@ -27,6 +28,7 @@ void startClient() {
 	the<Files>().addSearchPath("src");
 	the<Files>().addSearchPath("res");
 	log("Wecome ! Now initialization....");
+	sdk::askPhone();
 	the<Launcher>().init([] {
 		// From here on all files are those of the newest update.
 		the<Info>().readVersions();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 #include <string>
 #include <string_view>
 
@@ -20,6 +22,8 @@ struct StoreReport {
 	std::string PLAYERNAME, SERVERID, ROLEID, ACTIONTYPE, EVENTTAG, USERID;
 	int LEVEL = 1, AGE = 0;
 };
+/// The report by its names; the account and the age only when the account is known.
+void to_json(nlohmann::json& fields, const StoreReport& report);
 
 /// One platform's accounts and payments. An operation that a platform has no use for does nothing.
 class SdkAdapter {

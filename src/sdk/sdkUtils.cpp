@@ -1,12 +1,24 @@
 #include "sdk/sdkUtils.h"
 
 #include "core/ClientCfg.h"
+#include "core/Edition.h"
 #include "core/GameNet.h"
+#include "core/info.h"
+#include "sdk/HalvoIOSSDK.h"
 #include "sdk/LocalSDK.h"
+#include "sdk/SingleSDK.h"
 
 namespace mirevale::sdk {
 
-void SdkUtils::requireSDK() { use(std::make_unique<LocalSDK>()); }
+void SdkUtils::requireSDK() {
+	auto platform = the<Info>().plat_id;
+	if (platform == Platform::Ios)
+		use(std::make_unique<HalvoIOSSDK>());
+	else if (platform == Platform::Android && the<Edition>().MIREVALE_SDK_TYPE == "android")
+		use(std::make_unique<SingleSDK>());
+	else
+		use(std::make_unique<LocalSDK>());
+}
 
 void SdkUtils::use(std::unique_ptr<SdkAdapter> chosen) {
 	adapter = std::move(chosen);

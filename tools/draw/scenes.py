@@ -343,7 +343,7 @@ def sunbeams():
 
 def drifting_cloud():
 	p = Picture(420, 160)
-	white = p.fade((0, "#ffffff", 0.95), (0.7, "#d5effa", 0.85), (1, "#a9d8ee", 0.5))
+	white = p.fade((0, "#ffffff", 0.95), (0.7, "#d5effa", 0.85), (1, "#a9d8ee", 0))
 	p.path("M10 140 C20 118 60 122 74 104 C70 66 126 52 150 76 C160 20 250 14 266 66 C296 42 346 62 340 98 C366 96 "
 		"396 116 414 140 Z", white)
 	for x, y, size in ((214, 72, 3.0), (112, 98, 1.9), (308, 96, 1.8)):

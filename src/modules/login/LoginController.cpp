@@ -1,10 +1,283 @@
 #include "modules/login/LoginController.h"
 
+#include "common/Alert.h"
+#include "common/Message.h"
+#include "core/ClientCfg.h"
+#include "core/Edition.h"
+#include "core/GameContrl.h"
+#include "core/Services.h"
+#include "core/info.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Loop.h"
+#include "engine/net/Digest.h"
+#include "modules/GlobalConfigType.h"
+#include "modules/ModulesManager.h"
+#include "modules/chat/ChatController.h"
+#include "modules/login/LoginDarkView.h"
+#include "modules/login/LoginView.h"
+#include "modules/reward/RewardController.h"
+#include "modules/role/RoleController.h"
+#include "sdk/sdkUtils.h"
+
+#include <nlohmann/json.hpp>
+
 namespace mirevale::login {
 
-void LoginController::onEnter() { log("LoginController.onEnter is not there yet."); }
-void LoginController::onExit() {}
-void LoginController::createServerList() {}
-void LoginController::logInAgain() {}
+namespace {
+
+enum LoginCode { ServerFull = -2, LoginFailed = -1, NoRole = 0 };
+/// Failed logins after which the player has to choose the account anew.
+constexpr int mostChecks = 5;
+/// What a store's review gets in place of a choice.
+constexpr int reviewPet = 4;
+
+constexpr auto loginFailed = "登录失败，请重新登录";
+
+int64_t wholeSeconds() { return static_cast<int64_t>(the<Clock>().now()); }
+
+std::string signOf(const std::string& what, int64_t time) {
+	return md5(what + std::to_string(time) + the<Services>().loginKey());
+}
+
+sdk::SdkAdapter& platform() { return the<sdk::SdkUtils>().sdk(); }
+
+} // namespace
+
+LoginController::LoginController() {
+	RegisterProtocal(10000, &LoginController::response10000);
+	RegisterProtocal(10002, &LoginController::response10002);
+	RegisterProtocal(10003, &LoginController::response10003);
+	RegisterProtocal(10004, &LoginController::response10004);
+	RegisterProtocal(10008, &LoginController::response10008);
+	RegisterProtocal(10010, &LoginController::response10010);
+	for (int id :
+	     {10102, 10103, 10104, 10105, 10106, 10107, 10108, 10109, 10110, 10111, 10121, 10161, 10162, 10163, 10164})
+		RegisterProtocal(id, &LoginController::responseChannelLogin);
+	RegisterProtocal(10100, &LoginController::response10100);
+	for (int id : {10101, 10196, 10197, 10198, 10199}) RegisterProtocal(id, &LoginController::response10101);
+	RegisterProtocal(10125, &LoginController::response10125);
+
+	listen(eventDispatcher, LoginEventType::REQUEST_10000, [this](const auto& account) { request10000(account); });
+	listen(eventDispatcher, LoginEventType::REQUEST_10003,
+	       [this](int job, int sex, const auto& name) { request10003(job, sex, name); });
+	listen(eventDispatcher, LoginEventType::REQUEST_10004, [this](int role) { request10004(role); });
+	listen(eventDispatcher, LoginEventType::GET_TICKET, [this] { onEnter(); });
+}
+
+LoginController::~LoginController() = default;
+
+LoginView& LoginController::panels() {
+	if (!view) view = std::make_unique<LoginView>();
+	return *view;
+}
+
+void LoginController::onEnter() { panels().onEnter(); }
+
+void LoginController::onExit() {
+	if (view) view->onExit();
+}
+
+void LoginController::createServerList() {
+	if (view) view->createServerList();
+}
+
+void LoginController::onLoginEnd() {
+	newRole = 0;
+	LoginDarkView::getInstance().onExit();
+}
+
+// ---- The account ----
+
+void LoginController::request10000(const std::string& account) {
+	int channel = the<Edition>().channelId();
+	int64_t time = wholeSeconds();
+	SendFmtToGame<"ishs">(10000, time, account, channel, secret(signOf(account + std::to_string(channel), time)));
+}
+
+void LoginController::logInAgain() { request10000(the<ClientCfg>().account_id); }
+
+void LoginController::response10000() {
+	auto [code, job, time] = ReadFmt<"ici">();
+	log("login: code {}, job {}, time {}", code, job, time);
+	handleLogin(code);
+}
+
+void LoginController::requestChannelLogin(int messageId, const std::vector<std::string>& texts) {
+	MessageWriter message(messageId);
+	for (size_t i = 0; i + 1 < texts.size(); ++i) message.write<"s">(secret(texts[i]));
+	if (!texts.empty()) message.write<"s">(texts.back());
+	the<GameNet>().SendToGame(message);
+}
+
+LoginController::ChannelReply LoginController::channelReply(bool withExtra) {
+	auto [code, job, time, account] = ReadFmt<"icis">();
+	ChannelReply reply{code, account, withExtra ? ReadFmt<"s">() : ""};
+	log("channel login: code {}, job {}, time {}", code, job, time);
+	if (!account.empty()) the<ClientCfg>().account_id = account;
+	return reply;
+}
+
+void LoginController::responseChannelLogin() { handleLogin(channelReply(false).code); }
+void LoginController::response10125() { handleLogin(channelReply(true).code); }
+
+void LoginController::response10100() {
+	auto reply = channelReply(true);
+	the<ClientCfg>().access_token = reply.extra;
+	handleLogin(reply.code);
+}
+
+void LoginController::response10101() {
+	auto reply = channelReply(true);
+	the<ClientCfg>().access_token = reply.extra;
+	handleLogin(reply.code);
+	if (reply.code == LoginFailed) return;
+	nlohmann::json answer{{"code", 0}, {"loginInfo", {{"uid", reply.account}, {"token", reply.extra}}}};
+	platform().loginRsp(answer.dump());
+}
+
+void LoginController::handleLogin(int code) {
+	bool again = the<GameNet>().is_reconnect;
+	// No link stays open, and no game goes on, without a login.
+	if (code == ServerFull || (again && code <= NoRole)) the<GameContrl>().logout();
+
+	if (code == ServerFull) {
+		Alert::getInstance().showAlert({.content = "服务器爆满，请耐心等待",
+		                                .title = "提  示",
+		                                .confirm = [] { platform().login(); },
+		                                .countdown = 15,
+		                                .cancelLabel = "取消",
+		                                .confirmLabel = "重连"});
+	} else if (code < NoRole) {
+		Message::getInstance().showMsg(loginFailed);
+		retry();
+	} else if (code == NoRole) {
+		check_times = 1;
+		if (again) return platform().login();
+		panels().createRole();
+	} else if (again)
+		sendEntry(code);
+	else if (newRole == 0)
+		// A new role goes on where its story was interrupted.
+		SendFmtToGame(10002);
+}
+
+void LoginController::retry() {
+	bool tryAgain = check_times < mostChecks;
+	check_times = tryAgain ? check_times + 1 : 2;
+	if (tryAgain)
+		platform().login();
+	else
+		platform().logout();
+}
+
+// ---- The roles ----
+
+void LoginController::response10002() {
+	auto roles = ReadList<RoleEntry>();
+	if (roles.empty()) return panels().createRole();
+	if (roles.size() == 1) return request10004(roles.front().id);
+	std::stable_sort(roles.begin(), roles.end(),
+	                 [](const auto& one, const auto& other) { return one.level > other.level; });
+	panels().createSelectRole(roles);
+}
+
+void LoginController::request10003(int job, int sex, const std::string& name) {
+	const auto& edition = the<Edition>();
+	const auto& info = the<Info>();
+	SendFmtToGame<"ccsshss">(10003, job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(),
+	                         info.device_id, info.platform);
+}
+
+void LoginController::response10003() {
+	auto [result, roleId] = ReadFmt<"ci">();
+	if (result != 1) {
+		constexpr std::string_view reasons[] = {"创建失败",   "",           "非法字符串", "非法长度",
+		                                        "名字已存在", "请求太频繁", "包含敏感词"};
+		auto reason = static_cast<size_t>(result);
+		return Message::getInstance().showMsg(reason < std::size(reasons) ? reasons[reason] : reasons[0]);
+	}
+	newRole = roleId;
+	if (the<Edition>().MIREVALE_EXAMINE)
+		request10010(roleId, reviewPet);
+	else
+		beginStory(roleId);
+}
+
+void LoginController::beginStory(int roleId) {
+	LoginDarkView::getInstance().setInfo(1, [this, roleId] {
+		panels().resetView();
+		// The first battle comes here; it tells the second story itself.
+		LoginDarkView::getInstance().setInfo(2, [this, roleId] { panels().createPet(roleId); });
+	});
+}
+
+bool LoginController::request10010(int roleId, int choice) { return SendFmtToGame<"ic">(10010, roleId, choice); }
+
+void LoginController::response10010() {
+	if (ReadFmt<"c">() != 1) return Message::getInstance().showMsg("选择失败");
+	int role = std::exchange(newRole, 0);
+	eventDispatcher.Fire(LoginEventType::RESPONSE_10010);
+	if (the<Edition>().MIREVALE_EXAMINE && role != 0) eventDispatcher.Fire(LoginEventType::REQUEST_10004, role);
+}
+
+// ---- Into the game ----
+
+void LoginController::request10004(int roleId) {
+	const auto& cfg = the<ClientCfg>();
+	platform().uploadUserInfo({.kind = sdk::UserReport::Chosen,
+	                           .server_id = cfg.server_id,
+	                           .server_name = cfg.server_name,
+	                           .role_id = std::to_string(roleId)});
+	sendEntry(roleId);
+}
+
+void LoginController::sendEntry(int roleId) {
+	int64_t time = wholeSeconds();
+	SendFmtToGame<"iis">(10004, roleId, time, secret(signOf(std::to_string(roleId), time)));
+}
+
+void LoginController::response10004() {
+	if (ReadFmt<"c">() != 1) {
+		Message::getInstance().showMsg(loginFailed);
+		the<GameContrl>().logout();
+		return retry();
+	}
+	check_times = 1;
+	if (the<GameNet>().is_reconnect) return resumeGame();
+	onExit();
+	the<GameContrl>().state().onFinish();
+}
+
+void LoginController::resumeGame() {
+	role::RoleController::getInstance().onEnter();
+	auto& chat = chat::ChatController::getInstance();
+	chat.oneTimeSign = false;
+	the<GlobalConfigType>().LOGOUT_REQUEST_SIGN = false;
+	chat.request11001();
+	role::RoleController::getInstance().request13020();
+	reward::RewardController::getInstance().request64000();
+	the<ModulesManager>().reconnected();
+}
+
+void LoginController::response10008() {
+	auto [reason, action] = ReadFmt<"cc">();
+	constexpr std::string_view reasons[] = {"未知原因",     "您的账号在别处登录", "服务器问题，请联系GM",
+	                                        "服务器维护中", "游戏有重要更新",     "禁止加速"};
+	auto known = static_cast<size_t>(reason) < std::size(reasons) ? static_cast<size_t>(reason) : 0;
+	the<GameNet>().network_alert = false;
+	bool quits = action == 1;
+	Alert::getInstance().showAlert({.content = std::string(reasons[known]),
+	                                .title = "提  示",
+	                                .confirm =
+	                                    [quits] {
+		                                    the<GameNet>().network_alert = true;
+		                                    if (quits)
+			                                    the<Loop>().quit();
+		                                    else
+			                                    the<GameNet>().Reconnect();
+	                                    },
+	                                .single = true,
+	                                .urgent = true});
+}
 
 } // namespace mirevale::login

@@ -2,12 +2,21 @@
 
 #include "base/BaseController.h"
 #include "modules/login/LoginEventType.h"
+#include "modules/login/RoleEntry.h"
+
+#include <memory>
 
 namespace mirevale::login {
 
-/// Leads the player from the start screen into the game.
+class LoginView;
+
+/// Leads the player from the start screen into the game: the account's login, the roles, a new role with its story and
+/// first pet, and the way back in after the connection was lost.
 class LoginController : public Controller<LoginController> {
 public:
+	LoginController();
+	~LoginController() override;
+
 	/// Shows the start screen.
 	void onEnter();
 	/// Hides every panel of the login.
@@ -16,10 +25,56 @@ public:
 	void createServerList();
 	/// Logs the account in again after the connection was lost in the middle of the game.
 	void logInAgain();
+	void onLoginEnd() override;
+
+	/// Logs in an account that needs no platform.
+	void request10000(const std::string& account);
+	void response10000();
+	/// Logs in with what a platform told at its own login: texts as that channel's message wants them, the last of them
+	/// the channel id.
+	void requestChannelLogin(int messageId, const std::vector<std::string>& texts);
+	/// The channels answer like the plain login, then with the account, and some with one more text.
+	void responseChannelLogin();
+	void response10100();
+	void response10101();
+	void response10125();
+	void response10002();
+	void request10003(int job, int sex, const std::string& name);
+	void response10003();
+	/// Enters the game with a role.
+	void request10004(int roleId);
+	void response10004();
+	/// Gives a new role its first pet; false when that could not be sent.
+	bool request10010(int roleId, int choice);
+	void response10010();
+	/// The server is about to close the link and tells why.
+	void response10008();
 
 	EventSystem eventDispatcher;
 	/// While true, the next login at the platform only signs in there, without connecting to the game server.
 	bool first_login = false;
+
+private:
+	LoginView& panels();
+	/// Acts on the code that every login's answer begins with.
+	void handleLogin(int code);
+	/// The common part of the channels' answers: the code, the account and, if asked for, one more text.
+	struct ChannelReply {
+		int code;
+		std::string account, extra;
+	};
+	ChannelReply channelReply(bool withExtra);
+	/// Asks the platform for another login, and after too many failures for another account.
+	void retry();
+	void sendEntry(int roleId);
+	void resumeGame();
+	/// Story, battle and story again, then the choice of the first pet.
+	void beginStory(int roleId);
+
+	std::unique_ptr<LoginView> view;
+	int check_times = 1;
+	/// A role that was just made and has no pet yet.
+	int newRole = 0;
 };
 
 } // namespace mirevale::login

@@ -1,0 +1,79 @@
+#include "modules/login/CreateRole.h"
+
+#include "common/ColorUtils.h"
+#include "config/NameParts.h"
+#include "core/GameContrl.h"
+#include "core/MainScene.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/login/LoginController.h"
+#include "utils/UITools.h"
+
+namespace mirevale::login {
+
+namespace {
+
+constexpr int jobs = 2;
+
+/// Where the portrait of a job stands.
+Vec2 placeOf(int job) { return job == 1 ? Vec2{336, 649} : Vec2{310, 663}; }
+
+std::string anyOf(const auto& parts) { return parts[the<Random>().between(1, static_cast<int>(parts.size()))].text; }
+
+} // namespace
+
+CreateRole::CreateRole() {
+	root = loadLayout("login/creatRole.xml");
+	addToUiGroup(root);
+	portrait = root->find<Picture>("portrait");
+	name = root->find<TextField>("name");
+	for (int i = 1; i <= jobs; ++i)
+		UITools::initButtonEvent(root->find("job" + std::to_string(i)), [this, i] { choose(i); });
+	UITools::initButtonEvent(root->find("dice"), [this] { proposeName(); });
+	UITools::initButtonEvent(root->find("confirm"), [this] { confirm(); });
+	UITools::initButtonEvent(root->find("backBtn"), [] { the<GameContrl>().logout(); });
+
+	job = the<Random>().between(1, jobs);
+	portrait->setPosition(placeOf(job));
+	showJob();
+	proposeName();
+}
+
+void CreateRole::onEnter() {
+	the<MainScene>().changeScene("scene4");
+	BaseView::onEnter();
+}
+
+void CreateRole::onExit() {
+	the<Stage>().setFocus(nullptr);
+	BaseView::onExit();
+}
+
+void CreateRole::choose(int newJob) {
+	if (job == newJob) return;
+	job = newJob;
+	showJob();
+	portrait->stopActions();
+	portrait->setPosition(placeOf(job) + Vec2{job == 1 ? -320.f : 320.f, 0});
+	portrait->run(eased(Ease::SineOut, moveTo(0.4, placeOf(job))));
+	proposeName();
+}
+
+void CreateRole::showJob() {
+	portrait->setPath(fmt::format("role/role{}.png", job));
+	for (int i = 1; i <= jobs; ++i)
+		root->find("job" + std::to_string(i))->setTint(ColorUtils::getRgbaColor(i == job ? 1 : 8));
+	auto strengths = login_lang.list("job").list(job)[2];
+	root->find<Label>("strengths")->setText(fmt::format("{}{}", login_lang["content5"], strengths));
+}
+
+void CreateRole::proposeName() { name->setText(anyOf(Config::NameCommon) + anyOf(Config::NameMan)); }
+
+void CreateRole::confirm() {
+	if (name->text().empty()) return;
+	LoginController::getInstance().eventDispatcher.Fire(LoginEventType::REQUEST_10003, job, job, name->text());
+}
+
+} // namespace mirevale::login

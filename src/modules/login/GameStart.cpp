@@ -1,0 +1,225 @@
+#include "modules/login/GameStart.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "core/ClientCfg.h"
+#include "core/Edition.h"
+#include "core/MainScene.h"
+#include "core/info.h"
+#include "engine/base/Random.h"
+#include "engine/files/Settings.h"
+#include "engine/ui/Layouts.h"
+#include "modules/login/LoginController.h"
+#include "modules/login/versionLabel.h"
+#include "sdk/sdkUtils.h"
+#include "utils/UITools.h"
+#include "utils/utils.h"
+
+namespace mirevale::login {
+
+namespace {
+
+/// The channel of development starts.
+constexpr int localChannel = 11111;
+constexpr float rowHeight = 60;
+
+bool isLocal() { return the<Edition>().channelId() == localChannel; }
+
+void tell(const std::string& text) {
+	Alert::getInstance().showAlert({.content = text, .title = "提  示", .single = true});
+}
+
+} // namespace
+
+GameStart::GameStart()
+    : fireworks(make<Node>()) {
+	root = loadLayout("login/loginView.xml");
+	addToUiGroup(root);
+	list = root->find(33);
+	serverBtn = root->find<Button>(30);
+	scroll = root->find<ScrollView>(45);
+	account = root->find<TextField>("account");
+	account->setText(the<Settings>().text("last_login_account"));
+	root->find<Label>(20)->setText(versionLabel());
+	the<MainScene>().background().add(fireworks);
+
+	UITools::initButtonEvent(serverBtn, [this] { openList(); });
+	UITools::initButtonEvent(root->find(22), [this] { logIn(false); });
+	UITools::initButtonEvent(root->find(19), [this] {
+		double now = the<Info>().now_time;
+		if (now - std::exchange(lastSwitch, now) >= 1) the<sdk::SdkUtils>().sdk().switchAccount();
+	});
+	UITools::initButtonEvent(root->find("closeBtn"), [this] { list->setVisible(false); });
+	list->onTouch([this](Node&, TouchPhase phase, Touch& touch) {
+		if (phase == TouchPhase::Ended && !list->find("bg")->covers(touch.start)) list->setVisible(false);
+	});
+
+	createServerList();
+	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore" && !isLocal()) root->after(0.7, [this] { logIn(true); });
+}
+
+void GameStart::onEnter() {
+	BaseView::onEnter();
+	list->setVisible(false);
+	account->setVisible(isLocal() || the<Settings>().flag("game_test_account"));
+	root->every(0.7, [this] { launchFirework(); });
+}
+
+void GameStart::onExit() {
+	root->stopActions();
+	fireworks->removeChildren();
+	BaseView::onExit();
+}
+
+void GameStart::launchFirework() {
+	auto& chance = the<Random>();
+	constexpr double frame = 0.13;
+	bool large = chance.between(1, 10) % 2 == 1;
+	auto firework = UITools::createAnimate(large ? "firework/firework2" : "firework/firework1",
+	                                       large ? "firework_" : "firework_0", 0, 15, {.delay = frame}, true);
+	firework->setPosition(static_cast<float>(chance.between(1, 640)), static_cast<float>(chance.between(801, 1100)));
+	firework->run(sequence(delay(16 * frame), removeSelf()));
+	fireworks->add(firework);
+}
+
+// ---- The server ----
+
+void GameStart::createServerList() {
+	const auto& fetched = the<GetServerList>();
+	choice.take(fetched.ServerList);
+	auto news = root->find(57);
+	news->setVisible(!fetched.NoticeArray.news.empty());
+	news->find<Label>(58)->setText(fetched.NoticeArray.news);
+	showCurrent();
+	if (list->visible()) openList();
+}
+
+void GameStart::showCurrent() {
+	const auto* server = choice.current();
+	serverBtn->find<Label>(147)->setText(server ? ServerChoice::label(*server) : "暂无服务器，点此刷新");
+}
+
+void GameStart::openList() {
+	const auto* current = choice.current();
+	if (!current) return the<GetServerList>().fetch(63, [] { LoginController::getInstance().createServerList(); });
+	list->setVisible(true);
+	if (currentRow) currentRow->remove();
+	currentRow = addRow(*list, {320, 840}, *current);
+	scroll->removeChildren();
+	if (choice.servers().size() < ServerChoice::longList)
+		showRows();
+	else
+		showGroups();
+	scroll->scrollToStart();
+}
+
+void GameStart::showRows() {
+	const auto& servers = choice.servers();
+	float height = std::max(scroll->size().height, rowHeight * static_cast<float>(servers.size()));
+	scroll->setInnerSize({scroll->size().width, height});
+	float y = height - rowHeight / 2;
+	for (const auto& server : servers) {
+		addRow(*scroll, {scroll->size().width / 2, y}, server);
+		y -= rowHeight;
+	}
+}
+
+void GameStart::showGroups() {
+	const auto& servers = choice.servers();
+	std::vector<ListView::Group> groups;
+	for (const auto& group : choice.groups()) {
+		auto& shown = groups.emplace_back(ListView::Group{group.title, {}});
+		for (const auto* server : group.servers)
+			shown.values.push_back(
+			    {ServerChoice::label(*server), static_cast<int>(server - servers.data()), colourOf(*server)});
+	}
+	groupList = ListView::create({
+	    .groups = std::move(groups),
+	    .callback = [this](const auto& entry, int) { choose(choice.servers()[static_cast<size_t>(entry.id)]); },
+	    .callback2 = [this](int open) { placeGroups(open); },
+	    .width = 410,
+	    .height = 52,
+	    .innerWidth = 370,
+	    .innerHeight = 48,
+	    .normal_skin = "login/newres/choseItem1.png",
+	    .select_skin = "login/newres/choseItem2.png",
+	});
+	scroll->add(groupList);
+	placeGroups(1);
+}
+
+void GameStart::placeGroups(int open) {
+	float height = std::max(scroll->size().height, groupList->getContainSize().height);
+	scroll->setInnerSize({scroll->size().width, height});
+	groupList->setPosition(scroll->size().width / 2, height - 25);
+	scroll->scrollToPercent(open < 4 ? 0 : static_cast<float>(open - 2) * 58 / height * 100);
+}
+
+int GameStart::colourOf(const ServerRecord& server) const {
+	return &server == choice.current() ? 12 : ServerChoice::colour(server);
+}
+
+Ref<Node> GameStart::addRow(Node& parent, Vec2 position, const ServerRecord& server) {
+	bool current = &server == choice.current();
+	auto row = loadLayout("login/serverItem.xml");
+	row->setAnchor({0.5f, 0.5f});
+	row->setPosition(position);
+	auto button = row->find<Button>(47);
+	if (current) button->setPicture("login/newres/choseItem2.png");
+	auto label = row->find<Label>(48);
+	label->setText(ServerChoice::label(server));
+	label->setColor(ColorUtils::getRgbaColor(colourOf(server)));
+	auto take = [this, id = server.server_id] {
+		if (const auto* chosen = choice.find(id)) choose(*chosen);
+	};
+	if (current)
+		UITools::initButtonEvent2(button, take);
+	else
+		UITools::initListTap(button, scroll, take, 0.2);
+	parent.add(row);
+	return row;
+}
+
+void GameStart::choose(const ServerRecord& server) {
+	if (auto reason = ServerChoice::refusal(server); !reason.empty()) return tell(reason);
+	choice.choose(server);
+	showCurrent();
+	list->setVisible(false);
+}
+
+// ---- The login ----
+
+void GameStart::logIn(bool automatic) {
+	double now = the<Info>().now_time;
+	if (now - lastLogin < 1) return;
+	lastLogin = now;
+
+	const auto* server = choice.current();
+	if (!server) return Message::getInstance().showMsg("请先选择服务器！");
+	if (auto reason = ServerChoice::refusal(*server); !reason.empty()) return tell(reason);
+
+	auto& cfg = the<ClientCfg>();
+	cfg.host = server->host;
+	cfg.port = server->port;
+	cfg.server_id = server->server_id;
+	cfg.server_name = server->server_name;
+	choice.remember();
+	auto& sdk = the<sdk::SdkUtils>().sdk();
+	if (sdk.name() == "LocalSDK") takeTestAccount();
+	the<Settings>().flush();
+
+	if (!isLocal() && sdk.isLogin) return the<sdk::SdkUtils>().connectGame();
+	if (automatic) LoginController::getInstance().first_login = true;
+	sdk.login();
+}
+
+void GameStart::takeTestAccount() {
+	auto typed = Split(account->text(), "?");
+	typed.resize(2);
+	if (toNumber(typed[1]) > 0) the<Edition>().MIREVALE_SDK_CHANNEL_ID = typed[1];
+	the<ClientCfg>().account_id = typed[0].empty() ? "test" : typed[0];
+	the<Settings>().setText("last_login_account", typed[0]);
+}
+
+} // namespace mirevale::login

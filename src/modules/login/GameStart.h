@@ -1,0 +1,49 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "common/ListView.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
+#include "modules/login/ServerChoice.h"
+
+namespace mirevale::login {
+
+/// The start screen: the server, the list for choosing another one, the notice of the day and the way into the game.
+class GameStart : public BaseView {
+public:
+	GameStart();
+
+	void onEnter() override;
+	void onExit() override;
+	/// Shows the list of servers that was fetched last.
+	void createServerList();
+
+private:
+	void showCurrent();
+	void openList();
+	void showRows();
+	void showGroups();
+	/// Makes room for the group that is open, and scrolls to it.
+	void placeGroups(int open);
+	int colourOf(const ServerRecord& server) const;
+	Ref<Node> addRow(Node& parent, Vec2 position, const ServerRecord& server);
+	void choose(const ServerRecord& server);
+	/// Logs in with the current server; the automatic press at the start only signs in at the platform.
+	void logIn(bool automatic);
+	/// "NAME" logs that account in, "NAME?102" does so on channel 102.
+	void takeTestAccount();
+	void launchFirework();
+
+	ServerChoice choice;
+	/// The panel of the list, and in it the entry of the current server and the rows.
+	Ref<Node> list, currentRow;
+	Ref<ScrollView> scroll;
+	Ref<ListView> groupList;
+	Ref<Button> serverBtn;
+	Ref<TextField> account;
+	Ref<Node> fireworks;
+	double lastLogin = 0, lastSwitch = 0;
+};
+
+} // namespace mirevale::login

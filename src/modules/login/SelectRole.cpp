@@ -1,0 +1,38 @@
+#include "modules/login/SelectRole.h"
+
+#include "core/GameContrl.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+#include "engine/ui/Layouts.h"
+#include "modules/login/LoginController.h"
+#include "utils/UITools.h"
+
+namespace mirevale::login {
+
+SelectRole::SelectRole() {
+	root = loadLayout("login/selectRole.xml");
+	addToUiGroup(root);
+	list = root->find<ScrollView>("roles");
+	UITools::initButtonEvent(root->find("backBtn"), [] { the<GameContrl>().logout(); });
+}
+
+void SelectRole::setInfo(const std::vector<RoleEntry>& roles) {
+	constexpr float rowHeight = 160;
+	list->removeChildren();
+	float y = std::max(950.f, rowHeight * static_cast<float>(roles.size()));
+	list->setInnerSize({520, y});
+	list->scrollToStart();
+	for (const auto& role : roles) {
+		auto row = loadLayout("login/selectRoleItem.xml");
+		row->setPosition(7, y);
+		row->find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", role.job));
+		row->find<Label>("name")->setText(role.name);
+		row->find<Label>("level")->setText(fmt::format("Lv.{}", role.level));
+		UITools::initListTap(row->find("role"), list,
+		                     [id = role.id] { LoginController::getInstance().request10004(id); });
+		list->add(row);
+		y -= rowHeight;
+	}
+}
+
+} // namespace mirevale::login

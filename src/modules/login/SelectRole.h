@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "engine/ui/ScrollView.h"
+#include "modules/login/RoleEntry.h"
+
+#include <vector>
+
+namespace mirevale::login {
+
+/// The roles of an account that has several; a tap enters the game with one.
+class SelectRole : public BaseView {
+public:
+	SelectRole();
+
+	/// Shows these roles, in their order, in place of the former ones.
+	void setInfo(const std::vector<RoleEntry>& roles);
+
+private:
+	Ref<ScrollView> list;
+};
+
+} // namespace mirevale::login

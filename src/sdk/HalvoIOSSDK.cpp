@@ -1,0 +1,139 @@
+#include "sdk/HalvoIOSSDK.h"
+
+#include "common/Message.h"
+#include "core/ClientCfg.h"
+#include "core/Edition.h"
+#include "core/GameContrl.h"
+#include "engine/base/Clock.h"
+#include "modules/login/LoginController.h"
+#include "modules/role/RoleController.h"
+#include "sdk/PhoneBridge.h"
+#include "sdk/Purchase.h"
+#include "utils/utils.h"
+
+namespace mirevale::sdk {
+
+using nlohmann::json;
+
+namespace {
+
+constexpr StoreProduct products[] = {
+    {6, "com.plox.6"}, {50, "com.plox.50"}, {128, "com.plox.128"}, {328, "com.plox.328"}, {648, "com.plox.648"}};
+constexpr auto monthCardProduct = "com.plox.30";
+constexpr int monthCardPrice = 30;
+
+json roleFields(const role::RoleVo& role) {
+	const auto& cfg = the<ClientCfg>();
+	return {{"ROLENAME", role.name},         {"ROLEID", role.id},       {"SERVERID", role.server_id},
+	        {"SERVERNAME", cfg.server_name}, {"ROLELEVEL", role.level}, {"VIPLEVEL", role.vip_level},
+	        {"PRODUCTCOUNT", role.golds},    {"PRODUCTNAME", "钻石"},   {"ACCOUNTID", cfg.account_id}};
+}
+
+} // namespace
+
+void HalvoIOSSDK::setCallBack() {
+	the<PhoneBridge>().setCallBack({{"login", [this](const json& report) { loggedIn(report); }},
+	                                {"logout",
+	                                 [this](const json& report) {
+		                                 if (textOf(report, 0) != "success")
+			                                 return Message::getInstance().showMsg("注销失败！");
+		                                 the<GameContrl>().logout();
+		                                 forget();
+	                                 }},
+	                                {"charge", [](const json&) {}}});
+}
+
+void HalvoIOSSDK::login() { the<PhoneBridge>().call("login"); }
+
+void HalvoIOSSDK::loggedIn(const json& report) {
+	if (textOf(report, 0) != "success") return Message::getInstance().showMsg("登录失败，请重试。");
+	auto& cfg = the<ClientCfg>();
+	cfg.account_id = textOf(report, 1);
+	cfg.sid = textOf(report, 2);
+	isLogin = true;
+	login::LoginController::getInstance().first_login = false;
+	// Without a connection this goes nowhere, and the player's next press of the login button connects.
+	loginGame();
+}
+
+void HalvoIOSSDK::loginGame() {
+	const auto& cfg = the<ClientCfg>();
+	const auto& channel = the<Edition>().MIREVALE_SDK_CHANNEL_ID;
+	auto& controller = login::LoginController::getInstance();
+	if (cfg.account_id.empty() || cfg.sid.empty() || channel.empty()) return controller.onEnter();
+	controller.requestChannelLogin(10125, {cfg.account_id, cfg.sid, channel});
+}
+
+void HalvoIOSSDK::forget() {
+	the<ClientCfg>().sid.clear();
+	login::LoginController::getInstance().first_login = true;
+	isLogin = false;
+}
+
+void HalvoIOSSDK::logout() {
+	the<GameContrl>().logout();
+	the<PhoneBridge>().call("switchAccount");
+	// The platform may have signed somebody in at once.
+	the<GameContrl>().logout();
+	forget();
+	the<ClientCfg>().account_id.clear();
+}
+
+void HalvoIOSSDK::switchAccount() {
+	the<GameContrl>().logout();
+	the<PhoneBridge>().call("switchAccount");
+	forget();
+	login::LoginController::getInstance().onEnter();
+}
+
+void HalvoIOSSDK::charge(int price, int id, int type, int count) {
+	const auto* role = role::mainRole();
+	if (!role) return;
+	log("charge: type {}", type);
+	const auto& cfg = the<ClientCfg>();
+	const auto& edition = the<Edition>();
+	bool month = id == monthCard;
+	if (month) price = monthCardPrice;
+	// An amount of the player's own choice comes without its diamonds.
+	if (count <= 0) count = price * diamondsPerYuan;
+	std::string product = productText(id, count);
+	json order{
+	    {"currency_code", "RMB"},
+	    {"orderId",
+	     fmt::format("{}_{}_{}", static_cast<int64_t>(the<Clock>().now()), role->id, edition.MIREVALE_SDK_CHANNEL_ID)},
+	    {"price", price * 100},
+	    {"price_yuan", price},
+	    {"product_id", id},
+	    {"ext1", std::to_string(id)},
+	    {"ext2", edition.MIREVALE_EXAMINE ? "999" : ""},
+	    {"product_count", count},
+	    {"product_name", product},
+	    {"custom_info", month ? product : fmt::format("{}_{}_{}", role->name, cfg.server_name, product)},
+	    {"rate", diamondsPerYuan},
+	    {"notify_url", ""},
+	    {"role_id", std::to_string(role->id)},
+	    {"role_name", role->name},
+	    {"zone_id", toNumber(cfg.server_id)},
+	    {"server_name", cfg.server_name},
+	    {"ACCOUNTID", cfg.account_id},
+	};
+	std::string storeProduct = month ? monthCardProduct : productFor(products, price);
+	if (!storeProduct.empty()) order["store_product_id"] = storeProduct;
+	the<PhoneBridge>().call("charge", order);
+}
+
+void HalvoIOSSDK::uploadUserInfo(const UserReport& report) {
+	const auto* role = role::mainRole();
+	if (report.kind == UserReport::Chosen || !role) return;
+	json fields = roleFields(*role);
+	fields["EVENTTAG"] = report.kind == UserReport::Entered ? "LOGIN" : "ROLEUPDATE";
+	the<PhoneBridge>().call("uploadUserData", fields);
+}
+
+void HalvoIOSSDK::uploadInfo(const StoreReport& report) {
+	json fields = report;
+	if (const auto* role = role::mainRole()) fields.update(roleFields(*role));
+	the<PhoneBridge>().call("uploadUserData", fields);
+}
+
+} // namespace mirevale::sdk

@@ -1,0 +1,15 @@
+#include "sdk/SdkAdapter.h"
+
+#include <nlohmann/json.hpp>
+
+namespace mirevale::sdk {
+
+void to_json(nlohmann::json& fields, const StoreReport& report) {
+	fields = {{"PLAYERNAME", report.PLAYERNAME}, {"SERVERID", report.SERVERID},     {"LEVEL", report.LEVEL},
+	          {"ROLEID", report.ROLEID},         {"ACTIONTYPE", report.ACTIONTYPE}, {"EVENTTAG", report.EVENTTAG}};
+	if (report.USERID.empty()) return;
+	fields["USERID"] = report.USERID;
+	fields["AGE"] = report.AGE;
+}
+
+} // namespace mirevale::sdk

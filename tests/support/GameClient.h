@@ -1,0 +1,21 @@
+#pragma once
+
+#include "localserver/LocalServer.h"
+#include "tests/support/Driver.h"
+
+/// The whole game with a server of its own, from the start screen on.
+class GameClient : public Driver {
+public:
+	explicit GameClient(const Options& options = {}, localserver::Options serverOptions = {});
+
+	localserver::LocalServer& server();
+
+	/// Logs in with the account that stands in the field, or with another one.
+	void logIn(std::string_view account = {});
+	/// From the start screen into the game, with a new role if the account has none.
+	void enterGame(std::string_view account = {});
+	/// Waits until the game has loaded.
+	bool waitForGame();
+	/// Puts a text in place of what stands in a field, by typing.
+	void fill(std::string_view field, std::string_view text);
+};
