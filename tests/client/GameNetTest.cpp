@@ -1,0 +1,120 @@
+#include "core/GameNet.h"
+#include "engine/base/Loop.h"
+#include "engine/files/Files.h"
+#include "engine/net/MessageServer.h"
+#include "engine/scene/Stage.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+constexpr auto lostText = "您已经断开连接，是否重连？";
+constexpr auto unstableText = "您的网络不稳定，请保证在网络通畅的情况下进行游戏";
+
+/// The connection alone, with a server that only counts.
+struct GameNetTest : testing::Test {
+	GameNetTest() {
+		server.onConnected([this](int id) {
+			++links;
+			link = id;
+		});
+		server.onDisconnected([this](int) { --links; });
+		server.onReceived([this](int id, int, MessageReader&) { received.push_back(id); });
+		server.start();
+		turns = the<Loop>().everyTurn([this] { server.update(); });
+		net().inGame = [this] { return inGame; };
+		net().onConnected = [this](bool again) { outcomes += again ? "again " : "fresh "; };
+	}
+	static void start() {
+		the<Files>().addSearchPath("src");
+		the<Files>().addSearchPath("res");
+		the<GameNet>();
+		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0); });
+	}
+	GameNet& net() { return the<GameNet>(); }
+	void connect() {
+		net().AsyncConnectGameServer("127.0.0.1", server.port());
+		client.waitFor([this] { return net().IsGameConnected() && links == 1; }, "the connection");
+	}
+
+	Driver client{start};
+	MessageServer server;
+	Ref<void> turns;
+	int links = 0, link = 0;
+	bool inGame = false;
+	std::vector<int> received;
+	std::string outcomes;
+};
+
+} // namespace
+
+TEST_F(GameNetTest, ALostLinkIsTakenUpAgainOrLoggedInAfresh) {
+	connect();
+	for (bool playing : {false, true}) {
+		inGame = playing;
+		server.disconnect(link);
+		client.waitForText(lostText);
+		client.tap("确 认");
+		client.waitFor([this] { return net().IsGameConnected(); }, "the new connection");
+		EXPECT_EQ(net().is_reconnect, playing);
+	}
+	EXPECT_EQ(outcomes, "fresh fresh again ");
+}
+
+TEST_F(GameNetTest, OnlyTheNewestConnectCounts) {
+	net().AsyncConnectGameServer("127.0.0.1", server.port());
+	net().AsyncConnectGameServer("127.0.0.1", server.port());
+	client.waitFor([this] { return net().IsGameConnected(); }, "the connection");
+	client.waitFor([this] { return links == 1; }, "the end of the other one");
+	EXPECT_EQ(outcomes, "fresh ");
+	EXPECT_FALSE(client.shows(lostText));
+}
+
+TEST_F(GameNetTest, FailedConnectsEndInOneAlertThatQuits) {
+	int port = server.port();
+	server.stop();
+	for (const char* host : {"127.0.0.1", ""}) {
+		net().AsyncConnectGameServer(host, port);
+		client.waitForText(unstableText, 30);
+		EXPECT_FALSE(net().IsGameConnected());
+	}
+	client.tap("确 认");
+	EXPECT_TRUE(the<Loop>().ended());
+}
+
+TEST_F(GameNetTest, NothingIsSentOrAskedWithoutALink) {
+	Pending<int> bought;
+	EXPECT_FALSE(net().SendToGame(MessageWriter(15001)));
+	connect();
+	EXPECT_TRUE(net().SendToGame(MessageWriter(15001)));
+	EXPECT_FALSE(net().SendToGame(MessageWriter(15001).write<"c">(300))) << "300 doesn't fit a byte";
+	bought.add(7);
+	bought.add(8);
+	EXPECT_EQ(bought.take(), 7);
+	net().DisconnectSocket(true);
+	EXPECT_FALSE(bought.take()) << "an answer to an old question never comes";
+	client.pass(1);
+	EXPECT_FALSE(client.shows(lostText)) << "the client meant it";
+	EXPECT_EQ(received, std::vector<int>{15001});
+}
+
+TEST_F(GameNetTest, AHandlerMayHandleAnotherMessageMeanwhile) {
+	MessageWriter first(1), second(2);
+	first.write<"ii">(1, 2);
+	second.write<"i">(3);
+	std::vector<int> read;
+	net().RegisterMsgOperate(2, [&] { read.push_back(net().message().read<"i">()); });
+	net().RegisterMsgOperate(1, [&] {
+		read.push_back(net().message().read<"i">());
+		MessageReader other(second.body());
+		net().OnRecvMsg(2, other);
+		read.push_back(net().message().read<"i">());
+	});
+	MessageReader reader(first.body());
+	net().OnRecvMsg(1, reader);
+	EXPECT_EQ(read, (std::vector<int>{1, 3, 2}));
+	EXPECT_THROW(net().message(), MessageError);
+}

@@ -1,0 +1,90 @@
+#include "core/Launcher.h"
+#include "core/Services.h"
+#include "core/info.h"
+#include "engine/base/Loop.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+#include "localserver/LocalServer.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+namespace fs = std::filesystem;
+
+namespace {
+
+/// A phone's start against the local web services, which offer two updates.
+struct LauncherTest : testing::Test {
+	LauncherTest() {
+		offer("10070", "new", "first");
+		offer("10071", "newer", "second");
+	}
+	void offer(const std::string& version, const std::string& text, const std::string& own) {
+		fs::path src = updates / version / "src";
+		fs::create_directories(src);
+		Files::writeSafely(src / "greeting.txt", text);
+		Files::writeSafely(src / (own + ".txt"), own);
+	}
+	/// Starts and waits for the hand-over; gives what the client then reads of a file.
+	std::string launch(const std::function<void()>& before = [] {}) {
+		std::unique_ptr<localserver::LocalServer> server;
+		bool done = false;
+		Driver client(
+		    [&] {
+			    server = std::make_unique<localserver::LocalServer>(localserver::Options{.updates = updates.path()});
+			    the<Files>().setSearchPaths({"src", "res"});
+			    the<Services>().useAll(server->services());
+			    the<Services>().setPackageKey(server->packageKey());
+			    the<Info>().plat_id = Platform::Android;
+			    before();
+			    the<Launcher>().init([&] { done = true; });
+		    },
+		    {.folder = phone.path()});
+		client.waitFor([&] { return done || client.shows("确 认"); }, "the end of the start", 60);
+		client.savePicture("launcher");
+		version = the<Settings>().number("res_version");
+		std::string text = the<Files>().read("greeting.txt").value_or("none");
+		server.reset();
+		return done ? text : "alert";
+	}
+
+	TempFolder updates, phone;
+	int64_t version = 0;
+};
+
+} // namespace
+
+TEST_F(LauncherTest, PackagesAreAppliedOneAfterAnotherAndStay) {
+	EXPECT_EQ(launch(), "newer");
+	EXPECT_EQ(version, 10071);
+	EXPECT_TRUE(fs::exists(phone / "updatetmp/temp/src/first.txt")) << "a package lies over the one before";
+	EXPECT_EQ(launch(), "newer") << "with nothing new";
+}
+
+TEST_F(LauncherTest, APackageOfAnotherSignerIsNeverUsed) {
+	EXPECT_EQ(launch([] { the<Services>().setPackageKey(std::string(64, 'a')); }), "alert");
+	EXPECT_EQ(version, 10069);
+	EXPECT_FALSE(fs::exists(phone / "updatetmp/temp/src/greeting.txt"));
+	EXPECT_EQ(launch(), "newer") << "the next start tries again";
+}
+
+TEST_F(LauncherTest, ANewerProgramDropsOldDownloads) {
+	launch();
+	EXPECT_EQ(launch([] { the<Settings>().setNumber("res_version", 10050); }), "none");
+	EXPECT_EQ(version, 10069);
+	EXPECT_FALSE(fs::exists(phone / "updatetmp"));
+}
+
+TEST(VersionReply, IsReadWhateverItsForm) {
+	auto reply = Launcher::readVersions(R"({"game_version": "1.1.0", "res_version": [
+		{"version": "10072", "size": "300.55", "pass": 0, "url": "b"},
+		{"version": 10070, "size": 200, "pass": "1", "url": "a"},
+		{"version": -1, "size": 1, "url": "c"}, {"version": 10071, "size": 1}, 5]})");
+	ASSERT_TRUE(reply);
+	ASSERT_EQ(reply->packages.size(), 2u);
+	EXPECT_EQ(reply->packages[0].version, 10070);
+	EXPECT_TRUE(reply->packages[0].skipped);
+	EXPECT_DOUBLE_EQ(reply->packages[1].kilobytes, 300.55);
+	EXPECT_FALSE(Launcher::readVersions("[]"));
+}

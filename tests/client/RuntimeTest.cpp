@@ -1,0 +1,119 @@
+#include "core/EventSystem.h"
+#include "core/GetServerList.h"
+#include "core/Loader.h"
+#include "utils/utils.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+constexpr EventId<int> grown{1};
+constexpr EventId<> ended{2};
+
+struct Counter : Runnable {
+	void Update(double, double) override {
+		if (then) then();
+		++ticks;
+	}
+	int ticks = 0;
+	std::function<void()> then;
+};
+
+} // namespace
+
+TEST(EventSystem, HandlersMayBindUnbindAndFireMeanwhile) {
+	Singletons program;
+	EventSystem bus;
+	std::string heard;
+	Binding second, late;
+	Binding first = bus.Bind(grown, [&](int value) {
+		heard += "first" + std::to_string(value) + " ";
+		second.end();
+		late = bus.Bind(grown, [&](int) { heard += "late "; });
+		bus.Fire(ended);
+	});
+	second = bus.Bind(grown, [&](int) { heard += "second "; });
+	Binding other = bus.Bind(ended, [&] { heard += "ended "; });
+	bus.Fire(grown, 3);
+	EXPECT_EQ(heard, "first3 ended ");
+
+	heard.clear();
+	first.end();
+	first.end();
+	bus.FireNextFrame(grown, 4);
+	EXPECT_EQ(heard, "");
+	bus.Update();
+	EXPECT_EQ(heard, "late ");
+}
+
+TEST(Runner, ObjectsJoinAndLeaveInTheMiddleOfATick) {
+	Singletons program;
+	auto& runner = the<Runner>();
+	Counter first, later;
+	auto gone = std::make_unique<Counter>();
+	EXPECT_TRUE(runner.AddRunObj(first, 1));
+	EXPECT_FALSE(runner.AddRunObj(first, 3)) << "it is there already";
+	runner.AddRunObj(*gone, 3);
+	first.then = [&] {
+		runner.AddRunObj(later, 3);
+		gone.reset();
+	};
+	runner.Update(0, 0);
+	EXPECT_EQ(later.ticks, 1) << "a later priority is still to come in this tick";
+	EXPECT_EQ(runner.GetRunnerNum(), 2);
+}
+
+TEST(Loader, DoesAFewWorksATickAndLeaves) {
+	Singletons program;
+	std::vector<int> done;
+	std::vector<Loader::Work> works;
+	for (int i = 0; i < 14; ++i) works.push_back([&done, i] { done.push_back(i); });
+	the<Loader>().addLoadList(std::move(works), 6);
+	the<Loader>().addLoadFunc([&] { the<Loader>().addLoadFunc([&] { done.push_back(99); }); });
+	std::vector<size_t> counts;
+	for (int i = 0; i < 4; ++i) {
+		the<Runner>().Update(0, 0);
+		counts.push_back(done.size());
+	}
+	EXPECT_EQ(counts, (std::vector<size_t>{6, 13, 15, 15}));
+	EXPECT_EQ(the<Runner>().GetRunnerNum(), 0);
+}
+
+TEST(Utils, CountDownsAndTexts) {
+	EXPECT_EQ(formatDownTime(3725), "01:02:05");
+	EXPECT_EQ(formatDownTime(360000.9), "100:00:00");
+	EXPECT_EQ(formatDownTime(-5), "00:00:00");
+	EXPECT_EQ(formatDownTime2(90061), "01天01时01分");
+	EXPECT_EQ(formatDownTime2(90061, true), "01天01时01分01秒");
+	EXPECT_EQ(formatDownTime2(-1), "永久");
+	EXPECT_EQ(formatDownTime3(65), "01:05");
+	EXPECT_EQ(formatDownTime3(3725), "01:02:05");
+	EXPECT_EQ(Split("a::b:", ":"), (std::vector<std::string>{"a", "", "b"}));
+	EXPECT_TRUE(Split("", ":").empty());
+	EXPECT_EQ(urlencode("a b.c_-\n"), "a+b%2Ec_-%0D%0A");
+	EXPECT_EQ(toQuot("a\"b"), "\"a&quot;b\"");
+	EXPECT_EQ(toNumber("12x"), 0);
+}
+
+TEST(ServerList, RecordsOfAnyQualityAreRead) {
+	auto servers = GetServerList::readServers(R"([
+		{"server_id": 3, "server_name": "三", "server_status": "2", "server_url": "a.example:8001", "open_time": "明天"},
+		{"server_id": "12", "server_url": "nowhere"},
+		{"server_name": "no id"}, 7,
+		{"server_id": "7", "server_url": "b:99999999"}])");
+	ASSERT_TRUE(servers);
+	ASSERT_EQ(servers->size(), 3u);
+	EXPECT_EQ((*servers)[0].server_id, "12");
+	EXPECT_EQ((*servers)[0].port, 0);
+	EXPECT_EQ((*servers)[2].server_status, 2);
+	EXPECT_EQ((*servers)[2].port, 8001);
+	for (const char* wrong : {"", "{}", "<html>", "[1"}) EXPECT_FALSE(GetServerList::readServers(wrong)) << wrong;
+
+	auto notices =
+	    GetServerList::readNotices(R"({"content": [{"order_id": "2", "des1": "题"}], "new": "", "assert": 5})");
+	ASSERT_TRUE(notices);
+	EXPECT_EQ(notices->content.at(0).order_id, 2);
+	EXPECT_EQ(notices->news, "");
+}
