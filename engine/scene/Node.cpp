@@ -40,54 +40,54 @@ private:
 
 Node::~Node() {
 	if (steppedBy) std::replace(steppedBy->active.begin(), steppedBy->active.end(), this, static_cast<Node*>(nullptr));
-	for (auto& child : inside) {
-		child->above = nullptr;
+	for (auto& child : ownChildren) {
+		child->ownParent = nullptr;
 		// Children that somebody else keeps end their actions as if they had been removed.
 		if (child.use_count() > 1) child->endActionsInside();
 	}
 }
 
 Rect Node::frame() const {
-	float width = extent.width * scaling.x, height = extent.height * scaling.y;
-	return {place.x - width * anchorPoint.x, place.y - height * anchorPoint.y, width, height};
+	float width = ownSize.width * ownScale.x, height = ownSize.height * ownScale.y;
+	return {ownPlace.x - width * ownAnchor.x, ownPlace.y - height * ownAnchor.y, width, height};
 }
 
 bool Node::visibleOnScreen() const {
-	for (const Node* node = this; node; node = node->above)
-		if (!node->shown) return false;
+	for (const Node* node = this; node; node = node->ownParent)
+		if (!node->ownVisible) return false;
 	return stands();
 }
 
 bool Node::stands() const {
 	const Node* node = this;
-	while (node->above) node = node->above;
+	while (node->ownParent) node = node->ownParent;
 	return node == &the<Stage>().root();
 }
 
 void Node::setGrey(bool grey) {
 	colourless = grey;
-	for (auto& child : inside) child->setGrey(grey);
+	for (auto& child : ownChildren) child->setGrey(grey);
 }
 
 void Node::add(const Ref<Node>& child, int z) {
-	for (const Node* node = this; node; node = node->above)
-		if (node == child.get()) return log("A node can't stand in itself: {}", child->label);
+	for (const Node* node = this; node; node = node->ownParent)
+		if (node == child.get()) return log("A node can't stand in itself: {}", child->ownName);
 	Ref<Node> kept = child;
-	if (child->above) child->takeOut();
-	child->above = this;
-	child->depth = z;
+	if (child->ownParent) child->takeOut();
+	child->ownParent = this;
+	child->ownZ = z;
 	insert(std::move(kept));
 	childAdded(*child);
 }
 
 void Node::insert(Ref<Node> child) {
-	auto spot = std::upper_bound(inside.begin(), inside.end(), child->depth,
-	                             [](int z, const Ref<Node>& other) { return z < other->depth; });
-	inside.insert(spot, std::move(child));
+	auto spot = std::upper_bound(ownChildren.begin(), ownChildren.end(), child->ownZ,
+	                             [](int z, const Ref<Node>& other) { return z < other->ownZ; });
+	ownChildren.insert(spot, std::move(child));
 }
 
 Ref<Node> Node::lift() {
-	auto& siblings = above->inside;
+	auto& siblings = ownParent->ownChildren;
 	auto found = std::find_if(siblings.begin(), siblings.end(), [&](const auto& node) { return node.get() == this; });
 	Ref<Node> self = std::move(*found);
 	siblings.erase(found);
@@ -95,14 +95,14 @@ Ref<Node> Node::lift() {
 }
 
 Ref<Node> Node::takeOut() {
-	if (!above) return shared_from_this();
+	if (!ownParent) return shared_from_this();
 	Ref<Node> self = lift();
-	std::exchange(above, nullptr)->childRemoved(*this);
+	std::exchange(ownParent, nullptr)->childRemoved(*this);
 	return self;
 }
 
 void Node::remove() {
-	if (!above) return;
+	if (!ownParent) return;
 	Ref<Node> self = takeOut();
 	endActionsInside();
 }
@@ -110,12 +110,12 @@ void Node::remove() {
 Ref<Node> Node::detach() { return takeOut(); }
 
 void Node::removeChildren() {
-	while (!inside.empty()) Ref<Node>(inside.back())->remove();
+	while (!ownChildren.empty()) Ref<Node>(ownChildren.back())->remove();
 }
 
 void Node::setZ(int z) {
-	depth = z;
-	if (above) above->insert(lift());
+	ownZ = z;
+	if (ownParent) ownParent->insert(lift());
 }
 
 Ref<Node> Node::search(const std::function<bool(const Node&)>& question) const {
@@ -123,7 +123,7 @@ Ref<Node> Node::search(const std::function<bool(const Node&)>& question) const {
 	while (!waiting.empty()) {
 		const Node* node = waiting.front();
 		waiting.pop_front();
-		for (const auto& child : node->inside) {
+		for (const auto& child : node->ownChildren) {
 			if (question(*child)) return child;
 			waiting.push_back(child.get());
 		}
@@ -133,35 +133,35 @@ Ref<Node> Node::search(const std::function<bool(const Node&)>& question) const {
 
 void Node::reportMissing(std::string_view missing) const {
 	const Node* layout = this;
-	while (layout->label.empty() && layout->above) layout = layout->above;
-	log("\"{}\" has no widget \"{}\" of the kind asked for.", layout->label, missing);
+	while (layout->ownName.empty() && layout->ownParent) layout = layout->ownParent;
+	log("\"{}\" has no widget \"{}\" of the kind asked for.", layout->ownName, missing);
 }
 
 Transform Node::toParent() const {
 	float sine = 0, cosine = 1;
-	if (angle != 0) {
-		float turn = angle * std::numbers::pi_v<float> / 180;
+	if (ownAngle != 0) {
+		float turn = ownAngle * std::numbers::pi_v<float> / 180;
 		sine = std::sin(turn);
 		cosine = std::cos(turn);
 	}
-	Transform result{cosine * scaling.x, -sine * scaling.x, sine * scaling.y, cosine * scaling.y, 0, 0};
-	Vec2 offset = result.apply({extent.width * anchorPoint.x, extent.height * anchorPoint.y});
-	result.x = place.x - offset.x;
-	result.y = place.y - offset.y;
-	if (above) {
-		result.x += above->shift.x;
-		result.y += above->shift.y;
+	Transform result{cosine * ownScale.x, -sine * ownScale.x, sine * ownScale.y, cosine * ownScale.y, 0, 0};
+	Vec2 offset = result.apply({ownSize.width * ownAnchor.x, ownSize.height * ownAnchor.y});
+	result.x = ownPlace.x - offset.x;
+	result.y = ownPlace.y - offset.y;
+	if (ownParent) {
+		result.x += ownParent->ownShift.x;
+		result.y += ownParent->ownShift.y;
 	}
 	return result;
 }
 
 Transform Node::toScreen() const {
 	Transform result = toParent();
-	for (const Node* node = above; node; node = node->above) result = node->toParent().after(result);
+	for (const Node* node = ownParent; node; node = node->ownParent) result = node->toParent().after(result);
 	return result;
 }
 
-bool Node::covers(Vec2 screen) const { return Rect{0, 0, extent.width, extent.height}.contains(fromScreen(screen)); }
+bool Node::covers(Vec2 screen) const { return Rect{0, 0, ownSize.width, ownSize.height}.contains(fromScreen(screen)); }
 
 ActionId Node::run(Action action) {
 	auto& stage = the<Stage>();
@@ -205,7 +205,7 @@ bool Node::running(ActionId id) const {
 
 void Node::endActionsInside() {
 	stopActions();
-	for (auto& child : inside) child->endActionsInside();
+	for (auto& child : ownChildren) child->endActionsInside();
 }
 
 void Node::advance(double seconds, uint64_t step) {

@@ -33,35 +33,35 @@ public:
 	Node& operator=(const Node&) = delete;
 
 	// ---- Place ----
-	Vec2 position() const { return place; }
-	void setPosition(Vec2 position) { place = position; }
-	void setPosition(float x, float y) { place = {x, y}; }
+	Vec2 position() const { return ownPlace; }
+	void setPosition(Vec2 position) { ownPlace = position; }
+	void setPosition(float x, float y) { ownPlace = {x, y}; }
 	/// The point of the node that stands on its position, as a fraction of its size.
-	Vec2 anchor() const { return anchorPoint; }
-	void setAnchor(Vec2 anchor) { anchorPoint = anchor; }
+	Vec2 anchor() const { return ownAnchor; }
+	void setAnchor(Vec2 anchor) { ownAnchor = anchor; }
 	/// A negative scale mirrors.
-	Vec2 scale() const { return scaling; }
-	void setScale(Vec2 scale) { scaling = scale; }
-	void setScale(float scale) { scaling = {scale, scale}; }
+	Vec2 scale() const { return ownScale; }
+	void setScale(Vec2 scale) { ownScale = scale; }
+	void setScale(float scale) { ownScale = {scale, scale}; }
 	/// Degrees, clockwise.
-	float rotation() const { return angle; }
-	void setRotation(float degrees) { angle = degrees; }
-	Size size() const { return extent; }
-	virtual void setSize(Size size) { extent = size; }
+	float rotation() const { return ownAngle; }
+	void setRotation(float degrees) { ownAngle = degrees; }
+	Size size() const { return ownSize; }
+	virtual void setSize(Size size) { ownSize = size; }
 	/// The node's rectangle in its parent's space, unturned.
 	Rect frame() const;
 
 	// ---- Look ----
-	bool visible() const { return shown; }
-	void setVisible(bool visible) { shown = visible; }
+	bool visible() const { return ownVisible; }
+	void setVisible(bool visible) { ownVisible = visible; }
 	/// Visible together with everything that it stands in, up to the screen.
 	bool visibleOnScreen() const;
 	/// 0 to 255; reaches the children.
-	int opacity() const { return color.a; }
-	void setOpacity(int opacity) { color.a = static_cast<uint8_t>(std::clamp(opacity, 0, 255)); }
+	int opacity() const { return ownColor.a; }
+	void setOpacity(int opacity) { ownColor.a = static_cast<uint8_t>(std::clamp(opacity, 0, 255)); }
 	/// Multiplies the colours of the node and its children.
-	Color tint() const { return color.withAlpha(255); }
-	void setTint(Color tint) { color = tint.withAlpha(color.a); }
+	Color tint() const { return ownColor.withAlpha(255); }
+	void setTint(Color tint) { ownColor = tint.withAlpha(ownColor.a); }
 	/// Takes the colours out of the node and everything in it, or gives them back.
 	void setGrey(bool grey);
 	bool grey() const { return colourless; }
@@ -69,10 +69,10 @@ public:
 	void setAdditive(bool additive) { adding = additive; }
 
 	// ---- Names ----
-	const std::string& name() const { return label; }
-	void setName(std::string name) { label = std::move(name); }
-	int tag() const { return number; }
-	void setTag(int tag) { number = tag; }
+	const std::string& name() const { return ownName; }
+	void setName(std::string name) { ownName = std::move(name); }
+	int tag() const { return ownTag; }
+	void setTag(int tag) { ownTag = tag; }
 
 	// ---- Tree ----
 	/// Puts a node into this one; it comes out of where it was with its state and running actions.
@@ -82,26 +82,26 @@ public:
 	/// Takes the node out of its parent; its actions wait until it is put somewhere again.
 	Ref<Node> detach();
 	void removeChildren();
-	Node* parent() const { return above; }
+	Node* parent() const { return ownParent; }
 	/// In drawing order.
-	const std::vector<Ref<Node>>& children() const { return inside; }
+	const std::vector<Ref<Node>>& children() const { return ownChildren; }
 	/// Higher ones lie on top; below 0 the node lies behind its parent. Setting it brings the node above its equals.
 	void setZ(int z);
-	int z() const { return depth; }
+	int z() const { return ownZ; }
 
 	/// The nearest node of this name in this one, at any depth. A missing one is reported, and a fresh node that
 	/// stands nowhere is returned, so that a faulty layout never brings a screen down.
 	template <class T = Node>
 	Ref<T> find(std::string_view name) const {
-		return orMissing<T>(search([&](const Node& n) { return n.label == name && isA<T>(n); }), name);
+		return orMissing<T>(search([&](const Node& n) { return n.ownName == name && isA<T>(n); }), name);
 	}
 	template <class T = Node>
 	Ref<T> find(int tag) const {
-		return orMissing<T>(search([&](const Node& n) { return n.number == tag && isA<T>(n); }), std::to_string(tag));
+		return orMissing<T>(search([&](const Node& n) { return n.ownTag == tag && isA<T>(n); }), std::to_string(tag));
 	}
 	/// Whether a node of this name stands in this one.
 	bool has(std::string_view name) const {
-		return search([&](const Node& n) { return n.label == name; }) != nullptr;
+		return search([&](const Node& n) { return n.ownName == name; }) != nullptr;
 	}
 	/// The nearest node for which the question is answered with yes, or nothing.
 	Ref<Node> search(const std::function<bool(const Node&)>& question) const;
@@ -152,7 +152,7 @@ protected:
 	/// Takes a touch that began here; calls the listener.
 	virtual void touched(TouchPhase phase, Touch& touch);
 	/// Shifts everything that stands in the node, without changing the positions there.
-	void setShift(Vec2 distance) { shift = distance; }
+	void setShift(Vec2 distance) { ownShift = distance; }
 	/// A node was put into this one or taken out, other than by setting its z.
 	virtual void childAdded(Node&) {}
 	virtual void childRemoved(Node&) {}
@@ -204,15 +204,15 @@ private:
 	}
 	void reportMissing(std::string_view name) const;
 
-	Node* above = nullptr;
-	std::vector<Ref<Node>> inside;
-	Vec2 place, anchorPoint, scaling{1, 1}, shift;
-	Size extent;
-	float angle = 0;
-	Color color;
-	int depth = 0, number = 0;
-	std::string label;
-	bool shown = true, colourless = false, adding = false;
+	Node* ownParent = nullptr;
+	std::vector<Ref<Node>> ownChildren;
+	Vec2 ownPlace, ownAnchor, ownScale{1, 1}, ownShift;
+	Size ownSize;
+	float ownAngle = 0;
+	Color ownColor;
+	int ownZ = 0, ownTag = 0;
+	std::string ownName;
+	bool ownVisible = true, colourless = false, adding = false;
 	bool reacts = false, passes = false, endsAnywhere = false, cuts = false;
 	bool advancing = false;
 	Vec2 lastStart;

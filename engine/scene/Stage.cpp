@@ -43,30 +43,30 @@ void Stage::step() {
 void Stage::draw(Renderer& renderer) { draw(renderer, *top, {}, {}); }
 
 void Stage::draw(Renderer& renderer, Node& node, const Transform& around, Color color) {
-	DrawState state{around.after(node.toParent()), color.times(node.color), node.colourless, node.adding};
-	if (!node.shown || state.color.a == 0 || state.transform.determinant() == 0) return;
-	if (node.cuts) renderer.pushClip(state.transform.bounds({0, 0, node.extent.width, node.extent.height}));
-	auto child = node.inside.begin();
+	DrawState state{around.after(node.toParent()), color.times(node.ownColor), node.colourless, node.adding};
+	if (!node.ownVisible || state.color.a == 0 || state.transform.determinant() == 0) return;
+	if (node.cuts) renderer.pushClip(state.transform.bounds({0, 0, node.ownSize.width, node.ownSize.height}));
+	auto child = node.ownChildren.begin();
 	auto drawChild = [&] {
 		if (node.needsDrawing(**child)) draw(renderer, **child, state.transform, state.color);
 	};
-	for (; child != node.inside.end() && (*child)->depth < 0; ++child) drawChild();
+	for (; child != node.ownChildren.end() && (*child)->ownZ < 0; ++child) drawChild();
 	node.draw(renderer, state);
-	for (; child != node.inside.end(); ++child) drawChild();
+	for (; child != node.ownChildren.end(); ++child) drawChild();
 	if (node.cuts) renderer.popClip();
 }
 
 bool Stage::begin(const Ref<Node>& node, const Transform& around, Press& press) {
-	if (!node->shown) return false;
+	if (!node->ownVisible) return false;
 	Transform transform = around.after(node->toParent());
 	bool inside =
-	    Rect{0, 0, node->extent.width, node->extent.height}.contains(transform.inverse().apply(press.touch.start));
+	    Rect{0, 0, node->ownSize.width, node->ownSize.height}.contains(transform.inverse().apply(press.touch.start));
 	if (node->cuts && !inside) return false;
 
 	// A listener may change the list that is being walked.
-	std::vector<Ref<Node>> children = node->inside;
+	std::vector<Ref<Node>> children = node->ownChildren;
 	auto behind =
-	    std::partition_point(children.begin(), children.end(), [](const auto& child) { return child->depth < 0; });
+	    std::partition_point(children.begin(), children.end(), [](const auto& child) { return child->ownZ < 0; });
 	bool taken = false;
 	for (auto child = children.end(); child != behind && !taken;) taken = begin(*--child, transform, press);
 	if (!taken && node->reacts && inside) {

@@ -20,8 +20,8 @@ struct LauncherTest : testing::Test {
 		offer("10070", "new", "first");
 		offer("10071", "newer", "second");
 	}
-	void offer(const std::string& version, const std::string& text, const std::string& own) {
-		fs::path src = updates / version / "src";
+	void offer(const std::string& number, const std::string& text, const std::string& own) {
+		fs::path src = updates / number / "src";
 		fs::create_directories(src);
 		Files::writeSafely(src / "greeting.txt", text);
 		Files::writeSafely(src / (own + ".txt"), own);
