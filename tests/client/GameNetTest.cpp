@@ -35,6 +35,12 @@ struct GameNetTest : testing::Test {
 		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0); });
 	}
 	GameNet& net() { return the<GameNet>(); }
+	/// Waits for an alert to pop in and confirms it.
+	void confirm(std::string_view text) {
+		client.waitForText(text, 30);
+		client.pass(0.3);
+		client.tap("确 认");
+	}
 	void connect() {
 		net().AsyncConnectGameServer("127.0.0.1", server.port());
 		client.waitFor([this] { return net().IsGameConnected() && links == 1; }, "the connection");
@@ -56,8 +62,7 @@ TEST_F(GameNetTest, ALostLinkIsTakenUpAgainOrLoggedInAfresh) {
 	for (bool playing : {false, true}) {
 		inGame = playing;
 		server.disconnect(link);
-		client.waitForText(lostText);
-		client.tap("确 认");
+		confirm(lostText);
 		client.waitFor([this] { return net().IsGameConnected(); }, "the new connection");
 		EXPECT_EQ(net().is_reconnect, playing);
 	}
@@ -78,11 +83,10 @@ TEST_F(GameNetTest, FailedConnectsEndInOneAlertThatQuits) {
 	server.stop();
 	for (const char* host : {"127.0.0.1", ""}) {
 		net().AsyncConnectGameServer(host, port);
-		client.waitForText(unstableText, 30);
+		confirm(unstableText);
 		EXPECT_FALSE(net().IsGameConnected());
+		EXPECT_TRUE(the<Loop>().ended());
 	}
-	client.tap("确 认");
-	EXPECT_TRUE(the<Loop>().ended());
 }
 
 TEST_F(GameNetTest, NothingIsSentOrAskedWithoutALink) {
