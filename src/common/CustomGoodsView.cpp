@@ -6,14 +6,19 @@
 namespace mirevale {
 
 namespace {
-constexpr Size cellSize{100, 100};
-constexpr Vec2 gap{10, 20};
+constexpr Size cellSize{146, 134};
 constexpr size_t columns = 3, seenLines = 2;
 } // namespace
 
+CustomGoodsView::Cell::Cell() {
+	setSize(cellSize);
+	item->setPosition(73, 84);
+	add(item);
+}
+
 CustomGoodsView::CustomGoodsView()
-    : cells((root = loadLayout("commonUI/gotGoods.xml"))->find<ScrollView>("cells"),
-            [] { return make<bag::GoodsItem>(); }, {columns, gap}) {
+    : cells((root = loadLayout("commonUI/gotGoods.xml"))->find<ScrollView>("cells"), [] { return make<Cell>(); },
+            {.columns = columns}) {
 	root->setVisible(false);
 	UITools::alignCenter(*root);
 	addToUiUpGroup(root);
@@ -26,8 +31,11 @@ void CustomGoodsView::setInfo(const std::vector<bag::GoodsInfo>& goods) {
 	auto across = static_cast<float>(std::min(goods.size(), columns));
 	auto down = static_cast<float>(std::min((goods.size() + columns - 1) / columns, seenLines));
 	auto view = root->find<ScrollView>("cells");
-	view->setSize({across * (cellSize.width + gap.x) - gap.x, down * (cellSize.height + gap.y) - gap.y});
-	cells.show(goods.size(), [&](bag::GoodsItem& cell, size_t i) { cell.setBaseGoodsInfo(&goods[i]); });
+	view->setSize({across * cellSize.width, down * cellSize.height});
+	cells.show(goods.size(), [&](Cell& each, size_t i) {
+		each.item->setBaseGoodsInfo(&goods[i]);
+		each.item->setGoodsName(goods[i].goods_name, goods[i].color);
+	});
 	view->scrollToStart();
 	onEnter();
 }

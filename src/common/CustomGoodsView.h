@@ -16,7 +16,12 @@ public:
 	void setInfo(const std::vector<bag::GoodsInfo>& goods);
 
 private:
-	RowList<bag::GoodsItem> cells;
+	/// An item with its name below.
+	struct Cell : Node {
+		Cell();
+		Ref<bag::GoodsItem> item = make<bag::GoodsItem>();
+	};
+	RowList<Cell> cells;
 };
 
 } // namespace mirevale

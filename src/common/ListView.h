@@ -41,6 +41,12 @@ public:
 	explicit ListView(Params params);
 	static Ref<ListView> create(Params params) { return make<ListView>(std::move(params)); }
 
+	/// Replaces what is called when an entry is chosen and when a group is opened or closed.
+	void setCallbacks(std::function<void(const Entry& entry, int group)> chosen,
+	                  std::function<void(int group)> opened) {
+		params.callback = std::move(chosen);
+		params.callback2 = std::move(opened);
+	}
 	/// Shows other groups; group 1 is open then.
 	void initItems(std::vector<Group> groups);
 	/// What the list takes with the group that is open.

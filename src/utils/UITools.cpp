@@ -5,8 +5,9 @@
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
 #include "common/RichLabel.h"
-#include "core/info.h"
+#include "engine/base/Loop.h"
 #include "engine/files/Settings.h"
+#include "engine/scene/Stage.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/lottery/LotteryController.h"
@@ -117,11 +118,15 @@ void initListTap(const Ref<Node>& row, const Ref<Node>& list, TouchAction onTap,
 	initButtonEvent2(
 	    row,
 	    [=, anywhere = !list, view = std::weak_ptr(list)](Node& sender, Touch& touch) {
-		    if (the<Info>().now_time - *began > longest + rounding) return;
+		    if (the<Stage>().time() - *began > longest + rounding) return;
 		    auto seen = view.lock();
 		    if (anywhere || (seen && isInScroll(*seen, sender))) onTap(sender, touch);
 	    },
-	    [began] { *began = the<Info>().now_time; });
+	    [began] {
+		    *began = the<Stage>().time();
+		    // The time that a slow picture took before this turn is no part of the tap.
+		    the<Loop>().callLater([began] { *began = the<Stage>().time(); });
+	    });
 }
 
 void addSpriteEvent(const Ref<Node>& node, bool swallow, TouchAction onEnded, TouchAction onBegan, TouchAction onMoved,

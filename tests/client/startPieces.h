@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/PicturePainter.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
 #include "core/display.h"
@@ -11,6 +12,7 @@ inline void startPieces() {
 	using namespace mirevale;
 	the<Files>().addSearchPath("src");
 	the<Files>().addSearchPath("res");
+	PicturePainter::install();
 	the<MainScene>().changeScene("scene2");
 	the<GameContrl>();
 }

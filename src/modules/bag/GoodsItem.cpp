@@ -1,5 +1,6 @@
 #include "modules/bag/GoodsItem.h"
 
+#include "common/ColorUtils.h"
 #include "engine/ui/Layouts.h"
 
 namespace mirevale::bag {
@@ -9,6 +10,7 @@ GoodsItem::GoodsItem() {
 	goodsimg = cell->find<Picture>("Image_2");
 	goodsColor = cell->find<Picture>("Image_4");
 	goodNumTxt = cell->find<Label>("Text_num");
+	goodsName = cell->find<Label>("Text_5");
 	setSize(cell->size());
 	setAnchor({0.5f, 0.5f});
 	cell->setAnchor({0, 0});
@@ -21,6 +23,7 @@ void GoodsItem::setBaseGoodsInfo(const GoodsInfo* info) {
 	goodsimg->setVisible(info);
 	goodsColor->setVisible(info);
 	setGoodsNum(info ? info->num : 0);
+	setGoodsName("");
 	if (!info) return;
 	setGoodsImg(info->goods_type);
 	setGoodsColor(info->color);
@@ -37,6 +40,11 @@ void GoodsItem::setGoodsImg(int typeId) {
 
 void GoodsItem::setGoodsColor(int quality) {
 	goodsColor->setPath(fmt::format("commonUI/frame/color_{}.png", quality > 5 ? quality : quality + 1));
+}
+
+void GoodsItem::setGoodsName(const std::string& text, int quality) {
+	goodsName->setText(text);
+	goodsName->setColor(ColorUtils::getRgbaColor(quality + 1));
 }
 
 void GoodsItem::setGoodsNum(int count) { goodNumTxt->setText(count > 1 ? "x" + std::to_string(count) : ""); }

@@ -28,12 +28,14 @@ public:
 	void setGoodsImg(int typeId);
 	/// The frame of a quality from 0 up.
 	void setGoodsColor(int quality);
+	/// Shows a name below the cell, in the colour of a quality.
+	void setGoodsName(const std::string& text, int quality = 0);
 	/// Shows a count above 1.
 	void setGoodsNum(int count);
 
 private:
 	Ref<Picture> goodsimg, goodsColor;
-	Ref<Label> goodNumTxt;
+	Ref<Label> goodNumTxt, goodsName;
 };
 
 } // namespace mirevale::bag

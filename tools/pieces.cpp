@@ -1,0 +1,101 @@
+// Opens a window with a button for every piece that the game's screens share, to try them by hand.
+//
+//   pieces
+
+#include "common/Alert.h"
+#include "common/AlertView.h"
+#include "common/ColorUtils.h"
+#include "common/CustomGoodsView.h"
+#include "common/CustomTabbar.h"
+#include "common/FailView.h"
+#include "common/GameSettings.h"
+#include "common/HelpView.h"
+#include "common/ListView.h"
+#include "common/LoadingTip.h"
+#include "common/Message.h"
+#include "common/Notice.h"
+#include "common/PicturePainter.h"
+#include "core/GameContrl.h"
+#include "core/MainScene.h"
+#include "core/display.h"
+#include "engine/files/Files.h"
+#include "engine/platform/CommandLine.h"
+#include "engine/ui/ScrollView.h"
+#include "utils/UITools.h"
+
+using namespace mirevale;
+using ColorUtils::formatRichText;
+
+namespace {
+
+void showGroups(const Ref<ScrollView>& view) {
+	std::vector<ListView::Group> groups;
+	for (int group = 5; group > 0; --group) {
+		groups.push_back({fmt::format("{}-{}服", group * 5 - 4, group * 5), {}});
+		for (int server = group * 5; server > group * 5 - 5; --server)
+			groups.back().values.push_back({fmt::format("S{} 云岚", server), server});
+	}
+	auto fit = [view](Node& list, float height) {
+		view->setInnerSize({view->size().width, height});
+		list.setPosition(view->size().width / 2, view->innerSize().height - 30);
+	};
+	auto list = ListView::create({.groups = groups, .width = 410, .height = 56});
+	list->setCallbacks([](const ListView::Entry& entry, int) { Message::getInstance().showMsg(entry.title); },
+	                   [=, shown = list.get()](int) { fit(*shown, shown->getContainSize().height); });
+	view->add(list);
+	fit(*list, list->getContainSize().height);
+}
+
+void start() {
+	the<Files>().addSearchPath("src");
+	the<Files>().addSearchPath("res");
+	PicturePainter::install();
+	the<MainScene>().changeScene("scene1");
+	the<GameContrl>();
+
+	const std::pair<const char*, std::function<void()>> pieces[] = {
+	    {"询问", [] { Alert::getInstance().showAlert({.content = "花费100钻石购买一次？", .tickKey = "buy"}); }},
+	    {"倒计时", [] { Alert::getInstance().showAlert({.content = "服务器爆满，请耐心等待", .countdown = 15}); }},
+	    {"提示", [] { Message::getInstance().showMsg("领取成功"); }},
+	    {"多行提示",
+	     [] {
+		     Message::getInstance().showMsgs({{"攻击 +120"}, {"防御 +80"}, {"生命 +2000"}});
+	     }},
+	    {"公告",
+	     [] { Notice::getInstance().showMsg(formatRichText(2, "[系统公告]") + formatRichText(1, "今晚八点开服")); }},
+	    {"等待", [] { LoadingTip::getInstance().onEnter(2); }},
+	    {"帮助", [] { HelpView::getInstance().initInfo("main"); }},
+	    {"声音设置", [] { GameSettings::getInstance().onEnter(); }},
+	    {"战斗失败", [] { FailView::getInstance().setInfo(); }},
+	    {"获得物品",
+	     [] {
+		     CustomGoodsView::getInstance().setInfo({{1000, 1200}, {1001, 30}, {600001, 1}, {2011, 2}});
+	     }},
+	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
+	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},
+	};
+	auto& screen = *the<Display>().UI_GROUP;
+	int number = 0;
+	for (const auto& [title, open] : pieces) {
+		auto button = make<Button>("commonUI/button/calm.png", title);
+		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1040 - 90 * static_cast<float>(number / 3));
+		UITools::initButtonEvent(button, open);
+		screen.add(button);
+		++number;
+	}
+	auto tabs = CustomTabbar::create({.titles = {"道具", "装备", "精灵"}, .width = 180, .height = 60, .gap = 8});
+	tabs->setPosition(132, 650);
+	screen.add(tabs);
+	auto view = make<ScrollView>(Size{440, 520});
+	view->setPosition(320, 340);
+	screen.add(view);
+	showGroups(view);
+}
+
+} // namespace
+
+int main(int argc, char** argv) {
+	engine::Program::Options options;
+	options.window.title = "Pieces";
+	return engine::runFromCommandLine(argc, argv, std::move(options), start);
+}
