@@ -19,7 +19,7 @@ TextStyle lettering(float size, Color tint) {
 	style.bold = true;
 	style.color = tint.toward(white, 0.75f);
 	style.lowerColor = tint;
-	style.outline = std::max(1.5f, size / 16);
+	style.outline = std::max(2.f, size / 16);
 	style.outlineColor = ink;
 	if (size >= 60) {
 		style.weight = 0.03f;
@@ -69,6 +69,10 @@ Image PicturePainter::sign(const Config::PictureRule& rule, float pixelsPerUnit)
 		PaintBox::place(canvas, small,
 		                PaintBox::around({size / 2 + share * 0.3f, size / 2 - share * 0.3f}, share * 0.5f, small),
 		                edge);
+	}
+	if (!rule.caption.empty()) {
+		float height = std::max(20.f, size * 0.18f);
+		canvas.text(rule.caption, {size / 2, height * 0.62f}, lettering(height, {255, 238, 190}));
 	}
 	return canvas.result();
 }

@@ -17,7 +17,7 @@ public:
 	std::optional<engine::Image> paint(std::string_view path, float pixelsPerUnit);
 
 private:
-	/// An emoji or a drawing, on a ground if there is one, with the small one at its lower right.
+	/// An emoji or a drawing, on a ground if there is one, with the small one at its lower right and a caption.
 	engine::Image sign(const Config::PictureRule& rule, float pixelsPerUnit);
 	/// A title that players wear, on its plate.
 	engine::Image title(const Config::PictureRule& rule, float pixelsPerUnit);

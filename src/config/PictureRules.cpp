@@ -43,6 +43,8 @@ PictureRule readRule(PictureRule rule, const std::string& text) {
 	for (std::string word; words >> word;) {
 		if (word[0] == '#')
 			rule.tint = readColor(word);
+		else if (word[0] == '=')
+			rule.caption = word.substr(1);
 		else if (auto size = wholeNumber(word))
 			rule.size = std::clamp(*size, 1, 1000);
 		else

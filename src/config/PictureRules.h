@@ -20,6 +20,7 @@ struct PictureRule {
 	std::optional<engine::Color> tint; ///< Of the ground if there is one, else of the sign.
 	int size = 80;                     ///< Of the picture, in design units; of words, their height.
 	int share = 84;                    ///< What the sign takes of it, in per cent.
+	std::string caption;               ///< A word across its lower edge.
 	std::string ground;                ///< A drawing of res/icon/figure below the sign.
 };
 
