@@ -14,7 +14,7 @@ static void thirtyRounds(benchmark::State& state) {
 	Team team;
 	for (int element = 1; element <= 6; ++element) {
 		Fighter& pet = team.emplace_back(Fighter::pet(600'000 + 3 * element, 200, 5));
-		pet.attributes.hp_lim *= 100;
+		pet.attributes.hp_lim *= 1000;
 		for (int kind = 1; kind <= 6; ++kind) pet.skills.push_back(pet.element * 10'000 + 3100 + kind);
 	}
 	for (auto _ : state) {

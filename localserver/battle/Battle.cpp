@@ -253,7 +253,7 @@ private:
 		more -= to.about->tricks.resist[static_cast<size_t>(element - 1)];
 		if (to.feels(BuffRow::Burn)) more += to.feels(BuffRow::BurnsMore);
 		if (to.feels(BuffRow::Poison)) more += to.feels(BuffRow::PoisonedMore);
-		more += 15 * std::max(0, round - patientRounds);
+		more += 30 * std::max(0, round - patientRounds);
 		return std::clamp(result * std::max(10, 100 + more) / 100, 1.0, 1e9);
 	}
 

@@ -30,7 +30,7 @@ Config::GoodsAttributes grown(int level, int bias, double factor) {
 
 	Config::GoodsAttributes attributes;
 	attributes.att = share(attack);
-	attributes.hp_lim = share((6 + level / 110.0) * defence);
+	attributes.hp_lim = share((7.5 + level / 110.0) * defence);
 	attributes.def = attributes.def_p = attributes.def_m = share(0.67 * defence);
 	attributes.hit = attributes.crit = attributes.speed = share(0.67 * attack);
 	attributes.dodge = attributes.ten = share(0.67);

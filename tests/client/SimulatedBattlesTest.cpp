@@ -181,7 +181,7 @@ TEST_F(SimulatedBattlesTest, EqualsFightLongAndTheStrongWin) {
 			BattleReport report = fight(team(level), team(level), chance);
 			won += report.won;
 			usual += report.actions.back().round >= 4 && report.actions.back().round <= 12;
-			EXPECT_TRUE(fight(team(level, 6), team(level, 3), chance).won);
+			EXPECT_TRUE(fight(team(level, 7), team(level, 3), chance).won);
 			EXPECT_FALSE(fight(team(level), team(level + 2 + level / 4), chance).won);
 		}
 		EXPECT_GE(usual, battles * 95 / 100);
