@@ -43,7 +43,7 @@ struct Message::Inside {
 		spriteBg->setVisible(rows.size() == 1);
 		for (auto& label : std::exchange(label_list, {})) {
 			label->stopActions();
-			fadeAway(label);
+			label->run(sequence(fadeOut(0.5), call([this, line = label.get()] { putAway(*line); })));
 		}
 		node->every(lineGap, [this, rows = std::move(rows), index = 0u]() mutable {
 			if (index < rows.size()) {
@@ -68,18 +68,16 @@ struct Message::Inside {
 		label->setPosition(0, 18 * static_cast<float>(count) - 36 * static_cast<float>(index));
 		node->add(label);
 		label_list.push_back(label);
-		label->run(sequence(scaleTo(0.25, 1), delay(1.2), call([this, line = label.get()] {
+		label->run(sequence(scaleTo(0.25, 1), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
+			                    spriteBg->setVisible(false);
 			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
-			                    fadeAway(std::static_pointer_cast<Label>(line->shared_from_this()), true);
+			                    putAway(*line);
 		                    })));
 	}
 
-	void fadeAway(const Ref<Label>& label, bool withGround = false) {
-		label->run(sequence(fadeOut(0.5), call([this, withGround, line = label.get()] {
-			                    if (withGround) spriteBg->setVisible(false);
-			                    lable_stack.push_back(std::static_pointer_cast<Label>(line->shared_from_this()));
-			                    line->remove();
-		                    })));
+	void putAway(Label& line) {
+		lable_stack.push_back(std::static_pointer_cast<Label>(line.shared_from_this()));
+		line.remove();
 	}
 };
 

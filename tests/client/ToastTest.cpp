@@ -66,6 +66,16 @@ TEST_F(ToastTest, FollowEachOtherInTheirTime) {
 	EXPECT_FALSE(stripIsSeen());
 }
 
+TEST_F(ToastTest, ALongGroupThatFadesLeavesTheNextOneItsStrip) {
+	toasts.showMsgs(std::vector<MessageRow>(10, {"长"}));
+	toasts.showMsg("短");
+	timeUntilShown("短");
+	for (int i = 0; i < 18; ++i) {
+		client.pass(0.1);
+		EXPECT_TRUE(stripIsSeen()) << i;
+	}
+}
+
 TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 	toasts.showMsgs({});
 	toasts.showMsg("屏幕上的");

@@ -11,6 +11,7 @@
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
+#include "utils/DebugUtils.h"
 
 #include <gtest/gtest.h>
 
@@ -212,6 +213,46 @@ TEST_F(UIToolsTest, CountDownsGoByTheCalendar) {
 	stopCountDown(*label);
 	client.pass(3);
 	EXPECT_EQ(ends, 1);
+}
+
+TEST_F(UIToolsTest, AnimationsEndInTheirTime) {
+	TempFolder folder;
+	std::filesystem::create_directories(folder / "effect");
+	Files::writeSafely(folder / "effect/spark.json",
+	                   R"({"size": [9, 9], "frames": [{"prefix": "s_", "first": 1, "last": 12}]})");
+	the<Files>().addSearchPath(folder.path().string());
+	int rounds = 0, done = 0;
+	auto count = [&done] { ++done; };
+	put(UITools::createAnimate("spark", "s_", 8, 11,
+	                           {.delay = 0.05, .forever = true, .onEnd = [&] { ++rounds; }, .pause = 0.2}));
+	auto card = putButton("牌"), menu = putButton("菜单");
+	UITools::cardAnimate(*card, true, 0.3, {0, 0}, middle, count);
+	UITools::menuAnimate(*menu, UITools::Edge::Left, false, 0.2, count);
+	client.pass(0.32);
+	EXPECT_EQ(rounds, 1);
+	EXPECT_EQ(done, 2);
+	EXPECT_EQ(card->position(), middle);
+	EXPECT_EQ(card->scale(), (Vec2{1, 1}));
+	EXPECT_EQ(menu->scale(), (Vec2{0, 1}));
+	EXPECT_EQ(menu->anchor(), (Vec2{0, 0.5f}));
+	client.pass(0.3);
+	EXPECT_EQ(rounds, 2);
+}
+
+TEST(DebugUtils, WritesOneLogForAllNames) {
+	Driver client([] {});
+	auto* log = DebugUtils::create("a.log", false);
+	ASSERT_TRUE(log);
+	log->write("一");
+	EXPECT_EQ(DebugUtils::create("b.log"), nullptr) << "it is open by another name";
+	EXPECT_EQ(DebugUtils::create("a.log"), log);
+	log->save();
+	DebugUtils::set("a.log", {.isclear = false});
+	log->write("二", false);
+	log->save();
+	std::string text = Files::readFile(the<Files>().writableFolder() / "log/a.log").value_or("");
+	EXPECT_NE(text.find("]: 一\n["), text.npos) << text;
+	EXPECT_TRUE(text.ends_with("]: 二")) << text;
 }
 
 TEST(UITools, FirstTimesBelongToARole) {
