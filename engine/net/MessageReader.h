@@ -81,6 +81,8 @@ public:
 	bool atEnd() const { return rest.empty(); }
 	/// How many bytes are left.
 	size_t left() const { return rest.size(); }
+	/// The bytes themselves.
+	std::string_view unread() const { return rest; }
 
 private:
 	template <MessageFormat Format, size_t... Index>

@@ -44,8 +44,19 @@ void GameClient::enterGame(std::string_view account) {
 	waitFor([&] { return inGame() || shows("创 建 角 色"); }, "the game or a new role");
 	if (!inGame()) {
 		tap("confirm");
-		// Taps lead through the stories.
-		waitFor([this] { return !shows("创 建 角 色") || shows("选择伙伴") || (tap({320, 568}), false); }, "pets", 60);
+		// Taps lead through the stories and past the battle between them.
+		waitFor(
+		    [this] {
+			    if (shows("选择伙伴")) return true;
+			    if (shows("跳 过"))
+				    tap("跳 过");
+			    else if (!shows("创 建 角 色"))
+				    tap({320, 568});
+			    return false;
+		    },
+		    "the first pets", 60);
+		pass(1.5);
+		tap("confirm");
 	}
 	waitForGame();
 }
