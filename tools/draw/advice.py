@@ -53,18 +53,21 @@ def book(p):
 	ink(p, "M54 2 L46 26 L54 26 L48 46 L66 18 L57 18 L62 2 Z", p.fade(*GOLD), 2.5)
 
 
-def gourd(p):
-	"""The magic treasure."""
-	p.disc(36, 34, 32, p.glow(36, 34, 32, 32, (0, "#ffe9a0", 0.8), (1, "#ffe9a0", 0)))
-	ink(p, "M30 8 L42 8 L42 18 C54 24 50 34 44 37 C60 42 64 66 36 66 C8 66 12 42 28 37 C22 34 18 24 30 18 Z",
-		p.fade("#ffdf7e", "#e8892c", "#a4481a"))
-	p.line("M28 38 C33 41 39 41 44 38", "#c22f2a", 5)
-	p.path(star(40, 52, 8, 2, 4), "#ffffff")
+def contract(p):
+	"""A scroll with a seal."""
+	ink(p, "M15 12 L57 12 L57 58 L15 58 Z", p.fade("#fff9e6", "#eccf96"))
+	for y in (24, 33, 42):
+		p.line(f"M24 {y} L{48 if y < 42 else 36} {y}", "#b08a4e", 3.5)
+	for y in (6, 52):
+		ink(p, f"M12 {y} L60 {y} C67 {y} 67 {y + 13} 60 {y + 13} L12 {y + 13} C5 {y + 13} 5 {y} 12 {y} Z",
+			p.fade("#ffe3a6", "#cf8d3c"))
+	p.disc(52, 46, 11, p.fade("#ff8d6a", "#c22f2a"), stroke=LINE, stroke_width=2.5)
+	p.path(star(52, 46, 7, 3), p.fade(*GOLD))
 
 
 ADVICES = {0: ("精彩活动", gift), 1: ("精灵上阵", paw_sign), 2: ("精灵升级", raised_paw), 3: ("精灵进化", big_star),
 	4: ("精灵装备", swords), 5: ("精灵符石", rune), 30: ("召唤精灵", egg), 60: ("升级宝石", gem), 90: ("学习技能", book),
-	100: ("神器", gourd)}
+	100: ("培养契约", contract)}
 
 
 def card(name, sign_of):
