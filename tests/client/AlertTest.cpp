@@ -1,5 +1,6 @@
 #include "common/Alert.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Label.h"
@@ -42,6 +43,7 @@ TEST_F(AlertTest, ATickCountsWhenTheQuestionWasConfirmedInThisLogin) {
 	ask({.content = "买", .tickKey = "buy"});
 	EXPECT_TRUE(client.shows("买")) << "a cancelled question is asked again";
 	client.tap(tickLabel);
+	client.savePicture("ticked");
 	client.tap("确 认");
 	EXPECT_EQ(answered(), "买+");
 
@@ -105,8 +107,9 @@ TEST_F(AlertTest, KeepsTouchesFromWhatLiesBelow) {
 	client.tap({320, 900});
 	EXPECT_FALSE(touched) << "also before the screen has darkened";
 	client.pass(0.3);
+	the<AudioManager>().effect_play = false;
 	client.tap("确 认");
-	EXPECT_EQ(the<Audio>().effects().back().path, "sounds/buttoneffect.wav");
+	ASSERT_FALSE(the<Audio>().effects().empty()) << "it clicks also with effects switched off";
 	client.tap(*below);
 	EXPECT_TRUE(touched);
 }

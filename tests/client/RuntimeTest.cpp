@@ -82,6 +82,9 @@ TEST(Loader, DoesAFewWorksATickAndLeaves) {
 }
 
 TEST(Utils, CountDownsAndTexts) {
+	EXPECT_EQ(percentOf(30, 40), 75);
+	EXPECT_EQ(percentOf(50, 40), 100);
+	EXPECT_EQ(percentOf(5, 0), 0);
 	EXPECT_EQ(formatDownTime(3725), "01:02:05");
 	EXPECT_EQ(formatDownTime(360000.9), "100:00:00");
 	EXPECT_EQ(formatDownTime(-5), "00:00:00");

@@ -55,6 +55,7 @@ TEST_F(ToastTest, FollowEachOtherInTheirTime) {
 	EXPECT_FALSE(stripIsSeen());
 	EXPECT_NEAR(timeUntilGone("第一"), 0.4, step) << "it fades away when the next group starts";
 	client.pass(0.1);
+	client.savePicture("group");
 	auto texts = client.texts();
 	ASSERT_EQ(texts.size(), 3u);
 	for (size_t i = 0; i < 3; ++i)
@@ -62,7 +63,9 @@ TEST_F(ToastTest, FollowEachOtherInTheirTime) {
 	EXPECT_EQ(texts[1].color, ColorUtils::getRgbaColor(12));
 	EXPECT_EQ(texts[2].size, 26);
 	EXPECT_NEAR(timeUntilShown("最后"), 0.6, 2 * step);
-	EXPECT_NEAR(timeUntilGone("最后"), 1.95, step);
+	client.pass(0.3);
+	client.savePicture("line");
+	EXPECT_NEAR(timeUntilGone("最后"), 1.65, step);
 	EXPECT_FALSE(stripIsSeen());
 }
 
@@ -78,6 +81,12 @@ TEST_F(ToastTest, ALongGroupThatFadesLeavesTheNextOneItsStrip) {
 
 TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 	toasts.showMsgs({});
+	client.pass(0.3);
+	EXPECT_FALSE(stripIsSeen());
+	toasts.showMsg("");
+	client.pass(0.3);
+	EXPECT_TRUE(stripIsSeen()) << "a code without a text";
+	client.pass(3);
 	toasts.showMsg("屏幕上的");
 	client.pass(0.2);
 	for (int i = 1; i <= 12; ++i) toasts.showMsg("第" + std::to_string(i));
@@ -93,6 +102,7 @@ TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 TEST_F(ToastTest, TheBoardUnfoldsForEachLineAndFoldsAgain) {
 	for (int i = 1; i <= 9; ++i) notice.showMsg(ColorUtils::formatRichText(1, "公告" + std::to_string(i)));
 	EXPECT_NEAR(timeUntilShown("公告3"), 0.5, step) << "the newest seven stay";
+	client.savePicture("board");
 	EXPECT_NEAR(timeUntilShown("公告4"), 4, step);
 	EXPECT_NEAR(timeUntil([&] { return client.texts().empty(); }), 24, step);
 	client.pass(0.3);
@@ -109,6 +119,7 @@ TEST_F(ToastTest, TheBusyScreenEndsByItself) {
 	client.pass(4);
 	tip.onEnter(2, "正在连接");
 	EXPECT_TRUE(client.shows("正在连接"));
+	client.savePicture("busy");
 	EXPECT_NEAR(timeUntilGone("正在连接"), 2, step);
 	tip.onEnter();
 	the<GlobalEventSystem>().Fire(GlobalEventType::LOADING_END);

@@ -172,6 +172,8 @@ TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
 	EXPECT_EQ(view->innerSize().height, 10 * 110 - 10);
 	EXPECT_TRUE(client.shows("行1"));
 	EXPECT_FALSE(client.shows("行4"));
+	EXPECT_TRUE(UITools::isItemInListView(*view, *rows.row(1)));
+	EXPECT_FALSE(UITools::isItemInListView(*view, *rows.row(3)));
 	show(2);
 	EXPECT_FALSE(client.shows("行3"));
 	EXPECT_EQ(rows.row(2), nullptr);
