@@ -23,21 +23,21 @@ constexpr Color white;
 /// The sign that a buff of a kind has besides its words; kinds that are alike share one.
 struct BuffSign {
 	int kind, effect;
-	Vec2 place;
+	Vec2 place{};
 	int z = 3;
-	float scale = 2;
+	float scale = 1.6f;
 };
 constexpr BuffSign buffSignsByKind[] = {
     {1, 1, {54, 62}, 3, 0.6f}, // Silence.
     {2, 2, {0, 74}, 3, 1.2f},  // Stars around the head of who is stunned.
-    {3, 3, {0, 0}},            // Stronger attack.
-    {5, 5, {-2, 0}},           // Burns, and the worse ones.
-    {6, 5, {-2, 0}},           //
+    {3, 3},                    // Stronger attack.
+    {5, 5},                    // Burns, and the worse ones.
+    {6, 5},                    //
     {7, 7, {0, -40}, 0},       // Slowed down.
-    {8, 8, {0, 0}},            // Weaker defence.
-    {9, 9, {0, 0}},            // Poison, and the worse one.
-    {10, 9, {0, 0}},           //
-    {12, 12, {0, 0}},          // Regeneration.
+    {8, 8},                    // Weaker defence.
+    {9, 9},                    // Poison, and the worse one.
+    {10, 9},                   //
+    {12, 12},                  // Regeneration.
 };
 
 /// How much stronger than the player's pets a monster is, as the colour of its name: 7 is beyond telling.
@@ -98,10 +98,6 @@ void FightAvatar::setVo(const FighterVo& fighter) {
 	root->setScale(1);
 	root->setTint(white);
 	root->setOpacity(255);
-	portrait->setRotation(0);
-	portrait->setOpacity(255);
-	portrait->setScale(scale());
-	platform->setScale(base_scale);
 	showName();
 	auto share = [](int part, int whole) { return whole > 0 ? 100.0 * part / whole : 0; };
 	setBarValue(share(shown.hp, shown.hp_max), share(shown.mp, shown.mp_max));
@@ -209,6 +205,7 @@ void FightAvatar::showBuffer(const std::vector<FightVo::ActiveBuff>& buffs) {
 			auto text = buffTexts.emplace_back(make<Label>("", 20));
 			text->setAnchor({0, 0.5f});
 			text->setPosition(35, 60 - 25 * static_cast<float>(line));
+			text->setBold(true);
 			text->setOutline(2, {0, 0, 0, 180});
 			root->add(text, 3);
 		}
@@ -249,7 +246,7 @@ void FightAvatar::flyLabel(const std::string& font, const std::string& text, std
 	label->setFont(font);
 	label->setScale(0);
 	Node& layer = labelLayer ? *labelLayer : *root;
-	Vec2 start = labelLayer ? root->position() : Vec2{};
+	Vec2 start = (labelLayer ? root->position() : Vec2{}) + Vec2{0, 30};
 	label->setPosition(start);
 	layer.add(label, 10);
 	auto& chance = the<Random>();
@@ -284,6 +281,10 @@ void FightAvatar::upDownShake(bool on) {
 	                   static_cast<Node*>(shadow.get())})
 		part->stopActions();
 	portrait->setPosition(rest);
+	portrait->setRotation(0);
+	portrait->setScale(scale());
+	portrait->setTint(white);
+	portrait->setOpacity(255);
 	shadow->setScale(1);
 	platform->setScale(base_scale);
 	if (!on) return;
@@ -296,8 +297,6 @@ void FightAvatar::upDownShake(bool on) {
 
 void FightAvatar::move(Action movement) {
 	upDownShake(false);
-	portrait->setRotation(0);
-	portrait->setScale(scale());
 	portrait->run(sequence(std::move(movement), call([this] { upDownShake(true); })));
 }
 
@@ -323,11 +322,15 @@ void FightAvatar::recoil(double speed, float force) {
 		return moveTo(duration / speed, home + Vec2{0, distance * away});
 	};
 	root->run(sequence(to(0.1, 12), to(0.08, -10), to(0.1, 10), to(0.05, 0)));
-	constexpr Color sore{255, 110, 100};
-	portrait->setTint(sore);
-	move(together(sequence(scaleTo(0.06 / speed, {1.22f * scale(), 0.8f * scale()}),
-	                       scaleTo(0.12 / speed, {0.93f * scale(), 1.1f * scale()}), scaleTo(0.15 / speed, scale())),
-	              sequence(delay(0.1 / speed), tintTo(0.2 / speed, white))));
+	// The creature itself takes longer than its platform, so that it still staggers when the flash has cleared.
+	float tilt = the<Random>().between(0, 1) ? 16 : -16;
+	auto andBack = [&](Action there, Action back) {
+		return sequence(std::move(there), delay(0.3 / speed), eased(Ease::SineInOut, std::move(back)));
+	};
+	move(together(andBack(moveTo(0.06 / speed, rest + Vec2{tilt, 20 * away}), moveTo(0.3 / speed, rest)),
+	              andBack(rotateTo(0.06 / speed, tilt), rotateTo(0.3 / speed, 0)),
+	              andBack(scaleTo(0.06 / speed, {1.12f * scale(), 0.86f * scale()}), scaleTo(0.3 / speed, scale())),
+	              andBack(tintTo(0, {255, 120, 110}), tintTo(0.3 / speed, white))));
 }
 
 void FightAvatar::dodge(double speed) {

@@ -6,18 +6,21 @@ namespace mirevale::fight {
 
 namespace {
 
-constexpr int fighterZ = 1, shadeZ = 2, reachedZ = 3, guardianZ = 4;
+constexpr int fighterZ = 1, shadeZ = 2, reachedZ = 3, guardianZ = 4, labelZ = 6;
 
 } // namespace
 
 FightField::FightField(Ref<Node> newRoot, const FightPlaces& places, const FighterLook& look)
     : root(std::move(newRoot))
     , shade(make<Panel>()) {
+	auto labels = make<Node>();
+	root->add(labels, labelZ);
 	auto add = [&](Side side, int pos, Vec2 place, int z) {
 		auto& avatar = avatars[side == Side::Defenders][static_cast<size_t>(pos)];
 		avatar = std::make_unique<FightAvatar>(side, *root, z, look);
 		avatar->setDefaultPos(place);
 		avatar->root->setVisible(false);
+		avatar->labelLayer = labels;
 		if (pos > 0) rows.push_back(avatar.get());
 	};
 	auto row = [&](Side side, int first, float height) {

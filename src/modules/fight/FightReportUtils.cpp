@@ -452,7 +452,7 @@ void FightReportUtils::playArea(Side side, const Config::FightSkillRow& pictures
 		field.root->add(playing, effectZ);
 	};
 	Vec2 middle = field.middle(side);
-	if (pictures.id != thunder) return burst(middle + Vec2{0, 90}, 5);
+	if (pictures.id != thunder) return burst(middle + Vec2{0, 50}, 5);
 	// Lightnings strike all over the side, the greatest in its middle.
 	auto& chance = the<Random>();
 	burst(middle + Vec2{0, 200}, 3);
