@@ -35,6 +35,9 @@ TEST(Login, LeadsFromTheStartScreenIntoTheGame) {
 		client.waitForText("这是……谁家的茶田？");
 		client.pass(1);
 		client.savePicture("first story");
+		client.waitForText("跳 过");
+		client.pass(3);
+		client.tap("跳 过");
 		client.waitForText("会长：");
 		client.pass(1);
 		client.savePicture("second story");

@@ -200,8 +200,8 @@ def firework(colours, second, rings):
 
 
 def draw():
-	square = (80, 80)
-	for number, frame, size in ((1, silence, square), (2, dizzy, (80, 34)), (3, stronger, square), (5, burning, square),
+	square = (96, 86)
+	for number, frame, size in ((1, silence, square), (2, dizzy, (84, 42)), (3, stronger, square), (5, burning, square),
 			(7, slowed, (100, 40)), (8, weaker, square), (9, poisoned, square), (12, healing, square)):
 		sheet(f"eff_buff_{number}", size, 6, frame, loops=True)
 	sheet("relife", (110, 124), 13, revival)

@@ -2,7 +2,8 @@
 
 from effects import *
 
-CAST, HIT, SHOT = (110, 100), (110, 100), (90, 40)
+# Nothing may reach over the edge of its frame into the next one.
+STRIKE, SHOT = (112, 122), (90, 40)
 
 
 def flicker(t):
@@ -437,8 +438,8 @@ def leap_trail(p, t, chance):
 	"""Wind behind somebody who leaps."""
 	show = fall(t, 0.3, 1.1)
 	for i in range(7):
-		x, far = (i - 3) * 13, 30 + 14 * (i % 2)
-		low = 40 - 62 * rise(t) + abs(i - 3) * 5
+		x, far = (i - 3) * 13, 26 + 10 * (i % 2)
+		low = 8 - 40 * rise(t) + abs(i - 3) * 4
 		needle(p, pi / 2, 0, far * show, 5 * show, "#ffffff", x, low, opacity=0.85)
 	ring(p, 0, 40, 16 + 32 * rise(t), 4 * fall(t, 0, 0.9), "#ffffff", 0.8, 0.25)
 	dust(p, t, chance, 5, 42, 38, 9)
@@ -481,11 +482,11 @@ def draw():
 		(stones_rise, 6, ground_breaks, rocks_hit, 6, spikes, 10, boulder),
 		(poison_brew, 7, poison_veil, poison_hit, 6, poison_cloud, 8, poison_shot))
 	for number, (cast, casts, great, hit, hits, strong, strongs, shot) in enumerate(families, 1):
-		sheet(f"eff_att{number}_1", CAST, casts, cast)
-		sheet(f"eff_att{number}_2", CAST, 8, great)
-		sheet(f"eff_def{number}_1", HIT, hits, hit)
-		sheet(f"eff_def{number}_2", (100, 180) if strong is thunder else HIT, strongs, strong)
+		sheet(f"eff_att{number}_1", STRIKE, casts, cast)
+		sheet(f"eff_att{number}_2", STRIKE, 8, great)
+		sheet(f"eff_def{number}_1", STRIKE, hits, hit)
+		sheet(f"eff_def{number}_2", (100, 180) if strong is thunder else STRIKE, strongs, strong)
 		sheet(f"eff_shoot{number}_1", SHOT, 5, shot)
-	sheet("eff_normal_att_1", HIT, 8, leap_trail)
-	sheet("eff_normal_def_1", HIT, 8, claws)
+	sheet("eff_normal_att_1", STRIKE, 8, leap_trail)
+	sheet("eff_normal_def_1", STRIKE, 8, claws)
 	sheet("eff_boom_1", (140, 90), 5, shout)

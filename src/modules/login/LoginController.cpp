@@ -15,6 +15,7 @@
 #include "modules/chat/ChatController.h"
 #include "modules/login/LoginDarkView.h"
 #include "modules/login/LoginView.h"
+#include "modules/login/loginFight/LoginFightView.h"
 #include "modules/reward/RewardController.h"
 #include "modules/role/RoleController.h"
 #include "sdk/sdkUtils.h"
@@ -83,6 +84,7 @@ void LoginController::createServerList() {
 
 void LoginController::onLoginEnd() {
 	newRole = 0;
+	battle = nullptr;
 	LoginDarkView::getInstance().onExit();
 }
 
@@ -206,8 +208,11 @@ void LoginController::response10003() {
 void LoginController::beginStory(int roleId) {
 	LoginDarkView::getInstance().setInfo(1, [this, roleId] {
 		panels().resetView();
-		// The first battle comes here; it tells the second story itself.
-		LoginDarkView::getInstance().setInfo(2, [this, roleId] { panels().createPet(roleId); });
+		battle = std::make_unique<LoginFightView>([this, roleId] {
+			battle = nullptr;
+			panels().createPet(roleId);
+		});
+		battle->onEnter();
 	});
 }
 

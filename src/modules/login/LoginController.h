@@ -8,6 +8,7 @@
 
 namespace mirevale::login {
 
+class LoginFightView;
 class LoginView;
 
 /// Leads the player from the start screen into the game: the account's login, the roles, a new role with its story and
@@ -72,6 +73,8 @@ private:
 	void beginStory(int roleId);
 
 	std::unique_ptr<LoginView> view;
+	/// There only while it is shown.
+	std::unique_ptr<LoginFightView> battle;
 	int check_times = 1;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;

@@ -1,0 +1,69 @@
+#include "modules/login/loginFight/LoginFightView.h"
+
+#include "engine/ui/Layouts.h"
+#include "modules/login/LoginDarkView.h"
+#include "modules/login/loginFight/LoginFightUtils.h"
+#include "utils/UITools.h"
+
+namespace mirevale::login {
+
+LoginFightView::LoginFightView(std::function<void()> onDone)
+    : backFun(std::move(onDone)) {
+	root = loadLayout("login/loginFight");
+	addToUiGroup(root);
+	field = std::make_unique<fight::FightField>(
+	    root, fight::FightPlaces{.attackFront = 400, .attackBack = 200, .defenseFront = 762, .defenseBack = 962},
+	    fight::FighterLook{.colorsByLevel = false, .allDivine = true, .bossFlames = false, .silenceSign = false});
+	field->grounds = {root->find("bg1"), root->find("bg3")};
+	utils = std::make_unique<fight::FightReportUtils>(*field, fight::FightSettings{.speed = 1.7,
+	                                                                               .pause = 0.3,
+	                                                                               .areaPause = 0.8,
+	                                                                               .resistDelay = 0.1,
+	                                                                               .wordTime = 3,
+	                                                                               .whiteBars = false,
+	                                                                               .alwaysSounds = true,
+	                                                                               .tellsEachReturn = true,
+	                                                                               .tellsReflection = true});
+	UITools::initButtonEvent(root->find<Button>("skipBtn"), [this] { skip(); });
+}
+
+void LoginFightView::onEnter() {
+	BaseView::onEnter();
+	ended = false;
+	utils->analysisReport(LoginFightUtils::analysisReport(), {.onEnd = [this] { playResult(); }});
+	field->appear();
+	root->after(1, [this] { utils->playReport(); });
+}
+
+void LoginFightView::skip() {
+	if (ended) return;
+	root->stopActions();
+	utils->stop();
+	for (fight::FightAvatar* avatar : field->fighters())
+		if (avatar->side == fight::Side::Defenders) avatar->playDeadEff(true);
+	playResult();
+}
+
+void LoginFightView::playResult() {
+	ended = true;
+	root->find("skipBtn")->setVisible(false);
+	auto banner = make<Picture>("fight/res/win_font.png");
+	banner->setPosition(320, 568);
+	banner->setScale(2);
+	root->add(banner, 6);
+	banner->run(sequence(scaleTo(2.2, 1), call([this] { close(); })));
+	auto cheer = [this] {
+		for (fight::FightAvatar* avatar : field->fighters())
+			if (avatar->side == fight::Side::Attackers && !avatar->isDeath) avatar->leap(0.6);
+	};
+	cheer();
+	root->every(0.6, cheer);
+}
+
+void LoginFightView::close() {
+	onExit();
+	root->remove();
+	LoginDarkView::getInstance().setInfo(2, backFun);
+}
+
+} // namespace mirevale::login

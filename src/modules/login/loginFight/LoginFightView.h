@@ -1,0 +1,30 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "modules/fight/FightReportUtils.h"
+
+namespace mirevale::login {
+
+/// The first battle of a new player: a fixed one, which can be skipped. When it is over it closes, the second story is
+/// told, and then the function is called.
+class LoginFightView : public BaseView {
+public:
+	explicit LoginFightView(std::function<void()> onDone);
+
+	/// Shows the battle from its beginning.
+	void onEnter() override;
+
+private:
+	void skip();
+	/// Shows the victory, and then closes.
+	void playResult();
+	void close();
+
+	std::function<void()> backFun;
+	std::unique_ptr<fight::FightField> field;
+	std::unique_ptr<fight::FightReportUtils> utils;
+	/// Whether the battle has ended, by itself or skipped.
+	bool ended = false;
+};
+
+} // namespace mirevale::login

@@ -1,0 +1,39 @@
+#include "modules/login/loginFight/LoginFightView.h"
+#include "tests/client/startPieces.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using login::LoginFightView;
+
+/// Whenever a new player has had enough of it, and also in its last moments: the story goes on once.
+TEST(FirstBattle, EndsOnceWheneverItIsSkipped) {
+	for (double moment : {0.5, 1.3, 7.1, 29.0, 100.0}) {
+		SCOPED_TRACE(moment);
+		int done = 0;
+		std::unique_ptr<LoginFightView> battle;
+		Driver client([&] {
+			startPieces();
+			battle = std::make_unique<LoginFightView>([&] {
+				++done;
+				battle = nullptr;
+			});
+			battle->onEnter();
+		});
+		auto told = [&] { return client.shows("会长：醒啦？"); };
+		for (double time = 0; time < moment && client.find("skipBtn"); time += 0.1) client.pass(0.1);
+		client.savePicture("battle");
+		bool skips = client.find("skipBtn") != nullptr;
+		EXPECT_EQ(skips, moment < 60) << "about a minute";
+		if (skips) client.tap("skipBtn");
+		client.pass(1);
+		client.savePicture("victory");
+		EXPECT_FALSE(told() || client.find("skipBtn"));
+		client.pass(2.5);
+		EXPECT_TRUE(told());
+		client.pass(15);
+		EXPECT_EQ(done, 1);
+		battle = nullptr;
+	}
+}
