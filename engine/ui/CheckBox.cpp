@@ -19,17 +19,17 @@ void CheckBox::setPicture(std::string path) {
 
 void CheckBox::setSize(Size newSize) {
 	Node::setSize(newSize);
-	box.setSize(newSize);
 	sized = true;
 }
 
 void CheckBox::draw(Renderer& renderer, const DrawState& state) {
-	box.draw(renderer, state);
-	if (!ticked) return;
-	DrawState middle = state;
-	Vec2 corner{(size().width - mark.size().width) / 2, (size().height - mark.size().height) / 2};
-	middle.transform = state.transform.after({1, 0, 0, 1, corner.x, corner.y});
-	mark.draw(renderer, middle);
+	for (Picture* picture : {&box, &mark}) {
+		if (picture == &mark && !ticked) continue;
+		DrawState middle = state;
+		Vec2 corner{(size().width - picture->size().width) / 2, (size().height - picture->size().height) / 2};
+		middle.transform = state.transform.after({1, 0, 0, 1, corner.x, corner.y});
+		picture->draw(renderer, middle);
+	}
 }
 
 void CheckBox::touched(TouchPhase phase, Touch& touch) {

@@ -4,13 +4,14 @@
 
 namespace engine {
 
-/// A box that the player ticks and unticks. Anchored in its middle; as large as its picture unless a size is set.
+/// A box that the player ticks and unticks. Its pictures keep their size in the middle of the area that can be touched,
+/// which is as large as the box unless a size is set. Anchored in its middle.
 class CheckBox : public Node {
 public:
 	explicit CheckBox(std::string box = {}, std::string mark = {});
 
 	void setPicture(std::string path);
-	/// The picture that lies over the box while it is ticked, in its own size.
+	/// The picture that lies over the box while it is ticked.
 	void setMark(std::string path) { mark.setPath(std::move(path)); }
 	void setSize(Size size) override;
 

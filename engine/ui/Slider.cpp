@@ -1,5 +1,6 @@
 #include "engine/ui/Slider.h"
 
+#include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/ui/Notify.h"
 
@@ -29,14 +30,21 @@ void Slider::setPicture(std::string path) {
 	fit();
 }
 
+void Slider::setFill(std::string path) {
+	fillHeight = path.empty() ? 0 : the<Pictures>().get(path)->size().height;
+	fill.setPicture(std::move(path));
+	fit();
+}
+
 void Slider::setKnob(std::string path) {
 	knob.setPath(std::move(path));
 	fit();
 }
 
 void Slider::setSlices(Insets insets) {
+	slices = insets;
 	bar.setSlices(insets);
-	fill.setSlices(insets);
+	fit();
 }
 
 void Slider::setSize(Size newSize) {
@@ -49,13 +57,18 @@ void Slider::fit() {
 	float thickness = bar.size().height;
 	if (!sized) Node::setSize({bar.size().width, std::max(thickness, knob.size().height)});
 	bar.setSize({size().width, thickness});
-	fill.setSize({size().width, thickness});
+	float rim = (thickness - fillHeight) / 2;
+	fill.setSize({size().width - 2 * rim, fillHeight});
+	auto inner = [rim](float edge) { return std::max(0.f, edge - rim); };
+	fill.setSlices({inner(slices.left), inner(slices.top), inner(slices.right), inner(slices.bottom)});
 }
 
 void Slider::draw(Renderer& renderer, const DrawState& state) {
-	DrawState line = moved(state, 0, (size().height - bar.size().height) / 2);
-	bar.draw(renderer, line);
-	fill.draw(renderer, line);
+	auto middle = [&](const Node& part) {
+		return moved(state, (size().width - part.size().width) / 2, (size().height - part.size().height) / 2);
+	};
+	bar.draw(renderer, middle(bar));
+	fill.draw(renderer, middle(fill));
 	float x = size().width * static_cast<float>(percent() / 100);
 	knob.draw(renderer, moved(state, x - knob.size().width / 2, (size().height - knob.size().height) / 2));
 }

@@ -5,16 +5,18 @@
 
 namespace engine {
 
-/// A value from 0 to 100 that the player sets by dragging a knob along a bar. The bar keeps its picture's height, the
-/// knob its size; both stand in the middle of the area that can be touched. Anchored in its middle.
+/// A value from 0 to 100 that the player sets by dragging a knob along a bar. The bar and its filled part keep the
+/// heights of their pictures, the knob its size; all stand in the middle of the area that can be touched. Anchored in
+/// its middle.
 class Slider : public Node {
 public:
 	/// The pictures of the whole bar, of its part left of the knob, and of the knob.
 	explicit Slider(std::string picture = {}, std::string fill = {}, std::string knob = {});
 
 	void setPicture(std::string path);
-	void setFill(std::string path) { fill.setPicture(std::move(path)); }
+	void setFill(std::string path);
 	void setKnob(std::string path);
+	/// The edges of the bar that keep their width; the filled part, which lies a little inside, has smaller ones.
 	void setSlices(Insets insets);
 	void setSize(Size size) override;
 
@@ -33,6 +35,8 @@ private:
 
 	Picture bar, knob;
 	LoadingBar fill;
+	Insets slices;
+	float fillHeight = 0;
 	bool sized = false;
 	std::function<void(double)> listener;
 };
