@@ -5,6 +5,7 @@
 #include "engine/scene/FrameAnimation.h"
 #include "engine/scene/Particles.h"
 #include "engine/scene/Stage.h"
+#include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -16,11 +17,10 @@ namespace {
 struct EffectsTest : testing::Test {
 	Singletons program;
 	Stage& stage = the<Stage>();
-	fs::path folder = fs::path(testing::TempDir()) / "effects_test";
+	TempFolder temporary;
+	fs::path folder = temporary.path();
 
 	EffectsTest() {
-		fs::remove_all(folder);
-		fs::create_directories(folder);
 		the<Files>().setRoot(folder);
 		the<Files>().setSearchPaths({"."});
 	}
@@ -77,6 +77,18 @@ TEST_F(EffectsTest, PlaysTheNamedFramesOfASheet) {
 	glow->play({"glow_10.png"}, course);
 	steps(50);
 	EXPECT_EQ(rounds, 5) << "a tenth of a second shown, a tenth of a second waited";
+
+	// The same picture, but drawn twice as fine.
+	Files::writeSafely(folder / "effect/fine.json",
+	                   R"({"size": [5, 5], "detail": 2, "frames": [{"prefix": "fine_", "first": 1, "last": 3}]})");
+	std::filesystem::copy_file(folder / "effect/glow.png", folder / "effect/fine.png");
+	auto fine = make<FrameAnimation>("effect/fine");
+	EXPECT_EQ(fine->size(), (Size{5, 5}));
+	fine->setPosition(300, 100);
+	fine->show("fine_03.png");
+	stage.root().add(fine);
+	EXPECT_EQ(at(298, 98), colors[2]);
+	EXPECT_EQ(at(301, 101), colors[2]);
 }
 
 TEST_F(EffectsTest, ParticlesEndByThemselvesAndLeaveATrail) {

@@ -17,13 +17,13 @@ PLAIN = ("#ffffff", "#ffffff", "#ffe9b0", "#ff9c3a", "#7a3208")
 ELEMENTS = (ELECTRIC, FIRE, WATER, EARTH, POISON)
 
 
-def sheet(name, size, count, frame, first=1, prefix=None, detail=2, loops=False):
+def sheet(name, size, count, frame, first=1, prefix=None, detail=1.5, loops=False):
 	"""Writes frames PREFIXnn of an effect: frame(p, t, chance) draws one around (0, 0), y down, t from 0 to 1.
 
 	One that loops has no seam between t 1 and 0. The chance is the same for all frames of a sheet. Detail is how many times finer than shown they are drawn."""
 	w, h = size
 	columns = min(count, 4 if w >= h else 6)
-	p = Picture(columns * w * detail, ceil(count / columns) * h * detail)
+	p = Picture(round(columns * w * detail), round(ceil(count / columns) * h * detail))
 	for i in range(count):
 		t = i / count if loops else (i + 0.8) / (count + 0.6)
 		p.group(lambda g: frame(g, t, Random(name)), (i % columns + 0.5) * w * detail,

@@ -487,6 +487,7 @@ def draw():
 		sheet(f"eff_def{number}_1", STRIKE, hits, hit)
 		sheet(f"eff_def{number}_2", (100, 180) if strong is thunder else STRIKE, strongs, strong)
 		sheet(f"eff_shoot{number}_1", SHOT, 5, shot)
+	sheet("eff_shoot5_2", SHOT, 5, poison_shot)
 	sheet("eff_normal_att_1", STRIKE, 8, leap_trail)
 	sheet("eff_normal_def_1", STRIKE, 8, claws)
 	sheet("eff_boom_1", (140, 90), 5, shout)

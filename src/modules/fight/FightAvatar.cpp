@@ -204,13 +204,16 @@ void FightAvatar::showBuffer(const std::vector<FightVo::ActiveBuff>& buffs) {
 		if (line == buffTexts.size()) {
 			auto text = buffTexts.emplace_back(make<Label>("", 20));
 			text->setAnchor({0, 0.5f});
-			text->setPosition(35, 60 - 25 * static_cast<float>(line));
 			text->setBold(true);
 			text->setOutline(2, {0, 0, 0, 180});
 			root->add(text, 3);
 		}
-		buffTexts[line]->setText(fmt::format("[{} {}]", buff.name, active.round));
-		buffTexts[line++]->setColor(ColorUtils::getRgbaColor(buff.state == 1 ? 2 : 6));
+		Label& text = *buffTexts[line];
+		text.setText(fmt::format("[{} {}]", buff.name, active.round));
+		text.setColor(ColorUtils::getRgbaColor(buff.state == 1 ? 2 : 6));
+		// Beside the head, but not over the edge of the screen.
+		float room = designSize.width - home.x - text.textSize().width - 4;
+		text.setPosition(std::min(35.f, room), 60 - 25 * static_cast<float>(line++));
 
 		auto sign = std::find_if(std::begin(buffSignsByKind), std::end(buffSignsByKind),
 		                         [&](const BuffSign& other) { return other.kind == buff.type; });

@@ -1,6 +1,7 @@
 #include "modules/fight/FightReportUtils.h"
 
 #include "common/AudioManager.h"
+#include "common/CacheManager.h"
 #include "config/Skill.h"
 #include "engine/base/Random.h"
 #include "engine/base/Utf8.h"
@@ -29,6 +30,16 @@ const Config::FightSkillRow* picturesOf(const FightVo& attack) {
 bool coversSide(const FightVo& attack) {
 	const auto* pictures = picturesOf(attack);
 	return pictures && pictures->aoe == 1;
+}
+
+std::string castOf(const Config::FightSkillRow& pictures) {
+	return fmt::format("eff_att{}_{}", pictures.id, pictures.att);
+}
+std::string shotOf(const Config::FightSkillRow& pictures) {
+	return fmt::format("eff_shoot{}_{}", pictures.id, pictures.shoot);
+}
+std::string hitOf(const Config::FightSkillRow& pictures) {
+	return fmt::format("eff_def{}_{}", pictures.id, pictures.def);
 }
 
 double share(int part, int whole) { return whole > 0 ? std::clamp(100.0 * part / whole, 0.0, 100.0) : 0; }
@@ -77,6 +88,24 @@ void FightReportUtils::analysisReport(FightReport newReport, Calls newCalls) {
 	field.clear();
 	place(Side::Attackers, report.attackers);
 	place(Side::Defenders, report.defensers);
+	loadPictures();
+}
+
+void FightReportUtils::loadPictures() {
+	std::vector<std::string> names{"eff_normal_att_1", "eff_normal_def_1", "eff_boom_1"};
+	auto need = [&](std::string name) {
+		if (std::find(names.begin(), names.end(), name) == names.end()) names.push_back(std::move(name));
+	};
+	for (const FightAction& action : report.reports) {
+		const auto* pictures = picturesOf(action.attack);
+		if (!pictures) continue;
+		need(castOf(*pictures));
+		if (pictures->shoot > 0) need(shotOf(*pictures));
+		if (pictures->def > 0) need(hitOf(*pictures));
+	}
+	double at = 0;
+	for (const std::string& name : names)
+		later(at += 0.04, [name] { CacheManager::getInstance().addPngCache(fmt::format("effect/{}.png", name)); });
 }
 
 void FightReportUtils::place(Side side, const std::vector<FighterVo>& team) {
@@ -274,8 +303,7 @@ void FightReportUtils::layOutAttack(Fighter& actor, const FightVo& attack) {
 	then([=, this, &avatar] {
 		avatar.release(speed);
 		if (pictures)
-			avatar.playEffect(fmt::format("eff_att{}_{}", pictures->id, pictures->att), pictures->att_max, 0.1 / speed,
-			                  2.5, 50);
+			avatar.playEffect(castOf(*pictures), pictures->att_max, 0.1 / speed, 2.5, 50);
 		else
 			avatar.playEffect("eff_normal_att_1", 8, 0.1 / speed, 2, 20, 1);
 		playSound(pictures ? fmt::format("attack_{}", pictures->id) : "attack_claw");
@@ -322,7 +350,7 @@ void FightReportUtils::strike(Fighter& actor, const FightVo& attack, size_t hits
 void FightReportUtils::shoot(const Blow& blow, const Config::FightSkillRow& pictures) {
 	Vec2 from = blow.actor->avatar->getDefaultPos(), to = blow.target->avatar->getDefaultPos();
 	if (pictures.aoe == 1) to = field.middle(blow.target->avatar->side);
-	std::string name = fmt::format("eff_shoot{}_{}", pictures.id, pictures.shoot);
+	std::string name = shotOf(pictures);
 	auto shot = UITools::createAnimate(name, name + "_", 1, pictures.shoot_max, {.delay = 0.04, .forever = true});
 	shot->setAnchor({1, 0.5f});
 	shot->setScale(1.8f);
@@ -361,8 +389,7 @@ void FightReportUtils::hit(const Blow& blow) {
 		if (!pictures)
 			avatar.playEffect("eff_normal_def_1", 5, 0.12 / speed, 2);
 		else if (pictures->def > 0 && pictures->aoe != 1)
-			avatar.playEffect(fmt::format("eff_def{}_{}", pictures->id, pictures->def), pictures->def_max, 0.12 / speed,
-			                  2.5, heightOf(*pictures));
+			avatar.playEffect(hitOf(*pictures), pictures->def_max, 0.12 / speed, 2.5, heightOf(*pictures));
 		if (!blow.onItself()) avatar.recoil(speed, isCritical(*blow.attack) ? 2 : 1);
 		showAmount(blow);
 		later(0.4 / speed, [=, this, &avatar, state = defense.state] { showState(avatar, state); });
@@ -443,7 +470,7 @@ void FightReportUtils::dimFor(const std::vector<Blow>& blows) {
 }
 
 void FightReportUtils::playArea(Side side, const Config::FightSkillRow& pictures) {
-	std::string name = fmt::format("eff_def{}_{}", pictures.id, pictures.def);
+	std::string name = hitOf(pictures);
 	auto burst = [=, this](Vec2 place, float scale) {
 		auto playing = UITools::createAnimate(name, name + "_", 1, pictures.def_max, {.delay = 0.15 / speed});
 		playing->setPosition(place);

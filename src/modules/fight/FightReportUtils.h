@@ -73,6 +73,8 @@ private:
 	};
 
 	void place(Side side, const std::vector<FighterVo>& team);
+	/// Has the pictures of the battle's effects loaded one after another, not in the middle of a blow.
+	void loadPictures();
 	Fighter* find(const FightVo& record);
 	void playNext();
 	void end();

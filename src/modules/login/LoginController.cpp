@@ -1,6 +1,7 @@
 #include "modules/login/LoginController.h"
 
 #include "common/Alert.h"
+#include "common/CacheManager.h"
 #include "common/Message.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
@@ -155,6 +156,8 @@ void LoginController::handleLogin(int code) {
 	} else if (code == NoRole) {
 		check_times = 1;
 		if (again) return platform().login();
+		// The first battle comes soon.
+		CacheManager::getInstance().addPngCache();
 		panels().createRole();
 	} else if (again)
 		sendEntry(code);
