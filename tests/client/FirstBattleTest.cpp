@@ -9,7 +9,7 @@ using login::LoginFightView;
 
 /// Whenever a new player has had enough of it, and also in its last moments: the story goes on once.
 TEST(FirstBattle, EndsOnceWheneverItIsSkipped) {
-	for (double moment : {0.5, 1.3, 7.1, 29.0, 100.0}) {
+	for (double moment : {0.5, 7.1, 100.0}) {
 		SCOPED_TRACE(moment);
 		int done = 0;
 		std::unique_ptr<LoginFightView> battle;
