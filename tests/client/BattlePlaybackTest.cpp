@@ -1,3 +1,5 @@
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
 #include "config/Elves.h"
 #include "config/Skill.h"
 #include "engine/base/Errors.h"
@@ -5,9 +7,9 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
 #include "localserver/battle/Battle.h"
-#include "modules/GlobalEventType.h"
+#include "modules/fight/FightLog.h"
 #include "modules/fight/FightReportUtils.h"
-#include "modules/fight/FightUtils.h"
+#include "modules/pet/PetController.h"
 
 #include <gtest/gtest.h>
 
@@ -183,6 +185,7 @@ TEST_F(BattlePlaybackTest, EveryReportEndsOnce) {
 			std::string body = simulated(chance);
 			engine::MessageReader in(body);
 			report = in.read<FightReport>();
+			EXPECT_EQ(report.rate, 73);
 			EXPECT_EQ(in.read<"h">(), 4711) << "what follows the battle";
 		}
 		quick.onShow = battle % 3;
@@ -305,6 +308,63 @@ TEST_F(BattlePlaybackTest, WhoFallsMayComeBack) {
 	EXPECT_FALSE(foe.isDeath);
 	EXPECT_TRUE(first.isDeath && showed("复活") && showed("反伤-900"));
 	EXPECT_EQ(foe.root->find<LoadingBar>("hpBar")->percent(), 30);
+}
+
+TEST_F(BattlePlaybackTest, NamesTellHowStrongMonstersAre) {
+	auto& pets = pet::PetController::getInstance().model.pet_fight_list;
+	struct {
+		int type, level, star, evolved;
+		const char* name;
+		int color;
+	} const cases[] = {
+	    {FighterVo::Pet, 300, 0, 0, "Lv.300小云", 1},       {FighterVo::Pet, 300, 4, 2, "Lv.300小云+2", 4},
+	    {FighterVo::Pet, 300, 8, 0, "Lv.300小云", 6},       {FighterVo::Monster, 105, 3, 0, "Lv.105小云", 1},
+	    {FighterVo::Monster, 112, 3, 0, "Lv.112小云", 5},   {FighterVo::Monster, 135, 3, 0, "Lv.135小云", 6},
+	    {FighterVo::Monster, 155, 3, 1, "Lv.???小云+1", 6},
+	};
+	pets = {{99}, {102}};
+	for (const auto& test : cases) {
+		FighterVo vo = fighter(1, 1);
+		vo.name = "小云";
+		vo.type = test.type;
+		vo.turn_lv = test.level;
+		vo.star = test.star;
+		vo.evolve_lv = test.evolved;
+		FightAvatar& avatar = *field().avatar(Side::Defenders, 1);
+		avatar.setVo(vo);
+		auto name = avatar.root->find<Label>("name");
+		EXPECT_EQ(name->text(), test.name);
+		EXPECT_EQ(name->textColor(), ColorUtils::getRgbaColor(test.color)) << test.name;
+	}
+}
+
+TEST_F(BattlePlaybackTest, TheLogTellsWhatHappened) {
+	auto plain = [](const std::string& markup) {
+		std::string text;
+		for (const auto& run : RichLabel::readMarkup(markup)) text += run.text;
+		return text;
+	};
+	struct {
+		int state, skill, other;
+		std::vector<int> damage;
+		const char* line;
+	} const cases[] = {
+	    {0, 0, 0, {30}, "[1]小[b]云使用 普通攻击 对小明造成30点攻击"},
+	    {1, 11101, 0, {30}, "[1]小[b]云使用 蹭静电 对小明造成30点攻击(暴击)"},
+	    {0, 0, FightVo::Dodged, {0}, "[1]小[b]云使用 普通攻击 对小明造成0点攻击(闪避)"},
+	    {0, 0, 0, {30, 40}, "[1]小[b]云使用 连击 对小明造成30+40点攻击"},
+	    {FightVo::Counter, 0, 0, {30}, "[1]小[b]云 反击 对小明造成30点攻击"},
+	    {FightVo::Execution, 0, 0, {30}, "[1]小[b]云怒火中烧，一击将 小明 斩杀"},
+	    {0, 31105, 0, {}, "[1]小[b]云对小明使用 涨小潮 "},
+	};
+	for (const auto& test : cases) {
+		FightAction action{record(1, test.state), {record(11, test.other)}};
+		action.attack.skill_id = test.skill;
+		action.attack.is_double = test.damage.size() > 1;
+		if (!test.damage.empty()) action.defense_list[0].hurt[0] = test.damage;
+		EXPECT_EQ(plain(FightLog::line(action, action.defense_list[0], "小[b]云", "小明")), test.line);
+	}
+	EXPECT_EQ(plain(FightLog::encounter(fighter(3, 1))), "你遇到了 Lv.1 3号（HP：1000）");
 }
 
 } // namespace

@@ -280,8 +280,7 @@ void FightAvatar::appear() {
 }
 
 void FightAvatar::upDownShake(bool on) {
-	for (Node* part : {static_cast<Node*>(portrait.get()), bars.get(), static_cast<Node*>(platform.get()),
-	                   static_cast<Node*>(shadow.get())})
+	for (Node* part : std::initializer_list<Node*>{portrait.get(), bars.get(), platform.get(), shadow.get()})
 		part->stopActions();
 	portrait->setPosition(rest);
 	portrait->setRotation(0);
@@ -291,8 +290,10 @@ void FightAvatar::upDownShake(bool on) {
 	shadow->setScale(1);
 	platform->setScale(base_scale);
 	if (!on) return;
-	portrait->run(forever(sequence(eased(Ease::SineInOut, moveTo(0.4, rest + Vec2{0, 4})),
-	                               eased(Ease::SineInOut, moveTo(0.35, rest - Vec2{0, 4})), delay(0.25))));
+	// They don't all breathe in step.
+	portrait->run(sequence(delay(the<Random>().between(0.f, 0.5f)),
+	                       forever(sequence(eased(Ease::SineInOut, moveTo(0.4, rest + Vec2{0, 4})),
+	                                        eased(Ease::SineInOut, moveTo(0.35, rest - Vec2{0, 4})), delay(0.25)))));
 	platform->run(
 	    forever(sequence(scaleTo(0.6, {0.9f * base_scale, base_scale}), scaleTo(0.6, base_scale), delay(0.8))));
 	shadow->run(forever(sequence(scaleTo(0.6, {0.8f, 1}), scaleTo(0.6, 1), delay(0.8))));
@@ -354,9 +355,8 @@ void FightAvatar::leave(double duration) { root->run(sequence(fadeOut(duration),
 // ---- Life ----
 
 void FightAvatar::setDeadVisible(bool dead) {
-	for (Node* part :
-	     {static_cast<Node*>(portrait.get()), static_cast<Node*>(platform.get()), bars.get(),
-	      static_cast<Node*>(attackSign.get()), static_cast<Node*>(name.get()), static_cast<Node*>(shadow.get())})
+	for (Node* part : std::initializer_list<Node*>{portrait.get(), platform.get(), bars.get(), attackSign.get(),
+	                                               name.get(), shadow.get()})
 		part->setVisible(!dead);
 	showStars(!dead);
 	showDivineLight(!dead);

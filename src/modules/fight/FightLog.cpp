@@ -11,24 +11,29 @@ using ColorUtils::formatRichText;
 
 namespace {
 
-/// What the action is called.
-std::string verb(const FightVo& attack) {
-	std::string_view name = fight_lang["content33"];
-	if (attack.state == FightVo::Counter)
-		name = fight_lang["content35"];
-	else if (attack.skill_id == 0 && attack.is_double == 1)
-		name = fight_lang["content32"];
-	else if (attack.skill_id == 0)
-		return std::string(name); // It brings its blanks along.
-	else if (attack.state == FightVo::Reflection)
-		name = fight_lang["content38_1"];
-	else if (attack.state == FightVo::Redemption)
-		name = fight_lang["content38_2"];
-	else if (attack.state == FightVo::Immunity || attack.state == FightVo::OtherImmunity)
-		name = fight_lang["content38_3"];
-	else
-		name = Config::Skill[attack.skill_id].name;
-	return fmt::format(" {} ", name);
+/// What an action is called that is neither a plain attack nor a skill.
+std::string_view specialVerb(const FightVo& attack) {
+	switch (attack.state) {
+	case FightVo::Counter:
+		return fight_lang["content35"];
+	case FightVo::Reflection:
+		return fight_lang["content38_1"];
+	case FightVo::Redemption:
+		return fight_lang["content38_2"];
+	case FightVo::Immunity:
+	case FightVo::OtherImmunity:
+		return fight_lang["content38_3"];
+	}
+	return attack.skill_id == 0 && attack.is_double == 1 ? fight_lang["content32"] : std::string_view();
+}
+
+/// What the action is called, in a colour of its own if that is a skill's name.
+std::string verb(const FightVo& attack, int color, int skillColor) {
+	std::string_view special = specialVerb(attack);
+	if (!special.empty()) return formatRichText(color, fmt::format(" {} ", special));
+	// The plain attack brings its blanks along.
+	if (attack.skill_id == 0) return formatRichText(color, fight_lang["content33"]);
+	return formatRichText(skillColor, fmt::format(" {} ", Config::Skill[attack.skill_id].name));
 }
 
 /// The hits of a combo with a plus between them, else the amount that counts.
@@ -54,14 +59,13 @@ std::string line(const FightAction& action, const FightVo& target, const std::st
 	               target.state == FightVo::Dodged || target.state == FightVo::Counter;
 	if (!attacks)
 		return text + formatRichText(1, "对") + formatRichText(3, targetName) + formatRichText(1, "使用") +
-		       formatRichText(2, verb(attack));
+		       verb(attack, 2, 2);
 	if (attack.state == FightVo::Execution)
 		return text + formatRichText(6, "怒火中烧") + formatRichText(1, "，一击将 ") + formatRichText(3, targetName) +
 		       formatRichText(4, " 斩杀");
 	if (attack.state != FightVo::Counter) text += formatRichText(1, "使用");
-	bool named = attack.skill_id != 0 && attack.state != FightVo::Counter;
-	text += formatRichText(named ? 12 : 1, verb(attack)) + formatRichText(1, "对") + formatRichText(3, targetName) +
-	        formatRichText(1, "造成") + formatRichText(6, amounts(action, target)) + formatRichText(1, "点攻击");
+	text += verb(attack, 1, 12) + formatRichText(1, "对") + formatRichText(3, targetName) + formatRichText(1, "造成") +
+	        formatRichText(6, amounts(action, target)) + formatRichText(1, "点攻击");
 	if (target.state == FightVo::Dodged) return text + formatRichText(3, fight_lang["content10"]);
 	if (attack.state == FightVo::Critical) text += formatRichText(5, fight_lang["content9"]);
 	return text;

@@ -11,7 +11,13 @@ namespace mirevale::fight {
 
 /// Plays battles back on a field. The report has decided everything: each of its actions is laid out as one sequence of
 /// steps when its turn comes, whose last step is the next action. So an action ends once, whatever stands in it, and
-/// stopping the sequence stops the battle.
+/// stopping the sequence stops the battle. A screen has one of them for all its battles:
+///
+///		FightField field{root};
+///		FightReportUtils utils{field};
+///		...
+///		utils.analysisReport(FightUtils::analysisReport(), {.onEnd = [this] { showResult(); }});
+///		utils.playReport();
 class FightReportUtils : public Runnable {
 public:
 	/// What a screen wants to know. All may be left out.
