@@ -200,14 +200,14 @@ def firework(colours, second, rings):
 
 
 def draw():
-	square = (96, 86)
+	square = (88, 86)
 	for number, frame, size in ((1, silence, square), (2, dizzy, (84, 42)), (3, stronger, square), (5, burning, square),
 			(7, slowed, (100, 40)), (8, weaker, square), (9, poisoned, square), (12, healing, square)):
 		sheet(f"eff_buff_{number}", size, 6, frame, loops=True)
-	sheet("relife", (110, 124), 13, revival)
-	sheet("levelUp", (200, 150), 10, new_level)
-	sheet("godPet/GodPet1", (110, 100), 5, divine_light(GOLDEN), 0, loops=True)
-	sheet("godPet/GodPet2", (220, 220), 8, halo, 0, detail=1, loops=True)
-	sheet("godPet/GodPet3", (110, 100), 5, divine_light(DIVINE_RED), 0, loops=True)
-	sheet("firework/firework1", (220, 220), 16, firework(GOLDEN, DIVINE_RED, 3), 0, "firework_0", detail=1)
-	sheet("firework/firework2", (220, 220), 16, firework(WATER, POISON, 2), 0, "firework_", detail=1)
+	sheet("relife", (104, 120), 13, revival)
+	sheet("levelUp", (184, 134), 10, new_level)
+	sheet("godPet/GodPet1", (108, 100), 5, divine_light(GOLDEN), 0, loops=True)
+	sheet("godPet/GodPet2", (216, 216), 8, halo, 0, detail=1, loops=True)
+	sheet("godPet/GodPet3", (108, 100), 5, divine_light(DIVINE_RED), 0, loops=True)
+	sheet("firework/firework1", (204, 206), 16, firework(GOLDEN, DIVINE_RED, 3), 0, "firework_0", detail=1)
+	sheet("firework/firework2", (204, 206), 16, firework(WATER, POISON, 2), 0, "firework_", detail=1)

@@ -2,9 +2,6 @@
 
 from effects import *
 
-# Nothing may reach over the edge of its frame into the next one.
-STRIKE, SHOT = (112, 122), (90, 40)
-
 
 def flicker(t):
 	"""Chance that differs from frame to frame."""
@@ -474,20 +471,41 @@ def shout(p, t, chance):
 			flat=0.62)
 
 
+# Names, what draws them, how many frames, and how large these are: as small as possible, for all of it costs time to draw,
+# but nothing may reach over the edge into the next one.
+SHEETS = (
+	("eff_att1_1", electric_charge, 6, (98, 108)),
+	("eff_att1_2", electric_storm, 8, (102, 100)),
+	("eff_def1_1", electric_hit, 6, (98, 100)),
+	("eff_def1_2", thunder, 7, (96, 180)),
+	("eff_shoot1_1", electric_shot, 5, (90, 38)),
+	("eff_att2_1", fire_charge, 6, (114, 116)),
+	("eff_att2_2", fire_column, 8, (110, 124)),
+	("eff_def2_1", fire_hit, 6, (110, 108)),
+	("eff_def2_2", eruption, 7, (106, 124)),
+	("eff_shoot2_1", fire_shot, 5, (90, 38)),
+	("eff_att3_1", water_swirl, 8, (90, 90)),
+	("eff_att3_2", water_tide, 8, (94, 98)),
+	("eff_def3_1", splash, 10, (108, 92)),
+	("eff_def3_2", geyser, 10, (110, 108)),
+	("eff_shoot3_1", water_shot, 5, (88, 34)),
+	("eff_att4_1", stones_rise, 6, (104, 112)),
+	("eff_att4_2", ground_breaks, 8, (102, 102)),
+	("eff_def4_1", rocks_hit, 6, (96, 84)),
+	("eff_def4_2", spikes, 10, (110, 112)),
+	("eff_shoot4_1", boulder, 5, (88, 36)),
+	("eff_att5_1", poison_brew, 7, (96, 100)),
+	("eff_att5_2", poison_veil, 8, (106, 110)),
+	("eff_def5_1", poison_hit, 6, (102, 94)),
+	("eff_def5_2", poison_cloud, 8, (104, 124)),
+	("eff_shoot5_1", poison_shot, 5, (88, 32)),
+	("eff_shoot5_2", poison_shot, 5, (88, 32)),
+	("eff_normal_att_1", leap_trail, 8, (98, 108)),
+	("eff_normal_def_1", claws, 8, (102, 102)),
+	("eff_boom_1", shout, 5, (134, 84)),
+)
+
+
 def draw():
-	families = (
-		(electric_charge, 6, electric_storm, electric_hit, 6, thunder, 7, electric_shot),
-		(fire_charge, 6, fire_column, fire_hit, 6, eruption, 7, fire_shot),
-		(water_swirl, 8, water_tide, splash, 10, geyser, 10, water_shot),
-		(stones_rise, 6, ground_breaks, rocks_hit, 6, spikes, 10, boulder),
-		(poison_brew, 7, poison_veil, poison_hit, 6, poison_cloud, 8, poison_shot))
-	for number, (cast, casts, great, hit, hits, strong, strongs, shot) in enumerate(families, 1):
-		sheet(f"eff_att{number}_1", STRIKE, casts, cast)
-		sheet(f"eff_att{number}_2", STRIKE, 8, great)
-		sheet(f"eff_def{number}_1", STRIKE, hits, hit)
-		sheet(f"eff_def{number}_2", (100, 180) if strong is thunder else STRIKE, strongs, strong)
-		sheet(f"eff_shoot{number}_1", SHOT, 5, shot)
-	sheet("eff_shoot5_2", SHOT, 5, poison_shot)
-	sheet("eff_normal_att_1", STRIKE, 8, leap_trail)
-	sheet("eff_normal_def_1", STRIKE, 8, claws)
-	sheet("eff_boom_1", (140, 90), 5, shout)
+	for name, frame, count, size in SHEETS:
+		sheet(name, size, count, frame)

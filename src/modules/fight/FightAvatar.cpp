@@ -253,7 +253,8 @@ void FightAvatar::flyLabel(const std::string& font, const std::string& text, std
 	label->setPosition(start);
 	layer.add(label, 10);
 	auto& chance = the<Random>();
-	Vec2 aside{chance.between(-40.f, 40.f), chance.between(-40.f, 40.f)};
+	// Numbers of neighbours must not run into each other.
+	Vec2 aside{chance.between(-15.f, 15.f), chance.between(-40.f, 40.f)};
 	double rise = duration.value_or(0.3), fade = duration.value_or(0.4);
 	label->run(sequence(together(eased(Ease::SineOut, moveTo(rise, start + aside + Vec2{0, 60})),
 	                             eased(Ease::SineOut, scaleTo(rise, 1))),
