@@ -65,3 +65,166 @@ TEST(Login, LeadsFromTheStartScreenIntoTheGame) {
 	client.waitForGame();
 	EXPECT_EQ(role::mainRole()->name, "云小舟");
 }
+
+/// The link breaks wherever the player is before the game. One press takes up the way where it was.
+TEST(Login, GoesOnAfterTheLinkBroke) {
+	GameClient client;
+	auto breakLink = [&](std::string_view where) {
+		client.server().faults().closeLinks();
+		client.waitForText("是否重连");
+		client.pass(0.5);
+		client.savePicture(where);
+		client.answer("是否重连");
+		client.pass(1);
+		EXPECT_FALSE(client.shows("是否重连"));
+	};
+	client.logIn();
+	client.waitForText("创 建 角 色");
+	breakLink("cut at the new role");
+	client.fill("name", "云小舟");
+	client.tap("confirm");
+	client.waitForText("茶田");
+	breakLink("cut in the story");
+	client.waitForText("选择伙伴", 30);
+	client.pass(1);
+	breakLink("cut at the first pet");
+	client.tap("pet3");
+	client.tap("confirm");
+	client.waitForGame();
+	EXPECT_EQ(client.server().game().records.players.at(0).starter, 600007);
+	breakLink("cut in the game");
+	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);
+	EXPECT_EQ(the<MainScene>().scene(), "scene1");
+}
+
+TEST(Login, ALostOrRefusedPetCanBeChosenAgain) {
+	GameClient client;
+	client.logIn();
+	client.waitForText("创 建 角 色");
+	client.tap("confirm");
+	client.skipStory();
+	for (bool refused : {true, false}) {
+		auto& faults = client.server().faults();
+		refused ? faults.refuse(10010, 0, 1) : faults.silence(10010, 1);
+		client.tap("confirm");
+		client.pass(9);
+		client.tap("confirm");
+		client.pass(0.5);
+		EXPECT_TRUE(client.shows("选择伙伴")) << "no second request within ten seconds";
+		client.pass(1);
+	}
+	client.tap("confirm");
+	client.waitForGame();
+}
+
+/// What the server may answer to a login, and what the player sees then.
+TEST(Login, ToldWhyALoginFails) {
+	GameClient client;
+	auto& faults = client.server().faults();
+	int logins = 0;
+	setLogSink([&](std::string_view line) { logins += line.starts_with("send MSG to Game: 10000"); });
+
+	faults.refuse(10000, -1);
+	client.logIn();
+	client.waitForText("登录失败，请重新登录");
+	client.pass(10);
+	EXPECT_EQ(logins, 5) << "then the account is logged out, and the player may try again";
+	faults.clear();
+
+	faults.refuse(10000, -2, 1);
+	client.tap("进入游戏");
+	client.waitForText("服务器爆满，请耐心等待(1");
+	client.savePicture("full");
+	client.pass(10);
+	EXPECT_TRUE(client.shows("服务器爆满"));
+	client.waitForText("创 建 角 色");
+
+	faults.refuse(10003, 4, 1);
+	client.tap("confirm");
+	client.waitForText("名字已存在");
+	client.pass(3);
+	client.tap("confirm");
+	client.waitForText("茶田");
+
+	faults.push(MessageWriter(10008).write<"cc">(3, 0));
+	faults.closeLinks();
+	client.waitForText("服务器维护中");
+	client.pass(3);
+	EXPECT_FALSE(client.shows("是否重连"));
+	client.answer("服务器维护中");
+	client.waitForText("选择伙伴", 30);
+	setLogSink(nullptr);
+}
+
+TEST(Login, WhoIsNotLetBackInStartsAnew) {
+	for (int code : {-1, 0}) {
+		GameClient client;
+		client.enterGame();
+		client.server().faults().refuse(10000, code, 1);
+		client.server().faults().closeLinks();
+		client.answer("是否重连");
+		client.waitFor([] { return the<GameContrl>().stateType() == StateType::Login; }, "the start screen");
+		client.waitForGame();
+		EXPECT_FALSE(the<GameNet>().is_reconnect) << "this was a fresh login";
+	}
+}
+
+TEST(Login, AnotherAccountSeesNothingOfTheFirst) {
+	GameClient client;
+	client.enterGame("first");
+	the<sdk::SdkUtils>().sdk().logout();
+	client.waitForText("进入游戏");
+	EXPECT_FALSE(role::mainRole());
+	client.pass(1);
+	client.savePicture("after a logout");
+	client.enterGame("second");
+	const auto& players = client.server().game().records.players;
+	ASSERT_EQ(players.size(), 2u);
+	EXPECT_EQ(role::mainRole()->name, players[1].name);
+	EXPECT_EQ(players[1].account, "second");
+}
+
+TEST(Login, SeveralRolesAreListedByLevel) {
+	GameClient client;
+	auto& records = client.server().game().records;
+	struct Role {
+		int id, level;
+		std::string name;
+	};
+	for (const auto& role : {Role{1, 5, "五级"}, Role{2, 30, "[image=x][/image]"}, Role{3, 12, "十二级"}}) {
+		localserver::Player player;
+		player.id = role.id;
+		player.account = "test";
+		player.name = role.name;
+		player.level = role.level;
+		records.players.push_back(player);
+	}
+	client.logIn();
+	client.waitForText("选择角色");
+	client.savePicture("roles");
+	float last = 2000;
+	for (auto level : {"Lv.30", "Lv.12", "Lv.5"}) {
+		float height = client.find(level)->toScreen({0, 0}).y;
+		EXPECT_LT(height, last);
+		last = height;
+	}
+	client.tap("[image=x]");
+	client.waitForGame();
+	EXPECT_EQ(role::mainRole()->id, 2);
+}
+
+TEST(Login, ClosedServersAreRefusedWithTheirReason) {
+	GameClient client;
+	client.tap("serverBtn");
+	client.tap("6服");
+	client.waitForText("会长给大家泡好了茶");
+	client.pass(0.5);
+	client.savePicture("maintenance");
+	client.answer("会长给大家泡好了茶");
+	client.tap("12服");
+	client.answer("12服 石磨坊 将于明天上午10点开启，敬请期待！");
+	EXPECT_TRUE(client.shows("选择服务器"));
+	client.tap({20, 1100});
+	EXPECT_FALSE(client.shows("选择服务器"));
+	EXPECT_TRUE(client.shows("11服"));
+}

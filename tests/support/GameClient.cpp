@@ -2,6 +2,7 @@
 
 #include "core/GameContrl.h"
 #include "core/startClient.h"
+#include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 #include "engine/ui/TextField.h"
 
@@ -24,8 +25,16 @@ localserver::LocalServer& GameClient::server() { return the<localserver::LocalSe
 void GameClient::fill(std::string_view field, std::string_view text) {
 	tap(field);
 	press(End);
-	while (!std::static_pointer_cast<TextField>(find(field))->text().empty()) press(Backspace);
+	auto widget = std::dynamic_pointer_cast<TextField>(find(field));
+	for (size_t left = widget ? characterCount(widget->text()) : 0; left > 0; --left) press(Backspace);
 	type(text);
+}
+
+void GameClient::answer(std::string_view question, std::string_view button) {
+	waitForText(question);
+	// The alert grows to its size first.
+	pass(0.3);
+	tap(button);
 }
 
 void GameClient::logIn(std::string_view account) {
@@ -44,19 +53,22 @@ void GameClient::enterGame(std::string_view account) {
 	waitFor([&] { return inGame() || shows("创 建 角 色"); }, "the game or a new role");
 	if (!inGame()) {
 		tap("confirm");
-		// Taps lead through the stories and past the battle between them.
-		waitFor(
-		    [this] {
-			    if (shows("选择伙伴")) return true;
-			    if (shows("跳 过"))
-				    tap("跳 过");
-			    else if (!shows("创 建 角 色"))
-				    tap({320, 568});
-			    return false;
-		    },
-		    "the first pets", 60);
-		pass(1.5);
+		skipStory();
 		tap("confirm");
 	}
 	waitForGame();
+}
+
+void GameClient::skipStory() {
+	waitFor(
+	    [this] {
+		    if (shows("选择伙伴")) return true;
+		    if (shows("跳 过"))
+			    tap("跳 过");
+		    else
+			    tap({320, 568});
+		    return false;
+	    },
+	    "the choice of the first pet", 60);
+	pass(1);
 }

@@ -14,8 +14,12 @@ public:
 	void logIn(std::string_view account = {});
 	/// From the start screen into the game, with a new role if the account has none.
 	void enterGame(std::string_view account = {});
+	/// Goes on from a new role to the choice of its first pet.
+	void skipStory();
 	/// Waits until the game has loaded.
 	bool waitForGame();
+	/// Waits for an alert and presses one of its buttons.
+	void answer(std::string_view question, std::string_view button = "确 认");
 	/// Puts a text in place of what stands in a field, by typing.
 	void fill(std::string_view field, std::string_view text);
 };

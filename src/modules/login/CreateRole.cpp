@@ -34,7 +34,10 @@ CreateRole::CreateRole() {
 	UITools::initButtonEvent(root->find("dice"), [this] { proposeName(); });
 	UITools::initButtonEvent(root->find("confirm"), [this] { confirm(); });
 	UITools::initButtonEvent(root->find("backBtn"), [] { the<GameContrl>().logout(); });
+	startAnew();
+}
 
+void CreateRole::startAnew() {
 	job = the<Random>().between(1, jobs);
 	portrait->setPosition(placeOf(job));
 	showJob();

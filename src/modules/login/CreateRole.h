@@ -13,6 +13,8 @@ public:
 
 	void onEnter() override;
 	void onExit() override;
+	/// Forgets what the player has chosen and typed.
+	void startAnew();
 
 private:
 	void choose(int newJob);

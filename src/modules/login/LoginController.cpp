@@ -86,6 +86,7 @@ void LoginController::createServerList() {
 void LoginController::onLoginEnd() {
 	newRole = 0;
 	battle = nullptr;
+	if (view) view->endLogin();
 	LoginDarkView::getInstance().onExit();
 }
 

@@ -25,6 +25,10 @@ void LoginView::resetView() {
 		if (panel->isShown()) panel->onExit();
 }
 
+void LoginView::endLogin() {
+	if (role) role->startAnew();
+}
+
 void LoginView::createLogin() { ready(start).onEnter(); }
 void LoginView::createRole() { ready(role).onEnter(); }
 

@@ -23,6 +23,8 @@ public:
 	void onExit() override { resetView(); }
 	/// Hides every panel.
 	void resetView();
+	/// Forgets what the account's player has entered.
+	void endLogin();
 
 	/// The start screen.
 	void createLogin();
