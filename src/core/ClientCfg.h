@@ -1,12 +1,20 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace mirevale {
 
 /// The connection and login settings of this run: the server and account that log in, and what the platform SDK told
 /// at its login. Reached as the<ClientCfg>().
 struct ClientCfg {
+	/// The servers that the fast login of development offers.
+	struct Address {
+		std::string name, host;
+		int port;
+	};
+	std::vector<Address> Server;
+
 	std::string host;
 	int port = 8001;
 	std::string account_id;

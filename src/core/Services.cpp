@@ -26,6 +26,9 @@ Services::Services() {
 	notices = text("notices");
 	pay = text("payNotify");
 	key = text("packageKey");
+	auto flat = settings.flatten();
+	for (const auto& [place, value] : flat.items())
+		if (value.is_string()) texts[place] = value;
 }
 
 void Services::useAll(const std::string& address) {
@@ -47,12 +50,17 @@ const std::string& Services::serverListHost() const {
 	return the<Edition>().MIREVALE_EXAMINE ? serversReview : servers;
 }
 
-std::string Services::loginKey() const {
-	if (!login.empty()) return login;
-	const char* fromOutside = std::getenv("MIREVALE_LOGIN_KEY");
-	if (!fromOutside || !*fromOutside)
-		log("No login key: set MIREVALE_LOGIN_KEY to the key that the game server checks logins with.");
-	return fromOutside ? fromOutside : "";
+std::string Services::text(const std::string& place) const {
+	auto found = texts.find(place);
+	return found == texts.end() ? "" : found->second;
 }
+
+std::string Services::secretFrom(const char* variable) {
+	const char* value = std::getenv(variable);
+	if (!value || !*value) log("{} is not set: requests to whoever shares this secret will be refused.", variable);
+	return value ? value : "";
+}
+
+std::string Services::loginKey() const { return login.empty() ? secretFrom("MIREVALE_LOGIN_KEY") : login; }
 
 } // namespace mirevale

@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,11 @@ public:
 	const std::string& packageKey() const { return key; }
 	void setPackageKey(std::string newKey) { key = std::move(newKey); }
 
+	/// Any other text of the edition's settings by its place, as in "/store/account".
+	std::string text(const std::string& place) const;
+	/// A secret from the environment; says so when it isn't there.
+	static std::string secretFrom(const char* variable);
+
 	/// The key that logins are signed with, from MIREVALE_LOGIN_KEY unless one was set; says so when there is none.
 	std::string loginKey() const;
 	void setLoginKey(std::string newKey) { login = std::move(newKey); }
@@ -33,6 +39,7 @@ public:
 private:
 	std::vector<std::string> versions, versionsSecure, packages, packagesSecure;
 	std::string servers, serversReview, notices, pay, key, login;
+	std::map<std::string, std::string> texts;
 };
 
 } // namespace mirevale

@@ -8,12 +8,13 @@
 
 using namespace mirevale;
 
-GameClient::GameClient(const Options& options, localserver::Options serverOptions)
+GameClient::GameClient(const Options& options, localserver::Options serverOptions, const std::function<void()>& prepare)
     : Driver(
           [&] {
 	          the<Files>().addSearchPath("src");
 	          serverOptions.folder = the<Files>().writableFolder() / "server";
 	          localserver::serveClient(serverOptions);
+	          if (prepare) prepare();
 	          startClient();
           },
           options) {

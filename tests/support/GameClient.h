@@ -6,7 +6,9 @@
 /// The whole game with a server of its own, from the start screen on.
 class GameClient : public Driver {
 public:
-	explicit GameClient(const Options& options = {}, localserver::Options serverOptions = {});
+	/// The function may set what a platform or another edition would, before the client starts.
+	explicit GameClient(const Options& options = {}, localserver::Options serverOptions = {},
+	                    const std::function<void()>& prepare = nullptr);
 
 	localserver::LocalServer& server();
 

@@ -2,6 +2,7 @@
 
 #include "modules/login/CreateRole.h"
 #include "modules/login/GameStart.h"
+#include "modules/login/RegisterView.h"
 #include "modules/login/SelectPet.h"
 #include "modules/login/SelectRole.h"
 
@@ -31,6 +32,7 @@ void LoginView::endLogin() {
 
 void LoginView::createLogin() { ready(start).onEnter(); }
 void LoginView::createRole() { ready(role).onEnter(); }
+void LoginView::createRegister() { ready(account).onEnter(); }
 
 void LoginView::createSelectRole(const std::vector<RoleEntry>& list) {
 	auto& panel = ready(roles);

@@ -10,6 +10,7 @@ namespace mirevale::login {
 
 class CreateRole;
 class GameStart;
+class RegisterView;
 class SelectPet;
 class SelectRole;
 
@@ -34,6 +35,8 @@ public:
 	void createSelectRole(const std::vector<RoleEntry>& roles);
 	/// The choice of the first pet for a new role.
 	void createPet(int roleId);
+	/// The account screen of editions with accounts of their own.
+	void createRegister();
 
 private:
 	/// Makes the panel if there is none yet.
@@ -44,6 +47,7 @@ private:
 	std::unique_ptr<CreateRole> role;
 	std::unique_ptr<SelectRole> roles;
 	std::unique_ptr<SelectPet> pet;
+	std::unique_ptr<RegisterView> account;
 	std::vector<BaseView*> panels;
 };
 
