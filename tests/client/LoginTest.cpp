@@ -85,8 +85,10 @@ TEST(Login, GoesOnAfterTheLinkBroke) {
 	client.tap("confirm");
 	client.waitForText("茶田");
 	breakLink("cut in the story");
-	client.waitForText("选择伙伴", 30);
+	client.waitForText("跳 过", 20);
 	client.pass(1);
+	breakLink("cut in the first battle");
+	client.skipStory();
 	breakLink("cut at the first pet");
 	client.tap("pet3");
 	client.tap("confirm");
@@ -152,7 +154,7 @@ TEST(Login, ToldWhyALoginFails) {
 	client.pass(3);
 	EXPECT_FALSE(client.shows("是否重连"));
 	client.answer("服务器维护中");
-	client.waitForText("选择伙伴", 30);
+	client.skipStory();
 	setLogSink(nullptr);
 }
 
