@@ -238,7 +238,7 @@ private:
 	/// The damage of one blow before luck, from 1 to a thousand million.
 	double damage(const Combatant& from, const Combatant& to, const SkillRow* skill) const {
 		const auto &own = from.about->attributes, &other = to.about->attributes;
-		double attack = own.att * (100 + from.feels(BuffRow::Stronger)) / 100.0;
+		double attack = own.att * (1 + from.feels(BuffRow::Stronger) / 100.0);
 		double defence = other.def + (from.about->attackKind == 2 ? other.def_m : other.def_p);
 		defence *= (100 - to.feels(BuffRow::Softer)) / 100.0;
 		double result = 2 * attack * attack / std::max(1.0, attack + defence);
