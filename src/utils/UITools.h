@@ -24,6 +24,7 @@ public:
 	TouchAction(std::nullptr_t) {}
 	template <class Function>
 	requires(!std::same_as<std::remove_cvref_t<Function>, TouchAction>) TouchAction(Function newFunction) {
+		if (isEmpty(newFunction)) return;
 		if constexpr (std::invocable<Function&, Node&, Touch&>)
 			function = std::move(newFunction);
 		else if constexpr (std::invocable<Function&, Node&>)
@@ -36,6 +37,15 @@ public:
 	}
 
 private:
+	template <class Function>
+	static bool isEmpty(const Function&) {
+		return false;
+	}
+	template <class Signature>
+	static bool isEmpty(const std::function<Signature>& optional) {
+		return !optional;
+	}
+
 	std::function<void(Node&, Touch&)> function;
 };
 

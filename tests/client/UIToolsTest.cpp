@@ -66,7 +66,7 @@ TEST_F(UIToolsTest, ButtonsAnswerToTheFinger) {
 TEST_F(UIToolsTest, AButtonWiredWhileFoldedUpGetsItsRealSize) {
 	auto button = putButton();
 	UITools::showAnimate(button);
-	UITools::initButtonEvent(button, nullptr);
+	UITools::initButtonEvent(button, std::function<void()>());
 	client.pass(0.5);
 	touch(middle);
 	release(middle);
