@@ -10,6 +10,7 @@ import auras
 import battle
 import cards
 import figures
+import gear
 import grounds
 import houses
 import logo
@@ -24,7 +25,7 @@ import towns
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures, battle, strikes,
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures, gear, battle, strikes,
 			auras):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")
