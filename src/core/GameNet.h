@@ -47,6 +47,7 @@ public:
 	void OnRecvMsg(int messageId, MessageReader& reader);
 
 	bool IsGameConnected() const { return link == Link::Up; }
+	bool IsConnecting() const { return link == Link::Connecting; }
 	/// Whether the connection took up a running game again; a fresh connect clears it.
 	bool is_reconnect = false;
 	/// Off while the player reads why the server closed the link.

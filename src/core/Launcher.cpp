@@ -10,6 +10,7 @@
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/net/PackageFolder.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/Stage.h"
@@ -51,10 +52,14 @@ void Launcher::init(std::function<void()> next) {
 		node->setPosition(320, y);
 		root->add(node);
 	};
+	// Like the start screen that comes next.
+	put(make<Picture>("scene/res/main.jpg"), 568);
+	put(make<Picture>("icon/logo.png"), 920);
 	put(make<Picture>("login/newres/barBg.png"), 610);
 	put(bar = make<LoadingBar>("login/newres/bar.png"), 610);
 	put(status = make<Label>("", 24), 650);
 	put(size = make<Label>("", 24), 610);
+	for (const auto& label : {status, size}) label->setOutline(2, {2, 10, 16});
 	the<Stage>().root().add(root, 1);
 	showPhase("获取游戏版本信息中，请稍后", 100);
 	root->after(0.2, [this] { start(); });
@@ -184,6 +189,7 @@ void Launcher::downloaded(PackageDownload::Result result, int before) {
 	if (result == PackageDownload::Result::Success) {
 		settings.setNumber("res_version", res_version);
 		settings.flush();
+		the<Pictures>().clear();
 		return applyPackages();
 	}
 	int wanted = std::exchange(res_version, before);

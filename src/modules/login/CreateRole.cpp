@@ -69,7 +69,7 @@ void CreateRole::showJob() {
 	for (int i = 1; i <= jobs; ++i)
 		root->find("job" + std::to_string(i))->setTint(ColorUtils::getRgbaColor(i == job ? 1 : 8));
 	auto strengths = login_lang.list("job").list(job)[2];
-	root->find<Label>("strengths")->setText(fmt::format("{}{}", login_lang["content5"], strengths));
+	root->find<Label>("strengths")->setText(fmt::format("{}\n{}", login_lang["content5"], strengths));
 }
 
 void CreateRole::proposeName() { name->setText(anyOf(Config::NameCommon) + anyOf(Config::NameMan)); }

@@ -5,6 +5,7 @@
 #include "common/Message.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
+#include "core/GameNet.h"
 #include "core/MainScene.h"
 #include "core/info.h"
 #include "engine/base/Random.h"
@@ -38,6 +39,7 @@ GameStart::GameStart()
 	addToUiGroup(root);
 	list = root->find(33);
 	serverBtn = root->find<Button>(30);
+	loginBtn = root->find<Button>(22);
 	scroll = root->find<ScrollView>(45);
 	account = root->find<TextField>("account");
 	account->setText(the<Settings>().text("last_login_account"));
@@ -45,7 +47,7 @@ GameStart::GameStart()
 	the<MainScene>().background().add(fireworks);
 
 	UITools::initButtonEvent(serverBtn, [this] { openList(); });
-	UITools::initButtonEvent(root->find(22), [this] { logIn(false); });
+	UITools::initButtonEvent(loginBtn, [this] { logIn(false); });
 	UITools::initButtonEvent(root->find(19), [this] {
 		double now = the<Info>().now_time;
 		if (now - std::exchange(lastSwitch, now) >= 1) the<sdk::SdkUtils>().sdk().switchAccount();
@@ -64,6 +66,7 @@ void GameStart::onEnter() {
 	list->setVisible(false);
 	account->setVisible(isLocal() || the<Settings>().flag("game_test_account"));
 	root->every(0.7, [this] { launchFirework(); });
+	root->every(0.3, [this] { showConnecting(); });
 }
 
 void GameStart::onExit() {
@@ -212,6 +215,12 @@ void GameStart::logIn(bool automatic) {
 	if (!isLocal() && sdk.isLogin) return the<sdk::SdkUtils>().connectGame();
 	if (automatic) LoginController::getInstance().first_login = true;
 	sdk.login();
+}
+
+void GameStart::showConnecting() {
+	bool connecting = the<GameNet>().IsConnecting();
+	loginBtn->setTitle(connecting ? "连接中..." : "进入游戏");
+	loginBtn->setBright(!connecting);
 }
 
 void GameStart::takeTestAccount() {

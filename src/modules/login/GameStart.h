@@ -33,6 +33,8 @@ private:
 	void logIn(bool automatic);
 	/// "NAME" logs that account in, "NAME?102" does so on channel 102.
 	void takeTestAccount();
+	/// A slow connection is no reason to press again.
+	void showConnecting();
 	void launchFirework();
 
 	ServerChoice choice;
@@ -40,7 +42,7 @@ private:
 	Ref<Node> list, currentRow;
 	Ref<ScrollView> scroll;
 	Ref<ListView> groupList;
-	Ref<Button> serverBtn;
+	Ref<Button> serverBtn, loginBtn;
 	Ref<TextField> account;
 	Ref<Node> fireworks;
 	double lastLogin = 0, lastSwitch = 0;
