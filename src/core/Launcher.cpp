@@ -88,11 +88,13 @@ void Launcher::checkVersion() {
 	auto& settings = the<Settings>();
 	res_version = static_cast<int>(settings.number("res_version"));
 	if (res_version != 0 && res_version < version::res_version) {
-		// The program itself is newer than what was downloaded for the former one.
-		PackageFolder(updateFolder()).remove();
-		settings.setText("game_version", version::game_version);
-		settings.setNumber("res_version", version::res_version);
-		settings.flush();
+		// The program itself is newer than what was downloaded for the former one. As long as that can't be removed,
+		// the old version stays stored, so that no later start uses it either.
+		if (PackageFolder(updateFolder()).remove()) {
+			settings.setText("game_version", version::game_version);
+			settings.setNumber("res_version", version::res_version);
+			settings.flush();
+		}
 		return fetchServers();
 	}
 	if (res_version == 0) settings.setNumber("res_version", res_version = version::res_version);
