@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Runner.h"
+#include "engine/base/Errors.h"
 
 #include <functional>
 #include <map>
@@ -47,6 +48,7 @@ private:
 };
 
 /// A bus for events between features. Handlers run at once, inside Fire, and may bind, unbind, fire and close screens.
+/// An error in one of them ends neither the others nor whoever fired.
 /// The client's global bus is the<GlobalEventSystem>(); features may have buses of their own.
 class EventSystem {
 public:
@@ -67,21 +69,15 @@ public:
 		// A map's entries stay where they are, so that the walk survives whatever the handlers do.
 		List& list = found->second;
 		++firing;
-		struct End {
-			EventSystem& bus;
-			List& walked;
-			~End() {
-				if (--bus.firing == 0) std::erase_if(walked, [](const auto& slot) { return !slot->bound; });
-			}
-		} end{*this, list};
 		for (size_t i = 0, count = list.size(); i < count; ++i) {
 			if (!list[i]->bound) continue;
 			auto slot = list[i];
 			if (auto* handler = dynamic_cast<Handler<Values...>*>(slot.get()))
-				handler->function(values...);
+				the<Errors>().guard([&] { handler->function(values...); });
 			else
 				log("Event {} was bound with other values than it is fired with.", event.id);
 		}
+		if (--firing == 0) std::erase_if(list, [](const auto& slot) { return !slot->bound; });
 	}
 
 	/// Fires with the next Update.

@@ -1,5 +1,7 @@
 #include "core/Loader.h"
 
+#include "engine/base/Errors.h"
+
 namespace mirevale {
 
 void Loader::addLoadFunc(Work work, int wait) {
@@ -21,7 +23,7 @@ void Loader::Update(double, double) {
 		return true;
 	});
 	// What the works queue in turn waits for the next tick.
-	for (auto& work : due) work();
+	for (auto& work : due) the<Errors>().guard(work);
 }
 
 } // namespace mirevale

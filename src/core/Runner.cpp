@@ -1,5 +1,7 @@
 #include "core/Runner.h"
 
+#include "engine/base/Errors.h"
+
 namespace mirevale {
 
 Runnable::~Runnable() {
@@ -25,20 +27,13 @@ void Runner::RemoveRunObj(Runnable& object) {
 }
 
 void Runner::Update(double now, double elapsed) {
-	struct Walk {
-		Runner& runner;
-		explicit Walk(Runner& walked)
-		    : runner(walked) {
-			runner.updating = true;
-		}
-		~Walk() {
-			runner.updating = false;
-			for (auto& list : runner.objects) std::erase(list, nullptr);
-		}
-	} walk(*this);
+	auto& errors = the<Errors>();
+	updating = true;
 	for (auto& list : objects)
 		for (size_t i = 0; i < list.size(); ++i)
-			if (list[i]) list[i]->Update(now, elapsed);
+			if (list[i]) errors.guard([&] { list[i]->Update(now, elapsed); });
+	updating = false;
+	for (auto& list : objects) std::erase(list, nullptr);
 }
 
 int Runner::GetRunnerNum() const {

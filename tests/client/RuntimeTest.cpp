@@ -65,6 +65,26 @@ TEST(Runner, ObjectsJoinAndLeaveInTheMiddleOfATick) {
 	EXPECT_EQ(runner.GetRunnerNum(), 2);
 }
 
+TEST(Runtime, AnErrorEndsOnlyItsOwnCallback) {
+	Singletons program;
+	std::string done;
+	auto fail = [] { throw std::runtime_error("on purpose"); };
+	Counter failing, last;
+	failing.then = fail;
+	the<Runner>().AddRunObj(failing, 1);
+	auto& bus = the<GlobalEventSystem>();
+	Binding first = bus.Bind(ended, fail), second = bus.Bind(ended, [&] { done += "event "; });
+	bus.FireNextFrame(ended);
+	the<Loader>().addLoadFunc(fail);
+	the<Loader>().addLoadFunc([&] { done += "work "; });
+	the<Runner>().AddRunObj(last, 4);
+	setLogSink([](std::string_view) {});
+	for (int i = 0; i < 2; ++i) the<Runner>().Update(0, 0);
+	setLogSink(nullptr);
+	EXPECT_EQ(done, "event work ");
+	EXPECT_EQ(last.ticks, 2);
+}
+
 TEST(Loader, DoesAFewWorksATickAndLeaves) {
 	Singletons program;
 	std::vector<int> done;
