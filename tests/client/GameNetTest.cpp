@@ -69,6 +69,15 @@ TEST_F(GameNetTest, ALostLinkIsTakenUpAgainOrLoggedInAfresh) {
 	EXPECT_EQ(outcomes, "fresh fresh again ");
 }
 
+TEST_F(GameNetTest, AReconnectAfterAKickClosesTheLinkThatIsStillOpen) {
+	connect();
+	inGame = true;
+	net().network_alert = false;
+	net().Reconnect();
+	client.waitFor([this] { return outcomes == "fresh again " && links == 1; }, "the new link alone");
+	EXPECT_FALSE(client.shows(lostText));
+}
+
 TEST_F(GameNetTest, OnlyTheNewestConnectCounts) {
 	net().AsyncConnectGameServer("127.0.0.1", server.port());
 	net().AsyncConnectGameServer("127.0.0.1", server.port());

@@ -90,7 +90,11 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	phone().report("login", androidAccount);
 	client.pass(1);
 	EXPECT_TRUE(client.shows("进入游戏")) << "the first login only signs in";
+	client.server().faults().refuse(10101, -1, 1);
 	client.tap("进入游戏");
+	client.waitForText("登录失败，请重新登录");
+	EXPECT_FALSE(the<GameNet>().IsGameConnected()) << "no link stays open without a login";
+	phone().report("login", androidAccount);
 	client.makeRole();
 	EXPECT_EQ(json::parse(phone().last("onLoginRsp")[0].get<std::string>()),
 	          (json{{"code", 0}, {"loginInfo", {{"uid", "u7"}, {"token", "ticket"}}}}));

@@ -152,6 +152,7 @@ void LoginController::handleLogin(int code) {
 		                                .cancelLabel = "取消",
 		                                .confirmLabel = "重连"});
 	} else if (code < NoRole) {
+		the<GameNet>().DisconnectSocket(true);
 		Message::getInstance().showMsg(loginFailed);
 		retry();
 	} else if (code == NoRole) {
