@@ -15,7 +15,8 @@ class Recorder {
 public:
 	Recorder() {
 		auto& net = the<GameNet>();
-		for (const auto& [id, handler] : std::map<int, std::function<void()>>(net.handlers().begin(), net.handlers().end()))
+		for (const auto& [id, handler] :
+		     std::map<int, std::function<void()>>(net.handlers().begin(), net.handlers().end()))
 			net.RegisterMsgOperate(id, [this, id = id, handler = handler] {
 				if (recording) replies[id] = the<GameNet>().message().unread();
 				handler();
