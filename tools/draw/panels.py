@@ -169,12 +169,17 @@ def question(p):
 	p.text("?", 0, 0, 38, "#ffffff")
 
 
+def melting(p, colour, strength, far):
+	"""A colour that melts away to both sides, without an edge where that begins."""
+	way = [(0, 0), (0.25, 0.16), (0.5, 0.5), (0.75, 0.84), (1, 1)]
+	stops = [(far * place, colour, strength * share) for place, share in way]
+	return p.fade(*stops, *((1 - place, *rest) for place, *rest in reversed(stops)), x=1, y=0)
+
+
 def board(w=640, h=104):
 	"""The hanging board for announcements and the chat ticker."""
 	p = Picture(w, h)
-	p.box(0, 6, w, h - 12, 0,
-		p.fade((0, "#04131e", 0), (0.12, "#062030", 0.9), (0.88, "#062030", 0.9), (1, "#04131e", 0),
-		x=1, y=0))
+	p.box(0, 6, w, h - 12, 0, melting(p, "#062030", 0.9, 0.2))
 	for y in (6, h - 8):
 		p.box(0, y, w, 2, 0, p.fade((0, EDGE, 0), (0.5, EDGE), (1, EDGE, 0), x=1, y=0))
 	drop(p, w / 2, 7, 7)
@@ -184,8 +189,7 @@ def board(w=640, h=104):
 def strip(w=640, h=50, colour=INK, strength=0.82):
 	"""A dark strip that fades out to both sides, behind a line of text."""
 	p = Picture(w, h)
-	p.box(0, 0, w, h, 0,
-		p.fade((0, colour, 0), (0.25, colour, strength), (0.75, colour, strength), (1, colour, 0), x=1, y=0))
+	p.box(0, 0, w, h, 0, melting(p, colour, strength, 0.4))
 	for y in (0, h - 1.5):
 		p.box(0, y, w, 1.5, 0, p.fade((0, EDGE, 0), (0.5, EDGE, 0.8), (1, EDGE, 0), x=1, y=0))
 	return p

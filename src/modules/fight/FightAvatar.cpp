@@ -119,8 +119,9 @@ void FightAvatar::showName() {
 	if (shown.evolve_lv > 0) text += fmt::format("+{}", shown.evolve_lv);
 	name->setText(std::move(text));
 	name->setColor(ColorUtils::getRgbaColor(color));
-	// Long names keep to the place of their fighter.
-	name->setScale(std::min(1.f, 174 / std::max(1.f, name->textSize().width)));
+	// Long names are narrower, to keep to the place of their fighter.
+	name->setScale({std::min(1.f, 174 / std::max(1.f, name->textSize().width)), 1});
+	name->setOutline(2, color >= 3 ? Color{255, 255, 255} : Color{2, 10, 16});
 }
 
 void FightAvatar::showPictures() {
@@ -211,9 +212,8 @@ void FightAvatar::showBuffer(const std::vector<FightVo::ActiveBuff>& buffs) {
 		Label& text = *buffTexts[line];
 		text.setText(fmt::format("[{} {}]", buff.name, active.round));
 		text.setColor(ColorUtils::getRgbaColor(buff.state == 1 ? 2 : 6));
-		// Beside the head, but not over the edge of the screen.
-		float room = designSize.width - home.x - text.textSize().width - 4;
-		text.setPosition(std::min(35.f, room), 60 - 25 * static_cast<float>(line++));
+		// Beside the head, but not over the next fighter.
+		text.setPosition(std::min(35.f, 88 - text.textSize().width), 60 - 25 * static_cast<float>(line++));
 
 		auto sign = std::find_if(std::begin(buffSignsByKind), std::end(buffSignsByKind),
 		                         [&](const BuffSign& other) { return other.kind == buff.type; });
@@ -252,9 +252,9 @@ void FightAvatar::flyLabel(const std::string& font, const std::string& text, std
 	Vec2 start = (labelLayer ? root->position() : Vec2{}) + Vec2{0, 30};
 	label->setPosition(start);
 	layer.add(label, 10);
-	auto& chance = the<Random>();
-	// Numbers of neighbours must not run into each other.
-	Vec2 aside{chance.between(-15.f, 15.f), chance.between(-40.f, 40.f)};
+	// What follows soon, and what flies off the next fighter, stands higher or lower, so that all can be read.
+	constexpr float heights[] = {0, 40, -40};
+	Vec2 aside{the<Random>().between(-15.f, 15.f), heights[static_cast<size_t>(std::abs(shown.pos) + flown++) % 3]};
 	double rise = duration.value_or(0.3), fade = duration.value_or(0.4);
 	label->run(sequence(together(eased(Ease::SineOut, moveTo(rise, start + aside + Vec2{0, 60})),
 	                             eased(Ease::SineOut, scaleTo(rise, 1))),

@@ -116,6 +116,9 @@ private:
 	/// Where the portrait stands at rest.
 	Vec2 rest;
 
+	/// How many labels have flown off it.
+	int flown = 0;
+
 	std::vector<Ref<Picture>> stars;
 	std::vector<Ref<Label>> buffTexts;
 	/// The signs of buffs by the numbers of their effects.

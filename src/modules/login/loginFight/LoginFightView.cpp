@@ -1,5 +1,6 @@
 #include "modules/login/loginFight/LoginFightView.h"
 
+#include "engine/base/Random.h"
 #include "engine/ui/Layouts.h"
 #include "modules/login/LoginDarkView.h"
 #include "modules/login/loginFight/LoginFightUtils.h"
@@ -47,17 +48,38 @@ void LoginFightView::skip() {
 void LoginFightView::playResult() {
 	ended = true;
 	root->find("skipBtn")->setVisible(false);
+	std::vector<fight::FightAvatar*> winners;
+	for (fight::FightAvatar* avatar : field->fighters())
+		if (avatar->side == fight::Side::Attackers && !avatar->isDeath) winners.push_back(avatar);
+	for (fight::FightAvatar* winner : winners) winner->clearBuffers();
+	field->dim(true, winners);
+
+	auto put = [this](const Ref<Node>& node, Vec2 place) {
+		node->setPosition(place);
+		root->add(node, 6);
+	};
+	auto light = make<Picture>("copy/res/shine.png");
+	light->setScale(2);
+	light->run(forever(rotateBy(1, 30)));
+	put(light, {320, 568});
 	auto banner = make<Picture>("fight/res/win_font.png");
-	banner->setPosition(320, 568);
 	banner->setScale(2);
-	root->add(banner, 6);
-	banner->run(sequence(scaleTo(2.2, 1), call([this] { close(); })));
-	auto cheer = [this] {
-		for (fight::FightAvatar* avatar : field->fighters())
-			if (avatar->side == fight::Side::Attackers && !avatar->isDeath) avatar->leap(0.6);
+	put(banner, {320, 568});
+	banner->run(sequence(eased(Ease::ExponentialOut, scaleTo(2.2, 1)), call([this] { close(); })));
+
+	auto cheer = [=] {
+		for (fight::FightAvatar* winner : winners) winner->leap(0.6);
+	};
+	auto launch = [=] {
+		auto& chance = the<Random>();
+		auto firework = UITools::createAnimate("firework/firework2", "firework_", 0, 15, {.delay = 0.06}, true);
+		firework->run(sequence(delay(16 * 0.06), removeSelf()));
+		put(firework, {chance.between(80.f, 560.f), chance.between(740.f, 1060.f)});
 	};
 	cheer();
 	root->every(0.6, cheer);
+	launch();
+	root->every(0.25, launch);
 }
 
 void LoginFightView::close() {
