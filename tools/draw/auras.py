@@ -156,7 +156,7 @@ def divine_light(colours):
 			high = 62 + 16 * beat - abs(i - 4) * 7
 			foot = 40 + 7 * cos((i - 4) * pi / 9)
 			p.path(d([(x, foot), (x + 4.5, foot - 12), (x + 1.5, foot - high), (x - 1.5, foot - high), (x - 4.5, foot - 12)]),
-				p.fade((0, colours[1], 0), (0.8, colours[2], 0.7), (1, colours[2], 0)))
+				p.fade((0, colours[1], 0), (0.8, colours[2], 0.75 - abs(i - 4) * 0.12), (1, colours[2], 0)))
 		stream(t, 9, chance, 42, lambda x, way, size, i: p.path(glint(x, 40 - 80 * way, 6 * size * sin(pi * way) + 0.3), "#ffffff",
 			stroke=colours[3], stroke_width=0.7))
 	return frame

@@ -64,6 +64,13 @@ std::string portraitOf(const FighterVo& fighter) {
 	return {};
 }
 
+/// Gives a text a colour of the palette, with an edge that makes it clear on every ground.
+void paint(Label& text, int color) {
+	bool bright = color < 3;
+	text.setColor(ColorUtils::getRgbaColor(color));
+	text.setOutline(2, bright ? Color{2, 10, 16} : white);
+}
+
 } // namespace
 
 FightAvatar::FightAvatar(Side newSide, Node& parent, int z, const FighterLook& newLook)
@@ -118,10 +125,9 @@ void FightAvatar::showName() {
 	}
 	if (shown.evolve_lv > 0) text += fmt::format("+{}", shown.evolve_lv);
 	name->setText(std::move(text));
-	name->setColor(ColorUtils::getRgbaColor(color));
+	paint(*name, color);
 	// Long names are narrower, to keep to the place of their fighter.
 	name->setScale({std::min(1.f, 174 / std::max(1.f, name->textSize().width)), 1});
-	name->setOutline(2, color >= 3 ? Color{255, 255, 255} : Color{2, 10, 16});
 }
 
 void FightAvatar::showPictures() {
@@ -206,12 +212,11 @@ void FightAvatar::showBuffer(const std::vector<FightVo::ActiveBuff>& buffs) {
 			auto text = buffTexts.emplace_back(make<Label>("", 20));
 			text->setAnchor({0, 0.5f});
 			text->setBold(true);
-			text->setOutline(2, {0, 0, 0, 180});
 			root->add(text, 3);
 		}
 		Label& text = *buffTexts[line];
 		text.setText(fmt::format("[{} {}]", buff.name, active.round));
-		text.setColor(ColorUtils::getRgbaColor(buff.state == 1 ? 2 : 6));
+		paint(text, buff.state == 1 ? 2 : 6);
 		// Beside the head, but not over the next fighter.
 		text.setPosition(std::min(35.f, 88 - text.textSize().width), 60 - 25 * static_cast<float>(line++));
 

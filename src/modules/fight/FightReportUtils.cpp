@@ -48,6 +48,9 @@ std::string signedAmount(int64_t amount) { return fmt::format("{}{}", amount > 0
 
 bool isGain(int kind) { return kind == FightVo::Gain || kind == FightVo::LaterGain || kind == FightVo::OtherLaterGain; }
 
+/// Whether a fighter gains by what is done to it.
+bool doesGood(const FightVo& defense) { return !defense.hurt.empty() && isGain(defense.hurt.begin()->first); }
+
 /// How high above the middle of a fighter a hit effect stands; the strong ones come out of the ground or the sky.
 float heightOf(const Config::FightSkillRow& pictures) {
 	return pictures.def == 1 ? 20 : pictures.id == thunder ? 152 : 77;
@@ -92,7 +95,7 @@ void FightReportUtils::analysisReport(FightReport newReport, Calls newCalls) {
 }
 
 void FightReportUtils::loadPictures() {
-	std::vector<std::string> names{"eff_normal_att_1", "eff_normal_def_1", "eff_boom_1"};
+	std::vector<std::string> names{"eff_normal_att_1", "eff_normal_def_1", "eff_boom_1", "eff_buff_12"};
 	auto need = [&](std::string name) {
 		if (std::find(names.begin(), names.end(), name) == names.end()) names.push_back(std::move(name));
 	};
@@ -390,7 +393,10 @@ void FightReportUtils::hit(const Blow& blow) {
 			avatar.playEffect("eff_normal_def_1", 5, 0.12 / speed, 2);
 		else if (pictures->def > 0 && pictures->aoe != 1)
 			avatar.playEffect(hitOf(*pictures), pictures->def_max, 0.12 / speed, 2.5, heightOf(*pictures));
-		if (!blow.onItself()) avatar.recoil(speed, isCritical(*blow.attack) ? 2 : 1);
+		if (doesGood(defense))
+			avatar.playEffect("eff_buff_12", 6, 0.1 / speed, 1.6f);
+		else if (!blow.onItself())
+			avatar.recoil(speed, isCritical(*blow.attack) ? 2 : 1);
 		showAmount(blow);
 		later(0.4 / speed, [=, this, &avatar, state = defense.state] { showState(avatar, state); });
 	}
