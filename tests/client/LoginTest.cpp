@@ -230,3 +230,28 @@ TEST(Login, ClosedServersAreRefusedWithTheirReason) {
 	EXPECT_FALSE(client.shows("选择服务器"));
 	EXPECT_TRUE(client.shows("11服"));
 }
+
+TEST(Login, LongListsOfServersUnfoldInGroups) {
+	GameClient client({}, {.servers = 45});
+	client.tap("serverBtn");
+	client.pass(1);
+	client.savePicture("groups");
+	EXPECT_TRUE(client.shows("45服"));
+	client.tap("1-20服");
+	client.pass(1);
+	client.savePicture("last group");
+	EXPECT_FALSE(client.shows("45服"));
+	client.tap("18服");
+	EXPECT_TRUE(client.shows("18服"));
+	EXPECT_FALSE(client.shows("选择服务器"));
+}
+
+TEST(Login, WithoutServersTheListCanBeFetchedAgain) {
+	GameClient client({}, {.servers = 0});
+	client.tap("进入游戏");
+	client.waitForText("请先选择服务器！");
+	client.savePicture("no servers");
+	client.tap("serverBtn");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("暂无服务器，点此刷新"));
+}

@@ -5,7 +5,6 @@
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/login/LoginController.h"
@@ -47,11 +46,6 @@ void CreateRole::startAnew() {
 void CreateRole::onEnter() {
 	the<MainScene>().changeScene("scene4");
 	BaseView::onEnter();
-}
-
-void CreateRole::onExit() {
-	the<Stage>().setFocus(nullptr);
-	BaseView::onExit();
 }
 
 void CreateRole::choose(int newJob) {

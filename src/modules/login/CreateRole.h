@@ -12,7 +12,6 @@ public:
 	CreateRole();
 
 	void onEnter() override;
-	void onExit() override;
 	/// Forgets what the player has chosen and typed.
 	void startAnew();
 

@@ -32,7 +32,7 @@ public:
 	void request10000(const std::string& account);
 	void response10000();
 	/// Logs in with what a platform told at its own login: texts as that channel's message wants them, the last of them
-	/// the channel id.
+	/// no secret.
 	void requestChannelLogin(int messageId, const std::vector<std::string>& texts);
 	/// The channels answer like the plain login, then with the account, and some with one more text.
 	void responseChannelLogin();
