@@ -1,3 +1,4 @@
+#include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
 #include "localserver/Faults.h"
@@ -254,4 +255,13 @@ TEST(Login, WithoutServersTheListCanBeFetchedAgain) {
 	client.tap("serverBtn");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("暂无服务器，点此刷新"));
+}
+
+TEST(Login, AStoresReviewGoesStraightIntoTheGame) {
+	GameClient client({}, {}, [] { the<Edition>().MIREVALE_EXAMINE = true; });
+	client.logIn();
+	client.waitForText("创 建 角 色");
+	client.tap("confirm");
+	client.waitForGame();
+	EXPECT_EQ(client.server().game().records.players.at(0).starter, 600010);
 }

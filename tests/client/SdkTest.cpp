@@ -1,6 +1,7 @@
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/GameNet.h"
+#include "core/GetServerList.h"
 #include "core/info.h"
 #include "engine/net/Digest.h"
 #include "localserver/Faults.h"
@@ -118,6 +119,22 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	EXPECT_FALSE(inGame());
 	phone().report("login", androidAccount);
 	client.waitForGame();
+}
+
+TEST(Sdk, ARefusedAutomaticLoginLeavesThePlayersOwnPressWhole) {
+	PhoneClient client(Platform::Android, {{"getChannelID", "102"}});
+	auto close = [](bool closed) {
+		for (auto& server : the<GetServerList>().ServerList) server.server_status = closed ? 4 : 1;
+		login::LoginController::getInstance().createServerList();
+	};
+	close(true);
+	client.answer("会长给大家泡好了茶");
+	EXPECT_EQ(phone().count("gameLogin"), 0);
+	close(false);
+	client.pass(1);
+	client.tap("进入游戏");
+	phone().report("login", androidAccount);
+	client.waitForText("创 建 角 色");
 }
 
 TEST(Sdk, AndroidOrdersDifferByChannel) {

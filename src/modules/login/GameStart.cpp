@@ -45,6 +45,8 @@ GameStart::GameStart()
 	account->setText(the<Settings>().text("last_login_account"));
 	root->find<Label>(20)->setText(versionLabel());
 	the<MainScene>().background().add(fireworks);
+	root->find("pulse")->run(
+	    forever(sequence(eased(Ease::SineInOut, scaleTo(0.9, 1.04f)), eased(Ease::SineInOut, scaleTo(0.9, 1)))));
 
 	UITools::initButtonEvent(serverBtn, [this] { openList(); });
 	UITools::initButtonEvent(loginBtn, [this] { logIn(false); });

@@ -80,7 +80,13 @@ void SelectPet::onExit() {
 void SelectPet::choose(int chosen) {
 	dark->setVisible(true);
 	dark->setZ(4);
-	select = chosen;
+	if (std::exchange(select, chosen) != chosen) {
+		// It is glad to be chosen.
+		Vec2 place = courses[chosen].petPlace;
+		all[static_cast<size_t>(chosen)].pet->run(
+		    repeat(2, sequence(eased(Ease::SineOut, moveTo(0.12, place + Vec2{0, 24})),
+		                       eased(Ease::SineIn, moveTo(0.12, place)))));
+	}
 	for (int i = 0; i < choices; ++i) {
 		auto& [card, pet, light] = all[static_cast<size_t>(i)];
 		bool is = i == chosen;
