@@ -2,6 +2,7 @@
 #include "common/RichLabel.h"
 #include "config/Elves.h"
 #include "config/Skill.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
@@ -287,6 +288,36 @@ TEST_F(BattlePlaybackTest, TellsCriticalBlows) {
 		playback().onShow = test.shown;
 		play(report);
 		EXPECT_EQ(texts, test.texts);
+	}
+}
+
+TEST_F(BattlePlaybackTest, SoundsTellWhatHappens) {
+	struct {
+		const char* name;
+		FightVo target;
+		const char* sounds;
+		int skill = 0;
+		bool shown = true;
+	} const cases[] = {
+	    {"a plain blow", record(11, 0, {{0, {30}}}), "attack_claw beattack_claw "},
+	    {"thunder", record(11, 0, {{0, {30}}}), "attack_1 beattack_1 ", 11101},
+	    {"a miss", record(11, FightVo::Dodged, {{0, {0}}}), "attack_claw miss "},
+	    {"a fall", record(11, 0, {{0, {1000}}}, 0), "attack_claw beattack_claw dead "},
+	    {"a friend is healed, not struck", record(2, 0, {{FightVo::Gain, {30}}}), "attack_3 ", 31105},
+	    {"nobody watches", record(11, 0, {{0, {30}}}), "", 0, false},
+	};
+	for (const auto& test : cases) {
+		FightReport report = duel({{record(1), {test.target}}});
+		report.reports[0].attack.skill_id = test.skill;
+		playback().onShow = test.shown;
+		size_t before = the<Audio>().effects().size();
+		play(report);
+		std::string sounds;
+		for (size_t i = before; i < the<Audio>().effects().size(); ++i) {
+			const std::string& path = the<Audio>().effects()[i].path;
+			sounds += path.substr(std::strlen("sounds/skill_"), path.find('.') - std::strlen("sounds/skill_")) + " ";
+		}
+		EXPECT_EQ(sounds, test.sounds) << test.name;
 	}
 }
 

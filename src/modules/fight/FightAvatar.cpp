@@ -155,7 +155,7 @@ void FightAvatar::showBoss(bool fightsAlone) {
 	flames = make<Particles>("effect/ps/fire3.json");
 	flames->setPosition(100, 0);
 	flames->setScale(alone ? 1.6f : 1);
-	portrait->add(flames);
+	portrait->add(flames, -1);
 }
 
 void FightAvatar::showStars(bool show) {

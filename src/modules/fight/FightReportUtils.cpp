@@ -48,9 +48,6 @@ std::string signedAmount(int64_t amount) { return fmt::format("{}{}", amount > 0
 
 bool isGain(int kind) { return kind == FightVo::Gain || kind == FightVo::LaterGain || kind == FightVo::OtherLaterGain; }
 
-/// Whether a fighter gains by what is done to it.
-bool doesGood(const FightVo& defense) { return !defense.hurt.empty() && isGain(defense.hurt.begin()->first); }
-
 /// How high above the middle of a fighter a hit effect stands; the strong ones come out of the ground or the sky.
 float heightOf(const Config::FightSkillRow& pictures) {
 	return pictures.def == 1 ? 20 : pictures.id == thunder ? 152 : 77;
@@ -366,7 +363,8 @@ void FightReportUtils::shoot(const Blow& blow, const Config::FightSkillRow& pict
 void FightReportUtils::land(const std::vector<Blow>& blows) {
 	const FightVo& attack = *blows.front().attack;
 	const auto* pictures = picturesOf(attack);
-	auto struck = std::find_if(blows.begin(), blows.end(), [](const Blow& blow) { return !blow.dodged(); });
+	auto struck =
+	    std::find_if(blows.begin(), blows.end(), [](const Blow& blow) { return !blow.dodged() && !blow.helps(); });
 	if (struck != blows.end()) {
 		bool area = coversSide(attack);
 		if (area) playArea(struck->target->avatar->side, *pictures);
@@ -387,22 +385,27 @@ void FightReportUtils::hit(const Blow& blow) {
 		avatar.flyLabel("fonts/buff_1.fnt", "MISS");
 		playSound("miss");
 	} else {
-		const auto* pictures = picturesOf(*blow.attack);
 		showResisted(*blow.target, defense);
-		if (!pictures)
-			avatar.playEffect("eff_normal_def_1", 5, 0.12 / speed, 2);
-		else if (pictures->def > 0 && pictures->aoe != 1)
-			avatar.playEffect(hitOf(*pictures), pictures->def_max, 0.12 / speed, 2.5, heightOf(*pictures));
-		if (doesGood(defense))
+		if (blow.helps())
 			avatar.playEffect("eff_buff_12", 6, 0.1 / speed, 1.6f);
-		else if (!blow.onItself())
-			avatar.recoil(speed, isCritical(*blow.attack) ? 2 : 1);
+		else
+			showImpact(blow);
 		showAmount(blow);
 		later(0.4 / speed, [=, this, &avatar, state = defense.state] { showState(avatar, state); });
 	}
 	if (!blow.last) return;
 	fall(*blow.target, defense);
 	if (!blow.onItself()) avatar.showBuffer(defense.buff);
+}
+
+void FightReportUtils::showImpact(const Blow& blow) {
+	FightAvatar& avatar = *blow.target->avatar;
+	const auto* pictures = picturesOf(*blow.attack);
+	if (!pictures)
+		avatar.playEffect("eff_normal_def_1", 5, 0.12 / speed, 2);
+	else if (pictures->def > 0 && pictures->aoe != 1)
+		avatar.playEffect(hitOf(*pictures), pictures->def_max, 0.12 / speed, 2.5, heightOf(*pictures));
+	if (!blow.onItself()) avatar.recoil(speed, isCritical(*blow.attack) ? 2 : 1);
 }
 
 void FightReportUtils::showAmount(const Blow& blow) {

@@ -76,6 +76,10 @@ private:
 
 		bool onItself() const { return actor == target; }
 		bool dodged() const { return defense->state == FightVo::Dodged; }
+		/// Whether it is a good turn for a friend or for itself, which strikes nobody.
+		bool helps() const {
+			return actor->avatar->side == target->avatar->side && defense->hurts(FightVo::Damage).empty();
+		}
 	};
 
 	void place(Side side, const std::vector<FighterVo>& team);
@@ -103,6 +107,7 @@ private:
 	void hit(const Blow& blow);
 	void fall(Fighter& fighter, const FightVo& record);
 	void showValues(Fighter& fighter, const FightVo& record);
+	void showImpact(const Blow& blow);
 	void showAmount(const Blow& blow);
 	void showState(FightAvatar& avatar, int state);
 	void showReturned(FightAvatar& avatar, const FightVo& attack);
