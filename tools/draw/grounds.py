@@ -82,9 +82,10 @@ def head(seed, land):
 			(585, 236, 42)):
 		p.oval(x, y, r * 1.7, r * 0.72, p.fade((0, "#ffffff", 0.95), (1, sky[1], 0.9)))
 	p.path(smooth([(-20, 262), (120, 250), (320, 258), (520, 250), (660, 262)]) + " L660 400 L-20 400 Z", meadow)
-	for wide, colour in ((12, rim), (0, way)):
-		p.path(f"M{232 - wide} 256 Q320 260 {408 + wide} 256 C{470 + wide} 300 {520 + wide} 350 {526 + wide} 400 "
-			f"L{114 - wide} 400 "
+	# Each reaches a little lower than what it covers, or that would show as a line along the lower edge.
+	for wide, colour, foot in ((12, rim, 401), (0, way, 402)):
+		p.path(f"M{232 - wide} 256 Q320 260 {408 + wide} 256 C{470 + wide} 300 {520 + wide} 350 {526 + wide} {foot} "
+			f"L{114 - wide} {foot} "
 			f"C{120 - wide} 350 {170 - wide} 300 {232 - wide} 256 Z", colour)
 	# The trees of the lowest row hide where the road below begins.
 	for x, y, size in ((150, 256, 20), (492, 256, 20), (70, 262, 26), (570, 262, 27), (24, 290, 30), (618, 292, 30),

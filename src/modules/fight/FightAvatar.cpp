@@ -11,6 +11,7 @@
 #include "engine/ui/Layouts.h"
 #include "modules/pet/PetController.h"
 #include "utils/UITools.h"
+#include "utils/utils.h"
 
 #include <set>
 
@@ -106,8 +107,7 @@ void FightAvatar::setVo(const FighterVo& fighter) {
 	root->setTint(white);
 	root->setOpacity(255);
 	showName();
-	auto share = [](int part, int whole) { return whole > 0 ? 100.0 * part / whole : 0; };
-	setBarValue(share(shown.hp, shown.hp_max), share(shown.mp, shown.mp_max));
+	setBarValue(percentOf(shown.hp, shown.hp_max), percentOf(shown.mp, shown.mp_max));
 	setWhiteBar(hpBar->percent());
 	showPictures();
 	clearBuffers();
@@ -212,7 +212,7 @@ void FightAvatar::showBuffer(const std::vector<FightVo::ActiveBuff>& buffs) {
 			auto text = buffTexts.emplace_back(make<Label>("", 20));
 			text->setAnchor({0, 0.5f});
 			text->setBold(true);
-			root->add(text, 3);
+			root->add(text, 4);
 		}
 		Label& text = *buffTexts[line];
 		text.setText(fmt::format("[{} {}]", buff.name, active.round));

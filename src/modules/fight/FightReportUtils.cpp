@@ -8,6 +8,7 @@
 #include "language/Texts.h"
 #include "modules/fight/FightLog.h"
 #include "utils/UITools.h"
+#include "utils/utils.h"
 
 #include <numbers>
 
@@ -41,8 +42,6 @@ std::string shotOf(const Config::FightSkillRow& pictures) {
 std::string hitOf(const Config::FightSkillRow& pictures) {
 	return fmt::format("eff_def{}_{}", pictures.id, pictures.def);
 }
-
-double share(int part, int whole) { return whole > 0 ? std::clamp(100.0 * part / whole, 0.0, 100.0) : 0; }
 
 std::string signedAmount(int64_t amount) { return fmt::format("{}{}", amount > 0 ? "+" : "", amount); }
 
@@ -115,7 +114,7 @@ void FightReportUtils::place(Side side, const std::vector<FighterVo>& team) {
 			log("{} has no place {} in the battle.", vo.name, vo.pos);
 			continue;
 		}
-		double hp = share(vo.hp, vo.hp_max);
+		double hp = percentOf(vo.hp, vo.hp_max);
 		fighters[vo.key()] = {avatar, vo.name, vo.mp, hp, hp};
 		avatar->setVo(vo);
 		avatar->setBarVisible(vo.pos > 0);
@@ -462,8 +461,8 @@ void FightReportUtils::showResisted(Fighter& fighter, const FightVo& record) {
 }
 
 void FightReportUtils::showValues(Fighter& fighter, const FightVo& record) {
-	fighter.reached = share(record.hp, record.hp_max);
-	fighter.avatar->setBarValue(fighter.reached, share(record.mp, record.mp_max));
+	fighter.reached = percentOf(record.hp, record.hp_max);
+	fighter.avatar->setBarValue(fighter.reached, percentOf(record.mp, record.mp_max));
 }
 
 void FightReportUtils::fall(Fighter& fighter, const FightVo& record) {
