@@ -1,10 +1,11 @@
 #include "engine/net/PackageFolder.h"
 
-#include "engine/files/Files.h"
-
+#include <fcntl.h>
 #include <fmt/format.h>
+#include <fstream>
 #include <memory>
 #include <sys/stat.h>
+#include <unistd.h>
 #include <zip.h>
 
 namespace fs = std::filesystem;
@@ -43,7 +44,19 @@ std::string unpackFile(zip_t* archive, zip_uint64_t index, const fs::path& targe
 	             zip_fread(file.get(), &more, 1) == 0;
 	if (!whole) return "is damaged";
 	fs::create_directories(target.parent_path());
-	return Files::writeSafely(target, content) ? "" : "cannot be written";
+	// The file there may be the very one in use, under a second name.
+	fs::remove(target);
+	std::ofstream written(target, std::ios::binary);
+	written << content << std::flush;
+	return written ? "" : "cannot be written";
+}
+
+/// Has the system write out everything at once, which takes far less time than file by file.
+bool bringToDisk(const fs::path& folder) {
+	int handle = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+	bool good = handle >= 0 && ::syncfs(handle) == 0;
+	if (handle >= 0) ::close(handle);
+	return good;
 }
 
 /// Copies a folder without its contents taking space again where the system can do that.
@@ -115,7 +128,7 @@ std::string PackageFolder::unpack(const std::string& content, const std::stop_to
 		if (auto error = unpackFile(archive.get(), i, fresh / name, entry.size); !error.empty())
 			return fmt::format("{} {}", name, error);
 	}
-	return "";
+	return bringToDisk(fresh) ? "" : "the package cannot be written";
 } catch (const std::exception& error) {
 	return error.what();
 }
