@@ -7,7 +7,12 @@
 #include "localserver/LocalServer.h"
 #include "tests/support/Driver.h"
 
+#include <chrono>
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
 
 using namespace mirevale;
 namespace fs = std::filesystem;
@@ -60,6 +65,28 @@ TEST_F(LauncherTest, PackagesAreAppliedOneAfterAnotherAndStay) {
 	EXPECT_EQ(version, 10071);
 	EXPECT_TRUE(fs::exists(phone / "updatetmp/temp/src/first.txt")) << "a package lies over the one before";
 	EXPECT_EQ(launch(), "newer") << "with nothing new";
+}
+
+TEST_F(LauncherTest, SurvivesBeingKilledAtAnyMoment) {
+	using Time = std::chrono::steady_clock;
+	auto start = Time::now();
+	launch();
+	auto wholeStart = Time::now() - start;
+	constexpr int moments = 6;
+	for (int i = 1; i < moments; ++i) {
+		fs::remove_all(phone.path());
+		fs::create_directories(phone.path());
+		pid_t child = fork();
+		if (child == 0) {
+			launch();
+			pause();
+		}
+		std::this_thread::sleep_for(wholeStart * i / moments);
+		kill(child, SIGKILL);
+		waitpid(child, nullptr, 0);
+		EXPECT_EQ(launch(), "newer") << "killed after " << i << " of " << moments << " parts of the start";
+		EXPECT_EQ(version, 10071);
+	}
 }
 
 TEST_F(LauncherTest, APackageOfAnotherSignerIsNeverUsed) {
