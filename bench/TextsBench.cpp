@@ -1,5 +1,6 @@
 #include "language/Texts.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 
@@ -10,6 +11,8 @@ using namespace mirevale;
 using engine::the;
 
 static void allTextTablesRead(benchmark::State& state) {
+	// Most tables lack the entry that is asked for.
+	engine::setLogSink([](std::string_view) {});
 	for (auto _ : state) {
 		engine::Singletons program;
 		auto& files = the<engine::Files>();
@@ -19,6 +22,7 @@ static void allTextTablesRead(benchmark::State& state) {
 			if (file.path().extension() == ".json") benchmark::DoNotOptimize(&TextTable(name).record("content"));
 		}
 	}
+	engine::setLogSink(nullptr);
 }
 BENCHMARK(allTextTablesRead)->Unit(benchmark::kMillisecond);
 

@@ -47,7 +47,10 @@ struct LauncherTest : testing::Test {
 		    },
 		    {.folder = phone.path()});
 		client.waitFor([&] { return done || client.shows("确 认"); }, "the end of the start", 60);
-		client.savePicture("launcher");
+		if (!done) {
+			client.pass(0.5);
+			client.savePicture("refused");
+		}
 		version = the<Settings>().number("res_version");
 		std::string text = the<Files>().read("greeting.txt").value_or("none");
 		server.reset();
