@@ -90,7 +90,8 @@ public:
 };
 
 /// Remembers what was asked, for replies that don't say what they answer: the server answers in order. Add what a
-/// request is about when it really went out, and take it in the reply's handler.
+/// request is about when it really went out, and take it first of all in the reply's handler, so that a reply which
+/// can't be read leaves nothing behind for the next one.
 template <class Question>
 class Pending : public PendingBase {
 public:
