@@ -79,6 +79,8 @@ void start() {
 	for (const auto& [title, open] : pieces) {
 		auto button = make<Button>("commonUI/button/calm.png", title);
 		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1040 - 90 * static_cast<float>(number / 3));
+		button->title().setBold(true);
+		button->title().setOutline(2, {11, 51, 72});
 		UITools::initButtonEvent(button, open);
 		screen.add(button);
 		++number;

@@ -29,6 +29,7 @@ void ListView::initItems(std::vector<Group> groups) {
 	for (const Group& each : params.groups) {
 		auto button = makeButton({params.width, params.height});
 		button->setTitle(each.title);
+		button->title().setBold(true);
 		button->setPosition(0, -static_cast<float>(group) * (params.height + space));
 		UITools::initListTap(button, nullptr, [this, number = ++group] { selectGroup(number); });
 		add(button);

@@ -1,5 +1,6 @@
 #include "modules/login/loginFight/LoginFightView.h"
 
+#include "common/AudioManager.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Layouts.h"
 #include "modules/login/LoginDarkView.h"
@@ -48,38 +49,45 @@ void LoginFightView::skip() {
 void LoginFightView::playResult() {
 	ended = true;
 	root->find("skipBtn")->setVisible(false);
+	celebrate();
+	auto banner = make<Picture>("fight/res/win_font.png");
+	banner->setScale(2);
+	banner->run(sequence(eased(Ease::ExponentialOut, scaleTo(2.2, 1)), call([this] { close(); })));
+	put(banner, {320, 568});
+}
+
+void LoginFightView::celebrate() {
 	std::vector<fight::FightAvatar*> winners;
 	for (fight::FightAvatar* avatar : field->fighters())
 		if (avatar->side == fight::Side::Attackers && !avatar->isDeath) winners.push_back(avatar);
 	for (fight::FightAvatar* winner : winners) winner->clearBuffers();
 	field->dim(true, winners);
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
 
-	auto put = [this](const Ref<Node>& node, Vec2 place) {
-		node->setPosition(place);
-		root->add(node, 6);
-	};
 	auto light = make<Picture>("copy/res/shine.png");
 	light->setScale(2);
 	light->run(forever(rotateBy(1, 30)));
 	put(light, {320, 568});
-	auto banner = make<Picture>("fight/res/win_font.png");
-	banner->setScale(2);
-	put(banner, {320, 568});
-	banner->run(sequence(eased(Ease::ExponentialOut, scaleTo(2.2, 1)), call([this] { close(); })));
 
-	auto cheer = [=] {
+	auto cheer = [winners] {
 		for (fight::FightAvatar* winner : winners) winner->leap(0.6);
 	};
-	auto launch = [=] {
+	auto launch = [this] {
 		auto& chance = the<Random>();
 		auto firework = UITools::createAnimate("firework/firework2", "firework_", 0, 15, {.delay = 0.06}, true);
 		firework->run(sequence(delay(16 * 0.06), removeSelf()));
 		put(firework, {chance.between(80.f, 560.f), chance.between(740.f, 1060.f)});
 	};
 	cheer();
-	root->every(0.6, cheer);
 	launch();
+	root->every(0.6, cheer);
 	root->every(0.25, launch);
+}
+
+void LoginFightView::put(const Ref<Node>& node, Vec2 place) {
+	constexpr int aboveBattle = 6;
+	node->setPosition(place);
+	root->add(node, aboveBattle);
 }
 
 void LoginFightView::close() {

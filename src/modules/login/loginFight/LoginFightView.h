@@ -18,6 +18,10 @@ private:
 	void skip();
 	/// Shows the victory, and then closes.
 	void playResult();
+	/// The winners leap in the light, below fireworks.
+	void celebrate();
+	/// Adds something that stands above the battle.
+	void put(const Ref<Node>& node, Vec2 place);
 	void close();
 
 	std::function<void()> backFun;
