@@ -79,7 +79,6 @@ void GameNet::DisconnectSocket(bool manual) {
 	net.Disconnect(connection);
 	if (!wasUp) return;
 	for (auto* questions : pending) questions->clear();
-	if (onLost) onLost();
 	if (!manual) lost();
 }
 
@@ -88,7 +87,6 @@ void GameNet::disconnected(int connection) {
 	game_net_id = -1;
 	link = Link::None;
 	for (auto* questions : pending) questions->clear();
-	if (onLost) onLost();
 	lost();
 }
 

@@ -24,8 +24,6 @@ public:
 
 	/// Told when a connection is up: whether it is a fresh login, or one that takes up the running game again.
 	std::function<void(bool again)> onConnected;
-	/// Told when a connection of a running login has ended, for whatever reason.
-	std::function<void()> onLost;
 	/// Says whether a role is in the game, so that a lost link is taken up again rather than logged in anew.
 	std::function<bool()> inGame;
 

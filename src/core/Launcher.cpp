@@ -101,6 +101,7 @@ void Launcher::checkVersion() {
 	PackageFolder(updateFolder()).recover();
 	std::string folder = updateFolder().string();
 	the<Files>().setSearchPaths({folder + "/temp/src", folder + "/temp/res", "src", "res"});
+	the<Pictures>().clear();
 	requestVersions(0);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
+#include "engine/graphics/Pictures.h"
 #include "localserver/LocalServer.h"
 #include "tests/support/Driver.h"
 
@@ -24,6 +25,8 @@ struct LauncherTest : testing::Test {
 	LauncherTest() {
 		offer("10070", "new", "first");
 		offer("10071", "newer", "second");
+		fs::create_directories(updates / "10070/res/icon");
+		Image(10, 10).savePng(updates / "10070/res/icon/logo.png");
 	}
 	void offer(const std::string& number, const std::string& text, const std::string& own) {
 		fs::path src = updates / number / "src";
@@ -52,6 +55,7 @@ struct LauncherTest : testing::Test {
 			client.savePicture("refused");
 		}
 		version = the<Settings>().number("res_version");
+		logoWidth = the<Pictures>().get("icon/logo.png")->size().width;
 		std::string text = the<Files>().read("greeting.txt").value_or("none");
 		server.reset();
 		return done ? text : "alert";
@@ -59,6 +63,7 @@ struct LauncherTest : testing::Test {
 
 	TempFolder updates, phone;
 	int64_t version = 0;
+	float logoWidth = 0;
 };
 
 } // namespace
@@ -67,7 +72,9 @@ TEST_F(LauncherTest, PackagesAreAppliedOneAfterAnotherAndStay) {
 	EXPECT_EQ(launch(), "newer");
 	EXPECT_EQ(version, 10071);
 	EXPECT_TRUE(fs::exists(phone / "updatetmp/temp/src/first.txt")) << "a package lies over the one before";
+	EXPECT_EQ(logoWidth, 10) << "the launcher itself has shown the old one";
 	EXPECT_EQ(launch(), "newer") << "with nothing new";
+	EXPECT_EQ(logoWidth, 10);
 }
 
 TEST_F(LauncherTest, SurvivesBeingKilledAtAnyMoment) {
