@@ -29,7 +29,9 @@ Program::Program(const Options& options) {
 	}
 	if (options.window.width > 0 && options.window.height > 0)
 		singletons.put<Renderer>(std::make_unique<SdlRenderer>(options.window.width, options.window.height));
-	the<Browser>().setOpener([](const std::string& address) { log("Without a window nobody sees {}", address); });
+	the<Browser>().setOpener([](const std::string& address) {
+		log("Without a window nobody sees {}", address.substr(0, address.find('?')));
+	});
 }
 
 Program::~Program() {

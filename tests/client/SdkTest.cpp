@@ -18,6 +18,7 @@
 #include "utils/utils.h"
 
 #include <gtest/gtest.h>
+#include <regex>
 
 using namespace mirevale;
 using nlohmann::json;
@@ -79,6 +80,8 @@ const json androidAccount{{"result", "success"}, {"uid", "u7"}, {"sid", "ticket"
 } // namespace
 
 TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
+	std::string logged;
+	setLogSink([&](std::string_view line) { logged.append(line) += '\n'; });
 	PhoneClient client(Platform::Android, {{"getChannelID", "102"}, {"getDeviceID", "phone-1"}});
 	EXPECT_EQ(adapter().name(), "SingleSDK");
 	EXPECT_EQ(the<Edition>().MIREVALE_SDK_CHANNEL_ID, "102");
@@ -119,6 +122,10 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	EXPECT_FALSE(inGame());
 	phone().report("login", androidAccount);
 	client.waitForGame();
+
+	setLogSink(nullptr);
+	EXPECT_NE(logged.find("send MSG to Game: 10101"), logged.npos);
+	EXPECT_FALSE(std::regex_search(logged, std::regex("ticket|[0-9a-f]{32}"))) << "tickets and signs are secrets";
 }
 
 TEST(Sdk, ARefusedAutomaticLoginLeavesThePlayersOwnPressWhole) {

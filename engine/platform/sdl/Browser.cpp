@@ -11,7 +11,9 @@ void Browser::open(const std::string& address) {
 	if (!address.starts_with("https://") && !address.starts_with("http://"))
 		return log("This is no web address: {}", address);
 	if (opener) return opener(address);
-	if (SDL_OpenURL(address.c_str()) != 0) log("Cannot open {}: {}", address, SDL_GetError());
+	// What follows the page's own address may be secret.
+	if (SDL_OpenURL(address.c_str()) != 0)
+		log("Cannot open {}: {}", address.substr(0, address.find('?')), SDL_GetError());
 }
 
 } // namespace engine
