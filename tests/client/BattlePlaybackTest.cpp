@@ -241,15 +241,21 @@ TEST_F(BattlePlaybackTest, OddActionsEnd) {
 TEST_F(BattlePlaybackTest, ANewBattleTakesThePlaceOfOneThatPlays) {
 	int former = 0, stopped = 0;
 	std::vector<FightAction> blows(5, {record(1), {record(11, 0, {{0, {30}}}, 100)}});
-	playback().analysisReport(duel(blows), {.onEnd = [&] { ++former; }});
+	FightReport first = duel(blows);
+	first.attackers.push_back(fighter(9, 0));
+	first.attackers.back().type = FighterVo::Guardian;
+	first.reports[1].attack.id = 9;
+	playback().analysisReport(first, {.onEnd = [&] { ++former; }});
 	playback().playReport();
-	pass(0.5);
+	pass(0.8);
+	auto guardian = field().avatar(Side::Attackers, 0)->root;
+	EXPECT_TRUE(guardian->visible());
 	FightReport second;
 	second.attackers = {fighter(3, 1)};
 	second.defensers = {fighter(11, 2)};
 	EXPECT_LT(play(second), 0.1);
 	EXPECT_EQ(former, 0);
-	EXPECT_FALSE(field().avatar(Side::Defenders, 1)->root->visible());
+	EXPECT_FALSE(field().avatar(Side::Defenders, 1)->root->visible() || guardian->visible());
 	EXPECT_EQ(field().avatar(Side::Defenders, 2)->root->find<LoadingBar>("hpBar2")->percent(), 100)
 	    << "the white bar of the battle before";
 

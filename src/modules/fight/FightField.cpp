@@ -65,10 +65,11 @@ void FightField::appear() {
 
 void FightField::clear() {
 	dim(false);
-	for (FightAvatar* avatar : rows) {
-		avatar->clearBuffers();
-		avatar->root->setVisible(false);
-	}
+	for (auto& team : avatars)
+		for (auto& avatar : team) {
+			avatar->clearBuffers();
+			avatar->root->setVisible(false);
+		}
 }
 
 void FightField::dim(bool dark, const std::vector<FightAvatar*>& reached) {

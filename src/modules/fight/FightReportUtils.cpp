@@ -232,9 +232,10 @@ void FightReportUtils::layOut(const FightAction& action) {
 			actor->avatar->leave(0.2);
 		});
 		wait(0.2);
+	} else {
+		// Whoever acts may fall of what it bore or got back.
+		then([=, this, &attack] { fall(*actor, attack); });
 	}
-	// Whoever acts may fall of what it bore or got back.
-	then([=, this, &attack] { fall(*actor, attack); });
 }
 
 void FightReportUtils::layOutCounter(const Blow& blow) {
