@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/net/HttpServer.h"
 #include "localserver/LocalServer.h"
 #include "tests/support/Driver.h"
 
@@ -111,6 +112,50 @@ TEST_F(LauncherTest, ANewerProgramDropsOldDownloads) {
 	EXPECT_EQ(launch([] { the<Settings>().setNumber("res_version", 10050); }), "none");
 	EXPECT_EQ(version, 10069);
 	EXPECT_FALSE(fs::exists(phone / "updatetmp"));
+}
+
+/// A start with web services that answer what the test wants, and nothing at first.
+struct FaultyStart {
+	explicit FaultyStart(Platform platform) {
+		the<Files>().setSearchPaths({"src", "res"});
+		web.start();
+		the<Services>().useAll(fmt::format("http://127.0.0.1:{}", web.port()));
+		the<Info>().plat_id = platform;
+		the<Launcher>().init([this] { done = true; });
+	}
+	void confirm(std::string_view text) {
+		client.waitForText(text, 30);
+		client.pass(0.5);
+		client.tap("确 认");
+	}
+	Driver client{[] {}};
+	HttpServer web;
+	Ref<void> turns = the<Loop>().everyTurn([this] { web.update(); });
+	bool done = false;
+};
+
+TEST(LauncherFailures, AServerListIsAskedForAgain) {
+	FaultyStart start(Platform::Desktop);
+	start.client.waitForText("是否重新获取服务器列表");
+	start.web.handle("/Home/Server/getServer", [](const auto&) { return HttpReply{.status = 200, .body = "[]"}; });
+	start.confirm("是否重新获取服务器列表");
+	start.client.waitFor([&] { return start.done; }, "the hand-over, also without notices");
+}
+
+TEST(LauncherFailures, PackagesAreTriedAgainFiveTimes) {
+	FaultyStart start(Platform::Android);
+	int attempts = 0;
+	start.web.handle("/Home/Platform/getData", [](const auto&) {
+		return HttpReply{.status = 200, .body = R"({"res_version": [{"version": 10070, "size": 1, "url": "a"}]})"};
+	});
+	start.web.handle("/resource/android_hv/a/version.php", [&](const auto&) {
+		++attempts;
+		return HttpReply{.status = 500, .body = ""};
+	});
+	start.confirm("更新包下载失败，请保证在网络通畅的情况下进行游戏");
+	EXPECT_EQ(attempts, 6);
+	EXPECT_TRUE(the<Loop>().ended());
+	EXPECT_EQ(the<Settings>().number("res_version"), 10069);
 }
 
 TEST(VersionReply, IsReadWhateverItsForm) {
