@@ -218,7 +218,7 @@ void FightAvatar::showBuffer(const std::vector<FightVo::ActiveBuff>& buffs) {
 		text.setText(fmt::format("[{} {}]", buff.name, active.round));
 		paint(text, buff.state == 1 ? 2 : 6);
 		// Beside the head, but not over the next fighter.
-		text.setPosition(std::min(35.f, 88 - text.textSize().width), 60 - 25 * static_cast<float>(line++));
+		text.setPosition(std::min(35.f, 88 - text.textSize().width), 40 - 25 * static_cast<float>(line++));
 
 		auto sign = std::find_if(std::begin(buffSignsByKind), std::end(buffSignsByKind),
 		                         [&](const BuffSign& other) { return other.kind == buff.type; });
@@ -259,12 +259,14 @@ void FightAvatar::flyLabel(const std::string& font, const std::string& text, std
 	layer.add(label, 10);
 	// What follows soon, and what flies off the next fighter, stands higher or lower, so that all can be read.
 	constexpr float heights[] = {0, 40, -40};
-	Vec2 aside{the<Random>().between(-15.f, 15.f), heights[static_cast<size_t>(std::abs(shown.pos) + flown++) % 3]};
+	Vec2 top = start + Vec2{the<Random>().between(-15.f, 15.f), 60 + heights[(shown.pos + flown++) % 3]};
+	if (labelLayer) {
+		float half = std::min(designSize.width, label->textSize().width) / 2;
+		top = {std::clamp(top.x, half, designSize.width - half), std::min(top.y, designSize.height - 36)};
+	}
 	double rise = duration.value_or(0.3), fade = duration.value_or(0.4);
-	label->run(sequence(together(eased(Ease::SineOut, moveTo(rise, start + aside + Vec2{0, 60})),
-	                             eased(Ease::SineOut, scaleTo(rise, 1))),
-	                    delay(0.5), together(fadeTo(fade, 20), moveTo(fade, start + aside + Vec2{0, 100})),
-	                    removeSelf()));
+	label->run(sequence(together(eased(Ease::SineOut, moveTo(rise, top)), eased(Ease::SineOut, scaleTo(rise, 1))),
+	                    delay(0.5), together(fadeTo(fade, 20), moveTo(fade, top + Vec2{0, 40})), removeSelf()));
 }
 
 void FightAvatar::playEffect(const std::string& effect, int frames, double frameDelay, float size, float height,

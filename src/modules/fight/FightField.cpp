@@ -26,10 +26,10 @@ FightField::FightField(Ref<Node> newRoot, const FightPlaces& places, const Fight
 	auto row = [&](Side side, int first, float height) {
 		for (int i = 0; i < 3; ++i) add(side, first + i, {static_cast<float>(140 + 180 * i), height}, fighterZ);
 	};
-	row(Side::Defenders, 4, places.defenseBack);
-	row(Side::Defenders, 1, places.defenseFront);
-	row(Side::Attackers, 1, places.attackFront);
 	row(Side::Attackers, 4, places.attackBack);
+	row(Side::Attackers, 1, places.attackFront);
+	row(Side::Defenders, 1, places.defenseFront);
+	row(Side::Defenders, 4, places.defenseBack);
 	add(Side::Defenders, 0, places.defenseGuardian, guardianZ);
 	add(Side::Attackers, 0, places.attackGuardian, guardianZ);
 

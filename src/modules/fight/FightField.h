@@ -38,7 +38,7 @@ public:
 private:
 	/// By side and position.
 	std::array<std::array<std::unique_ptr<FightAvatar>, 7>, 2> avatars;
-	/// The fighters from the farthest to the nearest.
+	/// The fighters from the nearest to the farthest, whose names stand before the heads of the next row.
 	std::vector<FightAvatar*> rows;
 	Ref<Panel> shade;
 };
