@@ -2,7 +2,7 @@
 
 #include "base/AccountBound.h"
 #include "core/EventSystem.h"
-#include "core/GameNet.h"
+#include "core/Pending.h"
 
 namespace mirevale {
 

@@ -1,6 +1,7 @@
 #include "core/GameNet.h"
 
 #include "common/Alert.h"
+#include "core/Pending.h"
 #include "engine/base/Loop.h"
 
 namespace mirevale {

@@ -1,4 +1,4 @@
-#include "core/GameNet.h"
+#include "core/Pending.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/net/MessageServer.h"
