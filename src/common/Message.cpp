@@ -68,7 +68,9 @@ struct Message::Inside {
 		label->setPosition(0, 18 * static_cast<float>(count) - 36 * static_cast<float>(index));
 		node->add(label);
 		label_list.push_back(label);
-		label->run(sequence(scaleTo(0.25, 1), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
+		// A long line is smaller, so that none of it is cut off.
+		float fit = std::min(1.f, 620 / std::max(1.f, label->textSize().width));
+		label->run(sequence(scaleTo(0.25, fit), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
 			                    spriteBg->setVisible(false);
 			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
 			                    putAway(*line);

@@ -79,6 +79,14 @@ TEST_F(ToastTest, ALongGroupThatFadesLeavesTheNextOneItsStrip) {
 	}
 }
 
+TEST_F(ToastTest, ALongLineIsNotCutOff) {
+	std::string text;
+	for (int i = 0; i < 30; ++i) text += "长";
+	toasts.showMsg(text);
+	client.pass(0.5);
+	EXPECT_GT(client.texts().at(0).place.x, 0);
+}
+
 TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 	toasts.showMsgs({});
 	client.pass(0.3);
