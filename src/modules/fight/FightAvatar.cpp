@@ -259,7 +259,8 @@ void FightAvatar::flyLabel(const std::string& font, const std::string& text, std
 	layer.add(label, 10);
 	// What follows soon, and what flies off the next fighter, stands higher or lower, so that all can be read.
 	constexpr float heights[] = {0, 40, -40};
-	Vec2 top = start + Vec2{the<Random>().between(-15.f, 15.f), 60 + heights[(shown.pos + flown++) % 3]};
+	Vec2 top = start +
+	           Vec2{the<Random>().between(-15.f, 15.f), 60 + heights[(static_cast<unsigned>(shown.pos) + flown++) % 3]};
 	if (labelLayer) {
 		float half = std::min(designSize.width, label->textSize().width) / 2;
 		top = {std::clamp(top.x, half, designSize.width - half), std::min(top.y, designSize.height - 36)};

@@ -117,7 +117,7 @@ private:
 	Vec2 rest;
 
 	/// How many labels have flown off it.
-	int flown = 0;
+	unsigned flown = 0;
 
 	std::vector<Ref<Picture>> stars;
 	std::vector<Ref<Label>> buffTexts;
