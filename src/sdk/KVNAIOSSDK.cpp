@@ -112,10 +112,7 @@ void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
 	const auto* role = role::mainRole();
 	if (!role) return;
 	if (charge_flag) return toast("订单充值中，请稍后");
-	if (notices.full()) {
-		notices.sendAgain();
-		return toast("您有未完成的订单，请稍后再充值");
-	}
+	if (!notices.roomForAnother()) return toast("您有未完成的订单，请稍后再充值");
 	const auto& services = the<Services>();
 	json placed = storeOrder(*role, price, id, services.text("/kvna/callback"));
 	placed["money"] = price * 100;

@@ -14,8 +14,12 @@ public:
 	/// The key that notices are stored under, whether an answer confirms one, and how often a new one is tried.
 	PaymentNotices(std::string newKey, std::function<bool(const std::string&)> newConfirms, int newAttempts);
 
-	/// Whether so many are unfinished that another could not be kept.
-	bool full() const { return freeSlot() == 0; }
+	/// Whether another could be kept; if not, the unfinished ones are sent again.
+	bool roomForAnother() {
+		bool room = freeSlot() != 0;
+		if (!room) sendAgain();
+		return room;
+	}
 	/// Keeps a notice and sends it; tells when it is confirmed.
 	void send(const std::string& address, const engine::HttpFields& notice, std::function<void()> confirmed = nullptr);
 	/// Sends the unfinished ones again, one after another; after three days they are dropped.
