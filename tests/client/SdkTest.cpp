@@ -18,7 +18,6 @@
 #include "utils/utils.h"
 
 #include <gtest/gtest.h>
-#include <regex>
 
 using namespace mirevale;
 using nlohmann::json;
@@ -125,7 +124,9 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 
 	setLogSink(nullptr);
 	EXPECT_NE(logged.find("send MSG to Game: 10101"), logged.npos);
-	EXPECT_FALSE(std::regex_search(logged, std::regex("ticket|[0-9a-f]{32}"))) << "tickets and signs are secrets";
+	auto hexadecimal = [](char letter, int) { return std::isxdigit(static_cast<unsigned char>(letter)) != 0; };
+	EXPECT_EQ(std::search_n(logged.begin(), logged.end(), 32, 0, hexadecimal), logged.end()) << "signs are secrets";
+	EXPECT_EQ(logged.find("ticket"), logged.npos) << "and tickets too";
 }
 
 TEST(Sdk, ARefusedAutomaticLoginLeavesThePlayersOwnPressWhole) {
