@@ -93,8 +93,12 @@ void GameNet::disconnected(int connection) {
 
 void GameNet::lost() {
 	if (!network_alert) return;
+	// The platform may log the player in anew while the question stands there.
+	auto reconnect = [this] {
+		if (!IsGameConnected()) Reconnect();
+	};
 	Alert::getInstance().showAlert(
-	    {.content = lostLink, .title = "提  示", .confirm = [this] { Reconnect(); }, .single = true, .urgent = true});
+	    {.content = lostLink, .title = "提  示", .confirm = reconnect, .single = true, .urgent = true});
 }
 
 void GameNet::Reconnect() {

@@ -67,6 +67,13 @@ TEST_F(GameNetTest, ALostLinkIsTakenUpAgainOrLoggedInAfresh) {
 		EXPECT_EQ(net().is_reconnect, playing);
 	}
 	EXPECT_EQ(outcomes, "fresh fresh again ");
+
+	server.disconnect(link);
+	client.waitForText(lostText);
+	connect();
+	confirm(lostText);
+	client.pass(1);
+	EXPECT_EQ(outcomes, "fresh fresh again again ") << "a login in the meantime counts";
 }
 
 TEST_F(GameNetTest, AReconnectAfterAKickClosesTheLinkThatIsStillOpen) {
