@@ -3,8 +3,6 @@
 #include "config/Skill.h"
 #include "localserver/battle/Combatant.h"
 
-#include <cmath>
-
 namespace localserver {
 
 namespace {

@@ -86,7 +86,6 @@ Fighter Fighter::monster(int id) {
 	if (row.boss) {
 		// A newcomer with a single pet can still beat the first ones.
 		fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, std::min(300, 100 + 5 * row.level));
-
 		fighter.attributes.att = percent(fighter.attributes.att, std::min(150, 100 + row.level));
 		fighter.tricks.immune += 30;
 	} else if (fighter.skills.size() > 2) {

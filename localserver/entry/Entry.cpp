@@ -1,5 +1,6 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/battle/BattleReport.h"
 
 namespace localserver {
 
@@ -19,9 +20,7 @@ void entryModule(Game& game) {
 	// The guild: there is none.
 	answer(18004, [](MessageWriter& out) { out.write<"c">(2); });
 	// A battle: none to be had, ask again in half a minute.
-	answer(20001, [](MessageWriter& out) {
-		out.write<"hh">(none, none).write<"ciihh">(none, none, none, none, none).write<"hcc">(none, 100, 30);
-	});
+	answer(20001, [](MessageWriter& out) { BattleReport{.rate = 100, .interval = 30}.write(out); });
 	// The VIP level with what was bought for it.
 	answer(28000, [](MessageWriter& out) { out.write<"cii">(none, none, none); });
 	// The world boss: asleep until noon.

@@ -369,7 +369,6 @@ void FightAvatar::setDeadVisible(bool dead) {
 		part->setVisible(!dead);
 	showStars(!dead);
 	showDivineLight(!dead);
-	if (dead) return;
 	if (soul) soul->remove();
 	if (sleep) sleep->remove();
 	soul = sleep = nullptr;
@@ -378,7 +377,6 @@ void FightAvatar::setDeadVisible(bool dead) {
 void FightAvatar::playDeadEff(bool sound) {
 	isDeath = true;
 	clearBuffers();
-	setDeadVisible(false);
 	setDeadVisible(true);
 	upDownShake(false);
 	soul = make<Picture>("fight/res/dead_orb.png");

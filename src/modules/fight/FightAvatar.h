@@ -129,7 +129,6 @@ private:
 	Ref<Node> halo;
 	std::map<int, Ref<Node>> rays;
 	Ref<Particles> flames;
-	Ref<Node> revival;
 };
 
 } // namespace mirevale::fight
