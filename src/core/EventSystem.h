@@ -41,7 +41,6 @@ public:
 		if (slot) slot->bound = false;
 		slot.reset();
 	}
-	bool bound() const { return slot && slot->bound; }
 
 private:
 	std::shared_ptr<Slot> slot;
@@ -129,7 +128,6 @@ public:
 protected:
 	Listener() = default;
 	~Listener() = default;
-	void stopListening() { bindings.clear(); }
 
 private:
 	std::vector<Binding> bindings;

@@ -82,7 +82,7 @@ void GameContrl::logout() {
 	the<ModulesManager>().endLogin();
 	the<ModulesManager>().closeAllView();
 	the<MainScene>().changeScene("main");
-	the<GetServerList>().fetch(63, [] { login::LoginController::getInstance().createServerList(); });
+	the<GetServerList>().fetch([] { login::LoginController::getInstance().createServerList(); });
 	createState(StateType::Connect);
 }
 

@@ -22,7 +22,7 @@ GameNet::GameNet() {
 	});
 	net.onDisconnected([this](int connection) {
 		log("!!!OnNetDisconnect {}", connection);
-		disconnected(connection);
+		if (connection == game_net_id) ended(false);
 	});
 	net.Start();
 	the<Runner>().AddRunObj(*this, 1);
@@ -75,24 +75,15 @@ void GameNet::failed() {
 void GameNet::DisconnectSocket(bool manual) {
 	if (game_net_id < 0) return;
 	log("Socket disconnect !!");
-	int connection = std::exchange(game_net_id, -1);
-	bool wasUp = std::exchange(link, Link::None) == Link::Up;
-	net.Disconnect(connection);
-	if (!wasUp) return;
-	for (auto* questions : pending) questions->clear();
-	if (!manual) lost();
+	net.Disconnect(game_net_id);
+	ended(manual);
 }
 
-void GameNet::disconnected(int connection) {
-	if (connection != game_net_id || link != Link::Up) return;
+void GameNet::ended(bool manual) {
 	game_net_id = -1;
-	link = Link::None;
+	if (std::exchange(link, Link::None) != Link::Up) return;
 	for (auto* questions : pending) questions->clear();
-	lost();
-}
-
-void GameNet::lost() {
-	if (!network_alert) return;
+	if (manual || !network_alert) return;
 	// The platform may log the player in anew while the question stands there.
 	auto reconnect = [this] {
 		if (!IsGameConnected()) Reconnect();

@@ -57,9 +57,9 @@ private:
 
 	void connect();
 	void connected(bool ok, int connection);
-	void disconnected(int connection);
 	void failed();
-	void lost();
+	/// The present link is no more; asks the player to reconnect unless the client closed it itself.
+	void ended(bool manual);
 
 	NetManager net;
 	Link link = Link::None;

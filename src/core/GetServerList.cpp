@@ -25,16 +25,14 @@ std::string textOf(const json& object, const char* name) {
 
 } // namespace
 
-void GetServerList::fetch(int listId, std::function<void()> done) {
-	// The edition decides which list it gets.
-	list = the<Edition>().MIREVALE_IS_SPECIAL == 30 ? 63 : listId;
+void GetServerList::fetch(std::function<void()> done) {
 	callback = std::move(done);
 	requestServers();
 }
 
 void GetServerList::requestServers() {
 	const auto& edition = the<Edition>();
-	HttpFields query{{"id", std::to_string(list)}};
+	HttpFields query{{"id", std::to_string(listId)}};
 	query.emplace_back("channel_id", edition.MIREVALE_EXAMINE ? std::to_string(edition.channelId() + 1)
 	                                                          : edition.MIREVALE_SDK_CHANNEL_ID);
 	if (edition.MIREVALE_SERVER_SIGN > 0) query.emplace_back("tag", std::to_string(edition.MIREVALE_SERVER_SIGN));
@@ -56,7 +54,7 @@ void GetServerList::requestServers() {
 }
 
 void GetServerList::requestNotices() {
-	std::string address = the<Services>().noticeHost() + "/rpc/notice.php?type=" + std::to_string(list);
+	std::string address = the<Services>().noticeHost() + "/rpc/notice.php?type=" + std::to_string(listId);
 	request = the<Http>().get(address, [this](const HttpReply& reply) {
 		// Without notices the former ones stay; the game doesn't wait for them.
 		if (auto notices = reply.ok() ? readNotices(reply.body) : std::nullopt) NoticeArray = std::move(*notices);

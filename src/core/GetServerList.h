@@ -43,8 +43,11 @@ public:
 	std::vector<ServerRecord> ServerList;
 	Notices NoticeArray;
 
+	/// The list of this game at the web services, the same for every kind of platform.
+	static constexpr int listId = 63;
+
 	/// Fetches both again and then calls back; a newer fetch takes the place of a running one.
-	void fetch(int listId, std::function<void()> done);
+	void fetch(std::function<void()> done);
 
 	/// Reads the reply of the list service; nothing when it isn't a list of servers.
 	static std::optional<std::vector<ServerRecord>> readServers(std::string_view reply);
@@ -54,7 +57,6 @@ private:
 	void requestServers();
 	void requestNotices();
 
-	int list = 0;
 	std::function<void()> callback;
 	int request = 0;
 };

@@ -22,7 +22,6 @@ namespace mirevale {
 
 namespace {
 
-constexpr int listId = 63;
 /// Failed downloads that are tried again in one run.
 constexpr int mostRetries = 5;
 
@@ -108,7 +107,8 @@ void Launcher::checkVersion() {
 void Launcher::requestVersions(size_t host) {
 	const auto& hosts = the<Services>().versionHosts();
 	if (host >= hosts.size()) return alertAndQuit("您的网络不稳定，请保证在网络通畅的情况下进行游戏");
-	std::string address = hosts[host] + "/Home/Platform/getData?id=" + std::to_string(listId) + "&game_name=plox_hv";
+	std::string address =
+	    hosts[host] + "/Home/Platform/getData?id=" + std::to_string(GetServerList::listId) + "&game_name=plox_hv";
 	the<Http>().get(address, [this, host](const HttpReply& reply) {
 		auto versions = reply.ok() ? readVersions(reply.body) : std::nullopt;
 		if (!versions) return requestVersions(host + 1);
@@ -208,7 +208,7 @@ void Launcher::fetchServers() {
 	showPhase("获取服务器列表中，请稍后", 100);
 	size->setText("");
 	root->after(0.2, [this] {
-		the<GetServerList>().fetch(listId, [this] {
+		the<GetServerList>().fetch([this] {
 			root->remove();
 			if (auto next = std::exchange(finished, nullptr)) next();
 		});

@@ -14,7 +14,6 @@ public:
 	virtual void onRun(int /*percent*/ = 0) {}
 	/// The state has done what it is for.
 	virtual void onFinish() {}
-	virtual void onError() {}
 	/// The player logs out.
 	virtual void onStop() {}
 };

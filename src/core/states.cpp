@@ -4,7 +4,6 @@
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
-#include "core/Launcher.h"
 #include "core/MainScene.h"
 #include "core/display.h"
 #include "engine/ui/Layouts.h"

@@ -107,7 +107,7 @@ void GameStart::showCurrent() {
 
 void GameStart::openList() {
 	const auto* current = choice.current();
-	if (!current) return the<GetServerList>().fetch(63, [] { LoginController::getInstance().createServerList(); });
+	if (!current) return the<GetServerList>().fetch([] { LoginController::getInstance().createServerList(); });
 	list->setVisible(true);
 	if (currentRow) currentRow->remove();
 	currentRow = addRow(*list, {320, 840}, *current);
