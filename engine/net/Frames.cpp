@@ -3,25 +3,29 @@
 #include "engine/base/Log.h"
 #include "engine/net/MessageWriter.h"
 
-namespace engine::frames {
+namespace engine {
 
-size_t length(std::string_view bytes) {
+size_t Frames::length(std::string_view bytes) {
 	if (bytes.size() < 4) return 0;
 	size_t following = MessageReader(bytes).read<"I">();
-	return following < 2 || following > MessageWriter::maxBody + 2 ? Sockets::Owner::rubbish : 4 + following;
+	return following < 2 || following > MessageWriter::maxBody + 2 ? rubbish : 4 + following;
 }
 
-void deliver(std::string_view frame, int connection, const Handler& handler) {
+void Frames::received(int id, std::string_view frame) {
 	MessageReader reader(frame);
 	int messageId = std::get<1>(reader.read<"IH">());
 	try {
-		if (handler) handler(messageId, connection, reader);
+		if (message) message(messageId, id, reader);
 	} catch (const MessageError& error) {
 		log("Message {} is not as expected: {}", messageId, error.what());
 	}
 }
 
-bool send(Sockets& sockets, int connection, int messageId, std::string_view body) {
+void Frames::closed(int id) {
+	if (disconnected) disconnected(id);
+}
+
+bool Frames::send(int connection, int messageId, std::string_view body) {
 	if (!std::in_range<uint16_t>(messageId) || body.size() > MessageWriter::maxBody) return false;
 	auto following = static_cast<uint32_t>(body.size() + 2);
 	char header[6];
@@ -30,4 +34,4 @@ bool send(Sockets& sockets, int connection, int messageId, std::string_view body
 	return sockets.send(connection, {{header, sizeof(header)}, body});
 }
 
-} // namespace engine::frames
+} // namespace engine

@@ -7,18 +7,24 @@
 
 namespace engine {
 
-/// Messages as they travel: PROTOCOL.md describes them. Client and server share these functions.
-namespace frames {
+/// Connections that carry messages as PROTOCOL.md describes them. Client and server derive from it.
+class Frames : public Sockets::Owner {
+public:
+	/// Sends one message; false when it is too long or there is no such connection.
+	bool send(int connection, int messageId, std::string_view body);
 
-using Handler = std::function<void(int messageId, int connection, MessageReader& reader)>;
+	/// Takes each message; a MessageError ends it and is logged.
+	std::function<void(int messageId, int connection, MessageReader& reader)> message;
+	std::function<void(int connection)> disconnected;
+	Sockets sockets{*this};
 
-/// The length of the frame that the bytes begin with; 0 while they are too few to tell it.
-size_t length(std::string_view bytes);
-/// Hands the message in a whole frame to the handler, which a MessageError ends.
-void deliver(std::string_view frame, int connection, const Handler& handler);
-/// Sends one message; false when it is too long or there is no such connection.
-bool send(Sockets& sockets, int connection, int messageId, std::string_view body);
+protected:
+	~Frames() = default;
 
-} // namespace frames
+private:
+	size_t length(std::string_view bytes) override;
+	void received(int id, std::string_view frame) override;
+	void closed(int id) override;
+};
 
 } // namespace engine

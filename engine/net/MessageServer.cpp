@@ -4,19 +4,12 @@
 
 namespace engine {
 
-struct MessageServer::Inside final : Sockets::Owner {
+struct MessageServer::Inside final : Frames {
 	void opened(int id, int) override {
 		if (connected) connected(id);
 	}
-	size_t length(std::string_view bytes) override { return frames::length(bytes); }
-	void received(int id, std::string_view frame) override { frames::deliver(frame, id, message); }
-	void closed(int id) override {
-		if (disconnected) disconnected(id);
-	}
 
-	std::function<void(int)> connected, disconnected;
-	frames::Handler message;
-	Sockets sockets{*this};
+	std::function<void(int)> connected;
 };
 
 MessageServer::MessageServer()
@@ -40,7 +33,7 @@ bool MessageServer::send(int client, const MessageWriter& message) {
 }
 
 bool MessageServer::send(int client, int messageId, std::string_view body) {
-	return frames::send(inside->sockets, client, messageId, body);
+	return inside->send(client, messageId, body);
 }
 
 void MessageServer::disconnect(int client) { inside->sockets.close(client); }

@@ -4,21 +4,13 @@
 
 namespace engine {
 
-struct NetManager::Inside final : Sockets::Owner {
+struct NetManager::Inside final : Frames {
 	void opened(int id, int error) override {
 		if (connected) connected(error == 0, error, id);
 	}
-	size_t length(std::string_view bytes) override { return frames::length(bytes); }
-	void received(int id, std::string_view frame) override { frames::deliver(frame, id, message); }
-	void closed(int id) override {
-		if (disconnected) disconnected(id);
-	}
 
 	std::function<void(bool, int, int)> connected;
-	frames::Handler message;
-	std::function<void(int)> disconnected;
 	bool running = false;
-	Sockets sockets{*this};
 };
 
 NetManager::NetManager()
@@ -48,7 +40,7 @@ int NetManager::ConnectAsyn(const std::string& host, int port, int timeoutMs) {
 void NetManager::Disconnect(int connection) { inside->sockets.close(connection); }
 
 bool NetManager::Send(int connection, const MessageWriter& message) {
-	return message.good() && frames::send(inside->sockets, connection, message.id(), message.body());
+	return message.good() && inside->send(connection, message.id(), message.body());
 }
 
 } // namespace engine
