@@ -20,23 +20,11 @@ std::optional<std::filesystem::path> findSound(std::filesystem::path path) {
 
 void Audio::playMusic(std::string path, bool loop) {
 	track = std::move(path);
-	paused = false;
 	startMusic(findSound(track), loop);
-}
-
-void Audio::pauseMusic() {
-	paused = !track.empty();
-	holdMusic(true);
-}
-
-void Audio::resumeMusic() {
-	paused = false;
-	holdMusic(false);
 }
 
 void Audio::stopMusic() {
 	track.clear();
-	paused = false;
 	endMusic();
 }
 

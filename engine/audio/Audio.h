@@ -23,12 +23,11 @@ public:
 
 	/// Plays a track from its start, in place of the one before.
 	void playMusic(std::string path, bool loop = true);
-	void pauseMusic();
-	void resumeMusic();
+	void pauseMusic() { holdMusic(true); }
+	void resumeMusic() { holdMusic(false); }
 	void stopMusic();
 	/// The path of the track that was started last and not stopped; empty without one.
 	const std::string& music() const { return track; }
-	bool musicPaused() const { return paused; }
 
 	/// Plays a sound once, beside all others; returns an id to stop it with.
 	int playEffect(std::string path);
@@ -57,7 +56,6 @@ private:
 	void applyVolumes();
 
 	std::string track;
-	bool paused = false;
 	int lastId = 0;
 	std::vector<Effect> latest;
 	float musicLoudness = 1, effectsLoudness = 1;
