@@ -47,12 +47,8 @@ bool draw(const std::string& name, const fs::path& file) {
 	constexpr float margin = 20;
 	Rect frame = layout->frame();
 	Rect seen{frame.x - margin, frame.y - margin, frame.width + 2 * margin, frame.height + 2 * margin};
-	std::error_code error;
-	if (file.has_parent_path()) fs::create_directories(file.parent_path(), error);
-	if (cut(renderer.capture(), seen.common({0, 0, Stage::designSize.width, Stage::designSize.height})).savePng(file))
-		return true;
-	log("Cannot write {}", file.string());
-	return false;
+	return cut(renderer.capture(), seen.common({0, 0, Stage::designSize.width, Stage::designSize.height}))
+	    .savePng(file);
 }
 
 bool drawAll(const fs::path& folder) {
