@@ -1,10 +1,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
-#include "engine/graphics/Renderer.h"
 #include "engine/scene/FrameAnimation.h"
 #include "engine/scene/Particles.h"
-#include "engine/scene/Stage.h"
+#include "tests/engine/Shot.h"
 #include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
@@ -28,13 +27,7 @@ struct EffectsTest : testing::Test {
 		while (count-- > 0) stage.step();
 	}
 	/// The colour of a point of the screen.
-	Color at(int x, int y) {
-		auto& renderer = the<Renderer>();
-		renderer.begin({0, 0, 0});
-		stage.draw(renderer);
-		renderer.end();
-		return renderer.capture().at(x, 1135 - y);
-	}
+	static Color at(int x, int y) { return shot().at(x, 1135 - y); }
 };
 
 TEST_F(EffectsTest, PlaysTheNamedFramesOfASheet) {

@@ -7,6 +7,7 @@
 #include "engine/net/PackageDownload.h"
 #include "engine/net/PackageFolder.h"
 #include "tests/engine/WaitFor.h"
+#include "tests/support/TempFolder.h"
 
 #include <fcntl.h>
 #include <gtest/gtest.h>
@@ -39,17 +40,11 @@ extern "C" int unlinkat(int folder, const char* name, int flags) noexcept {
 namespace {
 class Packages : public testing::Test {
 protected:
-	Packages()
-	    : place(fs::path(testing::TempDir()) / fmt::format("packages_{}", ::getpid()))
-	    , folder(place / "updates") {
+	Packages() {
 		setLogSink([](std::string_view) {});
-		fs::remove_all(place);
 		fs::create_directories(folder);
 	}
-	~Packages() override {
-		setLogSink(nullptr);
-		fs::remove_all(place);
-	}
+	~Packages() override { setLogSink(nullptr); }
 
 	/// Every file below a folder with its content.
 	static Contents contents(const fs::path& path) {
@@ -66,7 +61,8 @@ protected:
 		ASSERT_TRUE(updates.moveIn());
 	}
 
-	fs::path place, folder;
+	TempFolder temporary;
+	fs::path place = temporary.path(), folder = place / "updates";
 	PackageKey key = PackageKey::make();
 };
 } // namespace

@@ -4,8 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/graphics/Pictures.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/scene/Stage.h"
+#include "tests/engine/Shot.h"
 #include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
@@ -29,13 +28,6 @@ struct PictureTest : testing::Test {
 	}
 	~PictureTest() override { setLogSink({}); }
 
-	Image shot() {
-		auto& renderer = the<Renderer>();
-		renderer.begin(black);
-		the<Stage>().draw(renderer);
-		renderer.end();
-		return renderer.capture();
-	}
 	static Color at(const Image& image, int x, int y) { return image.at(x, 1135 - y); }
 	static Image plain(int width, int height, Color color) {
 		Image image(width, height);

@@ -36,6 +36,10 @@ struct RendererTest : testing::Test {
 	}
 	/// The colour at a point in design units.
 	Color at(float x, float y) { return shot.at(static_cast<int>(x / 2), static_cast<int>((1136 - y) * 2)); }
+	void expectColors(const std::vector<std::pair<Vec2, Color>>& expected) {
+		for (const auto& [point, color] : expected)
+			EXPECT_EQ(at(point.x, point.y), color) << point.x << ", " << point.y;
+	}
 };
 
 TEST_F(RendererTest, StretchesTheScreenToTheOutput) {
@@ -45,16 +49,16 @@ TEST_F(RendererTest, StretchesTheScreenToTheOutput) {
 		renderer.draw(small, {100, 200, 40, 10}, {});
 		renderer.draw(large, {300, 800, 300, 300}, {});
 	});
-	EXPECT_EQ(at(98, 205), black);
-	EXPECT_EQ(at(102, 205), red);
-	EXPECT_EQ(at(137, 205), blue);
-	EXPECT_EQ(at(142, 205), black);
-	EXPECT_EQ(at(110, 199), black);
-	EXPECT_EQ(at(110, 201), red);
-	EXPECT_EQ(at(110, 209), red);
-	EXPECT_EQ(at(110, 211), black);
-	EXPECT_EQ(at(310, 1090), green);
-	EXPECT_EQ(at(590, 810), red);
+	expectColors({{{98, 205}, black},
+	              {{102, 205}, red},
+	              {{137, 205}, blue},
+	              {{142, 205}, black},
+	              {{110, 199}, black},
+	              {{110, 201}, red},
+	              {{110, 209}, red},
+	              {{110, 211}, black},
+	              {{310, 1090}, green},
+	              {{590, 810}, red}});
 }
 
 TEST_F(RendererTest, TurnsLargePictures) {
@@ -76,13 +80,13 @@ TEST_F(RendererTest, ClipsLieWithinEachOther) {
 		renderer.popClip();
 		renderer.fill({0, 0, 50, 50}, blue, {});
 	});
-	EXPECT_EQ(at(160, 140), red);
-	EXPECT_EQ(at(160, 160), black);
-	EXPECT_EQ(at(140, 140), black);
-	EXPECT_EQ(at(202, 140), black);
-	EXPECT_EQ(at(110, 140), green);
-	EXPECT_EQ(at(90, 140), black);
-	EXPECT_EQ(at(10, 10), blue);
+	expectColors({{{160, 140}, red},
+	              {{160, 160}, black},
+	              {{140, 140}, black},
+	              {{202, 140}, black},
+	              {{110, 140}, green},
+	              {{90, 140}, black},
+	              {{10, 10}, blue}});
 }
 
 TEST_F(RendererTest, MixesAddsAndTakesOutColours) {

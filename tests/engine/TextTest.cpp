@@ -2,7 +2,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/RichText.h"
-#include "engine/scene/Stage.h"
+#include "tests/engine/Shot.h"
 
 #include <gtest/gtest.h>
 
@@ -18,14 +18,6 @@ struct TextTest : testing::Test {
 	Singletons program;
 
 	static Size set(std::string text, float width = 0) { return TextLayout({{std::move(text), {}, {}}}, width).size(); }
-	Image shot(const Ref<Node>& node) {
-		the<Stage>().root().add(node);
-		auto& renderer = the<Renderer>();
-		renderer.begin({0, 0, 0});
-		the<Stage>().draw(renderer);
-		renderer.end();
-		return renderer.capture();
-	}
 	/// The smallest rectangle, counted from the top, around all pixels that the question is answered with yes for.
 	template <class Question>
 	static Rect where(const Image& image, Question question) {
@@ -86,7 +78,8 @@ TEST_F(TextTest, ALabelStandsInItsBoxAsAligned) {
 	label->setAlign(Align::End, Align::Start);
 	label->setAnchor({0, 0});
 	label->setPosition(100, 1000);
-	Image image = shot(label);
+	the<Stage>().root().add(label);
+	Image image = shot();
 	Rect letter = where(image, [](Color c) { return c.r > 128; });
 	Rect edge = where(image, [](Color c) { return c.g > 128; });
 	EXPECT_GT(letter.x, 260) << "the last of 200 from 100 on";
@@ -107,7 +100,8 @@ TEST_F(TextTest, RichTextRunsDownFromItsTop) {
 	EXPECT_EQ(text->text(), "一二三四五");
 	text->setSize({100, 0});
 	text->setPosition(200, 1036);
-	Image image = shot(text);
+	the<Stage>().root().add(text);
+	Image image = shot();
 	Rect red = where(image, [](Color c) { return c.r > 128; }), blue = where(image, [](Color c) { return c.b > 128; });
 	EXPECT_GT(red.y, 100);
 	EXPECT_LT(red.top(), 150);
