@@ -31,7 +31,6 @@ public:
 
 	/// Shows another text.
 	void setLabelString(std::string_view markup);
-	const std::string& labelString() const { return markup; }
 	/// What the lines take, known at once.
 	float getLabelHeight() const { return textSize().height; }
 	Size getLabelSize() const;

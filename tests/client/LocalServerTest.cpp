@@ -9,11 +9,11 @@
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
 #include "tests/engine/WaitFor.h"
+#include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 #include <set>
-#include <unistd.h>
 
 using namespace engine;
 using nlohmann::json;
@@ -87,18 +87,15 @@ protected:
 		std::vector<std::pair<int, std::string>> received;
 	};
 
-	LocalServerTest()
-	    : place(fs::path(testing::TempDir()) / fmt::format("localserver_{}", ::getpid())) {
+	LocalServerTest() {
 		setLogSink([this](std::string_view line) { lines.emplace_back(line); });
 		the<Files>().setSearchPaths({"src"});
-		fs::remove_all(place);
 		options.clock = [this] { return now; };
 		options.seed = 1;
 		start();
 	}
 	~LocalServerTest() override {
 		server.reset();
-		fs::remove_all(place);
 		setLogSink(nullptr);
 	}
 
@@ -122,7 +119,7 @@ protected:
 
 	Singletons program;
 	std::vector<std::string> lines;
-	fs::path place;
+	TempFolder place;
 	int now = 1'750'000'000;
 	localserver::Options options;
 	std::unique_ptr<localserver::LocalServer> server;

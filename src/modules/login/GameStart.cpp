@@ -181,7 +181,7 @@ Ref<Node> GameStart::addRow(Node& parent, Vec2 position, const ServerRecord& ser
 	if (current)
 		UITools::initButtonEvent2(button, take);
 	else
-		UITools::initListTap(button, scroll, take, 0.2);
+		UITools::initListTap(button, scroll, take);
 	parent.add(row);
 	return row;
 }

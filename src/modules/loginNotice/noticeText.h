@@ -15,9 +15,8 @@ using NoticeLine = std::vector<engine::RichText::Run>;
 /// k-th run of a line takes the k-th size. Only runs are shown, but a line without any is shown whole.
 std::vector<NoticeLine> readNotice(std::string_view text);
 
-/// Reads the notice that the game brings along: segments "<#FFFFFF#><|28|>{&text&}", each a line unless its text ends
-/// in
-/// ">>".
+/// Reads the notice that the game brings along: segments "<#FFFFFF#><|28|>{&text&}", each a line unless its text
+/// ends in ">>".
 std::vector<NoticeLine> readOldNotice(std::string_view text);
 
 /// Puts the lines below each other into an area, from its top; gives the height that they take.
