@@ -34,8 +34,6 @@ constexpr StoreProduct products[] = {{6, "com.mv.charge2"},   {30, "com.mv.charg
 
 std::string hashed(const std::string& password) { return md5(password + md5(password)); }
 
-std::string now() { return std::to_string(static_cast<int64_t>(the<Clock>().now())); }
-
 std::string deviceRecord() {
 	const auto& device = the<DeviceInfo>();
 	return json{{"device_id", fmt::format("{}###{}###{}###{}", device.advertisingId, device.identifier,
@@ -59,7 +57,7 @@ void AppStore::ask(const Operation& operation, std::map<std::string, std::string
                    std::function<void(const json&)> done) {
 	const auto& services = the<Services>();
 	values.insert({{"extra_data", deviceRecord()},
-	               {"time", now()},
+	               {"time", std::to_string(the<Clock>().seconds())},
 	               {"svc_app_id", services.text("/store/appId")},
 	               {"svc_channel", "appstore"}});
 	HttpFields body, signedFields;
@@ -166,9 +164,7 @@ void AppStore::loginGame() {
 
 void AppStore::logout() {
 	the<GameContrl>().logout();
-	the<ClientCfg>().sid.clear();
-	login::LoginController::getInstance().first_login = true;
-	isLogin = false;
+	forget();
 	login::LoginController::getInstance().onEnter();
 }
 
@@ -244,7 +240,7 @@ void AppStore::upload(const json& data) {
 	              {"DEVICEID", fmt::format("{}###{}###{}", device.advertisingId, device.identifier, device.udid)},
 	              {"CHANNEL", the<Edition>().MIREVALE_SDK_TYPE},
 	              {"LOCATION", ""},
-	              {"TIME", toNumber(now())},
+	              {"TIME", the<Clock>().seconds()},
 	              {"NETWORKSTATUS", "undefine"},
 	              {"DEVICENAME", device.systemName},
 	              {"IMSI", device.udid},

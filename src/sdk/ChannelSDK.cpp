@@ -29,8 +29,6 @@ const ChannelRules& rulesOf(std::string_view name) {
 	throw std::invalid_argument(fmt::format("There is no channel {}", name));
 }
 
-bool succeeded(const json& report) { return textOf(report, 0) == "success"; }
-
 } // namespace
 
 ChannelSDK::ChannelSDK(std::string_view name)
@@ -90,16 +88,10 @@ void ChannelSDK::loginGame() {
 
 void ChannelSDK::logout() { logOutBy(false); }
 
-void ChannelSDK::forget() {
-	login::LoginController::getInstance().first_login = true;
-	isLogin = false;
-}
-
 void ChannelSDK::logOutBy(bool switching) {
 	bool atOnce = rules.logOut == LogOut::AtOnce || rules.logOut == LogOut::Anew;
 	if (atOnce) {
 		the<GameContrl>().logout();
-		the<ClientCfg>().sid.clear();
 		forget();
 	}
 	bool asksLogout = rules.logOut == LogOut::Logout || (rules.logOut == LogOut::LogoutOrSwitch && !switching);
@@ -124,7 +116,7 @@ void ChannelSDK::charge(int price, int id, int, int) {
 	word("role", role->id);
 	word("server", cfg.server_id);
 	word("servername", cfg.server_name);
-	word("time", static_cast<int64_t>(the<Clock>().now()));
+	word("time", the<Clock>().seconds());
 	json order;
 	for (std::pair<std::string_view, std::string_view> field : rules.order) {
 		bool number = field.second.starts_with('#');

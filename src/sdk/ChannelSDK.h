@@ -29,7 +29,6 @@ private:
 	void loggedOut(const nlohmann::json& report);
 	void paid(const nlohmann::json& report);
 	void logOutBy(bool switching);
-	void forget();
 
 	const ChannelRules& rules;
 };

@@ -35,8 +35,7 @@ void HalvoIOSSDK::setCallBack() {
 	the<PhoneBridge>().setCallBack({{"login", [this](const json& report) { loggedIn(report); }},
 	                                {"logout",
 	                                 [this](const json& report) {
-		                                 if (textOf(report, 0) != "success")
-			                                 return Message::getInstance().showMsg("注销失败！");
+		                                 if (!succeeded(report)) return Message::getInstance().showMsg("注销失败！");
 		                                 the<GameContrl>().logout();
 		                                 forget();
 	                                 }},
@@ -46,7 +45,7 @@ void HalvoIOSSDK::setCallBack() {
 void HalvoIOSSDK::login() { the<PhoneBridge>().call("login"); }
 
 void HalvoIOSSDK::loggedIn(const json& report) {
-	if (textOf(report, 0) != "success") return Message::getInstance().showMsg("登录失败，请重试。");
+	if (!succeeded(report)) return Message::getInstance().showMsg("登录失败，请重试。");
 	auto& cfg = the<ClientCfg>();
 	cfg.account_id = textOf(report, 1);
 	cfg.sid = textOf(report, 2);
@@ -62,12 +61,6 @@ void HalvoIOSSDK::loginGame() {
 	auto& controller = login::LoginController::getInstance();
 	if (cfg.account_id.empty() || cfg.sid.empty() || channel.empty()) return controller.onEnter();
 	controller.requestChannelLogin(10125, {cfg.account_id, cfg.sid, channel});
-}
-
-void HalvoIOSSDK::forget() {
-	the<ClientCfg>().sid.clear();
-	login::LoginController::getInstance().first_login = true;
-	isLogin = false;
 }
 
 void HalvoIOSSDK::logout() {
@@ -99,8 +92,7 @@ void HalvoIOSSDK::charge(int price, int id, int type, int count) {
 	std::string product = productText(id, count);
 	json order{
 	    {"currency_code", "RMB"},
-	    {"orderId",
-	     fmt::format("{}_{}_{}", static_cast<int64_t>(the<Clock>().now()), role->id, edition.MIREVALE_SDK_CHANNEL_ID)},
+	    {"orderId", fmt::format("{}_{}_{}", the<Clock>().seconds(), role->id, edition.MIREVALE_SDK_CHANNEL_ID)},
 	    {"price", price * 100},
 	    {"price_yuan", price},
 	    {"product_id", id},

@@ -21,8 +21,6 @@ public:
 
 private:
 	void loggedIn(const nlohmann::json& report);
-	/// The account is gone: the next login only signs in, and the player's press then connects.
-	void forget();
 };
 
 } // namespace mirevale::sdk

@@ -28,8 +28,6 @@ constexpr int monthCardPrice = 30;
 /// Each edition has a login message of its own.
 constexpr std::pair<int, int> loginMessages[] = {{1, 10161}, {2051, 10162}, {2052, 10163}, {2053, 10164}};
 
-int64_t now() { return static_cast<int64_t>(the<Clock>().now()); }
-
 /// Whether this edition tells the platform of its orders.
 bool reportsOrders() {
 	int edition = the<Edition>().MIREVALE_IS_SPECIAL;
@@ -69,8 +67,8 @@ void KVNAIOSSDK::logout() { call("switchAccount"); }
 void KVNAIOSSDK::showCenter() { call("showCenter"); }
 
 void KVNAIOSSDK::loggedIn(const json& report) {
-	if (textOf(report, 0) != "success") return toast("登录失败，请重新登录！");
-	startTime = now();
+	if (!succeeded(report)) return toast("登录失败，请重新登录！");
+	startTime = the<Clock>().seconds();
 	the<ClientCfg>().uid = textOf(report, 1);
 	the<ClientCfg>().sid = textOf(report, 2);
 	isLogin = true;
@@ -87,7 +85,7 @@ void KVNAIOSSDK::loginGame() {
 }
 
 void KVNAIOSSDK::loggedOut(const json& report) {
-	if (textOf(report, 0) != "success") return toast("注销账号失败，请重试！");
+	if (!succeeded(report)) return toast("注销账号失败，请重试！");
 	auto& cfg = the<ClientCfg>();
 	if (const auto* role = role::mainRole())
 		call("onLogoutSuccess", {{"server_id", cfg.server_id},
@@ -101,7 +99,7 @@ void KVNAIOSSDK::loggedOut(const json& report) {
 		                         {"role_fight_power", role->fight_num},
 		                         {"role_coins", role->coins},
 		                         {"role_golds", role->golds},
-		                         {"role_online_time", startTime > 0 ? now() - startTime : 0}});
+		                         {"role_online_time", startTime > 0 ? the<Clock>().seconds() - startTime : 0}});
 	the<GameContrl>().logout();
 	cfg.sid.clear();
 	cfg.uid.clear();
@@ -120,7 +118,7 @@ void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
 	json device;
 	for (auto field : {"android_sdk_level", "android_version", "device_id", "imei", "ip_addr", "sdk_version"})
 		device[field] = "";
-	std::string time = std::to_string(now()), account = the<ClientCfg>().account_id;
+	std::string time = std::to_string(the<Clock>().seconds()), account = the<ClientCfg>().account_id;
 	std::string game = services.text("/kvna/gameId");
 	std::string sign = joined({{"channel_id", "2050"},
 	                           {"game_id", game},

@@ -13,8 +13,6 @@ namespace {
 constexpr auto separator = ":|";
 constexpr int64_t threeDays = 3 * 24 * 3600;
 
-int64_t now() { return static_cast<int64_t>(the<Clock>().now()); }
-
 HttpFields read(std::string_view text) {
 	HttpFields notice;
 	for (const std::string& field : Split(text, "&")) {
@@ -40,7 +38,8 @@ int PaymentNotices::freeSlot() const {
 void PaymentNotices::send(const std::string& address, const HttpFields& notice, std::function<void()> confirmed) {
 	int slot = freeSlot();
 	if (slot > 0) {
-		the<Settings>().setText(keyOf(slot), Join({address, joined(notice), std::to_string(now())}, separator));
+		the<Settings>().setText(keyOf(slot),
+		                        Join({address, joined(notice), std::to_string(the<Clock>().seconds())}, separator));
 		the<Settings>().flush();
 	}
 	attempt(slot, address, notice, attempts, confirmed);
@@ -73,7 +72,7 @@ void PaymentNotices::sendAgain(int slot) {
 	for (; slot <= slots; ++slot) {
 		auto stored = Split(the<Settings>().text(keyOf(slot)), separator);
 		if (stored.empty()) continue;
-		if (stored.size() < 3 || now() - toNumber(stored[2]) > threeDays) {
+		if (stored.size() < 3 || the<Clock>().seconds() - toNumber(stored[2]) > threeDays) {
 			the<Settings>().setText(keyOf(slot), "");
 			continue;
 		}

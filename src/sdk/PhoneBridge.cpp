@@ -27,6 +27,10 @@ std::string textOf(const json& report, size_t place) {
 	return report.is_array() && place < report.size() ? asText(report[place]) : std::string();
 }
 
+bool succeeded(const json& report) {
+	return (report.is_array() ? textOf(report, 0) : textOf(report, "result")) == "success";
+}
+
 void askPhone() {
 	auto& bridge = the<PhoneBridge>();
 	auto& edition = the<Edition>();

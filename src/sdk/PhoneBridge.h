@@ -36,5 +36,7 @@ void askPhone();
 /// A value of a report as text; empty when it isn't there or is neither a text nor a whole number.
 std::string textOf(const nlohmann::json& report, std::string_view name);
 std::string textOf(const nlohmann::json& report, size_t place);
+/// Whether a report of either form tells of a success.
+bool succeeded(const nlohmann::json& report);
 
 } // namespace mirevale::sdk

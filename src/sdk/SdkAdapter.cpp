@@ -1,5 +1,8 @@
 #include "sdk/SdkAdapter.h"
 
+#include "core/ClientCfg.h"
+#include "modules/login/LoginController.h"
+
 #include <nlohmann/json.hpp>
 
 namespace mirevale::sdk {
@@ -10,6 +13,12 @@ void to_json(nlohmann::json& fields, const StoreReport& report) {
 	if (report.USERID.empty()) return;
 	fields["USERID"] = report.USERID;
 	fields["AGE"] = report.AGE;
+}
+
+void SdkAdapter::forget() {
+	the<ClientCfg>().sid.clear();
+	login::LoginController::getInstance().first_login = true;
+	isLogin = false;
 }
 
 } // namespace mirevale::sdk

@@ -53,6 +53,10 @@ public:
 
 	/// Whether the platform has reported a successful login.
 	bool isLogin = false;
+
+protected:
+	/// The account is gone: the next login only signs in, and the player's press then connects.
+	void forget();
 };
 
 } // namespace mirevale::sdk

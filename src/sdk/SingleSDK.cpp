@@ -15,12 +15,6 @@ namespace mirevale::sdk {
 
 using nlohmann::json;
 
-namespace {
-
-bool succeeded(const json& report) { return textOf(report, "result") == "success"; }
-
-} // namespace
-
 void SingleSDK::setCallBack() {
 	the<PhoneBridge>().setCallBack({{"login", [this](const json& report) { loggedIn(report); }},
 	                                {"switch", [this](const json& report) { switched(report); }},
@@ -61,9 +55,7 @@ void SingleSDK::switched(const json& report) {
 void SingleSDK::loggedOut(const json& report) {
 	if (!succeeded(report)) return Message::getInstance().showMsg("注销账号失败，请重试！");
 	the<GameContrl>().logout();
-	the<ClientCfg>().sid.clear();
-	login::LoginController::getInstance().first_login = true;
-	isLogin = false;
+	forget();
 }
 
 void SingleSDK::loginGame() {

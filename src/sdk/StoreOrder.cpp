@@ -13,7 +13,7 @@ namespace mirevale::sdk {
 using nlohmann::json;
 
 json storeOrder(const role::RoleVo& role, int price, int entry, const std::string& callback) {
-	auto time = static_cast<int64_t>(the<Clock>().now());
+	auto time = the<Clock>().seconds();
 	return {{"uid_in_game", role.id},
 	        {"user_name_in_game", role.name},
 	        {"order_id", md5(fmt::format("{}{}", time, role.id))},
@@ -27,7 +27,7 @@ json storeOrder(const role::RoleVo& role, int price, int entry, const std::strin
 
 HttpFields paymentNotice(const json& order, const std::string& order_sn, const std::string& receipt,
                          const std::string& key) {
-	std::string time = std::to_string(static_cast<int64_t>(the<Clock>().now()));
+	std::string time = std::to_string(the<Clock>().seconds());
 	std::string money = textOf(order, "pay_money"), account = the<ClientCfg>().account_id;
 	std::string sign =
 	    joined({{"order_id", order_sn}, {"pay_money", money}, {"time", time}, {"user_id", account}}) + key;

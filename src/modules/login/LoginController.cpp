@@ -35,8 +35,6 @@ constexpr int reviewPet = 4;
 
 constexpr auto loginFailed = "登录失败，请重新登录";
 
-int64_t wholeSeconds() { return static_cast<int64_t>(the<Clock>().now()); }
-
 std::string signOf(const std::string& what, int64_t time) {
 	return md5(what + std::to_string(time) + the<Services>().loginKey());
 }
@@ -94,7 +92,7 @@ void LoginController::onLoginEnd() {
 
 void LoginController::request10000(const std::string& account) {
 	int channel = the<Edition>().channelId();
-	int64_t time = wholeSeconds();
+	int64_t time = the<Clock>().seconds();
 	SendFmtToGame<"ishs">(10000, time, account, channel, secret(signOf(account + std::to_string(channel), time)));
 }
 
@@ -242,7 +240,7 @@ void LoginController::request10004(int roleId) {
 }
 
 void LoginController::sendEntry(int roleId) {
-	int64_t time = wholeSeconds();
+	int64_t time = the<Clock>().seconds();
 	SendFmtToGame<"iis">(10004, roleId, time, secret(signOf(std::to_string(roleId), time)));
 }
 
