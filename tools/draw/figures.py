@@ -1,6 +1,6 @@
 """What the client paints creatures and signs with: wings, a face, a body, grounds, and grey stones for any tint."""
 
-from math import cos, pi, sin
+from math import pi, sin
 
 from picture import Picture
 from signs import ELEMENTS
@@ -43,23 +43,23 @@ def wings(p, element, x, y, size, count, spread, turn):
 		p.group(wing, x + flip * size * 0.1, y, flip, 1)
 
 
-def sun(p, x, y, size, light, middle):
+def sun(p, x, y, size, colour):
 	"""A golden wheel of rays behind the greatest."""
 	for i in range(16):
 		p.group(lambda g: g.path("M-7 -52 L0 -100 L7 -52 Z", g.fade("#fffbe0", "#ffcf4a"), opacity=0.9), x, y, size / 100,
 			turn=i * 22.5)
 	p.disc(x, y, size * 0.62, "none", stroke="#fff3b8", stroke_width=3)
-	p.disc(x, y, size * 0.69, "none", stroke=middle, stroke_width=2, opacity=0.8)
+	p.disc(x, y, size * 0.69, "none", stroke=colour, stroke_width=2, opacity=0.8)
 
 
 def aura(element, level):
 	"""What stands behind a creature of 200 x 200 that has grown."""
-	light, middle, dark = ELEMENTS[element]
+	light, middle, _ = ELEMENTS[element]
 	p = Picture(200, 200)
 	size = (78, 98, 100)[level - 1]
 	p.disc(100, 104, size, p.glow(100, 104, size, size, (0, light, 0.75), (0.5, middle, 0.38), (1, middle, 0)))
 	if level == 3:
-		sun(p, 100, 96, 94, light, middle)
+		sun(p, 100, 96, 94, middle)
 	if level == 1:
 		wings(p, element, 100, 128, 80, 3, 60, 30)
 	else:
@@ -75,7 +75,7 @@ def mist(level):
 	p = Picture(200, 200)
 	p.disc(100, 104, 96, p.glow(100, 104, 96, 96, (0, "#eafff8", 0.7), (0.5, "#8fe0d0", 0.34), (1, "#8fe0d0", 0)))
 	if level == 3:
-		sun(p, 100, 96, 96, *MIST[:2])
+		sun(p, 100, 96, 96, MIST[1])
 	for ring in range(level):
 		p.disc(100, 100, 66 + ring * 12, "none", stroke=MIST[0], stroke_width=2.4 - ring * 0.5, opacity=0.8 - ring * 0.2)
 	for flip in (-1, 1):

@@ -137,7 +137,7 @@ ELEMENT_SIGNS = ("M3 -15 L-10 3 L-2 3 L-5 15 L10 -4 L2 -4 Z",
 
 
 def element_sign(element):
-	light, middle, dark = ELEMENTS[element]
+	_, middle, dark = ELEMENTS[element]
 	p = Picture(48, 48)
 	p.disc(24, 24, 22, OUTLINE).disc(24, 24, 20.5, p.fade(*ELEMENTS[element])).disc(24, 24, 17, p.fade(dark, middle))
 	p.group(lambda g: g.path(ELEMENT_SIGNS[element], "#ffffff", stroke=dark, stroke_width=1.5, stroke_linejoin="round"),
@@ -190,7 +190,7 @@ def platform(element, fine):
 	return p
 
 
-def coin(size=44):
+def coin():
 	p = Picture(44, 44)
 	p.disc(22, 23, 20, "#4a2606").disc(22, 21.5, 19, p.fade(*GOLD_RIM)).disc(22, 21.5, 15, p.fade("#d98a22", "#ffd257"))
 	p.disc(22, 21.5, 13.4, p.fade("#ffe58f", "#f0a52c"))
@@ -238,7 +238,7 @@ def crystal():
 	return p.path("M17 15 L22 8 L22 38 L18 38 Z", "#ffffff", opacity=0.4)
 
 
-def lock(size=72):
+def lock():
 	p = Picture(72, 72)
 	p.line("M24 34 L24 24 C24 8 48 8 48 24 L48 34", OUTLINE, 12).line("M24 34 L24 24 C24 8 48 8 48 24 L48 34",
 		p.fade("#ffffff", "#8fb4c8"), 7)
@@ -293,9 +293,8 @@ def spinner():
 
 
 def vip(level):
-	light = (0, 1, 2, 3, 4, 5, 6, 7)[min(7, (level + 2) // 2)]
 	p = Picture(96, 40)
-	colours = QUALITY[light]
+	colours = QUALITY[min(7, (level + 2) // 2)]
 	plate(p, 1, 2, 94, 36, 11, p.fade(*colours), p.fade("#12405f", "#071f33"), 2)
 	text = f"VIP{level}"
 	p.text(text, 48, 20, 26, OUTLINE, stroke=OUTLINE, stroke_width=120, stroke_linejoin="round")

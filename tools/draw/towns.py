@@ -3,7 +3,7 @@
 from random import Random
 
 from picture import Picture
-from scenes import hill, karst, mist, pavilion, pines, smooth, stars, terraces
+from scenes import hill, karst, mist, pavilion, pines, stars, terraces
 from style import *
 
 W, H = 596, 172
