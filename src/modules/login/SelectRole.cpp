@@ -19,8 +19,8 @@ SelectRole::SelectRole() {
 void SelectRole::setInfo(const std::vector<RoleEntry>& roles) {
 	constexpr float rowHeight = 160;
 	list->removeChildren();
-	float y = std::max(950.f, rowHeight * static_cast<float>(roles.size()));
-	list->setInnerSize({520, y});
+	float y = std::max(list->size().height, rowHeight * static_cast<float>(roles.size()));
+	list->setInnerSize({list->size().width, y});
 	list->scrollToStart();
 	for (const auto& role : roles) {
 		auto row = loadLayout("login/selectRoleItem.xml");
