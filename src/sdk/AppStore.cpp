@@ -183,13 +183,16 @@ void AppStore::charge(int price, int id, int type, int) {
 	if (charge_flag) return toast("订单充值中，请稍后");
 	if (!notices.roomForAnother()) return toast("您有未完成的订单，请稍后再充值");
 	const auto& services = the<Services>();
-	order = storeOrder(*role, price, id, services.text("/store/callback"));
+	json placed = storeOrder(*role, price, id, services.text("/store/callback"));
 	ask(place,
-	    {{"order_data", order.dump()},
+	    {{"order_data", placed.dump()},
 	     {"channel_id", "2050"},
 	     {"game_id", services.text("/store/gameId")},
 	     {"user_id", the<ClientCfg>().account_id}},
 	    [=, this](const json& content) {
+		    // The player may have pressed twice before this answer.
+		    if (charge_flag) return toast("订单充值中，请稍后");
+		    order = placed;
 		    json told = content.is_string() ? json::parse(content.get<std::string>(), nullptr, false) : content;
 		    order_sn = textOf(told, "order_sn");
 		    notify_url = textOf(told, "notify_url");

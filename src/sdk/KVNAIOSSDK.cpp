@@ -138,6 +138,8 @@ void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
 		auto reply = ServiceReply::read(answer);
 		if (!reply) return;
 		if (!reply->good) return toast(reply->msg);
+		// The player may have pressed twice before this answer.
+		if (charge_flag) return toast("订单充值中，请稍后");
 		order = placed;
 		order_sn = textOf(reply->content, "order_sn");
 		buy(price, type, percent);

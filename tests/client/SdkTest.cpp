@@ -283,6 +283,14 @@ TEST(Sdk, UnfinishedPurchasesAreSentAgainAndASixthIsRefused) {
 	adapter().mendOrder();
 	client.pass(1);
 	EXPECT_EQ(sent("/notify"), before + 5) << "all were confirmed";
+
+	adapter().charge(30, 2, 1, 0);
+	adapter().charge(98, 3, 1, 0);
+	client.waitForText("订单充值中，请稍后");
+	EXPECT_EQ(phone().count("charge"), 6) << "one purchase at a time";
+	phone().report("charge", {"receipt"});
+	client.pass(0.2);
+	EXPECT_EQ(requests.back().form->front(), (std::pair<std::string, std::string>("pay_money", "300")));
 }
 
 TEST(Sdk, OwnAccountsRegisterAndSignIn) {
