@@ -40,10 +40,10 @@ Game::Game(Options newOptions)
 			auto found = answers.find(messageId);
 			if (found == answers.end()) throw engine::MessageError("the server doesn't know it");
 			MessageWriter reply(messageId);
-			changed = true;
 			found->second(visitors.at(link), request, reply);
 			return reply;
 		});
+		deliverNews();
 	});
 	net.start();
 	usualPort = net.port();
@@ -65,15 +65,22 @@ void Game::answer(int messageId, std::function<void(Visitor&, MessageReader&, Me
 	answers[messageId] = std::move(function);
 }
 
-void Game::push(const Player& player, const MessageWriter& message) {
-	for (const auto& [link, visitor] : visitors)
-		if (visitor.role == player.id) net.send(link, message);
+void Game::deliverNews() {
+	for (auto& player : records.players) {
+		if (player.news.empty()) continue;
+		for (const auto& [link, visitor] : visitors)
+			if (visitor.role == player.id)
+				for (const auto& message : player.news) net.send(link, message);
+		player.news.clear();
+	}
 }
 
 void Game::update() {
 	net.update();
 	faults.update();
-	if (std::exchange(changed, false) && !options.folder.empty()) save();
+	deliverNews();
+	constexpr double pause = 3;
+	if (!options.folder.empty() && std::abs(now() - savedAt) >= pause) save();
 }
 
 void Game::load() {
@@ -87,10 +94,10 @@ void Game::load() {
 }
 
 void Game::save() {
+	savedAt = now();
 	auto text = records.write();
-	if (text == saved) return;
-	engine::Files::writeSafely(file(), text);
-	saved = std::move(text);
+	// What couldn't be written is tried again the next time.
+	if (text != saved && engine::Files::writeSafely(file(), text)) saved = std::move(text);
 }
 
 } // namespace localserver

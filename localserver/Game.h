@@ -35,8 +35,11 @@ public:
 	void answer(int messageId, std::function<void(Player&, MessageReader&, MessageWriter&)> function);
 	/// Answers a message of anybody who is connected.
 	void answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function);
-	/// Sends a message that the player didn't ask for; nothing when the player isn't in the game.
-	void push(const Player& player, const MessageWriter& message);
+	/// What a module keeps that belongs to no player, such as a world boss or the guilds.
+	template <class State>
+	State& state() {
+		return records.states.get<State>([](State&) {});
+	}
 
 	/// Seconds since 1970.
 	double now() const { return options.clock(); }
@@ -59,12 +62,14 @@ private:
 	std::filesystem::path file() const { return options.folder / "players.json"; }
 	void load();
 	void save();
+	/// Sends what was pushed to players.
+	void deliverNews();
 
 	std::map<int, std::function<void(Visitor&, MessageReader&, MessageWriter&)>> answers;
 	int usualPort = 0;
-	/// What the players' file holds.
+	/// What the players' file holds, and when it was last compared with the records.
 	std::string saved;
-	bool changed = false;
+	double savedAt = 0;
 };
 
 } // namespace localserver

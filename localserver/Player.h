@@ -1,29 +1,19 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-#include <vector>
+#include "engine/net/MessageWriter.h"
+#include "localserver/States.h"
 
 namespace localserver {
 
 /// Every key of a player, a pet or an item ends with the server and the platform that it is from.
 inline constexpr int serverId = 1, platformId = 1;
 
-/// Where items lie.
-enum class Place { Role = 1, Bag = 2, Pets = 3, OnPet = 4 };
-
-/// A stack of items, or a piece of equipment.
-struct Item {
-	int id = 0;
-	int type = 0;
-	int num = 1;
-	Place place = Place::Bag;
-	/// The fight position of the pet that wears it.
-	int pet = 0;
+/// An amount of the currencies that the role itself holds: diamonds, coins, popularity and honour.
+struct Money {
+	int64_t golds = 0, coins = 0, popular = 0, honour = 0;
 };
 
-/// All that the server knows of one role: plain data, kept from one start to the next. A field becomes part of the
-/// players' file when Records.cpp names it too.
+/// What all modules need to know of one role. What only one of them needs lies in its state.
 struct Player {
 	int id = 0;
 	std::string account;
@@ -40,14 +30,52 @@ struct Player {
 	int popular = 0, honour = 0;
 	/// The map that it has reached.
 	int scene = 100;
-	/// What it decided for battles and chat, as the client sends it.
-	std::string fightSettings = "0,0,0,0,0,0";
 	/// The type of the pet that it chose at the start.
 	int starter = 0;
 
-	std::vector<Item> items;
-	int lastItem = 0;
-	int bagSize = 100;
+	/// What a module keeps of this player. States.h tells how a module declares it. When it has a function
+	/// begin(Player&), that makes the first values.
+	template <class State>
+	State& state() {
+		return states.get<State>([this](State& fresh) {
+			if constexpr (requires { fresh.begin(*this); }) fresh.begin(*this);
+		});
+	}
+	template <class State>
+	const State& state() const {
+		return const_cast<Player*>(this)->state<State>();
+	}
+
+	/// Sends its client a message, behind the answer that is being written. Nothing when it isn't in the game.
+	void push(engine::MessageWriter message) { news.push_back(std::move(message)); }
+
+	void fields(auto&& field) {
+		field("id", id);
+		field("account", account);
+		field("entered", entered);
+		field("name", name);
+		field("job", job);
+		field("sex", sex);
+		field("level", level);
+		field("turn", turn);
+		field("exp", exp);
+		field("golds", golds);
+		field("coins", coins);
+		field("popular", popular);
+		field("honour", honour);
+		field("scene", scene);
+		field("starter", starter);
+		field("states", states);
+	}
+
+	States states;
+	/// Messages that wait to be sent.
+	std::vector<engine::MessageWriter> news;
 };
+
+/// Takes a price and tells the client; false, and nothing is taken, when there isn't enough.
+bool pay(Player& player, const Money& price);
+/// Gives money and tells the client.
+void earn(Player& player, const Money& money);
 
 } // namespace localserver

@@ -1,30 +1,48 @@
 #include "localserver/Records.h"
 
-#include <nlohmann/json.hpp>
-
 namespace localserver {
 
-// A field that a file lacks keeps the value that a new record has.
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Item, id, type, num, place, pet)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Player, id, account, entered, name, job, sex, level, turn, exp, golds,
-                                                coins, popular, honour, scene, fightSettings, starter, items, lastItem,
-                                                bagSize)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Records, players, lastId)
+namespace {
+
+using engine::JsonText;
+
+/// What older files keep beside a player's name, and what lies in the states of modules now.
+struct OldPlayer {
+	JsonText items, lastItem, bagSize, fightSettings;
+	void fields(auto&& field) {
+		field("items", items);
+		field("lastItem", lastItem);
+		field("bagSize", bagSize);
+		field("fightSettings", fightSettings);
+	}
+};
+struct OldRecords {
+	std::vector<OldPlayer> players;
+	void fields(auto&& field) { field("players", players); }
+};
+
+void adoptOld(Player& player, const OldPlayer& old) {
+	if (old.items.text != JsonText().text)
+		player.states.adopt("bag", fmt::format(R"({{"items":{},"lastItem":{},"size":{}}})", old.items.text,
+		                                       old.lastItem.text, old.bagSize.text));
+	if (old.fightSettings.text != JsonText().text)
+		player.states.adopt("settings", fmt::format(R"({{"flags":{}}})", old.fightSettings.text));
+}
+
+} // namespace
 
 Player* Records::find(int id) {
 	auto found = std::find_if(players.begin(), players.end(), [id](const Player& player) { return player.id == id; });
 	return found == players.end() ? nullptr : &*found;
 }
 
-std::string Records::write() const { return nlohmann::json(*this).dump(); }
+std::string Records::write() const { return engine::toJson(*this); }
 
 bool Records::read(std::string_view text) {
-	try {
-		*this = nlohmann::json::parse(text).get<Records>();
-		return true;
-	} catch (const nlohmann::json::exception&) {
-		return false;
-	}
+	OldRecords old;
+	if (!engine::fromJson(text, *this) || !engine::fromJson(text, old)) return false;
+	for (size_t i = 0; i < players.size(); ++i) adoptOld(players[i], old.players[i]);
+	return true;
 }
 
 } // namespace localserver

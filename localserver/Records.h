@@ -3,7 +3,6 @@
 #include "localserver/Player.h"
 
 #include <deque>
-#include <string_view>
 
 namespace localserver {
 
@@ -12,6 +11,8 @@ struct Records {
 	/// Players stay where they are in memory.
 	std::deque<Player> players;
 	int lastId = 100'000;
+	/// What the modules keep that belongs to no player.
+	States states;
 
 	/// The player with this id, or nothing.
 	Player* find(int id);
@@ -19,6 +20,12 @@ struct Records {
 	/// All records as a text, and back; false when the text isn't one, and nothing is changed then.
 	std::string write() const;
 	bool read(std::string_view text);
+
+	void fields(auto&& field) {
+		field("players", players);
+		field("lastId", lastId);
+		field("states", states);
+	}
 };
 
 } // namespace localserver

@@ -23,27 +23,60 @@ constexpr Attribute attributes[] = {
 };
 
 /// Diamonds for the next ten slots.
-int expansionPrice(const Player& player) { return player.bagSize / 2; }
+int expansionPrice(const BagState& bag) { return bag.size / 2; }
 
-} // namespace
-
-void give(Player& player, int type, int num) {
+void put(BagState& bag, int type, int num) {
 	int most = std::max(1, mirevale::Config::Goods[type].max_overlap);
-	for (auto& item : player.items) {
+	for (auto& item : bag.items) {
 		if (item.type != type || item.place != Place::Bag || item.num >= most) continue;
 		int more = std::min(num, most - item.num);
 		item.num += more;
 		num -= more;
 	}
-	for (; num > 0; num -= most)
-		player.items.push_back({.id = ++player.lastItem, .type = type, .num = std::min(num, most)});
+	for (; num > 0; num -= most) bag.items.push_back({.id = ++bag.lastItem, .type = type, .num = std::min(num, most)});
 }
 
-void fillFirstBag(Player& player) {
+} // namespace
+
+void BagState::begin(Player&) {
 	// A gift, food for pets, catching charms, strengthening stones, boss tickets, a staff and a cape.
 	constexpr std::pair<int, int> first[] = {{10101, 1}, {1005, 20},  {61003, 5}, {61001, 10},
 	                                         {10001, 3}, {100101, 1}, {100401, 1}};
-	for (auto [type, num] : first) give(player, type, num);
+	for (auto [type, num] : first) put(*this, type, num);
+}
+
+void give(Player& player, const std::vector<Goods>& goods) {
+	for (auto [type, num] : goods) put(player.state<BagState>(), type, num);
+	MessageWriter news(15006);
+	player.push(news.list(goods, [&](const Goods& each) { news.write<"ii">(each.type, each.num); }));
+}
+
+void give(Player& player, int type, int num) { give(player, {{type, num}}); }
+
+bool has(const Player& player, int type, int num) {
+	int64_t count = 0;
+	for (const auto& item : player.state<BagState>().items)
+		if (item.type == type && item.place == Place::Bag) count += item.num;
+	return num >= 0 && count >= num;
+}
+
+bool take(Player& player, int type, int num) {
+	if (!has(player, type, num)) return false;
+	auto& items = player.state<BagState>().items;
+	for (auto& item : items) {
+		if (item.type != type || item.place != Place::Bag) continue;
+		int some = std::min(num, item.num);
+		item.num -= some;
+		num -= some;
+	}
+	std::erase_if(items, [](const Item& item) { return item.num <= 0; });
+	return true;
+}
+
+Item* findItem(Player& player, int id) {
+	auto& items = player.state<BagState>().items;
+	auto found = std::find_if(items.begin(), items.end(), [id](const Item& item) { return item.id == id; });
+	return found == items.end() ? nullptr : &*found;
 }
 
 void writeItem(MessageWriter& out, const Item& item) {
@@ -70,14 +103,15 @@ void writeItem(MessageWriter& out, const Item& item) {
 void bagModule(Game& game) {
 	game.answer(15001, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto place = static_cast<Place>(in.read<"c">());
+		const auto& bag = player.state<BagState>();
 		std::vector<Item> here;
-		for (const auto& item : player.items)
+		for (const auto& item : bag.items)
 			if (item.place == place) here.push_back(item);
-		auto used = std::count_if(player.items.begin(), player.items.end(),
+		auto used = std::count_if(bag.items.begin(), bag.items.end(),
 		                          [](const Item& item) { return item.place == Place::Bag; });
 		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item); });
 		constexpr int smelted = 0;
-		out.write<"hhii">(used, player.bagSize, smelted, expansionPrice(player));
+		out.write<"hhii">(used, bag.size, smelted, expansionPrice(bag));
 	});
 }
 

@@ -1,7 +1,6 @@
 #include "engine/net/Digest.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
-#include "localserver/bag/Bag.h"
 #include "localserver/login/roleName.h"
 
 namespace localserver {
@@ -83,7 +82,6 @@ Creation createRole(Game& game, Visitor& visitor, int job, int sex, const std::s
 	player.name = name;
 	player.job = job;
 	player.sex = sex;
-	fillFirstBag(player);
 	game.records.players.push_back(std::move(player));
 	return Creation::Done;
 }

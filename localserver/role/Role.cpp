@@ -1,5 +1,6 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/role/Settings.h"
 
 namespace localserver {
 
@@ -40,8 +41,13 @@ void writeRole(MessageWriter& out, const Player& player, double now) {
 
 void roleModule(Game& game) {
 	game.answer(13001, [&](Player& player, MessageReader&, MessageWriter& out) { writeRole(out, player, game.now()); });
-	game.answer(13010,
-	            [](Player& player, MessageReader&, MessageWriter& out) { out.write<"s">(player.fightSettings); });
+	game.answer(13010, [](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"s">(player.state<SettingsState>().flags);
+	});
+	game.answer(13011, [](Player& player, MessageReader& in, MessageWriter& out) {
+		player.state<SettingsState>().flags = in.read<"s">();
+		out.write<"c">(1);
+	});
 	// The heartbeat, which may go on when a player has left the game.
 	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});
 	game.answer(13021, [&](Player&, MessageReader& in, MessageWriter& out) {

@@ -8,6 +8,7 @@
 #include "engine/net/PackageDownload.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
 #include "tests/engine/WaitFor.h"
 #include "tests/support/TempFolder.h"
 
@@ -205,7 +206,9 @@ TEST_F(LocalServerTest, FindsItsPlayersAfterARestart) {
 		EXPECT_EQ(client.enter(role), 1);
 		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 1)), 0) << "the choice is made";
 	}
-	// What was answered is kept, also when the server never ends in order.
+	// What was answered is soon kept, also when the server never ends in order.
+	now += 5;
+	server->update();
 	std::string kept = Files::readFile(options.folder / "players.json").value_or("");
 	server.reset();
 	Files::writeSafely(options.folder / "players.json", kept);
@@ -215,7 +218,7 @@ TEST_F(LocalServerTest, FindsItsPlayersAfterARestart) {
 	EXPECT_EQ(player->name, "阿木");
 	EXPECT_EQ(player->job, 2);
 	EXPECT_EQ(player->starter, 600007);
-	EXPECT_FALSE(player->items.empty());
+	EXPECT_FALSE(player->state<localserver::BagState>().items.empty());
 	EXPECT_EQ(Client(*this).logIn("amu"), role);
 
 	server.reset();

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+namespace localserver {
+
+/// What a player decided for battles and chat.
+struct SettingsState {
+	static constexpr const char* name = "settings";
+	/// Whether battles sell white, green, blue and purple equipment at once, an unused one, and whether the chat is
+	/// closed: as the client sends them.
+	std::string flags = "0,0,0,0,0,0";
+
+	void fields(auto&& field) { field("flags", flags); }
+};
+
+} // namespace localserver
