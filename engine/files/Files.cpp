@@ -15,11 +15,12 @@ namespace fs = std::filesystem;
 namespace engine {
 
 namespace {
-// The program may be started from anywhere: its data lies in the first folder above it that has "res" and "src".
+// The program may be started from anywhere: its data lies in the first folder above it that has "res" and "src". Only
+// without one, the working folder's counts.
 fs::path findRoot() {
 	std::error_code error;
 	fs::path program = fs::read_symlink("/proc/self/exe", error);
-	for (fs::path start : {fs::current_path(error), program.parent_path()}) {
+	for (fs::path start : {program.parent_path(), fs::current_path(error)}) {
 		for (fs::path folder = start; !folder.empty(); folder = folder.parent_path()) {
 			if (fs::is_directory(folder / "res", error) && fs::is_directory(folder / "src", error)) return folder;
 			if (folder == folder.root_path()) break;

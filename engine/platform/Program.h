@@ -20,7 +20,7 @@ public:
 		Window::Options window;
 		/// Where settings and downloads are kept; the user's own folder when empty.
 		std::filesystem::path writableFolder;
-		/// The calendar time and the course of chance, when they are to be known.
+		/// The time, for the calendar and for durations, and the course of chance, when they are to be known.
 		std::function<double()> clock;
 		std::optional<uint64_t> seed;
 	};

@@ -18,12 +18,12 @@ void countDown(Label& label, double seconds, CountDownText text) {
 
 void countDown(Node& owner, double seconds, std::function<void(int)> tell) {
 	stopCountDown(owner);
-	double end = the<Clock>().now() + std::max(0.0, seconds);
+	double end = the<Clock>().steady() + std::max(0.0, seconds);
 	auto timer = make<Node>();
 	timer->setName(timerName);
 	owner.add(timer);
 	auto count = [&owner, end, tell = std::move(tell)] {
-		int left = std::max(0, static_cast<int>(std::lround(end - the<Clock>().now())));
+		int left = std::max(0, static_cast<int>(std::lround(end - the<Clock>().steady())));
 		auto told = tell;
 		if (left == 0) stopCountDown(owner);
 		told(left);

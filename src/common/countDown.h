@@ -19,8 +19,8 @@ struct CountDownText {
 	std::function<void()> onEnd = nullptr;
 };
 
-/// Shows in a label how many seconds are left, until they are over. It goes by the calendar, so that a device that
-/// slept shows the right time. Counting anew takes the place of what the label counted before.
+/// Shows in a label how many seconds are left, until they are over. A device that slept or whose calendar
+/// was set shows the right time. Counting anew takes the place of what the label counted before.
 void countDown(Label& label, double seconds, CountDownText text = {});
 /// The same with a function that is told the whole seconds left, at once and then every second down to 0.
 void countDown(Node& owner, double seconds, std::function<void(int left)> tell);

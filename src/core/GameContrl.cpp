@@ -33,7 +33,7 @@ GameContrl::GameContrl()
 	};
 	the<GlobalEventSystem>();
 	the<ModulesManager>().createControllers();
-	the<Info>().now_time = the<Clock>().now();
+	the<Info>().now_time = the<Clock>().steady();
 	the<Stage>().root().add(ticker);
 	ticker->every(tick, [this] { Update(); });
 	the<sdk::SdkUtils>().requireSDK();
@@ -66,7 +66,7 @@ void GameContrl::createState(StateType next) {
 
 void GameContrl::Update() {
 	auto& info = the<Info>();
-	double now = the<Clock>().now();
+	double now = the<Clock>().steady();
 	info.elapse_time = now - info.now_time;
 	info.now_time = now;
 	the<Runner>().Update(now, info.elapse_time);

@@ -172,7 +172,7 @@ void Launcher::download(const Package& package) {
 }
 
 void Launcher::progress(int percent) {
-	double now = the<Clock>().now(), reached = std::clamp(packageSize * percent / 100, 0.0, packageSize);
+	double now = the<Clock>().steady(), reached = std::clamp(packageSize * percent / 100, 0.0, packageSize);
 	double increase = reached - packageDone;
 	packageDone = reached;
 	if (measuredAt > 0 && increase > 0 && now > measuredAt) {

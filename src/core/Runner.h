@@ -12,7 +12,7 @@ namespace mirevale {
 class Runnable {
 public:
 	virtual ~Runnable();
-	/// The time of the tick and the seconds since the last one.
+	/// The steady time of the tick and the seconds since the last one.
 	virtual void Update(double now, double elapsed) = 0;
 };
 

@@ -10,7 +10,9 @@
 namespace mirevale {
 
 Services::Services() {
-	auto settings = nlohmann::json::parse(the<Files>().read("edition.json").value_or("{}"), nullptr, false);
+	// The program's own: no update may lead it to other services, or away from them all.
+	auto own = Files::readFile(the<Files>().root() / "src/edition.json");
+	auto settings = nlohmann::json::parse(own.value_or(""), nullptr, false);
 	if (!settings.is_object()) {
 		log("edition.json can't be read.");
 		settings = nlohmann::json::object();

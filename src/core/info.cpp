@@ -8,7 +8,7 @@
 namespace mirevale {
 
 Info::Info()
-    : now_time(std::floor(engine::the<engine::Clock>().now())) {
+    : now_time(engine::the<engine::Clock>().steady()) {
 	readVersions();
 }
 

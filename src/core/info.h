@@ -14,7 +14,7 @@ struct Info {
 	/// Reads the stored versions again, after an update.
 	void readVersions();
 
-	/// Seconds with a fraction, as of the last tick.
+	/// The steady clock at the last tick, in seconds with a fraction: for durations, it is no calendar time.
 	double now_time;
 	/// Seconds between the last two ticks.
 	double elapse_time = 0;

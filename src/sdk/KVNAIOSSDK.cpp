@@ -68,7 +68,7 @@ void KVNAIOSSDK::showCenter() { call("showCenter"); }
 
 void KVNAIOSSDK::loggedIn(const json& report) {
 	if (!succeeded(report)) return toast("登录失败，请重新登录！");
-	startTime = the<Clock>().seconds();
+	startTime = the<Clock>().steady();
 	the<ClientCfg>().uid = textOf(report, 1);
 	the<ClientCfg>().sid = textOf(report, 2);
 	isLogin = true;
@@ -88,18 +88,19 @@ void KVNAIOSSDK::loggedOut(const json& report) {
 	if (!succeeded(report)) return toast("注销账号失败，请重试！");
 	auto& cfg = the<ClientCfg>();
 	if (const auto* role = role::mainRole())
-		call("onLogoutSuccess", {{"server_id", cfg.server_id},
-		                         {"server_name", cfg.server_name},
-		                         {"role_name", role->name},
-		                         {"role_lv", role->level},
-		                         {"role_id", std::to_string(role->id)},
-		                         {"role_sex", role->job},
-		                         {"role_vip_lv", role->vip_level},
-		                         {"role_vip_exp", role->vip_exp},
-		                         {"role_fight_power", role->fight_num},
-		                         {"role_coins", role->coins},
-		                         {"role_golds", role->golds},
-		                         {"role_online_time", startTime > 0 ? the<Clock>().seconds() - startTime : 0}});
+		call("onLogoutSuccess",
+		     {{"server_id", cfg.server_id},
+		      {"server_name", cfg.server_name},
+		      {"role_name", role->name},
+		      {"role_lv", role->level},
+		      {"role_id", std::to_string(role->id)},
+		      {"role_sex", role->job},
+		      {"role_vip_lv", role->vip_level},
+		      {"role_vip_exp", role->vip_exp},
+		      {"role_fight_power", role->fight_num},
+		      {"role_coins", role->coins},
+		      {"role_golds", role->golds},
+		      {"role_online_time", startTime > 0 ? static_cast<int64_t>(the<Clock>().steady() - startTime) : 0}});
 	the<GameContrl>().logout();
 	cfg.sid.clear();
 	cfg.uid.clear();

@@ -34,7 +34,7 @@ private:
 	PaymentNotices notices;
 	nlohmann::json order;
 	std::string order_sn;
-	int64_t startTime = 0;
+	double startTime = 0;
 	bool charge_flag = false;
 };
 

@@ -6,6 +6,8 @@
 #include "common/RowList.h"
 #include "common/countDown.h"
 #include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Stage.h"
 #include "engine/ui/ScrollList.h"
 #include "modules/ModulesManager.h"
 #include "modules/role/RoleController.h"
@@ -199,14 +201,17 @@ TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
 	EXPECT_FALSE(client.shows("行"));
 }
 
-TEST_F(UIToolsTest, CountDownsGoByTheCalendar) {
+TEST_F(UIToolsTest, CountDownsGoOnWhateverTheCalendarSays) {
 	auto label = put(make<Label>());
 	int ends = 0;
 	countDown(*label, 3700, {.before = "还有", .behind = "开始"});
 	EXPECT_EQ(label->text(), "还有01:01:40开始");
 	countDown(*label, 5, {.format = formatDownTime3, .ended = "已结束", .onEnd = [&] { ++ends; }});
 	EXPECT_EQ(label->text(), "00:05");
-	client.pass(2.1);
+	client.pass(1.1);
+	the<Clock>().setSource([] { return 0; },
+	                       [past = the<Clock>().steady() - the<Stage>().time()] { return past + the<Stage>().time(); });
+	client.pass(1);
 	EXPECT_EQ(label->text(), "00:03");
 	client.pass(10);
 	EXPECT_EQ(label->text(), "已结束");

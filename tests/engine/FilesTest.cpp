@@ -27,6 +27,16 @@ TEST(Files, FirstSearchPathThatHoldsANameWins) {
 	EXPECT_FALSE(files.exists("")) << "a folder is not a file";
 }
 
+TEST(Files, TheWorkingFolderDoesntReplaceTheProgramsOwn) {
+	TempFolder folder;
+	for (const char* name : {"src", "res"}) fs::create_directories(folder / name);
+	fs::path before = fs::current_path();
+	fs::current_path(folder.path());
+	fs::path root = Files().root();
+	fs::current_path(before);
+	EXPECT_TRUE(fs::exists(root / "src/edition.json")) << root;
+}
+
 TEST(Files, MakesAndRemovesFoldersOfTheWritableOneOnly) {
 	Singletons program;
 	TempFolder folder;

@@ -19,7 +19,7 @@
 /// can't be done, and every error that the client reports, fails the test and saves a picture. Pictures lie in the
 /// folder "pictures" beside the test program, by test and in their order.
 ///
-/// The calendar goes with the client's steps. While the client waits for an answer from outside, each step takes a
+/// The clock goes with the client's steps. While the client waits for an answer from outside, each step takes a
 /// little real time, so that servers on this machine can answer.
 class Driver {
 public:
