@@ -23,6 +23,8 @@ struct Entry {
 	std::string path, name;
 	/// The frame by quality, or -1 for none.
 	int quality = -1;
+	/// Tinted as screens show a creature that is still unknown.
+	bool silhouette = false;
 };
 
 void draw(const std::vector<Entry>& entries, int columns, float cell, const std::filesystem::path& file) {
@@ -44,7 +46,9 @@ void draw(const std::vector<Entry>& entries, int columns, float cell, const std:
 		auto start = std::chrono::steady_clock::now();
 		auto image = pictures.image(entry.path, 1);
 		time += std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-		if (image) sheet.image(*image, PaintBox::around({x + cell / 2, y + cell / 2 - 4}, cell - 8, *image));
+		Brush brush;
+		if (entry.silhouette) brush.tint = {18, 20, 35};
+		if (image) sheet.image(*image, PaintBox::around({x + cell / 2, y + cell / 2 - 4}, cell - 8, *image), brush);
 		if (entry.quality >= 0) sheet.picture(fmt::format("commonUI/frame/color_{}.svg", entry.quality), place);
 		sheet.text(entry.name, {x + cell / 2, y - 10}, small);
 	}
@@ -77,10 +81,11 @@ int main(int count, char** arguments) {
 		                   (rule->tint ? fmt::format("{} {} {}", rule->tint->r, rule->tint->g, rule->tint->b) : ""))
 		           .second;
 	};
-	std::vector<Entry> pets, portraits, guardians, skills, talents;
+	std::vector<Entry> pets, portraits, silhouettes, guardians, skills, talents;
 	for (const auto& pet : Config::Elves) {
 		pets.push_back({fmt::format("icon/head/pet/{}.png", pet.icon), pet.name});
 		portraits.push_back({fmt::format("icon/goods/pet/{}.png", pet.icon), pet.name, pet.quality + 1});
+		if (pet.id % 5 == 1) silhouettes.push_back({fmt::format("icon/head/pet/{}.png", pet.icon), pet.name, 0, true});
 	}
 	for (const auto& guardian : Config::Guardian) {
 		guardians.push_back({fmt::format("icon/head/kami/{}.png", guardian.id), guardian.name});
@@ -101,6 +106,7 @@ int main(int count, char** arguments) {
 	draw(others, 14, 110, folder / "others.png");
 	draw(pets, 18, 100, folder / "pets.png");
 	draw(portraits, 18, 80, folder / "portraits.png");
+	draw(silhouettes, 10, 108, folder / "silhouettes.png");
 	draw(guardians, 8, 160, folder / "guardians.png");
 	draw(skills, 6, 108, folder / "skills.png");
 	draw(talents, 12, 90, folder / "talents.png");

@@ -17,6 +17,24 @@ int elementOf(int id) {
 	return pet ? std::clamp(pet->fate_type, 1, 5) : 0;
 }
 
+/// What a crown takes of its wearer's size.
+constexpr float crownShare = 0.27f;
+
+/// Whether a creature would be lost on a pale ground.
+bool isPale(const Image& image) {
+	int light = 0, count = 0;
+	// A few points of each line tell enough.
+	for (int y = 0; y < image.height(); y += 3) {
+		for (int x = 0; x < image.width(); x += 3) {
+			Color color = image.at(x, y);
+			if (color.a < 128) continue;
+			light += (3 * color.r + 6 * color.g + color.b) / 10;
+			++count;
+		}
+	}
+	return light > 165 * count;
+}
+
 /// The highest point of a picture, in the middle of what is highest, from the upper left corner.
 Vec2 summit(const Image& image) {
 	auto covers = [&](int x, int y) { return image.at(x, y).a > 128; };
@@ -78,25 +96,28 @@ CreaturePainter::Body CreaturePainter::body(const Config::PictureRule& rule, flo
 	return result;
 }
 
-void CreaturePainter::paint(Canvas& canvas, const Config::PictureRule& rule, const Config::GrowthRule& growth,
-                            Vec2 feet, float size, float pixelsPerUnit) {
-	Body creature = body(rule, size, pixelsPerUnit);
-	Size shown = creature.image.size();
-	Rect place{feet.x - shown.width / 2, feet.y, shown.width, shown.height};
+void CreaturePainter::paint(Canvas& canvas, const Body& creature, const Rect& place, const Config::GrowthRule& growth) {
+	float size = std::max(place.width, place.height);
 	PaintBox::place(canvas, creature.image, place, size / 60 + 0.6f);
 	if (growth.crown.empty()) return;
 	Image crown = box.sign(growth.crown);
 	Vec2 top{place.x + creature.crown.x * place.width, place.y + creature.crown.y * place.height};
-	PaintBox::place(canvas, crown, PaintBox::around({top.x, top.y + size * 0.08f}, size * 0.27f, crown), size / 80);
+	PaintBox::place(canvas, crown, PaintBox::around({top.x, top.y + size * 0.08f}, size * crownShare, crown), size / 80);
 }
 
 Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {
 	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
 	Canvas canvas({200, 200}, pixelsPerUnit);
-	if (growth.wings > 0)
+	if (growth.wings > 0) {
+		// Screens show unknown creatures tinted dark: what shines through can be told from the body then.
+		Brush ethereal;
+		ethereal.tint.a = 190;
 		canvas.image(box.part(fmt::format("wings_{}_{}", elementOf(rule.id), growth.wings), canvas.result().width()),
-		             canvas.all());
-	paint(canvas, rule, growth, {100, 12}, static_cast<float>(growth.size) * 2, pixelsPerUnit);
+		             canvas.all(), ethereal);
+	}
+	Body creature = body(rule, static_cast<float>(growth.size) * 2, pixelsPerUnit);
+	Size shown = creature.image.size();
+	paint(canvas, creature, {100 - shown.width / 2, 12, shown.width, shown.height}, growth);
 	if (growth.small > 0 && !rule.small.empty()) {
 		Image companion = box.sign(rule.small);
 		auto size = static_cast<float>(growth.small) * 2;
@@ -107,18 +128,27 @@ Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUn
 
 Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPerUnit) {
 	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
+	Body creature = body(rule, static_cast<float>(growth.size) * 0.6f + 42, pixelsPerUnit);
 	Canvas canvas({100, 100}, pixelsPerUnit);
-	int element = elementOf(rule.id);
-	canvas.image(box.part(fmt::format("card_{}", element), canvas.result().width()), canvas.all());
+	int width = canvas.result().width(), element = elementOf(rule.id);
+	canvas.image(box.part(fmt::format("{}_{}", isPale(creature.image) ? "deep" : "pale", element), width),
+	             canvas.all());
 	if (growth.wings > 0) {
 		Brush inside;
 		inside.inside = true;
-		Rect around{-8, -2, 116, 116};
-		canvas.image(box.part(fmt::format("wings_{}_{}", element, growth.wings),
-		                      static_cast<int>(std::lround(around.width * pixelsPerUnit))),
-		             around, inside);
+		std::string rays = growth.wings == 1 ? fmt::format("rays_{}", element) : fmt::format("golden_{}", growth.wings);
+		canvas.image(box.part(rays, width), canvas.all(), inside);
 	}
-	paint(canvas, rule, growth, {50, 13}, static_cast<float>(growth.size) * 0.6f + 26, pixelsPerUnit);
+
+	// The creature and its crown stand in the middle, as large as fits into the frame.
+	constexpr float room = 84;
+	Size shown = creature.image.size();
+	float size = std::max(shown.width, shown.height), height = shown.height;
+	if (!growth.crown.empty())
+		height = std::max(height, creature.crown.y * shown.height + size * (0.08f + crownShare * 0.4f));
+	float factor = std::min(1.f, room / height);
+	shown = {shown.width * factor, shown.height * factor};
+	paint(canvas, creature, {50 - shown.width / 2, 50 - height * factor / 2, shown.width, shown.height}, growth);
 	return canvas.result();
 }
 

@@ -24,9 +24,9 @@ private:
 		engine::Vec2 crown;
 	};
 	Body body(const Config::PictureRule& rule, float size, float pixelsPerUnit);
-	/// Paints a creature whose feet stand at a point.
-	void paint(engine::Canvas& canvas, const Config::PictureRule& rule, const Config::GrowthRule& growth,
-	           engine::Vec2 feet, float size, float pixelsPerUnit);
+	/// Paints a creature with its edge, shadow and crown.
+	void paint(engine::Canvas& canvas, const Body& creature, const engine::Rect& place,
+	           const Config::GrowthRule& growth);
 
 	PaintBox& box;
 };

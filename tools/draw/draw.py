@@ -11,6 +11,7 @@ import battle
 import cards
 import figures
 import gear
+import gems
 import grounds
 import houses
 import logo
@@ -25,7 +26,7 @@ import towns
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures, gear, battle, strikes,
-			auras):
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures, gear, gems, battle,
+			strikes, auras):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

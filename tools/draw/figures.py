@@ -54,12 +54,9 @@ def sun(p, x, y, size, colour):
 
 def aura(element, level):
 	"""What stands behind a creature of 200 x 200 that has grown."""
-	light, middle, _ = ELEMENTS[element]
 	p = Picture(200, 200)
-	size = (78, 98, 100)[level - 1]
-	p.disc(100, 104, size, p.glow(100, 104, size, size, (0, light, 0.75), (0.5, middle, 0.38), (1, middle, 0)))
 	if level == 3:
-		sun(p, 100, 96, 94, middle)
+		sun(p, 100, 96, 94, ELEMENTS[element][1])
 	if level == 1:
 		wings(p, element, 100, 128, 80, 3, 60, 30)
 	else:
@@ -73,7 +70,6 @@ MIST = ("#f4fffb", "#bfeee0", "#6fb8ae")
 def mist(level):
 	"""The guardians' own: clouds that rise around them, and rings of light from the second form on."""
 	p = Picture(200, 200)
-	p.disc(100, 104, 96, p.glow(100, 104, 96, 96, (0, "#eafff8", 0.7), (0.5, "#8fe0d0", 0.34), (1, "#8fe0d0", 0)))
 	if level == 3:
 		sun(p, 100, 96, 96, MIST[1])
 	for ring in range(level):
@@ -90,6 +86,49 @@ def card(colours):
 	p = Picture(100, 100)
 	p.box(2, 2, 96, 96, 16, p.fade(middle, dark, "#0a1f33"))
 	p.box(2, 2, 96, 96, 16, p.glow(50, 40, 60, 60, (0, light, 0.75), (0.6, middle, 0.25), (1, middle, 0)))
+	return p
+
+
+GUARDIANS = ("#dffff4", "#4fa99c", "#1d5a66")
+
+
+def portrait_ground(colours, pale):
+	"""What a portrait stands out from: a pale glow for most creatures, deep colours for pale ones."""
+	light, middle, dark = colours
+	p = Picture(100, 100)
+	if pale:
+		p.box(2, 2, 96, 96, 16, p.fade(middle, middle, dark))
+		return p.box(2, 2, 96, 96, 16, p.glow(50, 48, 58, 58, (0, "#fffef6"), (0.5, "#fffdf0", 0.92), (0.78, light, 0.6),
+			(1, middle, 0)))
+	p.box(2, 2, 96, 96, 16, p.fade(dark, "#10142e"))
+	return p.box(2, 2, 96, 96, 16, p.glow(50, 50, 56, 56, (0, middle, 0.6), (0.55, dark, 0.5), (1, "#0a0d24", 0.55)))
+
+
+def burst(p, count, colour, inner, strength):
+	"""Rays from around the middle to the corners."""
+	width = 113 / count
+	for i in range(count):
+		p.group(lambda g: g.path(f"M{-width * inner / 72:.1f} {-inner} L{-width:.1f} -72 L{width:.1f} -72 "
+			f"L{width * inner / 72:.1f} {-inner} Z", colour, opacity=strength), 50, 50, turn=i * 360 / count + 180 / count)
+
+
+def second_rays(colours):
+	"""Behind the portrait of a creature that has grown once."""
+	p = Picture(100, 100)
+	burst(p, 10, colours[1], 32, 0.85)
+	return p
+
+
+def golden_rays(royal):
+	"""Behind the portraits of the greatest: a sun with its ring, for some on purple with sparks."""
+	p = Picture(100, 100)
+	p.path("M2 18 A16 16 0 0 1 18 2 L82 2 A16 16 0 0 1 98 18 L98 82 A16 16 0 0 1 82 98 L18 98 A16 16 0 0 1 2 82 Z "
+		"M50 9 A41 41 0 1 0 50 91 A41 41 0 1 0 50 9 Z", p.fade(*(("#8a3be8", "#34108a") if royal else ("#f08a12", "#b4480c"))), fill_rule="evenodd")
+	burst(p, 16, "#ffd94a", 42, 1)
+	p.disc(50, 50, 41, "none", stroke="#7a2f06", stroke_width=5).disc(50, 50, 41, "none", stroke="#ffe98a", stroke_width=3)
+	if royal:
+		for x, y, size in ((13, 17, 11), (87, 17, 11), (13, 83, 11), (87, 83, 11)):
+			p.path(star(x, y, size, size * 0.34, 4), "#ffffff", stroke="#7a2f06", stroke_width=1.2)
 	return p
 
 
@@ -177,6 +216,11 @@ def gem():
 def rune():
 	"""A river stone with a lit ring, grey to take any tint."""
 	p = Picture(100, 100)
+	p.group(stone, 7, 7, 0.86)
+	return p
+
+
+def stone(p):
 	p.path("M50 6 C80 4 96 24 94 52 C92 82 74 95 48 94 C20 93 5 76 6 48 C7 22 24 7 50 6 Z",
 		p.fade("#d4d4d4", "#909090", "#4a4a4a"), stroke=OUTLINE, stroke_width=3)
 	p.path("M20 34 C26 20 40 13 56 14", stroke="#ffffff", stroke_width=5, stroke_linecap="round", opacity=0.6)
@@ -208,8 +252,12 @@ def draw():
 	for element in range(5):
 		for level in (1, 2, 3):
 			aura(element, level).save(f"icon/figure/wings_{element + 1}_{level}")
-		card(ELEMENTS[element]).save(f"icon/figure/card_{element + 1}")
 		skill_card(element).save(f"icon/figure/skill_{element + 1}")
 	for level in (1, 2, 3):
 		mist(level).save(f"icon/figure/wings_0_{level}")
-	card(("#dffff4", "#4fa99c", "#1d5a66")).save("icon/figure/card_0")
+	for element, colours in enumerate((GUARDIANS, *ELEMENTS)):
+		portrait_ground(colours, True).save(f"icon/figure/pale_{element}")
+		portrait_ground(colours, False).save(f"icon/figure/deep_{element}")
+		second_rays(colours).save(f"icon/figure/rays_{element}")
+	golden_rays(False).save("icon/figure/golden_2")
+	golden_rays(True).save("icon/figure/golden_3")

@@ -78,6 +78,15 @@ def shop(p):
 	p.disc(48, 50, 7.5, p.fade(*GOLD), stroke=LINE, stroke_width=2)
 
 
+def tab_sign(sign_of, word):
+	"""A sign with its word below, both readable on the dark bar and on the light of the chosen tab."""
+	p = Picture(72, 72)
+	p.group(sign_of, 10, 0, 0.72)
+	for colour, edge in ((LINE, 230), ("#ffffff", 0)):
+		p.text(word, 36, 59, 22, colour, stroke=colour if edge else None, stroke_width=edge or None, stroke_linejoin="round")
+	return p
+
+
 def top_bar():
 	"""The player's name on the left, money on the right."""
 	p = Picture(640, 84)
@@ -121,16 +130,15 @@ def job_portrait(job):
 	p = Picture(96, 96)
 	p.disc(48, 48, 46, OUTLINE).disc(48, 48, 44, p.fade(*GOLD_RIM)).disc(48, 48, 40, OUTLINE)
 	p.disc(48, 48, 38.5, p.fade("#4fb0de", "#0f3d60"))
-	return p.group(TRAINERS[job][1], 48, 54, 0.46)
+	return p.group(TRAINERS[job][1], 48, 61, 0.42)
 
 
 def draw():
 	bottom_bar().save("menu/res/bar")
 	tab_light().save("menu/res/light")
-	for index, sign_of in enumerate((house, swords, paw_sign, land, bag, shop), 1):
-		p = Picture(72, 72)
-		sign_of(p)
-		p.save(f"menu/res/tab{index}")
+	tabs = ((house, "家园"), (swords, "战斗"), (paw_sign, "精灵"), (land, "地图"), (bag, "背包"), (shop, "商城"))
+	for index, (sign_of, word) in enumerate(tabs, 1):
+		tab_sign(sign_of, word).save(f"menu/res/tab{index}")
 	top_bar().save("menuTitle/res/bar")
 	money_field().save("menuTitle/res/money")
 	heading().save("commonUI/newres/title1")

@@ -287,5 +287,5 @@ def draw():
 		p.save(f"role/role{job}")
 		p = Picture(100, 100)
 		p.box(2, 2, 96, 96, 16, p.fade("#2f7fb0", "#0d3555"))
-		p.group(head, 50, 60 if job < 3 else 62, 0.56)
+		p.group(head, 50, 67, 0.47)
 		p.save(f"icon/head/role/role{job}")
