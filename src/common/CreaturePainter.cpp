@@ -102,7 +102,8 @@ void CreaturePainter::paint(Canvas& canvas, const Body& creature, const Rect& pl
 	if (growth.crown.empty()) return;
 	Image crown = box.sign(growth.crown);
 	Vec2 top{place.x + creature.crown.x * place.width, place.y + creature.crown.y * place.height};
-	PaintBox::place(canvas, crown, PaintBox::around({top.x, top.y + size * 0.08f}, size * crownShare, crown), size / 80);
+	PaintBox::place(canvas, crown, PaintBox::around({top.x, top.y + size * 0.08f}, size * crownShare, crown),
+	                size / 80);
 }
 
 Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {

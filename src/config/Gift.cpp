@@ -30,7 +30,9 @@ void addLadder(Rows<GiftRow>& rows, const nlohmann::json& ladder) {
 		bool falls = first.at(1) > first.at(2); // Rankings pay most on their first step.
 		gift.color = 2 + 3 * (falls ? steps - 1 - step : step) / steps;
 		for (const auto& thing : ladder.at(3))
-			gift.goods.push_back({.type_id = thing.at(0), .num = countOn(step, steps, thing.at(1), thing.at(2))});
+			gift.goods.push_back({.type_id = thing.at(0),
+			                      .num = countOn(step, steps, thing.at(1), thing.at(2)),
+			                      .job = thing.size() > 3 ? thing.at(3).get<int>() : 0});
 		rows.put(std::move(gift));
 	}
 }

@@ -26,8 +26,9 @@ std::string contents(const Items& items, const GiftRow& gift, const Rules& rules
 		if (thing.hidden) return rules.at("hidden");
 		if (!list.empty()) list += rules.at("between").get_ref<const std::string&>();
 		const GoodsRow* item = items.find(thing.type_id);
-		list += fill(rules.at("thing"), fmt::arg("name", item ? item->goods_name : Gift[thing.type_id].name),
-		             fmt::arg("count", thing.num));
+		list += fill(rules.at(thing.job ? "ownThing" : "thing"),
+		             fmt::arg("name", item ? item->goods_name : Gift[thing.type_id].name), fmt::arg("count", thing.num),
+		             fmt::arg("job", thing.job ? rules.at("jobs").at(thing.job - 1).get<std::string>() : ""));
 	}
 	return fill(rules.at(gift.pick ? "some" : "all"), fmt::arg("list", list), fmt::arg("pick", gift.pick));
 }

@@ -33,6 +33,7 @@ void addEquipment(Items& items, const Rules& rules) {
 				row.goods_name = fill(look.at("name"), fmt::arg("series", series.at("name").get<std::string>()),
 				                      fmt::arg("noun", nouns.at(noun).get<std::string>()));
 				row.desc = series.at("desc");
+				if (look.value("chooses", false) && kind.contains("careers")) row.career = kind.at("careers").at(noun);
 				setAttribute(row, kind.at("attribute"),
 				             curve(rules.at("value"), row.lv) * look.at("factor").get<double>() *
 				                 kind.at("share").get<double>());

@@ -121,9 +121,10 @@ def second_rays(colours):
 
 def golden_rays(royal):
 	"""Behind the portraits of the greatest: a sun with its ring, for some on purple with sparks."""
+	colours = ("#8a3be8", "#34108a") if royal else ("#f08a12", "#b4480c")
 	p = Picture(100, 100)
 	p.path("M2 18 A16 16 0 0 1 18 2 L82 2 A16 16 0 0 1 98 18 L98 82 A16 16 0 0 1 82 98 L18 98 A16 16 0 0 1 2 82 Z "
-		"M50 9 A41 41 0 1 0 50 91 A41 41 0 1 0 50 9 Z", p.fade(*(("#8a3be8", "#34108a") if royal else ("#f08a12", "#b4480c"))), fill_rule="evenodd")
+		"M50 9 A41 41 0 1 0 50 91 A41 41 0 1 0 50 9 Z", p.fade(*colours), fill_rule="evenodd")
 	burst(p, 16, "#ffd94a", 42, 1)
 	p.disc(50, 50, 41, "none", stroke="#7a2f06", stroke_width=5).disc(50, 50, 41, "none", stroke="#ffe98a", stroke_width=3)
 	if royal:
@@ -215,19 +216,14 @@ def gem():
 
 def rune():
 	"""A river stone with a lit ring, grey to take any tint."""
-	p = Picture(100, 100)
-	p.group(stone, 7, 7, 0.86)
-	return p
-
-
-def stone(p):
-	p.path("M50 6 C80 4 96 24 94 52 C92 82 74 95 48 94 C20 93 5 76 6 48 C7 22 24 7 50 6 Z",
-		p.fade("#d4d4d4", "#909090", "#4a4a4a"), stroke=OUTLINE, stroke_width=3)
-	p.path("M20 34 C26 20 40 13 56 14", stroke="#ffffff", stroke_width=5, stroke_linecap="round", opacity=0.6)
-	p.disc(50, 51, 29, "none", stroke="#3c3c3c", stroke_width=6)
-	p.disc(50, 51, 29, "none", stroke="#ffffff", stroke_width=2.6)
-	p.disc(50, 51, 27, p.glow(50, 51, 27, 27, (0, "#ffffff", 0.75), (1, "#ffffff", 0.05)))
-	return p
+	def stone(g):
+		g.path("M50 6 C80 4 96 24 94 52 C92 82 74 95 48 94 C20 93 5 76 6 48 C7 22 24 7 50 6 Z",
+			g.fade("#d4d4d4", "#909090", "#4a4a4a"), stroke=OUTLINE, stroke_width=3)
+		g.path("M20 34 C26 20 40 13 56 14", stroke="#ffffff", stroke_width=5, stroke_linecap="round", opacity=0.6)
+		g.disc(50, 51, 29, "none", stroke="#3c3c3c", stroke_width=6)
+		g.disc(50, 51, 29, "none", stroke="#ffffff", stroke_width=2.6)
+		g.disc(50, 51, 27, g.glow(50, 51, 27, 27, (0, "#ffffff", 0.75), (1, "#ffffff", 0.05)))
+	return Picture(100, 100).group(stone, 7, 7, 0.86)
 
 
 def plate_of_title():

@@ -1,7 +1,7 @@
 """Things that pets wear and chests; greyish ones take any tint, the chests keep their colours without one."""
 
 from picture import Picture
-from style import OUTLINE
+from style import OUTLINE, star
 
 CLOTH = ("#efefef", "#a6a6a6", "#5e5e5e")
 LINING = ("#5a5a5a", "#333333")
@@ -105,6 +105,16 @@ def open_chest():
 	return p
 
 
+def token():
+	"""What players bet with: a red counter with white marks and a star."""
+	p = Picture(100, 100)
+	p.disc(50, 50, 46, p.fade("#ff8a78", "#dc2f35", "#8e1320"), stroke=OUTLINE, stroke_width=3)
+	for turn in range(0, 360, 60):
+		p.group(lambda g: g.path("M-8 -45 L8 -45 L6 -33 L-6 -33 Z", "#fff6e6"), 50, 50, turn=turn)
+	p.disc(50, 50, 30, p.fade(*GOLD), stroke=OUTLINE, stroke_width=2.5)
+	return p.path(star(50, 50.5, 22, 10.5), "#ffffff", stroke="#a8691a", stroke_width=2.5, stroke_linejoin="round")
+
+
 def draw():
-	for piece in (cape, cloak, belt, pendant, chest, open_chest):
+	for piece in (cape, cloak, belt, pendant, chest, open_chest, token):
 		piece().save(f"icon/figure/{piece.__name__}")
