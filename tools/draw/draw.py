@@ -23,10 +23,12 @@ import sheet
 import signs
 import strikes
 import towns
+import townlife
+import valley
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, figures, gear, gems, battle,
-			strikes, auras):
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
+			gear, gems, battle, strikes, auras):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

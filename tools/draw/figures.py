@@ -151,6 +151,14 @@ def medal():
 	return p.disc(50, 50, 34.5, p.glow(50, 36, 34, 30, (0, "#bfeaff", 0.6), (1, "#bfeaff", 0)))
 
 
+def lens():
+	"""What a feature's sign lies on: a medal of silver and evening blue."""
+	p = Picture(100, 100)
+	p.disc(50, 51, 41, OUTLINE).disc(50, 50, 40, p.fade("#ffffff", "#b4c0f5", "#5a6cc4")).disc(50, 50, 36, "#17224f")
+	p.disc(50, 50, 35, p.fade("#5f74dc", "#263a9c"))
+	return p.disc(50, 50, 35, p.glow(50, 34, 34, 30, (0, "#d9e0ff", 0.6), (1, "#bfd0ff", 0)))
+
+
 def shade():
 	"""The light on a figure: warm from above, blue shadow at its feet."""
 	p = Picture(100, 100)
@@ -241,6 +249,7 @@ def draw():
 	body(False).save("icon/figure/body")
 	body(True).save("icon/figure/belly")
 	medal().save("icon/figure/medal")
+	lens().save("icon/figure/lens")
 	badge().save("icon/figure/badge")
 	gem().save("icon/figure/gem")
 	rune().save("icon/figure/rune")

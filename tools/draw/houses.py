@@ -1,179 +1,359 @@
-"""The six houses of the home screen, each 200 wide and 230 high, and their name plates."""
+"""The six houses of the home screen in the light of dusk, and the plates with their names.
+
+Their feet stand FOOT above the lower edge of their pictures; the plates hang over their roofs."""
+
+from math import cos, pi, sin
+from random import Random
 
 from menu import ink
-from people import LINE
 from picture import Picture
 from style import *
 
-STONE, WOOD, CREAM = ("#e9f1f5", "#a9bfcc", "#6d8797"), ("#c98a52", "#8a4f28"), ("#fff6e0", "#e6cb9a")
+LINE = "#17224f"
+DUSK = "#1b2a78"
+STONE, WOOD, CREAM = ("#f3eef2", "#a9b4d6", "#5f6fa6"), ("#d9965c", "#7d4636"), ("#fff3dc", "#e3bd9c", "#a9839c")
+LIT = ("#fffbe0", "#ffd873", "#ff9f45")
+FOOT = 22
 NAMES = ("竞技场", "收梦塔", "精灵召唤", "熔炉", "精灵合成", "挑战大厅")
+# Width and height of the pictures: the middle of the plate stands 21 below the upper edge.
+SIZES = ((172, 233), (198, 231), (178, 264), (198, 241), (216, 252), (176, 231))
 
 
-def ground(p, rx=92, top="#a5dd86", foot="#3f8f5f"):
-	"""The mound that a house stands on."""
-	p.oval(100, 208, rx, 19, INK, opacity=0.25)
-	p.oval(100, 200, rx, 21, p.fade(foot, "#2a6a58"), stroke=LINE, stroke_width=2.5)
-	p.oval(100, 196, rx - 3, 17, p.fade(top, "#6fb873"))
+def window(p, x, y, w, h, lattice=True):
+	"""A lit window with a round top that stands on y."""
+	ink(p, f"M{x - w / 2} {y} L{x - w / 2} {y - h * 0.6} C{x - w / 2} {y - h * 1.08} {x + w / 2} {y - h * 1.08} "
+		f"{x + w / 2} {y - h * 0.6} L{x + w / 2} {y} Z", p.fade(*LIT), 1.8)
+	if lattice:
+		p.line(f"M{x} {y} L{x} {y - h * 0.86} M{x - w / 2} {y - h * 0.42} L{x + w / 2} {y - h * 0.42}", "#a3542c", 1.3)
 
 
-def roof(p, x, y, half, height, colours, ridge=0.3):
-	"""A swung roof; its eaves end at (x ± half, y)."""
-	top, r = y - height, half * ridge
-	ink(p, f"M{x - half} {y} C{x - half * 0.7} {y - height * 0.16} {x - r * 1.5} {y - height * 0.5} {x - r} {top} "
-		f"L{x + r} {top} "
-		f"C{x + r * 1.5} {y - height * 0.5} {x + half * 0.7} {y - height * 0.16} {x + half} {y} C{x + half * 0.5} "
-		f"{y + 7} {x - half * 0.5} {y + 7} "
-		f"{x - half} {y} Z", p.fade(*colours))
-	for k in (-0.5, 0, 0.5):
-		p.line(f"M{x + r * k * 1.4} {top + 5} Q{x + half * k * 0.6} {y - height * 0.4} {x + half * k * 1.05} {y - 1}",
-			colours[1], 2.2, opacity=0.6)
-	p.line(f"M{x - r - 3} {top} L{x + r + 3} {top}", LINE, 8).line(f"M{x - r - 3} {top} L{x + r + 3} {top}",
-		"#ffd257", 4)
+def block(p, x0, x1, top, foot, colours, width=2.2):
+	"""A wall with its lit left edge and its shaded right side."""
+	ink(p, f"M{x0} {top} L{x1} {top} L{x1} {foot} L{x0} {foot} Z", p.fade(*colours), width)
+	p.box(x1 - (x1 - x0) * 0.26, top + 1, (x1 - x0) * 0.26 - 1, foot - top - 2, 0, DUSK, opacity=0.2)
+	p.box(x0 + 1, top + 1, 2.2, foot - top - 2, 0, "#fff6dc", opacity=0.55)
 
 
-def lantern(p, x, y, size=1.0, glow="#ffcf70"):
+def roof(p, x, y, half, height, colours, ridge=0.3, gold="#ffd257"):
+	"""A swung roof of tiles; its corners turn up at (x ± half, y) and its eaves hang a little."""
+	top, r, tip = y - height, half * ridge, height * 0.16
+	# What the eaves shade.
+	p.path(f"M{x - half * 0.8} {y} L{x + half * 0.8} {y} L{x + half * 0.74} {y + 9} L{x - half * 0.74} {y + 9} Z", DUSK,
+		opacity=0.4)
+	shape = (f"M{x - half} {y - tip} C{x - half * 0.74} {y - tip * 1.1} {x - r * 1.4} {y - height * 0.5} {x - r} {top} "
+		f"L{x + r} {top} C{x + r * 1.4} {y - height * 0.5} {x + half * 0.74} {y - tip * 1.1} {x + half} {y - tip} "
+		f"C{x + half * 0.8} {y + 5} {x + half * 0.4} {y + 5} {x} {y + 5} "
+		f"C{x - half * 0.4} {y + 5} {x - half * 0.8} {y + 5} {x - half} {y - tip} Z")
+	ink(p, shape, p.fade(*colours), 2.4)
+	rows = max(4, round(half / 9))
+	for i in range(1, rows):
+		k = i / rows * 2 - 1
+		p.line(f"M{x + r * k} {top + 4} Q{x + r * k * 1.5} {y - height * 0.42} {x + half * k * 0.9} {y + 2 - abs(k) ** 3 * tip}",
+			colours[-1], 1.6, opacity=0.75)
+	p.path(f"M{x - half * 0.92} {y - tip} C{x - half * 0.7} {y - tip * 1.1} {x - r * 1.4} {y - height * 0.5} {x - r} {top + 2} "
+		f"L{x - r * 0.3} {top + 2} C{x - r * 0.8} {y - height * 0.5} {x - half * 0.4} {y - tip} {x - half * 0.56} {y + 2} Z",
+		"#ffffff", opacity=0.2)
+	p.line(f"M{x - half * 0.95} {y - tip + 1} C{x - half * 0.78} {y + 3.4} {x - half * 0.4} {y + 3.4} {x} {y + 3.4} "
+		f"C{x + half * 0.4} {y + 3.4} {x + half * 0.78} {y + 3.4} {x + half * 0.95} {y - tip + 1}", gold, 2.2)
+	p.line(f"M{x - r - 3} {top} L{x + r + 3} {top}", LINE, 7.5).line(f"M{x - r - 3} {top} L{x + r + 3} {top}", gold, 3.6)
+
+
+def lantern(p, x, y, size=1.0):
 	def draw(g):
-		g.disc(0, 8, 20, g.glow(0, 8, 20, 20, (0, glow, 0.8), (1, glow, 0)))
+		g.disc(0, 8, 22, g.glow(0, 8, 22, 22, (0, "#ffcf70", 0.75), (1, "#ff9f45", 0)))
 		g.line("M0 -8 L0 0 M0 17 L0 24", LINE, 2)
-		g.oval(0, 8, 9, 9, g.fade("#ff9a7a", "#d8352c"), stroke=LINE, stroke_width=2)
+		g.oval(0, 8, 8.5, 8.5, g.fade("#ffd98a", "#ff6a45", "#c92f3a"), stroke=LINE, stroke_width=1.8)
 		g.path("M-5 0 L5 0 L5 -2 L-5 -2 Z M-5 16 L5 16 L5 18 L-5 18 Z", "#ffd257", stroke=LINE, stroke_width=1)
 	p.group(draw, x, y, size)
 
 
-def flag(p, x, y, height, colours, flip=1):
-	p.line(f"M{x} {y} L{x} {y - height}", LINE, 6).line(f"M{x} {y} L{x} {y - height}", "#e6c893", 2.5)
-	ink(p, f"M{x} {y - height + 2} C{x + flip * 14} {y - height - 6} {x + flip * 24} {y - height + 10} "
-		f"{x + flip * 38} {y - height + 2} "
-		f"L{x + flip * 36} {y - height + 26} C{x + flip * 24} {y - height + 32} {x + flip * 14} {y - height + 20} "
-		f"{x} {y - height + 27} Z",
-		p.fade(*colours), 2.5)
+def banner(p, x, y, w, h, colours, sign=None):
+	"""A long cloth that hangs down from (x, y)."""
+	p.line(f"M{x - w / 2 - 3} {y} L{x + w / 2 + 3} {y}", LINE, 5).line(f"M{x - w / 2 - 3} {y} L{x + w / 2 + 3} {y}", "#ffd257", 2.4)
+	ink(p, f"M{x - w / 2} {y + 1} L{x + w / 2} {y + 1} L{x + w / 2} {y + h} L{x} {y + h - w * 0.4} L{x - w / 2} {y + h} Z",
+		p.fade(*colours), 1.8)
+	if sign:
+		sign(x, y + h * 0.42, w * 0.3)
+
+
+def bush(p, chance, x, y, size, leaves=("#6fc79a", "#2f7f86", "#1d4f73"), flowers=None):
+	"""A bush that stands on y, round heads lit from above."""
+	balls = [(x + k * size * 0.62, y - size * (0.42 + 0.3 * (1 - abs(k))) , size * chance.uniform(0.42, 0.55)) for k in
+		(-1, 1, -0.4, 0.45)]
+	for bx, by, r in balls:
+		p.disc(round(bx, 1), round(by, 1), round(r, 1), p.fade(*leaves))
+	if flowers:
+		for bx, by, r in balls:
+			p.disc(round(bx + chance.uniform(-r, r) * 0.5, 1), round(by - r * 0.3, 1), 1.7, flowers)
+
+
+def steps(p, x, y, w, count, colours=STONE, rise=4.5, spread=5.0):
+	"""Steps that come down to the foot y, wider and wider."""
+	for i in range(count):
+		half, top = w / 2 + i * spread, y - (count - i) * rise
+		p.box(x - half, top, 2 * half, rise + 1, 1, colours[1], stroke=LINE, stroke_width=1.4)
+		p.box(x - half + 1, top + 0.8, 2 * half - 2, 1.6, 0.8, colours[0])
 
 
 def arena(p):
-	ground(p, 96)
-	for x, flip in ((46, -1), (154, 1)):
-		flag(p, x, 120, 74, ("#ff8d6a", "#c93a35"), flip)
-	ink(p, "M14 118 L20 190 C50 208 150 208 180 190 L186 118 Z", p.fade(*STONE))
-	p.oval(100, 118, 86, 28, p.fade("#ffffff", "#a9bfcc"), stroke=LINE, stroke_width=3)
-	p.oval(100, 120, 70, 20, p.fade("#8a5a3a", "#e0b070"), stroke=LINE, stroke_width=2.5)
-	for i, x in enumerate((38, 69, 100, 131, 162)):
-		y = 176 + (4, 9, 11, 9, 4)[i]
-		ink(p, f"M{x - 10} {y + 10} L{x - 10} {y - 14} C{x - 10} {y - 28} {x + 10} {y - 28} {x + 10} {y - 14} "
-			f"L{x + 10} {y + 10} Z", "#24506b", 2.2)
+	"""A ring of stone with crossed swords over its gate."""
+	x, foot = 86, 209
+	p.oval(x, foot - 8, 84, 17, DUSK, opacity=0.35)
+	for flip in (-1, 1):
+		for away, height, up in ((68, 56, 112), (38, 52, 100)):
+			px = x + flip * away
+			p.line(f"M{px} {up} L{px} {up - height}", LINE, 5).line(f"M{px} {up} L{px} {up - height}", "#e6c893", 2.2)
+	# The far half of the ring and the sand in it.
+	p.oval(x, 114, 79, 25, p.fade("#8fa0d0", "#d9cfe0"), stroke=LINE, stroke_width=2.4)
+	p.oval(x, 119, 66, 18, p.fade("#57639c", "#7d84b8"), stroke=LINE, stroke_width=1.6)
+	p.oval(x, 123, 54, 12.5, p.fade("#ffdf9a", "#e6a45c"))
+	# The near half, in two storeys.
+	ink(p, "M7 114 C7 150 9 176 12 192 C40 212 132 212 160 192 C163 176 165 150 165 114 C160 146 12 146 7 114 Z",
+		p.fade("#fff0e0", "#c3bfe0", "#6b78b4"), 2.4)
+	p.path("M128 138 C150 132 163 124 165 114 C165 150 163 176 160 192 C150 198 140 201 126 203 Z", DUSK, opacity=0.22)
+	p.line("M8 116 C12 146 160 146 164 116", "#ffffff", 3, opacity=0.8)
+	p.line("M9 156 C30 174 142 174 163 156", LINE, 1.6, opacity=0.6).line("M9 158 C30 176 142 176 163 158", "#fff6e6", 2, opacity=0.6)
+	for k in (-0.86, -0.62, 0.62, 0.86):
+		px, drop_of = x + 76 * k, (1 - k * k) ** 0.5
+		window(p, px, 192 + drop_of * 10, 11 - abs(k) * 3, 23, False)
+	for k in (-0.9, -0.72, -0.5, 0.5, 0.72, 0.9):
+		px, drop_of = x + 76 * k, (1 - k * k) ** 0.5
+		window(p, px, 150 + drop_of * 14, 8 - abs(k) * 2, 14, False)
+	# The gate.
+	block(p, x - 27, x + 27, 140, foot - 2, ("#ffe9d6", "#c9b4d0", "#7480b8"))
+	ink(p, f"M{x - 32} 134 L{x + 32} 134 L{x + 29} 143 L{x - 29} 143 Z", p.fade(*GOLD), 2)
+	ink(p, f"M{x - 16} {foot - 2} L{x - 16} 174 C{x - 16} 154 {x + 16} 154 {x + 16} 174 L{x + 16} {foot - 2} Z",
+		p.fade("#ff9f45", "#ffe08a"), 2.2)
+	p.path(f"M{x - 16} 172 L{x - 16} 168 C{x - 14} 154 {x + 14} 154 {x + 16} 168 L{x + 16} 172 L{x + 11} 178 L{x + 6} 172 "
+		f"L{x} 178 L{x - 6} 172 L{x - 11} 178 Z", "#4a2a4e")
 	for flip in (1, -1):
 		def sword(g):
-			ink(g, "M-4 34 L-4 -30 L0 -42 L4 -30 L4 34 Z", g.fade("#ffffff", "#8fbcd8"), 2.5)
-			ink(g, "M-14 32 L14 32 L14 39 L-14 39 Z", g.fade(*GOLD), 2)
-			ink(g, "M-3.5 39 L3.5 39 L3.5 54 L-3.5 54 Z", g.fade(*WOOD), 2)
-		p.group(sword, 100, 72, flip * 1.1, 1.1, turn=flip * 38)
+			ink(g, "M-5 34 L-5 -38 L0 -50 L5 -38 L5 34 Z", g.fade("#ffffff", "#9fc4ee"), 2.2)
+			g.path("M0.4 -46 L4 -37 L4 33 L0.4 33 Z", "#5f86c9", opacity=0.6)
+			ink(g, "M-15 31 L15 31 L15 38 L-15 38 Z", g.fade(*GOLD), 2)
+			ink(g, "M-3.6 38 L3.6 38 L3.6 52 L-3.6 52 Z", g.fade("#e0524a", "#8f2438"), 2)
+			g.disc(0, 54, 5, "#ffd257", stroke=LINE, stroke_width=1.8)
+		p.group(sword, x, 96, flip, 1, turn=flip * 40)
+	ink(p, f"M{x - 13} 92 L{x} 87 L{x + 13} 92 C{x + 13} 108 {x + 8} 116 {x} 121 C{x - 8} 116 {x - 13} 108 {x - 13} 92 Z",
+		p.fade("#ff8a6a", "#c62f42"), 2.4)
+	p.path(star(x, 103, 8.5), "#ffe08a")
+	steps(p, x, foot + 8, 38, 2)
 
 
 def tower(p):
-	ground(p, 78, "#b9a9e6", "#6b57a8")
-	p.disc(100, 42, 58, p.glow(100, 42, 58, 58, (0, "#e6d0ff", 0.8), (1, "#b98af5", 0)))
-	for y, half in ((196, 44), (150, 35), (108, 27), (70, 20)):
-		ink(p, f"M{100 - half} {y - 30} L{100 + half} {y - 30} L{100 + half} {y} L{100 - half} {y} Z", p.fade(*CREAM))
-		for k in (-0.55, 0, 0.55) if half > 30 else (-0.45, 0.45):
-			ink(p, f"M{100 + half * k - 5} {y - 3} L{100 + half * k - 5} {y - 17} C{100 + half * k - 5} {y - 24} "
-				f"{100 + half * k + 5} {y - 24} "
-				f"{100 + half * k + 5} {y - 17} L{100 + half * k + 5} {y - 3} Z", "#ffe08a", 1.8)
-		roof(p, 100, y - 26, half + 18, 20, ("#a98af0", "#5b3db0"), 0.5)
-	p.line("M100 24 L100 10", LINE, 5)
-	p.path("M108 -0 C96 0 90 12 96 22 C102 30 114 28 118 20 C108 22 102 12 108 0 Z", p.fade(*GOLD), stroke=LINE,
-		stroke_width=2.5)
-	cloud(p, 4, 92, 0.95)
-	cloud(p, 196, 132, 0.85, -1)
+	"""A slim tower of four storeys under a moon, with dreams that drift around it."""
+	x, foot = 99, 209
+	p.disc(x, 66, 70, p.glow(x, 66, 70, 70, (0, "#e9d5ff", 0.55), (1, "#a98af0", 0)))
+	p.oval(x, foot - 3, 66, 12, DUSK, opacity=0.35)
+	ink(p, f"M{x - 46} {foot - 12} L{x + 46} {foot - 12} L{x + 52} {foot} L{x - 52} {foot} Z", p.fade(*STONE), 2.2)
+	tiers = ((foot - 12, 38, 41), (156, 31, 36), (119, 24, 33), (86, 17, 26))
+	for i, (y, half, height) in enumerate(tiers):
+		block(p, x - half, x + half, y - height + 6, y, CREAM)
+		if i == 0:
+			ink(p, f"M{x - 11} {y} L{x - 11} {y - 17} C{x - 11} {y - 29} {x + 11} {y - 29} {x + 11} {y - 17} L{x + 11} {y} Z",
+				p.fade(*LIT), 2)
+			for side in (-1, 1):
+				window(p, x + side * 24, y - 5, 10, 16)
+		else:
+			for k in (-0.56, 0, 0.56) if half > 20 else (-0.42, 0.42):
+				window(p, x + half * k, y - 3, 8, 15, False)
+		roof(p, x, y - height + 8, half + 19, 17, ("#c9a5ff", "#7f5be0", "#45309c"), 0.52)
+	p.line(f"M{x} 51 L{x} 44", LINE, 6).line(f"M{x} 51 L{x} 44", "#ffd257", 3)
+	p.path(f"M{x + 8} 18 C{x - 8} 16 {x - 15} 30 {x - 8} 40 C{x - 1} 49 {x + 14} 47 {x + 18} 37 C{x + 5} 40 {x - 2} 29 {x + 8} 18 Z",
+		p.fade("#fffbe0", "#ffd860", "#ff9f45"), stroke=LINE, stroke_width=2.4, stroke_linejoin="round")
+	cloud(p, 10, 118, 0.95, colours=("#ffffff", "#d9ccff", "#8f7be0"), line="#3a2f86")
+	cloud(p, 190, 76, 0.8, -1, colours=("#ffffff", "#d9ccff", "#8f7be0"), line="#3a2f86")
+	steps(p, x, foot + 8, 34, 2)
 
 
 def altar(p):
-	ground(p, 96)
-	p.disc(100, 78, 78, p.glow(100, 78, 78, 78, (0, "#d5f6ff", 0.95), (0.5, "#7fd8ff", 0.4), (1, "#7fd8ff", 0)))
-	for y, rx in ((190, 84), (174, 68), (160, 52)):
-		ink(p, f"M{100 - rx} {y - 8} L{100 - rx} {y + 4} C{100 - rx * 0.6} {y + 20} {100 + rx * 0.6} {y + 20} "
-			f"{100 + rx} {y + 4} L{100 + rx} {y - 8} Z",
-			p.fade(*STONE), 2.5)
-		p.oval(100, y - 8, rx, rx * 0.2, p.fade("#ffffff", "#b7cbd8"), stroke=LINE, stroke_width=2.5)
-	p.oval(100, 152, 40, 7, p.fade("#bff2ff", "#4fb8e6"))
-	for x in (30, 170):
-		ink(p, f"M{x - 8} 182 L{x - 7} 96 L{x + 7} 96 L{x + 8} 182 Z", p.fade(*STONE), 2.5)
-		ink(p, f"M{x - 12} 86 L{x + 12} 86 L{x + 9} 97 L{x - 9} 97 Z", p.fade(*GOLD), 2.5)
-		drop(p, x, 70, 13, WATER, LINE)
-	p.path(star(100, 78, 44, 25), p.fade("#fffde0", "#ffd54a", "#ff9f2a"), stroke=LINE, stroke_width=3.5,
-		stroke_linejoin="round")
-	p.path(star(96, 74, 24, 13), "#ffffff", opacity=0.5)
-	for side in (-1, 1):
-		p.oval(100 + side * 9, 80, 3, 4.5, LINE)
-	p.line("M95 90 Q100 95 105 90", LINE, 2.5)
+	"""A ring of stone in which the light of the tide turns; spirits step out of it."""
+	x, foot = 89, 242
+	p.oval(x, foot - 8, 88, 17, DUSK, opacity=0.35)
+	for y, rx in ((foot - 10, 82), (foot - 22, 66), (foot - 33, 50)):
+		ink(p, f"M{x - rx} {y - 4} L{x - rx} {y + 4} C{x - rx * 0.6} {y + rx * 0.22 + 3} {x + rx * 0.6} {y + rx * 0.22 + 3} "
+			f"{x + rx} {y + 4} L{x + rx} {y - 4} Z", p.fade("#c3cdf0", "#5a6cae"), 2.2)
+		p.oval(x, y - 4, rx, rx * 0.17, p.fade("#ffffff", "#b4c9f2"), stroke=LINE, stroke_width=2)
+		p.oval(x, y - 4, rx - 5, rx * 0.17 - 2, "none", stroke="#7fe0ff", stroke_width=1.6, opacity=0.8)
+	p.disc(x, 126, 92, p.glow(x, 126, 92, 92, (0, "#c9f6ff", 0.95), (0.55, "#6fd0ff", 0.45), (1, "#6fd0ff", 0)))
+	for flip in (-1, 1):
+		def wing(g):
+			# A horn of cloud on each side holds the ring.
+			ink(g, "M20 84 C44 84 64 72 70 50 C74 34 68 22 60 18 C64 30 58 40 50 46 C40 56 26 64 14 66 Z",
+				g.fade("#ffffff", "#b9c9f2", "#6b7fc4"), 2.2)
+			g.line("M60 46 C54 62 40 72 26 75", "#ffffff", 2.2, opacity=0.8)
+		p.group(wing, x, 126, flip, 1)
+	p.disc(x, 126, 58, LINE).disc(x, 126, 55.6, p.fade("#ffffff", "#c3cdf0", "#6b7fc4")).disc(x, 126, 44.5, LINE)
+	p.disc(x, 126, 42.5, p.fade("#2a6ae0", "#2fb0ee", "#a5f2ff"))
+	for i in range(8):
+		a = i * pi / 4
+		gx, gy = x + 50 * sin(a), 126 - 50 * cos(a)
+		p.disc(round(gx, 1), round(gy, 1), 4.4, p.fade(*GOLD), stroke=LINE, stroke_width=1.3)
+	for i in range(3):
+		p.group(lambda g: g.path("M0 -38 C24 -36 36 -14 30 8 C30 -10 18 -26 -4 -26 C-14 -26 -22 -20 -26 -14 C-24 -28 -14 -38 0 -38 Z",
+			"#d9fbff", opacity=0.38), x, 126, turn=i * 120)
+	p.disc(x, 126, 30, p.glow(x, 126, 30, 30, (0, "#ffffff", 1), (0.5, "#e6fdff", 0.7), (1, "#bff2ff", 0)))
+	# The print of a paw: who comes here.
+	paw = p.fade("#ffe9a0", "#ffb03a")
+	for more, colour in ((2.6, LINE), (0, paw)):
+		p.oval(x, 134, 14 + more, 11.5 + more, colour)
+		for px, py, r in ((-17, 121, 5.4), (-6.5, 112, 6), (6.5, 112, 6), (17, 121, 5.4)):
+			p.oval(x + px, py, r + more, r * 1.2 + more, colour)
+	p.oval(x - 4, 130, 6, 3.4, "#ffffff", opacity=0.6)
+	drop(p, x, 62, 13, ("#ffffff", "#8fe8ff", "#2f8fe0"), LINE)
+	for px in (19, 159):
+		ink(p, f"M{px - 6} {foot - 8} L{px - 5} {foot - 46} L{px + 5} {foot - 46} L{px + 6} {foot - 8} Z", p.fade(*STONE), 2)
+		ink(p, f"M{px - 10} {foot - 53} L{px + 10} {foot - 53} L{px + 7} {foot - 45} L{px - 7} {foot - 45} Z", p.fade(*GOLD), 1.8)
+		p.disc(px, foot - 62, 17, p.glow(px, foot - 62, 17, 17, (0, "#e6fdff", 0.9), (1, "#6fd0ff", 0)))
+		drop(p, px, foot - 64, 9, ("#ffffff", "#8fe8ff", "#2f8fe0"), LINE)
+	steps(p, x, foot + 9, 40, 3, rise=4)
 
 
 def furnace(p):
-	ground(p, 92, "#d9b07a", "#8a5a3a")
-	ink(p, "M132 96 L136 28 L164 28 L160 160 Z", p.fade("#d98a6a", "#8a4030"))
-	ink(p, "M130 20 L170 20 L168 32 L132 32 Z", p.fade(*STONE), 2.5)
-	ink(p, "M24 194 C14 120 44 74 92 74 C140 74 170 120 160 194 C130 206 54 206 24 194 Z",
-		p.fade("#e2a07a", "#b05a40", "#73302a"))
-	for d in ("M32 130 C60 120 124 120 152 130", "M28 162 L50 160 M134 160 L158 162",
-			"M60 92 L58 122 M124 92 L126 122"):
-		p.line(d, "#6d2a24", 2.5, opacity=0.6)
-	p.disc(92, 164, 60, p.glow(92, 164, 60, 60, (0, "#ffd257", 0.8), (1, "#ff7a2a", 0)))
-	ink(p, "M60 200 L60 158 C60 126 124 126 124 158 L124 200 C110 204 74 204 60 200 Z", p.fade("#5a1a18", "#2a0a10"),
-		3.5)
-	ink(p, "M92 142 C98 156 114 164 112 182 C110 196 100 200 92 200 C82 200 72 194 72 182 C72 172 78 168 80 160 C84 "
-		"164 86 166 88 170 C92 162 92 152 92 142 Z",
-		p.fade("#ffe08a", "#ff8a2a", "#e03a1a"), 2.2)
-	p.path("M92 172 C98 180 102 184 101 190 C99 198 84 198 83 190 C83 184 90 180 92 172 Z", "#fff6cf")
-	ink(p, "M166 196 L170 176 L156 172 L156 164 L194 164 L194 172 L184 176 L188 196 Z", p.fade("#b7cbd8", "#54707f"),
-		2.5)
+	"""A kiln of bricks with a mouth of fire, its chimney, and an anvil with a glowing blade."""
+	x, foot = 92, 219
+	p.oval(x + 6, foot - 6, 92, 17, DUSK, opacity=0.35)
+	ink(p, "M146 130 L160 62 L186 62 L190 190 L146 196 Z", p.fade("#e08a72", "#a04a52", "#5f3060"), 2.4)
+	for y in range(78, 180, 14):
+		p.line(f"M{max(150, 160 - (y - 62) * 0.2):.0f} {y} L{186 + (y - 62) * 0.03:.0f} {y}", "#5a2444", 1.5, opacity=0.55)
+	p.path("M178 64 L185 64 L189 190 L178 190 Z", DUSK, opacity=0.28)
+	ink(p, "M155 52 L191 52 L188 65 L158 65 Z", p.fade(*STONE), 2.2)
+	ink(p, "M16 205 C2 126 40 74 90 74 C140 74 176 126 164 205 C134 217 46 217 16 205 Z",
+		p.fade("#ffc08f", "#d9745a", "#7d3a5a"), 2.6)
+	p.path("M118 80 C160 96 176 146 163 205 C150 210 140 211 128 212 C150 160 146 112 118 80 Z", DUSK, opacity=0.25)
+	for d in ("M34 118 C60 103 120 103 146 118", "M20 150 C34 144 42 142 50 141 M130 141 C140 142 150 145 160 150",
+			"M16 180 L44 176 M136 176 L163 180", "M64 82 L60 107 M116 82 L120 107 M90 75 L90 105 M38 117 L30 146 M142 117 L150 146"):
+		p.line(d, "#6d2a44", 1.8, opacity=0.5)
+	p.line("M24 128 C34 100 56 82 84 78", "#ffe6c8", 4, opacity=0.65)
+	p.disc(x - 2, 172, 66, p.glow(x - 2, 172, 66, 66, (0, "#ffd257", 0.85), (1, "#ff7a2a", 0)))
+	ink(p, "M46 212 L46 168 C46 126 134 126 134 168 L134 212 Z", p.fade(*STONE), 2.4)
+	ink(p, "M56 212 L56 170 C56 138 124 138 124 170 L124 212 C104 216 76 216 56 212 Z", p.fade("#7d1f2e", "#ff6a2a"), 2.2)
+	# The flames are in motion, here lie the coals.
+	for k in range(7):
+		p.oval(62 + k * 9.3, 208 - abs(3 - k) * 0.8, 8, 6.5, ("#ffb04a", "#ff7a2a", "#ffd873")[k % 3], stroke="#7d1f2e", stroke_width=1.6)
+	# The sign over the mouth, and the anvil.
+	ink(p, "M74 116 L106 116 L102 134 L78 134 Z", p.fade(*GOLD), 2)
+	p.line("M90 119 L90 131 M84 120.5 L96 120.5", "#7d2f2a", 3.4)
+	ink(p, "M154 222 L159 206 L147 201 L140 191 L194 191 L194 199 L180 204 L183 222 Z", p.fade("#e6eefc", "#8a9cc9", "#46558c"), 2.2)
+	p.disc(168, 184, 22, p.glow(168, 184, 22, 22, (0, "#ffb04a", 0.8), (1, "#ff7a2a", 0)))
+	ink(p, "M146 189 L182 183 L191 185 L183 190 L148 194 Z", p.fade("#fff6b0", "#ff8a2a"), 1.8)
+	for k, (px, py) in enumerate(((8, 214), (24, 214), (16, 204))):
+		ink(p, f"M{px - 9} {py + 5} L{px - 6} {py - 5} L{px + 6} {py - 5} L{px + 9} {py + 5} Z", p.fade("#fff6c8", "#ffc94a", "#b9722a"), 1.7)
+
+
+def blossom(p, x, y, size):
+	for turn in range(5):
+		p.group(lambda g: g.path("M0 0 C-5 -4 -5 -10 0 -11 C5 -10 5 -4 0 0 Z", "#fff0f6"), x, y, size, turn=72 * turn)
+	p.disc(x, y, 2.4 * size, "#ffd257")
 
 
 def greenhouse(p):
-	ground(p, 94)
-	ink(p, "M78 196 C84 160 82 130 74 108 L126 108 C118 130 116 160 122 196 Z", p.fade(*WOOD))
-	for x, y, r in ((46, 92, 34), (154, 92, 34), (70, 56, 36), (130, 56, 36), (100, 38, 34), (100, 88, 40)):
-		p.disc(x, y, r + 2.6, LINE)
-	for x, y, r in ((46, 92, 34), (154, 92, 34), (70, 56, 36), (130, 56, 36), (100, 38, 34), (100, 88, 40)):
-		p.disc(x, y, r, p.fade("#b6ea86", "#5dbb6a", "#2f8a62"))
-	for x, y in ((52, 74), (84, 40), (128, 42), (150, 84), (96, 76), (70, 102), (126, 104)):
-		for turn in range(5):
-			p.group(lambda g: g.path("M0 0 C-5 -4 -5 -10 0 -11 C5 -10 5 -4 0 0 Z", "#ffd5e8"), x, y, turn=72 * turn)
-		p.disc(x, y, 3, "#ffd257")
-	ink(p, "M84 196 L84 164 C84 146 116 146 116 164 L116 196 Z", p.fade("#ff9f6a", "#b34a2a"), 2.8)
-	p.disc(110, 178, 2.8, "#ffd257", stroke=LINE, stroke_width=1)
-	p.disc(100, 130, 10, "#fff0b0", stroke=LINE, stroke_width=2.8).line("M100 121 L100 139 M91 130 L109 130", LINE, 2)
-	lantern(p, 38, 128, 0.9)
-	lantern(p, 164, 128, 0.9)
+	"""The blossoming tree that carries two eggs and lets them become one."""
+	chance, x, foot = Random(5), 108, 230
+	p.oval(x, foot - 4, 84, 15, DUSK, opacity=0.35)
+	heads = ((36, 112, 31), (180, 112, 31), (58, 72, 35), (158, 72, 35), (108, 56, 39), (84, 104, 30), (132, 104, 30))
+	for hx, hy, r in heads:
+		p.disc(hx, hy, r + 2.4, LINE)
+	ink(p, "M84 228 C94 200 92 176 74 150 C62 134 44 128 38 118 L50 112 C60 124 76 126 86 136 C84 122 84 112 80 98 L94 96 "
+		"C96 112 100 120 108 124 C116 120 120 112 122 96 L136 98 C132 112 132 122 130 136 C140 126 156 124 166 112 L178 118 "
+		"C172 128 154 134 142 150 C124 176 122 200 132 228 C118 234 98 234 84 228 Z", p.fade("#c98a72", "#8f5060", "#5a3160"), 2.4)
+	for hx, hy, r in heads:
+		p.disc(hx, hy, r, p.fade("#ffe0ea", "#ff9fc4", "#b964b4"))
+	for hx, hy, r in heads:
+		p.path(f"M{hx - r * 0.72} {hy - r * 0.1} C{hx - r * 0.62} {hy - r * 0.8} {hx + r * 0.1} {hy - r * 0.96} {hx + r * 0.5} "
+			f"{hy - r * 0.66} C{hx + r * 0.06} {hy - r * 0.74} {hx - r * 0.44} {hy - r * 0.52} {hx - r * 0.72} {hy - r * 0.1} Z",
+			"#ffffff", opacity=0.5)
+		for _ in range(7):
+			a, away = chance.uniform(0, 2 * pi), chance.uniform(0.3, 0.86) * r
+			p.oval(round(hx + away * cos(a), 1), round(hy + away * sin(a), 1), 4.2, 2.8,
+				chance.choice(("#ffd0e2", "#e27fb9", "#ffffff")), opacity=0.6)
+	for bx, by in ((44, 66), (78, 40), (130, 36), (172, 78), (28, 106), (190, 116), (106, 80)):
+		blossom(p, bx, by, chance.uniform(0.7, 0.95))
+	# Two small eggs hang at the sides, vines of light lead into the large one.
+	for side, colours in ((-1, ("#e6fff0", "#6fe0b4", "#2f8fa8")), (1, ("#fff3d0", "#ffc24a", "#e0703a"))):
+		ex = x + side * 70
+		p.line(f"M{ex} 134 C{ex - side * 6} 190 {x + side * 46} 196 {x + side * 24} 180", "#c9fbff", 3, opacity=0.75)
+		p.line(f"M{ex} 118 L{ex} 136", LINE, 2.4)
+		p.disc(ex, 154, 27, p.glow(ex, 154, 27, 27, (0, colours[1], 0.8), (1, colours[1], 0)))
+		ink(p, f"M{ex} 135 C{ex + 11} 136 {ex + 15} 150 {ex + 14} 158 C{ex + 12} 172 {ex - 12} 172 {ex - 14} 158 C{ex - 15} 150 "
+			f"{ex - 11} 136 {ex} 135 Z", p.fade(*colours), 2)
+		p.disc(ex - 5, 148, 3.2, "#ffffff", opacity=0.8)
+	p.disc(x, 172, 46, p.glow(x, 172, 46, 46, (0, "#fffbe0", 0.95), (1, "#ffd873", 0)))
+	ink(p, f"M{x} 140 C{x + 20} 142 {x + 27} 166 {x + 25} 180 C{x + 21} 204 {x - 21} 204 {x - 25} 180 C{x - 27} 166 {x - 20} 142 "
+		f"{x} 140 Z", p.fade("#ffffff", "#ffe9b0", "#ffb36a"), 2.6)
+	p.path(f"M{x - 25} 176 L{x - 14} 168 L{x - 6} 177 L{x + 3} 167 L{x + 12} 177 L{x + 25} 169 C{x + 27} 176 {x + 25} 186 {x + 23} 189 "
+		f"C{x + 12} 194 {x - 12} 194 {x - 23} 189 C{x - 25} 185 {x - 25.6} 180 {x - 25} 176 Z", "#ff8fa8", opacity=0.85)
+	for side in (-1, 1):
+		p.path(star(x + side * 9, 157, 5), "#ffc24a")
+	p.oval(x - 11, 157, 4, 8, "#ffffff", opacity=0.85)
+	ink(p, f"M{x - 36} 188 C{x - 20} 202 {x + 20} 202 {x + 36} 188 C{x + 34} 208 {x + 18} 214 {x} 214 C{x - 18} 214 {x - 34} 208 "
+		f"{x - 36} 188 Z", p.fade("#e0b07a", "#8f5a4a"), 2.2)
+	for k in range(-3, 4):
+		p.line(f"M{x + k * 9 - 4} {203 - abs(k) * 2} l8 5", "#6d3a3a", 1.8, opacity=0.7)
+	for bx, size in ((66, 12), (150, 13), (42, 9), (174, 8)):
+		bush(p, chance, bx, foot + 5, size, flowers="#ffd0e2")
 
 
 def hall(p):
-	ground(p, 98)
-	ink(p, "M22 118 L178 118 L178 196 C130 206 70 206 22 196 Z", p.fade("#d9604a", "#9c2f33"))
-	for x in (30, 66, 134, 170):
-		ink(p, f"M{x - 6} 112 L{x + 6} 112 L{x + 6} 198 L{x - 6} 198 Z", p.fade(*CREAM), 2.5)
-	ink(p, "M76 200 L76 146 C76 128 124 128 124 146 L124 200 Z", p.fade("#6b3a22", "#3a1a14"))
-	p.line("M100 134 L100 200", LINE, 2.5)
-	for x in (92, 108):
-		p.disc(x, 170, 3.5, "#ffd257", stroke=LINE, stroke_width=1.5)
-	roof(p, 100, 116, 98, 36, ("#5fb4ee", "#2468b0"), 0.56)
-	ink(p, "M58 58 L142 58 L142 82 L58 82 Z", p.fade(*CREAM))
-	roof(p, 100, 60, 64, 32, ("#5fb4ee", "#2468b0"), 0.4)
-	ink(p, "M72 84 L128 84 L124 108 L76 108 Z", p.fade(*GOLD), 2.8)
-	p.text("挑战", 100, 96, 20, "#6e1a1a", True)
-	lantern(p, 48, 128)
-	lantern(p, 152, 128)
+	"""The hall of the challenges: open doors between red columns, a golden shield, drums."""
+	x, foot = 88, 209
+	p.oval(x, foot - 2, 90, 13, DUSK, opacity=0.35)
+	ink(p, f"M4 {foot - 12} L172 {foot - 12} L174 {foot} L2 {foot} Z", p.fade(*STONE), 2.2)
+	block(p, 18, 158, 122, foot - 12, ("#7a3a5a", "#c9504a", "#8f2f50"))
+	for wx in (43, 133):
+		ink(p, f"M{wx - 13} 144 L{wx + 13} 144 L{wx + 13} 182 L{wx - 13} 182 Z", p.fade(*LIT), 2)
+		p.line(f"M{wx - 4.4} 144 L{wx - 4.4} 182 M{wx + 4.4} 144 L{wx + 4.4} 182 M{wx - 13} 157 L{wx + 13} 157 M{wx - 13} 170 "
+			f"L{wx + 13} 170", "#a3442c", 1.5)
+	ink(p, f"M{x - 22} {foot - 12} L{x - 22} 148 L{x + 22} 148 L{x + 22} {foot - 12} Z", p.fade("#ffb45a", "#fff0b0"), 2.2)
+	for side in (-1, 1):
+		ink(p, f"M{x + side * 22} 148 L{x + side * 12} 153 L{x + side * 12} {foot - 7} L{x + side * 22} {foot - 12} Z",
+			p.fade("#8f3a3a", "#5a1f3a"), 1.8)
+	for cx in (18, 62, 114, 158):
+		block(p, cx - 5.5, cx + 5.5, 120, foot - 11, ("#ff9a72", "#d8423f", "#8a2348"), 2)
+		ink(p, f"M{cx - 8} {foot - 16} L{cx + 8} {foot - 16} L{cx + 8} {foot - 10} L{cx - 8} {foot - 10} Z", p.fade(*GOLD), 1.6)
+	roof(p, x, 124, 87, 37, ("#8fe6e6", "#2f9cc4", "#1d4f9c"), 0.56)
+	block(p, x - 37, x + 37, 66, 90, CREAM)
+	for wx in (-27, 27):
+		window(p, x + wx, 88, 11, 17, False)
+	roof(p, x, 70, 60, 30, ("#8fe6e6", "#2f9cc4", "#1d4f9c"), 0.42)
+	ink(p, f"M{x - 20} 74 C{x - 10} 74 {x - 4} 70 {x} 66 C{x + 4} 70 {x + 10} 74 {x + 20} 74 C{x + 22} 98 {x + 12} 110 {x} 118 "
+		f"C{x - 12} 110 {x - 22} 98 {x - 20} 74 Z", p.fade(*GOLD), 2.6)
+	ink(p, f"M{x} 74 C{x + 5} 84 {x + 13} 88 {x + 11} 98 C{x + 9} 107 {x - 9} 107 {x - 11} 98 C{x - 12} 91 {x - 7} 89 {x - 5} 84 "
+		f"C{x - 3} 87 {x - 2} 88 {x - 1} 90 C{x + 1} 84 {x} 79 {x} 74 Z", p.fade("#ff8a5a", "#d02f3a"), 1.6)
+	lantern(p, 30, 128, 0.85)
+	lantern(p, 146, 128, 0.85)
+	steps(p, x, foot + 8, 44, 3, rise=4)
+	for dx in (16, 160):
+		ink(p, f"M{dx - 13} {foot - 19} C{dx - 17} {foot - 10} {dx - 17} {foot - 4} {dx - 13} {foot + 5} C{dx - 6} {foot + 9} {dx + 6} "
+			f"{foot + 9} {dx + 13} {foot + 5} C{dx + 17} {foot - 4} {dx + 17} {foot - 10} {dx + 13} {foot - 19} Z",
+			p.fade("#ff7a5a", "#a32a48"), 2)
+		p.oval(dx, foot - 19, 13, 5, p.fade("#fffbe6", "#e6cba0"), stroke=LINE, stroke_width=2)
 
 
 def name_plate():
 	p = Picture(150, 42)
-	plate(p, 6, 2, 138, 36, 17, p.fade(*GOLD_RIM), p.fade("#1a5a86", "#0c3655"), 2)
+	p.box(8, 5, 134, 35, 17, DUSK, opacity=0.35)
+	plate(p, 6, 2, 138, 35, 17, p.fade(*GOLD_RIM), p.fade("#3a55b4", "#1a2a72"), 2)
+	p.box(14, 6, 122, 11, 6, "#ffffff", opacity=0.12)
+	for x in (7, 143):
+		drop(p, x, 19.5, 8)
 	return p
 
 
+def shrunk(house, size, x, foot):
+	"""The house drawn smaller on the same foot, so that it leaves room for its plate."""
+	return lambda p: p.group(house, x * (1 - size), foot * (1 - size), size)
+
+
+HOUSES = (arena, shrunk(tower, 0.86, 99, 209), altar, furnace, shrunk(greenhouse, 0.92, 108, 230), hall)
+
+
 def draw():
-	for index, (house, name) in enumerate(zip((arena, tower, altar, furnace, greenhouse, hall), NAMES), 1):
-		p = Picture(200, 230)
-		p.group(house, 0, 8)
+	for index, (house, (w, h), name) in enumerate(zip(HOUSES, SIZES, NAMES), 1):
+		p = Picture(w, h)
+		house(p)
 		p.save(f"mainUI/res/house{index}")
 		p = Picture(130, 34)
-		p.text(name, 65, 17, 24, "#0a2c44", stroke="#0a2c44", stroke_width=150, stroke_linejoin="round")
-		p.text(name, 65, 17, 24, p.fade("#ffffff", "#ffe9a0")).save(f"mainUI/font/btn{index}")
+		p.text(name, 65, 17, 25, "#101c50", stroke="#101c50", stroke_width=150, stroke_linejoin="round")
+		p.text(name, 65, 17, 25, p.fade("#ffffff", "#ffe9a0")).save(f"mainUI/font/btn{index}")
 	name_plate().save("mainUI/font/bg")

@@ -286,52 +286,6 @@ def moon_gate():
 	return p
 
 
-def home():
-	"""Noon over the valley of the first town; the houses that stand on it are pictures of their own."""
-	chance, p = Random(21), Picture(640, 1136)
-	p.box(0, 0, 640, 1136, 0, p.fade((0, "#1d6fc0"), (0.22, "#57b0e6"), (0.42, "#c4ecf2"), (0.5, "#fdf6d8")))
-	p.disc(120, 160, 150, p.glow(120, 160, 150, 150, (0, "#fffbe0", 0.9), (0.3, "#fff0b8", 0.4), (1, "#fff0b8", 0)))
-	for x, h, w in ((330, 150, 120), (420, 220, 110), (60, 190, 120), (590, 260, 130), (220, 110, 110)):
-		karst(p, chance, x, 520, h, w, ("#d9ecd8", "#bfe0dc"), ("#86bcd0", "#a7d2da"), "#eaf6ee")
-	mist(p, chance, 470, ("#ffffff", "#f4fbf6", "#cfeadf"), 7, 0.8)
-	hill(p, [(-20, 540), (110, 500), (260, 520), (420, 560), (560, 520), (680, 500)], "#8fd08a", "#4a9f7a")
-	terraces(p, [(-20, 548), (110, 508), (260, 528), (420, 568), (560, 528), (680, 508)], 3, 17, "#3f9c70", "#a5e08c")
-	hill(p, [(-20, 590), (140, 572), (300, 596), (470, 580), (680, 566)], "#86cf85", "#3b9470")
-	# Three brooks run down to the falls, a path joins the houses.
-	for top, low, w in ((218, 160, 15), (428, 400, 19), (640, 588, 14)):
-		bend = (top + low) / 2 + 26
-		p.path(f"M{top - w * 0.4} 560 C{top - w} 620 {bend - w} 660 {low - w} 828 L{low + w} 828 C{bend + w} 660 "
-			f"{top + w} 620 {top + w * 0.4} 560 Z",
-			p.fade("#dff6ff", "#7fd0f0"), stroke="#eafcff", stroke_width=3)
-	for path in ("M-10 640 C120 600 200 650 330 622 C450 600 520 640 650 610", "M100 640 C130 700 60 730 110 790 "
-			"M530 630 C500 690 560 720 530 785",
-			"M-10 790 C150 766 260 806 380 782 C500 764 560 790 650 778"):
-		p.line(path, "#4f9a68", 21, opacity=0.5).line(path, "#efe0b0", 15)
-	for x, y, size in ((16, 690, 17), (606, 676, 19), (236, 700, 14), (452, 690, 15), (330, 690, 12), (14, 600, 13),
-			(630, 590, 12), (190, 604, 11)):
-		p.oval(x, y + size, size, size * 0.35, "#23705a", opacity=0.5).line(f"M{x} {y} L{x} {y + size}", "#7a4a2a",
-			size * 0.3)
-		p.disc(x, y - size * 0.3, size, p.fade("#b2e88a", "#3f9f6a"))
-	cliff = [(-20, 827), (120, 812), (260, 824), (400, 816), (540, 828), (680, 812)]
-	hill(p, cliff, "#5d8f9c", "#1d4d66")
-	for _ in range(46):
-		x, y = chance.uniform(0, 640), chance.uniform(840, 900)
-		p.line(f"M{round(x)} {round(y)} q{round(chance.uniform(-8, 8))} 20 {round(chance.uniform(-5, 5))} "
-			f"{round(chance.uniform(26, 60))}",
-			chance.choice(("#16415a", "#86b8bf")), 2.5, opacity=0.35)
-	for x, w in ((160, 44), (400, 60), (588, 40)):
-		p.path(f"M{x - w / 2} 814 C{x - w * 0.4} 840 {x - w * 0.6} 880 {x - w * 0.66} 920 L{x + w * 0.66} 920 "
-			f"C{x + w * 0.6} 880 {x + w * 0.4} 840 "
-			f"{x + w / 2} 814 Z", p.fade((0, "#eafcff"), (0.6, "#9bdcf5"), (1, "#e6fbff")))
-		for k in (-0.3, 0, 0.28):
-			p.line(f"M{x + w * k} 824 q{round(w * k * 0.2)} 40 {round(w * k * 0.4)} 90", "#ffffff", 3, opacity=0.75)
-	p.path(smooth([(x, y + 2) for x, y in cliff]), stroke="#8fd98a", stroke_width=13, stroke_linecap="round",
-		stroke_dasharray="0.1 11")
-	mist(p, chance, 914, ("#d5f0f2", "#f4fdfc", "#6fb4cc"), 6)
-	p.box(0, 960, 640, 176, 0, p.fade((0, "#0b3550", 0), (1, "#0b3550", 0.9)))
-	return p
-
-
 def sunbeams():
 	"""Beams that fall from the upper middle; they are added to what is behind them."""
 	p = Picture(760, 1100)
@@ -351,27 +305,9 @@ def drifting_cloud():
 	return p
 
 
-def cloud_strip():
-	"""Clouds along the lower edge; the strip goes on where it began."""
-	chance, p = Random(3), Picture(640, 150)
-	for colour, low, strength in (("#ffffff", 84, 0.55), ("#eaf8fb", 112, 0.8)):
-		widths = [chance.uniform(0.7, 1.4) for _ in range(6)]
-		d, x = f"M0 150 L0 {low}", 0.0
-		for w in (w * 640 / sum(widths) for w in widths):
-			h = w * 0.4
-			d += f" C{round(x)} {round(low - h * 1.3)} {round(x + w * 0.9)} {round(low - h * 1.4)} {round(x + w)} {low}"
-			p.group(lambda g: g.line(CURL, "#ffffff", 1.0, opacity=0.8), round(x + w / 2), round(low - h * 0.3),
-				round(w * 0.018, 2))
-			x += w
-		p.path(d + " L640 150 Z", p.fade((0, colour, strength), (1, colour, 0)))
-	return p
-
-
 def draw():
 	sunbeams().save("login/newres/shine")
 	drifting_cloud().save("login/newres/cloud")
-	cloud_strip().save("mainUI/res/clouds")
 	start_screen().save("scene/res/main")
 	quiet_night().save("scene/res/scene1")
-	home().save("scene/res/scene2")
 	moon_gate().save("scene/res/scene4")

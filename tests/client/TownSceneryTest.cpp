@@ -1,0 +1,39 @@
+#include "core/display.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/ui/Layouts.h"
+#include "modules/mainUI/TownScenery.h"
+#include "tests/client/startPieces.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// A number that tells apart how the screen looks after some more seconds.
+size_t after(Driver& client, double seconds, const std::string& name) {
+	client.pass(seconds);
+	client.savePicture(name);
+	const auto image = the<Renderer>().capture();
+	return std::hash<std::string_view>()(
+	    {reinterpret_cast<const char*>(image.data()), static_cast<size_t>(image.width() * image.height() * 4)});
+}
+
+} // namespace
+
+TEST(TownScenery, MovesOnlyWhileItIsAwake) {
+	Driver client(startPieces);
+	auto screen = loadLayout("mainUI/mainUI.xml");
+	the<Display>().UI_GROUP->add(screen);
+	mainUI::TownScenery scenery(*screen);
+	size_t before = after(client, 12, "evening");
+	EXPECT_NE(after(client, 0.5, "a little later"), before);
+	after(client, 7, "later");
+
+	scenery.setAwake(false);
+	before = after(client, 1, "asleep");
+	EXPECT_EQ(after(client, 1, "still asleep"), before);
+	scenery.setAwake(true);
+	EXPECT_NE(after(client, 1, "awake again"), before);
+}
