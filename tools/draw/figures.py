@@ -151,12 +151,12 @@ def medal():
 	return p.disc(50, 50, 34.5, p.glow(50, 36, 34, 30, (0, "#bfeaff", 0.6), (1, "#bfeaff", 0)))
 
 
-def lens():
-	"""What a feature's sign lies on: a medal of silver and evening blue."""
+def lens(rim, glass, light):
+	"""What the round signs of the home screen lie on."""
 	p = Picture(100, 100)
-	p.disc(50, 51, 41, OUTLINE).disc(50, 50, 40, p.fade("#ffffff", "#b4c0f5", "#5a6cc4")).disc(50, 50, 36, "#17224f")
-	p.disc(50, 50, 35, p.fade("#5f74dc", "#263a9c"))
-	return p.disc(50, 50, 35, p.glow(50, 34, 34, 30, (0, "#d9e0ff", 0.6), (1, "#bfd0ff", 0)))
+	p.disc(50, 51, 41, OUTLINE).disc(50, 50, 40, p.fade(*rim)).disc(50, 50, 35.5, "#17224f")
+	p.disc(50, 50, 34.5, p.fade(*glass))
+	return p.disc(50, 50, 34.5, p.glow(50, 34, 34, 30, (0, light, 0.6), (1, light, 0)))
 
 
 def shade():
@@ -249,7 +249,8 @@ def draw():
 	body(False).save("icon/figure/body")
 	body(True).save("icon/figure/belly")
 	medal().save("icon/figure/medal")
-	lens().save("icon/figure/lens")
+	lens(("#ffffff", "#b4c0f5", "#5a6cc4"), ("#5f74dc", "#263a9c"), "#d9e0ff").save("icon/figure/lens")
+	lens(GOLD_RIM, ("#9a63e6", "#47239a"), "#f0d0ff").save("icon/figure/feast")
 	badge().save("icon/figure/badge")
 	gem().save("icon/figure/gem")
 	rune().save("icon/figure/rune")

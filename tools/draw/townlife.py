@@ -25,19 +25,32 @@ def fall(streaks):
 	return p
 
 
-def cloud_strip(seed, colours, low, height=150):
+def crest():
+	"""Where water goes over an edge, between grass and stones."""
+	p, chance = Picture(76, 40), Random(2)
+	p.path("M20 14 C26 7 50 7 56 14 C57 20 57 28 55 34 C48 29 28 29 21 34 C19 28 19 20 20 14 Z", p.fade((0, "#c9f5ff"), (0.5, "#ffffff", 0.9), (1, "#d9f6ff", 0)))
+	for side in (-1, 1):
+		for dx, y, r in ((22, 20, 8), (29, 15, 7), (19, 12, 5)):
+			p.oval(38 + side * dx, y, r * 1.2, r, p.fade("#d9d6f5", "#7f8ac9", "#46559c"))
+		for _ in range(5):
+			x = 38 + side * chance.uniform(17, 33)
+			p.oval(round(x, 1), round(chance.uniform(7, 15), 1), 6, 4.4, p.fade("#b6eb9a", "#3f9f90"))
+	return p
+
+
+def cloud_strip(seed, colours, low, height, curls):
 	"""Clouds along the lower edge; the strip goes on where it began."""
 	chance, p = Random(seed), Picture(640, height)
 	widths = [chance.uniform(0.7, 1.5) for _ in range(5)]
 	d, x = f"M0 {height} L0 {low}", 0.0
-	curls = []
+	heads = []
 	for w in (w * 640 / sum(widths) for w in widths):
 		h = w * 0.36
 		d += f" C{x:.1f} {low - h * 1.3:.1f} {x + w * 0.9:.1f} {low - h * 1.4:.1f} {x + w:.1f} {low}"
-		curls.append((x + w * 0.52, low - h * 0.3, w * 0.017))
+		heads.append((x + w * 0.52, low - h * 0.3, w * 0.017))
 		x += w
 	p.path(d + f" L640 {height} Z", p.fade(*colours))
-	for cx, cy, size in curls:
+	for cx, cy, size in heads[::2] if curls else ():
 		p.group(lambda g: g.line(CURL, "#ffffff", 1.1, opacity=0.55), cx, cy, size)
 	return p
 
@@ -136,10 +149,10 @@ def butterfly(p, t, chance):
 	open_ = 0.3 + 0.7 * abs(sin(pi * t))
 	for side in (-1, 1):
 		def wing(g):
-			g.path("M0 0 C3 -10 12 -11 12 -4 C12 0 6 2 0 1 Z", p.fade("#fff0a5", "#ff9fc4"), stroke=LINE, stroke_width=1)
-			g.path("M0 1 C5 1 9 4 8 8 C6 11 1 7 0 3 Z", "#ffc24a", stroke=LINE, stroke_width=1)
+			g.path("M0 0 C3 -10 12 -11 12 -4 C12 0 6 2 0 1 Z", p.fade("#fff0a5", "#ff9fc4"), stroke="#b34a7a", stroke_width=0.9)
+			g.path("M0 1 C5 1 9 4 8 8 C6 11 1 7 0 3 Z", "#ffc24a", stroke="#b34a7a", stroke_width=0.9)
 		p.group(wing, 0, 0, side * open_, 1)
-	p.line("M0 -4 L0 6", LINE, 2)
+	p.line("M0 -4 L0 6", "#7d3a6a", 2)
 
 
 def snow(kind):
@@ -163,10 +176,10 @@ def snow(kind):
 
 
 def draw():
-	for picture, name in ((fall(False), "fall"), (fall(True), "streaks"), (wisps(), "cloud"), (drifting(), "drift"), (sky_lantern(), "lantern"),
+	for picture, name in ((fall(False), "fall"), (fall(True), "streaks"), (crest(), "crest"), (wisps(), "cloud"), (drifting(), "drift"), (sky_lantern(), "lantern"),
 			(sparkle(), "sparkle"), (glow(), "glow"), (whirl(), "whirl"), (smoke(), "smoke"), (sleep(), "sleep"), (ripple(), "ripple"), (shadow(), "shadow"),
-			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 76), "clouds"),
-			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 70, 120), "clouds_far")):
+			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 76, 150, True), "clouds"),
+			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 70, 120, False), "clouds_far")):
 		picture.save(f"mainUI/res/{name}")
 	for kind in range(1, 6):
 		snow(kind).save(f"commonUI/newres/snow/snow_{kind}")

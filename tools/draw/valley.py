@@ -69,7 +69,10 @@ def way(p, d, width):
 
 
 def stairs(p, x0, y0, x1, y1, w0, w1):
-	"""Steps of stone from an upper to a lower end."""
+	"""Steps of stone from an upper to a lower end, between two walls."""
+	for side in (-1, 1):
+		p.line(f"M{x0 + side * w0 / 2} {y0 + 4} L{x1 + side * w1 / 2} {y1 + 6}", "#34468f", 6).line(
+			f"M{x0 + side * w0 / 2} {y0 + 2} L{x1 + side * w1 / 2} {y1 + 3}", "#c9c6ea", 3.4)
 	count = round(abs(y1 - y0) / 6)
 	for i in range(count):
 		t = i / (count - 1)
@@ -98,8 +101,30 @@ def tree(p, chance, x, y, size, leaves=("#a5e6a0", "#3f9f90", "#1f5a80")):
 	p.oval(round(x - size * 0.2, 1), round(y - size * 1.66, 1), round(size * 0.3, 1), round(size * 0.15, 1), "#f2ffd0", opacity=0.5)
 
 
-def water(p, d, colours=("#c9f5ff", "#6fc4f0", "#3f86d0")):
-	p.path(d, p.fade(*colours), stroke="#eafcff", stroke_width=2.5, stroke_linejoin="round")
+def water(p, chance, points, colours=("#d9fbff", "#7fd0f5", "#3f86d6")):
+	"""Still water inside a line of points: a shaded bank, a bright shore, ripples."""
+	d = smooth(points, True)
+	p.group(lambda g: g.path(d, "#2a5f8a", stroke="#2a5f8a", stroke_width=5, opacity=0.45), 0, -2.5)
+	p.path(d, p.fade(*colours))
+	p.path(d, stroke="#f2feff", stroke_width=1.6, opacity=0.7)
+	for x, y in points[::3]:
+		size = chance.uniform(3, 6)
+		p.oval(round(x), round(y), round(size * 1.4, 1), round(size, 1), p.fade("#d9d6f5", "#7f8ac9", "#46559c"))
+
+
+def gleams(p, chance, area, count):
+	x0, y0, x1, y1 = area
+	for _ in range(count):
+		x, y, w = chance.uniform(x0, x1), chance.uniform(y0, y1), chance.uniform(8, 22)
+		p.line(f"M{x:.0f} {y:.0f} q{w / 2:.0f} 2.5 {w:.0f} 0", "#ffffff", 1.6, opacity=round(chance.uniform(0.35, 0.8), 2))
+
+
+def lilies(p, x, y, size):
+	for dx, dy, s in ((0, 0, 1), (17, 4, 0.7), (-14, 5, 0.6)):
+		p.oval(x + dx * size, y + dy * size, 9 * s * size, 3.6 * s * size, "#2f8f8a").oval(x + dx * size, y + (dy - 0.8) * size,
+			8 * s * size, 2.8 * s * size, "#8fdc9a")
+	for turn in (-50, -25, 0, 25, 50):
+		p.group(lambda g: g.path("M0 0 C-3 -3 -2.4 -8 0 -9 C2.4 -8 3 -3 0 0 Z", g.fade("#ffffff", "#ff9fc4")), x, y - 1, size, turn=turn)
 
 
 def bridge(p, x, y, w):
@@ -159,7 +184,9 @@ def town():
 	shelf(p, chance, [(-20, 542), (90, 530), (200, 544), (300, 550), (400, 552), (520, 560)],
 		[(-20, 610), (90, 622), (200, 620), (310, 630), (420, 626), (520, 632)], 100)
 	p.oval(318, 596, 150, 42, p.glow(318, 596, 150, 42, (0, "#c9f6ff", 0.75), (1, "#6fd0ff", 0)))
-	water(p, "M386 560 C388 538 474 538 476 560 C474 578 450 584 447 604 L446 633 L416 633 L415 604 C412 584 388 578 386 560 Z")
+	water(p, chance, [(388, 566), (398, 554), (431, 548), (464, 553), (476, 564), (464, 577), (450, 586), (447, 604), (449, 622),
+		(447, 634), (431, 637), (415, 634), (413, 620), (417, 604), (411, 588), (396, 578)])
+	gleams(p, chance, (400, 562, 448, 618), 9)
 	# The step of the tower, highest of all.
 	shelf(p, chance, [(474, 496), (500, 464), (570, 454), (660, 460)], [(474, 498), (504, 518), (570, 526), (660, 520)], 150)
 	haze(p, 560, 668, 130, 34)
@@ -170,8 +197,14 @@ def town():
 	haze(p, 340, 712, 150, 26)
 	front_lip = [(-20, 836), (110, 846), (240, 838), (380, 848), (520, 838), (660, 844)]
 	shelf(p, chance, [(-20, 712), (110, 700), (240, 704), (380, 714), (470, 744), (560, 780), (660, 776)], front_lip, 110, NEAR_GRASS)
-	water(p, "M414 712 C408 736 420 752 438 770 C452 786 450 800 478 812 C520 826 566 826 568 838 L608 838 C610 824 640 818 646 804 "
-		"C650 782 600 774 548 776 C500 778 480 768 464 752 C452 740 450 726 448 712 Z")
+	water(p, chance, [(414, 716), (412, 738), (424, 758), (438, 776), (446, 796), (478, 815), (528, 825), (564, 830), (568, 842),
+		(588, 845), (608, 842), (614, 830), (650, 816), (660, 790), (600, 780), (546, 782), (500, 780), (474, 768), (456, 752),
+		(449, 734), (448, 716)])
+	p.oval(540, 796, 70, 10, p.glow(540, 796, 70, 10, (0, "#ffb86a", 0.7), (1, "#ff9f45", 0)))
+	gleams(p, chance, (462, 788, 610, 824), 16)
+	gleams(p, chance, (420, 726, 432, 756), 4)
+	lilies(p, 622, 800, 1)
+	lilies(p, 478, 796, 0.8)
 	way(p, "M-10 826 C70 812 170 830 232 818 C300 808 380 828 420 806", 15)
 	way(p, "M228 704 C220 740 240 780 232 818", 13)
 	way(p, "M104 574 C140 600 190 596 226 606 C260 606 300 612 318 600", 13)
@@ -187,7 +220,7 @@ def town():
 		tree(p, chance, x, y, s)
 	for x, y, s in ((10, 832, 17), (216, 846, 13), (436, 836, 14), (500, 840, 12), (636, 838, 16), (384, 620, 10), (300, 846, 11)):
 		bush(p, chance, x, y, s, flowers="#fff0c4")
-	mist(p, chance, 922, ("#c4ccff", "#a3b4f5", "#3a55b4"), 6, 1, 0.5)
+	mist(p, chance, 930, ("#b4bef8", "#93a5ee", "#3a55b4"), 6, 1, 0)
 	p.box(0, 900, 640, 236, 0, p.fade((0, "#14246e", 0), (0.7, "#101c56", 0.9), (1, "#0c1644", 1)))
 	# What shines out of doors and windows lies on the ground.
 	for x, y, w, h, colour in ((104, 566, 60, 12, "#ffc06a"), (325, 814, 74, 13, "#ffcf7a"), (536, 738, 90, 18, "#ff9a4a"),

@@ -179,19 +179,20 @@ void TownScenery::setAwake(bool awake) {
 
 void TownScenery::addWater(Node& behind) {
 	// From the mountain to the upper pool, on to the lower one, and from there into the clouds.
-	for (const Rect& frame : {Rect{418, 584, 26, 138}, Rect{416, 418, 30, 92}, Rect{568, 204, 40, 96}}) {
+	for (const Rect& frame : {Rect{416, 582, 30, 128}, Rect{414, 418, 34, 88}, Rect{566, 204, 44, 94}}) {
 		put(behind, make<Stream>("mainUI/res/fall.png", frame, 100.f, true));
 		put(behind, make<Stream>("mainUI/res/streaks.png", frame, 150.f, true));
+		put(behind, picture("crest", {frame.x + frame.width / 2, frame.top() - 4}, frame.width / 36));
 		ParticleStyle spray;
 		spray.picture = "mainUI/res/smoke.png";
-		spray.rate = 5;
+		spray.rate = 7;
 		spray.life = {1.8f, 0.4f};
 		spray.area = {frame.width * 0.5f, 3};
 		spray.angle = {90, 60};
 		spray.speed = {10, 5};
 		spray.startSize = {16, 4};
-		spray.endSize = {frame.width * 1.3f, 6};
-		spray.startColor = {255, 255, 255, 210};
+		spray.endSize = {frame.width * 1.5f, 6};
+		spray.startColor = {255, 255, 255, 255};
 		put(behind, particles(spray, {frame.x + frame.width / 2, frame.y + 2}));
 	}
 	for (auto [x, y, phase] : {std::tuple{431.f, 579.f, 0.f}, {520.f, 332.f, 0.3f}, {600.f, 340.f, 0.75f}}) {
@@ -225,11 +226,11 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 		cloud->run(round(seconds, start, [y](Node& node, float share) { node.setPosition(760 - 880 * share, y); }));
 		put(behind, cloud);
 	}
-	for (auto [x, y, scale, seconds, start] : {std::tuple{186.f, 650.f, 0.5f, 34.0, 0.f},
-	                                           {232.f, 660.f, 0.4f, 41.0, 0.35f},
-	                                           {390.f, 690.f, 0.45f, 38.0, 0.6f},
-	                                           {160.f, 690.f, 0.35f, 47.0, 0.8f},
-	                                           {410.f, 740.f, 0.3f, 52.0, 0.2f}}) {
+	for (auto [x, y, scale, seconds, start] : {std::tuple{186.f, 650.f, 0.75f, 34.0, 0.f},
+	                                           {232.f, 660.f, 0.6f, 41.0, 0.35f},
+	                                           {390.f, 690.f, 0.65f, 38.0, 0.6f},
+	                                           {160.f, 690.f, 0.5f, 47.0, 0.8f},
+	                                           {410.f, 740.f, 0.45f, 52.0, 0.2f}}) {
 		auto lantern = picture("lantern", {x, y});
 		lantern->run(round(seconds, start, [=](Node& node, float share) {
 			node.setPosition(x + 46 * share + 5 * wave(share * 3), y + 210 * share);
@@ -299,7 +300,7 @@ void TownScenery::addHouses(Node& screen) {
 	put(*furnace, frames("fire", 10, 0.08, inside(*furnace, 90, 177)));
 	ParticleStyle smoke;
 	smoke.picture = "mainUI/res/smoke.png";
-	smoke.rate = 2.4f;
+	smoke.rate = 3.2f;
 	smoke.life = {4.2f, 0.5f};
 	smoke.area = {5, 1};
 	smoke.angle = {78, 6};
@@ -307,7 +308,7 @@ void TownScenery::addHouses(Node& screen) {
 	smoke.gravity = {3, 0};
 	smoke.startSize = {14, 2};
 	smoke.endSize = {52, 8};
-	smoke.startColor = {255, 244, 250, 235};
+	smoke.startColor = {255, 250, 252, 255};
 	put(*furnace, particles(smoke, inside(*furnace, 173, 50)));
 	ParticleStyle sparks;
 	sparks.rate = 4;
@@ -330,7 +331,6 @@ void TownScenery::addHouses(Node& screen) {
 		auto butterfly = frames("butterfly", 6, 0.07, {});
 		butterfly->run(round(seconds, start, [=, middle = inside(*tree, x, y)](Node& node, float share) {
 			node.setPosition(middle + Vec2{wide * wave(share), 22 * wave(share * 2 + 0.1f) + 5 * wave(share * 5)});
-			node.setRotation(18 * wave(share + 0.25f));
 		}));
 		put(*tree, butterfly);
 	}
