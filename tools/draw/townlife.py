@@ -95,6 +95,12 @@ def glow():
 	return p.disc(32, 32, 32, p.glow(32, 32, 32, 32, (0, "#ffc45a", 0.8), (0.4, "#ff9f45", 0.35), (1, "#ff7a2a", 0)))
 
 
+def halo():
+	"""The light around the altar."""
+	p = Picture(260, 260)
+	return p.disc(130, 130, 130, p.glow(130, 130, 130, 130, (0, "#7fd8ff", 0.6), (0.45, "#4fa5ff", 0.3), (1, "#3f7fff", 0)))
+
+
 def whirl():
 	"""The light that turns in the ring of the altar."""
 	p = Picture(86, 86)
@@ -107,7 +113,7 @@ def whirl():
 
 def smoke():
 	p = Picture(48, 48)
-	return p.disc(24, 24, 24, p.glow(24, 24, 24, 24, (0, "#f5e6f5", 0.75), (0.5, "#d9ccf0", 0.5), (1, "#b9b0e6", 0)))
+	return p.disc(24, 24, 24, p.glow(24, 24, 24, 24, (0, "#fff6f2", 0.95), (0.45, "#f5e6f2", 0.7), (1, "#d0c4f0", 0)))
 
 
 def sleep():
@@ -177,7 +183,7 @@ def snow(kind):
 
 def draw():
 	for picture, name in ((fall(False), "fall"), (fall(True), "streaks"), (crest(), "crest"), (wisps(), "cloud"), (drifting(), "drift"), (sky_lantern(), "lantern"),
-			(sparkle(), "sparkle"), (glow(), "glow"), (whirl(), "whirl"), (smoke(), "smoke"), (sleep(), "sleep"), (ripple(), "ripple"), (shadow(), "shadow"),
+			(sparkle(), "sparkle"), (glow(), "glow"), (whirl(), "whirl"), (halo(), "halo"), (smoke(), "smoke"), (sleep(), "sleep"), (ripple(), "ripple"), (shadow(), "shadow"),
 			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 76, 150, True), "clouds"),
 			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 70, 120, False), "clouds_far")):
 		picture.save(f"mainUI/res/{name}")

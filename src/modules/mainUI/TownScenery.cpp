@@ -7,6 +7,7 @@
 #include "engine/scene/Stage.h"
 #include "utils/UITools.h"
 
+#include <array>
 #include <fmt/format.h>
 #include <numbers>
 
@@ -149,6 +150,19 @@ Ref<Node> stroller(const Spirit& spirit) {
 	return result;
 }
 
+/// The way of the tide of stars in the picture of the sky, down to the altar.
+constexpr std::array<Vec2, 9> tide{
+    {{720, 1040}, {610, 1018}, {500, 986}, {392, 946}, {300, 900}, {240, 844}, {236, 792}, {268, 752}, {306, 728}}};
+
+/// A point of the tide, from 0 at its beginning to 1 at the altar.
+Vec2 onTide(float share) {
+	const float place = share * static_cast<float>(tide.size() - 1);
+	const size_t i = std::min(static_cast<size_t>(place), tide.size() - 2);
+	const float t = place - static_cast<float>(i);
+	const Vec2 a = tide[i == 0 ? 0 : i - 1], b = tide[i], c = tide[i + 1], d = tide[std::min(i + 2, tide.size() - 1)];
+	return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t)) * 0.5f;
+}
+
 /// A place in a house's picture, counted from its upper left corner as it was drawn.
 Vec2 inside(const Node& house, float x, float y) { return {x, house.size().height - y}; }
 
@@ -226,9 +240,9 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 		cloud->run(round(seconds, start, [y](Node& node, float share) { node.setPosition(760 - 880 * share, y); }));
 		put(behind, cloud);
 	}
-	for (auto [x, y, scale, seconds, start] : {std::tuple{186.f, 650.f, 0.75f, 34.0, 0.f},
+	for (auto [x, y, scale, seconds, start] : {std::tuple{190.f, 650.f, 0.75f, 34.0, 0.f},
 	                                           {232.f, 660.f, 0.6f, 41.0, 0.35f},
-	                                           {390.f, 690.f, 0.65f, 38.0, 0.6f},
+	                                           {244.f, 706.f, 0.65f, 38.0, 0.6f},
 	                                           {160.f, 690.f, 0.5f, 47.0, 0.8f},
 	                                           {410.f, 740.f, 0.45f, 52.0, 0.2f}}) {
 		auto lantern = picture("lantern", {x, y});
@@ -239,6 +253,21 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 		}));
 		put(behind, lantern);
 	}
+	// Lights swim down the tide into the altar.
+	for (int i = 0; i < 7; ++i) {
+		auto drop = picture("sparkle", {});
+		const float off = static_cast<float>(i * 5 % 7) * 3 - 9;
+		drop->run(round(13, static_cast<float>(i) / 7, [off](Node& node, float share) {
+			node.setPosition(onTide(share) + Vec2{0, off * (1 - share)});
+			node.setScale(0.75f - 0.4f * share);
+			setLight(node, appearing(share, 0.1f) * (0.75f + 0.25f * wave(share * 9)));
+		}));
+		put(behind, drop);
+	}
+	auto halo = picture("halo", {318, 652});
+	halo->setAdditive(true);
+	halo->run(round(4.2, 0, [](Node& node, float share) { setLight(node, 0.7f + 0.3f * wave(share)); }));
+	put(behind, halo);
 	for (auto [x, y, size, seconds, start] : {std::tuple{596.f, 874.f, 0.9f, 6.0, 0.f},
 	                                          {148.f, 836.f, 0.7f, 7.4, 0.5f},
 	                                          {420.f, 850.f, 0.8f, 8.2, 0.25f},
