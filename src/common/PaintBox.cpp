@@ -14,6 +14,12 @@ constexpr Color ink{26, 35, 64}, lightEdge{190, 232, 255, 230};
 /// Drawings that serve as signs are as sharp as emoji.
 constexpr int signWidth = 128;
 
+/// How grey a colour is, from 0 for any strong colour to 1.
+float greyness(Color color) {
+	auto [least, most] = std::minmax({color.r, color.g, color.b});
+	return std::clamp(1.5f - static_cast<float>(most - least) / 24, 0.f, 1.f);
+}
+
 /// Black stays black, white stays nearly white, and all between takes the tint.
 Color inShadesOf(Color tint, Color color) {
 	float light = static_cast<float>(3 * color.r + 6 * color.g + color.b) / 2550;
@@ -42,9 +48,14 @@ const Image& PaintBox::part(const std::string& name, int width) {
 Image PaintBox::sign(const std::string& emojiOrPath, std::optional<Color> tint) {
 	bool isPath = emojiOrPath.find('/') != std::string::npos;
 	Image image = isPath ? drawing(emojiOrPath, signWidth) : the<Fonts>().emoji(emojiOrPath);
-	if (tint)
-		std::transform(image.data(), image.data() + image.width() * image.height(), image.data(),
-		               [&](Color color) { return inShadesOf(*tint, color); });
+	if (tint) {
+		// Gold and wood on what pets wear keep their colours.
+		bool isGear = emojiOrPath.starts_with("icon/gear/");
+		std::transform(image.data(), image.data() + image.width() * image.height(), image.data(), [&](Color color) {
+			Color tinted = inShadesOf(*tint, color);
+			return isGear ? color.toward(tinted, greyness(color)) : tinted;
+		});
+	}
 	return image;
 }
 

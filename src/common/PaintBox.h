@@ -15,6 +15,7 @@ public:
 	/// A drawing of res/icon/figure, this many pixels wide.
 	const engine::Image& part(const std::string& name, int width);
 	/// An emoji or the drawing of a path, in shades of a tint if there is one; empty when there is none.
+	/// Drawings of res/icon/gear keep their strong colours.
 	engine::Image sign(const std::string& emojiOrPath, std::optional<engine::Color> tint = {});
 	/// Paints a piece with the edge that all figures have, this wide, and its shadow.
 	static void place(engine::Canvas& canvas, const engine::Image& piece, const engine::Rect& target, float edge);

@@ -9,6 +9,7 @@ import advice
 import auras
 import battle
 import cards
+import equipment
 import figures
 import gear
 import gems
@@ -29,6 +30,6 @@ from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
-			gear, gems, battle, strikes, auras):
+			gear, equipment, gems, battle, strikes, auras):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

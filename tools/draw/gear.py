@@ -1,4 +1,4 @@
-"""Things that pets wear and chests; greyish ones take any tint, the chests keep their colours without one."""
+"""Things that pets wear, whose grey parts take any tint, chests and a counter."""
 
 from picture import Picture
 from style import OUTLINE, star
@@ -15,7 +15,7 @@ def shape(p, d, fill, width=3):
 
 
 def clasp(p, x, y, r):
-	return p.disc(x, y, r, p.fade(*METAL), stroke=OUTLINE, stroke_width=2.5).disc(x - r * 0.25, y - r * 0.3, r * 0.3, "#ffffff")
+	return p.disc(x, y, r, p.fade(*GOLD), stroke=OUTLINE, stroke_width=2.5).disc(x - r * 0.25, y - r * 0.3, r * 0.3, "#ffffff")
 
 
 def cape():
@@ -50,17 +50,17 @@ def belt():
 	shape(p, "M4 44 C6 22 94 22 96 44 L96 50 C90 34 10 34 4 50 Z", p.fade(*LINING))
 	shape(p, "M4 42 C8 62 92 62 96 42 L96 62 C92 84 8 84 4 62 Z", p.fade(*CLOTH))
 	p.line("M9 53 C20 68 80 68 91 53 M9 66 C20 80 80 80 91 66", "#ffffff", 1.8, opacity=0.5, stroke_dasharray="4 4")
-	p.box(34, 48, 32, 38, 7, p.fade(*METAL), stroke=OUTLINE, stroke_width=3)
+	p.box(34, 48, 32, 38, 7, p.fade(*GOLD), stroke=OUTLINE, stroke_width=3)
 	p.box(42, 56, 16, 22, 3, p.fade(*LINING), stroke=OUTLINE, stroke_width=2)
-	return p.box(38, 64, 24, 6, 3, p.fade(*METAL), stroke=OUTLINE, stroke_width=2)
+	return p.box(38, 64, 24, 6, 3, p.fade(*GOLD), stroke=OUTLINE, stroke_width=2)
 
 
 def pendant():
 	"""A drop on a chain."""
 	p = Picture(100, 100)
 	chain = "M14 6 C16 30 34 46 50 50 C66 46 84 30 86 6"
-	p.line(chain, OUTLINE, 8).line(chain, "#c9c9c9", 4)
-	p.disc(50, 50, 7, p.fade(*METAL), stroke=OUTLINE, stroke_width=2.5)
+	p.line(chain, OUTLINE, 8).line(chain, "#f2bb3c", 4)
+	p.disc(50, 50, 7, p.fade(*GOLD), stroke=OUTLINE, stroke_width=2.5)
 	shape(p, "M50 50 C60 62 72 68 72 79 C72 90 62 97 50 97 C38 97 28 90 28 79 C28 68 40 62 50 50 Z", p.fade(*CLOTH))
 	p.path("M50 58 C46 66 36 70 36 79 C36 84 39 88 43 90 C40 78 46 70 50 58 Z", "#ffffff", opacity=0.75)
 	return p
@@ -116,5 +116,7 @@ def token():
 
 
 def draw():
-	for piece in (cape, cloak, belt, pendant, chest, open_chest, token):
+	for piece in (chest, open_chest, token):
 		piece().save(f"icon/figure/{piece.__name__}")
+	for piece in (cape, cloak, belt, pendant):
+		piece().save(f"icon/gear/{piece.__name__}")

@@ -82,9 +82,8 @@ def tab_sign(sign_of, word):
 	"""A sign with its word below, both readable on the dark bar and on the light of the chosen tab."""
 	p = Picture(72, 72)
 	p.group(sign_of, 10, 0, 0.72)
-	for colour, edge in ((LINE, 230), ("#ffffff", 0)):
-		p.text(word, 36, 59, 22, colour, stroke=colour if edge else None, stroke_width=edge or None, stroke_linejoin="round")
-	return p
+	p.text(word, 36, 59, 22, LINE, stroke=LINE, stroke_width=230, stroke_linejoin="round")
+	return p.text(word, 36, 59, 22, "#ffffff")
 
 
 def top_bar():
