@@ -27,13 +27,12 @@ TEST(TownScenery, MovesOnlyWhileItIsAwake) {
 	auto screen = loadLayout("mainUI/mainUI.xml");
 	the<Display>().UI_GROUP->add(screen);
 	mainUI::TownScenery scenery(*screen);
-	size_t before = after(client, 12, "evening");
-	EXPECT_NE(after(client, 0.5, "a little later"), before);
-	after(client, 7, "later");
+	size_t before = after(client, 5, "evening");
+	EXPECT_NE(after(client, 0.2, "a little later"), before);
 
 	scenery.setAwake(false);
-	before = after(client, 1, "asleep");
-	EXPECT_EQ(after(client, 1, "still asleep"), before);
+	before = after(client, 0.1, "asleep");
+	EXPECT_EQ(after(client, 0.2, "still asleep"), before);
 	scenery.setAwake(true);
-	EXPECT_NE(after(client, 1, "awake again"), before);
+	EXPECT_NE(after(client, 0.2, "awake again"), before);
 }

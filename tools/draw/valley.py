@@ -104,7 +104,7 @@ def tree(p, chance, x, y, size, leaves=("#a5e6a0", "#3f9f90", "#1f5a80")):
 def water(p, chance, points, colours=("#d9fbff", "#7fd0f5", "#3f86d6")):
 	"""Still water inside a line of points: a shaded bank, a bright shore, ripples."""
 	d = smooth(points, True)
-	p.group(lambda g: g.path(d, "#2a5f8a", stroke="#2a5f8a", stroke_width=5, opacity=0.45), 0, -2.5)
+	p.group(lambda g: g.path(d, "#2a5f8a", stroke="#2a5f8a", stroke_width=3, opacity=0.35), 0, -2)
 	p.path(d, p.fade(*colours))
 	p.path(d, stroke="#f2feff", stroke_width=1.6, opacity=0.7)
 	for x, y in points[::3]:
@@ -165,6 +165,8 @@ def mountains(p, chance):
 	leaves = ("#2f7f92", "#8fd6a0")
 	for x, h, w in ((436, 216, 124), (8, 190, 92), (640, 270, 110)):
 		karst(p, chance, x, 590, h, w, *near, leaves)
+	for x, y, count, size in ((434, 380, 3, 15), (10, 406, 2, 15), (628, 326, 2, 17)):
+		pines(p, chance, x, y, count, size, "#2a6a86")
 
 
 def haze(p, x, y, w, h):
@@ -191,7 +193,7 @@ def town():
 	shelf(p, chance, [(474, 496), (500, 464), (570, 454), (660, 460)], [(474, 498), (504, 518), (570, 526), (660, 520)], 150)
 	haze(p, 560, 668, 130, 34)
 	# The step of the furnace.
-	shelf(p, chance, [(462, 690), (490, 664), (570, 650), (660, 656)], [(462, 748), (500, 762), (570, 768), (660, 762)], 50)
+	shelf(p, chance, [(462, 746), (466, 708), (496, 670), (570, 652), (660, 656)], [(462, 748), (500, 762), (570, 768), (660, 762)], 50)
 	# The lowest step, with the pool.
 	haze(p, 120, 706, 190, 30)
 	haze(p, 340, 712, 150, 26)
@@ -205,14 +207,14 @@ def town():
 	gleams(p, chance, (420, 726, 432, 756), 4)
 	lilies(p, 622, 800, 1)
 	lilies(p, 478, 796, 0.8)
-	way(p, "M-10 826 C70 812 170 830 232 818 C300 808 380 828 420 806", 15)
+	way(p, "M-10 826 C70 812 170 830 232 818 C300 808 376 832 404 806 C416 794 412 780 422 774", 15)
 	way(p, "M228 704 C220 740 240 780 232 818", 13)
 	way(p, "M104 574 C140 600 190 596 226 606 C260 606 300 612 318 600", 13)
 	way(p, "M470 772 C500 748 520 744 542 738", 12)
 	stairs(p, 226, 612, 228, 706, 24, 32)
 	stairs(p, 540, 520, 536, 600, 22, 28)
 	bridge(p, 442, 768, 62)
-	for x, y, s in ((200, 612, 0.8), (254, 612, 0.8), (206, 716, 0.95), (252, 716, 0.95), (396, 806, 1), (26, 822, 1)):
+	for x, y, s in ((200, 612, 0.8), (254, 612, 0.8), (206, 716, 0.95), (252, 716, 0.95), (378, 806, 1), (26, 822, 1)):
 		lamp(p, x, y, s)
 	tufts(p, chance, (0, 548, 400, 600), 34)
 	tufts(p, chance, (0, 722, 410, 806), 50)
