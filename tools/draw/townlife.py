@@ -57,9 +57,9 @@ def cloud_strip(seed, colours, low, height, curls):
 
 def wisps():
 	"""Thin clouds that part in the middle; they grow and fade, as if one flew towards them."""
-	p = Picture(640, 150)
-	for x, y, w, h in ((80, 78, 150, 26), (180, 104, 130, 20), (40, 112, 110, 18), (560, 70, 150, 26), (450, 98, 130, 20),
-			(600, 110, 110, 18), (300, 40, 110, 12), (370, 120, 120, 12)):
+	p = Picture(440, 56)
+	for x, y, w, h in ((90, 22, 90, 12), (150, 40, 110, 12), (50, 44, 50, 8), (350, 20, 90, 12), (300, 38, 100, 10), (396, 42, 44, 8),
+			(220, 10, 70, 6)):
 		p.oval(x, y, w, h, p.glow(x, y, w, h, (0, "#ffeef2", 0.5), (0.5, "#f0d9f5", 0.26), (1, "#d9ccff", 0)))
 	return p
 
@@ -97,8 +97,8 @@ def glow():
 
 def halo():
 	"""The light around the altar."""
-	p = Picture(260, 260)
-	return p.disc(130, 130, 130, p.glow(130, 130, 130, 130, (0, "#7fd8ff", 0.6), (0.45, "#4fa5ff", 0.3), (1, "#3f7fff", 0)))
+	p = Picture(220, 220)
+	return p.disc(110, 110, 110, p.glow(110, 110, 110, 110, (0, "#7fd8ff", 0.6), (0.45, "#4fa5ff", 0.3), (1, "#3f7fff", 0)))
 
 
 def whirl():
@@ -184,8 +184,8 @@ def snow(kind):
 def draw():
 	for picture, name in ((fall(False), "fall"), (fall(True), "streaks"), (crest(), "crest"), (wisps(), "cloud"), (drifting(), "drift"), (sky_lantern(), "lantern"),
 			(sparkle(), "sparkle"), (glow(), "glow"), (whirl(), "whirl"), (halo(), "halo"), (smoke(), "smoke"), (sleep(), "sleep"), (ripple(), "ripple"), (shadow(), "shadow"),
-			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 76, 150, True), "clouds"),
-			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 70, 120, False), "clouds_far")):
+			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 62, 118, True), "clouds"),
+			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 60, 90, False), "clouds_far")):
 		picture.save(f"mainUI/res/{name}")
 	for kind in range(1, 6):
 		snow(kind).save(f"commonUI/newres/snow/snow_{kind}")

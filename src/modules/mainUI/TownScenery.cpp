@@ -278,10 +278,10 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 void TownScenery::addHouses(Node& screen) {
 	// Arena: flags, and a gleam that runs over the swords.
 	auto arena = screen.find("Button_1");
-	for (auto [x, y, turned] :
-	     {std::tuple{18.f, 66.f, false}, {48.f, 58.f, false}, {124.f, 58.f, true}, {154.f, 66.f, true}}) {
-		auto flag = frames("flag", 8, 0.11, inside(*arena, x + (turned ? -20.f : 20.f), y));
-		if (turned) flag->setScale({-1, 1});
+	for (auto [x, y, delay] :
+	     {std::tuple{18.f, 64.f, 0.11}, {48.f, 56.f, 0.1}, {124.f, 56.f, 0.12}, {154.f, 64.f, 0.105}}) {
+		auto flag = frames("flag", 8, delay, inside(*arena, x + 16, y));
+		flag->setScale(0.8f);
 		put(*arena, flag);
 	}
 	put(*arena, sparkle(inside(*arena, 56, 62), 0.8f, 5.2, 0));
@@ -372,15 +372,15 @@ void TownScenery::addHouses(Node& screen) {
 }
 
 void TownScenery::addSpirits(Node& behind, Node& front) {
-	put(behind, stroller({600001, 40, {178, 548}, {236, 542}, 13, 0}));
+	put(behind, stroller({600001, 40, {168, 548}, {216, 542}, 13, 0}));
 	put(behind, stroller({600019, 36, {500, 320}, {600, 326}, 24, 0.3f}));
 	put(front, stroller({600010, 46, {196, 316}, {246, 314}, 11, 0.6f}));
 	put(front, stroller({600007, 46, {424, 312}, {500, 308}, 19, 0.1f}));
 }
 
 void TownScenery::addAir(Node& front) {
-	put(front, make<Stream>("mainUI/res/clouds_far.png", Rect{0, 140, 640, 120}, 9.f, false));
-	put(front, make<Stream>("mainUI/res/clouds.png", Rect{0, 84, 640, 150}, 20.f, false));
+	put(front, make<Stream>("mainUI/res/clouds_far.png", Rect{0, 168, 640, 90}, 9.f, false));
+	put(front, make<Stream>("mainUI/res/clouds.png", Rect{0, 116, 640, 118}, 20.f, false));
 	// Blossoms and drops of light fall like snow.
 	constexpr float life = 10;
 	for (int kind = 1; kind <= 5; ++kind) {
@@ -396,8 +396,8 @@ void TownScenery::addAir(Node& front) {
 		snow.startSize = {width, 0};
 		snow.endSize = {width / 3, width / 3 / life};
 		snow.spin = {0, 40};
-		snow.startColor = {230, 230, 242, 255};
-		snow.endColor = {230, 230, 242, 160};
+		snow.startColor = {255, 250, 252, 255};
+		snow.endColor = {245, 245, 255, 150};
 		snow.rate = kind == 3 ? 4.f : 0.25f;
 		snow.most = kind == 3 ? 40 : 2;
 		put(front, particles(snow, {300, 1300}));
