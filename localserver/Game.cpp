@@ -73,6 +73,7 @@ void Game::deliverNews() {
 				for (const auto& message : player.news) net.send(link, message);
 		player.news.clear();
 	}
+	people.clearNews();
 }
 
 void Game::update() {

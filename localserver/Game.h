@@ -4,7 +4,7 @@
 #include "engine/net/MessageServer.h"
 #include "localserver/Faults.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Records.h"
+#include "localserver/people/People.h"
 
 namespace localserver {
 
@@ -53,6 +53,7 @@ public:
 	const std::string loginKey;
 	engine::Random chance;
 	Records records;
+	People people{records};
 	/// By their links.
 	std::map<int, Visitor> visitors;
 	engine::MessageServer net;

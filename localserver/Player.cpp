@@ -20,6 +20,12 @@ void tellMoney(Player& player) {
 
 } // namespace
 
+engine::Random Player::chance() const {
+	engine::Random chance;
+	chance.seed(static_cast<uint64_t>(id));
+	return chance;
+}
+
 bool pay(Player& player, const Money& price) {
 	if (!affordable(price.golds, player.golds) || !affordable(price.coins, player.coins) ||
 	    !affordable(price.popular, player.popular) || !affordable(price.honour, player.honour))

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Random.h"
 #include "engine/net/MessageWriter.h"
 #include "localserver/States.h"
 
@@ -17,6 +18,8 @@ struct Money {
 struct Player {
 	int id = 0;
 	std::string account;
+	/// Nobody plays it, see people/People.h.
+	bool invented = false;
 	/// When it entered the game last; 0 when it never did.
 	double entered = 0;
 
@@ -33,8 +36,12 @@ struct Player {
 	/// The type of the pet that it chose at the start.
 	int starter = 0;
 
+	/// Chance that takes the same course whenever this player is asked, for what is invented about it.
+	engine::Random chance() const;
+
 	/// What a module keeps of this player. States.h tells how a module declares it. When it has a function
-	/// begin(Player&), that makes the first values.
+	/// begin(Player&), that makes the first values: for a new player, and for an invented one what somebody of that
+	/// level owns.
 	template <class State>
 	State& state() {
 		return states.get<State>([this](State& fresh) {

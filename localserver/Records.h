@@ -16,6 +16,8 @@ struct Records {
 
 	/// The player with this id, or nothing.
 	Player* find(int id);
+	/// Makes a new role.
+	Player& add(const std::string& account, const std::string& name);
 
 	/// All records as a text, and back; false when the text isn't one, and nothing is changed then.
 	std::string write() const;

@@ -3,6 +3,7 @@
 #include "config/Goods.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/pets/Pets.h"
 
 namespace localserver {
 
@@ -36,9 +37,30 @@ void put(BagState& bag, int type, int num) {
 	for (; num > 0; num -= most) bag.items.push_back({.id = ++bag.lastItem, .type = type, .num = std::min(num, most)});
 }
 
+void wear(BagState& bag, const GoodsRow& row, Place place, int pet = 0) {
+	bag.items.push_back({.id = ++bag.lastItem, .type = row.goods_type, .place = place, .pet = pet});
+}
+
+/// Puts on an invented player and its fighting pets the best that they can wear.
+void dress(BagState& bag, Player& player) {
+	constexpr int levelsForQuality = 50, mostQuality = 4;
+	int quality = std::min(player.level / levelsForQuality, mostQuality);
+	std::map<int, const GoodsRow*> costume, equipment;
+	for (const auto& row : mirevale::Config::Goods) {
+		if (row.type != 1 || row.color != quality || row.lv > player.level) continue;
+		auto& best = (row.fashion ? costume : equipment)[row.subtype];
+		if (!best || best->lv < row.lv) best = &row;
+	}
+	for (const auto& [slot, row] : costume) wear(bag, *row, Place::Role);
+	for (const auto& pet : player.state<PetState>().pets)
+		if (pet.position != 0)
+			for (const auto& [slot, row] : equipment) wear(bag, *row, Place::OnPet, pet.position);
+}
+
 } // namespace
 
-void BagState::begin(Player&) {
+void BagState::begin(Player& player) {
+	if (player.invented) return dress(*this, player);
 	// A gift, food for pets, catching charms, strengthening stones, boss tickets, a staff and a cape.
 	constexpr std::pair<int, int> first[] = {{10101, 1}, {1005, 20},  {61003, 5}, {61001, 10},
 	                                         {10001, 3}, {100101, 1}, {100401, 1}};

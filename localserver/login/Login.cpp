@@ -75,14 +75,11 @@ Creation createRole(Game& game, Visitor& visitor, int job, int sex, const std::s
 	if (game.now() - last < creationPause) return Creation::TooOften;
 	if (visitor.account.empty() || job < 1 || job > 3 || rolesOf(game, visitor).size() >= mostRoles)
 		return Creation::Failed;
-	if (auto fault = checkRoleName(name, game.records); fault != Creation::Done) return fault;
-	Player player;
-	player.id = id = ++game.records.lastId;
-	player.account = visitor.account;
-	player.name = name;
+	if (auto fault = checkRoleName(name, game.people); fault != Creation::Done) return fault;
+	Player& player = game.records.add(visitor.account, name);
 	player.job = job;
 	player.sex = sex;
-	game.records.players.push_back(std::move(player));
+	id = player.id;
 	return Creation::Done;
 }
 
@@ -123,7 +120,8 @@ void loginModule(Game& game) {
 	game.answer(10010, [&](Visitor& visitor, MessageReader& in, MessageWriter& out) {
 		auto [id, choice] = in.read<"ic">();
 		auto* role = findRole(game, visitor, id);
-		bool good = role && role->entered == 0 && choice >= 1 && choice <= 4;
+		// Only once, also for a client that never got the answer.
+		bool good = role && role->starter == 0 && choice >= 1 && choice <= 4;
 		if (good) role->starter = starterPet(choice);
 		out.write<"c">(good);
 	});

@@ -1,7 +1,7 @@
 #include "localserver/login/roleName.h"
 
 #include "engine/base/Utf8.h"
-#include "localserver/Records.h"
+#include "localserver/people/People.h"
 
 namespace localserver {
 
@@ -21,7 +21,7 @@ bool belongsInName(char32_t character) {
 
 } // namespace
 
-Creation checkRoleName(std::string_view name, const Records& records) {
+Creation checkRoleName(std::string_view name, People& people) {
 	int length = 0;
 	bool good = true;
 	for (size_t at = 0; at < name.size(); ++length) good = belongsInName(engine::nextCharacter(name, at)) && good;
@@ -33,8 +33,8 @@ Creation checkRoleName(std::string_view name, const Records& records) {
 		if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
 	for (auto word : forbidden)
 		if (lower.find(word) != std::string::npos) return Creation::ForbiddenWord;
-	for (const auto& player : records.players)
-		if (player.name == name) return Creation::NameTaken;
+	for (const auto* player : people.all())
+		if (player->name == name) return Creation::NameTaken;
 	return Creation::Done;
 }
 

@@ -1,38 +1,25 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/role/Settings.h"
+#include "localserver/role/attributes.h"
 
 namespace localserver {
 
 namespace {
 
-/// What a level adds to a trainer of each job: life, attack and defence.
-struct Growth {
-	int life, attack, defence;
-};
-constexpr Growth growths[] = {{90, 9, 8}, {60, 14, 5}, {75, 11, 7}};
-
 uint32_t expForNextLevel(int level) { return static_cast<uint32_t>(level) * static_cast<uint32_t>(level) * 50 + 50; }
 
 void writeRole(MessageWriter& out, const Player& player, double now) {
-	auto growth = growths[std::clamp(player.job, 1, 3) - 1];
-	int level = player.level;
-	int life = 200 + level * growth.life, magic = 100 + level * 10;
-	int attack = 20 + level * growth.attack, defence = 10 + level * growth.defence;
-	int resistance = defence / 2, skill = 10 + level * 2;
-	int power = attack * 4 + defence * 2 + life / 2;
-
+	auto all = attributesOf(player);
 	constexpr int none = 0;
-	out.write<"ihhsccchchhh">(player.id, serverId, platformId, player.name, player.sex, player.job, none, level,
-	                          player.turn, level, none, none);
+	out.write<"ihhsccchchhh">(player.id, serverId, platformId, player.name, player.sex, player.job, none, player.level,
+	                          player.turn, player.level, none, none);
 	out.write<"iIiihII">(player.golds, player.coins, player.popular, player.honour, player.scene, player.exp,
-	                     expForNextLevel(level));
-	out.write<"iiii">(life, life, magic, magic);
-	// Attack, strength, agility, spirit, constitution and defence.
-	out.write<"iiiiii">(attack, skill, skill, skill, skill, defence);
-	// Resistances, dodge, critical, hit, toughness and speed.
-	out.write<"iiiiiii">(resistance, resistance, skill, skill, skill, skill, 100 + level);
-	out.write<"icc">(power, none, none);
+	                     expForNextLevel(player.level));
+	out.write<"iiiiiiiiii">(all.life, all.life, all.magic, all.magic, all.attack, all.strength, all.agility, all.spirit,
+	                        all.constitution, all.defence);
+	out.write<"iiiiiiiicc">(all.physicalResistance, all.magicResistance, all.dodge, all.critical, all.hit,
+	                        all.toughness, all.speed, all.power, none, none);
 	constexpr int artifacts = 0, killRate = 0, costume = 0;
 	out.write<"hhic">(artifacts, killRate, static_cast<int64_t>(now), costume);
 }

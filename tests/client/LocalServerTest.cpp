@@ -203,8 +203,8 @@ TEST_F(LocalServerTest, FindsItsPlayersAfterARestart) {
 		role = client.logIn("amu");
 		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 5)), 0);
 		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 3)), 1);
+		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 3)), 0) << "the choice is made";
 		EXPECT_EQ(client.enter(role), 1);
-		EXPECT_EQ(client.code<"c">(MessageWriter(10010).write<"ic">(role, 1)), 0) << "the choice is made";
 	}
 	// What was answered is soon kept, also when the server never ends in order.
 	now += 5;

@@ -111,6 +111,8 @@ TEST(Login, ALostOrRefusedPetCanBeChosenAgain) {
 		refused ? faults.refuse(10010, 0, 1) : faults.silence(10010, 1);
 		client.tap("confirm");
 		client.pass(9);
+		// The request itself was lost.
+		client.server().game().records.players.at(0).starter = 0;
 		client.tap("confirm");
 		client.pass(0.5);
 		EXPECT_TRUE(client.shows("选择伙伴")) << "no second request within ten seconds";
@@ -162,7 +164,7 @@ TEST(Login, ToldWhyALoginFails) {
 TEST(Login, WhoIsNotLetBackInStartsAnew) {
 	for (int code : {-1, 0}) {
 		GameClient client;
-		client.enterGame();
+		client.enterReady();
 		client.server().faults().refuse(10000, code, 1);
 		client.server().faults().closeLinks();
 		client.answer("是否重连");
@@ -174,7 +176,7 @@ TEST(Login, WhoIsNotLetBackInStartsAnew) {
 
 TEST(Login, AnotherAccountSeesNothingOfTheFirst) {
 	GameClient client;
-	client.enterGame("first");
+	client.enterReady();
 	the<sdk::SdkUtils>().sdk().logout();
 	client.waitForText("进入游戏");
 	EXPECT_FALSE(role::mainRole());
@@ -190,18 +192,8 @@ TEST(Login, AnotherAccountSeesNothingOfTheFirst) {
 TEST(Login, SeveralRolesAreListedByLevel) {
 	GameClient client;
 	auto& records = client.server().game().records;
-	struct Role {
-		int id, level;
-		std::string name;
-	};
-	for (const auto& role : {Role{1, 5, "五级"}, Role{2, 30, "[image=x][/image]"}, Role{3, 12, "十二级"}}) {
-		localserver::Player player;
-		player.id = role.id;
-		player.account = "test";
-		player.name = role.name;
-		player.level = role.level;
-		records.players.push_back(player);
-	}
+	for (const auto& [name, level] : {std::pair("五级", 5), {"[image=x][/image]", 30}, {"十二级", 12}})
+		records.add("test", name).level = level;
 	client.logIn();
 	client.waitForText("选择角色");
 	client.savePicture("roles");
@@ -213,7 +205,7 @@ TEST(Login, SeveralRolesAreListedByLevel) {
 	}
 	client.tap("[image=x]");
 	client.waitForGame();
-	EXPECT_EQ(role::mainRole()->id, 2);
+	EXPECT_EQ(role::mainRole()->id, records.players[1].id);
 }
 
 TEST(Login, ClosedServersAreRefusedWithTheirReason) {

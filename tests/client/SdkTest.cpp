@@ -65,13 +65,8 @@ struct PhoneClient : GameClient {
 		    the<Info>().plat_id = platform;
 	    }) {}
 
-	void makeRole() {
-		waitForText("创 建 角 色");
-		tap("confirm");
-		skipStory();
-		tap("confirm");
-		waitForGame();
-	}
+	/// Gives an account the role that it will enter the game with.
+	void addRole(const std::string& account) { server().game().records.add(account, "云小舟"); }
 };
 
 const json androidAccount{{"result", "success"}, {"uid", "u7"}, {"sid", "ticket"}, {"cid", "c9"}};
@@ -97,8 +92,9 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	client.tap("进入游戏");
 	client.waitForText("登录失败，请重新登录");
 	EXPECT_FALSE(the<GameNet>().IsGameConnected()) << "no link stays open without a login";
+	client.addRole("u7");
 	phone().report("login", androidAccount);
-	client.makeRole();
+	client.waitForGame();
 	EXPECT_EQ(json::parse(phone().last("onLoginRsp")[0].get<std::string>()),
 	          (json{{"code", 0}, {"loginInfo", {{"uid", "u7"}, {"token", "ticket"}}}}));
 	EXPECT_EQ(phone().last("uploadUserInfo")[0], 1);
@@ -150,8 +146,9 @@ TEST(Sdk, AndroidOrdersDifferByChannel) {
 	client.waitFor([] { return phone().count("gameLogin") == 1; }, "the platform's login");
 	phone().report("login", androidAccount);
 	client.pass(1);
+	client.addRole("u7");
 	client.tap("进入游戏");
-	client.makeRole();
+	client.waitForGame();
 	struct Case {
 		const char* channel;
 		int price, entry;
@@ -187,8 +184,9 @@ TEST(Sdk, ApplePlayersLogInAndBuy) {
 	client.waitForText("登录失败，请重试。");
 	phone().report("login", {"success", "apple-1", "ticket", ""});
 	client.pass(1);
+	client.addRole("apple-1");
 	client.tap("进入游戏");
-	client.makeRole();
+	client.waitForGame();
 	EXPECT_EQ(phone().count("uploadUserData"), 2);
 	EXPECT_EQ(phone().last("uploadUserData")["ACTIONTYPE"], "SETPLAYER");
 

@@ -48,6 +48,16 @@ bool GameClient::waitForGame() {
 	               "the game has loaded", 20);
 }
 
+localserver::Player& GameClient::enterReady(const std::function<void(localserver::Player&)>& prepare) {
+	// This is who logs in without typing an account.
+	auto& player = server().game().records.add("test", "云小舟");
+	player.starter = 600'001;
+	if (prepare) prepare(player);
+	logIn();
+	waitForGame();
+	return player;
+}
+
 void GameClient::enterGame(std::string_view account) {
 	logIn(account);
 	auto inGame = [] { return the<GameContrl>().stateType() == StateType::Game; };

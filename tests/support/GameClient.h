@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/LocalServer.h"
+#include "localserver/Game.h"
 #include "tests/support/Driver.h"
 
 /// The whole game with a server of its own, from the start screen on.
@@ -14,7 +14,10 @@ public:
 
 	/// Logs in with the account that stands in the field, or with another one.
 	void logIn(std::string_view account = {});
-	/// From the start screen into the game, with a new role if the account has none.
+	/// From the start screen into the game with a role that is ready for it, as the function makes it. For every test
+	/// that isn't about new players.
+	localserver::Player& enterReady(const std::function<void(localserver::Player&)>& prepare = nullptr);
+	/// From the start screen into the game the way that players go, with a new role if the account has none.
 	void enterGame(std::string_view account = {});
 	/// Goes on from a new role to the choice of its first pet.
 	void skipStory();

@@ -1,0 +1,59 @@
+#include "localserver/people/People.h"
+
+#include "config/NameParts.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int number = 48, firstId = 50'001;
+
+/// Many beginners, and ever fewer up to the highest levels.
+int levelOf(int place) { return 3 + place + place * place / 8; }
+
+template <class Table>
+const std::string& oneOf(const Table& parts, engine::Random& chance) {
+	return (*(parts.begin() + chance.between(0, static_cast<int>(parts.size()) - 1))).text;
+}
+
+} // namespace
+
+void People::invent() {
+	using namespace mirevale::Config;
+	for (int place = 0; place < number; ++place) {
+		Player& player = invented.emplace_back();
+		player.id = firstId + place;
+		player.invented = true;
+		auto chance = player.chance();
+		player.sex = chance.between(0, 1);
+		player.job = chance.between(1, 3);
+		player.level = levelOf(place);
+		player.name = oneOf(NameCommon, chance) + (player.sex == 0 ? oneOf(NameMan, chance) : oneOf(NameWoman, chance));
+		constexpr int firstMap = 100, lastMap = 181;
+		player.scene = std::min(firstMap + player.level / 4, lastMap);
+		player.golds = player.level * chance.between(5, 50);
+		player.coins = static_cast<uint32_t>(player.level) * 10'000;
+		player.popular = player.level * chance.between(1, 20);
+		player.honour = player.level * chance.between(1, 20);
+	}
+}
+
+std::vector<Player*> People::all() {
+	if (invented.empty()) invent();
+	std::vector<Player*> everybody;
+	for (auto* players : {&records.players, &invented})
+		for (auto& player : *players) everybody.push_back(&player);
+	return everybody;
+}
+
+Player* People::find(int id) {
+	for (auto* player : all())
+		if (player->id == id) return player;
+	return nullptr;
+}
+
+void People::clearNews() {
+	for (auto& player : invented) player.news.clear();
+}
+
+} // namespace localserver

@@ -1,0 +1,58 @@
+#include "localserver/role/attributes.h"
+
+#include "config/Goods.h"
+#include "localserver/bag/Bag.h"
+
+namespace localserver {
+
+namespace {
+
+/// What a level adds to a trainer of each job: life, attack and defence.
+struct Growth {
+	int life, attack, defence;
+};
+constexpr Growth growths[] = {{90, 9, 8}, {60, 14, 5}, {75, 11, 7}};
+
+} // namespace
+
+Attributes attributesOf(const Player& player) {
+	auto growth = growths[std::clamp(player.job, 1, 3) - 1];
+	int level = player.level, skill = 10 + level * 2;
+	Attributes all{.life = 200 + level * growth.life,
+	               .magic = 100 + level * 10,
+	               .attack = 20 + level * growth.attack,
+	               .strength = skill,
+	               .agility = skill,
+	               .spirit = skill,
+	               .constitution = skill,
+	               .defence = 10 + level * growth.defence,
+	               .dodge = skill,
+	               .critical = skill,
+	               .hit = skill,
+	               .toughness = skill,
+	               .speed = 100 + level};
+	all.physicalResistance = all.magicResistance = all.defence / 2;
+	for (const auto& item : player.state<BagState>().items) {
+		if (item.place != Place::Role) continue;
+		const auto& row = mirevale::Config::Goods[item.type];
+		all.life += row.hp_lim;
+		all.magic += row.mp_lim;
+		all.attack += row.att;
+		all.strength += row.forza;
+		all.agility += row.agile;
+		all.spirit += row.wit;
+		all.constitution += row.thew;
+		all.defence += row.def;
+		all.physicalResistance += row.def_p;
+		all.magicResistance += row.def_m;
+		all.dodge += row.dodge;
+		all.critical += row.crit;
+		all.hit += row.hit;
+		all.toughness += row.ten;
+		all.speed += row.speed;
+	}
+	all.power = all.attack * 4 + all.defence * 2 + all.life / 2;
+	return all;
+}
+
+} // namespace localserver
