@@ -2,12 +2,11 @@
 #include "localserver/Modules.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/attributes.h"
+#include "localserver/role/experience.h"
 
 namespace localserver {
 
 namespace {
-
-uint32_t expForNextLevel(int level) { return static_cast<uint32_t>(level) * static_cast<uint32_t>(level) * 50 + 50; }
 
 void writeRole(MessageWriter& out, const Player& player, double now) {
 	auto all = attributesOf(player);

@@ -228,6 +228,25 @@ TEST_F(LocalServerTest, FindsItsPlayersAfterARestart) {
 	EXPECT_EQ(Files::readFile(options.folder / "players.damaged.json"), kept.substr(0, kept.size() / 2));
 }
 
+TEST_F(LocalServerTest, WritesLaterWhatCouldntBeWritten) {
+	options.folder = place / "players";
+	auto file = options.folder / "players.json";
+	start();
+	server->game().records.add("amu", "阿木");
+	// Nothing can take the place of a folder that isn't empty.
+	fs::create_directories(file / "in the way");
+	now += 5;
+	server->update();
+	EXPECT_TRUE(fs::is_directory(file));
+	fs::remove_all(file);
+	now += 1;
+	server->update();
+	EXPECT_FALSE(fs::exists(file)) << "it waits a little between two attempts";
+	now += 5;
+	server->update();
+	EXPECT_NE(Files::readFile(file).value_or("").find("阿木"), std::string::npos);
+}
+
 TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 	auto client = player("amu", "阿木");
 	using Read = void (*)(MessageReader&);

@@ -5,6 +5,7 @@
 #include "localserver/Records.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/role/Settings.h"
+#include "localserver/role/experience.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -137,6 +138,21 @@ TEST(ServerRecords, MoneyIsTakenWholeOrNotAtAll) {
 	ASSERT_EQ(player.news.size(), 2u);
 	EXPECT_EQ(player.news[1].id(), 13003);
 	EXPECT_EQ(engine::MessageReader(player.news[1].body()).read<"iIii">(), std::tuple(60, 4'294'967'295u, 3, 0));
+}
+
+TEST(ServerRecords, ExperienceRaisesLevels) {
+	Player player;
+	gainExp(player, expForNextLevel(1) - 1);
+	EXPECT_EQ(player.level, 1);
+	gainExp(player, 1 + expForNextLevel(2) + 7);
+	EXPECT_EQ(player.level, 3);
+	EXPECT_EQ(player.exp, 7u);
+	ASSERT_EQ(player.news.size(), 2u);
+	engine::MessageReader first(player.news[0].body()), second(player.news[1].body());
+	EXPECT_EQ(first.read<"IcIhch">(), std::tuple(expForNextLevel(1) - 1, 0, 0u, 0, 0, 1));
+	EXPECT_EQ(second.read<"IcIhch">(), std::tuple(7u, 0, 0u, 0, 1, 3));
+	gainExp(player, std::numeric_limits<int64_t>::max());
+	EXPECT_EQ(player.level, highestLevel);
 }
 
 TEST(ServerRecords, ItemsAreTakenFromAllStacks) {
