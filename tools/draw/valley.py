@@ -1,6 +1,6 @@
 """The ground of the home screen: a town on green steps above the clouds, at the hour when its lamps are lit."""
 
-from math import cos, pi, sin
+from math import sin
 from random import Random
 
 from houses import DUSK, STONE, bush
@@ -11,8 +11,6 @@ from style import *
 GRASS, NEAR_GRASS = ("#a9e6a4", "#4fae96", "#2f7f92"), ("#b6eb9a", "#4fb08a", "#2a7488")
 ROCK = ("#b9b6e6", "#6a78c0", "#34468f")
 SAND, SAND_EDGE = "#f6dfb4", "#8f86a8"
-# Where the water falls: middle, upper and lower end, width.
-FALLS = ((431, 412, 552, 26), (431, 628, 716, 30), (588, 838, 926, 40))
 
 # The tide of stars comes down from the sky into the ring of the altar.
 TIDE = ((720, 96, 40), (610, 118, 44), (500, 150, 42), (392, 190, 36), (300, 236, 28), (240, 292, 21), (236, 344, 15),

@@ -375,7 +375,7 @@ void TownScenery::addSpirits(Node& behind, Node& front) {
 	put(behind, stroller({600001, 40, {168, 548}, {216, 542}, 13, 0}));
 	put(behind, stroller({600019, 36, {500, 320}, {600, 326}, 24, 0.3f}));
 	put(front, stroller({600010, 46, {196, 316}, {246, 314}, 11, 0.6f}));
-	put(front, stroller({600007, 46, {424, 312}, {500, 308}, 19, 0.1f}));
+	put(front, stroller({600007, 46, {414, 314}, {468, 308}, 19, 0.1f}));
 }
 
 void TownScenery::addAir(Node& front) {
