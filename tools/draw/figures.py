@@ -46,7 +46,8 @@ def wings(p, element, x, y, size, count, spread, turn):
 def sun(p, x, y, size, colour):
 	"""A golden wheel of rays behind the greatest."""
 	for i in range(16):
-		p.group(lambda g: g.path("M-7 -52 L0 -100 L7 -52 Z", g.fade("#fffbe0", "#ffcf4a"), opacity=0.9), x, y, size / 100,
+		p.group(lambda g: g.path("M-7 -52 L0 -100 L7 -52 Z", g.fade("#fffbe0", "#ffcf4a"), opacity=0.9), x, y,
+			size / 100,
 			turn=i * 22.5)
 	p.disc(x, y, size * 0.62, "none", stroke="#fff3b8", stroke_width=3)
 	p.disc(x, y, size * 0.69, "none", stroke=colour, stroke_width=2, opacity=0.8)
@@ -73,7 +74,8 @@ def mist(level):
 	if level == 3:
 		sun(p, 100, 96, 96, MIST[1])
 	for ring in range(level):
-		p.disc(100, 100, 66 + ring * 12, "none", stroke=MIST[0], stroke_width=2.4 - ring * 0.5, opacity=0.8 - ring * 0.2)
+		p.disc(100, 100, 66 + ring * 12, "none", stroke=MIST[0], stroke_width=2.4 - ring * 0.5,
+			opacity=0.8 - ring * 0.2)
 	for flip in (-1, 1):
 		for i in range(level + 1):
 			cloud(p, 100 + flip * (26 + 12 * i), 160 - 38 * i, 1.15 - 0.2 * i, flip, 1, MIST, "#23566a")
@@ -98,7 +100,8 @@ def portrait_ground(colours, pale):
 	p = Picture(100, 100)
 	if pale:
 		p.box(2, 2, 96, 96, 16, p.fade(middle, middle, dark))
-		return p.box(2, 2, 96, 96, 16, p.glow(50, 48, 58, 58, (0, "#fffef6"), (0.5, "#fffdf0", 0.92), (0.78, light, 0.6),
+		return p.box(2, 2, 96, 96, 16, p.glow(50, 48, 58, 58, (0, "#fffef6"), (0.5, "#fffdf0", 0.92), (0.78, light,
+			0.6),
 			(1, middle, 0)))
 	p.box(2, 2, 96, 96, 16, p.fade(dark, "#10142e"))
 	return p.box(2, 2, 96, 96, 16, p.glow(50, 50, 56, 56, (0, middle, 0.6), (0.55, dark, 0.5), (1, "#0a0d24", 0.55)))
@@ -109,7 +112,8 @@ def burst(p, count, colour, inner, strength):
 	width = 113 / count
 	for i in range(count):
 		p.group(lambda g: g.path(f"M{-width * inner / 72:.1f} {-inner} L{-width:.1f} -72 L{width:.1f} -72 "
-			f"L{width * inner / 72:.1f} {-inner} Z", colour, opacity=strength), 50, 50, turn=i * 360 / count + 180 / count)
+			f"L{width * inner / 72:.1f} {-inner} Z", colour, opacity=strength), 50, 50,
+			turn=i * 360 / count + 180 / count)
 
 
 def second_rays(colours):
@@ -126,7 +130,8 @@ def golden_rays(royal):
 	p.path("M2 18 A16 16 0 0 1 18 2 L82 2 A16 16 0 0 1 98 18 L98 82 A16 16 0 0 1 82 98 L18 98 A16 16 0 0 1 2 82 Z "
 		"M50 9 A41 41 0 1 0 50 91 A41 41 0 1 0 50 9 Z", p.fade(*colours), fill_rule="evenodd")
 	burst(p, 16, "#ffd94a", 42, 1)
-	p.disc(50, 50, 41, "none", stroke="#7a2f06", stroke_width=5).disc(50, 50, 41, "none", stroke="#ffe98a", stroke_width=3)
+	p.disc(50, 50, 41, "none", stroke="#7a2f06", stroke_width=5).disc(50, 50, 41, "none", stroke="#ffe98a",
+		stroke_width=3)
 	if royal:
 		for x, y, size in ((13, 17, 11), (87, 17, 11), (13, 83, 11), (87, 83, 11)):
 			p.path(star(x, y, size, size * 0.34, 4), "#ffffff", stroke="#7a2f06", stroke_width=1.2)
@@ -203,7 +208,8 @@ def badge():
 	"""A rosette with two ribbons, grey to take any tint."""
 	p = Picture(100, 100)
 	for flip in (-1, 1):
-		p.path(f"M{50 + flip * 4} 64 L{50 + flip * 28} 60 L{50 + flip * 33} 97 L{50 + flip * 21} 91 L{50 + flip * 13} 99 Z",
+		p.path(f"M{50 + flip * 4} 64 L{50 + flip * 28} 60 L{50 + flip * 33} 97 L{50 + flip * 21} 91 L{50 + flip * 13} "
+			f"99 Z",
 			p.fade("#a8a8a8", "#6e6e6e"), stroke=OUTLINE, stroke_width=2, stroke_linejoin="round")
 	p.path(star(50, 49, 42, 37, 16), p.fade(*GREY_RIM), stroke=OUTLINE, stroke_width=2.5, stroke_linejoin="round")
 	p.disc(50, 49, 31, OUTLINE).disc(50, 49, 29.5, p.fade("#5a5a5a", "#a0a0a0"))
@@ -213,7 +219,8 @@ def badge():
 def gem():
 	"""A cut stone, grey to take any tint."""
 	p = Picture(100, 100)
-	p.path("M30 14 L70 14 L92 40 L50 92 L8 40 Z", p.fade("#e8e8e8", "#8c8c8c", "#4c4c4c"), stroke=OUTLINE, stroke_width=3,
+	p.path("M30 14 L70 14 L92 40 L50 92 L8 40 Z", p.fade("#e8e8e8", "#8c8c8c", "#4c4c4c"), stroke=OUTLINE,
+		stroke_width=3,
 		stroke_linejoin="round")
 	for d, colour, opacity in (("M30 14 L50 40 L8 40 Z", "#ffffff", 0.5), ("M70 14 L92 40 L50 40 Z", "#ffffff", 0.2),
 		("M30 14 L70 14 L50 40 Z", "#ffffff", 0.75), ("M8 40 L34 40 L50 92 Z", "#ffffff", 0.25),

@@ -13,22 +13,27 @@ def fall(streaks):
 	"""A piece of falling water that goes on below where it began; the streaks before it fall faster."""
 	p, chance = Picture(40, 128), Random(9 if streaks else 4)
 	if not streaks:
-		p.box(2, 0, 36, 128, 0, p.fade((0, "#d9f6ff", 0), (0.14, "#b9e9ff", 0.95), (0.5, "#7fc9f5"), (0.86, "#a5dcff", 0.95),
+		p.box(2, 0, 36, 128, 0, p.fade((0, "#d9f6ff", 0), (0.14, "#b9e9ff", 0.95), (0.5, "#7fc9f5"), (0.86, "#a5dcff",
+			0.95),
 			(1, "#d9f6ff", 0), x=1, y=0))
 	for _ in range(10 if streaks else 16):
 		x, y, length = chance.uniform(6, 34), chance.uniform(0, 128), chance.uniform(22, 62)
-		colour, width = chance.choice(("#ffffff", "#eafcff") if streaks else ("#4f9fe0", "#c9f0ff", "#5fb0ea")), chance.uniform(1.6, 4)
+		colour, width = chance.choice(("#ffffff", "#eafcff") if streaks else ("#4f9fe0", "#c9f0ff",
+			"#5fb0ea")), chance.uniform(1.6, 4)
 		# What reaches over one end comes in again at the other.
 		for shift in (-128, 0, 128):
-			p.path(f"M{x:.1f} {y + shift:.1f} q{width / 2:.1f} {length * 0.6:.1f} 0 {length:.1f} q{-width / 2:.1f} {-length * 0.4:.1f} 0 {-length:.1f} Z",
-				colour, stroke=colour, stroke_width=round(width * 0.6, 1), stroke_linejoin="round", opacity=0.8 if streaks else 0.55)
+			p.path(f"M{x:.1f} {y + shift:.1f} q{width / 2:.1f} {length * 0.6:.1f} 0 {length:.1f} q{-width / 2:.1f} "
+				f"{-length * 0.4:.1f} 0 {-length:.1f} Z",
+				colour, stroke=colour, stroke_width=round(width * 0.6, 1), stroke_linejoin="round",
+				opacity=0.8 if streaks else 0.55)
 	return p
 
 
 def crest():
 	"""Where water goes over an edge, between grass and stones."""
 	p, chance = Picture(76, 40), Random(2)
-	p.path("M20 14 C26 7 50 7 56 14 C57 20 57 28 55 34 C48 29 28 29 21 34 C19 28 19 20 20 14 Z", p.fade((0, "#c9f5ff"), (0.5, "#ffffff", 0.9), (1, "#d9f6ff", 0)))
+	p.path("M20 14 C26 7 50 7 56 14 C57 20 57 28 55 34 C48 29 28 29 21 34 C19 28 19 20 20 14 Z", p.fade((0, "#c9f5ff"),
+		(0.5, "#ffffff", 0.9), (1, "#d9f6ff", 0)))
 	for side in (-1, 1):
 		for dx, y, r in ((22, 20, 8), (29, 15, 7), (19, 12, 5)):
 			p.oval(38 + side * dx, y, r * 1.2, r, p.fade("#d9d6f5", "#7f8ac9", "#46559c"))
@@ -58,8 +63,8 @@ def cloud_strip(seed, colours, low, height, curls):
 def wisps():
 	"""Thin clouds that part in the middle; they grow and fade, as if one flew towards them."""
 	p = Picture(440, 56)
-	for x, y, w, h in ((90, 22, 90, 12), (150, 40, 110, 12), (50, 44, 50, 8), (350, 20, 90, 12), (300, 38, 100, 10), (396, 42, 44, 8),
-			(220, 10, 70, 6)):
+	for x, y, w, h in ((90, 22, 90, 12), (150, 40, 110, 12), (50, 44, 50, 8), (350, 20, 90, 12), (300, 38, 100, 10),
+			(396, 42, 44, 8), (220, 10, 70, 6)):
 		p.oval(x, y, w, h, p.glow(x, y, w, h, (0, "#ffeef2", 0.5), (0.5, "#f0d9f5", 0.26), (1, "#d9ccff", 0)))
 	return p
 
@@ -98,14 +103,16 @@ def glow():
 def halo():
 	"""The light around the altar."""
 	p = Picture(220, 220)
-	return p.disc(110, 110, 110, p.glow(110, 110, 110, 110, (0, "#7fd8ff", 0.6), (0.45, "#4fa5ff", 0.3), (1, "#3f7fff", 0)))
+	return p.disc(110, 110, 110, p.glow(110, 110, 110, 110, (0, "#7fd8ff", 0.6), (0.45, "#4fa5ff", 0.3), (1, "#3f7fff",
+		0)))
 
 
 def whirl():
 	"""The light that turns in the ring of the altar."""
 	p = Picture(86, 86)
 	for i in range(3):
-		p.group(lambda g: g.path("M0 -40 C26 -38 40 -14 32 10 C32 -12 18 -28 -4 -27 C-14 -26 -22 -20 -26 -14 C-24 -30 -14 -40 0 -40 Z",
+		p.group(lambda g: g.path("M0 -40 C26 -38 40 -14 32 10 C32 -12 18 -28 -4 -27 C-14 -26 -22 -20 -26 -14 C-24 -30 "
+			"-14 -40 0 -40 Z",
 			"#eafdff", opacity=0.6), 43, 43, turn=i * 120)
 		p.group(lambda g: g.disc(0, -34, 2, "#ffffff"), 43, 43, turn=i * 120 + 60)
 	return p
@@ -139,8 +146,9 @@ def flag(p, t, chance):
 	def edge(x, side):
 		return side * (9 - x * 0.2) + sin(x / 34 * 2 * pi - t * 2 * pi) * x * 0.1 + x * 0.03
 	xs = [0, 6, 12, 18, 24, 30, 36]
-	d = "M" + " L".join(f"{x - 19} {edge(x, -1):.1f}" for x in xs) + " L" + " L".join(f"{x - 19} {edge(x, 1):.1f}" for x in reversed(xs))
-	p.path(d + " Z", p.fade("#ff9a72", "#d8323f", x=1, y=0.3), stroke=LINE, stroke_width=1.8, stroke_linejoin="round")
+	outline = [(x, -1) for x in xs] + [(x, 1) for x in reversed(xs)]
+	p.path("M" + " L".join(f"{x - 19} {edge(x, side):.1f}" for x, side in outline) + " Z", p.fade("#ff9a72", "#d8323f",
+		x=1, y=0.3), stroke=LINE, stroke_width=1.8, stroke_linejoin="round")
 	p.path(star(-9, edge(10, 0), 4.4), "#ffe08a")
 
 
@@ -155,7 +163,8 @@ def butterfly(p, t, chance):
 	open_ = 0.3 + 0.7 * abs(sin(pi * t))
 	for side in (-1, 1):
 		def wing(g):
-			g.path("M0 0 C3 -10 12 -11 12 -4 C12 0 6 2 0 1 Z", p.fade("#fff0a5", "#ff9fc4"), stroke="#b34a7a", stroke_width=0.9)
+			g.path("M0 0 C3 -10 12 -11 12 -4 C12 0 6 2 0 1 Z", p.fade("#fff0a5", "#ff9fc4"), stroke="#b34a7a",
+				stroke_width=0.9)
 			g.path("M0 1 C5 1 9 4 8 8 C6 11 1 7 0 3 Z", "#ffc24a", stroke="#b34a7a", stroke_width=0.9)
 		p.group(wing, 0, 0, side * open_, 1)
 	p.line("M0 -4 L0 6", "#7d3a6a", 2)
@@ -170,22 +179,28 @@ def snow(kind):
 	p = Picture(size, size)
 	if kind == 1:
 		for turn in range(5):
-			p.group(lambda g: g.path("M0 0 C-6 -4 -6 -11 0 -12 C6 -11 6 -4 0 0 Z", g.fade("#ffffff", "#ffe6f0")), 13, 13, turn=72 * turn)
+			p.group(lambda g: g.path("M0 0 C-6 -4 -6 -11 0 -12 C6 -11 6 -4 0 0 Z", g.fade("#ffffff", "#ffe6f0")), 13,
+				13, turn=72 * turn)
 		p.disc(13, 13, 2.6, "#ffd257")
 	elif kind == 5:
 		p.disc(12, 12, 12, p.glow(12, 12, 12, 12, (0, "#fff6c8", 0.9), (0.3, "#ffe08a", 0.4), (1, "#ffd257", 0)))
 		p.disc(12, 12, 2.4, "#ffffff")
 	else:
-		p.path(f"M{size * 0.15} {size * 0.8} C0 {size * 0.3} {size * 0.5} 0 {size * 0.9} {size * 0.15} C{size} {size * 0.6} {size * 0.6} {size} "
+		p.path(f"M{size * 0.15} {size * 0.8} C0 {size * 0.3} {size * 0.5} 0 {size * 0.9} {size * 0.15} C{size} "
+			f"{size * 0.6} {size * 0.6} {size} "
 			f"{size * 0.15} {size * 0.8} Z", p.fade("#ffffff", "#ffc9de" if kind == 2 else "#d9ecff"))
 	return p
 
 
 def draw():
-	for picture, name in ((fall(False), "fall"), (fall(True), "streaks"), (crest(), "crest"), (wisps(), "cloud"), (drifting(), "drift"), (sky_lantern(), "lantern"),
-			(sparkle(), "sparkle"), (glow(), "glow"), (whirl(), "whirl"), (halo(), "halo"), (smoke(), "smoke"), (sleep(), "sleep"), (ripple(), "ripple"), (shadow(), "shadow"),
-			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 62, 118, True), "clouds"),
-			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 60, 90, False), "clouds_far")):
+	for picture, name in ((fall(False), "fall"), (fall(True), "streaks"), (crest(), "crest"), (wisps(), "cloud"),
+		(drifting(), "drift"), (sky_lantern(), "lantern"),
+			(sparkle(), "sparkle"), (glow(), "glow"), (whirl(), "whirl"), (halo(), "halo"), (smoke(), "smoke"),
+			(sleep(), "sleep"), (ripple(), "ripple"), (shadow(), "shadow"),
+			(cloud_strip(3, ((0, "#c4ccff", 0.85), (0.5, "#7f92e0", 0.75), (1, "#2a3f98", 0)), 62, 118, True),
+			"clouds"),
+			(cloud_strip(8, ((0, "#e6e0ff", 0.6), (0.6, "#a5b0f0", 0.4), (1, "#5f78d0", 0)), 60, 90, False),
+			"clouds_far")):
 		picture.save(f"mainUI/res/{name}")
 	for kind in range(1, 6):
 		snow(kind).save(f"commonUI/newres/snow/snow_{kind}")
