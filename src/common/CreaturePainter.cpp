@@ -19,21 +19,29 @@ int elementOf(int id) {
 
 /// What a crown takes of its wearer's size.
 constexpr float crownShare = 0.27f;
+/// Grounds of portraits besides those of the five elements.
+constexpr int mist = 0, dawn = 6;
 
-/// Whether a creature would be lost on a pale ground.
-bool isPale(const Image& image) {
-	int light = 0, count = 0;
+/// The mean colour of a creature.
+Color meanColor(const Image& image) {
+	int red = 0, green = 0, blue = 0, count = 0;
 	// A few points of each line tell enough.
 	for (int y = 0; y < image.height(); y += 3) {
 		for (int x = 0; x < image.width(); x += 3) {
 			Color color = image.at(x, y);
 			if (color.a < 128) continue;
-			light += (3 * color.r + 6 * color.g + color.b) / 10;
+			red += color.r, green += color.g, blue += color.b;
 			++count;
 		}
 	}
-	return light > 165 * count;
+	count = std::max(1, count);
+	auto mean = [&](int sum) { return static_cast<uint8_t>(sum / count); };
+	return {mean(red), mean(green), mean(blue)};
 }
+
+bool isPale(Color color) { return 3 * color.r + 6 * color.g + color.b > 1650; }
+
+bool areAlike(Color one, Color other) { return std::hypot(one.r - other.r, one.g - other.g, one.b - other.b) < 90; }
 
 /// The highest point of a picture, in the middle of what is highest, from the upper left corner.
 Vec2 summit(const Image& image) {
@@ -131,13 +139,16 @@ Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPer
 	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
 	Body creature = body(rule, static_cast<float>(growth.size) * 0.6f + 42, pixelsPerUnit);
 	Canvas canvas({100, 100}, pixelsPerUnit);
-	int width = canvas.result().width(), element = elementOf(rule.id);
-	canvas.image(box.part(fmt::format("{}_{}", isPale(creature.image) ? "deep" : "pale", element), width),
-	             canvas.all());
+	int width = canvas.result().width(), ground = elementOf(rule.id);
+	Color fur = meanColor(creature.image);
+	// Near its corner a ground has its own colour. Who looks alike stands before dawn or mist instead.
+	if (areAlike(fur, box.part(fmt::format("pale_{}", ground), width).at(width / 10, width / 10)))
+		ground = fur.b > fur.r ? dawn : mist;
+	canvas.image(box.part(fmt::format("{}_{}", isPale(fur) ? "deep" : "pale", ground), width), canvas.all());
 	if (growth.wings > 0) {
 		Brush inside;
 		inside.inside = true;
-		std::string rays = growth.wings == 1 ? fmt::format("rays_{}", element) : fmt::format("golden_{}", growth.wings);
+		std::string rays = growth.wings == 1 ? fmt::format("rays_{}", ground) : fmt::format("golden_{}", growth.wings);
 		canvas.image(box.part(rays, width), canvas.all(), inside);
 	}
 

@@ -60,14 +60,20 @@ Image PaintBox::sign(const std::string& emojiOrPath, std::optional<Color> tint) 
 }
 
 void PaintBox::place(Canvas& canvas, const Image& piece, const Rect& target, float edge) {
+	// Both layers need the piece at the same size.
+	float pixelsPerUnit = static_cast<float>(canvas.result().width()) / canvas.all().width;
+	int width = static_cast<int>(std::lround(target.width * pixelsPerUnit));
+	int height = static_cast<int>(std::lround(target.height * pixelsPerUnit));
+	if (width <= 0 || height <= 0 || piece.width() == 0 || piece.height() == 0) return;
+	const Image fitted = piece.scaled(width, height);
 	Brush outer, inner;
 	outer.outline = edge * 1.5f;
 	outer.outlineColor = lightEdge;
 	outer.shadow = edge * 1.8f;
 	inner.outline = edge;
 	inner.outlineColor = ink;
-	canvas.image(piece, target, outer);
-	canvas.image(piece, target, inner);
+	canvas.image(fitted, target, outer);
+	canvas.image(fitted, target, inner);
 }
 
 Rect PaintBox::around(Vec2 middle, float size, const Image& piece) {

@@ -92,6 +92,8 @@ def card(colours):
 
 
 GUARDIANS = ("#dffff4", "#4fa99c", "#1d5a66")
+# For blue creatures that would be lost on their own element.
+DAWN = ("#ffe8d8", "#ff9c86", "#a8405c")
 
 
 def portrait_ground(colours, pale):
@@ -268,7 +270,7 @@ def draw():
 		skill_card(element).save(f"icon/figure/skill_{element + 1}")
 	for level in (1, 2, 3):
 		mist(level).save(f"icon/figure/wings_0_{level}")
-	for element, colours in enumerate((GUARDIANS, *ELEMENTS)):
+	for element, colours in enumerate((GUARDIANS, *ELEMENTS, DAWN)):
 		portrait_ground(colours, True).save(f"icon/figure/pale_{element}")
 		portrait_ground(colours, False).save(f"icon/figure/deep_{element}")
 		second_rays(colours).save(f"icon/figure/rays_{element}")
