@@ -5,14 +5,12 @@ namespace localserver {
 uint32_t expForNextLevel(int level) { return static_cast<uint32_t>(level) * static_cast<uint32_t>(level) * 50 + 50; }
 
 void gainExp(Player& player, int64_t amount) {
+	constexpr int64_t enoughForAll = int64_t(1) << 40;
 	int before = player.level;
-	int64_t rest = std::max(amount, int64_t(0));
-	while (player.level < highestLevel && rest >= expForNextLevel(player.level) - player.exp) {
-		rest -= expForNextLevel(player.level) - player.exp;
-		player.exp = 0;
-		++player.level;
-	}
-	if (player.level < highestLevel) player.exp += static_cast<uint32_t>(rest);
+	int64_t all = player.exp + std::clamp(amount, int64_t(0), enoughForAll);
+	for (; player.level < highestLevel && all >= expForNextLevel(player.level); ++player.level)
+		all -= expForNextLevel(player.level);
+	player.exp = player.level < highestLevel ? static_cast<uint32_t>(all) : 0;
 
 	// The client ignores two of the fields and a list of where the experience came from.
 	constexpr int unused = 0, sources = 0;
