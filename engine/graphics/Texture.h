@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A picture that is ready to be drawn. Back ends derive from it.
+/// A picture that can be drawn. Back ends derive from it.
 class Texture {
 public:
 	virtual ~Texture() = default;
@@ -14,6 +14,8 @@ public:
 	virtual Size size() const = 0;
 	/// The same picture without its colours; made on first use and kept.
 	virtual Ref<Texture> grey() = 0;
+	/// What a renderer draws, one of its own textures: a picture gets its pixels when this is first asked for.
+	virtual Texture& pixels() { return *this; }
 };
 
 } // namespace engine

@@ -113,6 +113,53 @@ TEST_F(RendererTest, MixesAddsAndTakesOutColours) {
 	EXPECT_EQ(at(330, 30), (Color{100, 200, 100}));
 }
 
+TEST_F(RendererTest, DrawsAgainOnlyWhatChanged) {
+	Ref<Texture> icon = renderer.upload(columns(30, 30, {green}));
+	Rect place{100, 100, 30, 30};
+	Color light = red;
+	Rect clip{0, 0, 640, 1136};
+	auto same = [&] {
+		picture([&] {
+			renderer.pushClip(clip);
+			renderer.draw(icon, place, {});
+			renderer.fill({300, 100, 50, 50}, light, {});
+			renderer.popClip();
+		});
+		return renderer.wasSame();
+	};
+	EXPECT_FALSE(same());
+	EXPECT_TRUE(same());
+	expectColors({{{110, 110}, green}, {{310, 110}, red}});
+
+	place.x = 200;
+	EXPECT_FALSE(same());
+	light = blue;
+	EXPECT_FALSE(same());
+	clip.width = 320;
+	EXPECT_FALSE(same());
+	expectColors({{{110, 110}, black}, {{210, 110}, green}, {{310, 110}, blue}, {{330, 110}, black}});
+	EXPECT_TRUE(same());
+	// The new picture takes the old one's place in their common texture.
+	icon = nullptr;
+	icon = renderer.upload(columns(30, 30, {red}));
+	EXPECT_FALSE(same());
+	expectColors({{{210, 110}, red}});
+	EXPECT_TRUE(same());
+	renderer.forgetLast();
+	EXPECT_FALSE(same());
+}
+
+TEST_F(RendererTest, APictureMayBeReplacedWhileAnotherIsDrawn) {
+	Ref<Texture> icon = renderer.upload(columns(30, 30, {green}));
+	picture([&] {
+		renderer.draw(icon, {0, 100, 30, 30}, {});
+		icon = nullptr;
+		icon = renderer.upload(columns(30, 30, {red}));
+		renderer.draw(icon, {100, 100, 30, 30}, {});
+	});
+	expectColors({{{10, 110}, green}, {{110, 110}, red}});
+}
+
 TEST_F(RendererTest, DrawsNeighboursOfOnePageInOneCall) {
 	std::vector<Ref<Texture>> icons;
 	for (int i = 0; i < 20; ++i) icons.push_back(renderer.upload(columns(84, 84, {{}, {255, 255, 255, 100}})));

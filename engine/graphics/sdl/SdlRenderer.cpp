@@ -65,6 +65,8 @@ struct SdlRenderer::Page {
 	int width, height;
 	/// Needs no blending.
 	bool opaque = false;
+	/// Rises with everything that is written.
+	int writes = 0;
 	Shelves room;
 
 	Page(const std::shared_ptr<SDL_Renderer>& renderer, int newWidth, int newHeight)
@@ -99,6 +101,7 @@ struct SdlRenderer::Page {
 		}
 		SDL_Rect area{x - border, y - border, columns, rows};
 		SDL_UpdateTexture(handle, &area, pixels.data(), columns * 4);
+		++writes;
 	}
 };
 
@@ -153,7 +156,7 @@ SdlRenderer::SdlRenderer(SDL_Renderer* window)
 }
 
 SdlRenderer::~SdlRenderer() {
-	page.reset();
+	current = former = {};
 	output.reset();
 	if (memory) SDL_FreeSurface(memory);
 }
@@ -197,13 +200,13 @@ Ref<Texture> SdlRenderer::upload(const Image& source) {
 		spot = home->room.take(image.width() + 2, image.height() + 2);
 	}
 	// What is gathered may still show the picture that lay here before.
-	if (home == page) flush();
+	auto uses = [&](const Call& call) { return call.page == home; };
+	if (std::any_of(current.calls.begin() + static_cast<std::ptrdiff_t>(played), current.calls.end(), uses)) play();
 	home->write(image, spot->x + 1, spot->y + 1, 1);
 	return make<PageTexture>(*this, home, image, Shelves::Spot{spot->x + 1, spot->y + 1}, 1, colourless);
 }
 
 Ref<Texture> SdlRenderer::greyCopy(const PageTexture& texture) {
-	flush();
 	SDL_Renderer* renderer = output.get();
 	SDL_Texture* target =
 	    SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, texture.width, texture.height);
@@ -225,16 +228,20 @@ Ref<Texture> SdlRenderer::greyCopy(const PageTexture& texture) {
 
 void SdlRenderer::begin(Color ground) {
 	measureOutput();
-	applyClip();
-	SDL_SetRenderDrawColor(output.get(), ground.r, ground.g, ground.b, ground.a);
-	SDL_RenderClear(output.get());
+	current.ground = ground;
+	current.area = clips.front();
+	current.calls.clear();
+	current.vertices.clear();
+	played = 0;
 }
 
-void SdlRenderer::gather(const std::shared_ptr<Page>& neededPage, int neededBlend) {
-	if (neededPage == page && neededBlend == blend) return;
-	flush();
-	page = neededPage;
-	blend = neededBlend;
+void SdlRenderer::gather(const std::shared_ptr<Page>& page, int blend, bool upright) {
+	const PixelRect& clip = clips.back();
+	if (current.calls.size() > played && !upright) {
+		const Call& running = current.calls.back();
+		if (running.page == page && running.blend == blend && running.clip == clip && !running.upright) return;
+	}
+	current.calls.push_back({page, page ? page->writes : 0, blend, clip, upright, current.vertices.size()});
 }
 
 bool SdlRenderer::place(const Rect& target, const Transform& transform, Vec2 (&corners)[4]) const {
@@ -271,36 +278,35 @@ bool SdlRenderer::isTooMuch(const Vec2 (&corners)[4], const Page& source) const 
 
 void SdlRenderer::draw(const Ref<Texture>& texture, std::span<const Quad> quads, const DrawState& state) {
 	if (!texture) return;
-	const auto& picture = static_cast<const PageTexture&>(state.grey ? *texture->grey() : *texture);
-	Vec2 pixelsPerShown{static_cast<float>(picture.width) / picture.shown.width,
-	                    static_cast<float>(picture.height) / picture.shown.height};
-	Vec2 pageSize{static_cast<float>(picture.page->width), static_cast<float>(picture.page->height)};
 	for (const Quad& quad : quads) {
 		Color color = state.color.times(quad.color);
 		Vec2 corners[4];
 		if (color.a == 0 || !place(quad.target, state.transform, corners)) continue;
-		if (isTooMuch(corners, *picture.page)) {
+		// Only now, so that nothing is decoded before it is seen.
+		const auto& source = static_cast<const PageTexture&>((state.grey ? *texture->grey() : *texture).pixels());
+		const Page& page = *source.page;
+		if (isTooMuch(corners, page)) {
 			draw(texture, quarters(quad), state);
 			continue;
 		}
 		if (state.grey) color = withoutColour(color);
-		gather(picture.page, state.additive                           ? SDL_BLENDMODE_ADD
-		                     : picture.page->opaque && color.a == 255 ? SDL_BLENDMODE_NONE
-		                                                              : SDL_BLENDMODE_BLEND);
+		gather(source.page, state.additive                  ? SDL_BLENDMODE_ADD
+		                    : page.opaque && color.a == 255 ? SDL_BLENDMODE_NONE
+		                                                    : SDL_BLENDMODE_BLEND);
 
 		// A touch inside the pixels, so that back ends that cut off fractions land on them.
 		constexpr float inside = 1 / 64.f;
-		float x = static_cast<float>(picture.spot.x) + quad.source.x * pixelsPerShown.x + inside;
-		float y =
-		    static_cast<float>(picture.spot.y) + (picture.shown.height - quad.source.top()) * pixelsPerShown.y + inside;
-		float left = x / pageSize.x, right = std::min(1.f, (x + quad.source.width * pixelsPerShown.x) / pageSize.x);
-		float top = y / pageSize.y, bottom = std::min(1.f, (y + quad.source.height * pixelsPerShown.y) / pageSize.y);
-		int first = static_cast<int>(vertices.size());
-		for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
-		vertices.push_back({corners[0], color, {left, top}});
-		vertices.push_back({corners[1], color, {right, top}});
-		vertices.push_back({corners[2], color, {right, bottom}});
-		vertices.push_back({corners[3], color, {left, bottom}});
+		float across = static_cast<float>(source.width) / source.shown.width;
+		float down = static_cast<float>(source.height) / source.shown.height;
+		auto width = static_cast<float>(page.width), height = static_cast<float>(page.height);
+		float x = static_cast<float>(source.spot.x) + quad.source.x * across + inside;
+		float y = static_cast<float>(source.spot.y) + (source.shown.height - quad.source.top()) * down + inside;
+		float left = x / width, right = std::min(1.f, (x + quad.source.width * across) / width);
+		float top = y / height, bottom = std::min(1.f, (y + quad.source.height * down) / height);
+		current.vertices.push_back({corners[0], color, {left, top}});
+		current.vertices.push_back({corners[1], color, {right, top}});
+		current.vertices.push_back({corners[2], color, {right, bottom}});
+		current.vertices.push_back({corners[3], color, {left, bottom}});
 	}
 }
 
@@ -309,42 +315,59 @@ void SdlRenderer::fill(const Rect& target, Color color, const DrawState& state) 
 	Vec2 corners[4];
 	if (mixed.a == 0 || !place(target, state.transform, corners)) return;
 	if (state.grey) mixed = withoutColour(mixed);
-	gather(nullptr, state.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-	if (state.transform.b == 0 && state.transform.c == 0) {
-		// SDL's software renderer adds light only this way.
-		flush();
-		SDL_FRect area{std::min(corners[0].x, corners[2].x), std::min(corners[0].y, corners[2].y),
-		               std::abs(corners[2].x - corners[0].x), std::abs(corners[2].y - corners[0].y)};
-		SDL_SetRenderDrawBlendMode(output.get(), static_cast<SDL_BlendMode>(blend));
-		SDL_SetRenderDrawColor(output.get(), mixed.r, mixed.g, mixed.b, mixed.a);
-		SDL_RenderFillRectF(output.get(), &area);
-		++calls;
-		return;
-	}
-	int first = static_cast<int>(vertices.size());
-	for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
-	for (Vec2 corner : corners) vertices.push_back({corner, mixed, {}});
+	gather(nullptr, state.additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND,
+	       state.transform.b == 0 && state.transform.c == 0);
+	for (Vec2 corner : corners) current.vertices.push_back({corner, mixed, {}});
 }
 
-void SdlRenderer::flush() {
-	if (indices.empty()) return;
-	SDL_Texture* texture = page ? page->handle : nullptr;
+void SdlRenderer::play() {
+	SDL_Renderer* renderer = output.get();
+	if (played == 0) {
+		SDL_RenderSetClipRect(renderer, nullptr);
+		SDL_SetRenderDrawColor(renderer, current.ground.r, current.ground.g, current.ground.b, current.ground.a);
+		SDL_RenderClear(renderer);
+	}
+	for (; played < current.calls.size(); ++played) {
+		const Call& call = current.calls[played];
+		bool isLast = played + 1 == current.calls.size();
+		size_t end = isLast ? current.vertices.size() : current.calls[played + 1].first;
+		SDL_Rect clip{call.clip.left, call.clip.top, call.clip.right - call.clip.left,
+		              call.clip.bottom - call.clip.top};
+		SDL_RenderSetClipRect(renderer, call.clip == current.area ? nullptr : &clip);
+		play(call, end - call.first);
+	}
+}
+
+void SdlRenderer::play(const Call& call, size_t count) {
+	SDL_Renderer* renderer = output.get();
+	const Vertex* vertices = &current.vertices[call.first];
+	auto blend = static_cast<SDL_BlendMode>(call.blend);
+	SDL_Texture* texture = call.page ? call.page->handle : nullptr;
 	if (texture)
-		SDL_SetTextureBlendMode(texture, static_cast<SDL_BlendMode>(blend));
+		SDL_SetTextureBlendMode(texture, blend);
 	else
-		SDL_SetRenderDrawBlendMode(output.get(), static_cast<SDL_BlendMode>(blend));
+		SDL_SetRenderDrawBlendMode(renderer, blend);
+	if (call.upright) {
+		// SDL's software renderer adds light only this way.
+		Vec2 one = vertices[0].position, other = vertices[2].position;
+		Color color = vertices[0].color;
+		SDL_FRect area{std::min(one.x, other.x), std::min(one.y, other.y), std::abs(other.x - one.x),
+		               std::abs(other.y - one.y)};
+		SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
+		SDL_RenderFillRectF(renderer, &area);
+		return;
+	}
+	// Two triangles for each four corners.
+	for (auto first = static_cast<int>(indices.size() / 6 * 4); indices.size() < count / 4 * 6; first += 4)
+		for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
 	static_assert(sizeof(Color) == sizeof(SDL_Color));
-	SDL_RenderGeometryRaw(output.get(), texture, &vertices[0].position.x, sizeof(Vertex),
-	                      reinterpret_cast<const SDL_Color*>(&vertices[0].color), sizeof(Vertex), &vertices[0].source.x,
-	                      sizeof(Vertex), static_cast<int>(vertices.size()), indices.data(),
-	                      static_cast<int>(indices.size()), sizeof(int));
-	vertices.clear();
-	indices.clear();
-	++calls;
+	SDL_RenderGeometryRaw(renderer, texture, &vertices->position.x, sizeof(Vertex),
+	                      reinterpret_cast<const SDL_Color*>(&vertices->color), sizeof(Vertex), &vertices->source.x,
+	                      sizeof(Vertex), static_cast<int>(count), indices.data(), static_cast<int>(count / 4 * 6),
+	                      sizeof(int));
 }
 
 void SdlRenderer::pushClip(const Rect& r) {
-	flush();
 	const PixelRect& around = clips.back();
 	float height = static_cast<float>(clips.front().bottom);
 	auto pixel = [](float value) { return static_cast<int>(std::floor(value + 0.51f)); };
@@ -354,30 +377,18 @@ void SdlRenderer::pushClip(const Rect& r) {
 	clip.right = std::max(clip.left, clip.right);
 	clip.bottom = std::max(clip.top, clip.bottom);
 	clips.push_back(clip);
-	applyClip();
 }
 
 void SdlRenderer::popClip() {
-	flush();
 	if (clips.size() > 1) clips.pop_back();
-	applyClip();
-}
-
-void SdlRenderer::applyClip() {
-	if (clips.size() == 1) {
-		SDL_RenderSetClipRect(output.get(), nullptr);
-		return;
-	}
-	const PixelRect& clip = clips.back();
-	SDL_Rect rect{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
-	SDL_RenderSetClipRect(output.get(), &rect);
 }
 
 void SdlRenderer::end() {
-	flush();
-	page = nullptr;
+	skipped = played == 0 && current == former;
+	if (skipped) return;
+	play();
 	SDL_RenderPresent(output.get());
-	lastCalls = std::exchange(calls, 0);
+	std::swap(current, former);
 }
 
 Image SdlRenderer::capture() {

@@ -13,6 +13,9 @@ namespace engine {
 
 /// Draws with SDL, into a window or into memory. A window puts its own in place before anything is drawn:
 /// Singletons::current().put<Renderer>(std::make_unique<SdlRenderer>(window)).
+///
+/// A picture is first gathered as a whole. One that equals the last one isn't drawn again, so that a still screen costs
+/// next to nothing.
 class SdlRenderer final : public Renderer {
 public:
 	/// Draws into memory, in a picture of so many pixels.
@@ -32,8 +35,12 @@ public:
 	float pixelsPerUnit() const override;
 	Image capture() override;
 
+	/// Draws the next picture even when it equals the last one, which is lost.
+	void forgetLast() { former = {}; }
+	/// Whether the last finished picture equalled the one before.
+	bool wasSame() const { return skipped; }
 	/// How many calls the last finished picture took.
-	int drawCalls() const { return lastCalls; }
+	size_t drawCalls() const { return former.calls.size(); }
 
 private:
 	struct Page;
@@ -42,10 +49,35 @@ private:
 		Vec2 position;
 		Color color;
 		Vec2 source;
+		bool operator==(const Vertex&) const = default;
 	};
 	/// A rectangle of pixels of the output, y down.
 	struct PixelRect {
 		int left, top, right, bottom;
+		bool operator==(const PixelRect&) const = default;
+	};
+	/// What one call of SDL's draws.
+	struct Call {
+		/// Nothing for plain colours.
+		std::shared_ptr<Page> page;
+		/// Tells whether the page was changed since.
+		int writes;
+		/// One of SDL's blend modes.
+		int blend;
+		PixelRect clip;
+		/// One plain rectangle that isn't turned.
+		bool upright;
+		/// The first of its vertices, four for each rectangle; they end where the next call's begin.
+		size_t first;
+		bool operator==(const Call&) const = default;
+	};
+	/// All of a picture.
+	struct Recording {
+		PixelRect area{};
+		Color ground;
+		std::vector<Call> calls;
+		std::vector<Vertex> vertices;
+		bool operator==(const Recording&) const = default;
 	};
 
 	void measureOutput();
@@ -54,10 +86,10 @@ private:
 	/// Whether SDL's software renderer would miscount a turned piece, because it is as large as this.
 	bool isTooMuch(const Vec2 (&corners)[4], const Page& source) const;
 	/// Makes ready to gather for this page, or for plain colours without one.
-	void gather(const std::shared_ptr<Page>& neededPage, int neededBlend);
-	/// Draws what is gathered.
-	void flush();
-	void applyClip();
+	void gather(const std::shared_ptr<Page>& page, int blend, bool upright = false);
+	/// Draws what is gathered and not drawn yet.
+	void play();
+	void play(const Call& call, size_t count);
 	Ref<Texture> greyCopy(const PageTexture& texture);
 
 	SDL_Surface* memory = nullptr;
@@ -68,13 +100,12 @@ private:
 	std::vector<std::weak_ptr<Page>> sharedPages;
 	Vec2 scale{1, 1};
 	std::vector<PixelRect> clips;
-	/// What is gathered for the next call.
-	std::vector<Vertex> vertices;
+	/// The picture that is being gathered, and the last one that was shown.
+	Recording current, former;
+	/// How many calls of the current one are drawn already.
+	size_t played = 0;
+	bool skipped = false;
 	std::vector<int> indices;
-	std::shared_ptr<Page> page;
-	/// One of SDL's blend modes.
-	int blend = 0;
-	int calls = 0, lastCalls = 0;
 };
 
 } // namespace engine
