@@ -4,8 +4,8 @@
 #include "engine/base/Geometry.h"
 
 #include <cstdint>
-#include <filesystem>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -39,7 +39,7 @@ public:
 
 	/// Reads a picture file's content (PNG, JPEG or SVG); an SVG is drawn at the given number of pixels a unit.
 	static std::optional<Image> decode(std::string_view content, float pixelsPerUnit = 1);
-	bool savePng(const std::filesystem::path& file) const;
+	bool savePng(const std::string& file) const;
 
 private:
 	int columns = 0, rows = 0;

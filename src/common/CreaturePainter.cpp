@@ -116,7 +116,7 @@ void CreaturePainter::paint(Canvas& canvas, const Body& creature, const Rect& pl
 
 Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {
 	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
-	Canvas canvas({200, 200}, pixelsPerUnit);
+	Canvas canvas(figureSize, pixelsPerUnit);
 	if (growth.wings > 0) {
 		// Screens show unknown creatures tinted dark: what shines through can be told from the body then.
 		Brush ethereal;
@@ -138,7 +138,7 @@ Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUn
 Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPerUnit) {
 	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
 	Body creature = body(rule, static_cast<float>(growth.size) * 0.6f + 42, pixelsPerUnit);
-	Canvas canvas({100, 100}, pixelsPerUnit);
+	Canvas canvas(portraitSize, pixelsPerUnit);
 	int width = canvas.result().width(), ground = elementOf(rule.id);
 	Color fur = meanColor(creature.image);
 	// Near its corner a ground has its own colour. Who looks alike stands before dawn or mist instead.

@@ -12,9 +12,11 @@ public:
 	explicit CreaturePainter(PaintBox& paintBox)
 	    : box(paintBox) {}
 
-	/// The whole creature on 200 × 200 without a ground; its feet stand 12 above the lower edge.
+	static constexpr engine::Size figureSize{200, 200}, portraitSize{100, 100};
+
+	/// The whole creature without a ground; its feet stand 12 above the lower edge.
 	engine::Image figure(const Config::PictureRule& rule, float pixelsPerUnit);
-	/// Its portrait, which fills a cell of 100 × 100 inside the frame.
+	/// Its portrait, which fills a cell inside the frame.
 	engine::Image portrait(const Config::PictureRule& rule, float pixelsPerUnit);
 
 private:

@@ -12,6 +12,7 @@ namespace mirevale {
 namespace {
 
 constexpr Color white, ink{26, 35, 64};
+constexpr Size titleSize{150, 36};
 
 TextStyle lettering(float size, Color tint) {
 	TextStyle style;
@@ -29,12 +30,30 @@ TextStyle lettering(float size, Color tint) {
 	return style;
 }
 
+TextStyle wordStyle(const Config::PictureRule& rule) {
+	return lettering(static_cast<float>(rule.size), rule.tint.value_or(white));
+}
+
+/// Room for the words with their shadow and glow.
+Size wordsSize(const Config::PictureRule& rule) {
+	float width = 0;
+	for (const Fonts::Letter& letter : the<Fonts>().letters(rule.sign, wordStyle(rule))) width += letter.advance;
+	auto size = static_cast<float>(rule.size);
+	return {width + size * 0.7f, size * 1.6f};
+}
+
 } // namespace
 
-void PicturePainter::install() {
-	auto painter = std::make_shared<PicturePainter>();
-	the<Pictures>().addPainter(
-	    [painter](std::string_view path, float pixelsPerUnit) { return painter->paint(path, pixelsPerUnit); });
+void PicturePainter::install() { the<Pictures>().addPainter(std::make_unique<PicturePainter>()); }
+
+std::optional<Size> PicturePainter::size(std::string_view path) {
+	const auto rule = the<Config::PictureRules>().find(path);
+	if (!rule) return std::nullopt;
+	if (rule->kind == "creatures")
+		return path.starts_with("icon/head/") ? CreaturePainter::figureSize : CreaturePainter::portraitSize;
+	if (rule->kind == "titles") return titleSize;
+	auto size = static_cast<float>(rule->size);
+	return rule->kind == "words" ? wordsSize(*rule) : Size{size, size};
 }
 
 std::optional<Image> PicturePainter::paint(std::string_view path, float pixelsPerUnit) {
@@ -79,7 +98,7 @@ Image PicturePainter::sign(const Config::PictureRule& rule, float pixelsPerUnit)
 
 Image PicturePainter::title(const Config::PictureRule& rule, float pixelsPerUnit) {
 	// Screens show titles up to twice as large.
-	Canvas canvas({150, 36}, pixelsPerUnit * 2);
+	Canvas canvas(titleSize, pixelsPerUnit * 2);
 	Color tint = rule.tint.value_or(white);
 	canvas.image(box.sign("icon/figure/title.svg", tint), canvas.all());
 	Image sign = box.sign(rule.sign);
@@ -89,14 +108,10 @@ Image PicturePainter::title(const Config::PictureRule& rule, float pixelsPerUnit
 }
 
 Image PicturePainter::words(const Config::PictureRule& rule, float pixelsPerUnit) {
-	auto size = static_cast<float>(rule.size);
-	TextStyle style = lettering(size, rule.tint.value_or(white));
-	float width = 0;
-	for (const Fonts::Letter& letter : the<Fonts>().letters(rule.sign, style)) width += letter.advance;
-	Canvas canvas({width + size * 0.7f, size * 1.6f}, pixelsPerUnit);
+	Canvas canvas(wordsSize(rule), pixelsPerUnit);
 	Brush brush;
-	brush.shadow = size / 20;
-	canvas.text(rule.sign, {canvas.all().width / 2, canvas.all().height / 2}, style, brush);
+	brush.shadow = static_cast<float>(rule.size) / 20;
+	canvas.text(rule.sign, {canvas.all().width / 2, canvas.all().height / 2}, wordStyle(rule), brush);
 	return canvas.result();
 }
 

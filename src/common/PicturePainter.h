@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/CreaturePainter.h"
+#include "engine/graphics/Pictures.h"
 
 #include <string_view>
 
@@ -8,13 +9,14 @@ namespace mirevale {
 
 /// Draws the pictures that no artist has made, by the rules of config/pictures.json: creatures, items, skills, talents,
 /// titles and many others. A picture that is still missing is a line there.
-class PicturePainter {
+class PicturePainter : public engine::Pictures::Painter {
 public:
 	/// Lets the<Pictures>() ask a painter for all pictures that have no file.
 	static void install();
 
-	/// The picture of a path; nothing when no rule knows it.
-	std::optional<engine::Image> paint(std::string_view path, float pixelsPerUnit);
+	/// The size that a path's picture has by its rule; nothing when no rule knows it.
+	std::optional<engine::Size> size(std::string_view path) override;
+	std::optional<engine::Image> paint(std::string_view path, float pixelsPerUnit) override;
 
 private:
 	/// An emoji or a drawing, on a ground if there is one, with the small one at its lower right and a caption.

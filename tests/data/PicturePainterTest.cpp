@@ -37,6 +37,7 @@ TEST_F(PicturePainterTest, EveryRuleShowsSomething) {
 		auto image = the<Pictures>().image(path, 0.5f);
 		ASSERT_TRUE(image) << path;
 		EXPECT_GT(covered(*image), 0.05) << path;
+		EXPECT_EQ(the<Pictures>().get(path)->size(), image->size()) << path;
 	}
 	EXPECT_EQ(lines, std::vector<std::string>{});
 }

@@ -16,6 +16,29 @@ namespace {
 
 constexpr Color red{255, 0, 0}, blue{0, 0, 255}, black{0, 0, 0};
 
+/// Knows one picture, and notes what it is asked for.
+struct OnePicture : Pictures::Painter {
+	std::string known;
+	std::vector<std::string>& asked;
+	int& painted;
+
+	OnePicture(std::string path, std::vector<std::string>& newAsked, int& newPainted)
+	    : known(std::move(path))
+	    , asked(newAsked)
+	    , painted(newPainted) {}
+	std::optional<Size> size(std::string_view path) override {
+		asked.emplace_back(path);
+		return path == known ? std::optional(Size{50, 60}) : std::nullopt;
+	}
+	std::optional<Image> paint(std::string_view path, float pixelsPerUnit) override {
+		if (path != known) return std::nullopt;
+		++painted;
+		Image image({50, 60}, pixelsPerUnit);
+		std::fill_n(image.data(), image.width() * image.height(), blue);
+		return image;
+	}
+};
+
 struct PictureTest : testing::Test {
 	Singletons program;
 	TempFolder folder;
@@ -42,11 +65,8 @@ TEST_F(PictureTest, LooksForTheFileThenTheDrawingThenThePainters) {
 		<rect width="30" height="40" fill="#0000ff"/></svg>)");
 	Files::writeSafely(folder / "broken.png", "nonsense");
 	std::vector<std::string> asked;
-	the<Pictures>().addPainter([&](std::string_view path, float) -> std::optional<Image> {
-		asked.emplace_back(path);
-		if (path != "c.png") return std::nullopt;
-		return plain(50, 60, blue);
-	});
+	int painted = 0;
+	the<Pictures>().addPainter(std::make_unique<OnePicture>("c.png", asked, painted));
 
 	EXPECT_EQ(Picture("a.png").size(), (Size{10, 20}));
 	EXPECT_EQ(Picture("b.png").size(), (Size{30, 40}));
@@ -60,6 +80,94 @@ TEST_F(PictureTest, LooksForTheFileThenTheDrawingThenThePainters) {
 	EXPECT_GT(Picture("missing.png").size().width, 0);
 	EXPECT_EQ(lines.size(), 1u) << "a missing picture is reported once";
 	EXPECT_FALSE(the<Pictures>().has("broken.png"));
+}
+
+TEST_F(PictureTest, APictureGetsItsPixelsWhenItIsFirstSeen) {
+	std::vector<std::string> asked;
+	int painted = 0;
+	the<Pictures>().addPainter(std::make_unique<OnePicture>("c.png", asked, painted));
+	auto picture = make<Picture>("c.png");
+	the<Stage>().root().add(picture);
+	EXPECT_TRUE(the<Pictures>().has("c.png"));
+	picture->setPosition(-100, 100);
+	shot();
+	picture->setPosition(100, 100);
+	picture->setVisible(false);
+	shot();
+	EXPECT_EQ(painted, 0) << "it stood off the screen, or was hidden";
+	picture->setVisible(true);
+	EXPECT_EQ(at(shot(), 100, 100), blue);
+	shot();
+	EXPECT_EQ(painted, 1);
+}
+
+TEST_F(PictureTest, LargePicturesDecodedAheadAreAllThere) {
+	the<Pictures>().decodeAhead();
+	std::vector<Ref<Picture>> pictures;
+	for (int i = 0; i < 12; ++i) {
+		Color shade{static_cast<uint8_t>(20 * i + 10), 0, 0};
+		std::string name = fmt::format("{}.png", i);
+		ASSERT_TRUE(plain(600, 400, shade).savePng(folder / name));
+		auto picture = make<Picture>(name);
+		picture->setSize({50, 50});
+		picture->setPosition(static_cast<float>(i) * 50 + 25, 100);
+		// Some are forgotten before anybody sees them.
+		if (i % 3 > 0) the<Stage>().root().add(picture);
+	}
+	the<Pictures>().forgetUnused();
+	Image image = shot();
+	for (int i = 0; i < 12; ++i) EXPECT_EQ(at(image, i * 50 + 25, 100).r, i % 3 > 0 ? 20 * i + 10 : 0) << i;
+}
+
+TEST_F(PictureTest, WhateverAFileHoldsOnlyItsOwnPictureIsLost) {
+	auto svg = [](std::string_view attributes, std::string_view inside = "") {
+		return fmt::format(R"(<svg xmlns="http://www.w3.org/2000/svg" {}>{}</svg>)", attributes, inside);
+	};
+	ASSERT_TRUE(plain(40, 30, red).savePng(folder / "good.png"));
+	const std::string good = Files::readFile(folder / "good.png").value_or("");
+	std::string huge = good;
+	huge.replace(16, 8, std::string("\0\1\0\0\0\1\0\0", 8));
+	const std::pair<const char*, std::string> nothing[] = {
+	    {"empty.png", ""},
+	    {"empty.svg", ""},
+	    {"signature.png", good.substr(0, 12)},
+	    {"huge.png", huge},
+	    {"cut.jpg", "\xff\xd8\xff\xe0"},
+	    {"sizeless.svg", svg("")},
+	    {"endless.svg", svg(R"(width="inf" height="10")")},
+	    {"absurd.svg", svg(R"(width="1e30" height="1e30")")},
+	    {"large.svg", svg(R"(viewBox="0 0 8000 8000")")},
+	    {"negative.svg", svg(R"(width="-5" height="nan" viewBox="0 0 0 0")")},
+	    {"unclosed.svg", "<svg width=\"10"},
+	};
+	for (const auto& [name, content] : nothing) {
+		Files::writeSafely(folder / name, content);
+		lines.clear();
+		EXPECT_FALSE(the<Pictures>().has(name)) << name;
+		EXPECT_EQ(lines.size(), 1u) << name;
+		EXPECT_FALSE(Image::decode(content)) << name;
+	}
+
+	// These are found out only when they are drawn.
+	const std::pair<const char*, std::string> late[] = {
+	    {"half.png", good.substr(0, 40)},
+	    {"thin.svg", svg(R"(width="0.5" height="4000")", R"(<path d="M0 0h1v4000z"/>)")},
+	    {"far.svg", svg(R"(width="20" height="20")", R"(<path d="M-1e30 0L1e30 1e30 nan 5z" stroke="red"/>)")},
+	};
+	float x = 50;
+	for (const auto& [name, content] : late) {
+		Files::writeSafely(folder / name, content);
+		auto picture = make<Picture>(name);
+		picture->setPosition(x += 100, 500);
+		the<Stage>().root().add(picture);
+	}
+	auto sound = make<Picture>("good.png");
+	sound->setPosition(100, 100);
+	the<Stage>().root().add(sound);
+	EXPECT_EQ(at(shot(), 100, 100), red);
+	EXPECT_NE(at(shot(), 150, 500), black) << "a tile stands for what can't be decoded";
+	// Drawings get no more pixels than memory bears.
+	EXPECT_LE(Image::decode(svg(R"(width="1" height="4000")"), 100)->height(), 8192);
 }
 
 TEST_F(PictureTest, EdgesOfANineSliceKeepTheirWidth) {
