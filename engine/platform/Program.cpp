@@ -7,6 +7,7 @@
 #include "engine/base/Loop.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/graphics/sdl/SdlRenderer.h"
 #include "engine/platform/Browser.h"
 #include "engine/platform/sdl/SdlWindow.h"
@@ -25,6 +26,7 @@ Program::Program(const Options& options) {
 	if (!options.headless) {
 		window = std::make_unique<SdlWindow>(options.window);
 		singletons.put<Audio>(std::make_unique<SdlAudio>());
+		the<Pictures>().decodeAhead();
 		return;
 	}
 	if (options.window.width > 0 && options.window.height > 0)
@@ -62,6 +64,7 @@ void Program::turn(double seconds) {
 }
 
 void Program::draw() {
+	if (window && !window->visible()) return;
 	the<Errors>().guard([] {
 		auto& renderer = the<Renderer>();
 		renderer.begin({0, 0, 0, 255});

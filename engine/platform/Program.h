@@ -33,7 +33,7 @@ public:
 	void run(double seconds = 0);
 	/// One turn: hands on what the player did, lets time pass on the stage, and does what others put off.
 	void turn(double seconds);
-	/// Draws the stage and shows it.
+	/// Draws the stage and shows it, unless the window is hidden.
 	void draw();
 
 private:

@@ -20,6 +20,8 @@ public:
 
 	/// Hands on what the player did since the last time. Closing the window ends the program.
 	virtual void update() = 0;
+	/// Whether anything of it can be seen: not while it is minimised.
+	virtual bool visible() const = 0;
 };
 
 } // namespace engine

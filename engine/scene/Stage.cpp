@@ -146,6 +146,10 @@ void Stage::touchUp(int finger, Vec2 point) {
 
 void Stage::touchLost(int finger) { finish(finger, false); }
 
+void Stage::touchesLost() {
+	while (!presses.empty()) touchLost(presses.begin()->first);
+}
+
 void Stage::finish(int finger, bool lifted) {
 	auto found = presses.find(finger);
 	if (found == presses.end()) return;

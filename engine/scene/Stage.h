@@ -33,6 +33,8 @@ public:
 	void touchMove(int finger, Vec2 point);
 	void touchUp(int finger, Vec2 point);
 	void touchLost(int finger);
+	/// All fingers were lost, as when the player turned to another window.
+	void touchesLost();
 	/// The mouse wheel was turned by some notches over a point, up or to the right.
 	void wheel(Vec2 point, Vec2 notches);
 

@@ -125,6 +125,22 @@ TEST_F(StageTest, TouchesAskTheTopmostFirst) {
 	EXPECT_EQ(heard, "below began; below cancelled; ");
 }
 
+TEST_F(StageTest, TouchesEndWithTheWindowsFocus) {
+	auto left = box({0, 0}, {100, 100}), right = box({200, 0}, {100, 100});
+	for (auto& node : {left, right}) node->setTouchable(true);
+	note(*left, "left");
+	note(*right, "right");
+	stage.touchDown(0, {50, 50});
+	stage.touchDown(1, {250, 50});
+	stage.touchesLost();
+	EXPECT_EQ(heard, "left began; right began; left cancelled; right cancelled; ");
+	heard.clear();
+	stage.touchUp(0, {50, 50});
+	stage.touchDown(0, {50, 50});
+	stage.touchUp(0, {50, 50});
+	EXPECT_EQ(heard, "left began; left ended; ");
+}
+
 TEST_F(StageTest, SpacesTurnAndMirror) {
 	auto node = box({100, 100}, {40, 20});
 	node->setAnchor({0.5f, 0.5f});

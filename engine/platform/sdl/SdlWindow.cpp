@@ -34,6 +34,19 @@ Size fittingSize() {
 	return designSize * factor;
 }
 
+/// Whether the renderer made last uses an OpenGL that has no graphics card and computes every pixel itself.
+bool drawsBySoftwareGl() {
+	using GetString = const unsigned char* (*)(unsigned int);
+	constexpr unsigned int rendererName = 0x1F01;
+	if (!SDL_GL_GetCurrentContext()) return false;
+	auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+	const unsigned char* text = getString ? getString(rendererName) : nullptr;
+	std::string_view name = text ? reinterpret_cast<const char*>(text) : "";
+	auto has = [name](std::string_view part) { return name.find(part) != std::string_view::npos; };
+	return has("llvmpipe") || has("softpipe") || has("swrast") || has("Software") || has("SwiftShader") ||
+	       has("GDI Generic");
+}
+
 std::optional<Key> keyOf(SDL_Keycode code) {
 	switch (code) {
 	case SDLK_BACKSPACE:
@@ -77,22 +90,34 @@ SdlWindow::SdlWindow(const Options& options)
 		throw std::runtime_error("There is no display to open a window on.");
 	}
 
-	Size size{static_cast<float>(options.width), static_cast<float>(options.height)};
-	if (options.width <= 0 || options.height <= 0) size = fittingSize();
-	window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-	                              static_cast<int>(size.width), static_cast<int>(size.height),
-	                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-	SDL_Renderer* output = window ? SDL_CreateRenderer(window.get(), -1, 0) : nullptr;
+	SDL_Renderer* output = open(options);
+	if (output && drawsBySoftwareGl()) {
+		// SDL's own software renderer takes a fraction of the time and memory, as long as it doesn't go through GL
+		// again.
+		SDL_DestroyRenderer(output);
+		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+		SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+		output = open(options);
+	}
 	if (!output) {
 		std::string reason = SDL_GetError();
 		window.reset();
 		SDL_QuitSubSystem(SDL_INIT_VIDEO);
 		throw std::runtime_error("Cannot open a window: " + reason);
 	}
-	Singletons::current().put<Renderer>(std::make_unique<SdlRenderer>(output));
+	renderer = &static_cast<SdlRenderer&>(Singletons::current().put<Renderer>(std::make_unique<SdlRenderer>(output)));
 	if (!options.icon.empty()) setIcon(options.icon);
 	// On a desktop it is on from the start.
 	SDL_StopTextInput();
+}
+
+SDL_Renderer* SdlWindow::open(const Options& options) {
+	Size size{static_cast<float>(options.width), static_cast<float>(options.height)};
+	if (options.width <= 0 || options.height <= 0) size = fittingSize();
+	window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+	                              static_cast<int>(size.width), static_cast<int>(size.height),
+	                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+	return window ? SDL_CreateRenderer(window.get(), -1, 0) : nullptr;
 }
 
 SdlWindow::~SdlWindow() {
@@ -152,8 +177,9 @@ void SdlWindow::handle(const SDL_Event& event) {
 	case SDL_KEYDOWN:
 		return keyDown(event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
 	case SDL_WINDOWEVENT:
-		if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) resizedAt = SDL_GetTicks64();
-		return;
+		return handleWindow(event.window.event);
+	case SDL_RENDER_TARGETS_RESET:
+		return renderer->forgetLast();
 	case SDL_TEXTINPUT:
 		stage.compose("");
 		return stage.type(event.text.text);
@@ -166,6 +192,25 @@ void SdlWindow::handle(const SDL_Event& event) {
 	default:
 		return;
 	}
+}
+
+void SdlWindow::handleWindow(int event) {
+	switch (event) {
+	case SDL_WINDOWEVENT_SIZE_CHANGED:
+		resizedAt = SDL_GetTicks64();
+		return renderer->forgetLast();
+	case SDL_WINDOWEVENT_EXPOSED:
+		return renderer->forgetLast();
+	case SDL_WINDOWEVENT_FOCUS_LOST:
+		// Nobody tells when a finger or button is lifted over another window.
+		return the<Stage>().touchesLost();
+	default:
+		return;
+	}
+}
+
+bool SdlWindow::visible() const {
+	return (SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) == 0;
 }
 
 void SdlWindow::keyDown(int key, bool control) {

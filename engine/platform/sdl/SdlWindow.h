@@ -5,10 +5,13 @@
 
 #include <memory>
 
+struct SDL_Renderer;
 struct SDL_Window;
 union SDL_Event;
 
 namespace engine {
+
+class SdlRenderer;
 
 /// A window of the desktop, with mouse, touch screen, keyboard and input methods.
 class SdlWindow final : public Window {
@@ -18,10 +21,14 @@ public:
 	~SdlWindow() override;
 
 	void update() override;
+	bool visible() const override;
 
 private:
+	/// Opens the window and what draws into it, which is nothing when it can't be had.
+	SDL_Renderer* open(const Options& options);
 	void setIcon(const std::string& file);
 	void handle(const SDL_Event& event);
+	void handleWindow(int event);
 	void keyDown(int key, bool control);
 	/// Starts and ends text input as the stage's focus comes and goes, and keeps the input method's list beside it.
 	void followFocus();
@@ -29,6 +36,8 @@ private:
 	Vec2 toStage(float x, float y) const;
 
 	std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;
+	/// Belongs to the program's singletons.
+	SdlRenderer* renderer = nullptr;
 	/// The time of the last change of size that pictures don't match yet, in milliseconds; 0 for none.
 	uint64_t resizedAt = 0;
 	bool typing = false;
