@@ -95,6 +95,7 @@ public:
 		SDL_Texture* handle;
 		Size shown;
 		int width, height;
+		bool opaque;
 		Size size() const override { return shown; }
 		Ref<Texture> grey() override { return nullptr; }
 	};
@@ -103,16 +104,21 @@ public:
 		SDL_Rect source;
 		SDL_FRect target;
 		Color color;
+		SDL_BlendMode blend;
 		SDL_Rect clip;
 	};
 
 	Ref<Texture> upload(const Image& image) override {
+		// As our own textures: the fastest format, and no blending where all is opaque.
+		std::vector<uint32_t> pixels;
+		for (const Color* c = image.data(); c != image.data() + image.width() * image.height(); ++c)
+			pixels.push_back(uint32_t{c->a} << 24 | uint32_t{c->r} << 16 | uint32_t{c->g} << 8 | c->b);
 		auto texture = make<Own>();
-		texture->handle = SDL_CreateTexture(output, SDL_PIXELFORMAT_ABGR8888, SDL_TEXTUREACCESS_STATIC, image.width(),
+		texture->opaque = std::all_of(pixels.begin(), pixels.end(), [](uint32_t pixel) { return pixel >> 24 == 255; });
+		texture->handle = SDL_CreateTexture(output, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, image.width(),
 		                                    image.height());
-		SDL_UpdateTexture(texture->handle, nullptr, image.data(), image.width() * 4);
+		SDL_UpdateTexture(texture->handle, nullptr, pixels.data(), image.width() * 4);
 		SDL_SetTextureScaleMode(texture->handle, SDL_ScaleModeLinear);
-		SDL_SetTextureBlendMode(texture->handle, SDL_BLENDMODE_BLEND);
 		texture->shown = image.size();
 		texture->width = image.width();
 		texture->height = image.height();
@@ -121,17 +127,19 @@ public:
 	void begin(Color) override { calls.clear(); }
 	using Renderer::draw;
 	void draw(const Ref<Texture>& texture, std::span<const Quad> quads, const DrawState& state) override {
-		const auto& own = static_cast<const Own&>(*texture);
+		const auto& own = static_cast<const Own&>(texture->pixels());
 		for (const Quad& quad : quads) {
 			Rect to = state.transform.bounds(quad.target);
 			auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
+			Color color = state.color.times(quad.color);
 			float perUnit = static_cast<float>(own.width) / own.shown.width;
 			calls.push_back(
 			    {own.handle,
 			     {whole(quad.source.x * perUnit), whole((own.shown.height - quad.source.top()) * perUnit),
 			      whole(quad.source.width * perUnit), whole(quad.source.height * perUnit)},
 			     {std::round(to.x), std::round(1136 - to.top()), std::round(to.width), std::round(to.height)},
-			     state.color.times(quad.color),
+			     color,
+			     own.opaque && color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND,
 			     clip});
 		}
 	}
@@ -151,6 +159,7 @@ public:
 		for (const Call& call : calls) {
 			if (!SDL_RectEquals(&last, &call.clip)) SDL_RenderSetClipRect(output, &call.clip);
 			last = call.clip;
+			SDL_SetTextureBlendMode(call.texture, call.blend);
 			SDL_SetTextureColorMod(call.texture, call.color.r, call.color.g, call.color.b);
 			SDL_SetTextureAlphaMod(call.texture, call.color.a);
 			SDL_RenderCopyF(output, call.texture, &call.source, &call.target);
@@ -167,12 +176,24 @@ public:
 void frame(benchmark::State& state) {
 	Singletons program;
 	buildScreen();
-	auto& renderer = the<Renderer>();
+	auto& renderer = static_cast<SdlRenderer&>(the<Renderer>());
 	drawFrame(renderer);
-	for (auto _ : state) drawFrame(renderer);
-	state.counters["calls"] = static_cast<SdlRenderer&>(renderer).drawCalls();
+	for (auto _ : state) {
+		renderer.forgetLast();
+		drawFrame(renderer);
+	}
+	state.counters["calls"] = static_cast<double>(renderer.drawCalls());
 }
 BENCHMARK(frame)->Unit(benchmark::kMillisecond);
+
+/// The same frame again, as on a screen where nothing moves.
+void stillFrame(benchmark::State& state) {
+	Singletons program;
+	buildScreen();
+	drawFrame(the<Renderer>());
+	for (auto _ : state) drawFrame(the<Renderer>());
+}
+BENCHMARK(stillFrame)->Unit(benchmark::kMillisecond);
 
 /// The same rectangles, each by a plain SDL call: what the frame is measured against.
 void frameByPlainCalls(benchmark::State& state) {

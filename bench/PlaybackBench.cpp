@@ -1,3 +1,4 @@
+#include "common/PicturePainter.h"
 #include "config/Elves.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Renderer.h"
@@ -16,6 +17,7 @@ namespace {
 struct Battle {
 	Battle() {
 		the<Files>().setSearchPaths({"src", "res"});
+		PicturePainter::install();
 		the<Random>().seed(1);
 		the<Stage>().root().add(screen);
 		auto ground = make<Picture>("scene/copy/runbg1.jpg");
@@ -52,7 +54,7 @@ struct Battle {
 	std::unique_ptr<fight::FightReportUtils> playback;
 };
 
-/// A frame while nobody does anything.
+/// A frame while nobody does anything: it is compared with the last one and not drawn.
 void stillBattle(benchmark::State& state) {
 	Battle battle;
 	battle.playback->stop();
