@@ -22,9 +22,16 @@ Color withoutColour(Color color) {
 
 /// Gives wholly transparent pixels the colour of their neighbours, or edges would darken when the picture is scaled.
 void spreadColours(Image& image) {
+	// Most transparent pixels lie far from all others: each column's three pixels tell that together.
+	std::vector<uint8_t> covered(static_cast<size_t>(image.width()) + 2);
 	for (int y = 0; y < image.height(); ++y) {
+		const Color* above = &image.at(0, std::max(0, y - 1));
+		const Color* row = &image.at(0, y);
+		const Color* below = &image.at(0, std::min(image.height() - 1, y + 1));
+		for (size_t x = 0; x + 2 < covered.size(); ++x) covered[x + 1] = above[x].a | row[x].a | below[x].a;
 		for (int x = 0; x < image.width(); ++x) {
-			if (image.at(x, y).a != 0) continue;
+			const uint8_t* around = &covered[static_cast<size_t>(x)];
+			if (row[x].a != 0 || (around[0] | around[1] | around[2]) == 0) continue;
 			int r = 0, g = 0, b = 0, count = 0;
 			for (int ny = std::max(0, y - 1); ny <= std::min(image.height() - 1, y + 1); ++ny) {
 				for (int nx = std::max(0, x - 1); nx <= std::min(image.width() - 1, x + 1); ++nx) {
@@ -89,15 +96,17 @@ struct SdlRenderer::Page {
 	/// Writes an image; with a border its edge is repeated once around it, so that neighbours never shine in.
 	void write(const Image& image, int x, int y, int border) {
 		int columns = image.width() + 2 * border, rows = image.height() + 2 * border;
-		std::vector<uint32_t> pixels;
-		pixels.reserve(static_cast<size_t>(columns) * static_cast<size_t>(rows));
+		std::vector<uint32_t> pixels(static_cast<size_t>(columns) * static_cast<size_t>(rows));
+		uint32_t* next = pixels.data();
+		auto write = [&next](Color c) {
+			*next++ = static_cast<uint32_t>(c.a) << 24 | static_cast<uint32_t>(c.r) << 16 |
+			          static_cast<uint32_t>(c.g) << 8 | c.b;
+		};
 		for (int row = 0; row < rows; ++row) {
-			for (int column = 0; column < columns; ++column) {
-				Color c = image.at(std::clamp(column - border, 0, image.width() - 1),
-				                   std::clamp(row - border, 0, image.height() - 1));
-				pixels.push_back(static_cast<uint32_t>(c.a) << 24 | static_cast<uint32_t>(c.r) << 16 |
-				                 static_cast<uint32_t>(c.g) << 8 | c.b);
-			}
+			const Color* line = &image.at(0, std::clamp(row - border, 0, image.height() - 1));
+			for (int i = 0; i < border; ++i) write(line[0]);
+			for (int i = 0; i < image.width(); ++i) write(line[i]);
+			for (int i = 0; i < border; ++i) write(line[image.width() - 1]);
 		}
 		SDL_Rect area{x - border, y - border, columns, rows};
 		SDL_UpdateTexture(handle, &area, pixels.data(), columns * 4);

@@ -12,6 +12,7 @@
 
 #include <SDL.h>
 #include <stdexcept>
+#include <unistd.h>
 
 namespace engine {
 
@@ -34,7 +35,21 @@ Size fittingSize() {
 	return designSize * factor;
 }
 
-/// Whether the renderer made last uses an OpenGL that has no graphics card and computes every pixel itself.
+/// Takes SDL's own software renderer for new windows. Where nothing else computes the pixels either, it needs a
+/// fraction of OpenGL's time and memory, as long as it doesn't show its picture through OpenGL again.
+void avoidGl() {
+	SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+	SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+}
+
+/// Whether there is surely no graphics card: then OpenGL, which stays in memory, needn't even be tried.
+bool lacksGraphicsCard() {
+	if (std::string_view(SDL_GetPlatform()) != "Linux") return false;
+	auto missing = [](const char* device) { return access(device, F_OK) != 0; };
+	return missing("/dev/dri") && missing("/dev/nvidiactl") && missing("/dev/dxg");
+}
+
+/// Whether the renderer made last uses an OpenGL that has no graphics card.
 bool drawsBySoftwareGl() {
 	using GetString = const unsigned char* (*)(unsigned int);
 	constexpr unsigned int rendererName = 0x1F01;
@@ -90,13 +105,11 @@ SdlWindow::SdlWindow(const Options& options)
 		throw std::runtime_error("There is no display to open a window on.");
 	}
 
+	if (lacksGraphicsCard()) avoidGl();
 	SDL_Renderer* output = open(options);
 	if (output && drawsBySoftwareGl()) {
-		// SDL's own software renderer takes a fraction of the time and memory, as long as it doesn't go through GL
-		// again.
 		SDL_DestroyRenderer(output);
-		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-		SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+		avoidGl();
 		output = open(options);
 	}
 	if (!output) {
