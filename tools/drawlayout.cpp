@@ -4,6 +4,7 @@
 //   drawlayout --all folder
 
 #include "common/PicturePainter.h"
+#include "common/layoutWidgets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
@@ -68,6 +69,7 @@ int main(int count, char** arguments) {
 	Singletons program;
 	the<Files>().setSearchPaths({"src", "res"});
 	mirevale::PicturePainter::install();
+	mirevale::addLayoutWidgets();
 	the<Layouts>().showSamples();
 	std::string first = arguments[1];
 	bool good = first == "--all" ? drawAll(arguments[2]) : draw(first, arguments[2]);

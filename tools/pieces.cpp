@@ -15,6 +15,7 @@
 #include "common/Message.h"
 #include "common/Notice.h"
 #include "common/PicturePainter.h"
+#include "common/layoutWidgets.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
 #include "core/display.h"
@@ -50,6 +51,7 @@ void start() {
 	the<Files>().addSearchPath("src");
 	the<Files>().addSearchPath("res");
 	PicturePainter::install();
+	addLayoutWidgets();
 	the<MainScene>().changeScene("scene1");
 	the<GameContrl>();
 

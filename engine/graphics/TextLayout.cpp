@@ -72,25 +72,47 @@ size_t TextLayout::endOfLine(size_t first, float wrapWidth) const {
 	return pieces.size();
 }
 
+int TextLayout::linesOfParagraph(size_t first, float wrapWidth) const {
+	int lines = 0;
+	do {
+		first = endOfLine(first, wrapWidth);
+		++lines;
+	} while (first < pieces.size() && pieces[first - 1].character != '\n');
+	return lines;
+}
+
+float TextLayout::evenWidth(size_t first, float wrapWidth) const {
+	int lines = linesOfParagraph(first, wrapWidth);
+	if (lines == 1) return wrapWidth;
+	float tooNarrow = 0, wide = wrapWidth;
+	while (wide - tooNarrow > 1) {
+		float between = (tooNarrow + wide) / 2;
+		(linesOfParagraph(first, between) > lines ? tooNarrow : wide) = between;
+	}
+	return wide;
+}
+
 void TextLayout::setLines(float wrapWidth, Align align) {
 	struct Line {
 		size_t first, last;
 		float width;
 	};
 	std::vector<Line> lines;
-	float y = 0;
+	float y = 0, width = wrapWidth;
 	for (size_t first = 0; first < pieces.size();) {
-		size_t last = endOfLine(first, wrapWidth);
-		float above = 0, below = 0, width = 0, seen = 0;
+		bool begins = first == 0 || pieces[first - 1].character == '\n';
+		if (begins && align == Align::Center && wrapWidth > 0) width = evenWidth(first, wrapWidth);
+		size_t last = endOfLine(first, width);
+		float above = 0, below = 0, length = 0, seen = 0;
 		for (size_t i = first; i < last; ++i) {
 			const Piece& piece = pieces[i];
 			float size = content[piece.run].style.size;
 			float half = piece.picture.height > 0 ? piece.picture.height / 2 : size * lineHeight / 2;
 			above = std::max(above, half + size * middle);
 			below = std::max(below, half - size * middle);
-			width += piece.letter.advance;
+			length += piece.letter.advance;
 			// Blanks where a line was broken don't count.
-			if (!blank(piece.character) || last == pieces.size()) seen = width;
+			if (!blank(piece.character) || last == pieces.size()) seen = length;
 		}
 		float height = std::round(above + below);
 		float baseLine = y - std::round(above);

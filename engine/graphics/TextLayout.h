@@ -11,7 +11,8 @@ namespace engine {
 enum class Align { Start, Center, End };
 
 /// A text set in lines: one run in one look, or several with pictures between them. Lines break anywhere in Chinese and
-/// at blanks between other words, but no line starts with closing punctuation. It measures the same at any sharpness.
+/// at blanks between other words, but no line starts with closing punctuation; centred ones are about equally long. It
+/// measures the same at any sharpness.
 class TextLayout {
 public:
 	struct Run {
@@ -47,6 +48,10 @@ private:
 
 	void readPieces();
 	size_t endOfLine(size_t first, float wrapWidth) const;
+	/// The lines from here to the end of the paragraph.
+	int linesOfParagraph(size_t first, float wrapWidth) const;
+	/// The least width at which a paragraph takes no more lines than at the given one.
+	float evenWidth(size_t first, float wrapWidth) const;
 	void setLines(float wrapWidth, Align align);
 	void makeSprites();
 

@@ -1,6 +1,7 @@
 #include "engine/scene/Label.h"
 
 #include "engine/base/Singletons.h"
+#include "engine/base/Utf8.h"
 
 namespace engine {
 
@@ -71,8 +72,32 @@ void Label::setAlign(Align horizontal, Align vertical) {
 	layOut();
 }
 
+void Label::setFit(bool newFit) {
+	if (newFit == fits) return;
+	fits = newFit;
+	layOut();
+}
+
+TextLayout Label::fitted() const {
+	// The least size that is still easy to read on a phone.
+	constexpr float smallest = 15;
+	TextStyle smaller = style;
+	auto widthOf = [&](const std::string& text) { return TextLayout({{text, smaller, {}}}).size().width; };
+	float width = widthOf(content);
+	if (width > box.width) {
+		smaller.size = std::max(std::min(smallest, style.size), std::floor(style.size * box.width / width));
+		smaller.outline *= smaller.size / style.size;
+	}
+	std::string text = content;
+	for (size_t end = content.size(); end > 0 && widthOf(text) > box.width;) {
+		end = characterBefore(content, end);
+		text = content.substr(0, end) + "…";
+	}
+	return TextLayout({{text, smaller, {}}}, box.width, horizontalAlign);
+}
+
 void Label::layOut() {
-	layout = TextLayout({{content, style, {}}}, box.width, horizontalAlign);
+	layout = fits && box.width > 0 ? fitted() : TextLayout({{content, style, {}}}, box.width, horizontalAlign);
 	Size taken = layout.size();
 	Node::setSize({box.width > 0 ? box.width : taken.width, box.height > 0 ? box.height : taken.height});
 }

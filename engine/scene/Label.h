@@ -27,6 +27,9 @@ public:
 	/// Zero means free: the label is then as large as its text.
 	void setBox(Size size);
 	void setAlign(Align horizontal, Align vertical = Align::Center);
+	/// For texts of unknown length in a fixed place: keeps them on the lines they have and makes the letters smaller
+	/// until they fit the width of the box. What would become too small to read ends in dots.
+	void setFit(bool newFit);
 	/// An edge of this width around the letters; 0 takes it away.
 	void setOutline(float width, Color color = {0, 0, 0});
 	/// A soft light of this colour around the letters.
@@ -38,10 +41,13 @@ public:
 
 private:
 	void layOut();
+	/// The text and its look as they fit the width of the box.
+	TextLayout fitted() const;
 
 	std::string content;
 	TextStyle style;
 	Size box;
+	bool fits = false;
 	Align horizontalAlign = Align::Center, verticalAlign = Align::Center;
 	TextLayout layout;
 };

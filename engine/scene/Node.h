@@ -144,6 +144,8 @@ public:
 
 	/// Draws the node itself, without its children.
 	virtual void draw(Renderer&, const DrawState&) {}
+	/// Draws what lies over the children.
+	virtual void drawOver(Renderer&, const DrawState&) {}
 
 protected:
 	friend class Stage;

@@ -37,6 +37,7 @@ void RichText::layOut() {
 		TextStyle style;
 		style.size = run.size;
 		style.color = run.color;
+		style.bold = run.bold;
 		runs.push_back({run.text, style, run.picture});
 	}
 	layout = TextLayout(std::move(runs), wrapWidth, align);

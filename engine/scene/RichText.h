@@ -16,6 +16,7 @@ public:
 		float size = 24;
 		/// The path of a picture that stands in place of a text.
 		std::string picture;
+		bool bold = false;
 		bool operator==(const Run&) const = default;
 	};
 

@@ -43,8 +43,12 @@ void Stage::step() {
 void Stage::draw(Renderer& renderer) { draw(renderer, *top, {}, {}); }
 
 void Stage::draw(Renderer& renderer, Node& node, const Transform& around, Color color) {
+	if (node.ownVisible) drawHidden(renderer, node, around, color);
+}
+
+void Stage::drawHidden(Renderer& renderer, Node& node, const Transform& around, Color color) {
 	DrawState state{around.after(node.toParent()), color.times(node.ownColor), node.colourless, node.adding};
-	if (!node.ownVisible || state.color.a == 0 || state.transform.determinant() == 0) return;
+	if (state.color.a == 0 || state.transform.determinant() == 0) return;
 	if (node.cuts) renderer.pushClip(state.transform.bounds({0, 0, node.ownSize.width, node.ownSize.height}));
 	auto child = node.ownChildren.begin();
 	auto drawChild = [&] {
@@ -53,6 +57,7 @@ void Stage::draw(Renderer& renderer, Node& node, const Transform& around, Color 
 	for (; child != node.ownChildren.end() && (*child)->ownZ < 0; ++child) drawChild();
 	node.draw(renderer, state);
 	for (; child != node.ownChildren.end(); ++child) drawChild();
+	node.drawOver(renderer, state);
 	if (node.cuts) renderer.popClip();
 }
 

@@ -27,6 +27,8 @@ public:
 	double time() const { return static_cast<double>(steps) * stepLength; }
 
 	void draw(Renderer& renderer);
+	/// Draws a node as if it were visible, in the space and with the colour of its parent.
+	void drawHidden(Renderer& renderer, Node& node, const Transform& around, Color color);
 
 	/// A finger came down, moved, was lifted, or was lost; points in design units.
 	void touchDown(int finger, Vec2 point);

@@ -29,6 +29,18 @@ void Button::setSize(Size newSize) {
 	Node::setSize(newSize);
 	for (Picture* look : {&normal, &pressed, &dim}) look->setSize(newSize);
 	sized = true;
+	fitTitle();
+}
+
+void Button::setFit(bool fit) {
+	fits = fit;
+	title().setFit(fit);
+	fitTitle();
+}
+
+void Button::fitTitle() {
+	constexpr float margin = 12;
+	if (fits) title().setBox({std::max(size().width - 2 * margin, 0.f), 0});
 }
 
 Label& Button::title() {
@@ -42,7 +54,9 @@ Label& Button::title() {
 
 void Button::draw(Renderer& renderer, const DrawState& state) {
 	if (shines) {
-		(down && !pressed.path().empty() ? pressed : normal).draw(renderer, state);
+		DrawState tinted = state;
+		tinted.color = state.color.times(ownPictureTint);
+		(down && !pressed.path().empty() ? pressed : normal).draw(renderer, tinted);
 	} else if (!dim.path().empty()) {
 		dim.draw(renderer, state);
 	} else {

@@ -16,12 +16,18 @@ public:
 	void setPicture(std::string path);
 	const std::string& picture() const { return normal.path(); }
 	void setPressedPicture(std::string path) { pressed.setPath(std::move(path)); }
+	bool hasPressedPicture() const { return !pressed.path().empty(); }
 	void setDimPicture(std::string path) { dim.setPath(std::move(path)); }
 	/// Stretches only what lies between these edges of the pictures.
 	void setSlices(Insets insets);
 	void setSize(Size size) override;
 
+	/// Has a title that is too long for the button become smaller.
+	void setFit(bool fit);
 	void setTitle(std::string text) { title().setText(std::move(text)); }
+	/// Colours the picture alone; the title keeps its own colour.
+	void setPictureTint(Color tint) { ownPictureTint = tint; }
+	Color pictureTint() const { return ownPictureTint; }
 	/// The text on the button, to read it and to set its size, colour, outline and place.
 	Label& title();
 
@@ -35,9 +41,12 @@ protected:
 	void touched(TouchPhase phase, Touch& touch) override;
 
 private:
+	void fitTitle();
+
 	Picture normal, pressed, dim;
 	Ref<Label> caption;
-	bool sized = false, shines = true, down = false;
+	Color ownPictureTint;
+	bool sized = false, shines = true, down = false, fits = false;
 };
 
 } // namespace engine

@@ -25,14 +25,16 @@ struct LayoutKind {
 	/// Reads an attribute once; the setting is then applied to every widget that is built.
 	using Attribute = std::function<Setting(const std::string& value, const Palette& palette)>;
 
+	using Attributes = std::map<std::string, Attribute, std::less<>>;
+
 	std::function<Ref<Node>()> make;
-	std::map<std::string, Attribute, std::less<>> attributes;
+	Attributes attributes;
 	std::function<void(Node&, Size)> resize;
 	/// Texts grow as they change, away from the edge that they were put to.
 	bool grows = false;
 };
 
-/// The kinds by the names of their elements.
-const std::map<std::string, LayoutKind, std::less<>>& layoutKinds();
+/// The kinds by the names of their elements; the game adds its own with addLayoutKind of LayoutAttributes.h.
+std::map<std::string, LayoutKind, std::less<>>& layoutKinds();
 
 } // namespace engine

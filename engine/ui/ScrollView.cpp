@@ -1,5 +1,8 @@
 #include "engine/ui/ScrollView.h"
 
+#include "engine/base/Singletons.h"
+#include "engine/graphics/Pictures.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Notify.h"
 
@@ -116,6 +119,37 @@ bool ScrollView::needsDrawing(const Node& child) const {
 	if (child.size().width == 0 || child.size().height == 0) return true;
 	Rect place = child.toParent().bounds({0, 0, child.size().width, child.size().height});
 	return place.meets({-overhang, -overhang, size().width + 2 * overhang, size().height + 2 * overhang});
+}
+
+void ScrollView::drawOver(Renderer& renderer, const DrawState& state) {
+	if (more.empty() || !touchable()) return;
+	auto [width, height] = size();
+	Vec2 end = farthest();
+	/// An edge's length, how much is hidden behind it, and the way from the lower edge to it.
+	const struct {
+		float length, hidden;
+		Transform way;
+	} edges[] = {
+	    {width, end.y - scrolled.y, {}},
+	    {width, scrolled.y, {-1, 0, 0, -1, width, height}},
+	    {height, end.x - scrolled.x, {0, 1, -1, 0, width, 0}},
+	    {height, scrolled.x, {0, -1, 1, 0, 0, height}},
+	};
+	for (const auto& [length, hidden, way] : edges) {
+		// A few units are no row that anybody misses, and the picture comes gently.
+		float share = std::clamp((hidden - 4) / 24, 0.f, 1.f);
+		if (share == 0) continue;
+		Ref<Texture> texture = the<Pictures>().get(more);
+		DrawState turned = state;
+		turned.transform = state.transform.after(way);
+		turned.color.a = static_cast<uint8_t>(static_cast<float>(state.color.a) * share);
+		auto [across, upright] = texture->size();
+		float third = across / 3, side = (length - third) / 2;
+		Quad quads[] = {{{0, 0, side, upright}, {0, 0, third, upright}, {}},
+		                {{side, 0, third, upright}, {third, 0, third, upright}, {}},
+		                {{side + third, 0, side, upright}, {2 * third, 0, third, upright}, {}}};
+		renderer.draw(texture, quads, turned);
+	}
 }
 
 bool ScrollView::fingerDown(const Touch& touch) {

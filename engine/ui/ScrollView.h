@@ -31,6 +31,10 @@ public:
 	/// Whether the middle of something in the area is seen.
 	bool inView(const Node& node) const;
 
+	/// The picture that says that more follows, along each edge where it does: drawn for the lower edge, its middle
+	/// third keeps its width. Without one the list just ends. A view that isn't touchable shows none.
+	void setMorePicture(std::string path) { more = std::move(path); }
+
 	/// Goes to an offset, at once or gliding for some seconds; not beyond the area's edges.
 	void scrollTo(Vec2 offset, double seconds = 0);
 	/// Goes to a share of the way, from 0 (the top or the left edge) to 100.
@@ -42,6 +46,8 @@ public:
 
 	/// Tells of every change of the offset, whoever made it.
 	void onScroll(std::function<void()> newListener) { listener = std::move(newListener); }
+
+	void drawOver(Renderer& renderer, const DrawState& state) override;
 
 protected:
 	bool needsDrawing(const Node& child) const override;
@@ -72,6 +78,7 @@ private:
 	Size inner;
 	Vec2 scrolled;
 	std::function<void()> listener;
+	std::string more;
 
 	/// The finger that drags the view, the point where it took hold, and the offset then.
 	std::optional<int> finger;

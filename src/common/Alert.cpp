@@ -9,8 +9,10 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
+#include "engine/ui/ScrollView.h"
 #include "utils/UITools.h"
 
+#include <deque>
 #include <optional>
 #include <set>
 
@@ -19,7 +21,8 @@ namespace mirevale {
 struct Alert::Box {
 	AlertRequest request;
 	bool shown = false;
-	/// The latest ordinary question that was asked while an urgent one stood there.
+	/// The urgent ones behind the one that is shown, then the latest ordinary question that was asked meanwhile.
+	std::deque<AlertRequest> urgent;
 	std::optional<AlertRequest> waiting;
 	/// The questions that the player has switched off.
 	std::set<std::string> ticked;
@@ -28,7 +31,8 @@ struct Alert::Box {
 	/// Everything; it keeps touches from what lies below from the first moment.
 	Ref<Node> root = loadLayout("commonUI/alert.xml");
 	Ref<Node> shade = root->find("shade"), box = root->find("box"), panel = root->find("panel");
-	Ref<Node> top = root->find("top"), text = root->find("text"), tickRow = root->find("tickRow");
+	Ref<Node> top = root->find("top"), tickRow = root->find("tickRow");
+	Ref<ScrollView> text = root->find<ScrollView>("text");
 	Ref<CheckBox> tick = wireTickRow(tickRow);
 	Ref<Button> cancelBtn = root->find<Button>("cancelBtn"), confirmBtn = root->find<Button>("confirmBtn");
 
@@ -74,11 +78,8 @@ struct Alert::Box {
 
 		root->stopActions();
 		root->setVisible(true);
-		shade->setVisible(false);
-		box->stopActions();
-		box->setScale(0);
-		box->setOpacity(50);
-		box->run(sequence(together(scaleTo(0.2, 1), fadeIn(0.2)), call([this] { shade->setVisible(true); })));
+		UITools::popIn(*box, *shade);
+		text->scrollToStart();
 
 		secondsLeft = request.countdown;
 		if (secondsLeft <= 0) return;
@@ -109,19 +110,23 @@ struct Alert::Box {
 		constexpr float gap = 4;
 		float height = -gap;
 		for (auto& line : lines) height += line->size().height + gap;
-		float y = height / 2;
+		fit(height);
+		auto [width, y] = text->innerSize();
 		for (auto& line : lines) {
 			line->setAnchor({0.5f, 1});
-			line->setPosition(0, y);
+			line->setPosition(width / 2, y);
 			y -= line->size().height + gap;
 			text->add(line);
 		}
-		fit(height);
 	}
 
-	/// Makes the box higher when the text needs it.
+	/// Makes the box higher when the text needs it, as far as the screen has room.
 	void fit(float height) {
 		constexpr float panelBottom = 141, panelHeight = 168, boxHeight = 381, margin = 14, tickHeight = 50;
+		constexpr float highest = 740;
+		text->setSize({text->size().width, std::min(height, highest)});
+		text->setInnerSize({0, height});
+		height = text->size().height;
 		float bottom = panelBottom + (tickRow->visible() ? tickHeight : margin);
 		float panelTop = std::max(panelBottom + panelHeight, bottom + height + margin);
 		float more = panelTop - panelBottom - panelHeight;
@@ -135,7 +140,17 @@ struct Alert::Box {
 	void hide() {
 		shown = false;
 		root->stopActions();
-		root->setVisible(false);
+		UITools::hideAnimate(root, 1);
+	}
+
+	/// Shows what has waited longest, first of the urgent ones.
+	void showNext() {
+		while (!shown && !urgent.empty()) {
+			AlertRequest next = std::move(urgent.front());
+			urgent.pop_front();
+			if (!next.needed || next.needed()) show(std::move(next));
+		}
+		if (!shown && waiting) show(*std::exchange(waiting, std::nullopt));
 	}
 
 	void close(bool confirmed) {
@@ -145,7 +160,7 @@ struct Alert::Box {
 		// The action may ask the next question.
 		auto& action = confirmed ? done.confirm : done.cancel;
 		if (action) the<Errors>().guard(action);
-		if (!shown && waiting) show(*std::exchange(waiting, std::nullopt));
+		showNext();
 	}
 };
 
@@ -158,12 +173,17 @@ void Alert::showAlert(AlertRequest request) {
 		if (request.confirm) request.confirm();
 		return;
 	}
-	if (box->shown && box->request.urgent && !request.urgent) {
+	bool urgentShown = box->shown && box->request.urgent;
+	if (request.urgent && urgentShown && request.content != box->request.content) {
+		// The same one twice needs one answer.
+		std::erase_if(box->urgent, [&](const AlertRequest& other) { return other.content == request.content; });
+		box->urgent.push_back(std::move(request));
+	} else if (!request.urgent && (urgentShown || !box->urgent.empty())) {
 		box->waiting = std::move(request);
-		return;
+	} else {
+		if (!request.urgent) box->waiting.reset();
+		box->show(std::move(request));
 	}
-	if (!request.urgent) box->waiting.reset();
-	box->show(std::move(request));
 }
 
 bool Alert::isShown() const { return box->shown; }

@@ -29,8 +29,10 @@ struct AlertRequest {
 	std::string tickKey;
 	/// Called on every touch of a button while the box is ticked.
 	std::function<void()> touchHook;
-	/// For the connection's own alerts: ordinary questions wait behind them.
+	/// For the connection's own alerts: ordinary questions wait behind them, and they wait for each other.
 	bool urgent = false;
+	/// Asked when an urgent one had to wait and its turn comes: whether it still has a reason.
+	std::function<bool()> needed = nullptr;
 };
 
 /// The one modal question or message, above every other screen.
@@ -40,7 +42,8 @@ public:
 	~Alert() override;
 	static Alert& getInstance() { return the<Alert>(); }
 
-	/// Shows the box; a question on the screen is replaced, an urgent one keeps its place.
+	/// Shows the box; a question on the screen is replaced, an urgent one keeps its place. The text of a long one is
+	/// scrolled.
 	void showAlert(AlertRequest request);
 	bool isShown() const;
 	/// Forgets the questions that were switched off and those that wait for an answer.

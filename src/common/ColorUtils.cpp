@@ -10,11 +10,12 @@ size_t inPalette(int index) { return index >= 1 && index < static_cast<int>(std:
 
 engine::Color getRgbaColor(int index, int alpha) { return rgbColor[inPalette(index)].withAlpha(alpha); }
 
-std::string formatRichText(int index, const TextValue& text, int size) {
+std::string formatRichText(int index, const TextValue& text, int size, bool bold) {
 	std::string content;
 	text.addTo(content);
 	std::string sizePart = size > 0 ? fmt::format(" fontSize={}", size) : "";
-	return fmt::format("[fontColor={}{}]{}[/fontColor]", Color[inPalette(index)], sizePart, plainText(content));
+	return fmt::format("[fontColor={}{}{}]{}[/fontColor]", Color[inPalette(index)], sizePart, bold ? " bold=true" : "",
+	                   plainText(content));
 }
 
 std::string plainText(std::string_view text) {

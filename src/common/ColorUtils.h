@@ -24,7 +24,7 @@ engine::Color getRgbaColor(int index, int alpha = 255);
 
 /// The markup of one run in a palette colour; without a size it takes the label's. The text is data: markup in it shows
 /// as it stands.
-std::string formatRichText(int index, const TextValue& text, int size = 0);
+std::string formatRichText(int index, const TextValue& text, int size = 0, bool bold = false);
 
 /// Makes a text that came from a player safe inside markup: a bracket that would read as markup becomes a wide one.
 std::string plainText(std::string_view text);

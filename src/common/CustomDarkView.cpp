@@ -14,9 +14,16 @@ CustomDarkView::CustomDarkView() {
 	addToUiUpGroup(root);
 }
 
-void CustomDarkView::onExit() {
-	closed = true;
-	BaseView::onExit();
+void CustomDarkView::onEnter() {
+	if (isShown()) return;
+	// From one pop-up to the next it goes on from where it was.
+	auto before = fading.lock();
+	root->stopActions();
+	root->setOpacity(before && before->parent() ? before->opacity() : 0);
+	root->run(fadeIn(0.1));
+	BaseView::onEnter();
 }
+
+void CustomDarkView::onExit() { fading = UITools::hideAnimate(root, 1); }
 
 } // namespace mirevale

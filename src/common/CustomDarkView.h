@@ -11,10 +11,12 @@ public:
 	CustomDarkView();
 	static CustomDarkView& getInstance() { return the<CustomDarkView>(); }
 
+	void onEnter() override;
 	void onExit() override;
 
-	/// Whether a pop-up was closed since the last one began to open; the shade then stays away.
-	bool closed = true;
+private:
+	/// What is still seen of the shade after it was taken away.
+	std::weak_ptr<Node> fading;
 };
 
 } // namespace mirevale

@@ -38,6 +38,9 @@ void CustomGoodsView::setInfo(const std::vector<bag::GoodsInfo>& goods) {
 	});
 	view->scrollToStart();
 	onEnter();
+	UITools::popIn(*root->find("box"), *root->find("shade"));
 }
+
+void CustomGoodsView::onExit() { UITools::hideAnimate(root, 1); }
 
 } // namespace mirevale

@@ -14,6 +14,7 @@ public:
 
 	/// Shows the box with these items; none show nothing.
 	void setInfo(const std::vector<bag::GoodsInfo>& goods);
+	void onExit() override;
 
 private:
 	/// An item with its name below.

@@ -9,20 +9,55 @@ CustomTabbar::CustomTabbar(Params newParams)
     : params(std::move(newParams))
     , normal_color(ColorUtils::rgbColor[1])
     , select_color(ColorUtils::rgbColor[10]) {
-	int count = static_cast<int>(params.titles.size());
+	setTitles(params.titles);
+}
+
+void CustomTabbar::setTitles(const std::vector<std::string>& titles) {
+	for (auto& button : std::exchange(tabs, {})) button->remove();
+	int count = static_cast<int>(titles.size());
 	for (int tab = 1; tab <= count; ++tab) {
-		auto button = make<Button>("", params.titles[static_cast<size_t>(tab - 1)]);
+		auto button = make<Button>("", titles[static_cast<size_t>(tab - 1)]);
 		button->setSlices(params.slices);
 		button->title().setBold(true);
+		button->setFit(true);
 		if (params.selectSize) button->setAnchor({0, 0.5f});
-		if (params.vertical)
-			button->setPosition(0, static_cast<float>(count - tab) * (params.height + params.gap) *
-			                           (params.downtop ? -1.f : 1.f));
-		else
-			button->setPosition(static_cast<float>(tab - 1) * (params.width + params.gap), 0);
 		UITools::initButtonEvent(button, [this, tab] { changeIndex(tab); });
 		add(button, 1 + count - tab);
 		tabs.push_back(button);
+	}
+	arrange();
+}
+
+void CustomTabbar::setGap(float gap) {
+	params.gap = gap;
+	arrange();
+}
+
+void CustomTabbar::setSize(Size size) {
+	Node::setSize(size);
+	setAnchor({0.5f, 0.5f});
+	sized = true;
+	arrange();
+}
+
+void CustomTabbar::arrange() {
+	auto count = static_cast<float>(tabs.size());
+	// Where the first tab stands, in a column the last one.
+	Vec2 start;
+	if (sized && count > 0) {
+		float gaps = params.gap * (count - 1);
+		params.width = params.vertical ? size().width : (size().width - gaps) / count;
+		params.height = params.vertical ? (size().height - gaps) / count : size().height;
+		bool fromTop = params.vertical && params.downtop;
+		start = {params.width / 2, fromTop ? size().height - params.height / 2 : params.height / 2};
+	}
+	for (size_t i = 0; i < tabs.size(); ++i) {
+		auto place = static_cast<float>(i);
+		if (params.vertical)
+			tabs[i]->setPosition(start.x, start.y + (count - 1 - place) * (params.height + params.gap) *
+			                                            (params.downtop ? -1.f : 1.f));
+		else
+			tabs[i]->setPosition(start.x + place * (params.width + params.gap), start.y);
 	}
 	style();
 }

@@ -12,7 +12,8 @@
 namespace mirevale {
 
 /// A row or column of tabs of which one is chosen. Tabs are numbered from 1; a new bar is on tab 1. The middle of its
-/// first tab (of the last one in a column) stands at the bar's position.
+/// first tab (of the last one in a column) stands at the bar's position. A bar that is given a size spreads its tabs
+/// over that and stands by its own middle, as in layouts: <Tabs name="tabs" titles="道具,装备" size="600x60"/>.
 class CustomTabbar : public Node {
 public:
 	struct Params {
@@ -34,8 +35,15 @@ public:
 		std::optional<Size> selectSize{};
 	};
 
+	CustomTabbar()
+	    : CustomTabbar(Params{}) {}
 	explicit CustomTabbar(Params params);
 	static Ref<CustomTabbar> create(Params params) { return make<CustomTabbar>(std::move(params)); }
+
+	/// Puts other tabs in place of all there are.
+	void setTitles(const std::vector<std::string>& titles);
+	void setGap(float gap);
+	void setSize(Size size) override;
 
 	/// Changes to a tab as a tap on it does; nothing happens when it is the current one.
 	void changeIndex(int tab);
@@ -55,6 +63,7 @@ public:
 	const std::vector<Ref<Button>>& tab_list() const { return tabs; }
 
 private:
+	void arrange();
 	void style();
 
 	Params params;
@@ -63,6 +72,7 @@ private:
 	Color normal_color, select_color;
 	std::map<int, Color> tab_color;
 	float fontSize = 24;
+	bool sized = false;
 };
 
 } // namespace mirevale

@@ -21,7 +21,7 @@ void PopupView::onEnter() {
 void PopupView::onExit() {
 	// Another pop-up may need the shade.
 	if (!isShown()) return;
-	BaseView::onExit();
+	UITools::hideAnimate(root);
 	CustomDarkView::getInstance().onExit();
 }
 

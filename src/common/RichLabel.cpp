@@ -47,6 +47,7 @@ struct Tag {
 	std::optional<Color> color;
 	std::optional<float> size;
 	std::string picture;
+	bool bold = false;
 
 	Tag(std::string_view inside, Color defaultColor) {
 		for (const std::string& piece : Split(inside, " ")) {
@@ -59,6 +60,8 @@ struct Tag {
 			else if (key == "fontSize") {
 				if (auto number = toNumber(value); number > 0)
 					size = static_cast<float>(std::clamp<int64_t>(number, smallest, largest));
+			} else if (key == "bold") {
+				bold = value == "true";
 			} else {
 				if (key == "image" && isOwnPicture(value)) picture = value;
 				return;
@@ -81,19 +84,36 @@ RichLabel::RichLabel(RichLabelParams params)
 void RichLabel::setLabelString(std::string_view newMarkup) {
 	if (markup == newMarkup) return;
 	markup = newMarkup;
+	readRuns();
+}
+
+void RichLabel::setFontSize(float size) {
+	fontSize = size;
+	readRuns();
+}
+
+void RichLabel::setFontColor(Color color) {
+	fontColor = color;
+	readRuns();
+}
+
+void RichLabel::readRuns() {
 	setRuns(readMarkup(markup, fontColor, fontSize));
-	setDimensions(area);
+	fit();
 }
 
 Size RichLabel::getLabelSize() const { return extends ? textSize() : area; }
 
 void RichLabel::setDimensions(Size dimensions) {
 	area = dimensions;
+	fit();
+	setAnchor({0.5f, hangs() ? 1 : 0.5f});
+}
+
+void RichLabel::fit() {
 	bool free = extends || area.width <= 0;
 	setWrapWidth(free ? 0 : area.width);
-	bool hangs = !free && area.height <= 0;
-	setSize(free ? textSize() : Size{area.width, hangs ? textSize().height : area.height});
-	setAnchor({0.5f, hangs ? 1 : 0.5f});
+	setSize(free ? textSize() : Size{area.width, hangs() ? textSize().height : area.height});
 }
 
 std::vector<RichText::Run> RichLabel::readMarkup(std::string_view text, Color color, float size) {
@@ -116,7 +136,7 @@ std::vector<RichText::Run> RichLabel::readMarkup(std::string_view text, Color co
 		begin = close == text.npos ? text.size() : close + closing.size();
 
 		if (tag.color)
-			runs.push_back({std::string(content), *tag.color, tag.size.value_or(size), {}});
+			runs.push_back({std::string(content), *tag.color, tag.size.value_or(size), {}, tag.bold});
 		else if (!tag.picture.empty())
 			runs.push_back({{}, color, size, tag.picture});
 		else if (content == " ")

@@ -31,6 +31,9 @@ public:
 
 	/// Shows another text.
 	void setLabelString(std::string_view markup);
+	/// The size and colour of runs that don't say theirs.
+	void setFontSize(float size);
+	void setFontColor(Color color);
 	/// What the lines take, known at once.
 	float getLabelHeight() const { return textSize().height; }
 	Size getLabelSize() const;
@@ -41,6 +44,11 @@ public:
 	static std::vector<Run> readMarkup(std::string_view markup, Color color = {}, float size = 24);
 
 private:
+	void readRuns();
+	/// Has the label take the size that its text needs.
+	void fit();
+	bool hangs() const { return !extends && area.width > 0 && area.height <= 0; }
+
 	std::string markup;
 	float fontSize;
 	Color fontColor;

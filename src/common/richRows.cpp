@@ -22,10 +22,12 @@ std::vector<std::string> richRows(const std::vector<TextRow>& page) {
 	std::vector<std::string> rows;
 	for (const TextRow& runs : page) {
 		std::string& row = rows.emplace_back();
+		// Large green lines are headings.
+		bool heading = runs.size() == 1 && runs.front().colour == 2 && runs.front().size > 24;
 		// An empty text makes a blank line.
 		for (const TextRun& run : runs)
 			row += ColorUtils::formatRichText(
-			    run.colour, run.text.empty() ? " " : withEditionTitle(std::string(run.text)), run.size);
+			    run.colour, run.text.empty() ? " " : withEditionTitle(std::string(run.text)), run.size, heading);
 	}
 	return rows;
 }

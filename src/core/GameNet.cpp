@@ -88,8 +88,12 @@ void GameNet::ended(bool manual) {
 	auto reconnect = [this] {
 		if (!IsGameConnected()) Reconnect();
 	};
-	Alert::getInstance().showAlert(
-	    {.content = lostLink, .title = "提  示", .confirm = reconnect, .single = true, .urgent = true});
+	Alert::getInstance().showAlert({.content = lostLink,
+	                                .title = "提  示",
+	                                .confirm = reconnect,
+	                                .single = true,
+	                                .urgent = true,
+	                                .needed = [this] { return !IsGameConnected(); }});
 }
 
 void GameNet::Reconnect() {

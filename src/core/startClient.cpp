@@ -1,6 +1,7 @@
 #include "core/startClient.h"
 
 #include "common/PicturePainter.h"
+#include "common/layoutWidgets.h"
 #include "config/All.h"
 #include "core/GameContrl.h"
 #include "core/Launcher.h"
@@ -28,6 +29,7 @@ void startClient() {
 	the<Files>().addSearchPath("src");
 	the<Files>().addSearchPath("res");
 	log("Wecome ! Now initialization....");
+	addLayoutWidgets();
 	sdk::askPhone();
 	the<Launcher>().init([] {
 		// From here on all files are those of the newest update.

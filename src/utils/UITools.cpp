@@ -7,6 +7,7 @@
 #include "common/RichLabel.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Settings.h"
+#include "engine/scene/Afterimage.h"
 #include "engine/scene/Stage.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityController.h"
@@ -49,8 +50,17 @@ public:
 		widget.setScale(scale * 1.1f);
 	}
 	void darken(Node& widget) {
+		constexpr Color pressed{205, 212, 220};
+		if (auto* button = dynamic_cast<Button*>(&widget)) {
+			// Its title stays as bright as it is. A picture of its own for the pressed button says enough.
+			if (button->hasPressedPicture()) return;
+			looks.push_back({widget.weak_from_this(), [tint = button->pictureTint()](Node& node) {
+				                 static_cast<Button&>(node).setPictureTint(tint);
+			                 }});
+			return button->setPictureTint(pressed);
+		}
 		looks.push_back({widget.weak_from_this(), [tint = widget.tint()](Node& node) { node.setTint(tint); }});
-		widget.setTint(ColorUtils::rgbColor[8]);
+		widget.setTint(pressed);
 	}
 	void release(Node& widget) {
 		std::erase_if(looks, [&](const Look& look) {
@@ -164,16 +174,32 @@ void alignCenter(Node& node) {
 }
 
 void showAnimate(const Ref<Node>& node, double duration) {
-	CustomDarkView::getInstance().closed = false;
+	CustomDarkView::getInstance().onEnter();
 	node->setZ(3);
 	node->stopActions();
 	node->setScale(0);
 	node->setOpacity(50);
-	node->run(sequence(together(scaleTo(duration / 3, 1.2f), fadeIn(duration / 3)), call([] {
-		                   auto& dark = CustomDarkView::getInstance();
-		                   if (!dark.closed) dark.onEnter();
-	                   }),
-	                   scaleTo(duration / 3, 1)));
+	node->run(sequence(together(scaleTo(duration / 3, 1.2f), fadeIn(duration / 3)), scaleTo(duration / 3, 1)));
+}
+
+Ref<Node> hideAnimate(const Ref<Node>& node, float scale) {
+	constexpr double duration = 0.12;
+	if (!node->parent() || !node->visible()) return nullptr;
+	node->setVisible(false);
+	auto image = make<Afterimage>(node);
+	node->parent()->add(image, node->z());
+	image->run(sequence(together(scaleTo(duration, scale), fadeOut(duration)), removeSelf()));
+	return image;
+}
+
+void popIn(Node& box, Node& shade) {
+	shade.stopActions();
+	shade.setOpacity(0);
+	shade.run(fadeIn(0.1));
+	box.stopActions();
+	box.setScale(0);
+	box.setOpacity(50);
+	box.run(together(scaleTo(0.2, 1), fadeIn(0.2)));
 }
 
 Ref<FrameAnimation> createAnimate(const std::string& name, const std::string& prefix, int first, int last,

@@ -54,8 +54,8 @@ namespace UITools {
 
 // ---- Touches ----
 
-/// Makes a widget a button: it grows and darkens while pressed and clicks when released. Takes the place of whatever
-/// listened to the widget before.
+/// Makes a widget a button: it grows while pressed, its picture darkens a little, and it clicks when released. Takes
+/// the place of whatever listened to the widget before.
 void initButtonEvent(const Ref<Node>& widget, TouchAction onEnded, TouchAction onBegan = {}, TouchAction onMoved = {},
                      TouchAction onCanceled = {});
 /// The same without growing, for rows and panels.
@@ -97,6 +97,11 @@ void alignCenter(Node& node);
 /// Pops a pop-up in, above all others of its layer, and darkens what lies behind it. CustomDarkView takes the dark
 /// away.
 void showAnimate(const Ref<Node>& node, double duration = 0.36);
+/// Hides a node at once for touches and for code, while the player still sees it shrink and fade. A scale of 1 only
+/// fades it, for what fills the screen.
+Ref<Node> hideAnimate(const Ref<Node>& node, float scale = 0.8f);
+/// Pops in a box that has a shade of its own, which fades in with it.
+void popIn(Node& box, Node& shade);
 /// A node that plays the frames "PREFIXnn.png", first to last, of the sheet "effect/NAME".
 Ref<FrameAnimation> createAnimate(const std::string& name, const std::string& prefix, int first, int last,
                                   FrameAnimation::Course course = {}, bool additive = false);

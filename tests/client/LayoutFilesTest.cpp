@@ -1,4 +1,5 @@
 #include "common/PicturePainter.h"
+#include "common/layoutWidgets.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/ui/Layouts.h"
@@ -11,6 +12,7 @@ TEST(LayoutFiles, HaveNoFaults) {
 	Singletons program;
 	the<Files>().setSearchPaths({"src", "res"});
 	mirevale::PicturePainter::install();
+	mirevale::addLayoutWidgets();
 	auto& layouts = the<Layouts>();
 	layouts.showSamples();
 	auto names = Layouts::names();

@@ -49,7 +49,8 @@ TEST_F(UIToolsTest, ButtonsAnswerToTheFinger) {
 
 	touch(middle);
 	EXPECT_NEAR(button->scale().x, 0.88, 0.001);
-	EXPECT_EQ(button->tint(), ColorUtils::rgbColor[8]);
+	EXPECT_NE(button->pictureTint(), Color{});
+	EXPECT_EQ(button->tint(), Color{}) << "the title stays bright";
 	// A reply has the screen wire its buttons anew.
 	UITools::initButtonEvent(button, note("ended "), note("began "), nullptr, note("cancelled "));
 	EXPECT_NEAR(button->scale().x, 0.8, 0.001);
@@ -60,7 +61,7 @@ TEST_F(UIToolsTest, ButtonsAnswerToTheFinger) {
 	touch(middle);
 	release(middle);
 	EXPECT_NEAR(button->scale().x, 0.8, 0.001);
-	EXPECT_EQ(button->tint(), Color{});
+	EXPECT_EQ(button->pictureTint(), Color{});
 	EXPECT_EQ(clicks(), 1u);
 	EXPECT_EQ(seen, "began cancelled began cancelled began ended ");
 }
@@ -125,9 +126,6 @@ TEST_F(UIToolsTest, OnePopupClosedTakesTheShadeAway) {
 	auto& dark = CustomDarkView::getInstance();
 	Popup one, other;
 	one.onEnter();
-	client.pass(0.1);
-	EXPECT_FALSE(dark.isShown());
-	client.pass(0.04);
 	EXPECT_TRUE(dark.isShown());
 	other.onEnter();
 	client.pass(0.5);
@@ -140,7 +138,7 @@ TEST_F(UIToolsTest, OnePopupClosedTakesTheShadeAway) {
 	client.pass(0.06);
 	other.onExit();
 	client.pass(0.5);
-	EXPECT_FALSE(dark.isShown()) << "it was closed before the shade came";
+	EXPECT_FALSE(dark.isShown()) << "it was closed before it had opened";
 	dark.onEnter();
 	other.onExit();
 	EXPECT_TRUE(dark.isShown()) << "a pop-up that isn't open takes nothing away";

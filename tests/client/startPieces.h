@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/PicturePainter.h"
+#include "common/layoutWidgets.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
 #include "core/display.h"
@@ -13,6 +14,7 @@ inline void startPieces() {
 	the<Files>().addSearchPath("src");
 	the<Files>().addSearchPath("res");
 	PicturePainter::install();
+	addLayoutWidgets();
 	the<MainScene>().changeScene("scene2");
 	the<GameContrl>();
 }

@@ -195,11 +195,30 @@ def strip(w=640, h=50, colour=INK, strength=0.82):
 	return p
 
 
+def more(w=96, h=44):
+	"""Lies over the lower edge of a list that goes on; only its outer thirds are stretched."""
+	p = Picture(w, h)
+	p.box(0, 0, w, h, 0, p.fade((0, "#041321", 0), (0.45, "#041321", 0.5), (1, "#041321", 0.96)))
+	d = f"M{w / 2 - 11} {h - 16} L{w / 2} {h - 8} L{w / 2 + 11} {h - 16}"
+	return p.line(d, INK, 8, opacity=0.6).line(d, p.fade(*GOLD_RIM), 4)
+
+
+def change():
+	"""Stands between what is and what will be."""
+	p = Picture(40, 28)
+	for x, clear in ((8, 0.45), (20, 1)):
+		p.line(f"M{x} 6 L{x + 9} 14 L{x} 22", INK, 8, opacity=clear * 0.6)
+		p.line(f"M{x} 6 L{x + 9} 14 L{x} 22", p.fade(*GOLD_RIM), 4, opacity=clear)
+	return p
+
+
 def draw():
 	popup(566, 381).save("outSource/commonUI/tip_bg2")
 	popup(320, 320).save("commonUI/panel/popup")
 	well(506, 168).save("outSource/commonUI/tip_bg1")
 	well(80, 80).save("commonUI/panel/well")
+	more().save("commonUI/panel/more")
+	change().save("commonUI/newres/change")
 	title_plate().save("outSource/commonUI/tip_bg4")
 	foot_plate().save("outSource/commonUI/tip_bg3")
 

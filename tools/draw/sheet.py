@@ -8,7 +8,7 @@ from style import *
 # (heading, scale, folder and its pictures ...); a picture may end in a range of numbers.
 SHEET = (
 	("Panels", 0.5, "outSource/commonUI: tip_bg2 tip_bg1 tip_bg4 tip_bg3",
-		"commonUI/panel: popup well row row_selected", "commonUI/newres: title1"),
+		"commonUI/panel: popup well row row_selected more", "commonUI/newres: title1"),
 	("Buttons and tabs", 0.75,
 		"commonUI/button: strong strong_pressed calm calm_pressed off btn1 btn2 close back next help dice plus minus",
 		"commonUI/res: rbtn2"),
@@ -17,7 +17,7 @@ SHEET = (
 	("Cells", 0.8, "commonUI/frame: tile color_0-7 selected", "pet/newres: pet_icon_bg1 pet_add",
 		"commonUI/newres: lock question"),
 	("Marks, stars, signs, ranks", 0.9, "bag/res: new up full green_up red_down", "pet/newres: pet_star",
-		"petAwaken/newres: pet_star2-3", "commonUI/newres: dot star_off prop_1-5 pet_sign1-2", "icon/job: job1-3",
+		"petAwaken/newres: pet_star2-3", "commonUI/newres: dot change star_off prop_1-5 pet_sign1-2", "icon/job: job1-3",
 		"commonUI/newres/rank: rank1-3 rankOther", "commonUI/newres: haveGetedIcon", "commonUI/button: dnf",
 		"teambattle/res: win lose", "icon/vip: vip0 vip8 vip15"),
 	("Money and light", 0.7, "commonUI/res: coin gold beast_soul crystal charm", "arena/res: honor",

@@ -1,0 +1,58 @@
+#include "common/layoutWidgets.h"
+
+#include "common/CustomTabbar.h"
+#include "common/Money.h"
+#include "common/RichLabel.h"
+#include "common/Stepper.h"
+#include "engine/ui/LayoutAttributes.h"
+#include "utils/utils.h"
+
+namespace engine {
+
+template <>
+mirevale::Money::Kind readLayoutValue(const std::string& text, const Palette&) {
+	constexpr std::string_view names[] = {"coins", "diamonds", "crystals", "honor", "beastSouls"};
+	auto found = std::find(std::begin(names), std::end(names), text);
+	if (found == std::end(names)) throw LayoutError(text, fmt::format("is none of {}", fmt::join(names, ", ")));
+	return static_cast<mirevale::Money::Kind>(found - names);
+}
+
+} // namespace engine
+
+namespace mirevale {
+
+void addLayoutWidgets() {
+	auto& rich = addLayoutKind<RichLabel>(
+	    "RichLabel", {
+	                     {"text", attribute<RichLabel, std::string>([](RichLabel& label, const std::string& markup) {
+		                      label.setLabelString(markup);
+	                      })},
+	                     {"fontSize", attribute(&RichLabel::setFontSize)},
+	                     {"color", attribute(&RichLabel::setFontColor)},
+	                 });
+	rich.resize = [](Node& label, Size size) { static_cast<RichLabel&>(label).setDimensions(size); };
+	rich.grows = true;
+	addLayoutKind<CustomTabbar>(
+	    "Tabs", {
+	                {"titles", attribute<CustomTabbar, std::string>([](CustomTabbar& tabs, const std::string& titles) {
+		                 tabs.setTitles(Split(titles, ","));
+	                 })},
+	                {"gap", attribute(&CustomTabbar::setGap)},
+	                {"fontSize", attribute(&CustomTabbar::setFontSize)},
+	            });
+	auto& money = addLayoutKind<Money>("Money", {
+	                                                {"kind", attribute(&Money::setKind)},
+	                                                {"picture", attribute(&Money::setPicture)},
+	                                                {"amount", attribute(&Money::setAmount)},
+	                                                {"plain", attribute(&Money::setPlain)},
+	                                                {"fontSize", attribute(&Money::setFontSize)},
+	                                            });
+	money.grows = true;
+	addLayoutKind<Stepper>("Stepper", {
+	                                      {"least", attribute(&Stepper::setLeast)},
+	                                      {"most", attribute(&Stepper::setMost)},
+	                                      {"value", attribute(&Stepper::setValue)},
+	                                  });
+}
+
+} // namespace mirevale
