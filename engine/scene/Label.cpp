@@ -80,7 +80,7 @@ void Label::setFit(bool newFit) {
 
 TextLayout Label::fitted() const {
 	// The least size that is still easy to read on a phone.
-	constexpr float smallest = 15;
+	constexpr float smallest = 14;
 	TextStyle smaller = style;
 	auto widthOf = [&](const std::string& text) { return TextLayout({{text, smaller, {}}}).size().width; };
 	float width = widthOf(content);
@@ -89,9 +89,12 @@ TextLayout Label::fitted() const {
 		smaller.outline *= smaller.size / style.size;
 	}
 	std::string text = content;
-	for (size_t end = content.size(); end > 0 && widthOf(text) > box.width;) {
+	// The last characters often tell names apart: "·12".
+	size_t tail = content.size();
+	for (int i = 0; i < 3; ++i) tail = characterBefore(content, tail);
+	for (size_t end = tail; end > 0 && widthOf(text) > box.width;) {
 		end = characterBefore(content, end);
-		text = content.substr(0, end) + "…";
+		text = content.substr(0, end) + "…" + content.substr(tail);
 	}
 	return TextLayout({{text, smaller, {}}}, box.width, horizontalAlign);
 }

@@ -96,6 +96,23 @@ TEST_F(AlertTest, QuestionsWaitBehindUrgentOnes) {
 	EXPECT_FALSE(Alert::getInstance().isShown());
 }
 
+TEST_F(AlertTest, UrgentOnesWaitForEachOtherWhileTheyHaveAReason) {
+	bool lost = true;
+	ask({.content = "别处登录", .urgent = true});
+	ask({.content = "断线", .urgent = true, .needed = [&] { return lost; }});
+	ask({.content = "维护", .urgent = true});
+	ask({.content = "维护", .urgent = true});
+	ask({.content = "买？"});
+	EXPECT_TRUE(client.shows("别处登录"));
+	lost = false;
+	for (int i = 0; i < 4 && Alert::getInstance().isShown(); ++i) {
+		client.tap("确 认");
+		client.pass(0.3);
+	}
+	EXPECT_EQ(answered(), "别处登录+维护+买？+");
+	EXPECT_FALSE(Alert::getInstance().isShown());
+}
+
 TEST_F(AlertTest, KeepsTouchesFromWhatLiesBelow) {
 	bool touched = false;
 	auto below = make<Label>("下面的按钮");
@@ -123,4 +140,14 @@ TEST_F(AlertTest, GrowsWithItsText) {
 	EXPECT_GT(high, low + 80);
 	client.savePicture("tall");
 	for (const auto& text : client.texts()) EXPECT_LE(text.place.y, high) << text.text;
+
+	std::vector<std::string> lines;
+	for (int i = 1; i <= 60; ++i) lines.push_back(ColorUtils::formatRichText(1, fmt::format("第{}行", i)));
+	ask({.lines = lines});
+	client.savePicture("scrolled");
+	EXPECT_FALSE(client.shows("第60行"));
+	client.drag({320, 800}, {320, 300});
+	EXPECT_FALSE(client.shows("第1行"));
+	client.tap("确 认");
+	EXPECT_FALSE(Alert::getInstance().isShown());
 }

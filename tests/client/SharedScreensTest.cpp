@@ -8,10 +8,12 @@
 #include "common/GameSettings.h"
 #include "common/HelpView.h"
 #include "common/ListView.h"
+#include "common/Stepper.h"
 #include "common/richRows.h"
 #include "core/Edition.h"
 #include "engine/audio/Audio.h"
 #include "engine/files/Settings.h"
+#include "engine/ui/Layouts.h"
 #include "engine/ui/Slider.h"
 #include "modules/ModulesManager.h"
 #include "modules/activity/ActivityController.h"
@@ -173,6 +175,27 @@ TEST(SharedScreens, TabsTellOfChanges) {
 	client.tap("材料");
 	EXPECT_EQ(told, "231");
 	EXPECT_EQ(bar->tab_list().front()->title().textColor(), ColorUtils::rgbColor[6]);
+}
+
+TEST(SharedScreens, WidgetsOfLayoutsAnswer) {
+	Driver client(startPieces);
+	auto pieces = loadLayout("samples/pieces.xml");
+	pieces->setPosition(320, 568);
+	the<Display>().UI_GROUP->add(pieces);
+	auto stepper = pieces->find<Stepper>("count");
+	std::string told;
+	stepper->onChange([&](int value) { told += std::to_string(value) + " "; });
+	client.tap("plus");
+	client.tap("most");
+	client.tap("plus");
+	client.tap("minus");
+	client.tap("field");
+	client.press(Key::Backspace);
+	client.type("7");
+	client.savePicture("pieces");
+	EXPECT_EQ(told, "6 99 98 9 97 ");
+	stepper->setMost(20);
+	EXPECT_EQ(stepper->value(), 20);
 }
 
 TEST(SharedScreens, GroupsUnfoldOneAtATime) {

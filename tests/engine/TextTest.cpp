@@ -63,6 +63,26 @@ TEST_F(TextTest, BreaksLinesAsChineseIsSet) {
 	EXPECT_EQ(set("\xE4\xB8 broken \xFF").height, 30);
 }
 
+TEST_F(TextTest, CentredLinesAreAboutEquallyLong) {
+	TextLayout text({{"一二三四五六七八九十\n一", {}, {}}}, 9 * 24, Align::Center);
+	EXPECT_EQ(text.size(), (Size{5 * 24, 90}));
+}
+
+TEST_F(TextTest, ANameBecomesSmallerToFitItsPlace) {
+	auto label = make<Label>("一二三四五", 24);
+	label->setBox({100, 0});
+	EXPECT_EQ(label->size().height, 60) << "without it the text wraps";
+	label->setFit(true);
+	EXPECT_EQ(label->textSize(), (Size{100, 25})) << "letters of 20 on one line";
+	EXPECT_EQ(label->fontSize(), 24);
+	label->setText("一二三四五六七八九十");
+	EXPECT_LE(label->textSize().width, 100);
+	EXPECT_GT(label->textSize().width, 80) << "it ends in dots before it can't be read any more";
+	EXPECT_EQ(label->text(), "一二三四五六七八九十");
+	label->setText("一");
+	EXPECT_EQ(label->textSize().width, 24);
+}
+
 TEST_F(TextTest, NumbersOfEqualLengthAreEquallyWide) {
 	EXPECT_EQ(set("11:11:11"), set("08:45:37"));
 	EXPECT_EQ(set("👨‍👩‍👧"), set("🔥")) << "joined signs make one emoji";
