@@ -28,7 +28,7 @@ public:
 	void setBox(Size size);
 	void setAlign(Align horizontal, Align vertical = Align::Center);
 	/// For texts of unknown length in a fixed place: keeps them on the lines they have and makes the letters smaller
-	/// until they fit the width of the box. What would become too small to read ends in dots.
+	/// until they fit the width of the box. What would become too small to read gets dots in its middle.
 	void setFit(bool newFit);
 	/// An edge of this width around the letters; 0 takes it away.
 	void setOutline(float width, Color color = {0, 0, 0});

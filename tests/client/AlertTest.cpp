@@ -146,7 +146,7 @@ TEST_F(AlertTest, GrowsWithItsText) {
 	ask({.lines = lines});
 	client.savePicture("scrolled");
 	EXPECT_FALSE(client.shows("第60行"));
-	client.drag({320, 800}, {320, 300});
+	client.drag({320, 300}, {320, 800});
 	EXPECT_FALSE(client.shows("第1行"));
 	client.tap("确 认");
 	EXPECT_FALSE(Alert::getInstance().isShown());

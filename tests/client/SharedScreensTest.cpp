@@ -140,9 +140,11 @@ TEST(SharedScreens, GotItemsStandInCells) {
 	view.setInfo({});
 	EXPECT_FALSE(view.isShown());
 	view.setInfo({{1000, 1200}, {1001, 3}, {600001, 1}, {1002, 2}, {1003, 55}, {1004, 4}, {1005, 6}});
+	client.pass(0.3);
 	client.savePicture("seven");
 	EXPECT_TRUE(client.shows("x1200"));
 	view.setInfo({{1000, 7}, {600001, 1}});
+	client.pass(0.3);
 	client.savePicture("two");
 	EXPECT_TRUE(client.shows("x7"));
 	EXPECT_FALSE(client.shows("x3"));
