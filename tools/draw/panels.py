@@ -198,7 +198,7 @@ def strip(w=640, h=50, colour=INK, strength=0.82):
 def more(w=96, h=44):
 	"""Lies over the lower edge of a list that goes on; only its outer thirds are stretched."""
 	p = Picture(w, h)
-	p.box(0, 0, w, h, 0, p.fade((0, "#041321", 0), (0.45, "#041321", 0.5), (1, "#041321", 0.96)))
+	p.box(0, 0, w, h, 0, p.fade((0, "#082038", 0), (0.45, "#082038", 0.5), (1, "#082038", 0.96)))
 	d = f"M{w / 2 - 11} {h - 16} L{w / 2} {h - 8} L{w / 2 + 11} {h - 16}"
 	return p.line(d, INK, 8, opacity=0.6).line(d, p.fade(*GOLD_RIM), 4)
 
