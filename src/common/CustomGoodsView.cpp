@@ -27,11 +27,13 @@ CustomGoodsView::CustomGoodsView()
 
 void CustomGoodsView::setInfo(const std::vector<bag::GoodsInfo>& goods) {
 	if (goods.empty()) return;
-	// A few items stand in the middle; many are scrolled.
+	// A few items stand in the middle; of many the next line peeps out below.
+	constexpr float peep = 44;
+	size_t lines = (goods.size() + columns - 1) / columns;
 	auto across = static_cast<float>(std::min(goods.size(), columns));
-	auto down = static_cast<float>(std::min((goods.size() + columns - 1) / columns, seenLines));
+	auto down = static_cast<float>(std::min(lines, seenLines));
 	auto view = root->find<ScrollView>("cells");
-	view->setSize({across * cellSize.width, down * cellSize.height});
+	view->setSize({across * cellSize.width, down * cellSize.height + (lines > seenLines ? peep : 0)});
 	cells.show(goods.size(), [&](Cell& each, size_t i) {
 		each.item->setBaseGoodsInfo(&goods[i]);
 		each.item->setGoodsName(goods[i].goods_name, goods[i].color);
