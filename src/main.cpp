@@ -22,7 +22,7 @@ int main(int argc, char** argv) {
 	std::string services, updates;
 	bool phone = false;
 	auto start = [&] {
-		the<Files>().addSearchPath("src");
+		if (!claimData()) return;
 		if (services.empty())
 			localserver::serveClient({.folder = the<Files>().writableFolder() / "server", .updates = updates});
 		else

@@ -8,6 +8,7 @@
 #include <fcntl.h>
 #include <fstream>
 #include <sstream>
+#include <sys/file.h>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -42,6 +43,10 @@ bool writeAll(int file, std::string_view content) {
 
 Files::Files()
     : rootFolder(findRoot()) {}
+
+Files::~Files() {
+	if (claim >= 0) ::close(claim);
+}
 
 void Files::setRoot(fs::path folder) { rootFolder = std::move(folder); }
 
@@ -83,6 +88,12 @@ fs::path Files::writableFolder() const {
 
 void Files::setWritableFolder(fs::path folder) { writable = std::move(folder); }
 
+bool Files::claimWritableFolder() {
+	if (claim < 0) claim = ::open((writableFolder() / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+	// Where the system can't lock, nothing is known of others.
+	return claim < 0 || ::flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
 std::optional<fs::path> Files::insideWritable(const fs::path& folder) const {
 	std::error_code error;
 	fs::path home = fs::canonical(writableFolder(), error);
@@ -116,8 +127,11 @@ bool Files::writeSafely(const fs::path& file, std::string_view content) {
 	bool good = handle >= 0 && writeAll(handle, content) && ::fsync(handle) == 0;
 	if (handle >= 0) good = ::close(handle) == 0 && good;
 	good = good && ::rename(fresh.c_str(), file.c_str()) == 0;
-	if (!good) log("Cannot write {}: {}", file.string(), std::strerror(errno));
-	return good;
+	if (good) return true;
+	log("Cannot write {}: {}", file.string(), std::strerror(errno));
+	// On a full disk a part of a file would only take room.
+	if (handle >= 0) ::unlink(fresh.c_str());
+	return false;
 }
 
 std::optional<std::string> Files::readFile(const fs::path& file) {

@@ -14,6 +14,9 @@ class Files {
 public:
 	/// Starts with the project's own folder (found from the program's place upward) as root and no search paths.
 	Files();
+	~Files();
+	Files(const Files&) = delete;
+	Files& operator=(const Files&) = delete;
 
 	/// The folder that relative search paths start from.
 	void setRoot(std::filesystem::path folder);
@@ -34,6 +37,8 @@ public:
 	/// The folder for everything that the program stores; made when missing.
 	std::filesystem::path writableFolder() const;
 	void setWritableFolder(std::filesystem::path folder);
+	/// Takes the writable folder for this program alone until it ends; false when another one has it.
+	bool claimWritableFolder();
 	/// Makes a folder in the writable one, by its path from there.
 	bool makeFolder(const std::filesystem::path& folder) const;
 	/// Removes a folder with everything in it; also true when there is none. Only what lies in the writable folder can
@@ -49,6 +54,8 @@ private:
 
 	std::filesystem::path rootFolder;
 	std::filesystem::path writable;
+	/// The open file whose lock is the claim.
+	int claim = -1;
 	std::vector<std::string> paths;
 };
 

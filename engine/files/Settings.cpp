@@ -1,5 +1,6 @@
 #include "engine/files/Settings.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
@@ -44,7 +45,7 @@ Settings::Settings()
 	log("The stored settings can't be read and start anew; the old ones are kept in {}", aside.string());
 }
 
-Settings::~Settings() { flush(); }
+Settings::~Settings() { write(); }
 
 std::string Settings::text(std::string_view key, std::string_view otherwise) const {
 	auto found = values.find(key);
@@ -81,9 +82,24 @@ void Settings::setReal(std::string_view key, double value) { setText(key, fmt::f
 void Settings::setFlag(std::string_view key, bool value) { setText(key, value ? yes : no); }
 
 void Settings::flush() {
-	if (!std::exchange(changed, false)) return;
+	write();
+	if (!changed) {
+		again = nullptr;
+		return;
+	}
+	constexpr double pause = 5;
+	auto tryAgain = [this, next = the<Clock>().steady() + pause]() mutable {
+		double now = the<Clock>().steady();
+		if (now < next) return;
+		next = now + pause;
+		flush();
+	};
+	if (!again) again = the<Loop>().everyTurn(tryAgain);
+}
+
+void Settings::write() {
 	// Texts from outside may hold bytes that are no UTF-8.
-	Files::writeSafely(file, json(values).dump(1, '\t', false, json::error_handler_t::replace));
+	if (changed) changed = !Files::writeSafely(file, json(values).dump(1, '\t', false, json::error_handler_t::replace));
 }
 
 } // namespace engine

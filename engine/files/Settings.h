@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Ref.h"
+
 #include <cstdint>
 #include <filesystem>
 #include <map>
@@ -27,17 +29,21 @@ public:
 	void setReal(std::string_view key, double value);
 	void setFlag(std::string_view key, bool value);
 
-	/// Writes changes at once.
+	/// Writes changes at once. When that fails, as on a full disk, it is tried again until it succeeds.
 	void flush();
 
 private:
 	template <class Value>
 	Value read(std::string_view key, Value otherwise) const;
+	void write();
 
 	std::filesystem::path file;
 	/// All values as texts, so that a key may be read as another kind than it was set as.
 	std::map<std::string, std::string, std::less<>> values;
+	/// Whether the file lacks something.
 	bool changed = false;
+	/// Kept while a write that failed is to be tried again.
+	Ref<void> again;
 };
 
 } // namespace engine

@@ -13,8 +13,6 @@
 namespace engine {
 
 namespace {
-constexpr size_t maxPackage = 256 * 1024 * 1024;
-
 std::string_view trimmed(std::string_view text) {
 	constexpr auto blanks = " \t\r\n";
 	size_t begin = text.find_first_not_of(blanks);
@@ -50,7 +48,11 @@ struct PackageDownload::Inside {
 			log("{} holds no version", order.versionFile);
 			return finish(Result::NetworkError);
 		}
-		if (package.version <= order.version) return finish(Result::NoNewVersion);
+		if (package.version <= order.installed) return finish(Result::NoNewVersion);
+		if (package.version != order.version) {
+			log("{} brings version {} in place of {}", order.package, package.version, order.version);
+			return finish(Result::NetworkError);
+		}
 		fetch({.url = order.package + ".sig"}, &Inside::takeSignature);
 	}
 
@@ -58,7 +60,7 @@ struct PackageDownload::Inside {
 		package.signature = trimmed(text);
 		fetch({.url = order.package,
 		       .large = true,
-		       .maxBytes = maxPackage,
+		       .maxBytes = order.maxBytes,
 		       .progress = [this](size_t bytes, size_t total) { tellProgress(bytes, total); }},
 		      &Inside::takeArchive);
 	}

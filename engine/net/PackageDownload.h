@@ -22,7 +22,11 @@ public:
 		/// The address of the text with the version that the package brings.
 		std::string versionFile;
 		/// The version in use; only a higher one is new.
+		int installed = 0;
+		/// The version that is offered. A package that was signed for another one is not used.
 		int version = 0;
+		/// The most bytes that the package may have.
+		size_t maxBytes = 0;
 		/// Must have signed the package, or it counts as one that can't be unpacked.
 		std::string publicKey;
 		std::filesystem::path folder;

@@ -14,6 +14,7 @@
 #include "engine/net/PackageFolder.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/Layouts.h"
 #include "utils/utils.h"
 
 #include <nlohmann/json.hpp>
@@ -24,6 +25,8 @@ namespace {
 
 /// Failed downloads that are tried again in one run.
 constexpr int mostRetries = 5;
+/// The largest package, whatever is announced.
+constexpr double mostKilobytes = 256 * 1024;
 
 double roundDown(double value, int decimals) {
 	double factor = std::pow(10, decimals);
@@ -98,9 +101,7 @@ void Launcher::checkVersion() {
 	}
 	if (res_version == 0) settings.setNumber("res_version", res_version = version::res_version);
 	PackageFolder(updateFolder()).recover();
-	std::string folder = updateFolder().string();
-	the<Files>().setSearchPaths({folder + "/temp/src", folder + "/temp/res", "src", "res"});
-	the<Pictures>().clear();
+	usesUpdates = true;
 	requestVersions(0);
 }
 
@@ -164,7 +165,9 @@ void Launcher::download(const Package& package) {
 	running = std::make_unique<PackageDownload>(
 	    PackageDownload::Order{.package = base + "/update-package.zip",
 	                           .versionFile = base + "/version.php",
-	                           .version = before,
+	                           .installed = before,
+	                           .version = package.version,
+	                           .maxBytes = static_cast<size_t>(std::min(package.kilobytes + 1, mostKilobytes) * 1024),
 	                           .publicKey = the<Services>().packageKey(),
 	                           .folder = updateFolder()},
 	    [this](int percent) { progress(percent); },
@@ -192,7 +195,6 @@ void Launcher::downloaded(PackageDownload::Result result, int before) {
 	if (result == PackageDownload::Result::Success) {
 		settings.setNumber("res_version", res_version);
 		settings.flush();
-		the<Pictures>().clear();
 		return applyPackages();
 	}
 	int wanted = std::exchange(res_version, before);
@@ -210,9 +212,18 @@ void Launcher::fetchServers() {
 	root->after(0.2, [this] {
 		the<GetServerList>().fetch([this] {
 			root->remove();
+			if (usesUpdates) useUpdates();
 			if (auto next = std::exchange(finished, nullptr)) next();
 		});
 	});
+}
+
+void Launcher::useUpdates() {
+	std::string folder = updateFolder().string();
+	the<Files>().setSearchPaths({folder + "/temp/src", folder + "/temp/res", "src", "res"});
+	// What the launcher has shown itself may be newer now.
+	the<Pictures>().clear();
+	the<Layouts>().clear();
 }
 
 void Launcher::showPhase(const std::string& text, double percent) {

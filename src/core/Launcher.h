@@ -13,7 +13,8 @@
 namespace mirevale {
 
 /// The start of the client: brings data and pictures up to date from update packages, fetches the server list and the
-/// notices, and then hands over. Reached as the<Launcher>().
+/// notices, and then hands over. Until then only the program's own files are in use: whatever an installed update
+/// holds, the next start gets as far as fetching its repair. Reached as the<Launcher>().
 class Launcher {
 public:
 	~Launcher();
@@ -49,6 +50,7 @@ private:
 	void progress(int percent);
 	void downloaded(PackageDownload::Result result, int before);
 	void fetchServers();
+	void useUpdates();
 	void showPhase(const std::string& text, double percent);
 	void alertAndQuit(const std::string& text);
 
@@ -57,6 +59,8 @@ private:
 	Ref<LoadingBar> bar;
 	Ref<Label> status, size;
 
+	/// Whether installed updates count, once the launcher hands over.
+	bool usesUpdates = false;
 	VersionReply offered;
 	int res_version = 0;
 	int check_times = 1;

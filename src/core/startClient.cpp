@@ -1,5 +1,6 @@
 #include "core/startClient.h"
 
+#include "common/Alert.h"
 #include "common/PicturePainter.h"
 #include "common/layoutWidgets.h"
 #include "config/All.h"
@@ -7,6 +8,7 @@
 #include "core/Launcher.h"
 #include "core/MainScene.h"
 #include "core/info.h"
+#include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "sdk/PhoneBridge.h"
@@ -14,6 +16,11 @@
 namespace mirevale {
 
 namespace {
+
+void useOwnFiles() {
+	the<Files>().addSearchPath("src");
+	the<Files>().addSearchPath("res");
+}
 
 /// On the first start of an installation no server was chosen lately.
 void resetRecentServers() {
@@ -25,9 +32,19 @@ void resetRecentServers() {
 
 } // namespace
 
+bool claimData() {
+	useOwnFiles();
+	if (the<Files>().claimWritableFolder()) return true;
+	log("Another client uses the data in {}: this one ends.", the<Files>().writableFolder().string());
+	Alert::getInstance().showAlert({.content = "游戏已经在运行，不能同时打开两个",
+	                                .confirm = [] { the<Loop>().quit(); },
+	                                .countdown = 10,
+	                                .single = true});
+	return false;
+}
+
 void startClient() {
-	the<Files>().addSearchPath("src");
-	the<Files>().addSearchPath("res");
+	useOwnFiles();
 	log("Wecome ! Now initialization....");
 	addLayoutWidgets();
 	sdk::askPhone();

@@ -1,6 +1,7 @@
 #include "core/Launcher.h"
 #include "core/Services.h"
 #include "core/info.h"
+#include "core/startClient.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
@@ -50,7 +51,11 @@ struct LauncherTest : testing::Test {
 			    the<Launcher>().init([&] { done = true; });
 		    },
 		    {.folder = phone.path()});
-		client.waitFor([&] { return done || client.shows("确 认"); }, "the end of the start", 60);
+		auto ended = [&] {
+			EXPECT_TRUE(done || !the<Files>().exists("first.txt")) << "a broken update would stop its own repair";
+			return done || client.shows("确 认");
+		};
+		client.waitFor(ended, "the end of the start", 60);
 		if (!done) {
 			client.pass(0.5);
 			client.savePicture("refused");
@@ -156,6 +161,21 @@ TEST(LauncherFailures, PackagesAreTriedAgainFiveTimes) {
 	EXPECT_EQ(attempts, 6);
 	EXPECT_TRUE(the<Loop>().ended());
 	EXPECT_EQ(the<Settings>().number("res_version"), 10069);
+}
+
+TEST(LauncherFailures, ASecondClientOnTheSameDataSaysSoAndEnds) {
+	TempFolder data;
+	Files other;
+	other.setWritableFolder(data.path());
+	ASSERT_TRUE(other.claimWritableFolder());
+	bool claimed = true;
+	Driver client([&] { claimed = claimData(); }, {.folder = data.path()});
+	EXPECT_FALSE(claimed);
+	client.waitForText("游戏已经在运行");
+	client.pass(0.5);
+	client.savePicture("second");
+	client.pass(10);
+	EXPECT_TRUE(the<Loop>().ended());
 }
 
 TEST(VersionReply, IsReadWhateverItsForm) {

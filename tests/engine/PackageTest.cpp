@@ -176,12 +176,12 @@ TEST_F(Packages, AreFetchedVerifiedAndMovedIn) {
 
 	using Result = PackageDownload::Result;
 	int lastPercent = -1;
-	auto fetch = [&](int installed) {
+	auto fetch = [&](int installed, int offered = 10070, size_t most = 1'000'000) {
 		std::string host = fmt::format("http://127.0.0.1:{}", server.port());
 		std::optional<Result> result;
 		std::unique_ptr<PackageDownload> download;
 		download = std::make_unique<PackageDownload>(
-		    PackageDownload::Order{host + "/p.zip", host + "/version", installed, key.publicKey, folder},
+		    PackageDownload::Order{host + "/p.zip", host + "/version", installed, offered, most, key.publicKey, folder},
 		    [&](int percent) { lastPercent = percent; },
 		    [&](Result outcome) {
 			    result = outcome;
@@ -205,6 +205,12 @@ TEST_F(Packages, AreFetchedVerifiedAndMovedIn) {
 	EXPECT_TRUE(contents(folder).empty());
 
 	version = "10070", signature = package.signature;
+	EXPECT_EQ(fetch(10069, 999999), Result::NetworkError) << "an old package offered as a new one";
+	version = "999999";
+	EXPECT_EQ(fetch(10069, 999999), Result::UnpackError) << "which is signed, too";
+	version = "10070";
+	EXPECT_EQ(fetch(10069, 10070, package.archive.size() - 1), Result::NetworkError) << "larger than announced";
+	EXPECT_TRUE(contents(folder).empty());
 	EXPECT_EQ(fetch(10069), Result::Success);
 	EXPECT_EQ(lastPercent, 100);
 	EXPECT_EQ(contents(folder), (Contents{{"temp/src/a", std::string(300'000, 'a')}}));

@@ -1,5 +1,7 @@
 #include "engine/files/Settings.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
@@ -59,6 +61,25 @@ TEST_F(SettingsTest, ACrashLosesNothing) {
 		settings.setText("guide", "13");
 	});
 	start([](Settings& settings) { EXPECT_EQ(settings.text("guide"), "13"); });
+}
+
+TEST_F(SettingsTest, WhatCannotBeWrittenIsTriedAgain) {
+	setLogSink([](std::string_view) {});
+	start([](Settings& settings) { settings.setText("guide", "12"); });
+	start([&](Settings& settings) {
+		double time = 0;
+		the<Clock>().setSource([&] { return time; });
+		// A folder stands where the new file would be written.
+		fs::create_directory(folder / "settings.json.new");
+		settings.setText("guide", "13");
+		for (; time < 60; ++time) the<Loop>().turn();
+		EXPECT_NE(Files::readFile(file)->find("12"), std::string::npos) << "the old file stays whole";
+		fs::remove(folder / "settings.json.new");
+		for (; time < 70; ++time) the<Loop>().turn();
+		EXPECT_NE(Files::readFile(file)->find("13"), std::string::npos);
+		the<Clock>().setSource(nullptr);
+	});
+	setLogSink(nullptr);
 }
 
 TEST_F(SettingsTest, ABrokenFileIsPutAside) {
