@@ -29,10 +29,11 @@ public:
 	int port() const;
 	/// Stops listening and closes all connections, without a word to the handlers.
 	void stop();
-	/// Delivers everything that has happened since the last time.
+	/// Delivers what has happened since the last time; a flood of one client is spread over several calls.
 	void update();
 
-	/// Sends a finished message; false when it is bad or the client is gone.
+	/// Sends a finished message; false when it is bad or the client is gone. A client that doesn't read is
+	/// disconnected.
 	bool send(int client, const MessageWriter& message);
 	/// Sends a message with any bytes as its body.
 	bool send(int client, int messageId, std::string_view body);

@@ -29,7 +29,7 @@ public:
 	void Start();
 	/// Closes all connections at once, without a word to the handlers.
 	void Stop();
-	/// Delivers everything that has happened since the last time.
+	/// Delivers what has happened since the last time, in its order. What would take too long comes with the next call.
 	void Update();
 
 	/// Starts to connect and returns the connection's id, or -1 when the attempt can't start.

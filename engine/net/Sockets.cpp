@@ -21,6 +21,11 @@ using Endpoints = std::vector<tcp::endpoint>;
 namespace {
 // How long a closed connection may take to accept what was sent before.
 constexpr auto farewellTime = std::chrono::seconds(3);
+// How long what one connection has sent may take in one update. It is less than a tick, so that a flood leaves time for
+// the rest of the program.
+constexpr auto longestTurn = std::chrono::milliseconds(5);
+// How much may wait for the other side to read it.
+constexpr size_t mostWaiting = 16 * 1024 * 1024;
 
 // Looks a host up on a thread of its own, since the system's call can take long and can't be ended.
 std::future<Endpoints> lookUp(const std::string& host, int port) {
@@ -130,8 +135,9 @@ struct Sockets::Inside {
 		owner.opened(link->id, link->outcome->value());
 	}
 
-	void deliver(Link& link) {
-		while (link.state == State::Open) {
+	void deliver(Link& link, Time::time_point end) {
+		bool over = false;
+		while (link.state == State::Open && !over) {
 			auto rest = std::string_view(link.in).substr(link.taken);
 			size_t length = rest.empty() ? 0 : owner.length(rest);
 			if (length == Owner::rubbish) {
@@ -141,6 +147,7 @@ struct Sockets::Inside {
 			if (length == 0 || length > rest.size()) break;
 			link.taken += length;
 			owner.received(link.id, rest.substr(0, length));
+			over = Time::now() >= end;
 		}
 		link.in.erase(0, link.taken);
 		link.taken = 0;
@@ -148,11 +155,12 @@ struct Sockets::Inside {
 
 	void receive(Link& link) {
 		link.flush();
-		// One that sends without end must not hold up everybody else.
-		for (int round = 0; round < 64; ++round) {
-			// Something may wait from the last time, when a handler's exception ended the update.
-			deliver(link);
-			if (link.state != State::Open) return;
+		// One that sends without end must not hold up everybody else: the rest comes with the next update.
+		auto end = Time::now() + longestTurn;
+		while (true) {
+			// Something may wait from the last time, when its time was over or a handler's exception ended the update.
+			deliver(link, end);
+			if (link.state != State::Open || Time::now() >= end) return;
 			asio::error_code error;
 			size_t count = link.socket.read_some(asio::buffer(buffer), error);
 			if (error == asio::error::would_block) return;
@@ -246,6 +254,12 @@ int Sockets::port() const {
 bool Sockets::send(int id, std::initializer_list<std::string_view> parts) {
 	Link* link = inside->find(id);
 	if (!link || link->state != Link::State::Open) return false;
+	if (link->out.size() > mostWaiting) {
+		log("Connection {} is closed: it doesn't read what it is sent", id);
+		link->out = {};
+		link->state = Link::State::Closing;
+		return false;
+	}
 	for (auto part : parts) link->out += part;
 	return link->flush();
 }

@@ -41,7 +41,7 @@ public:
 	/// The port that it listens on, or 0.
 	int port() const;
 
-	/// Sends bytes, given in parts; false when there is no such connection.
+	/// Sends bytes, given in parts; false when there is no such connection. One that leaves too much unread is closed.
 	bool send(int id, std::initializer_list<std::string_view> parts);
 	/// Closes a connection; what was sent before still arrives. The owner is told with the next update.
 	void close(int id);

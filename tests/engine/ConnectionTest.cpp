@@ -156,6 +156,33 @@ TEST_F(Connections, SurviveHandlersThatFail) {
 	EXPECT_TRUE(net.Send(id, text(4, "still there")));
 }
 
+TEST_F(Connections, AFloodIsSpreadOverManySteps) {
+	int id = connect();
+	int received = 0;
+	net.onReceived([&](int message, int, MessageReader&) {
+		EXPECT_EQ(message, received++);
+		std::this_thread::sleep_for(std::chrono::milliseconds(1));
+	});
+	for (int message = 0; message < 200; ++message) server.send(client, message, "");
+	auto step = [&] {
+		int before = received;
+		update();
+		EXPECT_LE(received - before, 10);
+	};
+	EXPECT_TRUE(waitFor(step, [&] { return received == 200; }));
+	EXPECT_TRUE(net.Send(id, text(11000, "still there")));
+}
+
+TEST_F(Connections, EndWithWhoeverDoesntRead) {
+	connect();
+	std::string large(1'000'000, 'x');
+	int sent = 0;
+	while (sent < 100 && server.send(client, 1, large)) ++sent;
+	EXPECT_LT(sent, 100);
+	server.update();
+	EXPECT_EQ(client, 0);
+}
+
 TEST_F(Connections, PutPiecesTogetherAndEndWithRubbish) {
 	Lines received;
 	server.onReceived([&](int message, int, MessageReader& reader) {
