@@ -26,6 +26,15 @@ bool joins(char32_t c) {
 	       (c >= 0xE0020 && c <= 0xE007F);
 }
 
+/// Whether a sign stands on, under or around the one before it, or is only a hint that nobody sees.
+bool isMark(char32_t c) {
+	if (c < 0x80) return false;
+	auto kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
+	return joins(c) || kind == HB_UNICODE_GENERAL_CATEGORY_FORMAT ||
+	       kind == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK || kind == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
+	       kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
+}
+
 /// Whether a sign is meant to be seen in colours where nothing else is said.
 bool colourful(char32_t c) {
 	if (c < 0x231A) return false;
@@ -184,12 +193,16 @@ std::vector<Fonts::Letter> Fonts::letters(std::string_view text, const TextStyle
 		});
 	};
 
+	// No language and no emoji needs more on one sign, and the time for them grows with the square of their number.
+	constexpr int mostMarks = 8;
 	size_t start = 0;
+	int marks = 0;
 	bool emoji = false;
 	for (size_t at = 0; at < text.size();) {
 		size_t here = at;
 		char32_t c = nextCharacter(text, at);
-		bool hidden = c < ' ';
+		marks = isMark(c) ? marks + 1 : 0;
+		bool hidden = c < ' ' || marks > mostMarks;
 		bool wanted = emoji;
 		if (!joins(c) && c >= 0x80) {
 			size_t next = at;

@@ -12,14 +12,18 @@ namespace {
 
 constexpr int smallest = 8, largest = 72;
 
-/// Where the bracketed group ends that begins at a place, just behind its bracket; nothing when it isn't closed.
-std::optional<size_t> endOfGroup(std::string_view text, size_t begin) {
-	int depth = 0;
-	for (size_t i = text.find_first_of("[]", begin); i != text.npos; i = text.find_first_of("[]", i + 1)) {
-		depth += text[i] == '[' ? 1 : -1;
-		if (depth == 0) return i + 1;
+/// Where the bracketed group ends that begins at each place, just behind its bracket; 0 where none begins.
+std::vector<size_t> endsOfGroups(std::string_view text) {
+	std::vector<size_t> ends(text.size()), open;
+	for (size_t i = text.find_first_of("[]"); i != text.npos; i = text.find_first_of("[]", i + 1)) {
+		if (text[i] == '[') {
+			open.push_back(i);
+		} else if (!open.empty()) {
+			ends[open.back()] = i + 1;
+			open.pop_back();
+		}
 	}
-	return std::nullopt;
+	return ends;
 }
 
 /// Each part that can't be read is that of the other colour.
@@ -119,14 +123,15 @@ void RichLabel::fit() {
 std::vector<RichText::Run> RichLabel::readMarkup(std::string_view text, Color color, float size) {
 	if (text == " ") return {{" ", color, size, {}}};
 	std::vector<Run> runs;
+	const auto ends = endsOfGroups(text);
 	for (size_t begin = text.find('['); begin != text.npos; begin = text.find('[', begin)) {
-		auto end = endOfGroup(text, begin);
-		if (!end) {
+		size_t end = ends[begin];
+		if (end == 0) {
 			++begin;
 			continue;
 		}
-		std::string_view inside = text.substr(begin + 1, *end - begin - 2);
-		begin = *end;
+		std::string_view inside = text.substr(begin + 1, end - begin - 2);
+		begin = end;
 		if (inside.starts_with('/') || inside.find('=') == inside.npos) continue;
 
 		Tag tag(inside, color);

@@ -42,7 +42,9 @@ std::string joined(const HttpFields& fields) {
 }
 
 std::optional<ServiceReply> ServiceReply::read(const HttpReply& reply) {
-	json told = reply.ok() ? json::parse(reply.body, nullptr, false) : json();
+	// Copying a value takes stack for each level of it, and no answer needs many.
+	auto isShallow = [](int depth, json::parse_event_t, const json&) { return depth < 10; };
+	json told = reply.ok() ? json::parse(reply.body, isShallow, false) : json();
 	if (!told.is_object()) return std::nullopt;
 	auto content = told.find("content");
 	return ServiceReply{textOf(told, "ret") != "0", textOf(told, "msg"), content == told.end() ? json() : *content};

@@ -40,6 +40,7 @@ TEST(RichLabel, ReadsMarkup) {
 	    // Broken markup does no harm to what stands before it.
 	    {formatRichText(6, "红") + "[fontColor=00FF00]绿", {{"红", red, 24, {}}, {"绿", green, 24, {}}}},
 	    {formatRichText(6, "红") + "[[[=]", {{"红", red, 24, {}}}},
+	    {std::string(1'000'000, '['), {}},
 	    // What a player typed is no markup.
 	    {formatRichText(6, "[image=a.png][/image][/fontColor]"),
 	     {{"［image=a.png]［/image]［/fontColor]", red, 24, {}}}},

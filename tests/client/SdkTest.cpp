@@ -13,6 +13,7 @@
 #include "sdk/ChannelSDK.h"
 #include "sdk/KVNAIOSSDK.h"
 #include "sdk/PhoneBridge.h"
+#include "sdk/StoreOrder.h"
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
 #include "utils/utils.h"
@@ -72,6 +73,15 @@ struct PhoneClient : GameClient {
 const json androidAccount{{"result", "success"}, {"uid", "u7"}, {"sid", "ticket"}, {"cid", "c9"}};
 
 } // namespace
+
+TEST(Sdk, AnAnswerOfAnyDepthIsRead) {
+	constexpr size_t depth = 1'000'000;
+	std::string content = std::string(depth, '[') + std::string(depth, ']');
+	auto reply =
+	    sdk::ServiceReply::read({.status = 200, .body = R"({"ret": 1, "msg": "好", "content": )" + content + "}"});
+	ASSERT_TRUE(reply);
+	EXPECT_EQ(reply->msg, "好");
+}
 
 TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	std::string logged;

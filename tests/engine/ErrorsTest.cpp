@@ -11,6 +11,14 @@ using namespace engine;
 /// Outside of any namespace's shadow, so that the stack trace has a name to show.
 void troublemaker(const std::string& text) { throw std::runtime_error(text); }
 
+TEST(Log, TextsFromOutsideDontSteerTheTerminal) {
+	std::string line;
+	setLogSink([&](std::string_view text) { line = text; });
+	log("{}\t进入", "小\x1b[2J云\n\u009b1m\x9b\x7f");
+	setLogSink({});
+	EXPECT_EQ(line, "小\\x1b[2J云\\x0a\\x9b1m\\x9b\\x7f\t进入");
+}
+
 TEST(Errors, ArePrintedAndEndNothingButTheirOwnCall) {
 	Singletons program;
 	std::vector<std::string> lines;

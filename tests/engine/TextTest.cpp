@@ -83,6 +83,13 @@ TEST_F(TextTest, ANameBecomesSmallerToFitItsPlace) {
 	EXPECT_EQ(label->textSize().width, 24);
 }
 
+TEST_F(TextTest, ASignCarriesOnlySoManyMarks) {
+	std::string marks;
+	for (int i = 0; i < 50'000; ++i) marks += i < 25'000 ? "\u0301" : "\u00AD";
+	EXPECT_LT(the<Fonts>().letters("小" + marks + "云" + marks, {}).size(), 20u);
+	EXPECT_EQ(the<Fonts>().letters("🏴\U000E0067\U000E0062\U000E0065\U000E006E\U000E0067\U000E007F", {}).size(), 1u);
+}
+
 TEST_F(TextTest, NumbersOfEqualLengthAreEquallyWide) {
 	EXPECT_EQ(set("11:11:11"), set("08:45:37"));
 	EXPECT_EQ(set("👨‍👩‍👧"), set("🔥")) << "joined signs make one emoji";
