@@ -5,10 +5,8 @@
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
 #include "common/RichLabel.h"
-#include "engine/base/Loop.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Afterimage.h"
-#include "engine/scene/Stage.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/lottery/LotteryController.h"
@@ -122,21 +120,11 @@ void initButtonEvent3(const Ref<Node>& widget, TouchAction onEnded, TouchAction 
 	wire(widget, false, false, std::move(onEnded), std::move(onBegan), std::move(onMoved), std::move(onCanceled));
 }
 
-void initListTap(const Ref<Node>& row, const Ref<Node>& list, TouchAction onTap, double longest) {
-	constexpr double rounding = 0.0005;
-	auto began = make<double>();
-	initButtonEvent2(
-	    row,
-	    [=, anywhere = !list, view = std::weak_ptr(list)](Node& sender, Touch& touch) {
-		    if (the<Stage>().time() - *began > longest + rounding) return;
-		    auto seen = view.lock();
-		    if (anywhere || (seen && isInScroll(*seen, sender))) onTap(sender, touch);
-	    },
-	    [began] {
-		    *began = the<Stage>().time();
-		    // The time that a slow picture took before this turn is no part of the tap.
-		    the<Loop>().callLater([began] { *began = the<Stage>().time(); });
-	    });
+void initListTap(const Ref<Node>& row, const Ref<Node>& list, TouchAction onTap) {
+	initButtonEvent2(row, [=, anywhere = !list, view = std::weak_ptr(list)](Node& sender, Touch& touch) {
+		auto seen = view.lock();
+		if (anywhere || (seen && isInScroll(*seen, sender))) onTap(sender, touch);
+	});
 }
 
 void addSpriteEvent(const Ref<Node>& node, bool swallow, TouchAction onEnded, TouchAction onBegan, TouchAction onMoved,

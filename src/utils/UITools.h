@@ -64,9 +64,9 @@ void initButtonEvent2(const Ref<Node>& widget, TouchAction onEnded, TouchAction 
 /// Only clicks.
 void initButtonEvent3(const Ref<Node>& widget, TouchAction onEnded, TouchAction onBegan = {}, TouchAction onMoved = {},
                       TouchAction onCanceled = {});
-/// Wires a row of a list: a tap counts when it began in the seen part of the list and took no longer than so many
-/// seconds. Without a list it may begin anywhere.
-void initListTap(const Ref<Node>& row, const Ref<Node>& list, TouchAction onTap, double longest = 0.2);
+/// Wires a row of a list: a tap counts when it began in the seen part of the list, however long it takes, as long as
+/// the finger doesn't drag the list. Without a list it may begin anywhere.
+void initListTap(const Ref<Node>& row, const Ref<Node>& list, TouchAction onTap);
 /// Has a plain picture or badge take touches, silently; one that began on it ends wherever the finger is lifted.
 void addSpriteEvent(const Ref<Node>& node, bool swallow, TouchAction onEnded, TouchAction onBegan = {},
                     TouchAction onMoved = {}, TouchAction onCanceled = {});

@@ -285,6 +285,8 @@ TEST_F(BattlePlaybackTest, TellsCriticalBlows) {
 	    {FightVo::Execution, {50}, {"斩杀-50"}},
 	    {FightVo::Critical, {100, 110, 120}, {"3连击", "暴击-100", "暴击-110", "暴击-120"}},
 	    {FightVo::Critical, {100, 100, 160}, {"3连击", "-100", "-100", "暴击-160"}},
+	    {FightVo::Critical, {100, 110}, {"2连击", "-100", "-110"}},
+	    {FightVo::Critical, {100, 110, 120, 160}, {"4连击", "暴击-100", "暴击-110", "暴击-120", "暴击-160"}},
 	    {FightVo::Plain, {100, 160}, {"2连击", "-100", "-160"}},
 	};
 	for (const auto& test : cases) {

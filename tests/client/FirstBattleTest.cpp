@@ -7,6 +7,14 @@
 using namespace mirevale;
 using login::LoginFightView;
 
+/// The least that a white bar in a tree shows, in per cent.
+static float lowestWhiteBar(const Node& node) {
+	auto* bar = dynamic_cast<const LoadingBar*>(&node);
+	float lowest = bar && bar->name() == "hpBar2" ? static_cast<float>(bar->percent()) : 100;
+	for (const auto& child : node.children()) lowest = std::min(lowest, lowestWhiteBar(*child));
+	return lowest;
+}
+
 /// Whenever a new player has had enough of it, and also in its last moments: the story goes on once.
 TEST(FirstBattle, EndsOnceWheneverItIsSkipped) {
 	for (double moment : {0.5, 7.1, 100.0}) {
@@ -29,8 +37,12 @@ TEST(FirstBattle, EndsOnceWheneverItIsSkipped) {
 		if (skips) client.tap("skipBtn");
 		client.pass(1);
 		client.savePicture("victory");
+		EXPECT_TRUE(skips || lowestWhiteBar(*the<Display>().UI_GROUP) < 10) << "the white bars follow";
 		EXPECT_FALSE(told() || client.find("skipBtn"));
-		client.pass(2.5);
+		client.pass(1.5);
+		EXPECT_TRUE(client.find("bg1")) << "nothing shows between the battle and the story";
+		client.savePicture("fading");
+		client.pass(1);
 		EXPECT_TRUE(told());
 		client.pass(15);
 		EXPECT_EQ(done, 1);

@@ -415,7 +415,9 @@ TEST_F(LocalServerTest, ServesWhatAClientAsksBeforeItConnects) {
 		std::optional<PackageDownload::Result> result;
 		PackageDownload download({.package = base + "/update-package.zip",
 		                          .versionFile = base + "/version.php",
-		                          .version = 10069,
+		                          .installed = 10069,
+		                          .version = version["version"],
+		                          .maxBytes = 1'000'000,
 		                          .publicKey = server->packageKey(),
 		                          .folder = folder},
 		                         nullptr, [&](PackageDownload::Result newResult) { result = newResult; });

@@ -189,11 +189,11 @@ TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
 	client.tap(row);
 	client.drag(row, row, 0.3);
 	client.drag(row, row + Vec2{0, 130}, 0.1);
-	EXPECT_EQ(tapped, "2");
+	EXPECT_EQ(tapped, "22");
 	EXPECT_GT(view->offset().y, 100);
 	// What is scrolled out of the list can't be tapped.
 	client.tap({320, 568 + 160});
-	EXPECT_EQ(tapped, "2");
+	EXPECT_EQ(tapped, "22");
 
 	show(0);
 	EXPECT_FALSE(client.shows("行"));

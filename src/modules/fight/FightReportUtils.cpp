@@ -52,12 +52,13 @@ float heightOf(const Config::FightSkillRow& pictures) {
 	return pictures.def == 1 ? 20 : pictures.id == thunder ? 152 : 77;
 }
 
-/// In a combo of critical strikes those are told that are much harder than the others, or all if none is.
-bool standsOut(const FightVo& defense, int64_t amount) {
+/// In a combo of critical strikes those are told that are much harder than the least one, or all when three are not.
+bool standsOut(const FightVo& attack, const FightVo& defense, int64_t amount) {
 	const auto& hits = defense.hurts(FightVo::Damage);
-	if (hits.size() < 2) return true;
+	if (attack.is_double != 1 || hits.size() < 2) return true;
 	double much = 1.5 * *std::min_element(hits.begin(), hits.end());
-	return static_cast<double>(amount) >= much || *std::max_element(hits.begin(), hits.end()) < much;
+	return static_cast<double>(amount) >= much ||
+	       std::count_if(hits.begin(), hits.end(), [much](int hit) { return hit < much; }) == 3;
 }
 
 std::string firstCharacters(std::string_view text, int count) {
@@ -166,7 +167,6 @@ void FightReportUtils::killFast() {
 }
 
 void FightReportUtils::Update(double, double) {
-	if (!settings.whiteBars) return;
 	for (auto& [key, fighter] : fighters) {
 		double gap = fighter.white - fighter.reached;
 		if (gap <= 0) continue;
@@ -420,7 +420,7 @@ void FightReportUtils::showAmount(const Blow& blow) {
 		text = "-0";
 	else if (attack.state == FightVo::Execution)
 		text = std::string(fight_lang["content36"]) + text;
-	else if (isCritical(attack) && standsOut(defense, amount))
+	else if (isCritical(attack) && standsOut(attack, defense, amount))
 		text = std::string(fight_lang["content30"]) + text;
 	blow.target->avatar->flyLabel(gain ? greenFont : redFont, text);
 }

@@ -30,8 +30,6 @@ struct FightSettings {
 	double pause = 0.2, areaPause = 0.6;
 	/// When the word for a resisted effect comes, and how long special words rise.
 	double resistDelay = 0.3, wordTime = 2;
-	/// Whether the white bars follow the hit points.
-	bool whiteBars = true;
 	/// Whether blows and skills are heard even while the screen doesn't count as shown.
 	bool alwaysSounds = false;
 	/// Whether damage that comes back is told for each hit and target, not once an action.

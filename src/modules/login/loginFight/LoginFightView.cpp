@@ -22,7 +22,6 @@ LoginFightView::LoginFightView(std::function<void()> onDone)
 	                                                                               .areaPause = 0.8,
 	                                                                               .resistDelay = 0.1,
 	                                                                               .wordTime = 3,
-	                                                                               .whiteBars = false,
 	                                                                               .alwaysSounds = true,
 	                                                                               .tellsEachReturn = true,
 	                                                                               .tellsReflection = true});
@@ -91,9 +90,12 @@ void LoginFightView::put(const Ref<Node>& node, Vec2 place) {
 }
 
 void LoginFightView::close() {
-	onExit();
-	root->remove();
 	LoginDarkView::getInstance().setInfo(2, backFun);
+	// It stays until the dark has closed over it, so that nothing else shows in between.
+	root->after(1, [this] {
+		onExit();
+		root->remove();
+	});
 }
 
 } // namespace mirevale::login
