@@ -1,8 +1,8 @@
 #include "core/EventSystem.h"
 #include "core/GameContrl.h"
-#include "core/startClient.h"
 #include "engine/platform/Program.h"
 #include "localserver/LocalServer.h"
+#include "startClient.h"
 
 #include <atomic>
 #include <benchmark/benchmark.h>
@@ -71,8 +71,8 @@ BENCHMARK(tick);
 
 void fireEvent(benchmark::State& state) {
 	Singletons program;
-	constexpr EventId<int> event{1};
-	EventSystem bus;
+	static constexpr EventId<int> event;
+	GlobalEventSystem bus;
 	std::vector<Binding> bindings;
 	int sum = 0;
 	for (int i = 0; i < 100; ++i) bindings.push_back(bus.Bind(event, [&sum](int value) { sum += value; }));

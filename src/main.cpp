@@ -1,10 +1,10 @@
 #include "core/Edition.h"
 #include "core/Services.h"
 #include "core/info.h"
-#include "core/startClient.h"
 #include "engine/files/Files.h"
 #include "engine/platform/CommandLine.h"
 #include "localserver/LocalServer.h"
+#include "startClient.h"
 
 using namespace mirevale;
 

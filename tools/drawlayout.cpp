@@ -12,6 +12,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
+#include "modules/widgets.h"
 
 #include <filesystem>
 
@@ -70,6 +71,7 @@ int main(int count, char** arguments) {
 	the<Files>().setSearchPaths({"src", "res"});
 	mirevale::PicturePainter::install();
 	mirevale::addLayoutWidgets();
+	mirevale::addFeatureWidgets();
 	the<Layouts>().showSamples();
 	std::string first = arguments[1];
 	bool good = first == "--all" ? drawAll(arguments[2]) : draw(first, arguments[2]);

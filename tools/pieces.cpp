@@ -5,9 +5,7 @@
 #include "common/Alert.h"
 #include "common/AlertView.h"
 #include "common/ColorUtils.h"
-#include "common/CustomGoodsView.h"
 #include "common/CustomTabbar.h"
-#include "common/FailView.h"
 #include "common/GameSettings.h"
 #include "common/HelpView.h"
 #include "common/ListView.h"
@@ -22,6 +20,9 @@
 #include "engine/files/Files.h"
 #include "engine/platform/CommandLine.h"
 #include "engine/ui/ScrollView.h"
+#include "modules/bag/CustomGoodsView.h"
+#include "modules/fight/FailView.h"
+#include "modules/widgets.h"
 #include "utils/UITools.h"
 
 using namespace mirevale;
@@ -52,6 +53,7 @@ void start() {
 	the<Files>().addSearchPath("res");
 	PicturePainter::install();
 	addLayoutWidgets();
+	addFeatureWidgets();
 	the<MainScene>().changeScene("scene1");
 	the<GameContrl>();
 
@@ -68,10 +70,10 @@ void start() {
 	    {"等待", [] { LoadingTip::getInstance().onEnter(2); }},
 	    {"帮助", [] { HelpView::getInstance().initInfo("main"); }},
 	    {"声音设置", [] { GameSettings::getInstance().onEnter(); }},
-	    {"战斗失败", [] { FailView::getInstance().setInfo(); }},
+	    {"战斗失败", [] { fight::FailView::getInstance().setInfo(); }},
 	    {"获得物品",
 	     [] {
-		     CustomGoodsView::getInstance().setInfo({{1000, 1200}, {1001, 30}, {600001, 1}, {2011, 2}});
+		     bag::CustomGoodsView::getInstance().setInfo({{1000, 1200}, {1001, 30}, {600001, 1}, {2011, 2}});
 	     }},
 	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},

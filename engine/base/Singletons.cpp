@@ -31,9 +31,26 @@ void Singletons::clear() {
 	while (!owned.empty()) {
 		auto last = std::move(owned.back());
 		owned.pop_back();
-		last.second.reset();
-		byType.erase(last.first);
+		last.object.reset();
+		byType.erase(last.type);
 	}
+}
+
+std::shared_ptr<void> Singletons::takeTransient() {
+	struct Taken {
+		std::vector<std::shared_ptr<void>> objects;
+		~Taken() {
+			while (!objects.empty()) objects.pop_back();
+		}
+	};
+	auto taken = std::make_shared<Taken>();
+	std::erase_if(owned, [&](Owned& each) {
+		if (!each.transient) return false;
+		byType.erase(each.type);
+		taken->objects.push_back(std::move(each.object));
+		return true;
+	});
+	return taken;
 }
 
 } // namespace engine

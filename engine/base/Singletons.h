@@ -9,6 +9,10 @@
 
 namespace engine {
 
+/// What may end before the program does derives from it: Singletons::takeTransient() takes all such objects away at
+/// once, and the next the<T>() makes a new one.
+struct Transient {};
+
 /// The objects of which a running program has one each: made when first asked for, destroyed in the opposite order
 /// when the program ends. A test can thus run one whole program after another in one process.
 class Singletons {
@@ -43,16 +47,26 @@ public:
 	T& put(std::unique_ptr<T> object) {
 		T& result = *object;
 		byType[typeid(T)] = &result;
-		owned.push_back({typeid(T), std::shared_ptr<void>(std::move(object))});
+		owned.push_back({typeid(T), std::is_base_of_v<Transient, T>, std::shared_ptr<void>(std::move(object))});
 		return result;
 	}
+
+	/// Takes out all objects that derive from Transient. They live on in what is returned and end with it, last made
+	/// first.
+	[[nodiscard]] std::shared_ptr<void> takeTransient();
 
 	/// Destroys all objects, last made first.
 	void clear();
 
 private:
+	struct Owned {
+		std::type_index type;
+		bool transient;
+		std::shared_ptr<void> object;
+	};
+
 	std::unordered_map<std::type_index, void*> byType;
-	std::vector<std::pair<std::type_index, std::shared_ptr<void>>> owned;
+	std::vector<Owned> owned;
 	Singletons* previous;
 };
 

@@ -1,6 +1,7 @@
 #include "base/BaseController.h"
 
-#include "modules/ModulesManager.h"
+#include "base/ModulesManager.h"
+#include "common/Message.h"
 
 namespace mirevale {
 
@@ -8,6 +9,15 @@ BaseController::BaseController() { the<ModulesManager>().controllers.push_back(t
 
 BaseController::~BaseController() {
 	if (auto* modules = Singletons::current().find<ModulesManager>()) std::erase(modules->controllers, this);
+	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
+}
+
+bool BaseController::succeeded(const TextTable& texts) {
+	constexpr int success = 1;
+	int code = ReadFmt<"c">();
+	if (code == success) return true;
+	if (auto text = texts.result(code); !text.empty()) Message::getInstance().showMsg(text);
+	return false;
 }
 
 } // namespace mirevale

@@ -1,25 +1,29 @@
 #pragma once
 
-#include "base/AccountBound.h"
 #include "core/EventSystem.h"
 #include "core/Pending.h"
+#include "language/TextTable.h"
 
 namespace mirevale {
 
-/// The part of a feature that talks to the game server. Derive a feature's controller from Controller<itself>.
+/// The part of a feature that talks to the game server. Derive a feature's controller from Controller<itself>. It is
+/// made when a role enters the game and ends with the login, together with all that it knows.
 ///
 /// void BagController::request15002(int id, int count) { SendFmtToGame<"ih">(15002, id, count); }
 /// void BagController::response15002() {
-///		auto [result, coins] = ReadFmt<"cI">();
+///		if (!succeeded(bag_lang)) return;
+///		auto [id, coins] = ReadFmt<"iI">();
 ///		...
 /// }
 ///
 /// A handler reads its whole reply first and then changes the model: a reply that is too short ends the handler where
 /// it reads, and must not leave half a change behind.
-class BaseController : public Listener, public AccountBound {
+class BaseController : public Listener, public Transient {
 public:
 	BaseController();
-	~BaseController() override;
+	virtual ~BaseController();
+	BaseController(const BaseController&) = delete;
+	BaseController& operator=(const BaseController&) = delete;
 
 	/// The connection was lost and is there again, in the middle of the game.
 	virtual void onReconnect() {}
@@ -29,7 +33,7 @@ protected:
 	template <class Feature>
 	void RegisterProtocal(int id, void (Feature::*handler)()) {
 		auto* feature = static_cast<Feature*>(this);
-		the<GameNet>().RegisterMsgOperate(id, [feature, handler] { (feature->*handler)(); });
+		the<GameNet>().RegisterMsgOperate(id, this, [feature, handler] { (feature->*handler)(); });
 	}
 
 	/// Sends a message; false when there is no connection or a value doesn't fit its letter.
@@ -40,6 +44,15 @@ protected:
 		return the<GameNet>().SendToGame(message);
 	}
 	bool SendFmtToGame(int id) { return the<GameNet>().SendToGame(MessageWriter(id)); }
+	/// The same for a question that changes nothing at the server: when its answer is lost with the connection, it is
+	/// asked again.
+	template <MessageFormat format, class... Values>
+	bool AskGame(int id, const Values&... values) {
+		MessageWriter message(id);
+		message.write<format>(values...);
+		return the<GameNet>().SendToGame(message, true);
+	}
+	bool AskGame(int id) { return the<GameNet>().SendToGame(MessageWriter(id), true); }
 
 	/// The next fields of the message that is being handled: one value, or a tuple of several.
 	template <MessageFormat format>
@@ -56,6 +69,9 @@ protected:
 	std::vector<Record> ReadList() {
 		return the<GameNet>().message().list<Record>();
 	}
+	/// Reads the result code that most replies begin with: whether it is 1. For any other the player is told what the
+	/// feature's texts say of it.
+	bool succeeded(const TextTable& texts);
 };
 
 /// Gives a feature's controller its one instance, owned by the running client.

@@ -2,23 +2,31 @@
 
 #include "core/EventSystem.h"
 #include "core/display.h"
+#include "utils/UITools.h"
+
+#include <string_view>
 
 namespace mirevale {
 
-/// A screen or pop-up of a feature. It is made once by its controller and then shown and hidden; what it put on the
-/// layers leaves the screen with it.
-class BaseView : public Listener {
+/// What all screens and pop-ups have in common. Derive a feature's screen from ScreenView, its pop-ups from PopupView,
+/// and show them with open<View>(). A view is made when it is first opened, then hidden and shown, and ends with the
+/// login together with all that it put on the layers.
+class BaseView : public Listener, public Transient {
 public:
-	BaseView() = default;
+	BaseView();
+	/// Builds a layout as the root, hidden at first.
+	explicit BaseView(std::string_view layout);
 	virtual ~BaseView();
 	BaseView(const BaseView&) = delete;
 	BaseView& operator=(const BaseView&) = delete;
 
-	/// Shows the view; the plain form makes its root visible.
+	/// Shows the view; what it shows is brought up to date here.
 	virtual void onEnter();
-	/// Hides the view. Closing the open features calls it too.
+	/// Hides the view.
 	virtual void onExit();
 	bool isShown() const { return root && root->visible(); }
+	/// Takes everything of the view off the screen for good.
+	void leaveScreen();
 
 protected:
 	void addToBgGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().BG_GROUP, node, z); }
@@ -28,6 +36,20 @@ protected:
 	void addToMenuGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().MENU_GROUP, node, z); }
 	void addToUiUpGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().UI_UP_GROUP, node, z); }
 	void addToTopGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().TOP_GROUP, node, z); }
+
+	/// A widget of the layout, told by its name or tag.
+	template <class T = Node>
+	Ref<T> find(std::string_view name) const {
+		return root->find<T>(name);
+	}
+	template <class T = Node>
+	Ref<T> find(int tag) const {
+		return root->find<T>(tag);
+	}
+	void setText(std::string_view label, std::string text) const;
+	/// Makes a widget a button, told by its name or tag.
+	void onTap(std::string_view name, TouchAction action) { UITools::initButtonEvent(find(name), std::move(action)); }
+	void onTap(int tag, TouchAction action) { UITools::initButtonEvent(find(tag), std::move(action)); }
 
 	/// The view's main node.
 	Ref<Node> root;

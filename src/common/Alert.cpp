@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
 #include "common/tickRow.h"
+#include "core/CoreEvents.h"
 #include "core/display.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Errors.h"
@@ -165,7 +166,9 @@ struct Alert::Box {
 };
 
 Alert::Alert()
-    : box(std::make_unique<Box>()) {}
+    : box(std::make_unique<Box>()) {
+	listen(LOGIN_ENDED, [this] { endLogin(); });
+}
 Alert::~Alert() = default;
 
 void Alert::showAlert(AlertRequest request) {
@@ -188,7 +191,7 @@ void Alert::showAlert(AlertRequest request) {
 
 bool Alert::isShown() const { return box->shown; }
 
-void Alert::onLoginEnd() {
+void Alert::endLogin() {
 	box->ticked.clear();
 	box->waiting.reset();
 	if (box->shown && !box->request.urgent) box->hide();

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "base/AccountBound.h"
-#include "core/engine.h"
+#include "core/EventSystem.h"
 
 #include <functional>
 #include <string>
@@ -36,20 +35,21 @@ struct AlertRequest {
 };
 
 /// The one modal question or message, above every other screen.
-class Alert : public AccountBound {
+class Alert : public Listener {
 public:
 	Alert();
-	~Alert() override;
+	~Alert();
 	static Alert& getInstance() { return the<Alert>(); }
 
 	/// Shows the box; a question on the screen is replaced, an urgent one keeps its place. The text of a long one is
 	/// scrolled.
 	void showAlert(AlertRequest request);
 	bool isShown() const;
-	/// Forgets the questions that were switched off and those that wait for an answer.
-	void onLoginEnd() override;
 
 private:
+	/// Forgets the questions that were switched off and those that wait for an answer.
+	void endLogin();
+
 	struct Box;
 	std::unique_ptr<Box> box;
 };

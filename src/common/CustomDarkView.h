@@ -5,7 +5,7 @@
 namespace mirevale {
 
 /// The one shade behind all pop-ups: it darkens the screen and keeps touches from it. UITools::showAnimate shows it,
-/// and every pop-up that closes hides it, also when another one is still open.
+/// and the last pop-up that closes hides it.
 class CustomDarkView : public BaseView {
 public:
 	CustomDarkView();

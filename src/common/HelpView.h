@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/PopupView.h"
+#include "base/PopupView.h"
 
 #include <string>
 

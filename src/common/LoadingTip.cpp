@@ -2,7 +2,6 @@
 
 #include "core/display.h"
 #include "engine/scene/Picture.h"
-#include "modules/GlobalEventType.h"
 
 namespace mirevale {
 
@@ -19,7 +18,6 @@ LoadingTip::LoadingTip()
 	layout->setTouchable(true);
 	layout->setVisible(false);
 	the<Display>().TOP_GROUP->add(layout);
-	listen(the<GlobalEventSystem>(), GlobalEventType::LOADING_END, [this] { onExit(); });
 }
 
 void LoadingTip::onEnter(double timeout, const std::string& text) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/EventSystem.h"
+#include "core/engine.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/Panel.h"
 
@@ -9,7 +9,7 @@
 namespace mirevale {
 
 /// Keeps the player waiting: a dark screen with something that turns. It goes away by itself after a while.
-class LoadingTip : public Listener {
+class LoadingTip {
 public:
 	LoadingTip();
 	static LoadingTip& getInstance() { return the<LoadingTip>(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine.h"
+#include "engine/ui/Layouts.h"
 #include "engine/ui/ScrollView.h"
 
 #include <functional>
@@ -54,6 +55,11 @@ class RowList : public RowListBase {
 public:
 	RowList(const Ref<ScrollView>& scrollView, std::function<Ref<Row>()> makeRow, Params newParams = {})
 	    : RowListBase(scrollView, std::move(makeRow), newParams) {}
+	/// Rows of a layout: RowList<> rows{list, "mail/row.xml"};
+	RowList(const Ref<ScrollView>& scrollView, const char* layout, Params newParams = {})
+	requires std::same_as<Row, Node>
+	    : RowListBase(
+	          scrollView, [layout] { return loadLayout(layout); }, newParams) {}
 
 	/// Shows so many entries; the function fills the row of one, counted from 0. Long lists of heavy rows come a few at
 	/// a tick: the function is then kept, and must only use what lasts as long.

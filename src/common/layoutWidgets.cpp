@@ -1,6 +1,7 @@
 #include "common/layoutWidgets.h"
 
 #include "common/CustomTabbar.h"
+#include "common/Marks.h"
 #include "common/Money.h"
 #include "common/RichLabel.h"
 #include "common/Stepper.h"
@@ -53,6 +54,9 @@ void addLayoutWidgets() {
 	                                      {"most", attribute(&Stepper::setMost)},
 	                                      {"value", attribute(&Stepper::setValue)},
 	                                  });
+	for (auto& [name, kind] : layoutKinds())
+		kind.attributes["news"] =
+		    attribute<Node, std::string>([](Node& widget, const std::string& keys) { showMark(widget, keys); });
 }
 
 } // namespace mirevale

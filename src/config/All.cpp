@@ -18,10 +18,43 @@
 #include "config/Scene.h"
 #include "config/Skill.h"
 #include "config/SkillCompCost.h"
+#include "config/TableReader.h"
 #include "config/Talent.h"
 #include "config/Vip.h"
 
 namespace mirevale::Config {
+
+template struct Table<"buff", "Buff", BuffRow>;
+template struct Table<"contest", "Contest", ContestRow>;
+template struct Table<"elves", "Elves", ElvesRow>;
+template struct Table<"elves_exp", "ElvesExp", ElvesExpRow>;
+template struct Table<"fight_skill", "Fight_skill", FightSkillRow>;
+template struct Table<"gm_goods", "GMGoods", GMGoodsRow>;
+template struct Table<"gemstone", "GemstoneData", GemstoneDataRow>;
+template struct Table<"gemstone", "GemstoneUp", GemstoneUpRow>;
+template struct Table<"gift", "Gift", GiftRow>;
+template struct Table<"goods_gods", "GodEquipProp", GodEquipPropRow>;
+template struct Table<"god_equip", "GodGoods", GodGoodsRow>;
+template struct Table<"god_equip", "GodGoodsCost", GodGoodsCostRow>;
+template struct Table<"goods", "Goods", GoodsRow>;
+template struct Table<"goods_wash", "GoodsWashNeed", GoodsWashNeedRow>;
+template struct Table<"guardian", "Guardian", GuardianRow>;
+template struct Table<"guild", "GuildBuild", GuildBuildRow>;
+template struct Table<"hell", "Hell", HellRow>;
+template struct Table<"mon", "Mon", MonRow>;
+template struct Table<"name", "NameCommon", NamePartRow>;
+template struct Table<"name", "NameMan", NamePartRow>;
+template struct Table<"name", "NameWoman", NamePartRow>;
+template struct Table<"scene", "Region", RegionRow>;
+template struct Table<"sacred", "Sacred", SacredRow>;
+template struct Table<"scene", "Scene", SceneRow>;
+template struct Table<"skill", "Skill", SkillRow>;
+template struct Table<"skill_cost", "SkillCompCost", SkillCompCostRow>;
+template struct Table<"skill", "SkillLine", SkillLineRow>;
+template struct Table<"talent", "Talent", TalentRow>;
+template struct Table<"talent", "TalentTree", TalentTreeRow>;
+template struct Table<"vip", "Vip", VipRow>;
+template struct Table<"vip", "VipIntro", VipIntroRow>;
 
 void loadAll() {
 	Buff.loaded();

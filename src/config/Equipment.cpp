@@ -1,5 +1,7 @@
 #include "config/Equipment.h"
 
+#include "config/TableReader.h"
+
 #include <nlohmann/json.hpp>
 
 namespace mirevale::Config {

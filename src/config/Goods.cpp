@@ -1,5 +1,6 @@
 #include "config/Goods.h"
 
+#include "config/TableReader.h"
 #include "config/itemRules.h"
 #include "engine/files/Files.h"
 

@@ -1,21 +1,24 @@
 #pragma once
 
-#include "core/Runner.h"
+#include "core/engine.h"
 #include "engine/base/Errors.h"
 
 #include <functional>
-#include <map>
 #include <memory>
 #include <type_traits>
+#include <unordered_map>
 #include <vector>
 
 namespace mirevale {
 
-/// Names an event and the values that travel with it, so that firing and binding agree when they are compiled:
-/// inline constexpr EventId<int> GOODS_UPDATE{100};
+/// An event and the values that travel with it. It is declared once, in the folder of the feature that fires it:
+/// inline constexpr EventId<int> GOODS_UPDATE;
 template <class... Values>
 struct EventId {
-	int id;
+	constexpr EventId() = default;
+	/// An event is told by where it stands.
+	EventId(const EventId&) = delete;
+	EventId& operator=(const EventId&) = delete;
 };
 
 /// Keeps one binding of a handler; the binding ends with it.
@@ -46,52 +49,34 @@ private:
 	std::shared_ptr<Slot> slot;
 };
 
-/// A bus for events between features. Handlers run at once, inside Fire, and may bind, unbind, fire and close screens.
-/// An error in one of them ends neither the others nor whoever fired.
-/// The client's global bus is the<GlobalEventSystem>(); features may have buses of their own.
-class EventSystem {
+/// The one bus on which features tell each other of changes. Handlers run at once, inside Fire, and may bind, unbind,
+/// fire and close screens. An error in one of them ends neither the others nor whoever fired.
+class GlobalEventSystem {
 public:
 	/// The handler stays bound as long as the result is kept.
 	template <class... Values>
-	[[nodiscard]] Binding Bind(EventId<Values...> event, std::type_identity_t<std::function<void(Values...)>> handler) {
+	[[nodiscard]] Binding Bind(const EventId<Values...>& event,
+	                           std::type_identity_t<std::function<void(Values...)>> handler) {
 		auto slot = std::make_shared<Handler<Values...>>(std::move(handler));
-		List& list = lists[event.id];
+		List& list = lists[&event];
 		if (firing == 0) std::erase_if(list, [](const auto& other) { return !other->bound; });
 		list.push_back(slot);
 		return Binding(std::move(slot));
 	}
 
 	template <class... Values>
-	void Fire(EventId<Values...> event, const std::type_identity_t<Values>&... values) {
-		auto found = lists.find(event.id);
+	void Fire(const EventId<Values...>& event, const std::type_identity_t<Values>&... values) {
+		auto found = lists.find(&event);
 		if (found == lists.end()) return;
 		// A map's entries stay where they are, so that the walk survives whatever the handlers do.
 		List& list = found->second;
 		++firing;
 		for (size_t i = 0, count = list.size(); i < count; ++i) {
 			if (!list[i]->bound) continue;
-			auto slot = list[i];
-			if (auto* handler = dynamic_cast<Handler<Values...>*>(slot.get()))
-				the<Errors>().guard([&] { handler->function(values...); });
-			else
-				log("Event {} was bound with other values than it is fired with.", event.id);
+			auto handler = std::static_pointer_cast<Handler<Values...>>(list[i]);
+			the<Errors>().guard([&] { handler->function(values...); });
 		}
 		if (--firing == 0) std::erase_if(list, [](const auto& slot) { return !slot->bound; });
-	}
-
-	/// Fires with the next Update.
-	template <class... Values>
-	void FireNextFrame(EventId<Values...> event, std::type_identity_t<Values>... values) {
-		queue.push_back([this, event, values...] { Fire(event, values...); });
-	}
-
-	/// Fires what was queued, also what is queued meanwhile.
-	void Update() {
-		for (size_t i = 0; i < queue.size(); ++i) {
-			auto event = std::move(queue[i]);
-			event();
-		}
-		queue.clear();
 	}
 
 private:
@@ -104,25 +89,23 @@ private:
 	};
 	using List = std::vector<std::shared_ptr<Binding::Slot>>;
 
-	std::map<int, List> lists;
-	std::vector<std::function<void()>> queue;
+	/// By the events' addresses.
+	std::unordered_map<const void*, List> lists;
 	int firing = 0;
 };
 
-/// The bus on which features tell each other of changes.
-class GlobalEventSystem : public EventSystem, public Runnable {
-public:
-	GlobalEventSystem() { the<Runner>().AddRunObj(*this, 3); }
-	void Update(double, double) override { EventSystem::Update(); }
-};
+/// Tells everybody who listens.
+template <class... Values>
+void fire(const EventId<Values...>& event, const std::type_identity_t<Values>&... values) {
+	the<GlobalEventSystem>().Fire(event, values...);
+}
 
 /// Listens to events for as long as it lives; controllers and views derive from it.
 class Listener {
 public:
 	template <class... Values>
-	void listen(EventSystem& bus, EventId<Values...> event,
-	            std::type_identity_t<std::function<void(Values...)>> handler) {
-		bindings.push_back(bus.Bind(event, std::move(handler)));
+	void listen(const EventId<Values...>& event, std::type_identity_t<std::function<void(Values...)>> handler) {
+		bindings.push_back(the<GlobalEventSystem>().Bind(event, std::move(handler)));
 	}
 
 protected:

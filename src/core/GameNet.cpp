@@ -28,7 +28,10 @@ GameNet::GameNet() {
 	the<Runner>().AddRunObj(*this, 1);
 }
 
-void GameNet::Update(double, double) { net.Update(); }
+void GameNet::Update(double, double elapsed) {
+	time += elapsed;
+	net.Update();
+}
 
 void GameNet::AsyncConnectGameServer(const std::string& host, int port, int timeoutMs) {
 	DisconnectSocket(true);
@@ -83,6 +86,7 @@ void GameNet::ended(bool manual) {
 	game_net_id = -1;
 	if (std::exchange(link, Link::None) != Link::Up) return;
 	for (auto* questions : pending) questions->clear();
+	requests.linkLost();
 	if (manual || !network_alert) return;
 	// The platform may log the player in anew while the question stands there.
 	auto reconnect = [this] {
@@ -103,8 +107,22 @@ void GameNet::Reconnect() {
 	AsyncConnectGameServer(game_host_name, game_host_port, game_time_out);
 }
 
-void GameNet::RegisterMsgOperate(int messageId, std::function<void()> handler) {
-	msg_operate_table[messageId] = std::move(handler);
+void GameNet::RegisterMsgOperate(int messageId, const void* owner, std::function<void()> handler) {
+	auto& place = msg_operate_table[messageId];
+	if (place.owner && place.owner != owner)
+		log("Message {} had a handler already; the new one takes its place.", messageId);
+	place = {owner, std::move(handler)};
+}
+
+void GameNet::forgetHandlers(const void* owner) {
+	std::erase_if(msg_operate_table, [owner](const auto& entry) { return entry.second.owner == owner; });
+}
+
+void GameNet::endLogin() {
+	msg_operate_table.clear();
+	requests.clear();
+	// The question behind it is gone with the login.
+	network_alert = true;
 }
 
 MessageReader& GameNet::message() {
@@ -113,6 +131,7 @@ MessageReader& GameNet::message() {
 }
 
 void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
+	requests.answered(messageId);
 	auto found = msg_operate_table.find(messageId);
 	if (found == msg_operate_table.end()) return;
 	struct Handling {
@@ -123,18 +142,26 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 		    , before(std::exchange(net.reading, &message)) {}
 		~Handling() { net.reading = before; }
 	} handling(*this, reader);
-	auto handler = found->second;
+	auto handler = found->second.function;
 	handler();
 }
 
-bool GameNet::SendToGame(const MessageWriter& message) {
+bool GameNet::SendToGame(const MessageWriter& message, bool question) {
+	// Without a handler nobody waits for an answer.
+	bool answered = msg_operate_table.contains(message.id());
 	if (link != Link::Up) {
 		log("Disconnect stop send fmt..");
+		if (question && answered) requests.sent(message, question, time);
 		return false;
 	}
 	if (!net.Send(game_net_id, message)) return false;
+	if (answered) requests.sent(message, question, time);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;
+}
+
+void GameNet::askAgain() {
+	for (const auto& question : requests.takeQuestions()) SendToGame(question, true);
 }
 
 } // namespace mirevale

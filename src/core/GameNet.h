@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Requests.h"
 #include "core/Runner.h"
 #include "engine/net/NetManager.h"
 
@@ -32,11 +33,28 @@ public:
 	/// Connects to the same server again, after a loss or a kick.
 	void Reconnect();
 
-	/// Has the messages of an id handled; a later handler takes the place of an earlier one.
-	void RegisterMsgOperate(int messageId, std::function<void()> handler);
-	const std::unordered_map<int, std::function<void()>>& handlers() const { return msg_operate_table; }
-	/// Sends a message and logs it; false when it can't go out.
-	bool SendToGame(const MessageWriter& message);
+	/// Has the messages of an id handled, for as long as the owner wants; each id has one handler.
+	void RegisterMsgOperate(int messageId, const void* owner, std::function<void()> handler);
+	/// The owner handles nothing more.
+	void forgetHandlers(const void* owner);
+	/// What handles each message, and for whom.
+	struct Handler {
+		const void* owner = nullptr;
+		std::function<void()> function;
+	};
+	const std::unordered_map<int, Handler>& handlers() const { return msg_operate_table; }
+	/// Sends a message and logs it; false when it can't go out. A question changes nothing at the server: when its
+	/// answer is lost with the link, or there is no link, it is asked (again) once the game is taken up again.
+	bool SendToGame(const MessageWriter& message, bool question = false);
+	/// Asks the questions again whose answers were lost.
+	void askAgain();
+	/// Nobody is logged in any more: nothing is handled and nothing awaited.
+	void endLogin();
+
+	/// Whether a button has to wait for an answer to what its last press sent: requests behind the first number, up to
+	/// the last. Requests are numbered; this is the latest one's number.
+	uint64_t latestRequest() const { return requests.latest(); }
+	bool isWaiting(uint64_t behind, uint64_t last) const { return requests.waiting(behind, last, time); }
 	/// The message that is being handled.
 	MessageReader& message();
 	/// Handles a message as if it had come from the server.
@@ -68,8 +86,11 @@ private:
 	std::string game_host_name;
 	int game_host_port = 0, game_time_out = 5000;
 	int try_count = 0;
-	std::unordered_map<int, std::function<void()>> msg_operate_table;
+	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
+	Requests requests;
+	/// Seconds since the client was started.
+	double time = 0;
 	std::vector<PendingBase*> pending;
 };
 

@@ -1,6 +1,7 @@
 #include "core/GetServerList.h"
 
 #include "common/Alert.h"
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "core/Services.h"
 #include "engine/base/Loop.h"
@@ -59,6 +60,7 @@ void GetServerList::requestNotices() {
 		// Without notices the former ones stay; the game doesn't wait for them.
 		if (auto notices = reply.ok() ? readNotices(reply.body) : std::nullopt) NoticeArray = std::move(*notices);
 		if (auto done = std::exchange(callback, nullptr)) done();
+		fire(SERVER_LIST_FETCHED);
 	});
 }
 

@@ -46,8 +46,8 @@ public:
 	/// The list of this game at the web services, the same for every kind of platform.
 	static constexpr int listId = 63;
 
-	/// Fetches both again and then calls back; a newer fetch takes the place of a running one.
-	void fetch(std::function<void()> done);
+	/// Fetches both again, calls back and fires SERVER_LIST_FETCHED; a newer fetch takes the place of a running one.
+	void fetch(std::function<void()> done = nullptr);
 
 	/// Reads the reply of the list service; nothing when it isn't a list of servers.
 	static std::optional<std::vector<ServerRecord>> readServers(std::string_view reply);

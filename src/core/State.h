@@ -2,7 +2,7 @@
 
 namespace mirevale {
 
-enum class StateType { Initialize, Connect, Login, Game };
+enum class StateType { Initialize, Login, Game };
 
 /// What the client does between two changes of its state. The client is always in one of them.
 class State {
@@ -12,6 +12,8 @@ public:
 	virtual void onEnter() {}
 	/// The state's work goes on: a fresh connection is up, or a loading step arrived with its percentage.
 	virtual void onRun(int /*percent*/ = 0) {}
+	/// A lost connection is up again.
+	virtual void onReconnect() {}
 	/// The state has done what it is for.
 	virtual void onFinish() {}
 	/// The player logs out.

@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
 #include "modules/login/LoginController.h"
+#include "modules/login/LoginEventType.h"
 #include "modules/role/RoleController.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
@@ -42,7 +43,6 @@ std::string deviceRecord() {
 	    .dump();
 }
 
-EventSystem& events() { return login::LoginController::getInstance().eventDispatcher; }
 void toast(const std::string& text) { Message::getInstance().showMsg(text); }
 
 } // namespace
@@ -89,7 +89,7 @@ void AppStore::getTicket() {
 	ask(authorise, {{"user_name", cfg.AccountName}, {"password", hashed(cfg.PassWord)}}, [this](const json& content) {
 		the<ClientCfg>().sid = content.is_string() ? content.get<std::string>() : content.dump();
 		isLogin = true;
-		events().Fire(LoginEventType::GET_TICKET);
+		login::LoginController::getInstance().onEnter();
 	});
 }
 
@@ -99,7 +99,7 @@ void AppStore::registerAccount() {
 	                                 "qe:extra_data e:svc_app_id e:svc_channel e:svc_sign password e:time user_name"};
 	const auto& cfg = the<ClientCfg>();
 	ask(registration, {{"user_name", cfg.AccountName}, {"password", hashed(cfg.PassWord)}},
-	    [](const json&) { events().Fire(LoginEventType::REGISTER_SUCCESS); });
+	    [](const json&) { fire(LoginEventType::REGISTER_SUCCESS); });
 }
 
 void AppStore::oneKeyReg() {
@@ -110,7 +110,7 @@ void AppStore::oneKeyReg() {
 		if (made.size() < 2) return;
 		the<ClientCfg>().AccountName = made[0];
 		the<ClientCfg>().PassWord = made[1];
-		events().Fire(LoginEventType::ONEKEY_REGISTER);
+		fire(LoginEventType::ONEKEY_REGISTER);
 	});
 }
 
@@ -120,7 +120,7 @@ void AppStore::resetPsd(const std::string& account, const std::string& oldPasswo
 	    [newPassword](const json&) {
 		    toast("修改密码成功");
 		    the<ClientCfg>().PassWord = newPassword;
-		    events().Fire(LoginEventType::CHANGE_PSD);
+		    fire(LoginEventType::CHANGE_PSD);
 	    });
 }
 
@@ -134,7 +134,7 @@ void AppStore::bindTel(const std::string& phone, const std::string& account, con
 	constexpr Operation bind{"/store/account", "/user/bindTel", "tel_num user_name code", ""};
 	ask(bind, {{"tel_num", phone}, {"user_name", account}, {"code", code}}, [](const json&) {
 		toast("绑定手机成功");
-		events().Fire(LoginEventType::BIND_SUCCESS);
+		fire(LoginEventType::BIND_SUCCESS);
 	});
 }
 
@@ -144,14 +144,14 @@ void AppStore::getPassword(const std::string& phone, const std::string& newPassw
 	ask(change, {{"tel_num", phone}, {"password", hashed(newPassword)}, {"code", code}}, [newPassword](const json&) {
 		toast("重置密码成功");
 		the<ClientCfg>().PassWord = newPassword;
-		events().Fire(LoginEventType::CHANGE_PSD);
+		fire(LoginEventType::CHANGE_PSD);
 	});
 }
 
 // ---- The game's login ----
 
 void AppStore::login() {
-	if (!std::exchange(login::LoginController::getInstance().first_login, false)) the<SdkUtils>().connectGame();
+	if (!std::exchange(first_login, false)) the<SdkUtils>().connectGame();
 }
 
 void AppStore::loginGame() {

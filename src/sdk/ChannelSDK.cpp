@@ -55,7 +55,7 @@ void ChannelSDK::loggedIn(const json& report) {
 	}
 	for (size_t i = 0; i < rules.told.size(); ++i) the<ClientCfg>().*rules.told[i] = textOf(report, i + 1);
 	isLogin = true;
-	bool first = std::exchange(login::LoginController::getInstance().first_login, false);
+	bool first = std::exchange(first_login, false);
 	if (!first && rules.connects) the<SdkUtils>().connectGame();
 }
 

@@ -50,7 +50,7 @@ void HalvoIOSSDK::loggedIn(const json& report) {
 	cfg.account_id = textOf(report, 1);
 	cfg.sid = textOf(report, 2);
 	isLogin = true;
-	login::LoginController::getInstance().first_login = false;
+	first_login = false;
 	// Without a connection this goes nowhere, and the player's next press of the login button connects.
 	loginGame();
 }

@@ -53,7 +53,7 @@ void toast(const std::string& text) { Message::getInstance().showMsg(text); }
 KVNAIOSSDK::KVNAIOSSDK()
     : notices(
           "KVNAIOSSDK_order_info", [](const std::string& answer) { return answer.find("success") != answer.npos; }, 5) {
-	login::LoginController::getInstance().first_login = true;
+	first_login = true;
 }
 
 void KVNAIOSSDK::setCallBack() {

@@ -10,10 +10,7 @@ namespace mirevale::sdk {
 
 void LocalSDK::login() { the<SdkUtils>().connectGame(); }
 
-void LocalSDK::loginGame() {
-	login::LoginController::getInstance().eventDispatcher.Fire(login::LoginEventType::REQUEST_10000,
-	                                                           the<ClientCfg>().account_id);
-}
+void LocalSDK::loginGame() { login::LoginController::getInstance().request10000(the<ClientCfg>().account_id); }
 
 void LocalSDK::logout() { the<GameContrl>().logout(); }
 

@@ -1,7 +1,7 @@
 #include "sdk/SdkAdapter.h"
 
 #include "core/ClientCfg.h"
-#include "modules/login/LoginController.h"
+#include "core/engine.h"
 
 #include <nlohmann/json.hpp>
 
@@ -17,7 +17,7 @@ void to_json(nlohmann::json& fields, const StoreReport& report) {
 
 void SdkAdapter::forget() {
 	the<ClientCfg>().sid.clear();
-	login::LoginController::getInstance().first_login = true;
+	first_login = true;
 	isLogin = false;
 }
 

@@ -53,6 +53,10 @@ public:
 
 	/// Whether the platform has reported a successful login.
 	bool isLogin = false;
+	/// While true, the next login only signs in at the platform, without connecting to the game server.
+	bool first_login = false;
+	/// Logins of this run that failed one after another, counted from 1.
+	int check_times = 1;
 
 protected:
 	/// The account is gone: the next login only signs in, and the player's press then connects.

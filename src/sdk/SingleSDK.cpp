@@ -39,7 +39,7 @@ void SingleSDK::loggedIn(const json& report) {
 	cfg.gid = textOf(report, "gid");
 	cfg.uname = textOf(report, "uname");
 	isLogin = true;
-	if (!std::exchange(login::LoginController::getInstance().first_login, false)) the<SdkUtils>().connectGame();
+	if (!std::exchange(first_login, false)) the<SdkUtils>().connectGame();
 }
 
 void SingleSDK::switched(const json& report) {

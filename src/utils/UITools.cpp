@@ -4,16 +4,13 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
+#include "common/Features.h"
 #include "common/RichLabel.h"
+#include "core/CurrentPlayer.h"
+#include "core/GameNet.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Afterimage.h"
 #include "language/Texts.h"
-#include "modules/activity/ActivityController.h"
-#include "modules/lottery/LotteryController.h"
-#include "modules/recharge/RechargeController.h"
-#include "modules/role/RoleController.h"
-#include "modules/shop/ShopController.h"
-#include "modules/skill/SkillController.h"
 
 namespace mirevale::UITools {
 
@@ -81,6 +78,11 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 	// A reply may have a screen wire a button anew while the player's finger is on it.
 	the<PressedWidgets>().release(*widget);
 	Vec2 own = widget->scale();
+	// What the last press sent, from one request's number to another.
+	struct Asked {
+		uint64_t behind = 0, last = 0;
+	};
+	auto asked = make<Asked>();
 	widget->onTouch([=](Node& sender, TouchPhase phase, Touch& touch) {
 		auto& pressed = the<PressedWidgets>();
 		switch (phase) {
@@ -95,7 +97,15 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 		case TouchPhase::Ended:
 			pressed.release(sender);
 			the<AudioManager>().playEffect("sounds/buttoneffect.wav");
-			return onEnded(sender, touch);
+			// Who presses again before the answer has come means the same press.
+			if (the<GameNet>().isWaiting(asked->behind, asked->last)) return;
+			{
+				auto kept = asked;
+				kept->behind = the<GameNet>().latestRequest();
+				onEnded(sender, touch);
+				kept->last = the<GameNet>().latestRequest();
+			}
+			return;
 		case TouchPhase::Cancelled:
 			pressed.release(sender);
 			return onCanceled(sender, touch);
@@ -249,8 +259,7 @@ void setGray(Node& node, bool gray) { node.setGrey(gray); }
 Ref<RichLabel> createRichLabel(RichLabelParams params) { return RichLabel::create(std::move(params)); }
 
 bool isFirstIn(const std::string& key) {
-	const auto* role = role::mainRole();
-	std::string mark = key + (role ? role->uid : "0");
+	std::string mark = key + the<CurrentPlayer>().uid;
 	auto& settings = the<Settings>();
 	if (settings.flag(mark)) return false;
 	settings.setFlag(mark, true);
@@ -260,19 +269,20 @@ bool isFirstIn(const std::string& key) {
 
 void showLeader(int lack, const TextValue& goods) {
 	auto lead = [lack] {
+		auto& features = the<Features>();
 		switch (lack) {
 		case Pets:
-			return lottery::LotteryController::getInstance().onEnter();
+			return features.open("lottery");
 		case Coins:
-			return shop::ShopController::getInstance().onEnter(3);
+			return features.open("shop", 3);
 		case Diamonds:
-			return recharge::RechargeController::getInstance().onEnter();
+			return features.open("recharge");
 		case Goods:
-			return shop::ShopController::getInstance().onEnter();
+			return features.open("shop");
 		case SkillBooks:
-			return skill::SkillController::getInstance().openStudyView();
+			return features.open("skill", skillStudy);
 		case Materials:
-			return activity::ActivityController::getInstance().onEnter(21);
+			return features.open("activity", 21);
 		}
 	};
 	Alert::getInstance().showAlert({.content = fillText(uitools_lang.list("leaderContent")[lack], {goods}),

@@ -55,7 +55,8 @@ namespace UITools {
 // ---- Touches ----
 
 /// Makes a widget a button: it grows while pressed, its picture darkens a little, and it clicks when released. Takes
-/// the place of whatever listened to the widget before.
+/// the place of whatever listened to the widget before. When a press has sent something to the server, the next one
+/// counts only after the answer (or some seconds), so that nobody buys twice.
 void initButtonEvent(const Ref<Node>& widget, TouchAction onEnded, TouchAction onBegan = {}, TouchAction onMoved = {},
                      TouchAction onCanceled = {});
 /// The same without growing, for rows and panels.
@@ -128,6 +129,8 @@ Ref<RichLabel> createRichLabel(RichLabelParams params);
 /// True exactly once for each role on this device.
 bool isFirstIn(const std::string& key);
 
+/// The place of the skills where books are studied.
+inline constexpr int skillStudy = 1;
 /// What a player may lack.
 enum Lack { Pets = 1, Coins, Diamonds, Goods, SkillBooks, Materials };
 /// Tells a player what is missing and offers to go where it can be had. For Goods the text names them.

@@ -2,9 +2,9 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "core/CoreEvents.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Label.h"
-#include "modules/ModulesManager.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 
@@ -53,7 +53,7 @@ TEST_F(AlertTest, ATickCountsWhenTheQuestionWasConfirmedInThisLogin) {
 	ask({.content = "卖", .tickKey = "sell"});
 	EXPECT_TRUE(Alert::getInstance().isShown());
 
-	the<ModulesManager>().endLogin();
+	fire(LOGIN_ENDED);
 	EXPECT_FALSE(Alert::getInstance().isShown()) << "the question was the former player's";
 	ask({.content = "买", .tickKey = "buy"});
 	EXPECT_TRUE(client.shows(tickLabel));

@@ -126,8 +126,8 @@ TEST_F(GameNetTest, AHandlerMayHandleAnotherMessageMeanwhile) {
 	first.write<"ii">(1, 2);
 	second.write<"i">(3);
 	std::vector<int> read;
-	net().RegisterMsgOperate(2, [&] { read.push_back(net().message().read<"i">()); });
-	net().RegisterMsgOperate(1, [&] {
+	net().RegisterMsgOperate(2, this, [&] { read.push_back(net().message().read<"i">()); });
+	net().RegisterMsgOperate(1, this, [&] {
 		read.push_back(net().message().read<"i">());
 		MessageReader other(second.body());
 		net().OnRecvMsg(2, other);

@@ -15,11 +15,10 @@ class Recorder {
 public:
 	Recorder() {
 		auto& net = the<GameNet>();
-		for (const auto& [id, handler] :
-		     std::map<int, std::function<void()>>(net.handlers().begin(), net.handlers().end()))
-			net.RegisterMsgOperate(id, [this, id = id, handler = handler] {
+		for (const auto& [id, handler] : std::map(net.handlers().begin(), net.handlers().end()))
+			net.RegisterMsgOperate(id, handler.owner, [this, id = id, handle = handler.function] {
 				if (recording) replies[id] = the<GameNet>().message().unread();
-				handler();
+				handle();
 			});
 	}
 
@@ -72,9 +71,11 @@ void storm(GameClient& client, const std::map<int, std::string>& good, const std
 /// Every message with a handler takes part by itself.
 TEST(HostileMessages, NeverHarmTheClient) {
 	GameClient client;
-	client.waitForText("进入游戏");
+	client.server().game().records.add("test", "云小舟").starter = 600'001;
+	client.logIn();
+	client.waitFor([] { return the<GameContrl>().stateType() == StateType::Game; }, "the game");
 	Recorder recorder;
-	client.enterGame();
+	client.waitForGame();
 	client.pass(6);
 	recorder.recording = false;
 	ASSERT_TRUE(recorder.replies.contains(13001));

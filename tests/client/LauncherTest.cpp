@@ -1,7 +1,7 @@
 #include "core/Launcher.h"
 #include "core/Services.h"
 #include "core/info.h"
-#include "core/startClient.h"
+#include "startClient.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"

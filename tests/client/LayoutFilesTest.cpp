@@ -3,6 +3,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/ui/Layouts.h"
+#include "modules/widgets.h"
 
 #include <gtest/gtest.h>
 
@@ -13,6 +14,7 @@ TEST(LayoutFiles, HaveNoFaults) {
 	the<Files>().setSearchPaths({"src", "res"});
 	mirevale::PicturePainter::install();
 	mirevale::addLayoutWidgets();
+	mirevale::addFeatureWidgets();
 	auto& layouts = the<Layouts>();
 	layouts.showSamples();
 	auto names = Layouts::names();

@@ -9,8 +9,8 @@ using namespace mirevale;
 
 namespace {
 
-constexpr EventId<int> grown{1};
-constexpr EventId<> ended{2};
+constexpr EventId<int> grown;
+constexpr EventId<> ended;
 
 struct Counter : Runnable {
 	void Update(double, double) override {
@@ -25,7 +25,7 @@ struct Counter : Runnable {
 
 TEST(EventSystem, HandlersMayBindUnbindAndFireMeanwhile) {
 	Singletons program;
-	EventSystem bus;
+	GlobalEventSystem bus;
 	std::string heard;
 	Binding second, late;
 	Binding first = bus.Bind(grown, [&](int value) {
@@ -42,9 +42,7 @@ TEST(EventSystem, HandlersMayBindUnbindAndFireMeanwhile) {
 	heard.clear();
 	first.end();
 	first.end();
-	bus.FireNextFrame(grown, 4);
-	EXPECT_EQ(heard, "");
-	bus.Update();
+	bus.Fire(grown, 4);
 	EXPECT_EQ(heard, "late ");
 }
 
@@ -74,7 +72,7 @@ TEST(Runtime, AnErrorEndsOnlyItsOwnCallback) {
 	the<Runner>().AddRunObj(failing, 1);
 	auto& bus = the<GlobalEventSystem>();
 	Binding first = bus.Bind(ended, fail), second = bus.Bind(ended, [&] { done += "event "; });
-	bus.FireNextFrame(ended);
+	fire(ended);
 	the<Loader>().addLoadFunc(fail);
 	the<Loader>().addLoadFunc([&] { done += "work "; });
 	the<Runner>().AddRunObj(last, 4);

@@ -1,3 +1,4 @@
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/GameNet.h"
@@ -139,7 +140,7 @@ TEST(Sdk, ARefusedAutomaticLoginLeavesThePlayersOwnPressWhole) {
 	PhoneClient client(Platform::Android, {{"getChannelID", "102"}});
 	auto close = [](bool closed) {
 		for (auto& server : the<GetServerList>().ServerList) server.server_status = closed ? 4 : 1;
-		login::LoginController::getInstance().createServerList();
+		fire(SERVER_LIST_FETCHED);
 	};
 	close(true);
 	client.answer("会长给大家泡好了茶");
@@ -243,7 +244,7 @@ TEST(Sdk, EveryChannelLogsInAndOrdersByItsRules) {
 		SCOPED_TRACE(rules.name);
 		the<sdk::SdkUtils>().use(std::make_unique<sdk::ChannelSDK>(rules.name));
 		EXPECT_EQ(phone().callbacks.contains("logout"), rules.cleared != nullptr);
-		login::LoginController::getInstance().first_login = true;
+		adapter().first_login = true;
 		phone().report("login", {"success", "acc", "acc", "acc"});
 		EXPECT_TRUE(adapter().isLogin);
 		adapter().charge(30, 2, 1, 0);
@@ -310,9 +311,7 @@ TEST(Sdk, OwnAccountsRegisterAndSignIn) {
 		request = sent;
 		return HttpReply{.status = 200, .body = answer.dump()};
 	});
-	login::LoginController::getInstance().onExit();
-	login::RegisterView view;
-	view.onEnter();
+	open<login::RegisterView>();
 	client.pass(1);
 	client.savePicture("log in");
 	client.tap("login");

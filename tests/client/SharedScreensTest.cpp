@@ -1,10 +1,10 @@
+#include "base/ModulesManager.h"
+#include "common/Advices.h"
 #include "common/AlertView.h"
 #include "common/AudioManager.h"
 #include "common/CacheManager.h"
 #include "common/ColorUtils.h"
-#include "common/CustomGoodsView.h"
 #include "common/CustomTabbar.h"
-#include "common/FailView.h"
 #include "common/GameSettings.h"
 #include "common/HelpView.h"
 #include "common/ListView.h"
@@ -15,8 +15,8 @@
 #include "engine/files/Settings.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Slider.h"
-#include "modules/ModulesManager.h"
-#include "modules/activity/ActivityController.h"
+#include "modules/bag/CustomGoodsView.h"
+#include "modules/fight/FailView.h"
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
@@ -98,10 +98,11 @@ TEST(SharedScreens, HelpShowsThePageOfThisEdition) {
 
 TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {
 	Driver client(startPieces);
-	auto& view = FailView::getInstance();
+	auto& view = fight::FailView::getInstance();
 	auto& role = role::RoleController::getInstance().model.mainRole;
 	role = std::make_unique<role::RoleVo>();
-	auto& activities = activity::ActivityController::getInstance().model.act_list;
+	bool activity = false;
+	the<Advices>().offer(0, [&] { return activity; });
 	auto advices = [&] {
 		client.pass(0.5);
 		std::string codes;
@@ -110,16 +111,17 @@ TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {
 		return codes;
 	};
 	struct {
-		int level, activityTime;
+		int level;
+		bool activity;
 		const char* codes;
-	} cases[] = {{25, 0, "100.png3.png4.png"},
-	             {60, 0, "5.png3.png4.png"},
-	             {90, 0, "5.png90.png3.png"},
-	             {90, 60, "5.png90.png0.png"},
-	             {120, 0, "3.png90.png100.png"}};
+	} cases[] = {{25, false, "100.png3.png4.png"},
+	             {60, false, "5.png3.png4.png"},
+	             {90, false, "5.png90.png3.png"},
+	             {90, true, "5.png90.png0.png"},
+	             {120, false, "3.png90.png100.png"}};
 	for (const auto& each : cases) {
 		role->level = each.level;
-		activities = {{1, each.activityTime, 0}};
+		activity = each.activity;
 		view.setInfo();
 		EXPECT_EQ(advices(), each.codes) << each.level;
 	}
@@ -129,14 +131,14 @@ TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {
 	EXPECT_FALSE(view.isShown());
 	view.setInfo();
 	EXPECT_FALSE(view.isShown());
-	the<ModulesManager>().endLogin();
-	view.setInfo();
-	EXPECT_TRUE(view.isShown());
+	ModulesManager::endLogin();
+	fight::FailView::getInstance().setInfo();
+	EXPECT_TRUE(fight::FailView::getInstance().isShown()) << "the next player hasn't had enough";
 }
 
 TEST(SharedScreens, GotItemsStandInCells) {
 	Driver client(startPieces);
-	auto& view = CustomGoodsView::getInstance();
+	auto& view = bag::CustomGoodsView::getInstance();
 	view.setInfo({});
 	EXPECT_FALSE(view.isShown());
 	view.setInfo({{1000, 1200}, {1001, 3}, {600001, 1}, {1002, 2}, {1003, 55}, {1004, 4}, {1005, 6}});

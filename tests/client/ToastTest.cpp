@@ -2,7 +2,6 @@
 #include "common/LoadingTip.h"
 #include "common/Message.h"
 #include "common/Notice.h"
-#include "modules/GlobalEventType.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 
@@ -130,6 +129,6 @@ TEST_F(ToastTest, TheBusyScreenEndsByItself) {
 	client.savePicture("busy");
 	EXPECT_NEAR(timeUntilGone("正在连接"), 2, step);
 	tip.onEnter();
-	the<GlobalEventSystem>().Fire(GlobalEventType::LOADING_END);
+	tip.onExit();
 	EXPECT_FALSE(client.shows("正在连接"));
 }

@@ -1,15 +1,16 @@
 #include "utils/UITools.h"
 
+#include "base/ModulesManager.h"
+#include "base/PopupView.h"
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
-#include "common/PopupView.h"
 #include "common/RowList.h"
 #include "common/countDown.h"
+#include "core/CurrentPlayer.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/ScrollList.h"
-#include "modules/ModulesManager.h"
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
@@ -115,7 +116,7 @@ TEST_F(UIToolsTest, ABadgeOnAHiddenScreenTakesNoTaps) {
 	EXPECT_EQ(taps, 2);
 }
 
-TEST_F(UIToolsTest, OnePopupClosedTakesTheShadeAway) {
+TEST_F(UIToolsTest, TheShadeStaysUntilTheLastPopupHasClosed) {
 	class Popup : public PopupView {
 	public:
 		Popup()
@@ -132,18 +133,15 @@ TEST_F(UIToolsTest, OnePopupClosedTakesTheShadeAway) {
 	client.tap(*the<Display>().UI_UP_GROUP->children().back()->find(56));
 	EXPECT_FALSE(other.isShown());
 	EXPECT_TRUE(one.isShown());
-	EXPECT_FALSE(dark.isShown());
+	EXPECT_TRUE(dark.isShown());
 
+	one.onExit();
+	EXPECT_FALSE(dark.isShown());
 	other.onEnter();
 	client.pass(0.06);
-	other.onExit();
+	ModulesManager::endLogin();
 	client.pass(0.5);
-	EXPECT_FALSE(dark.isShown()) << "it was closed before it had opened";
-	dark.onEnter();
-	other.onExit();
-	EXPECT_TRUE(dark.isShown()) << "a pop-up that isn't open takes nothing away";
-	the<ModulesManager>().endLogin();
-	EXPECT_FALSE(one.isShown());
+	EXPECT_FALSE(other.isShown() || dark.isShown()) << "it was closed before it had opened";
 }
 
 TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
@@ -265,9 +263,7 @@ TEST(UITools, FirstTimesBelongToARole) {
 	for (int start = 1; start <= 2; ++start) {
 		Driver client(startPieces, {.folder = folder.path()});
 		EXPECT_EQ(UITools::isFirstIn("fight_first"), start == 1);
-		auto& role = role::RoleController::getInstance().model.mainRole;
-		role = std::make_unique<role::RoleVo>();
-		role->uid = "5_11";
+		the<CurrentPlayer>().uid = "5_11";
 		EXPECT_EQ(UITools::isFirstIn("fight_first"), start == 1);
 		EXPECT_FALSE(UITools::isFirstIn("fight_first"));
 	}

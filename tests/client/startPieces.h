@@ -7,6 +7,7 @@
 #include "core/display.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
+#include "modules/widgets.h"
 
 /// Starts a client with its kernel and its features but without a login, to try single pieces on its empty screen.
 inline void startPieces() {
@@ -15,6 +16,7 @@ inline void startPieces() {
 	the<Files>().addSearchPath("res");
 	PicturePainter::install();
 	addLayoutWidgets();
+	addFeatureWidgets();
 	the<MainScene>().changeScene("scene2");
 	the<GameContrl>();
 }

@@ -1,5 +1,6 @@
 #include "config/All.h"
 #include "config/Buff.h"
+#include "config/TableReader.h"
 
 #include "engine/files/Files.h"
 

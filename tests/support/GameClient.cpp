@@ -1,10 +1,10 @@
 #include "tests/support/GameClient.h"
 
 #include "core/GameContrl.h"
-#include "core/startClient.h"
 #include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 #include "engine/ui/TextField.h"
+#include "startClient.h"
 
 using namespace mirevale;
 

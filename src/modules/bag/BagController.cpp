@@ -1,7 +1,7 @@
 #include "modules/bag/BagController.h"
 
 #include "core/GameContrl.h"
-#include "modules/GlobalEventType.h"
+#include "modules/bag/BagEvents.h"
 
 namespace mirevale::bag {
 
@@ -10,20 +10,15 @@ BagController::BagController() { RegisterProtocal(15001, &BagController::respons
 void BagController::response15001() {
 	int location = ReadFmt<"c">();
 	auto goods = ReadList<GoodsVo>();
-	auto [used, most, fire, price] = ReadFmt<"hhii">();
+	auto [used, most, smelted, price] = ReadFmt<"hhii">();
 
 	model.lists[location] = std::move(goods);
 	model.bagUseNum = used;
 	model.bagMaxNum = most;
-	model.fireValue = fire;
+	model.fireValue = smelted;
 	model.bagUpNeedGolds = price;
 	if (!std::exchange(oneTimeSign, true)) the<GameContrl>().state().onRun(48);
-	the<GlobalEventSystem>().Fire(GlobalEventType::GOODS_UPDATE, location);
-}
-
-void BagController::onLoginEnd() {
-	oneTimeSign = false;
-	model = {};
+	fire(GlobalEventType::GOODS_UPDATE, location);
 }
 
 } // namespace mirevale::bag

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "modules/GlobalConfigType.h"
 #include "modules/bag/GoodsVo.h"
+#include "modules/bag/ItemLocation.h"
 
 namespace mirevale::bag {
 
@@ -18,11 +18,10 @@ public:
 	} model;
 
 	/// Asks for the items of one location.
-	void request15001(ItemLocation location) { SendFmtToGame<"c">(15001, location); }
+	void request15001(ItemLocation location) { AskGame<"c">(15001, location); }
 	void response15001();
 
-	void onLoginEnd() override;
-
+private:
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
 };

@@ -1,13 +1,13 @@
 #include "modules/fight/FightUtils.h"
 
 #include "core/GameNet.h"
-#include "modules/GlobalEventType.h"
+#include "modules/fight/FightEvents.h"
 
 namespace mirevale::fight::FightUtils {
 
 FightReport analysisReport() {
 	auto report = the<GameNet>().message().read<FightReport>();
-	the<GlobalEventSystem>().Fire(GlobalEventType::COPY_RATE, report.rate);
+	fire(GlobalEventType::COPY_RATE, report.rate);
 	return report;
 }
 

@@ -23,9 +23,8 @@ std::string anyOf(const auto& parts) { return parts[the<Random>().between(1, sta
 
 } // namespace
 
-CreateRole::CreateRole() {
-	root = loadLayout("login/creatRole.xml");
-	addToUiGroup(root);
+CreateRole::CreateRole()
+    : ScreenView("login/creatRole.xml", {.bar = ScreenFrame::None}) {
 	portrait = root->find<Picture>("portrait");
 	name = root->find<TextField>("name");
 	for (int i = 1; i <= jobs; ++i)
@@ -33,10 +32,6 @@ CreateRole::CreateRole() {
 	UITools::initButtonEvent(root->find("dice"), [this] { proposeName(); });
 	UITools::initButtonEvent(root->find("confirm"), [this] { confirm(); });
 	UITools::initButtonEvent(root->find("backBtn"), [] { the<GameContrl>().logout(); });
-	startAnew();
-}
-
-void CreateRole::startAnew() {
 	job = the<Random>().between(1, jobs);
 	portrait->setPosition(placeOf(job));
 	showJob();
@@ -45,7 +40,7 @@ void CreateRole::startAnew() {
 
 void CreateRole::onEnter() {
 	the<MainScene>().changeScene("scene4");
-	BaseView::onEnter();
+	ScreenView::onEnter();
 }
 
 void CreateRole::choose(int newJob) {
@@ -70,7 +65,7 @@ void CreateRole::proposeName() { name->setText(anyOf(Config::NameCommon) + anyOf
 
 void CreateRole::confirm() {
 	if (name->text().empty()) return;
-	LoginController::getInstance().eventDispatcher.Fire(LoginEventType::REQUEST_10003, job, job, name->text());
+	LoginController::getInstance().request10003(job, job, name->text());
 }
 
 } // namespace mirevale::login

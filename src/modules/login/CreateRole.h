@@ -1,19 +1,17 @@
 #pragma once
 
-#include "base/BaseView.h"
+#include "base/ScreenView.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/TextField.h"
 
 namespace mirevale::login {
 
 /// The creation of a role: one of two kinds of trainer, and a name that the player may take or change.
-class CreateRole : public BaseView {
+class CreateRole : public ScreenView {
 public:
 	CreateRole();
 
 	void onEnter() override;
-	/// Forgets what the player has chosen and typed.
-	void startAnew();
 
 private:
 	void choose(int newJob);

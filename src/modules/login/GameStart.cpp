@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "core/ClientCfg.h"
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "core/GameNet.h"
 #include "core/MainScene.h"
@@ -11,7 +12,6 @@
 #include "engine/base/Random.h"
 #include "engine/files/Settings.h"
 #include "engine/ui/Layouts.h"
-#include "modules/login/LoginController.h"
 #include "modules/login/versionLabel.h"
 #include "sdk/sdkUtils.h"
 #include "utils/UITools.h"
@@ -34,9 +34,8 @@ void tell(const std::string& text) {
 } // namespace
 
 GameStart::GameStart()
-    : fireworks(make<Node>()) {
-	root = loadLayout("login/loginView.xml");
-	addToUiGroup(root);
+    : ScreenView("login/loginView.xml", {.bar = ScreenFrame::None})
+    , fireworks(make<Node>()) {
 	list = root->find(33);
 	serverBtn = root->find<Button>(30);
 	loginBtn = root->find<Button>(22);
@@ -59,12 +58,13 @@ GameStart::GameStart()
 		if (phase == TouchPhase::Ended && !list->find("bg")->covers(touch.start)) list->setVisible(false);
 	});
 
+	listen(SERVER_LIST_FETCHED, [this] { createServerList(); });
 	createServerList();
 	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore" && !isLocal()) root->after(0.7, [this] { logIn(true); });
 }
 
 void GameStart::onEnter() {
-	BaseView::onEnter();
+	ScreenView::onEnter();
 	list->setVisible(false);
 	account->setVisible(isLocal() || the<Settings>().flag("game_test_account"));
 	root->every(0.7, [this] { launchFirework(); });
@@ -74,7 +74,7 @@ void GameStart::onEnter() {
 void GameStart::onExit() {
 	root->stopActions();
 	fireworks->removeChildren();
-	BaseView::onExit();
+	ScreenView::onExit();
 }
 
 void GameStart::launchFirework() {
@@ -107,7 +107,7 @@ void GameStart::showCurrent() {
 
 void GameStart::openList() {
 	const auto* current = choice.current();
-	if (!current) return the<GetServerList>().fetch([] { LoginController::getInstance().createServerList(); });
+	if (!current) return the<GetServerList>().fetch();
 	list->setVisible(true);
 	if (currentRow) currentRow->remove();
 	currentRow = addRow(*list, {320, 840}, *current);
@@ -215,7 +215,7 @@ void GameStart::logIn(bool automatic) {
 	the<Settings>().flush();
 
 	if (!isLocal() && sdk.isLogin) return the<sdk::SdkUtils>().connectGame();
-	if (automatic) LoginController::getInstance().first_login = true;
+	if (automatic) sdk.first_login = true;
 	sdk.login();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/BaseView.h"
+#include "base/ScreenView.h"
 #include "common/ListView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
@@ -10,16 +10,16 @@
 namespace mirevale::login {
 
 /// The start screen: the server, the list for choosing another one, the notice of the day and the way into the game.
-class GameStart : public BaseView {
+class GameStart : public ScreenView {
 public:
 	GameStart();
 
 	void onEnter() override;
 	void onExit() override;
-	/// Shows the list of servers that was fetched last.
-	void createServerList();
 
 private:
+	/// Shows the list of servers that was fetched last.
+	void createServerList();
 	void showCurrent();
 	void openList();
 	void showRows();

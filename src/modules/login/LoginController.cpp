@@ -11,13 +11,12 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Loop.h"
 #include "engine/net/Digest.h"
-#include "modules/GlobalConfigType.h"
-#include "modules/ModulesManager.h"
-#include "modules/chat/ChatController.h"
+#include "modules/login/CreateRole.h"
+#include "modules/login/GameStart.h"
 #include "modules/login/LoginDarkView.h"
-#include "modules/login/LoginView.h"
+#include "modules/login/SelectPet.h"
+#include "modules/login/SelectRole.h"
 #include "modules/login/loginFight/LoginFightView.h"
-#include "modules/reward/RewardController.h"
 #include "modules/role/RoleController.h"
 #include "sdk/sdkUtils.h"
 
@@ -56,37 +55,11 @@ LoginController::LoginController() {
 	RegisterProtocal(10100, &LoginController::response10100);
 	for (int id : {10101, 10196, 10197, 10198, 10199}) RegisterProtocal(id, &LoginController::response10101);
 	RegisterProtocal(10125, &LoginController::response10125);
-
-	listen(eventDispatcher, LoginEventType::REQUEST_10000, [this](const auto& account) { request10000(account); });
-	listen(eventDispatcher, LoginEventType::REQUEST_10003,
-	       [this](int job, int sex, const auto& name) { request10003(job, sex, name); });
-	listen(eventDispatcher, LoginEventType::REQUEST_10004, [this](int role) { request10004(role); });
-	listen(eventDispatcher, LoginEventType::GET_TICKET, [this] { onEnter(); });
 }
 
 LoginController::~LoginController() = default;
 
-LoginView& LoginController::panels() {
-	if (!view) view = std::make_unique<LoginView>();
-	return *view;
-}
-
-void LoginController::onEnter() { panels().onEnter(); }
-
-void LoginController::onExit() {
-	if (view) view->onExit();
-}
-
-void LoginController::createServerList() {
-	if (view) view->createServerList();
-}
-
-void LoginController::onLoginEnd() {
-	newRole = 0;
-	battle = nullptr;
-	if (view) view->endLogin();
-	LoginDarkView::getInstance().onExit();
-}
+void LoginController::onEnter() { open<GameStart>(); }
 
 // ---- The account ----
 
@@ -154,11 +127,11 @@ void LoginController::handleLogin(int code) {
 		Message::getInstance().showMsg(loginFailed);
 		retry();
 	} else if (code == NoRole) {
-		check_times = 1;
+		platform().check_times = 1;
 		if (again) return platform().login();
 		// The first battle comes soon.
 		CacheManager::getInstance().addPngCache();
-		panels().createRole();
+		open<CreateRole>();
 	} else if (again)
 		sendEntry(code);
 	else if (newRole == 0)
@@ -167,6 +140,7 @@ void LoginController::handleLogin(int code) {
 }
 
 void LoginController::retry() {
+	int& check_times = platform().check_times;
 	bool tryAgain = check_times < mostChecks;
 	check_times = tryAgain ? check_times + 1 : 2;
 	if (tryAgain)
@@ -179,11 +153,14 @@ void LoginController::retry() {
 
 void LoginController::response10002() {
 	auto roles = ReadList<RoleEntry>();
-	if (roles.empty()) return panels().createRole();
+	if (roles.empty()) {
+		open<CreateRole>();
+		return;
+	}
 	if (roles.size() == 1) return request10004(roles.front().id);
 	std::stable_sort(roles.begin(), roles.end(),
 	                 [](const auto& one, const auto& other) { return one.level > other.level; });
-	panels().createSelectRole(roles);
+	open<SelectRole>(roles);
 }
 
 void LoginController::request10003(int job, int sex, const std::string& name) {
@@ -210,10 +187,10 @@ void LoginController::response10003() {
 
 void LoginController::beginStory(int roleId) {
 	LoginDarkView::getInstance().setInfo(1, [this, roleId] {
-		panels().resetView();
+		the<ModulesManager>().closeAllView();
 		battle = std::make_unique<LoginFightView>([this, roleId] {
 			battle = nullptr;
-			panels().createPet(roleId);
+			open<SelectPet>(roleId);
 		});
 		battle->onEnter();
 	});
@@ -223,9 +200,7 @@ bool LoginController::request10010(int roleId, int choice) { return SendFmtToGam
 
 void LoginController::response10010() {
 	if (ReadFmt<"c">() != 1) return Message::getInstance().showMsg("选择失败");
-	int role = std::exchange(newRole, 0);
-	eventDispatcher.Fire(LoginEventType::RESPONSE_10010);
-	if (the<Edition>().MIREVALE_EXAMINE && role != 0) eventDispatcher.Fire(LoginEventType::REQUEST_10004, role);
+	if (int role = std::exchange(newRole, 0)) request10004(role);
 }
 
 // ---- Into the game ----
@@ -250,21 +225,17 @@ void LoginController::response10004() {
 		the<GameContrl>().logout();
 		return retry();
 	}
-	check_times = 1;
+	platform().check_times = 1;
 	if (the<GameNet>().is_reconnect) return resumeGame();
-	onExit();
+	the<ModulesManager>().closeAllView();
 	the<GameContrl>().state().onFinish();
 }
 
 void LoginController::resumeGame() {
 	role::RoleController::getInstance().onEnter();
-	auto& chat = chat::ChatController::getInstance();
-	chat.oneTimeSign = false;
-	the<GlobalConfigType>().LOGOUT_REQUEST_SIGN = false;
-	chat.request11001();
 	role::RoleController::getInstance().request13020();
-	reward::RewardController::getInstance().request64000();
 	the<ModulesManager>().reconnected();
+	the<GameNet>().askAgain();
 }
 
 void LoginController::response10008() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "modules/login/LoginEventType.h"
 #include "modules/login/RoleEntry.h"
 
 #include <memory>
@@ -9,7 +8,6 @@
 namespace mirevale::login {
 
 class LoginFightView;
-class LoginView;
 
 /// Leads the player from the start screen into the game: the account's login, the roles, a new role with its story and
 /// first pet, and the way back in after the connection was lost.
@@ -20,13 +18,8 @@ public:
 
 	/// Shows the start screen.
 	void onEnter();
-	/// Hides every panel of the login.
-	void onExit();
-	/// Rebuilds the list of servers from the one that was fetched last.
-	void createServerList();
 	/// Logs the account in again after the connection was lost in the middle of the game.
 	void logInAgain();
-	void onLoginEnd() override;
 
 	/// Logs in an account that needs no platform.
 	void request10000(const std::string& account);
@@ -51,12 +44,7 @@ public:
 	/// The server is about to close the link and tells why.
 	void response10008();
 
-	EventSystem eventDispatcher;
-	/// While true, the next login at the platform only signs in there, without connecting to the game server.
-	bool first_login = false;
-
 private:
-	LoginView& panels();
 	/// Acts on the code that every login's answer begins with.
 	void handleLogin(int code);
 	/// The common part of the channels' answers: the code, the account and, if asked for, one more text.
@@ -72,10 +60,8 @@ private:
 	/// Story, battle and story again, then the choice of the first pet.
 	void beginStory(int roleId);
 
-	std::unique_ptr<LoginView> view;
 	/// There only while it is shown.
 	std::unique_ptr<LoginFightView> battle;
-	int check_times = 1;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;
 };

@@ -6,7 +6,7 @@
 #include "engine/files/Settings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
-#include "modules/login/LoginController.h"
+#include "modules/login/LoginEventType.h"
 #include "modules/login/versionLabel.h"
 #include "sdk/AccountService.h"
 #include "sdk/sdkUtils.h"
@@ -29,9 +29,8 @@ bool isPlain(const std::string& text, size_t shortest, size_t longest) {
 
 } // namespace
 
-RegisterView::RegisterView() {
-	root = loadLayout("login/registerView.xml");
-	addToUiGroup(root);
+RegisterView::RegisterView()
+    : ScreenView("login/registerView.xml", {.bar = ScreenFrame::None}) {
 	root->find<Label>("version")->setText(versionLabel());
 	auto on = [&](int page, const char* button, std::function<void()> action) {
 		UITools::initButtonEvent(panels[static_cast<size_t>(page)]->find(button), std::move(action));
@@ -62,23 +61,22 @@ RegisterView::RegisterView() {
 	auto& cfg = the<ClientCfg>();
 	cfg.AccountName = the<Settings>().text(accountKey, cfg.AccountName);
 	field(Login, "account")->setText(cfg.AccountName);
-	auto& events = LoginController::getInstance().eventDispatcher;
 	auto empty = [this](int page, std::initializer_list<const char*> names) {
 		for (auto name : names) field(page, name)->setText("");
 	};
-	listen(events, LoginEventType::ONEKEY_REGISTER, [this] {
+	listen(LoginEventType::ONEKEY_REGISTER, [this] {
 		field(Registration, "account")->setText(the<ClientCfg>().AccountName);
 		field(Registration, "password")->setText(the<ClientCfg>().PassWord);
 	});
-	listen(events, LoginEventType::REGISTER_SUCCESS, [=, this] {
+	listen(LoginEventType::REGISTER_SUCCESS, [=, this] {
 		empty(Registration, {"account", "password"});
 		returnToLogin();
 	});
-	listen(events, LoginEventType::CHANGE_PSD, [=, this] {
+	listen(LoginEventType::CHANGE_PSD, [=, this] {
 		empty(Change, {"new", "again"});
 		returnToLogin();
 	});
-	listen(events, LoginEventType::BIND_SUCCESS, [=, this] {
+	listen(LoginEventType::BIND_SUCCESS, [=, this] {
 		empty(Bind, {"account", "phone", "number"});
 		open(Login);
 	});

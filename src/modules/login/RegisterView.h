@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/BaseView.h"
+#include "base/ScreenView.h"
 #include "engine/ui/TextField.h"
 
 #include <array>
@@ -14,7 +14,7 @@ namespace mirevale::login {
 
 /// The account screen of editions with accounts of their own: five pages for logging in, registering, changing the
 /// password, setting a new one with a code, and binding a phone.
-class RegisterView : public BaseView {
+class RegisterView : public ScreenView {
 public:
 	RegisterView();
 

@@ -28,9 +28,8 @@ constexpr double pause = 10;
 } // namespace
 
 SelectPet::SelectPet()
-    : select(the<Random>().between(0, choices - 1)) {
-	root = loadLayout("login/selectPet.xml");
-	addToUiGroup(root);
+    : ScreenView("login/selectPet.xml", {.bar = ScreenFrame::None})
+    , select(the<Random>().between(0, choices - 1)) {
 	dark = root->find("dark");
 	confirmBtn = root->find<Button>("confirm");
 	UITools::initButtonEvent(confirmBtn, [this] { confirm(); });
@@ -53,14 +52,10 @@ SelectPet::SelectPet()
 		light->setZ(3);
 		for (const auto& area : {card, pet}) UITools::initButtonEvent3(area, [this, i] { choose(i); });
 	}
-	auto& events = LoginController::getInstance().eventDispatcher;
-	listen(events, LoginEventType::RESPONSE_10010, [this, &events] {
-		if (isShown()) events.Fire(LoginEventType::REQUEST_10004, id);
-	});
 }
 
 void SelectPet::onEnter() {
-	BaseView::onEnter();
+	ScreenView::onEnter();
 	free();
 	for (int i = 0; i < choices; ++i) {
 		auto& [card, pet, light] = all[static_cast<size_t>(i)];
@@ -74,7 +69,7 @@ void SelectPet::onEnter() {
 
 void SelectPet::onExit() {
 	the<MainScene>().changeScene("main");
-	BaseView::onExit();
+	ScreenView::onExit();
 }
 
 void SelectPet::choose(int chosen) {

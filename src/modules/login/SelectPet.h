@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/BaseView.h"
+#include "base/ScreenView.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Button.h"
 
@@ -9,7 +9,7 @@
 namespace mirevale::login {
 
 /// The choice of a new role's first pet.
-class SelectPet : public BaseView {
+class SelectPet : public ScreenView {
 public:
 	SelectPet();
 

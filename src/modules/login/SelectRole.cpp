@@ -9,11 +9,10 @@
 
 namespace mirevale::login {
 
-SelectRole::SelectRole() {
-	root = loadLayout("login/selectRole.xml");
-	addToUiGroup(root);
+SelectRole::SelectRole()
+    : ScreenView("login/selectRole.xml", {.bar = ScreenFrame::None}) {
 	list = root->find<ScrollView>("roles");
-	UITools::initButtonEvent(root->find("backBtn"), [] { the<GameContrl>().logout(); });
+	onTap("backBtn", [] { the<GameContrl>().logout(); });
 }
 
 void SelectRole::setInfo(const std::vector<RoleEntry>& roles) {

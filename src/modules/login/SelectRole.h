@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/BaseView.h"
+#include "base/ScreenView.h"
 #include "engine/ui/ScrollView.h"
 #include "modules/login/RoleEntry.h"
 
@@ -9,7 +9,7 @@
 namespace mirevale::login {
 
 /// The roles of an account that has several; a tap enters the game with one.
-class SelectRole : public BaseView {
+class SelectRole : public ScreenView {
 public:
 	SelectRole();
 

@@ -18,7 +18,6 @@ public:
 	void onEnter();
 	/// Takes the board away; the next one reads the notices anew.
 	void onExit();
-	void onLoginEnd() override { onExit(); }
 
 private:
 	std::unique_ptr<LoginNoticeViewNew> view;

@@ -1,11 +1,12 @@
 #include "modules/role/RoleController.h"
 
 #include "core/ClientCfg.h"
+#include "core/CurrentPlayer.h"
 #include "core/GameContrl.h"
 #include "core/display.h"
 #include "core/info.h"
-#include "modules/GlobalEventType.h"
 #include "modules/bag/BagController.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
 #include "utils/utils.h"
 
@@ -21,17 +22,23 @@ RoleController::RoleController()
 	RegisterProtocal(13021, &RoleController::response13021);
 }
 
+RoleController::~RoleController() {
+	heartbeat->remove();
+	afterEntry->remove();
+}
+
 void RoleController::response13001() {
 	auto role = std::make_unique<RoleVo>();
 	int64_t serverTime = role->read(the<GameNet>().message());
 	role->uid = RoleUtils::uniqueId(role->id, role->server_id, role->plat_id);
 	if (model.mainRole) role->vip_exp = model.mainRole->vip_exp;
+	the<CurrentPlayer>().uid = role->uid;
 	the<Info>().server_time = serverTime;
 	the<ClientCfg>().server_id = std::to_string(role->server_id);
 	model.mainRole = std::move(role);
 
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
-	the<GlobalEventSystem>().Fire(GlobalEventType::FIGURE_UPDATE);
+	fire(GlobalEventType::FIGURE_UPDATE);
 	if (the<GameNet>().is_reconnect) {
 		auto& bag = bag::BagController::getInstance();
 		bag.request15001(LOCATION_FIGURE);
@@ -45,7 +52,7 @@ void RoleController::requestEverything() {
 	for (auto location : {LOCATION_FIGURE, LOCATION_BAG, LOCATION_SPRITE}) bag.request15001(location);
 	// The guild, skills, guardians, pets, VIP state, gems and the magic treasure.
 	afterEntry->after(0.4, [this] {
-		for (int id : {18004, 14000, 58001, 50001, 28000, 17000, 37000}) SendFmtToGame(id);
+		for (int id : {18004, 14000, 58001, 50001, 28000, 17000, 37000}) AskGame(id);
 	});
 	request13010();
 }
@@ -59,14 +66,7 @@ void RoleController::request13020() {
 
 void RoleController::response13021() {
 	auto [kind, time] = ReadFmt<"ci">();
-	the<GlobalEventSystem>().Fire(GlobalEventType::GET_SERVER_TIME, kind, time);
-}
-
-void RoleController::onLoginEnd() {
-	oneTimeSign = false;
-	model = {};
-	heartbeat->stopActions();
-	afterEntry->stopActions();
+	fire(GlobalEventType::GET_SERVER_TIME, kind, time);
 }
 
 } // namespace mirevale::role

@@ -10,6 +10,7 @@ namespace mirevale::role {
 class RoleController : public Controller<RoleController> {
 public:
 	RoleController();
+	~RoleController() override;
 
 	struct Model {
 		/// The own role; nothing until its first record arrives.
@@ -20,9 +21,9 @@ public:
 
 	/// Asks for the own role.
 	void onEnter() { request13001(); }
-	void request13001() { SendFmtToGame(13001); }
+	void request13001() { AskGame(13001); }
 	void response13001();
-	void request13010() { SendFmtToGame(13010); }
+	void request13010() { AskGame(13010); }
 	void response13010();
 	/// Tells the server every 5 seconds from now on that the client is there.
 	void request13020();
@@ -30,12 +31,10 @@ public:
 	void request13021(int kind) { SendFmtToGame<"c">(13021, kind); }
 	void response13021();
 
-	void onLoginEnd() override;
-
+private:
 	/// Whether this login has made its first requests.
 	bool oneTimeSign = false;
 
-private:
 	void requestEverything();
 
 	/// They carry the timers.

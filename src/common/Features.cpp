@@ -1,0 +1,83 @@
+#include "common/Features.h"
+
+#include "common/Message.h"
+
+namespace mirevale {
+
+namespace {
+
+/// The features that are still to be built. Whoever builds one takes it out.
+constexpr std::string_view awaited[] = {
+    "activenessAward",
+    "activity",
+    "answer",
+    "arena",
+    "bag",
+    "chargeAuction",
+    "chat",
+    "colosseum",
+    "copy",
+    "couple",
+    "dailyGift",
+    "equipFire",
+    "escortGoods",
+    "exploration",
+    "fashion",
+    "fight",
+    "fightTarget",
+    "figure",
+    "fiveRegister",
+    "fivestar",
+    "friends",
+    "fund",
+    "gem",
+    "guardian",
+    "guild",
+    "heroReturn",
+    "jieriActivity",
+    "kuafujifensai",
+    "lottery",
+    "magicJewel",
+    "mail",
+    "mainUI",
+    "mazeMap",
+    "morvCodex",
+    "offlinePush",
+    "peakArena",
+    "perPet",
+    "pet",
+    "purgatory",
+    "rank",
+    "recharge",
+    "redPacket",
+    "reward",
+    "rune",
+    "sanxiao",
+    "shop",
+    "skill",
+    "stage",
+    "starMap",
+    "talent",
+    "teamBattle",
+    "teamFight",
+    "tianGong",
+    "title",
+    "troop",
+    "turnLife",
+    "worldBoss",
+    "worship",
+};
+
+} // namespace
+
+void Features::open(std::string_view name, int place) {
+	if (auto found = known.find(name); found != known.end()) {
+		auto feature = found->second;
+		return feature(place);
+	}
+	if (std::find(std::begin(awaited), std::end(awaited), name) == std::end(awaited))
+		return log("There is no feature \"{}\".", name);
+	Message::getInstance().showMsg("敬请期待");
+}
+
+} // namespace mirevale

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/engine.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace mirevale {
+
+/// The features that others open by name, so that nobody has to know them all. Each controller announces its own:
+/// the<Features>().announce("shop", [this](int tab) { onEnter(tab); });
+class Features : public Transient {
+public:
+	/// Opens the feature at one of its places; 0 is the usual one.
+	using Open = std::function<void(int place)>;
+
+	void announce(std::string name, Open open) { known[std::move(name)] = std::move(open); }
+	/// Opens a feature. One that is still to be built says so to the player.
+	void open(std::string_view name, int place = 0);
+
+private:
+	std::map<std::string, Open, std::less<>> known;
+};
+
+} // namespace mirevale

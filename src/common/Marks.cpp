@@ -1,0 +1,69 @@
+#include "common/Marks.h"
+
+#include "engine/scene/Picture.h"
+#include "utils/UITools.h"
+#include "utils/utils.h"
+
+namespace mirevale {
+
+namespace {
+
+constexpr auto markName = "new mark";
+
+/// The shimmering mark of some keys.
+class Mark : public Picture, public Listener {
+public:
+	Mark(std::string_view newKeys, MarkLook newLook)
+	    : Picture(newLook.picture)
+	    , keys(Split(std::string(newKeys), ","))
+	    , look(std::move(newLook)) {
+		setName(markName);
+		setScale(look.scale);
+		setAnchor(look.centred ? Vec2{0.5f, 0.5f} : Vec2{1, 1});
+		auto shimmer = UITools::createAnimate("new", "new_", 1, 10, {.delay = 0.05, .forever = true});
+		shimmer->setPosition(size().width / 2, size().height / 2);
+		add(shimmer);
+		listen(MARK_CHANGED, [this](std::string_view key) {
+			if (parent() && std::find(keys.begin(), keys.end(), key) != keys.end()) update();
+		});
+	}
+
+	void update() {
+		const auto& marks = the<Marks>();
+		setVisible(std::any_of(keys.begin(), keys.end(), [&](const auto& key) { return marks.lit(key); }));
+		// The widget may have found its size since.
+		Size widget = parent()->size();
+		Vec2 corner{widget.width, widget.height};
+		setPosition(look.place.value_or(look.centred ? corner * 0.5f : corner));
+	}
+
+private:
+	std::vector<std::string> keys;
+	MarkLook look;
+};
+
+} // namespace
+
+void Marks::light(std::string_view key, bool lit) {
+	auto found = keys.find(key);
+	if ((found != keys.end()) == lit) return;
+	if (lit)
+		keys.emplace(key);
+	else
+		keys.erase(found);
+	fire(MARK_CHANGED, key);
+}
+
+void showMark(Node& widget, std::string_view keys, MarkLook look) {
+	// Marks of what stands inside the widget are theirs.
+	auto children = widget.children();
+	for (const auto& child : children)
+		if (child->name() == markName) child->remove();
+	if (keys.empty()) return;
+	constexpr int above = 2;
+	auto mark = make<Mark>(keys, std::move(look));
+	widget.add(mark, above);
+	mark->update();
+}
+
+} // namespace mirevale

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/EventSystem.h"
+
+namespace mirevale {
+
+/// The login has ended: whatever lives as long as the program forgets what belonged to it. (What belongs to a login
+/// derives from Transient and is simply gone.)
+inline constexpr EventId<> LOGIN_ENDED;
+/// The list of servers and the notices were fetched anew.
+inline constexpr EventId<> SERVER_LIST_FETCHED;
+
+} // namespace mirevale

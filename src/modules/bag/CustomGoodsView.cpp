@@ -1,0 +1,48 @@
+#include "modules/bag/CustomGoodsView.h"
+
+#include "engine/ui/Layouts.h"
+#include "utils/UITools.h"
+
+namespace mirevale::bag {
+
+namespace {
+constexpr Size cellSize{146, 134};
+constexpr size_t columns = 3, seenLines = 2;
+} // namespace
+
+CustomGoodsView::Cell::Cell() {
+	setSize(cellSize);
+	item->setPosition(73, 84);
+	add(item);
+}
+
+CustomGoodsView::CustomGoodsView()
+    : cells((root = loadLayout("commonUI/gotGoods.xml"))->find<ScrollView>("cells"), [] { return make<Cell>(); },
+            {.columns = columns}) {
+	root->setVisible(false);
+	UITools::alignCenter(*root);
+	addToUiUpGroup(root);
+	UITools::initButtonEvent2(root->find("okBtn"), [this] { onExit(); });
+}
+
+void CustomGoodsView::setInfo(const std::vector<GoodsInfo>& goods) {
+	if (goods.empty()) return;
+	// A few items stand in the middle; of many the next line peeps out below.
+	constexpr float peep = 44;
+	size_t lines = (goods.size() + columns - 1) / columns;
+	auto across = static_cast<float>(std::min(goods.size(), columns));
+	auto down = static_cast<float>(std::min(lines, seenLines));
+	auto view = root->find<ScrollView>("cells");
+	view->setSize({across * cellSize.width, down * cellSize.height + (lines > seenLines ? peep : 0)});
+	cells.show(goods.size(), [&](Cell& each, size_t i) {
+		each.item->setBaseGoodsInfo(&goods[i]);
+		each.item->setGoodsName(goods[i].goods_name, goods[i].color);
+	});
+	view->scrollToStart();
+	onEnter();
+	UITools::popIn(*root->find("box"), *root->find("shade"));
+}
+
+void CustomGoodsView::onExit() { UITools::hideAnimate(root, 1); }
+
+} // namespace mirevale::bag

@@ -1,7 +1,0 @@
-#include "modules/firstPlay/FirstPlayController.h"
-
-namespace mirevale::firstPlay {
-
-void FirstPlayController::onEnter() { log("FirstPlayController.onEnter is not there yet."); }
-
-} // namespace mirevale::firstPlay

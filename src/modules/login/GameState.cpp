@@ -1,0 +1,105 @@
+#include "modules/login/GameState.h"
+
+#include "config/Goods.h"
+#include "core/ClientCfg.h"
+#include "core/Edition.h"
+#include "core/GameNet.h"
+#include "core/MainScene.h"
+#include "core/display.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/controllers.h"
+#include "modules/login/LoginController.h"
+#include "modules/role/RoleController.h"
+#include "sdk/sdkUtils.h"
+
+namespace mirevale::login {
+
+namespace {
+/// Seconds between two steps of the bar.
+constexpr double pace = 0.05;
+
+/// Tells the platform who plays.
+void reportRole() {
+	const auto* role = role::mainRole();
+	if (!role) return;
+	const auto& cfg = the<ClientCfg>();
+	auto& sdk = the<sdk::SdkUtils>().sdk();
+	sdk.uploadUserInfo({sdk::UserReport::Entered, cfg.server_id, cfg.server_name, std::to_string(role->id), role->name,
+	                    role->level, role->vip_level, role->golds,
+	                    role->guild_name.empty() ? "unknown" : role->guild_name});
+	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore") return;
+	sdk.uploadInfo({.PLAYERNAME = role->name,
+	                .SERVERID = cfg.server_id,
+	                .ROLEID = std::to_string(role->id),
+	                .ACTIONTYPE = "SETPLAYER",
+	                .EVENTTAG = "LOGIN",
+	                .USERID = cfg.account_id,
+	                .LEVEL = role->level,
+	                .AGE = 0});
+}
+
+} // namespace
+
+GameState::~GameState() {
+	if (loading) loading->remove();
+}
+
+void GameState::onEnter() {
+	createControllers();
+	role::RoleController::getInstance().onEnter();
+	loading = loadLayout("loading/loading.xml");
+	loading->setPosition(320, 180);
+	the<Display>().UI_GROUP->add(loading);
+	bar = loading->find<LoadingBar>("LoadingBar_1");
+	text = loading->find<Label>("Text_1");
+	bar->setPercent(0);
+	text->setText(std::string(login_lang["content1"]));
+	loading->every(pace, [this] { load(); });
+}
+
+void GameState::onRun(int reached) {
+	++arrivals;
+	waited = 0;
+	percent = std::max(percent, reached);
+}
+
+void GameState::onReconnect() {
+	waited = 0;
+	LoginController::getInstance().logInAgain();
+}
+
+void GameState::load() {
+	++percent;
+	if (percent > 95 && arrivals < 2) {
+		percent = 95;
+		// The answer is lost; the player is asked to reconnect, and what was asked is asked again.
+		if (++waited * pace >= longestWait) the<GameNet>().DisconnectSocket();
+	}
+	if (percent > 100) {
+		onStop();
+		return startGame();
+	}
+	if (percent == 50) {
+		text->setText(std::string(login_lang["content2"]));
+		if (the<Edition>().MIREVALE_SDK_TYPE == "appstore") the<sdk::SdkUtils>().sdk().mendOrder();
+	}
+	if (percent == 70) text->setText(std::string(login_lang["content3"]));
+	bar->setPercent(percent);
+}
+
+void GameState::onStop() {
+	if (!loading) return;
+	the<MainScene>().changeScene("scene1");
+	std::exchange(loading, nullptr)->remove();
+}
+
+void GameState::startGame() {
+	auto& roles = role::RoleController::getInstance();
+	roles.request13020();
+	roles.request13021(3);
+	reportRole();
+	Config::mergeGoodsExtension();
+}
+
+} // namespace mirevale::login

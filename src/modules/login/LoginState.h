@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/State.h"
+
+namespace mirevale::login {
+
+/// Shows the start screen; a fresh connection logs in to the game server.
+class LoginState : public State {
+public:
+	void onEnter() override;
+	void onRun(int percent = 0) override;
+	void onFinish() override;
+};
+
+} // namespace mirevale::login

@@ -1,7 +1,0 @@
-#include "modules/lottery/LotteryController.h"
-
-namespace mirevale::lottery {
-
-void LotteryController::onEnter() { log("LotteryController.onEnter is not there yet."); }
-
-} // namespace mirevale::lottery

@@ -1,7 +1,0 @@
-#include "modules/recharge/RechargeController.h"
-
-namespace mirevale::recharge {
-
-void RechargeController::onEnter() { log("RechargeController.onEnter is not there yet."); }
-
-} // namespace mirevale::recharge

@@ -1,0 +1,71 @@
+#include "startClient.h"
+
+#include "common/Alert.h"
+#include "common/PicturePainter.h"
+#include "common/layoutWidgets.h"
+#include "config/All.h"
+#include "core/GameContrl.h"
+#include "core/Launcher.h"
+#include "core/MainScene.h"
+#include "core/info.h"
+#include "engine/base/Loop.h"
+#include "engine/files/Files.h"
+#include "engine/files/Settings.h"
+#include "modules/login/GameState.h"
+#include "modules/login/LoginState.h"
+#include "modules/widgets.h"
+#include "sdk/PhoneBridge.h"
+
+namespace mirevale {
+
+namespace {
+
+void useOwnFiles() {
+	the<Files>().addSearchPath("src");
+	the<Files>().addSearchPath("res");
+}
+
+/// On the first start of an installation no server was chosen lately.
+void resetRecentServers() {
+	auto& settings = the<Settings>();
+	if (settings.flag("is_delete_server_list")) return;
+	for (int slot = 1; slot <= 3; ++slot) settings.setText("last_login_server" + std::to_string(slot), "0");
+	settings.setFlag("is_delete_server_list", true);
+}
+
+} // namespace
+
+bool claimData() {
+	useOwnFiles();
+	if (the<Files>().claimWritableFolder()) return true;
+	log("Another client uses the data in {}: this one ends.", the<Files>().writableFolder().string());
+	Alert::getInstance().showAlert({.content = "游戏已经在运行，不能同时打开两个",
+	                                .confirm = [] { the<Loop>().quit(); },
+	                                .countdown = 10,
+	                                .single = true});
+	return false;
+}
+
+void startClient() {
+	useOwnFiles();
+	log("Wecome ! Now initialization....");
+	addLayoutWidgets();
+	addFeatureWidgets();
+	sdk::askPhone();
+	the<Launcher>().init([] {
+		// From here on all files are those of the newest update.
+		the<Info>().readVersions();
+		Config::loadAll();
+		PicturePainter::install();
+		the<MainScene>();
+		auto& game = the<GameContrl>();
+		game.makeState = [](StateType type) -> std::unique_ptr<State> {
+			if (type == StateType::Game) return std::make_unique<login::GameState>();
+			return std::make_unique<login::LoginState>();
+		};
+		game.createState(StateType::Login);
+	});
+	resetRecentServers();
+}
+
+} // namespace mirevale

@@ -1,0 +1,148 @@
+#include "base/BaseController.h"
+#include "base/PopupView.h"
+#include "base/ScreenView.h"
+#include "common/Marks.h"
+#include "core/GameContrl.h"
+#include "modules/role/RoleController.h"
+#include "tests/client/startPieces.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+struct First : ScreenView {
+	First()
+	    : ScreenView("help/helpView.xml") {}
+};
+struct Second : ScreenView {
+	Second()
+	    : ScreenView("help/helpView.xml") {}
+};
+struct Town : ScreenView {
+	Town()
+	    : ScreenView("help/helpView.xml", {.main = true}) {}
+};
+struct Popup : PopupView {
+	Popup()
+	    : PopupView("help/helpView.xml") {}
+	void setInfo(int newNumber) { number = newNumber; }
+	int number = 0;
+};
+
+std::string shown() {
+	std::string names;
+	for (auto [view, name] : std::initializer_list<std::pair<BaseView*, char>>{
+	         {&the<First>(), '1'}, {&the<Second>(), '2'}, {&the<Town>(), 'h'}, {&the<Popup>(), 'p'}})
+		if (view->isShown()) names += name;
+	return names;
+}
+
+/// A feature whose messages no server answers.
+struct Asker : Controller<Asker> {
+	Asker() {
+		for (int id : {15001, 29999}) RegisterProtocal(id, &Asker::response);
+	}
+	void response() { ++answers; }
+	void ask() { asked += AskGame<"c">(15001, 9); }
+	void buy() { asked += SendFmtToGame<"c">(29999, 1); }
+	int answers = 0, asked = 0;
+};
+
+} // namespace
+
+TEST(Screens, TheWayBackIsRemembered) {
+	Driver client(startPieces);
+	open<First>();
+	open<Popup>(7);
+	EXPECT_EQ(shown(), "1p");
+	open<Second>();
+	EXPECT_EQ(shown(), "2");
+	back();
+	EXPECT_EQ(shown(), "1p");
+	EXPECT_EQ(the<Popup>().number, 7);
+
+	open<Second>();
+	open<First>();
+	EXPECT_EQ(shown(), "1") << "it lay on the way back";
+	open<First>();
+	EXPECT_EQ(shown(), "1") << "a screen that opens itself stays";
+	open<Second>();
+	open<Town>();
+	back();
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("敬请期待")) << "from there it goes to the home screen, which is still to be built";
+}
+
+TEST(Screens, MarksFollowTheirKeys) {
+	Driver client(startPieces);
+	auto button = make<Button>("commonUI/button/strong.png");
+	the<Display>().UI_GROUP->add(button);
+	auto marked = [&] {
+		auto mark = button->search([](const Node& node) { return node.name() == "new mark"; });
+		return mark && mark->visible();
+	};
+	the<Marks>().light("mail");
+	showMark(*button, "gift,mail");
+	EXPECT_TRUE(marked());
+	the<Marks>().putOut("mail");
+	EXPECT_FALSE(marked());
+	the<Marks>().light("gift");
+	EXPECT_TRUE(marked());
+	button->remove();
+	button.reset();
+	the<Marks>().putOut("gift");
+}
+
+TEST(Screens, EverythingOfALoginEndsWithIt) {
+	GameClient client;
+	client.enterReady();
+	auto button = make<Button>("commonUI/button/strong.png", "退出登录");
+	open<First>();
+	the<Display>().UI_GROUP->add(button);
+	button->setPosition(320, 568);
+	bool destroyed = false;
+	struct Told : Transient {
+		~Told() { *flag = true; }
+		bool* flag = nullptr;
+	};
+	the<Told>().flag = &destroyed;
+	UITools::initButtonEvent(button, [&] {
+		the<GameContrl>().logout();
+		EXPECT_FALSE(destroyed) << "what runs now still stands";
+		EXPECT_FALSE(role::mainRole());
+	});
+	client.tap("退出登录");
+	EXPECT_TRUE(destroyed);
+	button->remove();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	EXPECT_TRUE(role::mainRole());
+}
+
+TEST(Screens, AButtonWaitsForItsAnswerAndLostQuestionsAreAskedAgain) {
+	GameClient client;
+	client.enterReady();
+	auto& asker = the<Asker>();
+	auto button = make<Button>("commonUI/button/strong.png", "购买");
+	the<Display>().UI_GROUP->add(button);
+	button->setPosition(320, 568);
+	UITools::initButtonEvent(button, [&] { asker.buy(); });
+	client.tap("购买");
+	client.tap("购买");
+	EXPECT_EQ(asker.asked, 1);
+	client.pass(5);
+	client.tap("购买");
+	EXPECT_EQ(asker.asked, 2) << "no button waits for ever";
+
+	client.server().faults().silence(15001);
+	asker.ask();
+	client.pass(0.5);
+	client.server().faults().clear();
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.waitFor([&] { return asker.answers > 0; }, "the answer");
+}
