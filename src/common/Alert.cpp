@@ -20,6 +20,7 @@
 namespace mirevale {
 
 struct Alert::Box {
+	const AlertLook look;
 	AlertRequest request;
 	bool shown = false;
 	/// The urgent ones behind the one that is shown, then the latest ordinary question that was asked meanwhile.
@@ -37,7 +38,9 @@ struct Alert::Box {
 	Ref<CheckBox> tick = wireTickRow(tickRow);
 	Ref<Button> cancelBtn = root->find<Button>("cancelBtn"), confirmBtn = root->find<Button>("confirmBtn");
 
-	Box() {
+	explicit Box(AlertLook newLook)
+	    : look(newLook) {
+		if (look.titleColor) root->find<Label>("title")->setColor(*look.titleColor);
 		UITools::alignCenter(*root);
 		root->setTouchable(true);
 		root->setVisible(false);
@@ -64,7 +67,7 @@ struct Alert::Box {
 		shown = true;
 		// During the start there are no layers yet.
 		if (auto* display = Singletons::current().find<Display>())
-			display->TOP_GROUP->add(root, 1);
+			(display->*look.layer)->add(root, 1);
 		else
 			the<Stage>().root().add(root, 9);
 
@@ -165,8 +168,8 @@ struct Alert::Box {
 	}
 };
 
-Alert::Alert()
-    : box(std::make_unique<Box>()) {
+Alert::Alert(AlertLook look)
+    : box(std::make_unique<Box>(look)) {
 	listen(LOGIN_ENDED, [this] { endLogin(); });
 }
 Alert::~Alert() = default;

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "core/EventSystem.h"
+#include "core/display.h"
+#include "engine/base/Color.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -34,10 +37,16 @@ struct AlertRequest {
 	std::function<bool()> needed = nullptr;
 };
 
+/// Where a box of questions appears, and what tells it from others.
+struct AlertLook {
+	Ref<Node> Display::*layer = &Display::TOP_GROUP;
+	std::optional<Color> titleColor = {};
+};
+
 /// The one modal question or message, above every other screen.
 class Alert : public Listener {
 public:
-	Alert();
+	explicit Alert(AlertLook look = {});
 	~Alert();
 	static Alert& getInstance() { return the<Alert>(); }
 

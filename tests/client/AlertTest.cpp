@@ -5,6 +5,7 @@
 #include "core/CoreEvents.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Label.h"
+#include "modules/fight/FightAlter.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 
@@ -111,6 +112,22 @@ TEST_F(AlertTest, UrgentOnesWaitForEachOtherWhileTheyHaveAReason) {
 	}
 	EXPECT_EQ(answered(), "别处登录+维护+买？+");
 	EXPECT_FALSE(Alert::getInstance().isShown());
+}
+
+TEST_F(AlertTest, TheBattlesOwnQuestionsLieBelowTheConnections) {
+	fight::FightAlter::getInstance().showAlert(
+	    {.content = "快速战斗？", .title = "快速战斗", .confirm = [this] { answers += "快速战斗"; }});
+	ask({.content = "断线", .single = true, .urgent = true});
+	client.savePicture("two boxes");
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "断线+");
+	client.pass(0.3);
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "快速战斗");
+
+	fight::FightAlter::getInstance().showAlert({.content = "快速战斗？"});
+	fire(LOGIN_ENDED);
+	EXPECT_FALSE(fight::FightAlter::getInstance().isShown());
 }
 
 TEST_F(AlertTest, KeepsTouchesFromWhatLiesBelow) {
