@@ -20,7 +20,7 @@ bool among(std::u32string_view signs, char32_t c) { return signs.find(c) != std:
 bool mayBreak(char32_t before, char32_t after) {
 	if (blank(after)) return false;
 	if (blank(before)) return true;
-	if (among(U"，。、；：？！）】》」』〉〕”’…—～·％,.:;!?)]}>%~", after)) return false;
+	if (among(U"，。、；：？！）】》」』〉〕”’…—～·％,.:;!?)]}>%~*", after)) return false;
 	if (among(U"（【《「『〈〔“‘([{<", before)) return false;
 	auto chinese = [](char32_t c) { return c >= 0x2E80; };
 	return chinese(before) || chinese(after);

@@ -38,7 +38,6 @@ constexpr std::string_view awaited[] = {
     "kuafujifensai",
     "lottery",
     "magicJewel",
-    "mail",
     "mainUI",
     "mazeMap",
     "morvCodex",

@@ -1,6 +1,7 @@
 #include "modules/controllers.h"
 
 #include "modules/bag/BagController.h"
+#include "modules/mail/MailController.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 
@@ -9,6 +10,7 @@ namespace mirevale {
 void createControllers() {
 	the<role::RoleController>();
 	the<bag::BagController>();
+	the<mail::MailController>();
 	the<pet::PetController>();
 }
 

@@ -1,0 +1,89 @@
+#include "modules/mail/MailItem.h"
+
+#include "common/Features.h"
+#include "config/Goods.h"
+#include "engine/scene/Picture.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/mail/MailController.h"
+#include "utils/UITools.h"
+
+namespace mirevale::mail {
+
+MailItem::MailItem()
+    : panel(loadLayout("mail/mailItem.xml")) {
+	add(panel);
+	panel->find<Label>("heading")->setText(std::string(mail_lang["content4"]));
+	panel->find("shine")->run(forever(rotateBy(3, 180)));
+	UITools::initButtonEvent(panel->find("Button_1"),
+	                         [this] { MailController::getInstance().request19003(mailInfo.mail_id); });
+	UITools::initButtonEvent(panel->find("Button_2"),
+	                         [this] { MailController::getInstance().request19002(mailInfo.mail_id); });
+	UITools::initButtonEvent(panel->find("revengeBtn"), [] { the<Features>().open("fight"); });
+}
+
+void MailItem::setMailInfo(const MailVo& mail) {
+	mailInfo = mail;
+	bool revenge = mail.revenge.has_value(), gift = mail.hasAttachments() && !revenge;
+	panel->find<Picture>("sign")->setPath(revenge ? "mail/res/revenge.png"
+	                                      : gift  ? "mail/res/gift.png"
+	                                              : "mail/res/letter.png");
+	panel->find<Label>("text")->setText(mail.des);
+	panel->find<Label>("attachments")->setText(attachmentsOf(mail));
+	for (const char* name : {"heading", "attachments"}) panel->find(name)->setVisible(gift);
+	for (const char* name : {"shine", "Button_1"}) panel->find(name)->setVisible(gift);
+	panel->find("Button_2")->setVisible(!gift);
+	panel->find("revengeBtn")->setVisible(revenge);
+	arrange();
+}
+
+void MailItem::arrange() {
+	constexpr float least = 136, margin = 14, gap = 4;
+	const char* lines[] = {"text", "heading", "attachments"};
+	float text = -gap;
+	for (const char* name : lines) {
+		auto line = panel->find<Label>(name);
+		if (line->visible()) text += line->size().height + gap;
+	}
+	float height = std::max(least, text + 2 * margin), middle = height / 2;
+	setSize({panel->size().width, height});
+	panel->setSize(size());
+	panel->setPosition(size().width / 2, middle);
+	auto row = panel->find("Image_1");
+	row->setSize(size());
+	row->setPosition(size().width / 2, middle);
+
+	float top = middle + text / 2;
+	for (const char* name : lines) {
+		auto line = panel->find<Label>(name);
+		line->setPosition(line->position().x, top);
+		if (line->visible()) top -= line->size().height + gap;
+	}
+	constexpr float apart = 32;
+	bool two = mailInfo.revenge.has_value();
+	for (const char* name : {"sign", "shine", "Button_1", "Button_2", "revengeBtn"}) {
+		auto widget = panel->find(name);
+		widget->setPosition(widget->position().x, middle);
+	}
+	if (!two) return;
+	auto move = [&](const char* name, float by) {
+		auto widget = panel->find(name);
+		widget->setPosition(widget->position().x, middle + by);
+	};
+	move("revengeBtn", apart);
+	move("Button_2", -apart);
+}
+
+std::string MailItem::attachmentsOf(const MailVo& mail) {
+	auto formats = mail_lang.list("content5");
+	const std::pair<int, int> amounts[] = {
+	    {1, mail.golds}, {2, mail.coins}, {3, mail.honour_num}, {4, mail.popular_num}};
+	std::string text;
+	for (auto [format, amount] : amounts)
+		if (amount > 0) text += formatText(formats[format], amount);
+	if (const auto* goods = Config::Goods.find(mail.type_id))
+		text += fmt::format("{}*{}", goods->goods_name, mail.goods_num);
+	return text;
+}
+
+} // namespace mirevale::mail

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Label.h"
+#include "modules/mail/MailVo.h"
+
+namespace mirevale::mail {
+
+/// A letter in the mailbox, as high as its text needs.
+class MailItem : public Node {
+public:
+	MailItem();
+
+	void setMailInfo(const MailVo& mail);
+
+private:
+	/// Makes the row as high as its texts.
+	void arrange();
+	/// What the letter brings, as one text.
+	static std::string attachmentsOf(const MailVo& mail);
+
+	MailVo mailInfo;
+	Ref<Node> panel;
+};
+
+} // namespace mirevale::mail

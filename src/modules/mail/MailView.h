@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/mail/MailItem.h"
+
+namespace mirevale::mail {
+
+/// The mailbox. While it is open, letters only leave it; new ones are there when it is opened again.
+class MailView : public ScreenView {
+public:
+	MailView();
+
+	void onEnter() override;
+
+private:
+	void refresh();
+	void show(std::vector<MailVo> mails);
+
+	std::vector<MailVo> shown;
+	/// Until the first list after opening has come.
+	bool first = true;
+	RowList<MailItem> rows;
+};
+
+} // namespace mirevale::mail

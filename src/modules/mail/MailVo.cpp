@@ -1,0 +1,40 @@
+#include "modules/mail/MailVo.h"
+
+#include "utils/utils.h"
+
+namespace mirevale::mail {
+
+namespace {
+
+/// Takes the tag off the end of a letter: "[revenge]", the attacker's id, server and platform, parted by commas, and
+/// "[revenge]" again. Anything else is a part of the text.
+std::optional<MailVo::Attacker> takeRevengeTag(std::string& text) {
+	constexpr std::string_view tag = "[revenge]";
+	if (!text.ends_with(tag) || text.size() < 2 * tag.size()) return std::nullopt;
+	size_t end = text.size() - tag.size();
+	size_t begin = text.rfind(tag, end - tag.size());
+	if (begin == text.npos) return std::nullopt;
+	auto numbers = Split(std::string_view(text).substr(begin + tag.size(), end - begin - tag.size()), ",");
+	constexpr int64_t most = std::numeric_limits<int16_t>::max();
+	if (numbers.size() != 3) return std::nullopt;
+	int64_t id = toNumber(numbers[0]), server = toNumber(numbers[1]), platform = toNumber(numbers[2]);
+	if (id <= 0 || id > std::numeric_limits<int>::max() || server <= 0 || server > most || platform <= 0 ||
+	    platform > most)
+		return std::nullopt;
+	text.resize(begin);
+	return MailVo::Attacker{static_cast<int>(id), static_cast<int>(server), static_cast<int>(platform)};
+}
+
+} // namespace
+
+void MailVo::read(engine::MessageReader& message) {
+	std::tie(mail_id, player_id, server_id, plat_id, mail_type) = message.read<"iihhc">();
+	std::tie(type_id, goods_num, popular_num, honour_num, golds, coins, time, des) = message.read<"iiiiiiis">();
+	revenge = takeRevengeTag(des);
+}
+
+bool MailVo::hasAttachments() const {
+	return std::max({type_id, goods_num, popular_num, honour_num, golds, coins}) > 0;
+}
+
+} // namespace mirevale::mail
