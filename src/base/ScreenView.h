@@ -13,6 +13,8 @@ struct ScreenFrame {
 	enum Bar { None, Money, Full } bar = Money;
 	/// Everything starts from here: there is no way back to what was open before.
 	bool main = false;
+	/// Whether the bottom bar is there.
+	bool tabs = true;
 };
 
 /// A feature's full screen, from its layout:

@@ -47,6 +47,12 @@ void Money::setPlain(bool plain) {
 
 void Money::setLacking(bool lacking) { label->setColor(ColorUtils::rgbColor[lacking ? 6 : 1]); }
 
+void Money::flash() {
+	const Color red{255, 0, 0}, white;
+	label->stopActions();
+	label->run(repeat(2, sequence(tintTo(0.2, red), tintTo(0.2, white))));
+}
+
 void Money::setSize(Size newSize) {
 	Node::setSize(newSize);
 	arrange();

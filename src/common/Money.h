@@ -25,6 +25,8 @@ public:
 	void setPlain(bool plain);
 	/// Shows an amount that the player doesn't have in red.
 	void setLacking(bool lacking);
+	/// Draws the player's eye to an amount that has changed.
+	void flash();
 	void setFontSize(float size);
 
 	void setSize(Size size) override;

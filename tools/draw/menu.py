@@ -100,6 +100,19 @@ def money_field():
 	return p.box(1.5, 1.5, 167, 39, 20, p.fade("#020a10", "#0b2a40"))
 
 
+def home_strip():
+	"""Below the upper bar on the home screen; the sky goes on behind it."""
+	p = Picture(640, 104)
+	return p.box(0, 0, 640, 104, 0, p.fade((0, INK, 0.62), (0.7, INK, 0.38), (1, INK, 0)))
+
+
+def battlefield():
+	"""Behind the map where the player's pets fight."""
+	p = Picture(216, 72)
+	p.box(0, 0, 216, 72, 20, p.fade("#9be1ff", "#2f7299")).box(1.5, 1.5, 213, 69, 18.5, OUTLINE)
+	return p.box(3, 3, 210, 66, 17, p.fade("#17527a", "#061c2e"))
+
+
 def heading():
 	"""Parts the tabs of a screen from what they show."""
 	p = Picture(640, 48)
@@ -140,6 +153,9 @@ def draw():
 		tab_sign(sign_of, word).save(f"menu/res/tab{index}")
 	top_bar().save("menuTitle/res/bar")
 	money_field().save("menuTitle/res/money")
+	home_strip().save("menuTitle/res/strip")
+	battlefield().save("menuTitle/res/field")
+	Picture(72, 72).group(swords, 0, 0).save("menuTitle/res/fight")
 	heading().save("commonUI/newres/title1")
 	for job in range(3):
 		job_badge(job).save(f"icon/job/job{job + 1}")

@@ -10,6 +10,8 @@
 #include "language/Texts.h"
 #include "modules/controllers.h"
 #include "modules/login/LoginController.h"
+#include "modules/menu/MenuView.h"
+#include "modules/menuTitle/MenuTitleView.h"
 #include "modules/role/RoleController.h"
 #include "sdk/sdkUtils.h"
 
@@ -100,6 +102,9 @@ void GameState::startGame() {
 	roles.request13021(3);
 	reportRole();
 	Config::mergeGoodsExtension();
+	// From now on the bars follow the open screen.
+	the<menu::MenuView>().onEnter();
+	the<menuTitle::MenuTitleView>();
 }
 
 } // namespace mirevale::login

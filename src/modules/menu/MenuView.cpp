@@ -1,0 +1,63 @@
+#include "modules/menu/MenuView.h"
+
+#include "common/Features.h"
+#include "common/Marks.h"
+
+#include <fmt/format.h>
+
+namespace mirevale::menu {
+
+namespace {
+
+struct Tab {
+	const char* feature;
+	/// The marks that the tab shows.
+	const char* news = "";
+};
+constexpr Tab tabs[] = {{"mainUI"},
+                        {"fight", "fight_first"},
+                        {"pet", "pet_new,fashion_new,gem_new,magic_new,talent_new"},
+                        {"copy"},
+                        {"bag"},
+                        {"shop"}};
+
+} // namespace
+
+MenuView::MenuView()
+    : BaseView("menu/menu.xml") {
+	addToMenuGroup(root);
+	int number = 0;
+	for (const Tab& tab : tabs) {
+		auto button = find(fmt::format("Button_{}", ++number));
+		UITools::initButtonEvent(button, [tab] { the<Features>().open(tab.feature); });
+		const Vec2 corner{button->size().width - 8, button->size().height};
+		showMark(*button, tab.news, {.place = corner});
+		if (tab.feature == std::string_view("bag"))
+			showMark(*button, "bag_full", {.picture = "bag/res/full.png", .place = corner});
+	}
+	choose(1);
+	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
+		if (screen) follow(screen->screenFrame);
+	});
+}
+
+void MenuView::follow(const ScreenFrame& frame) {
+	root->setVisible(frame.tabs);
+	if (frame.tab != 0) choose(frame.tab);
+}
+
+void MenuView::choose(int tab) {
+	if (tab == last) return;
+	auto light = find("light");
+	const bool first = last == 0;
+	last = tab;
+	auto button = find(fmt::format("Button_{}", tab));
+	const Vec2 place{button->position().x, light->position().y};
+	light->stopActions();
+	if (first)
+		light->setPosition(place);
+	else
+		light->run(eased(Ease::SineOut, moveTo(0.15, place)));
+}
+
+} // namespace mirevale::menu

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "base/ScreenView.h"
+
+namespace mirevale::menu {
+
+/// The bar with the six main tabs at the lower edge of the game. It follows the open screen, which says in its frame
+/// which tab is lit.
+class MenuView : public BaseView {
+public:
+	MenuView();
+
+private:
+	void follow(const ScreenFrame& frame);
+	void choose(int tab);
+
+	/// The lit tab.
+	int last = 0;
+};
+
+} // namespace mirevale::menu

@@ -1,0 +1,78 @@
+#include "modules/menuTitle/MenuTitleView.h"
+
+#include "common/Features.h"
+#include "common/HelpView.h"
+#include "common/Money.h"
+#include "config/Scene.h"
+#include "engine/scene/Label.h"
+#include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
+#include "modules/fight/FightEvents.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "utils/utils.h"
+
+#include <fmt/format.h>
+
+namespace mirevale::menuTitle {
+
+MenuTitleView::MenuTitleView()
+    : BaseView("menuTitle/menuTitle.xml") {
+	addToMenuGroup(root);
+	for (auto [button, feature, place] : {std::tuple{"btn_recharge", "recharge", 0},
+	                                      {"btn_recharge_coin", "shop", 3},
+	                                      {"btn_vip", "recharge", 2},
+	                                      {"btn_level", "figure", 0},
+	                                      {"btn_fight", "fight", 0}})
+		onTap(button, [=] { the<Features>().open(feature, place); });
+	onTap("btn_help", [] { HelpView::getInstance().initInfo("main"); });
+
+	if (const auto* role = role::mainRole()) setText("Text_map", Config::Scene[role->scene_id].name);
+	listen(SCREEN_CHANGED,
+	       [this](const ScreenView* screen) { follow(screen ? screen->screenFrame.bar : ScreenFrame::None); });
+	listen(GlobalEventType::FIGURE_UPDATE, [this] { refresh(); });
+	listen(GlobalEventType::COPY_RATE, [this](int rate) { setText("Text_wins", fmt::format("{}%", rate)); });
+}
+
+void MenuTitleView::follow(ScreenFrame::Bar bar) {
+	root->setVisible(bar != ScreenFrame::None);
+	find("Panel_2")->setVisible(bar == ScreenFrame::Full);
+	auto glow = find("glow");
+	glow->stopActions();
+	glow->setOpacity(0);
+	if (bar == ScreenFrame::Full) glow->run(forever(sequence(fadeIn(0.2), delay(1), fadeOut(0.5), delay(1.9))));
+	refresh();
+}
+
+void MenuTitleView::refresh() {
+	const auto* role = role::mainRole();
+	if (!role || !isShown()) return;
+	setText("Text_name", role->name);
+	find<Picture>("head")->setPath(fmt::format("commonUI/res/role{}.png", role->job));
+	find<Picture>("Sprite_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
+	setText("Text_level", fmt::format("Lv.{}", role->turn_lv));
+	setText("Text_power", std::to_string(role->fight_num));
+	setText("Text_exp", fmt::format("{}/{}", role->current_exp, role->max_exp));
+	find<LoadingBar>("LoadingBar")->setPercent(percentOf(role->current_exp, role->max_exp));
+	showMoney();
+}
+
+void MenuTitleView::showMoney() {
+	const auto* role = role::mainRole();
+	if (!role) return;
+	auto show = [this](const char* name, int64_t& shown, int64_t amount, int64_t limit) {
+		if (amount == shown) return;
+		auto money = find<Money>(name);
+		money->setText(shortAmount(amount, limit));
+		if (std::exchange(shown, amount) >= 0) money->flash();
+	};
+	show("Text_coin", coins, role->coins, 100'000'000);
+	show("Text_diamond", diamonds, role->golds, 10'000'000);
+}
+
+std::string shortAmount(int64_t amount, int64_t limit) {
+	if (amount < limit) return std::to_string(amount);
+	return std::to_string(amount / 10'000) + std::string(other_lang["mainViewContent1"]);
+}
+
+} // namespace mirevale::menuTitle

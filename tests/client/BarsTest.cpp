@@ -1,0 +1,78 @@
+#include "base/ScreenView.h"
+#include "common/Features.h"
+#include "modules/menuTitle/MenuTitleView.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+struct HomeScreen : ScreenView {
+	HomeScreen()
+	    : ScreenView("samples/screen.xml", {.tab = 1, .bar = ScreenFrame::Full, .main = true}) {}
+};
+struct ShopScreen : ScreenView {
+	ShopScreen()
+	    : ScreenView("samples/screen.xml", {.tab = 6}) {}
+};
+struct SubScreen : ScreenView {
+	SubScreen()
+	    : ScreenView("samples/screen.xml") {}
+};
+struct Minigame : ScreenView {
+	Minigame()
+	    : ScreenView("samples/screen.xml", {.bar = ScreenFrame::None, .tabs = false}) {}
+};
+
+/// What the bars show: how much of the upper one, and the lit tab.
+std::string bars(Driver& client) {
+	client.pass(0.3);
+	auto light = client.find("light");
+	std::string text = client.find("Panel_2") ? "all " : client.find("Panel_1") ? "money " : "nothing ";
+	return text + (light ? std::to_string(1 + static_cast<int>(light->position().x / 107)) : "without tabs");
+}
+
+} // namespace
+
+TEST(Bars, FollowTheOpenScreen) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 25; });
+	the<Features>().announce("mainUI", [](int) { open<HomeScreen>(); });
+	the<Features>().announce("shop", [](int) { open<ShopScreen>(); });
+	open<HomeScreen>();
+	EXPECT_EQ(bars(client), "all 1");
+	client.savePicture("home");
+	client.tap("Button_6");
+	EXPECT_EQ(bars(client), "money 6");
+	client.savePicture("shop");
+	open<SubScreen>();
+	EXPECT_EQ(bars(client), "money 6") << "a feature inside a tab leaves the tab lit";
+	open<Minigame>();
+	EXPECT_EQ(bars(client), "nothing without tabs");
+	back();
+	client.tap("Button_4");
+	EXPECT_EQ(bars(client), "money 6") << "a tab that doesn't open stays dark";
+	client.tap("Button_1");
+	EXPECT_EQ(bars(client), "all 1");
+}
+
+TEST(Bars, TellThePlayersState) {
+	GameClient client;
+	client.enterReady();
+	open<HomeScreen>();
+	auto& role = *role::mainRole();
+	role.coins = 250'000'000;
+	role.golds = 9'999'999;
+	role.current_exp = 900;
+	role.max_exp = 300;
+	fire(GlobalEventType::FIGURE_UPDATE);
+	client.pass(1);
+	for (auto text : {"云小舟", "25000万", "9999999", "900/300"}) EXPECT_TRUE(client.shows(text)) << text;
+	EXPECT_EQ(menuTitle::shortAmount(99'999'999, 100'000'000), "99999999");
+	EXPECT_EQ(menuTitle::shortAmount(100'000'000, 100'000'000), "10000万");
+	client.savePicture("rich");
+}
