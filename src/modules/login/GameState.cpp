@@ -1,7 +1,6 @@
 #include "modules/login/GameState.h"
 
 #include "config/Goods.h"
-#include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "core/GameNet.h"
 #include "core/MainScene.h"
@@ -13,6 +12,7 @@
 #include "modules/menu/MenuView.h"
 #include "modules/menuTitle/MenuTitleView.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/reportRole.h"
 #include "sdk/sdkUtils.h"
 
 namespace mirevale::login {
@@ -20,27 +20,6 @@ namespace mirevale::login {
 namespace {
 /// Seconds between two steps of the bar.
 constexpr double pace = 0.05;
-
-/// Tells the platform who plays.
-void reportRole() {
-	const auto* role = role::mainRole();
-	if (!role) return;
-	const auto& cfg = the<ClientCfg>();
-	auto& sdk = the<sdk::SdkUtils>().sdk();
-	sdk.uploadUserInfo({sdk::UserReport::Entered, cfg.server_id, cfg.server_name, std::to_string(role->id), role->name,
-	                    role->level, role->vip_level, role->golds,
-	                    role->guild_name.empty() ? "unknown" : role->guild_name});
-	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore") return;
-	sdk.uploadInfo({.PLAYERNAME = role->name,
-	                .SERVERID = cfg.server_id,
-	                .ROLEID = std::to_string(role->id),
-	                .ACTIONTYPE = "SETPLAYER",
-	                .EVENTTAG = "LOGIN",
-	                .USERID = cfg.account_id,
-	                .LEVEL = role->level,
-	                .AGE = 0});
-}
-
 } // namespace
 
 GameState::~GameState() {
@@ -100,7 +79,7 @@ void GameState::startGame() {
 	auto& roles = role::RoleController::getInstance();
 	roles.request13020();
 	roles.request13021(3);
-	reportRole();
+	role::reportRole(sdk::UserReport::Entered);
 	Config::mergeGoodsExtension();
 	// From now on the bars follow the open screen.
 	the<menu::MenuView>().onEnter();

@@ -1,13 +1,20 @@
 #include "modules/role/RoleController.h"
 
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "config/Vip.h"
 #include "core/ClientCfg.h"
 #include "core/CurrentPlayer.h"
 #include "core/GameContrl.h"
 #include "core/display.h"
 #include "core/info.h"
+#include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
+#include "modules/role/reportRole.h"
+#include "sdk/sdkUtils.h"
+#include "utils/UITools.h"
 #include "utils/utils.h"
 
 namespace mirevale::role {
@@ -18,7 +25,15 @@ RoleController::RoleController()
 	the<Display>().AIR_GROUP->add(heartbeat);
 	the<Display>().AIR_GROUP->add(afterEntry);
 	RegisterProtocal(13001, &RoleController::response13001);
+	RegisterProtocal(13002, &RoleController::response13002);
+	RegisterProtocal(13003, &RoleController::response13003);
 	RegisterProtocal(13010, &RoleController::response13010);
+	RegisterProtocal(13011, &RoleController::response13011);
+	RegisterProtocal(13012, &RoleController::response13012);
+	RegisterProtocal(13013, &RoleController::response13013);
+	RegisterProtocal(13014, &RoleController::response13014);
+	RegisterProtocal(18021, &RoleController::response18021);
+	for (int id : {13016, 13017}) RegisterProtocal(id, &RoleController::response13016);
 	RegisterProtocal(13021, &RoleController::response13021);
 }
 
@@ -31,18 +46,25 @@ void RoleController::response13001() {
 	auto role = std::make_unique<RoleVo>();
 	int64_t serverTime = role->read(the<GameNet>().message());
 	role->uid = RoleUtils::uniqueId(role->id, role->server_id, role->plat_id);
-	if (model.mainRole) role->vip_exp = model.mainRole->vip_exp;
+	if (const auto* former = model.mainRole.get()) {
+		role->vip_exp = former->vip_exp;
+		role->guild_name = former->guild_name;
+	}
 	the<CurrentPlayer>().uid = role->uid;
 	the<Info>().server_time = serverTime;
 	the<ClientCfg>().server_id = std::to_string(role->server_id);
+	Config::setVipLevel(role->vip_level);
 	model.mainRole = std::move(role);
 
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
 	fire(GlobalEventType::FIGURE_UPDATE);
+	if (beforeLevelUp) compareProp(*std::exchange(beforeLevelUp, std::nullopt), *model.mainRole);
 	if (the<GameNet>().is_reconnect) {
 		auto& bag = bag::BagController::getInstance();
 		bag.request15001(LOCATION_FIGURE);
 		bag.request15001(LOCATION_BAG);
+		constexpr int worldBoss = 31000;
+		AskGame(worldBoss);
 	}
 }
 
@@ -57,7 +79,129 @@ void RoleController::requestEverything() {
 	request13010();
 }
 
-void RoleController::response13010() { model.fightSettings = Split(ReadFmt<"s">(), ","); }
+void RoleController::response13002() {
+	auto [experience, kind, amount] = ReadFmt<"IcI">();
+	auto sources = ReadList<"cI">();
+	auto [gained, level] = ReadFmt<"ch">();
+	auto* role = mainRole();
+	if (!role) return;
+	role->current_exp = experience;
+	if (gained > 0) {
+		level_up = true;
+		role->level = level;
+		reportRole(sdk::UserReport::LevelUp);
+		fire(GlobalEventType::ROLE_UP_LEVEL);
+	}
+	fire(GlobalEventType::FIGURE_UPDATE);
+}
+
+void RoleController::playLevelUp() {
+	if (!std::exchange(level_up, false)) return;
+	beforeLevelUp = *model.mainRole;
+	request13001();
+	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
+	light->run(sequence(delay(1), removeSelf()));
+	light->setScale(2);
+	light->setPosition(310, 568);
+	constexpr int aboveAll = 100;
+	the<Display>().UI_UP_GROUP->add(light, aboveAll);
+}
+
+void RoleController::compareProp(const RoleVo& before, const RoleVo& now) {
+	constexpr std::pair<const char*, int RoleVo::*> statistics[] = {{"生命上限", &RoleVo::hp_max},
+	                                                                {"生命", &RoleVo::hp},
+	                                                                {"魔法上限", &RoleVo::mp_max},
+	                                                                {"魔法", &RoleVo::mp},
+	                                                                {"攻击", &RoleVo::att},
+	                                                                {"力量", &RoleVo::str},
+	                                                                {"敏捷", &RoleVo::agi},
+	                                                                {"灵力", &RoleVo::intelligence},
+	                                                                {"体质", &RoleVo::sta},
+	                                                                {"防御", &RoleVo::def},
+	                                                                {"物理防御", &RoleVo::a_def},
+	                                                                {"魔法抗御", &RoleVo::m_def},
+	                                                                {"闪避", &RoleVo::dot},
+	                                                                {"暴击", &RoleVo::crit},
+	                                                                {"命中", &RoleVo::hit},
+	                                                                {"坚韧", &RoleVo::ten},
+	                                                                {"人物战斗力", &RoleVo::fight_num}};
+	constexpr int green = 2, red = 6;
+	std::vector<MessageRow> rows;
+	for (auto [name, value] : statistics)
+		if (int64_t change = int64_t(now.*value) - before.*value)
+			rows.push_back({fmt::format("{}{:+}", name, change), ColorUtils::rgbColor[change > 0 ? green : red]});
+	Message::getInstance().showMsgs(std::move(rows));
+}
+
+void RoleController::response13003() {
+	auto [golds, coins, popular, honour] = ReadFmt<"iIii">();
+	auto* role = mainRole();
+	if (!role) return;
+	std::tie(role->golds, role->coins, role->popular, role->honour) = std::tie(golds, coins, popular, honour);
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+}
+
+void RoleController::response13010() {
+	std::vector<int> flags;
+	for (const auto& flag : Split(ReadFmt<"s">(), ",")) flags.push_back(toNumber(flag) == 1);
+	model.fightSettings = std::move(flags);
+}
+
+void RoleController::request13011(std::vector<int> flags) {
+	std::vector<std::string> texts;
+	for (int flag : flags) texts.push_back(std::to_string(flag));
+	if (SendFmtToGame<"s">(13011, Join(texts, ","))) savedSettings.add(std::move(flags));
+}
+
+void RoleController::response13011() {
+	auto flags = savedSettings.take();
+	if (ReadFmt<"c">() == 1 && flags) model.fightSettings = std::move(*flags);
+}
+
+void RoleController::response13012() {
+	enum { Map = 1, Arena = 2 };
+	auto [kind, value] = ReadFmt<"ci">();
+	if (kind == Map) c_map = value;
+	constexpr int ownArenaRecord = 21001;
+	if (kind == Arena) AskGame(ownArenaRecord);
+}
+
+void RoleController::response13013() {
+	auto [golds, amount, order] = ReadFmt<"iis">();
+	if (auto* role = mainRole()) {
+		role->golds = golds;
+		fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+	}
+	the<sdk::SdkUtils>().sdk().onChargeSuccess(order);
+	if (!mainRole()) return;
+	constexpr int topUps = 29000, vip = 28000;
+	AskGame(topUps);
+	AskGame(vip);
+}
+
+void RoleController::response13014() {
+	constexpr std::string_view results[] = {"", "改名成功", "改名失败", "名字已经被使用", "更名卡不存在"};
+	int code = ReadFmt<"c">();
+	if (code > 0 && code < int(std::size(results))) Message::getInstance().showMsg(results[code]);
+	if (code == 1) reload();
+}
+
+void RoleController::response18021() {
+	if (!succeeded(guild_lang)) return;
+	Message::getInstance().showMsg(guild_lang.result(1));
+	reload();
+}
+
+void RoleController::response13016() {
+	if (ReadFmt<"c">() != 1) return;
+	Message::getInstance().showMsg(bag_lang.result(1));
+	reload();
+}
+
+void RoleController::reload() {
+	request13001();
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+}
 
 void RoleController::request13020() {
 	heartbeat->stopActions();

@@ -4,9 +4,12 @@
 #include "engine/scene/Node.h"
 #include "modules/role/RoleVo.h"
 
+#include <optional>
+
 namespace mirevale::role {
 
-/// Leads the player's own role: its record, the first requests after entering the game, and the heartbeat.
+/// Leads the player's own role: its record, which all screens read, the first requests after entering the game, the
+/// heartbeat, and what the server tells of experience, money and maps. Also asks for other players.
 class RoleController : public Controller<RoleController> {
 public:
 	RoleController();
@@ -15,28 +18,69 @@ public:
 	struct Model {
 		/// The own role; nothing until its first record arrives.
 		std::unique_ptr<RoleVo> mainRole;
-		/// The player's flags for battles and chat.
-		std::vector<std::string> fightSettings;
+		/// The player's flags for battles and chat, 0 or 1: whether white, green, blue and purple equipment is sold at
+		/// once, an unused one, and whether the chat is closed. Empty until they have come.
+		std::vector<int> fightSettings;
 	} model;
 
 	/// Asks for the own role.
 	void onEnter() { request13001(); }
 	void request13001() { AskGame(13001); }
 	void response13001();
+	/// Experience, and perhaps a new level.
+	void response13002();
+	void response13003();
+
 	void request13010() { AskGame(13010); }
 	void response13010();
+	/// Saves the player's flags for battles and chat.
+	void request13011(std::vector<int> flags);
+	void response13011();
+	/// Whether the player takes part in the chat.
+	bool is_chat_open() const { return model.fightSettings.size() < 6 || model.fightSettings[5] != 1; }
+
+	/// A map to go to, or news of the arena.
+	void response13012();
+	/// A payment has arrived.
+	void response13013();
+	/// Gives the own role another name, which takes a rename card.
+	void request13014(const std::string& name) { SendFmtToGame<"s">(13014, name); }
+	void response13014();
+	/// The same for the own guild.
+	void request18021(const std::string& name) { SendFmtToGame<"s">(18021, name); }
+	void response18021();
+	/// Disposes of an item of type 21003, or of type 10004.
+	void request13016(int id, int server_id, int plat_id) { SendFmtToGame<"ihh">(13016, id, server_id, plat_id); }
+	void request13017(int id, int server_id, int plat_id) { SendFmtToGame<"ihh">(13017, id, server_id, plat_id); }
+	void response13016();
+
 	/// Tells the server every 5 seconds from now on that the client is there.
 	void request13020();
 	/// Asks for the server's time.
 	void request13021(int kind) { SendFmtToGame<"c">(13021, kind); }
 	void response13021();
 
+	/// For the idle battle, after each fight: shows a level that was gained meanwhile, and asks for what it has
+	/// changed.
+	void playLevelUp();
+	/// For the idle battle, after that: the map that the server has sent the player to since the last call, or 0.
+	[[nodiscard]] int isMapChange() { return std::exchange(c_map, 0); }
+
+	/// Tells the player in a toast what a role has gained and lost.
+	static void compareProp(const RoleVo& before, const RoleVo& now);
+
 private:
+	void requestEverything();
+	/// A name or an item has gone to the server and made its way: the role and the bag are others now.
+	void reload();
+
 	/// Whether this login has made its first requests.
 	bool oneTimeSign = false;
-
-	void requestEverything();
-
+	bool level_up = false;
+	int c_map = 0;
+	/// The role before its new level, until that has come.
+	std::optional<RoleVo> beforeLevelUp;
+	Pending<std::vector<int>> savedSettings;
 	/// They carry the timers.
 	Ref<Node> heartbeat, afterEntry;
 };

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "sdk/SdkAdapter.h"
+
+namespace mirevale::role {
+
+/// Tells the platform who plays, or that the own role has reached a level. Nothing before its record has come.
+void reportRole(sdk::UserReport::Kind kind);
+
+} // namespace mirevale::role
