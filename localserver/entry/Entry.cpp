@@ -12,8 +12,8 @@ void entryModule(Game& game) {
 		game.answer(messageId, [write](Player&, MessageReader&, MessageWriter& out) { write(out); });
 	};
 
-	// The chat so far, skills, pets and guardians.
-	for (int messageId : {11001, 14000, 50001, 58001})
+	// The chat so far, skills and guardians.
+	for (int messageId : {11001, 14000, 58001})
 		answer(messageId, [](MessageWriter& out) { out.write<"h">(none); });
 	// The badges and their stages.
 	answer(17000, [](MessageWriter& out) { out.write<"hh">(none, none); });

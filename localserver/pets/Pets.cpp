@@ -1,16 +1,40 @@
 #include "localserver/pets/Pets.h"
 
 #include "config/Elves.h"
+#include "config/ElvesExp.h"
+#include "localserver/battle/attributeKinds.h"
+#include "localserver/skills/Skills.h"
 
 namespace localserver {
 
-Pet& PetState::add(int type, int position) {
-	return pets.emplace_back(Pet{.id = ++lastPet, .type = type, .position = position});
+using mirevale::Config::Elves;
+
+Pet* PetState::find(int id) {
+	auto found = std::ranges::find(pets, id, &Pet::id);
+	return found == pets.end() ? nullptr : &*found;
 }
+
+Pet* PetState::at(int position) {
+	auto found = std::ranges::find(pets, position, &Pet::position);
+	return found == pets.end() || position == 0 ? nullptr : &*found;
+}
+
+namespace {
+
+Pet& add(PetState& state, int type, int position) {
+	auto& pet = state.pets.emplace_back(Pet{.id = ++state.lastPet, .type = type, .position = position});
+	pet.lot = pet.id;
+	pet.skills = {Elves[type].fate_type * 10 + 1};
+	return pet;
+}
+
+} // namespace
+
+Pet& addPet(Player& player, int type, int position) { return add(player.state<PetState>(), type, position); }
 
 void PetState::begin(Player& player) {
 	if (!player.invented) {
-		if (player.starter != 0) add(player.starter, 1);
+		if (player.starter != 0) add(*this, player.starter, 1);
 		return;
 	}
 	// Every five levels one more of them fights; the others rest. Level and stars go with their trainer's.
@@ -18,7 +42,7 @@ void PetState::begin(Player& player) {
 	constexpr int formLevels[] = {1, 30, 80};
 	std::vector<int> families;
 	int kind = 0;
-	for (const auto& row : mirevale::Config::Elves)
+	for (const auto& row : Elves)
 		if (std::exchange(kind, row.kind) != row.kind && (row.is_god == 0 || player.level >= godLevel))
 			families.push_back(row.id);
 	auto chance = player.chance();
@@ -27,11 +51,69 @@ void PetState::begin(Player& player) {
 		auto family = families.begin() + chance.between(0, static_cast<int>(families.size()) - 1);
 		int level = std::max(1, player.level - chance.between(0, player.level / 5));
 		auto form = std::upper_bound(std::begin(formLevels), std::end(formLevels), level) - std::begin(formLevels) - 1;
-		Pet& pet = add(*family + static_cast<int>(form), i <= fighting ? i : 0);
+		Pet& pet = add(*this, *family + static_cast<int>(form), i <= fighting ? i : 0);
 		pet.level = level;
 		pet.star = std::clamp(1 + level / 30 + chance.between(0, 1), 1, mostStars);
+		int element = Elves[pet.type].fate_type;
+		for (int skill = 2; skill <= std::min(4, 1 + level / 30); ++skill) pet.skills.push_back(element * 10 + skill);
 		families.erase(family);
 	}
+}
+
+PetTalents talentsOf(const Pet& pet) {
+	const auto& species = Elves[pet.type];
+	PetTalents talents{.base = {species.fate_talent_id}};
+	constexpr int rare = 4, firstElemental = 20, elementals = 10, blessings = 11;
+	if (species.quality >= rare) talents.special.push_back(firstElemental + species.kind % elementals);
+
+	int rank = pet.star >= 6 ? 201 : pet.star >= 4 ? 101 : 1;
+	engine::Random chance;
+	chance.seed(static_cast<uint64_t>(pet.lot));
+	std::vector<int> left(blessings);
+	std::iota(left.begin(), left.end(), 0);
+	for (int i = 2 * (pet.form() - 1) + (pet.evolution >= 5); i > 0; --i) {
+		auto blessing = left.begin() + chance.between(0, static_cast<int>(left.size()) - 1);
+		talents.won.push_back(rank + *blessing);
+		left.erase(blessing);
+	}
+
+	// What these do in battle: 复活, 吸血 and 免疫, or 斩杀, 复仇 and 反击.
+	constexpr int gifts[][3] = {{37, 39, 35}, {36, 38, 32}};
+	if (species.is_god != 0)
+		for (int i = 0; i < 3; ++i) talents.divine.push_back({gifts[species.kind % 2][i], pet.star >= 5 + i});
+	return talents;
+}
+
+void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) {
+	constexpr int none = 0;
+	const auto& species = Elves[pet.type];
+	auto need = mirevale::Config::ElvesExp[pet.level].exp;
+	int needed = static_cast<int>(std::min<int64_t>(need, std::numeric_limits<int>::max()));
+	auto all = fighterOf(player, pet).attributes;
+	out.write<"ihhicshIi">(pet.id, serverId, platformId, pet.type, species.fate_type, species.name, pet.level, pet.exp,
+	                       needed);
+	out.write<"cccccccci">(pet.star, pet.form(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
+	                       none, powerOf(all));
+
+	// Each list names only the attributes that there are.
+	auto writeAttributes = [&](const mirevale::Config::GoodsAttributes& attributes) {
+		std::vector<std::pair<int, int>> entries;
+		int number = 0;
+		for (const auto& kind : attributeKinds)
+			if (++number; attributes.*kind.value != 0) entries.push_back({number, attributes.*kind.value});
+		out.list<"ci">(entries);
+	};
+	auto parts = partsOf(player, pet);
+	auto talents = talentsOf(pet);
+	writeAttributes(all);
+	out.list<"i">(talents.base).list<"i">(talents.special).list<"i">(talents.won);
+	out.write<"hc">(none, species.hurt_type);
+	writeAttributes(parts.contract);
+	writeAttributes(parts.badges);
+	out.list<"ic">(talents.divine);
+	writeAttributes(parts.runes);
+	writeAttributes(parts.trainer);
+	out.write<"h">(none);
 }
 
 } // namespace localserver

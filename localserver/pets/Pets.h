@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/battle/Fighter.h"
 
 namespace localserver {
 
@@ -10,17 +10,40 @@ struct Pet {
 	/// Its row in Config::Elves.
 	int type = 0;
 	int level = 1;
+	/// Experience within its level.
+	uint32_t exp = 0;
 	/// 1 to 7.
 	int star = 1;
+	int evolution = 0, awakening = 0;
 	/// Its place in battles, 1 to 6; 0 when it doesn't fight.
 	int position = 0;
+	/// Its place among the reinforcements, or 0.
+	int troop = 0;
+	/// Its trainer has locked it, so that nothing uses it up.
+	bool locked = false;
+	/// The skills that it takes into battle, as ten times the element plus the kind.
+	std::vector<int> skills;
+	/// The type of the rune stone in each of its places, 1 to 6.
+	std::map<int, int> runes;
+	/// Decides its talents. Another number gives others.
+	int lot = 0;
 
+	/// The form within its family, 1 to 3.
+	int form() const { return 1 + (type - 600'001) % 3; }
 	void fields(auto&& field) {
 		field("id", id);
 		field("type", type);
 		field("level", level);
+		field("exp", exp);
 		field("star", star);
+		field("evolution", evolution);
+		field("awakening", awakening);
 		field("position", position);
+		field("troop", troop);
+		field("locked", locked);
+		field("skills", skills);
+		field("runes", runes);
+		field("lot", lot);
 	}
 };
 
@@ -29,14 +52,49 @@ struct PetState {
 	static constexpr const char* name = "pets";
 	std::vector<Pet> pets;
 	int lastPet = 0;
+	/// Experience that rune stones of each type have beyond their level.
+	std::map<int, int> runeExp;
+
+	/// The pet with this id, or nothing.
+	Pet* find(int id);
+	/// The pet that fights at a place, or nothing.
+	Pet* at(int position);
 
 	/// Adds the pet that the player chose at the start, or the pets of an invented one.
 	void begin(Player& player);
-	Pet& add(int type, int position = 0);
 	void fields(auto&& field) {
 		field("pets", pets);
 		field("lastPet", lastPet);
+		field("runeExp", runeExp);
 	}
 };
+
+/// Gives a player a new pet, which fights at a position or rests. The client asks for its pets by itself. The result
+/// stays where it is until the next pet comes or goes.
+Pet& addPet(Player& player, int type, int position = 0);
+
+/// The attributes that a pet has from what isn't its own. Features that strengthen pets add theirs to partsOf.
+struct PetParts {
+	mirevale::Config::GoodsAttributes equipment, contract, badges, runes, trainer;
+};
+PetParts partsOf(const Player& player, const Pet& pet);
+
+/// The talents of a pet: what its species is born with, what rare ones have besides, and those that it wins as it
+/// grows, better ones with more stars. Divine pets also have gifts that wake with their stars.
+struct PetTalents {
+	std::vector<int> base, special, won;
+	std::vector<std::pair<int, bool>> divine;
+};
+PetTalents talentsOf(const Pet& pet);
+
+/// A pet as it goes into battle: with all of its attributes, its talents and its skills.
+Fighter fighterOf(const Player& player, const Pet& pet);
+/// The pets that fight for a player, each in its place.
+Team petTeamOf(const Player& player);
+/// The power of a pet, as clients show it.
+int powerOf(const Player& player, const Pet& pet);
+
+/// Writes a pet as every message that carries pets does.
+void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet);
 
 } // namespace localserver

@@ -2,6 +2,7 @@
 
 #include "engine/ui/LayoutAttributes.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetItem.h"
 
 namespace mirevale {
 
@@ -9,6 +10,13 @@ void addFeatureWidgets() {
 	addLayoutKind<bag::GoodsItem>("GoodsItem", {{"type", attribute(&bag::GoodsItem::setGoodsImg)},
 	                                            {"quality", attribute(&bag::GoodsItem::setGoodsColor)},
 	                                            {"count", attribute(&bag::GoodsItem::setGoodsNum)}});
+	addLayoutKind<pet::PetItem>("PetItem", {{"pet", attribute(&pet::PetItem::setPet)},
+	                                        {"skill", attribute(&pet::PetItem::setSkill)},
+	                                        {"gift", attribute(&pet::PetItem::setGift)},
+	                                        {"locked", attribute(&pet::PetItem::setOpenLv)},
+	                                        {"star", attribute(&pet::PetItem::setSkillColor)},
+	                                        {"selected", attribute(&pet::PetItem::setSelect)},
+	                                        {"named", attribute(&pet::PetItem::setShowName)}});
 }
 
 } // namespace mirevale

@@ -361,7 +361,9 @@ TEST_F(BattlePlaybackTest, NamesTellHowStrongMonstersAre) {
 	    {FighterVo::Monster, 112, 3, 0, "Lv.112小云", 5},   {FighterVo::Monster, 135, 3, 0, "Lv.135小云", 6},
 	    {FighterVo::Monster, 155, 3, 1, "Lv.???小云+1", 6},
 	};
-	pets = {{99}, {102}};
+	pets.resize(2);
+	pets[0].pet_lv = 99;
+	pets[1].pet_lv = 102;
 	for (const auto& test : cases) {
 		FighterVo vo = fighter(1, 1);
 		vo.name = "小云";

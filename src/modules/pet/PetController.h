@@ -1,27 +1,119 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "modules/pet/PetModel.h"
 
 namespace mirevale::pet {
 
-/// One of the player's pets.
-struct PetVo {
-	int pet_lv = 1;
+/// Where a pet is to fight.
+struct Placing {
+	const PetVo* pet = nullptr;
+	int position = 0;
 };
 
-/// What the server told of the player's pets.
-struct PetModel {
-	/// Those that fight for the player.
-	std::vector<PetVo> pet_fight_list;
+/// Something in the bag that a pet is to wear, or a rune stone and the position for it.
+struct BagKey {
+	int id = 0, server_id = 0, plat_id = 0;
+};
+struct RunePlacing {
+	int position = 0;
+	BagKey stone;
 };
 
-/// Leads the pets.
+/// A rune stone that is to be raised: in the bag (its item id) or with a fighting pet (its positions), and the stacks
+/// that it is fed with.
+struct RuneMeal {
+	struct Stack {
+		BagKey stone;
+		int count = 0;
+	};
+	int type = 0;
+	std::vector<Stack> food;
+	int goods_id = 0, pet_pos = 0, pos = 0;
+};
+
+/// Leads the pets: who they are, where they fight, what they wear and take into battle. Requests that may be refused
+/// tell whether they went out, and change nothing here before the server has agreed.
 class PetController : public Controller<PetController> {
 public:
-	/// Opens the pet screen.
-	void onEnter();
+	PetController();
+	void onReconnect() override { request50001(); }
 
 	PetModel model;
+
+	/// Opens the pet screen.
+	void onEnter();
+	/// Fetches a pet's skills and shows all about it.
+	void openPetInfo(const PetVo& pet);
+
+	const std::vector<PetVo>& getPetVoList() const { return model.pet_fight_list; }
+	const std::vector<PetVo>& getTroopVoList() const { return model.pet_troop_list; }
+	/// The reinforcement at a place, or nothing.
+	const PetVo* getTroopByPos(int position) const;
+
+	// ---- The roster ----
+	/// Asks for one pet, and for all.
+	void request50000(const PetVo& pet) { AskGame<"ihh">(50000, pet.pet_id, pet.server_id, pet.plat_id); }
+	void request50001() { AskGame(50001); }
+	/// Sets who fights where; whoever isn't named rests.
+	bool request50002(const std::vector<Placing>& team);
+	/// Has the pet at a position wear things from the bag.
+	bool request50003(int position, const std::vector<BagKey>& goods);
+	/// Locks a pet, and unlocks it.
+	void request50060(const PetVo& pet) { SendFmtToGame<"ihh">(50060, pet.pet_id, pet.server_id, pet.plat_id); }
+	void request50061(const PetVo& pet) { SendFmtToGame<"ihh">(50061, pet.pet_id, pet.server_id, pet.plat_id); }
+
+	// ---- Skills ----
+	void request14010(int petId);
+	/// Sets what a pet takes into battle, in this order.
+	bool request14011(int petId, const std::vector<int>& skills);
+
+	// ---- Rune stones ----
+	void request52000(const PetVo& pet);
+	bool request52001(const PetVo& pet, const std::vector<RunePlacing>& stones);
+	/// Asks how far a stone of this type is.
+	void request52003(int typeId) { AskGame<"i">(52003, typeId); }
+	/// Raises a stone, and asks what that would bring.
+	bool request52004(const RuneMeal& meal) { return sendMeal(52004, meal); }
+	bool request52005(const RuneMeal& meal) { return sendMeal(52005, meal); }
+	/// Asks for the stones of another player's pet; the second is for players of other servers.
+	void request52010(int playerId, int serverId, int platId, int petId);
+	void request38012(int playerId, int serverId, int platId, int petId);
+
+	// ---- Growth ----
+	// Each growth screen has its requests and handlers in a source file of its own (PetUplevel.cpp and so on). Its
+	// functions are declared here, and the constructor calls the one that registers its handlers.
+
+private:
+	void response50000();
+	void response50001();
+	void response50002();
+	void response50003();
+	void response50060();
+	void response50061();
+	void response14010();
+	void response14011();
+	void response52000();
+	void response52001();
+	void response52003();
+	void response52004();
+	void response52005();
+	void response52010();
+	bool sendMeal(int messageId, const RuneMeal& meal);
+	std::map<int, PetRune> readRunes();
+
+	struct SkillQuestion {
+		int petId = 0;
+		/// Whether the pet's information is to be shown with the answer.
+		bool information = false;
+	};
+	struct Loadout {
+		int petId = 0;
+		std::vector<int> skills;
+	};
+	Pending<SkillQuestion> skillQuestions;
+	Pending<Loadout> loadouts;
+	Pending<int> runeQuestions, othersRuneQuestions;
 };
 
 } // namespace mirevale::pet

@@ -1,0 +1,76 @@
+#include "config/Elves.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/battle/attributeKinds.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/skills/Skills.h"
+
+namespace localserver {
+
+using mirevale::Config::GoodsAttributes;
+
+namespace {
+
+void add(GoodsAttributes& sum, const GoodsAttributes& more) {
+	for (const auto& kind : attributeKinds) sum.*kind.value += more.*kind.value;
+}
+
+} // namespace
+
+PetParts partsOf(const Player& player, const Pet& pet) {
+	PetParts parts;
+	if (pet.position != 0)
+		for (const auto& item : player.state<BagState>().items)
+			if (item.place == Place::OnPet && item.pet == pet.position)
+				add(parts.equipment, mirevale::Config::Goods[item.type]);
+	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
+	return parts;
+}
+
+Fighter fighterOf(const Player& player, const Pet& pet) {
+	Fighter fighter = Fighter::pet(pet.type, pet.level, pet.star, pet.evolution);
+	fighter.pos = pet.position;
+	auto& all = fighter.attributes;
+	all.hp_lim = percent(all.hp_lim, 100 + 2 * pet.awakening);
+	all.att = percent(all.att, 100 + 2 * pet.awakening);
+
+	GoodsAttributes more;
+	auto parts = partsOf(player, pet);
+	for (const auto* part : {&parts.equipment, &parts.contract, &parts.badges, &parts.runes, &parts.trainer})
+		add(more, *part);
+	// Strength and spirit weigh in the blows of who strikes with them and guard the others; agility and constitution
+	// help everybody.
+	bool magic = fighter.attackKind == 2;
+	add(all, more);
+	all.att += 2 * (magic ? more.wit : more.forza);
+	all.def_p += 2 * (magic ? more.forza : 0);
+	all.def_m += 2 * (magic ? 0 : more.wit);
+	all.dodge += more.agile;
+	all.speed += more.agile / 2;
+	all.hp_lim += 10 * more.thew;
+	all.forza += all.att / (magic ? 8 : 4);
+	all.wit += all.att / (magic ? 4 : 8);
+	all.agile += all.speed / 3;
+	all.thew += all.hp_lim / 30;
+
+	auto talents = talentsOf(pet);
+	for (const auto* list : {&talents.special, &talents.won})
+		for (int talent : *list) fighter.learn(talent);
+	for (auto [talent, awake] : talents.divine)
+		if (awake) fighter.learn(talent);
+
+	const auto& skills = player.state<SkillState>();
+	for (int skill : pet.skills) fighter.skills.push_back(skills.skill(skill / 10, skill % 10));
+	return fighter;
+}
+
+Team petTeamOf(const Player& player) {
+	Team team;
+	for (const auto& pet : player.state<PetState>().pets)
+		if (pet.position != 0) team.push_back(fighterOf(player, pet));
+	std::ranges::sort(team, {}, &Fighter::pos);
+	return team;
+}
+
+int powerOf(const Player& player, const Pet& pet) { return powerOf(fighterOf(player, pet).attributes); }
+
+} // namespace localserver

@@ -1,0 +1,189 @@
+#include "modules/pet/PetUtils.h"
+
+#include "common/Message.h"
+#include "config/ElvesExp.h"
+#include "config/Goods.h"
+#include "engine/scene/Action.h"
+#include "modules/bag/BagController.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::pet::PetUtils {
+
+namespace {
+
+const PetModel& model() { return PetController::getInstance().model; }
+
+int roleLevel() {
+	const auto* role = role::mainRole();
+	return role ? role->level : 1;
+}
+
+const std::vector<bag::GoodsVo>& bagItems() { return bag::BagController::getInstance().model.lists[LOCATION_BAG]; }
+
+std::vector<PetVo> resting(const std::function<bool(const PetVo&)>& fits) {
+	std::vector<PetVo> pets;
+	for (const auto& pet : model().pet_unfight_list)
+		if (pet.isLock == 0 && fits(pet)) pets.push_back(pet);
+	return sortPetList(std::move(pets));
+}
+
+bool contains(std::span<const int> numbers, int number) { return std::ranges::find(numbers, number) != numbers.end(); }
+
+} // namespace
+
+std::vector<PetVo> sortPetList(std::vector<PetVo> pets, bool descending) {
+	std::ranges::stable_sort(pets, {},
+	                         [](const PetVo& pet) { return std::tuple(pet.pet_star, pet.pet_lv, pet.pet_evolve_lv); });
+	if (descending) std::ranges::reverse(pets);
+	return pets;
+}
+
+std::vector<PetVo> getPetListByStar(const std::vector<PetVo>& pets, int star) {
+	std::vector<PetVo> found;
+	std::ranges::copy_if(pets, std::back_inserter(found), [&](const PetVo& pet) { return pet.pet_star == star; });
+	return found;
+}
+
+std::vector<PetVo> getEvolveList(int star) {
+	return resting([&](const PetVo& pet) { return pet.pet_star == star && pet.pet_awaken_lv == 0; });
+}
+
+std::array<std::vector<PetVo>, 6> getComposeList() {
+	std::array<std::vector<PetVo>, 6> lists;
+	for (int star = 1; star <= 6; ++star) lists[static_cast<size_t>(star - 1)] = getEvolveList(star);
+	return lists;
+}
+
+std::vector<PetVo> getComposeSelectList(std::span<const int> selected) {
+	const PetVo* first = selected.empty() ? nullptr : model().find(selected.front());
+	return resting([&](const PetVo& pet) {
+		return pet.pet_star < 7 && (!first || pet.pet_star == first->pet_star) && !contains(selected, pet.pet_id);
+	});
+}
+
+std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const int> selected) {
+	return resting([&](const PetVo& pet) {
+		return pet.pet_star >= minStar && pet.pet_lv == 1 && pet.pet_evolve_lv == 0 && pet.pet_awaken_lv == 0 &&
+		       !contains(selected, pet.pet_id);
+	});
+}
+
+std::vector<PetVo> getRebornSelectList() {
+	auto pets =
+	    resting([](const PetVo& pet) { return pet.pet_star == 7 && (pet.pet_lv > 1 || pet.pet_awaken_lv > 0); });
+	std::ranges::reverse(pets);
+	return pets;
+}
+
+bool getOpenPetSign(int entry) { return roleLevel() < teamGate(entry); }
+bool getOpenSkillSign(int slot, int petLevel) { return petLevel < skillGate(slot); }
+bool getOpenRuneSign(int position) { return roleLevel() < runeGate(position); }
+
+bool getPetOnfightNew() {
+	return std::ssize(model().pet_fight_list) < openTeamPlaces(roleLevel()) && !model().pet_unfight_list.empty();
+}
+
+bool getUplevelSign(int petLevel) { return petLevel < roleLevel() && !getStoneNeed().empty(); }
+
+bool isOnLevel() {
+	return std::ranges::any_of(model().pet_fight_list, [](const PetVo& pet) { return getUplevelSign(pet.pet_lv); });
+}
+
+bool isOnFightStars4() {
+	return std::ranges::any_of(model().pet_fight_list, [](const PetVo& pet) { return pet.pet_star < 4; });
+}
+
+bool hasBetterEquip(int) { return false; }
+
+std::vector<int> isPetNewList() {
+	std::vector<int> positions;
+	for (const auto& pet : model().pet_fight_list)
+		if (hasBetterEquip(pet.pet_pos) || getUplevelSign(pet.pet_lv)) positions.push_back(pet.pet_pos);
+	return positions;
+}
+
+bool isPetOnNew() { return getPetOnfightNew() || !isPetNewList().empty(); }
+
+std::vector<Crystals> getStoneNeed() {
+	constexpr int petNeed = 8, crystal = 62;
+	std::map<int, Crystals> found;
+	for (const auto& item : bagItems()) {
+		if (item.type != petNeed || item.subtype != crystal) continue;
+		auto& kind = found[item.type_id];
+		kind = {item.type_id, kind.num + item.num, Config::Goods[item.type_id].effect};
+	}
+	std::vector<Crystals> crystals;
+	for (const auto& [type, kind] : found) crystals.push_back(kind);
+	return crystals;
+}
+
+std::optional<std::vector<Crystals>> getStoneNeedByLv(const PetVo& pet, int levels) {
+	int target = std::min(static_cast<int>(Config::ElvesExp.size()), pet.pet_lv + levels);
+	if (target <= pet.pet_lv) {
+		Message::getInstance().showMsg("宠物不能超过人物等级");
+		return std::nullopt;
+	}
+	int64_t need = 0;
+	for (int level = pet.pet_lv; level < target; ++level) need += Config::ElvesExp[level].exp;
+	std::vector<Crystals> taken;
+	for (auto crystals : getStoneNeed()) {
+		if (crystals.stone_exp <= 0) continue;
+		crystals.num = std::min(crystals.num, (need + crystals.stone_exp - 1) / crystals.stone_exp);
+		need -= crystals.num * crystals.stone_exp;
+		taken.push_back(crystals);
+		if (need <= 0) break;
+	}
+	return taken;
+}
+
+std::vector<RuneMeal::Stack> getStoneGoodsList(const std::vector<Crystals>& needs) {
+	std::vector<RuneMeal::Stack> stacks;
+	for (auto [type, wanted, exp] : needs) {
+		for (const auto& item : bagItems()) {
+			if (item.type_id != type || wanted <= 0) continue;
+			int count = static_cast<int>(std::min<int64_t>(item.num, wanted));
+			stacks.push_back({{item.id, item.server_id, item.plat_id}, count});
+			wanted -= count;
+		}
+	}
+	return stacks;
+}
+
+std::map<int, std::vector<bag::GoodsVo>> getBagRuneList() {
+	constexpr int jewel = 3, firstKind = 32, lastKind = 41;
+	std::map<int, std::vector<bag::GoodsVo>> runes;
+	for (const auto& item : bagItems())
+		if (item.type == jewel && item.subtype >= firstKind && item.subtype <= lastKind)
+			runes[item.subtype].push_back(item);
+	for (auto& [kind, stones] : runes) std::ranges::stable_sort(stones, {}, &bag::GoodsVo::color);
+	return runes;
+}
+
+std::vector<bag::GoodsVo> getRuneSelectList(int typeId) {
+	std::vector<bag::GoodsVo> food;
+	for (auto& [kind, stones] : getBagRuneList())
+		for (auto& stone : stones) {
+			if (stone.type_id == typeId && --stone.num == 0) continue;
+			food.push_back(stone);
+		}
+	std::ranges::stable_sort(food, {}, &bag::GoodsVo::color);
+	return food;
+}
+
+std::vector<bag::GoodsVo> getRuneSelectList1(std::span<const int> subtypes) {
+	std::vector<bag::GoodsVo> runes;
+	for (auto& [kind, stones] : getBagRuneList())
+		if (!contains(subtypes, kind)) std::ranges::move(stones, std::back_inserter(runes));
+	return runes;
+}
+
+void upDownShake(Node& node, Vec2 position, bool on) {
+	node.stopActions();
+	node.setPosition(position);
+	if (!on) return;
+	constexpr float height = 4;
+	node.run(forever(
+	    sequence(moveTo(0.4, position + Vec2{0, height}), moveTo(0.35, position - Vec2{0, height}), delay(0.25))));
+}
+
+} // namespace mirevale::pet::PetUtils
