@@ -10,7 +10,7 @@ namespace {
 
 constexpr auto markName = "new mark";
 
-/// The shimmering mark of some keys.
+/// The shimmering mark of some keys, or of none.
 class Mark : public Picture, public Listener {
 public:
 	Mark(std::string_view newKeys, MarkLook newLook)
@@ -30,7 +30,8 @@ public:
 
 	void update() {
 		const auto& marks = the<Marks>();
-		setVisible(std::any_of(keys.begin(), keys.end(), [&](const auto& key) { return marks.lit(key); }));
+		setVisible(keys.empty() ||
+		           std::any_of(keys.begin(), keys.end(), [&](const auto& key) { return marks.lit(key); }));
 		// The widget may have found its size since.
 		Size widget = parent()->size();
 		Vec2 corner{widget.width, widget.height};
@@ -41,6 +42,13 @@ private:
 	std::vector<std::string> keys;
 	MarkLook look;
 };
+
+void addMark(Node& widget, std::string_view keys, MarkLook look) {
+	constexpr int above = 2;
+	auto mark = make<Mark>(keys, std::move(look));
+	widget.add(mark, above);
+	mark->update();
+}
 
 } // namespace
 
@@ -55,15 +63,16 @@ void Marks::light(std::string_view key, bool lit) {
 }
 
 void showMark(Node& widget, std::string_view keys, MarkLook look) {
+	setMark(widget, false);
+	if (!keys.empty()) addMark(widget, keys, std::move(look));
+}
+
+void setMark(Node& widget, bool shown, MarkLook look) {
 	// Marks of what stands inside the widget are theirs.
 	auto children = widget.children();
 	for (const auto& child : children)
 		if (child->name() == markName) child->remove();
-	if (keys.empty()) return;
-	constexpr int above = 2;
-	auto mark = make<Mark>(keys, std::move(look));
-	widget.add(mark, above);
-	mark->update();
+	if (shown) addMark(widget, "", std::move(look));
 }
 
 } // namespace mirevale

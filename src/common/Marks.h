@@ -37,5 +37,7 @@ struct MarkLook {
 /// Has a widget show a mark while any of these keys, parted by commas, is lit. The mark ends with the widget; other
 /// keys take the place of the former ones.
 void showMark(Node& widget, std::string_view keys, MarkLook look = {});
+/// Shows a mark that no key stands for, or takes it away.
+void setMark(Node& widget, bool shown, MarkLook look = {});
 
 } // namespace mirevale

@@ -15,7 +15,10 @@ Stepper::Stepper()
 	parts->setPosition(0, 0);
 	add(parts);
 	UITools::initButtonEvent(parts->find("minus"), [this] { choose(number - 1); });
-	UITools::initButtonEvent(parts->find("plus"), [this] { choose(number + 1); });
+	UITools::initButtonEvent(parts->find("plus"), [this] {
+		if (number == most && refusal) refusal();
+		choose(number + 1);
+	});
 	UITools::initButtonEvent(parts->find("most"), [this] { choose(most); });
 	auto field = parts->find<TextField>("field");
 	field->onChange([this, typed = field.get()] {

@@ -21,6 +21,8 @@ public:
 	int value() const { return number; }
 	/// Tells when the player has changed the number.
 	void onChange(std::function<void(int value)> newListener) { listener = std::move(newListener); }
+	/// Tells when the player wants one more than the most.
+	void onTooMuch(std::function<void()> newListener) { refusal = std::move(newListener); }
 
 private:
 	void choose(int value);
@@ -28,6 +30,7 @@ private:
 	Ref<Node> parts;
 	int least = 1, most = 1, number = 1;
 	std::function<void(int)> listener;
+	std::function<void()> refusal;
 };
 
 } // namespace mirevale

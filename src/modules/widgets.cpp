@@ -1,6 +1,7 @@
 #include "modules/widgets.h"
 
 #include "engine/ui/LayoutAttributes.h"
+#include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetItem.h"
 
@@ -9,7 +10,9 @@ namespace mirevale {
 void addFeatureWidgets() {
 	addLayoutKind<bag::GoodsItem>("GoodsItem", {{"type", attribute(&bag::GoodsItem::setGoodsImg)},
 	                                            {"quality", attribute(&bag::GoodsItem::setGoodsColor)},
-	                                            {"count", attribute(&bag::GoodsItem::setGoodsNum)}});
+	                                            {"count", attribute(&bag::GoodsItem::setGoodsNum)},
+	                                            {"info", attribute(&bag::GoodsItem::setInfo)}});
+	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
 	addLayoutKind<pet::PetItem>("PetItem", {{"pet", attribute(&pet::PetItem::setPet)},
 	                                        {"skill", attribute(&pet::PetItem::setSkill)},
 	                                        {"gift", attribute(&pet::PetItem::setGift)},

@@ -1,24 +1,158 @@
 #include "modules/bag/BagController.h"
 
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Marks.h"
+#include "common/Message.h"
 #include "core/GameContrl.h"
-#include "modules/bag/BagEvents.h"
+#include "language/Texts.h"
+#include "modules/bag/TimedGift.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::bag {
 
-BagController::BagController() { RegisterProtocal(15001, &BagController::response15001); }
+namespace {
+constexpr int vipCard = 21003;
+/// From here on the code of a bulk sale means pets.
+constexpr int petSales = 100;
+} // namespace
+
+BagController::BagController() {
+	RegisterProtocal(15001, &BagController::response15001);
+	RegisterProtocal(15002, &BagController::response15002);
+	RegisterProtocal(15003, &BagController::response15003);
+	RegisterProtocal(15004, &BagController::response15004);
+	RegisterProtocal(15005, &BagController::response15005);
+	RegisterProtocal(15006, &BagController::response15006);
+	RegisterProtocal(24012, &BagController::response24012);
+	RegisterProtocal(24013, &BagController::response24013);
+	RegisterProtocal(16000, &BagController::response16000);
+}
 
 void BagController::response15001() {
-	int location = ReadFmt<"c">();
+	auto location = static_cast<ItemLocation>(ReadFmt<"c">());
 	auto goods = ReadList<GoodsVo>();
-	auto [used, most, smelted, price] = ReadFmt<"hhii">();
+	auto [usedPlaces, most, smelted, price] = ReadFmt<"hhii">();
+	if (location < LOCATION_FIGURE || location > LOCATION_SPRITE) return;
 
-	model.lists[location] = std::move(goods);
-	model.bagUseNum = used;
+	model.put(location, std::move(goods));
+	model.bagUseNum = usedPlaces;
 	model.bagMaxNum = most;
 	model.fireValue = smelted;
 	model.bagUpNeedGolds = price;
 	if (!std::exchange(oneTimeSign, true)) the<GameContrl>().state().onRun(48);
+	the<Marks>().light("bag_full", usedPlaces >= most);
 	fire(GlobalEventType::GOODS_UPDATE, location);
+}
+
+void BagController::request15002(int code) {
+	if (SendFmtToGame<"c">(15002, code)) sales.add(code);
+}
+
+void BagController::response15002() {
+	auto code = sales.take();
+	auto [sold, coins] = ReadFmt<"cI">();
+	// More than 127 are told as a negative count.
+	int count = static_cast<uint8_t>(sold);
+	Message::getInstance().showMsgs({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[1]},
+	                                 {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[2]}});
+	if (code && *code > petSales)
+		AskGame(50001);
+	else
+		request15001(LOCATION_BAG);
+	fire(EQUIP_WHOLE_SALE);
+}
+
+void BagController::response15003() {
+	if (!succeeded(bag_lang)) return;
+	auto [most, price, golds] = ReadFmt<"hii">();
+	model.bagMaxNum = most;
+	model.bagUpNeedGolds = price;
+	if (auto* role = role::mainRole()) role->golds = golds;
+	Message::getInstance().showMsg(bag_lang.result(1));
+	the<Marks>().light("bag_full", model.bagUseNum >= most);
+	fire(GlobalEventType::FIGURE_UPDATE);
+	fire(BAG_ADD_USENUM);
+}
+
+bool BagController::holds(const GoodsVo& item) const {
+	return std::ranges::any_of(model.bag(),
+	                           [&](const GoodsVo& each) { return each.id == item.id && each.type_id == item.type_id; });
+}
+
+bool BagController::request15004(const GoodsVo& item, int count) {
+	if (!holds(item) || !SendFmtToGame<"ih">(15004, item.id, count)) return false;
+	used.add(item.type_id);
+	return true;
+}
+
+void BagController::response15004() {
+	auto type = used.take();
+	if (!succeeded(bag_lang)) return;
+	request15001(LOCATION_BAG);
+	if (type != vipCard) return;
+	role::RoleController::getInstance().request13001();
+	Message::getInstance().showMsg(bag_lang.result(1));
+}
+
+bool BagController::request15005(const GoodsVo& item) {
+	return holds(item) && SendFmtToGame<"ihh">(15005, item.id, item.server_id, item.plat_id);
+}
+
+void BagController::response15005() {
+	if (!succeeded(bag_lang)) return;
+	auto [gained, coins] = ReadFmt<"iI">();
+	Message::getInstance().showMsgs(
+	    {{std::string(bag_lang.result(1))}, {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
+	if (auto* role = role::mainRole()) role->coins = coins;
+	fire(GlobalEventType::FIGURE_UPDATE);
+	request15001(LOCATION_BAG);
+}
+
+void BagController::response15006() {
+	std::vector<MessageRow> rows;
+	for (auto [type, count] : ReadList<"ii">()) {
+		const auto* row = Config::Goods.find(type);
+		if (row && count > 0)
+			rows.push_back(
+			    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
+	}
+	Message::getInstance().showMsgs(std::move(rows));
+}
+
+void BagController::request24012(const GoodsVo& gift) {
+	if (holds(gift) && SendFmtToGame<"ihh">(24012, gift.id, gift.server_id, gift.plat_id)) gifts.add(gift);
+}
+
+void BagController::response24012() {
+	auto gift = gifts.take();
+	auto [charge, need, cost, countdown] = ReadFmt<"iiii">();
+	if (gift) fire(GlobalEventType::TIME_LIMIT_GIFT, *gift, TimedGift{charge, need, cost, countdown});
+}
+
+void BagController::request24013(const GoodsVo& gift) {
+	if (holds(gift)) SendFmtToGame<"ihh">(24013, gift.id, gift.server_id, gift.plat_id);
+}
+
+void BagController::response24013() {
+	if (succeeded(bag_lang)) request15001(LOCATION_BAG);
+}
+
+void BagController::request16000(const std::vector<GoodsVo>& pieces) {
+	if (pieces.empty()) return;
+	MessageWriter message(16000);
+	message.list(pieces, [&](const GoodsVo& piece) { message.write<"ihh">(piece.id, piece.server_id, piece.plat_id); });
+	the<GameNet>().SendToGame(message);
+}
+
+void BagController::response16000() {
+	if (succeeded(equipFire_lang)) {
+		request15001(LOCATION_BAG);
+		request15001(LOCATION_FIGURE);
+		the<AudioManager>().playEffect("sounds/click_changeweapon.wav");
+	}
+	fire(GlobalEventType::EQUIP_UPSELF);
 }
 
 } // namespace mirevale::bag

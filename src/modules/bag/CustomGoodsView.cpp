@@ -25,7 +25,7 @@ CustomGoodsView::CustomGoodsView()
 	UITools::initButtonEvent2(root->find("okBtn"), [this] { onExit(); });
 }
 
-void CustomGoodsView::setInfo(const std::vector<GoodsInfo>& goods) {
+void CustomGoodsView::setInfo(const std::vector<BaseGoods>& goods) {
 	if (goods.empty()) return;
 	// A few items stand in the middle; of many the next line peeps out below.
 	constexpr float peep = 44;
@@ -35,7 +35,7 @@ void CustomGoodsView::setInfo(const std::vector<GoodsInfo>& goods) {
 	auto view = root->find<ScrollView>("cells");
 	view->setSize({across * cellSize.width, down * cellSize.height + (lines > seenLines ? peep : 0)});
 	cells.show(goods.size(), [&](Cell& each, size_t i) {
-		each.item->setBaseGoodsInfo(&goods[i]);
+		each.item->setBaseGoodsInfo(goods[i]);
 		each.item->setGoodsName(goods[i].goods_name, goods[i].color);
 	});
 	view->scrollToStart();

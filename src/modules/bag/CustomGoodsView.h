@@ -13,7 +13,7 @@ public:
 	static CustomGoodsView& getInstance() { return the<CustomGoodsView>(); }
 
 	/// Shows the box with these items; none show nothing.
-	void setInfo(const std::vector<GoodsInfo>& goods);
+	void setInfo(const std::vector<BaseGoods>& goods);
 	void onExit() override;
 
 private:

@@ -1,0 +1,44 @@
+#include "modules/bag/BagModel.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+namespace mirevale::bag {
+
+namespace {
+const GoodsVo* firstIn(const std::vector<GoodsVo>& items, auto&& question) {
+	auto found = std::find_if(items.begin(), items.end(), question);
+	return found == items.end() ? nullptr : &*found;
+}
+} // namespace
+
+const std::vector<GoodsVo>& BagModel::at(ItemLocation location) const {
+	static const std::vector<GoodsVo> none;
+	auto found = lists.find(location);
+	return found == lists.end() ? none : found->second;
+}
+
+const GoodsVo* BagModel::find(int id) const {
+	for (const auto& [location, items] : lists)
+		if (auto* item = firstIn(items, [id](const GoodsVo& each) { return each.id == id; })) return item;
+	return nullptr;
+}
+
+const GoodsVo* BagModel::getFigureEquip(int subtype) const {
+	return firstIn(at(LOCATION_FIGURE), [=](const GoodsVo& each) { return each.subtype == subtype; });
+}
+
+const GoodsVo* BagModel::getPetEquip(int subtype, int position) const {
+	return firstIn(at(LOCATION_SPRITE),
+	               [=](const GoodsVo& each) { return each.subtype == subtype && each.petId == position; });
+}
+
+void BagModel::put(ItemLocation location, std::vector<GoodsVo> items) {
+	std::unordered_set<int> ids;
+	std::erase_if(items, [&](const GoodsVo& each) { return !ids.insert(each.id).second; });
+	for (auto& [other, its] : lists)
+		if (other != location) std::erase_if(its, [&](const GoodsVo& each) { return ids.contains(each.id); });
+	lists[location] = std::move(items);
+}
+
+} // namespace mirevale::bag

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "modules/bag/GoodsVo.h"
+#include "modules/bag/ItemLocation.h"
+
+#include <map>
+#include <vector>
+
+namespace mirevale::bag {
+
+/// The player's items as the server told of them last, by where they are. BagUtils.h counts and searches in them.
+class BagModel {
+public:
+	/// What is at a location, in the server's order. It lasts until the next items arrive: don't keep it.
+	const std::vector<GoodsVo>& at(ItemLocation location) const;
+	const std::vector<GoodsVo>& bag() const { return at(LOCATION_BAG); }
+	/// The item with this id, wherever it is, or nothing.
+	const GoodsVo* find(int id) const;
+	/// What the role wears in a slot, 1 to 7, or nothing.
+	const GoodsVo* getFigureEquip(int subtype) const;
+	/// What the pet at a fight position wears in a slot, 1 to 6, or nothing.
+	const GoodsVo* getPetEquip(int subtype, int position) const;
+
+	/// Puts in what a location holds now. An item is at one place only: others lose it.
+	void put(ItemLocation location, std::vector<GoodsVo> items);
+
+	int bagUseNum = 0, bagMaxNum = 0;
+	/// What the furnace has gathered.
+	int fireValue = 0;
+	/// Diamonds for the next ten places.
+	int bagUpNeedGolds = 0;
+
+private:
+	std::map<ItemLocation, std::vector<GoodsVo>> lists;
+};
+
+} // namespace mirevale::bag

@@ -1,0 +1,323 @@
+#include "modules/bag/GoodsUseView.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "common/Stepper.h"
+#include "common/countDown.h"
+#include "common/stackParts.h"
+#include "config/Equipment.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::bag {
+
+namespace {
+
+constexpr int ten = 10;
+
+/// Each chest with the key that opens it.
+constexpr std::pair<int, int> IS_CHEST[] = {{10201, 10102}, {10202, 10103}, {10203, 10104}};
+int keyOf(int chest) {
+	for (auto [type, key] : IS_CHEST)
+		if (type == chest) return key;
+	return 0;
+}
+
+/// Bags and boxes of stones.
+bool holdsStones(int type) { return (type >= 391004 && type <= 391006) || (type >= 391031 && type <= 391045); }
+
+/// Items that do nothing by themselves but open a feature at a place.
+constexpr struct {
+	int type;
+	const char* feature;
+	int place;
+} openers[] = {{61003, "lottery", 0}, {21001, "rename", 1}, {21002, "rename", 2}};
+
+enum Act { Close, UseOne, UseTen, Sell, UseTimed, Throw, Upgrade, Buy };
+
+struct Choice {
+	const char* title;
+	Act act;
+};
+
+std::string descriptionOf(const Config::GoodsRow& row) {
+	std::string text = row.desc;
+	for (size_t at; (at = text.find("[n]")) != text.npos;) text.replace(at, 3, "\n");
+	return text;
+}
+
+} // namespace
+
+enum class GoodsUseView::Mode {
+	Chest,
+	Stones,
+	PetGoods,
+	Badge,
+	TimedGift,
+	Sellable,
+	Gift,
+	Compose,
+	Upgrade,
+	Use,
+	Look,
+	Devour,
+	Shop,
+	Exchange
+};
+
+/// What the dialog shows in a mode: its buttons, at most one part of its own, and which items of the bag it is for (the
+/// first row that fits counts; without a test it is chosen by the caller).
+struct GoodsUseView::Look {
+	Mode mode;
+	std::vector<Choice> choices;
+	const char* part = nullptr;
+	bool (*fits)(const GoodsVo& item, const Config::GoodsRow& row) = nullptr;
+};
+
+const GoodsUseView::Look GoodsUseView::looks[] = {
+    {Mode::Chest,
+     {{"打开一个", UseOne}, {"打开十个", UseTen}},
+     "keys",
+     [](auto& item, auto&) { return keyOf(item.type_id) != 0; }},
+    {Mode::Stones,
+     {{"使用一个", UseOne}, {"使用十个", UseTen}},
+     nullptr,
+     [](auto& item, auto&) { return holdsStones(item.type_id); }},
+    {Mode::PetGoods,
+     {{"使用一个", UseOne}, {"使用十个", UseTen}},
+     nullptr,
+     [](auto& item, auto&) { return item.type_id >= 391015 && item.type_id <= 391021 && item.num >= ten; }},
+    {Mode::Badge, {{"使 用", UseOne}}, nullptr, [](auto&, auto& row) { return row.type == 2 && row.subtype == 16; }},
+    {Mode::TimedGift,
+     {{"丢 弃", Throw}, {"使 用", UseTimed}},
+     "limit",
+     [](auto&, auto& row) { return row.type == 5 && row.subtype == 2; }},
+    {Mode::Sellable,
+     {{"卖 出", Sell}, {"使 用", UseOne}},
+     nullptr,
+     [](auto& item, auto&) { return item.type_id == 10004 || item.type_id == 21003; }},
+    {Mode::Gift,
+     {{"打开一个", UseOne}, {"打开十个", UseTen}},
+     nullptr,
+     [](auto&, auto& row) { return row.type == 5 && row.useType == 1; }},
+    {Mode::Compose, {{"合 成", UseTen}}, nullptr, [](auto&, auto& row) { return row.useType == 2; }},
+    {Mode::Upgrade, {{"升 级", Act::Upgrade}}, nullptr, [](auto&, auto& row) { return row.useType == 3; }},
+    {Mode::Use, {{"使 用", UseOne}}, nullptr, [](auto&, auto& row) { return row.useType == 1; }},
+    {Mode::Look, {{"关 闭", Close}}, nullptr, [](auto&, auto&) { return true; }},
+    {Mode::Devour, {{"吞噬一个", UseOne}, {"吞噬十个", UseTen}}},
+    {Mode::Shop, {{"购买", Buy}}, "buying"},
+    {Mode::Exchange, {{"兑换", Buy}}, "buying"},
+};
+
+GoodsUseView::GoodsUseView()
+    : PopupView("bag/goodsUseView.xml") {
+	closeWith("closeBtn");
+	auto stepper = find<Stepper>("count");
+	stepper->onChange([this](int) { showPrice(); });
+	stepper->onTooMuch([this] {
+		bool poor = affordable() < offer.limit;
+		Message::getInstance().showMsg(poor ? lackText() : shop_lang["content6"]);
+	});
+	listen(GlobalEventType::TIME_LIMIT_GIFT, [this](const GoodsVo& newItem, const TimedGift& answer) {
+		item = newItem;
+		gift = answer;
+		devour = nullptr;
+		show(Mode::TimedGift, {item.type_id, item.num}, descriptionOf(item.row()));
+	});
+}
+
+void GoodsUseView::updateReadOnlyView(const BaseGoods& goods) { show(Mode::Look, goods, descriptionOf(goods)); }
+
+void GoodsUseView::updateView(const GoodsVo& newItem) {
+	const auto& row = newItem.row();
+	auto found = std::ranges::find_if(looks, [&](const Look& look) { return look.fits && look.fits(newItem, row); });
+	if (found->mode == Mode::TimedGift) {
+		// The server's answer opens it.
+		BagController::getInstance().request24012(newItem);
+		return;
+	}
+	item = newItem;
+	devour = nullptr;
+	show(found->mode, {item.type_id, item.num}, descriptionOf(row));
+}
+
+void GoodsUseView::updateView(const GoodsVo& newItem, std::function<void(int)> newDevour) {
+	item = newItem;
+	devour = std::move(newDevour);
+	show(Mode::Devour, {item.type_id, item.num}, descriptionOf(item.row()));
+}
+
+void GoodsUseView::updateView(GoodsOffer newOffer) {
+	offer = std::move(newOffer);
+	show(offer.shards ? Mode::Exchange : Mode::Shop, offer.goods, descriptionOf(offer.goods));
+}
+
+void GoodsUseView::updateGodView(const BaseGoods& piece) {
+	std::string text = GoodsUtils::getBaseGoodsMainPropStr(piece.goods_type);
+	for (const auto& god : Config::GodGoods[piece.lv].pieces) {
+		if (god.type_id != piece.goods_type || god.god_type < 2) continue;
+		for (const auto& property : god.properties)
+			text += formatText("\n%s +%s%%", GoodsUtils::GoodsPropArrKey(property.key), property.value / 10.0);
+	}
+	show(Mode::Look, piece, text);
+}
+
+void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string& description) {
+	mode = newMode;
+	auto cell = find<GoodsItem>("cell");
+	cell->setBaseGoodsInfo(goods);
+	auto name = find<Label>("nameLbl"), text = find<Label>("decLbl");
+	name->setText(goods.goods_name);
+	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
+	text->setText(description);
+
+	// The texts hang from the upper edge; the cell stands beside them.
+	auto head = find("goodsPanel");
+	float before = head->size().height;
+	float height = std::max(120.f, text->textSize().height + 48);
+	head->setSize({head->size().width, height});
+	for (const auto& child : head->children()) child->setPosition(child->position() + Vec2{0, height - before});
+
+	const auto& look = *std::ranges::find(looks, mode, &Look::mode);
+	std::vector<Ref<Node>> parts{head};
+	for (const char* part : {"keys", "buying", "limit"}) {
+		auto node = find(part);
+		node->setVisible(look.part && part == std::string_view(look.part));
+		parts.push_back(node);
+	}
+	if (mode == Mode::Chest) showKeys();
+	if (mode == Mode::Shop || mode == Mode::Exchange) {
+		auto stepper = find<Stepper>("count");
+		stepper->setMost(static_cast<int>(std::clamp<int64_t>(affordable(), 1, std::max(1, offer.limit))));
+		stepper->setValue(1);
+		showPrice();
+	}
+	if (mode == Mode::TimedGift) showLimit();
+
+	auto buttons = find("buttons");
+	size_t count = look.choices.size();
+	for (size_t i = 0; i < buttons->children().size(); ++i) {
+		auto button = std::static_pointer_cast<Button>(buttons->children()[i]);
+		// One choice takes the strong button, of two the right one does.
+		bool used = count == 1 ? i == 1 : true;
+		button->setVisible(used);
+		if (!used) continue;
+		const auto& choice = look.choices[count == 1 ? 0 : i];
+		button->setTitle(choice.title);
+		button->setPosition(buttons->size().width / 2 + (count == 1 ? 0
+		                                                 : i == 0   ? -100.f
+		                                                            : 100.f),
+		                    button->position().y);
+		UITools::initButtonEvent(button, [this, act = choice.act] { press(act); });
+	}
+	parts.push_back(buttons);
+	stackParts(*find("panel"), parts);
+	the<ModulesManager>().open(*this);
+}
+
+void GoodsUseView::showKeys() {
+	int key = keyOf(item.type_id);
+	int64_t have = BagUtils::getBagGoodsNumByTypeId(key);
+	find<GoodsItem>("key1")->setBaseGoodsInfo({key, 1});
+	find<GoodsItem>("key1")->setGoodsNumAndNeeds(have, 1);
+	find<GoodsItem>("key10")->setBaseGoodsInfo({key, 1});
+	find<GoodsItem>("key10")->setGoodsNumAndNeeds(have, ten);
+}
+
+int64_t GoodsUseView::affordable() const {
+	const auto* role = role::mainRole();
+	int64_t have = offer.shards                        ? *offer.shards
+	               : !role                             ? 0
+	               : offer.money == Money::Kind::Coins ? static_cast<int64_t>(role->coins)
+	                                                   : role->golds;
+	return offer.price > 0 ? have / offer.price : offer.limit;
+}
+
+std::string_view GoodsUseView::lackText() const {
+	return offer.shards                        ? "万用神兽碎片不足"
+	       : offer.money == Money::Kind::Coins ? shop_lang["content7"]
+	                                           : shop_lang["content8"];
+}
+
+void GoodsUseView::showPrice() {
+	int count = find<Stepper>("count")->value();
+	auto price = find<Money>("price");
+	if (offer.shards)
+		price->setPicture("activitySeven/res/icon1.png");
+	else
+		price->setKind(offer.money);
+	price->setAmount(static_cast<int64_t>(offer.price) * count);
+	price->setLacking(affordable() < count);
+}
+
+void GoodsUseView::showLimit() {
+	setText("txt_condition", gift.charge_need == 0
+	                             ? formatText(bag_lang.list("timelimit")[2], gift.perCost)
+	                             : formatText(bag_lang.list("timelimit")[1], gift.charge, gift.charge_need));
+	auto time = find<Label>("txt_time");
+	stopCountDown(*time);
+	if (gift.countdown < 0)
+		time->setText("永久");
+	else
+		countDown(*time, gift.countdown, {.format = formatDownTime3, .ended = "已过期"});
+}
+
+void GoodsUseView::press(int act) {
+	if (act == Buy && !buy()) return;
+	onExit();
+	auto& bag = BagController::getInstance();
+	switch (act) {
+	case UseOne:
+		return use(1);
+	case UseTen:
+		return use(std::min(item.num, ten));
+	case Sell:
+		bag.request15005(item);
+		return;
+	case UseTimed:
+		return useTimedGift();
+	case Throw:
+		return throwAway();
+	case Act::Upgrade:
+		return the<Features>().open("equipStoneUp", item.id);
+	}
+}
+
+void GoodsUseView::use(int count) {
+	auto& bag = BagController::getInstance();
+	if (devour) {
+		if (bag.holds(item)) devour(count);
+		return;
+	}
+	for (const auto& opener : openers)
+		if (opener.type == item.type_id) return the<Features>().open(opener.feature, opener.place);
+	bag.request15004(item, count);
+}
+
+void GoodsUseView::useTimedGift() {
+	auto open = [gift = item] { BagController::getInstance().request15004(gift); };
+	if (gift.charge_need != 0) return open();
+	Alert::getInstance().showAlert(
+	    {.content = formatText(bag_lang.list("timelimit")[3], gift.perCost), .confirm = open});
+}
+
+void GoodsUseView::throwAway() {
+	Alert::getInstance().showAlert({.content = formatText(bag_lang.list("timelimit")[4], item.row().goods_name),
+	                                .confirm = [gift = item] { BagController::getInstance().request24013(gift); }});
+}
+
+bool GoodsUseView::buy() {
+	int count = find<Stepper>("count")->value();
+	if (offer.limit < 1 || affordable() < count) {
+		Message::getInstance().showMsg(offer.limit < 1 ? shop_lang["content6"] : lackText());
+		return false;
+	}
+	if (offer.buy) offer.buy(count);
+	return true;
+}
+
+} // namespace mirevale::bag

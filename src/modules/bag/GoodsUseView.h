@@ -1,0 +1,68 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "common/Money.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/TimedGift.h"
+
+namespace mirevale::bag {
+
+/// Something that is bought with the dialog, several at once.
+struct GoodsOffer {
+	BaseGoods goods;
+	/// For one, in coins or diamonds.
+	int price = 0;
+	Money::Kind money = Money::Kind::Diamonds;
+	/// How many the player may still buy.
+	int limit = 999;
+	/// Set when it is exchanged for shards of guardians instead of money: how many the player has.
+	std::optional<int64_t> shards = std::nullopt;
+	std::function<void(int count)> buy;
+};
+
+/// The pop-up that tells what an item is and lets the player use, open, sell or buy it. What it offers follows from the
+/// item: see the table in the source file.
+class GoodsUseView : public PopupView {
+public:
+	GoodsUseView();
+	static GoodsUseView& getInstance() { return the<GoodsUseView>(); }
+
+	/// Tells what an item is, with nothing to do but to close it.
+	void updateReadOnlyView(const BaseGoods& goods);
+	/// Offers all that can be done with an item of the bag.
+	void updateView(const GoodsVo& item);
+	/// Offers to feed one or ten of an item of the bag to something.
+	void updateView(const GoodsVo& item, std::function<void(int count)> devour);
+	void updateView(GoodsOffer offer);
+	/// Shows a piece of god equipment that can be won, with its properties.
+	void updateGodView(const BaseGoods& piece);
+
+private:
+	enum class Mode;
+	struct Look;
+	static const Look looks[];
+
+	void show(Mode newMode, const BaseGoods& goods, const std::string& description);
+	void showKeys();
+	void showPrice();
+	void showLimit();
+	/// Does what a button of the table says.
+	void press(int act);
+	/// Uses so many, or opens the feature that the item is for.
+	void use(int count);
+	void useTimedGift();
+	void throwAway();
+	/// Buys what was chosen; false when the player can't pay it.
+	bool buy();
+	/// How many the player can pay.
+	int64_t affordable() const;
+	std::string_view lackText() const;
+
+	GoodsVo item;
+	GoodsOffer offer;
+	TimedGift gift;
+	std::function<void(int)> devour;
+	Mode mode{};
+};
+
+} // namespace mirevale::bag
