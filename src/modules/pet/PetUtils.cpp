@@ -4,7 +4,7 @@
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
-#include "modules/bag/BagController.h"
+#include "modules/bag/BagUtils.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::pet::PetUtils {
@@ -18,7 +18,7 @@ int roleLevel() {
 	return role ? role->level : 1;
 }
 
-const std::vector<bag::GoodsVo>& bagItems() { return bag::BagController::getInstance().model.lists[LOCATION_BAG]; }
+const std::vector<bag::GoodsVo>& bagItems() { return bag::BagController::getInstance().model.bag(); }
 
 std::vector<PetVo> resting(const std::function<bool(const PetVo&)>& fits) {
 	std::vector<PetVo> pets;
@@ -93,7 +93,7 @@ bool isOnFightStars4() {
 	return std::ranges::any_of(model().pet_fight_list, [](const PetVo& pet) { return pet.pet_star < 4; });
 }
 
-bool hasBetterEquip(int) { return false; }
+bool hasBetterEquip(int position) { return !bag::BagUtils::getNewPetEquipPosArr(position).empty(); }
 
 std::vector<int> isPetNewList() {
 	std::vector<int> positions;
