@@ -43,6 +43,8 @@ public:
 
 	/// Seconds since 1970.
 	double now() const { return options.clock(); }
+	/// The number of the day, for what there is so often a day. It changes at midnight in China.
+	int today() const { return static_cast<int>((now() + 8 * 3600) / (24 * 3600)); }
 	/// The port of the game server, also while it doesn't listen.
 	int port() const { return usualPort; }
 	/// Answers everything that has come since the last time, and keeps what it changed.

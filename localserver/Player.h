@@ -31,7 +31,8 @@ struct Player {
 	int golds = 100;
 	uint32_t coins = 10'000;
 	int popular = 0, honour = 0;
-	/// The map that it has reached.
+	int vip = 0;
+	/// The map on which its idle battle runs.
 	int scene = 100;
 	/// The type of the pet that it chose at the start.
 	int starter = 0;
@@ -70,6 +71,7 @@ struct Player {
 		field("coins", coins);
 		field("popular", popular);
 		field("honour", honour);
+		field("vip", vip);
 		field("scene", scene);
 		field("starter", starter);
 		field("states", states);

@@ -75,6 +75,14 @@ void give(Player& player, const std::vector<Goods>& goods) {
 
 void give(Player& player, int type, int num) { give(player, {{type, num}}); }
 
+void put(Player& player, int type, int num) { put(player.state<BagState>(), type, num); }
+
+bool isFull(const Player& player) {
+	const auto& bag = player.state<BagState>();
+	return std::count_if(bag.items.begin(), bag.items.end(),
+	                     [](const Item& item) { return item.place == Place::Bag; }) >= bag.size;
+}
+
 bool has(const Player& player, int type, int num) {
 	int64_t count = 0;
 	for (const auto& item : player.state<BagState>().items)

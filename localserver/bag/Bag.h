@@ -51,6 +51,10 @@ struct Goods {
 /// together. It asks for the list of items itself.
 void give(Player& player, const std::vector<Goods>& goods);
 void give(Player& player, int type, int num = 1);
+/// The same without a word to the client.
+void put(Player& player, int type, int num = 1);
+/// Whether no further stack finds a place in the bag.
+bool isFull(const Player& player);
 /// Whether the bag holds so many items of a type.
 bool has(const Player& player, int type, int num = 1);
 /// Takes items out of the bag; false, and nothing is taken, when there aren't enough.

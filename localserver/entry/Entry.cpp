@@ -1,6 +1,5 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
-#include "localserver/battle/BattleReport.h"
 
 namespace localserver {
 
@@ -19,8 +18,6 @@ void entryModule(Game& game) {
 	answer(17000, [](MessageWriter& out) { out.write<"hh">(none, none); });
 	// The guild: there is none.
 	answer(18004, [](MessageWriter& out) { out.write<"c">(2); });
-	// A battle: none to be had, ask again in half a minute.
-	answer(20001, [](MessageWriter& out) { BattleReport{.rate = 100, .interval = 30}.write(out); });
 	// The VIP level with what was bought for it.
 	answer(28000, [](MessageWriter& out) { out.write<"cii">(none, none, none); });
 	// The world boss: asleep until noon.

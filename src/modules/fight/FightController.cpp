@@ -2,7 +2,14 @@
 
 namespace mirevale::fight {
 
-void FightController::onEnter() { log("FightController.onEnter is not there yet."); }
-void FightController::onExit() { log("FightController.onExit is not there yet."); }
+void FightController::init() {}
+void FightController::onEnter() {}
+void FightController::onEnter(int, FightKind) {}
+void FightController::onEnter(const std::string&, FightKind) {}
+void FightController::setCopyById(int) {}
+void FightController::readyToFight(int) {}
+void FightController::openChat() {}
+void FightController::openSettings() {}
+void FightController::request20001() {}
 
 } // namespace mirevale::fight

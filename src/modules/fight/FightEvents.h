@@ -2,9 +2,21 @@
 
 #include "core/EventSystem.h"
 
+namespace mirevale::fight {
+
+/// What a battle of the idle battle is: the usual one, or one that another feature has announced.
+enum class FightKind { Idle = 0, MapBoss = 1, TowerBoss = 98, Arena = 99, Plunder = 100 };
+
+} // namespace mirevale::fight
+
 namespace mirevale::GlobalEventType {
 
 /// A battle report was read: the win rate that it tells, in per cent.
 inline constexpr EventId<int> COPY_RATE;
+/// The idle battle has brought experience and coins.
+inline constexpr EventId<int, int> GET_REWARD;
+/// A battle of the idle battle has been played to its end: which one, and whether the player won. Features that had
+/// announced it refresh what it has changed.
+inline constexpr EventId<fight::FightKind, bool> FIGHT_ENDED;
 
 } // namespace mirevale::GlobalEventType

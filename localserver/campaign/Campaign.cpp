@@ -1,0 +1,95 @@
+#include "localserver/campaign/Campaign.h"
+
+#include "config/Scene.h"
+#include "localserver/Game.h"
+#include "localserver/Modules.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/enemies.h"
+#include "localserver/campaign/away.h"
+#include "localserver/guardians/Guardians.h"
+#include "localserver/pets/Pets.h"
+
+#include <cmath>
+
+namespace localserver {
+
+int lastMap() { return firstMap + static_cast<int>(mirevale::Config::Scene.size()) - 1; }
+
+int newestMap(const Player& player) { return std::min(player.state<CampaignState>().beaten + 1, lastMap()); }
+
+bool moveTo(Player& player, int map) {
+	if (map < firstMap || map > newestMap(player)) return false;
+	player.scene = map;
+	return true;
+}
+
+void bossBeaten(Player& player, int map) {
+	auto& beaten = player.state<CampaignState>().beaten;
+	if (map == beaten + 1 && map <= lastMap()) beaten = map;
+}
+
+int secondsPerFight(int map) { return std::clamp(15 + (map - firstMap) / 4, 15, 30); }
+
+void announceBattle(Player& player, std::function<BattleReport()> battle) {
+	player.state<CampaignState>().announced = std::move(battle);
+}
+
+Team teamOf(const Player& player) {
+	Team team;
+	for (const Pet& pet : player.state<PetState>().pets) {
+		if (pet.position == 0) continue;
+		Fighter& fighter = team.emplace_back(Fighter::pet(pet.type, pet.level, pet.star));
+		fighter.pos = pet.position;
+		for (const Item& item : player.state<BagState>().items)
+			if (item.place == Place::OnPet && item.pet == pet.position)
+				for (const auto& [name, value] : mirevale::Config::goodsAttributes)
+					fighter.attributes.*value += mirevale::Config::Goods[item.type].*value;
+	}
+	// Without pets the trainer fights.
+	if (team.empty()) team.push_back(Fighter::role(player));
+	for (const Guardian& guardian : player.state<GuardianState>().guardians)
+		if (guardian.fights) team.push_back(Fighter::guardian(guardian.type, guardian.level));
+	return team;
+}
+
+int winRate(const Player& player) {
+	constexpr int tries = 20;
+	// The same chance every time: the rate changes only when the team or the map does.
+	engine::Random chance;
+	chance.seed(1);
+	Team team = teamOf(player);
+	int won = 0;
+	for (int i = 0; i < tries; ++i) won += fight(team, wildOnes(player.scene, chance), chance).won;
+	return won * 100 / tries;
+}
+
+namespace {
+
+BattleReport nextBattle(Game& game, Player& player) {
+	auto& state = player.state<CampaignState>();
+	if (auto announced = std::exchange(state.announced, nullptr)) return announced();
+
+	// A client that asks too early has lost its place, not the time.
+	constexpr double tolerance = 1;
+	double left = state.fought + secondsPerFight(player.scene) - tolerance - game.now();
+	if (left > 0 && left <= secondsPerFight(player.scene)) return {.interval = static_cast<int>(std::ceil(left))};
+	tellOfAway(game, player);
+	state.fought = game.now();
+	BattleReport report = fight(teamOf(player), wildOnes(player.scene, game.chance), game.chance);
+	if (report.won) report.rewards = rewardFor(game, player, player.scene);
+	return report;
+}
+
+} // namespace
+
+void campaignModule(Game& game) {
+	game.answer(20001, [&](Player& player, MessageReader&, MessageWriter& out) {
+		BattleReport report = nextBattle(game, player);
+		report.rate = winRate(player);
+		report.write(out);
+	});
+	answerQuickBattles(game);
+}
+
+} // namespace localserver

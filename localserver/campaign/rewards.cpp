@@ -1,0 +1,126 @@
+#include "config/Gift.h"
+#include "config/Scene.h"
+#include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/role/Settings.h"
+#include "localserver/role/experience.h"
+
+namespace localserver {
+
+namespace {
+
+using namespace mirevale;
+using Thing = BattleRewards::Thing;
+using Sold = BattleRewards::Sold;
+
+constexpr int coinsType = 1000, diamondsType = 1001;
+
+/// What battles have brought, things of one type together.
+class Spoils {
+public:
+	Spoils(Game& newGame, Player& newPlayer, int map)
+	    : chance(newGame.chance)
+	    , player(newPlayer)
+	    , level((Config::Scene[map].lv_down + Config::Scene[map].lv_up) / 2)
+	    , region(Config::Scene[map].capture) {}
+
+	/// What may be found after one battle, besides experience and coins.
+	void search() {
+		int equipmentShare = (8 + level / 2000) * (player.level < 15 ? 2 : 1);
+		if (lucky(equipmentShare, 100)) findEquipment();
+		if (lucky(20, 100)) keep(firstCrystal + region - 1);
+		if (lucky(1, 100)) findChest();
+	}
+
+	BattleRewards result;
+	Money money;
+
+private:
+	static constexpr int firstCrystal = 1005;
+
+	bool lucky(int share, int of) { return chance.between(1, of) <= share; }
+
+	/// Things of the level of the map; the better, the rarer.
+	void findEquipment() {
+		constexpr int rarer[] = {35, 12, 4, 1};
+		int quality = 0, luck = chance.between(1, 100);
+		while (quality < 4 && luck <= rarer[quality]) ++quality;
+		std::vector<const Config::GoodsRow*> all;
+		int best = 0;
+		for (const auto& row : Config::Goods) {
+			if (row.type != 1 || row.fashion != 0 || row.color != quality || row.lv > std::max(level, 5)) continue;
+			if (row.lv > best) all.clear();
+			best = std::max(best, row.lv);
+			if (row.lv == best) all.push_back(&row);
+		}
+		if (all.empty()) return;
+		const auto& found = *all[static_cast<size_t>(chance.between(0, static_cast<int>(all.size()) - 1))];
+		// What the player doesn't want, and what has no place, is turned into coins.
+		const std::string& flags = player.state<SettingsState>().flags;
+		auto flag = static_cast<size_t>(2 * quality);
+		if ((quality < 4 && flag < flags.size() && flags[flag] == '1') || isFull(player)) {
+			money.coins += found.sell_price;
+			Sold& sold = together(result.sold, found.goods_type);
+			++sold.count;
+			sold.coins += found.sell_price;
+		} else {
+			keep(found.goods_type);
+		}
+	}
+
+	/// A chest is opened at once when the player has its key; then it holds money.
+	void findChest() {
+		constexpr int firstChest = 10201, firstKey = 10102;
+		int luck = chance.between(1, 100), kind = luck <= 5 ? 2 : luck <= 30 ? 1 : 0;
+		int chest = firstChest + kind;
+		if (!take(player, firstKey + kind)) return keep(chest);
+		Thing& opened = together(result.goods, chest);
+		++opened.count;
+		for (const auto& inside : Config::Gift[chest].goods) {
+			if (inside.type_id != coinsType && inside.type_id != diamondsType) continue;
+			opened.inside = inside.type_id;
+			opened.insideCount += inside.num;
+			(inside.type_id == coinsType ? money.coins : money.golds) += inside.num;
+		}
+	}
+
+	void keep(int type) {
+		put(player, type);
+		++together(result.goods, type).count;
+	}
+
+	template <class Entry>
+	static Entry& together(std::vector<Entry>& things, int type) {
+		for (Entry& thing : things)
+			if (thing.type == type) return thing;
+		return things.emplace_back(Entry{type, 0, 0});
+	}
+
+	engine::Random& chance;
+	Player& player;
+	int level, region;
+};
+
+} // namespace
+
+BattleRewards rewardFor(Game& game, Player& player, int map, int battles) {
+	const auto& row = Config::Scene[map];
+	// The client's statistics reckon with the same amounts for an hour.
+	double level = (row.lv_down + row.lv_up) / 2.0, hours = battles * secondsPerFight(map) / 3600.0;
+	auto rounded = [&](double amount) {
+		return static_cast<int>(std::min(amount + game.chance.between(0.f, 0.999f), 2e9));
+	};
+	Spoils spoils(game, player, map);
+	for (int i = 0; i < battles; ++i) spoils.search();
+	spoils.result.exps = rounded((level * level * level + 2 * level * level + 1000) * hours);
+	spoils.result.coins = rounded((2 * level * level + 10'000) * hours);
+	spoils.money.coins += spoils.result.coins;
+	if (battles > 0) {
+		gainExp(player, spoils.result.exps);
+		earn(player, spoils.money);
+	}
+	return std::move(spoils.result);
+}
+
+} // namespace localserver
