@@ -9,6 +9,7 @@
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "modules/fight/FightReport.h"
 #include "tests/engine/WaitFor.h"
 #include "tests/support/TempFolder.h"
 
@@ -267,8 +268,8 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 	    {18004, [](MessageReader& in) { EXPECT_EQ(in.read<"c">(), 2); }},
 	    {20001,
 	     [](MessageReader& in) {
-		     in.read<"hhciihhh">();
-		     EXPECT_GT(std::get<1>(in.read<"cc">()), 0) << "there is no battle to play";
+		     auto report = in.read<mirevale::fight::FightReport>();
+		     EXPECT_TRUE(report.interval == 0 && report.rewards.result == 1) << "the first battle is won";
 	     }},
 	    {28000, [](MessageReader& in) { in.read<"cii">(); }},
 	    {31000, [](MessageReader& in) { EXPECT_GT(std::get<0>(in.read<"iiishcciiciiiciicici">()), 0); }},
