@@ -21,6 +21,9 @@ constexpr std::pair<std::string_view, int Tricks::*> trickNames[] = {
     {"leech", &Tricks::leech},
 };
 
+/// Wild ones up to this level let a newcomer's first pet win.
+constexpr int newcomersLevel = 3;
+
 /// The attributes of a level. Strong attackers (bias 1) are quick and tender, strong defenders (2) the opposite.
 Config::GoodsAttributes grown(int level, int bias, double factor) {
 	double value = factor * (24 + 8.0 * level + 0.12 * level * level);
@@ -88,6 +91,8 @@ Fighter Fighter::monster(int id) {
 		fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, std::min(300, 100 + 5 * row.level));
 		fighter.attributes.att = percent(fighter.attributes.att, std::min(150, 100 + row.level));
 		fighter.tricks.immune += 30;
+	} else if (row.level <= newcomersLevel) {
+		fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, 60);
 	} else if (fighter.skills.size() > 2) {
 		std::swap(fighter.skills[1], fighter.skills[1 + static_cast<size_t>(id) % (fighter.skills.size() - 1)]);
 		fighter.skills.resize(2);
