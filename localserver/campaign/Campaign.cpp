@@ -3,7 +3,6 @@
 #include "config/Scene.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
-#include "localserver/bag/Bag.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
 #include "localserver/campaign/away.h"
@@ -36,16 +35,9 @@ void announceBattle(Player& player, std::function<BattleReport()> battle) {
 }
 
 Team teamOf(const Player& player) {
-	Team team;
-	for (const Pet& pet : player.state<PetState>().pets) {
-		if (pet.position == 0) continue;
-		Fighter& fighter = team.emplace_back(Fighter::pet(pet.type, pet.level, pet.star));
-		fighter.pos = pet.position;
-		for (const Item& item : player.state<BagState>().items)
-			if (item.place == Place::OnPet && item.pet == pet.position)
-				for (const auto& [name, value] : mirevale::Config::goodsAttributes)
-					fighter.attributes.*value += mirevale::Config::Goods[item.type].*value;
-	}
+	Team team = petTeamOf(player);
+	// Pets of two players may have the same ids, so everybody gets a new one for the battle.
+	for (Fighter& pet : team) pet.id = 0;
 	// Without pets the trainer fights.
 	if (team.empty()) team.push_back(Fighter::role(player));
 	for (const Guardian& guardian : player.state<GuardianState>().guardians)

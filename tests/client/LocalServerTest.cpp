@@ -10,6 +10,7 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "modules/fight/FightReport.h"
+#include "modules/pet/PetVo.h"
 #include "tests/engine/WaitFor.h"
 #include "tests/support/TempFolder.h"
 
@@ -279,7 +280,7 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 		     EXPECT_EQ(in.list<"cii">().size(), 6u);
 		     in.read<"iiihcc">();
 	     }},
-	    {50001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {50001, [](MessageReader& in) { EXPECT_EQ(in.list<mirevale::pet::PetVo>().size(), 1u); }},
 	    {58001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
 	    {64000, [](MessageReader& in) { in.read<"Iihh">(); }},
 	};
