@@ -17,9 +17,7 @@ void entryModule(Game& game) {
 	// The badges and their stages.
 	answer(17000, [](MessageWriter& out) { out.write<"hh">(none, none); });
 	// The guild: there is none.
-	answer(18004, [](MessageWriter& out) { out.write<"c">(2); });
-	// The VIP level with what was bought for it.
-	answer(28000, [](MessageWriter& out) { out.write<"cii">(none, none, none); });
+	for (int messageId : {18004, 18021}) answer(messageId, [](MessageWriter& out) { out.write<"c">(2); });
 	// The world boss: asleep until noon.
 	answer(31000, [&game](MessageWriter& out) {
 		constexpr int day = 24 * 3600, noon = 4 * 3600, life = 1'000'000, picture = 600'041;

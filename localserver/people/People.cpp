@@ -35,6 +35,8 @@ void People::invent() {
 		player.coins = static_cast<uint32_t>(player.level) * 10'000;
 		player.popular = player.level * chance.between(1, 20);
 		player.honour = player.level * chance.between(1, 20);
+		constexpr int highestVip = 15;
+		player.vip = std::min(chance.between(0, 2 + player.level / 25), highestVip);
 	}
 }
 

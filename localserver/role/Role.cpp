@@ -1,5 +1,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/login/roleName.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/attributes.h"
 #include "localserver/role/experience.h"
@@ -23,6 +25,27 @@ void writeRole(MessageWriter& out, const Player& player, double now) {
 	out.write<"hhic">(artifacts, killRate, static_cast<int64_t>(now), costume);
 }
 
+/// Gives the player another name for a card; what 13014 answers.
+int rename(Player& player, const std::string& name, People& people) {
+	enum { Done = 1, Refused, Taken, NoCard };
+	constexpr int card = 21001;
+	if (!has(player, card)) return NoCard;
+	auto good = checkRoleName(name, people);
+	if (good != Creation::Done) return good == Creation::NameTaken ? Taken : Refused;
+	take(player, card);
+	player.name = name;
+	return Done;
+}
+
+/// Takes one of the items with this id, if it is of the type.
+bool dispose(Player& player, int id, int type) {
+	auto* item = findItem(player, id);
+	if (!item || item->type != type) return false;
+	if (--item->num == 0)
+		std::erase_if(player.state<BagState>().items, [id](const Item& each) { return each.id == id; });
+	return true;
+}
+
 } // namespace
 
 void roleModule(Game& game) {
@@ -33,6 +56,19 @@ void roleModule(Game& game) {
 	game.answer(13011, [](Player& player, MessageReader& in, MessageWriter& out) {
 		player.state<SettingsState>().flags = in.read<"s">();
 		out.write<"c">(1);
+	});
+	game.answer(13014, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(rename(player, in.read<"s">(), game.people));
+	});
+	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
+	for (auto [messageId, type] : disposals)
+		game.answer(messageId, [type = type](Player& player, MessageReader& in, MessageWriter& out) {
+			auto [id, server, platform] = in.read<"ihh">();
+			out.write<"c">(dispose(player, id, type));
+		});
+	game.answer(28000, [](Player& player, MessageReader&, MessageWriter& out) {
+		constexpr int bought = 0, times = 0;
+		out.write<"cii">(player.vip, bought, times);
 	});
 	// The heartbeat, which may go on when a player has left the game.
 	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});

@@ -32,7 +32,6 @@ constexpr std::string_view awaited[] = {
     "fashionStrength",
     "fight",
     "fightTarget",
-    "figure",
     "fiveRegister",
     "fivestar",
     "friends",

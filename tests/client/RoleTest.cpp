@@ -1,5 +1,8 @@
 #include "config/Vip.h"
+#include "localserver/bag/Bag.h"
 #include "localserver/role/experience.h"
+#include "modules/figure/RoleInfo.h"
+#include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "tests/support/GameClient.h"
@@ -63,4 +66,38 @@ TEST(Role, FollowsWhatTheServerTells) {
 	EXPECT_TRUE(roles.is_chat_open());
 	roles.request13011({1, 0, 0, 0, 0, 1});
 	client.waitFor([&] { return !roles.is_chat_open(); }, "the settings");
+}
+
+TEST(Role, PlayersLookAtThemselvesAndTakeAnotherName) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 35;
+		role.turn = 2;
+		localserver::give(role, 21001, 1);
+	});
+	open<figure::RoleInfo>();
+	client.waitForText("2转35级");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("训 练 师"));
+	EXPECT_TRUE(client.shows("功能尚未开启"));
+	client.savePicture("the own trainer");
+
+	auto rename = [&](std::string_view name, std::string_view answer) {
+		client.pass(2);
+		RoleController::getInstance().openChangeName(ChangeName::Role);
+		client.pass(0.5);
+		client.tap("确 认");
+		client.waitForText("请输入新的名字！");
+		client.fill("TextField_1", name);
+		client.savePicture("a new name");
+		client.tap("确 认");
+		client.waitForText(answer);
+	};
+	rename("客服小云", "改名失败");
+	EXPECT_EQ(player.name, "云小舟");
+	rename(client.server().game().people.all().back()->name, "名字已经被使用");
+	rename("云大舟", "改名成功");
+	client.waitFor([] { return mainRole()->name == "云大舟"; }, "the new name");
+	EXPECT_TRUE(client.shows("云大舟")) << "the open pop-up follows";
+	rename("云中舟", "更名卡不存在");
 }

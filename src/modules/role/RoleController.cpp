@@ -1,6 +1,7 @@
 #include "modules/role/RoleController.h"
 
 #include "common/ColorUtils.h"
+#include "common/Features.h"
 #include "common/Message.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
@@ -10,6 +11,9 @@
 #include "core/info.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/fight/FightController.h"
+#include "modules/figure/RoleInfo.h"
+#include "modules/role/ChangeName.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
 #include "modules/role/reportRole.h"
@@ -35,6 +39,7 @@ RoleController::RoleController()
 	RegisterProtocal(18021, &RoleController::response18021);
 	for (int id : {13016, 13017}) RegisterProtocal(id, &RoleController::response13016);
 	RegisterProtocal(13021, &RoleController::response13021);
+	the<Features>().announce("figure", [](int) { open<figure::RoleInfo>(); });
 }
 
 RoleController::~RoleController() {
@@ -63,6 +68,7 @@ void RoleController::response13001() {
 		auto& bag = bag::BagController::getInstance();
 		bag.request15001(LOCATION_FIGURE);
 		bag.request15001(LOCATION_BAG);
+		the<fight::FightController>().readyToFight();
 		constexpr int worldBoss = 31000;
 		AskGame(worldBoss);
 	}
@@ -178,6 +184,8 @@ void RoleController::response13013() {
 	AskGame(topUps);
 	AskGame(vip);
 }
+
+void RoleController::openChangeName(int kind) { open<ChangeName>(kind); }
 
 void RoleController::response13014() {
 	constexpr std::string_view results[] = {"", "改名成功", "改名失败", "名字已经被使用", "更名卡不存在"};

@@ -2,6 +2,7 @@
 
 #include "modules/role/RoleVo.h"
 
+#include <fmt/format.h>
 #include <string>
 
 namespace mirevale::role::RoleUtils {
@@ -16,5 +17,9 @@ inline std::string uniqueId(int id, int server_id, int plat_id) {
 inline std::string formatLevelString(int level) { return "Lv." + std::to_string(level); }
 /// The level that a player shows: that within the present rebirth.
 inline std::string formatRoleLevel(const RoleVo& role) { return formatLevelString(role.turn_lv); }
+/// "35级", or after a rebirth "2转35级".
+inline std::string formatTurnLevel(const RoleVo& role) {
+	return role.turn > 0 ? fmt::format("{}转{}级", role.turn, role.turn_lv) : fmt::format("{}级", role.level);
+}
 
 } // namespace mirevale::role::RoleUtils

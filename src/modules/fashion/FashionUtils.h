@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+/// How trainers look in what they wear. Costumes 0 and 1 are the look of the job itself.
+namespace mirevale::fashion::FashionUtils {
+
+/// The portrait for a cell, as large as an item's picture.
+std::string getIconByType(int fashion_type, int job);
+/// The whole figure.
+std::string getHeadByType(int fashion_type, int job);
+/// How large figures stand that should look equally tall: pictures of trainers are three times as high as others.
+float getScale(int fashion_type);
+
+} // namespace mirevale::fashion::FashionUtils
