@@ -44,7 +44,6 @@ constexpr std::string_view awaited[] = {
     "kuafujifensai",
     "lottery",
     "magicJewel",
-    "mainUI",
     "mazeMap",
     "morvCodex",
     "offlinePush",

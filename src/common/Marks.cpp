@@ -20,7 +20,7 @@ public:
 		setName(markName);
 		setScale(look.scale);
 		setAnchor(look.centred ? Vec2{0.5f, 0.5f} : Vec2{1, 1});
-		auto shimmer = UITools::createAnimate("new", "new_", 1, 10, {.delay = 0.05, .forever = true});
+		auto shimmer = UITools::createAnimate("new", "new_", 1, 10, {.delay = 0.05, .forever = true, .pause = 2.5});
 		shimmer->setPosition(size().width / 2, size().height / 2);
 		add(shimmer);
 		listen(MARK_CHANGED, [this](std::string_view key) {

@@ -79,20 +79,21 @@ Image PicturePainter::sign(const Config::PictureRule& rule, float pixelsPerUnit)
 		             canvas.all());
 	}
 	float share = size * static_cast<float>(rule.share) / 100, edge = 0.7f + size * 0.009f;
+	const float captionHeight = rule.caption.empty() ? 0 : std::max(20.f, size * 0.18f);
+	// On a ground the caption lies over the sign, otherwise below it.
+	const Vec2 middle{size / 2, (size + (rule.ground.empty() ? captionHeight * 1.15f : 0)) / 2};
 	Image thing = box.sign(rule.sign, rule.ground.empty() ? rule.tint : std::nullopt);
 	// With a companion both move apart, so that the pair lies in the middle.
 	float apart = rule.small.empty() ? 0 : share * 0.06f;
-	PaintBox::place(canvas, thing, PaintBox::around({size / 2 - apart, size / 2 + apart}, share - apart, thing), edge);
+	PaintBox::place(canvas, thing, PaintBox::around(middle + Vec2{-apart, apart}, share - apart, thing), edge);
 	if (!rule.small.empty()) {
 		Image small = box.sign(rule.small);
 		PaintBox::place(canvas, small,
-		                PaintBox::around({size / 2 + share * 0.3f, size / 2 - share * 0.3f}, share * 0.5f, small),
+		                PaintBox::around(middle + Vec2{share * 0.3f, -share * 0.3f}, share * 0.5f, small),
 		                edge);
 	}
-	if (!rule.caption.empty()) {
-		float height = std::max(20.f, size * 0.18f);
-		canvas.text(rule.caption, {size / 2, height * 0.62f}, lettering(height, {255, 238, 190}));
-	}
+	if (captionHeight > 0)
+		canvas.text(rule.caption, {size / 2, captionHeight * 0.62f}, lettering(captionHeight, {255, 238, 190}));
 	return canvas.result();
 }
 

@@ -97,7 +97,7 @@ TEST(Login, GoesOnAfterTheLinkBroke) {
 	EXPECT_EQ(client.server().game().records.players.at(0).starter, 600007);
 	breakLink("cut in the game");
 	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);
-	EXPECT_EQ(the<MainScene>().scene(), "scene1");
+	EXPECT_EQ(the<MainScene>().scene(), "scene2");
 }
 
 TEST(Login, ALostOrRefusedPetCanBeChosenAgain) {

@@ -1,6 +1,7 @@
 #include "base/BaseController.h"
 #include "base/PopupView.h"
 #include "base/ScreenView.h"
+#include "common/Features.h"
 #include "common/Marks.h"
 #include "core/GameContrl.h"
 #include "modules/role/RoleController.h"
@@ -71,9 +72,10 @@ TEST(Screens, TheWayBackIsRemembered) {
 	EXPECT_EQ(shown(), "1") << "a screen that opens itself stays";
 	open<Second>();
 	open<Town>();
+	bool home = false;
+	the<Features>().announce("mainUI", [&](int) { home = true; });
 	back();
-	client.pass(0.5);
-	EXPECT_TRUE(client.shows("敬请期待")) << "from there it goes to the home screen, which is still to be built";
+	EXPECT_TRUE(home) << "from there it goes to the home screen";
 }
 
 TEST(Screens, MarksFollowTheirKeys) {

@@ -4,6 +4,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 #include "engine/ui/TextField.h"
+#include "modules/loginNotice/LoginNoticeController.h"
 #include "startClient.h"
 
 using namespace mirevale;
@@ -53,6 +54,7 @@ localserver::Player& GameClient::enterReady(const std::function<void(localserver
 	auto& player = server().game().records.add("test", "云小舟");
 	player.starter = 600'001;
 	if (prepare) prepare(player);
+	loginNotice::LoginNoticeController::markRead();
 	logIn();
 	waitForGame();
 	return player;

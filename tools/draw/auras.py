@@ -200,6 +200,12 @@ def firework(colours, second, rings):
 	return frame
 
 
+def pulse(p, t, _):
+	"""A wave of light around the mark of something new."""
+	ring(p, 0, 0, 13 + 14 * rise(t), 4 * fall(t), "#ffd9a0", 0.85 * fall(t))
+	light(p, -6, -6, 9 * fall(abs(t - 0.3) * 2), "#ffffff", 0.8)
+
+
 def draw():
 	square = (88, 86)
 	for number, frame, size in ((1, silence, square), (2, dizzy, (84, 42)), (3, stronger, square), (5, burning, square),
@@ -212,3 +218,4 @@ def draw():
 	sheet("godPet/GodPet3", (108, 100), 5, divine_light(DIVINE_RED), 0, loops=True)
 	sheet("firework/firework1", (204, 206), 16, firework(GOLDEN, DIVINE_RED, 3), 0, "firework_0", detail=1)
 	sheet("firework/firework2", (204, 206), 16, firework(WATER, POISON, 2), 0, "firework_", detail=1)
+	sheet("new", (60, 60), 10, pulse)

@@ -113,6 +113,13 @@ def battlefield():
 	return p.box(3, 3, 210, 66, 17, p.fade("#17527a", "#061c2e"))
 
 
+def shelf():
+	"""A calm ground for the small signs of the home screen."""
+	p = Picture(628, 158)
+	p.box(0, 0, 628, 158, 24, p.fade((0, EDGE, 0.55), (0.5, EDGE, 0.12), (1, EDGE, 0.05)))
+	return p.box(1.5, 1.5, 625, 155, 22.5, p.fade((0, "#123a5c", 0.72), (1, "#061a2b", 0.86)))
+
+
 def heading():
 	"""Parts the tabs of a screen from what they show."""
 	p = Picture(640, 48)
@@ -155,6 +162,7 @@ def draw():
 	money_field().save("menuTitle/res/money")
 	home_strip().save("menuTitle/res/strip")
 	battlefield().save("menuTitle/res/field")
+	shelf().save("mainUI/res/shelf")
 	Picture(72, 72).group(swords, 0, 0).save("menuTitle/res/fight")
 	heading().save("commonUI/newres/title1")
 	for job in range(3):

@@ -1,5 +1,6 @@
 #include "modules/login/GameState.h"
 
+#include "common/Features.h"
 #include "config/Goods.h"
 #include "core/Edition.h"
 #include "core/GameNet.h"
@@ -84,6 +85,7 @@ void GameState::startGame() {
 	// From now on the bars follow the open screen.
 	the<menu::MenuView>().onEnter();
 	the<menuTitle::MenuTitleView>();
+	the<Features>().open("mainUI");
 }
 
 } // namespace mirevale::login

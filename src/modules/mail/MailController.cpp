@@ -5,6 +5,8 @@
 #include "language/Texts.h"
 #include "modules/mail/MailEvents.h"
 #include "modules/mail/MailView.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/HomeIcons.h"
 
 namespace mirevale::mail {
 
@@ -14,6 +16,7 @@ MailController::MailController() {
 	RegisterProtocal(19003, &MailController::response19003);
 	RegisterProtocal(19004, &MailController::response19004);
 	the<Features>().announce("mail", [this](int) { onEnter(); });
+	listen(GIFTS_WANTED, [this] { request19001(); });
 }
 
 void MailController::onEnter() { open<MailView>(); }
@@ -27,7 +30,7 @@ void MailController::response19001() {
 	fire(GlobalEventType::MAIL_LIST);
 	if (model.mails.empty()) {
 		the<Marks>().putOut("mail");
-		fire(GlobalEventType::MAIL_NONE);
+		the<mainUI::HomeIcons>().hide(mainUI::HomeIcon::Mail);
 	} else if (!the<MailView>().isShown()) {
 		announceMail();
 	}
@@ -45,7 +48,7 @@ void MailController::response19004() { announceMail(); }
 
 void MailController::announceMail() {
 	the<Marks>().light("mail");
-	fire(GlobalEventType::MAIL_NEW_SIGN);
+	the<mainUI::HomeIcons>().show(mainUI::HomeIcon::Mail);
 }
 
 } // namespace mirevale::mail

@@ -1,0 +1,198 @@
+#include "modules/mainUI/HomeIcons.h"
+
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "common/countDown.h"
+#include "core/Edition.h"
+#include "engine/scene/Picture.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "utils/UITools.h"
+
+#include <algorithm>
+
+namespace mirevale::mainUI {
+
+namespace {
+
+struct IconKind {
+	const char* picture;
+	const char* feature;
+	/// The feature's place; for activities their number.
+	int place = 0;
+	/// The mark that it shows, and whether a tap puts it out.
+	const char* news = "";
+	bool seenByTap = false;
+	/// Shines until it is tapped for the first time.
+	bool shines = false;
+};
+
+/// The packs are activity 0, but 0 is the usual place.
+constexpr int packs = -1;
+
+/// In the order of HomeIcon.
+constexpr IconKind kinds[] = {
+    {"mainUI/res/btn_4.png", "activenessAward", 0, "act_ActivenessAward", true},
+    {"activity/res/act_0.png", "mail", 0, "mail", true},
+    {"activity/res/act_1.png", "activity", 0, "act_all", true, true},
+    {"activity/res/act_2.png", "activity", packs},
+    {"activity/res/act_4.png", "activity", 33, "act_id_33", false, true},
+    {"activity/res/act_6.png", "activity", 18, "act_id_18", false, true},
+    {"activity/res/act_5.png", "worldBoss"},
+    {"activity/res/act_80.png", "peakArena"},
+    {"activity/res/act_81.png", "tianGong"},
+    {"activity/res/act_cuxiao.png", "activity", 19, "act_id_19"},
+    {"activity/res/act_20.png", "activity", 20},
+    {"activity/res/act_2.png", "activity", 23},
+    {"teamFight/res/reward_icon.png", "reward"},
+    {"activity/res/act_80.png", "activity", 31, "act_id_31"},
+    {"activity/res/act_next.png", "nextDayGift"},
+    {"activity/res/act_auction.png", "chargeAuction"},
+    {"activity/res/act_ft.png", "fightTarget"},
+};
+const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)]; }
+
+/// The level from which the lower row is there.
+constexpr int lowerRowLevel = 18;
+bool isLower(HomeIcon icon) { return icon >= HomeIcon::NextDayGift; }
+
+constexpr auto shineName = "shine", textName = "text";
+
+Ref<Button> makeIcon(HomeIcon icon) {
+	const IconKind& kind = kindOf(icon);
+	auto button = make<Button>(kind.picture);
+	if (icon == HomeIcon::NextDayGift && the<Edition>().MIREVALE_EXAMINE)
+		button->setPicture("activity/res/act_next_1.png");
+	const Vec2 middle{button->size().width / 2, button->size().height / 2};
+	showMark(*button, kind.news, {.scale = 0.8f});
+	if (kind.shines) {
+		auto shine = make<Picture>("mainUI/res/glow.png");
+		shine->setName(shineName);
+		shine->setAdditive(true);
+		shine->setPosition(middle);
+		shine->run(
+		    forever(sequence(together(fadeTo(1, 255), scaleTo(1, 2.3f)), together(fadeTo(1, 110), scaleTo(1, 2)))));
+		button->add(shine, -1);
+	}
+	auto text = make<Label>("", 18.f);
+	text->setName(textName);
+	text->setFit(true);
+	text->setBold(true);
+	text->setOutline(2, ColorUtils::rgbColor[11]);
+	text->setPosition(middle - Vec2{0, 47});
+	button->add(text);
+	UITools::initButtonEvent(button, [&kind](Node& sender) {
+		if (kind.seenByTap) the<Marks>().putOut(kind.news);
+		if (sender.has(shineName)) sender.find(shineName)->remove();
+		the<Features>().open(kind.feature, kind.place);
+	});
+	return button;
+}
+
+} // namespace
+
+HomeIcons::HomeIcons()
+    : area(make<Node>()) {}
+
+void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
+	if (isLower(icon) && (!role::mainRole() || role::mainRole()->level < lowerRowLevel)) return;
+	// The shop of merged servers takes the place of the packs.
+	if (icon == HomeIcon::Packs && shows(HomeIcon::MergedShop)) return;
+	if (icon == HomeIcon::MergedShop) hide(HomeIcon::Packs);
+
+	auto& node = nodes[icon];
+	if (!node) {
+		node = makeIcon(icon);
+		area->add(node);
+		auto& row = isLower(icon) ? lower : upper;
+		const bool first = icon == HomeIcon::NextDayGift;
+		const size_t before = first ? 0 : place == 0 ? row.size() : std::min(place - 1, row.size());
+		row.insert(row.begin() + static_cast<std::ptrdiff_t>(before), icon);
+		arrange();
+		node->setOpacity(0);
+		node->run(fadeIn(0.3));
+	}
+	auto label = node->find<Label>(textName);
+	stopCountDown(*label);
+	label->setColor(ColorUtils::rgbColor[text.then == IconText::CanBeTaken ? 12 : 2]);
+	if (text.seconds > 0)
+		countDown(*label, text.seconds,
+		          {.format = formatDownTime3,
+		           .behind = std::string(activity_lang.list("content2")[text.then]),
+		           .onEnd = [this, icon] { hide(icon); }});
+	else
+		label->setText(text.word);
+}
+
+void HomeIcons::hide(HomeIcon icon) {
+	auto found = nodes.find(icon);
+	if (found == nodes.end()) return;
+	auto node = std::move(found->second);
+	nodes.erase(found);
+	node->remove();
+	std::erase(upper, icon);
+	std::erase(lower, icon);
+	arrange();
+}
+
+void HomeIcons::arrange() {
+	// The picture has room for seven icons above, and for five to the left of the tower. If there are more, all are
+	// smaller.
+	constexpr float width = 640, first = 49, pitch = 84, nextLine = 91;
+	const bool many = upper.size() + lower.size() > 12;
+	const float scale = many ? 0.74f : 1;
+	area->setScale(scale);
+
+	auto put = [&](HomeIcon icon, Vec2 place) {
+		auto& node = nodes[icon];
+		node->find<Label>(textName)->setBox({icon == HomeIcon::NextDayGift ? 120.f : pitch + 6, 0});
+		if (node->position() == Vec2()) return node->setPosition(place);
+		node->run(eased(Ease::SineOut, moveTo(0.2, place)));
+	};
+	const size_t inFirst = static_cast<size_t>((width / scale - first - pitch / 2) / pitch) + 1;
+	float x = first;
+	for (size_t i = 0; i < std::min(inFirst, upper.size()); ++i, x += pitch) put(upper[i], {x, 0});
+	x = first;
+	for (HomeIcon icon : lower) {
+		// Its time is long.
+		const float extra = icon == HomeIcon::NextDayGift ? 12 : 0;
+		put(icon, {x + extra, -nextLine});
+		x += pitch + extra * 2;
+	}
+	for (size_t i = inFirst; i < upper.size(); ++i, x += pitch) put(upper[i], {x, -nextLine});
+}
+
+void HomeIcons::followActivities(const std::map<int, ActivityState>& activities) {
+	auto runs = [](const ActivityState& state) { return state.act_time > 0; };
+	the<Marks>().light("act_all", std::any_of(activities.begin(), activities.end(), [&](const auto& entry) {
+		                   return runs(entry.second) && entry.second.act_sign > 0;
+	                   }));
+	struct Rule {
+		int activity;
+		HomeIcon icon;
+		size_t place = 0;
+	};
+	// The first charge is activity 1 or 33, and the latter has the last word.
+	for (auto [activity, icon, place] : {Rule{1, HomeIcon::FirstCharge},
+	                                     {18, HomeIcon::DailyCharge, 3},
+	                                     {31, HomeIcon::Wheel},
+	                                     {33, HomeIcon::FirstCharge},
+	                                     {19, HomeIcon::Promotion}}) {
+		auto found = activities.find(activity);
+		const ActivityState state = found == activities.end() ? ActivityState() : found->second;
+		const bool waits = runs(state) && state.act_sign > 0;
+		the<Marks>().light(kindOf(icon).news, waits);
+		if (!runs(state)) {
+			hide(icon);
+		} else if (waits) {
+			show(icon, {}, place);
+		} else {
+			// The daily charge follows the first one.
+			if (icon == HomeIcon::FirstCharge) hide(HomeIcon::DailyCharge);
+			if (icon != HomeIcon::DailyCharge || !shows(HomeIcon::FirstCharge)) show(icon);
+		}
+	}
+}
+
+} // namespace mirevale::mainUI

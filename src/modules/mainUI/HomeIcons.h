@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace mirevale::mainUI {
+
+/// What the icons at the top of the home screen stand for.
+enum class HomeIcon {
+	Activeness,
+	Mail,
+	Activities,
+	Packs,
+	FirstCharge,
+	DailyCharge,
+	WorldBoss,
+	PeakArena,
+	TwoArmies,
+	Promotion,
+	SummonRank,
+	MergedShop,
+	RewardPool,
+	Wheel,
+	/// These stand in a row of their own from level 18 on.
+	NextDayGift,
+	Auction,
+	PowerTarget,
+};
+
+/// What stands below an icon: a time that counts down, after which the icon goes, or a word.
+struct IconText {
+	double seconds = 0;
+	/// What happens then.
+	enum Then { Opens = 1, Ends, CanBeTaken } then = Ends;
+	std::string word = {};
+};
+
+/// What the server tells of an activity.
+struct ActivityState {
+	/// The seconds that it still runs; 0 when it doesn't.
+	int act_time = 0;
+	/// Above 0 when something can be taken.
+	int act_sign = 0;
+};
+
+/// The round icons of what is going on, at the top of the home screen. Features show and hide theirs:
+/// the<HomeIcons>().show(HomeIcon::WorldBoss, {.seconds = leftTime});
+class HomeIcons : public Transient {
+public:
+	HomeIcons();
+
+	/// Shows an icon at the end of its row, or at a place counted from 1; one that is there gets the new text.
+	void show(HomeIcon icon, IconText text = {}, size_t place = 0);
+	void hide(HomeIcon icon);
+	bool shows(HomeIcon icon) const { return nodes.contains(icon); }
+	/// Shows and hides the icons of activities, by their numbers.
+	void followActivities(const std::map<int, ActivityState>& activities);
+
+	/// The icons themselves. The home screen takes them out while it is closed, and their times wait.
+	const Ref<Node> area;
+
+private:
+	void arrange();
+
+	/// In their order.
+	std::vector<HomeIcon> upper, lower;
+	std::map<HomeIcon, Ref<Node>> nodes;
+};
+
+} // namespace mirevale::mainUI

@@ -1,0 +1,133 @@
+#include "modules/mainUI/MainUIView.h"
+
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "common/Message.h"
+#include "core/Edition.h"
+#include "core/MainScene.h"
+#include "language/Texts.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/HomeIcons.h"
+#include "modules/mainUI/MainUIController.h"
+#include "modules/role/RoleController.h"
+
+#include <fmt/format.h>
+
+namespace mirevale::mainUI {
+
+namespace {
+
+struct Way {
+	const char* button;
+	const char* feature;
+	int place = 0;
+	/// The mark that a tap puts out.
+	const char* news = "";
+	/// The level that it takes.
+	int level = 0;
+	bool isHouse = false;
+};
+constexpr Way ways[] = {
+    {.button = "Button_1", .feature = "arena", .isHouse = true},
+    {.button = "Button_2", .feature = "purgatory", .isHouse = true},
+    {.button = "Button_3", .feature = "lottery", .news = "lottery_new", .isHouse = true},
+    {.button = "Button_4", .feature = "equipFire", .isHouse = true},
+    {.button = "Button_5", .feature = "petCompose", .isHouse = true},
+    {.button = "Button_6", .feature = "teamFight", .isHouse = true},
+    {.button = "Button_7", .feature = "figure", .news = "role_title_new"},
+    {.button = "Button_8", .feature = "chat"},
+    {.button = "Button_9", .feature = "dailyGift", .news = "dailyGift_new"},
+    {.button = "Button_10", .feature = "rank"},
+    {.button = "Button_11", .feature = "recharge"},
+    {.button = "Button_13", .feature = "guild", .news = "guild_boss1"},
+    {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn", .level = 5},
+    {.button = "Button_15", .feature = "exploration", .news = "exploration_new"},
+    {.button = "Button_16", .feature = "fiveRegister", .news = "fiveRegister_new"},
+    {.button = "Button_17", .feature = "morvCodex"},
+    {.button = "Button_18", .feature = "colosseum", .place = 2},
+    {.button = "friends", .feature = "friends", .news = "friendSign"},
+    {.button = "btn_fivestar", .feature = "fivestar"},
+};
+
+void take(const Way& way) {
+	const auto* role = role::mainRole();
+	if (role && role->level < way.level)
+		return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], way.level));
+	the<Marks>().putOut(way.news);
+	the<Features>().open(way.feature, way.place);
+}
+
+} // namespace
+
+MainUIView::MainUIView()
+    : ScreenView("mainUI/mainUI.xml", {.tab = 1, .bar = ScreenFrame::Full, .main = true})
+    , scenery(*root)
+    , ticker(find("chat")) {
+	wireButtons();
+	auto& icons = the<HomeIcons>();
+	icons.show(HomeIcon::Activeness);
+	if (the<Edition>().MIREVALE_EXAMINE) {
+		for (const char* name : {"Button_9", "Button_10", "Button_17", "Button_18"}) find(name)->setVisible(false);
+	} else {
+		icons.show(HomeIcon::Activities);
+		icons.show(HomeIcon::FirstCharge);
+	}
+	spreadSigns();
+}
+
+void MainUIView::wireButtons() {
+	for (const Way& way : ways) {
+		auto button = find(way.button);
+		const auto wire = way.isHouse ? UITools::initButtonEvent2 : UITools::initButtonEvent;
+		wire(button, [&way] { take(way); }, {}, {}, {});
+		const bool isAltar = way.news == std::string_view("lottery_new");
+		showMark(*button, way.news, {.scale = isAltar ? 1 : 0.8f, .centred = isAltar});
+	}
+}
+
+void MainUIView::spreadSigns() {
+	auto shelf = find("shelf");
+	std::vector<Node*> signs;
+	for (const auto& sign : shelf->children())
+		if (sign->visible()) signs.push_back(sign.get());
+	const size_t inRow = (signs.size() + 1) / 2;
+	const float pitch = shelf->size().width / static_cast<float>(std::max<size_t>(inRow, 1));
+	for (size_t i = 0; i < signs.size(); ++i)
+		signs[i]->setPosition(pitch * (static_cast<float>(i % inRow) + 0.5f), i < inRow ? 116 : 39);
+}
+
+void MainUIView::onEnter() {
+	ScreenView::onEnter();
+	the<MainScene>().changeScene("scene2");
+	scenery.setAwake(true);
+	find("icons")->add(the<HomeIcons>().area);
+	root->stopActions();
+	root->every(300, [] { fire(HOME_STILL_OPEN); });
+	the<MainUIController>().opened();
+}
+
+void MainUIView::onExit() {
+	ScreenView::onExit();
+	root->stopActions();
+	the<HomeIcons>().area->detach();
+	scenery.setAwake(false);
+	the<MainScene>().changeScene("scene1");
+}
+
+void MainUIView::showDouble(int activity) {
+	auto sign = find<Picture>(107);
+	sign->setVisible(activity != 0);
+	if (activity != 0) sign->setPath(fmt::format("activity/newres/double_{}.png", activity));
+}
+
+void MainUIView::setAccess(std::string_view feature, Access access) {
+	for (const Way& way : ways) {
+		if (way.feature != feature) continue;
+		auto button = find<Button>(way.button);
+		button->setVisible(access != Access::Hidden);
+		button->setBright(access != Access::Closed);
+	}
+	spreadSigns();
+}
+
+} // namespace mirevale::mainUI

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/mainUI/ChatTicker.h"
+#include "modules/mainUI/TownScenery.h"
+
+namespace mirevale::mainUI {
+
+/// The home screen: a town whose houses and signs lead to the features, with the icons of what is going on above it.
+/// Widgets show the marks that the layout names; whoever learns that something waits lights them.
+class MainUIView : public ScreenView {
+public:
+	MainUIView();
+
+	void onEnter() override;
+	void onExit() override;
+
+	/// Shows a line of the chat in markup.
+	void showChat(std::string line) { ticker.insertChat(std::move(line)); }
+	/// Shows the sign of a running event that doubles something, by the activity's number; 0 takes it away.
+	void showDouble(int activity);
+
+	enum class Access { Open, Closed, Hidden };
+	/// Closes or hides the way to a feature for the rest of the login, or shows it.
+	void setAccess(std::string_view feature, Access access);
+
+private:
+	void wireButtons();
+	/// Puts the signs below the town that can be seen into two even rows.
+	void spreadSigns();
+
+	TownScenery scenery;
+	ChatTicker ticker;
+};
+
+} // namespace mirevale::mainUI

@@ -1,0 +1,200 @@
+#include "base/ModulesManager.h"
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "core/Edition.h"
+#include "core/GetServerList.h"
+#include "core/MainScene.h"
+#include "engine/files/Settings.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/HomeIcons.h"
+#include "modules/mainUI/MainUIView.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::mainUI;
+
+namespace {
+
+struct OtherScreen : ScreenView {
+	OtherScreen()
+	    : ScreenView("help/helpView.xml") {}
+};
+
+std::string chatLine(std::string_view who, std::string_view text) {
+	return ColorUtils::formatRichText(13, std::string(who) + "：", 22) + ColorUtils::formatRichText(1, text, 22);
+}
+
+/// The icons from left to right, row by row, each by the number of its kind.
+std::string icons(Driver& client) {
+	client.pass(0.5);
+	std::vector<std::pair<Vec2, Node*>> places;
+	for (const auto& icon : the<HomeIcons>().area->children()) places.emplace_back(icon->position(), icon.get());
+	std::ranges::sort(places, [](const auto& a, const auto& b) {
+		return a.first.y != b.first.y ? a.first.y > b.first.y : a.first.x < b.first.x;
+	});
+	std::string text;
+	float y = 0;
+	for (const auto& [place, icon] : places) {
+		if (place.y != std::exchange(y, place.y)) text += "/ ";
+		text += std::filesystem::path(static_cast<Button*>(icon)->picture()).stem().string() + " ";
+	}
+	return text;
+}
+
+} // namespace
+
+TEST(Home, AsksTheFeaturesWheneverItOpens) {
+	GameClient client;
+	std::string asked;
+	Binding opened = the<GlobalEventSystem>().Bind(HOME_OPENED, [&](bool first) { asked += first ? "all " : "some "; }),
+	        letters = the<GlobalEventSystem>().Bind(GIFTS_WANTED, [&] { asked += "gifts "; }),
+	        later = the<GlobalEventSystem>().Bind(HOME_STILL_OPEN, [&] { asked += "later "; });
+	client.enterReady();
+	EXPECT_EQ(asked, "all ");
+	client.pass(61);
+	EXPECT_EQ(asked, "all gifts ") << "a new role looks around for a minute";
+	client.pass(240);
+	EXPECT_EQ(asked, "all gifts later ");
+
+	open<OtherScreen>();
+	EXPECT_EQ(the<MainScene>().scene(), "scene1");
+	client.pass(600);
+	client.tap("Button_1");
+	EXPECT_EQ(the<MainScene>().scene(), "scene2");
+	EXPECT_EQ(asked, "all gifts later some ");
+
+	asked.clear();
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(3);
+	client.tap("Button_1");
+	EXPECT_EQ(asked, "all gifts ");
+}
+
+TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 17; });
+	auto& row = the<HomeIcons>();
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_4 ");
+	client.savePicture("three icons");
+
+	row.show(HomeIcon::Auction);
+	EXPECT_FALSE(row.shows(HomeIcon::Auction)) << "the lower row begins at level 18";
+	row.followActivities({{18, {.act_time = 100, .act_sign = 1}}, {33, {.act_time = 100}}});
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_4 ") << "the daily charge waits for the first one";
+	row.followActivities({{18, {.act_time = 100, .act_sign = 1}}});
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_6 ");
+	EXPECT_TRUE(the<Marks>().lit("act_all"));
+	row.followActivities({{1, {.act_time = 100}}, {33, {.act_time = 0, .act_sign = 1}}});
+	EXPECT_EQ(icons(client), "btn_4 act_1 ");
+	EXPECT_FALSE(the<Marks>().lit("act_all"));
+
+	row.show(HomeIcon::WorldBoss, {.seconds = 50});
+	row.show(HomeIcon::Packs, {}, 9);
+	row.show(HomeIcon::RewardPool, {.seconds = 30}, 2);
+	EXPECT_EQ(icons(client), "btn_4 reward_icon act_1 act_5 act_2 ");
+	EXPECT_TRUE(client.shows("00:50结束"));
+	client.pass(35);
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 ") << "what is over goes";
+}
+
+TEST(Home, TwelveIconsHaveTheirPlace) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 120; });
+	auto& row = the<HomeIcons>();
+	the<Marks>().light("mail");
+	for (auto icon : {HomeIcon::Mail, HomeIcon::Promotion, HomeIcon::SummonRank, HomeIcon::Packs, HomeIcon::Auction,
+	                  HomeIcon::PowerTarget})
+		row.show(icon);
+	row.show(HomeIcon::NextDayGift, {.seconds = 86'000, .then = IconText::CanBeTaken});
+	row.show(HomeIcon::WorldBoss, {.seconds = 1800});
+	row.show(HomeIcon::TwoArmies, {.word = "进行中"});
+	for (auto key : {"lottery_new", "friendSign", "dailyGift_new", "role_title_new"}) the<Marks>().light(key);
+	the<MainUIView>().showChat(chatLine("苏小满", "有人一起去鼾山吗？缺一个会打鼓的"));
+	client.pass(2);
+	EXPECT_EQ(icons(client),
+	          "btn_4 act_1 act_4 act_0 act_cuxiao act_20 act_2 / act_next act_auction act_ft act_5 act_81 ");
+	client.savePicture("twelve icons");
+	for (auto icon : {HomeIcon::RewardPool, HomeIcon::Wheel, HomeIcon::PeakArena, HomeIcon::DailyCharge})
+		row.show(icon);
+	client.pass(1);
+	client.savePicture("all icons");
+}
+
+TEST(Home, ChatLinesPassOneAfterTheOther) {
+	GameClient client;
+	client.enterReady();
+	auto& home = the<MainUIView>();
+	for (int i = 1; i <= 6; ++i) home.showChat(chatLine("云", std::to_string(i) + "号"));
+	client.pass(0.7);
+	EXPECT_TRUE(client.shows("3号")) << "of a flood only the latest lines are told";
+	std::string told;
+	for (int i = 0; i < 6; ++i) {
+		for (int line = 1; line <= 6; ++line)
+			if (client.shows(std::to_string(line) + "号")) told += std::to_string(line);
+		client.pass(3);
+	}
+	EXPECT_EQ(told, "3456");
+	home.showChat(chatLine("很久以前的人",
+	                       "这一句话长得一块木板写不下，所以它要慢慢地从左边走出去，好让每个人都能看到最后一个字"));
+	client.pass(3.2);
+	client.savePicture("long line");
+	EXPECT_TRUE(client.find("window"));
+}
+
+TEST(Home, ButtonsLeadOnOrSayWhyNot) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 4; });
+	the<Marks>().light("act_id_skillMainBtn");
+	client.tap("Button_14");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("功能5级开启"));
+	EXPECT_TRUE(the<Marks>().lit("act_id_skillMainBtn"));
+	role::mainRole()->level = 5;
+	int opened = 0;
+	the<Features>().announce("skill", [&](int) { ++opened; });
+	client.tap("Button_14");
+	EXPECT_EQ(opened, 1);
+	EXPECT_FALSE(the<Marks>().lit("act_id_skillMainBtn"));
+
+	the<MainUIView>().setAccess("colosseum", MainUIView::Access::Hidden);
+	EXPECT_FALSE(client.find("Button_18"));
+	for (const auto& sign : client.find("shelf")->children()) {
+		if (!sign->visible()) continue;
+		the<Features>().open("mainUI");
+		client.pass(0.5);
+		client.tap(*sign);
+	}
+}
+
+TEST(Home, NewNoticesShowOnceToWhoKnowsTheGame) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 16; });
+	const auto title = "欢迎来到云岚";
+	the<Settings>().setText("LOGIN_NOTICE_FIRST_NEW", "");
+	auto goHome = [&] {
+		client.tap("Button_1");
+		client.pass(0.5);
+		return client.shows(title);
+	};
+	EXPECT_FALSE(goHome());
+	role::mainRole()->level = 17;
+	EXPECT_TRUE(goHome());
+	client.tap("exitBtn");
+	client.pass(0.5);
+	EXPECT_FALSE(goHome());
+	the<GetServerList>().NoticeArray.content.clear();
+	EXPECT_FALSE(goHome()) << "no notices are no news";
+}
+
+TEST(Home, ReviewsSeeOnlyWhatTheyMay) {
+	GameClient client({}, {}, [] { the<Edition>().MIREVALE_EXAMINE = true; });
+	client.enterReady();
+	EXPECT_EQ(icons(client), "btn_4 ");
+	for (auto name : {"Button_9", "Button_10", "Button_17", "Button_18"}) EXPECT_FALSE(client.find(name)) << name;
+	client.savePicture("in review");
+}
