@@ -6,6 +6,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
 #include "localserver/campaign/away.h"
+#include "localserver/campaign/plunder.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"
 
@@ -67,6 +68,7 @@ BattleReport nextBattle(Game& game, Player& player) {
 	double left = state.fought + secondsPerFight(player.scene) - tolerance - game.now();
 	if (left > 0 && left <= secondsPerFight(player.scene)) return {.interval = static_cast<int>(std::ceil(left))};
 	tellOfAway(game, player);
+	perhapsPlunder(game, player);
 	state.fought = game.now();
 	BattleReport report = fight(teamOf(player), wildOnes(player.scene, game.chance), game.chance);
 	if (report.won) report.rewards = rewardFor(game, player, player.scene);

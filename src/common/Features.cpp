@@ -16,7 +16,6 @@ constexpr std::string_view awaited[] = {
     "chargeAuction",
     "chat",
     "colosseum",
-    "copy",
     "couple",
     "dailyGift",
     "equipFire",

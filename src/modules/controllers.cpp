@@ -1,6 +1,8 @@
 #include "modules/controllers.h"
 
 #include "modules/bag/BagController.h"
+#include "modules/copy/CopyController.h"
+#include "modules/fight/SameSceneController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
@@ -13,7 +15,9 @@ void createControllers() {
 	the<loginNotice::LoginNoticeController>();
 	the<role::RoleController>();
 	the<mainUI::MainUIController>();
+	the<fight::SameSceneController>();
 	the<bag::BagController>();
+	the<copy::CopyController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
 }

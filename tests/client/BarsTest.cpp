@@ -54,6 +54,7 @@ TEST(Bars, FollowTheOpenScreen) {
 	open<Minigame>();
 	EXPECT_EQ(bars(client), "nothing without tabs");
 	back();
+	the<Features>().announce("copy", [](int) {});
 	client.tap("Button_4");
 	EXPECT_EQ(bars(client), "money 6") << "a tab that doesn't open stays dark";
 	client.tap("Button_1");

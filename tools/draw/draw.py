@@ -26,10 +26,11 @@ import strikes
 import towns
 import townlife
 import valley
+import worldmap
 from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
-			gear, equipment, gems, battle, strikes, auras):
+			gear, equipment, gems, battle, strikes, auras, worldmap):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

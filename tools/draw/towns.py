@@ -214,6 +214,20 @@ def card_frame():
 	return p.box(4.5, 4.5, W - 1, H - 1, 11, "none", stroke=p.fade(*BLUE_RIM), stroke_width=5)
 
 
+def veil():
+	"""Darkens a landscape where its card has texts."""
+	p = Picture(W, H)
+	p.box(0, 0, W, H, 8, p.fade((0, INK, 0.62), (0.62, INK, 0.42), (1, INK, 0), x=1, y=0))
+	return p.box(0, 0, W, H, 8, p.fade((0, INK, 0), (0.5, INK, 0), (1, INK, 0.4)))
+
+
+def here():
+	"""Marks the town where the idle battle runs, in the corner of its card."""
+	p = Picture(128, 40)
+	p.path("M0 0 L120 0 C124 0 128 4 128 8 L128 40 L22 40 Z", p.fade(*GOLD_RIM))
+	return p.path("M5 0 L120 0 C123 0 126 3 126 7 L126 37.5 L24 37.5 Z", p.fade("#ffb648", "#d9701f"))
+
+
 def draw():
 	for number, town in enumerate((tea_village, bamboo_brook, mist_pass, harbour, islands, lighthouse, kiln_town,
 			salt_waste, wide_country, river_town)):
@@ -221,3 +235,5 @@ def draw():
 		town(p, Random(number + 1))
 		p.save(f"icon/copy/map_{100 + number}")
 	card_frame().save("copy/res/frame")
+	veil().save("copy/res/veil")
+	here().save("copy/res/auto")

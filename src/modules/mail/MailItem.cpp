@@ -1,10 +1,10 @@
 #include "modules/mail/MailItem.h"
 
-#include "common/Features.h"
 #include "config/Goods.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
+#include "modules/fight/SameSceneController.h"
 #include "modules/mail/MailController.h"
 #include "utils/UITools.h"
 
@@ -19,7 +19,13 @@ MailItem::MailItem()
 	                         [this] { MailController::getInstance().request19003(mailInfo.mail_id); });
 	UITools::initButtonEvent(panel->find("Button_2"),
 	                         [this] { MailController::getInstance().request19002(mailInfo.mail_id); });
-	UITools::initButtonEvent(panel->find("revengeBtn"), [] { the<Features>().open("fight"); });
+	UITools::initButtonEvent(panel->find("revengeBtn"), [this] {
+		if (!mailInfo.revenge) return;
+		auto [id, server, platform] = *mailInfo.revenge;
+		// The letter is done with when the fight is.
+		the<fight::SameSceneController>().revenge(
+		    id, server, platform, [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); });
+	});
 }
 
 void MailItem::setMailInfo(const MailVo& mail) {

@@ -7,6 +7,7 @@
 #include "engine/scene/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
+#include "modules/copy/CopyEvents.h"
 #include "modules/fight/FightEvents.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -31,6 +32,7 @@ MenuTitleView::MenuTitleView()
 	listen(SCREEN_CHANGED,
 	       [this](const ScreenView* screen) { follow(screen ? screen->screenFrame.bar : ScreenFrame::None); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] { refresh(); });
+	listen(GlobalEventType::COPY_NAME, [this](int map) { setText("Text_map", Config::Scene[map].name); });
 	listen(GlobalEventType::COPY_RATE, [this](int rate) { setText("Text_wins", fmt::format("{}%", rate)); });
 }
 

@@ -1,0 +1,68 @@
+#include "modules/copy/CopyView.h"
+
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "common/RichLabel.h"
+#include "config/Scene.h"
+#include "engine/scene/Label.h"
+#include "language/Texts.h"
+#include "modules/copy/CopyController.h"
+#include "modules/copy/CopyEvents.h"
+
+namespace mirevale::copy {
+
+using ColorUtils::formatRichText;
+
+namespace {
+enum Tag { List = 29, Tries = 32, Buy = 33 };
+} // namespace
+
+CopyView::CopyView()
+    : ScreenView("copy/copyView.xml", {.tab = 4})
+    , list(find<ScrollView>(List))
+    , items(list, [this] { return make<CopyItem>(list); }, {.gap = {0, 8}}) {
+	onTap(Buy, [] { the<CopyController>().request12101(); });
+	onTap("backBtn", [this] { the<CopyController>().openMap(winRate); });
+	onTap("Button_help", [] { HelpView::getInstance().initInfo("copy"); });
+	listen(GlobalEventType::COPY_MAX, [this](int) { createItem(); });
+}
+
+void CopyView::setInfo(std::optional<int> rate, int capture) {
+	winRate = rate;
+	region = capture;
+}
+
+void CopyView::onEnter() {
+	ScreenView::onEnter();
+	sought = 0;
+	createItem();
+}
+
+void CopyView::createItem() {
+	const CopyVo& model = the<CopyController>().model;
+	if (!isShown() || model.map_info.empty()) return;
+	find<Label>(Tries)->setText(std::to_string(model.fight_num));
+	find<RichLabel>("summary")->setLabelString(
+	    formatRichText(1, copy_lang["content1"]) + formatRichText(2, fmt::format("{}个", model.open_num)) +
+	    formatRichText(1, copy_lang["content2"]) + formatRichText(3, fmt::format("{}个", std::max(model.lock_num, 0))) +
+	    formatRichText(1, copy_lang["content3"]) + formatRichText(1, copy_lang["content4"]) +
+	    formatRichText(5, "VIP1") + formatRichText(5, copy_lang["content5"]));
+
+	const int shown = region ? region : Config::Scene[model.current_map].capture;
+	setText("title", Config::Region[shown].name);
+	std::vector<int> maps;
+	for (int map : model.map_info)
+		if (Config::Scene[map].capture == shown) maps.push_back(map);
+
+	const int newest = model.last_map();
+	const bool more = model.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
+	constexpr int good = 95;
+	items.show(maps.size() + more, [&](CopyItem& item, size_t i) {
+		if (i == maps.size()) return item.setNext(newest + 1);
+		const int map = maps[i];
+		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) && winRate.value_or(0) >= good);
+	});
+	if (std::exchange(sought, shown) != shown) list->scrollToEnd();
+}
+
+} // namespace mirevale::copy

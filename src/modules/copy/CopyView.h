@@ -1,0 +1,32 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/copy/CopyItem.h"
+
+#include <optional>
+
+namespace mirevale::copy {
+
+/// The towns of one region, where the player chooses a place for the idle battle and a boss to fight.
+class CopyView : public ScreenView {
+public:
+	CopyView();
+
+	/// Shows the towns of a region, or with 0 those around the player. The win rate, if it is known, tells whether the
+	/// newest boss can be beaten.
+	void setInfo(std::optional<int> rate, int capture);
+	void onEnter() override;
+
+private:
+	void createItem();
+
+	std::optional<int> winRate;
+	int region = 0;
+	/// The region whose newest town was sought when the list was opened; from then on the player scrolls.
+	int sought = 0;
+	Ref<ScrollView> list;
+	RowList<CopyItem> items;
+};
+
+} // namespace mirevale::copy

@@ -1,0 +1,14 @@
+#include "modules/copy/CopyVo.h"
+
+#include "config/Scene.h"
+
+namespace mirevale::copy {
+
+void CopyVo::read(engine::MessageReader& message) {
+	std::tie(open_num, lock_num, fight_num, current_map) = message.read<"hhhh">();
+	map_info = message.list<"h">();
+	std::erase_if(map_info, [](int map) { return !Config::Scene.find(map); });
+	use_time = message.read<"i">();
+}
+
+} // namespace mirevale::copy

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "common/RowList.h"
+#include "modules/fight/SameSceneVo.h"
+
+namespace mirevale::fight {
+
+/// The players whose idle battles run on the same map, and whom the player may plunder.
+class FightSameSceneView : public PopupView {
+public:
+	FightSameSceneView();
+
+	void onEnter() override;
+
+private:
+	void updateView();
+	static void showRole(Node& cell, const SameSceneVo::Role& role);
+	void challenge(size_t place);
+	/// Whether the names are shown.
+	bool findStatus() const;
+
+	RowList<> cells;
+};
+
+} // namespace mirevale::fight

@@ -1,0 +1,102 @@
+#include "modules/fight/SameSceneController.h"
+
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/fight/FightController.h"
+#include "modules/fight/FightSameSceneView.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::fight {
+
+namespace {
+
+constexpr int failed = 0, done = 1, tooPoor = 2;
+
+/// Says why something that costs money wasn't done.
+void tellRefusal(int result, std::string_view lack) {
+	Message::getInstance().showMsg(result == tooPoor ? lack : fight_lang.list("resultList")[failed]);
+}
+
+} // namespace
+
+SameSceneController::SameSceneController() {
+	RegisterProtocal(12110, &SameSceneController::response12110);
+	RegisterProtocal(12111, &SameSceneController::response12111);
+	RegisterProtocal(12112, &SameSceneController::response12112);
+	RegisterProtocal(12113, &SameSceneController::response12113);
+	RegisterProtocal(12114, &SameSceneController::response12114);
+	RegisterProtocal(12115, &SameSceneController::response12115);
+	the<Features>().announce("plunder", [this](int) { onEnter(); });
+	listen(GlobalEventType::FIGHT_ENDED, [this](FightKind kind, bool) {
+		if (kind != FightKind::Plunder) return;
+		fighting = false;
+		getRoleList();
+	});
+}
+
+void SameSceneController::onEnter() {
+	constexpr int firstLevel = 20;
+	const auto* role = role::mainRole();
+	if (!role || role->level < firstLevel) return Message::getInstance().showMsg("野外PK玩法20级开启");
+	open<FightSameSceneView>();
+	if (!fighting || !pkVo) getRoleList();
+}
+
+void SameSceneController::revenge(int roleID, int serverID, int platID, std::function<void()> onDone) {
+	if (SendFmtToGame<"ihh">(12115, roleID, serverID, platID)) revenges.add(std::move(onDone));
+}
+
+void SameSceneController::response12110() {
+	pkVo = the<GameNet>().message().read<SameSceneVo>();
+	fire(SAME_SCENE_LIST);
+}
+
+void SameSceneController::response12111() {
+	const int result = ReadFmt<"c">();
+	if (result != done) return tellRefusal(result, "金币不足");
+	getRoleList();
+}
+
+void SameSceneController::response12112() {
+	const int result = ReadFmt<"c">();
+	if (result == tooPoor) return tellRefusal(result, "钻石不足");
+	auto [count, price] = ReadFmt<"hi">();
+	if (!pkVo) return;
+	pkVo->count = count;
+	pkVo->needgoldBuy = price;
+	fire(SAME_SCENE_LIST);
+}
+
+void SameSceneController::response12113() {
+	const int result = ReadFmt<"c">();
+	if (result != done) return tellRefusal(result, "钻石不足");
+	getRoleList();
+}
+
+bool SameSceneController::accepted() {
+	const int result = ReadFmt<"c">();
+	if (result == done) return true;
+	Message::getInstance().showMsg(fight_lang.list("plunder")[result]);
+	return false;
+}
+
+void SameSceneController::startFight() {
+	fighting = true;
+	the<FightController>().onEnter("掠夺", FightKind::Plunder);
+}
+
+void SameSceneController::response12114() {
+	if (!accepted()) return;
+	the<FightSameSceneView>().onExit();
+	startFight();
+}
+
+void SameSceneController::response12115() {
+	auto onDone = revenges.take();
+	if (!accepted()) return;
+	startFight();
+	if (onDone && *onDone) (*onDone)();
+}
+
+} // namespace mirevale::fight

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "base/BaseController.h"
+#include "modules/fight/SameSceneVo.h"
+
+#include <functional>
+#include <optional>
+
+namespace mirevale::fight {
+
+/// Leads plunder and revenge: fights against players on the same map, which the idle battle plays.
+class SameSceneController : public Controller<SameSceneController> {
+public:
+	SameSceneController();
+
+	/// The last list of players; nothing before it has come.
+	std::optional<SameSceneVo> pkVo;
+
+	/// Shows the players on the map, if the role's level allows it.
+	void onEnter();
+	/// Whether a fight was accepted and isn't over yet. Until then no new list is asked for: it would tell how it ends.
+	bool isSameSceneFight() const { return fighting; }
+
+	void getRoleList() { AskGame(12110); }
+	/// Looks for other players, for coins.
+	void refresh() { SendFmtToGame(12111); }
+	/// Buys one more fight.
+	void buyCount() { SendFmtToGame(12112); }
+	/// Has the names and levels shown, for diamonds.
+	void findRoleInfo() { SendFmtToGame(12113); }
+	/// Plunders somebody.
+	void startPK(const SameSceneVo::Role& role) {
+		SendFmtToGame<"ihh">(12114, role.roleID, role.serverID, role.platID);
+	}
+	/// Plunders somebody who has plundered the player; the function is called when the server has accepted it.
+	void revenge(int roleID, int serverID, int platID, std::function<void()> onDone);
+
+	void onReconnect() override { fighting = false; }
+
+private:
+	void response12110();
+	void response12111();
+	void response12112();
+	void response12113();
+	void response12114();
+	void response12115();
+	/// Whether a fight was accepted; otherwise the player is told why not.
+	bool accepted();
+	void startFight();
+
+	bool fighting = false;
+	Pending<std::function<void()>> revenges;
+};
+
+/// There is a new list of players.
+inline constexpr EventId<> SAME_SCENE_LIST;
+
+} // namespace mirevale::fight
