@@ -3,6 +3,8 @@
 #include "engine/ui/LayoutAttributes.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetBar.h"
+#include "modules/pet/PetFigure.h"
 #include "modules/pet/PetItem.h"
 
 namespace mirevale {
@@ -20,6 +22,9 @@ void addFeatureWidgets() {
 	                                        {"star", attribute(&pet::PetItem::setSkillColor)},
 	                                        {"selected", attribute(&pet::PetItem::setSelect)},
 	                                        {"named", attribute(&pet::PetItem::setShowName)}});
+	addLayoutKind<pet::PetFigure>("PetFigure", {{"pet", attribute(&pet::PetFigure::setPet)},
+	                                            {"labelled", attribute(&pet::PetFigure::setLabelled)}});
+	addLayoutKind<pet::PetBar>("PetBar", {});
 }
 
 } // namespace mirevale

@@ -1,4 +1,4 @@
-#include "common/Message.h"
+#include "common/Features.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "modules/pet/PetEvents.h"
@@ -56,4 +56,149 @@ TEST(Pets, TheRosterKnowsWhoFightsAndWhatTheyAreWorth) {
 	pets().request50002({{model.find(1), 3}, {model.find(2), 3}});
 	client.waitForText("失败");
 	EXPECT_EQ(player.state<localserver::PetState>().at(6)->id, 4);
+}
+
+namespace {
+
+/// A trainer with four fighting pets, two resting ones, and things in the bag.
+void prepare(localserver::Player& role) {
+	role.level = 95;
+	constexpr int types[] = {600'006, 600'009, 600'036};
+	int position = 2;
+	for (int type : types) {
+		auto& pet = addPet(role, type, position++);
+		pet.level = 40 + position;
+		pet.star = position;
+		pet.evolution = position;
+	}
+	addPet(role, 600'013).level = 7;
+	addPet(role, 600'017).star = 6;
+	auto& first = *role.state<localserver::PetState>().at(1);
+	first.level = 95;
+	first.star = 7;
+	first.type = 600'003;
+	first.awakening = 20;
+	first.skills = {11, 12, 13, 14};
+	first.runes = {{1, 400'505}, {3, 400'703}};
+	for (int slot = 1; slot <= 6; ++slot) give(role, 120'000 + slot * 100 + 5);
+	give(role, 400'101, 9);
+	give(role, 400'102, 3);
+	give(role, 401'001, 5);
+}
+
+/// A client on the pet screen.
+struct PetScreen : GameClient {
+	explicit PetScreen(const Options& options = {})
+	    : GameClient(options) {}
+	localserver::Player& enter() {
+		auto& player = enterReady(prepare);
+		the<Features>().open("pet");
+		waitFor([&] { return shows("霆尾") && !pets().model.takenSkills(1).empty(); }, "the first pet with its skills");
+		pass(0.5);
+		return player;
+	}
+};
+
+} // namespace
+
+TEST(Pets, TheScreenShowsEachPetWithAllItHas) {
+	PetScreen client;
+	client.enter();
+	client.pass(3);
+	client.savePicture("pet");
+	client.tap("查看属性");
+	client.waitForText("战斗力：" + std::to_string(pets().model.find(1)->fight_num));
+	client.savePicture("attributes");
+	client.tap("查看技能");
+
+	// The third entry of the bar; its trainer; and all about it.
+	client.tap({364, 1076});
+	client.waitForText("曜绒+4");
+	client.pass(0.5);
+	client.savePicture("another");
+	client.tap("roleTouchPanel");
+	client.waitForText("光环属性");
+	client.pass(0.5);
+	client.savePicture("trainer");
+	client.tap({364, 1076});
+	client.waitForText("曜绒+4");
+	client.pass(0.5);
+	client.tap({320, 640});
+	client.waitForText("精灵信息");
+	client.pass(0.5);
+	client.savePicture("information");
+	client.tap("属性详情");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("属性偏向：攻防均衡"));
+	client.savePicture("breakdown");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	client.tap("backBtn");
+	client.waitForText("升 级");
+
+	client.tap("更 换");
+	client.pass(0.5);
+	client.savePicture("choice");
+	EXPECT_TRUE(client.shows("出战中"));
+	client.tap("上 阵");
+	client.waitFor([] { return pets().model.pet_fight_list[2].pet_typeId == 600'013; }, "the other pet");
+	client.waitForText("升 级");
+}
+
+TEST(Pets, PetsAreDraggedToOtherPositions) {
+	PetScreen client;
+	auto& player = client.enter();
+	auto& roster = player.state<localserver::PetState>();
+	client.tap({580, 488});
+	client.waitForText("阵 型");
+	client.pass(0.5);
+	constexpr engine::Vec2 first{115, 740}, fourth{115, 350}, fifth{320, 350};
+	client.drag(first, fifth);
+	client.waitFor([&] { return roster.at(5) && roster.at(5)->id == 1; }, "the new position");
+	client.pass(1);
+	client.savePicture("formation");
+	client.drag(fifth, fourth);
+	client.waitFor([&] { return roster.at(4)->id == 1; }, "two that change places");
+	EXPECT_EQ(roster.at(5)->id, 4);
+
+	// A refused one glides back, and the next can be dragged.
+	client.pass(1);
+	client.server().faults().refuse(50002, 2, 1);
+	client.drag(fourth, first);
+	client.waitForText("超过最大出战数量");
+	client.pass(1);
+	EXPECT_EQ(roster.at(4)->id, 1);
+	client.drag(fourth, first);
+	client.waitFor([&] { return roster.at(1) && roster.at(1)->id == 1; }, "the second try");
+	client.pass(1);
+
+	// Where nobody stands another can be put.
+	client.tap(fourth);
+	client.waitForText("选择精灵");
+	client.tap("上 阵");
+	client.waitFor([&] { return roster.at(4) != nullptr; }, "a new pet");
+	client.waitForText("阵 型");
+}
+
+TEST(Pets, SkillsAreDraggedAndChosen) {
+	PetScreen client;
+	auto& player = client.enter();
+	auto& skills = player.state<localserver::PetState>().at(1)->skills;
+	constexpr engine::Vec2 first{107, 322}, third{391, 322};
+	client.server().faults().refuse(14011, 10, 1);
+	client.drag(first, third);
+	client.waitForText("技能还没学习");
+	client.pass(0.5);
+	client.drag(first, third);
+	client.waitFor([&] { return skills == std::vector{13, 12, 11, 14}; }, "the new order");
+	client.pass(0.5);
+	// The next one counts from there.
+	client.drag(first, third);
+	client.waitFor([&] { return skills == std::vector{11, 12, 13, 14}; }, "the old order");
+
+	client.pass(0.5);
+	client.tap(first);
+	client.waitForText("出战技能 4/4");
+	client.pass(0.5);
+	client.savePicture("skills");
 }

@@ -7,8 +7,12 @@
 #include "common/Message.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/pet/PetChangePosView.h"
+#include "modules/pet/PetEquipStoneUpView.h"
 #include "modules/pet/PetEvents.h"
+#include "modules/pet/PetInfo.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/pet/PetView.h"
 
 namespace mirevale::pet {
 
@@ -78,13 +82,24 @@ PetController::PetController() {
 	RegisterProtocal(52010, &PetController::response52010);
 	RegisterProtocal(38012, &PetController::response52010);
 
+	the<Features>().announce("pet", [](int place) {
+		constexpr int formation = 9;
+		if (place == formation)
+			open<PetChangePosView>(nullptr);
+		else
+			open<PetView>(place);
+	});
+	the<Features>().announce("equipStoneUp", [](int itemId) {
+		if (const auto* stone = bag::BagController::getInstance().model.find(itemId))
+			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
+	});
 	constexpr int freePlace = 1, crystals = 2, fewStars = 30;
 	the<Advices>().offer(freePlace, PetUtils::getPetOnfightNew);
 	the<Advices>().offer(crystals, PetUtils::isOnLevel);
 	the<Advices>().offer(fewStars, PetUtils::isOnFightStars4);
 }
 
-void PetController::onEnter() { the<Features>().open("pet"); }
+void PetController::onEnter() { open<PetView>(0); }
 
 void PetController::openPetInfo(const PetVo& pet) {
 	if (SendFmtToGame<"i">(14010, pet.pet_id)) skillQuestions.add({pet.pet_id, true});
@@ -190,6 +205,7 @@ void PetController::response14010() {
 	if (!question) return;
 	model.pet_skill_list[question->petId] = std::move(skills);
 	fire(PetEventType::PET_SKILL_LIST, question->petId);
+	if (const auto* pet = question->information ? model.find(question->petId) : nullptr) open<PetInfo>(*pet);
 }
 
 bool PetController::request14011(int petId, const std::vector<int>& skills) {

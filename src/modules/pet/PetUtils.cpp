@@ -4,6 +4,7 @@
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
+#include "engine/scene/Picture.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/role/RoleController.h"
 
@@ -175,6 +176,15 @@ std::vector<bag::GoodsVo> getRuneSelectList1(std::span<const int> subtypes) {
 	for (auto& [kind, stones] : getBagRuneList())
 		if (!contains(subtypes, kind)) std::ranges::move(stones, std::back_inserter(runes));
 	return runes;
+}
+
+void showStars(const Node& layout, const PetVo& pet) {
+	for (int star = 1; star <= 7; ++star) {
+		auto picture = layout.find<Picture>(fmt::format("star{}", star));
+		picture->setVisible(star <= pet.pet_star);
+		picture->setPath(star <= pet.awakenStars() ? "petAwaken/newres/pet_star2.png"
+		                                           : "petAwaken/newres/pet_star3.png");
+	}
 }
 
 void upDownShake(Node& node, Vec2 position, bool on) {

@@ -89,6 +89,8 @@ std::vector<bag::GoodsVo> getRuneSelectList(int typeId);
 /// The stones in the bag of all kinds but these.
 std::vector<bag::GoodsVo> getRuneSelectList1(std::span<const int> subtypes);
 
+/// Shows a pet's stars in the pictures star1 to star7 of a layout, which stand in a row.
+void showStars(const Node& layout, const PetVo& pet);
 /// Has a pet's picture bob around its place, or rest there.
 void upDownShake(Node& node, Vec2 position, bool on);
 

@@ -1,0 +1,115 @@
+#include "modules/pet/PetBar.h"
+
+#include "base/ModulesManager.h"
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetSelectView.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int entries = 8, pets = 6;
+
+const std::vector<PetVo>& team() { return PetController::getInstance().model.pet_fight_list; }
+
+int roleLevel() { return role::mainRole() ? role::mainRole()->level : 1; }
+
+std::string markOf(int entry) { return fmt::format("pet_can_on_fight{}", entry); }
+
+/// The first position at which no pet fights.
+int freePosition() {
+	int position = 1;
+	for (const auto& pet : team()) position += pet.pet_pos == position;
+	return position;
+}
+
+} // namespace
+
+PetBar::PetBar()
+    : list(make<ScrollView>(Size{}, Direction::Horizontal)) {
+	constexpr float between = 104, height = 118;
+	setAnchor({0.5f, 0.5f});
+	add(list);
+	for (int entry = 1; entry <= entries; ++entry) {
+		auto cell = make<PetItem>();
+		cell->setPosition(between * (static_cast<float>(entry) - 0.5f), height / 2);
+		cell->setScale(0.92f);
+		list->add(cell);
+		cells.push_back(cell);
+		UITools::initListTap(cell, list, [this, entry] { tapped(entry); });
+		showMark(*cell, markOf(entry), {.scale = 0.8f});
+	}
+	setSize({540, height});
+	auto update = [this] {
+		if (visibleOnScreen()) refresh();
+	};
+	listen(GlobalEventType::PET_LIST_NEW, update);
+	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
+	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
+	listen(GlobalEventType::ROLE_UP_LEVEL, update);
+}
+
+void PetBar::setSize(Size size) {
+	Node::setSize(size);
+	list->setSize(size);
+	list->setPosition(size.width / 2, size.height / 2);
+	list->setInnerSize({cells.back()->position().x * 2 - cells[entries - 2]->position().x, size.height});
+}
+
+void PetBar::select(int entry) {
+	selected = entry;
+	for (int i = 1; i <= entries; ++i) cells[static_cast<size_t>(i - 1)]->setSelect(i == entry);
+	if (entry > 0) list->reveal(*cells[static_cast<size_t>(entry - 1)], 0.2);
+	refresh();
+}
+
+void PetBar::refresh() {
+	bool another = PetUtils::getPetOnfightNew();
+	auto better = PetUtils::isPetNewList();
+	for (int entry = 1; entry <= pets; ++entry) {
+		auto& cell = *cells[static_cast<size_t>(entry - 1)];
+		const PetVo* pet = entry <= std::ssize(team()) ? &team()[static_cast<size_t>(entry - 1)] : nullptr;
+		bool locked = !pet && PetUtils::getOpenPetSign(entry);
+		if (locked)
+			cell.setOpenLv(teamGate(entry));
+		else
+			cell.setPetInfo(pet);
+		bool waits = pet ? entry != selected && std::ranges::find(better, pet->pet_pos) != better.end() : another;
+		the<Marks>().light(markOf(entry), !locked && waits);
+	}
+	auto& guardian = *cells[Guardian - 1];
+	PetUtils::getOpenPetSign(Guardian) ? guardian.setOpenLv(teamGate(Guardian)) : guardian.setEmpty();
+	int troopGate = openLv_lang.number("troop");
+	auto& troop = *cells[Troop - 1];
+	if (roleLevel() < troopGate) {
+		troop.setOpenLv(troopGate);
+	} else {
+		troop.setPicture("troop/res/icon.png");
+	}
+	troop.setSkillColor(7);
+}
+
+void PetBar::tapped(int entry) {
+	auto tellGate = [](int level) { Message::getInstance().showMsg(formatText(troop_lang["openText"], level)); };
+	if (entry == Guardian) {
+		if (PetUtils::getOpenPetSign(entry)) return Message::getInstance().showMsg("玩家等级160开放");
+		return the<Features>().open("guardian");
+	}
+	if (entry == Troop) {
+		int gate = openLv_lang.number("troop");
+		return roleLevel() < gate ? tellGate(gate) : the<Features>().open("troop");
+	}
+	if (entry <= std::ssize(team())) return choose ? choose(entry) : the<Features>().open("pet", entry);
+	if (PetUtils::getOpenPetSign(entry)) return tellGate(teamGate(entry));
+	open<PetSelectView>(nullptr, freePosition());
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,79 @@
+#include "modules/pet/PetChangePosView.h"
+
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetSelectView.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+PetChangePosView::PetChangePosView()
+    : ScreenView("pet/petChangePos.xml", {.tab = 3}) {
+	onTap("Button_1", [] { back(); });
+	const std::vector<Vec2> places = {{115, 622}, {320, 622}, {525, 622}, {115, 230}, {320, 230}, {525, 230}};
+	std::vector<Ref<Node>> figures;
+	auto grid = find("grid");
+	for (size_t i = 0; i < places.size(); ++i) {
+		figures.push_back(make<PetFigure>());
+		grid->add(figures.back());
+	}
+	board = std::make_unique<DragBoard>(std::move(figures),
+	                                    DragBoard::Params{
+	                                        .places = places,
+	                                        .reach = 100,
+	                                        .movable = [this](int place) { return !isOtherRole && petAt(place); },
+	                                        .onDrop = [this](int from, int to) { return move(from, to); },
+	                                        .onTap =
+	                                            [this](int place) {
+		                                            if (!isOtherRole && !petAt(place))
+			                                            open<PetSelectView>(nullptr, place + 1);
+	                                            },
+	                                    });
+	listen(PetEventType::PET_ON_FIGHT, [this](bool accepted) { board->finish(accepted); });
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown() && !isOtherRole) refresh();
+	});
+}
+
+void PetChangePosView::setInfo(const std::vector<PetVo>* others) {
+	isOtherRole = others;
+	fight_list.clear();
+	if (others)
+		for (const auto& pet : *others) fight_list[pet.pet_pos] = pet;
+}
+
+void PetChangePosView::onEnter() {
+	ScreenView::onEnter();
+	board->reset();
+	refresh();
+}
+
+const PetVo* PetChangePosView::petAt(int place) const {
+	auto found = fight_list.find(place + 1);
+	return found == fight_list.end() ? nullptr : &found->second;
+}
+
+void PetChangePosView::refresh() {
+	if (!isOtherRole) {
+		fight_list.clear();
+		for (const auto& pet : PetController::getInstance().model.pet_fight_list) fight_list[pet.pet_pos] = pet;
+	}
+	int64_t total = 0;
+	for (const auto& [position, pet] : fight_list) total += pet.fight_num;
+	setText("total", std::to_string(total));
+	for (int place = 0; place < 6; ++place) {
+		auto& figure = static_cast<PetFigure&>(board->cell(place));
+		figure.setPetInfo(petAt(place));
+		figure.setVisible(petAt(place) || !isOtherRole);
+	}
+}
+
+bool PetChangePosView::move(int from, int to) {
+	std::vector<Placing> team;
+	for (const auto& [position, pet] : fight_list) {
+		int place = position - 1;
+		team.push_back({&pet, (place == from ? to : place == to ? from : place) + 1});
+	}
+	return PetController::getInstance().request50002(team);
+}
+
+} // namespace mirevale::pet

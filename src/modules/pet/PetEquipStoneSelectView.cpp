@@ -1,0 +1,84 @@
+#include "modules/pet/PetEquipStoneSelectView.h"
+
+#include "common/ColorUtils.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/pet/PetEquipStoneUpView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+PetEquipStoneSelectView::PetEquipStoneSelectView()
+    : ScreenView("pet/petSelect.xml", {.tab = 3})
+    , rows(find<ScrollView>("list"), "pet/petEquipStoneSelectItem.xml", {.gap = {0, 8}}) {
+	setText("title", "选择符石");
+	setText("emptyText", "暂无符石\n可通过【商城】或【活动】获得");
+	onTap("backBtn", [] { back(); });
+	listen(PetEventType::PET_RUNE_EQUIP, [this](int id) {
+		if (isShown() && id == petId) back();
+	});
+	auto update = [this] {
+		if (isShown()) refresh();
+	};
+	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
+	listen(PetEventType::PET_RUNE_LIST, [update](int) { update(); });
+}
+
+void PetEquipStoneSelectView::setInfo(const PetVo& pet, int newPosition) {
+	petId = pet.pet_id;
+	position = newPosition;
+}
+
+void PetEquipStoneSelectView::onEnter() {
+	ScreenView::onEnter();
+	find<ScrollView>("list")->scrollToStart();
+	refresh();
+}
+
+int PetEquipStoneSelectView::inlaid() const {
+	const auto& runes = PetController::getInstance().model.pet_run_list[petId];
+	auto found = runes.find(position);
+	return found == runes.end() ? 0 : std::max(0, found->second.id);
+}
+
+void PetEquipStoneSelectView::refresh() {
+	std::vector<int> kinds;
+	for (const auto& [place, rune] : PetController::getInstance().model.pet_run_list[petId])
+		if (place != position && rune.id > 0) kinds.push_back(Config::Goods[rune.id].subtype);
+	info_list = PetUtils::getRuneSelectList1(kinds);
+	std::ranges::stable_sort(info_list, std::greater(), &bag::GoodsVo::level);
+	int own = inlaid();
+	size_t first = own != 0;
+	find("empty")->setVisible(info_list.empty() && own == 0);
+	auto list = find("list");
+	rows.show(info_list.size() + first, [&](Node& row, size_t i) {
+		bool worn = i < first;
+		int type = worn ? own : info_list[i - first].type_id;
+		const auto& item = Config::Goods[type];
+		auto cell = row.find<bag::GoodsItem>("cell");
+		worn ? cell->setBaseGoodsInfo(type) : cell->setGoodsInfo(info_list[i - first]);
+		auto name = row.find<Label>("name");
+		name->setText(item.goods_name);
+		name->setColor(ColorUtils::getRgbaColor(item.color + 1));
+		row.find<Label>("prop")->setText(bag::GoodsUtils::getBaseGoodsMainPropStr(type));
+		row.find("worn")->setVisible(worn);
+		row.find("inlayBtn")->setVisible(!worn);
+		UITools::initListTap(row.find("inlayBtn"), list, [this, i, first] {
+			const auto& stone = info_list[i - first];
+			if (const auto* pet = PetController::getInstance().model.find(petId))
+				PetController::getInstance().request52001(*pet,
+				                                          {{position, {stone.id, stone.server_id, stone.plat_id}}});
+		});
+		UITools::initListTap(row.find("upBtn"), list, [this, i, first, worn, type] {
+			const auto* pet = PetController::getInstance().model.find(petId);
+			if (worn && pet)
+				open<PetEquipStoneUpView>(RuneMeal{.type = type, .pet_pos = pet->pet_pos, .pos = position});
+			else if (!worn)
+				open<PetEquipStoneUpView>(RuneMeal{.type = type, .goods_id = info_list[i - first].id});
+		});
+	});
+}
+
+} // namespace mirevale::pet

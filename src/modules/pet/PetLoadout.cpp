@@ -1,0 +1,114 @@
+#include "modules/pet/PetLoadout.h"
+
+#include "base/ModulesManager.h"
+#include "common/Marks.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetSkillSelectView.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int places = 4;
+
+std::string markOf(int place) { return fmt::format("pet_can_skill{}", place + 1); }
+
+std::vector<int> loadoutOf(int petId) {
+	std::vector<int> ids;
+	for (const auto& skill : PetController::getInstance().model.takenSkills(petId)) ids.push_back(skill.skill_id);
+	return ids;
+}
+
+} // namespace
+
+PetLoadout::PetLoadout(const Node& screen)
+    : skills(screen.find("skills"))
+    , props(screen.find("props")) {
+	std::vector<Ref<Node>> cells;
+	std::vector<Vec2> spots;
+	for (int place = 0; place < places; ++place) {
+		auto cell = make<PetItem>();
+		skills->add(cell);
+		showMark(*cell, markOf(place), {.scale = 0.8f});
+		cells.push_back(cell);
+		spots.push_back({93 + 142 * static_cast<float>(place), 86});
+	}
+	board = std::make_unique<DragBoard>(
+	    std::move(cells), DragBoard::Params{
+	                          .places = std::move(spots),
+	                          .reach = 56,
+	                          .movable = [this](int place) { return place < std::ssize(loadoutOf(petId)); },
+	                          .onDrop = [this](int from, int to) { return swap(from, to); },
+	                          .onTap = [this](int place) { tapped(place); },
+	                      });
+	listen(PetEventType::PET_SKILL_LIST, [this](int id) {
+		if (id == petId) refresh();
+	});
+	listen(PetEventType::PET_SKILL_LEARN, [this](int id, bool accepted) {
+		if (id != petId) return;
+		if (board->waiting())
+			board->finish(accepted);
+		else
+			refresh();
+	});
+}
+
+void PetLoadout::show(const PetVo* pet) {
+	if (!pet || pet->pet_id != petId) board->reset();
+	petId = pet ? pet->pet_id : 0;
+	if (pet) {
+		auto text = [&](const char* label, std::string content) {
+			props->find<Label>(label)->setText(std::move(content));
+		};
+		text("power", formatText(pet_lang.list("content")[1], pet->fight_num));
+		int line = 0;
+		for (int attribute : {PetUtils::Attack, PetUtils::Life, PetUtils::Defence, PetUtils::Speed})
+			text(fmt::format("text_{}", ++line).c_str(),
+			     fmt::format("{}：{}", bag::GoodsUtils::GoodsPropArr[attribute], pet->prop(attribute)));
+	}
+	refresh();
+}
+
+void PetLoadout::toggle() {
+	prop_skill_type = !prop_skill_type;
+	refresh();
+}
+
+void PetLoadout::refresh() {
+	const auto* pet = PetController::getInstance().model.find(petId);
+	skills->setVisible(prop_skill_type);
+	props->setVisible(!prop_skill_type && pet);
+	auto taken = loadoutOf(petId);
+	int open = pet ? openSkillPlaces(pet->pet_lv) : 0;
+	for (int place = 0; place < places; ++place) {
+		bool holds = place < std::ssize(taken);
+		if (holds)
+			cell(place).setSkill(taken[static_cast<size_t>(place)]);
+		else if (pet && place >= open)
+			cell(place).setOpenLv(skillGate(place + 1));
+		else
+			cell(place).setEmpty(pet);
+		the<Marks>().light(markOf(place), pet && !holds && place < open);
+	}
+}
+
+bool PetLoadout::swap(int from, int to) {
+	auto order = loadoutOf(petId);
+	if (to >= std::ssize(order)) return false;
+	std::swap(order[static_cast<size_t>(from)], order[static_cast<size_t>(to)]);
+	return PetController::getInstance().request14011(petId, order);
+}
+
+void PetLoadout::tapped(int place) {
+	const auto* pet = PetController::getInstance().model.find(petId);
+	if (!pet) return;
+	if (place >= openSkillPlaces(pet->pet_lv))
+		return Message::getInstance().showMsg(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
+	open<PetSkillSelectView>(*pet);
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "common/DragBoard.h"
+#include "core/EventSystem.h"
+#include "modules/pet/PetItem.h"
+
+namespace mirevale::pet {
+
+/// The part of the pet screen below the pet: the skills that it takes into battle, which the player drags into their
+/// order, or its attributes.
+class PetLoadout : public Listener {
+public:
+	/// Takes over the widgets of the screen's layout.
+	explicit PetLoadout(const Node& screen);
+
+	/// Shows what belongs to a pet, or nothing.
+	void show(const PetVo* pet);
+	/// Changes between skills and attributes.
+	void toggle();
+	bool showsSkills() const { return prop_skill_type; }
+
+private:
+	void refresh();
+	bool swap(int from, int to);
+	void tapped(int place);
+	PetItem& cell(int place) const { return static_cast<PetItem&>(board->cell(place)); }
+
+	Ref<Node> skills, props;
+	std::unique_ptr<DragBoard> board;
+	int petId = 0;
+	bool prop_skill_type = true;
+};
+
+} // namespace mirevale::pet

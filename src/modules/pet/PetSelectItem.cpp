@@ -1,0 +1,65 @@
+#include "modules/pet/PetSelectItem.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+#include "engine/ui/Layouts.h"
+#include "modules/pet/PetItem.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+PetSelectItem::PetSelectItem(const Ref<Node>& list) {
+	auto row = loadLayout("pet/petSelectItem.xml");
+	setSize(row->size());
+	setAnchor({0.5f, 0.5f});
+	row->setAnchor({0, 0});
+	row->setPosition(0, 0);
+	add(row);
+	row->find("putBtn")->setVisible(false);
+	UITools::initListTap(row->find("row"), list, [this] { PetController::getInstance().openPetInfo(shown); });
+	UITools::initListTap(row->find("lock"), list, [this] { toggleLock(); });
+}
+
+PetSelectItem::PetSelectItem(const Ref<Node>& list, std::function<void(const PetVo&)> onChosen)
+    : PetSelectItem(list) {
+	choice = true;
+	find("row")->setTouchable(false);
+	UITools::initListTap(find("putBtn"), list, [this, onChosen] { onChosen(shown); });
+}
+
+void PetSelectItem::setInfo(const PetVo& pet) {
+	shown = pet;
+	auto text = [&](const char* label, std::string content) { find<Label>(label)->setText(std::move(content)); };
+	find<PetItem>("cell")->setPetInfo(pet);
+	text("level", fmt::format("Lv.{}", pet.pet_lv));
+	text("name", pet.title());
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(pet.pet_star)));
+	find<Picture>("element")->setPath(fmt::format("commonUI/newres/prop_{}.png", pet.pet_type));
+	find<Picture>("attack")->setPath(fmt::format("commonUI/newres/pet_sign{}.png", pet.att_type));
+	PetUtils::showStars(*this, pet);
+	for (int attribute : {PetUtils::Attack, PetUtils::Life, PetUtils::Defence, PetUtils::Speed})
+		text(fmt::format("attack{}", attribute).c_str(), std::to_string(pet.prop(attribute)));
+
+	find("putBtn")->setVisible(choice && pet.pet_pos == 0);
+	find("fighting")->setVisible(choice && pet.pet_pos != 0);
+	find("lock")->setVisible(!choice);
+	constexpr int white = 1, green = 2;
+	bool locked = pet.isLock != 0;
+	find<Picture>("lockSign")->setPath(locked ? "bag/res/haveLock.png" : "bag/res/notLock.png");
+	text("lockText", locked ? "点击解锁" : "点击锁定");
+	find<Label>("lockText")->setColor(ColorUtils::getRgbaColor(locked ? white : green));
+}
+
+void PetSelectItem::toggleLock() {
+	bool locked = shown.isLock != 0;
+	Alert::getInstance().showAlert(
+	    {.content = locked ? "解锁之后,精灵可参与合成和进化。是否解锁?" : "锁定之后,精灵将不参与合成和进化。是否锁定?",
+	     .confirm = [locked, pet = shown] {
+		     auto& pets = PetController::getInstance();
+		     locked ? pets.request50061(pet) : pets.request50060(pet);
+	     }});
+}
+
+} // namespace mirevale::pet

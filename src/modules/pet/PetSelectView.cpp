@@ -1,0 +1,57 @@
+#include "modules/pet/PetSelectView.h"
+
+#include "common/Message.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::pet {
+
+PetSelectView::PetSelectView()
+    : ScreenView("pet/petSelect.xml", {.tab = 3})
+    , rows(find<ScrollView>("list"),
+           [this] { return make<PetSelectItem>(find("list"), [this](const PetVo& pet) { choose(pet); }); },
+           {.gap = {0, 8}}) {
+	onTap("backBtn", [] { back(); });
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown()) fill();
+	});
+	listen(PetEventType::PET_ON_FIGHT, [this](bool accepted) {
+		if (accepted && isShown()) back();
+	});
+}
+
+void PetSelectView::setInfo(const PetVo* replaced, int newPosition) {
+	replacedId = replaced ? replaced->pet_id : 0;
+	position = newPosition;
+}
+
+void PetSelectView::onEnter() {
+	ScreenView::onEnter();
+	find<ScrollView>("list")->scrollToStart();
+	fill();
+}
+
+void PetSelectView::fill() {
+	const auto& model = PetController::getInstance().model;
+	shown = PetUtils::sortPetList(model.pet_unfight_list, true);
+	if (const auto* replaced = model.find(replacedId)) shown.insert(shown.begin(), *replaced);
+	find("empty")->setVisible(shown.empty());
+	rows.show(
+	    shown.size(), [this](PetSelectItem& row, size_t i) { row.setInfo(shown[i]); }, 3);
+}
+
+void PetSelectView::choose(const PetVo& pet) {
+	auto& controller = PetController::getInstance();
+	const auto& fighting = controller.model.pet_fight_list;
+	int level = role::mainRole() ? role::mainRole()->level : 1;
+	std::vector<Placing> team;
+	for (const auto& one : fighting) team.push_back({one.pet_id == replacedId ? &pet : &one, one.pet_pos});
+	if (replacedId == 0) {
+		if (std::ssize(team) >= openTeamPlaces(level)) return Message::getInstance().showMsg("出战精灵已达上限");
+		team.push_back({&pet, position});
+	}
+	controller.request50002(team);
+}
+
+} // namespace mirevale::pet

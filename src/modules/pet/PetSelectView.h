@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/pet/PetSelectItem.h"
+
+namespace mirevale::pet {
+
+/// The choice of a pet that is to fight, at a free position or in place of another.
+class PetSelectView : public ScreenView {
+public:
+	PetSelectView();
+
+	/// The pet that is to be replaced, or nothing and the position that is to be filled.
+	void setInfo(const PetVo* replaced, int newPosition = 0);
+	void onEnter() override;
+
+private:
+	void fill();
+	void choose(const PetVo& pet);
+
+	/// 0 when a position is filled.
+	int replacedId = 0;
+	int position = 0;
+	std::vector<PetVo> shown;
+	RowList<PetSelectItem> rows;
+};
+
+} // namespace mirevale::pet

@@ -1,0 +1,73 @@
+#include "modules/pet/PetSkillSelectView.h"
+
+#include "common/ColorUtils.h"
+#include "config/Skill.h"
+#include "engine/ui/CheckBox.h"
+#include "language/Texts.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetItem.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+PetSkillSelectView::PetSkillSelectView()
+    : ScreenView("pet/petSkillSelect.xml", {.tab = 3})
+    , rows(find<ScrollView>("list"), "pet/petSkillSelectItem.xml", {.gap = {0, 8}}) {
+	onTap("backBtn", [] { back(); });
+	onTap("cancelBtn", [] { back(); });
+	onTap("okBtn", [this] { PetController::getInstance().request14011(info.pet_id, chosen); });
+	listen(PetEventType::PET_SKILL_LEARN, [this](int petId, bool accepted) {
+		if (accepted && isShown() && petId == info.pet_id) back();
+	});
+	listen(PetEventType::PET_SKILL_LIST, [this](int petId) {
+		if (isShown() && petId == info.pet_id) setInfo(info);
+	});
+}
+
+void PetSkillSelectView::setInfo(const PetVo& pet) {
+	info = pet;
+	chosen.clear();
+	for (const auto& skill : PetController::getInstance().model.takenSkills(pet.pet_id))
+		chosen.push_back(skill.skill_id);
+	refresh();
+}
+
+void PetSkillSelectView::onEnter() {
+	ScreenView::onEnter();
+	find<ScrollView>("list")->scrollToStart();
+	setText("title", std::string(pet_lang.list("skill_content")[info.pet_type]));
+}
+
+void PetSkillSelectView::refresh() {
+	auto skills = PetController::getInstance().model.pet_skill_list[info.pet_id];
+	int places = openSkillPlaces(info.pet_lv);
+	bool full = std::ssize(chosen) >= places;
+	setText("count", fmt::format("出战技能 {}/{}", chosen.size(), places));
+	rows.show(skills.size(), [&](Node& row, size_t i) {
+		const auto& skill = Config::Skill[skills[i].skill_id];
+		row.find<PetItem>("cell")->setSkill(skill.id);
+		auto name = row.find<Label>("name");
+		name->setText(skill.name);
+		name->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(skills[i].skill_lv)));
+		row.find<Label>("mp")->setText(fmt::format("MP：{}", skill.mp));
+		row.find<Label>("desc")->setText(skill.desc);
+
+		bool learned = skills[i].skill_sign != PetSkill::NotLearned;
+		bool ticked = std::ranges::find(chosen, skill.id) != chosen.end();
+		row.find("notLearned")->setVisible(!learned);
+		row.find<Label>("notLearnedText")->setText(fmt::format("{}级学习", skill.lv));
+		row.find("full")->setVisible(learned && !ticked && full);
+		auto box = row.find<CheckBox>("box");
+		box->setVisible(learned && (ticked || !full));
+		box->setChecked(ticked);
+		box->onChange([this, id = skill.id](bool now) { tick(id, now); });
+	});
+}
+
+void PetSkillSelectView::tick(int skill, bool ticked) {
+	std::erase(chosen, skill);
+	if (ticked) chosen.push_back(skill);
+	refresh();
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/pet/PetModel.h"
+
+namespace mirevale::pet {
+
+/// The choice of the skills that a pet takes into battle: as many as its level allows, in the order in which they were
+/// ticked.
+class PetSkillSelectView : public ScreenView {
+public:
+	PetSkillSelectView();
+
+	void setInfo(const PetVo& pet);
+	void onEnter() override;
+
+private:
+	void refresh();
+	void tick(int skill, bool ticked);
+
+	PetVo info;
+	std::vector<int> chosen;
+	RowList<> rows;
+};
+
+} // namespace mirevale::pet

@@ -1,0 +1,259 @@
+#include "modules/pet/PetView.h"
+
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "common/Message.h"
+#include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/pet/PetChangePosView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetSelectView.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int awakenLevel = 200, guardianLevel = 160, stageShownLevel = 90, stageLevel = 100, talentLevel = 60;
+
+int roleLevel() { return role::mainRole() ? role::mainRole()->level : 1; }
+
+void tell(std::string_view text) { Message::getInstance().showMsg(text); }
+
+} // namespace
+
+PetView::PetView()
+    : ScreenView("pet/petView.xml", {.tab = 3, .bar = ScreenFrame::None})
+    , bar(find<PetBar>("bar"))
+    , pages(find<PageView>("pages"))
+    , loadout(*root)
+    , gear(*root)
+    , rolePart(*root) {
+	bar->onChoose([this](int entry) { choose(entry); });
+	pages->onTurned([this](int page) {
+		if (page + 1 != select) choose(page + 1);
+	});
+
+	onTap("roleTouchPanel", [this] {
+		role = true;
+		showTab();
+	});
+	onTap("guardian", [this] {
+		if (roleLevel() < guardianLevel) return tell("玩家等级160开放");
+		the<Features>().open("guardian", select);
+	});
+	onTap("switchBtn", [this] {
+		loadout.toggle();
+		showPet();
+	});
+	onTap("oneTapBtn", [this] { role ? rolePart.takeBest() : gear.takeBest(); });
+	onTap("stoneBtn", [this] {
+		if (!role) return gear.toggle();
+		if (roleLevel() < talentLevel) return tell(formatText(other_lang["levelContent1"], talentLevel));
+		the<Features>().open("talent");
+	});
+	onTap("stageBtn", [this] {
+		if (roleLevel() < stageLevel) return tell("战台功能100级开启");
+		the<Features>().open("stage", select);
+	});
+	onTap("starBtn", [this] { the<Features>().open("starMap", select); });
+	onTap("Button_1", [] { open<PetChangePosView>(nullptr); });
+
+	onPet("Button_0", [this](const PetVo& chosen) {
+		if (chosen.pet_star < 7) return tell("7星以上精灵才能觉醒");
+		the<Features>().open("petAwaken", select);
+	});
+	onPet("Button_2", [this](const PetVo&) { the<Features>().open("petUplevel", select); });
+	onPet("Button_3", [this](const PetVo& chosen) {
+		if (chosen.pet_star < 4) return tell("4星以上精灵才能进化");
+		the<Features>().open("petEvolve", select);
+	});
+	onPet("Button_4", [](const PetVo& chosen) { open<PetSelectView>(&chosen, 0); });
+	showMark(*find("Button_2"), "pet_can_uplv", {.scale = 0.8f});
+	for (auto [button, feature, mark] :
+	     {std::tuple("Button_fashion", "fashion", ""), std::tuple("Button_gem", "gem", "gem_btn"),
+	      std::tuple("Button_mj", "magicJewel", "jewel_free")}) {
+		onTap(button, [feature] { the<Features>().open(feature); });
+		showMark(*find(button), mark, {.scale = 0.8f});
+	}
+
+	auto update = [this] {
+		if (isShown()) refresh();
+	};
+	listen(GlobalEventType::PET_LIST_NEW, [this, update] {
+		update();
+		if (isShown()) ask();
+	});
+	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
+	listen(GlobalEventType::ROLE_UP_LEVEL, update);
+}
+
+void PetView::onPet(const char* button, std::function<void(const PetVo&)> action) {
+	onTap(button, [this, action = std::move(action)] {
+		if (const auto* chosen = pet()) action(*chosen);
+	});
+}
+
+const PetVo* PetView::pet() const {
+	const auto& team = PetController::getInstance().model.pet_fight_list;
+	return select >= 1 && select <= std::ssize(team) ? &team[static_cast<size_t>(select - 1)] : nullptr;
+}
+
+void PetView::setInfo(int place) {
+	if (place == Role) role = true;
+	if (place < 1 || place > 6) return;
+	role = false;
+	select = place;
+}
+
+void PetView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	PetController::getInstance().request50001();
+}
+
+void PetView::refresh() {
+	int level = roleLevel();
+	find("stageBtn")->setVisible(level >= stageShownLevel);
+	bool awakens = level >= awakenLevel;
+	find("Button_0")->setVisible(awakens);
+	// Three wide buttons make room for a fourth.
+	constexpr std::pair<const char*, std::pair<float, float>> places[] = {
+	    {"Button_2", {120, 86}}, {"Button_3", {320, 242}}, {"Button_0", {400, 398}}, {"Button_4", {520, 554}}};
+	for (auto [name, place] : places) {
+		auto button = find<Button>(name);
+		button->setSize({awakens ? 150.f : 184.f, 70});
+		button->setPosition(awakens ? place.second : place.first, button->position().y);
+	}
+
+	if (!pet()) select = 1;
+	showPages();
+	pages->turnTo(select - 1, 0);
+	showPet();
+	updateFightNum();
+}
+
+void PetView::showPages() {
+	const auto& team = PetController::getInstance().model.pet_fight_list;
+	while (figures.size() > team.size()) {
+		figures.back()->parent()->remove();
+		figures.pop_back();
+	}
+	while (figures.size() < team.size()) {
+		constexpr float large = 1.85f;
+		auto page = make<Node>();
+		page->setSize(pages->size());
+		auto figure = make<PetFigure>();
+		figure->setLabelled(false);
+		figure->setScale(large);
+		figure->setPosition(pages->size().width / 2, 188);
+		page->add(figure);
+		pages->add(page);
+		UITools::initListTap(page, pages, [this] {
+			if (const auto* chosen = pet()) PetController::getInstance().openPetInfo(*chosen);
+		});
+		figures.push_back(figure);
+	}
+	for (size_t i = 0; i < team.size(); ++i) figures[i]->setPetInfo(&team[i]);
+}
+
+void PetView::choose(int entry) {
+	role = false;
+	bool other = std::exchange(select, entry) != entry;
+	pages->turnTo(select - 1, other ? 0.25 : 0);
+	if (other && pet()) figures[static_cast<size_t>(select - 1)]->hop();
+	ask();
+	showPet();
+}
+
+void PetView::ask() {
+	const auto* chosen = pet();
+	if (!chosen) return;
+	PetController::getInstance().request14010(chosen->pet_id);
+	PetController::getInstance().request52000(*chosen);
+}
+
+void PetView::showPet() {
+	showHeader();
+	loadout.show(pet());
+	gear.show(pet());
+	showTab();
+}
+
+void PetView::showHeader() {
+	const auto* chosen = pet();
+	find("header")->setVisible(chosen);
+	the<Marks>().light("pet_can_uplv", chosen && PetUtils::getUplevelSign(chosen->pet_lv));
+	auto guardian = find<PetItem>("guardian");
+	roleLevel() < guardianLevel ? guardian->setOpenLv(guardianLevel) : guardian->setEmpty();
+	if (!chosen) return;
+	find<Picture>("element")->setPath(fmt::format("commonUI/newres/prop_{}.png", chosen->pet_type));
+	setText("name", fmt::format("Lv.{} {}", chosen->pet_lv, chosen->title()));
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(chosen->pet_star)));
+	PetUtils::showStars(*find("header"), *chosen);
+}
+
+void PetView::showTab() {
+	find("petPart")->setVisible(!role);
+	find("petButtons")->setVisible(!role);
+	find("cells")->setVisible(!role);
+	find("roleSelect")->setVisible(role);
+	bar->select(role ? 0 : select);
+	rolePart.setVisible(role);
+	find("switchBtn")->setVisible(!role);
+	showMark(*find("stoneBtn"), role ? "talent_new" : "self_stone_btn", {.scale = 0.8f});
+	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");
+	const auto* own = role::mainRole();
+	if (!role || !own) return;
+	find<Button>("stoneBtn")->setPicture("pet/newres/gift_btn.png");
+	find<Button>("oneTapBtn")->setTitle("一键换装");
+	find("skills")->setVisible(false);
+	find("props")->setVisible(true);
+	setText("power", "光环属性");
+	int line = 0;
+	for (auto [attribute, value] :
+	     {std::pair(7, own->att), std::pair(5, own->hp_max), std::pair(8, own->def), std::pair(15, own->speed)})
+		setText(fmt::format("text_{}", ++line), fmt::format("{}：{}", bag::GoodsUtils::GoodsPropArr[attribute], value));
+}
+
+void PetView::updateFightNum() {
+	int64_t sum = 0;
+	for (const auto& one : PetController::getInstance().model.pet_fight_list) sum += one.fight_num;
+	countTo(static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max())));
+}
+
+void PetView::countTo(int total) {
+	if (total == totalPower) return;
+	totalPower = total;
+	auto counter = find<Label>("total");
+	counter->stopActions();
+	auto show = [this, counter = counter.get()](int power) {
+		shownPower = power;
+		counter->setText(std::to_string(power));
+	};
+	if (shownPower == 0) return show(total);
+
+	int change = total - shownPower;
+	auto flying = make<Label>(fmt::format("{:+}", change));
+	flying->setFont(change > 0 ? "fonts/buff_12.fnt" : "fonts/buff_3.fnt");
+	flying->setPosition(420, 975);
+	flying->setScale(0);
+	root->add(flying, 5);
+	Vec2 way{0, change > 0 ? 40.f : -40.f};
+	flying->run(sequence(together(moveBy(0.3, way), scaleTo(0.3, 0.6f)), delay(0.5),
+	                     together(moveBy(0.4, way), fadeOut(0.4)), removeSelf()));
+
+	int step = std::max(1, std::abs(change) / 50) * (change > 0 ? 1 : -1);
+	counter->every(0.02, [this, show, step, counter = counter.get()] {
+		int left = totalPower - shownPower;
+		show(std::abs(left) <= std::abs(step) ? totalPower : shownPower + step);
+		if (shownPower == totalPower) counter->stopActions();
+	});
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/EventSystem.h"
+#include "modules/bag/GoodsItem.h"
+
+namespace mirevale::pet {
+
+/// The trainer on the pet screen: what it wears in seven cells, and its aura, from which all pets gain.
+class RolePart : public Listener {
+public:
+	/// Takes over the widgets of the screen's layout.
+	explicit RolePart(const Node& screen);
+
+	void setVisible(bool visible);
+	void refresh();
+	/// Puts on the best of the bag.
+	void takeBest();
+
+private:
+	Ref<Node> part, buttons, screen;
+	std::vector<Ref<bag::GoodsItem>> cells;
+};
+
+} // namespace mirevale::pet
