@@ -1,5 +1,6 @@
 #include "base/ScreenView.h"
 #include "common/Features.h"
+#include "modules/fight/FightEvents.h"
 #include "modules/menuTitle/MenuTitleView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -76,4 +77,13 @@ TEST(Bars, TellThePlayersState) {
 	EXPECT_EQ(menuTitle::shortAmount(99'999'999, 100'000'000), "99999999");
 	EXPECT_EQ(menuTitle::shortAmount(100'000'000, 100'000'000), "10000万");
 	client.savePicture("rich");
+
+	role.coins = 12;
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+	fire(GlobalEventType::GET_REWARD, 30, 20);
+	client.pass(0.5);
+	for (auto text : {"12", "获得经验 ＋ 30", "获得金币 ＋ 20"}) EXPECT_TRUE(client.shows(text)) << text;
+	client.savePicture("reward");
+	client.pass(1.5);
+	EXPECT_FALSE(client.shows("获得"));
 }

@@ -9,17 +9,18 @@ namespace mirevale::menu {
 
 namespace {
 
+constexpr int fightTab = 2;
+/// Lit until a new player has looked at the idle battle.
+constexpr auto firstFight = "fight_first";
+
 struct Tab {
 	const char* feature;
 	/// The marks that the tab shows.
 	const char* news = "";
 };
-constexpr Tab tabs[] = {{"mainUI"},
-                        {"fight", "fight_first"},
-                        {"pet", "pet_new,fashion_new,gem_new,magic_new,talent_new"},
-                        {"copy"},
-                        {"bag"},
-                        {"shop"}};
+constexpr Tab tabs[] = {
+    {"mainUI"}, {"fight", firstFight}, {"pet", "pet_new,fashion_new,gem_new,magic_new,talent_new"}, {"copy"}, {"bag"},
+    {"shop"}};
 
 } // namespace
 
@@ -36,6 +37,7 @@ MenuView::MenuView()
 			showMark(*button, "bag_full", {.picture = "bag/res/full.png", .place = corner});
 	}
 	choose(1);
+	if (UITools::isFirstIn(firstFight)) the<Marks>().light(firstFight);
 	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
 		if (screen) follow(screen->screenFrame);
 	});
@@ -44,6 +46,7 @@ MenuView::MenuView()
 void MenuView::follow(const ScreenFrame& frame) {
 	root->setVisible(frame.tabs);
 	if (frame.tab != 0) choose(frame.tab);
+	if (frame.tab == fightTab) the<Marks>().putOut(firstFight);
 }
 
 void MenuView::choose(int tab) {

@@ -1,5 +1,6 @@
 #include "modules/menuTitle/MenuTitleView.h"
 
+#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/Money.h"
@@ -33,6 +34,11 @@ MenuTitleView::MenuTitleView()
 	       [this](const ScreenView* screen) { follow(screen ? screen->screenFrame.bar : ScreenFrame::None); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] { refresh(); });
 	listen(GlobalEventType::COPY_NAME, [this](int map) { setText("Text_map", Config::Scene[map].name); });
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showMoney(); });
+	listen(GlobalEventType::GET_REWARD, [this](int exp, int money) {
+		showReward(fmt::format("获得经验 ＋ {}", exp));
+		root->after(0.3, [this, money] { showReward(fmt::format("获得金币 ＋ {}", money)); });
+	});
 	listen(GlobalEventType::COPY_RATE, [this](int rate) { setText("Text_wins", fmt::format("{}%", rate)); });
 }
 
@@ -70,6 +76,14 @@ void MenuTitleView::showMoney() {
 	};
 	show("Text_coin", coins, role->coins, 100'000'000);
 	show("Text_diamond", diamonds, role->golds, 10'000'000);
+}
+
+void MenuTitleView::showReward(std::string text) {
+	auto line = make<Label>(std::move(text), 28.f, ColorUtils::rgbColor[2]);
+	line->setOutline(2, ColorUtils::getRgbaColor(7, 135));
+	line->setPosition(320, 980);
+	line->run(sequence(moveTo(1, {320, 1080}), removeSelf()));
+	root->add(line, 3);
 }
 
 std::string shortAmount(int64_t amount, int64_t limit) {

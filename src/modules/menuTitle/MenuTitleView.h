@@ -17,6 +17,8 @@ private:
 	void follow(ScreenFrame::Bar bar);
 	void refresh();
 	void showMoney();
+	/// Has a line about what a battle brought rise over the bar.
+	void showReward(std::string text);
 
 	int64_t coins = -1, diamonds = -1;
 };
