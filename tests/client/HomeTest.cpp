@@ -121,6 +121,7 @@ TEST(Home, TwelveIconsHaveTheirPlace) {
 	client.savePicture("twelve icons");
 	for (auto icon : {HomeIcon::RewardPool, HomeIcon::Wheel, HomeIcon::PeakArena, HomeIcon::DailyCharge})
 		row.show(icon);
+	row.showDouble(7);
 	client.pass(1);
 	client.savePicture("all icons");
 }

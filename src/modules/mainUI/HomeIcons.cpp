@@ -11,6 +11,7 @@
 #include "utils/UITools.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 namespace mirevale::mainUI {
 
@@ -46,7 +47,8 @@ constexpr IconKind kinds[] = {
     {"activity/res/act_20.png", "activity", 20},
     {"activity/res/act_2.png", "activity", 23},
     {"teamFight/res/reward_icon.png", "reward"},
-    {"activity/res/act_80.png", "activity", 31, "act_id_31"},
+    {"activity/res/act_3.png", "activity", 31, "act_id_31"},
+    {"activity/newres/double_1.png", "activity"},
     {"activity/res/act_next.png", "nextDayGift"},
     {"activity/res/act_auction.png", "chargeAuction"},
     {"activity/res/act_ft.png", "fightTarget"},
@@ -161,6 +163,12 @@ void HomeIcons::arrange() {
 		x += pitch + extra * 2;
 	}
 	for (size_t i = inFirst; i < upper.size(); ++i, x += pitch) put(upper[i], {x, -nextLine});
+}
+
+void HomeIcons::showDouble(int activity) {
+	if (activity == 0) return hide(HomeIcon::Doubled);
+	show(HomeIcon::Doubled);
+	nodes[HomeIcon::Doubled]->setPicture(fmt::format("activity/newres/double_{}.png", activity));
 }
 
 void HomeIcons::followActivities(const std::map<int, ActivityState>& activities) {

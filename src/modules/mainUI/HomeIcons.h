@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/engine.h"
-#include "engine/scene/Node.h"
+#include "engine/ui/Button.h"
 
 #include <map>
 #include <string>
@@ -25,6 +25,8 @@ enum class HomeIcon {
 	MergedShop,
 	RewardPool,
 	Wheel,
+	/// Something that is doubled now; see showDouble.
+	Doubled,
 	/// These stand in a row of their own from level 18 on.
 	NextDayGift,
 	Auction,
@@ -57,6 +59,8 @@ public:
 	void show(HomeIcon icon, IconText text = {}, size_t place = 0);
 	void hide(HomeIcon icon);
 	bool shows(HomeIcon icon) const { return nodes.contains(icon); }
+	/// Shows the sign of an activity that doubles something, by its number; 0 takes it away.
+	void showDouble(int activity);
 	/// Shows and hides the icons of activities, by their numbers.
 	void followActivities(const std::map<int, ActivityState>& activities);
 
@@ -68,7 +72,7 @@ private:
 
 	/// In their order.
 	std::vector<HomeIcon> upper, lower;
-	std::map<HomeIcon, Ref<Node>> nodes;
+	std::map<HomeIcon, Ref<Button>> nodes;
 };
 
 } // namespace mirevale::mainUI

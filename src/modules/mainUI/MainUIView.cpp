@@ -11,8 +11,6 @@
 #include "modules/mainUI/MainUIController.h"
 #include "modules/role/RoleController.h"
 
-#include <fmt/format.h>
-
 namespace mirevale::mainUI {
 
 namespace {
@@ -112,12 +110,6 @@ void MainUIView::onExit() {
 	the<HomeIcons>().area->detach();
 	scenery.setAwake(false);
 	the<MainScene>().changeScene("scene1");
-}
-
-void MainUIView::showDouble(int activity) {
-	auto sign = find<Picture>(107);
-	sign->setVisible(activity != 0);
-	if (activity != 0) sign->setPath(fmt::format("activity/newres/double_{}.png", activity));
 }
 
 void MainUIView::setAccess(std::string_view feature, Access access) {

@@ -17,8 +17,6 @@ public:
 
 	/// Shows a line of the chat in markup.
 	void showChat(std::string line) { ticker.insertChat(std::move(line)); }
-	/// Shows the sign of a running event that doubles something, by the activity's number; 0 takes it away.
-	void showDouble(int activity);
 
 	enum class Access { Open, Closed, Hidden };
 	/// Closes or hides the way to a feature for the rest of the login, or shows it.
