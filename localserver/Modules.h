@@ -4,12 +4,22 @@ namespace localserver {
 
 class Game;
 
-/// Tells the game what one feature answers. A new module has its code in the feature's folder and its name here.
+/// Tells the game what one feature answers. A new module has its code in the feature's folder and its name here, twice.
 using Module = void(Game&);
-Module loginModule, roleModule, bagModule, mailModule, petModule, campaignModule, bossModule, plunderModule,
-    entryModule;
+Module loginModule;
+Module roleModule;
+Module bagModule;
+Module equipModule;
+Module mailModule;
+Module petModule;
+Module campaignModule;
+Module bossModule;
+Module plunderModule;
+Module entryModule;
 
-inline constexpr Module* modules[] = {loginModule,    roleModule, bagModule,     mailModule, petModule,
-                                      campaignModule, bossModule, plunderModule, entryModule};
+inline constexpr Module* modules[] = {
+    loginModule, roleModule,     bagModule,  equipModule,   mailModule,
+    petModule,   campaignModule, bossModule, plunderModule, entryModule,
+};
 
 } // namespace localserver

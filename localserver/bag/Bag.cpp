@@ -118,16 +118,21 @@ void writeItem(MessageWriter& out, const Item& item) {
 		int number = 0;
 		for (const auto& attribute : attributes) {
 			++number;
-			int value = row.*attribute.value;
+			int value = item.gear.strengthened(row.*attribute.value);
 			if (value > 0) lines.push_back({mainGroup, number, value, 0, 0});
 			power += value * attribute.power;
 		}
+		constexpr int washGroup = 3;
+		for (const auto& line : item.gear.wash) {
+			lines.push_back({washGroup, line.property, line.value, line.colour, line.position});
+			power += line.value * attributes[line.property - 1].power;
+		}
 	}
-	// What belongs to expiry, strengthening, god equipment, runes and refining is still the same for all.
+	// What belongs to expiry, god equipment and runes is still the same for all.
 	constexpr int none = 0;
 	out.write<"ihhiiciiicciccic">(item.id, serverId, platformId, item.type, row.icon_id, item.place, item.pet, item.num,
-	                              none, none, row.color, static_cast<int>(power), none, none, none, none);
-	out.list<"ccicc">(lines).write<"hc">(none, none);
+	                              none, item.gear.strength, row.color, static_cast<int>(power), none, none, none, none);
+	out.list<"ccicc">(lines).write<"hc">(none, item.gear.refine);
 }
 
 void bagModule(Game& game) {

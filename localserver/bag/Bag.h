@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/Player.h"
+#include "localserver/equip/Gear.h"
 
 namespace localserver {
 
@@ -15,6 +16,7 @@ struct Item {
 	Place place = Place::Bag;
 	/// The fight position of the pet that wears it.
 	int pet = 0;
+	Gear gear;
 
 	void fields(auto&& field) {
 		field("id", id);
@@ -22,6 +24,7 @@ struct Item {
 		field("num", num);
 		field("place", place);
 		field("pet", pet);
+		field("gear", gear);
 	}
 };
 

@@ -4,6 +4,7 @@
 #include "modules/copy/CopyController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
+#include "modules/equip/EquipController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
 #include "modules/pet/PetController.h"
@@ -18,6 +19,7 @@ void createControllers() {
 	the<fight::SameSceneController>();
 	the<bag::BagController>();
 	the<copy::CopyController>();
+	the<equip::EquipController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
 }

@@ -5,6 +5,7 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetFigure.h"
+#include "modules/equip/WashInfo.h"
 #include "modules/pet/PetItem.h"
 
 namespace mirevale {
@@ -15,6 +16,7 @@ void addFeatureWidgets() {
 	                                            {"count", attribute(&bag::GoodsItem::setGoodsNum)},
 	                                            {"info", attribute(&bag::GoodsItem::setInfo)}});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
+	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});
 	addLayoutKind<pet::PetItem>("PetItem", {{"pet", attribute(&pet::PetItem::setPet)},
 	                                        {"skill", attribute(&pet::PetItem::setSkill)},
 	                                        {"gift", attribute(&pet::PetItem::setGift)},

@@ -238,13 +238,15 @@ def crystal():
 	return p.path("M17 15 L22 8 L22 38 L18 38 Z", "#ffffff", opacity=0.4)
 
 
-def lock():
-	p = Picture(72, 72)
+def lock(size=72):
+	return Picture(size, size).group(draw_lock, sx=size / 72)
+
+
+def draw_lock(p):
 	p.line("M24 34 L24 24 C24 8 48 8 48 24 L48 34", OUTLINE, 12).line("M24 34 L24 24 C24 8 48 8 48 24 L48 34",
 		p.fade("#ffffff", "#8fb4c8"), 7)
 	plate(p, 13, 31, 46, 35, 9, p.fade(*GOLD_RIM), p.fade("#ffc95a", "#d07a18"), 2)
 	p.disc(36, 45, 5, "#4a2606").path("M33.5 46 L38.5 46 L40 57 L32 57 Z", "#4a2606")
-	return p
 
 
 def plus_sign():
@@ -308,6 +310,7 @@ def draw():
 	selection().save("login/res/lightbox", "commonUI/frame/selected")
 	paw().save("pet/newres/pet_icon_bg1")
 	lock().save("commonUI/newres/lock", "commonUI/newres/lock2")
+	lock(44).save("commonUI/newres/lock3")
 	plus_sign().save("pet/newres/pet_add")
 	question_sign().save("commonUI/newres/question", "bag/res/question")
 

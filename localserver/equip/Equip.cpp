@@ -1,0 +1,201 @@
+#include "config/Equipment.h"
+#include "localserver/Game.h"
+#include "localserver/Modules.h"
+#include "localserver/bag/Bag.h"
+#include "modules/bag/GoodsUtils.h"
+
+#include <set>
+
+namespace localserver {
+
+namespace {
+
+namespace Config = mirevale::Config;
+namespace GoodsUtils = mirevale::bag::GoodsUtils;
+
+/// The results of the latest wash, of which the player may keep one.
+struct EquipState {
+	static constexpr const char* name = "equip";
+	int washed = 0;
+	std::vector<std::vector<GearLine>> results;
+
+	void fields(auto&& field) {
+		field("washed", washed);
+		field("results", results);
+	}
+};
+
+enum Result {
+	Success = 1,
+	Missing = 2,
+	NoStrengthening = 13,
+	Strongest = 14,
+	NoCoins = 15,
+	NoStones = 16,
+	NoWashing = 17,
+	TooPlain = 19,
+	NothingRolled = 20,
+	NoLocks = 22,
+	// Of refinement.
+	TooLow = 31,
+	Complete = 34,
+	NoRefineStones = 35,
+};
+constexpr int strengthStone = 61001, washLock = 61002, refineStone = 61004;
+
+const Config::GoodsRow& rowOf(const Item& item) { return Config::Goods[item.type]; }
+
+int count(const Player& player, int type) {
+	int64_t all = 0;
+	for (const auto& item : player.state<BagState>().items)
+		if (item.type == type && item.place == Place::Bag) all += item.num;
+	return static_cast<int>(std::min<int64_t>(all, 65'535));
+}
+
+struct Price {
+	int stones = 0, coins = 0;
+};
+Price strengthPrice(const Item& item) {
+	return {1 + item.gear.strength / 4, 500 * (item.gear.strength + 1) + 20 * rowOf(item).lv};
+}
+Price refinePrice(const Item& item) { return {2 * (item.gear.refine + 1), 10'000 * (item.gear.refine + 1)}; }
+
+/// Takes stones and coins, or says which are missing.
+int take(Player& player, int type, const Price& price, int noStones) {
+	if (!has(player, type, price.stones)) return noStones;
+	if (!pay(player, {.coins = price.coins})) return NoCoins;
+	take(player, type, price.stones);
+	return Success;
+}
+
+int strengthen(Player& player, Item& item) {
+	constexpr int most = 100;
+	if (rowOf(item).type != GoodsUtils::EQUIP) return NoStrengthening;
+	if (item.gear.strength >= most) return Strongest;
+	int result = take(player, strengthStone, strengthPrice(item), NoStones);
+	if (result == Success) ++item.gear.strength;
+	return result;
+}
+
+/// New lines for a piece; locked ones stay.
+std::vector<GearLine> roll(const Item& item, const std::set<int>& locked, engine::Random& chance) {
+	constexpr int properties[] = {5, 7, 8, 9, 10, 11, 12, 13, 14, 15};
+	std::vector<GearLine> lines;
+	for (int position = 1; position <= rowOf(item).color + 1; ++position) {
+		auto old = std::ranges::find(item.gear.wash, position, &GearLine::position);
+		if (old != item.gear.wash.end() && locked.contains(position)) {
+			lines.push_back(*old);
+			continue;
+		}
+		int property = properties[chance.between(0, static_cast<int>(std::size(properties)) - 1)];
+		// The better a line, the rarer it is; its colour tells.
+		int quality = std::min({chance.between(0, 4), chance.between(0, 4), chance.between(1, 4)});
+		int value = rowOf(item).lv * (quality + 1) / (property == 5 ? 1 : 6) + chance.between(1, 10);
+		lines.push_back({property, value, quality + 1, position});
+	}
+	return lines;
+}
+
+} // namespace
+
+void equipModule(Game& game) {
+	game.answer(16021, [](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [id, server, platform] = in.read<"ihh">();
+		const Item* item = findItem(player, id);
+		auto price = item ? strengthPrice(*item) : Price{};
+		out.write<"iic">(price.stones, price.coins, Gear::strengthAddition);
+	});
+	game.answer(16020, [](Player& player, MessageReader& in, MessageWriter& out) {
+		int id = in.read<"i">();
+		Item* item = findItem(player, id);
+		int result = item ? strengthen(player, *item) : Missing;
+		// Taking stones may have moved the items.
+		item = findItem(player, id);
+		out.write<"cHI">(result, count(player, strengthStone), player.coins);
+		writeItem(out, item ? *item : Item());
+	});
+
+	game.answer(16030, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		int id = in.read<"i">();
+		std::set<int> locked;
+		for (auto [property, position] : in.list<"cc">()) locked.insert(position);
+		int times = in.read<"c">() == 2 ? 5 : 1;
+		const Item* item = findItem(player, id);
+		auto& state = player.state<EquipState>();
+		int result = Success;
+		if (!item)
+			result = Missing;
+		else if (rowOf(*item).type != GoodsUtils::EQUIP || rowOf(*item).fashion)
+			result = NoWashing;
+		else if (rowOf(*item).color == 0)
+			result = TooPlain;
+		else {
+			auto band = std::find_if(Config::GoodsWashNeed.begin(), Config::GoodsWashNeed.end(), [&](const auto& row) {
+				return rowOf(*item).lv >= row.min_lv && rowOf(*item).lv <= row.max_lv;
+			});
+			int coins = band == Config::GoodsWashNeed.end() ? 0 : band->needCoin;
+			result = take(player, washLock, {static_cast<int>(locked.size()) * times, coins * times}, NoLocks);
+		}
+		std::vector<std::vector<GearLine>> rolled;
+		if (result == Success) {
+			item = findItem(player, id);
+			for (int i = 0; i < times; ++i) rolled.push_back(roll(*item, locked, game.chance));
+			state = {id, rolled};
+		}
+		int number = 0;
+		out.write<"c">(result).list(rolled, [&](const auto& lines) {
+			constexpr int washGroup = 3;
+			out.write<"c">(++number).list(lines, [&](const GearLine& line) {
+				out.write<"cciccc">(washGroup, line.property, line.value, line.colour, line.position,
+				                    locked.contains(line.position));
+			});
+		});
+		out.write<"I">(player.coins);
+	});
+	game.answer(16031, [](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [id, chosen] = in.read<"ic">();
+		Item* item = findItem(player, id);
+		auto& state = player.state<EquipState>();
+		bool good = item && state.washed == id && chosen >= 1 && static_cast<size_t>(chosen) <= state.results.size();
+		if (good) {
+			item->gear.wash = state.results[static_cast<size_t>(chosen - 1)];
+			state = {};
+		}
+		out.write<"c">(good ? Success : item ? NothingRolled : Missing);
+		writeItem(out, item ? *item : Item());
+	});
+
+	game.answer(16081, [](Player& player, MessageReader& in, MessageWriter& out) {
+		const Item* item = findItem(player, in.read<"i">());
+		if (!item) return void(out.write<"c">(Missing));
+		int level = item->gear.refine;
+		const auto* next = Config::Sacred.find(level + 1);
+		auto price = refinePrice(*item);
+		constexpr int coins = 1000;
+		std::vector<std::pair<int, int>> needs;
+		if (next) needs = {{refineStone, price.stones}, {coins, price.coins}};
+		const auto* now = Config::Sacred.find(level);
+		out.write<"cchch">(next ? Success : Complete, level, now ? now->addition : 0, next ? next->lv : level,
+		                   next ? next->addition : 0);
+		out.list<"ii">(needs);
+	});
+	game.answer(16082, [](Player& player, MessageReader& in, MessageWriter& out) {
+		constexpr int leastLevel = 80;
+		int id = in.read<"i">();
+		Item* item = findItem(player, id);
+		int result = Missing;
+		if (item && rowOf(*item).lv < leastLevel)
+			result = TooLow;
+		else if (item && !Config::Sacred.find(item->gear.refine + 1))
+			result = Complete;
+		else if (item)
+			result = take(player, refineStone, refinePrice(*item), NoRefineStones);
+		out.write<"c">(result);
+		if (result != Success) return;
+		item = findItem(player, id);
+		++item->gear.refine;
+		writeItem(out, *item);
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+namespace localserver {
+
+/// A property that a piece of equipment has got beside those of its type, and its number among them.
+struct GearLine {
+	int property = 0, value = 0, colour = 0, position = 0;
+
+	void fields(auto&& field) {
+		field("property", property);
+		field("value", value);
+		field("colour", colour);
+		field("position", position);
+	}
+};
+
+/// What was done to a piece of equipment.
+struct Gear {
+	/// Per cent that each strengthening adds to the main properties.
+	static constexpr int strengthAddition = 5;
+
+	int strength = 0, refine = 0;
+	std::vector<GearLine> wash;
+
+	/// What a main property of the type has become.
+	int strengthened(int value) const { return value + value * strengthAddition * strength / 100; }
+
+	void fields(auto&& field) {
+		field("strength", strength);
+		field("refine", refine);
+		field("wash", wash);
+	}
+};
+
+} // namespace localserver

@@ -1,0 +1,126 @@
+#include "modules/equip/EquipController.h"
+
+#include "base/ModulesManager.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/equip/EquipStrengthView.h"
+#include "modules/equip/EquipWashView.h"
+#include "modules/equip/RefineView.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::equip {
+
+namespace {
+
+constexpr int success = 1;
+
+void takeCoins(uint32_t coins) {
+	auto* role = role::mainRole();
+	if (!role || role->coins == coins) return;
+	role->coins = coins;
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+}
+
+} // namespace
+
+template <class View>
+void EquipController::announce(const char* feature) {
+	the<Features>().announce(feature, [](int id) {
+		if (const auto* piece = bag::BagController::getInstance().model.find(id)) open<View>(bag::GoodsVo(*piece));
+	});
+}
+
+EquipController::EquipController() {
+	RegisterProtocal(16020, &EquipController::response16020);
+	RegisterProtocal(16021, &EquipController::response16021);
+	RegisterProtocal(16030, &EquipController::response16030);
+	RegisterProtocal(16031, &EquipController::response16031);
+	RegisterProtocal(16081, &EquipController::response16081);
+	RegisterProtocal(16082, &EquipController::response16082);
+	announce<EquipStrengthView>("equipStrength");
+	announce<EquipWashView>("equipWash");
+	announce<RefineView>("equipRefine");
+}
+
+void EquipController::response16020() {
+	auto [result, stones, coins] = ReadFmt<"cHI">();
+	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
+	Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return;
+	the<AudioManager>().playEffect("sounds/equip.ogg");
+	takeCoins(coins);
+	fire(EQUIP_STRENGTH, piece, stones);
+	// The stones lie in the bag, and the piece there or with a pet.
+	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+}
+
+void EquipController::response16021() {
+	auto [stones, coins, add] = ReadFmt<"iic">();
+	fire(EQUIP_STRENGTH_NEED, {stones, coins, add});
+}
+
+void EquipController::request16030(int id, const std::vector<Lock>& locks, Wash kind) {
+	MessageWriter message(16030);
+	message.write<"i">(id);
+	message.list(locks, [&](const Lock& lock) { message.write<"cc">(lock.property, lock.position); });
+	message.write<"c">(kind);
+	the<GameNet>().SendToGame(message);
+}
+
+void EquipController::response16030() {
+	int result = ReadFmt<"c">();
+	WashResults results;
+	for (int count = ReadFmt<"h">(); count > 0; --count) {
+		auto& lines = results[ReadFmt<"c">()];
+		for (auto [group, property, value, colour, position, locked] : ReadList<"cciccc">())
+			if (group == bag::GoodsVo::Wash)
+				lines.push_back({{property, static_cast<double>(value), colour, position}, locked == 1});
+	}
+	uint32_t coins = ReadFmt<"I">();
+	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	fire(EQUIP_WASH, results);
+	if (const auto* role = role::mainRole(); role && role->coins != coins)
+		Message::getInstance().showMsg(fmt::format("金币：-{}", static_cast<int64_t>(role->coins) - coins), 26,
+		                               ColorUtils::getRgbaColor(12));
+	takeCoins(coins);
+}
+
+void EquipController::response16031() {
+	int result = ReadFmt<"c">();
+	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
+	if (result == success)
+		fire(EQUIP_WASH_CONFIRM, piece);
+	else
+		Message::getInstance().showMsg(equipFire_lang.result(result));
+}
+
+void EquipController::request16081(int id) {
+	sacredId = id;
+	AskGame<"i">(16081, id);
+}
+
+void EquipController::response16081() {
+	constexpr int complete = 34;
+	int result = ReadFmt<"c">();
+	if (result != success && result != complete) return;
+	RefineNeed need;
+	std::tie(need.frontLv, need.frontAddtion, need.nextLv, need.nextAddtion) = ReadFmt<"chch">();
+	for (auto [type, count] : ReadList<"ii">()) need.consumeItems.emplace_back(type, count);
+	fire(EQUIP_SACRED_REFINE, need);
+}
+
+void EquipController::response16082() {
+	auto texts = bag_lang.list("refineResult");
+	if (int result = ReadFmt<"c">(); result != success) return Message::getInstance().showMsg(texts[result]);
+	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
+	fire(EQUIP_SACRED_INFO, piece);
+	Message::getInstance().showMsg(texts[success]);
+	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+}
+
+} // namespace mirevale::equip

@@ -1,0 +1,55 @@
+#include "modules/equip/EquipWashView.h"
+
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/equip/EquipWashView2.h"
+
+namespace mirevale::equip {
+
+EquipWashView::EquipWashView()
+    : WashView("equip/wash.xml", EquipController::Wash::Once, 1) {
+	onTap("backBtn", [this] { leave(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipWash"); });
+	onTap("onceBtn", [this] {
+		if (mayWash()) showButtons(true);
+	});
+	onTap("fiveBtn", [this] {
+		if (mayWash()) open<EquipWashView2>(piece);
+	});
+	onTap("washBtn", [this] { wash(); });
+	onTap("keepBtn", [this] { keep(1); });
+	onTap("cancelBtn", [this] { showButtons(false); });
+}
+
+void EquipWashView::onEnter() {
+	// On the way back from five results the piece may have changed.
+	if (const auto* now = bag::BagController::getInstance().model.find(piece.id)) piece = bag::GoodsVo(*now);
+	WashView::onEnter();
+	showButtons(false);
+}
+
+void EquipWashView::showPiece() {
+	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
+	auto name = find<Label>("name");
+	std::string plus = piece.upgrade_level > 0 ? fmt::format(" +{}", piece.upgrade_level) : "";
+	name->setText(formatText(goodsInfo_lang["content1"], fmt::format("Lv.{}", piece.level), piece.name) + plus);
+	name->setColor(ColorUtils::getRgbaColor(piece.color + 1));
+	setText("score", formatText(goodsInfo_lang["content4"], piece.fight_num));
+	std::string main;
+	if (auto found = piece.prop_array.find(bag::GoodsVo::Main); found != piece.prop_array.end())
+		for (const auto& line : found->second)
+			main +=
+			    fmt::format("{}{} +{}", main.empty() ? "" : "   ", bag::GoodsUtils::GoodsPropArr[line.id], line.value);
+	setText("main", main);
+}
+
+void EquipWashView::showButtons(bool washing) {
+	for (auto name : {"onceBtn", "fiveBtn"}) find(name)->setVisible(!washing);
+	for (auto name : {"washBtn", "keepBtn", "cancelBtn"}) find(name)->setVisible(washing);
+}
+
+} // namespace mirevale::equip

@@ -1,0 +1,16 @@
+#include "modules/equip/EquipWashView2.h"
+
+#include "common/HelpView.h"
+
+namespace mirevale::equip {
+
+EquipWashView2::EquipWashView2()
+    : WashView("equip/wash5.xml", EquipController::Wash::FiveTimes, 5) {
+	onTap("backBtn", [this] { leave(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipWash"); });
+	onTap("washBtn", [this] { wash(); });
+	for (int i = 1; i <= 5; ++i)
+		UITools::initButtonEvent(find(fmt::format("result{}", i))->find("keepBtn"), [this, i] { keep(i); });
+}
+
+} // namespace mirevale::equip

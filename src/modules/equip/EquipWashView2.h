@@ -1,0 +1,13 @@
+#pragma once
+
+#include "modules/equip/WashView.h"
+
+namespace mirevale::equip {
+
+/// Washes a piece of equipment five times at once, to keep the best of the results. open<EquipWashView2>(piece)
+class EquipWashView2 : public WashView {
+public:
+	EquipWashView2();
+};
+
+} // namespace mirevale::equip

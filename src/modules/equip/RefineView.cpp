@@ -1,0 +1,77 @@
+#include "modules/equip/RefineView.h"
+
+#include "config/Equipment.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/equip/EquipController.h"
+#include "modules/equip/showCost.h"
+
+namespace mirevale::equip {
+
+RefineView::RefineView()
+    : PopupView("equip/refine.xml") {
+	closeWith("closeBtn");
+	onTap("refineBtn", [this] { EquipController::getInstance().request16082(piece.id); });
+	listen(EQUIP_SACRED_REFINE, [this](const RefineNeed& need) {
+		if (isShown()) showNeed(need);
+	});
+	listen(EQUIP_SACRED_INFO, [this](const bag::GoodsVo& refined) {
+		if (!isShown() || refined.id != piece.id) return;
+		piece = refined;
+		update();
+		find<bag::GoodsItem>("item")->showLoadEff();
+	});
+}
+
+void RefineView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
+
+void RefineView::onEnter() {
+	PopupView::onEnter();
+	find("price")->setVisible(false);
+	update();
+}
+
+void RefineView::update() {
+	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
+	bool complete = !Config::Sacred.find(piece.refine_lv + 1);
+	for (auto name : {"next", "refineBtn", "material", "count"}) find(name)->setVisible(!complete);
+	find("complete")->setVisible(complete);
+	showLevel("now", piece.refine_lv, piece.refine_lv > 0 ? Config::Sacred[piece.refine_lv].addition : 0);
+	if (complete)
+		find("price")->setVisible(false);
+	else
+		EquipController::getInstance().request16081(piece.id);
+}
+
+void RefineView::showLevel(const char* side, int level, int addition) {
+	auto node = find(side);
+	node->find<Label>("star")->setText(std::to_string(level));
+	node->find<Label>("level")->setText(formatText(bag_lang["refineContent1"], level));
+	node->find<Label>("addition")->setText(formatText(bag_lang["refineContent2"], addition));
+}
+
+void RefineView::showNeed(const RefineNeed& need) {
+	if (need.frontLv != piece.refine_lv) {
+		piece.refine_lv = need.frontLv;
+		return update();
+	}
+	showLevel("now", need.frontLv, need.frontAddtion);
+	showLevel("next", need.nextLv, need.nextAddtion);
+	find("price")->setVisible(false);
+	constexpr int coins = 1000, diamonds = 1001;
+	for (auto [type, count] : need.consumeItems) {
+		if (type == coins || type == diamonds) {
+			setText("price", formatText(bag_lang["refineContent3"], Config::Goods[type].goods_name, count));
+			find("price")->setVisible(true);
+			continue;
+		}
+		auto material = find<bag::GoodsItem>("material");
+		material->setBaseGoodsInfo({type, 1});
+		material->setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
+		int64_t owned = bag::BagUtils::getBagGoodsNumByTypeId(type);
+		showCost(*find<Label>("count"), fmt::format("{}/{}", count, owned), owned >= count);
+	}
+}
+
+} // namespace mirevale::equip

@@ -1,0 +1,57 @@
+#include "modules/equip/WashInfo.h"
+
+#include "common/ColorUtils.h"
+#include "engine/scene/Label.h"
+#include "modules/bag/GoodsUtils.h"
+
+namespace mirevale::equip {
+
+namespace {
+constexpr float lineHeight = 38, boxWidth = 44;
+} // namespace
+
+WashInfo::WashInfo() { setAnchor({0, 1}); }
+
+void WashInfo::setWashInfo(const std::vector<WashLine>& lines) {
+	removeChildren();
+	boxes.clear();
+	float height = lineHeight * static_cast<float>(lines.size());
+	setSize({240, height});
+	float y = height - lineHeight / 2;
+	for (const auto& line : lines) {
+		auto text = make<Label>(fmt::format("{}+{}", bag::GoodsUtils::GoodsPropArr[line.id], line.value), 22,
+		                        ColorUtils::getRgbaColor(std::max(1, line.third)));
+		text->setAnchor({0, 0.5f});
+		text->setPosition(locks ? boxWidth : 0, y);
+		add(text);
+		if (locks) {
+			auto box = make<CheckBox>("commonUI/newres/tip_box.png", "commonUI/newres/lock3.png");
+			box->setScale(0.8f);
+			box->setPosition(boxWidth / 2 - 4, y);
+			box->setChecked(line.locked);
+			add(box);
+			boxes.emplace_back(box, EquipController::Lock{line.fourth, line.id});
+		}
+		y -= lineHeight;
+	}
+}
+
+std::vector<EquipController::Lock> WashInfo::locked() const {
+	std::vector<EquipController::Lock> result;
+	for (const auto& [box, lock] : boxes)
+		if (box->checked()) result.push_back(lock);
+	return result;
+}
+
+std::vector<WashLine> washLines(const bag::GoodsVo& piece) {
+	std::vector<WashLine> lines;
+	if (auto found = piece.prop_array.find(bag::GoodsVo::Wash); found != piece.prop_array.end())
+		for (const auto& line : found->second) lines.push_back({line});
+	return lines;
+}
+
+int washScore(const std::vector<WashLine>& lines) {
+	return bag::GoodsUtils::getFightNumByPro({{bag::GoodsVo::Wash, {lines.begin(), lines.end()}}});
+}
+
+} // namespace mirevale::equip

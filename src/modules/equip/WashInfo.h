@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+#include "engine/ui/CheckBox.h"
+#include "modules/equip/EquipController.h"
+
+namespace mirevale::equip {
+
+/// The wash lines of a piece or of a wash's result, one below another, with boxes to lock them if wanted. It hangs from
+/// its upper left corner. In layouts: <WashInfo locks="true" at="left+20 top-20"/>.
+class WashInfo : public Node {
+public:
+	WashInfo();
+
+	/// Gives each line a box; to be set before the lines.
+	void setLocks(bool shown) { locks = shown; }
+	void setWashInfo(const std::vector<WashLine>& lines);
+	/// What is ticked.
+	std::vector<EquipController::Lock> locked() const;
+
+private:
+	bool locks = false;
+	std::vector<std::pair<Ref<CheckBox>, EquipController::Lock>> boxes;
+};
+
+/// The wash lines of a piece.
+std::vector<WashLine> washLines(const bag::GoodsVo& piece);
+/// What lines are worth for the fight.
+int washScore(const std::vector<WashLine>& lines);
+
+} // namespace mirevale::equip

@@ -1,0 +1,111 @@
+#include "modules/equip/WashView.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "modules/bag/BagController.h"
+
+namespace mirevale::equip {
+
+WashView::WashView(std::string_view layout, EquipController::Wash newKind, int count)
+    : ScreenView(layout)
+    , kind(newKind) {
+	for (int i = 1; i <= count; ++i) {
+		auto result = find(fmt::format("result{}", i));
+		results.push_back({result->find<WashInfo>("lines"), result->find<Label>("compare"), result->find("up"),
+		                   result->find("down")});
+	}
+	listen(EQUIP_WASH, [this](const WashResults& washed) {
+		// The number of results tells which of the two screens asked.
+		if (isShown() && (washed.size() > 1) == (results.size() > 1)) show(washed);
+	});
+	listen(EQUIP_WASH_CONFIRM, [this](const bag::GoodsVo& washed) {
+		if (!isShown() || washed.id != piece.id) return;
+		piece = washed;
+		bool several = results.size() > 1, stays = !several && !sent.empty();
+		for (auto& result : results) {
+			if (!stays) result.lines->setWashInfo({});
+			compare(result, nullptr);
+		}
+		pending = false;
+		find<WashInfo>("present")->setWashInfo(washLines(piece));
+		showPiece();
+	});
+}
+
+void WashView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
+
+void WashView::onEnter() {
+	ScreenView::onEnter();
+	sent.clear();
+	pending = false;
+	for (auto& result : results) {
+		result.lines->setWashInfo({});
+		compare(result, nullptr);
+	}
+	find<WashInfo>("present")->setWashInfo(washLines(piece));
+	showPiece();
+}
+
+void WashView::onExit() {
+	ScreenView::onExit();
+	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+}
+
+bool WashView::mayWash() const {
+	constexpr int least = 60;
+	if (piece.level >= least) return true;
+	Message::getInstance().showMsg("60级以及以上装备才可洗练");
+	return false;
+}
+
+void WashView::wash() {
+	if (!mayWash()) return;
+	unlessHigher("有更高的评分属性没有替换，确认再次洗炼吗？", [this] {
+		sent = find<WashInfo>("present")->locked();
+		EquipController::getInstance().request16030(piece.id, sent, kind);
+	});
+}
+
+void WashView::keep(int result) {
+	if (!pending) return;
+	auto confirm = [this, result] { EquipController::getInstance().request16031(piece.id, result); };
+	if (results[static_cast<size_t>(result - 1)].higher) return confirm();
+	Alert::getInstance().showAlert({.content = "此次洗炼属性评分低于原来的，确认替换吗？", .confirm = confirm});
+}
+
+void WashView::leave() {
+	unlessHigher("有更高的评分属性没有替换，确认关闭吗？", [] { back(); });
+}
+
+void WashView::unlessHigher(const char* question, std::function<void()> action) {
+	if (anyHigher())
+		Alert::getInstance().showAlert({.content = question, .confirm = std::move(action)});
+	else
+		action();
+}
+
+bool WashView::anyHigher() const {
+	return pending && std::any_of(results.begin(), results.end(), [](const Result& result) { return result.higher; });
+}
+
+void WashView::show(const WashResults& washed) {
+	for (size_t i = 0; i < results.size(); ++i) {
+		auto found = washed.find(static_cast<int>(i) + 1);
+		results[i].lines->setWashInfo(found == washed.end() ? std::vector<WashLine>{} : found->second);
+		compare(results[i], found == washed.end() ? nullptr : &found->second);
+	}
+	pending = !washed.empty();
+}
+
+void WashView::compare(Result& result, const std::vector<WashLine>* lines) {
+	constexpr int green = 2, red = 6;
+	int difference = lines ? washScore(*lines) - washScore(washLines(piece)) : 0;
+	result.higher = difference > 0;
+	result.up->setVisible(difference > 0);
+	result.down->setVisible(difference < 0);
+	result.compare->setText(difference == 0 ? "洗炼后" : std::to_string(std::abs(difference)));
+	result.compare->setColor(ColorUtils::getRgbaColor(difference < 0 ? red : green));
+}
+
+} // namespace mirevale::equip

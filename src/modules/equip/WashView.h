@@ -1,0 +1,49 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/equip/WashInfo.h"
+
+namespace mirevale::equip {
+
+/// What the two screens for washing share: the present lines with their locks, one or several results to choose from,
+/// and the questions before something better is lost. A result counts only once it is kept.
+class WashView : public ScreenView {
+public:
+	void setInfo(const bag::GoodsVo& piece);
+	void onEnter() override;
+	void onExit() override;
+
+protected:
+	WashView(std::string_view layout, EquipController::Wash kind, int results);
+
+	/// Shows the piece as it is now.
+	virtual void showPiece() {}
+	/// Whether the piece may be washed; tells the player when not.
+	bool mayWash() const;
+	void wash();
+	void keep(int result);
+	void leave();
+
+	bag::GoodsVo piece;
+
+private:
+	struct Result {
+		Ref<WashInfo> lines;
+		Ref<Label> compare;
+		Ref<Node> up, down;
+		bool higher = false;
+	};
+
+	void show(const WashResults& washed);
+	void compare(Result& result, const std::vector<WashLine>* lines);
+	bool anyHigher() const;
+	/// Asks first when something better would be lost.
+	void unlessHigher(const char* question, std::function<void()> action);
+
+	EquipController::Wash kind;
+	std::vector<Result> results;
+	std::vector<EquipController::Lock> sent;
+	bool pending = false;
+};
+
+} // namespace mirevale::equip

@@ -1,0 +1,118 @@
+#include "config/Goods.h"
+#include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
+#include "modules/bag/BagController.h"
+#include "modules/equip/EquipStrengthView.h"
+#include "modules/equip/EquipWashView.h"
+#include "modules/equip/EquipWashView2.h"
+#include "modules/equip/RefineView.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// A rich player with one fine weapon for pets.
+class EquipTest : public testing::Test {
+protected:
+	EquipTest() {
+		client.enterReady([&](localserver::Player& fresh) {
+			fresh.level = 100;
+			fresh.coins = 5'000'000;
+			for (const auto& row : Config::Goods)
+				if (row.type == 1 && !row.fashion && row.color == 3 && row.subtype == 1 && row.lv == 80)
+					type = row.goods_type;
+			localserver::put(fresh, type);
+			localserver::put(fresh, 61001, 5);
+			localserver::put(fresh, 61002, 10);
+			localserver::put(fresh, 61004, 200);
+			player = &fresh;
+		});
+		client.pass(1);
+	}
+	bag::GoodsVo piece() {
+		for (const auto& item : bag::BagController::getInstance().model.bag())
+			if (item.type_id == type) return item;
+		return {};
+	}
+	localserver::Gear& gear() { return localserver::findItem(*player, piece().id)->gear; }
+
+	GameClient client;
+	int type = 0;
+	localserver::Player* player = nullptr;
+};
+
+} // namespace
+
+TEST_F(EquipTest, StrengtheningTakesWhatItSaysUntilTheStonesRunOut) {
+	open<equip::EquipStrengthView>(piece());
+	client.waitForText("需要强化精华：1(当前拥有：15)");
+	int power = piece().fight_num;
+	client.savePicture("strengthen");
+	for (int i = 0; i < 4; ++i) {
+		client.tap("strengthBtn");
+		client.pass(0.5);
+	}
+	EXPECT_EQ(gear().strength, 4);
+	client.waitForText("需要强化精华：2(当前拥有：11)");
+	EXPECT_GT(piece().fight_num, power);
+
+	gear().strength = 50;
+	client.tap("strengthBtn");
+	client.waitForText("强化精华不足");
+	EXPECT_EQ(gear().strength, 50);
+	client.savePicture("too few stones");
+}
+
+TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {
+	open<equip::EquipWashView>(piece());
+	client.pass(0.3);
+	client.tap("单次洗练");
+	client.tap("washBtn");
+	client.pass(0.5);
+	client.savePicture("first wash");
+	EXPECT_TRUE(gear().wash.empty());
+	client.tap("keepBtn");
+	client.pass(0.5);
+	if (client.shows("确认替换吗")) client.answer("确认替换吗");
+	client.pass(0.5);
+	auto kept = gear().wash;
+	ASSERT_EQ(kept.size(), 4u);
+	EXPECT_EQ(piece().prop_array[bag::GoodsVo::Wash].size(), 0u) << "the bag is asked for when the screen closes";
+
+	// Lock the first line and wash again, five times at once.
+	client.tap("取 消");
+	client.tap("五次洗练");
+	client.pass(0.3);
+	auto present = client.find("present");
+	client.tap(*present->search([](const Node& node) { return dynamic_cast<const CheckBox*>(&node); }));
+	client.tap("洗练五次");
+	client.pass(0.5);
+	client.savePicture("five washes");
+	EXPECT_EQ(piece().num, 1);
+	client.tap(*client.find("result3")->find("keepBtn"));
+	client.pass(0.5);
+	if (client.shows("确认替换吗")) client.answer("确认替换吗");
+	client.pass(0.5);
+	EXPECT_EQ(gear().wash.size(), 4u);
+	EXPECT_EQ(gear().wash[0].property, kept[0].property);
+	EXPECT_EQ(gear().wash[0].value, kept[0].value);
+	EXPECT_NE(gear().wash[1].value, kept[1].value);
+}
+
+TEST_F(EquipTest, RefiningEndsAtTheHighestLevel) {
+	gear().refine = 13;
+	open<equip::RefineView>(piece());
+	client.pass(1);
+	client.savePicture("refine");
+	client.waitForText("精炼14级");
+	client.tap("精 炼");
+	client.pass(0.5);
+	client.tap("精 炼");
+	client.waitForText("已达到最高精炼等级");
+	EXPECT_TRUE(client.shows("主属性+121%"));
+	client.savePicture("complete");
+	EXPECT_EQ(gear().refine, 15);
+}
