@@ -44,11 +44,15 @@ MenuTitleView::MenuTitleView()
 
 void MenuTitleView::follow(ScreenFrame::Bar bar) {
 	root->setVisible(bar != ScreenFrame::None);
-	find("Panel_2")->setVisible(bar == ScreenFrame::Full);
+	const bool full = bar == ScreenFrame::Full;
+	find("Panel_2")->setVisible(full);
+	// Other screens have help of their own.
+	find("btn_help")->setVisible(full);
+	find("money")->setPosition(full ? 166 : 230, 0);
 	auto glow = find("glow");
 	glow->stopActions();
 	glow->setOpacity(0);
-	if (bar == ScreenFrame::Full) glow->run(forever(sequence(fadeIn(0.2), delay(1), fadeOut(0.5), delay(1.9))));
+	if (full) glow->run(forever(sequence(fadeIn(0.2), delay(1), fadeOut(0.5), delay(1.9))));
 	refresh();
 }
 
