@@ -1,5 +1,6 @@
 #include "core/EventSystem.h"
 #include "core/GameContrl.h"
+#include "core/Runner.h"
 #include "engine/platform/Program.h"
 #include "localserver/LocalServer.h"
 #include "startClient.h"
