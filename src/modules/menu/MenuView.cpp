@@ -2,6 +2,10 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
 
 #include <fmt/format.h>
 
@@ -19,7 +23,7 @@ struct Tab {
 	const char* news = "";
 };
 constexpr Tab tabs[] = {
-    {"mainUI"}, {"fight", firstFight}, {"pet", "pet_new,fashion_new,gem_new,magic_new,talent_new"}, {"copy"}, {"bag"},
+    {"mainUI"}, {"fight", firstFight}, {"pet", "pet_new,fashion_new,gem_btn,jewel_free,talent_new"}, {"copy"}, {"bag"},
     {"shop"}};
 
 } // namespace
@@ -41,6 +45,15 @@ MenuView::MenuView()
 	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
 		if (screen) follow(screen->screenFrame);
 	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] { updatePetNews(); });
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) { updatePetNews(); });
+	updatePetNews();
+}
+
+void MenuView::updatePetNews() {
+	auto& marks = the<Marks>();
+	marks.light("pet_new", pet::PetUtils::isPetOnNew());
+	marks.light("fashion_new", bag::BagUtils::isFashionNew());
 }
 
 void MenuView::follow(const ScreenFrame& frame) {
