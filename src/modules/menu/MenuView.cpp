@@ -35,10 +35,10 @@ MenuView::MenuView()
 	for (const Tab& tab : tabs) {
 		auto button = find(fmt::format("Button_{}", ++number));
 		UITools::initButtonEvent(button, [tab] { the<Features>().open(tab.feature); });
-		const Vec2 corner{button->size().width - 8, button->size().height};
-		showMark(*button, tab.news, {.place = corner});
+		const Vec2 corner{button->size().width - 14, button->size().height - 2};
+		showMark(*button, tab.news, {.scale = 0.85f, .place = corner});
 		if (tab.feature == std::string_view("bag"))
-			showMark(*button, "bag_full", {.picture = "bag/res/full.png", .place = corner});
+			showMark(*button, "bag_full", {.picture = "bag/res/full.png", .scale = 0.85f, .place = corner});
 	}
 	choose(1);
 	if (UITools::isFirstIn(firstFight)) the<Marks>().light(firstFight);
