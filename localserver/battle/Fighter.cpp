@@ -23,6 +23,8 @@ constexpr std::pair<std::string_view, int Tricks::*> trickNames[] = {
 
 /// Wild ones up to this level let a newcomer's first pet win.
 constexpr int newcomersLevel = 3;
+/// The same for the boss of the first map.
+constexpr int firstBossLevel = 5;
 
 /// The attributes of a level. Strong attackers (bias 1) are quick and tender, strong defenders (2) the opposite.
 Config::GoodsAttributes grown(int level, int bias, double factor) {
@@ -91,6 +93,10 @@ Fighter Fighter::monster(int id) {
 		fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, std::min(300, 100 + 5 * row.level));
 		fighter.attributes.att = percent(fighter.attributes.att, std::min(150, 100 + row.level));
 		fighter.tricks.immune += 30;
+		if (row.level <= firstBossLevel) {
+			fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, 45);
+			fighter.attributes.att = percent(fighter.attributes.att, 55);
+		}
 	} else if (row.level <= newcomersLevel) {
 		fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, 60);
 	} else if (fighter.skills.size() > 2) {
