@@ -1,8 +1,13 @@
 #include "localserver/campaign/Campaign.h"
+#include "common/Features.h"
+#include "core/display.h"
+#include "engine/scene/Label.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/mail/Mail.h"
 #include "modules/copy/CopyController.h"
+#include "modules/bag/BagController.h"
 #include "modules/fight/SameSceneController.h"
+#include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -71,4 +76,65 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	EXPECT_EQ(model().current_map, 125);
 	tap("贝壳巷", area);
 	EXPECT_TRUE(announced());
+}
+
+TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
+	openList();
+	constexpr int tries = 32;
+	auto shown = [&] { return the<Display>().UI_GROUP->find<Label>(tries)->text(); };
+	EXPECT_EQ(shown(), "5");
+	player.vip = 1;
+	role::RoleController::getInstance().model.mainRole->vip_level = 1;
+	openList();
+	client.savePicture("sweeps");
+	tap("贝壳巷", boss);
+	EXPECT_TRUE(client.shows("战斗胜利"));
+	client.savePicture("swept");
+	for (int i = 0; i < 4; ++i) {
+		client.tap("继续扫荡");
+		client.pass(0.5);
+	}
+	EXPECT_EQ(shown(), "0");
+	const int64_t coins = player.coins;
+
+	// Tickets come next, one for each sweep, and nothing goes out when the player thinks better of it.
+	client.tap("继续扫荡");
+	client.answer("您还有3张BOSS挑战劵", "取 消");
+	EXPECT_EQ(player.coins, coins);
+	take(player, 10001, 3);
+	the<bag::BagController>().request15001(LOCATION_BAG);
+	client.pass(0.5);
+	tap("贝壳巷", boss);
+	client.waitForText("挑战次数不足");
+
+	player.golds = 25;
+	client.tap("购买次数");
+	client.answer("是否消耗20钻石");
+	client.pass(0.5);
+	EXPECT_EQ(player.golds, 5);
+	EXPECT_EQ(shown(), "1");
+	client.tap("购买次数");
+	client.answer("是否消耗40钻石");
+	client.waitForText("钻石不足");
+	EXPECT_EQ(shown(), "1");
+}
+
+TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
+	auto open = [&] {
+		the<Features>().open("plunder");
+		client.pass(0.5);
+	};
+	open();
+	EXPECT_TRUE(client.shows("抢夺次数：5次"));
+	auto& game = client.server().game();
+	const auto& list = the<fight::SameSceneController>().pkVo->roleList;
+	ASSERT_FALSE(list.empty());
+	client.savePicture("strangers");
+	client.tap("查 询");
+	client.answer("是否消耗500钻石");
+	client.pass(0.5);
+	EXPECT_EQ(player.golds, 500);
+	auto& victim = *game.people.find(list.front().roleID);
+	EXPECT_TRUE(client.shows(victim.name));
+	client.savePicture("names");
 }
