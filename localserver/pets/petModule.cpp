@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/pets/runes.h"
+#include "localserver/pets/uplevel.h"
 #include "localserver/skills/Skills.h"
 #include "modules/pet/petGates.h"
 
@@ -188,6 +189,7 @@ private:
 } // namespace
 
 void petModule(Game& game) {
+	answerPetMeals(game);
 	game.answer(50000, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();
 		if (auto* one = player.state<PetState>().find(id)) writePet(out, player, *one);

@@ -81,6 +81,7 @@ PetController::PetController() {
 	RegisterProtocal(52005, &PetController::response52005);
 	RegisterProtocal(52010, &PetController::response52010);
 	RegisterProtocal(38012, &PetController::response52010);
+	registerUplevel();
 
 	the<Features>().announce("pet", [](int place) {
 		constexpr int formation = 9;

@@ -84,7 +84,15 @@ public:
 	// Each growth screen has its requests and handlers in a source file of its own (PetUplevel.cpp and so on). Its
 	// functions are declared here, and the constructor calls the one that registers its handlers.
 
+	/// Feeds a pet with crystals from the bag, and asks what it would be then.
+	bool request50020(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals);
+	bool request50021(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals);
+
 private:
+	void registerUplevel();
+	void response50020();
+	void response50021();
+
 	void response50000();
 	void response50001();
 	void response50002();

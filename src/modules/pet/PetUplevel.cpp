@@ -1,0 +1,61 @@
+#include "modules/pet/PetUplevel.h"
+
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/PetController.h"
+#include "modules/pet/PetUpLevelView.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int success = 1;
+
+bool sendCrystals(int messageId, const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals, bool question) {
+	MessageWriter message(messageId);
+	message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id);
+	message.list(crystals, [&](const RuneMeal::Stack& stack) {
+		message.write<"ihhi">(stack.stone.id, stack.stone.server_id, stack.stone.plat_id, stack.count);
+	});
+	return the<GameNet>().SendToGame(message, question);
+}
+
+} // namespace
+
+void PetController::registerUplevel() {
+	RegisterProtocal(50020, &PetController::response50020);
+	RegisterProtocal(50021, &PetController::response50021);
+	the<Features>().announce("petUplevel", [](int position) { open<PetUpLevelView>(std::max(1, position)); });
+}
+
+bool PetController::request50020(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) {
+	return sendCrystals(50020, pet, crystals, false);
+}
+
+bool PetController::request50021(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) {
+	return sendCrystals(50021, pet, crystals, true);
+}
+
+void PetController::response50020() {
+	auto [code, id, server, platform] = ReadFmt<"cihh">();
+	if (code == success) {
+		AskGame<"ihh">(50000, id, server, platform);
+		request50001();
+		bag::BagController::getInstance().request15001(LOCATION_BAG);
+		return;
+	}
+	if (auto text = pet_lang.result(code); !text.empty()) Message::getInstance().showMsg(text);
+	constexpr int noDiamonds = 8, noCoins = 9, noMaterial = 14;
+	if (code == noCoins) UITools::showLeader(UITools::Coins);
+	if (code == noDiamonds) UITools::showLeader(UITools::Diamonds);
+	if (code == noMaterial) UITools::showLeader(UITools::Goods, "材料");
+}
+
+void PetController::response50021() {
+	auto [code, unused] = ReadFmt<"ci">();
+	if (code == success) fire(PetEventType::PET_EAT_REVIEW, the<GameNet>().message().read<PetVo>());
+}
+
+} // namespace mirevale::pet
