@@ -170,7 +170,9 @@ void GoodsItem::showGod(int god_equip, int god_type) {
 
 void GoodsItem::showRefined(int level) {
 	if (level <= 0) return;
-	extras().add(caption(fmt::format("精{}", level), 20, {22, 18}, ColorUtils::rgbColor[6]));
+	auto label = caption(fmt::format("精{}", level), 20, {30, 82}, ColorUtils::rgbColor[5]);
+	label->setBold(true);
+	extras().add(label);
 }
 
 void GoodsItem::setPart(const char* name, bool shown, const std::function<Ref<Node>()>& create) {
