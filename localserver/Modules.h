@@ -15,11 +15,12 @@ Module petModule;
 Module campaignModule;
 Module bossModule;
 Module plunderModule;
+Module rankModule;
 Module entryModule;
 
 inline constexpr Module* modules[] = {
-    loginModule, roleModule,     bagModule,  equipModule,   mailModule,
-    petModule,   campaignModule, bossModule, plunderModule, entryModule,
+    loginModule,    roleModule, bagModule,     equipModule, mailModule,  petModule,
+    campaignModule, bossModule, plunderModule, rankModule,  entryModule,
 };
 
 } // namespace localserver

@@ -52,7 +52,6 @@ constexpr std::string_view awaited[] = {
     "petEvolve",
     "petUplevel",
     "purgatory",
-    "rank",
     "recharge",
     "redPacket",
     "reward",

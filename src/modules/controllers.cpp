@@ -8,6 +8,7 @@
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
 #include "modules/pet/PetController.h"
+#include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale {
@@ -18,6 +19,7 @@ void createControllers() {
 	the<mainUI::MainUIController>();
 	the<fight::SameSceneController>();
 	the<bag::BagController>();
+	the<rank::RankController>();
 	the<copy::CopyController>();
 	the<equip::EquipController>();
 	the<mail::MailController>();

@@ -147,6 +147,12 @@ void RoleController::response13003() {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
+void RoleController::request13004(int id, int server_id, int plat_id) {
+	const auto* role = mainRole();
+	if (id != 0 && role && RoleUtils::uniqueId(id, server_id, plat_id) != role->uid)
+		AskGame<"ihh">(13004, id, server_id, plat_id);
+}
+
 void RoleController::response13010() {
 	std::vector<int> flags;
 	for (const auto& flag : Split(ReadFmt<"s">(), ",")) flags.push_back(toNumber(flag) == 1);

@@ -31,6 +31,9 @@ public:
 	void response13002();
 	void response13003();
 
+	/// Shows another player, also one of another server. The way back leads to what is open now. Oneself is ignored.
+	void request13004(int id, int server_id, int plat_id);
+
 	void request13010() { AskGame(13010); }
 	void response13010();
 	/// Saves the player's flags for battles and chat.

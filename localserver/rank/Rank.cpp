@@ -1,0 +1,80 @@
+#include "config/Elves.h"
+#include "localserver/Game.h"
+#include "localserver/Modules.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/role/attributes.h"
+
+namespace localserver {
+
+namespace {
+
+enum Board { Power = 1, FirstJob, SecondJob, ThirdJob, Arena, Guilds, Level, Pets };
+
+constexpr size_t places = 20;
+constexpr const char* noGuild = "";
+
+/// Somebody on a board, with one of its pets on that of the pets.
+struct Ranked {
+	const Player* player = nullptr;
+	int value = 0;
+	const Pet* pet = nullptr;
+};
+
+/// The first of a board. The arena has no fights yet: there too the strongest come first.
+std::vector<Ranked> ranking(Game& game, int board) {
+	std::vector<Ranked> all;
+	for (auto* player : game.people.all()) {
+		bool ofJob = board < FirstJob || board > ThirdJob || player->job == board - Power;
+		if (board == Pets)
+			for (const auto& pet : player->state<PetState>().pets) all.push_back({player, powerOf(*player, pet), &pet});
+		else if (ofJob && board != Guilds)
+			all.push_back({player, board == Level ? player->level : attributesOf(*player).power});
+	}
+	std::ranges::stable_sort(all, std::greater(), &Ranked::value);
+	if (all.size() > places) all.resize(places);
+	return all;
+}
+
+std::string nameOf(const Pet& pet) { return mirevale::Config::Elves[pet.type].name; }
+
+void writeBoard(Game& game, MessageWriter& out, int board) {
+	int place = 0;
+	out.list(ranking(game, board), [&](const Ranked& one) {
+		const auto& who = *one.player;
+		++place;
+		if (board == Pets)
+			return void(out.write<"ciihhscihsi">(place, one.pet->id, who.id, serverId, platformId, who.name, who.job,
+			                                     one.pet->type, one.pet->level, nameOf(*one.pet), one.value));
+		out.write<"cihhs">(place, who.id, serverId, platformId, who.name);
+		if (board != Level) out.write<"i">(one.value);
+		out.write<"chcs">(who.turn, who.level, who.job, noGuild);
+		constexpr int costume = 0;
+		if (board == Arena) out.write<"c">(costume);
+	});
+}
+
+} // namespace
+
+void rankModule(Game& game) {
+	game.answer(23001, [&](Player&, MessageReader&, MessageWriter& out) {
+		std::vector<std::pair<int, Ranked>> leaders;
+		for (int board = Power; board <= Pets; ++board)
+			if (auto first = ranking(game, board); !first.empty()) leaders.emplace_back(board, first[0]);
+		out.list(leaders, [&](const auto& leader) {
+			const auto& [board, first] = leader;
+			const auto& who = *first.player;
+			out.write<"cihhcsi">(board, who.id, serverId, platformId, who.job,
+			                     first.pet ? nameOf(*first.pet) : who.name, first.value);
+		});
+	});
+	game.answer(23002, [&](Player&, MessageReader& in, MessageWriter& out) {
+		int kind = std::clamp(int(in.read<"c">()), 0, ThirdJob - Power);
+		out.write<"c">(kind);
+		writeBoard(game, out, Power + kind);
+	});
+	for (int board = Arena; board <= Pets; ++board)
+		game.answer(23003 + board - Arena,
+		            [&game, board](Player&, MessageReader&, MessageWriter& out) { writeBoard(game, out, board); });
+}
+
+} // namespace localserver

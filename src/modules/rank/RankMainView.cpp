@@ -1,0 +1,47 @@
+#include "modules/rank/RankMainView.h"
+
+#include "language/Texts.h"
+#include "modules/rank/RankController.h"
+#include "modules/rank/RankEvents.h"
+#include "modules/rank/RankMoreView.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::rank {
+
+RankMainView::RankMainView()
+    : ScreenView("rank/rankMain.xml")
+    , rows(find<ScrollView>("ScrollView_1"), "rank/rankMainItem.xml", {.gap = {0, 8}}) {
+	onTap("closeBtn", [] { back(); });
+	setText("Text_2", std::string(rank_lang["mainContent2"]));
+	listen(RankEventType::RANK_ALL_LIST, [this] { refresh(); });
+}
+
+void RankMainView::onEnter() {
+	ScreenView::onEnter();
+	if (const auto* role = role::mainRole())
+		find<Picture>("role")->setPath(fmt::format("commonUI/res/role{}.png", role->job));
+	RankController::getInstance().request23001();
+}
+
+void RankMainView::refresh() {
+	const auto& leaders = RankController::getInstance().model.rankAllList;
+	find("markLbl")->setVisible(leaders.empty());
+	rows.show(leaders.size(), [&](Node& row, size_t i) { fill(row, leaders[i]); });
+}
+
+void RankMainView::fill(Node& row, const RankAllVo& leader) {
+	auto text = [&](const char* table) { return rank_lang.list(table)[leader.type]; };
+	row.find<Label>("title")->setText(std::string(text("moreContent1")));
+	row.find<Label>("Text_1")->setText(formatText(text("mainItemContent1"), leader.name));
+	row.find<Label>("Text_2")->setText(formatText(text("mainItemContent2"), leader.num));
+	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(leader.career, 1, 3)));
+	row.find<Picture>("board")->setPath(fmt::format("rank/newres/pic{}.png", leader.type));
+
+	auto list = find("ScrollView_1");
+	UITools::initListTap(row.find("head"), list, [leader] {
+		role::RoleController::getInstance().request13004(leader.id, leader.server_id, leader.plat_id);
+	});
+	UITools::initButtonEvent(row.find("Button_1"), [board = Board(leader.type)] { open<RankMoreView>(board); });
+}
+
+} // namespace mirevale::rank

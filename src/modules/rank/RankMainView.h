@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/rank/RankVo.h"
+
+namespace mirevale::rank {
+
+/// Shows who leads each leaderboard, and leads to the boards and their leaders.
+class RankMainView : public ScreenView {
+public:
+	RankMainView();
+
+	void onEnter() override;
+
+private:
+	void refresh();
+	void fill(Node& row, const RankAllVo& leader);
+
+	RowList<> rows;
+};
+
+} // namespace mirevale::rank

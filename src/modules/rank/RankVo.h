@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <string>
+
+namespace mirevale::rank {
+
+/// The leaderboards, as the server numbers them.
+enum Board {
+	RANK_FIGHTNUM = 1, ///< Power, also of each job alone.
+	RANK_CAREER1,
+	RANK_CAREER2,
+	RANK_CAREER3,
+	RANK_GAME, ///< The arena.
+	RANK_GUILD,
+	RANK_EXP, ///< Levels.
+	RANK_PET,
+};
+
+/// Who leads a board.
+struct RankAllVo {
+	void read(engine::MessageReader& message) {
+		std::tie(type, id, server_id, plat_id, career, name, num) = message.read<"cihhcsi">();
+	}
+
+	int type = 0;
+	int id = 0, server_id = 0, plat_id = 0;
+	int career = 0;
+	std::string name;
+	/// The power, or the level.
+	int num = 0;
+};
+
+/// A place on a board. Each board tells a part of this.
+struct RankVo {
+	RankVo() = default;
+	/// Reads a place as the board's messages have it.
+	RankVo(Board board, engine::MessageReader& message);
+
+	int rankNum = 0;
+	/// The player's key; guilds have none.
+	int id = 0, server_id = 0, plat_id = 0;
+	/// The player's name, the leader's of a guild, or the pet's.
+	std::string name;
+	/// The guild's name, or that of the pet's trainer.
+	std::string guildName;
+	int fightNum = 0;
+	int turn = 0, turn_lv = 0;
+	int career = 0, fashion_type = 0;
+	int pet_id = 0, pet_typeId = 0;
+};
+
+} // namespace mirevale::rank
