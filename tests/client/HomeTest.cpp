@@ -55,7 +55,11 @@ TEST(Home, AsksTheFeaturesWheneverItOpens) {
 	        later = the<GlobalEventSystem>().Bind(HOME_STILL_OPEN, [&] { asked += "later "; });
 	client.enterReady();
 	EXPECT_EQ(asked, "all ");
-	client.pass(61);
+	for (auto moment : {"clouds", "they part", "the town"}) {
+		client.savePicture(moment);
+		client.pass(0.5);
+	}
+	client.pass(60);
 	EXPECT_EQ(asked, "all gifts ") << "a new role looks around for a minute";
 	client.pass(240);
 	EXPECT_EQ(asked, "all gifts later ");
@@ -95,11 +99,13 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 
 	row.show(HomeIcon::WorldBoss, {.seconds = 50});
 	row.show(HomeIcon::Packs, {}, 9);
-	row.show(HomeIcon::RewardPool, {.seconds = 30}, 2);
+	bool over = false;
+	row.show(HomeIcon::RewardPool, {.seconds = 30, .onEnd = [&] { over = true; }}, 2);
 	EXPECT_EQ(icons(client), "btn_4 reward_icon act_1 act_5 act_2 ");
 	EXPECT_TRUE(client.shows("00:50结束"));
 	client.pass(35);
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 ") << "what is over goes";
+	EXPECT_TRUE(over);
 }
 
 TEST(Home, TwelveIconsHaveTheirPlace) {

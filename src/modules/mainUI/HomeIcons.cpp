@@ -122,7 +122,11 @@ void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
 		countDown(*label, text.seconds,
 		          {.format = formatDownTime3,
 		           .behind = std::string(activity_lang.list("content2")[text.then]),
-		           .onEnd = [this, icon] { hide(icon); }});
+		           .onEnd = [this, icon, onEnd = std::move(text.onEnd)] {
+			           auto next = onEnd;
+			           hide(icon);
+			           if (next) next();
+		           }});
 	else
 		label->setText(text.word);
 }

@@ -3,6 +3,7 @@
 #include "core/engine.h"
 #include "engine/ui/Button.h"
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -39,6 +40,8 @@ struct IconText {
 	/// What happens then.
 	enum Then { Opens = 1, Ends, CanBeTaken } then = Ends;
 	std::string word = {};
+	/// Called when the time is over and the icon has gone, to ask what comes next.
+	std::function<void()> onEnd = nullptr;
 };
 
 /// What the server tells of an activity.

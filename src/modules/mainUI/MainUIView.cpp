@@ -71,6 +71,7 @@ MainUIView::MainUIView()
 		icons.show(HomeIcon::FirstCharge);
 	}
 	spreadSigns();
+	TownScenery::arrive(*root);
 }
 
 void MainUIView::wireButtons() {

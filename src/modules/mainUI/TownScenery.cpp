@@ -182,6 +182,26 @@ void TownScenery::put(Node& place, const Ref<Node>& part) {
 	parts.push_back({place.shared_from_this(), part});
 }
 
+void TownScenery::arrive(Node& screen) {
+	constexpr int above = 5;
+	for (auto [x, y, scale, start] : {std::tuple{330.f, 1010.f, 2.6f, 0.f},
+	                                  {90.f, 860.f, 2.8f, 0.1f},
+	                                  {560.f, 700.f, 2.9f, 0.05f},
+	                                  {110.f, 540.f, 3.f, 0.2f},
+	                                  {540.f, 380.f, 3.1f, 0.15f},
+	                                  {200.f, 190.f, 3.3f, 0.3f}}) {
+		auto cloud = make<Picture>("login/newres/cloud.png");
+		cloud->setPosition(x, y);
+		cloud->setScale(scale);
+		const float away = x < 320 ? -620.f : 620.f;
+		cloud->run(sequence(delay(start),
+		                    together(eased(Ease::SineIn, moveBy(1.5, {away, -90})), scaleTo(1.5, scale * 1.3f),
+		                             sequence(delay(0.5), fadeOut(1))),
+		                    removeSelf()));
+		screen.add(cloud, above);
+	}
+}
+
 void TownScenery::setAwake(bool awake) {
 	for (const Part& part : parts) {
 		if (!awake)

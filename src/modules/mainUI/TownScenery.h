@@ -14,6 +14,8 @@ public:
 	/// Brings the screen "mainUI/mainUI.xml" to life.
 	explicit TownScenery(Node& screen);
 
+	/// The player comes over clouds, which part before the town.
+	static void arrive(Node& screen);
 	/// Lets everything rest while nobody sees it, and go on from there.
 	void setAwake(bool awake);
 
