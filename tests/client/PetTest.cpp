@@ -202,3 +202,77 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	client.pass(0.5);
 	client.savePicture("skills");
 }
+
+TEST(Pets, TheBestOfTheBagIsPutOn) {
+	PetScreen client;
+	auto& player = client.enter();
+	auto worn = [&] {
+		return std::ranges::count(player.state<localserver::BagState>().items, localserver::Place::OnPet,
+		                          &localserver::Item::place);
+	};
+	client.tap({76, 908});
+	client.waitForText("请选择装备");
+	client.pass(0.5);
+	client.savePicture("a weapon");
+	client.tap("穿 戴");
+	client.waitFor([&] { return worn() == 1; }, "the weapon");
+	client.waitForText("一键换装");
+	client.pass(0.5);
+	client.tap("一键换装");
+	client.waitFor([&] { return worn() == 6; }, "all pieces");
+	client.pass(3);
+	client.tap({76, 908});
+	client.waitForText("已穿戴");
+	client.pass(0.5);
+	client.savePicture("what it wears");
+}
+
+TEST(Pets, RuneStonesAreInlaidAndFed) {
+	PetScreen client;
+	auto& player = client.enter();
+	auto& runes = player.state<localserver::PetState>().at(1)->runes;
+	client.tap("stoneBtn");
+	client.waitForText("一键镶嵌");
+	client.pass(1);
+	client.savePicture("runes");
+	client.tap("一键镶嵌");
+	client.waitFor([&] { return runes.size() == 4; }, "stones of all kinds that the pet lacked");
+	EXPECT_EQ(runes[5], 400'102) << "the best of each kind";
+
+	client.pass(2);
+	client.tap({76, 576});
+	client.waitForText("选择符石");
+	client.pass(0.5);
+	client.savePicture("stones");
+
+	client.tap({430, 880});
+	client.waitForText("符石升级");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("0/32"));
+
+	// A finger that stays on a stack feeds one stone after another, one that taps it takes them all.
+	auto food = client.find("1级力量符石")->toScreen({50, 60});
+	client.drag(food, food, 1.9);
+	client.waitForText("2/9");
+	client.waitForText("20/32");
+	client.savePicture("two are fed");
+	client.tap(food);
+	client.waitForText("0/32");
+	client.tap(food);
+	client.waitForText("9/9");
+	client.waitForText("4级力量符石");
+	client.pass(0.3);
+	client.savePicture("all are fed");
+
+	client.server().faults().refuse(52004, 0, 1);
+	client.tap("upBtn");
+	client.answer("确认升级吗？");
+	client.waitForText("不成功");
+	EXPECT_EQ(runes[5], 400'102);
+	client.tap("upBtn");
+	client.answer("确认升级吗？");
+	client.waitFor([&] { return runes[5] == 400'104; }, "a higher stone");
+	client.waitForText("6/82");
+	client.pass(1);
+	client.savePicture("a higher stone");
+}

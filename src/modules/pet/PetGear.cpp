@@ -1,7 +1,6 @@
 #include "modules/pet/PetGear.h"
 
 #include "base/ModulesManager.h"
-#include "common/ColorUtils.h"
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "engine/ui/Button.h"
@@ -107,7 +106,6 @@ void PetGear::showRunes(const PetVo& info) {
 			cells[i]->setBaseGoodsInfo(stone);
 			const auto& row = Config::Goods[stone];
 			names[i]->setText(fmt::format("{}级{}", row.lv, bag::GoodsUtils::GoodsPropArr[found->second.code]));
-			names[i]->setColor(ColorUtils::getRgbaColor(row.color + 1));
 		}
 		if (std::exchange(shown[i], stone) != stone && stone != 0) cells[i]->showLoadEff();
 	}
