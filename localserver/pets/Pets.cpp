@@ -2,11 +2,12 @@
 
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
-#include "localserver/battle/attributeKinds.h"
 #include "localserver/skills/Skills.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
+namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::Elves;
 
 Pet* PetState::find(int id) {
@@ -93,13 +94,13 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	out.write<"ihhicshIi">(pet.id, serverId, platformId, pet.type, species.fate_type, species.name, pet.level, pet.exp,
 	                       needed);
 	out.write<"cccccccci">(pet.star, pet.form(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
-	                       none, powerOf(all));
+	                       none, powerOf(player, pet));
 
 	// Each list names only the attributes that there are.
 	auto writeAttributes = [&](const mirevale::Config::GoodsAttributes& attributes) {
 		std::vector<std::pair<int, int>> entries;
 		int number = 0;
-		for (const auto& kind : attributeKinds)
+		for (const auto& kind : GoodsUtils::baseProperties)
 			if (++number; attributes.*kind.value != 0) entries.push_back({number, attributes.*kind.value});
 		out.list<"ci">(entries);
 	};

@@ -1,9 +1,10 @@
 #include "localserver/pets/runes.h"
 
-#include "localserver/battle/attributeKinds.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
+namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::Goods;
 
 bool isRune(int type) {
@@ -14,7 +15,7 @@ bool isRune(int type) {
 
 std::pair<int, int> runeValue(int type) {
 	int number = 0;
-	for (const auto& kind : attributeKinds)
+	for (const auto& kind : GoodsUtils::baseProperties)
 		if (++number; Goods[type].*kind.value > 0) return {number, Goods[type].*kind.value};
 	return {0, 0};
 }

@@ -1,17 +1,18 @@
 #include "config/Elves.h"
 #include "localserver/bag/Bag.h"
-#include "localserver/battle/attributeKinds.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
+namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::GoodsAttributes;
 
 namespace {
 
 void add(GoodsAttributes& sum, const GoodsAttributes& more) {
-	for (const auto& kind : attributeKinds) sum.*kind.value += more.*kind.value;
+	for (const auto& kind : GoodsUtils::baseProperties) sum.*kind.value += more.*kind.value;
 }
 
 } // namespace
@@ -71,6 +72,11 @@ Team petTeamOf(const Player& player) {
 	return team;
 }
 
-int powerOf(const Player& player, const Pet& pet) { return powerOf(fighterOf(player, pet).attributes); }
+int powerOf(const Player& player, const Pet& pet) {
+	auto all = fighterOf(player, pet).attributes;
+	double power = 0;
+	for (const auto& kind : GoodsUtils::baseProperties) power += all.*kind.value * kind.power;
+	return static_cast<int>(std::min(power, 2e9));
+}
 
 } // namespace localserver

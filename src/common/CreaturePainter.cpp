@@ -1,5 +1,6 @@
 #include "common/CreaturePainter.h"
 
+#include "common/enlarge.h"
 #include "config/Elves.h"
 #include "engine/base/Singletons.h"
 
@@ -70,6 +71,8 @@ CreaturePainter::Body CreaturePainter::body(const Config::PictureRule& rule, flo
 	float legs = nature.body ? 0.42f * height : 0;
 	float factor = size / std::max({width, height + legs, 1.f});
 	width *= factor, height *= factor, legs *= factor;
+	head = enlarge(head, static_cast<int>(std::lround(width * pixelsPerUnit)),
+	               static_cast<int>(std::lround(height * pixelsPerUnit)));
 
 	Canvas canvas({width, height + legs}, pixelsPerUnit);
 	Rect headPlace{0, legs, width, height};
@@ -115,6 +118,8 @@ void CreaturePainter::paint(Canvas& canvas, const Body& creature, const Rect& pl
 }
 
 Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {
+	// Screens show pets up to twice as large.
+	pixelsPerUnit *= 1.5f;
 	const Config::GrowthRule growth = the<Config::PictureRules>().growth(rule.id);
 	Canvas canvas(figureSize, pixelsPerUnit);
 	if (growth.wings > 0) {

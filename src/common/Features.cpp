@@ -27,8 +27,6 @@ constexpr std::string_view awaited[] = {
     "escortGoods",
     "exploration",
     "fashion",
-    "fashionEvolve",
-    "fashionStrength",
     "fight",
     "fightTarget",
     "fiveRegister",

@@ -3,6 +3,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/copy/CopyController.h"
 #include "modules/fight/SameSceneController.h"
+#include "modules/figure/FigureController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/mail/MailController.h"
@@ -24,6 +25,7 @@ void createControllers() {
 	the<equip::EquipController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
+	the<figure::FigureController>();
 }
 
 } // namespace mirevale

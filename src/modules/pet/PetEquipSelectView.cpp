@@ -2,6 +2,7 @@
 
 #include "common/Features.h"
 #include "common/Message.h"
+#include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsInfo.h"
@@ -15,19 +16,25 @@ PetEquipSelectView::PetEquipSelectView()
     : ScreenView("pet/petSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petEquipSelectItem.xml", {.gap = {0, 8}}) {
 	setText("title", std::string(pet_lang.list("content")[2]));
-	setText("emptyText", "暂无装备\n【副本战斗】可以获得装备\n【炼金厂】打造可以获得装备");
 	onTap("backBtn", [] { back(); });
 	listen(PetEventType::PET_EQUIP_UP, [this] {
-		if (isShown()) back();
+		if (isShown() && !forRole()) back();
+	});
+	listen(GlobalEventType::EQUIP_UPSELF, [this] {
+		if (isShown() && forRole()) back();
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown()) refresh();
 	});
 }
 
-void PetEquipSelectView::setInfo(const PetVo& pet, int slot) {
-	position = pet.pet_pos;
+void PetEquipSelectView::setInfo(const PetVo* pet, int slot) {
+	position = pet ? pet->pet_pos : 0;
 	subtype = slot;
+	constexpr int ring = 7;
+	setText("emptyText", !forRole() ? "暂无装备\n【副本战斗】可以获得装备\n【炼金厂】打造可以获得装备"
+	                     : subtype == ring ? "暂无【真爱之戒】\n【结婚】可以获得【真爱之戒】"
+	                                       : "暂无时装\n【竞技场荣誉商店】可以获得时装");
 }
 
 void PetEquipSelectView::onEnter() {
@@ -37,31 +44,46 @@ void PetEquipSelectView::onEnter() {
 }
 
 void PetEquipSelectView::refresh() {
-	const auto* worn = bag::BagController::getInstance().model.getPetEquip(subtype, position);
-	info_list = bag::BagUtils::equipmentFor(subtype);
+	const auto& bag = bag::BagController::getInstance().model;
+	const auto* worn = forRole() ? bag.getFigureEquip(subtype) : bag.getPetEquip(subtype, position);
+	info_list = bag::BagUtils::equipmentFor(subtype, forRole());
 	if (worn) info_list.insert(info_list.begin(), *worn);
 	find("empty")->setVisible(info_list.empty());
 	auto list = find("list");
 	rows.show(info_list.size(), [&](Node& row, size_t i) {
 		const auto& piece = info_list[i];
-		bool wears = piece.location == LOCATION_SPRITE;
+		bool wears = piece.location != LOCATION_BAG;
 		row.find<bag::GoodsInfo>("info")->setGoodsInfo(&piece);
 		row.find("wearBtn")->setVisible(!wears);
 		row.find("worn")->setVisible(wears);
+		row.find<Button>("secondBtn")->setTitle(forRole() ? "进 阶" : "洗 炼");
 		auto wire = [&](const char* button, auto action) {
 			UITools::initListTap(row.find(button), list, [this, i, action] { action(info_list[i]); });
 		};
-		wire("row", [](const bag::GoodsVo& item) { open<bag::GoodsTips>(item, LOCATION_SPRITE); });
-		wire("wearBtn", [this](const bag::GoodsVo& item) {
-			PetController::getInstance().request50003(position, {{item.id, item.server_id, item.plat_id}});
-		});
-		wire("strengthBtn", [](const bag::GoodsVo& item) { the<Features>().open("equipStrength", item.id); });
-		wire("washBtn", [](const bag::GoodsVo& item) {
-			constexpr int washLevel = 60;
-			if (item.level < washLevel) return Message::getInstance().showMsg("60级以及以上装备才可洗练");
-			the<Features>().open("equipWash", item.id);
+		wire("row", [](const bag::GoodsVo& item) { open<bag::GoodsTips>(item, ItemLocation(item.location)); });
+		wire("wearBtn", [this](const bag::GoodsVo& item) { wear(item); });
+		wire("secondBtn", [this](const bag::GoodsVo& item) { change(item); });
+		wire("strengthBtn", [this](const bag::GoodsVo& item) {
+			the<Features>().open(forRole() ? "fashionStrength" : "equipStrength", item.id);
 		});
 	});
+}
+
+void PetEquipSelectView::wear(const bag::GoodsVo& piece) {
+	if (forRole())
+		bag::BagController::getInstance().request16000({piece});
+	else
+		PetController::getInstance().request50003(position, {{piece.id, piece.server_id, piece.plat_id}});
+}
+
+void PetEquipSelectView::change(const bag::GoodsVo& piece) {
+	constexpr int washLevel = 60;
+	if (forRole())
+		the<Features>().open("fashionEvolve", piece.id);
+	else if (piece.level < washLevel)
+		Message::getInstance().showMsg("60级以及以上装备才可洗练");
+	else
+		the<Features>().open("equipWash", piece.id);
 }
 
 } // namespace mirevale::pet

@@ -7,17 +7,22 @@
 
 namespace mirevale::pet {
 
-/// The choice of what a pet wears in one slot: the piece that it wears first, then those in the bag, the best above.
+/// The choice of what a pet wears in one slot, or the trainer: the piece that is worn first, then those in the bag, the
+/// best above.
 class PetEquipSelectView : public ScreenView {
 public:
 	PetEquipSelectView();
 
-	/// The slot is that of the equipment, 1 to 6.
-	void setInfo(const PetVo& pet, int slot);
+	/// A pet and a slot of its equipment, 1 to 6; or nobody and a slot of the trainer, 1 to 7.
+	void setInfo(const PetVo* pet, int slot);
 	void onEnter() override;
 
 private:
+	bool forRole() const { return position == 0; }
 	void refresh();
+	void wear(const bag::GoodsVo& piece);
+	/// Washes a pet's piece, or turns the trainer's into its next form.
+	void change(const bag::GoodsVo& piece);
 
 	int position = 0, subtype = 1;
 	std::vector<bag::GoodsVo> info_list;

@@ -148,7 +148,7 @@ void PetGear::tapped(int cell) {
 	const auto* info = pet();
 	if (!info) return;
 	if (!open_stone_type) {
-		open<PetEquipSelectView>(*info, cell + 1);
+		open<PetEquipSelectView>(info, cell + 1);
 		return;
 	}
 	int position = runePositions[static_cast<size_t>(cell)];

@@ -5,16 +5,12 @@
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/pet/PetEquipSelectView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
-
-namespace {
-
-constexpr auto betterMark = "role_new_equip";
-
-} // namespace
 
 RolePart::RolePart(const Node& newScreen)
     : part(newScreen.find("rolePart"))
@@ -22,19 +18,18 @@ RolePart::RolePart(const Node& newScreen)
     , screen(newScreen.find("roleTouchPanel")) {
 	constexpr Vec2 places[] = {{76, 908}, {76, 742}, {76, 576}, {564, 576}, {564, 742}, {564, 908}, {188, 908}};
 	for (Vec2 place : places) {
+		int slot = static_cast<int>(cells.size()) + 1;
 		auto cell = make<bag::GoodsItem>();
 		cell->setPosition(place);
+		cell->setClickFun([slot] { open<PetEquipSelectView>(nullptr, slot); });
 		part->add(cell);
 		cells.push_back(cell);
 	}
-	showMark(*screen, fmt::format("{},gem_btn,jewel_free,talent_new", betterMark), {.scale = 0.8f});
+	showMark(*screen, "fashion_new,gem_btn,jewel_free,talent_new", {.scale = 0.8f});
 	auto update = [this] {
 		if (part->visibleOnScreen()) refresh();
 	};
-	listen(GlobalEventType::GOODS_UPDATE, [this, update](int) {
-		the<Marks>().light(betterMark, bag::BagUtils::isFashionNew());
-		update();
-	});
+	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
 	listen(GlobalEventType::FIGURE_UPDATE, update);
 }
 
@@ -47,7 +42,10 @@ void RolePart::setVisible(bool visible) {
 void RolePart::refresh() {
 	const auto* role = role::mainRole();
 	if (!role) return;
-	part->find<Picture>("role")->setPath(fmt::format("role/role{}.png", role->job));
+	auto figure = part->find<Picture>("role");
+	figure->setPath(fashion::FashionUtils::getHeadByType(role->fashion_type, role->job));
+	figure->setScale(fashion::FashionUtils::getScale(role->fashion_type) * 1.9f);
+	screen->find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(role->fashion_type, role->job));
 	part->find<Picture>("img_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	part->find<Label>("nameLbl")->setText(fmt::format("Lv.{} {}", role->level, role->name));
 	auto better = bag::BagUtils::getNewEquipArrForRole();

@@ -1,0 +1,151 @@
+#include "modules/figure/FashionStrengthView.h"
+
+#include "common/ColorUtils.h"
+#include "common/CustomTabbar.h"
+#include "common/Money.h"
+#include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/figure/FigureEvents.h"
+
+namespace mirevale::figure {
+
+namespace {
+
+constexpr int highestStrength = 50, lastForm = 5, lines = 4, materials = 3;
+
+} // namespace
+
+FashionStrengthView::FashionStrengthView()
+    : ScreenView("figure/fashionStrength.xml", {.tab = 3}) {
+	onTap("Button_x", [] { back(); });
+	onTap("Button_one", [this] { FigureController::getInstance().strengthen(item); });
+	onTap("Button_evo", [this] { FigureController::getInstance().evolve(item); });
+	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
+		page = tab;
+		refresh();
+		ask();
+	});
+	find("rollingBg")->run(forever(rotateBy(4, 360)));
+
+	listen(FASHION_NOW_UPDATE, [this](const bag::GoodsVo& changed) {
+		if (!isShown() || changed.id != item.id) return;
+		item = changed;
+		refresh();
+		ask();
+		showEffect();
+	});
+	listen(FASHION_NEXT_STR_UPDATE, [this](int id, const NextStrength& next) {
+		if (isShown() && id == item.id && page == Strength) showStrength(next);
+	});
+	listen(FASHION_NEXT_EVO_UPDATE, [this](int id, const NextForm& next) {
+		if (isShown() && id == item.id && page == Evolve) showForm(next);
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		// The amounts of the materials.
+		if (isShown() && page == Evolve && location == LOCATION_BAG) ask();
+	});
+}
+
+void FashionStrengthView::setInfo(const bag::GoodsVo& newItem, int newPage) {
+	item = newItem;
+	page = newPage;
+	find<CustomTabbar>("tabs")->changeState(page);
+	setText("title", FigureController::isRing(item) ? "婚 戒" : "时 装");
+	refresh();
+	ask();
+}
+
+bool FashionStrengthView::isLastForm() const { return item.color >= lastForm; }
+
+bool FashionStrengthView::isStrongest() const {
+	return item.upgrade_level >= highestStrength || (isLastForm() && !FigureController::isRing(item));
+}
+
+void FashionStrengthView::ask() {
+	auto& figures = FigureController::getInstance();
+	page == Strength ? figures.askStrength(item) : figures.askForm(item);
+}
+
+void FashionStrengthView::refresh() {
+	bool evolves = page == Evolve, last = isLastForm();
+	find("Panel_str")->setVisible(!evolves);
+	find("strCost")->setVisible(!evolves);
+	find("Panel_evo")->setVisible(evolves);
+	find("evoCost")->setVisible(evolves && !last);
+
+	auto texts = figure_lang.list("fashion");
+	setText("Text_strLv",
+	        isStrongest() ? std::string(texts[2]) : formatText(texts[1], item.upgrade_level, item.upgrade_level + 1));
+	find<bag::GoodsItem>("item")->setGoodsInfo(item);
+	auto before = find<bag::GoodsItem>("before");
+	before->setGoodsInfo(item);
+	before->setPosition(last ? 306 : 156, before->position().y);
+	for (const char* name : {"after", "arrow", "Text_before", "Text_after"}) find(name)->setVisible(!last);
+	find("Text_arrow")->setVisible(last);
+	setText("Text_arrow", std::string(texts[3]));
+
+	bool ring = FigureController::isRing(item);
+	find("price")->setVisible(!ring);
+	find("love")->setVisible(ring);
+	showProperties({});
+}
+
+void FashionStrengthView::showStrength(const NextStrength& next) {
+	int price = isStrongest() ? 0 : next.price;
+	find<Money>("price")->setAmount(price);
+	setText("love", fmt::format("需要情缘值 {}", price));
+	showProperties(next.prop);
+}
+
+void FashionStrengthView::showForm(const NextForm& next) {
+	const auto* row = Config::Goods.find(next.itemID);
+	if (!row || isLastForm()) return;
+	find<bag::GoodsItem>("after")->setBaseGoodsInfo(next.itemID);
+	auto name = [&](const char* label, const Config::GoodsRow& form) {
+		setText(label, form.goods_name);
+		find<Label>(label)->setColor(ColorUtils::getRgbaColor(std::min(form.color + 1, 6)));
+	};
+	name("Text_before", item.row());
+	name("Text_after", *row);
+	for (int i = 0; i < materials; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
+		cell->setVisible(i < std::ssize(next.itemsNeed));
+		if (!cell->visible()) continue;
+		const auto& need = next.itemsNeed[static_cast<size_t>(i)];
+		cell->setBaseGoodsInfo(need.goods_type);
+		cell->setGoodsNumAndNeeds(bag::BagUtils::getBagGoodsNumByTypeId(need.goods_type), need.num);
+		cell->setInfo(true);
+	}
+	showProperties(next.prop);
+}
+
+void FashionStrengthView::showProperties(const std::map<int, int>& next) {
+	int line = 0;
+	for (const auto& [group, properties] : item.prop_array)
+		for (const auto& property : properties) {
+			if (++line > lines) return;
+			auto found = next.find(property.id);
+			double after = found == next.end() ? property.value : found->second;
+			setText(fmt::format("name{}", line), std::string(bag::GoodsUtils::GoodsPropArr[property.id]));
+			setText(fmt::format("now{}", line), fmt::format("{}", property.value));
+			auto label = find<Label>(fmt::format("next{}", line));
+			label->setText(fmt::format("{}", after));
+			constexpr int white = 1, green = 2;
+			label->setColor(ColorUtils::getRgbaColor(after > property.value ? green : white));
+			label->parent()->setVisible(true);
+		}
+	for (++line; line <= lines; ++line) find(fmt::format("next{}", line))->parent()->setVisible(false);
+}
+
+void FashionStrengthView::showEffect() {
+	auto light = find("rollingBg");
+	light->stopActions();
+	light->run(sequence(eased(Ease::SineOut, rotateBy(3, 3600)), forever(rotateBy(4, 360))));
+	find<bag::GoodsItem>(page == Strength ? "item" : "before")->showLoadEff();
+}
+
+} // namespace mirevale::figure

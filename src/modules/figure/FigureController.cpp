@@ -1,0 +1,96 @@
+#include "modules/figure/FigureController.h"
+
+#include "common/AudioManager.h"
+#include "common/Features.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/figure/FashionStrengthView.h"
+#include "modules/figure/FigureEvents.h"
+
+namespace mirevale::figure {
+
+namespace {
+
+/// How far the other messages of a kind are from the one that strengthens.
+constexpr int askStrengthMessage = 1, askFormMessage = 10, evolveMessage = 11;
+
+} // namespace
+
+FigureController::FigureController() {
+	for (int id : {16040, 16060}) RegisterProtocal(id, &FigureController::responseStrengthened);
+	for (int id : {16051, 16071}) RegisterProtocal(id, &FigureController::responseEvolved);
+	for (int id : {16050, 16070}) RegisterProtocal(id, &FigureController::responseNextForm);
+	RegisterProtocal(16041, &FigureController::response16041);
+	RegisterProtocal(16061, &FigureController::response16061);
+
+	for (auto [name, page] : {std::pair("fashionStrength", 1), std::pair("fashionEvolve", 2)})
+		the<Features>().announce(name, [page](int itemId) {
+			if (const auto* item = bag::BagController::getInstance().model.find(itemId))
+				open<FashionStrengthView>(*item, page);
+		});
+}
+
+void FigureController::strengthen(const bag::GoodsVo& item) {
+	constexpr int forCoins = 1, forLove = 3;
+	SendFmtToGame<"ihhc">(messages(item), item.id, item.server_id, item.plat_id, isRing(item) ? forLove : forCoins);
+}
+
+void FigureController::evolve(const bag::GoodsVo& item) {
+	SendFmtToGame<"ihh">(messages(item) + evolveMessage, item.id, item.server_id, item.plat_id);
+}
+
+void FigureController::askStrength(const bag::GoodsVo& item) {
+	if (SendFmtToGame<"ihh">(messages(item) + askStrengthMessage, item.id, item.server_id, item.plat_id))
+		strengths.add(item.id);
+}
+
+void FigureController::askForm(const bag::GoodsVo& item) {
+	if (SendFmtToGame<"ihh">(messages(item) + askFormMessage, item.id, item.server_id, item.plat_id))
+		forms.add(item.id);
+}
+
+bool FigureController::changed() {
+	if (!succeeded(equipFire_lang)) return false;
+	auto item = the<GameNet>().message().read<bag::GoodsVo>();
+	auto& bag = bag::BagController::getInstance();
+	bag.request15001(LOCATION_BAG);
+	bag.request15001(LOCATION_FIGURE);
+	fire(FASHION_NOW_UPDATE, item);
+	return true;
+}
+
+void FigureController::responseStrengthened() {
+	if (changed()) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+void FigureController::responseEvolved() { changed(); }
+
+std::map<int, int> FigureController::readProperties() {
+	std::map<int, int> properties;
+	for (auto [property, value] : ReadList<"ci">()) properties[property] = value;
+	return properties;
+}
+
+void FigureController::tellStrength(int price, int golds) {
+	auto itemId = strengths.take();
+	NextStrength next{price, golds, readProperties()};
+	if (itemId) fire(FASHION_NEXT_STR_UPDATE, *itemId, next);
+}
+
+void FigureController::response16041() {
+	auto [coins, golds] = ReadFmt<"ii">();
+	tellStrength(coins, golds);
+}
+
+void FigureController::response16061() { tellStrength(ReadFmt<"i">(), 0); }
+
+void FigureController::responseNextForm() {
+	auto itemId = forms.take();
+	NextForm next;
+	for (auto [type, count] : ReadList<"ii">()) next.itemsNeed.push_back({type, count});
+	next.itemID = ReadFmt<"i">();
+	next.prop = readProperties();
+	if (itemId) fire(FASHION_NEXT_EVO_UPDATE, *itemId, next);
+}
+
+} // namespace mirevale::figure
