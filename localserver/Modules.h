@@ -12,15 +12,28 @@ Module bagModule;
 Module equipModule;
 Module mailModule;
 Module petModule;
+Module figureModule;
 Module campaignModule;
 Module bossModule;
 Module plunderModule;
 Module rankModule;
 Module entryModule;
 
+// clang-format off
 inline constexpr Module* modules[] = {
-    loginModule,    roleModule, bagModule,     equipModule, mailModule,  petModule,
-    campaignModule, bossModule, plunderModule, rankModule,  entryModule,
+    loginModule,
+    roleModule,
+    bagModule,
+    equipModule,
+    mailModule,
+    petModule,
+    figureModule,
+    campaignModule,
+    bossModule,
+    plunderModule,
+    rankModule,
+    entryModule,
 };
+// clang-format on
 
 } // namespace localserver

@@ -1,5 +1,5 @@
 #include "config/Elves.h"
-#include "localserver/bag/Bag.h"
+#include "localserver/equip/worth.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
 #include "modules/bag/GoodsUtils.h"
@@ -22,7 +22,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	if (pet.position != 0)
 		for (const auto& item : player.state<BagState>().items)
 			if (item.place == Place::OnPet && item.pet == pet.position)
-				add(parts.equipment, mirevale::Config::Goods[item.type]);
+				add(parts.equipment, worthOf(item));
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	return parts;
 }

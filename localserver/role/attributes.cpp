@@ -1,7 +1,6 @@
 #include "localserver/role/attributes.h"
 
-#include "config/Goods.h"
-#include "localserver/bag/Bag.h"
+#include "localserver/equip/worth.h"
 
 namespace localserver {
 
@@ -34,7 +33,7 @@ Attributes attributesOf(const Player& player) {
 	all.physicalResistance = all.magicResistance = all.defence / 2;
 	for (const auto& item : player.state<BagState>().items) {
 		if (item.place != Place::Role) continue;
-		const auto& row = mirevale::Config::Goods[item.type];
+		const auto row = worthOf(item);
 		all.life += row.hp_lim;
 		all.magic += row.mp_lim;
 		all.attack += row.att;

@@ -12,6 +12,7 @@ constexpr std::string_view awaited[] = {
     "activity",
     "answer",
     "arena",
+    "aura",
     "bag",
     "chargeAuction",
     "chat",

@@ -1,5 +1,6 @@
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/couple/Love.h"
 #include "localserver/pets/Pets.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
@@ -275,4 +276,67 @@ TEST(Pets, RuneStonesAreInlaidAndFed) {
 	client.waitForText("6/82");
 	client.pass(1);
 	client.savePicture("a higher stone");
+}
+
+TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
+	PetScreen client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		prepare(role);
+		role.coins = 2000;
+		give(role, 200'101);
+		give(role, 260'701);
+		give(role, 65'002, 5);
+		auto& items = role.state<localserver::BagState>().items;
+		for (auto& item : items)
+			if (item.type == 200'101 || item.type == 260'701) item.place = localserver::Place::Role;
+		role.state<localserver::LoveState>().points = 15;
+	});
+	auto strengthOf = [&](int type) {
+		for (const auto& item : player.state<localserver::BagState>().items)
+			if (item.type == type) return item.gear.strength;
+		return -1;
+	};
+	the<Features>().open("pet", 8);
+	client.waitForText("光环属性");
+	client.pass(0.5);
+	client.savePicture("trainer");
+	client.tap({76, 908});
+	client.waitForText("已穿戴");
+	client.tap("强 化");
+	client.waitForText("强化等级：+0-->+1");
+	client.waitForText("600");
+	client.tap("Button_one");
+	client.waitForText("强化等级：+1-->+2");
+	client.pass(1);
+	client.savePicture("strengthened");
+	client.tap("Button_one");
+	client.waitForText("强化等级：+2-->+3");
+	client.pass(0.5);
+	client.tap("Button_one");
+	client.waitForText("金币不足");
+	EXPECT_EQ(strengthOf(200'101), 2);
+
+	client.tap("进 阶");
+	client.waitForText("·二阶");
+	client.pass(0.5);
+	client.savePicture("next form");
+	client.tap("Button_evo");
+	client.waitForText("强化等级不足");
+
+	// The ring is paid with love.
+	client.tap("Button_x");
+	client.waitForText("已穿戴");
+	client.tap("backBtn");
+	client.waitForText("光环属性");
+	client.tap({188, 908});
+	client.waitForText("真爱之戒");
+	client.tap("强 化");
+	client.waitForText("需要情缘值 10");
+	client.tap("Button_one");
+	client.waitForText("强化等级：+1-->+2");
+	client.pass(1);
+	client.savePicture("ring");
+	client.tap("Button_one");
+	client.waitForText("情缘值不足");
+	EXPECT_EQ(strengthOf(260'701), 1);
 }

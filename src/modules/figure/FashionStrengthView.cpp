@@ -83,6 +83,7 @@ void FashionStrengthView::refresh() {
 	find<bag::GoodsItem>("item")->setGoodsInfo(item);
 	auto before = find<bag::GoodsItem>("before");
 	before->setGoodsInfo(item);
+	before->setGoodsName("");
 	before->setPosition(last ? 306 : 156, before->position().y);
 	for (const char* name : {"after", "arrow", "Text_before", "Text_after"}) find(name)->setVisible(!last);
 	find("Text_arrow")->setVisible(last);

@@ -57,19 +57,28 @@ PetLoadout::PetLoadout(const Node& screen)
 	});
 }
 
+void PetLoadout::showAura(const role::RoleVo& role) {
+	aura = true;
+	refresh();
+	showProps("光环属性", {role.att, role.hp_max, role.def, role.speed});
+}
+
+void PetLoadout::showProps(std::string title, const std::array<int, 4>& values) {
+	constexpr int attributes[] = {PetUtils::Attack, PetUtils::Life, PetUtils::Defence, PetUtils::Speed};
+	props->find<Label>("power")->setText(std::move(title));
+	for (size_t i = 0; i < values.size(); ++i)
+		props->find<Label>(fmt::format("text_{}", i + 1))
+		    ->setText(fmt::format("{}：{}", bag::GoodsUtils::GoodsPropArr[attributes[i]], values[i]));
+}
+
 void PetLoadout::show(const PetVo* pet) {
+	aura = false;
 	if (!pet || pet->pet_id != petId) board->reset();
 	petId = pet ? pet->pet_id : 0;
-	if (pet) {
-		auto text = [&](const char* label, std::string content) {
-			props->find<Label>(label)->setText(std::move(content));
-		};
-		text("power", formatText(pet_lang.list("content")[1], pet->fight_num));
-		int line = 0;
-		for (int attribute : {PetUtils::Attack, PetUtils::Life, PetUtils::Defence, PetUtils::Speed})
-			text(fmt::format("text_{}", ++line).c_str(),
-			     fmt::format("{}：{}", bag::GoodsUtils::GoodsPropArr[attribute], pet->prop(attribute)));
-	}
+	if (pet)
+		showProps(formatText(pet_lang.list("content")[1], pet->fight_num),
+		          {pet->prop(PetUtils::Attack), pet->prop(PetUtils::Life), pet->prop(PetUtils::Defence),
+		           pet->prop(PetUtils::Speed)});
 	refresh();
 }
 
@@ -80,8 +89,8 @@ void PetLoadout::toggle() {
 
 void PetLoadout::refresh() {
 	const auto* pet = PetController::getInstance().model.find(petId);
-	skills->setVisible(prop_skill_type);
-	props->setVisible(!prop_skill_type && pet);
+	skills->setVisible(prop_skill_type && !aura);
+	props->setVisible(aura || (!prop_skill_type && pet));
 	auto taken = loadoutOf(petId);
 	int open = pet ? openSkillPlaces(pet->pet_lv) : 0;
 	for (int place = 0; place < places; ++place) {

@@ -3,6 +3,7 @@
 #include "common/DragBoard.h"
 #include "core/EventSystem.h"
 #include "modules/pet/PetItem.h"
+#include "modules/role/RoleVo.h"
 
 namespace mirevale::pet {
 
@@ -15,12 +16,15 @@ public:
 
 	/// Shows what belongs to a pet, or nothing.
 	void show(const PetVo* pet);
+	/// Shows what the trainer adds to all pets.
+	void showAura(const role::RoleVo& role);
 	/// Changes between skills and attributes.
 	void toggle();
 	bool showsSkills() const { return prop_skill_type; }
 
 private:
 	void refresh();
+	void showProps(std::string title, const std::array<int, 4>& values);
 	bool swap(int from, int to);
 	void tapped(int place);
 	PetItem& cell(int place) const { return static_cast<PetItem&>(board->cell(place)); }
@@ -28,7 +32,7 @@ private:
 	Ref<Node> skills, props;
 	std::unique_ptr<DragBoard> board;
 	int petId = 0;
-	bool prop_skill_type = true;
+	bool prop_skill_type = true, aura = false;
 };
 
 } // namespace mirevale::pet

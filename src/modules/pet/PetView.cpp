@@ -7,10 +7,10 @@
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetSelectView.h"
+#include "modules/pet/PetTalentView.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -63,6 +63,15 @@ PetView::PetView()
 	});
 	onTap("starBtn", [this] { the<Features>().open("starMap", select); });
 	onTap("Button_1", [] { open<PetChangePosView>(nullptr); });
+	onTap("talentBtn", [] { open<PetTalentView>(); });
+	auto tellMore = [this] {
+		if (role)
+			the<Features>().open("aura");
+		else if (const auto* chosen = pet())
+			PetController::getInstance().openPetInfo(*chosen);
+	};
+	UITools::initButtonEvent3(find("props"), tellMore);
+	UITools::initButtonEvent3(find("role"), tellMore);
 
 	onPet("Button_0", [this](const PetVo& chosen) {
 		if (chosen.pet_star < 7) return tell("7星以上精灵才能觉醒");
@@ -91,6 +100,9 @@ PetView::PetView()
 	});
 	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
+	listen(GlobalEventType::FIGURE_UPDATE, [this] {
+		if (isShown() && role) showTab();
+	});
 }
 
 void PetView::onPet(const char* button, std::function<void(const PetVo&)> action) {
@@ -208,17 +220,12 @@ void PetView::showTab() {
 	find("switchBtn")->setVisible(!role);
 	showMark(*find("stoneBtn"), role ? "talent_new" : "self_stone_btn", {.scale = 0.8f});
 	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");
+	find("talentBtn")->setVisible(!role);
 	const auto* own = role::mainRole();
 	if (!role || !own) return;
 	find<Button>("stoneBtn")->setPicture("pet/newres/gift_btn.png");
 	find<Button>("oneTapBtn")->setTitle("一键换装");
-	find("skills")->setVisible(false);
-	find("props")->setVisible(true);
-	setText("power", "光环属性");
-	int line = 0;
-	for (auto [attribute, value] :
-	     {std::pair(7, own->att), std::pair(5, own->hp_max), std::pair(8, own->def), std::pair(15, own->speed)})
-		setText(fmt::format("text_{}", ++line), fmt::format("{}：{}", bag::GoodsUtils::GoodsPropArr[attribute], value));
+	loadout.showAura(*own);
 }
 
 void PetView::updateFightNum() {

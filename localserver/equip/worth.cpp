@@ -1,0 +1,22 @@
+#include "localserver/equip/worth.h"
+
+#include "config/Equipment.h"
+#include "modules/bag/GoodsUtils.h"
+
+namespace localserver {
+
+mirevale::Config::GoodsAttributes worthOf(const Item& item) {
+	mirevale::Config::GoodsAttributes worth = mirevale::Config::Goods[item.type];
+	const auto* refined = mirevale::Config::Sacred.find(item.gear.refine);
+	int number = 0;
+	for (const auto& property : mirevale::bag::GoodsUtils::baseProperties) {
+		int& value = worth.*property.value;
+		value = item.gear.strengthened(value) + (refined ? value * refined->addition / 100 : 0);
+		++number;
+		for (const auto& line : item.gear.wash)
+			if (line.property == number) value += line.value;
+	}
+	return worth;
+}
+
+} // namespace localserver

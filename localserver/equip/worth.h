@@ -1,0 +1,11 @@
+#pragma once
+
+#include "config/Goods.h"
+#include "localserver/bag/Bag.h"
+
+namespace localserver {
+
+/// What a piece of equipment gives to who wears it, with all that was done to it.
+mirevale::Config::GoodsAttributes worthOf(const Item& item);
+
+} // namespace localserver
