@@ -59,7 +59,10 @@ void DragBoard::touched(Node& sender, TouchPhase phase, Touch& touch) {
 	if (to < 0 || to == from || !params.onDrop(from, to)) return glide(from);
 	asked = true;
 	// An answer that never comes doesn't hold the board.
-	patience = sender.after(Requests::patience, [this] { finish(false); });
+	patience = sender.after(Requests::patience, [this] {
+		finish(false);
+		if (params.onSilence) params.onSilence();
+	});
 }
 
 int DragBoard::placeOf(const Node& cell) const {

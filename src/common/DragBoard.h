@@ -21,6 +21,8 @@ public:
 		std::function<bool(int place)> movable;
 		/// A cell was dropped at another place. Returns whether the server was asked; if not, the cell glides back.
 		std::function<bool(int from, int to)> onDrop;
+		/// No answer to the last drop has come, so nobody knows whether the server did it: ask how things are.
+		std::function<void()> onSilence;
 		/// The cell at a place was tapped.
 		std::function<void(int place)> onTap;
 	};

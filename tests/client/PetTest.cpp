@@ -173,12 +173,28 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	client.waitFor([&] { return roster.at(1) && roster.at(1)->id == 1; }, "the second try");
 	client.pass(1);
 
+	// When the answer is lost, the server is asked how things are.
+	client.server().faults().silence(50002, 1);
+	client.drag(first, fourth);
+	client.waitFor([&] { return pets().model.find(1)->pet_pos == 4; }, "the truth");
+	client.pass(0.5);
+	client.drag(fourth, first);
+	client.waitFor([&] { return roster.at(1) && roster.at(1)->id == 1; }, "the way back");
+	client.pass(1);
+
 	// Where nobody stands another can be put.
 	client.tap(fourth);
 	client.waitForText("选择精灵");
 	client.tap("上 阵");
 	client.waitFor([&] { return roster.at(4) != nullptr; }, "a new pet");
 	client.waitForText("阵 型");
+
+	localserver::Records restarted;
+	ASSERT_TRUE(restarted.read(client.server().game().records.write()));
+	auto& kept = restarted.players[0].state<localserver::PetState>();
+	EXPECT_EQ(kept.at(4)->id, roster.at(4)->id);
+	EXPECT_EQ(kept.at(1)->skills, roster.at(1)->skills);
+	EXPECT_EQ(kept.at(1)->runes, roster.at(1)->runes);
 }
 
 TEST(Pets, SkillsAreDraggedAndChosen) {
@@ -339,4 +355,43 @@ TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
 	client.tap("Button_one");
 	client.waitForText("情缘值不足");
 	EXPECT_EQ(strengthOf(260'701), 1);
+}
+
+TEST(Pets, ScreensSurviveWhateverTheServerTells) {
+	PetScreen client;
+	client.enter();
+	auto tell = [&](int count, int type, int element, int star) {
+		engine::MessageWriter list(50001);
+		list.write<"h">(count);
+		for (int i = 1; i <= count; ++i) {
+			list.write<"ihhicshIi">(i, 1, 1, type, element, "小云", 9999, 0, 0);
+			list.write<"cccccccci">(star, 9, 99, 127, i, 0, 0, 99, 2'000'000'000);
+			list.write<"hhhhhchhhhhh">(0, 0, 0, 0, 0, 7, 0, 0, 0, 0, 0, 0);
+		}
+		client.server().faults().push(list);
+		client.pass(1);
+	};
+	tell(0, 0, 0, 0);
+	client.savePicture("nobody fights");
+	client.tap("一键换装");
+	client.tap("升 级");
+	client.tap({107, 322});
+	client.tap({76, 908});
+	client.tap({320, 640});
+	client.waitForText("选择精灵");
+	client.tap("backBtn");
+	client.pass(0.5);
+	tell(9, 777, 99, 120);
+	client.savePicture("strangers");
+	client.tap({320, 640});
+	client.waitForText("精灵信息");
+}
+
+TEST(Pets, ANewTrainerHasOnePetAndRoomForMore) {
+	GameClient client;
+	client.enterReady();
+	client.tap({267, 50});
+	client.waitForText("绒啪");
+	client.pass(3);
+	client.savePicture("the first pet");
 }

@@ -22,6 +22,7 @@ PetChangePosView::PetChangePosView()
 	                                        .reach = 100,
 	                                        .movable = [this](int place) { return !isOtherRole && petAt(place); },
 	                                        .onDrop = [this](int from, int to) { return move(from, to); },
+	                                        .onSilence = [] { PetController::getInstance().request50001(); },
 	                                        .onTap =
 	                                            [this](int place) {
 		                                            if (!isOtherRole && !petAt(place))

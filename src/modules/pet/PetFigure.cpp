@@ -43,7 +43,8 @@ void PetFigure::setPetInfo(const PetVo* info) {
 	PetUtils::showStars(*this, *info);
 	// The row is as long as seven stars.
 	constexpr float star = 24;
-	stars->setPosition(size().width / 2 + static_cast<float>(7 - info->pet_star) * star / 2, stars->position().y);
+	stars->setPosition(size().width / 2 + static_cast<float>(7 - std::clamp(info->pet_star, 0, 7)) * star / 2,
+	                   stars->position().y);
 	const auto* species = Config::Elves.find(info->pet_typeId);
 	setAura(species ? species->is_god : 0);
 }

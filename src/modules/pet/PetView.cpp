@@ -5,6 +5,7 @@
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "engine/scene/Action.h"
+#include "engine/scene/Particles.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/pet/PetChangePosView.h"
@@ -20,6 +21,22 @@ namespace mirevale::pet {
 namespace {
 
 constexpr int awakenLevel = 200, guardianLevel = 160, stageShownLevel = 90, stageLevel = 100, talentLevel = 60;
+
+/// Little lights that rise around a pet, in the colour of its element.
+Ref<Particles> motesOf(int element) {
+	constexpr Color colors[] = {{255, 232, 120}, {255, 150, 70}, {120, 210, 255}, {230, 190, 110}, {200, 140, 255}};
+	Color color = colors[std::clamp(element, 1, 5) - 1];
+	return make<Particles>(ParticleStyle{.rate = 7,
+	                                     .life = {3.2f, 0.8f},
+	                                     .area = {150, 26},
+	                                     .angle = {90, 8},
+	                                     .speed = {80, 30},
+	                                     .startSize = {26, 10},
+	                                     .endSize = {6, 4},
+	                                     .startColor = color.withAlpha(230),
+	                                     .endColor = color.withAlpha(0),
+	                                     .additive = true});
+}
 
 int roleLevel() { return role::mainRole() ? role::mainRole()->level : 1; }
 
@@ -152,11 +169,13 @@ void PetView::refresh() {
 
 void PetView::showPages() {
 	const auto& team = PetController::getInstance().model.pet_fight_list;
-	while (figures.size() > team.size()) {
+	// While nobody fights an empty platform waits.
+	size_t count = std::max<size_t>(1, team.size());
+	while (figures.size() > count) {
 		figures.back()->parent()->remove();
 		figures.pop_back();
 	}
-	while (figures.size() < team.size()) {
+	while (figures.size() < count) {
 		constexpr float large = 1.85f;
 		auto page = make<Node>();
 		page->setSize(pages->size());
@@ -167,11 +186,12 @@ void PetView::showPages() {
 		page->add(figure);
 		pages->add(page);
 		UITools::initListTap(page, pages, [this] {
-			if (const auto* chosen = pet()) PetController::getInstance().openPetInfo(*chosen);
+			const auto* chosen = pet();
+			chosen ? PetController::getInstance().openPetInfo(*chosen) : void(open<PetSelectView>(nullptr, 1));
 		});
 		figures.push_back(figure);
 	}
-	for (size_t i = 0; i < team.size(); ++i) figures[i]->setPetInfo(&team[i]);
+	for (size_t i = 0; i < count; ++i) figures[i]->setPetInfo(i < team.size() ? &team[i] : nullptr);
 }
 
 void PetView::choose(int entry) {
@@ -204,6 +224,10 @@ void PetView::showHeader() {
 	auto guardian = find<PetItem>("guardian");
 	roleLevel() < guardianLevel ? guardian->setOpenLv(guardianLevel) : guardian->setEmpty();
 	if (!chosen) return;
+	if (std::exchange(element, chosen->pet_type) != chosen->pet_type) {
+		find("motes")->removeChildren();
+		find("motes")->add(motesOf(element));
+	}
 	find<Picture>("element")->setPath(fmt::format("commonUI/newres/prop_{}.png", chosen->pet_type));
 	setText("name", fmt::format("Lv.{} {}", chosen->pet_lv, chosen->title()));
 	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(chosen->pet_star)));

@@ -48,6 +48,8 @@ private:
 	RolePart rolePart;
 	int select = 1;
 	bool role = false;
+	/// That of the motes around the pet.
+	int element = 0;
 	/// The power that the counter shows, and where it counts to.
 	int shownPower = 0, totalPower = 0;
 	ActionId counting = 0;
