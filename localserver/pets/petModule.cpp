@@ -262,11 +262,13 @@ void petModule(Game& game) {
 		auto [id, server, platform] = in.read<"ihh">();
 		writeRunes(out, player.state<PetState>().find(id));
 	});
-	game.answer(52010, [&](Player&, MessageReader& in, MessageWriter& out) {
-		auto [owner, server, platform, id] = in.read<"ihhi">();
-		auto* other = game.people.find(owner);
-		writeRunes(out, other ? other->state<PetState>().find(id) : nullptr);
-	});
+	// The second is for players of other servers; here all are from one.
+	for (int messageId : {52010, 38012})
+		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {
+			auto [owner, server, platform, id] = in.read<"ihhi">();
+			auto* other = game.people.find(owner);
+			writeRunes(out, other ? other->state<PetState>().find(id) : nullptr);
+		});
 	game.answer(52001, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();
 		auto stones = in.list<"cihh">();

@@ -49,7 +49,6 @@ constexpr std::string_view awaited[] = {
     "perPet",
     "petAwaken",
     "petEvolve",
-    "petUplevel",
     "purgatory",
     "recharge",
     "redPacket",

@@ -3,9 +3,9 @@
 #include "engine/ui/LayoutAttributes.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/equip/WashInfo.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetFigure.h"
-#include "modules/equip/WashInfo.h"
 #include "modules/pet/PetItem.h"
 
 namespace mirevale {
@@ -17,13 +17,16 @@ void addFeatureWidgets() {
 	                                            {"info", attribute(&bag::GoodsItem::setInfo)}});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
 	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});
-	addLayoutKind<pet::PetItem>("PetItem", {{"pet", attribute(&pet::PetItem::setPet)},
-	                                        {"skill", attribute(&pet::PetItem::setSkill)},
-	                                        {"gift", attribute(&pet::PetItem::setGift)},
-	                                        {"locked", attribute(&pet::PetItem::setOpenLv)},
-	                                        {"star", attribute(&pet::PetItem::setSkillColor)},
-	                                        {"selected", attribute(&pet::PetItem::setSelect)},
-	                                        {"named", attribute(&pet::PetItem::setShowName)}});
+	addLayoutKind<pet::PetItem>(
+	    "PetItem",
+	    {{"pet", attribute(&pet::PetItem::setPet)},
+	     {"skill", attribute(&pet::PetItem::setSkill)},
+	     {"gift", attribute(&pet::PetItem::setGift)},
+	     {"locked", attribute(&pet::PetItem::setOpenLv)},
+	     {"star", attribute(&pet::PetItem::setSkillColor)},
+	     {"stars", attribute<pet::PetItem, int>([](pet::PetItem& cell, const int& count) { cell.setPetStar(count); })},
+	     {"selected", attribute(&pet::PetItem::setSelect)},
+	     {"named", attribute(&pet::PetItem::setShowName)}});
 	addLayoutKind<pet::PetFigure>("PetFigure", {{"pet", attribute(&pet::PetFigure::setPet)},
 	                                            {"labelled", attribute(&pet::PetFigure::setLabelled)}});
 	addLayoutKind<pet::PetBar>("PetBar", {});

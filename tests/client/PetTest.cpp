@@ -128,6 +128,9 @@ TEST(Pets, TheScreenShowsEachPetWithAllItHas) {
 	client.waitForText("精灵信息");
 	client.pass(0.5);
 	client.savePicture("information");
+	client.drag({320, 240}, {320, 620});
+	client.drag({320, 240}, {320, 620});
+	client.savePicture("more information");
 	client.tap("属性详情");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("属性偏向：攻防均衡"));

@@ -99,7 +99,7 @@ void PetFigure::setAura(int kind) {
 		animation->setScale(scale);
 		aura->add(animation);
 	};
-	put("GodPet2", 7, {100, 12}, 1);
+	put("GodPet2", 7, {100, 104}, 1);
 	put(kind == 1 ? "GodPet1" : "GodPet3", 4, {100, 100}, 2);
 }
 
