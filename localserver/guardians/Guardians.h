@@ -10,14 +10,19 @@ struct Guardian {
 	/// Its row in Config::Guardian.
 	int type = 0;
 	int level = 1;
+	int star = 0;
 	/// Whether it is the one that fights.
 	bool fights = false;
+	/// The entry of the pet bar that it protects, or 0.
+	int protects = 0;
 
 	void fields(auto&& field) {
 		field("id", id);
 		field("type", type);
 		field("level", level);
+		field("star", star);
 		field("fights", fights);
+		field("protects", protects);
 	}
 };
 
@@ -34,5 +39,8 @@ struct GuardianState {
 		field("lastGuardian", lastGuardian);
 	}
 };
+
+/// Writes a guardian as every message that carries guardians does.
+void writeGuardian(engine::MessageWriter& out, const Guardian& guardian);
 
 } // namespace localserver

@@ -5,6 +5,7 @@
 #include "localserver/role/Settings.h"
 #include "localserver/role/attributes.h"
 #include "localserver/role/experience.h"
+#include "localserver/role/otherPlayers.h"
 
 namespace localserver {
 
@@ -49,6 +50,7 @@ bool dispose(Player& player, int id, int type) {
 } // namespace
 
 void roleModule(Game& game) {
+	answerOtherPlayers(game);
 	game.answer(13001, [&](Player& player, MessageReader&, MessageWriter& out) { writeRole(out, player, game.now()); });
 	game.answer(13010, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"s">(player.state<SettingsState>().flags);

@@ -45,6 +45,8 @@ constexpr std::string_view awaited[] = {
     "mazeMap",
     "morvCodex",
     "offlinePush",
+    "othersFriend",
+    "othersTalent",
     "peakArena",
     "perPet",
     "petAwaken",

@@ -6,6 +6,9 @@
 #include "modules/figure/FigureController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/equip/EquipController.h"
+#include "modules/fight/SameSceneController.h"
+#include "modules/figure/OthersController.h"
+#include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
 #include "modules/pet/PetController.h"
@@ -19,6 +22,7 @@ void createControllers() {
 	the<role::RoleController>();
 	the<mainUI::MainUIController>();
 	the<fight::SameSceneController>();
+	the<figure::OthersController>();
 	the<bag::BagController>();
 	the<rank::RankController>();
 	the<copy::CopyController>();

@@ -12,6 +12,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/fight/FightController.h"
+#include "modules/figure/OthersController.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleEvents.h"
@@ -150,7 +151,7 @@ void RoleController::response13003() {
 void RoleController::request13004(int id, int server_id, int plat_id) {
 	const auto* role = mainRole();
 	if (id != 0 && role && RoleUtils::uniqueId(id, server_id, plat_id) != role->uid)
-		AskGame<"ihh">(13004, id, server_id, plat_id);
+		figure::OthersController::getInstance().request13004(id, server_id, plat_id);
 }
 
 void RoleController::response13010() {

@@ -1,0 +1,81 @@
+#include "localserver/role/otherPlayers.h"
+
+#include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/guardians/Guardians.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/role/attributes.h"
+#include "localserver/skills/Skills.h"
+
+namespace localserver {
+
+namespace {
+
+void writeItems(MessageWriter& out, const Player& player, Place place, int pet = 0) {
+	std::vector<Item> items;
+	for (const auto& item : player.state<BagState>().items)
+		if (item.place == place && item.pet == pet) items.push_back(item);
+	out.list(items, [&](const Item& item) { writeItem(out, item); });
+}
+
+/// The guardian that a condition names, behind a sign whether there is one.
+void writeOneGuardian(MessageWriter& out, const Player& player, auto wanted) {
+	const auto& guardians = player.state<GuardianState>().guardians;
+	auto found = std::ranges::find_if(guardians, wanted);
+	out.write<"h">(found != guardians.end());
+	if (found != guardians.end()) writeGuardian(out, *found);
+}
+
+std::vector<const Pet*> teamOf(const Player& player) {
+	std::vector<const Pet*> team;
+	for (const auto& pet : player.state<PetState>().pets)
+		if (pet.position != 0) team.push_back(&pet);
+	std::ranges::sort(team, {}, &Pet::position);
+	return team;
+}
+
+/// Who a player is. Everybody lives on this server; under another one's number they pass for its players.
+void writeCard(MessageWriter& out, const Player& player, int server) {
+	constexpr int realm = 0, treasure = 0, costume = 0;
+	auto all = attributesOf(player);
+	out.write<"ihhscccch">(player.id, server, platformId, player.name, player.sex, player.job, realm, player.turn,
+	                       player.level);
+	out.write<"iiiiiiiiii">(all.life, all.life, all.magic, all.magic, all.attack, all.strength, all.agility, all.spirit,
+	                        all.constitution, all.defence);
+	out.write<"iiiiiiii">(all.physicalResistance, all.magicResistance, all.dodge, all.critical, all.hit, all.toughness,
+	                      all.speed, all.power);
+	writeItems(out, player, Place::Role);
+	out.write<"cc">(player.vip, treasure);
+	out.list(teamOf(player), [&](const Pet* pet) { out.write<"ihhi">(pet->id, server, platformId, pet->type); });
+	out.write<"cc">(server != serverId, costume);
+}
+
+void writePets(MessageWriter& out, const Player& player) {
+	int entry = 0;
+	out.list(teamOf(player), [&](const Pet* pet) {
+		writePet(out, player, *pet);
+		writeItems(out, player, Place::OnPet, pet->position);
+		const auto& skills = player.state<SkillState>();
+		out.list(pet->skills, [&](int skill) { out.write<"i">(skills.skill(skill / 10, skill % 10)); });
+		++entry;
+		writeOneGuardian(out, player, [&](const Guardian& guardian) { return guardian.protects == entry; });
+	});
+	writeOneGuardian(out, player, [](const Guardian& guardian) { return guardian.fights; });
+}
+
+} // namespace
+
+void answerOtherPlayers(Game& game) {
+	game.answer(13004, [&](Player&, MessageReader& in, MessageWriter& out) {
+		auto [id, server, platform] = in.read<"ihh">();
+		if (const auto* player = game.people.find(id)) writeCard(out, *player, server);
+	});
+	// The second is for players of other servers.
+	for (int messageId : {13005, 38010})
+		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {
+			auto [id, server, platform] = in.read<"ihh">();
+			if (const auto* player = game.people.find(id)) writePets(out, *player);
+		});
+}
+
+} // namespace localserver

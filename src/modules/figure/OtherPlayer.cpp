@@ -1,0 +1,42 @@
+#include "modules/figure/OtherPlayer.h"
+
+#include "modules/role/RoleUtils.h"
+
+namespace mirevale::figure {
+
+namespace {
+
+/// A count and items, each in its slot; of several for one slot the last counts.
+std::map<int, bag::GoodsVo> readEquipment(engine::MessageReader& message) {
+	std::map<int, bag::GoodsVo> bySlot;
+	for (auto& item : message.list<bag::GoodsVo>()) bySlot[item.subtype] = std::move(item);
+	return bySlot;
+}
+
+/// Whether there is a guardian, and the guardian.
+std::optional<guardian::GuardianVo> readGuardian(engine::MessageReader& message) {
+	if (message.read<"h">() != 1) return std::nullopt;
+	return message.read<guardian::GuardianVo>();
+}
+
+} // namespace
+
+void OtherPet::read(engine::MessageReader& message) {
+	PetVo::read(message);
+	equipVoList = readEquipment(message);
+	skillVoList = message.list([&] { return int(message.read<"i">()); });
+	guardian = readGuardian(message);
+}
+
+void OtherPlayer::read(engine::MessageReader& message) {
+	std::tie(id, server_id, plat_id, name, sex, job, realm, turn, turn_lv) = message.read<"ihhscccch">();
+	std::tie(hp_max, hp, mp_max, mp, att, str, agi, intelligence, sta, def) = message.read<"iiiiiiiiii">();
+	std::tie(a_def, m_def, dot, crit, hit, ten, speed, fight_num) = message.read<"iiiiiiii">();
+	equip_list = readEquipment(message);
+	std::tie(vip_level, magic_jewel_lv) = message.read<"cc">();
+	for (auto [pet, server, platform, type] : message.list<"ihhi">()) petVoList.insert({pet, type});
+	std::tie(isCross, fashion_type) = message.read<"cc">();
+	uid = role::RoleUtils::uniqueId(id, server_id, plat_id);
+}
+
+} // namespace mirevale::figure

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/BaseController.h"
+#include "modules/figure/OtherPlayer.h"
+
+namespace mirevale::figure {
+
+/// The team of the player that is looked at has come.
+inline constexpr EventId<> OTHER_PETS;
+
+/// Asks the server who other players are, and shows them. Features use RoleController::request13004.
+class OthersController : public Controller<OthersController> {
+public:
+	OthersController();
+
+	/// The player that is looked at, or was last.
+	OtherPlayer player;
+
+	void request13004(int id, int server_id, int plat_id) { AskGame<"ihh">(13004, id, server_id, plat_id); }
+
+private:
+	void response13004();
+	void response13005();
+};
+
+} // namespace mirevale::figure

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "engine/ui/PageView.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/figure/OtherPlayer.h"
+#include "modules/pet/PetFigure.h"
+#include "modules/pet/PetItem.h"
+
+namespace mirevale::figure {
+
+/// Another player: the team along the top, one pet with all that it has in the middle, or the trainer itself. It can
+/// only be looked at.
+class OthersInfo : public ScreenView {
+public:
+	OthersInfo();
+
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	/// The chosen pet, or nothing until the team has come.
+	const OtherPet* pet() const;
+	void refresh();
+	void choose(int entry);
+	void showTeam();
+	void showPages();
+	/// Everything about the chosen pet, or the trainer.
+	void showChosen();
+	void showHeader(const OtherPet& chosen);
+	void showTrainer();
+	void showSkills();
+	/// Four attributes below the pet or the trainer.
+	void showProps(const std::string& title, std::initializer_list<std::pair<int, int>> values);
+	void showCells();
+	void showRunes(const OtherPet& chosen);
+
+	void toggleStones();
+	void openTalents();
+	void invite();
+
+	Ref<ScrollView> bar;
+	Ref<PageView> pages;
+	std::vector<Ref<pet::PetItem>> team, skills;
+	std::vector<Ref<pet::PetFigure>> figures;
+	std::vector<Ref<bag::GoodsItem>> cells;
+	std::vector<Ref<Label>> runeNames;
+	/// The entry of the team that is chosen, from 1 on.
+	int select = 1;
+	bool role = false, prop_skill_type = true, open_stone_type = false;
+};
+
+} // namespace mirevale::figure

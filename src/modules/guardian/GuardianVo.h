@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <string>
+#include <vector>
+
+namespace mirevale::guardian {
+
+/// One guardian beast: what it is, how far it has grown, and whether it fights or protects a pet.
+struct GuardianVo {
+	void read(engine::MessageReader& message);
+
+	int id = 0, server_id = 0, plat_id = 0;
+	/// Its item type, 910001 upward, which also names its pictures.
+	int type_id = 0;
+	std::string name;
+	int color = 0, damage_type = 0;
+	/// The quality by which its wings are chosen.
+	int quantity = 0;
+	int level = 0, exp = 0, exp_max = 0, exp_need = 0;
+	int star_lv = 0;
+	int on_fight = 0;
+	/// The entry of the pet bar, 1 to 6, that it protects, or 0.
+	int pos = 0;
+	int fight_num = 0;
+	/// How far it is refined.
+	int kami_lv = 0, kami_exp = 0;
+	std::vector<int> skill_list;
+	struct Attribute {
+		int code = 0, num = 0;
+	};
+	std::vector<Attribute> attr_list;
+};
+
+} // namespace mirevale::guardian

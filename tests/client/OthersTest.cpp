@@ -1,0 +1,80 @@
+#include "modules/figure/OthersController.h"
+#include "modules/figure/OthersInfo.h"
+#include "modules/rank/RankController.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::figure;
+
+TEST(Others, APlayerIsLookedAtFromALeaderboard) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 60; });
+	rank::RankController::getInstance().onEnter();
+	client.waitForText("查看榜单");
+	client.tap("查看榜单");
+	client.waitForText("凌晨阿柚");
+	client.pass(0.5);
+	client.tap("凌晨阿柚");
+	client.waitForText("查看属性");
+	client.pass(1);
+	client.savePicture("pet");
+	client.tap("查看属性");
+	client.savePicture("attributes");
+	client.tap("stoneBtn");
+	client.pass(1);
+	client.savePicture("runes");
+	client.tap("guardian");
+	client.pass(0.5);
+	client.savePicture("guardian");
+	client.tap("btn_3");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("神炼等级"));
+	client.tap("closeBtn");
+	client.pass(0.5);
+	client.tap("roleTouchPanel");
+	client.pass(0.5);
+	client.savePicture("trainer");
+	client.tap("光环详情");
+	client.pass(0.5);
+	client.savePicture("aura");
+	open<OthersInfo>();
+	client.pass(0.5);
+	client.tap("formationBtn");
+	client.waitForText("阵 型");
+	back();
+	client.waitForText("返 回");
+	client.pass(0.5);
+	client.tap("返 回");
+	client.waitForText("全服竞技前20名");
+}
+
+TEST(Others, NobodyIsTakenForSomebodyElse) {
+	GameClient client;
+	client.enterReady();
+	auto people = client.server().game().people.all();
+	auto& roles = role::RoleController::getInstance();
+	roles.request13004(people[5]->id, 1, 1);
+	client.waitForText("查看属性");
+
+	// The next one's pets don't come at first, and come late then, when a third one is looked at.
+	client.server().faults().delay(13005, 3, 1);
+	roles.request13004(people[30]->id, 1, 1);
+	client.pass(1);
+	EXPECT_TRUE(the<OthersController>().player.pets.empty());
+	EXPECT_FALSE(client.shows("查看属性"));
+	client.savePicture("no pets yet");
+	client.server().faults().silence(13005, 1);
+	roles.request13004(people[40]->id, 1, 1);
+	client.pass(4);
+	EXPECT_TRUE(the<OthersController>().player.pets.empty());
+
+	roles.request13004(people[40]->id, 2, 1);
+	client.waitForText("查看属性");
+	EXPECT_FALSE(client.shows("加为好友")) << "on another server";
+	roles.request13004(role::mainRole()->id, 1, 1);
+	client.pass(1);
+	EXPECT_EQ(the<OthersController>().player.id, people[40]->id);
+}
