@@ -2,7 +2,8 @@
 
 #include "config/Guardian.h"
 #include "localserver/battle/Fighter.h"
-#include "localserver/battle/attributeKinds.h"
+#include "localserver/pets/Pets.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
@@ -36,7 +37,7 @@ void writeGuardian(engine::MessageWriter& out, const Guardian& guardian) {
 	out.list<"i">(fighter.skills);
 	std::vector<std::pair<int, int>> attributes;
 	int number = 0;
-	for (const auto& kind : attributeKinds)
+	for (const auto& kind : mirevale::bag::GoodsUtils::baseProperties)
 		if (++number; fighter.attributes.*kind.value != 0)
 			attributes.push_back({number, fighter.attributes.*kind.value});
 	out.list<"ci">(attributes);

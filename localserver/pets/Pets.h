@@ -91,7 +91,8 @@ PetTalents talentsOf(const Pet& pet);
 Fighter fighterOf(const Player& player, const Pet& pet);
 /// The pets that fight for a player, each in its place.
 Team petTeamOf(const Player& player);
-/// The power of a pet, as clients show it.
+/// The power of a pet, or of anybody with these attributes, as clients show it.
+int powerOf(const mirevale::Config::GoodsAttributes& all);
 int powerOf(const Player& player, const Pet& pet);
 
 /// Writes a pet as every message that carries pets does.

@@ -21,8 +21,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	PetParts parts;
 	if (pet.position != 0)
 		for (const auto& item : player.state<BagState>().items)
-			if (item.place == Place::OnPet && item.pet == pet.position)
-				add(parts.equipment, worthOf(item));
+			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	return parts;
 }
@@ -72,11 +71,12 @@ Team petTeamOf(const Player& player) {
 	return team;
 }
 
-int powerOf(const Player& player, const Pet& pet) {
-	auto all = fighterOf(player, pet).attributes;
+int powerOf(const GoodsAttributes& all) {
 	double power = 0;
 	for (const auto& kind : GoodsUtils::baseProperties) power += all.*kind.value * kind.power;
 	return static_cast<int>(std::min(power, 2e9));
 }
+
+int powerOf(const Player& player, const Pet& pet) { return powerOf(fighterOf(player, pet).attributes); }
 
 } // namespace localserver

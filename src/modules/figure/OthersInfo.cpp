@@ -165,7 +165,8 @@ void OthersInfo::showPages() {
 
 void OthersInfo::choose(int entry) {
 	select = entry;
-	role = false;
+	// Until the team has come, the trainer stands there.
+	role = !pet();
 	pages->turnTo(select - 1);
 	bar->reveal(*team[static_cast<size_t>(select - 1)], 0.2);
 	if (const auto* chosen = pet()) {
