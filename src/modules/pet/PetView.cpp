@@ -242,7 +242,8 @@ void PetView::showTab() {
 	bar->select(role ? 0 : select);
 	rolePart.setVisible(role);
 	find("switchBtn")->setVisible(!role);
-	showMark(*find("stoneBtn"), role ? "talent_new" : "self_stone_btn", {.scale = 0.8f});
+	const char* mark = role ? "talent_new" : "self_stone_btn";
+	if (std::exchange(stoneMark, mark) != mark) showMark(*find("stoneBtn"), mark, {.scale = 0.8f});
 	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");
 	find("talentBtn")->setVisible(!role);
 	const auto* own = role::mainRole();

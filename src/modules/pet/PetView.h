@@ -48,6 +48,8 @@ private:
 	RolePart rolePart;
 	int select = 1;
 	bool role = false;
+	/// The mark of the button that leads to rune stones, or to the trainer's talents.
+	std::string_view stoneMark;
 	/// That of the motes around the pet.
 	int element = 0;
 	/// The power that the counter shows, and where it counts to.

@@ -15,7 +15,7 @@ namespace mirevale::pet {
 RolePart::RolePart(const Node& newScreen)
     : part(newScreen.find("rolePart"))
     , buttons(newScreen.find("roleButtons"))
-    , screen(newScreen.find("roleTouchPanel")) {
+    , head(newScreen.find("roleTouchPanel")) {
 	constexpr Vec2 places[] = {{76, 908}, {76, 742}, {76, 576}, {564, 576}, {564, 742}, {564, 908}, {188, 908}};
 	for (Vec2 place : places) {
 		int slot = static_cast<int>(cells.size()) + 1;
@@ -25,9 +25,9 @@ RolePart::RolePart(const Node& newScreen)
 		part->add(cell);
 		cells.push_back(cell);
 	}
-	showMark(*screen, "fashion_new,gem_btn,jewel_free,talent_new", {.scale = 0.8f});
+	showMark(*head, "fashion_new,gem_btn,jewel_free,talent_new", {.scale = 0.8f});
 	auto update = [this] {
-		if (part->visibleOnScreen()) refresh();
+		if (head->visibleOnScreen()) refresh();
 	};
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
 	listen(GlobalEventType::FIGURE_UPDATE, update);
@@ -36,16 +36,17 @@ RolePart::RolePart(const Node& newScreen)
 void RolePart::setVisible(bool visible) {
 	part->setVisible(visible);
 	buttons->setVisible(visible);
-	if (visible) refresh();
+	refresh();
 }
 
 void RolePart::refresh() {
 	const auto* role = role::mainRole();
 	if (!role) return;
+	head->find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(role->fashion_type, role->job));
+	if (!part->visible()) return;
 	auto figure = part->find<Picture>("role");
 	figure->setPath(fashion::FashionUtils::getHeadByType(role->fashion_type, role->job));
 	figure->setScale(fashion::FashionUtils::getScale(role->fashion_type) * 1.9f);
-	screen->find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(role->fashion_type, role->job));
 	part->find<Picture>("img_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	part->find<Label>("nameLbl")->setText(fmt::format("Lv.{} {}", role->level, role->name));
 	auto better = bag::BagUtils::getNewEquipArrForRole();

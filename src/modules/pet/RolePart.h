@@ -17,7 +17,7 @@ public:
 	void takeBest();
 
 private:
-	Ref<Node> part, buttons, screen;
+	Ref<Node> part, buttons, head;
 	std::vector<Ref<bag::GoodsItem>> cells;
 };
 
