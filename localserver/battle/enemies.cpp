@@ -13,6 +13,9 @@ Team wildOnes(int map, engine::Random& chance) {
 	int most = std::min(6, 1 + row.lv_down / 10);
 	for (int count = chance.between(std::max(1, most - 1), most); count > 0 && !row.wild.empty(); --count)
 		team.push_back(Fighter::monster(row.monster(chance.between(1, static_cast<int>(row.wild.size())))));
+	// One stands in the middle, two at its sides.
+	if (team.size() == 1) team[0].pos = 2;
+	if (team.size() == 2) team[1].pos = 3;
 	return team;
 }
 

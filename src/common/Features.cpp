@@ -28,7 +28,6 @@ constexpr std::string_view awaited[] = {
     "escortGoods",
     "exploration",
     "fashion",
-    "fight",
     "fightTarget",
     "fiveRegister",
     "fivestar",

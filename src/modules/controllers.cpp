@@ -4,6 +4,7 @@
 #include "modules/copy/CopyController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/figure/FigureController.h"
+#include "modules/fight/FightController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/fight/SameSceneController.h"
@@ -27,6 +28,7 @@ void createControllers() {
 	the<rank::RankController>();
 	the<copy::CopyController>();
 	the<equip::EquipController>();
+	the<fight::FightController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
 	the<figure::FigureController>();

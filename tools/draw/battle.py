@@ -69,12 +69,41 @@ def banner(text, light, middle, dark, line, rays):
 	return p
 
 
+def hint():
+	"""A bubble that points at the button below its left end."""
+	p = Picture(120, 68)
+	tail = "M30 50 L38 66 L52 50 Z"
+	p.path(tail, "#7a3f0c", stroke="#7a3f0c", stroke_width=4, stroke_linejoin="round")
+	p.box(1, 1, 118, 53, 18, "#7a3f0c")
+	p.box(4, 4, 112, 47, 15, p.fade("#fffdf0", "#ffe9a8"))
+	return p.path("M33 48 L38.5 61 L49 48 Z", "#ffe9a8")
+
+
+def up():
+	"""Pulls something up."""
+	p = Picture(36, 28)
+	for y, clear in ((20, 0.45), (11, 1)):
+		p.line(f"M8 {y} L18 {y - 8} L28 {y}", INK, 8, opacity=clear * 0.6)
+		p.line(f"M8 {y} L18 {y - 8} L28 {y}", p.fade(*GOLD_RIM), 4, opacity=clear)
+	return p
+
+
+def ledge():
+	"""The ground of the buttons, with the edge of a drawer above them; it is stretched to both sides."""
+	p = Picture(120, 120)
+	p.box(0, 2, 120, 118, 0, p.fade((0, "#0a2a42", 0.96), (0.4, "#071f33", 0.9), (1, "#04121e", 0.96)))
+	return p.box(0, 0, 120, 3, 0, p.fade("#e2f7ff", "#3f8db4"))
+
+
 def draw():
 	for name, colours in FILLS.items():
 		bar(110 if name != "mp" else 92, 10 if name != "mp" else 6, colours).save(f"fight/res/bar_{name}")
 	groove(114, 14).save("fight/res/groove")
 	groove(96, 10).save("fight/res/groove_small")
 	shadow_below().save("fight/res/shadow")
+	hint().save("fight/res/hint")
+	up().save("fight/res/up")
+	ledge().save("fight/res/ledge")
 	spirit().save("fight/res/dead_orb")
 	asleep().save("fight/res/dead_img")
 	banner("胜利", "#fffbe0", "#ffd84a", "#f08a12", "#7a1e00", "#ffe27a").save("fight/res/win_font")

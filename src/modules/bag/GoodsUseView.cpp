@@ -19,14 +19,6 @@ namespace {
 
 constexpr int ten = 10;
 
-/// Each chest with the key that opens it.
-constexpr std::pair<int, int> IS_CHEST[] = {{10201, 10102}, {10202, 10103}, {10203, 10104}};
-int keyOf(int chest) {
-	for (auto [type, key] : IS_CHEST)
-		if (type == chest) return key;
-	return 0;
-}
-
 /// Bags and boxes of stones.
 bool holdsStones(int type) { return (type >= 391004 && type <= 391006) || (type >= 391031 && type <= 391045); }
 
@@ -82,7 +74,7 @@ const GoodsUseView::Look GoodsUseView::looks[] = {
     {Mode::Chest,
      {{"打开一个", UseOne}, {"打开十个", UseTen}},
      "keys",
-     [](auto& item, auto&) { return keyOf(item.type_id) != 0; }},
+     [](auto& item, auto&) { return GoodsUtils::keyOf(item.type_id) != 0; }},
     {Mode::Stones,
      {{"使用一个", UseOne}, {"使用十个", UseTen}},
      nullptr,
@@ -220,7 +212,7 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 }
 
 void GoodsUseView::showKeys() {
-	int key = keyOf(item.type_id);
+	int key = GoodsUtils::keyOf(item.type_id);
 	int64_t have = BagUtils::getBagGoodsNumByTypeId(key);
 	find<GoodsItem>("key1")->setBaseGoodsInfo({key, 1});
 	find<GoodsItem>("key1")->setGoodsNumAndNeeds(have, 1);

@@ -1,5 +1,7 @@
 #include "modules/bag/GoodsUtils.h"
 
+#include "common/ColorUtils.h"
+
 #include <cmath>
 #include <tuple>
 
@@ -52,6 +54,19 @@ std::optional<int> isInscription(int typeId) {
 	auto between = [](int value, int least, int most) { return value >= least && value <= most; };
 	if (typeId / 100'000 == 5 && between(element, 1, 5) && between(level, 1, 5) && between(kind, 1, 6)) return level;
 	return std::nullopt;
+}
+
+int keyOf(int typeId) {
+	constexpr std::pair<int, int> IS_CHEST[] = {{10201, 10102}, {10202, 10103}, {10203, 10104}};
+	for (auto [chest, key] : IS_CHEST)
+		if (chest == typeId) return key;
+	return 0;
+}
+
+std::string richName(int typeId) {
+	const auto& row = Config::Goods[typeId];
+	return ColorUtils::formatRichText(row.color + 1, row.type == EQUIP ? fmt::format("Lv.{} {}", row.lv, row.goods_name)
+	                                                                   : row.goods_name);
 }
 
 std::string_view GoodsPropArrKey(std::string_view key) { return nameOf(key, propertyKeys); }

@@ -41,6 +41,11 @@ inline bool isFashion(int typeId) {
 /// The level, 1 to 5, of an inscription; nothing for any other item.
 std::optional<int> isInscription(int typeId);
 
+/// The type of the key that opens a chest; 0 for what is none.
+int keyOf(int typeId);
+/// The name in the colour of its quality, as markup; equipment has its level in front.
+std::string richName(int typeId);
+
 // ---- Properties ----
 
 /// The base attributes. Property lines count them from 1 in this order.

@@ -249,7 +249,7 @@ void FightAvatar::clearBuffers() {
 // ---- What flies off and plays on it ----
 
 void FightAvatar::flyLabel(const std::string& font, const std::string& text, std::optional<double> duration) {
-	if (text == "-0") return;
+	if (text == "-0" || !root->visibleOnScreen()) return;
 	auto label = make<Label>(text);
 	label->setFont(font);
 	label->setScale(0);
@@ -272,6 +272,7 @@ void FightAvatar::flyLabel(const std::string& font, const std::string& text, std
 
 void FightAvatar::playEffect(const std::string& effect, int frames, double frameDelay, float size, float height,
                              int z) {
+	if (!root->visibleOnScreen()) return;
 	auto playing = UITools::createAnimate(effect, effect + "_", 1, frames, {.delay = frameDelay});
 	playing->setPosition(0, height);
 	playing->setScale(size);

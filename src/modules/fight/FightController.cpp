@@ -1,15 +1,222 @@
 #include "modules/fight/FightController.h"
 
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "core/display.h"
+#include "engine/base/Clock.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/fight/FailView.h"
+#include "modules/fight/FightAlter.h"
+#include "modules/fight/FightLog.h"
+#include "modules/fight/FightResult.h"
+#include "modules/fight/FightSettingsView.h"
+#include "modules/fight/FightUtils.h"
+#include "modules/fight/FightView.h"
+#include "modules/role/RoleController.h"
+
+#include <cmath>
+
 namespace mirevale::fight {
 
-void FightController::init() {}
-void FightController::onEnter() {}
-void FightController::onEnter(int, FightKind) {}
-void FightController::onEnter(const std::string&, FightKind) {}
-void FightController::setCopyById(int) {}
-void FightController::readyToFight(int) {}
-void FightController::openChat() {}
-void FightController::openSettings() {}
-void FightController::request20001() {}
+using ColorUtils::formatRichText;
+
+namespace {
+
+constexpr int won = 1;
+/// The shortest wait between two battles, and the longest, whatever the server says.
+constexpr int shortestWait = 5, longestWait = 300;
+/// Seconds until a battle is asked for again, and until one that doesn't end is given up.
+constexpr double patience = 7, longestBattle = 600;
+
+} // namespace
+
+FightController::FightController()
+    : clock(make<Node>()) {
+	the<Display>().AIR_GROUP->add(clock);
+	RegisterProtocal(20001, &FightController::response20001);
+	RegisterProtocal(20002, &FightController::response20002);
+	RegisterProtocal(12103, &FightController::response12103);
+	RegisterProtocal(12104, &FightController::response12104);
+	the<Features>().announce("fight", [this](int) { onEnter(); });
+}
+
+FightController::~FightController() { clock->remove(); }
+
+// ---- The loop ----
+
+void FightController::next(double seconds, std::function<void()> step) {
+	clock->stopActions();
+	clock->after(seconds, std::move(step));
+}
+
+void FightController::init() {
+	running = true;
+	// The campaign tells how long the battles take.
+	AskGame(12001);
+	request20001();
+	if (fastReport) showSummary();
+}
+
+void FightController::request20001() {
+	const bool sent = SendFmtToGame(20001);
+	times = sent ? times + 1 : 1;
+	next(patience, [this] {
+		if (times > 1) {
+			// Nobody hears us, whatever the connection says of itself.
+			times = 0;
+			the<GameNet>().DisconnectSocket();
+		}
+		request20001();
+	});
+}
+
+void FightController::response20001() {
+	auto report = FightUtils::analysisReport();
+	rate = std::clamp(report.rate, 0, 100);
+	// A battle that was asked for twice may come twice.
+	if (std::exchange(times, 0) == 0) return;
+	if (report.interval > 0) return readyToFight(report.interval);
+	play(std::move(report));
+}
+
+void FightController::play(FightReport report) {
+	began = the<Clock>().steady();
+	const auto kind = std::exchange(announced, FightKind::Idle);
+	next(1, [this] {
+		next(longestBattle, [this] { readyToFight(); });
+		the<FightView>().playReport();
+	});
+	auto rewards = report.rewards;
+	the<FightView>().doFight(std::move(report), [=, this] { ended(kind, rewards); });
+}
+
+void FightController::ended(FightKind kind, const FightRewards& rewards) {
+	next(1, [=, this] { recover(kind); });
+	auto& roles = role::RoleController::getInstance();
+	roles.playLevelUp();
+	if (int map = roles.isMapChange()) setCopyById(map);
+	const bool victory = rewards.result == won;
+	fire(GlobalEventType::FIGHT_ENDED, kind, victory);
+
+	auto& view = the<FightView>();
+	view.playResult(victory);
+	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
+	if (victory) {
+		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
+		if (!rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
+	} else if (view.isShown()) {
+		// Whoever is busy elsewhere needn't be told about every lost battle.
+		FailView::getInstance().setInfo();
+	}
+}
+
+void FightController::recover(FightKind kind) {
+	const int whole = kind == FightKind::Idle ? std::min(use_time, longestWait) : shortestWait;
+	const double left = whole - (the<Clock>().steady() - began);
+	const int seconds = std::max(shortestWait, static_cast<int>(std::ceil(left)));
+	countDown(seconds);
+	the<FightView>().awaitFight(fight_lang["content6"], seconds);
+}
+
+void FightController::readyToFight(int seconds) {
+	if (!running) return;
+	times = 0;
+	countDown(seconds);
+	the<FightView>().awaitFight(fight_lang["content15"], seconds);
+}
+
+void FightController::countDown(int left) {
+	next(1, [=, this] {
+		if (left <= 0) {
+			request20001();
+			return the<FightView>().stopWaiting();
+		}
+		countDown(left - 1);
+		the<FightView>().showCount(left - 1);
+	});
+}
+
+void FightController::onReconnect() {
+	// A battle that plays, and a pause, go on as if nothing had happened.
+	if (times > 0) readyToFight();
+}
+
+// ---- What others do with it ----
+
+void FightController::onEnter() { open<FightView>(); }
+
+void FightController::onEnter(int map, FightKind kind) {
+	if (kind == FightKind::Idle) {
+		setCopyById(map);
+		return onEnter();
+	}
+	announced = kind;
+	the<FightView>().announceBoss(map);
+	onEnter();
+}
+
+void FightController::onEnter(const std::string& name, FightKind kind) {
+	announced = kind;
+	the<FightView>().announce(kind, name);
+	onEnter();
+}
+
+void FightController::setCopyById(int map) { the<FightView>().showMap(map); }
+
+void FightController::openChat() {
+	onEnter();
+	the<FightView>().openChat();
+}
+
+void FightController::openSettings() { open<FightSettingsView>(); }
+
+// ---- Many battles at once ----
+
+void FightController::response20002() {
+	fastReport = the<GameNet>().message().read<FightSummary>();
+	if (running) showSummary();
+}
+
+void FightController::showSummary() {
+	open<FightResult>(*std::exchange(fastReport, {}));
+	role::RoleController::getInstance().request13001();
+	for (auto location : {LOCATION_FIGURE, LOCATION_BAG})
+		bag::BagController::getInstance().request15001(location);
+}
+
+void FightController::response12103() {
+	auto [price, vip, left] = ReadFmt<"hcc">();
+	constexpr int small = 20;
+	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, price) +
+	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +
+	                       formatRichText(4, formatText(fight_lang["content42"], vip, left), small);
+	if (rate) question += formatText(fight_lang["content80"], *rate);
+	question += formatRichText(4, "）", small);
+	FightAlter::getInstance().showAlert({.content = std::move(question),
+	                                     .rich = true,
+	                                     .title = std::string(fight_lang["content44"]),
+	                                     .confirm = [this] { SendFmtToGame(12104); }});
+}
+
+void FightController::response12104() {
+	enum Result { Done = 1, NoDiamonds };
+	auto [result, vip, quick, nextVip, nextQuick] = ReadFmt<"ccccc">();
+	// What it has brought comes as a summary.
+	if (result == Done) return;
+	if (result == NoDiamonds) return Message::getInstance().showMsg(bag_lang.result(4));
+	auto line = [](const char* who, int level, int count) {
+		return formatRichText(1, who) + formatRichText(12, fmt::format("VIP{}", level)) +
+		       formatRichText(1, "，可进行快速战斗次数") + formatRichText(2, count) + formatRichText(1, "次");
+	};
+	constexpr int small = 20;
+	Alert::getInstance().showAlert(
+	    {.lines = {line("您当前", vip, quick) + formatRichText(6, fight_lang["content47"], small),
+	               line("下一级", nextVip, nextQuick)},
+	     .title = std::string(fight_lang["content48"]),
+	     .confirm = [] { the<Features>().open("recharge"); },
+	     .confirmLabel = "充值"});
+}
 
 } // namespace mirevale::fight

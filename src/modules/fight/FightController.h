@@ -1,18 +1,27 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "engine/scene/Node.h"
 #include "modules/fight/FightEvents.h"
+#include "modules/fight/FightReport.h"
+#include "modules/fight/FightSummary.h"
 
 #include <optional>
 #include <set>
 
 namespace mirevale::fight {
 
-/// Leads the endless idle battle: asks the server for a battle, has it played, counts down and asks again, from the
-/// entry into the game until the login ends, also behind other screens.
+/// Leads the endless idle battle: asks the server for a battle, has FightView play it, tells what it brought, counts
+/// down and asks again, from the entry into the game until the login ends, also behind other screens.
+///
+/// There is always exactly one next step, on one timer. Whatever happens to a battle, a message or the connection, the
+/// timer goes on to the next one.
 class FightController : public Controller<FightController> {
 public:
-	/// How many battles on this map the player wins, in per cent; nothing before the first report.
+	FightController();
+	~FightController() override;
+
+	/// How many battles on its map the player wins, in per cent; nothing before the first report.
 	std::optional<int> rate;
 	/// Seconds that the server reckons for each battle on the map. The campaign tells it whenever it learns it.
 	int use_time = 15;
@@ -31,13 +40,44 @@ public:
 	void setCopyById(int map);
 	/// Counts down and then asks for a battle, whatever went on before.
 	void readyToFight(int seconds = 5);
+	void onReconnect() override;
 
 	/// Shows the battle with the chat over it.
 	void openChat();
 	void openSettings();
 
+	/// Asks for the next battle.
 	void request20001();
+	void response20001();
+	/// What many battles have brought together.
+	void response20002();
+	/// Asks what two hours of battles at once cost, and then the player whether to buy them.
 	void request12103() { AskGame(12103); }
+	void response12103();
+	void response12104();
+
+private:
+	/// Has the loop go on with this after so many seconds, in place of what was to come.
+	void next(double seconds, std::function<void()> step);
+	/// Shows how many seconds are left, and asks for a battle behind the last one.
+	void countDown(int left);
+	void play(FightReport report);
+	void ended(FightKind kind, const FightRewards& rewards);
+	/// Waits until the next battle is due.
+	void recover(FightKind kind);
+	void showSummary();
+
+	/// Carries the one timer.
+	Ref<Node> clock;
+	/// How often the battle that is awaited was asked for; 0 while none is.
+	int times = 0;
+	/// What the next battle will be.
+	FightKind announced = FightKind::Idle;
+	/// When the present battle came.
+	double began = 0;
+	bool running = false;
+	/// A summary that came before the battle.
+	std::optional<FightSummary> fastReport;
 };
 
 } // namespace mirevale::fight

@@ -19,4 +19,7 @@ inline constexpr EventId<int, int> GET_REWARD;
 /// announced it refresh what it has changed.
 inline constexpr EventId<fight::FightKind, bool> FIGHT_ENDED;
 
+/// The player has read what happened while it was away.
+inline constexpr EventId<> OFFLINE_REPORT_READ;
+
 } // namespace mirevale::GlobalEventType

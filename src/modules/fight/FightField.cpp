@@ -63,6 +63,11 @@ void FightField::appear() {
 	}
 }
 
+void FightField::turnRows() {
+	std::reverse(rows.begin(), rows.end());
+	for (FightAvatar* avatar : rows) avatar->root->setZ(avatar->root->z());
+}
+
 void FightField::clear() {
 	dim(false);
 	for (auto& team : avatars)

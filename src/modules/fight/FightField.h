@@ -28,6 +28,10 @@ public:
 
 	/// Lets all who are shown come out of nowhere, and sets bosses on fire. Takes 0.38 seconds.
 	void appear();
+	/// Brings those in front of whom others stand.
+	void turnRows();
+	/// Whether anybody can see the battle; what only flies by is left out otherwise.
+	bool isSeen() const { return root->visibleOnScreen(); }
 	/// Hides everybody and forgets what worked on them.
 	void clear();
 	/// Darkens the field but for a guardian and those whom it reaches, or makes it light again.

@@ -4,6 +4,7 @@
 #include "config/Mon.h"
 #include "config/Skill.h"
 #include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace mirevale::fight::FightLog {
 
@@ -43,6 +44,12 @@ std::string amounts(const FightAction& action, const FightVo& target) {
 	return std::to_string(target.hurt.empty() ? 0 : target.hurt.begin()->second.front());
 }
 
+/// Some items of a type, with their number if it is more than one.
+std::string things(int typeId, int count) {
+	std::string name = bag::GoodsUtils::richName(typeId);
+	return count > 1 ? name + formatRichText(1, fmt::format("x{}", count)) : name;
+}
+
 } // namespace
 
 std::string encounter(const FighterVo& foe) {
@@ -69,6 +76,31 @@ std::string line(const FightAction& action, const FightVo& target, const std::st
 	if (target.state == FightVo::Dodged) return text + formatRichText(3, fight_lang["content10"]);
 	if (attack.state == FightVo::Critical) text += formatRichText(5, fight_lang["content9"]);
 	return text;
+}
+
+std::vector<std::string> result(const FightRewards& rewards) {
+	constexpr int won = 1, longRound = 30;
+	if (rewards.result != won)
+		return {formatRichText(8, fight_lang[rewards.round < longRound ? "content13" : "content76"])};
+	const std::string got = formatRichText(1, fight_lang["content14"]);
+	std::vector<std::string> lines{formatRichText(5, fight_lang["content12"]),
+	                               formatRichText(9, formatText(fight_lang["content3"], rewards.exps)),
+	                               formatRichText(4, formatText(fight_lang["content4"], rewards.coins))};
+	for (const auto& thing : rewards.goods) {
+		const int key = bag::GoodsUtils::keyOf(thing.id);
+		std::string line = (key ? formatRichText(1, "鸿运当头，发现") : got) + things(thing.id, thing.num);
+		if (key && thing.oid > 0) {
+			line += formatRichText(1, "消耗") + things(key, thing.num);
+			lines.push_back(std::move(line));
+			line = got + things(thing.oid, thing.onum);
+		}
+		lines.push_back(std::move(line));
+	}
+	for (const auto& thing : rewards.sellgoods)
+		lines.push_back(formatRichText(1, fight_lang["content71"]) + things(thing.id, thing.num) +
+		                formatRichText(1, "，") + got + formatRichText(12, thing.coins) +
+		                formatRichText(1, fight_lang["content72"]));
+	return lines;
 }
 
 } // namespace mirevale::fight::FightLog

@@ -92,6 +92,7 @@ void FightReportUtils::analysisReport(FightReport newReport, Calls newCalls) {
 }
 
 void FightReportUtils::loadPictures() {
+	if (!field.isSeen()) return;
 	std::vector<std::string> names{"eff_normal_att_1", "eff_normal_def_1", "eff_boom_1", "eff_buff_12"};
 	auto need = [&](std::string name) {
 		if (std::find(names.begin(), names.end(), name) == names.end()) names.push_back(std::move(name));
@@ -348,6 +349,7 @@ void FightReportUtils::strike(Fighter& actor, const FightVo& attack, size_t hits
 }
 
 void FightReportUtils::shoot(const Blow& blow, const Config::FightSkillRow& pictures) {
+	if (!field.isSeen()) return;
 	Vec2 from = blow.actor->avatar->getDefaultPos(), to = blow.target->avatar->getDefaultPos();
 	if (pictures.aoe == 1) to = field.middle(blow.target->avatar->side);
 	std::string name = shotOf(pictures);
@@ -479,6 +481,7 @@ void FightReportUtils::dimFor(const std::vector<Blow>& blows) {
 }
 
 void FightReportUtils::playArea(Side side, const Config::FightSkillRow& pictures) {
+	if (!field.isSeen()) return;
 	std::string name = hitOf(pictures);
 	auto burst = [=, this](Vec2 place, float scale) {
 		auto playing = UITools::createAnimate(name, name + "_", 1, pictures.def_max, {.delay = 0.15 / speed});

@@ -9,6 +9,7 @@
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/controllers.h"
+#include "modules/fight/FightController.h"
 #include "modules/login/LoginController.h"
 #include "modules/menu/MenuView.h"
 #include "modules/menuTitle/MenuTitleView.h"
@@ -77,6 +78,7 @@ void GameState::onStop() {
 }
 
 void GameState::startGame() {
+	fight::FightController::getInstance().init();
 	auto& roles = role::RoleController::getInstance();
 	roles.request13020();
 	roles.request13021(3);

@@ -1,0 +1,56 @@
+#include "modules/fight/FightGround.h"
+
+#include "engine/base/Clock.h"
+
+namespace mirevale::fight {
+
+namespace {
+
+/// Points a second.
+constexpr float pace = 120;
+
+} // namespace
+
+FightGround::FightGround(Ref<Node> newRoot)
+    : root(std::move(newRoot))
+    , near(make<Picture>())
+    , far(make<Picture>())
+    , bossPlace(make<Picture>()) {
+	for (const auto& picture : {near, far, bossPlace}) {
+		picture->setAnchor({0.5f, 0});
+		root->add(picture);
+	}
+	near->setPosition(designSize.width / 2, 0);
+	far->setPosition(designSize.width / 2, designSize.height);
+	bossPlace->setVisible(false);
+}
+
+void FightGround::showMap(int map) {
+	const int number = map % 3 == 0 ? 3 : map % 3;
+	for (const auto& picture : {near, far}) picture->setPath(fmt::format("scene/copy/runbg{}.jpg", number));
+	bossPlace->setPath(fmt::format("scene/copy/runbg{}_2.png", number));
+}
+
+void FightGround::walk(std::optional<double> secondsToBoss) {
+	arrival = secondsToBoss ? the<Clock>().steady() + *secondsToBoss : 0;
+	bossPlace->setVisible(secondsToBoss.has_value());
+	the<Runner>().AddRunObj(*this, 3);
+}
+
+void FightGround::rest() { the<Runner>().RemoveRunObj(*this); }
+
+void FightGround::Update(double now, double elapsed) {
+	if (!root->visibleOnScreen()) return;
+	const float way = pace * static_cast<float>(std::min(elapsed, 1.0));
+	if (bossPlace->visible()) {
+		const auto left = static_cast<float>(std::max(0.0, arrival - now));
+		bossPlace->setPosition(designSize.width / 2, designSize.height - bossPlace->size().height + pace * left);
+		if (left == 0) rest();
+	}
+	for (const auto& picture : {near, far}) picture->setPosition(picture->position() - Vec2{0, way});
+	if (near->position().y > -designSize.height) return;
+	near->setPosition(far->position() + Vec2{0, designSize.height});
+	std::swap(near, far);
+}
+
+} // namespace mirevale::fight

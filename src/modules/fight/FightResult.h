@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "modules/fight/FightSummary.h"
+
+#include <string>
+#include <vector>
+
+namespace mirevale::fight {
+
+/// Tells what many battles have brought together, while the player was away or at once.
+class FightResult : public PopupView {
+public:
+	FightResult();
+
+	void setInfo(const FightSummary& summary);
+	/// The report line by line, as markup.
+	static std::vector<std::string> lines(const FightSummary& summary);
+
+private:
+	void close();
+
+	bool offline = false;
+};
+
+} // namespace mirevale::fight

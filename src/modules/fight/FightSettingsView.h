@@ -1,0 +1,24 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "engine/ui/CheckBox.h"
+
+#include <array>
+
+namespace mirevale::fight {
+
+/// Where the player decides what equipment battles sell at once, and whether the chat is closed.
+class FightSettingsView : public PopupView {
+public:
+	FightSettingsView();
+
+	void onEnter() override;
+
+private:
+	void save();
+
+	/// By the place of their flag; nothing for the one that isn't used.
+	std::array<Ref<CheckBox>, 6> cb_list;
+};
+
+} // namespace mirevale::fight

@@ -1,0 +1,223 @@
+#include "modules/fight/FightView.h"
+
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "config/Scene.h"
+#include "language/Texts.h"
+#include "modules/fight/FightController.h"
+#include "modules/fight/SumPanel.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::fight {
+
+using ColorUtils::formatRichText;
+
+namespace {
+
+/// From this win rate on the player is told to fight the boss.
+constexpr int readyForBoss = 95;
+constexpr double drawerTime = 0.3;
+constexpr auto mapMark = "COPY_CHANGE";
+
+} // namespace
+
+FightView::FightView()
+    : ScreenView("fight/fight.xml", {.tab = 2, .bar = ScreenFrame::None, .main = true})
+    , ground(find("ground"))
+    , field(find("field"))
+    , utils(field)
+    , log(find<Panel>("lines"))
+    , sums(std::make_unique<SumPanel>(find("sums")))
+    , edgePlace(find("edge")->position()) {
+	field.grounds = {find("ground")};
+	onTap("mapBtn", [this] { openMaps(); });
+	onTap("bossHint", [this] { openMaps(); });
+	onTap("quickBtn", [] { the<FightController>().request12103(); });
+	onTap("setting", [] { the<FightController>().openSettings(); });
+	onTap("chatBtn", [this] { openChat(); });
+	onTap("plunderBtn", [] { the<Features>().open("plunder"); });
+	onTap("sumBtn", [this] {
+		auto& fight = the<FightController>();
+		if (!fight.rate) return;
+		sums->setVisible(!sums->isShown());
+		sums->showSum(map_id, *fight.rate, fight.use_time);
+	});
+	UITools::initButtonEvent2(find("sums"), [this] { sums->setVisible(false); });
+	UITools::initButtonEvent2(find("edge"), [this] { showTextView(!open_sign); });
+	// A tap on the battle brings those in front who were covered.
+	find("shield")->onTouch([this](Node&, TouchPhase phase, Touch&) {
+		if (phase == TouchPhase::Ended) field.turnRows();
+	});
+	if (UITools::isFirstIn(mapMark)) the<Marks>().light(mapMark);
+	log.setVisible(false);
+	stopWaiting();
+	showRound({});
+	if (const auto* role = role::mainRole()) showMap(role->scene_id);
+	ground.showMap(map_id);
+}
+
+FightView::~FightView() = default;
+
+void FightView::onEnter() {
+	ScreenView::onEnter();
+	utils.onShow = true;
+	setVisible(true);
+}
+
+void FightView::onExit() {
+	utils.onShow = false;
+	sums->setVisible(false);
+	showTextView(false);
+	ScreenView::onExit();
+}
+
+// ---- Where, and against whom ----
+
+void FightView::showMap(int map) {
+	map_id = map;
+	setText("mapName", Config::Scene[map].name);
+	sumRate();
+}
+
+void FightView::announceBoss(int map) {
+	announce(FightKind::MapBoss, {});
+	setText("nextText", formatText(fight_lang["content7"], Config::Scene[map].name, fight_lang["content8"]));
+}
+
+void FightView::announce(FightKind kind, const std::string& name) {
+	special = true;
+	toBoss = kind == FightKind::MapBoss || kind == FightKind::TowerBoss;
+	find<Picture>("search")->setPath(fmt::format("fight/res/find_font{}.png", toBoss                     ? 2
+	                                                                          : kind == FightKind::Arena ? 3
+	                                                                                                     : 4));
+	setText("nextText", kind == FightKind::Plunder ? std::string(fight_lang["content79"])
+	                                               : formatText(fight_lang["content11"], name));
+	sumRate();
+	if (!waiting.empty()) walk(count);
+}
+
+void FightView::openMaps() {
+	if (find("bossHint")->visible()) the<FightController>().boss_cache.insert(map_id);
+	sumRate();
+	the<Marks>().putOut(mapMark);
+	the<Features>().open("copy");
+}
+
+void FightView::sumRate() {
+	const auto& fight = the<FightController>();
+	const bool show =
+	    fight.rate.value_or(0) >= readyForBoss && !fight.boss_cache.contains(map_id) && !special && !open_sign;
+	auto hint = find("bossHint");
+	if (hint->visible() == show) return;
+	hint->setVisible(show);
+	hint->stopActions();
+	if (show) hint->run(forever(sequence(moveBy(0.3, {0, 10}), moveBy(0.3, {0, -10}))));
+}
+
+// ---- Between the battles ----
+
+void FightView::awaitFight(std::string_view caption, int seconds) {
+	utils.stop();
+	field.clear();
+	ground.showMap(map_id);
+	waiting = caption;
+	log.add(countLine(seconds));
+	walk(seconds);
+	find("waiting")->setVisible(true);
+	showCount(seconds);
+}
+
+void FightView::walk(int seconds) { ground.walk(toBoss ? std::optional<double>(seconds) : std::nullopt); }
+
+std::string FightView::countLine(int left) const {
+	std::string line = formatRichText(1, waiting);
+	return left > 0 ? line + formatRichText(5, fmt::format("({})", left)) : line;
+}
+
+void FightView::showCount(int left) {
+	count = left;
+	log.setLast(countLine(left));
+	setText("count", std::to_string(left));
+	if (!isShown()) return;
+	auto search = find("search");
+	search->stopActions();
+	search->run(sequence(scaleTo(0.2, 1.2f), scaleTo(0.2, 1)));
+}
+
+void FightView::stopWaiting() {
+	waiting.clear();
+	ground.rest();
+	find("waiting")->setVisible(false);
+}
+
+// ---- The battle ----
+
+void FightView::doFight(FightReport report, std::function<void()> onEnd) {
+	stopWaiting();
+	special = toBoss = false;
+	find<Picture>("search")->setPath("fight/res/find_font.png");
+	setText("nextText", "");
+	sumRate();
+	utils.analysisReport(std::move(report), {.onEnd = std::move(onEnd),
+	                                         .showStr = [this](const std::string& line) { log.add(line); },
+	                                         .showRound = [this](auto round) { showRound(round); }});
+	field.appear();
+	log.add(" ");
+}
+
+void FightView::showRound(std::optional<int> round) {
+	constexpr int lastRound = 30;
+	find("round")->setVisible(round.has_value());
+	if (round) setText("round", fmt::format("{}/{}", *round, lastRound));
+}
+
+void FightView::playResult(bool victory) {
+	if (!isShown()) return;
+	auto banner = make<Picture>(victory ? "fight/res/win_font.png" : "fight/res/fail_font.png");
+	const Vec2 middle{designSize.width / 2, 770};
+	banner->setPosition(middle + Vec2{0, 130});
+	if (victory) banner->setScale(2);
+	banner->run(
+	    sequence(eased(Ease::SineOut, victory ? scaleTo(0.6, 1) : moveTo(0.6, middle)), delay(0.4), removeSelf()));
+	constexpr int aboveBattle = 6;
+	root->add(banner, aboveBattle);
+	const auto& fight = the<FightController>();
+	if (sums->isShown()) sums->showSum(map_id, fight.rate.value_or(0), fight.use_time);
+}
+
+// ---- The drawer ----
+
+void FightView::showTextView(bool open) {
+	if (open == open_sign) return;
+	open_sign = open;
+	for (const char* name : {"edge", "drawer"}) find(name)->stopActions();
+	auto edge = find("edge"), drawer = find("drawer");
+	edge->run(eased(Ease::SineOut, moveTo(drawerTime, edgePlace + Vec2{0, open ? drawer->size().height : 0})));
+	find("up")->setRotation(open ? 180 : 0);
+	if (open) {
+		drawer->setVisible(true);
+		drawer->run(sequence(eased(Ease::SineOut, together(scaleTo(drawerTime, 1), fadeIn(drawerTime))),
+		                     call([this] { log.setVisible(showsLog); })));
+	} else {
+		log.setVisible(false);
+		drawer->run(sequence(eased(Ease::SineOut, together(scaleTo(drawerTime, {1, 0}), fadeOut(drawerTime))), hide()));
+	}
+	field.canDim = !open;
+	sumRate();
+}
+
+void FightView::openChat() {
+	auto chat = [] { the<Features>().open("chat"); };
+	if (open_sign) return chat();
+	showTextView(true);
+	root->after(drawerTime, chat);
+}
+
+void FightView::setVisible(bool visible) {
+	showsLog = visible;
+	log.setVisible(visible && open_sign);
+	for (const char* button : {"quickBtn", "setting", "chatBtn"}) find(button)->setVisible(visible);
+}
+
+} // namespace mirevale::fight

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/fight/FightEvents.h"
+#include "modules/fight/FightGround.h"
+#include "modules/fight/FightReportUtils.h"
+#include "modules/fight/LogPanel.h"
+
+namespace mirevale::fight {
+
+class SumPanel;
+
+/// The screen of the idle battle: its fighters on the land of the map, and the log in a drawer. FightController tells
+/// it what to show; what it is told while it is hidden costs little and is there when it opens.
+class FightView : public ScreenView {
+public:
+	FightView();
+	~FightView() override;
+
+	void onEnter() override;
+	void onExit() override;
+
+	/// The battle runs on this map.
+	void showMap(int map);
+	/// Tells whom the player will fight next: the boss of a map, whose place comes into view, or somebody by name.
+	void announceBoss(int map);
+	void announce(FightKind kind, const std::string& name);
+
+	/// Walks on for so many seconds, and says in the log what for.
+	void awaitFight(std::string_view caption, int seconds);
+	void showCount(int left);
+	void stopWaiting();
+
+	/// Lets the fighters of a battle appear, and then plays it; the function is called at its end.
+	void doFight(FightReport report, std::function<void()> onEnd);
+	void playReport() { utils.playReport(); }
+	void playResult(bool victory);
+
+	/// Adds a line to the log.
+	void addFightText(std::string markup) { log.add(std::move(markup)); }
+
+	/// Opens the drawer with the chat over it.
+	void openChat();
+	/// Whether the log and the buttons for quick battles, settings and the chat show; the chat takes their place.
+	void setVisible(bool visible);
+
+private:
+	void openMaps();
+	/// Opens or closes the drawer of the log.
+	void showTextView(bool open);
+	/// Says in the log how long the battle is awaited.
+	std::string countLine(int left) const;
+	/// Hints that the boss of the map can be beaten, once for each map.
+	void sumRate();
+	void showRound(std::optional<int> round);
+	void walk(int seconds);
+
+	FightGround ground;
+	FightField field;
+	FightReportUtils utils;
+	LogPanel log;
+	std::unique_ptr<SumPanel> sums;
+
+	/// Where the edge of the closed drawer is.
+	const Vec2 edgePlace;
+	int map_id = 0;
+	/// Whether a special battle is announced, and whether that is a boss with a place of its own.
+	bool special = false, toBoss = false;
+	/// Whether the drawer is open, and whether the log shows in it.
+	bool open_sign = false, showsLog = true;
+	/// What is awaited, for the log, and how many seconds are left.
+	std::string waiting;
+	int count = 0;
+};
+
+} // namespace mirevale::fight

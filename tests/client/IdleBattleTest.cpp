@@ -1,0 +1,333 @@
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "core/GameContrl.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Stage.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/enemies.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/role/Settings.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/fight/FightController.h"
+#include "modules/fight/FightLog.h"
+#include "modules/fight/FightResult.h"
+#include "modules/fight/LogPanel.h"
+#include "modules/fight/SumPanel.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::fight;
+
+namespace {
+
+std::string plain(std::string_view markup) {
+	std::string text;
+	for (const auto& run : RichLabel::readMarkup(markup)) text += run.text;
+	return text;
+}
+std::vector<std::string> plain(const std::vector<std::string>& lines) {
+	std::vector<std::string> texts;
+	for (const auto& line : lines) texts.push_back(plain(line));
+	return texts;
+}
+
+/// A role whose battle has just begun.
+class IdleBattle : public testing::Test {
+protected:
+	explicit IdleBattle(const std::function<void(localserver::Player&)>& prepare = nullptr)
+	    : player(client.enterReady(prepare)) {}
+
+	/// Lets some battles end and checks that they come one after another, as quickly as they should.
+	void expectGoesOn() {
+		size_t before = ended.size();
+		client.pass(120);
+		EXPECT_GE(ended.size() - before, 5u);
+		EXPECT_LE(ended.size() - before, 8u);
+	}
+
+	GameClient client;
+	localserver::Player& player;
+	/// The battles that have been played.
+	std::vector<FightKind> ended;
+	Binding binding = the<GlobalEventSystem>().Bind(GlobalEventType::FIGHT_ENDED,
+	                                                [this](FightKind kind, bool) { ended.push_back(kind); });
+};
+
+} // namespace
+
+TEST_F(IdleBattle, GoesOnWhateverHappens) {
+	auto& faults = client.server().faults();
+	auto reconnect = [&] { client.answer("您已经断开连接"); };
+	auto during = [&](int phase) {
+		// The battle plays, its result is shown, the next one is awaited.
+		size_t before = ended.size();
+		if (phase > 0) client.waitFor([&] { return ended.size() > before; }, "the end of a battle", 60);
+		client.pass(phase == 0 ? 0 : phase == 1 ? 0.5 : 5);
+	};
+	struct {
+		const char* name;
+		std::function<void()> disturb;
+	} const cases[] = {
+	    {"nothing", [] {}},
+	    {"an answer is lost", [&] { faults.silence(20001, 1); }},
+	    {"a battle comes twice", [&] { faults.delay(20001, 9, 1); }},
+	    {"half a battle", [&] { faults.cutShort(20001, 50, 1); }},
+	    {"nobody answers",
+	     [&] {
+		     faults.silence(20001, 2);
+		     client.waitForText("您已经断开连接", 60);
+		     reconnect();
+	     }},
+	    {"no battle now", [&] { the<FightController>().request20001(); }},
+	    {"somebody else begins it anew", [&] { the<FightController>().readyToFight(); }},
+	    {"the link breaks",
+	     [&] {
+		     faults.closeLinks();
+		     reconnect();
+	     }},
+	    {"the link breaks for long",
+	     [&] {
+		     faults.closeLinks();
+		     client.pass(100);
+		     reconnect();
+	     }},
+	};
+	for (const auto& test : cases)
+		for (int phase : {0, 1, 2}) {
+			SCOPED_TRACE(fmt::format("{} in phase {}", test.name, phase));
+			during(phase);
+			test.disturb();
+			client.pass(40);
+			expectGoesOn();
+			faults.clear();
+		}
+
+	the<GameContrl>().logout();
+	client.pass(1);
+	size_t before = ended.size();
+	client.pass(60);
+	EXPECT_EQ(ended.size(), before);
+	client.logIn();
+	client.waitForGame();
+	expectGoesOn();
+}
+
+TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
+	auto map = static_cast<int>(player.scene);
+	client.tap("Button_2");
+	client.waitFor([&] { return !client.find("waiting"); }, "a battle");
+	// The challenge is accepted while a battle plays.
+	announceBattle(player, [&] {
+		auto& chance = client.server().game().chance;
+		return localserver::fight(localserver::teamOf(player), localserver::mapBoss(map), chance);
+	});
+	the<FightController>().onEnter(map, FightKind::MapBoss);
+	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
+	client.waitFor([&] { return client.find("waiting") && client.find("count") && client.shows("2"); }, "the boss", 60);
+	client.savePicture("towards the boss");
+	client.waitForText("挡田埂的泥憨", 60);
+	client.pass(1);
+	client.savePicture("the boss");
+	client.waitFor([&] { return ended.size() == 2; }, "the boss's end", 100);
+	EXPECT_EQ(ended, (std::vector{FightKind::Idle, FightKind::MapBoss}));
+	client.waitFor([&] { return ended.size() == 3; }, "the next one", 100);
+	EXPECT_EQ(ended.back(), FightKind::Idle);
+}
+
+TEST_F(IdleBattle, QuickBattlesCostDiamondsUntilTheyAreUsed) {
+	player.golds = 45;
+	client.tap("Button_2");
+	auto buy = [&] {
+		client.tap("quickBtn");
+		client.answer("快速战斗2小时吗");
+		client.pass(0.5);
+	};
+	for (int golds : {25, 25}) {
+		const auto coins = role::mainRole()->coins;
+		buy();
+		if (golds != player.golds || client.shows("钻石不足")) break;
+		EXPECT_TRUE(client.shows("快速战斗报告"));
+		EXPECT_GT(role::mainRole()->coins, coins) << "the client knows at once";
+		client.savePicture("quick report");
+		client.tap("closeBtn");
+		client.pass(0.5);
+	}
+	EXPECT_TRUE(client.shows("钻石不足"));
+	player.golds = 1000;
+	buy();
+	client.tap("closeBtn");
+	client.pass(0.5);
+	buy();
+	EXPECT_TRUE(client.shows("快速战斗次数不足"));
+	client.savePicture("used up");
+	EXPECT_EQ(player.golds, 970);
+	client.tap("充值");
+	expectGoesOn();
+}
+
+TEST_F(IdleBattle, SettingsAreSavedOnlyWhenTheyAreKnown) {
+	auto& flags = player.state<localserver::SettingsState>().flags;
+	client.tap("Button_2");
+	auto save = [&](std::string_view row, const char* button) {
+		client.tap("setting");
+		client.pass(0.5);
+		client.tap(row);
+		client.tap(button);
+		client.pass(0.5);
+	};
+	save("白色装备", "saveBtn");
+	EXPECT_EQ(flags, "1,0,0,0,0,0");
+	save("绿色装备", "cancelBtn");
+	save("关闭聊天", "saveBtn");
+	EXPECT_EQ(flags, "1,0,0,0,0,1");
+	client.tap("setting");
+	client.pass(0.5);
+	client.savePicture("settings");
+	client.tap("cancelBtn");
+	role::RoleController::getInstance().model.fightSettings.clear();
+	save("白色装备", "saveBtn");
+	EXPECT_EQ(flags, "1,0,0,0,0,1");
+}
+
+TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {
+	GameClient client;
+	auto& player = client.enterReady([&](localserver::Player& role) {
+		role.level = 10;
+		role.state<localserver::SettingsState>().flags = "1,1,1,0,0,0";
+		role.state<localserver::CampaignState>().fought = client.server().game().now() - 30 * 3600;
+	});
+	client.waitForText("离线战斗报告");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("在 24小时 内") && client.shows("出售："));
+	client.savePicture("away");
+	EXPECT_GT(player.level, 10);
+	EXPECT_EQ(role::mainRole()->level, player.level);
+	client.tap("closeBtn");
+	client.pass(300);
+	EXPECT_FALSE(client.shows("离线战斗报告"));
+}
+
+TEST(IdleBattleReports, TellEverythingLineByLine) {
+	Singletons program;
+	the<Files>().setSearchPaths({"src"});
+	FightSummary summary{.type = 1,
+	                     .second = 3661,
+	                     .scene_id = 100,
+	                     .fight_num = 9,
+	                     .win_num = 7,
+	                     .lose_num = 2,
+	                     .reward_exp = 50,
+	                     .reward_coin = 60,
+	                     .last_level = 3,
+	                     .curr_level = 3};
+	const std::vector<std::string> plainReport{
+	    "正在计算战斗结果...", "在 1小时1分钟1秒 内", "您在地图 芽溪 战斗了 9 次", "战胜：7", "惜败：2",
+	    "获得经验：50",        "获得金币：60"};
+	EXPECT_EQ(plain(FightResult::lines(summary)), plainReport);
+	summary.curr_level = 5;
+	summary.dropped = {4, 0, 0, 0, 1};
+	summary.sold = {3, 0, 0, 0, 0};
+	summary.sell_coins = 99;
+	summary.chest = {{1, 2, 0, 0, 0}, {2, 0, 0, 0, 0}, {3, 1, 1, 0, 200}};
+	auto lines = plain(FightResult::lines(summary));
+	EXPECT_EQ(lines[5], "获得经验：50 人物等级从 3 升级至 5");
+	EXPECT_EQ(
+	    std::vector(lines.begin() + 7, lines.end()),
+	    (std::vector<std::string>{"掉落：白色装备*4", "掉落：橙色装备*1", " ", "出售：白色装备*3  ", "获得金币：99",
+	                              " ", "发现铜宝箱x2", "发现金宝箱x1，消耗金钥匙x1，获得钻石x200  "}));
+
+	FightRewards rewards{.result = 0, .round = 29};
+	EXPECT_EQ(plain(FightLog::result(rewards)), std::vector<std::string>{"战斗失败"});
+	rewards.round = 30;
+	EXPECT_EQ(plain(FightLog::result(rewards)), std::vector<std::string>{"敌人已逃跑，战斗失败"});
+	rewards = {.result = 1,
+	           .exps = 4,
+	           .coins = 5,
+	           .goods = {{1005, 3, 0, 0}, {100101, 1, 0, 0}, {10201, 1, 0, 0}, {10201, 1, 1000, 20000}},
+	           .sellgoods = {{100101, 2, 120}}};
+	EXPECT_EQ(plain(FightLog::result(rewards)),
+	          (std::vector<std::string>{"战斗胜利", "获得经验 4", "获得金钱 5", "获得微型能量水晶x3",
+	                                    "获得Lv.5 旧芽溪短杖", "鸿运当头，发现铜宝箱", "鸿运当头，发现铜宝箱消耗铜钥匙",
+	                                    "获得金币x20000", "卖出Lv.5 旧芽溪短杖x2，获得120金币"}));
+}
+
+TEST(IdleBattleReports, ForetellAnHour) {
+	struct {
+		int level, rate, seconds;
+		double map;
+		int64_t need;
+		FightSums sums;
+	} const cases[] = {
+	    {10, 100, 15, 3, 100, {240, 1045, 10018, 8, 344}},
+	    {20, 50, 0, 25.5, 1000, {3600, 9440, 5650, 8, 381}},
+	    {400, 0, 30, 4000, 5, {120, 0, 0, 10, {}}},
+	    {400, 100, 30, 4000, 4'000'000'000, {120, 64'032'001'000, 32'010'000, 10, 224}},
+	};
+	for (const auto& test : cases) {
+		auto sums = sumsOf(test.level, test.rate, test.seconds, test.map, test.need);
+		EXPECT_EQ(std::tie(sums.fights, sums.exps, sums.coins, sums.drops, sums.seconds),
+		          std::tie(test.sums.fights, test.sums.exps, test.sums.coins, test.sums.drops, test.sums.seconds))
+		    << test.map;
+	}
+}
+
+TEST(IdleBattleReports, TheLogFillsFromTheTopAndThenMovesUp) {
+	Singletons program;
+	the<Files>().setSearchPaths({"src", "res"});
+	auto panel = make<Panel>(Size{500, 300});
+	the<Stage>().root().add(panel);
+	LogPanel log(panel);
+	auto line = [](int number) { return ColorUtils::formatRichText(1, number); };
+	auto lines = [&] {
+		std::vector<std::pair<float, std::string>> places;
+		for (const auto& label : panel->children())
+			places.emplace_back(-label->position().y, std::static_pointer_cast<RichLabel>(label)->text());
+		std::ranges::sort(places);
+		return places;
+	};
+	log.setVisible(false);
+	log.add(line(1));
+	EXPECT_TRUE(panel->children().empty()) << "nobody looks";
+	log.setVisible(true);
+	log.add(line(2));
+	log.setLast(line(3));
+	ASSERT_EQ(lines().size(), 2u);
+	EXPECT_EQ(lines()[0], std::pair(-300.f, std::string("1")));
+	EXPECT_EQ(lines()[1].second, "3");
+	for (int i = 4; i < 40; ++i) log.add(line(i));
+	ASSERT_EQ(lines().size(), 18u);
+	EXPECT_EQ(lines()[17].second, "39");
+	EXPECT_GT(lines()[17].first, -40) << "at the bottom";
+}
+
+TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
+	Singletons program;
+	the<Files>().setSearchPaths({"src"});
+	localserver::Game game{{.seed = 1}};
+	auto rate = [&](int level, int map) {
+		localserver::Player player{.level = level, .scene = map, .starter = 600'001};
+		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = level;
+		return localserver::winRate(player);
+	};
+	EXPECT_GE(rate(1, 100), 95) << "a newcomer wins";
+	EXPECT_LT(rate(1, 103), 50);
+	EXPECT_GT(rate(30, 103), 95) << "who grows wins more";
+	localserver::Player player{.starter = 600'001};
+	int before = 0;
+	for (int map : {100, 110, 140, 181}) {
+		const auto rewards = localserver::rewardFor(game, player, map, 100);
+		EXPECT_GT(rewards.exps, before);
+		before = rewards.exps;
+	}
+
+	EXPECT_FALSE(localserver::moveTo(player, 101));
+	localserver::bossBeaten(player, 101);
+	EXPECT_FALSE(localserver::moveTo(player, 101));
+	localserver::bossBeaten(player, 100);
+	EXPECT_TRUE(localserver::moveTo(player, 101));
+	EXPECT_FALSE(localserver::moveTo(player, 102) || localserver::moveTo(player, 99));
+}
