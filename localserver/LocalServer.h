@@ -25,6 +25,8 @@ struct Options {
 	int servers = 12;
 	/// How many accounts may be logged in at once.
 	int places = 1000;
+	/// Whether the players' pets fight idle battles, which change money and levels all the time.
+	bool idleBattles = true;
 	/// Makes all chance the same from one run to the next.
 	std::optional<uint64_t> seed;
 	/// The time in seconds since 1970; without it the program's own clock counts.

@@ -63,6 +63,9 @@ BattleReport nextBattle(Game& game, Player& player) {
 	auto& state = player.state<CampaignState>();
 	if (auto announced = std::exchange(state.announced, nullptr)) return announced();
 
+	constexpr int pause = 5;
+	if (!game.options.idleBattles) return {.interval = pause};
+
 	// A client that asks too early has lost its place, not the time.
 	constexpr double tolerance = 1;
 	double left = state.fought + secondsPerFight(player.scene) - tolerance - game.now();

@@ -70,7 +70,7 @@ void storm(GameClient& client, const std::map<int, std::string>& good, const std
 
 /// Every message with a handler takes part by itself.
 TEST(HostileMessages, NeverHarmTheClient) {
-	GameClient client;
+	GameClient client{{}, {}};
 	client.server().game().records.add("test", "云小舟").starter = 600'001;
 	client.logIn();
 	client.waitFor([] { return the<GameContrl>().stateType() == StateType::Game; }, "the game");

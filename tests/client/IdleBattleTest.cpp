@@ -49,7 +49,7 @@ protected:
 		EXPECT_LE(ended.size() - before, 8u);
 	}
 
-	GameClient client;
+	GameClient client{{}, {}};
 	localserver::Player& player;
 	/// The battles that have been played.
 	std::vector<FightKind> ended;
@@ -194,7 +194,7 @@ TEST_F(IdleBattle, SettingsAreSavedOnlyWhenTheyAreKnown) {
 }
 
 TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {
-	GameClient client;
+	GameClient client{{}, {}};
 	auto& player = client.enterReady([&](localserver::Player& role) {
 		role.level = 10;
 		role.state<localserver::SettingsState>().flags = "1,1,1,0,0,0";
