@@ -17,6 +17,7 @@ Module campaignModule;
 Module bossModule;
 Module plunderModule;
 Module rankModule;
+Module titleModule;
 Module entryModule;
 
 // clang-format off
@@ -32,6 +33,7 @@ inline constexpr Module* modules[] = {
     bossModule,
     plunderModule,
     rankModule,
+    titleModule,
     entryModule,
 };
 // clang-format on

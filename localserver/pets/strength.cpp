@@ -2,6 +2,7 @@
 #include "localserver/equip/worth.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
+#include "localserver/titles/Titles.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -23,6 +24,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 		for (const auto& item : player.state<BagState>().items)
 			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
+	add(parts.trainer, titleBonus(player));
 	return parts;
 }
 

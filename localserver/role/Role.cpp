@@ -6,6 +6,7 @@
 #include "localserver/role/attributes.h"
 #include "localserver/role/experience.h"
 #include "localserver/role/otherPlayers.h"
+#include "localserver/titles/Titles.h"
 
 namespace localserver {
 
@@ -21,7 +22,7 @@ void writeRole(MessageWriter& out, const Player& player, double now) {
 	out.write<"iiiiiiiiii">(all.life, all.life, all.magic, all.magic, all.attack, all.strength, all.agility, all.spirit,
 	                        all.constitution, all.defence);
 	out.write<"iiiiiiiicc">(all.physicalResistance, all.magicResistance, all.dodge, all.critical, all.hit,
-	                        all.toughness, all.speed, all.power, player.vip, none);
+	                        all.toughness, all.speed, all.power, player.vip, player.state<TitleState>().titles.worn);
 	constexpr int artifacts = 0, killRate = 0, costume = 0;
 	out.write<"hhic">(artifacts, killRate, static_cast<int64_t>(now), costume);
 }

@@ -1,5 +1,7 @@
 #include "localserver/role/experience.h"
 
+#include "localserver/titles/Titles.h"
+
 namespace localserver {
 
 uint32_t expForNextLevel(int level) { return static_cast<uint32_t>(level) * static_cast<uint32_t>(level) * 50 + 50; }
@@ -16,6 +18,7 @@ void gainExp(Player& player, int64_t amount) {
 	constexpr int unused = 0, sources = 0;
 	player.push(engine::MessageWriter(13002).write<"IcIhch">(player.exp, unused, unused, sources, player.level > before,
 	                                                         player.level));
+	tellLevelTitles(player, before);
 }
 
 } // namespace localserver

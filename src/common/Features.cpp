@@ -64,7 +64,6 @@ constexpr std::string_view awaited[] = {
     "teamBattle",
     "teamFight",
     "tianGong",
-    "title",
     "troop",
     "turnLife",
     "worldBoss",

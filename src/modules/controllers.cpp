@@ -15,6 +15,7 @@
 #include "modules/pet/PetController.h"
 #include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
+#include "modules/title/TitleController.h"
 
 namespace mirevale {
 
@@ -31,6 +32,7 @@ void createControllers() {
 	the<fight::FightController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
+	the<title::TitleController>();
 	the<figure::FigureController>();
 }
 

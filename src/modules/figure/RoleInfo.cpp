@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "common/Features.h"
 #include "common/GameSettings.h"
+#include "common/Marks.h"
 #include "core/Edition.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
@@ -70,6 +71,7 @@ RoleInfo::RoleInfo()
 
 void RoleInfo::onEnter() {
 	PopupView::onEnter();
+	the<Marks>().putOut("role_title_new");
 	setInfo();
 }
 

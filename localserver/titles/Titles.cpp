@@ -1,0 +1,192 @@
+#include "localserver/titles/Titles.h"
+
+#include "language/Texts.h"
+#include "localserver/Game.h"
+#include "localserver/Modules.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/role/attributes.h"
+#include "modules/bag/GoodsUtils.h"
+
+#include <span>
+
+namespace localserver {
+
+namespace {
+
+constexpr int life = 5, attack = 7, defence = 8, speed = 15;
+
+/// How a title or a badge is won, and what it adds: the number of an attribute and the amount.
+struct Feat {
+	const char* desc;
+	int attribute, amount;
+};
+constexpr Feat titles[] = {
+    {"巅峰竞技赛第1名", attack, 800},
+    {"巅峰竞技赛第2名", attack, 600},
+    {"巅峰竞技赛第3名", attack, 500},
+    {"巅峰竞技赛第4名", attack, 400},
+    {"公会争霸赛冠军", life, 6000},
+    {"跨服积分赛第1名", attack, 500},
+    {"跨服积分赛第2名", attack, 400},
+    {"公会争霸赛四强", life, 2000},
+    {"公会争霸赛亚军", life, 4000},
+    {"公会争霸赛季军", life, 3000},
+    {"攀上收梦塔的塔顶", defence, 400},
+    {"赢得10场大乱斗", attack, 300},
+    {"丢了竞技场第1名，又把它赢回来", attack, 200},
+    {"收到999朵鲜花", life, 2000},
+    {"送出999朵鲜花", life, 2000},
+    {"竞技场第1名", attack, 300},
+    {"竞技场第2名", attack, 250},
+    {"竞技场第3名", attack, 200},
+    {"竞技场前10名", attack, 150},
+    {"竞技场前50名", attack, 100},
+    {"在竞技场打满100场", defence, 80},
+    {"在竞技场连胜10场", defence, 120},
+    {"消除大赛第1名", life, 1500},
+    {"消除大赛前3名", life, 1200},
+    {"消除大赛前10名", life, 900},
+    {"消除大赛前50名", life, 600},
+    {"参加一次消除大赛", life, 300},
+    {"训练师等级达到10级", life, 100},
+    {"训练师等级达到50级", life, 500},
+    {"训练师等级达到100级", life, 1000},
+    {"拥有5只精灵", speed, 5},
+    {"拥有10只精灵", speed, 10},
+    {"拥有15只精灵", speed, 20},
+    {"魅力榜前50名", defence, 50},
+    {"魅力榜前10名", defence, 100},
+    {"魅力榜第1名", defence, 200},
+    {"每日答题第1名", attack, 120},
+    {"每日答题第2名", attack, 100},
+    {"每日答题第3名", attack, 80},
+    {"每日答题前20名", attack, 50},
+};
+constexpr Feat badges[] = {
+    {"收梦塔通过10层", life, 300},      {"收梦塔通过30层", life, 800},    {"收梦塔通过50层", life, 1500},
+    {"竞技场前100名", attack, 60},      {"竞技场前10名", attack, 150},    {"跨服积分赛前100名", attack, 80},
+    {"跨服积分赛前10名", attack, 200},  {"精灵试炼通过5关", defence, 40}, {"精灵试炼通过10关", defence, 80},
+    {"精灵试炼通过15关", defence, 150}, {"斗兽场猜中1次", speed, 5},      {"斗兽场猜中10次", speed, 10},
+    {"斗兽场猜中50次", speed, 20},
+};
+
+/// Titles for levels, and for so many pets.
+constexpr std::pair<int, int> levelTitles[] = {{28, 10}, {29, 50}, {30, 100}};
+constexpr std::pair<int, size_t> petTitles[] = {{31, 5}, {32, 10}, {33, 15}};
+
+/// Whether a player has one of these.
+bool isEarned(const Player& player, int type) {
+	for (auto [title, level] : levelTitles)
+		if (title == type) return player.level >= level;
+	for (auto [title, count] : petTitles)
+		if (title == type) return player.state<PetState>().pets.size() >= count;
+	return false;
+}
+
+bool isOpen(const Player& player, const TitleState::Kind& kind, bool badge, int type) {
+	return kind.won.contains(type) || (!badge && isEarned(player, type));
+}
+
+void writeList(MessageWriter& out, const Player& player, bool badge) {
+	const auto& state = player.state<TitleState>();
+	const auto& kind = badge ? state.badges : state.titles;
+	auto names = mirevale::title_lang.list(badge ? "badgeName" : "name");
+	int type = 0;
+	out.list(badge ? std::span<const Feat>(badges) : std::span<const Feat>(titles), [&](const Feat& feat) {
+		++type;
+		out.write<"csscc">(type, names[type], feat.desc, kind.worn == type, isOpen(player, kind, badge, type));
+		out.write<"hci">(1, feat.attribute, feat.amount);
+		constexpr int percentForOne = 50;
+		if (badge) out.write<"i">(type * percentForOne);
+	});
+}
+
+/// Puts on a title or a badge, or with 0 takes it off; what 33001 and 33101 answer.
+int wear(Player& player, bool badge, int type) {
+	enum { Done = 1, NotWon = 3 };
+	auto& state = player.state<TitleState>();
+	auto& kind = badge ? state.badges : state.titles;
+	if (type != 0 && !isOpen(player, kind, badge, type)) return NotWon;
+	kind.worn = type;
+	return Done;
+}
+
+void tell(Player& player, int messageId, bool won, int type) {
+	player.push(MessageWriter(messageId).write<"cc">(won, type));
+}
+
+/// The first trainers of other servers, and a seat that waits.
+void writeHall(MessageWriter& out, Game& game) {
+	auto people = game.people.all();
+	std::ranges::stable_sort(people, std::greater(), [](const Player* player) { return attributesOf(*player).power; });
+	constexpr int holders = 3, seats = 4, otherServer = 2, costume = 0;
+	people.resize(holders);
+	people.resize(seats);
+	int title = 0;
+	out.list(people, [&](const Player* player) {
+		++title;
+		out.write<"cihhc">(title, player ? player->id : 0, player ? otherServer : 0, player ? platformId : 0,
+		                   player ? player->job : 0);
+		out.write<"sscsc">(player ? player->name : "", titles[title - 1].desc, player ? title : 0, "", costume);
+	});
+}
+
+} // namespace
+
+void TitleState::begin(Player& player) {
+	if (!player.invented) return;
+	auto chance = player.chance();
+	for (int i = player.level / 40; i > 0; --i) titles.won.insert(chance.between(16, 27));
+	for (int i = player.level / 60; i > 0; --i)
+		badges.won.insert(chance.between(1, int(std::size(localserver::badges))));
+	if (!titles.won.empty()) titles.worn = *titles.won.begin();
+	if (!badges.won.empty()) badges.worn = *badges.won.begin();
+}
+
+void winTitle(Player& player, int type) {
+	player.state<TitleState>().titles.won.insert(type);
+	tell(player, 33002, true, type);
+}
+
+void tellLevelTitles(Player& player, int before) {
+	for (auto [title, level] : levelTitles)
+		if (before < level && level <= player.level) tell(player, 33002, true, title);
+}
+
+void loseTitle(Player& player, int type) {
+	auto& kind = player.state<TitleState>().titles;
+	kind.won.erase(type);
+	if (kind.worn == type) kind.worn = 0;
+	tell(player, 33002, false, type);
+}
+
+void winBadge(Player& player, int type) {
+	player.state<TitleState>().badges.won.insert(type);
+	tell(player, 33102, true, type);
+}
+
+mirevale::Config::GoodsAttributes titleBonus(const Player& player) {
+	mirevale::Config::GoodsAttributes sum;
+	auto add = [&](const Feat& feat) {
+		sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(feat.attribute - 1)].value += feat.amount;
+	};
+	const auto& state = player.state<TitleState>();
+	for (int type = 1; type <= int(std::size(titles)); ++type)
+		if (isOpen(player, state.titles, false, type)) add(titles[type - 1]);
+	for (int type = 1; type <= int(std::size(badges)); ++type)
+		if (isOpen(player, state.badges, true, type)) add(badges[type - 1]);
+	return sum;
+}
+
+void titleModule(Game& game) {
+	for (bool badge : {false, true}) {
+		int first = badge ? 33100 : 33000;
+		game.answer(first, [=](Player& player, MessageReader&, MessageWriter& out) { writeList(out, player, badge); });
+		game.answer(first + 1, [=](Player& player, MessageReader& in, MessageWriter& out) {
+			out.write<"c">(wear(player, badge, in.read<"c">()));
+		});
+	}
+	game.answer(30374, [&](Player&, MessageReader&, MessageWriter& out) { writeHall(out, game); });
+}
+
+} // namespace localserver

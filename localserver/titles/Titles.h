@@ -1,0 +1,41 @@
+#pragma once
+
+#include "config/Goods.h"
+#include "localserver/Player.h"
+
+#include <set>
+
+namespace localserver {
+
+/// The titles and badges that a player has won, and the one of each that it wears.
+struct TitleState {
+	static constexpr const char* name = "titles";
+	struct Kind {
+		std::set<int> won;
+		int worn = 0;
+		void fields(auto&& field) {
+			field("won", won);
+			field("worn", worn);
+		}
+	};
+	Kind titles, badges;
+
+	/// Gives an invented player what somebody of its level has won.
+	void begin(Player& player);
+	void fields(auto&& field) {
+		field("titles", titles);
+		field("badges", badges);
+	}
+};
+
+/// Gives a player a title or a badge, or takes a title away, and tells the client.
+void winTitle(Player& player, int type);
+void loseTitle(Player& player, int type);
+void winBadge(Player& player, int type);
+/// Tells a player of the titles that levels above the former one have brought.
+void tellLevelTitles(Player& player, int before);
+
+/// What all that a player has won adds to its pets.
+mirevale::Config::GoodsAttributes titleBonus(const Player& player);
+
+} // namespace localserver

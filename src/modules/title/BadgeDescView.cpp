@@ -1,0 +1,35 @@
+#include "modules/title/BadgeDescView.h"
+
+#include "common/Features.h"
+#include "engine/scene/Picture.h"
+#include "modules/title/titleTexts.h"
+
+namespace mirevale::title {
+
+namespace {
+
+/// Where badges are won: the last type of each feature.
+constexpr std::pair<int, const char*> features[] = {
+    {3, "purgatory"}, {5, "arena"}, {7, "kuafujifensai"}, {10, "perPet"}, {13, "colosseum"}};
+
+} // namespace
+
+BadgeDescView::BadgeDescView()
+    : PopupView("title/badgeDescView.xml") {
+	closeWith("closeBtn");
+	onTap("getBtn", [this] {
+		for (auto [last, feature] : features)
+			if (type <= last) return the<Features>().open(feature);
+	});
+}
+
+void BadgeDescView::setInfo(const TitleVo& badge) {
+	type = badge.type;
+	find<Picture>("picture")->setPath(fmt::format("{}{}.png", badgePicture, type));
+	setText("title", badge.name);
+	setText("Text_1", "获取途径：" + badge.desc);
+	setText("Text_2", "激活属性加成:" + bonusText(badge));
+	setText("Text_3", fmt::format("佩戴徽章百分比属性加成：{:g}", badge.percent / 100.0));
+}
+
+} // namespace mirevale::title

@@ -1,0 +1,43 @@
+#include "modules/title/CrossTitleView.h"
+
+#include "language/Texts.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/title/TitleController.h"
+#include "modules/title/titleTexts.h"
+
+namespace mirevale::title {
+
+CrossTitleView::CrossTitleView()
+    : ScreenView("title/crossTitleView.xml")
+    , rows(find<ScrollView>("list"), "title/crossTitleItem.xml", {.gap = {0, 8}}) {
+	onTap("closeBtn", [] { back(); });
+	listen(CROSS_TITLES, [this] { refresh(); });
+}
+
+void CrossTitleView::onEnter() {
+	ScreenView::onEnter();
+	TitleController::getInstance().request30374();
+}
+
+void CrossTitleView::refresh() {
+	const auto& titles = TitleController::getInstance().model.crossTitles;
+	rows.show(titles.size(), [&](Node& row, size_t i) { fill(row, titles[i]); });
+}
+
+void CrossTitleView::fill(Node& row, const CrossTitleVo& title) {
+	row.find<Picture>("title")->setPath(fmt::format("{}{}.png", titlePicture, title.title_id));
+	row.find("badge")->setVisible(title.badge_id > 0);
+	if (title.badge_id > 0) row.find<Picture>("badge")->setPath(fmt::format("{}{}.png", badgePicture, title.badge_id));
+	row.find<Picture>("holder")->setPath(title.is_empty()
+	                                         ? "commonUI/newres/question.png"
+	                                         : fashion::FashionUtils::getIconByType(title.fashion_type, title.job));
+	row.find<Label>("name")->setText(title.is_empty() ? "空缺中" : title.name);
+	row.find<Label>("desc")->setText(std::string(title_lang["content1"]) + title.desc);
+	row.find("button")->setVisible(!title.is_empty());
+	UITools::initButtonEvent(row.find("button"), [title] {
+		role::RoleController::getInstance().request13004(title.role_id, title.server_id, title.plat_id);
+	});
+}
+
+} // namespace mirevale::title

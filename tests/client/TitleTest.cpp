@@ -1,0 +1,52 @@
+#include "common/Marks.h"
+#include "localserver/role/experience.h"
+#include "localserver/titles/Titles.h"
+#include "modules/figure/RoleInfo.h"
+#include "modules/role/RoleController.h"
+#include "modules/title/TitleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::title;
+
+TEST(Titles, AreWonWornAndLost) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) { role.level = 9; });
+	localserver::gainExp(player, localserver::expForNextLevel(9));
+	client.waitForText("获得称号 初级训练师");
+	EXPECT_TRUE(the<Marks>().lit("role_title_new"));
+
+	open<figure::RoleInfo>();
+	client.pass(2);
+	EXPECT_FALSE(the<Marks>().lit("role_title_new"));
+	client.savePicture("a mark");
+	client.tap("称 号");
+	client.waitForText("已获得：1 / 40");
+	client.pass(0.5);
+	EXPECT_FALSE(the<Marks>().lit("title_new"));
+	client.tap("btn");
+	client.pass(0.3);
+	client.savePicture("titles");
+	client.tap({112, 590});
+	client.tap("佩 戴");
+	client.waitFor([] { return role::mainRole()->title_type == 28; }, "the title is worn");
+
+	localserver::winBadge(player, 4);
+	client.waitForText("获得徽章 竞技银徽");
+	client.tap("徽 章");
+	TitleController::getInstance().request33000(Badges);
+	client.pass(0.5);
+	client.savePicture("badges");
+	client.tap("btn");
+	client.pass(0.5);
+	client.savePicture("a badge");
+
+	localserver::loseTitle(player, 28);
+	client.waitForText("失去称号 初级训练师");
+	TitleController::getInstance().openCrossTitle();
+	client.waitForText("空缺中");
+	client.pass(0.5);
+	client.savePicture("hall");
+}
