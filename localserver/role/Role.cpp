@@ -48,6 +48,17 @@ bool dispose(Player& player, int id, int type) {
 	return true;
 }
 
+/// Has the player reborn for coins; what 32000 answers.
+int rebirth(Player& player) {
+	enum { Done = 1, LevelTooLow, NoCoins, MostReached };
+	constexpr int prices[] = {5'000'000, 30'000'000, 80'000'000}, least = 100;
+	if (player.turn >= std::ssize(prices)) return MostReached;
+	if (player.level < least) return LevelTooLow;
+	if (!pay(player, {.coins = prices[player.turn]})) return NoCoins;
+	++player.turn;
+	return Done;
+}
+
 } // namespace
 
 void roleModule(Game& game) {
@@ -63,6 +74,7 @@ void roleModule(Game& game) {
 	game.answer(13014, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(rename(player, in.read<"s">(), game.people));
 	});
+	game.answer(32000, [](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(rebirth(player)); });
 	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
 	for (auto [messageId, type] : disposals)
 		game.answer(messageId, [type = type](Player& player, MessageReader& in, MessageWriter& out) {

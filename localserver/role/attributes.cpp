@@ -11,6 +11,8 @@ struct Growth {
 	int life, attack, defence;
 };
 constexpr Growth growths[] = {{90, 9, 8}, {60, 14, 5}, {75, 11, 7}};
+/// What each rebirth adds: most to the attribute of the job, strength, agility or spirit.
+constexpr int rebirthMain = 300, rebirthOther = 100, rebirthConstitution = 200;
 
 } // namespace
 
@@ -31,6 +33,10 @@ Attributes attributesOf(const Player& player) {
 	               .toughness = skill,
 	               .speed = 100 + level};
 	all.physicalResistance = all.magicResistance = all.defence / 2;
+	int* main[] = {&all.strength, &all.agility, &all.spirit};
+	for (int* attribute : main) *attribute += player.turn * rebirthOther;
+	*main[std::clamp(player.job, 1, 3) - 1] += player.turn * (rebirthMain - rebirthOther);
+	all.constitution += player.turn * rebirthConstitution;
 	for (const auto& item : player.state<BagState>().items) {
 		if (item.place != Place::Role) continue;
 		const auto row = worthOf(item);

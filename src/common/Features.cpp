@@ -65,7 +65,6 @@ constexpr std::string_view awaited[] = {
     "teamFight",
     "tianGong",
     "troop",
-    "turnLife",
     "worldBoss",
     "worship",
 };

@@ -16,6 +16,7 @@
 #include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
 #include "modules/title/TitleController.h"
+#include "modules/turnLife/TurnLifeController.h"
 
 namespace mirevale {
 
@@ -32,6 +33,7 @@ void createControllers() {
 	the<fight::FightController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
+	the<turnLife::TurnLifeController>();
 	the<title::TitleController>();
 	the<figure::FigureController>();
 }

@@ -1,6 +1,8 @@
+#include "common/Features.h"
 #include "config/Vip.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/role/experience.h"
+#include "modules/figure/FigureView.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
@@ -100,4 +102,38 @@ TEST(Role, PlayersLookAtThemselvesAndTakeAnotherName) {
 	client.waitFor([] { return mainRole()->name == "云大舟"; }, "the new name");
 	EXPECT_TRUE(client.shows("云大舟")) << "the open pop-up follows";
 	rename("云中舟", "更名卡不存在");
+}
+
+TEST(Role, IsExplainedAndReborn) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 99;
+		role.turn = 2;
+		role.coins = 90'000'000;
+	});
+	open<figure::FigureView>();
+	client.pass(0.5);
+	client.savePicture("attributes");
+	client.tap("属性详情");
+	client.waitForText("基础属性");
+	client.pass(0.5);
+	client.savePicture("explained");
+
+	the<Features>().open("turnLife");
+	client.pass(0.5);
+	client.tap("Button_2");
+	client.waitForText("等级不足，不能转生");
+	player.level = 100;
+	RoleController::getInstance().request13001();
+	client.pass(0.5);
+	client.tap("Button_2");
+	client.answer("是否花费80000000金币");
+	client.waitFor([] { return mainRole()->turn == 3; }, "the rebirth");
+	client.pass(0.4);
+	client.savePicture("reborn");
+	client.pass(2);
+	the<Features>().open("turnLife");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("转生等级已达上限"));
+	EXPECT_EQ(player.coins, 10'000'000u);
 }

@@ -1,0 +1,92 @@
+#include "modules/figure/FigureView.h"
+
+#include "common/Features.h"
+#include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/figure/DetailInfo.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "modules/role/RoleUtils.h"
+
+namespace mirevale::figure {
+
+namespace {
+
+/// The kinds of equipment around the trainer: down the left side, along the bottom, and up the right side.
+constexpr int slots[] = {6, 4, 8, 7, 1, 2, 9, 10, 5, 3};
+constexpr Vec2 placeOf(int slot) {
+	constexpr float left = 70, right = 570, top = 760, between = 124;
+	if (slot < 3) return {left, top - between * static_cast<float>(slot)};
+	if (slot > 6) return {right, top - between * static_cast<float>(9 - slot)};
+	return {155 + 110 * static_cast<float>(slot - 3), 386};
+}
+
+constexpr float figureScale = 0.6f;
+
+} // namespace
+
+FigureView::FigureView()
+    : ScreenView("figure/figure.xml") {
+	for (int slot = 0; slot < std::ssize(slots); ++slot) {
+		auto cell = make<bag::GoodsItem>();
+		cell->setPosition(placeOf(slot));
+		find("board")->add(cell);
+		equipItemList.push_back(cell);
+	}
+	onTap("closeBtn", [] { back(); });
+	onTap("gemBtn", [] { the<Features>().open("gem"); });
+	onTap("jewelBtn", [] { the<Features>().open("magicJewel"); });
+	onTap("moreBtn", [] { open<DetailInfo>(); });
+	listen(GlobalEventType::FIGURE_UPDATE, [this] {
+		if (isShown()) setInfo();
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (!isShown() || location != LOCATION_FIGURE) return;
+		addEquipItems();
+		playEffect();
+	});
+}
+
+void FigureView::onEnter() {
+	ScreenView::onEnter();
+	setInfo();
+	addEquipItems();
+}
+
+void FigureView::setInfo() {
+	const auto* role = role::mainRole();
+	if (!role) return;
+	find<Picture>("Sprite_role")->setPath(fmt::format("role/role{}.png", std::clamp(role->job, 1, 3)));
+	setText("job", std::string(role_lang.list("jobType")[role->job]));
+	setText("Text_name",
+	        role->turn > 0 ? role::RoleUtils::formatTurnLevel(*role) : role::RoleUtils::formatRoleLevel(*role));
+	setText("Text_score", std::string(figure_lang["content13"]) + std::to_string(role->fight_num));
+	find("wornTitle")->setVisible(role->title_type > 0);
+	if (role->title_type > 0) find<Picture>("wornTitle")->setPath(fmt::format("icon/title/title{}.png", role->title_type));
+
+	int line = 0;
+	for (int value : {role->str, role->agi, role->intelligence, role->sta, role->att, role->def, role->a_def,
+	                  role->m_def, role->dot, role->crit, role->hit}) {
+		++line;
+		setText(fmt::format("name{}", line), std::string(figure_lang[fmt::format("content{}", line)]));
+		setText(fmt::format("value{}", line), std::to_string(value));
+	}
+	setText("hp", fmt::format("HP：{}", role->hp_max));
+	setText("mp", fmt::format("MP：{}", role->mp_max));
+}
+
+void FigureView::addEquipItems() {
+	const auto& bag = bag::BagController::getInstance().model;
+	for (size_t i = 0; i < equipItemList.size(); ++i) equipItemList[i]->setGoodsInfo(bag.getFigureEquip(slots[i]));
+}
+
+void FigureView::playEffect() {
+	auto figure = find("Sprite_role");
+	figure->stopActions();
+	figure->run(sequence(scaleTo(0.1, figureScale * 1.05f), scaleTo(0.1, figureScale),
+	                     scaleTo(0.08, figureScale * 1.02f), scaleTo(0.08, figureScale)));
+}
+
+} // namespace mirevale::figure

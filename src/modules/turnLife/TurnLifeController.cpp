@@ -1,0 +1,25 @@
+#include "modules/turnLife/TurnLifeController.h"
+
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "modules/turnLife/TurnLifeView.h"
+
+namespace mirevale::turnLife {
+
+TurnLifeController::TurnLifeController() {
+	RegisterProtocal(32000, &TurnLifeController::response32000);
+	the<Features>().announce("turnLife", [](int) { open<TurnLifeView>(); });
+}
+
+void TurnLifeController::response32000() {
+	if (!succeeded(turnLife_lang)) return;
+	Message::getInstance().showMsg(turnLife_lang.result(1));
+	constexpr int campaign = 12001;
+	AskGame(campaign);
+	role::RoleController::getInstance().request13001();
+	if (auto& view = the<TurnLifeView>(); view.isShown()) view.celebrate();
+}
+
+} // namespace mirevale::turnLife

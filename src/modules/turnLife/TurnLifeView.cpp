@@ -1,0 +1,70 @@
+#include "modules/turnLife/TurnLifeView.h"
+
+#include "common/Alert.h"
+#include "common/Message.h"
+#include "engine/scene/Picture.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "modules/turnLife/TurnLifeController.h"
+
+namespace mirevale::turnLife {
+
+namespace {
+
+/// What a rebirth adds to strength, agility, spirit and constitution, by the trainer's job.
+constexpr int bonuses[][4] = {{300, 100, 100, 200}, {100, 300, 100, 200}, {100, 100, 300, 200}};
+/// Coins for the first rebirth and those after it.
+constexpr int costs[] = {5'000'000, 30'000'000, 80'000'000};
+
+} // namespace
+
+TurnLifeView::TurnLifeView()
+    : PopupView("turnLife/turnLife.xml") {
+	closeWith("Button_1");
+	onTap("Button_2", [this] { ask(); });
+}
+
+void TurnLifeView::onEnter() {
+	PopupView::onEnter();
+	refresh();
+}
+
+void TurnLifeView::refresh() {
+	const auto* role = role::mainRole();
+	if (!role) return;
+	int job = std::clamp(role->job, 1, 3);
+	find<Picture>("role")->setPath(fmt::format("role/role{}.png", job));
+	costNum = role->turn >= 0 && role->turn < std::ssize(costs) ? costs[role->turn] : 0;
+	constexpr int mostReached = 4;
+	find<Label>(82)->setText(costNum ? formatText(other_lang["otherContent5"], costNum)
+	                                 : std::string(turnLife_lang.result(mostReached)));
+	find("Button_2")->setVisible(costNum);
+	constexpr int firstBonus = 39;
+	for (int i = 0; i < 4; ++i)
+		find<Label>(firstBonus + i)->setText(formatText(other_lang.list("otherContent4")[i + 1], bonuses[job - 1][i]));
+}
+
+void TurnLifeView::ask() {
+	const auto* role = role::mainRole();
+	constexpr int levelTooLow = 2;
+	if (!role || role->level < TurnLifeController::least)
+		return Message::getInstance().showMsg(turnLife_lang.result(levelTooLow));
+	Alert::getInstance().showAlert({.content = formatText(turnLife_lang["content1"], costNum),
+	                                .confirm = [] { TurnLifeController::getInstance().request32000(); }});
+}
+
+void TurnLifeView::celebrate() {
+	if (std::exchange(celebrating, true)) return;
+	auto light = UITools::createAnimate("relife", "relife_", 1, 13,
+	                                    {.onEnd =
+	                                         [this] {
+		                                         find("light")->removeChildren();
+		                                         celebrating = false;
+		                                         onExit();
+	                                         }},
+	                                    true);
+	light->setOpacity(200);
+	find("light")->add(light);
+}
+
+} // namespace mirevale::turnLife
