@@ -29,7 +29,10 @@ void bossBeaten(Player& player, int map) {
 	if (map == beaten + 1 && map <= lastMap()) beaten = map;
 }
 
-int secondsPerFight(int map) { return std::clamp(15 + (map - firstMap) / 4, 15, 30); }
+int secondsPerFight(int map) {
+	// Larger teams take longer to play back.
+	return std::clamp(15 + 3 * (map - firstMap) / 2, 15, 60);
+}
 
 void announceBattle(Player& player, std::function<BattleReport()> battle) {
 	player.state<CampaignState>().announced = std::move(battle);

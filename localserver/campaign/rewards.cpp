@@ -22,24 +22,27 @@ public:
 	Spoils(Game& newGame, Player& newPlayer, int map)
 	    : chance(newGame.chance)
 	    , player(newPlayer)
-	    , level((Config::Scene[map].lv_down + Config::Scene[map].lv_up) / 2)
-	    , region(Config::Scene[map].capture) {}
+	    , level((Config::Scene[map].lv_down + Config::Scene[map].lv_up) / 2) {}
 
 	/// What may be found after one battle, besides experience and coins.
 	void search() {
 		int equipmentShare = (8 + level / 2000) * (player.level < 15 ? 2 : 1);
 		if (lucky(equipmentShare, 100)) findEquipment();
-		if (lucky(20, 100)) keep(firstCrystal + region - 1);
-		if (lucky(1, 100)) findChest();
+		if (lucky(20, 100)) findCrystal();
+		if (lucky(1, 200)) findChest();
 	}
 
 	BattleRewards result;
 	Money money;
 
 private:
-	static constexpr int firstCrystal = 1005;
-
 	bool lucky(int share, int of) { return chance.between(1, of) <= share; }
+
+	/// The pets of a team grow with it about as quickly as their trainer.
+	void findCrystal() {
+		constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
+		keep(smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels)));
+	}
 
 	/// Things of the level of the map; the better, the rarer.
 	void findEquipment() {
@@ -99,7 +102,7 @@ private:
 
 	engine::Random& chance;
 	Player& player;
-	int level, region;
+	int level;
 };
 
 } // namespace

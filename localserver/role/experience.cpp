@@ -4,7 +4,12 @@
 
 namespace localserver {
 
-uint32_t expForNextLevel(int level) { return static_cast<uint32_t>(level) * static_cast<uint32_t>(level) * 50 + 50; }
+uint32_t expForNextLevel(int level) {
+	// An hour of battles on a map of this level brings so much (campaign/rewards.cpp). The first level takes two minutes
+	// of that, the hundredth three hours.
+	const int64_t inAnHour = int64_t{level} * level * (level + 2) + 1000;
+	return static_cast<uint32_t>(inAnHour * level * 3 / 100);
+}
 
 void gainExp(Player& player, int64_t amount) {
 	constexpr int64_t enoughForAll = int64_t(1) << 40;

@@ -1,4 +1,5 @@
 #include "common/ColorUtils.h"
+#include "common/Features.h"
 #include "common/RichLabel.h"
 #include "core/GameContrl.h"
 #include "engine/files/Files.h"
@@ -9,10 +10,12 @@
 #include "localserver/pets/Pets.h"
 #include "localserver/role/Settings.h"
 #include "modules/bag/BagUtils.h"
+#include "modules/copy/CopyController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/FightLog.h"
 #include "modules/fight/FightResult.h"
 #include "modules/fight/LogPanel.h"
+#include "modules/fight/SameSceneController.h"
 #include "modules/fight/SumPanel.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -330,4 +333,67 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 	localserver::bossBeaten(player, 100);
 	EXPECT_TRUE(localserver::moveTo(player, 101));
 	EXPECT_FALSE(localserver::moveTo(player, 102) || localserver::moveTo(player, 99));
+}
+
+/// A restless player: MIREVALE_HOURS=168 has it play for a week.
+TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
+	const char* wish = std::getenv("MIREVALE_HOURS");
+	const double hours = wish ? std::atof(wish) : 0.5;
+	player.level = 130;
+	player.vip = 3;
+	player.scene = 110;
+	player.state<localserver::CampaignState>().beaten = 120;
+	for (int place = 2; place <= 6; ++place) localserver::addPet(player, 600'001 + 3 * place, place);
+	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 110;
+
+	Random chance;
+	auto countNodes = [](auto& self, const Node& node) -> size_t {
+		size_t count = 1;
+		for (const auto& child : node.children()) count += self(self, *child);
+		return count;
+	};
+	auto map = [&] { return chance.between(localserver::firstMap, localserver::newestMap(player)); };
+	const std::function<void()> whims[] = {
+	    [&] {
+		    the<Features>().open(std::array{"mainUI", "fight", "pet", "copy", "bag"}[chance.between(0, 4)]);
+	    },
+	    [&] { the<copy::CopyController>().challenge(map()); },
+	    [&] { the<copy::CopyController>().choose(map()); },
+	    [&] { the<copy::CopyController>().sweep(map()); },
+	    [&] { the<SameSceneController>().onEnter(); },
+	    [&] {
+		    const auto& others = the<SameSceneController>().pkVo;
+		    if (others && !others->roleList.empty()) the<SameSceneController>().startPK(others->roleList.front());
+	    },
+	    [&] { the<FightController>().request12103(); },
+	    [&] { the<FightController>().openSettings(); },
+	    [&] { client.server().faults().closeLinks(); },
+	    [&] { client.server().faults().silence(20001, chance.between(1, 2)); },
+	    [&] {
+		    if (chance.between(0, 9) > 0) return;
+		    the<GameContrl>().logout();
+		    client.pass(1);
+		    client.logIn();
+		    client.waitForGame();
+	    },
+	};
+	size_t least = 0, former = 0;
+	double quiet = 0;
+	for (double time = 0; time < hours * 3600 && !HasFailure();) {
+		player.golds = 1000;
+		const double pause = chance.between(1, 60);
+		client.pass(pause);
+		time += pause;
+		quiet = std::exchange(former, ended.size()) == ended.size() ? quiet + pause : 0;
+		EXPECT_LT(quiet, 300) << "the battle has stopped";
+		// Whatever asks something gets an answer.
+		for (auto button : {"确 认", "充值", "继续扫荡", "closeBtn", "cancelBtn"})
+			if (auto widget = client.find(button)) {
+				client.tap(widget->toScreen({widget->size().width / 2, widget->size().height / 2}));
+				client.pass(0.5);
+			}
+		if (!client.shows("您已经断开连接")) whims[chance.between(0, static_cast<int>(std::size(whims)) - 1)]();
+		if (time < 1200) least = std::max(least, countNodes(countNodes, the<Stage>().root()));
+	}
+	EXPECT_LT(countNodes(countNodes, the<Stage>().root()), 2 * least) << "something stays behind";
 }

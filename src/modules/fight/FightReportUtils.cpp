@@ -135,11 +135,6 @@ void FightReportUtils::playReport() {
 
 void FightReportUtils::playNext() {
 	if (next == report.reports.size() || force_stop) return end();
-	if (stop_fight) {
-		if (calls.showRound) calls.showRound({});
-		if (calls.killEffect) calls.killEffect();
-		return;
-	}
 	layOut(report.reports[next++]);
 	then([this] { playNext(); });
 	clock->run(sequence(std::exchange(steps, {})));
@@ -157,14 +152,6 @@ void FightReportUtils::stop() {
 	clock->stopActions();
 	force_stop = false;
 	field.dim(false);
-}
-
-void FightReportUtils::killFast() {
-	for (auto& [key, fighter] : fighters) {
-		if (fighter.avatar->side != Side::Defenders) continue;
-		fighter.avatar->setBarValue(0, 0);
-		fighter.reached = 0;
-	}
 }
 
 void FightReportUtils::Update(double, double) {

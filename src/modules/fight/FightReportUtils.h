@@ -28,8 +28,6 @@ public:
 		std::function<void(const std::string&)> showStr;
 		/// The round that is played; nothing when there is none any more.
 		std::function<void(std::optional<int>)> showRound;
-		/// The battle was cut short by stop_fight.
-		std::function<void()> killEffect;
 	};
 
 	explicit FightReportUtils(FightField& newField, const FightSettings& newSettings = {});
@@ -42,13 +40,9 @@ public:
 	void forceStop() { force_stop = true; }
 	/// Ends the battle at once, without a word to the screen. Movements that have begun go on.
 	void stop();
-	/// Empties the bars of all defenders.
-	void killFast();
 
 	/// Whether the screen is shown: only then the battle is heard and critical strikes shake it.
 	bool onShow = false;
-	/// Set by the screen to cut the battle short after the action that plays.
-	bool stop_fight = false;
 
 	/// Moves the white bars.
 	void Update(double now, double elapsed) override;

@@ -5,6 +5,7 @@
 #include "common/Marks.h"
 #include "config/Scene.h"
 #include "language/Texts.h"
+#include "modules/copy/CopyController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SumPanel.h"
 #include "modules/role/RoleController.h"
@@ -101,7 +102,7 @@ void FightView::openMaps() {
 	if (find("bossHint")->visible()) the<FightController>().boss_cache.insert(map_id);
 	sumRate();
 	the<Marks>().putOut(mapMark);
-	the<Features>().open("copy");
+	the<copy::CopyController>().onEnter(the<FightController>().rate);
 }
 
 void FightView::sumRate() {

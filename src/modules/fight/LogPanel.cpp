@@ -40,6 +40,8 @@ void LogPanel::show() {
 	float top = std::max(room.height, height);
 	for (const Line& line : lines) {
 		line.label->setPosition(room.width / 2, top);
+		// No half lines at the upper edge.
+		line.label->setVisible(top <= room.height);
 		top -= line.label->getLabelHeight();
 	}
 }
