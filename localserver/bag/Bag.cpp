@@ -1,30 +1,17 @@
 #include "localserver/bag/Bag.h"
 
-#include "config/Goods.h"
-#include "localserver/Game.h"
-#include "localserver/Modules.h"
+#include "config/Elves.h"
+#include "config/Gift.h"
 #include "localserver/pets/Pets.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
 namespace {
 
+using engine::MessageWriter;
 using mirevale::Config::GoodsRow;
-
-/// An attribute of equipment by its number on the wire, which counts from 1, and what one of it adds to the power.
-struct Attribute {
-	int GoodsRow::*value;
-	double power;
-};
-constexpr Attribute attributes[] = {
-    {&GoodsRow::forza, 0},    {&GoodsRow::wit, 0},      {&GoodsRow::agile, 0},    {&GoodsRow::thew, 0},
-    {&GoodsRow::hp_lim, 0.5}, {&GoodsRow::mp_lim, 0},   {&GoodsRow::att, 4.2},    {&GoodsRow::def, 1.8},
-    {&GoodsRow::hit, 1.5},    {&GoodsRow::dodge, 0.75}, {&GoodsRow::crit, 1.5},   {&GoodsRow::ten, 0.75},
-    {&GoodsRow::def_p, 0.75}, {&GoodsRow::def_m, 0.75}, {&GoodsRow::speed, 1.75},
-};
-
-/// Diamonds for the next ten slots.
-int expansionPrice(const BagState& bag) { return bag.size / 2; }
+namespace GoodsUtils = mirevale::bag::GoodsUtils;
 
 void put(BagState& bag, int type, int num) {
 	int most = std::max(1, mirevale::Config::Goods[type].max_overlap);
@@ -68,9 +55,49 @@ void BagState::begin(Player& player) {
 }
 
 void give(Player& player, const std::vector<Goods>& goods) {
-	for (auto [type, num] : goods) put(player.state<BagState>(), type, num);
+	// Many of one kind are told at once.
+	std::vector<Goods> told;
+	Money money;
+	const std::map<int, int64_t Money::*> purses = {{1000, &Money::coins},
+	                                                {1001, &Money::golds},
+	                                                {240001, &Money::golds},
+	                                                {1002, &Money::popular},
+	                                                {1003, &Money::honour}};
+	for (const auto& each : goods) {
+		auto same = std::ranges::find(told, each.type, &Goods::type);
+		if (same == told.end())
+			told.push_back(each);
+		else
+			same->num += each.num;
+		if (auto purse = purses.find(each.type); purse != purses.end())
+			money.*purse->second += each.num;
+		else if (mirevale::Config::Elves.find(each.type))
+			for (int i = 0; i < each.num; ++i) addPet(player, each.type).star = each.stars;
+		else
+			put(player.state<BagState>(), each.type, each.num);
+	}
+	if (money.coins || money.golds || money.popular || money.honour) earn(player, money);
 	MessageWriter news(15006);
-	player.push(news.list(goods, [&](const Goods& each) { news.write<"ii">(each.type, each.num); }));
+	player.push(news.list(told, [&](const Goods& each) { news.write<"ii">(each.type, each.num); }));
+}
+
+std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance, int times) {
+	std::vector<Goods> all;
+	const auto& row = mirevale::Config::Gift[gift];
+	std::vector<Goods> things;
+	for (const auto& thing : row.goods)
+		if (thing.job == 0 || thing.job == player.job)
+			things.push_back({thing.type_id, thing.num, std::max(1, thing.level)});
+	for (; times > 0; --times) {
+		auto left = things;
+		for (int i = 0; row.pick > 0 && i < row.pick && !left.empty(); ++i) {
+			auto drawn = left.begin() + chance.between(0, static_cast<int>(left.size()) - 1);
+			all.push_back(*drawn);
+			left.erase(drawn);
+		}
+		if (row.pick == 0) all.insert(all.end(), things.begin(), things.end());
+	}
+	return all;
 }
 
 void give(Player& player, int type, int num) { give(player, {{type, num}}); }
@@ -109,6 +136,13 @@ Item* findItem(Player& player, int id) {
 	return found == items.end() ? nullptr : &*found;
 }
 
+void takeFrom(Player& player, int id, int num) {
+	Item* item = findItem(player, id);
+	if (!item) return;
+	item->num -= num;
+	if (item->num <= 0) std::erase_if(player.state<BagState>().items, [id](const Item& each) { return each.id == id; });
+}
+
 void writeItem(MessageWriter& out, const Item& item) {
 	const GoodsRow& row = mirevale::Config::Goods[item.type];
 	std::vector<std::tuple<int, int, int, int, int>> lines;
@@ -116,16 +150,16 @@ void writeItem(MessageWriter& out, const Item& item) {
 	if (row.type == 1) {
 		constexpr int mainGroup = 1;
 		int number = 0;
-		for (const auto& attribute : attributes) {
+		for (const auto& property : GoodsUtils::baseProperties) {
 			++number;
-			int value = item.gear.strengthened(row.*attribute.value);
+			int value = item.gear.strengthened(row.*property.value);
 			if (value > 0) lines.push_back({mainGroup, number, value, 0, 0});
-			power += value * attribute.power;
+			power += value * property.power;
 		}
 		constexpr int washGroup = 3;
 		for (const auto& line : item.gear.wash) {
 			lines.push_back({washGroup, line.property, line.value, line.colour, line.position});
-			power += line.value * attributes[line.property - 1].power;
+			power += line.value * GoodsUtils::baseProperties[static_cast<size_t>(line.property - 1)].power;
 		}
 	}
 	// What belongs to expiry, god equipment and runes is still the same for all.
@@ -133,21 +167,6 @@ void writeItem(MessageWriter& out, const Item& item) {
 	out.write<"ihhiiciiicciccic">(item.id, serverId, platformId, item.type, row.icon_id, item.place, item.pet, item.num,
 	                              none, item.gear.strength, row.color, static_cast<int>(power), none, none, none, none);
 	out.list<"ccicc">(lines).write<"hc">(none, item.gear.refine);
-}
-
-void bagModule(Game& game) {
-	game.answer(15001, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto place = static_cast<Place>(in.read<"c">());
-		const auto& bag = player.state<BagState>();
-		std::vector<Item> here;
-		for (const auto& item : bag.items)
-			if (item.place == place) here.push_back(item);
-		auto used = std::count_if(bag.items.begin(), bag.items.end(),
-		                          [](const Item& item) { return item.place == Place::Bag; });
-		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item); });
-		constexpr int smelted = 0;
-		out.write<"hhii">(used, bag.size, smelted, expansionPrice(bag));
-	});
 }
 
 } // namespace localserver

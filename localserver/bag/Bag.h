@@ -17,6 +17,8 @@ struct Item {
 	/// The fight position of the pet that wears it.
 	int pet = 0;
 	Gear gear;
+	/// When a gift with a time limit runs out; 0 until its owner has seen it.
+	int64_t until = 0;
 
 	void fields(auto&& field) {
 		field("id", id);
@@ -25,6 +27,7 @@ struct Item {
 		field("place", place);
 		field("pet", pet);
 		field("gear", gear);
+		field("until", until);
 	}
 };
 
@@ -34,6 +37,8 @@ struct BagState {
 	std::vector<Item> items;
 	int lastItem = 0;
 	int size = 100;
+	/// Diamonds that were bought for money, for gifts that ask for them.
+	int charged = 0;
 
 	/// Puts in what a new role owns.
 	void begin(Player& player);
@@ -41,6 +46,7 @@ struct BagState {
 		field("items", items);
 		field("lastItem", lastItem);
 		field("size", size);
+		field("charged", charged);
 	}
 };
 
@@ -48,22 +54,29 @@ struct BagState {
 struct Goods {
 	int type = 0;
 	int num = 1;
+	/// Of a pet.
+	int stars = 1;
 };
 
-/// Puts items into the bag, on the stacks that lie there and on new ones, and tells the client, which shows them all
-/// together. It asks for the list of items itself.
+/// Gives a player things of any kind and tells the client, which shows them all together: money goes to the role, pets
+/// join the others, the rest goes into the bag, on the stacks that lie there and on new ones. The client asks for the
+/// list of items itself.
 void give(Player& player, const std::vector<Goods>& goods);
 void give(Player& player, int type, int num = 1);
 /// The same without a word to the client.
 void put(Player& player, int type, int num = 1);
 /// Whether no further stack finds a place in the bag.
 bool isFull(const Player& player);
+/// What comes out of so many gifts of one kind (Config::Gift) for a player.
+std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance, int times = 1);
 /// Whether the bag holds so many items of a type.
 bool has(const Player& player, int type, int num = 1);
 /// Takes items out of the bag; false, and nothing is taken, when there aren't enough.
 bool take(Player& player, int type, int num = 1);
 /// The item with this id, or nothing.
 Item* findItem(Player& player, int id);
+/// Takes so many from a stack, which goes when nothing is left.
+void takeFrom(Player& player, int id, int num);
 
 /// Writes an item as every message that carries items does.
 void writeItem(engine::MessageWriter& out, const Item& item);

@@ -49,7 +49,8 @@ void RowListBase::arrange() {
 		line = std::max(line, sideways ? frame.width : frame.height);
 		across += sideways ? frame.height + params.gap.y : frame.width + params.gap.x;
 	}
-	view->setInnerSize(sideways ? Size{along + line, 0} : Size{0, along + line});
+	taken = along + line;
+	view->setInnerSize(sideways ? Size{taken, 0} : Size{0, taken});
 	float top = view->innerSize().height;
 	for (size_t i = 0; i < corners.size(); ++i) {
 		Rect frame = rows[i]->frame();

@@ -21,6 +21,8 @@ public:
 
 	/// The entries that are shown, also when some of their rows are still to come.
 	size_t count() const { return entries; }
+	/// What the rows take along the way that the view scrolls, to make a view as large as they are.
+	float length() const { return taken; }
 
 protected:
 	RowListBase(const Ref<ScrollView>& scrollView, std::function<Ref<Node>()> makeRow, Params newParams)
@@ -42,6 +44,7 @@ protected:
 	Params params;
 	std::vector<Ref<Node>> rows;
 	size_t entries = 0, filled = 0;
+	float taken = 0;
 	ActionId filling = 0;
 };
 
@@ -56,8 +59,8 @@ public:
 	RowList(const Ref<ScrollView>& scrollView, std::function<Ref<Row>()> makeRow, Params newParams = {})
 	    : RowListBase(scrollView, std::move(makeRow), newParams) {}
 	/// Rows of a layout: RowList<> rows{list, "mail/row.xml"};
-	RowList(const Ref<ScrollView>& scrollView, const char* layout, Params newParams = {})
-	requires std::same_as<Row, Node>
+	RowList(const Ref<ScrollView>& scrollView, const char* layout,
+	        Params newParams = {}) requires std::same_as<Row, Node>
 	    : RowListBase(
 	          scrollView, [layout] { return loadLayout(layout); }, newParams) {}
 

@@ -2,6 +2,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsTips.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
 
@@ -76,27 +77,144 @@ TEST(Goods, CellsTellWhatMatters) {
 	EXPECT_TRUE(client.shows("x1200"));
 }
 
-TEST(Goods, ItemsAreShownAndUsed) {
+namespace {
+
+using localserver::BagState;
+
+/// How many of a type the player has on the server.
+int owned(const localserver::Player& player, int type) {
+	int count = 0;
+	for (const auto& item : player.state<BagState>().items)
+		if (item.type == type) count += item.num;
+	return count;
+}
+
+void put(localserver::Player& player, int type, int num = 1) {
+	auto& bag = player.state<BagState>();
+	bag.items.push_back({.id = ++bag.lastItem, .type = type, .num = num});
+}
+
+/// Taps an item, and waits until what tells of it has popped in.
+void choose(GameClient& client, const char* item) {
+	client.tap(item);
+	client.pass(0.5);
+}
+
+/// In the bag of a player with these things, at one of its tabs.
+localserver::Player& openBag(GameClient& client, std::vector<std::pair<int, int>> goods, const char* tab = "物品") {
+	auto& player = client.enterReady([&](localserver::Player& role) {
+		role.level = 60;
+		role.golds = 1000;
+		role.coins = 5000;
+		role.state<BagState>().items.clear();
+		for (auto [type, num] : goods) put(role, type, num);
+	});
+	client.tap("Button_5");
+	client.tap(tab);
+	return player;
+}
+
+} // namespace
+
+TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	GameClient client;
-	auto& player = client.enterReady();
-	auto& bag = BagController::getInstance();
-	auto& dialog = GoodsUseView::getInstance();
-	dialog.updateReadOnlyView({1005, 20});
-	client.pass(0.5);
-	client.savePicture("look");
-	client.tap("关 闭");
-	dialog.updateView(*BagUtils::findInBag(10101));
-	client.pass(0.5);
+	auto& player = openBag(client, {{300001, 14}, {10202, 3}, {10103, 1}, {1005, 7}});
+	choose(client, "启程礼包");
 	client.savePicture("gift");
+	client.tap("打开十个");
+	client.pass(1);
+	client.savePicture("opened");
+	EXPECT_EQ(owned(player, 300001), 4);
+	EXPECT_EQ(player.golds, 1500);
+	EXPECT_TRUE(client.shows("x4"));
+	choose(client, "启程礼包");
+	client.tap("打开十个");
+	client.pass(1);
+	EXPECT_EQ(owned(player, 300001), 0) << "the rest of the stack";
+	EXPECT_FALSE(client.shows("启程礼包"));
+
+	choose(client, "银宝箱");
+	client.savePicture("chest");
+	client.tap("打开十个");
+	EXPECT_TRUE(client.waitForText("钥匙不足"));
+	EXPECT_EQ(owned(player, 10202), 3);
+	choose(client, "银宝箱");
 	client.tap("打开一个");
-	dialog.updateView({.goods = {1005, 20}, .price = 20, .limit = 3, .buy = [](int) {}});
-	client.pass(0.5);
-	client.savePicture("shop");
-	client.tap("closeBtn");
-	client.pass(0.5);
-	open<GoodsTips>(*BagUtils::findInBag(100101));
-	client.pass(0.5);
-	client.savePicture("tips");
-	(void)player;
-	(void)bag;
+	client.pass(1);
+	EXPECT_EQ(owned(player, 10202), 2);
+	EXPECT_EQ(owned(player, 10103), 0);
+
+	choose(client, "微型能量水晶");
+	EXPECT_TRUE(client.shows("关 闭")) << "it has no use by itself";
+	client.tap("关 闭");
+}
+
+TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
+	GameClient client;
+	auto& player = openBag(client, {{330171, 1}, {330172, 1}});
+	client.server().faults().delay(24012, 0.5, 2);
+	client.tap("沙漏礼包");
+	client.tap("流星礼包");
+	client.pass(0.3);
+	EXPECT_FALSE(client.shows("物品详情"));
+	client.pass(1);
+	client.savePicture("gift");
+	EXPECT_TRUE(client.shows("累计充值0/500钻石"));
+	client.tap("使 用");
+	EXPECT_TRUE(client.waitForText("累计充值不足"));
+
+	choose(client, "沙漏礼包");
+	EXPECT_TRUE(client.shows("单笔花费60钻石"));
+	client.tap("使 用");
+	client.answer("使用后会扣除60钻石，是否继续？");
+	client.pass(1);
+	EXPECT_EQ(owned(player, 330171), 0);
+	EXPECT_EQ(player.golds, 940);
+
+	choose(client, "流星礼包");
+	client.tap("丢 弃");
+	client.answer("是否丢弃流星礼包");
+	client.pass(1);
+	EXPECT_EQ(owned(player, 330172), 0);
+	EXPECT_FALSE(client.shows("流星礼包"));
+}
+
+TEST(Bag, EquipmentIsWornAndSold) {
+	GameClient client;
+	auto& player = openBag(client, {{100101, 1}, {200101, 1}, {130301, 1}, {110101, 1}, {110201, 1}}, "装备");
+	auto place = [&](int type) {
+		for (const auto& item : player.state<BagState>().items)
+			if (item.type == type) return item.place;
+		return localserver::Place{};
+	};
+	choose(client, "灵纹芽溪铃铛");
+	client.savePicture("equipment");
+	client.tap("穿 戴");
+	client.pass(1);
+	EXPECT_EQ(place(130301), localserver::Place::OnPet);
+	EXPECT_FALSE(client.shows("装备简介"));
+	choose(client, "行旅手杖");
+	client.savePicture("costume");
+	client.tap("穿 戴");
+	client.pass(1);
+	EXPECT_EQ(place(200101), localserver::Place::Role);
+
+	choose(client, "旧芽溪短杖");
+	client.tap("卖 出");
+	client.answer("确认卖出该装备吗？", "取 消");
+	EXPECT_EQ(owned(player, 100101), 1);
+	client.tap("卖 出");
+	client.answer("确认卖出该装备吗？");
+	client.pass(1);
+	EXPECT_EQ(owned(player, 100101), 0);
+	auto coins = player.coins;
+	EXPECT_GT(coins, 5000u);
+
+	choose(client, "批量出售");
+	client.savePicture("sale");
+	client.tap(*client.find("绿色装备*2")->parent()->find("sellBtn"));
+	client.pass(1);
+	EXPECT_TRUE(client.shows("绿色装备*0"));
+	EXPECT_GT(player.coins, coins);
+	EXPECT_EQ(role::mainRole()->coins, player.coins);
 }

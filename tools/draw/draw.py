@@ -13,6 +13,7 @@ import equipment
 import figures
 import gear
 import gems
+import glows
 import grounds
 import houses
 import logo
@@ -31,6 +32,6 @@ from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -2,10 +2,13 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/Features.h"
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "core/GameContrl.h"
 #include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/BagView.h"
 #include "modules/bag/TimedGift.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -13,7 +16,7 @@
 namespace mirevale::bag {
 
 namespace {
-constexpr int vipCard = 21003;
+constexpr int monthCard = 10004, vipCard = 21003;
 /// From here on the code of a bulk sale means pets.
 constexpr int petSales = 100;
 } // namespace
@@ -28,6 +31,7 @@ BagController::BagController() {
 	RegisterProtocal(24012, &BagController::response24012);
 	RegisterProtocal(24013, &BagController::response24013);
 	RegisterProtocal(16000, &BagController::response16000);
+	the<Features>().announce("bag", [](int tab) { open<BagView>(tab); });
 }
 
 void BagController::response15001() {
@@ -43,6 +47,7 @@ void BagController::response15001() {
 	model.bagUpNeedGolds = price;
 	if (!std::exchange(oneTimeSign, true)) the<GameContrl>().state().onRun(48);
 	the<Marks>().light("bag_full", usedPlaces >= most);
+	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
 	fire(GlobalEventType::GOODS_UPDATE, location);
 }
 
@@ -72,7 +77,7 @@ void BagController::response15003() {
 	if (auto* role = role::mainRole()) role->golds = golds;
 	Message::getInstance().showMsg(bag_lang.result(1));
 	the<Marks>().light("bag_full", model.bagUseNum >= most);
-	fire(GlobalEventType::FIGURE_UPDATE);
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 	fire(BAG_ADD_USENUM);
 }
 
@@ -97,7 +102,15 @@ void BagController::response15004() {
 }
 
 bool BagController::request15005(const GoodsVo& item) {
-	return holds(item) && SendFmtToGame<"ihh">(15005, item.id, item.server_id, item.plat_id);
+	if (!holds(item)) return false;
+	auto& role = role::RoleController::getInstance();
+	if (item.type_id == vipCard)
+		role.request13016(item.id, item.server_id, item.plat_id);
+	else if (item.type_id == monthCard)
+		role.request13017(item.id, item.server_id, item.plat_id);
+	else
+		SendFmtToGame<"ihh">(15005, item.id, item.server_id, item.plat_id);
+	return true;
 }
 
 void BagController::response15005() {
@@ -106,7 +119,7 @@ void BagController::response15005() {
 	Message::getInstance().showMsgs(
 	    {{std::string(bag_lang.result(1))}, {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
 	if (auto* role = role::mainRole()) role->coins = coins;
-	fire(GlobalEventType::FIGURE_UPDATE);
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 	request15001(LOCATION_BAG);
 }
 

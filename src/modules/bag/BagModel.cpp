@@ -1,7 +1,6 @@
 #include "modules/bag/BagModel.h"
 
 #include <algorithm>
-#include <unordered_set>
 
 namespace mirevale::bag {
 
@@ -36,6 +35,13 @@ const GoodsVo* BagModel::getPetEquip(int subtype, int position) const {
 void BagModel::put(ItemLocation location, std::vector<GoodsVo> items) {
 	std::unordered_set<int> ids;
 	std::erase_if(items, [&](const GoodsVo& each) { return !ids.insert(each.id).second; });
+	// What lay there when the login began is nothing new.
+	bool first = !lists.contains(location);
+	for (const auto& item : items) {
+		auto [before, unknown] = known.try_emplace(item.id, item.num);
+		if (location == LOCATION_BAG && !first && (unknown || before->second < item.num)) fresh.insert(item.id);
+		before->second = item.num;
+	}
 	for (auto& [other, its] : lists)
 		if (other != location) std::erase_if(its, [&](const GoodsVo& each) { return ids.contains(each.id); });
 	lists[location] = std::move(items);

@@ -4,6 +4,8 @@
 #include "modules/bag/ItemLocation.h"
 
 #include <map>
+#include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 namespace mirevale::bag {
@@ -24,6 +26,10 @@ public:
 	/// Puts in what a location holds now. An item is at one place only: others lose it.
 	void put(ItemLocation location, std::vector<GoodsVo> items);
 
+	/// Whether an item came into the bag, or more of it, since the player has seen the bag last.
+	bool isNew(const GoodsVo& item) const { return fresh.contains(item.id); }
+	void markSeen() { fresh.clear(); }
+
 	int bagUseNum = 0, bagMaxNum = 0;
 	/// What the furnace has gathered.
 	int fireValue = 0;
@@ -32,6 +38,9 @@ public:
 
 private:
 	std::map<ItemLocation, std::vector<GoodsVo>> lists;
+	/// The counts of all items that were ever told of, and those that are new.
+	std::unordered_map<int, int> known;
+	std::unordered_set<int> fresh;
 };
 
 } // namespace mirevale::bag

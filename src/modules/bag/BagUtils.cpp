@@ -43,6 +43,20 @@ std::vector<GoodsVo> equipmentFor(int subtype, bool fashion) {
 	return found;
 }
 
+void sortFun(std::vector<GoodsVo>& inscriptions) {
+	const auto* role = role::mainRole();
+	int job = role ? role->job : 0;
+	std::ranges::stable_sort(inscriptions, {}, [job](const GoodsVo& item) {
+		int career = item.row().career;
+		return std::tuple(career != job, career, -GoodsUtils::isInscription(item.type_id).value_or(0));
+	});
+}
+
+bool isUsable(const GoodsVo& item) {
+	int key = GoodsUtils::keyOf(item.type_id);
+	return key != 0 ? findInBag(key) != nullptr : item.row().useType == 1;
+}
+
 bool fitsLevel(const GoodsVo& piece) {
 	const auto* role = role::mainRole();
 	return role && piece.level > role->level - 100 && piece.level <= role->level + 20;

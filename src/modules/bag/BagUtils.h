@@ -18,6 +18,11 @@ std::vector<GoodsVo> getBagGoodsInfoArr(int type, int subtype);
 /// best comes first.
 std::vector<GoodsVo> equipmentFor(int subtype, bool fashion = false);
 
+/// Sorts inscriptions: those for the role's job first, then by job, and the higher ones first.
+void sortFun(std::vector<GoodsVo>& inscriptions);
+/// Whether an item of the bag can be used by itself now.
+bool isUsable(const GoodsVo& item);
+
 /// Whether the role's level allows pets to wear a piece, and it isn't far too low to be of use.
 bool fitsLevel(const GoodsVo& piece);
 

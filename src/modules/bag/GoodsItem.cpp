@@ -85,16 +85,18 @@ void GoodsItem::setBaseGoodsInfo(const BaseGoods& goods) {
 	if (goods.type == GoodsUtils::EQUIP && goods.lv > 0) goodLv->setText(fmt::format("Lv.{}", goods.lv));
 }
 
-void GoodsItem::setEmpty() {
-	clear();
-	setPicture("pet/newres/pet_add.png");
-}
+void GoodsItem::setEmpty() { showPlace("pet/newres/pet_add.png"); }
 
 void GoodsItem::setOpenLv(int level) {
+	showPlace("commonUI/newres/lock.png");
+	extras().add(caption(fmt::format("Lv.{}", level), 20, {middle.x, 18}));
+}
+
+void GoodsItem::showPlace(std::string picture) {
 	clear();
-	setPicture("commonUI/newres/lock.png");
-	extras().add(caption(fmt::format("Lv.{}", level), 24, middle + Vec2{0, 20}));
-	extras().add(caption("开启", 24, middle - Vec2{0, 20}));
+	setPicture(std::move(picture));
+	goodsColor->setPath("commonUI/frame/color_0.png");
+	goodsColor->setVisible(true);
 }
 
 void GoodsItem::setClickFun(TouchAction onClick) { UITools::initButtonEvent2(shared_from_this(), std::move(onClick)); }

@@ -65,6 +65,8 @@ private:
 	/// What belongs to the shown item alone and goes with it: stars, badges, the light of god equipment.
 	Node& extras();
 	void clear();
+	/// Shows a place without an item.
+	void showPlace(std::string picture);
 	void showGod(int god_equip, int god_type);
 	void showRefined(int level);
 	/// Shows or takes away one of the parts that stay.

@@ -5,42 +5,36 @@
 #include "common/Message.h"
 #include "common/stackParts.h"
 #include "language/Texts.h"
-#include "modules/bag/BagController.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/pet/PetController.h"
 
 namespace mirevale::bag {
 
-/// A button: for which pieces it shows, and the feature that it opens for the piece.
+/// A button: for which pieces it shows, and what it does.
 struct GoodsTips::Action {
 	const char* button;
 	bool (*shows)(const GoodsVo&);
-	const char* feature;
+	void (*act)(GoodsTips&);
 };
 
 const GoodsTips::Action GoodsTips::actions[] = {
-    {"strengthBtn", [](const GoodsVo&) { return true; }, "equipStrength"},
-    {"washBtn", [](const GoodsVo& item) { return !item.fashion; }, "equipWash"},
-    {"evolveBtn", [](const GoodsVo& item) { return item.fashion; }, "fashionEvolve"},
-    {"refineBtn", [](const GoodsVo& item) { return item.level >= 80; }, "equipRefine"},
-    {"godEatBtn", [](const GoodsVo& item) { return item.god_type != 0; }, "equipGodEat"},
-    {"godPassBtn", [](const GoodsVo& item) { return item.god_type != 0; }, "equipGodPass"},
-    {"sellBtn", [](const GoodsVo& item) { return item.location == LOCATION_BAG; }, nullptr},
+    {"wearBtn", [](auto& item) { return item.location == LOCATION_BAG && (item.fashion || wearer(item) != 0); },
+     [](auto& tips) { tips.wear(); }},
+    {"strengthBtn", [](auto&) { return true; },
+     [](auto& tips) { tips.openFeature(tips.item.fashion ? "fashionStrength" : "equipStrength"); }},
+    {"washBtn", [](auto& item) { return !item.fashion; }, [](auto& tips) { tips.wash(); }},
+    {"evolveBtn", [](auto& item) { return item.fashion; }, [](auto& tips) { tips.openFeature("fashionEvolve"); }},
+    {"refineBtn", [](auto& item) { return item.level >= 80; }, [](auto& tips) { tips.openFeature("equipRefine"); }},
+    {"godEatBtn", [](auto& item) { return item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodEat"); }},
+    {"godPassBtn", [](auto& item) { return item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodPass"); }},
+    {"sellBtn", [](auto& item) { return item.location == LOCATION_BAG; }, [](auto& tips) { tips.sell(); }},
 };
 
 GoodsTips::GoodsTips()
     : PopupView("bag/goodsTips.xml")
     , info(find<GoodsInfo>("info")) {
 	closeWith("closeBtn");
-	for (const auto& action : actions) {
-		onTap(action.button, [this, &action] {
-			if (!action.feature) return sell();
-			constexpr int washLevel = 60;
-			std::string feature = action.feature;
-			if (feature == "equipWash" && item.level < washLevel)
-				return Message::getInstance().showMsg("60级以及以上装备才可洗练");
-			if (feature == "equipStrength" && item.fashion) feature = "fashionStrength";
-			the<Features>().open(feature, item.id);
-		});
-	}
+	for (const auto& action : actions) onTap(action.button, [this, act = action.act] { act(*this); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown() && own) update();
 	});
@@ -87,9 +81,36 @@ void GoodsTips::update() {
 	stackParts(*find("panel"), {well, buttons});
 }
 
+void GoodsTips::openFeature(const char* feature) { the<Features>().open(feature, item.id); }
+
+int GoodsTips::wearer(const GoodsVo& piece) {
+	int best = 0, gain = 0;
+	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list) {
+		const auto* worn = BagController::getInstance().model.getPetEquip(piece.subtype, pet.pet_pos);
+		int more = piece.fight_num - (worn ? worn->fight_num : 0);
+		if (more > gain && BagUtils::fitsLevel(piece)) std::tie(best, gain) = std::tie(pet.pet_pos, more);
+	}
+	return best;
+}
+
+void GoodsTips::wear() {
+	if (item.fashion)
+		BagController::getInstance().request16000({item});
+	else
+		pet::PetController::getInstance().request50003(wearer(item), {{item.id, item.server_id, item.plat_id}});
+}
+
+void GoodsTips::wash() {
+	constexpr int washLevel = 60;
+	if (item.level < washLevel)
+		Message::getInstance().showMsg("60级以及以上装备才可洗练");
+	else
+		openFeature("equipWash");
+}
+
 void GoodsTips::sell() {
-	Alert::getInstance().showAlert({.content = std::string(bag_lang["saleContent4"]), .confirm = [this] {
-		                                BagController::getInstance().request15005(item);
+	Alert::getInstance().showAlert({.content = std::string(bag_lang["saleContent4"]), .confirm = [this, sold = item] {
+		                                BagController::getInstance().request15005(sold);
 		                                onExit();
 	                                }});
 }

@@ -24,6 +24,11 @@ private:
 	static const Action actions[];
 
 	void update();
+	void openFeature(const char* feature);
+	/// Where the pet fights that gains most by a piece; 0 when none does.
+	static int wearer(const GoodsVo& piece);
+	void wear();
+	void wash();
 	void sell();
 
 	Ref<GoodsInfo> info;

@@ -1,0 +1,21 @@
+#include "modules/bag/BagCell.h"
+
+namespace mirevale::bag {
+
+BagCell::BagCell() {
+	constexpr Size cellSize{116, 136};
+	setSize(cellSize);
+	cell->setPosition(cellSize.width / 2, cellSize.height - 56);
+	mark->setPosition(cellSize.width - 18, cellSize.height - 20);
+	add(cell);
+	add(mark);
+}
+
+void BagCell::setInfo(const GoodsVo& item, Sign sign) {
+	cell->setGoodsInfo(item, true);
+	cell->setGoodsName(item.row().goods_name, item.color);
+	constexpr const char* pictures[] = {"", "bag/res/up.png", "bag/res/new.png", "commonUI/newres/dot.png"};
+	mark->setPath(pictures[static_cast<int>(sign)]);
+}
+
+} // namespace mirevale::bag

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "modules/bag/GoodsItem.h"
+
+namespace mirevale::bag {
+
+/// Why an item in the bag deserves a look.
+enum class Sign { None, Better, New, Usable };
+
+/// An item in the bag's grid, with its name below and a sign in its corner.
+class BagCell : public Node {
+public:
+	BagCell();
+
+	void setInfo(const GoodsVo& item, Sign sign);
+	void onTap(TouchAction action) { UITools::initButtonEvent2(shared_from_this(), std::move(action)); }
+
+private:
+	Ref<GoodsItem> cell = make<GoodsItem>();
+	Ref<Picture> mark = make<Picture>();
+};
+
+} // namespace mirevale::bag

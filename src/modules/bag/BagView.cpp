@@ -1,0 +1,176 @@
+#include "modules/bag/BagView.h"
+
+#include "common/Alert.h"
+#include "common/CustomTabbar.h"
+#include "common/Features.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/FilterView.h"
+#include "modules/bag/GoodsTips.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/bag/WholeSaleView.h"
+#include "modules/bag/filters.h"
+#include "modules/pet/PetController.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::bag {
+
+BagView::BagView()
+    : ScreenView("bag/bag.xml", {.tab = 5})
+    , cells(find<ScrollView>("ScrollView_1"), [] { return make<BagCell>(); }, {.columns = 5, .gap = {4, 4}})
+    , selectType(everyEquip)
+    , selectStars(everyPet) {
+	onTap("backBtn", [] { back(); });
+	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
+		selectType = everyEquip;
+		selectStars = everyPet;
+		showTab(tab);
+	});
+	onTap("Button_3",
+	      [this] { open<WholeSaleView>(showViewPanel == PET ? WholeSaleView::Pets : WholeSaleView::Equip); });
+	onTap("Button_4", [this] { chooseFilter(); });
+	onTap("Button_5", [this] { the<Features>().open(showViewPanel == PET ? "petCompose" : "equipFire"); });
+	onTap("Button_6", [this] { expand(); });
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (isShown() && location == LOCATION_BAG) update();
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown() && showViewPanel == PET) update();
+	});
+	listen(BAG_ADD_USENUM, [this] { updateCount(); });
+}
+
+void BagView::setInfo(int tab) {
+	if (tab >= EQUIP && tab <= PET) showViewPanel = tab;
+}
+
+void BagView::onEnter() {
+	ScreenView::onEnter();
+	find<CustomTabbar>("tabs")->changeState(showViewPanel);
+	showTab(showViewPanel);
+}
+
+void BagView::onExit() {
+	ScreenView::onExit();
+	BagController::getInstance().model.markSeen();
+}
+
+void BagView::showTab(int tab) {
+	showViewPanel = tab;
+	update();
+	find<ScrollView>("ScrollView_1")->scrollToStart();
+}
+
+void BagView::update() {
+	updateCount();
+	bool pets = showViewPanel == PET;
+	auto texts = bag_lang.list("content");
+	// A filter in force is named on its button.
+	std::string filter(texts[pets ? 3 : 1]);
+	if (pets && selectStars != everyPet) filter = bag_lang.list("petSelectContent")[selectStars];
+	if (showViewPanel == EQUIP && selectType != everyEquip) filter = bag_lang.list("equipSelectContent")[selectType];
+	find<Button>("Button_4")->setTitle(filter.substr(0, filter.find('*')));
+	find<Button>("Button_5")->setTitle(std::string(texts[pets ? 4 : 2]));
+	if (pets)
+		showPets();
+	else
+		showItems();
+}
+
+void BagView::updateCount() {
+	const auto& model = BagController::getInstance().model;
+	auto count = find<Label>("Text_1");
+	count->setText(fmt::format("{}/{}", model.bagUseNum, model.bagMaxNum));
+}
+
+void BagView::showItems() {
+	const auto& model = BagController::getInstance().model;
+	goods_list.clear();
+	std::ranges::copy_if(model.bag(), std::back_inserter(goods_list), [this](const GoodsVo& item) {
+		bool word = GoodsUtils::isInscription(item.type_id).has_value();
+		switch (showViewPanel) {
+		case EQUIP:
+			return passes(item, selectType);
+		case WORD:
+			return word;
+		default:
+			return !item.isEquip() && !word;
+		}
+	});
+	if (showViewPanel == WORD)
+		BagUtils::sortFun(goods_list);
+	else
+		GoodsUtils::sortEquip(goods_list);
+
+	better.clear();
+	for (const auto& piece : BagUtils::getNewEquipArrForRole()) better.insert(piece.id);
+	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list)
+		for (const auto& piece : BagUtils::getNewPetEquipPosArr(pet.pet_pos)) better.insert(piece.id);
+
+	find("empty")->setVisible(goods_list.empty());
+	cells.show(goods_list.size(), [this](BagCell& cell, size_t i) {
+		cell.setInfo(goods_list[i], signOf(goods_list[i]));
+		cell.onTap([this, i] {
+			if (i < goods_list.size()) tapped(GoodsVo(goods_list[i]));
+		});
+	});
+}
+
+void BagView::showPets() {}
+
+Sign BagView::signOf(const GoodsVo& item) const {
+	if (better.contains(item.id)) return Sign::Better;
+	if (BagController::getInstance().model.isNew(item)) return Sign::New;
+	return showViewPanel == GOODS && BagUtils::isUsable(item) ? Sign::Usable : Sign::None;
+}
+
+void BagView::tapped(const GoodsVo& item) {
+	if (item.isEquip())
+		open<GoodsTips>(item);
+	else if (showViewPanel == WORD)
+		the<Features>().open("skillLearn", item.id);
+	else
+		GoodsUseView::getInstance().updateView(item);
+}
+
+void BagView::chooseFilter() {
+	std::vector<FilterView::Choice> choices;
+	if (showViewPanel == PET) {
+		const auto& pets = pet::PetController::getInstance().model.pet_unfight_list;
+		for (int stars = 1; stars <= everyPet; ++stars) {
+			auto count = stars == everyPet ? std::ssize(pets) : std::ranges::count(pets, stars, &pet::PetVo::pet_star);
+			choices.push_back({formatText(bag_lang.list("petSelectContent")[stars], count),
+			                   stars == everyPet ? 1 : std::min(stars, 6)});
+		}
+	} else {
+		const auto& items = BagController::getInstance().model.bag();
+		for (int filter = 1; filter <= everyEquip; ++filter) {
+			auto count = std::ranges::count_if(items, [=](const GoodsVo& item) { return passes(item, filter); });
+			constexpr int firstQuality = 7, lastQuality = 11;
+			bool quality = filter >= firstQuality && filter <= lastQuality;
+			choices.push_back({formatText(bag_lang.list("equipSelectContent")[filter], count),
+			                   quality ? filter - firstQuality + 1 : 1});
+		}
+	}
+	open<FilterView>(std::move(choices), [this](int choice) {
+		if (showViewPanel == PET) {
+			selectStars = choice;
+		} else {
+			selectType = choice;
+			showViewPanel = EQUIP;
+			find<CustomTabbar>("tabs")->changeState(EQUIP);
+		}
+		showTab(showViewPanel);
+	});
+}
+
+void BagView::expand() {
+	auto& bag = BagController::getInstance();
+	Alert::getInstance().showAlert({.content = formatText(bag_lang["bagMaxUp"], bag.model.bagUpNeedGolds),
+	                                .confirm = [&bag] { bag.request15003(); }});
+}
+
+} // namespace mirevale::bag

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/bag/BagCell.h"
+#include "modules/pet/PetVo.h"
+
+#include <set>
+
+namespace mirevale::bag {
+
+/// The bag: equipment, other items, inscriptions and the resting pets, a tab each: open<BagView>(), or open<BagView>(4)
+/// for a tab of its own. It stays where the player has left it.
+class BagView : public ScreenView {
+public:
+	enum Tab { EQUIP = 1, GOODS, WORD, PET };
+
+	BagView();
+
+	void setInfo(int tab);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	void showTab(int tab);
+	/// Fills the present tab.
+	void update();
+	void updateCount();
+	void showItems();
+	void showPets();
+	Sign signOf(const GoodsVo& item) const;
+	void tapped(const GoodsVo& item);
+	void chooseFilter();
+	void expand();
+
+	RowList<BagCell> cells;
+	int showViewPanel = EQUIP;
+	/// What equipment and which pets are shown; see BagFilters.h.
+	int selectType, selectStars;
+	std::vector<GoodsVo> goods_list;
+	/// The items that are better than what is worn.
+	std::set<int> better;
+};
+
+} // namespace mirevale::bag

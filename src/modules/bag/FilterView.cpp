@@ -1,0 +1,31 @@
+#include "modules/bag/FilterView.h"
+
+#include "common/ColorUtils.h"
+#include "common/stackParts.h"
+
+namespace mirevale::bag {
+
+FilterView::FilterView()
+    : PopupView("bag/filter.xml")
+    , buttons(find<ScrollView>("choices"), "bag/filterButton.xml", {.columns = 3, .gap = {10, 12}}) {
+	closeWith("closeBtn");
+}
+
+void FilterView::setInfo(std::vector<Choice> newChoices, std::function<void(int)> newCallback) {
+	choices = std::move(newChoices);
+	callback = std::move(newCallback);
+	buttons.show(choices.size(), [this](Node& row, size_t i) {
+		auto button = row.find<Button>("choice");
+		button->setTitle(choices[i].text);
+		button->title().setColor(ColorUtils::getRgbaColor(choices[i].colour));
+		UITools::initButtonEvent(button, [this, i] {
+			onExit();
+			callback(static_cast<int>(i) + 1);
+		});
+	});
+	auto view = find<ScrollView>("choices");
+	view->setSize({view->size().width, buttons.length()});
+	stackParts(*find("panel"), {view});
+}
+
+} // namespace mirevale::bag

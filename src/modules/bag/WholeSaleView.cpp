@@ -1,0 +1,86 @@
+#include "modules/bag/WholeSaleView.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/Money.h"
+#include "common/stackParts.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/PetController.h"
+#include "modules/pet/PetEvents.h"
+
+namespace mirevale::bag {
+
+WholeSaleView::WholeSaleView()
+    : PopupView("bag/wholeSale.xml")
+    , rows(find<ScrollView>("rows"), "bag/wholeSaleRow.xml", {.gap = {0, 8}}) {
+	closeWith("closeBtn");
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown()) update();
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown()) update();
+	});
+}
+
+void WholeSaleView::setInfo(Kind newKind) {
+	kind = newKind;
+	setText("note", std::string(bag_lang[kind == Pets ? "saleContent5" : "saleContent3"]));
+	update();
+}
+
+std::vector<WholeSaleView::Lot> WholeSaleView::equipLots() const {
+	std::vector<Lot> found;
+	for (int quality = 0; quality < 4; ++quality)
+		found.push_back({quality, bag_lang.list("saleColor")[quality + 1], quality + 1});
+	for (const auto& item : BagController::getInstance().model.bag()) {
+		if (!item.isEquip() || item.fashion || item.color < 0 || item.color >= std::ssize(found)) continue;
+		auto& lot = found[static_cast<size_t>(item.color)];
+		++lot.count;
+		lot.price += item.row().sell_price;
+	}
+	return found;
+}
+
+std::vector<WholeSaleView::Lot> WholeSaleView::petLots() const {
+	constexpr int codes = 100, prices[] = {1'000, 10'000, 100'000, 300'000, 400'000, 500'000};
+	constexpr const char* questions[] = {
+	    nullptr, nullptr, nullptr, "是否出售四星精灵?", "是否出售五星精灵?", "是否出售六星精灵?"};
+	std::vector<Lot> found;
+	for (int stars = 1; stars <= std::ssize(prices); ++stars)
+		found.push_back({.code = codes + stars,
+		                 .text = bag_lang.list("petSaleContent")[stars],
+		                 .colour = stars,
+		                 .question = questions[stars - 1]});
+	for (const auto& pet : pet::PetController::getInstance().model.pet_unfight_list) {
+		if (pet.isLock != 0 || pet.pet_star < 1 || pet.pet_star > std::ssize(found)) continue;
+		auto& lot = found[static_cast<size_t>(pet.pet_star - 1)];
+		++lot.count;
+		lot.price += prices[pet.pet_star - 1];
+	}
+	return found;
+}
+
+void WholeSaleView::update() {
+	lots = kind == Pets ? petLots() : equipLots();
+	rows.show(lots.size(), [this](Node& row, size_t i) {
+		const Lot& lot = lots[i];
+		auto text = row.find<Label>("text");
+		text->setText(formatText(lot.text, lot.count));
+		text->setColor(ColorUtils::getRgbaColor(lot.colour));
+		row.find<Money>("price")->setAmount(lot.price);
+		auto button = row.find<Button>("sellBtn");
+		button->setBright(lot.count > 0);
+		UITools::initButtonEvent(button, [code = lot.code, question = lot.question] {
+			auto sell = [code] { BagController::getInstance().request15002(code); };
+			if (!question) return sell();
+			Alert::getInstance().showAlert({.content = question, .confirm = sell, .tickKey = "sell_pet"});
+		});
+		button->setTouchable(lot.count > 0);
+	});
+	auto view = find<ScrollView>("rows");
+	view->setSize({view->size().width, rows.length()});
+	stackParts(*find("panel"), {view, find("note")});
+}
+
+} // namespace mirevale::bag
