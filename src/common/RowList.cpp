@@ -35,6 +35,12 @@ void RowListBase::go(size_t more) {
 	fill = nullptr;
 }
 
+void RowListBase::fitView() {
+	bool sideways = view->direction() == Direction::Horizontal;
+	view->setSize(sideways ? Size{taken, view->size().height} : Size{view->size().width, taken});
+	arrange();
+}
+
 void RowListBase::arrange() {
 	bool sideways = view->direction() == Direction::Horizontal;
 	float along = 0, line = 0, across = 0;

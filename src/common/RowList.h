@@ -21,8 +21,8 @@ public:
 
 	/// The entries that are shown, also when some of their rows are still to come.
 	size_t count() const { return entries; }
-	/// What the rows take along the way that the view scrolls, to make a view as large as they are.
-	float length() const { return taken; }
+	/// Makes the view as long as its rows, for pop-ups that show all of them.
+	void fitView();
 
 protected:
 	RowListBase(const Ref<ScrollView>& scrollView, std::function<Ref<Node>()> makeRow, Params newParams)

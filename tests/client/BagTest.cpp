@@ -1,4 +1,5 @@
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/Pets.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsTips.h"
 #include "modules/bag/GoodsUseView.h"
@@ -87,11 +88,6 @@ int owned(const localserver::Player& player, int type) {
 	for (const auto& item : player.state<BagState>().items)
 		if (item.type == type) count += item.num;
 	return count;
-}
-
-void put(localserver::Player& player, int type, int num = 1) {
-	auto& bag = player.state<BagState>();
-	bag.items.push_back({.id = ++bag.lastItem, .type = type, .num = num});
 }
 
 /// Taps an item, and waits until what tells of it has popped in.
@@ -217,4 +213,41 @@ TEST(Bag, EquipmentIsWornAndSold) {
 	EXPECT_TRUE(client.shows("绿色装备*0"));
 	EXPECT_GT(player.coins, coins);
 	EXPECT_EQ(role::mainRole()->coins, player.coins);
+}
+
+TEST(Bag, PetsAreSeenFilteredAndSold) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		for (int stars : {5, 5, 5, 2, 1, 1}) localserver::addPet(role, 600'001 + stars * 3).star = stars;
+		role.state<localserver::PetState>().pets.back().locked = true;
+	});
+	auto count = [&] { return player.state<localserver::PetState>().pets.size(); };
+	auto before = count();
+	client.tap("Button_5");
+	client.tap("精灵");
+	client.pass(0.5);
+	client.savePicture("pets");
+	choose(client, "精灵筛选");
+	client.savePicture("stars");
+	client.tap("2星*1");
+	client.pass(0.5);
+	client.savePicture("two stars");
+
+	choose(client, "批量出售");
+	client.savePicture("sale");
+	EXPECT_TRUE(client.shows("1星精灵*1")) << "the locked one stays";
+	EXPECT_TRUE(client.shows("1200000"));
+	auto sell = [&](const char* lot) {
+		client.tap(*client.find(lot)->parent()->find("sellBtn"));
+		client.pass(0.5);
+	};
+	sell("1星精灵*1");
+	client.pass(1);
+	EXPECT_EQ(count(), before - 1);
+	EXPECT_TRUE(client.shows("1星精灵*0"));
+	sell("5星精灵*3");
+	client.savePicture("question");
+	client.answer("是否出售五星精灵?");
+	client.pass(1);
+	EXPECT_EQ(count(), before - 4);
 }

@@ -21,6 +21,7 @@ namespace mirevale::bag {
 BagView::BagView()
     : ScreenView("bag/bag.xml", {.tab = 5})
     , cells(find<ScrollView>("ScrollView_1"), [] { return make<BagCell>(); }, {.columns = 5, .gap = {4, 4}})
+    , petCells(find<ScrollView>("pets"), [this] { return make<pet::PetSelectItem>(find("pets")); }, {.gap = {0, 8}})
     , selectType(everyEquip)
     , selectStars(everyPet) {
 	onTap("backBtn", [] { back(); });
@@ -61,20 +62,22 @@ void BagView::onExit() {
 void BagView::showTab(int tab) {
 	showViewPanel = tab;
 	update();
-	find<ScrollView>("ScrollView_1")->scrollToStart();
+	for (const char* list : {"ScrollView_1", "pets"}) find<ScrollView>(list)->scrollToStart();
 }
 
 void BagView::update() {
 	updateCount();
-	bool pets = showViewPanel == PET;
+	bool petTab = showViewPanel == PET;
 	auto texts = bag_lang.list("content");
 	// A filter in force is named on its button.
-	std::string filter(texts[pets ? 3 : 1]);
-	if (pets && selectStars != everyPet) filter = bag_lang.list("petSelectContent")[selectStars];
+	std::string filter(texts[petTab ? 3 : 1]);
+	if (petTab && selectStars != everyPet) filter = bag_lang.list("petSelectContent")[selectStars];
 	if (showViewPanel == EQUIP && selectType != everyEquip) filter = bag_lang.list("equipSelectContent")[selectType];
 	find<Button>("Button_4")->setTitle(filter.substr(0, filter.find('*')));
-	find<Button>("Button_5")->setTitle(std::string(texts[pets ? 4 : 2]));
-	if (pets)
+	find<Button>("Button_5")->setTitle(std::string(texts[petTab ? 4 : 2]));
+	find("pets")->setVisible(petTab);
+	find("ScrollView_1")->setVisible(!petTab);
+	if (petTab)
 		showPets();
 	else
 		showItems();
@@ -119,7 +122,15 @@ void BagView::showItems() {
 	});
 }
 
-void BagView::showPets() {}
+void BagView::showPets() {
+	const auto& resting = pet::PetController::getInstance().model.pet_unfight_list;
+	pets = pet::PetUtils::sortPetList(
+	    selectStars == everyPet ? resting : pet::PetUtils::getPetListByStar(resting, selectStars), true);
+	constexpr size_t perTick = 6;
+	petCells.show(
+	    pets.size(), [this](pet::PetSelectItem& row, size_t i) { row.setInfo(pets[i]); }, perTick);
+	find("empty")->setVisible(pets.empty());
+}
 
 Sign BagView::signOf(const GoodsVo& item) const {
 	if (better.contains(item.id)) return Sign::Better;
@@ -139,9 +150,9 @@ void BagView::tapped(const GoodsVo& item) {
 void BagView::chooseFilter() {
 	std::vector<FilterView::Choice> choices;
 	if (showViewPanel == PET) {
-		const auto& pets = pet::PetController::getInstance().model.pet_unfight_list;
+		const auto& resting = pet::PetController::getInstance().model.pet_unfight_list;
 		for (int stars = 1; stars <= everyPet; ++stars) {
-			auto count = stars == everyPet ? std::ssize(pets) : std::ranges::count(pets, stars, &pet::PetVo::pet_star);
+			auto count = stars == everyPet ? std::ssize(resting) : std::ranges::count(resting, stars, &pet::PetVo::pet_star);
 			choices.push_back({formatText(bag_lang.list("petSelectContent")[stars], count),
 			                   stars == everyPet ? 1 : std::min(stars, 6)});
 		}

@@ -3,7 +3,7 @@
 #include "base/ScreenView.h"
 #include "common/RowList.h"
 #include "modules/bag/BagCell.h"
-#include "modules/pet/PetVo.h"
+#include "modules/pet/PetSelectItem.h"
 
 #include <set>
 
@@ -34,10 +34,12 @@ private:
 	void expand();
 
 	RowList<BagCell> cells;
+	RowList<pet::PetSelectItem> petCells;
 	int showViewPanel = EQUIP;
 	/// What equipment and which pets are shown; see BagFilters.h.
 	int selectType, selectStars;
 	std::vector<GoodsVo> goods_list;
+	std::vector<pet::PetVo> pets;
 	/// The items that are better than what is worn.
 	std::set<int> better;
 };

@@ -23,9 +23,8 @@ void FilterView::setInfo(std::vector<Choice> newChoices, std::function<void(int)
 			callback(static_cast<int>(i) + 1);
 		});
 	});
-	auto view = find<ScrollView>("choices");
-	view->setSize({view->size().width, buttons.length()});
-	stackParts(*find("panel"), {view});
+	buttons.fitView();
+	stackParts(*find("panel"), {find("choices")});
 }
 
 } // namespace mirevale::bag

@@ -25,6 +25,7 @@ void GoodsInfo::setGoodsInfo(const GoodsVo* item) {
 	texts->removeChildren();
 	down = 0;
 	cell->setGoodsInfo(item);
+	cell->setGoodsName("");
 	if (item) {
 		const auto& row = item->row();
 		std::string name = row.fashion == 1

@@ -78,9 +78,8 @@ void WholeSaleView::update() {
 		});
 		button->setTouchable(lot.count > 0);
 	});
-	auto view = find<ScrollView>("rows");
-	view->setSize({view->size().width, rows.length()});
-	stackParts(*find("panel"), {view, find("note")});
+	rows.fitView();
+	stackParts(*find("panel"), {find("rows"), find("note")});
 }
 
 } // namespace mirevale::bag
