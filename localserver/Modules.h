@@ -10,6 +10,7 @@ Module loginModule;
 Module roleModule;
 Module bagModule;
 Module equipModule;
+Module furnaceModule;
 Module mailModule;
 Module petModule;
 Module figureModule;
@@ -35,6 +36,19 @@ inline constexpr Module* modules[] = {
     rankModule,
     titleModule,
     entryModule,
+	loginModule,
+	roleModule,
+	bagModule,
+	equipModule,
+	furnaceModule,
+	mailModule,
+	petModule,
+	figureModule,
+	campaignModule,
+	bossModule,
+	plunderModule,
+	rankModule,
+	entryModule,
 };
 // clang-format on
 

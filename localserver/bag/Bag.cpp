@@ -164,8 +164,15 @@ void writeItem(MessageWriter& out, const Item& item) {
 	}
 	// What belongs to expiry, god equipment and runes is still the same for all.
 	constexpr int none = 0;
+	const auto& gear = item.gear;
+	for (const auto& line : gear.god) {
+		constexpr int godGroup = 4, growth = 10;
+		// A god level adds a tenth.
+		lines.push_back({godGroup, line.property, line.value * (growth + gear.godLevel) / growth, 0, 0});
+	}
 	out.write<"ihhiiciiicciccic">(item.id, serverId, platformId, item.type, row.icon_id, item.place, item.pet, item.num,
-	                              none, item.gear.strength, row.color, static_cast<int>(power), none, none, none, none);
+	                              none, gear.strength, row.color, static_cast<int>(power), !gear.god.empty(),
+	                              gear.godLevel, gear.godExp, gear.god.size());
 	out.list<"ccicc">(lines).write<"hc">(none, item.gear.refine);
 }
 

@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/equip/Furnace.h"
 #include "localserver/pets/Pets.h"
 
 namespace localserver {
@@ -147,8 +148,7 @@ void bagModule(Game& game) {
 		}
 		auto used = std::ranges::count(bag.items, Place::Bag, &Item::place);
 		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item); });
-		constexpr int smelted = 0;
-		out.write<"hhii">(used, bag.size, smelted, expansionPrice(bag));
+		out.write<"hhii">(used, bag.size, player.state<FurnaceState>().points, expansionPrice(bag));
 	});
 	game.answer(15002, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [sold, coins] = sellMany(player, in.read<"c">());

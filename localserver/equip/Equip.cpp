@@ -36,6 +36,12 @@ enum Result {
 	TooPlain = 19,
 	NothingRolled = 20,
 	NoLocks = 22,
+	NoGod = 25,
+	IsGod = 26,
+	OnlyEquipment = 27,
+	OtherSlot = 28,
+	CantBeDevoured = 29,
+	CantDevour = 30,
 	// Of refinement.
 	TooLow = 31,
 	Complete = 34,
@@ -72,9 +78,14 @@ int strengthen(Player& player, Item& item) {
 	constexpr int most = 100;
 	if (rowOf(item).type != GoodsUtils::EQUIP) return NoStrengthening;
 	if (item.gear.strength >= most) return Strongest;
-	int result = take(player, strengthStone, strengthPrice(item), NoStones);
-	if (result == Success) ++item.gear.strength;
-	return result;
+	auto price = strengthPrice(item);
+	int id = item.id, result = take(player, strengthStone, price, NoStones);
+	if (result != Success) return result;
+	// Taking the stones has moved the items.
+	auto& gear = findItem(player, id)->gear;
+	++gear.strength;
+	gear.stones += price.stones;
+	return Success;
 }
 
 /// New lines for a piece; locked ones stay.
@@ -96,9 +107,91 @@ std::vector<GearLine> roll(const Item& item, const std::set<int>& locked, engine
 	return lines;
 }
 
+int godNeed(const Item& item, int level) { return Config::GodEquipProp[level].experience(rowOf(item).lv); }
+
+int godExperience(const Item& item) {
+	int all = item.gear.godExp;
+	for (int level = 1; level <= item.gear.godLevel; ++level) all += godNeed(item, level);
+	return all;
+}
+
+/// What devouring would do: the grown piece, what it eats and what it takes.
+struct Meal {
+	int result = Success;
+	Item after;
+	std::vector<int> eaten;
+	int64_t coins = 0;
+};
+Meal readMeal(Player& player, MessageReader& in) {
+	Meal meal;
+	auto [id, server, platform] = in.read<"ihh">();
+	auto keys = in.list<"ihh">();
+	const Item* item = findItem(player, id);
+	if (!item) return {.result = Missing};
+	if (item->gear.god.empty()) return {.result = CantDevour};
+	meal.after = *item;
+	int gained = 0;
+	for (auto [food, foodServer, foodPlatform] : keys) {
+		const Item* eaten = findItem(player, food);
+		if (!eaten || eaten->place != Place::Bag || food == id || eaten->gear.god.empty() ||
+		    std::ranges::find(meal.eaten, food) != meal.eaten.end())
+			return {.result = CantBeDevoured};
+		meal.eaten.push_back(food);
+		gained += godExperience(*eaten);
+	}
+	if (meal.eaten.empty()) return {.result = CantBeDevoured};
+	constexpr int highest = 15, coinsForOne = 20'000;
+	auto& gear = meal.after.gear;
+	meal.coins = int64_t(gear.godExp + gained) * coinsForOne;
+	gear.godExp += gained;
+	for (int need = 0; gear.godLevel < highest && gear.godExp >= (need = godNeed(*item, gear.godLevel + 1));) {
+		gear.godExp -= need;
+		++gear.godLevel;
+	}
+	return meal;
+}
+
+int passGod(Player& player, Item* giver, Item* receiver) {
+	if (!giver || !receiver) return Missing;
+	if (giver->gear.god.empty()) return NoGod;
+	if (!receiver->gear.god.empty()) return IsGod;
+	if (rowOf(*receiver).type != GoodsUtils::EQUIP || rowOf(*receiver).fashion) return OnlyEquipment;
+	if (rowOf(*giver).subtype != rowOf(*receiver).subtype) return OtherSlot;
+	constexpr int coinsForOne = 10'000;
+	if (!pay(player, {.coins = int64_t(godExperience(*giver)) * coinsForOne})) return NoCoins;
+	auto &from = giver->gear, &to = receiver->gear;
+	to.god = std::exchange(from.god, {});
+	to.godLevel = std::exchange(from.godLevel, 0);
+	to.godExp = std::exchange(from.godExp, 0);
+	return Success;
+}
+
 } // namespace
 
 void equipModule(Game& game) {
+	game.answer(16014, [](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [giver, server, platform, receiver, otherServer, otherPlatform] = in.read<"ihhihh">();
+		int result = passGod(player, findItem(player, giver), findItem(player, receiver));
+		out.write<"c">(result);
+		if (result != Success) return;
+		for (int id : {giver, receiver}) writeItem(out, *findItem(player, id));
+	});
+	game.answer(16016, [](Player& player, MessageReader& in, MessageWriter& out) {
+		auto meal = readMeal(player, in);
+		out.write<"c">(meal.result);
+		if (meal.result == Success) writeItem(out, meal.after);
+	});
+	game.answer(16015, [](Player& player, MessageReader& in, MessageWriter& out) {
+		auto meal = readMeal(player, in);
+		if (meal.result == Success && !pay(player, {.coins = meal.coins})) meal.result = NoCoins;
+		out.write<"c">(meal.result);
+		if (meal.result != Success) return;
+		*findItem(player, meal.after.id) = meal.after;
+		std::erase_if(player.state<BagState>().items,
+		              [&](const Item& item) { return std::ranges::find(meal.eaten, item.id) != meal.eaten.end(); });
+		writeItem(out, meal.after);
+	});
+
 	game.answer(16021, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();
 		const Item* item = findItem(player, id);

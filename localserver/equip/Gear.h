@@ -22,7 +22,12 @@ struct Gear {
 	static constexpr int strengthAddition = 5;
 
 	int strength = 0, refine = 0;
+	/// The stones that strengthening has taken; the furnace gives them back.
+	int stones = 0;
 	std::vector<GearLine> wash;
+	/// The properties of god equipment in tenths of a percent; other pieces have none.
+	std::vector<GearLine> god;
+	int godLevel = 0, godExp = 0;
 
 	/// What a main property of the type has become.
 	int strengthened(int value) const { return value + value * strengthAddition * strength / 100; }
@@ -30,7 +35,11 @@ struct Gear {
 	void fields(auto&& field) {
 		field("strength", strength);
 		field("refine", refine);
+		field("stones", stones);
 		field("wash", wash);
+		field("god", god);
+		field("godLevel", godLevel);
+		field("godExp", godExp);
 	}
 };
 

@@ -2,6 +2,8 @@
 
 #include "modules/bag/BagController.h"
 #include "modules/copy/CopyController.h"
+#include "modules/equip/EquipController.h"
+#include "modules/equipFire/EquipFireController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/figure/FigureController.h"
 #include "modules/fight/FightController.h"
@@ -31,6 +33,7 @@ void createControllers() {
 	the<copy::CopyController>();
 	the<equip::EquipController>();
 	the<fight::FightController>();
+	the<equipFire::EquipFireController>();
 	the<mail::MailController>();
 	the<pet::PetController>();
 	the<turnLife::TurnLifeController>();

@@ -2,10 +2,16 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "modules/bag/BagController.h"
+#include "modules/equip/EquipGodEatView.h"
+#include "modules/equip/EquipGodPassView.h"
 #include "modules/equip/EquipStrengthView.h"
 #include "modules/equip/EquipWashView.h"
 #include "modules/equip/EquipWashView2.h"
 #include "modules/equip/RefineView.h"
+#include "localserver/equip/Furnace.h"
+#include "modules/equipFire/EquipFireView.h"
+#include "modules/equipFire/EquipSpecialBuildView.h"
+#include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -100,6 +106,71 @@ TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {
 	EXPECT_EQ(gear().wash[0].property, kept[0].property);
 	EXPECT_EQ(gear().wash[0].value, kept[0].value);
 	EXPECT_NE(gear().wash[1].value, kept[1].value);
+}
+
+TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
+	for (const auto& row : Config::Goods)
+		if (row.type == 1 && !row.fashion && row.color <= 1 && row.lv == 20 && row.subtype <= 4)
+			localserver::put(*player, row.goods_type);
+	gear().stones = 7;
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	client.pass(0.5);
+	size_t before = bag::BagController::getInstance().model.bag().size();
+	open<equipFire::EquipFireView>();
+	client.pass(0.5);
+	client.savePicture("furnace");
+	client.tap("smeltBtn");
+	client.pass(0.1);
+	if (client.shows("确定要熔炼吗")) client.answer("确定要熔炼吗");
+	client.pass(0.6);
+	client.savePicture("smelted");
+	EXPECT_LE(bag::BagController::getInstance().model.bag().size(), before - 5);
+	EXPECT_GT(player->state<localserver::FurnaceState>().points, 0);
+	EXPECT_EQ(piece().type_id, type) << "the fine piece stays";
+
+	client.pass(2);
+	client.tap("place1");
+	client.pass(0.5);
+	client.savePicture("choice");
+}
+
+TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
+	player->state<localserver::FurnaceState>().points = 100'000;
+	player->popular = 50'000;
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	role::RoleController::getInstance().request13001();
+	open<equipFire::EquipSpecialBuildView>();
+	client.pass(0.5);
+	client.savePicture("offer");
+	client.tap("双属性神器");
+	client.pass(0.5);
+	client.savePicture("god equipment");
+	for (int i = 0; i < 3; ++i) {
+		client.tap("buildBtn");
+		client.answer("需要威望:10000，熔炼值:10000");
+		client.pass(0.5);
+	}
+	std::vector<bag::GoodsVo> gods;
+	for (const auto& item : bag::BagController::getInstance().model.bag())
+		if (item.god_equip > 0) gods.push_back(item);
+	ASSERT_EQ(gods.size(), 3u);
+
+	open<equip::EquipGodEatView>(gods[0]);
+	client.pass(0.3);
+	client.tap("自动放入");
+	client.pass(0.5);
+	client.savePicture("before the meal");
+	EXPECT_TRUE(client.shows("经验：2/3"));
+	client.tap("eatBtn");
+	client.answer("确认吞噬吗");
+	client.pass(0.5);
+	client.savePicture("after the meal");
+	EXPECT_TRUE(localserver::findItem(*player, gods[0].id));
+	EXPECT_FALSE(localserver::findItem(*player, gods[1].id));
+
+	open<equip::EquipGodPassView>(gods[0]);
+	client.pass(0.3);
+	client.savePicture("inherit");
 }
 
 TEST_F(EquipTest, RefiningEndsAtTheHighestLevel) {

@@ -71,6 +71,16 @@ std::string richName(int typeId) {
 
 std::string_view GoodsPropArrKey(std::string_view key) { return nameOf(key, propertyKeys); }
 
+int GoodsPropArrKeyNum(std::string_view key) {
+	constexpr std::string_view keys[] = {"att",   "att_xixue",      "hit",  "nodef_ratio",   "def_m", "eqdrop_ratio",
+	                                     "mp",    "coindrop_ratio", "crit", "crit_hurt_add", "def_p", "round_hp",
+	                                     "def",   "crit_hurt_del",  "hp",   "pdef_lv",       "ten",   "mdef_lv",
+	                                     "dodge", "mon_exp_ratio"};
+	constexpr int first = 20;
+	auto found = std::ranges::find(keys, key);
+	return found == std::end(keys) ? 0 : first + static_cast<int>(found - std::begin(keys));
+}
+
 std::string getBaseGoodsMainPropStr(int typeId) {
 	const auto* row = Config::Goods.find(typeId);
 	if (!row) return "";

@@ -104,6 +104,8 @@ inline constexpr Names<40> GoodsPropArr = {{"",         "力量",
                                             "闪避",     "击败怪物经验获得"}};
 /// The same by the names that the tables use, such as "att" or "att_xixue".
 std::string_view GoodsPropArrKey(std::string_view key);
+/// The number, 20 to 39, that a property of god equipment has in property lines; 0 for any other.
+int GoodsPropArrKeyNum(std::string_view key);
 /// The headings of the groups of property lines.
 inline constexpr Names<9> GoodsPropTypeName = {
     {"", "主属性", "副属性", "洗炼属性", "神器属性", "神器激活属性", "宝石属性", "符石属性", "圣器属性"}};

@@ -7,6 +7,8 @@
 #include "common/Message.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/equip/EquipGodEatView.h"
+#include "modules/equip/EquipGodPassView.h"
 #include "modules/equip/EquipStrengthView.h"
 #include "modules/equip/EquipWashView.h"
 #include "modules/equip/RefineView.h"
@@ -26,6 +28,11 @@ void takeCoins(uint32_t coins) {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
+/// What was worked on lies in the bag or with a pet, and what it took in the bag.
+void reload() {
+	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+}
+
 } // namespace
 
 template <class View>
@@ -36,6 +43,9 @@ void EquipController::announce(const char* feature) {
 }
 
 EquipController::EquipController() {
+	RegisterProtocal(16014, &EquipController::response16014);
+	RegisterProtocal(16015, &EquipController::response16015);
+	RegisterProtocal(16016, &EquipController::response16016);
 	RegisterProtocal(16020, &EquipController::response16020);
 	RegisterProtocal(16021, &EquipController::response16021);
 	RegisterProtocal(16030, &EquipController::response16030);
@@ -45,6 +55,42 @@ EquipController::EquipController() {
 	announce<EquipStrengthView>("equipStrength");
 	announce<EquipWashView>("equipWash");
 	announce<RefineView>("equipRefine");
+	announce<EquipGodEatView>("equipGodEat");
+	announce<EquipGodPassView>("equipGodPass");
+}
+
+void EquipController::request16014(const bag::GoodsVo& giver, const bag::GoodsVo& receiver) {
+	SendFmtToGame<"ihhihh">(16014, giver.id, giver.server_id, giver.plat_id, receiver.id, receiver.server_id,
+	                        receiver.plat_id);
+}
+
+void EquipController::response16014() {
+	int result = ReadFmt<"c">();
+	Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return;
+	auto giver = the<GameNet>().message().read<bag::GoodsVo>();
+	auto receiver = the<GameNet>().message().read<bag::GoodsVo>();
+	fire(EQUIP_GOD_PASS, giver, receiver);
+	reload();
+}
+
+void EquipController::sendMeal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
+	MessageWriter message(messageId);
+	message.write<"ihh">(piece.id, piece.server_id, piece.plat_id);
+	message.list(fodder, [&](const auto& each) { message.write<"ihh">(each.id, each.server_id, each.plat_id); });
+	the<GameNet>().SendToGame(message);
+}
+
+void EquipController::response16015() {
+	int result = ReadFmt<"c">();
+	Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return;
+	fire(EQUIP_GOD_EAT, the<GameNet>().message().read<bag::GoodsVo>());
+	reload();
+}
+
+void EquipController::response16016() {
+	if (succeeded(equipFire_lang)) fire(EQUIP_GOD_EAT_VIEW, the<GameNet>().message().read<bag::GoodsVo>());
 }
 
 void EquipController::response16020() {
@@ -55,8 +101,7 @@ void EquipController::response16020() {
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	takeCoins(coins);
 	fire(EQUIP_STRENGTH, piece, stones);
-	// The stones lie in the bag, and the piece there or with a pet.
-	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+	reload();
 }
 
 void EquipController::response16021() {
@@ -120,7 +165,7 @@ void EquipController::response16082() {
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_SACRED_INFO, piece);
 	Message::getInstance().showMsg(texts[success]);
-	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+	reload();
 }
 
 } // namespace mirevale::equip

@@ -23,11 +23,24 @@ public:
 	void request16030(int id, const std::vector<Lock>& locks, Wash kind);
 	/// Keeps one of the results of the latest wash.
 	void request16031(int id, int result) { SendFmtToGame<"ic">(16031, id, result); }
+	/// Has a plain piece inherit the properties of god equipment.
+	void request16014(const bag::GoodsVo& giver, const bag::GoodsVo& receiver);
+	/// Has god equipment devour others, and asks what that would bring.
+	void request16015(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
+		sendMeal(16015, piece, fodder);
+	}
+	void request16016(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
+		sendMeal(16016, piece, fodder);
+	}
 	/// Asks what refining a piece would take, and refines it.
 	void request16081(int id);
 	void request16082(int id) { SendFmtToGame<"i">(16082, id); }
 
 private:
+	void response16014();
+	void response16015();
+	void response16016();
+	void sendMeal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder);
 	void response16020();
 	void response16021();
 	void response16030();

@@ -34,6 +34,12 @@ inline constexpr EventId<const bag::GoodsVo&, int> EQUIP_STRENGTH;
 inline constexpr EventId<const WashResults&> EQUIP_WASH;
 /// A wash was kept: the piece's new record.
 inline constexpr EventId<const bag::GoodsVo&> EQUIP_WASH_CONFIRM;
+/// God equipment has passed on its properties: who gave them, and who has them now.
+inline constexpr EventId<const bag::GoodsVo&, const bag::GoodsVo&> EQUIP_GOD_PASS;
+/// God equipment has devoured others, and what it would be after that.
+inline constexpr EventId<const bag::GoodsVo&> EQUIP_GOD_EAT;
+inline constexpr EventId<const bag::GoodsVo&> EQUIP_GOD_EAT_VIEW;
+
 inline constexpr EventId<const RefineNeed&> EQUIP_SACRED_REFINE;
 /// A piece was refined: its new record.
 inline constexpr EventId<const bag::GoodsVo&> EQUIP_SACRED_INFO;

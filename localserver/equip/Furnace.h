@@ -1,0 +1,22 @@
+#pragma once
+
+namespace localserver {
+
+/// What a player's furnace has gathered, and what its forge offers.
+struct FurnaceState {
+	static constexpr const char* name = "furnace";
+	int points = 0;
+	/// The type of the offered piece; 0 before the first offer.
+	int offer = 0;
+	/// New offers for nothing that were taken on a day.
+	int fresh = 0, day = 0;
+
+	void fields(auto&& field) {
+		field("points", points);
+		field("offer", offer);
+		field("fresh", fresh);
+		field("day", day);
+	}
+};
+
+} // namespace localserver

@@ -1,0 +1,105 @@
+#include "modules/equip/EquipGodEatView.h"
+
+#include "common/Alert.h"
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "config/Equipment.h"
+#include "engine/ui/LoadingBar.h"
+#include "modules/equip/EquipController.h"
+#include "modules/equip/godTexts.h"
+#include "modules/equip/showCost.h"
+#include "modules/equipFire/EquipFireSelectView.h"
+#include "modules/equipFire/EquipFireUtils.h"
+#include "modules/equipFire/flames.h"
+#include "modules/role/RoleController.h"
+#include "utils/utils.h"
+
+namespace mirevale::equip {
+
+EquipGodEatView::EquipGodEatView()
+    : ScreenView("equip/godEat.xml") {
+	for (size_t i = 0; i < places; ++i) {
+		cells[i] = find<bag::GoodsItem>(fmt::format("place{}", i + 1));
+		cells[i]->setClickFun([this] { choose(); });
+	}
+	onTap("backBtn", [] { back(); });
+	onTap("autoBtn", [this] { setFodder(candidates()); });
+	onTap("eatBtn", [this] { devour(); });
+	listen(EQUIP_GOD_EAT_VIEW, [this](const bag::GoodsVo& record) {
+		if (isShown() && record.id == piece.id && !fodder.empty()) show(record);
+	});
+	listen(EQUIP_GOD_EAT, [this](const bag::GoodsVo& record) {
+		if (!isShown() || record.id != piece.id) return;
+		piece = record;
+		setFodder({});
+		equipFire::burn(*find("rolling"));
+	});
+}
+
+void EquipGodEatView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
+
+void EquipGodEatView::onEnter() {
+	ScreenView::onEnter();
+	setFodder({});
+	equipFire::turn(*find("rolling"));
+}
+
+void EquipGodEatView::onExit() {
+	find("rolling")->stopActions();
+	ScreenView::onExit();
+}
+
+void EquipGodEatView::show(const bag::GoodsVo& record) {
+	constexpr int highest = 15;
+	int need = Config::GodEquipProp[std::min(record.god_lv + 1, highest)].experience(record.level);
+	bool rises = record.god_lv != piece.god_lv;
+	find<bag::GoodsItem>("item")->setGoodsInfo(record);
+	setText("gods", godProperties(record));
+	setText("level", rises ? fmt::format("神器等级 Lv.{} -> Lv.{}", piece.god_lv, record.god_lv)
+	                       : fmt::format("神器等级 Lv.{}", record.god_lv));
+	setText("exp", fmt::format("经验：{}/{}", record.god_exp, need));
+	find<LoadingBar>("next")->setPercent(percentOf(record.god_exp, need));
+	find<LoadingBar>("now")->setPercent(rises ? 0 : percentOf(piece.god_exp, need));
+}
+
+void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
+	fodder = std::move(pieces);
+	fodder.resize(std::min(fodder.size(), places));
+	for (size_t i = 0; i < places; ++i) cells[i]->setGoodsInfo(i < fodder.size() ? &fodder[i] : nullptr);
+	int64_t price = 0;
+	if (!fodder.empty()) {
+		constexpr int coinsForOne = 20'000;
+		price = piece.god_exp;
+		for (const auto& each : fodder) price += godExperience(each);
+		price *= coinsForOne;
+		EquipController::getInstance().request16016(piece, fodder);
+	}
+	const auto* role = role::mainRole();
+	int64_t coins = role ? role->coins : 0;
+	showCost(*find<Label>("price"), fmt::format("{}(拥有：{})", price, coins), coins >= price);
+	show(piece);
+}
+
+std::vector<bag::GoodsVo> EquipGodEatView::candidates() const {
+	auto pieces = equipFire::EquipFireUtils::getBagEquip(true, piece.id);
+	equipFire::EquipFireUtils::sortFireEquip(pieces, true);
+	return pieces;
+}
+
+void EquipGodEatView::choose() {
+	open<equipFire::EquipFireSelectView>(equipFire::EquipSelection{
+	    .candidates = candidates(),
+	    .selected = fodder,
+	    .most = places,
+	    .chosen = [this](std::vector<bag::GoodsVo> chosen) { setFodder(std::move(chosen)); },
+	});
+}
+
+void EquipGodEatView::devour() {
+	if (fodder.empty()) return Message::getInstance().showMsg("请先放入神器");
+	Alert::getInstance().showAlert({.content = "确认吞噬吗？", .confirm = [this, chosen = fodder] {
+		                                EquipController::getInstance().request16015(piece, chosen);
+	                                }});
+}
+
+} // namespace mirevale::equip

@@ -1,0 +1,73 @@
+#include "modules/equip/EquipGodPassView.h"
+
+#include "common/Alert.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/equip/EquipController.h"
+#include "modules/equip/godTexts.h"
+#include "modules/equip/showCost.h"
+#include "modules/equipFire/EquipFireSelectView.h"
+#include "modules/equipFire/EquipFireUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::equip {
+
+EquipGodPassView::EquipGodPassView()
+    : ScreenView("equip/godPass.xml") {
+	onTap("backBtn", [] { back(); });
+	onTap("passBtn", [this] { pass(); });
+	find<bag::GoodsItem>("receiver")->setClickFun([this] { choose(); });
+	listen(EQUIP_GOD_PASS, [this](const bag::GoodsVo& gave, const bag::GoodsVo& received) {
+		if (!isShown() || gave.id != giver.id) return;
+		find<bag::GoodsItem>("giver")->setGoodsInfo(gave);
+		auto cell = find<bag::GoodsItem>("receiver");
+		cell->setGoodsInfo(received);
+		cell->showLoadEff();
+		receiver.reset();
+		done = true;
+	});
+}
+
+void EquipGodPassView::setInfo(const bag::GoodsVo& piece) { giver = piece; }
+
+void EquipGodPassView::onEnter() {
+	ScreenView::onEnter();
+	done = false;
+	find<bag::GoodsItem>("giver")->setGoodsInfo(giver);
+	setReceiver(std::nullopt);
+	setText("gods", godProperties(giver));
+	constexpr int coinsForOne = 10'000;
+	int64_t price = godExperience(giver) * coinsForOne;
+	const auto* role = role::mainRole();
+	int64_t coins = role ? role->coins : 0;
+	showCost(*find<Label>("price"), fmt::format("{}(拥有：{})", price, coins), coins >= price);
+}
+
+void EquipGodPassView::setReceiver(std::optional<bag::GoodsVo> piece) {
+	receiver = std::move(piece);
+	find<bag::GoodsItem>("receiver")->setGoodsInfo(receiver ? &*receiver : nullptr);
+}
+
+void EquipGodPassView::choose() {
+	if (done) return;
+	auto pieces = equipFire::EquipFireUtils::getGodPassEquip(giver);
+	bag::GoodsUtils::sortEquip(pieces);
+	open<equipFire::EquipFireSelectView>(equipFire::EquipSelection{
+	    .candidates = std::move(pieces),
+	    .selected = receiver ? std::vector{*receiver} : std::vector<bag::GoodsVo>{},
+	    .most = 1,
+	    .chosen =
+	        [this](std::vector<bag::GoodsVo> chosen) {
+		        setReceiver(chosen.empty() ? std::nullopt : std::optional(chosen.front()));
+	        },
+	});
+}
+
+void EquipGodPassView::pass() {
+	if (!receiver) return;
+	Alert::getInstance().showAlert({.content = "确认传承吗？", .confirm = [this, chosen = *receiver] {
+		                                EquipController::getInstance().request16014(giver, chosen);
+	                                }});
+}
+
+} // namespace mirevale::equip

@@ -1,0 +1,101 @@
+#include "modules/equipFire/EquipFireController.h"
+
+#include "base/ModulesManager.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "core/info.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/equipFire/EquipFireView.h"
+#include "modules/equipFire/EquipSpecialBuildView.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::equipFire {
+
+namespace {
+constexpr int success = 1;
+} // namespace
+
+EquipFireController::EquipFireController() {
+	RegisterProtocal(16002, &EquipFireController::response16002);
+	RegisterProtocal(16010, &EquipFireController::response16010);
+	RegisterProtocal(16011, &EquipFireController::response16011);
+	RegisterProtocal(16012, &EquipFireController::response16012);
+	RegisterProtocal(16013, &EquipFireController::response16013);
+	the<Features>().announce("equipFire", [](int) { open<EquipFireView>(); });
+	the<Features>().announce("equipBuild", [](int) { open<EquipSpecialBuildView>(); });
+}
+
+bool EquipFireController::request16002(const std::vector<bag::GoodsVo>& pieces) {
+	MessageWriter message(16002);
+	message.list(pieces, [&](const auto& piece) { message.write<"ihh">(piece.id, piece.server_id, piece.plat_id); });
+	return the<GameNet>().SendToGame(message);
+}
+
+void EquipFireController::response16002() {
+	auto [result, gained] = ReadFmt<"ci">();
+	auto found = ReadList<"ihhcc">();
+	std::vector<MessageRow> rows{{std::string(equipFire_lang.result(result))}};
+	if (result == success) rows.push_back({fmt::format("{}{}", equipFire_lang["content1_2"], gained)});
+	for (auto [type, server, platform, level, colour] : found) {
+		const auto& row = Config::Goods[type];
+		rows.push_back({fmt::format("{}Lv.{}{}", equipFire_lang["content1_1"], row.lv, row.goods_name),
+		                ColorUtils::getRgbaColor(colour + 1)});
+	}
+	// One after the other, when smelting goes on quickly.
+	double now = the<Info>().now_time;
+	constexpr double quick = 1;
+	if (time >= 0 && now - time <= quick) rows.front().size = 30;
+	time = now;
+	Message::getInstance().showMsgs(std::move(rows));
+	if (result != success) return;
+
+	auto& bag = bag::BagController::getInstance();
+	bag.model.fireValue += gained;
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
+	fire(EQUIP_SMELTED);
+	bag.request15001(LOCATION_BAG);
+}
+
+void EquipFireController::response16010() {
+	BuildInfoVo offer;
+	int points = 0;
+	std::tie(offer.freeTimes, offer.freshNeedJewel, offer.needFireValue, points) = ReadFmt<"ciii">();
+	offer.goodsVo = the<GameNet>().message().read<bag::GoodsVo>();
+	bag::BagController::getInstance().model.fireValue = points;
+	fire(BUILD_OFFER, offer);
+	fire(FIRE_VALUE_CHANGED);
+}
+
+void EquipFireController::response16011() {
+	auto [result, first, second, third] = ReadFmt<"cicc">();
+	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	the<AudioManager>().playEffect("sounds/equip.ogg");
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	// The points are others now.
+	request16010();
+}
+
+void EquipFireController::response16012() {
+	int result = ReadFmt<"c">();
+	Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result == success) request16010();
+}
+
+void EquipFireController::response16013() {
+	auto [result, type, prestige, points] = ReadFmt<"ciii">();
+	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	the<AudioManager>().playEffect("sounds/equip.ogg");
+	const auto& row = Config::Goods[type];
+	Message::getInstance().showMsg(fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name), 32,
+	                               ColorUtils::getRgbaColor(row.color + 1));
+	if (auto* role = role::mainRole()) role->popular = prestige;
+	auto& bag = bag::BagController::getInstance();
+	bag.model.fireValue = points;
+	bag.request15001(LOCATION_BAG);
+	fire(FIRE_VALUE_CHANGED);
+}
+
+} // namespace mirevale::equipFire

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "base/BaseController.h"
+#include "modules/bag/GoodsVo.h"
+
+namespace mirevale::equipFire {
+
+/// What the normal forge offers: an item, what it takes, and what another offer would cost.
+struct BuildInfoVo {
+	int freeTimes = 0, freshNeedJewel = 0, needFireValue = 0;
+	bag::GoodsVo goodsVo;
+};
+
+/// Pieces were smelted.
+inline constexpr EventId<> EQUIP_SMELTED;
+inline constexpr EventId<const BuildInfoVo&> BUILD_OFFER;
+/// The furnace's points or the prestige are others now.
+inline constexpr EventId<> FIRE_VALUE_CHANGED;
+
+/// Leads the furnace, which turns equipment into smelting points, and the forge, which makes equipment out of them. The
+/// points themselves are the bag's (BagModel::fireValue).
+class EquipFireController : public Controller<EquipFireController> {
+public:
+	EquipFireController();
+
+	/// Smelts pieces; false when that could not be asked for.
+	bool request16002(const std::vector<bag::GoodsVo>& pieces);
+	/// Asks for the normal forge's offer, makes what is offered, and asks for another offer.
+	void request16010() { AskGame(16010); }
+	void request16011() { SendFmtToGame(16011); }
+	void request16012() { SendFmtToGame(16012); }
+	/// Makes a piece of god equipment with one property (1) or two (2).
+	void request16013(int typeId, int godType) { SendFmtToGame<"ic">(16013, typeId, godType); }
+
+private:
+	void response16002();
+	void response16010();
+	void response16011();
+	void response16012();
+	void response16013();
+
+	/// When pieces were smelted last.
+	double time = -1;
+};
+
+} // namespace mirevale::equipFire

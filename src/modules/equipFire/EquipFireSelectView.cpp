@@ -1,0 +1,77 @@
+#include "modules/equipFire/EquipFireSelectView.h"
+
+#include "engine/ui/Layouts.h"
+
+namespace mirevale::equipFire {
+
+EquipFireSelectView::Row::Row()
+    : card(loadLayout("equipFire/selectRow.xml"))
+    , info(card->find<bag::GoodsInfo>("info"))
+    , tick(card->find<CheckBox>("tick")) {
+	card->setAnchor({0, 0});
+	card->setPosition(0, 0);
+	add(card);
+}
+
+void EquipFireSelectView::Row::show(const bag::GoodsVo& piece) {
+	constexpr float margin = 14;
+	info->setGoodsInfo(&piece);
+	Size size{card->size().width, info->size().height + 2 * margin};
+	setSize(size);
+	card->setSize(size);
+	auto ground = card->find("ground");
+	ground->setSize(size);
+	ground->setPosition(size.width / 2, size.height / 2);
+	info->setPosition(margin, size.height - margin);
+	tick->setPosition(tick->position().x, size.height / 2);
+	card->find("pet")->setVisible(piece.petId > 0);
+}
+
+EquipFireSelectView::EquipFireSelectView()
+    : PopupView("equipFire/select.xml")
+    , rows(find<ScrollView>("list"), [] { return make<Row>(); }, {.gap = {0, 6}}) {
+	closeWith("closeBtn");
+	onTap("confirmBtn", [this] {
+		std::vector<bag::GoodsVo> chosen;
+		for (const auto& piece : selection.candidates)
+			if (ticked.contains(piece.id)) chosen.push_back(piece);
+		onExit();
+		selection.chosen(std::move(chosen));
+	});
+}
+
+void EquipFireSelectView::setInfo(EquipSelection newSelection) {
+	selection = std::move(newSelection);
+	ticked.clear();
+	for (const auto& piece : selection.selected) ticked.insert(piece.id);
+}
+
+void EquipFireSelectView::onEnter() {
+	PopupView::onEnter();
+	find("empty")->setVisible(selection.candidates.empty());
+	find<ScrollView>("list")->scrollToStart();
+	constexpr size_t perTick = 6;
+	rows.show(
+	    selection.candidates.size(), [this](Row& row, size_t index) { fill(row, index); }, perTick);
+}
+
+void EquipFireSelectView::fill(Row& row, size_t index) {
+	const auto& piece = selection.candidates[index];
+	row.show(piece);
+	row.tick->setChecked(ticked.contains(piece.id));
+	row.tick->setVisible(row.tick->checked() || ticked.size() < selection.most);
+	row.tick->onChange([this, id = piece.id](bool checked) {
+		if (checked)
+			ticked.insert(id);
+		else
+			ticked.erase(id);
+		showBoxes();
+	});
+}
+
+void EquipFireSelectView::showBoxes() {
+	for (size_t i = 0; i < selection.candidates.size(); ++i)
+		if (auto* row = rows.row(i)) row->tick->setVisible(row->tick->checked() || ticked.size() < selection.most);
+}
+
+} // namespace mirevale::equipFire

@@ -1,0 +1,113 @@
+#include "modules/equipFire/EquipFireView.h"
+
+#include "common/Alert.h"
+#include "common/CustomTabbar.h"
+#include "common/Features.h"
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "core/info.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/equipFire/EquipFireController.h"
+#include "modules/equipFire/EquipFireSelectView.h"
+#include "modules/equipFire/EquipFireUtils.h"
+#include "modules/equipFire/flames.h"
+
+namespace mirevale::equipFire {
+
+EquipFireView::EquipFireView()
+    : ScreenView("equipFire/equipFire.xml", {.tab = 1}) {
+	for (size_t i = 0; i < places; ++i) {
+		cells[i] = find<bag::GoodsItem>(fmt::format("place{}", i + 1));
+		cells[i]->setClickFun([this] { choose(); });
+	}
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipFire"); });
+	onTap("buildBtn", [] { the<Features>().open("equipBuild"); });
+	onTap("autoBtn", [this] { autoSelect(); });
+	onTap("smeltBtn", [this] { smelt(); });
+	auto tabs = find<CustomTabbar>("tabs");
+	tabs->setCallback([tabs = tabs.get()](int tab) {
+		// The other two are screens of their own features.
+		tabs->changeIndex(1);
+		if (tab > 1) the<Features>().open(tab == 2 ? "guardianDecompose" : "petReborn");
+	});
+	listen(EQUIP_SMELTED, [this] {
+		if (!isShown()) return;
+		showPoints();
+		burn(*find("rolling"));
+		root->after(0.2, [this] { autoSelect(); });
+	});
+	listen(FIRE_VALUE_CHANGED, [this] { showPoints(); });
+}
+
+void EquipFireView::onEnter() {
+	ScreenView::onEnter();
+	autoSelect();
+	turn(*find("rolling"));
+}
+
+void EquipFireView::onExit() {
+	root->stopActions();
+	find("rolling")->stopActions();
+	ScreenView::onExit();
+}
+
+void EquipFireView::showPoints() {
+	setText("points", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
+}
+
+void EquipFireView::autoSelect() {
+	isFire = true;
+	auto candidates = EquipFireUtils::getBagEquip();
+	EquipFireUtils::sortFireEquip(candidates);
+	setEquipByInfoList(std::move(candidates));
+}
+
+void EquipFireView::setEquipByInfoList(std::vector<bag::GoodsVo> newPieces) {
+	showPoints();
+	selectBack = false;
+	pieces = std::move(newPieces);
+	pieces.resize(std::min(pieces.size(), places));
+	for (size_t i = 0; i < places; ++i) cells[i]->setGoodsInfo(i < pieces.size() ? &pieces[i] : nullptr);
+}
+
+void EquipFireView::choose() {
+	auto candidates = EquipFireUtils::getBagEquip();
+	EquipFireUtils::sortFireEquip(candidates);
+	open<EquipFireSelectView>(EquipSelection{
+	    .candidates = std::move(candidates),
+	    .selected = pieces,
+	    .most = places,
+	    .chosen =
+	        [this](std::vector<bag::GoodsVo> chosen) {
+		        setEquipByInfoList(std::move(chosen));
+		        selectBack = true;
+	        },
+	});
+}
+
+void EquipFireView::smelt() {
+	if (pieces.empty()) return;
+	double now = the<Info>().now_time;
+	constexpr double patience = 1;
+	if (now - std::exchange(time, now) > patience) isFire = true;
+	if (!isFire) return Message::getInstance().showMsg(equipFire_lang["isFireContent"]);
+	// The bag may have changed since the places were filled.
+	if (!selectBack) autoSelect();
+	if (!pieces.empty()) send();
+}
+
+void EquipFireView::send() {
+	constexpr int orange = 4;
+	std::string_view question;
+	if (std::ranges::any_of(pieces, [](const auto& piece) { return piece.color >= orange; }))
+		question = equipFire_lang["isFireContent2"];
+	else if (bag::BagUtils::getNewEquipPosArr(pieces))
+		question = equipFire_lang["newContent"];
+	auto confirm = [this, chosen = pieces] { isFire = !EquipFireController::getInstance().request16002(chosen); };
+	if (question.empty()) return confirm();
+	Alert::getInstance().showAlert({.content = std::string(question), .confirm = confirm});
+}
+
+} // namespace mirevale::equipFire

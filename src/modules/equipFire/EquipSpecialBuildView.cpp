@@ -1,0 +1,88 @@
+#include "modules/equipFire/EquipSpecialBuildView.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/equipFire/EquipFireUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::equipFire {
+
+EquipSpecialBuildView::EquipSpecialBuildView()
+    : ScreenView("equipFire/build.xml", {.tab = 1})
+    , tabs(find<CustomTabbar>("tabs"))
+    , rows(find<ScrollView>("list"), "equipFire/buildRow.xml", {.gap = {0, 8}}) {
+	tabs->setCallback([this](int) { refresh(); });
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipBuild"); });
+	onTap("freshBtn", [this] { askForAnother(); });
+	onTap("buildBtn", [] { EquipFireController::getInstance().request16011(); });
+	listen(BUILD_OFFER, [this](const BuildInfoVo& newOffer) { showOffer(newOffer); });
+	listen(FIRE_VALUE_CHANGED, [this] {
+		if (isShown() && tabs->tabtype() != Normal) refresh();
+	});
+}
+
+void EquipSpecialBuildView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+}
+
+void EquipSpecialBuildView::refresh() {
+	int tab = tabs->tabtype();
+	find("normal")->setVisible(tab == Normal);
+	find("special")->setVisible(tab != Normal);
+	if (tab == Normal) return EquipFireController::getInstance().request16010();
+
+	const auto* role = role::mainRole();
+	setText("prestige", formatText(equipFire_lang["specialContent1"], role ? role->popular : 0));
+	setText("points", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
+	auto pieces =
+	    EquipFireUtils::getConfigGodEquipListByLv(EquipFireUtils::sortBuildGodEquipLv(role ? role->level : 1), tab - 1);
+	rows.show(pieces.size(), [&](Node& row, size_t index) { fill(row, pieces[index]); });
+}
+
+void EquipSpecialBuildView::fill(Node& row, const Config::GodPiece& piece) {
+	const auto& type = Config::Goods[piece.type_id];
+	row.find<bag::GoodsItem>("item")->setBaseGoodsInfo({piece.type_id, 1});
+	auto name = row.find<Label>("name");
+	name->setText(fmt::format("Lv.{} {}", type.lv, type.goods_name));
+	name->setColor(ColorUtils::getRgbaColor(type.color + 1));
+	row.find<Label>("main")->setText(bag::GoodsUtils::getBaseGoodsMainPropStr(piece.type_id));
+	std::string gods;
+	for (const auto& property : piece.properties)
+		gods += (gods.empty() ? "" : "\n") + EquipFireUtils::formatGodEquipPro(property);
+	row.find<Label>("gods")->setText(gods);
+	UITools::initButtonEvent(row.find("buildBtn"), [this, piece] { forge(piece); });
+}
+
+void EquipSpecialBuildView::forge(const Config::GodPiece& piece) {
+	const auto* cost = Config::GodGoodsCost.find(Config::Goods[piece.type_id].lv);
+	if (!cost || static_cast<size_t>(piece.god_type) > cost->prices.size()) return;
+	const auto& price = cost->prices[static_cast<size_t>(piece.god_type - 1)];
+	Alert::getInstance().showAlert(
+	    {.content = formatText(equipFire_lang["content5"], price.prestige, price.smelting),
+	     .confirm = [piece] { EquipFireController::getInstance().request16013(piece.type_id, piece.god_type); }});
+}
+
+void EquipSpecialBuildView::showOffer(const BuildInfoVo& newOffer) {
+	offer = newOffer;
+	setText("free", formatText(equipFire_lang["content3"], offer->freeTimes));
+	setText("need", formatText(equipFire_lang["content4"], offer->needFireValue));
+	setText("own", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
+	auto info = find<bag::GoodsInfo>("info");
+	info->setGoodsInfo(&offer->goodsVo);
+	info->setPosition(info->position().x, info->parent()->size().height - 20);
+}
+
+void EquipSpecialBuildView::askForAnother() {
+	auto ask = [] { EquipFireController::getInstance().request16012(); };
+	if (!offer || offer->freeTimes > 0 || offer->freshNeedJewel <= 0) return ask();
+	Alert::getInstance().showAlert(
+	    {.content = formatText(equipFire_lang["content6"], offer->freshNeedJewel), .confirm = ask});
+}
+
+} // namespace mirevale::equipFire
