@@ -1,9 +1,35 @@
 #pragma once
 
+#include <vector>
+
 namespace localserver {
 
 class Game;
 struct Player;
+
+/// What players do to each other on the road.
+struct PlunderState {
+	static constexpr const char* name = "plunder";
+	/// The fights of one day.
+	int day = 0, left = 0, bought = 0;
+	/// Until when nobody may plunder the player, and when somebody may try next.
+	double safeUntil = 0, nextVisit = 0;
+	/// Whom it sees, on which map, and whether it knows their names.
+	std::vector<int> seen;
+	int map = 0;
+	bool named = false;
+
+	void fields(auto&& field) {
+		field("day", day);
+		field("left", left);
+		field("bought", bought);
+		field("safeUntil", safeUntil);
+		field("nextVisit", nextVisit);
+		field("seen", seen);
+		field("map", map);
+		field("named", named);
+	}
+};
 
 /// Now and then somebody comes to plunder a player whose idle battle runs, and leaves a letter if that went well.
 void perhapsPlunder(Game& game, Player& player);

@@ -3,9 +3,11 @@
 #include "core/display.h"
 #include "engine/scene/Label.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/campaign/plunder.h"
 #include "localserver/mail/Mail.h"
-#include "modules/copy/CopyController.h"
+#include "localserver/pets/Pets.h"
 #include "modules/bag/BagController.h"
+#include "modules/copy/CopyController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -35,6 +37,10 @@ protected:
 		auto card = client.find(town)->parent();
 		client.tap(*card->find(tag));
 		client.pass(0.5);
+	}
+	void strengthen() {
+		for (int place = 2; place <= 6; ++place) addPet(player, 600'003, place);
+		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 400;
 	}
 	auto& model() { return the<copy::CopyController>().model; }
 	bool announced() { return player.state<CampaignState>().announced != nullptr; }
@@ -126,15 +132,69 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	};
 	open();
 	EXPECT_TRUE(client.shows("抢夺次数：5次"));
-	auto& game = client.server().game();
 	const auto& list = the<fight::SameSceneController>().pkVo->roleList;
 	ASSERT_FALSE(list.empty());
-	client.savePicture("strangers");
 	client.tap("查 询");
 	client.answer("是否消耗500钻石");
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 500);
-	auto& victim = *game.people.find(list.front().roleID);
-	EXPECT_TRUE(client.shows(victim.name));
-	client.savePicture("names");
+	auto& victim = *client.server().game().people.find(list.front().roleID);
+	ASSERT_TRUE(client.shows(victim.name));
+	client.savePicture("strangers");
+
+	strengthen();
+	const int64_t coins = player.coins, owned = victim.coins;
+	auto attack = [&] { client.tap(*client.find(victim.name)->parent()->find("head")); };
+	attack();
+	client.waitForText("下一场将进行掠夺", 20);
+	client.savePicture("on the way");
+	// What the fight brings is told when it ends, not before.
+	open();
+	EXPECT_TRUE(client.shows("抢夺次数：5次"));
+	client.waitForText("抢夺次数：4次", 120);
+	EXPECT_GT(player.coins, coins);
+	EXPECT_EQ(victim.coins, owned - (player.coins - coins));
+	client.savePicture("robbed");
+	attack();
+	client.waitForText("玩家被保护中");
+}
+
+TEST_F(Campaign, RevengeTakesTheLetterWithIt) {
+	auto& robber = *client.server().game().people.all().back();
+	sendMail(client.server().game(), player, {.text = "多谢款待！" + revengeTag(robber)});
+	client.pass(0.5);
+	auto open = [&] {
+		the<Features>().open("mail");
+		client.pass(0.5);
+	};
+	open();
+	// Without fights left it is refused, and the letter stays.
+	auto& mails = player.state<localserver::MailState>().mails;
+	const size_t letters = mails.size();
+	robber.state<localserver::PlunderState>().safeUntil = client.server().game().now() + 60;
+	client.tap("复 仇");
+	client.waitForText("玩家被保护中");
+	EXPECT_EQ(mails.size(), letters);
+
+	client.pass(70);
+	client.tap("复 仇");
+	client.waitForText("下一场将进行掠夺", 20);
+	EXPECT_EQ(mails.size(), letters - 1);
+}
+
+TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {
+	GameClient client;
+	auto& player = client.enterReady();
+	client.tap("Button_4");
+	client.pass(0.5);
+	client.savePicture("first town");
+	client.tap("挑 战");
+	client.waitForText("接下来将挑战 芽溪 守关BOSS", 20);
+	client.waitFor([&] { return player.state<CampaignState>().beaten == 100; }, "the boss", 60);
+	// The client learns it when it has seen the fight.
+	EXPECT_EQ(the<copy::CopyController>().model.last_map(), 100);
+	client.waitFor([&] { return the<copy::CopyController>().model.last_map() == 101; }, "the second town", 100);
+	client.tap("Button_4");
+	client.waitForText("晒谷坪");
+	client.savePicture("second town");
 }
