@@ -52,8 +52,9 @@ MapView::MapView()
 		find(button(region))->find<Label>("levels")->setText(fmt::format("Lv.{}~{}", least, most));
 	}
 	light->add(UITools::createAnimate("team/teamCycle", "teamCycle_", 1, 12, {.forever = true}, true));
-	light->add(UITools::createAnimate("team/teamLight", "teamLight_", 1, 12, {.forever = true}));
-	light->children().back()->setPosition(0, 50);
+	auto beam = UITools::createAnimate("team/teamLight", "teamLight_", 1, 12, {.forever = true});
+	beam->setPosition(0, 50);
+	light->add(beam);
 	head->setScale(0.7f);
 	light->add(head);
 	listen(GlobalEventType::COPY_MAX, [this](int) { update(); });
@@ -61,6 +62,7 @@ MapView::MapView()
 
 void MapView::onEnter() {
 	ScreenView::onEnter();
+	rest();
 	for (int region = 1; region <= regions; ++region) {
 		auto land = find(button(region))->find("land");
 		const Size area = land->size();
@@ -79,7 +81,10 @@ void MapView::onEnter() {
 
 void MapView::onExit() {
 	ScreenView::onExit();
-	// Nothing floats while nobody sees it.
+	rest();
+}
+
+void MapView::rest() {
 	for (int region = 1; region <= regions; ++region) find(button(region))->find("land")->stopActions();
 	head->stopActions();
 	for (const char* name : {"cloud1", "cloud2"}) find(name)->stopActions();

@@ -18,6 +18,8 @@ public:
 	void onExit() override;
 
 private:
+	/// Ends what floats; nobody sees it.
+	void rest();
 	void update();
 	void btnHandler(int region);
 	/// Stands a light and the player's head on the region where the idle battle runs.
