@@ -94,8 +94,8 @@ Fighter Fighter::monster(int id) {
 		fighter.attributes.att = percent(fighter.attributes.att, std::min(150, 100 + row.level));
 		fighter.tricks.immune += 30;
 		if (row.level <= firstBossLevel) {
-			fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, 45);
-			fighter.attributes.att = percent(fighter.attributes.att, 55);
+			fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, 36);
+			fighter.attributes.att = percent(fighter.attributes.att, 45);
 		}
 	} else if (row.level <= newcomersLevel) {
 		fighter.attributes.hp_lim = percent(fighter.attributes.hp_lim, 60);

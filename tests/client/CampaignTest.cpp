@@ -184,7 +184,8 @@ TEST_F(Campaign, RevengeTakesTheLetterWithIt) {
 
 TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {
 	GameClient client;
-	auto& player = client.enterReady();
+	auto& player =
+	    client.enterReady([](auto& role) { role.template state<localserver::PetState>().pets[0].level = 5; });
 	client.tap("Button_4");
 	client.pass(0.5);
 	client.savePicture("first town");
