@@ -2,7 +2,6 @@
 
 #include "config/TableReader.h"
 #include "config/itemRules.h"
-#include "engine/files/Files.h"
 
 namespace mirevale::Config {
 
@@ -41,15 +40,6 @@ void GoodsRow::expand(Rows<GoodsRow>& rows, const nlohmann::json& rules) {
 	}
 }
 
-void mergeGoodsExtension() {
-	auto& files = engine::the<engine::Files>();
-	for (const char* update : {"updatetmp", "oldupdatetmp"}) {
-		std::error_code error;
-		if (!std::filesystem::exists(files.writableFolder() / update / "temp/src/config/config_goods_ex.json", error))
-			continue;
-		mergeExtension(Goods.loaded());
-		return;
-	}
-}
+void mergeGoodsExtension() { mergeExtension(Goods.loaded()); }
 
 } // namespace mirevale::Config

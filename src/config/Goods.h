@@ -85,8 +85,8 @@ struct GoodsRow : GoodsAttributes {
 
 inline constexpr Table<"goods", "Goods", GoodsRow> Goods;
 
-/// Merges the extension of the item table again when an installed update package holds one: its rows replace those of
-/// the same id. Call it when the game is entered.
+/// Merges the extension of the item table again, which an update may have brought meanwhile (the launcher lets only
+/// checked ones count): its rows replace those of the same id. Call it when the game is entered.
 void mergeGoodsExtension();
 
 } // namespace mirevale::Config

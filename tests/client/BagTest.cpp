@@ -1,7 +1,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/bag/GoodsTips.h"
+#include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
@@ -250,4 +250,133 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 	client.answer("是否出售五星精灵?");
 	client.pass(1);
 	EXPECT_EQ(count(), before - 4);
+}
+
+TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {
+	GameClient client;
+	auto& player = openBag(client, {{1005, 7}, {300001, 2}});
+	auto expand = [&] {
+		// The bottom bar has a button of this name too.
+		client.tap(*client.find("装备熔炼")->parent()->parent()->find("Button_6"));
+		client.answer("是否消耗50钻石，扩展10格背包？");
+	};
+	client.server().faults().refuse(15003, 4, 1);
+	expand();
+	EXPECT_TRUE(client.waitForText("钻石不足"));
+	EXPECT_TRUE(client.shows("2/100"));
+	expand();
+	client.pass(1);
+	EXPECT_TRUE(client.shows("2/110"));
+	EXPECT_EQ(player.golds, 950);
+	EXPECT_TRUE(client.shows("950"));
+
+	// A list that ends early changes nothing, and one that comes late still counts.
+	client.server().faults().cutShort(15001, 60, 1);
+	choose(client, "启程礼包");
+	client.tap("打开一个");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("微型能量水晶"));
+	EXPECT_TRUE(client.shows("x7"));
+	client.server().faults().delay(15001, 2, 1);
+	choose(client, "启程礼包");
+	client.tap("打开一个");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("x7"));
+	client.pass(2);
+	EXPECT_TRUE(client.shows("x27"));
+	EXPECT_FALSE(client.shows("启程礼包"));
+}
+
+TEST(Bag, OnlyWhatItHoldsIsUsed) {
+	GameClient client;
+	auto& player = openBag(client, {{300001, 2}});
+	auto& bag = BagController::getInstance();
+	// What a shop shows has the number of its shelf, which may be the id of something else.
+	auto shown = piece(10101);
+	shown.id = bag.model.bag().front().id;
+	for (const GoodsVo& item : {shown, GoodsVo{}}) {
+		EXPECT_FALSE(bag.request15004(item));
+		EXPECT_FALSE(bag.request15005(item));
+		bag.request24013(item);
+	}
+	client.pass(1);
+	EXPECT_EQ(owned(player, 300001), 2);
+}
+
+TEST(Bag, ManyPiecesAreSoldTogether) {
+	GameClient client;
+	openBag(client, std::vector<std::pair<int, int>>(200, {100101, 1}), "装备");
+	choose(client, "批量出售");
+	client.tap(*client.find("白色装备*200")->parent()->find("sellBtn"));
+	EXPECT_TRUE(client.waitForText("批量卖出:200"));
+	client.pass(1);
+	EXPECT_TRUE(client.shows("这里还空着"));
+}
+
+TEST(Goods, AreBoughtAsLongAsMoneyAndLimitLast) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.golds = 250; });
+	int bought = 0;
+	GoodsOffer offer{.goods = {1005, 1}, .price = 100, .limit = 9, .buy = [&](int count) { bought += count; }};
+	auto open = [&] {
+		GoodsUseView::getInstance().updateView(offer);
+		client.pass(0.5);
+	};
+	open();
+	client.tap("plus");
+	client.savePicture("shop");
+	EXPECT_TRUE(client.shows("200"));
+	client.tap("plus");
+	EXPECT_TRUE(client.waitForText("钻石不足"));
+	client.tap("购买");
+	EXPECT_EQ(bought, 2);
+
+	offer.limit = 1;
+	open();
+	client.tap("plus");
+	EXPECT_TRUE(client.waitForText("已经到达购买上限"));
+	client.tap("购买");
+	EXPECT_EQ(bought, 3);
+
+	offer.price = 2'000'000'000;
+	open();
+	client.tap("购买");
+	EXPECT_EQ(bought, 3) << "the player can't pay it";
+	EXPECT_TRUE(client.shows("购买"));
+	client.tap("closeBtn");
+
+	offer.shards = 30;
+	offer.price = 10;
+	offer.limit = 5;
+	open();
+	client.tap("最 多");
+	client.savePicture("exchange");
+	client.tap("兑换");
+	EXPECT_EQ(bought, 6);
+}
+
+TEST(Goods, TheBlockTellsAllOfAPiece) {
+	Driver client(startPieces);
+	auto sword = piece(140105);
+	sword.fight_num = 45678;
+	sword.upgrade_level = 12;
+	sword.refine_lv = 10;
+	sword.god_equip = sword.god_type = 2;
+	sword.god_lv = 3;
+	sword.prop_array = {{GoodsVo::Main, {{7, 100}, {8, 15}}},
+	                    {GoodsVo::Wash, {{7, 10, 3}, {1, 50, 2}, {15, 7, 4}}},
+	                    {GoodsVo::God, {{21, 12.5}}},
+	                    {GoodsVo::GodActivation, {{28, 5, 1, 50}, {36, 8, 0, 100}}}};
+	float top = 1080;
+	for (bool brief : {false, true}) {
+		auto block = make<GoodsInfo>();
+		block->setBrief(brief);
+		block->setGoodsInfo(&sword);
+		block->setPosition(60, top);
+		the<Display>().UI_GROUP->add(block);
+		top -= block->size().height + 30;
+	}
+	client.savePicture("blocks");
+	for (const char* text : {"(精炼+51)", "(精炼+7)", "攻击吸血 +12.5%", "(全身强化+100)[未激活]", "10级精炼"})
+		EXPECT_TRUE(client.shows(text)) << text;
 }

@@ -1,0 +1,81 @@
+#include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "modules/bag/BagModel.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/bag/filters.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::bag;
+
+namespace {
+
+struct GoodsTest : testing::Test {
+	GoodsTest() { engine::the<engine::Files>().setSearchPaths({"src"}); }
+	engine::Singletons program;
+};
+
+GoodsVo item(int id, int num = 1) {
+	GoodsVo vo;
+	vo.id = id;
+	vo.num = num;
+	return vo;
+}
+
+} // namespace
+
+TEST_F(GoodsTest, PowerFollowsFromAttributes) {
+	Config::GoodsRow row;
+	row.goods_type = 999'001;
+	row.att = 100;
+	row.def = 50;
+	Config::Goods.loaded().put(row);
+	EXPECT_EQ(GoodsUtils::getFightNumByTypeId(999'001), 510);
+	EXPECT_EQ(GoodsUtils::getFightNumByTypeId(999'002), 0);
+	EXPECT_EQ(GoodsUtils::getBaseGoodsMainPropStr(999'001), "攻击 +100");
+	// Strength weighs nothing, and neither does a property that doesn't exist.
+	EXPECT_EQ(GoodsUtils::getFightNumByPro({{GoodsVo::Wash, {{7, 10}, {1, 50}, {99, 1000}, {-1, 1000}}}}), 42);
+	EXPECT_EQ(GoodsUtils::getFightNumByPro({{GoodsVo::Main, {{7, 10}}}}), 0);
+}
+
+TEST_F(GoodsTest, InscriptionsAreToldByTheirId) {
+	constexpr std::pair<int, int> cases[] = {{531102, 1}, {555106, 5}, {536102, 0},
+	                                         {531107, 0}, {561101, 0}, {1005, 0}};
+	for (auto [type, level] : cases) EXPECT_EQ(GoodsUtils::isInscription(type).value_or(0), level) << type;
+}
+
+TEST_F(GoodsTest, GodEquipmentComesFirstAndHasAFilterOfItsOwn) {
+	auto plain = item(1), god = item(2), best = item(3), other = item(4);
+	for (auto* each : {&plain, &god, &best}) each->type = GoodsUtils::EQUIP;
+	plain.color = best.color = 4;
+	god.color = 2;
+	god.god_equip = best.god_equip = 1;
+	std::vector<GoodsVo> items{plain, god, best};
+	GoodsUtils::sortEquip(items);
+	EXPECT_EQ(items[0].id * 100 + items[1].id * 10 + items[2].id, 321);
+	constexpr int orange = 11, gods = 12;
+	EXPECT_TRUE(passes(plain, orange));
+	EXPECT_FALSE(passes(best, orange));
+	EXPECT_TRUE(passes(best, gods));
+	EXPECT_FALSE(passes(other, everyEquip));
+}
+
+TEST_F(GoodsTest, AnItemIsAtOnePlaceAndNewOnlyOnce) {
+	BagModel model;
+	model.put(LOCATION_BAG, {item(1), item(2, 5), item(2, 9)});
+	model.put(LOCATION_SPRITE, {item(3)});
+	EXPECT_EQ(model.bag().size(), 2u);
+	EXPECT_FALSE(model.isNew(item(1)));
+
+	model.put(LOCATION_BAG, {item(1), item(2, 6), item(3), item(4)});
+	EXPECT_TRUE(model.at(LOCATION_SPRITE).empty());
+	std::string fresh;
+	for (const auto& each : model.bag())
+		if (model.isNew(each)) fresh += std::to_string(each.id);
+	EXPECT_EQ(fresh, "24") << "more of one, and another one; what a pet took off isn't new";
+	model.markSeen();
+	model.put(LOCATION_BAG, {item(1), item(2, 6), item(4)});
+	EXPECT_FALSE(model.isNew(item(4)));
+	EXPECT_EQ(model.find(3), nullptr);
+}
