@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/campaign/bosses.h"
 #include "localserver/equip/Furnace.h"
 #include "localserver/pets/Pets.h"
 
@@ -79,7 +80,11 @@ Result use(Game& game, Player& player, int id, int count) {
 	if (Result found = inBag(player, id, item); found != Done) return found;
 	if (count < 1 || count > item->num) return TooFew;
 	if (Gift.find(item->type)) return openGifts(game, player, Item(*item), count);
-	return Failed;
+	constexpr int bossTicket = 10001;
+	if (item->type != bossTicket) return Failed;
+	takeFrom(player, id, count);
+	addBossTries(game, player, count);
+	return Done;
 }
 
 /// Sells whatever the test names; returns how many went.

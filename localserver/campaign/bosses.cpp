@@ -56,7 +56,11 @@ BattleReport fightBoss(Game& game, Player& player, int map) {
 
 } // namespace
 
-void addBossTry(const Game& game, Player& player) { ++triesOf(game, player).left; }
+void addBossTries(const Game& game, Player& player, int count) {
+	auto& left = triesOf(game, player).left;
+	constexpr int most = 1000;
+	left = std::min(left + count, most);
+}
 
 void bossModule(Game& game) {
 	game.answer(12001, [&](Player& player, MessageReader&, MessageWriter& out) {

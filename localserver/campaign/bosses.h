@@ -5,7 +5,7 @@ namespace localserver {
 class Game;
 struct Player;
 
-/// Gives one more fight against a boss for today, as a boss ticket does.
-void addBossTry(const Game& game, Player& player);
+/// Gives more fights against bosses for today, one for each boss ticket.
+void addBossTries(const Game& game, Player& player, int count);
 
 } // namespace localserver

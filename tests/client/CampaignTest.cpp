@@ -101,13 +101,18 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 		client.pass(0.5);
 	}
 	EXPECT_EQ(shown(), "0");
-	const int64_t coins = player.coins;
 
 	// Tickets come next, one for each sweep, and nothing goes out when the player thinks better of it.
 	client.tap("继续扫荡");
-	client.answer("您还有3张BOSS挑战劵", "取 消");
+	client.answer("您还有3张BOSS挑战劵");
+	client.pass(0.5);
+	const int64_t coins = player.coins;
+	client.tap("继续扫荡");
+	client.answer("您还有2张BOSS挑战劵", "取 消");
+	client.pass(0.5);
 	EXPECT_EQ(player.coins, coins);
-	take(player, 10001, 3);
+	EXPECT_TRUE(take(player, 10001, 2));
+	EXPECT_FALSE(has(player, 10001));
 	the<bag::BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
 	tap("贝壳巷", boss);
