@@ -1,13 +1,19 @@
 #include "common/Features.h"
 #include "config/Vip.h"
+#include "core/Edition.h"
+#include "engine/base/Clock.h"
+#include "engine/net/Digest.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/role/experience.h"
 #include "modules/figure/FigureView.h"
 #include "modules/figure/RoleInfo.h"
+#include "modules/figure/partnerPage.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "sdk/PhoneBridge.h"
 #include "tests/support/GameClient.h"
+#include "utils/utils.h"
 
 #include <gtest/gtest.h>
 
@@ -24,6 +30,15 @@ struct Changes : Listener {
 		listen(GlobalEventType::ROLE_UP_LEVEL, [this] { ++level; });
 	}
 	int role = 0, money = 0, level = 0;
+};
+
+/// Notes the page that the phone is to show.
+struct Phone : sdk::PhoneBridge {
+	std::optional<nlohmann::json> call(std::string_view method, const nlohmann::json& values) override {
+		if (method == "openWebView") page = values.at(0);
+		return nlohmann::json();
+	}
+	std::string page;
 };
 
 } // namespace
@@ -86,7 +101,7 @@ TEST(Role, PlayersLookAtThemselvesAndTakeAnotherName) {
 
 	auto rename = [&](std::string_view name, std::string_view answer) {
 		client.pass(2);
-		RoleController::getInstance().openChangeName(ChangeName::Role);
+		the<Features>().open("rename", ChangeName::Role);
 		client.pass(0.5);
 		client.tap("确 认");
 		client.waitForText("请输入新的名字！");
@@ -136,4 +151,23 @@ TEST(Role, IsExplainedAndReborn) {
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("转生等级已达上限"));
 	EXPECT_EQ(player.coins, 10'000'000u);
+}
+
+TEST(Role, ThePartnersServiceGetsASignedAddress) {
+	auto bridge = std::make_unique<Phone>();
+	auto& phone = *bridge;
+	GameClient client({}, {}, [&] { Singletons::current().put<sdk::PhoneBridge>(std::move(bridge)); });
+	client.enterReady();
+	the<Edition>().MIREVALE_SDK_CHANNEL_ID = "78";
+	EXPECT_FALSE(figure::hasPartnerPage()) << "without a key";
+	setenv("MIREVALE_PARTNER_KEY", "some_key", 1);
+	open<figure::RoleInfo>();
+	client.pass(0.5);
+	client.tap("联系客服");
+	unsetenv("MIREVALE_PARTNER_KEY");
+	int64_t now = the<Clock>().seconds();
+	std::string sign = md5(fmt::format("云小舟test{}1{}100some_key", mainRole()->id, now));
+	EXPECT_EQ(phone.page, fmt::format("https://partner.mirevale.example/service?uname={}&sign={}&sid=1&time={}&uid={}"
+	                                  "&openid=test&ac=1&cid=100&pay=0",
+	                                  urlencode("云小舟"), sign, now, mainRole()->id));
 }

@@ -37,6 +37,7 @@ PetChangePosView::PetChangePosView()
 
 void PetChangePosView::setInfo(const std::vector<PetVo>* others) {
 	isOtherRole = others;
+	find("hint")->setVisible(!isOtherRole);
 	fight_list.clear();
 	if (others)
 		for (const auto& pet : *others) fight_list[pet.pet_pos] = pet;

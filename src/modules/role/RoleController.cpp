@@ -41,6 +41,7 @@ RoleController::RoleController()
 	for (int id : {13016, 13017}) RegisterProtocal(id, &RoleController::response13016);
 	RegisterProtocal(13021, &RoleController::response13021);
 	the<Features>().announce("figure", [](int) { open<figure::RoleInfo>(); });
+	the<Features>().announce("rename", [](int kind) { open<ChangeName>(kind); });
 }
 
 RoleController::~RoleController() {
@@ -115,23 +116,13 @@ void RoleController::playLevelUp() {
 }
 
 void RoleController::compareProp(const RoleVo& before, const RoleVo& now) {
-	constexpr std::pair<const char*, int RoleVo::*> statistics[] = {{"生命上限", &RoleVo::hp_max},
-	                                                                {"生命", &RoleVo::hp},
-	                                                                {"魔法上限", &RoleVo::mp_max},
-	                                                                {"魔法", &RoleVo::mp},
-	                                                                {"攻击", &RoleVo::att},
-	                                                                {"力量", &RoleVo::str},
-	                                                                {"敏捷", &RoleVo::agi},
-	                                                                {"灵力", &RoleVo::intelligence},
-	                                                                {"体质", &RoleVo::sta},
-	                                                                {"防御", &RoleVo::def},
-	                                                                {"物理防御", &RoleVo::a_def},
-	                                                                {"魔法抗御", &RoleVo::m_def},
-	                                                                {"闪避", &RoleVo::dot},
-	                                                                {"暴击", &RoleVo::crit},
-	                                                                {"命中", &RoleVo::hit},
-	                                                                {"坚韧", &RoleVo::ten},
-	                                                                {"人物战斗力", &RoleVo::fight_num}};
+	// Life and magic themselves follow their limits.
+	constexpr std::pair<const char*, int RoleVo::*> statistics[] = {
+	    {"生命上限", &RoleVo::hp_max}, {"魔法上限", &RoleVo::mp_max}, {"攻击", &RoleVo::att},
+	    {"力量", &RoleVo::str},        {"敏捷", &RoleVo::agi},        {"灵力", &RoleVo::intelligence},
+	    {"体质", &RoleVo::sta},        {"防御", &RoleVo::def},        {"物理防御", &RoleVo::a_def},
+	    {"魔法抗御", &RoleVo::m_def},  {"闪避", &RoleVo::dot},        {"暴击", &RoleVo::crit},
+	    {"命中", &RoleVo::hit},        {"坚韧", &RoleVo::ten},        {"人物战斗力", &RoleVo::fight_num}};
 	constexpr int green = 2, red = 6;
 	std::vector<MessageRow> rows;
 	for (auto [name, value] : statistics)
@@ -191,8 +182,6 @@ void RoleController::response13013() {
 	AskGame(topUps);
 	AskGame(vip);
 }
-
-void RoleController::openChangeName(int kind) { open<ChangeName>(kind); }
 
 void RoleController::response13014() {
 	constexpr std::string_view results[] = {"", "改名成功", "改名失败", "名字已经被使用", "更名卡不存在"};

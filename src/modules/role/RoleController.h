@@ -46,8 +46,6 @@ public:
 	void response13012();
 	/// A payment has arrived.
 	void response13013();
-	/// Asks for a new name, of the own role (1) or of its guild (2).
-	void openChangeName(int kind);
 	/// Gives the own role another name, which takes a rename card.
 	void request13014(const std::string& name) { SendFmtToGame<"s">(13014, name); }
 	void response13014();
