@@ -80,6 +80,9 @@ TEST(Role, FollowsWhatTheServerTells) {
 	EXPECT_EQ(roles.isMapChange(), 105);
 	EXPECT_EQ(roles.isMapChange(), 0);
 
+	faults.push(MessageWriter(13013).write<"iis">(777, 0, "order"));
+	client.waitFor([] { return mainRole()->golds == 777; }, "the payment");
+
 	EXPECT_TRUE(roles.is_chat_open());
 	roles.request13011({1, 0, 0, 0, 0, 1});
 	client.waitFor([&] { return !roles.is_chat_open(); }, "the settings");

@@ -65,7 +65,6 @@ void RoleController::response13001() {
 
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
 	fire(GlobalEventType::FIGURE_UPDATE);
-	if (beforeLevelUp) compareProp(*std::exchange(beforeLevelUp, std::nullopt), *model.mainRole);
 	if (the<GameNet>().is_reconnect) {
 		auto& bag = bag::BagController::getInstance();
 		bag.request15001(LOCATION_FIGURE);
@@ -105,10 +104,11 @@ void RoleController::response13002() {
 
 void RoleController::playLevelUp() {
 	if (!std::exchange(level_up, false)) return;
-	beforeLevelUp = *model.mainRole;
 	request13001();
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
-	light->run(sequence(delay(1), removeSelf()));
+	constexpr double shining = 1;
+	light->run(sequence(delay(shining), removeSelf()));
+	afterEntry->after(shining, [this, before = *model.mainRole] { compareProp(before, *model.mainRole); });
 	light->setScale(2);
 	light->setPosition(310, 568);
 	constexpr int aboveAll = 100;

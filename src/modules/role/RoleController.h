@@ -4,8 +4,6 @@
 #include "engine/scene/Node.h"
 #include "modules/role/RoleVo.h"
 
-#include <optional>
-
 namespace mirevale::role {
 
 /// Leads the player's own role: its record, which all screens read, the first requests after entering the game, the
@@ -81,8 +79,6 @@ private:
 	bool oneTimeSign = false;
 	bool level_up = false;
 	int c_map = 0;
-	/// The role before its new level, until that has come.
-	std::optional<RoleVo> beforeLevelUp;
 	Pending<std::vector<int>> savedSettings;
 	/// They carry the timers.
 	Ref<Node> heartbeat, afterEntry;
