@@ -204,3 +204,25 @@ TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {
 	client.waitForText("晒谷坪");
 	client.savePicture("second town");
 }
+
+TEST(Robbers, ComeWhileTheIdleBattleRunsAndLeaveTheirNames) {
+	GameClient client{{}, {}};
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 25;
+		// It is time for a visit.
+		role.template state<localserver::PlunderState>().nextVisit = 1;
+	});
+	const auto& mails = player.state<localserver::MailState>().mails;
+	client.waitFor([&] { return mails.front().text.find("[revenge]") != std::string::npos; }, "a robber", 60);
+	EXPECT_LT(player.coins, 10'000u);
+
+	// Who was robbed is safe for a while, unless it attacks others.
+	the<Features>().open("plunder");
+	client.waitForText("保护状态中：00:");
+	client.pass(0.5);
+	client.savePicture("protected");
+	client.tap("head");
+	client.answer("对其他玩家进行pk将取消保护状态");
+	client.waitForText("下一场将进行掠夺", 20);
+	EXPECT_EQ(player.state<localserver::PlunderState>().safeUntil, 0);
+}

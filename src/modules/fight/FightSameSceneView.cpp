@@ -35,6 +35,9 @@ FightSameSceneView::FightSameSceneView()
     : PopupView("fight/areaPane.xml")
     , cells(find<ScrollView>("scrollView"), "fight/areaRole.xml", {.columns = 4, .gap = {8, 8}}) {
 	closeWith("closeBtn");
+	// Until the list has come nobody is protected.
+	find("roleStatus")->setVisible(false);
+	setText("roleTimeLbl", "");
 	auto& controller = the<SameSceneController>();
 	onTap("findBtn", [&] {
 		if (!controller.pkVo || controller.pkVo->roleList.empty())
