@@ -197,7 +197,8 @@ bool Alert::isShown() const { return box->shown; }
 void Alert::endLogin() {
 	box->ticked.clear();
 	box->waiting.reset();
-	if (box->shown && !box->request.urgent) box->hide();
+	box->urgent.clear();
+	if (box->shown) box->hide();
 }
 
 } // namespace mirevale

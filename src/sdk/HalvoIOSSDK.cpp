@@ -9,6 +9,7 @@
 #include "modules/role/RoleController.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
+#include "sdk/sdkUtils.h"
 #include "utils/utils.h"
 
 namespace mirevale::sdk {
@@ -50,9 +51,7 @@ void HalvoIOSSDK::loggedIn(const json& report) {
 	cfg.account_id = textOf(report, 1);
 	cfg.sid = textOf(report, 2);
 	isLogin = true;
-	first_login = false;
-	// Without a connection this goes nowhere, and the player's next press of the login button connects.
-	loginGame();
+	if (!std::exchange(first_login, true)) the<SdkUtils>().connectGame();
 }
 
 void HalvoIOSSDK::loginGame() {

@@ -9,6 +9,9 @@ namespace mirevale::sdk {
 /// The adapter of iPhones and iPads: the publisher's accounts and the store's payments.
 class HalvoIOSSDK : public SdkAdapter {
 public:
+	/// The player's first press only signs in, the next one connects.
+	HalvoIOSSDK() { first_login = true; }
+
 	std::string_view name() const override { return "HalvoIOSSDK"; }
 	void setCallBack() override;
 	void login() override;

@@ -13,6 +13,7 @@
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/StoreOrder.h"
+#include "sdk/sdkUtils.h"
 #include "utils/utils.h"
 
 namespace mirevale::sdk {
@@ -72,6 +73,7 @@ void KVNAIOSSDK::loggedIn(const json& report) {
 	the<ClientCfg>().uid = textOf(report, 1);
 	the<ClientCfg>().sid = textOf(report, 2);
 	isLogin = true;
+	if (!std::exchange(first_login, true)) the<SdkUtils>().connectGame();
 }
 
 void KVNAIOSSDK::loginGame() {

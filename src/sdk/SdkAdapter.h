@@ -35,6 +35,11 @@ public:
 	virtual void setCallBack() {}
 	/// Shows the platform's login.
 	virtual void login() = 0;
+	/// The same after the game server refused somebody: a success connects again at once.
+	void retryLogin() {
+		first_login = false;
+		login();
+	}
 	/// Logs in to the game server, once the connection is up.
 	virtual void loginGame() = 0;
 	virtual void logout() = 0;

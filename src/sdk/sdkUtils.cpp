@@ -2,6 +2,7 @@
 
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
+#include "core/GameContrl.h"
 #include "core/GameNet.h"
 #include "core/info.h"
 #include "sdk/HalvoIOSSDK.h"
@@ -26,6 +27,8 @@ void SdkUtils::use(std::unique_ptr<SdkAdapter> chosen) {
 }
 
 void SdkUtils::connectGame() {
+	// A platform may sign somebody in while a game runs, as after a failed switch of accounts.
+	if (the<GameContrl>().stateType() == StateType::Game) the<GameContrl>().logout();
 	const auto& cfg = the<ClientCfg>();
 	auto& net = the<GameNet>();
 	net.is_reconnect = false;

@@ -16,8 +16,11 @@ public:
 	void use(std::unique_ptr<SdkAdapter> adapter);
 	SdkAdapter& sdk() { return *adapter; }
 
-	/// Connects to the chosen game server; the login follows by itself.
+	/// Connects to the chosen game server; the login follows by itself. A game that runs ends first.
 	void connectGame();
+
+	/// Whether the start screen has signed in by itself; it does so when it first opens, not after a logout.
+	bool signedIn = false;
 
 private:
 	std::unique_ptr<SdkAdapter> adapter;

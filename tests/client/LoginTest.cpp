@@ -1,14 +1,19 @@
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
+#include "core/Runner.h"
+#include "engine/scene/Stage.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
+#include "modules/bag/BagController.h"
 #include "modules/login/LoginController.h"
 #include "modules/role/RoleController.h"
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
 
+#include <ctime>
 #include <gtest/gtest.h>
+#include <malloc.h>
 
 using namespace mirevale;
 
@@ -105,21 +110,108 @@ TEST(Login, ALostOrRefusedPetCanBeChosenAgain) {
 	client.logIn();
 	client.waitForText("创 建 角 色");
 	client.tap("confirm");
+	client.pass(0.3);
+	client.tap({320, 150});
+	client.pass(1);
+	EXPECT_FALSE(client.shows("请求太频繁")) << "a second tap greets nobody with a fault";
 	client.skipStory();
 	for (bool refused : {true, false}) {
 		auto& faults = client.server().faults();
 		refused ? faults.refuse(10010, 0, 1) : faults.silence(10010, 1);
 		client.tap("confirm");
 		client.pass(9);
-		// The request itself was lost.
-		client.server().game().records.players.at(0).starter = 0;
 		client.tap("confirm");
 		client.pass(0.5);
 		EXPECT_TRUE(client.shows("选择伙伴")) << "no second request within ten seconds";
 		client.pass(1);
 	}
+	// The server gave the pet, so it refuses to give another one.
 	client.tap("confirm");
 	client.waitForGame();
+	EXPECT_FALSE(client.shows("选择失败"));
+}
+
+/// Also in the middle of the first requests nothing is forgotten.
+TEST(Login, LoadingOutlivesALostLink) {
+	GameClient client;
+	client.server().game().records.add("test", "云小舟").starter = 600'001;
+	auto& faults = client.server().faults();
+	faults.hangUp(13001, 1);
+	faults.hangUp(15001, 1);
+	client.logIn();
+	client.answer("是否重连");
+	client.pass(1);
+	client.answer("是否重连");
+	client.waitForGame();
+	client.pass(5);
+	ASSERT_TRUE(role::mainRole());
+	EXPECT_FALSE(bag::BagController::getInstance().model.bag().empty());
+
+	the<GameContrl>().logout();
+	client.logIn();
+	client.waitFor([] { return the<GameContrl>().stateType() == StateType::Game; }, "the loading bar");
+	client.pass(2);
+	faults.closeLinks();
+	client.answer("是否重连");
+	client.waitForGame();
+	EXPECT_TRUE(role::mainRole());
+
+	the<GameContrl>().logout();
+	faults.silence(13001, 1);
+	client.logIn();
+	client.pass(60);
+	EXPECT_FALSE(client.shows("是否重连"));
+	client.pass(10);
+	client.answer("是否重连");
+	client.waitForGame();
+	EXPECT_TRUE(role::mainRole());
+}
+
+TEST(Login, ALogoutTakesTheQuestionsOfTheConnectionAlong) {
+	GameClient client;
+	client.enterReady();
+	auto& faults = client.server().faults();
+	for (bool kicked : {true, false}) {
+		if (kicked) faults.push(MessageWriter(10008).write<"cc">(1, 0));
+		faults.closeLinks();
+		client.waitForText(kicked ? "您的账号在别处登录" : "是否重连");
+		the<GameContrl>().logout();
+		client.pass(1);
+		EXPECT_FALSE(the<GameNet>().IsGameConnected());
+		client.logIn();
+		client.waitForGame();
+	}
+	faults.closeLinks();
+	client.answer("是否重连");
+}
+
+/// Logins leave nothing on the screen and nothing that runs.
+TEST(Login, TheTenthLoginFindsTheClientLikeTheSecond) {
+	GameClient client;
+	client.enterReady();
+	std::function<size_t(const Node&)> nodes = [&](const Node& node) {
+		size_t count = 1;
+		for (const auto& child : node.children()) count += nodes(*child);
+		return count;
+	};
+	const char* count = std::getenv("LOGINS");
+	std::vector<size_t> found;
+	for (int i = 0, last = count ? std::atoi(count) : 10; i < last; ++i) {
+		the<GameContrl>().logout();
+		client.pass(1.5);
+		found.push_back(nodes(the<Stage>().root()));
+		if (count) {
+			auto memory = mallinfo2();
+			double cpu = static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
+			fmt::print("{} nodes {} runners {} handlers {} memory {:.2f} MB cpu {:.2f}\n", i, found.back(),
+			           the<Runner>().GetRunnerNum(), the<GameNet>().handlers().size(),
+			           static_cast<double>(memory.uordblks + memory.hblkhd) / 1e6, cpu);
+		}
+		client.logIn();
+		client.waitForGame();
+		client.pass(2);
+	}
+	EXPECT_NEAR(static_cast<double>(found.back()), static_cast<double>(found[1]), 20);
 }
 
 /// What the server may answer to a login, and what the player sees then.

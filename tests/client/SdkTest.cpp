@@ -116,6 +116,9 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	EXPECT_TRUE(inGame());
 	phone().report("logout", {{"result", "success"}});
 	EXPECT_FALSE(inGame() || adapter().isLogin);
+	int logins = phone().count("gameLogin");
+	client.pass(3);
+	EXPECT_EQ(phone().count("gameLogin"), logins) << "who logged out isn't logged in again";
 
 	adapter().switchAccount();
 	phone().report("switch", {{"result", "no"}});
@@ -124,9 +127,20 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	client.pass(1);
 	client.tap("进入游戏");
 	client.waitForGame();
+	logins = phone().count("gameLogin");
 	phone().report("switch", {{"result", "success"}});
 	EXPECT_FALSE(inGame());
+	client.pass(3);
+	EXPECT_EQ(phone().count("gameLogin"), logins + 1);
 	phone().report("login", androidAccount);
+	client.waitForGame();
+
+	phone().report("switch", {{"result", "no"}});
+	json other = androidAccount;
+	other["uid"] = "u8";
+	client.server().game().records.add("u8", "林小满");
+	phone().report("login", other);
+	client.waitFor([] { return role::mainRole() && role::mainRole()->name == "林小满"; }, "the other account's role");
 	client.waitForGame();
 
 	setLogSink(nullptr);
@@ -196,7 +210,11 @@ TEST(Sdk, ApplePlayersLogInAndBuy) {
 	phone().report("login", {"success", "apple-1", "ticket", ""});
 	client.pass(1);
 	client.addRole("apple-1");
+	client.server().faults().refuse(10125, -1, 1);
 	client.tap("进入游戏");
+	client.waitForText("登录失败，请重新登录");
+	EXPECT_EQ(phone().count("login"), 2) << "asked for again";
+	phone().report("login", {"success", "apple-1", "ticket", ""});
 	client.waitForGame();
 	EXPECT_EQ(phone().count("uploadUserData"), 2);
 	EXPECT_EQ(phone().last("uploadUserData")["ACTIONTYPE"], "SETPLAYER");

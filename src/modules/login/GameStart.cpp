@@ -60,7 +60,8 @@ GameStart::GameStart()
 
 	listen(SERVER_LIST_FETCHED, [this] { createServerList(); });
 	createServerList();
-	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore" && !isLocal()) root->after(0.7, [this] { logIn(true); });
+	bool automatic = the<Edition>().MIREVALE_SDK_TYPE != "appstore" && !isLocal();
+	if (automatic && !std::exchange(the<sdk::SdkUtils>().signedIn, true)) root->after(0.7, [this] { logIn(true); });
 }
 
 void GameStart::onEnter() {

@@ -118,7 +118,7 @@ void LoginController::handleLogin(int code) {
 	if (code == ServerFull) {
 		Alert::getInstance().showAlert({.content = "服务器爆满，请耐心等待",
 		                                .title = "提  示",
-		                                .confirm = [] { platform().login(); },
+		                                .confirm = [] { platform().retryLogin(); },
 		                                .countdown = 15,
 		                                .cancelLabel = "取消",
 		                                .confirmLabel = "重连"});
@@ -128,7 +128,8 @@ void LoginController::handleLogin(int code) {
 		retry();
 	} else if (code == NoRole) {
 		platform().check_times = 1;
-		if (again) return platform().login();
+		newRole = 0;
+		if (again) return platform().retryLogin();
 		// The first battle comes soon.
 		CacheManager::getInstance().addPngCache();
 		open<CreateRole>();
@@ -144,7 +145,7 @@ void LoginController::retry() {
 	bool tryAgain = check_times < mostChecks;
 	check_times = tryAgain ? check_times + 1 : 2;
 	if (tryAgain)
-		platform().login();
+		platform().retryLogin();
 	else
 		platform().logout();
 }
@@ -157,13 +158,18 @@ void LoginController::response10002() {
 		open<CreateRole>();
 		return;
 	}
-	if (roles.size() == 1) return request10004(roles.front().id);
+	if (roles.size() == 1) {
+		request10004(roles.front().id);
+		return;
+	}
 	std::stable_sort(roles.begin(), roles.end(),
 	                 [](const auto& one, const auto& other) { return one.level > other.level; });
 	open<SelectRole>(roles);
 }
 
 void LoginController::request10003(int job, int sex, const std::string& name) {
+	// The role is there, and its story begins.
+	if (newRole != 0) return;
 	const auto& edition = the<Edition>();
 	const auto& info = the<Info>();
 	SendFmtToGame<"ccsshss">(10003, job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(),
@@ -196,27 +202,37 @@ void LoginController::beginStory(int roleId) {
 	});
 }
 
-bool LoginController::request10010(int roleId, int choice) { return SendFmtToGame<"ic">(10010, roleId, choice); }
+bool LoginController::request10010(int roleId, int choice) {
+	// The pet is there; only the way into the game was interrupted.
+	if (newRole == 0) return request10004(roleId);
+	if (!SendFmtToGame<"ic">(10010, roleId, choice)) return false;
+	++petRequests;
+	return true;
+}
 
 void LoginController::response10010() {
-	if (ReadFmt<"c">() != 1) return Message::getInstance().showMsg("选择失败");
-	if (int role = std::exchange(newRole, 0)) request10004(role);
+	bool given = ReadFmt<"c">() == 1;
+	// A role gets one pet. When an earlier answer was lost, a refusal means that it has one.
+	bool hasOne = std::exchange(petRequests, std::max(0, petRequests - 1)) > 1;
+	if (newRole == 0) return;
+	if (!given && !hasOne) return Message::getInstance().showMsg("选择失败");
+	request10004(std::exchange(newRole, 0));
 }
 
 // ---- Into the game ----
 
-void LoginController::request10004(int roleId) {
+bool LoginController::request10004(int roleId) {
 	const auto& cfg = the<ClientCfg>();
 	platform().uploadUserInfo({.kind = sdk::UserReport::Chosen,
 	                           .server_id = cfg.server_id,
 	                           .server_name = cfg.server_name,
 	                           .role_id = std::to_string(roleId)});
-	sendEntry(roleId);
+	return sendEntry(roleId);
 }
 
-void LoginController::sendEntry(int roleId) {
+bool LoginController::sendEntry(int roleId) {
 	int64_t time = the<Clock>().seconds();
-	SendFmtToGame<"iis">(10004, roleId, time, secret(signOf(std::to_string(roleId), time)));
+	return SendFmtToGame<"iis">(10004, roleId, time, secret(signOf(std::to_string(roleId), time)));
 }
 
 void LoginController::response10004() {

@@ -35,8 +35,8 @@ public:
 	void response10002();
 	void request10003(int job, int sex, const std::string& name);
 	void response10003();
-	/// Enters the game with a role.
-	void request10004(int roleId);
+	/// Enters the game with a role; false when that could not be sent.
+	bool request10004(int roleId);
 	void response10004();
 	/// Gives a new role its first pet; false when that could not be sent.
 	bool request10010(int roleId, int choice);
@@ -55,7 +55,7 @@ private:
 	ChannelReply channelReply(bool withExtra);
 	/// Asks the platform for another login, and after too many failures for another account.
 	void retry();
-	void sendEntry(int roleId);
+	bool sendEntry(int roleId);
 	void resumeGame();
 	/// Story, battle and story again, then the choice of the first pet.
 	void beginStory(int roleId);
@@ -64,6 +64,8 @@ private:
 	std::unique_ptr<LoginFightView> battle;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;
+	/// How often its pet was asked for without an answer.
+	int petRequests = 0;
 };
 
 } // namespace mirevale::login
