@@ -19,6 +19,7 @@ Module bossModule;
 Module plunderModule;
 Module rankModule;
 Module titleModule;
+Module dailyGiftModule;
 Module entryModule;
 
 // clang-format off
@@ -35,6 +36,7 @@ inline constexpr Module* modules[] = {
     plunderModule,
     rankModule,
     titleModule,
+    dailyGiftModule,
     entryModule,
 	loginModule,
 	roleModule,

@@ -176,6 +176,12 @@ void Stage::wheel(Vec2 point, Vec2 notches) {
 		if (Ref<Node> scroller = candidate.lock(); scroller && scroller->wheeled(notches)) return;
 }
 
+Ref<Node> Stage::reached(Vec2 point) {
+	Press press{{0, point, point, point}, {}, {}, true};
+	begin(top, {}, press);
+	return press.takers.empty() ? nullptr : press.takers.front().lock();
+}
+
 void Stage::setFocus(const Ref<Node>& node) {
 	Ref<Node> before = focused.lock();
 	if (before == node) return;

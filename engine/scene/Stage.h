@@ -40,6 +40,9 @@ public:
 	/// The mouse wheel was turned by some notches over a point, up or to the right.
 	void wheel(Vec2 point, Vec2 notches);
 
+	/// The node that a touch at a point would reach first, without touching it; nothing when none would.
+	Ref<Node> reached(Vec2 point);
+
 	/// Gives what is typed to a node, or to none. A touch elsewhere takes the focus away.
 	void setFocus(const Ref<Node>& node);
 	/// The node that gets what is typed; none while it can't be seen.

@@ -48,7 +48,8 @@ void mailModule(Game& game) {
 	// Both answer 0 for a letter that is gone.
 	game.answer(19002, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int id = in.read<"i">();
-		out.write<"c">(std::erase_if(player.state<MailState>().mails, [id](const Mail& mail) { return mail.id == id; }));
+		out.write<"c">(
+		    std::erase_if(player.state<MailState>().mails, [id](const Mail& mail) { return mail.id == id; }));
 	});
 	game.answer(19003, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int id = in.read<"i">();

@@ -25,6 +25,8 @@ public:
 	/// Hides the view.
 	virtual void onExit();
 	bool isShown() const { return root && root->visible(); }
+	/// The name of its layout, as "mail/mailView.xml"; empty for a view without one.
+	std::string_view layout() const { return root ? std::string_view(root->name()) : ""; }
 	/// Takes everything of the view off the screen for good.
 	void leaveScreen();
 

@@ -4,13 +4,13 @@
 #include "modules/copy/CopyController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equipFire/EquipFireController.h"
+#include "modules/dailyGift/DailyGiftController.h"
+#include "modules/equip/EquipController.h"
+#include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/figure/FigureController.h"
-#include "modules/fight/FightController.h"
-#include "modules/loginNotice/LoginNoticeController.h"
-#include "modules/equip/EquipController.h"
-#include "modules/fight/SameSceneController.h"
 #include "modules/figure/OthersController.h"
+#include "modules/firstPlay/FirstPlayController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
@@ -23,6 +23,8 @@
 namespace mirevale {
 
 void createControllers() {
+	// It hears what all others tell at first.
+	the<firstPlay::FirstPlayController>();
 	the<loginNotice::LoginNoticeController>();
 	the<role::RoleController>();
 	the<mainUI::MainUIController>();
@@ -39,6 +41,7 @@ void createControllers() {
 	the<turnLife::TurnLifeController>();
 	the<title::TitleController>();
 	the<figure::FigureController>();
+	the<dailyGift::DailyGiftController>();
 }
 
 } // namespace mirevale

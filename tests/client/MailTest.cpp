@@ -1,6 +1,6 @@
+#include "localserver/mail/Mail.h"
 #include "common/Marks.h"
 #include "engine/scene/Label.h"
-#include "localserver/mail/Mail.h"
 #include "modules/mail/MailController.h"
 #include "modules/mail/MailEvents.h"
 #include "modules/mail/MailView.h"
@@ -79,8 +79,12 @@ TEST_F(Mailbox, OnlyTheLettersThatAreGoneLeave) {
 TEST_F(Mailbox, OnlyAWholeTagAtTheEndNamesAnAttacker) {
 	auto* attacker = client.server().game().people.all().back();
 	send({.text = attacker->name + "趁你打盹，摸走了半袋金币。" + revengeTag(*attacker), .money = {.golds = 5}});
-	const char* texts[] = {"They want revenge.", "[revenge]1,2[revenge]", "[revenge]1,1,1[revenge] 哈哈",
-	                       "[revenge]a,b,c[revenge]", "[revenge]", "[revenge]70000,1,99999[revenge]"};
+	const char* texts[] = {"They want revenge.",
+	                       "[revenge]1,2[revenge]",
+	                       "[revenge]1,1,1[revenge] 哈哈",
+	                       "[revenge]a,b,c[revenge]",
+	                       "[revenge]",
+	                       "[revenge]70000,1,99999[revenge]"};
 	for (const char* text : texts) send({.text = text});
 	client.pass(0.5);
 	auto& mails = mail::MailController::getInstance().model.mails;

@@ -4,7 +4,9 @@
 #include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 #include "engine/ui/TextField.h"
+#include "modules/firstPlay/Guide.h"
 #include "modules/loginNotice/LoginNoticeController.h"
+#include "modules/role/RoleUtils.h"
 #include "startClient.h"
 
 using namespace mirevale;
@@ -55,6 +57,9 @@ localserver::Player& GameClient::enterReady(const std::function<void(localserver
 	player.starter = 600'001;
 	if (prepare) prepare(player);
 	loginNotice::LoginNoticeController::markRead();
+	// The guides have nothing left to tell.
+	auto uid = role::RoleUtils::uniqueId(player.id, localserver::serverId, localserver::platformId);
+	firstPlay::GuideProgress(uid, player.id).finishAll();
 	logIn();
 	waitForGame();
 	return player;

@@ -15,6 +15,7 @@ import gear
 import gems
 import glows
 import grounds
+import guide
 import houses
 import logo
 import menu
@@ -32,6 +33,6 @@ from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap, glows):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -10,6 +10,7 @@
 #include "language/Texts.h"
 #include "modules/controllers.h"
 #include "modules/fight/FightController.h"
+#include "modules/firstPlay/FirstPlayController.h"
 #include "modules/login/LoginController.h"
 #include "modules/menu/MenuView.h"
 #include "modules/menuTitle/MenuTitleView.h"
@@ -88,6 +89,7 @@ void GameState::startGame() {
 	the<menu::MenuView>().onEnter();
 	the<menuTitle::MenuTitleView>();
 	the<Features>().open("mainUI");
+	firstPlay::FirstPlayController::getInstance().onEnter();
 }
 
 } // namespace mirevale::login

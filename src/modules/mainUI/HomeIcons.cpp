@@ -64,6 +64,7 @@ constexpr auto shineName = "shine", textName = "text";
 Ref<Button> makeIcon(HomeIcon icon) {
 	const IconKind& kind = kindOf(icon);
 	auto button = make<Button>(kind.picture);
+	button->setName(kind.feature);
 	if (icon == HomeIcon::NextDayGift && the<Edition>().MIREVALE_EXAMINE)
 		button->setPicture("activity/res/act_next_1.png");
 	const Vec2 middle{button->size().width / 2, button->size().height / 2};

@@ -42,6 +42,7 @@ PetBar::PetBar()
 		auto cell = make<PetItem>();
 		cell->setPosition(between * (static_cast<float>(entry) - 0.5f), height / 2);
 		cell->setScale(0.92f);
+		cell->setName(fmt::format("pet{}", entry));
 		list->add(cell);
 		cells.push_back(cell);
 		UITools::initListTap(cell, list, [this, entry] { tapped(entry); });

@@ -80,6 +80,7 @@ void PetGear::refresh() {
 	if (info && open_stone_type) showRunes(*info);
 	for (int i = 0; i < std::ssize(cells); ++i) {
 		auto& cell = *cells[static_cast<size_t>(i)];
+		cell.setName(fmt::format("{}{}", open_stone_type ? "rune" : "equip", i + 1));
 		bool waits = open_stone_type ? std::ranges::find(stones, runePositions[static_cast<size_t>(i)],
 		                                                 &RunePlacing::position) != stones.end()
 		                             : std::ranges::find(better, i + 1, &bag::GoodsVo::subtype) != better.end();

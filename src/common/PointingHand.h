@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Picture.h"
+
+namespace mirevale {
+
+/// Points at something that the player should tap: a tapping finger in a ring that closes in again and again. It stands
+/// where it points, and takes no touches.
+class PointingHand : public Node {
+public:
+	PointingHand();
+
+	/// Goes to another place of its parent, gliding for some seconds. The hand comes from below, or near the lower edge
+	/// of the screen from above.
+	void pointAt(Vec2 place, double seconds = 0);
+	void showRing(bool shown) { ring->setVisible(shown); }
+
+private:
+	Ref<Picture> ring;
+	Ref<Node> hand;
+};
+
+} // namespace mirevale

@@ -1,0 +1,48 @@
+#include "modules/firstPlay/FirstGetNextGift.h"
+
+#include "core/Edition.h"
+#include "engine/scene/Picture.h"
+#include "modules/dailyGift/DailyGiftController.h"
+#include "modules/firstPlay/FirstPlayController.h"
+#include "modules/firstPlay/giftCells.h"
+
+namespace mirevale::firstPlay {
+
+using dailyGift::DailyGiftController;
+
+FirstGetNextGift::FirstGetNextGift()
+    : PopupView("firstPlay/nextGiftView.xml") {
+	find("shine")->run(forever(rotateBy(3, 180)));
+	onTap("getBtn", [this] {
+		// The guide goes on from here too.
+		FirstPlayController::getInstance().done();
+		onExit();
+		DailyGiftController::getInstance().request24011();
+	});
+	onTap("knowBtn", [this] {
+		FirstPlayController::getInstance().done();
+		onExit();
+		DailyGiftController::getInstance().showIcon();
+		flyHome();
+	});
+}
+
+void FirstGetNextGift::setInfo(const GuideStep* step) {
+	constexpr int nextDay = 300'002, surprise = 330'275;
+	bool claimable = DailyGiftController::getInstance().model.canGet;
+	setText("tip", step ? step->tip : "");
+	showGifts(*find("goods1"), {nextDay});
+	showGifts(*find("goods2"), {surprise});
+	find("getBtn")->setVisible(claimable);
+	find("knowBtn")->setVisible(!claimable);
+}
+
+void FirstGetNextGift::flyHome() {
+	auto gift =
+	    make<Picture>(the<Edition>().MIREVALE_EXAMINE ? "activity/res/act_next_1.png" : "activity/res/act_next.png");
+	gift->setPosition(320, 600);
+	the<Display>().TOP_GROUP->add(gift);
+	gift->run(sequence(eased(Ease::SineIn, moveTo(0.6, {30, 830})), removeSelf()));
+}
+
+} // namespace mirevale::firstPlay

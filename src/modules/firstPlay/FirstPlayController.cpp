@@ -1,0 +1,137 @@
+#include "modules/firstPlay/FirstPlayController.h"
+
+#include "base/PopupView.h"
+#include "common/Features.h"
+#include "engine/scene/Stage.h"
+#include "modules/fight/FightEvents.h"
+#include "modules/firstPlay/FirstGetNextGift.h"
+#include "modules/firstPlay/FirstGetView.h"
+#include "modules/firstPlay/FirstNewFunctionView.h"
+#include "modules/firstPlay/FirstPlayView.h"
+#include "modules/firstPlay/targets.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::firstPlay {
+
+namespace {
+
+GuideProgress progress() {
+	const auto* role = role::mainRole();
+	return role ? GuideProgress(role->uid, role->id) : GuideProgress("", 0);
+}
+
+} // namespace
+
+FirstPlayController::FirstPlayController()
+    : clock(make<Node>()) {
+	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
+		if (kind == fight::FightKind::MapBoss) happened("boss fought");
+	});
+	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { happened("level up"); });
+	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
+}
+
+FirstPlayController::~FirstPlayController() { clock->remove(); }
+
+void FirstPlayController::onEnter() {
+	courses.clear();
+	for (const auto& guide : the<Guides>().all()) {
+		int next = progress().next(guide);
+		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes});
+	}
+	the<Display>().UI_UP_GROUP->add(clock);
+	constexpr double glance = 0.1;
+	clock->every(glance, [this] { look(); });
+}
+
+void FirstPlayController::look() {
+	if (shown) {
+		// What goes with its screen is shown again there.
+		if (shown->window.empty() && !the<FirstPlayView>().isShown()) shown = nullptr;
+		return;
+	}
+	for (auto& course : courses) {
+		if (!speaksTo(course)) continue;
+		const auto* step = awaited(course);
+		if (!step) continue;
+		if (isDue(*step, course.happened)) return show(course, *step);
+		// A tap that led nowhere, as when its answer was lost, is offered again.
+		constexpr double patience = 5;
+		if (course.tapped && the<Stage>().time() - course.tappedAt > patience && isDue(*course.tapped, true))
+			return show(course, *course.tapped);
+	}
+}
+
+bool FirstPlayController::speaksTo(const Course& course) const {
+	const auto* role = role::mainRole();
+	const Guide& guide = *course.guide;
+	return role && (guide.level == 0 || role->level == guide.level) &&
+	       (guide.below == 0 || role->level < guide.below) && courses.front().next >= guide.behind;
+}
+
+const GuideStep* FirstPlayController::awaited(Course& course) const {
+	auto stands = [](const std::string& feature) { return the<Features>().stands(feature); };
+	for (const auto& chapter : course.guide->chapters) {
+		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands)) continue;
+		for (const auto& step : chapter.steps)
+			if (step.step >= course.next && (step.until.empty() || !isOpen(step.until))) return &step;
+	}
+	return nullptr;
+}
+
+bool FirstPlayController::isDue(const GuideStep& step, bool happened) const {
+	if (!step.after.empty() && !happened) return false;
+	if (!step.on.empty() && !isSeen(step.on)) return false;
+	return step.target.empty() ? isCalm() : findTarget(step.target) != nullptr;
+}
+
+void FirstPlayController::show(Course& course, const GuideStep& step) {
+	current = &course;
+	shown = &step;
+	if (step.window == "gift")
+		open<FirstGetView>(step);
+	else if (step.window == "nextDay")
+		open<FirstGetNextGift>(&step);
+	else if (step.window == "feature")
+		open<FirstNewFunctionView>(step);
+	else
+		the<FirstPlayView>().show(step);
+}
+
+void FirstPlayController::reacted() {
+	if (shown) progress().store(*current->guide, current->guide->following(shown->step));
+}
+
+void FirstPlayController::done() {
+	if (!shown) return;
+	reacted();
+	const bool wasTap = !shown->target.empty();
+	current->next = std::max(current->next, current->guide->following(shown->step));
+	current->happened = false;
+	current->tapped = wasTap && current->next < current->guide->end() ? shown : nullptr;
+	current->tappedAt = the<Stage>().time();
+	shown = nullptr;
+}
+
+void FirstPlayController::toNext() {
+	if (!shown) return;
+	Course& course = *current;
+	done();
+	course.next = course.guide->skipTo(course.next);
+}
+
+void FirstPlayController::happened(std::string_view moment) {
+	for (auto& course : courses)
+		if (const auto* step = awaited(course); step && step->after == moment) course.happened = true;
+}
+
+bool FirstPlayController::isFinshForce() const {
+	// The guides that wait for the first one end what everybody is led through.
+	return !courses.empty() && std::ranges::all_of(courses, [this](Course course) {
+		bool forced = course.guide->resumes || course.guide->behind > 0;
+		return !forced || !awaited(course);
+	});
+}
+
+} // namespace mirevale::firstPlay

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "base/BaseController.h"
+#include "engine/scene/Node.h"
+#include "modules/firstPlay/Guide.h"
+
+namespace mirevale::firstPlay {
+
+/// Leads new players through the game, and everybody to what has just opened. It looks at the screen a few times a
+/// second: of every guide it knows the step that is due next, and shows it as soon as it makes sense there.
+class FirstPlayController : public Controller<FirstPlayController> {
+public:
+	FirstPlayController();
+	~FirstPlayController() override;
+
+	/// The game has begun for the role.
+	void onEnter();
+
+	/// For what shows a step: the player has touched it, which counts even if the step stays.
+	void reacted();
+	/// The player has done what the step wanted.
+	void done();
+	/// The player wants to skip what follows.
+	void toNext();
+
+	/// Whether all that every player is led through is over.
+	bool isFinshForce() const;
+
+private:
+	/// A guide and how far the player has come in it.
+	struct Course {
+		const Guide* guide;
+		int next;
+		/// Whether that happened which the next step waits for.
+		bool happened = false;
+		/// The widget that was tapped last, in case that it led nowhere.
+		const GuideStep* tapped = nullptr;
+		double tappedAt = 0;
+	};
+
+	void look();
+	bool speaksTo(const Course& course) const;
+	/// The next step of a course whose features are there and whose aim isn't reached yet; nothing at its end.
+	const GuideStep* awaited(Course& course) const;
+	bool isDue(const GuideStep& step, bool happened) const;
+	void show(Course& course, const GuideStep& step);
+	void happened(std::string_view moment);
+
+	std::vector<Course> courses;
+	/// What is shown now.
+	Course* current = nullptr;
+	const GuideStep* shown = nullptr;
+	/// Carries the timer.
+	Ref<Node> clock;
+};
+
+} // namespace mirevale::firstPlay

@@ -1,0 +1,114 @@
+#include "modules/firstPlay/FirstPlayView.h"
+
+#include "common/AudioManager.h"
+#include "core/Edition.h"
+#include "modules/firstPlay/FirstPlayController.h"
+#include "modules/firstPlay/targets.h"
+
+namespace mirevale::firstPlay {
+
+namespace {
+constexpr float holeRadius = 63;
+} // namespace
+
+FirstPlayView::FirstPlayView()
+    : BaseView("firstPlay/firstPlayerView.xml")
+    , cover(find("panel"))
+    , shade(make<GuideShade>())
+    , hand(make<PointingHand>())
+    , tip(make<TipBubble>()) {
+	constexpr int aboveAllBoxes = 20;
+	addToUiUpGroup(root, aboveAllBoxes);
+	UITools::alignCenter(*root);
+	cover->add(shade, -1);
+	cover->add(hand, 1);
+	cover->add(tip, 1);
+	find<Picture>("600010")->setPath(the<Edition>().MIREVALE_EXAMINE ? "icon/head/pet/600067.png"
+	                                                                 : "icon/head/pet/600010.png");
+
+	cover->onTouch([this](Node&, TouchPhase phase, Touch& touch) {
+		if (phase == TouchPhase::Began) touchBegan(touch);
+	});
+	onTap("decPanel", [this] {
+		onExit();
+		FirstPlayController::getInstance().done();
+	});
+	onTap("guildBtn", [this] {
+		onExit();
+		FirstPlayController::getInstance().toNext();
+	});
+	constexpr double glance = 0.02;
+	root->every(glance, [this] {
+		if (isShown()) follow();
+	});
+}
+
+void FirstPlayView::show(const GuideStep& newStep) {
+	step = &newStep;
+	misses = 0;
+	find("guildBtn")->setVisible(step->skip);
+	find("decPanel")->setVisible(!step->text.empty());
+	tip->setText(step->tip);
+	const bool wasShown = isShown();
+	BaseView::onEnter();
+	if (step->target.empty()) {
+		shade->close();
+		hand->showRing(false);
+		hand->pointAt(cover->fromScreen(middleOf(*find("nextBtn"))));
+	} else {
+		hand->showRing(true);
+		follow();
+	}
+	if (!wasShown) {
+		root->setOpacity(0);
+		root->run(fadeIn(0.15));
+	}
+	say(*step);
+}
+
+void FirstPlayView::onExit() {
+	if (!isShown()) return;
+	UITools::hideAnimate(root, 1);
+	the<AudioManager>().stopEffect(std::exchange(soundID, 0));
+	the<AudioManager>().restoreVolumes();
+}
+
+void FirstPlayView::say(const GuideStep& spoken) {
+	auto& audio = the<AudioManager>();
+	audio.stopEffect(std::exchange(soundID, 0));
+	if (spoken.voice.empty()) return audio.restoreVolumes();
+	constexpr double loud = 2.8;
+	audio.setEffectsVolume(loud);
+	soundID = audio.playEffect("sounds/guild/" + spoken.voice + ".ogg");
+}
+
+void FirstPlayView::touchBegan(Touch& touch) {
+	auto& controller = FirstPlayController::getInstance();
+	controller.reacted();
+	Vec2 away = touch.start - hole;
+	if (std::hypot(away.x, away.y) >= holeRadius * step->scale) return;
+	// The touch goes on to what lies below.
+	touch.passOn = true;
+	onExit();
+	controller.done();
+}
+
+void FirstPlayView::follow() {
+	if (step->target.empty()) return;
+	// What lies below is asked as if this view weren't there.
+	root->setVisible(false);
+	auto target = findTarget(step->target);
+	root->setVisible(true);
+	constexpr int patience = 25;
+	if (!target) {
+		if (++misses > patience) onExit();
+		return;
+	}
+	misses = 0;
+	hole = middleOf(*target);
+	shade->openAt(hole, step->scale);
+	hand->pointAt(hole);
+	tip->standBeside(hole);
+}
+
+} // namespace mirevale::firstPlay

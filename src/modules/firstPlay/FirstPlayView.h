@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "common/PointingHand.h"
+#include "modules/firstPlay/Guide.h"
+#include "modules/firstPlay/GuideShade.h"
+#include "modules/firstPlay/TipBubble.h"
+
+namespace mirevale::firstPlay {
+
+/// Lies over the whole game and shows the steps of all guides: what the guide says, or a hole in the dark with a hand
+/// that points at what to tap. Only touches in the hole reach the game.
+class FirstPlayView : public BaseView {
+public:
+	FirstPlayView();
+
+	void show(const GuideStep& step);
+	void onExit() override;
+
+private:
+	void touchBegan(Touch& touch);
+	/// Stays with the widget when it moves, and leaves when a tap wouldn't reach it any more.
+	void follow();
+	void say(const GuideStep& step);
+
+	const GuideStep* step = nullptr;
+	/// Where the hole is, or was last.
+	Vec2 hole{-1000, -1000};
+	int misses = 0;
+	int soundID = 0;
+	Ref<Node> cover;
+	Ref<GuideShade> shade;
+	Ref<PointingHand> hand;
+	Ref<TipBubble> tip;
+};
+
+} // namespace mirevale::firstPlay

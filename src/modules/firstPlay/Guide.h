@@ -1,0 +1,127 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace mirevale::firstPlay {
+
+/// One thing that a guide says or shows: a line of the guide's own, a window, or a widget that the player should tap.
+/// Layouts are named as in "mail/mailView.xml".
+struct GuideStep {
+	/// Its number, by which the player's progress is kept: a step never changes it.
+	int step = 0;
+
+	/// What the guide says, and the sound that it makes.
+	std::string text, voice;
+	/// The window that is shown: "gift", "nextDay" or "feature"; with the gifts in it, or a picture and the feature
+	/// that it opens.
+	std::string window;
+	std::vector<int> gifts;
+	std::string picture, opens;
+	/// A widget to tap: the layout that it stands in, and its name there.
+	std::string target;
+	/// A few words beside it, and the size of the hole around it.
+	std::string tip;
+	float scale = 1;
+
+	/// What must have happened since the last step: "level up" or "boss fought".
+	std::string after;
+	/// The layout of the screen or pop-up that must be open; with a widget's name behind it, what must be seen there.
+	std::string on;
+	/// The layout of a screen that the step leads to; who is there already needs no leading.
+	std::string until;
+
+	/// Whether the chapter's aim is reached with it: what is left of the chapter isn't taken up again after a break.
+	bool key = false;
+	/// Whether the player may skip to the next such step.
+	bool skip = false;
+
+	void fields(auto&& field) {
+		field("step", step);
+		field("text", text);
+		field("voice", voice);
+		field("window", window);
+		field("gifts", gifts);
+		field("picture", picture);
+		field("opens", opens);
+		field("target", target);
+		field("tip", tip);
+		field("scale", scale);
+		field("after", after);
+		field("on", on);
+		field("until", until);
+		field("key", key);
+		field("skip", skip);
+	}
+};
+
+/// Steps that belong together: a break in one of them begins it anew.
+struct GuideChapter {
+	/// The features that it leads through. While one of them isn't built, the chapter is left out.
+	std::vector<std::string> needs;
+	std::vector<GuideStep> steps;
+
+	void fields(auto&& field) {
+		field("needs", needs);
+		field("steps", steps);
+	}
+};
+
+/// A row of steps, told in config/config_guide.json.
+struct Guide {
+	/// Names the player's progress in the settings.
+	std::string key;
+	/// The role's level, if it must be exact; or the level from which on the guide is silent.
+	int level = 0, below = 0;
+	/// The step of the first guide that must have been reached.
+	int behind = 0;
+	/// Whether it is taken up again at the next login by itself; others wait for their next occasion.
+	bool resumes = false;
+	std::vector<GuideChapter> chapters;
+
+	void fields(auto&& field) {
+		field("key", key);
+		field("level", level);
+		field("below", below);
+		field("behind", behind);
+		field("resumes", resumes);
+		field("chapters", chapters);
+	}
+
+	/// The number that tells that nothing is left.
+	int end() const;
+	/// The number of the step behind this one.
+	int following(int step) const;
+	/// Where somebody goes on after a break who had this step before him.
+	int resumeAt(int next) const;
+	/// The next step that may be skipped, from this one on; this one when there is none.
+	int skipTo(int next) const;
+};
+
+/// All guides; of several that have something to say, the first one speaks.
+class Guides {
+public:
+	Guides();
+	const std::vector<Guide>& all() const { return guides; }
+
+private:
+	std::vector<Guide> guides;
+};
+
+/// How far a player has come, kept on this device: the next step of a guide.
+class GuideProgress {
+public:
+	/// Of a role by its key and id.
+	GuideProgress(std::string_view uid, int id);
+
+	int next(const Guide& guide) const;
+	void store(const Guide& guide, int next) const;
+	/// Nothing is left to be told.
+	void finishAll() const;
+
+private:
+	std::string prefix;
+};
+
+} // namespace mirevale::firstPlay

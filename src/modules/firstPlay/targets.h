@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+
+#include <string_view>
+
+/// How guides see the screens of other features: by the names of their layouts and of the widgets in them.
+namespace mirevale::firstPlay {
+
+/// Whether the view of this layout is open; whether nothing has been opened on it since.
+bool isOpen(std::string_view layout);
+bool isOnTop(std::string_view layout);
+/// The same for a widget there, if a name follows the layout's.
+bool isSeen(std::string_view place);
+/// Whether a screen is shown, without any box over it.
+bool isCalm();
+/// A widget, named as in "menu/menu.xml Button_3", if a tap on its middle would reach it now.
+Ref<Node> findTarget(std::string_view name);
+/// The middle of a widget on the screen.
+Vec2 middleOf(const Node& widget);
+
+} // namespace mirevale::firstPlay
