@@ -1,4 +1,3 @@
-#include "config/Gift.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
@@ -29,14 +28,6 @@ struct DailyGiftState {
 constexpr int welcomeKind = 1, welcomeGift = 330'188;
 constexpr int nextDayGifts[] = {300'002, 330'275};
 
-/// Gives what lies in a gift for somebody of the player's job.
-void giveGift(Player& player, int gift) {
-	std::vector<Goods> goods;
-	for (const auto& item : mirevale::Config::Gift[gift].goods)
-		if (item.job == 0 || item.job == player.job) goods.push_back({.type = item.type_id, .num = item.num});
-	give(player, goods);
-}
-
 bool nextDayHasCome(const DailyGiftState& state, double now) {
 	constexpr int64_t day = 24 * 3600;
 	// Days begin at midnight in 云岚.
@@ -47,14 +38,14 @@ bool nextDayHasCome(const DailyGiftState& state, double now) {
 } // namespace
 
 void dailyGiftModule(Game& game) {
-	game.answer(24001, [](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(24001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int failed = 0, done = 1, hadIt = 2;
 		int kind = in.read<"c">();
 		int result = kind != welcomeKind                                          ? failed
 		             : player.state<DailyGiftState>().claimed.insert(kind).second ? done
 		                                                                          : hadIt;
 		out.write<"c">(result);
-		if (result == done) giveGift(player, welcomeGift);
+		if (result == done) give(player, unpack(player, welcomeGift, game.chance));
 	});
 	game.answer(24010, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int awaited = 1, finished = 2;
@@ -67,7 +58,9 @@ void dailyGiftModule(Game& game) {
 		out.write<"c">(good);
 		if (!good) return;
 		state.nextTaken = true;
-		for (int gift : nextDayGifts) giveGift(player, gift);
+		std::vector<Goods> goods;
+		for (int gift : nextDayGifts) std::ranges::move(unpack(player, gift, game.chance), std::back_inserter(goods));
+		give(player, goods);
 	});
 }
 

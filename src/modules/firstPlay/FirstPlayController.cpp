@@ -24,7 +24,8 @@ GuideProgress progress() {
 } // namespace
 
 FirstPlayController::FirstPlayController()
-    : clock(make<Node>()) {
+    : clock(make<Node>())
+    , finger(make<PointingHand>()) {
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
 	});
@@ -32,7 +33,10 @@ FirstPlayController::FirstPlayController()
 	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
 }
 
-FirstPlayController::~FirstPlayController() { clock->remove(); }
+FirstPlayController::~FirstPlayController() {
+	clock->remove();
+	finger->remove();
+}
 
 void FirstPlayController::onEnter() {
 	courses.clear();
@@ -41,16 +45,19 @@ void FirstPlayController::onEnter() {
 		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes});
 	}
 	the<Display>().UI_UP_GROUP->add(clock);
+	the<Display>().MENU_GROUP->add(finger, 1);
+	finger->setVisible(false);
 	constexpr double glance = 0.1;
 	clock->every(glance, [this] { look(); });
 }
 
 void FirstPlayController::look() {
 	if (shown) {
-		// What goes with its screen is shown again there.
-		if (shown->window.empty() && !the<FirstPlayView>().isShown()) shown = nullptr;
+		// What was closed without an answer is shown again.
+		if (!speaker->isShown()) shown = nullptr;
 		return;
 	}
+	hint();
 	for (auto& course : courses) {
 		if (!speaksTo(course)) continue;
 		const auto* step = awaited(course);
@@ -61,6 +68,15 @@ void FirstPlayController::look() {
 		if (course.tapped && the<Stage>().time() - course.tappedAt > patience && isDue(*course.tapped, true))
 			return show(course, *course.tapped);
 	}
+}
+
+void FirstPlayController::hint() {
+	constexpr int grown = 25;
+	constexpr auto home = "mainUI/mainUI.xml", battle = "menu/menu.xml Button_2";
+	const auto* role = role::mainRole();
+	auto tab = role && role->level < grown && isOnTop(home) && isFinshForce() ? findTarget(battle) : nullptr;
+	finger->setVisible(tab != nullptr);
+	if (tab) finger->pointAt(middleOf(*tab));
 }
 
 bool FirstPlayController::speaksTo(const Course& course) const {
@@ -89,14 +105,17 @@ bool FirstPlayController::isDue(const GuideStep& step, bool happened) const {
 void FirstPlayController::show(Course& course, const GuideStep& step) {
 	current = &course;
 	shown = &step;
-	if (step.window == "gift")
-		open<FirstGetView>(step);
-	else if (step.window == "nextDay")
-		open<FirstGetNextGift>(&step);
-	else if (step.window == "feature")
-		open<FirstNewFunctionView>(step);
-	else
+	finger->setVisible(false);
+	if (step.window == "gift") {
+		speaker = &open<FirstGetView>(step);
+	} else if (step.window == "nextDay") {
+		speaker = &open<FirstGetNextGift>(&step);
+	} else if (step.window == "feature") {
+		speaker = &open<FirstNewFunctionView>(step);
+	} else {
+		speaker = &the<FirstPlayView>();
 		the<FirstPlayView>().show(step);
+	}
 }
 
 void FirstPlayController::reacted() {

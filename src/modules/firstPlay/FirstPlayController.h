@@ -1,8 +1,12 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "engine/scene/Node.h"
+#include "common/PointingHand.h"
 #include "modules/firstPlay/Guide.h"
+
+namespace mirevale {
+class BaseView;
+}
 
 namespace mirevale::firstPlay {
 
@@ -23,9 +27,6 @@ public:
 	/// The player wants to skip what follows.
 	void toNext();
 
-	/// Whether all that every player is led through is over.
-	bool isFinshForce() const;
-
 private:
 	/// A guide and how far the player has come in it.
 	struct Course {
@@ -39,6 +40,10 @@ private:
 	};
 
 	void look();
+	/// Whether everything is over that every player is led through.
+	bool isFinshForce() const;
+	/// Points the way from the home screen to the battle, for players who have just learned to go alone.
+	void hint();
 	bool speaksTo(const Course& course) const;
 	/// The next step of a course whose features are there and whose aim isn't reached yet; nothing at its end.
 	const GuideStep* awaited(Course& course) const;
@@ -50,8 +55,10 @@ private:
 	/// What is shown now.
 	Course* current = nullptr;
 	const GuideStep* shown = nullptr;
+	BaseView* speaker = nullptr;
 	/// Carries the timer.
 	Ref<Node> clock;
+	Ref<PointingHand> finger;
 };
 
 } // namespace mirevale::firstPlay

@@ -43,6 +43,11 @@ FirstPlayView::FirstPlayView()
 	});
 }
 
+FirstPlayView::~FirstPlayView() {
+	// The voice ends with the login.
+	if (soundID != 0 && Singletons::current().find<AudioManager>()) fallSilent();
+}
+
 void FirstPlayView::show(const GuideStep& newStep) {
 	step = &newStep;
 	misses = 0;
@@ -60,6 +65,7 @@ void FirstPlayView::show(const GuideStep& newStep) {
 		follow();
 	}
 	if (!wasShown) {
+		if (!step->target.empty()) hand->pointAt(hole);
 		root->setOpacity(0);
 		root->run(fadeIn(0.15));
 	}
@@ -69,17 +75,21 @@ void FirstPlayView::show(const GuideStep& newStep) {
 void FirstPlayView::onExit() {
 	if (!isShown()) return;
 	UITools::hideAnimate(root, 1);
-	the<AudioManager>().stopEffect(std::exchange(soundID, 0));
-	the<AudioManager>().restoreVolumes();
+	fallSilent();
+}
+
+void FirstPlayView::fallSilent() {
+	auto& audio = the<AudioManager>();
+	audio.stopEffect(std::exchange(soundID, 0));
+	audio.restoreVolumes();
 }
 
 void FirstPlayView::say(const GuideStep& spoken) {
-	auto& audio = the<AudioManager>();
-	audio.stopEffect(std::exchange(soundID, 0));
-	if (spoken.voice.empty()) return audio.restoreVolumes();
+	fallSilent();
+	if (spoken.voice.empty()) return;
 	constexpr double loud = 2.8;
-	audio.setEffectsVolume(loud);
-	soundID = audio.playEffect("sounds/guild/" + spoken.voice + ".ogg");
+	the<AudioManager>().setEffectsVolume(loud);
+	soundID = the<AudioManager>().playEffect("sounds/guild/" + spoken.voice + ".ogg");
 }
 
 void FirstPlayView::touchBegan(Touch& touch) {
@@ -107,7 +117,8 @@ void FirstPlayView::follow() {
 	misses = 0;
 	hole = middleOf(*target);
 	shade->openAt(hole, step->scale);
-	hand->pointAt(hole);
+	// It glides from one widget to the next.
+	hand->pointAt(hand->position() + (hole - hand->position()) * 0.25f);
 	tip->standBeside(hole);
 }
 

@@ -13,6 +13,7 @@ namespace mirevale::firstPlay {
 class FirstPlayView : public BaseView {
 public:
 	FirstPlayView();
+	~FirstPlayView() override;
 
 	void show(const GuideStep& step);
 	void onExit() override;
@@ -22,6 +23,7 @@ private:
 	/// Stays with the widget when it moves, and leaves when a tap wouldn't reach it any more.
 	void follow();
 	void say(const GuideStep& step);
+	void fallSilent();
 
 	const GuideStep* step = nullptr;
 	/// Where the hole is, or was last.

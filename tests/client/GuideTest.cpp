@@ -1,0 +1,136 @@
+#include "common/Features.h"
+#include "engine/files/Settings.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Layouts.h"
+#include "localserver/bag/Bag.h"
+#include "modules/firstPlay/FirstPlayController.h"
+#include "modules/firstPlay/FirstPlayView.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::firstPlay;
+
+namespace {
+
+/// A client whose role has everything of the guide before it.
+class GuideClient : public GameClient {
+public:
+	using GameClient::GameClient;
+
+	localserver::Player& enterNew(int level = 1) {
+		auto& player = server().game().records.add("test", "云小舟");
+		player.starter = 600'001;
+		player.level = level;
+		logIn();
+		waitForGame();
+		pass(1);
+		return player;
+	}
+	int saved() { return static_cast<int>(the<Settings>().number(key())); }
+	static std::string key() {
+		const auto& role = *role::mainRole();
+		return fmt::format("{}_{}_newPlayerGuildID", role.uid, role.id);
+	}
+	Vec2 hand() {
+		Vec2 place;
+		root().search([&](const Node& node) {
+			if (!node.visibleOnScreen() || !dynamic_cast<const PointingHand*>(&node)) return false;
+			place = node.toScreen({0, 0});
+			return true;
+		});
+		return place;
+	}
+	static Node& root() { return the<Stage>().root(); }
+};
+
+} // namespace
+
+TEST(Guide, TakesUpAChapterAgainAfterABreak) {
+	GuideClient client;
+	const Guide& first = the<Guides>().all().front();
+	std::string places;
+	for (int next = 1; next <= 38; ++next) places += std::to_string(first.resumeAt(next)) + " ";
+	EXPECT_EQ(places, "1 1 3 3 3 3 8 8 8 8 8 8 14 14 14 14 19 19 19 19 19 19 25 25 25 25 25 25 31 31 31 31 33 33 33 36 "
+	                  "37 38 ");
+	EXPECT_EQ(first.following(9), 11);
+	EXPECT_EQ(first.skipTo(15), 19);
+	EXPECT_EQ(first.skipTo(26), 26);
+}
+
+/// What it points at is told by names alone: they must be there.
+TEST(Guide, NamesLayoutsThatExist) {
+	GuideClient client;
+	client.enterReady();
+	auto layouts = Layouts::names();
+	for (const auto& guide : the<Guides>().all())
+		for (const auto& chapter : guide.chapters) {
+			auto stands = [](const auto& feature) { return the<Features>().stands(feature); };
+			if (chapter.needs.empty() || !std::ranges::all_of(chapter.needs, stands)) continue;
+			for (const auto& step : chapter.steps)
+				for (const auto& place : {step.target, step.on, step.until})
+					EXPECT_TRUE(place.empty() || std::ranges::binary_search(layouts, place.substr(0, place.find(' '))))
+					    << place;
+		}
+}
+
+/// Does what the guide says, and nothing else, but for boxes that come from elsewhere.
+class Follower : public GuideClient {
+public:
+	using GuideClient::GuideClient;
+
+	/// Until the saved step is reached. Tells the steps that were answered.
+	std::string follow(int step, double limit = 300) {
+		std::string steps;
+		int last = saved();
+		for (double time = 0; time < limit && saved() < step; time += 0.3) {
+			if (!obey()) pass(0.3);
+			if (saved() != last) steps += std::to_string(last = saved()) + " ";
+		}
+		return steps;
+	}
+
+private:
+	int pictured = 0;
+	bool obey() {
+		if (saved() != pictured && (find("decPanel") || find("sureBtn") || find("knowBtn") || hand() != Vec2())) {
+			pass(0.8);
+			savePicture(fmt::format("at {}", pictured = saved()));
+		}
+		for (const char* widget : {"okBtn", "decPanel", "sureBtn", "knowBtn"})
+			if (auto found = find(widget)) {
+				tap(*found);
+				pass(0.4);
+				return true;
+			}
+		Vec2 place = hand();
+		if (place == Vec2()) return false;
+		tap(place);
+		pass(0.4);
+		return true;
+	}
+};
+
+TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
+	Follower client;
+	auto& player = client.enterNew();
+	client.savePicture("welcome");
+	EXPECT_EQ(client.follow(2), "2 ");
+	client.pass(0.5);
+	client.savePicture("gift");
+	EXPECT_EQ(client.follow(5), "3 4 5 ");
+	EXPECT_TRUE(has(player, 140'301));
+	client.pass(1);
+	client.savePicture("finger");
+
+	// A lost link interrupts it, and it goes on.
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	EXPECT_EQ(client.follow(8), "6 7 8 ");
+	EXPECT_FALSE(has(player, 140'301)) << "a pet wears it";
+
+	EXPECT_EQ(client.follow(37, 900), "9 11 12 13 14 26 27 28 29 30 31 32 33 34 35 36 37 ");
+	client.savePicture("end");
+}
