@@ -2,6 +2,7 @@
 #include "config/Skill.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/pets/compose.h"
 #include "localserver/pets/runes.h"
 #include "localserver/pets/uplevel.h"
 #include "localserver/skills/Skills.h"
@@ -190,6 +191,7 @@ private:
 
 void petModule(Game& game) {
 	answerPetMeals(game);
+	answerPetCompositions(game);
 	game.answer(50000, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();
 		if (auto* one = player.state<PetState>().find(id)) writePet(out, player, *one);

@@ -82,6 +82,7 @@ PetController::PetController() {
 	RegisterProtocal(52010, &PetController::response52010);
 	RegisterProtocal(38012, &PetController::response52010);
 	registerUplevel();
+	registerCompose();
 
 	the<Features>().announce("pet", [](int place) {
 		constexpr int formation = 9;

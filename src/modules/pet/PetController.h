@@ -88,7 +88,14 @@ public:
 	bool request50020(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals);
 	bool request50021(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals);
 
+	/// Merges five pets into a better one, and asks what that would make and take.
+	bool request50040(const std::vector<PetVo>& pets);
+	bool request50041(const std::vector<PetVo>& pets);
+
 private:
+	void registerCompose();
+	void response50040();
+	void response50041();
 	void registerUplevel();
 	void response50020();
 	void response50021();

@@ -83,6 +83,9 @@ void PetItem::setSkillColor(int color) {
 void PetItem::setPetStar(int count, int awakened) {
 	constexpr float between = 18;
 	count = std::clamp(count, 0, 7);
+	// A name stands below them.
+	constexpr float belowCell = -14, belowStars = -34;
+	nameText->setPosition(nameText->position().x, count > 0 ? belowStars : belowCell);
 	while (std::ssize(stars) < count) add(stars.emplace_back(make<Picture>()));
 	for (size_t i = 0; i < stars.size(); ++i) {
 		int number = static_cast<int>(i);

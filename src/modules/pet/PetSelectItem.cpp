@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
@@ -22,8 +23,10 @@ PetSelectItem::PetSelectItem(const Ref<Node>& list) {
 	UITools::initListTap(row->find("lock"), list, [this] { toggleLock(); });
 }
 
-PetSelectItem::PetSelectItem(const Ref<Node>& list, std::function<void(const PetVo&)> onChosen)
+PetSelectItem::PetSelectItem(const Ref<Node>& list, std::function<void(const PetVo&)> onChosen,
+                             const std::string& button)
     : PetSelectItem(list) {
+	find<Button>("putBtn")->setTitle(button);
 	choice = true;
 	find("row")->setTouchable(false);
 	UITools::initListTap(find("putBtn"), list, [this, onChosen] { onChosen(shown); });

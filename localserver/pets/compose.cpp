@@ -1,0 +1,72 @@
+#include "localserver/pets/compose.h"
+
+#include "config/Elves.h"
+#include "localserver/Game.h"
+#include "localserver/pets/Pets.h"
+
+#include <set>
+
+namespace localserver {
+
+namespace {
+
+/// Five pets that are to become one.
+struct Composition {
+	enum Result { Done = 1, NoCoins = 9, NoMaterial = 14, OtherStars = 18 };
+
+	Composition(Player& player, MessageReader& in) {
+		constexpr size_t needed = 5;
+		constexpr int highest = 7;
+		for (auto [id, server, platform] : in.list<"ihh">()) {
+			const Pet* pet = player.state<PetState>().find(id);
+			if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || !ids.insert(id).second) return;
+			if (star != 0 && pet->star != star) result = OtherStars;
+			star = pet->star;
+			level = std::max(level, pet->level);
+		}
+		if (ids.size() == needed && star < highest && result == NoMaterial) result = Done;
+	}
+
+	int coins() const { return 2000 * star * star; }
+
+	int result = NoMaterial;
+	std::set<int> ids;
+	int star = 0, level = 1;
+};
+
+/// Any family's first form; rare ones are not made.
+int drawPet(engine::Random& chance) {
+	std::vector<int> types;
+	for (const auto& row : mirevale::Config::Elves)
+		if (row.is_god == 0 && (row.key() - 600'001) % 3 == 0) types.push_back(static_cast<int>(row.key()));
+	return types[static_cast<size_t>(chance.between(0, static_cast<int>(types.size()) - 1))];
+}
+
+} // namespace
+
+void answerPetCompositions(Game& game) {
+	game.answer(50041, [](Player& player, MessageReader& in, MessageWriter& out) {
+		Composition composition(player, in);
+		out.write<"c">(composition.result);
+		if (composition.result != Composition::Done) return;
+		constexpr int unknown = 0, one = 1;
+		out.write<"iiccchii">(unknown, one, one, composition.star + 1, one, composition.level, unknown,
+		                      composition.coins());
+	});
+	game.answer(50040, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		Composition composition(player, in);
+		if (composition.result == Composition::Done && !pay(player, {.coins = composition.coins()}))
+			composition.result = Composition::NoCoins;
+		constexpr int unused = 0;
+		out.write<"cii">(composition.result, unused, unused);
+		if (composition.result != Composition::Done) return;
+		std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) { return composition.ids.contains(pet.id); });
+		Pet& pet = addPet(player, drawPet(game.chance));
+		pet.star = composition.star + 1;
+		// What was spent on the best of them isn't lost.
+		pet.level = composition.level;
+		out.list(std::vector{pet}, [&](const Pet& made) { writePet(out, player, made); });
+	});
+}
+
+} // namespace localserver

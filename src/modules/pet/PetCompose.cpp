@@ -1,0 +1,53 @@
+#include "modules/pet/PetCompose.h"
+
+#include "common/AudioManager.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/pet/PetComposeView.h"
+#include "modules/pet/PetController.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+bool sendPets(int messageId, const std::vector<PetVo>& pets) {
+	MessageWriter message(messageId);
+	message.list(pets, [&](const PetVo& pet) { message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id); });
+	return the<GameNet>().SendToGame(message);
+}
+
+} // namespace
+
+void PetController::registerCompose() {
+	RegisterProtocal(50040, &PetController::response50040);
+	RegisterProtocal(50041, &PetController::response50041);
+	the<Features>().announce("petCompose", [](int) { open<PetComposeView>(std::vector<PetVo>{}); });
+}
+
+bool PetController::request50040(const std::vector<PetVo>& pets) { return sendPets(50040, pets); }
+bool PetController::request50041(const std::vector<PetVo>& pets) { return sendPets(50041, pets); }
+
+void PetController::response50041() {
+	if (!succeeded(pet_lang)) return;
+	auto [id, goods, pets, star, shape, level, exp, golds] = ReadFmt<"iiccchii">();
+	fire(PetEventType::PET_COMPOSE_REVIEW, star, golds);
+}
+
+void PetController::response50040() {
+	constexpr int success = 1, noCoins = 9, noMaterial = 14, otherStars = 18;
+	auto [result, first, second] = ReadFmt<"cii">();
+	if (result == success) {
+		auto pets = ReadList<PetVo>();
+		request50001();
+		fire(PetEventType::PET_COMPOSE, pets);
+		the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+		return;
+	}
+	fire(PetEventType::PET_COMPOSE, {});
+	Message::getInstance().showMsg(pet_lang.result(result));
+	if (result == noMaterial || result == otherStars) UITools::showLeader(UITools::Pets);
+	if (result == noCoins) UITools::showLeader(UITools::Coins);
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,37 @@
+#include "modules/pet/PetComposeResultView.h"
+
+#include "modules/pet/PetFigure.h"
+
+namespace mirevale::pet {
+
+PetComposeResultView::PetComposeResultView()
+    : PopupView("pet/petComposeResult.xml") {
+	closeWith("closeBtn");
+}
+
+void PetComposeResultView::setInfo(const std::vector<PetVo>& pets) {
+	auto cards = find("cards");
+	cards->removeChildren();
+	size_t columns = pets.size() > 2 ? 4 : std::max<size_t>(1, pets.size()), most = 12;
+	size_t count = std::min(pets.size(), most), lines = (count + columns - 1) / columns;
+	float scale = columns == 1 ? 1.5f : columns == 2 ? 1.1f : 0.6f;
+	Size cell{cards->size().width / static_cast<float>(columns), cards->size().height / static_cast<float>(lines)};
+	for (size_t i = 0; i < count; ++i) {
+		auto figure = make<PetFigure>();
+		figure->setPetInfo(&pets[i]);
+		figure->setScale(scale);
+		figure->setPosition((static_cast<float>(i % columns) + 0.5f) * cell.width,
+		                    cards->size().height - (static_cast<float>(i / columns) + 0.5f) * cell.height);
+		cards->add(figure);
+	}
+}
+
+void PetComposeResultView::onEnter() {
+	PopupView::onEnter();
+	auto shine = find("shine");
+	shine->stopActions();
+	shine->run(forever(rotateBy(3, 180)));
+	for (const auto& figure : find("cards")->children()) static_cast<PetFigure&>(*figure).hop();
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,35 @@
+#include "modules/pet/PetComposeSelectView.h"
+
+namespace mirevale::pet {
+
+PetComposeSelectView::PetComposeSelectView()
+    : ScreenView("pet/petSelect.xml", {.tab = 3})
+    , rows(find<ScrollView>("list"),
+           [this] {
+	           auto choose = [this](const PetVo& pet) {
+		           auto tell = chosen;
+		           PetVo copy = pet;
+		           back();
+		           tell(copy);
+	           };
+	           return make<PetSelectItem>(find("list"), choose, "选 择");
+           },
+           {.gap = {0, 8}}) {
+	onTap("backBtn", [] { back(); });
+}
+
+void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen) {
+	pets = std::move(newPets);
+	chosen = std::move(newChosen);
+}
+
+void PetComposeSelectView::onEnter() {
+	ScreenView::onEnter();
+	find<ScrollView>("list")->scrollToStart();
+	find("empty")->setVisible(pets.empty());
+	constexpr size_t perTick = 3;
+	rows.show(
+	    pets.size(), [this](PetSelectItem& row, size_t i) { row.setInfo(pets[i]); }, perTick);
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/pet/PetSelectItem.h"
+
+namespace mirevale::pet {
+
+/// The choice of one pet that a growth screen is to use up or to change. It returns to that screen first and then hands
+/// the pet over: open<PetComposeSelectView>(pets, [this](const PetVo& pet) { put(pet); })
+class PetComposeSelectView : public ScreenView {
+public:
+	using Chosen = std::function<void(const PetVo&)>;
+
+	PetComposeSelectView();
+
+	void setInfo(std::vector<PetVo> newPets, Chosen newChosen);
+	void onEnter() override;
+
+private:
+	std::vector<PetVo> pets;
+	Chosen chosen;
+	RowList<PetSelectItem> rows;
+};
+
+} // namespace mirevale::pet

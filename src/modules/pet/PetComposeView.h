@@ -1,0 +1,40 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/pet/PetFigure.h"
+#include "modules/pet/PetItem.h"
+
+#include <array>
+#include <optional>
+
+namespace mirevale::pet {
+
+/// Merges five resting pets of the same stars into a better one. open<PetComposeView>(pets) begins with these.
+class PetComposeView : public ScreenView {
+public:
+	PetComposeView();
+
+	void setInfo(std::vector<PetVo> pets);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	static constexpr size_t places = 5;
+
+	/// Puts in the pets that the lowest stars have enough of.
+	void autoSelect();
+	void choose(size_t place);
+	void refreshItems();
+	std::vector<PetVo> chosen() const;
+	void compose();
+	void showPrice(int coins);
+	/// Has the five fly together, and then shows who came of it.
+	void celebrate(std::vector<PetVo> pets);
+
+	std::array<std::optional<PetVo>, places> auto_list;
+	std::array<Ref<PetItem>, places> cells;
+	/// From the press until the outcome is known.
+	bool touchProtect = false;
+};
+
+} // namespace mirevale::pet
