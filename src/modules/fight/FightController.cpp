@@ -60,14 +60,11 @@ void FightController::init() {
 }
 
 void FightController::request20001() {
-	const bool sent = SendFmtToGame(20001);
-	times = sent ? times + 1 : 1;
+	asking = true;
+	times = SendFmtToGame(20001) ? times + 1 : 0;
 	next(patience, [this] {
-		if (times > 1) {
-			// Nobody hears us, whatever the connection says of itself.
-			times = 0;
-			the<GameNet>().DisconnectSocket();
-		}
+		// Who doesn't hear us twice has gone, whatever the connection says of itself.
+		if (times > 1) the<GameNet>().DisconnectSocket();
 		request20001();
 	});
 }
@@ -76,7 +73,8 @@ void FightController::response20001() {
 	auto report = FightUtils::analysisReport();
 	rate = std::clamp(report.rate, 0, 100);
 	// A battle that was asked for twice may come twice.
-	if (std::exchange(times, 0) == 0) return;
+	if (!std::exchange(asking, false)) return;
+	times = 0;
 	if (report.interval > 0) return readyToFight(report.interval);
 	play(std::move(report));
 }
@@ -103,6 +101,7 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	auto& view = the<FightView>();
 	view.playResult(victory);
 	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
+	view.addFightText(" ");
 	if (victory) {
 		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
 		if (!rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
@@ -122,6 +121,7 @@ void FightController::recover(FightKind kind) {
 
 void FightController::readyToFight(int seconds) {
 	if (!running) return;
+	asking = false;
 	times = 0;
 	countDown(seconds);
 	the<FightView>().awaitFight(fight_lang["content15"], seconds);
@@ -140,7 +140,7 @@ void FightController::countDown(int left) {
 
 void FightController::onReconnect() {
 	// A battle that plays, and a pause, go on as if nothing had happened.
-	if (times > 0) readyToFight();
+	if (asking) readyToFight();
 }
 
 // ---- What others do with it ----

@@ -69,7 +69,8 @@ private:
 
 	/// Carries the one timer.
 	Ref<Node> clock;
-	/// How often the battle that is awaited was asked for; 0 while none is.
+	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out.
+	bool asking = false;
 	int times = 0;
 	/// What the next battle will be.
 	FightKind announced = FightKind::Idle;
