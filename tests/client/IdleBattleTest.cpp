@@ -347,10 +347,15 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 110;
 
 	Random chance;
+	// Everything of the battle stands around its field, and what flies about is soon gone.
 	auto countNodes = [](auto& self, const Node& node) -> size_t {
 		size_t count = 1;
 		for (const auto& child : node.children()) count += self(self, *child);
 		return count;
+	};
+	auto battleNodes = [&] {
+		auto field = the<Stage>().root().search([](const Node& node) { return node.name() == "field"; });
+		return field ? countNodes(countNodes, *field) : 0;
 	};
 	auto map = [&] { return chance.between(localserver::firstMap, localserver::newestMap(player)); };
 	const std::function<void()> whims[] = {
@@ -377,7 +382,7 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 		    client.waitForGame();
 	    },
 	};
-	size_t least = 0, former = 0;
+	size_t usual = 0, former = 0;
 	double quiet = 0;
 	for (double time = 0; time < hours * 3600 && !HasFailure();) {
 		player.golds = 1000;
@@ -393,7 +398,7 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 				client.pass(0.5);
 			}
 		if (!client.shows("您已经断开连接")) whims[chance.between(0, static_cast<int>(std::size(whims)) - 1)]();
-		if (time < 1200) least = std::max(least, countNodes(countNodes, the<Stage>().root()));
+		if (time < 1200) usual = std::max(usual, battleNodes());
+		EXPECT_LT(battleNodes(), 2 * usual) << "something stays behind";
 	}
-	EXPECT_LT(countNodes(countNodes, the<Stage>().root()), 2 * least) << "something stays behind";
 }
