@@ -49,7 +49,6 @@ constexpr std::string_view awaited[] = {
     "purgatory",
     "recharge",
     "redPacket",
-    "rename",
     "reward",
     "rune",
     "sanxiao",

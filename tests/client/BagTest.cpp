@@ -3,6 +3,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
@@ -114,7 +115,7 @@ localserver::Player& openBag(GameClient& client, std::vector<std::pair<int, int>
 
 TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	GameClient client;
-	auto& player = openBag(client, {{300001, 14}, {10202, 3}, {10103, 1}, {1005, 7}});
+	auto& player = openBag(client, {{300001, 14}, {10202, 3}, {10103, 1}, {1005, 7}, {21001, 1}});
 	choose(client, "启程礼包");
 	client.savePicture("gift");
 	client.tap("打开十个");
@@ -143,6 +144,11 @@ TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	choose(client, "微型能量水晶");
 	EXPECT_TRUE(client.shows("关 闭")) << "it has no use by itself";
 	client.tap("关 闭");
+	choose(client, "更名卡");
+	client.tap("使 用");
+	client.pass(0.5);
+	client.savePicture("rename");
+	EXPECT_TRUE(the<role::ChangeName>().isShown());
 }
 
 TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
@@ -196,6 +202,12 @@ TEST(Bag, EquipmentIsWornAndSold) {
 	EXPECT_EQ(place(200101), localserver::Place::Role);
 
 	choose(client, "旧芽溪短杖");
+	client.tap("强 化");
+	client.pass(0.5);
+	client.savePicture("strengthening");
+	client.tap("backBtn");
+	client.pass(0.5);
+	client.savePicture("back");
 	client.tap("卖 出");
 	client.answer("确认卖出该装备吗？", "取 消");
 	EXPECT_EQ(owned(player, 100101), 1);

@@ -11,6 +11,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::bag {
@@ -22,12 +23,10 @@ constexpr int ten = 10;
 /// Bags and boxes of stones.
 bool holdsStones(int type) { return (type >= 391004 && type <= 391006) || (type >= 391031 && type <= 391045); }
 
-/// Items that do nothing by themselves but open a feature at a place.
-constexpr struct {
-	int type;
-	const char* feature;
-	int place;
-} openers[] = {{61003, "lottery", 0}, {21001, "rename", 1}, {21002, "rename", 2}};
+/// Items that do nothing by themselves but open something.
+constexpr std::pair<int, void (*)()> openers[] = {{61003, [] { the<Features>().open("lottery"); }},
+                                                  {21001, [] { open<role::ChangeName>(role::ChangeName::Role); }},
+                                                  {21002, [] { open<role::ChangeName>(role::ChangeName::Guild); }}};
 
 enum Act { Close, UseOne, UseTen, Sell, UseTimed, Throw, Upgrade, Buy };
 
@@ -285,8 +284,8 @@ void GoodsUseView::use(int count) {
 		if (bag.holds(item)) devour(count);
 		return;
 	}
-	for (const auto& opener : openers)
-		if (opener.type == item.type_id) return the<Features>().open(opener.feature, opener.place);
+	for (auto [type, opens] : openers)
+		if (type == item.type_id) return opens();
 	bag.request15004(item, count);
 }
 
