@@ -21,6 +21,7 @@
 #include "engine/platform/CommandLine.h"
 #include "engine/ui/ScrollView.h"
 #include "modules/bag/CustomGoodsView.h"
+#include "modules/bag/GoodsUseView.h"
 #include "modules/fight/FailView.h"
 #include "modules/widgets.h"
 #include "utils/UITools.h"
@@ -75,6 +76,11 @@ void start() {
 	     [] {
 		     bag::CustomGoodsView::getInstance().setInfo({{1000, 1200}, {1001, 30}, {600001, 1}, {2011, 2}});
 	     }},
+	    {"物品",
+	     [] {
+		     bag::GoodsUseView::getInstance().updateReadOnlyView({1008, 20});
+	     }},
+	    {"购买", [] { bag::GoodsUseView::getInstance().updateView({.goods = {1008}, .price = 20, .limit = 5}); }},
 	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},
 	};
@@ -82,7 +88,7 @@ void start() {
 	int number = 0;
 	for (const auto& [title, open] : pieces) {
 		auto button = make<Button>("commonUI/button/calm.png", title);
-		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1040 - 90 * static_cast<float>(number / 3));
+		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1040 - 78 * static_cast<float>(number / 3));
 		button->title().setBold(true);
 		button->title().setOutline(2, {11, 51, 72});
 		UITools::initButtonEvent(button, open);

@@ -115,7 +115,7 @@ localserver::Player& openBag(GameClient& client, std::vector<std::pair<int, int>
 
 TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	GameClient client;
-	auto& player = openBag(client, {{300001, 14}, {10202, 3}, {10103, 1}, {1005, 7}, {21001, 1}});
+	auto& player = openBag(client, {{300001, 14}, {10202, 3}, {10103, 1}, {1005, 7}, {21001, 1}, {10004, 1}});
 	choose(client, "启程礼包");
 	client.savePicture("gift");
 	client.tap("打开十个");
@@ -144,6 +144,10 @@ TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	choose(client, "微型能量水晶");
 	EXPECT_TRUE(client.shows("关 闭")) << "it has no use by itself";
 	client.tap("关 闭");
+	choose(client, "月卡");
+	client.tap("卖 出");
+	client.pass(1);
+	EXPECT_EQ(owned(player, 10004), 0);
 	choose(client, "更名卡");
 	client.tap("使 用");
 	client.pass(0.5);

@@ -35,11 +35,12 @@ BagController::BagController() {
 }
 
 void BagController::response15001() {
-	auto location = static_cast<ItemLocation>(ReadFmt<"c">());
+	int place = ReadFmt<"c">();
 	auto goods = ReadList<GoodsVo>();
 	auto [usedPlaces, most, smelted, price] = ReadFmt<"hhii">();
-	if (location < LOCATION_FIGURE || location > LOCATION_SPRITE) return;
+	if (place < LOCATION_FIGURE || place > LOCATION_SPRITE) return;
 
+	auto location = static_cast<ItemLocation>(place);
 	model.put(location, std::move(goods));
 	model.bagUseNum = usedPlaces;
 	model.bagMaxNum = most;

@@ -14,6 +14,7 @@ namespace mirevale::bag {
 class BagController : public Controller<BagController> {
 public:
 	BagController();
+	void onReconnect() override { request15001(LOCATION_SPRITE); }
 
 	BagModel model;
 
