@@ -15,6 +15,7 @@ namespace {
 constexpr size_t tooMany = 12, kept = 6;
 /// Seconds between two lines, and from the last one to the next group.
 constexpr double lineGap = 0.1, groupGap = 0.6;
+constexpr float lineHeight = 36;
 
 } // namespace
 
@@ -22,7 +23,7 @@ struct Message::Inside {
 	std::deque<std::vector<MessageRow>> str_list;
 	/// Whether the next group may start.
 	bool show_sign = true;
-	/// The ground of a single line, the lines, and a node for the time between groups.
+	/// The ground of the lines, the lines, and a node for the time between groups.
 	Ref<Picture> spriteBg = make<Picture>("commonUI/res/textBg2.png");
 	Ref<Node> node = make<Node>(), node1 = make<Node>();
 	/// The lines on the screen, and those to be used again.
@@ -30,7 +31,7 @@ struct Message::Inside {
 
 	Inside() {
 		auto& layer = the<Display>().TOP_GROUP;
-		spriteBg->setSize({640, 50});
+		spriteBg->setSlices({0, 12, 0, 12});
 		spriteBg->setPosition(320, 588);
 		spriteBg->setVisible(false);
 		node->setPosition(320, 568);
@@ -40,7 +41,9 @@ struct Message::Inside {
 
 	void start(std::vector<MessageRow> rows) {
 		node->stopActions();
-		spriteBg->setVisible(rows.size() == 1);
+		// Whatever lies below, the lines can be read.
+		spriteBg->setSize({640, 50 + lineHeight * static_cast<float>(rows.size() - 1)});
+		spriteBg->setVisible(true);
 		for (auto& label : std::exchange(label_list, {})) {
 			label->stopActions();
 			label->run(sequence(fadeOut(0.5), call([this, line = label.get()] { putAway(*line); })));
@@ -65,14 +68,14 @@ struct Message::Inside {
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
 		label->setOpacity(255);
 		label->setScale({2.8f, 0.2f});
-		label->setPosition(0, 18 * static_cast<float>(count) - 36 * static_cast<float>(index));
+		label->setPosition(0, lineHeight * (static_cast<float>(count) / 2 - static_cast<float>(index)));
 		node->add(label);
 		label_list.push_back(label);
 		// A long line is smaller, so that none of it is cut off.
 		float fit = std::min(1.f, 620 / std::max(1.f, label->textSize().width));
 		label->run(sequence(scaleTo(0.25, fit), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
-			                    spriteBg->setVisible(false);
 			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
+			                    if (label_list.empty()) spriteBg->setVisible(false);
 			                    putAway(*line);
 		                    })));
 	}

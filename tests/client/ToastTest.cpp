@@ -25,7 +25,7 @@ protected:
 	double timeUntilGone(const char* text) {
 		return timeUntil([&] { return !client.shows(text); });
 	}
-	/// The strip behind single lines.
+	/// The strip behind the lines.
 	bool stripIsSeen() {
 		auto strip = the<Display>().TOP_GROUP->search([](const Node& node) {
 			auto* picture = dynamic_cast<const Picture*>(&node);
@@ -51,7 +51,7 @@ TEST_F(ToastTest, FollowEachOtherInTheirTime) {
 	EXPECT_TRUE(stripIsSeen());
 	// 0.8 s for a single line, then 0.1 s to the first line of the next group.
 	EXPECT_NEAR(timeUntilShown("攻击"), 0.8, step);
-	EXPECT_FALSE(stripIsSeen());
+	EXPECT_TRUE(stripIsSeen());
 	EXPECT_NEAR(timeUntilGone("第一"), 0.4, step) << "it fades away when the next group starts";
 	client.pass(0.1);
 	client.savePicture("group");
