@@ -5,6 +5,8 @@
 #include "engine/net/Digest.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/role/experience.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/ItemLocation.h"
 #include "modules/figure/FigureView.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/figure/partnerPage.h"
@@ -82,6 +84,12 @@ TEST(Role, FollowsWhatTheServerTells) {
 
 	faults.push(MessageWriter(13013).write<"iis">(777, 0, "order"));
 	client.waitFor([] { return mainRole()->golds == 777; }, "the payment");
+
+	std::set<int> lists;
+	changes.listen(GlobalEventType::GOODS_UPDATE, [&](int location) { lists.insert(location); });
+	faults.closeLinks();
+	client.answer("是否重连");
+	client.waitFor([&] { return lists.contains(LOCATION_FIGURE) && lists.contains(LOCATION_BAG); }, "the items");
 
 	EXPECT_TRUE(roles.is_chat_open());
 	roles.request13011({1, 0, 0, 0, 0, 1});

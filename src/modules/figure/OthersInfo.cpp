@@ -21,8 +21,6 @@ namespace mirevale::figure {
 namespace {
 
 constexpr int pets = 6, guardianEntry = 7, talentLevel = 60;
-/// The position for rune stones that each cell shows.
-constexpr std::array runePositions = {1, 3, 5, 6, 4, 2};
 /// Around the pet or the trainer; the last is the trainer's alone.
 constexpr Vec2 places[] = {{76, 908}, {76, 742}, {76, 576}, {564, 576}, {564, 742}, {564, 908}, {188, 908}};
 
@@ -262,8 +260,8 @@ void OthersInfo::showCells() {
 
 void OthersInfo::showRunes(const OtherPet& chosen) {
 	const auto* runes = at(pet::PetController::getInstance().model.others_run_list, chosen.pet_id);
-	for (size_t i = 0; i < runePositions.size(); ++i) {
-		int position = runePositions[i];
+	for (size_t i = 0; i < pet::runePositions.size(); ++i) {
+		int position = pet::runePositions[i];
 		const auto* rune = runes ? at(*runes, position) : nullptr;
 		if (player().turn_lv < pet::runeGate(position)) {
 			cells[i]->setOpenLv(pet::runeGate(position));

@@ -16,9 +16,6 @@ namespace mirevale::pet {
 
 namespace {
 
-/// The position for rune stones that each cell shows: they open around the pet.
-constexpr std::array runePositions = {1, 3, 5, 6, 4, 2};
-
 /// What the button to the other kind shows; the screen hangs it up.
 constexpr auto stoneMark = "self_stone_btn";
 

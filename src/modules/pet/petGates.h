@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 /// The levels at which the places of pets open, which the client shows and the server keeps to.
 namespace mirevale::pet {
 
@@ -17,5 +19,8 @@ constexpr int openSkillPlaces(int petLevel) { return 1 + (petLevel >= 30) + (pet
 
 /// From which level of the trainer on pets carry a rune stone at a position, 1 to 6.
 constexpr int runeGate(int position) { return 40 + 10 * position; }
+/// The position that each of the six cells around a pet shows, down the left side and up the right: they open in turn
+/// on both sides.
+inline constexpr std::array runePositions = {1, 3, 5, 6, 4, 2};
 
 } // namespace mirevale::pet

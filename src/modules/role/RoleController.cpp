@@ -11,7 +11,6 @@
 #include "core/info.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
-#include "modules/fight/FightController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/role/ChangeName.h"
@@ -65,14 +64,14 @@ void RoleController::response13001() {
 
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
 	fire(GlobalEventType::FIGURE_UPDATE);
-	if (the<GameNet>().is_reconnect) {
-		auto& bag = bag::BagController::getInstance();
-		bag.request15001(LOCATION_FIGURE);
-		bag.request15001(LOCATION_BAG);
-		the<fight::FightController>().readyToFight();
-		constexpr int worldBoss = 31000;
-		AskGame(worldBoss);
-	}
+}
+
+void RoleController::onReconnect() {
+	auto& bag = bag::BagController::getInstance();
+	bag.request15001(LOCATION_FIGURE);
+	bag.request15001(LOCATION_BAG);
+	constexpr int worldBoss = 31000;
+	AskGame(worldBoss);
 }
 
 void RoleController::requestEverything() {

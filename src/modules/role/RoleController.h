@@ -23,6 +23,8 @@ public:
 
 	/// Asks for the own role.
 	void onEnter() { request13001(); }
+	/// Asks for what may have changed meanwhile, besides the role itself.
+	void onReconnect() override;
 	void request13001() { AskGame(13001); }
 	void response13001();
 	/// Experience, and perhaps a new level.
