@@ -1,7 +1,6 @@
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
-#include "core/Runner.h"
 #include "engine/scene/Stage.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
@@ -11,9 +10,7 @@
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
 
-#include <ctime>
 #include <gtest/gtest.h>
-#include <malloc.h>
 
 using namespace mirevale;
 
@@ -194,24 +191,16 @@ TEST(Login, TheTenthLoginFindsTheClientLikeTheSecond) {
 		for (const auto& child : node.children()) count += nodes(*child);
 		return count;
 	};
-	const char* count = std::getenv("LOGINS");
 	std::vector<size_t> found;
-	for (int i = 0, last = count ? std::atoi(count) : 10; i < last; ++i) {
+	for (int i = 0; i < 10; ++i) {
 		the<GameContrl>().logout();
 		client.pass(1.5);
 		found.push_back(nodes(the<Stage>().root()));
-		if (count) {
-			auto memory = mallinfo2();
-			double cpu = static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
-			fmt::print("{} nodes {} runners {} handlers {} memory {:.2f} MB cpu {:.2f}\n", i, found.back(),
-			           the<Runner>().GetRunnerNum(), the<GameNet>().handlers().size(),
-			           static_cast<double>(memory.uordblks + memory.hblkhd) / 1e6, cpu);
-		}
 		client.logIn();
 		client.waitForGame();
 		client.pass(2);
 	}
-	EXPECT_NEAR(static_cast<double>(found.back()), static_cast<double>(found[1]), 20);
+	EXPECT_EQ(found.back(), found[1]);
 }
 
 /// What the server may answer to a login, and what the player sees then.

@@ -64,6 +64,8 @@ GameStart::GameStart()
 	if (automatic && !std::exchange(the<sdk::SdkUtils>().signedIn, true)) root->after(0.7, [this] { logIn(true); });
 }
 
+GameStart::~GameStart() { fireworks->remove(); }
+
 void GameStart::onEnter() {
 	ScreenView::onEnter();
 	list->setVisible(false);

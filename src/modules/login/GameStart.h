@@ -13,6 +13,7 @@ namespace mirevale::login {
 class GameStart : public ScreenView {
 public:
 	GameStart();
+	~GameStart() override;
 
 	void onEnter() override;
 	void onExit() override;
