@@ -1,5 +1,7 @@
 #include "common/PointingHand.h"
 
+#include "core/display.h"
+
 namespace mirevale {
 
 PointingHand::PointingHand()
@@ -22,9 +24,11 @@ PointingHand::PointingHand()
 }
 
 void PointingHand::pointAt(Vec2 place, double seconds) {
-	constexpr float room = 130;
-	const bool fromAbove = parent() ? parent()->toScreen(place).y < room : place.y < room;
-	hand->setRotation(fromAbove ? 204 : -24);
+	constexpr float room = 130, lean = 24;
+	const Vec2 seen = parent() ? parent()->toScreen(place) : place;
+	// The whole hand stays on the screen.
+	const float side = seen.x > Display::default_width - room / 2 ? 1 : -1;
+	hand->setRotation(seen.y < room ? 180 - side * lean : side * lean);
 	stopActions();
 	if (seconds > 0)
 		run(eased(Ease::SineInOut, moveTo(seconds, place)));

@@ -1,11 +1,14 @@
 #include "common/Features.h"
+#include "core/GameContrl.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "localserver/bag/Bag.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/firstPlay/FirstPlayView.h"
+#include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -24,9 +27,10 @@ public:
 		auto& player = server().game().records.add("test", "云小舟");
 		player.starter = 600'001;
 		player.level = level;
+		loginNotice::LoginNoticeController::markRead();
 		logIn();
 		waitForGame();
-		pass(1);
+		pass(4);
 		return player;
 	}
 	int saved() { return static_cast<int>(the<Settings>().number(key())); }
@@ -93,12 +97,7 @@ public:
 	}
 
 private:
-	int pictured = 0;
 	bool obey() {
-		if (saved() != pictured && (find("decPanel") || find("sureBtn") || find("knowBtn") || hand() != Vec2())) {
-			pass(0.8);
-			savePicture(fmt::format("at {}", pictured = saved()));
-		}
 		for (const char* widget : {"okBtn", "decPanel", "sureBtn", "knowBtn"})
 			if (auto found = find(widget)) {
 				tap(*found);
@@ -115,7 +114,9 @@ private:
 
 TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	Follower client;
-	auto& player = client.enterNew();
+	client.enterGame();
+	client.pass(4);
+	auto& player = client.server().game().records.players.front();
 	client.savePicture("welcome");
 	EXPECT_EQ(client.follow(2), "2 ");
 	client.pass(0.5);
@@ -133,4 +134,49 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 
 	EXPECT_EQ(client.follow(37, 900), "9 11 12 13 14 26 27 28 29 30 31 32 33 34 35 36 37 ");
 	client.savePicture("end");
+}
+
+TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
+	Follower client;
+	client.enterNew();
+	client.follow(4);
+	client.pass(1);
+	const Vec2 hole = client.hand();
+	client.tap(hole + Vec2{64, 0});
+	EXPECT_EQ(client.saved(), 5) << "the player has seen it";
+	client.pass(6);
+	EXPECT_EQ(client.hand(), hole) << "but it still waits";
+	EXPECT_TRUE(client.find("mainUI/mainUI.xml"));
+	client.tap(hole + Vec2{0, 40});
+	client.pass(0.5);
+	EXPECT_TRUE(client.find("pet/petView.xml"));
+}
+
+TEST(Guide, BeginsForEveryNewRole) {
+	Follower client;
+	client.enterNew();
+	client.follow(3);
+	the<GameContrl>().logout();
+	client.server().game().records.add("other", "岑小满").starter = 600'001;
+	client.waitForText("进入游戏");
+	client.logIn("other");
+	client.waitForGame();
+	client.pass(4);
+	EXPECT_TRUE(client.shows("初次见面"));
+	EXPECT_EQ(client.saved(), 0);
+}
+
+TEST(Guide, TellsOfWhatALevelHasOpened) {
+	GuideClient client;
+	client.enterNew(199);
+	client.pass(3);
+	EXPECT_FALSE(client.find("sureBtn"));
+	role::mainRole()->level = 200;
+	fire(GlobalEventType::ROLE_UP_LEVEL);
+	client.pass(4);
+	client.savePicture("awakening");
+	EXPECT_TRUE(client.shows("精灵可以觉醒了"));
+	client.tap("sureBtn");
+	client.pass(1);
+	EXPECT_TRUE(client.find("pet/petView.xml"));
 }

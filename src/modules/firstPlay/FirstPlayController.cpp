@@ -42,13 +42,14 @@ void FirstPlayController::onEnter() {
 	courses.clear();
 	for (const auto& guide : the<Guides>().all()) {
 		int next = progress().next(guide);
-		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes});
+		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes ? longAgo : never});
 	}
 	the<Display>().UI_UP_GROUP->add(clock);
 	the<Display>().MENU_GROUP->add(finger, 1);
 	finger->setVisible(false);
-	constexpr double glance = 0.1;
-	clock->every(glance, [this] { look(); });
+	// The player arrives first.
+	constexpr double arrival = 3, glance = 0.1;
+	clock->after(arrival, [this] { clock->every(glance, [this] { look(); }); });
 }
 
 void FirstPlayController::look() {
@@ -65,7 +66,7 @@ void FirstPlayController::look() {
 		if (isDue(*step, course.happened)) return show(course, *step);
 		// A tap that led nowhere, as when its answer was lost, is offered again.
 		constexpr double patience = 5;
-		if (course.tapped && the<Stage>().time() - course.tappedAt > patience && isDue(*course.tapped, true))
+		if (course.tapped && the<Stage>().time() - course.tappedAt > patience && isDue(*course.tapped, longAgo))
 			return show(course, *course.tapped);
 	}
 }
@@ -96,8 +97,10 @@ const GuideStep* FirstPlayController::awaited(Course& course) const {
 	return nullptr;
 }
 
-bool FirstPlayController::isDue(const GuideStep& step, bool happened) const {
-	if (!step.after.empty() && !happened) return false;
+bool FirstPlayController::isDue(const GuideStep& step, double happened) const {
+	// The player sees first what there is to see.
+	constexpr double pause = 2;
+	if (!step.after.empty() && the<Stage>().time() < happened + pause) return false;
 	if (!step.on.empty() && !isSeen(step.on)) return false;
 	return step.target.empty() ? isCalm() : findTarget(step.target) != nullptr;
 }
@@ -127,7 +130,7 @@ void FirstPlayController::done() {
 	reacted();
 	const bool wasTap = !shown->target.empty();
 	current->next = std::max(current->next, current->guide->following(shown->step));
-	current->happened = false;
+	current->happened = never;
 	current->tapped = wasTap && current->next < current->guide->end() ? shown : nullptr;
 	current->tappedAt = the<Stage>().time();
 	shown = nullptr;
@@ -142,7 +145,7 @@ void FirstPlayController::toNext() {
 
 void FirstPlayController::happened(std::string_view moment) {
 	for (auto& course : courses)
-		if (const auto* step = awaited(course); step && step->after == moment) course.happened = true;
+		if (const auto* step = awaited(course); step && step->after == moment) course.happened = the<Stage>().time();
 }
 
 bool FirstPlayController::isFinshForce() const {

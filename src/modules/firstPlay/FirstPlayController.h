@@ -4,6 +4,8 @@
 #include "common/PointingHand.h"
 #include "modules/firstPlay/Guide.h"
 
+#include <limits>
+
 namespace mirevale {
 class BaseView;
 }
@@ -28,12 +30,14 @@ public:
 	void toNext();
 
 private:
+	static constexpr double never = std::numeric_limits<double>::infinity(), longAgo = -never;
+
 	/// A guide and how far the player has come in it.
 	struct Course {
 		const Guide* guide;
 		int next;
-		/// Whether that happened which the next step waits for.
-		bool happened = false;
+		/// When that happened which the next step waits for; never, or long ago.
+		double happened = never;
 		/// The widget that was tapped last, in case that it led nowhere.
 		const GuideStep* tapped = nullptr;
 		double tappedAt = 0;
@@ -47,7 +51,7 @@ private:
 	bool speaksTo(const Course& course) const;
 	/// The next step of a course whose features are there and whose aim isn't reached yet; nothing at its end.
 	const GuideStep* awaited(Course& course) const;
-	bool isDue(const GuideStep& step, bool happened) const;
+	bool isDue(const GuideStep& step, double happened) const;
 	void show(Course& course, const GuideStep& step);
 	void happened(std::string_view moment);
 

@@ -53,6 +53,7 @@ void FirstPlayView::show(const GuideStep& newStep) {
 	misses = 0;
 	find("guildBtn")->setVisible(step->skip);
 	find("decPanel")->setVisible(!step->text.empty());
+	setText("decLbl", step->text);
 	tip->setText(step->tip);
 	const bool wasShown = isShown();
 	BaseView::onEnter();
