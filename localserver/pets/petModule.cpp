@@ -74,12 +74,6 @@ int wear(Player& player, const Pet& wearer, int itemId) {
 	return Done;
 }
 
-/// Takes some of one stack in the bag.
-void takeFrom(BagState& bag, Item& stack, int num) {
-	stack.num -= num;
-	if (stack.num <= 0) std::erase_if(bag.items, [](const Item& item) { return item.num <= 0; });
-}
-
 /// Puts stones into the bag without a word: the client sees where they come from.
 int putStone(BagState& bag, int type) {
 	for (auto& item : bag.items)
@@ -100,7 +94,7 @@ int inlay(Player& player, Pet& bearer, int position, int itemId) {
 	for (auto [place, stone] : bearer.runes)
 		if (place != position && Goods[stone].subtype == Goods[type].subtype) return sameKind;
 	auto& bag = player.state<BagState>();
-	takeFrom(bag, *item, 1);
+	takeFrom(player, itemId, 1);
 	if (auto former = bearer.runes.find(position); former != bearer.runes.end()) putStone(bag, former->second);
 	bearer.runes[position] = type;
 	return Done;
@@ -164,11 +158,11 @@ public:
 			auto& rest = player.state<PetState>().runeExp;
 			rest[type] = 0;
 			rest[grown.type] = grown.exp;
-			for (auto [id, num] : meal) takeFrom(bag, *findItem(player, id), num);
+			for (auto [id, num] : meal) takeFrom(player, id, num);
 			if (bearer) {
 				bearer->runes[pos] = grown.type;
 			} else if (grown.type != type) {
-				takeFrom(bag, *findItem(player, goodsId), 1);
+				takeFrom(player, goodsId, 1);
 				goodsId = putStone(bag, grown.type);
 			}
 		}

@@ -12,7 +12,6 @@ constexpr std::string_view awaited[] = {
     "activity",
     "answer",
     "arena",
-    "aura",
     "chargeAuction",
     "chat",
     "colosseum",

@@ -121,6 +121,11 @@ TEST(Pets, TheScreenShowsEachPetWithAllItHas) {
 	client.waitForText("光环属性");
 	client.pass(0.5);
 	client.savePicture("trainer");
+	client.tap("光环属性");
+	client.pass(0.5);
+	client.savePicture("aura");
+	client.tap("closeBtn");
+	client.pass(0.5);
 	client.tap({364, 1076});
 	client.waitForText("曜绒+4");
 	client.pass(0.5);

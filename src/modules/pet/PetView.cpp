@@ -8,6 +8,7 @@
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
+#include "modules/figure/FigurePropInfo.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetSelectView.h"
@@ -82,9 +83,9 @@ PetView::PetView()
 	onTap("Button_1", [] { open<PetChangePosView>(nullptr); });
 	onTap("talentBtn", [] { open<PetTalentView>(); });
 	auto tellMore = [this] {
-		if (role)
-			the<Features>().open("aura");
-		else if (const auto* chosen = pet())
+		if (role && role::mainRole())
+			open<figure::FigurePropInfo>(*role::mainRole());
+		else if (const auto* chosen = pet(); chosen && !role)
 			PetController::getInstance().openPetInfo(*chosen);
 	};
 	UITools::initButtonEvent3(find("props"), tellMore);
