@@ -30,7 +30,8 @@ FightView::FightView()
     , utils(field)
     , log(find<Panel>("lines"))
     , sums(std::make_unique<SumPanel>(find("sums")))
-    , edgePlace(find("edge")->position()) {
+    , edgePlace(find("edge")->position())
+    , hintPlace(find("bossHint")->position()) {
 	field.grounds = {find("ground")};
 	onTap("mapBtn", [this] { openMaps(); });
 	onTap("bossHint", [this] { openMaps(); });
@@ -113,7 +114,7 @@ void FightView::sumRate() {
 	if (hint->visible() == show) return;
 	hint->setVisible(show);
 	hint->stopActions();
-	if (show) hint->run(forever(sequence(moveBy(0.3, {0, 10}), moveBy(0.3, {0, -10}))));
+	if (show) hint->run(forever(sequence(moveTo(0.3, hintPlace + Vec2{0, 8}), moveTo(0.3, hintPlace))));
 }
 
 // ---- Between the battles ----

@@ -61,8 +61,8 @@ private:
 	LogPanel log;
 	std::unique_ptr<SumPanel> sums;
 
-	/// Where the edge of the closed drawer is.
-	const Vec2 edgePlace;
+	/// Where the edge of the closed drawer is, and where the hint rests.
+	const Vec2 edgePlace, hintPlace;
 	int map_id = 0;
 	/// Whether a special battle is announced, and whether that is a boss with a place of its own.
 	bool special = false, toBoss = false;
