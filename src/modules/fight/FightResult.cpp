@@ -27,7 +27,7 @@ std::string duration(int seconds) {
 /// "白色装备*12" in its colour.
 std::string equipment(size_t quality, int count) {
 	return formatRichText(static_cast<int>(quality) + 1,
-	                      fmt::format("{}*{}", fight_lang[fmt::format("content{}", 64 + quality)], count));
+	                      fmt::format("{}*{}", fight_lang["content" + std::to_string(64 + quality)], count));
 }
 
 std::string chestLine(const FightSummary::Chest& chest) {

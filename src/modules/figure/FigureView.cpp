@@ -70,7 +70,7 @@ void FigureView::setInfo() {
 	for (int value : {role->str, role->agi, role->intelligence, role->sta, role->att, role->def, role->a_def,
 	                  role->m_def, role->dot, role->crit, role->hit}) {
 		++line;
-		setText(fmt::format("name{}", line), std::string(figure_lang[fmt::format("content{}", line)]));
+		setText(fmt::format("name{}", line), std::string(figure_lang["content" + std::to_string(line)]));
 		setText(fmt::format("value{}", line), std::to_string(value));
 	}
 	setText("hp", fmt::format("HP：{}", role->hp_max));
