@@ -9,8 +9,8 @@ namespace mirevale::bag {
 /// Leads the player's items: what the role wears, the bag, and what the pets wear. Whoever has changed items asks for
 /// the lists that changed with request15001; GOODS_UPDATE tells when they are there.
 ///
-/// What is done to an item goes out only when the bag really holds it: the functions return whether it did. The
-/// messages 16xxx of the equipment's screens are handled here too, those of each screen in a source file of its own.
+/// What is done to an item goes out only when the bag really holds it: the functions return whether it did. What
+/// strengthens equipment belongs to equip/EquipController.h.
 class BagController : public Controller<BagController> {
 public:
 	BagController();
