@@ -2,8 +2,10 @@
 
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
+#include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/pet/petGates.h"
 
 namespace localserver {
 
@@ -55,6 +57,12 @@ void PetState::begin(Player& player) {
 		Pet& pet = add(*this, *family + static_cast<int>(form), i <= fighting ? i : 0);
 		pet.level = level;
 		pet.star = std::clamp(1 + level / 30 + chance.between(0, 1), 1, mostStars);
+		// A stone of each family, as good as its trainer's level lets them find.
+		constexpr int positions = 6, firstFamily = 4001, levelsForOne = 20;
+		int stone = std::clamp(player.level / levelsForOne, 1, highestRune);
+		for (int position = 1; position <= positions; ++position)
+			if (player.level >= mirevale::pet::runeGate(position))
+				pet.runes[position] = (firstFamily + position - 1) * 100 + stone;
 		int element = Elves[pet.type].fate_type;
 		for (int skill = 2; skill <= std::min(4, 1 + level / 30); ++skill) pet.skills.push_back(element * 10 + skill);
 		families.erase(family);

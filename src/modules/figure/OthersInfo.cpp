@@ -62,7 +62,7 @@ OthersInfo::OthersInfo()
 		cells.push_back(cell);
 		auto name = make<Label>("", 20.f);
 		name->setOutline(2, {2, 10, 16});
-		name->setPosition(place - Vec2{0, 74});
+		name->setPosition(place - Vec2{0, 69});
 		find("cells")->add(name);
 		runeNames.push_back(name);
 	}
