@@ -80,7 +80,7 @@ TEST(Guide, NamesLayoutsThatExist) {
 		}
 }
 
-/// Does what the guide says, and nothing else, but for boxes that come from elsewhere.
+/// Does what the guide says, and nothing else.
 class Follower : public GuideClient {
 public:
 	using GuideClient::GuideClient;
@@ -98,7 +98,7 @@ public:
 
 private:
 	bool obey() {
-		for (const char* widget : {"okBtn", "decPanel", "sureBtn", "knowBtn"})
+		for (const char* widget : {"decPanel", "sureBtn", "knowBtn"})
 			if (auto found = find(widget)) {
 				tap(*found);
 				pass(0.4);
@@ -133,7 +133,14 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	EXPECT_FALSE(has(player, 140'301)) << "a pet wears it";
 
 	EXPECT_EQ(client.follow(37, 900), "9 11 12 13 14 26 27 28 29 30 31 32 33 34 35 36 37 ");
+	the<Features>().open("mainUI");
+	client.pass(1);
 	client.savePicture("end");
+	EXPECT_TRUE(client.find("Button_2")->covers(client.hand())) << "the way to the battle is still pointed out";
+	client.tap(client.hand());
+	client.pass(1);
+	EXPECT_TRUE(client.find("fight/fight.xml"));
+	EXPECT_EQ(client.hand(), Vec2());
 }
 
 TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
@@ -179,4 +186,32 @@ TEST(Guide, TellsOfWhatALevelHasOpened) {
 	client.tap("sureBtn");
 	client.pass(1);
 	EXPECT_TRUE(client.find("pet/petView.xml"));
+}
+
+TEST(Guide, ExplainsAScreenAtTheFirstTime) {
+	GuideClient client;
+	client.enterNew(60);
+	auto explained = [&](std::string_view text, std::string_view widget) {
+		client.waitForText(text);
+		client.pass(0.5);
+		client.tap("decPanel");
+		client.pass(1);
+		client.savePicture(widget);
+		auto target = client.find(widget);
+		return target && target->covers(client.hand());
+	};
+	the<Features>().open("equipFire");
+	EXPECT_TRUE(explained("千锤百炼", "autoBtn"));
+	client.tap(client.hand());
+	client.pass(1);
+	the<Features>().open("pet");
+	client.tap("stoneBtn");
+	EXPECT_TRUE(explained("强大的符石", "rune1"));
+	client.tap(client.hand());
+	client.pass(1);
+
+	the<Features>().open("equipFire");
+	client.pass(8);
+	EXPECT_FALSE(client.shows("千锤百炼"));
+	EXPECT_EQ(client.hand(), Vec2());
 }

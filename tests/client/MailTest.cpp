@@ -42,7 +42,6 @@ TEST_F(Mailbox, GiftsAreTakenAndLettersDeleted) {
 	EXPECT_EQ(player.golds, golds + 50);
 	EXPECT_TRUE(has(player, 1005, 30));
 	EXPECT_FALSE(client.shows("季满仓"));
-	if (client.shows("确 定")) client.tap("确 定");
 	tap("囤囤", "Button_2");
 	EXPECT_TRUE(client.shows("信箱空空的"));
 	EXPECT_TRUE(player.state<MailState>().mails.empty());

@@ -21,10 +21,6 @@ MailController::MailController() {
 
 void MailController::onEnter() { open<MailView>(); }
 
-void MailController::onExit() {
-	if (the<MailView>().isShown()) back();
-}
-
 void MailController::response19001() {
 	model.mails = ReadList<MailVo>();
 	fire(GlobalEventType::MAIL_LIST);

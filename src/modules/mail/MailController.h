@@ -15,9 +15,8 @@ public:
 		std::vector<MailVo> mails;
 	} model;
 
-	/// Shows the mailbox, or closes it.
+	/// Shows the mailbox.
 	void onEnter();
-	void onExit();
 
 	void request19001() { AskGame(19001); }
 	void response19001();
