@@ -396,3 +396,23 @@ TEST(Goods, TheBlockTellsAllOfAPiece) {
 	for (const char* text : {"(精炼+51)", "(精炼+7)", "攻击吸血 +12.5%", "(全身强化+100)[未激活]", "10级精炼"})
 		EXPECT_TRUE(client.shows(text)) << text;
 }
+
+TEST(Bag, SignsFollowWhatIsWorn) {
+	GameClient client;
+	openBag(client, {{110101, 1}, {100101, 1}}, "装备");
+	auto better = [&] {
+		int count = 0;
+		std::function<void(const Node&)> look = [&](const Node& node) {
+			auto* picture = dynamic_cast<const Picture*>(&node);
+			count += picture && picture->path() == "bag/res/up.png";
+			for (const auto& child : node.children()) look(*child);
+		};
+		look(*client.find("ScrollView_1"));
+		return count;
+	};
+	EXPECT_EQ(better(), 1) << "the best of a kind";
+	choose(client, "芽溪短杖");
+	client.tap("穿 戴");
+	client.pass(1);
+	EXPECT_EQ(better(), 0);
+}

@@ -35,8 +35,9 @@ BagView::BagView()
 	onTap("Button_4", [this] { chooseFilter(); });
 	onTap("Button_5", [this] { the<Features>().open(showViewPanel == PET ? "petCompose" : "equipFire"); });
 	onTap("Button_6", [this] { expand(); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG) update();
+	// What is worn counts too: it decides what is better.
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown() && showViewPanel != PET) update();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown() && showViewPanel == PET) update();
