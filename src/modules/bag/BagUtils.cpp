@@ -15,7 +15,21 @@ std::vector<GoodsVo> inBag(auto&& wanted) {
 	return found;
 }
 
-int powerOf(const GoodsVo* piece) { return piece ? piece->fight_num : 0; }
+/// For each slot the best piece in the bag, if it is better than the one worn there. Of equal ones the first counts.
+std::vector<GoodsVo> betterThanWorn(bool fashion, auto&& fits, auto&& wornIn) {
+	std::map<int, const GoodsVo*> best;
+	for (const auto& item : model().bag()) {
+		if (!item.isEquip() || item.fashion != fashion || !fits(item)) continue;
+		auto& piece = best[item.subtype];
+		if (!piece || item.fight_num > piece->fight_num) piece = &item;
+	}
+	std::vector<GoodsVo> better;
+	for (auto [slot, piece] : best) {
+		const GoodsVo* worn = wornIn(slot);
+		if (!worn || piece->fight_num > worn->fight_num) better.push_back(*piece);
+	}
+	return better;
+}
 
 } // namespace
 
@@ -63,33 +77,16 @@ bool fitsLevel(const GoodsVo& piece) {
 }
 
 std::vector<GoodsVo> getNewPetEquipPosArr(int position) {
-	constexpr int slots = 6;
-	std::vector<GoodsVo> better;
-	for (int slot = 1; slot <= slots; ++slot) {
-		const auto* worn = model().getPetEquip(slot, position);
-		for (auto& piece : equipmentFor(slot)) {
-			if (!fitsLevel(piece)) continue;
-			if (!worn || piece.fight_num > worn->fight_num) better.push_back(std::move(piece));
-			break;
-		}
-	}
-	return better;
+	return betterThanWorn(false, fitsLevel, [=](int slot) { return model().getPetEquip(slot, position); });
 }
 
 std::vector<GoodsVo> getNewEquipArrForRole() {
-	constexpr int slots = 7;
-	std::vector<GoodsVo> better;
 	const auto* role = role::mainRole();
-	if (!role) return better;
-	for (int slot = 1; slot <= slots; ++slot) {
-		for (auto& piece : equipmentFor(slot, true)) {
-			int career = piece.row().career;
-			if (career != 0 && career != role->job) continue;
-			if (piece.fight_num > powerOf(model().getFigureEquip(slot))) better.push_back(std::move(piece));
-			break;
-		}
-	}
-	return better;
+	auto fits = [=](const GoodsVo& piece) {
+		int career = piece.row().career;
+		return role && (career == 0 || career == role->job);
+	};
+	return betterThanWorn(true, fits, [](int slot) { return model().getFigureEquip(slot); });
 }
 
 bool getNewEquipPosArr(const std::vector<GoodsVo>& pieces) {
