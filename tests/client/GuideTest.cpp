@@ -1,3 +1,4 @@
+#include "base/ModulesManager.h"
 #include "common/Features.h"
 #include "core/GameContrl.h"
 #include "engine/files/Settings.h"
@@ -17,6 +18,11 @@ using namespace mirevale;
 using namespace mirevale::firstPlay;
 
 namespace {
+
+/// Whether all features that a chapter leads through are built.
+bool standsFor(const GuideChapter& chapter) {
+	return std::ranges::all_of(chapter.needs, [](const auto& feature) { return the<Features>().stands(feature); });
+}
 
 /// A client whose role has everything of the guide before it.
 class GuideClient : public GameClient {
@@ -71,8 +77,7 @@ TEST(Guide, NamesLayoutsThatExist) {
 	auto layouts = Layouts::names();
 	for (const auto& guide : the<Guides>().all())
 		for (const auto& chapter : guide.chapters) {
-			auto stands = [](const auto& feature) { return the<Features>().stands(feature); };
-			if (chapter.needs.empty() || !std::ranges::all_of(chapter.needs, stands)) continue;
+			if (chapter.needs.empty() || !standsFor(chapter)) continue;
 			for (const auto& step : chapter.steps)
 				for (const auto& place : {step.target, step.on, step.until})
 					EXPECT_TRUE(place.empty() || std::ranges::binary_search(layouts, place.substr(0, place.find(' '))))
@@ -132,7 +137,13 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	EXPECT_EQ(client.follow(8), "6 7 8 ");
 	EXPECT_FALSE(has(player, 140'301)) << "a pet wears it";
 
-	EXPECT_EQ(client.follow(37, 900), "9 11 12 13 14 26 27 28 29 30 31 32 33 34 35 36 37 ");
+	// Chapters about features that aren't built yet are left out.
+	const Guide& guide = the<Guides>().all().front();
+	std::string steps;
+	for (const auto& chapter : guide.chapters)
+		for (const auto& step : chapter.steps)
+			if (step.step >= 8 && standsFor(chapter)) steps += std::to_string(guide.following(step.step)) + " ";
+	EXPECT_EQ(client.follow(guide.end(), 900), steps);
 	the<Features>().open("mainUI");
 	client.pass(1);
 	client.savePicture("end");
@@ -159,18 +170,26 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	EXPECT_TRUE(client.find("pet/petView.xml"));
 }
 
-TEST(Guide, BeginsForEveryNewRole) {
+TEST(Guide, KnowsEveryRolesPlaceAfterABreak) {
 	Follower client;
 	client.enterNew();
-	client.follow(3);
-	the<GameContrl>().logout();
+	client.follow(6);
 	client.server().game().records.add("other", "岑小满").starter = 600'001;
-	client.waitForText("进入游戏");
-	client.logIn("other");
-	client.waitForGame();
-	client.pass(4);
+	auto change = [&](std::string_view account) {
+		the<GameContrl>().logout();
+		client.waitForText("进入游戏");
+		client.logIn(account);
+		client.waitForGame();
+		client.pass(4);
+	};
+	change("other");
 	EXPECT_TRUE(client.shows("初次见面"));
 	EXPECT_EQ(client.saved(), 0);
+	change("test");
+	EXPECT_TRUE(client.shows("给小精灵穿上装备")) << "the chapter begins again";
+	client.follow(8);
+	change("test");
+	EXPECT_TRUE(client.shows("一起去打小怪兽")) << "the pet wears it already";
 }
 
 TEST(Guide, TellsOfWhatALevelHasOpened) {
@@ -214,4 +233,23 @@ TEST(Guide, ExplainsAScreenAtTheFirstTime) {
 	client.pass(8);
 	EXPECT_FALSE(client.shows("千锤百炼"));
 	EXPECT_EQ(client.hand(), Vec2());
+}
+
+TEST(Guide, PressesNobodyForEver) {
+	Follower client;
+	client.enterNew();
+	client.follow(5);
+	client.pass(1);
+	const Vec2 slot = client.hand();
+	// The screen that it leads to is closed again each time.
+	int times = 0;
+	for (int i = 0; i < 10; ++i) {
+		if (client.hand() == slot) {
+			++times;
+			client.tap(slot);
+			back();
+		}
+		client.pass(6);
+	}
+	EXPECT_EQ(times, 3);
 }

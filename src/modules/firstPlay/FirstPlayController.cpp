@@ -52,6 +52,11 @@ void FirstPlayController::onEnter() {
 	clock->after(arrival, [this] { clock->every(glance, [this] { look(); }); });
 }
 
+void FirstPlayController::onReconnect() {
+	// What a step waits for may have been told while nobody listened.
+	for (auto& course : courses) course.happened = std::min(course.happened, the<Stage>().time());
+}
+
 void FirstPlayController::look() {
 	if (shown) {
 		// What was closed without an answer is shown again.
@@ -64,10 +69,14 @@ void FirstPlayController::look() {
 		const auto* step = awaited(course);
 		if (!step) continue;
 		if (isDue(*step, course.happened)) return show(course, *step);
-		// A tap that led nowhere, as when its answer was lost, is offered again.
+		// A tap that led nowhere, as when its answer was lost, is offered again; but nobody is pressed for ever.
 		constexpr double patience = 5;
-		if (course.tapped && the<Stage>().time() - course.tappedAt > patience && isDue(*course.tapped, longAgo))
+		constexpr int mostOffers = 2;
+		if (course.tapped && course.offers < mostOffers && the<Stage>().time() - course.tappedAt > patience &&
+		    isDue(*course.tapped, longAgo)) {
+			++course.offers;
 			return show(course, *course.tapped);
+		}
 	}
 }
 
@@ -129,6 +138,7 @@ void FirstPlayController::done() {
 	if (!shown) return;
 	reacted();
 	const bool wasTap = !shown->target.empty();
+	if (shown != current->tapped) current->offers = 0;
 	current->next = std::max(current->next, current->guide->following(shown->step));
 	current->happened = never;
 	current->tapped = wasTap && current->next < current->guide->end() ? shown : nullptr;

@@ -21,6 +21,7 @@ public:
 
 	/// The game has begun for the role.
 	void onEnter();
+	void onReconnect() override;
 
 	/// For what shows a step: the player has touched it, which counts even if the step stays.
 	void reacted();
@@ -38,9 +39,10 @@ private:
 		int next;
 		/// When that happened which the next step waits for; never, or long ago.
 		double happened = never;
-		/// The widget that was tapped last, in case that it led nowhere.
+		/// The step whose widget was tapped last, in case that it led nowhere, and how often it was offered again.
 		const GuideStep* tapped = nullptr;
 		double tappedAt = 0;
+		int offers = 0;
 	};
 
 	void look();
