@@ -23,17 +23,13 @@ PointingHand::PointingHand()
 	add(hand);
 }
 
-void PointingHand::pointAt(Vec2 place, double seconds) {
+void PointingHand::pointAt(Vec2 place) {
 	constexpr float room = 130, lean = 24;
 	const Vec2 seen = parent() ? parent()->toScreen(place) : place;
 	// The whole hand stays on the screen.
 	const float side = seen.x > Display::default_width - room / 2 ? 1 : -1;
 	hand->setRotation(seen.y < room ? 180 - side * lean : side * lean);
-	stopActions();
-	if (seconds > 0)
-		run(eased(Ease::SineInOut, moveTo(seconds, place)));
-	else
-		setPosition(place);
+	setPosition(place);
 }
 
 } // namespace mirevale

@@ -11,9 +11,8 @@ class PointingHand : public Node {
 public:
 	PointingHand();
 
-	/// Goes to another place of its parent, gliding for some seconds. The hand comes from where the
-	/// screen has room for it.
-	void pointAt(Vec2 place, double seconds = 0);
+	/// Points at a place of its parent; the hand comes from where the screen has room for it.
+	void pointAt(Vec2 place);
 	void showRing(bool shown) { ring->setVisible(shown); }
 
 private:

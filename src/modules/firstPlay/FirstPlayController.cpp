@@ -96,7 +96,7 @@ bool FirstPlayController::speaksTo(const Course& course) const {
 	       (guide.below == 0 || role->level < guide.below) && courses.front().next >= guide.behind;
 }
 
-const GuideStep* FirstPlayController::awaited(Course& course) const {
+const GuideStep* FirstPlayController::awaited(const Course& course) const {
 	auto stands = [](const std::string& feature) { return the<Features>().stands(feature); };
 	for (const auto& chapter : course.guide->chapters) {
 		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands)) continue;
@@ -160,7 +160,7 @@ void FirstPlayController::happened(std::string_view moment) {
 
 bool FirstPlayController::isFinshForce() const {
 	// The guides that wait for the first one end what everybody is led through.
-	return !courses.empty() && std::ranges::all_of(courses, [this](Course course) {
+	return !courses.empty() && std::ranges::all_of(courses, [this](const Course& course) {
 		bool forced = course.guide->resumes || course.guide->behind > 0;
 		return !forced || !awaited(course);
 	});

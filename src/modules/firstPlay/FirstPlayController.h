@@ -52,7 +52,7 @@ private:
 	void hint();
 	bool speaksTo(const Course& course) const;
 	/// The next step of a course whose features are there and whose aim isn't reached yet; nothing at its end.
-	const GuideStep* awaited(Course& course) const;
+	const GuideStep* awaited(const Course& course) const;
 	bool isDue(const GuideStep& step, double happened) const;
 	void show(Course& course, const GuideStep& step);
 	void happened(std::string_view moment);

@@ -2,6 +2,8 @@
 
 #include "utils/utils.h"
 
+#include <limits>
+
 namespace mirevale::mail {
 
 namespace {
