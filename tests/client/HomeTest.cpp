@@ -83,6 +83,7 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 17; });
 	auto& row = the<HomeIcons>();
+	client.pass(2);
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_4 ");
 	client.savePicture("three icons");
 
