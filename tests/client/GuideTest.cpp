@@ -154,6 +154,18 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	EXPECT_EQ(client.hand(), Vec2());
 }
 
+TEST(Guide, TheWelcomeGiftSurvivesALostLink) {
+	Follower client;
+	auto& player = client.enterNew();
+	client.follow(2);
+	client.pass(0.5);
+	client.server().faults().closeLinks();
+	client.tap("sureBtn");
+	client.answer("是否重连");
+	client.pass(3);
+	EXPECT_TRUE(has(player, 140'301));
+}
+
 TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	Follower client;
 	client.enterNew();

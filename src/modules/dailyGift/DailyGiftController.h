@@ -14,8 +14,9 @@ public:
 		bool finished = false, canGet = false;
 	} model;
 
-	/// Claims the gift of a kind; 1 is the one that welcomes new players.
-	void request24001(int kind) { SendFmtToGame<"c">(24001, kind); }
+	/// Claims the gift of a kind; 1 is the one that welcomes new players. The server gives each once, and nobody can ask
+	/// for a lost one by hand: so it is asked for again when the link breaks.
+	void request24001(int kind) { AskGame<"c">(24001, kind); }
 	void response24001();
 	/// Asks how it stands with the gift for the next day.
 	void request24010() { AskGame(24010); }
