@@ -107,6 +107,25 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 	client.pass(35);
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 ") << "what is over goes";
 	EXPECT_TRUE(over);
+	row.followActivities({{33, {.act_time = 100}}});
+	row.show(HomeIcon::Mail);
+	row.followActivities({{33, {.act_time = 100}}});
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 act_4 act_0 ") << "what stays keeps its place";
+}
+
+TEST(Home, TheGiftForTheNextDayCanBeTakenAtMidnight) {
+	setenv("TZ", "CST-8", 1);
+	constexpr double midnight = 1'700'064'000;
+	GameClient client({.clock = midnight - 60});
+	client.enterReady([](auto& role) { role.level = 18; });
+	client.pass(2);
+	EXPECT_TRUE(client.shows("后可领"));
+	client.pass(65);
+	EXPECT_FALSE(client.shows("后可领"));
+	client.tap("nextDayGift");
+	client.pass(0.5);
+	client.savePicture("gift");
+	EXPECT_TRUE(client.find("getBtn"));
 }
 
 TEST(Home, TwelveIconsHaveTheirPlace) {

@@ -47,7 +47,9 @@ void DailyGiftController::showIcon() {
 	else if (model.canGet)
 		icons.show(HomeIcon::NextDayGift);
 	else
-		icons.show(HomeIcon::NextDayGift, {.seconds = secondsToMidnight(), .then = IconText::CanBeTaken});
+		icons.show(HomeIcon::NextDayGift, {.seconds = secondsToMidnight(),
+		                                   .then = IconText::CanBeTaken,
+		                                   .onEnd = [this] { request24010(); }});
 }
 
 void DailyGiftController::response24011() {

@@ -181,6 +181,10 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 	the<Marks>().light("act_all", std::any_of(activities.begin(), activities.end(), [&](const auto& entry) {
 		                   return runs(entry.second) && entry.second.act_sign > 0;
 	                   }));
+	auto stateOf = [&](int activity) {
+		auto found = activities.find(activity);
+		return found == activities.end() ? ActivityState() : found->second;
+	};
 	struct Rule {
 		int activity;
 		HomeIcon icon;
@@ -192,12 +196,12 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 	                                     {31, HomeIcon::Wheel},
 	                                     {33, HomeIcon::FirstCharge},
 	                                     {19, HomeIcon::Promotion}}) {
-		auto found = activities.find(activity);
-		const ActivityState state = found == activities.end() ? ActivityState() : found->second;
+		const ActivityState state = stateOf(activity);
 		const bool waits = runs(state) && state.act_sign > 0;
 		the<Marks>().light(kindOf(icon).news, waits);
 		if (!runs(state)) {
-			hide(icon);
+			// An icon that stays keeps its place.
+			if (activity != 1 || !runs(stateOf(33))) hide(icon);
 		} else if (waits) {
 			show(icon, {}, place);
 		} else {
