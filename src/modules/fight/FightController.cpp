@@ -81,7 +81,7 @@ void FightController::response20001() {
 
 void FightController::play(FightReport report) {
 	began = the<Clock>().steady();
-	const auto kind = std::exchange(announced, FightKind::Idle);
+	const auto kind = playing = std::exchange(announced, FightKind::Idle);
 	next(1, [this] {
 		next(longestBattle, [this] { readyToFight(); });
 		the<FightView>().playReport();
@@ -92,6 +92,7 @@ void FightController::play(FightReport report) {
 
 void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	next(1, [=, this] { recover(kind); });
+	playing = FightKind::Idle;
 	auto& roles = role::RoleController::getInstance();
 	roles.playLevelUp();
 	if (int map = roles.isMapChange()) setCopyById(map);
@@ -123,6 +124,7 @@ void FightController::readyToFight(int seconds) {
 	if (!running) return;
 	asking = false;
 	times = 0;
+	playing = FightKind::Idle;
 	countDown(seconds);
 	the<FightView>().awaitFight(fight_lang["content15"], seconds);
 }
@@ -182,8 +184,7 @@ void FightController::response20002() {
 void FightController::showSummary() {
 	open<FightResult>(*std::exchange(fastReport, {}));
 	role::RoleController::getInstance().request13001();
-	for (auto location : {LOCATION_FIGURE, LOCATION_BAG})
-		bag::BagController::getInstance().request15001(location);
+	for (auto location : {LOCATION_FIGURE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
 }
 
 void FightController::response12103() {

@@ -36,6 +36,8 @@ public:
 	/// has been played. For a boss by its map, or for others by the name of whom the player will fight.
 	void onEnter(int map, FightKind kind);
 	void onEnter(const std::string& name, FightKind kind);
+	/// Whether such a battle is announced or being played. A newer challenge takes the place of one that was announced.
+	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
 	/// The battle runs on another map from now on.
 	void setCopyById(int map);
 	/// Counts down and then asks for a battle, whatever went on before.
@@ -72,8 +74,8 @@ private:
 	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out.
 	bool asking = false;
 	int times = 0;
-	/// What the next battle will be.
-	FightKind announced = FightKind::Idle;
+	/// What the next battle will be, and what the present one is.
+	FightKind announced = FightKind::Idle, playing = FightKind::Idle;
 	/// When the present battle came.
 	double began = 0;
 	bool running = false;

@@ -213,7 +213,10 @@ void FightView::openChat() {
 	auto chat = [] { the<Features>().open("chat"); };
 	if (open_sign) return chat();
 	showTextView(true);
-	root->after(drawerTime, chat);
+	root->after(drawerTime, [=, this] {
+		// The player may have gone elsewhere meanwhile.
+		if (open_sign) chat();
+	});
 }
 
 void FightView::setVisible(bool visible) {

@@ -29,9 +29,7 @@ SameSceneController::SameSceneController() {
 	RegisterProtocal(12115, &SameSceneController::response12115);
 	the<Features>().announce("plunder", [this](int) { onEnter(); });
 	listen(GlobalEventType::FIGHT_ENDED, [this](FightKind kind, bool) {
-		if (kind != FightKind::Plunder) return;
-		fighting = false;
-		getRoleList();
+		if (kind == FightKind::Plunder) getRoleList();
 	});
 }
 
@@ -40,8 +38,10 @@ void SameSceneController::onEnter() {
 	const auto* role = role::mainRole();
 	if (!role || role->level < firstLevel) return Message::getInstance().showMsg("野外PK玩法20级开启");
 	open<FightSameSceneView>();
-	if (!fighting || !pkVo) getRoleList();
+	if (!isSameSceneFight() || !pkVo) getRoleList();
 }
+
+bool SameSceneController::isSameSceneFight() { return the<FightController>().isAhead(FightKind::Plunder); }
 
 void SameSceneController::revenge(int roleID, int serverID, int platID, std::function<void()> onDone) {
 	if (SendFmtToGame<"ihh">(12115, roleID, serverID, platID)) revenges.add(std::move(onDone));
@@ -81,10 +81,7 @@ bool SameSceneController::accepted() {
 	return false;
 }
 
-void SameSceneController::startFight() {
-	fighting = true;
-	the<FightController>().onEnter("掠夺", FightKind::Plunder);
-}
+void SameSceneController::startFight() { the<FightController>().onEnter("掠夺", FightKind::Plunder); }
 
 void SameSceneController::response12114() {
 	if (!accepted()) return;

@@ -19,7 +19,7 @@ public:
 	/// Shows the players on the map, if the role's level allows it.
 	void onEnter();
 	/// Whether a fight was accepted and isn't over yet. Until then no new list is asked for: it would tell how it ends.
-	bool isSameSceneFight() const { return fighting; }
+	static bool isSameSceneFight();
 
 	void getRoleList() { AskGame(12110); }
 	/// Looks for other players, for coins.
@@ -35,8 +35,6 @@ public:
 	/// Plunders somebody who has plundered the player; the function is called when the server has accepted it.
 	void revenge(int roleID, int serverID, int platID, std::function<void()> onDone);
 
-	void onReconnect() override { fighting = false; }
-
 private:
 	void response12110();
 	void response12111();
@@ -48,7 +46,6 @@ private:
 	bool accepted();
 	void startFight();
 
-	bool fighting = false;
 	Pending<std::function<void()>> revenges;
 };
 
