@@ -123,12 +123,15 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 	auto map = static_cast<int>(player.scene);
 	client.tap("Button_2");
 	client.waitFor([&] { return !client.find("waiting"); }, "a battle");
-	// The challenge is accepted while a battle plays.
+	// Challenges are accepted while a battle plays; the latest one counts.
+	the<FightController>().onEnter("掠夺", FightKind::Plunder);
+	EXPECT_TRUE(SameSceneController::isSameSceneFight());
 	announceBattle(player, [&] {
 		auto& chance = client.server().game().chance;
 		return localserver::fight(localserver::teamOf(player), localserver::mapBoss(map), chance);
 	});
 	the<FightController>().onEnter(map, FightKind::MapBoss);
+	EXPECT_FALSE(SameSceneController::isSameSceneFight());
 	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
 	client.waitFor([&] { return client.find("waiting") && client.find("count") && client.shows("2"); }, "the boss", 60);
 	client.savePicture("towards the boss");
@@ -255,7 +258,7 @@ TEST(IdleBattleReports, TellEverythingLineByLine) {
 	EXPECT_EQ(plain(FightLog::result(rewards)),
 	          (std::vector<std::string>{"战斗胜利", "获得经验 4", "获得金钱 5", "获得微型能量水晶x3",
 	                                    "获得Lv.5 旧芽溪短杖", "鸿运当头，发现铜宝箱", "鸿运当头，发现铜宝箱消耗铜钥匙",
-	                                    "获得金币x20000", "卖出Lv.5 旧芽溪短杖x2，获得120金币"}));
+	                                    "获得金币x20000", "卖出Lv.5 旧芽溪短杖x 2，获得120金币"}));
 }
 
 TEST(IdleBattleReports, ForetellAnHour) {

@@ -45,9 +45,9 @@ std::string amounts(const FightAction& action, const FightVo& target) {
 }
 
 /// Some items of a type, with their number if it is more than one.
-std::string things(int typeId, int count) {
+std::string things(int typeId, int count, std::string_view times = "x") {
 	std::string name = bag::GoodsUtils::richName(typeId);
-	return count > 1 ? name + formatRichText(1, fmt::format("x{}", count)) : name;
+	return count > 1 ? name + formatRichText(1, fmt::format("{}{}", times, count)) : name;
 }
 
 } // namespace
@@ -97,7 +97,7 @@ std::vector<std::string> result(const FightRewards& rewards) {
 		lines.push_back(std::move(line));
 	}
 	for (const auto& thing : rewards.sellgoods)
-		lines.push_back(formatRichText(1, fight_lang["content71"]) + things(thing.id, thing.num) +
+		lines.push_back(formatRichText(1, fight_lang["content71"]) + things(thing.id, thing.num, "x ") +
 		                formatRichText(1, "，") + got + formatRichText(12, thing.coins) +
 		                formatRichText(1, fight_lang["content72"]));
 	return lines;
