@@ -1,11 +1,18 @@
 #include "base/ModulesManager.h"
 
 #include "base/BaseController.h"
+#include "base/PopupView.h"
 #include "base/ScreenView.h"
 #include "common/Features.h"
 #include "engine/base/Loop.h"
 
 namespace mirevale {
+
+namespace {
+bool contains(const std::vector<BaseView*>& views, const BaseView* view) {
+	return std::find(views.begin(), views.end(), view) != views.end();
+}
+} // namespace
 
 void ModulesManager::open(BaseView& view) {
 	auto* screen = dynamic_cast<ScreenView*>(&view);
@@ -13,10 +20,12 @@ void ModulesManager::open(BaseView& view) {
 		Views before = view_list;
 		closeOthers(&view);
 		// Who opens a screen again that lies on the way back has returned to it.
-		auto holds = [&](const Views& open) { return std::find(open.begin(), open.end(), &view) != open.end(); };
+		auto holds = [&](const Views& open) { return contains(open, &view); };
 		auto again = std::find_if(former.begin(), former.end(), holds);
 		bool returned = again != former.end() || holds(before);
 		former.erase(again, former.end());
+		// Some end when they are closed.
+		std::erase_if(before, [this](const BaseView* each) { return !contains(views, each); });
 		if (screen->screenFrame.main)
 			former.clear();
 		else if (!returned && !before.empty())
@@ -28,6 +37,9 @@ void ModulesManager::open(BaseView& view) {
 }
 
 void ModulesManager::back() {
+	// Views may have ended since, and a pop-up without its screen is no place to return to.
+	auto isPopup = [](const BaseView* view) { return dynamic_cast<const PopupView*>(view) != nullptr; };
+	while (!former.empty() && std::all_of(former.back().begin(), former.back().end(), isPopup)) former.pop_back();
 	if (former.empty()) {
 		the<Features>().open("mainUI");
 		return;
@@ -37,6 +49,7 @@ void ModulesManager::back() {
 	closeOthers(nullptr);
 	const ScreenView* screen = nullptr;
 	for (BaseView* view : before) {
+		if (!contains(views, view)) continue;
 		addOpenList(*view);
 		the<Errors>().guard([&] { view->onEnter(); });
 		if (auto* shown = dynamic_cast<ScreenView*>(view)) screen = shown;
@@ -66,7 +79,7 @@ void ModulesManager::closeOthers(const BaseView* kept) {
 void ModulesManager::opened(const ScreenView* screen) { fire(SCREEN_CHANGED, screen); }
 
 void ModulesManager::addOpenList(BaseView& view) {
-	if (std::find(view_list.begin(), view_list.end(), &view) == view_list.end()) view_list.push_back(&view);
+	if (!contains(view_list, &view)) view_list.push_back(&view);
 }
 
 void ModulesManager::forget(BaseView& view) {
@@ -76,7 +89,7 @@ void ModulesManager::forget(BaseView& view) {
 }
 
 void ModulesManager::reconnected() {
-	for (size_t i = 0; i < controllers.size(); ++i) controllers[i]->onReconnect();
+	for (size_t i = 0; i < controllers.size(); ++i) the<Errors>().guard([&] { controllers[i]->onReconnect(); });
 }
 
 void ModulesManager::endLogin() {

@@ -199,6 +199,8 @@ void Alert::endLogin() {
 	box->waiting.reset();
 	box->urgent.clear();
 	if (box->shown) box->hide();
+	// What it would call may be gone.
+	box->request = {};
 }
 
 } // namespace mirevale

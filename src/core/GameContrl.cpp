@@ -9,6 +9,7 @@
 #include "core/Runner.h"
 #include "core/info.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Loop.h"
 #include "engine/scene/Stage.h"
 #include "sdk/sdkUtils.h"
 
@@ -38,7 +39,8 @@ GameContrl::~GameContrl() { ticker->remove(); }
 void GameContrl::createState(StateType next) {
 	type = next;
 	// A state that ends in its own function stays until that function has returned.
-	auto former = std::exchange(current, makeState(type));
+	std::shared_ptr<State> former = std::exchange(current, makeState(type));
+	the<Loop>().callLater([former] {});
 	current->onEnter();
 }
 

@@ -149,12 +149,12 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 bool GameNet::SendToGame(const MessageWriter& message, bool question) {
 	// Without a handler nobody waits for an answer.
 	bool answered = msg_operate_table.contains(message.id());
-	if (link != Link::Up) {
+	// A link may be broken before anybody tells.
+	if (link != Link::Up || !net.Send(game_net_id, message)) {
 		log("Disconnect stop send fmt..");
-		if (question && answered) requests.sent(message, question, time);
+		if (question && answered && message.good()) requests.sent(message, question, time);
 		return false;
 	}
-	if (!net.Send(game_net_id, message)) return false;
 	if (answered) requests.sent(message, question, time);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;

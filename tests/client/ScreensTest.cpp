@@ -78,6 +78,39 @@ TEST(Screens, TheWayBackIsRemembered) {
 	EXPECT_TRUE(home) << "from there it goes to the home screen";
 }
 
+TEST(Screens, TheWayBackSkipsWhatHasGone) {
+	struct Passing : Popup {
+		explicit Passing(std::unique_ptr<Passing>& newOwner)
+		    : owner(newOwner) {}
+		void onExit() override {
+			Popup::onExit();
+			owner.reset();
+		}
+		std::unique_ptr<Passing>& owner;
+	};
+	Driver client(startPieces);
+	int home = 0;
+	the<Features>().announce("mainUI", [&](int) { ++home; });
+	std::unique_ptr<Passing> passing;
+	passing = std::make_unique<Passing>(passing);
+	open<First>();
+	the<ModulesManager>().open(*passing);
+	open<Second>();
+	EXPECT_FALSE(passing);
+	back();
+	EXPECT_EQ(shown(), "1");
+
+	auto gone = std::make_unique<First>();
+	the<ModulesManager>().open(*gone);
+	open<Popup>(7);
+	open<Second>();
+	gone.reset();
+	back();
+	EXPECT_EQ(shown(), "1") << "a pop-up alone is no place to return to";
+	back();
+	EXPECT_EQ(home, 1);
+}
+
 TEST(Screens, MarksFollowTheirKeys) {
 	Driver client(startPieces);
 	auto button = make<Button>("commonUI/button/strong.png");
@@ -125,6 +158,32 @@ TEST(Screens, EverythingOfALoginEndsWithIt) {
 	EXPECT_TRUE(role::mainRole());
 }
 
+TEST(Screens, ALogoutMayComeFromAnywhereAndTwice) {
+	GameClient client;
+	client.enterReady();
+	struct Leaver : Listener {
+		Leaver() {
+			listen(SCREEN_CHANGED, [this](const ScreenView*) {
+				if (std::exchange(left, true)) return;
+				the<GameContrl>().logout();
+				the<GameContrl>().logout();
+			});
+		}
+		bool left = false;
+	} leaver;
+	const int errors = the<Errors>().count();
+	open<First>();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	leaver.left = false;
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	EXPECT_EQ(the<Errors>().count(), errors);
+}
+
 TEST(Screens, AButtonWaitsForItsAnswerAndLostQuestionsAreAskedAgain) {
 	GameClient client;
 	client.enterReady();
@@ -143,6 +202,10 @@ TEST(Screens, AButtonWaitsForItsAnswerAndLostQuestionsAreAskedAgain) {
 	client.server().faults().silence(15001);
 	asker.ask();
 	client.pass(0.5);
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(3);
+	EXPECT_EQ(asker.answers, 0) << "lost once more";
 	client.server().faults().clear();
 	client.server().faults().closeLinks();
 	client.answer("是否重连");
