@@ -159,7 +159,11 @@ TEST(Login, LoadingOutlivesALostLink) {
 	client.pass(60);
 	EXPECT_FALSE(client.shows("是否重连"));
 	client.pass(10);
+	// The new link takes its time.
+	the<Runner>().RemoveRunObj(the<GameNet>());
 	client.answer("是否重连");
+	client.pass(0.5);
+	the<Runner>().AddRunObj(the<GameNet>(), 1);
 	client.waitForGame();
 	EXPECT_TRUE(role::mainRole());
 }

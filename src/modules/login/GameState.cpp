@@ -58,7 +58,8 @@ void GameState::load() {
 	if (percent > 95 && arrivals < 2) {
 		percent = 95;
 		// The answer is lost; the player is asked to reconnect, and what was asked is asked again.
-		if (++waited * pace >= longestWait) the<GameNet>().DisconnectSocket();
+		auto& net = the<GameNet>();
+		if (net.IsGameConnected() && ++waited * pace >= longestWait) net.DisconnectSocket();
 	}
 	if (percent > 100) {
 		onStop();
