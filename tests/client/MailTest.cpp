@@ -75,6 +75,18 @@ TEST_F(Mailbox, OnlyTheLettersThatAreGoneLeave) {
 	EXPECT_TRUE(client.shows("您的手速过快"));
 }
 
+TEST_F(Mailbox, ALetterWhoseAnswerWasLostIsGone) {
+	open();
+	client.server().faults().silence(19003, 1);
+	tap("季满仓", "Button_1");
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(2);
+	EXPECT_TRUE(has(player, 1005, 30));
+	EXPECT_TRUE(client.shows("囤囤"));
+	EXPECT_FALSE(client.shows("季满仓"));
+}
+
 TEST_F(Mailbox, OnlyAWholeTagAtTheEndNamesAnAttacker) {
 	auto* attacker = client.server().game().people.all().back();
 	send({.text = attacker->name + "趁你打盹，摸走了半袋金币。" + revengeTag(*attacker), .money = {.golds = 5}});

@@ -8,6 +8,7 @@ namespace mirevale::dailyGift {
 class DailyGiftController : public Controller<DailyGiftController> {
 public:
 	DailyGiftController();
+	void onReconnect() override { request24010(); }
 
 	struct Model {
 		/// The gift for the next day: whether it was taken, and whether it can be taken now.

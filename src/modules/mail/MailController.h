@@ -17,6 +17,8 @@ public:
 
 	/// Shows the mailbox.
 	void onEnter();
+	/// Letters may have come and gone meanwhile.
+	void onReconnect() override { request19001(); }
 
 	void request19001() { AskGame(19001); }
 	void response19001();
