@@ -31,6 +31,7 @@ void FirstGetNextGift::setInfo(const GuideStep* step) {
 	constexpr int nextDay = 300'002, surprise = 330'275;
 	bool claimable = DailyGiftController::getInstance().model.canGet;
 	setText("tip", step ? step->tip : "");
+	find("present")->setPosition(step ? 108 : root->size().width / 2, 542);
 	showGifts(*find("goods1"), {nextDay});
 	showGifts(*find("goods2"), {surprise});
 	find("getBtn")->setVisible(claimable);
