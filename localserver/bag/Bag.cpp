@@ -13,6 +13,13 @@ using engine::MessageWriter;
 using mirevale::Config::GoodsRow;
 namespace GoodsUtils = mirevale::bag::GoodsUtils;
 
+/// The items that are money, with the purse that each goes into.
+const std::map<int, int64_t Money::*> purses = {{1000, &Money::coins},
+                                                {1001, &Money::golds},
+                                                {240001, &Money::golds},
+                                                {1002, &Money::popular},
+                                                {1003, &Money::honour}};
+
 void put(BagState& bag, int type, int num) {
 	int most = std::max(1, mirevale::Config::Goods[type].max_overlap);
 	for (auto& item : bag.items) {
@@ -54,15 +61,12 @@ void BagState::begin(Player& player) {
 	for (auto [type, num] : first) put(*this, type, num);
 }
 
+bool isMoney(int type) { return purses.contains(type); }
+
 void give(Player& player, const std::vector<Goods>& goods) {
 	// Many of one kind are told at once.
 	std::vector<Goods> told;
 	Money money;
-	const std::map<int, int64_t Money::*> purses = {{1000, &Money::coins},
-	                                                {1001, &Money::golds},
-	                                                {240001, &Money::golds},
-	                                                {1002, &Money::popular},
-	                                                {1003, &Money::honour}};
 	for (const auto& each : goods) {
 		auto same = std::ranges::find(told, each.type, &Goods::type);
 		if (same == told.end())

@@ -67,6 +67,8 @@ void give(Player& player, int type, int num = 1);
 void put(Player& player, int type, int num = 1);
 /// Whether no further stack finds a place in the bag.
 bool isFull(const Player& player);
+/// Whether a type is money, which the role itself holds.
+bool isMoney(int type);
 /// What comes out of so many gifts of one kind (Config::Gift) for a player.
 std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance, int times = 1);
 /// Whether the bag holds so many items of a type.

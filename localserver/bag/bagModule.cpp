@@ -6,6 +6,8 @@
 #include "localserver/campaign/bosses.h"
 #include "localserver/equip/Furnace.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/role/experience.h"
+#include "localserver/titles/Titles.h"
 
 namespace localserver {
 
@@ -25,6 +27,7 @@ enum Result {
 	GiftIsOver = 10,
 	NotForSale = 13,
 	NoKey = 19,
+	BadgeIsActive = 20,
 	TooLittleCharged = 26,
 	NoDiamonds = 27
 };
@@ -75,16 +78,35 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 	return Done;
 }
 
+/// What so many items of a type do when they are used up. Sailing, VIP and month cards have no rules yet.
+Result spend(const Game& game, Player& player, int type, int count) {
+	constexpr int bossTicket = 10001, smeltingPoints = 1016, experience = 1019, badges = 3000, lastBadge = 3003;
+	if (type == bossTicket) {
+		addBossTries(game, player, count);
+	} else if (type == smeltingPoints) {
+		player.state<FurnaceState>().points += count;
+	} else if (type == experience) {
+		gainExp(player, count);
+	} else if (type > badges && type <= lastBadge) {
+		if (player.state<TitleState>().badges.won.contains(type - badges)) return BadgeIsActive;
+		winBadge(player, type - badges);
+	} else if (isMoney(type)) {
+		give(player, type, count);
+	} else {
+		return Failed;
+	}
+	return Done;
+}
+
 Result use(Game& game, Player& player, int id, int count) {
 	Item* item = nullptr;
 	if (Result found = inBag(player, id, item); found != Done) return found;
 	if (count < 1 || count > item->num) return TooFew;
 	if (Gift.find(item->type)) return openGifts(game, player, Item(*item), count);
-	constexpr int bossTicket = 10001;
-	if (item->type != bossTicket) return Failed;
-	takeFrom(player, id, count);
-	addBossTries(game, player, count);
-	return Done;
+	int type = item->type;
+	Result result = spend(game, player, type, count);
+	if (result == Done) takeFrom(player, id, count);
+	return result;
 }
 
 /// Sells whatever the test names; returns how many went.

@@ -1,5 +1,6 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/titles/Titles.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsUseView.h"
@@ -153,6 +154,31 @@ TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	client.pass(0.5);
 	client.savePicture("rename");
 	EXPECT_TRUE(the<role::ChangeName>().isShown());
+}
+
+TEST(Bag, WhatIsUsedUpTakesEffect) {
+	GameClient client;
+	auto& player = openBag(client, {{1000, 2}, {1016, 1}, {1019, 1}, {3001, 2}, {24001, 1}});
+	auto use = [&](const char* item) {
+		choose(client, item);
+		client.tap("使 用");
+		client.pass(1);
+	};
+	for (const char* item : {"金币", "熔炼值", "训练师经验", "收梦铜徽"}) use(item);
+	EXPECT_EQ(owned(player, 1000), 1);
+	EXPECT_EQ(player.coins, 5001u);
+	EXPECT_EQ(BagController::getInstance().model.fireValue, 1);
+	EXPECT_EQ(role::mainRole()->current_exp, 1u);
+	EXPECT_TRUE(player.state<localserver::TitleState>().badges.won.contains(1));
+
+	choose(client, "收梦铜徽");
+	client.tap("使 用");
+	EXPECT_TRUE(client.waitForText("不能重复激活相同徽章"));
+	choose(client, "小免战牌");
+	client.tap("使 用");
+	EXPECT_TRUE(client.waitForText("不成功"));
+	EXPECT_EQ(owned(player, 3001), 1);
+	EXPECT_EQ(owned(player, 24001), 1);
 }
 
 TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
