@@ -64,7 +64,7 @@ private:
 		auto flag = static_cast<size_t>(2 * quality);
 		if ((quality < 4 && flag < flags.size() && flags[flag] == '1') || isFull(player)) {
 			money.coins += found.sell_price;
-			Sold& sold = together(result.sold, found.goods_type);
+			Sold& sold = soldOf(found.goods_type);
 			++sold.count;
 			sold.coins += found.sell_price;
 		} else {
@@ -78,7 +78,7 @@ private:
 		int luck = chance.between(1, 100), kind = luck <= 5 ? 2 : luck <= 30 ? 1 : 0;
 		int chest = firstChest + kind;
 		if (!take(player, firstKey + kind)) return keep(chest);
-		Thing& opened = together(result.goods, chest);
+		Thing& opened = thing(chest, true);
 		++opened.count;
 		for (const auto& inside : Config::Gift[chest].goods) {
 			if (inside.type_id != coinsType && inside.type_id != diamondsType) continue;
@@ -90,14 +90,19 @@ private:
 
 	void keep(int type) {
 		put(player, type);
-		++together(result.goods, type).count;
+		++thing(type, false).count;
 	}
 
-	template <class Entry>
-	static Entry& together(std::vector<Entry>& things, int type) {
-		for (Entry& thing : things)
-			if (thing.type == type) return thing;
-		return things.emplace_back(Entry{type, 0, 0});
+	/// Chests that were opened are told apart from those that weren't.
+	Thing& thing(int type, bool opened) {
+		for (Thing& one : result.goods)
+			if (one.type == type && (one.inside != 0) == opened) return one;
+		return result.goods.emplace_back(Thing{type, 0});
+	}
+	Sold& soldOf(int type) {
+		for (Sold& one : result.sold)
+			if (one.type == type) return one;
+		return result.sold.emplace_back(Sold{type, 0, 0});
 	}
 
 	engine::Random& chance;

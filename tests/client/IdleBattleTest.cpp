@@ -4,6 +4,7 @@
 #include "core/GameContrl.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
+#include "localserver/bag/Bag.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
 #include "localserver/campaign/Campaign.h"
@@ -329,6 +330,16 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 		EXPECT_GT(rewards.exps, before);
 		before = rewards.exps;
 	}
+
+	// One key opens one chest, however many are found.
+	constexpr int key = 10102, chest = 10201;
+	player = {.starter = 600'001};
+	put(player, key);
+	int opened = 0, kept = 0;
+	for (const auto& thing : localserver::rewardFor(game, player, 100, 3000).goods)
+		if (thing.type == chest) (thing.inside ? opened : kept) += thing.count;
+	EXPECT_EQ(opened, 1);
+	EXPECT_TRUE(kept > 0 && has(player, chest, kept));
 
 	EXPECT_FALSE(localserver::moveTo(player, 101));
 	localserver::bossBeaten(player, 101);
