@@ -20,6 +20,8 @@ LoadingTip::LoadingTip()
 	the<Display>().TOP_GROUP->add(layout);
 }
 
+LoadingTip::~LoadingTip() { layout->remove(); }
+
 void LoadingTip::onEnter(double timeout, const std::string& text) {
 	if (!text.empty()) txt->setText(text);
 	layout->stopActions();

@@ -9,9 +9,10 @@
 namespace mirevale {
 
 /// Keeps the player waiting: a dark screen with something that turns. It goes away by itself after a while.
-class LoadingTip {
+class LoadingTip : public Transient {
 public:
 	LoadingTip();
+	~LoadingTip();
 	static LoadingTip& getInstance() { return the<LoadingTip>(); }
 
 	/// Shows it for at most so many seconds, with another text if one is given.

@@ -25,6 +25,8 @@ Notice::Notice()
 	the<Display>().UI_UP_GROUP->add(node, 5);
 }
 
+Notice::~Notice() { node->remove(); }
+
 void Notice::showMsg(std::string markup) {
 	string_list.push_back(std::move(markup));
 	if (string_list.size() > most) string_list.erase(string_list.begin(), string_list.end() - kept);

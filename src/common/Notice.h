@@ -12,9 +12,10 @@ class RichLabel;
 
 /// The board near the top of the screen for announcements to everybody: it unfolds, shows its lines one after another
 /// and folds away.
-class Notice {
+class Notice : public Transient {
 public:
 	Notice();
+	~Notice();
 	static Notice& getInstance() { return the<Notice>(); }
 
 	/// Adds a line in markup. Only the newest stay when many wait.

@@ -2,10 +2,9 @@
 
 #include "modules/bag/BagController.h"
 #include "modules/copy/CopyController.h"
-#include "modules/equip/EquipController.h"
-#include "modules/equipFire/EquipFireController.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/equip/EquipController.h"
+#include "modules/equipFire/EquipFireController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/figure/FigureController.h"

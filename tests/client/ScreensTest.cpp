@@ -1,8 +1,11 @@
 #include "base/BaseController.h"
 #include "base/PopupView.h"
 #include "base/ScreenView.h"
+#include "common/ColorUtils.h"
 #include "common/Features.h"
+#include "common/LoadingTip.h"
 #include "common/Marks.h"
+#include "common/Notice.h"
 #include "core/GameContrl.h"
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
@@ -149,8 +152,12 @@ TEST(Screens, EverythingOfALoginEndsWithIt) {
 		EXPECT_FALSE(destroyed) << "what runs now still stands";
 		EXPECT_FALSE(role::mainRole());
 	});
+	Notice::getInstance().showMsg(ColorUtils::formatRichText(1, "全服公告"));
+	client.pass(1);
+	EXPECT_TRUE(client.shows("全服公告"));
 	client.tap("退出登录");
 	EXPECT_TRUE(destroyed);
+	EXPECT_FALSE(client.shows("全服公告"));
 	button->remove();
 	client.waitForText("进入游戏");
 	client.logIn();
