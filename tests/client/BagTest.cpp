@@ -312,14 +312,15 @@ TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {
 	EXPECT_EQ(player.golds, 950);
 	EXPECT_TRUE(client.shows("950"));
 
-	// A list that ends early changes nothing, and one that comes late still counts.
-	client.server().faults().cutShort(15001, 60, 1);
+	// A list that ends early changes nothing, and one that comes late still counts. It is asked for
+	// twice: when the things come, and when the gift has been opened.
+	client.server().faults().cutShort(15001, 60, 2);
 	choose(client, "启程礼包");
 	client.tap("打开一个");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("微型能量水晶"));
 	EXPECT_TRUE(client.shows("x7"));
-	client.server().faults().delay(15001, 2, 1);
+	client.server().faults().delay(15001, 2, 2);
 	choose(client, "启程礼包");
 	client.tap("打开一个");
 	client.pass(1);

@@ -166,6 +166,14 @@ TEST(Guide, TheWelcomeGiftSurvivesALostLink) {
 	EXPECT_TRUE(has(player, 140'301));
 }
 
+TEST(Guide, TheWelcomeGiftCanBeWornAtOnce) {
+	Follower client;
+	auto& player = client.enterNew();
+	EXPECT_EQ(client.follow(7, 30), "2 3 4 5 6 7 ");
+	client.pass(1);
+	EXPECT_FALSE(has(player, 140'301));
+}
+
 TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	Follower client;
 	client.enterNew();

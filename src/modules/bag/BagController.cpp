@@ -132,7 +132,10 @@ void BagController::response15006() {
 			rows.push_back(
 			    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
 	}
+	if (rows.empty()) return;
 	Message::getInstance().showMsgs(std::move(rows));
+	// Whatever gave them, they can be used at once.
+	request15001(LOCATION_BAG);
 }
 
 void BagController::request24012(const GoodsVo& gift) {
