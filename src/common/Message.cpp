@@ -16,6 +16,9 @@ constexpr size_t tooMany = 12, kept = 6;
 /// Seconds between two lines, and from the last one to the next group.
 constexpr double lineGap = 0.1, groupGap = 0.6;
 constexpr float lineHeight = 36;
+/// More lines than this stand side by side and smaller, so that they don't cover the whole screen.
+constexpr size_t mostBelowEachOther = 6;
+constexpr float smaller = 0.8f, width = 620, betweenColumns = 20;
 
 } // namespace
 
@@ -28,6 +31,9 @@ struct Message::Inside {
 	Ref<Node> node = make<Node>(), node1 = make<Node>();
 	/// The lines on the screen, and those to be used again.
 	std::vector<Ref<Label>> label_list, lable_stack;
+	/// How the lines of the present group stand.
+	size_t columns = 1;
+	float scale = 1;
 
 	Inside() {
 		auto& layer = the<Display>().TOP_GROUP;
@@ -39,10 +45,23 @@ struct Message::Inside {
 		for (const Ref<Node>& each : {Ref<Node>(spriteBg), node, node1}) layer->add(each, 2);
 	}
 
+	/// As many columns as the longest line leaves room for.
+	void arrange(const std::vector<MessageRow>& rows) {
+		columns = 1;
+		scale = rows.size() > mostBelowEachOther ? smaller : 1;
+		if (rows.size() <= mostBelowEachOther) return;
+		float longest = 0;
+		for (const auto& row : rows)
+			longest = std::max(longest, make<Label>(row.text, row.size)->textSize().width * scale);
+		columns = std::clamp<size_t>(static_cast<size_t>(width / (longest + betweenColumns)), 1, 3);
+	}
+
 	void start(std::vector<MessageRow> rows) {
 		node->stopActions();
+		arrange(rows);
 		// Whatever lies below, the lines can be read.
-		spriteBg->setSize({640, 50 + lineHeight * static_cast<float>(rows.size() - 1)});
+		size_t lines = (rows.size() + columns - 1) / columns;
+		spriteBg->setSize({640, 50 + lineHeight * scale * static_cast<float>(lines - 1)});
 		spriteBg->setVisible(true);
 		for (auto& label : std::exchange(label_list, {})) {
 			label->stopActions();
@@ -67,12 +86,17 @@ struct Message::Inside {
 		label->setColor(row.color.value_or(ColorUtils::getRgbaColor(2)));
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
 		label->setOpacity(255);
-		label->setScale({2.8f, 0.2f});
-		label->setPosition(0, lineHeight * (static_cast<float>(count) / 2 - static_cast<float>(index)));
+		// It comes in from the sides, unless others stand there.
+		label->setScale({columns == 1 ? 2.8f : scale, 0.2f});
+		size_t line = index / columns, lines = (count + columns - 1) / columns;
+		size_t beside = std::min(columns, count - line * columns);
+		float column = static_cast<float>(index % columns) - static_cast<float>(beside - 1) / 2;
+		label->setPosition(column * width / static_cast<float>(columns),
+		                   lineHeight * scale * (static_cast<float>(lines) / 2 - static_cast<float>(line)));
 		node->add(label);
 		label_list.push_back(label);
 		// A long line is smaller, so that none of it is cut off.
-		float fit = std::min(1.f, 620 / std::max(1.f, label->textSize().width));
+		float fit = std::min(scale, width / std::max(1.f, label->textSize().width));
 		label->run(sequence(scaleTo(0.25, fit), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
 			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
 			                    if (label_list.empty()) spriteBg->setVisible(false);

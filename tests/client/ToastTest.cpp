@@ -78,6 +78,22 @@ TEST_F(ToastTest, ALongGroupThatFadesLeavesTheNextOneItsStrip) {
 	}
 }
 
+TEST_F(ToastTest, ManyLinesStandSideBySide) {
+	std::vector<MessageRow> rows;
+	for (int i = 10; i < 26; ++i) rows.push_back({fmt::format("攻击+{}", i)});
+	toasts.showMsgs(rows);
+	timeUntilShown("攻击+25");
+	client.pass(0.3);
+	client.savePicture("many lines");
+	auto texts = client.texts();
+	ASSERT_GE(texts.size(), 12u);
+	for (const auto& [text, place, size, color] : texts) {
+		EXPECT_NEAR(place.y, 568, 110) << text;
+		Vec2 middle{place.x + place.width / 2, place.y + place.height / 2};
+		EXPECT_EQ(std::ranges::count_if(texts, [&](const auto& other) { return other.place.contains(middle); }), 1);
+	}
+}
+
 TEST_F(ToastTest, ALongLineIsNotCutOff) {
 	std::string text;
 	for (int i = 0; i < 30; ++i) text += "长";
