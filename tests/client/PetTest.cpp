@@ -154,6 +154,16 @@ TEST(Pets, TheScreenShowsEachPetWithAllItHas) {
 	client.waitForText("升 级");
 }
 
+TEST(Pets, WhoHasGoneElsewhereIsNotCalledBack) {
+	PetScreen client;
+	client.enter();
+	client.server().faults().delay(14010, 1, 1);
+	client.tap({320, 640});
+	client.tap({480, 50});
+	client.pass(2);
+	EXPECT_FALSE(client.shows("精灵信息"));
+}
+
 TEST(Pets, PetsAreDraggedToOtherPositions) {
 	PetScreen client;
 	auto& player = client.enter();
@@ -220,6 +230,23 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	// The next one counts from there.
 	client.drag(first, third);
 	client.waitFor([&] { return skills == std::vector{11, 12, 13, 14}; }, "the old order");
+
+	// When an answer is lost, the next one isn't taken for it.
+	client.pass(0.5);
+	auto order = [] {
+		std::vector<int> taken;
+		for (const auto& skill : pets().model.takenSkills(1)) taken.push_back(skill.skill_id);
+		return taken;
+	};
+	const auto before = order();
+	client.server().faults().silence(14011, 1);
+	client.drag(first, third);
+	client.waitFor([&] { return order() != before; }, "the truth");
+	client.pass(0.5);
+	client.drag(first, third);
+	client.waitFor([&] { return skills == std::vector{11, 12, 13, 14}; }, "the old order again");
+	client.pass(0.5);
+	EXPECT_EQ(order(), before);
 
 	client.pass(0.5);
 	client.tap(first);

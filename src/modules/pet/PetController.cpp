@@ -104,7 +104,7 @@ PetController::PetController() {
 void PetController::onEnter() { open<PetView>(0); }
 
 void PetController::openPetInfo(const PetVo& pet) {
-	if (SendFmtToGame<"i">(14010, pet.pet_id)) skillQuestions.add({pet.pet_id, true});
+	if (SendFmtToGame<"i">(14010, pet.pet_id)) skillQuestions.add({pet.pet_id, the<ModulesManager>().getAllView()});
 }
 
 const PetVo* PetController::getTroopByPos(int position) const {
@@ -207,7 +207,9 @@ void PetController::response14010() {
 	if (!question) return;
 	model.pet_skill_list[question->petId] = std::move(skills);
 	fire(PetEventType::PET_SKILL_LIST, question->petId);
-	if (const auto* pet = question->information ? model.find(question->petId) : nullptr) open<PetInfo>(*pet);
+	// Who has gone elsewhere meanwhile isn't called back.
+	bool waits = !question->informed.empty() && question->informed == the<ModulesManager>().getAllView();
+	if (const auto* pet = waits ? model.find(question->petId) : nullptr) open<PetInfo>(*pet);
 }
 
 bool PetController::request14011(int petId, const std::vector<int>& skills) {
@@ -216,6 +218,12 @@ bool PetController::request14011(int petId, const std::vector<int>& skills) {
 	bool sent = the<GameNet>().SendToGame(message);
 	if (sent) loadouts.add({petId, skills});
 	return sent;
+}
+
+void PetController::askSkillsAgain(int petId) {
+	// The next answer is to the next request.
+	loadouts.clear();
+	request14010(petId);
 }
 
 void PetController::response14011() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "base/ModulesManager.h"
 #include "modules/pet/PetModel.h"
 
 namespace mirevale::pet {
@@ -67,6 +68,8 @@ public:
 	void request14010(int petId);
 	/// Sets what a pet takes into battle, in this order.
 	bool request14011(int petId, const std::vector<int>& skills);
+	/// No answer to that has come: asks what the pet takes now.
+	void askSkillsAgain(int petId);
 
 	// ---- Rune stones ----
 	void request52000(const PetVo& pet);
@@ -119,8 +122,8 @@ private:
 
 	struct SkillQuestion {
 		int petId = 0;
-		/// Whether the pet's information is to be shown with the answer.
-		bool information = false;
+		/// The pet's information is to be shown with the answer if these are still the open views.
+		std::vector<BaseView*> informed = {};
 	};
 	struct Loadout {
 		int petId = 0;

@@ -43,7 +43,7 @@ PetLoadout::PetLoadout(const Node& screen)
 	                          .reach = 56,
 	                          .movable = [this](int place) { return place < std::ssize(loadoutOf(petId)); },
 	                          .onDrop = [this](int from, int to) { return swap(from, to); },
-	                          .onSilence = [this] { PetController::getInstance().request14010(petId); },
+	                          .onSilence = [this] { PetController::getInstance().askSkillsAgain(petId); },
 	                          .onTap = [this](int place) { tapped(place); },
 	                      });
 	listen(PetEventType::PET_SKILL_LIST, [this](int id) {
