@@ -28,6 +28,7 @@ inline constexpr Module* modules[] = {
     roleModule,
     bagModule,
     equipModule,
+    furnaceModule,
     mailModule,
     petModule,
     figureModule,
@@ -38,19 +39,6 @@ inline constexpr Module* modules[] = {
     titleModule,
     dailyGiftModule,
     entryModule,
-	loginModule,
-	roleModule,
-	bagModule,
-	equipModule,
-	furnaceModule,
-	mailModule,
-	petModule,
-	figureModule,
-	campaignModule,
-	bossModule,
-	plunderModule,
-	rankModule,
-	entryModule,
 };
 // clang-format on
 
