@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/bag/cards.h"
 #include "localserver/campaign/bosses.h"
 #include "localserver/equip/Furnace.h"
 #include "localserver/pets/Pets.h"
@@ -26,6 +27,8 @@ enum Result {
 	NotInBag = 7,
 	GiftIsOver = 10,
 	NotForSale = 13,
+	IsVip = 14,
+	MonthCardLasts = 15,
 	NoKey = 19,
 	BadgeIsActive = 20,
 	TooLittleCharged = 26,
@@ -78,9 +81,10 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 	return Done;
 }
 
-/// What so many items of a type do when they are used up. Sailing, VIP and month cards have no rules yet.
-Result spend(const Game& game, Player& player, int type, int count) {
+/// What so many items of a type do when they are used up. The cards for sailing have no rules yet.
+Result spend(Game& game, Player& player, int type, int count) {
 	constexpr int bossTicket = 10001, smeltingPoints = 1016, experience = 1019, badges = 3000, lastBadge = 3003;
+	constexpr int monthCard = 10004, trialCard = 21003;
 	if (type == bossTicket) {
 		addBossTries(game, player, count);
 	} else if (type == smeltingPoints) {
@@ -90,6 +94,10 @@ Result spend(const Game& game, Player& player, int type, int count) {
 	} else if (type > badges && type <= lastBadge) {
 		if (player.state<TitleState>().badges.won.contains(type - badges)) return BadgeIsActive;
 		winBadge(player, type - badges);
+	} else if (type == monthCard) {
+		if (!useMonthCard(game, player, count)) return MonthCardLasts;
+	} else if (type == trialCard) {
+		if (!useTrialCard(game, player, count)) return IsVip;
 	} else if (isMoney(type)) {
 		give(player, type, count);
 	} else {

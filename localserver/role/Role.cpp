@@ -1,6 +1,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/bag/cards.h"
 #include "localserver/login/roleName.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/attributes.h"
@@ -63,7 +64,10 @@ int rebirth(Player& player) {
 
 void roleModule(Game& game) {
 	answerOtherPlayers(game);
-	game.answer(13001, [&](Player& player, MessageReader&, MessageWriter& out) { writeRole(out, player, game.now()); });
+	game.answer(13001, [&](Player& player, MessageReader&, MessageWriter& out) {
+		updateCards(game, player);
+		writeRole(out, player, game.now());
+	});
 	game.answer(13010, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"s">(player.state<SettingsState>().flags);
 	});
@@ -82,8 +86,8 @@ void roleModule(Game& game) {
 			out.write<"c">(dispose(player, id, type));
 		});
 	game.answer(28000, [](Player& player, MessageReader&, MessageWriter& out) {
-		constexpr int bought = 0, times = 0;
-		out.write<"cii">(player.vip, bought, times);
+		constexpr int bought = 0;
+		out.write<"cii">(player.vip, bought, player.state<CardState>().trialEnd);
 	});
 	// The heartbeat, which may go on when a player has left the game.
 	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});

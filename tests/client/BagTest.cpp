@@ -1,4 +1,5 @@
 #include "localserver/bag/Bag.h"
+#include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
 #include "modules/bag/BagUtils.h"
@@ -179,6 +180,37 @@ TEST(Bag, WhatIsUsedUpTakesEffect) {
 	EXPECT_TRUE(client.waitForText("不成功"));
 	EXPECT_EQ(owned(player, 3001), 1);
 	EXPECT_EQ(owned(player, 24001), 1);
+}
+
+TEST(Bag, CardsLastForTheirTime) {
+	double now = 1'700'000'000;
+	GameClient client({}, {.idleBattles = false, .clock = [&] { return now; }});
+	auto& player = openBag(client, {{10004, 2}, {21003, 2}});
+	auto use = [&](const char* card) {
+		choose(client, card);
+		client.tap("使 用");
+	};
+	auto letters = [&] {
+		return std::ranges::count(player.state<localserver::MailState>().mails, 100,
+		                          [](const auto& mail) { return mail.money.golds; });
+	};
+	use("月卡");
+	client.pass(1);
+	use("月卡");
+	EXPECT_TRUE(client.waitForText("上一张月卡的剩余时间还有5天以上"));
+	EXPECT_EQ(letters(), 1);
+	use("VIP体验卡");
+	client.pass(1);
+	EXPECT_EQ(role::mainRole()->vip_level, 1);
+	use("VIP体验卡");
+	EXPECT_TRUE(client.waitForText("您已是VIP"));
+	EXPECT_EQ(owned(player, 10004) + owned(player, 21003), 2);
+
+	now += 24 * 3600;
+	role::RoleController::getInstance().request13001();
+	client.pass(1);
+	EXPECT_EQ(letters(), 2);
+	EXPECT_EQ(role::mainRole()->vip_level, 0);
 }
 
 TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {

@@ -1,0 +1,38 @@
+#include "localserver/bag/cards.h"
+
+#include "localserver/Game.h"
+#include "localserver/mail/Mail.h"
+
+namespace localserver {
+
+bool useMonthCard(Game& game, Player& player, int count) {
+	constexpr int days = 30, soon = 5;
+	auto& cards = player.state<CardState>();
+	int yesterday = game.today() - 1;
+	if (cards.lastDay - yesterday > soon) return false;
+	cards.lastDay = std::max(cards.lastDay, yesterday) + days * count;
+	updateCards(game, player);
+	return true;
+}
+
+bool useTrialCard(const Game& game, Player& player, int count) {
+	if (player.vip > 0) return false;
+	constexpr int64_t day = 24 * 3600;
+	player.vip = 1;
+	player.state<CardState>().trialEnd = static_cast<int64_t>(game.now()) + day * count;
+	return true;
+}
+
+void updateCards(Game& game, Player& player) {
+	auto& cards = player.state<CardState>();
+	if (cards.trialEnd != 0 && static_cast<double>(cards.trialEnd) <= game.now()) {
+		cards.trialEnd = 0;
+		player.vip = 0;
+	}
+	int today = game.today();
+	if (cards.paidDay >= today || cards.lastDay < today) return;
+	cards.paidDay = today;
+	sendMail(game, player, {.text = "季满仓：今天的月卡钻石给你数好了，一颗不少。", .money = {.golds = 100}});
+}
+
+} // namespace localserver
