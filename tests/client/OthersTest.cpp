@@ -1,6 +1,7 @@
 #include "modules/figure/OthersController.h"
 #include "modules/figure/OthersInfo.h"
 #include "modules/rank/RankController.h"
+#include "modules/rank/RankMainView.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
@@ -74,6 +75,12 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	roles.request13004(people[40]->id, 2, 1);
 	client.waitForText("查看属性");
 	EXPECT_FALSE(client.shows("加为好友")) << "on another server";
+	back();
+	client.server().faults().delay(13004, 1, 1);
+	roles.request13004(people[5]->id, 1, 1);
+	open<rank::RankMainView>();
+	client.pass(2);
+	EXPECT_TRUE(client.shows("第一战力")) << "who has gone on is left alone";
 	roles.request13004(role::mainRole()->id, 1, 1);
 	client.pass(1);
 	EXPECT_EQ(the<OthersController>().player.id, people[40]->id);

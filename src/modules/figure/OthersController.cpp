@@ -1,8 +1,19 @@
 #include "modules/figure/OthersController.h"
 
+#include "base/ModulesManager.h"
 #include "modules/figure/OthersInfo.h"
 
 namespace mirevale::figure {
+
+namespace {
+
+const BaseView* openScreen() {
+	for (const auto* view : the<ModulesManager>().getAllView())
+		if (dynamic_cast<const ScreenView*>(view)) return view;
+	return nullptr;
+}
+
+} // namespace
 
 OthersController::OthersController() {
 	RegisterProtocal(13004, &OthersController::response13004);
@@ -10,8 +21,17 @@ OthersController::OthersController() {
 	for (int id : {13005, 38010}) RegisterProtocal(id, &OthersController::response13005);
 }
 
+void OthersController::request13004(int id, int server_id, int plat_id) {
+	askedId = id;
+	askedFrom = openScreen();
+	AskGame<"ihh">(13004, id, server_id, plat_id);
+}
+
 void OthersController::response13004() {
-	player = the<GameNet>().message().read<OtherPlayer>();
+	auto card = the<GameNet>().message().read<OtherPlayer>();
+	if (card.id != askedId || openScreen() != askedFrom) return;
+	askedId = 0;
+	player = std::move(card);
 	open<OthersInfo>();
 	AskGame<"ihh">(player.isCross ? 38010 : 13005, player.id, player.server_id, player.plat_id);
 }

@@ -3,6 +3,10 @@
 #include "base/BaseController.h"
 #include "modules/figure/OtherPlayer.h"
 
+namespace mirevale {
+class BaseView;
+}
+
 namespace mirevale::figure {
 
 /// The team of the player that is looked at has come.
@@ -16,11 +20,15 @@ public:
 	/// The player that is looked at, or was last.
 	OtherPlayer player;
 
-	void request13004(int id, int server_id, int plat_id) { AskGame<"ihh">(13004, id, server_id, plat_id); }
+	void request13004(int id, int server_id, int plat_id);
 
 private:
 	void response13004();
 	void response13005();
+
+	/// Who was asked for, or 0, and on which screen: a player who has gone on meanwhile is left alone.
+	int askedId = 0;
+	const BaseView* askedFrom = nullptr;
 };
 
 } // namespace mirevale::figure
