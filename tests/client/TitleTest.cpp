@@ -36,7 +36,6 @@ TEST(Titles, AreWonWornAndLost) {
 	localserver::winBadge(player, 4);
 	client.waitForText("获得徽章 竞技银徽");
 	client.tap("徽 章");
-	TitleController::getInstance().request33000(Badges);
 	client.pass(0.5);
 	client.savePicture("badges");
 	client.tap("btn");
@@ -45,6 +44,8 @@ TEST(Titles, AreWonWornAndLost) {
 
 	localserver::loseTitle(player, 28);
 	client.waitForText("失去称号 初级训练师");
+	client.waitFor([] { return role::mainRole()->title_type == 0; }, "it is not worn any more");
+	client.waitFor([] { return TitleController::getInstance().model.titleVo.dress == 0; }, "the open list follows");
 	TitleController::getInstance().openCrossTitle();
 	client.waitForText("空缺中");
 	client.pass(0.5);

@@ -72,12 +72,21 @@ void TitleController::response33002() {
 	tell(Titles, type);
 	the<Marks>().light("title_new", state != 0);
 	showMsg(title_lang[state != 0 ? "content9" : "content8"], title_lang.list("name")[type], state != 0);
+	refreshList(Titles);
+	// Who wore a title that is lost wears none.
+	const auto* role = role::mainRole();
+	if (state == 0 && role && role->title_type == type) role::RoleController::getInstance().request13001();
 }
 
 void TitleController::response33102() {
 	auto [state, type] = ReadFmt<"cc">();
 	tell(Badges, type);
 	if (state == 1) showMsg(title_lang["content11"], title_lang.list("badgeName")[type], true);
+	refreshList(Badges);
+}
+
+void TitleController::refreshList(Kind kind) {
+	if (const auto* view = Singletons::current().find<TitleView>(); view && view->isShown()) request33000(kind);
 }
 
 void TitleController::tell(Kind kind, int type) {

@@ -43,6 +43,8 @@ private:
 	void response33002();
 	void response33102();
 	void response30374();
+	/// Has the open screen show what was won or lost.
+	void refreshList(Kind kind);
 	/// Has the player look when something is new.
 	void tell(Kind kind, int type);
 
