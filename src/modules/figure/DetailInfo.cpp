@@ -90,7 +90,7 @@ std::vector<std::string> explain(const RoleVo& role) {
 	lines.push_back(run(White, "神器属性", 28));
 	for (auto [property, percent] : role.god_prop) {
 		auto name = bag::GoodsUtils::GoodsPropArr[property];
-		lines.push_back(run(Red, fmt::format("{} +{}%", name.empty() ? "--" : name, percent)));
+		lines.push_back(run(Red, fmt::format("{} +{:g}%", name.empty() ? "--" : name, percent)));
 	}
 	return lines;
 }

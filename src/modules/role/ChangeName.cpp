@@ -23,8 +23,7 @@ void ChangeName::confirm() {
 	std::string name = find<TextField>("TextField_1")->text();
 	if (name.empty()) return Message::getInstance().showMsg("请输入新的名字！");
 	auto& roles = RoleController::getInstance();
-	kind == Guild ? roles.request18021(name) : roles.request13014(name);
-	onExit();
+	if (kind == Guild ? roles.request18021(name) : roles.request13014(name)) onExit();
 }
 
 } // namespace mirevale::role

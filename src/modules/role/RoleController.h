@@ -46,11 +46,11 @@ public:
 	void response13012();
 	/// A payment has arrived.
 	void response13013();
-	/// Gives the own role another name, which takes a rename card.
-	void request13014(const std::string& name) { SendFmtToGame<"s">(13014, name); }
+	/// Gives the own role another name, which takes a rename card. False when it could not be sent.
+	bool request13014(const std::string& name) { return SendFmtToGame<"s">(13014, name); }
 	void response13014();
 	/// The same for the own guild.
-	void request18021(const std::string& name) { SendFmtToGame<"s">(18021, name); }
+	bool request18021(const std::string& name) { return SendFmtToGame<"s">(18021, name); }
 	void response18021();
 	/// Disposes of an item of type 21003, or of type 10004.
 	void request13016(int id, int server_id, int plat_id) { SendFmtToGame<"ihh">(13016, id, server_id, plat_id); }

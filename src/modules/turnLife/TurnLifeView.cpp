@@ -5,6 +5,7 @@
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/turnLife/TurnLifeController.h"
 
 namespace mirevale::turnLife {
@@ -22,6 +23,9 @@ TurnLifeView::TurnLifeView()
     : PopupView("turnLife/turnLife.xml") {
 	closeWith("Button_1");
 	onTap("Button_2", [this] { ask(); });
+	listen(GlobalEventType::FIGURE_UPDATE, [this] {
+		if (isShown()) refresh();
+	});
 }
 
 void TurnLifeView::onEnter() {
@@ -45,6 +49,7 @@ void TurnLifeView::refresh() {
 }
 
 void TurnLifeView::ask() {
+	if (celebrating) return;
 	const auto* role = role::mainRole();
 	constexpr int levelTooLow = 2;
 	if (!role || role->level < TurnLifeController::least)
