@@ -121,7 +121,7 @@ TEST_F(Mailbox, LettersOfAllKindsFitTheirRows) {
 	client.pass(0.5);
 	open();
 	client.savePicture("all kinds");
-	EXPECT_TRUE(client.shows("钻石*100 金币*1250000 荣誉值*4500 威望值*300"));
+	EXPECT_TRUE(client.shows("钻石*100 金币*1250000 \n荣誉值*4500 威望值*300 "));
 	EXPECT_TRUE(client.find("复 仇"));
 	EXPECT_FALSE(client.shows("钻石*5 ")) << "a grudge has no gift";
 }

@@ -35,7 +35,7 @@ void MailItem::setMailInfo(const MailVo& mail) {
 	                                      : gift  ? "mail/res/gift.png"
 	                                              : "mail/res/letter.png");
 	panel->find<Label>("text")->setText(mail.des);
-	panel->find<Label>("attachments")->setText(attachmentsOf(mail));
+	showAttachments();
 	for (const char* name : {"heading", "attachments"}) panel->find(name)->setVisible(gift);
 	for (const char* name : {"shine", "Button_1"}) panel->find(name)->setVisible(gift);
 	panel->find("Button_2")->setVisible(!gift);
@@ -80,16 +80,23 @@ void MailItem::arrange() {
 	move("Button_2", -apart);
 }
 
-std::string MailItem::attachmentsOf(const MailVo& mail) {
+void MailItem::showAttachments() {
+	auto line = panel->find<Label>("attachments");
+	line->setText("");
+	auto add = [&](const std::string& thing) {
+		const std::string before = line->text();
+		const float height = line->textSize().height;
+		line->setText(before + thing);
+		// Each thing stays on one line.
+		if (!before.empty() && line->textSize().height > height) line->setText(before + "\n" + thing);
+	};
 	auto formats = mail_lang.list("content5");
 	const std::pair<int, int> amounts[] = {
-	    {1, mail.golds}, {2, mail.coins}, {3, mail.honour_num}, {4, mail.popular_num}};
-	std::string text;
+	    {1, mailInfo.golds}, {2, mailInfo.coins}, {3, mailInfo.honour_num}, {4, mailInfo.popular_num}};
 	for (auto [format, amount] : amounts)
-		if (amount > 0) text += formatText(formats[format], amount);
-	if (const auto* goods = Config::Goods.find(mail.type_id))
-		text += fmt::format("{}*{}", goods->goods_name, mail.goods_num);
-	return text;
+		if (amount > 0) add(formatText(formats[format], amount));
+	if (const auto* goods = Config::Goods.find(mailInfo.type_id))
+		add(fmt::format("{}*{}", goods->goods_name, mailInfo.goods_num));
 }
 
 } // namespace mirevale::mail

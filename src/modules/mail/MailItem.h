@@ -16,8 +16,8 @@ public:
 private:
 	/// Makes the row as high as its texts.
 	void arrange();
-	/// What the letter brings, as one text.
-	static std::string attachmentsOf(const MailVo& mail);
+	/// Writes what the letter brings.
+	void showAttachments();
 
 	MailVo mailInfo;
 	Ref<Node> panel;
