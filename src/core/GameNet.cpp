@@ -161,6 +161,9 @@ bool GameNet::SendToGame(const MessageWriter& message, bool question) {
 }
 
 void GameNet::askAgain() {
+	// What was sent between the new link and the login on it went unheard.
+	for (auto* questions : pending) questions->clear();
+	requests.linkLost();
 	for (const auto& question : requests.takeQuestions()) SendToGame(question, true);
 }
 

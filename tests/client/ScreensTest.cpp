@@ -210,9 +210,17 @@ TEST(Screens, AButtonWaitsForItsAnswerAndLostQuestionsAreAskedAgain) {
 	asker.ask();
 	client.pass(0.5);
 	client.server().faults().closeLinks();
+	int entries = 0;
+	setLogSink([&](std::string_view line) { entries += line.starts_with("send MSG to Game: 13001"); });
 	client.answer("是否重连");
+	client.waitFor([] { return the<GameNet>().IsGameConnected(); }, "the new link");
+	Pending<int> bought;
+	bought.add(7);
 	client.pass(3);
+	setLogSink(nullptr);
 	EXPECT_EQ(asker.answers, 0) << "lost once more";
+	EXPECT_EQ(entries, 1) << "nothing is asked twice";
+	EXPECT_FALSE(bought.waiting()) << "before the login nobody listens";
 	client.server().faults().clear();
 	client.server().faults().closeLinks();
 	client.answer("是否重连");
