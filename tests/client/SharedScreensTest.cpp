@@ -126,6 +126,8 @@ TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {
 		EXPECT_EQ(advices(), each.codes) << each.level;
 	}
 	client.savePicture("advice");
+	view.setInfo();
+	EXPECT_TRUE(client.shows("通过以下方式可以提升战斗力")) << "it doesn't jump at every lost battle";
 	client.tap("勾选后本次登录不再提示");
 	client.tap(*the<Display>().UI_UP_GROUP->find("advices")->children().front());
 	EXPECT_FALSE(view.isShown());

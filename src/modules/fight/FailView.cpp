@@ -71,7 +71,8 @@ void FailView::setInfo() {
 			follow(advice);
 		});
 	}
-	onEnter();
+	// The next battle may be lost before the player has read this.
+	if (!isShown()) onEnter();
 }
 
 } // namespace mirevale::fight
