@@ -45,7 +45,9 @@ constexpr int worth = 40;
 BattleReport fightBoss(Game& game, Player& player, int map) {
 	// A challenge that another one has taken the place of costs nothing.
 	auto& tries = triesOf(game, player);
-	tries.left = std::max(0, tries.left - 1);
+	// A sweep may have taken the last try meanwhile.
+	if (tries.left <= 0) return {.interval = 1};
+	--tries.left;
 	BattleReport report = fight(teamOf(player), mapBoss(map), game.chance);
 	if (report.won) {
 		report.rewards = rewardFor(game, player, map, worth);

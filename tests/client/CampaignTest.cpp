@@ -82,6 +82,17 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	EXPECT_EQ(model().current_map, 125);
 	tap("贝壳巷", area);
 	EXPECT_TRUE(announced());
+
+	// One try isn't enough for a fight and a sweep.
+	player.vip = 1;
+	strengthen();
+	the<copy::CopyController>().challenge(126);
+	for (int i = 0; i < 5; ++i) the<copy::CopyController>().sweep(125);
+	client.pass(0.5);
+	EXPECT_TRUE(announced());
+	client.waitFor([&] { return !announced(); }, "the next battle", 60);
+	client.pass(1);
+	EXPECT_EQ(player.state<CampaignState>().beaten, 125);
 }
 
 TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
