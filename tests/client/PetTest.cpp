@@ -291,7 +291,8 @@ TEST(Pets, RuneStonesAreInlaidAndFed) {
 	client.waitFor([&] { return runes.size() == 4; }, "stones of all kinds that the pet lacked");
 	EXPECT_EQ(runes[5], 400'102) << "the best of each kind";
 
-	client.pass(2);
+	client.pass(3);
+	client.savePicture("inlaid");
 	client.tap({76, 576});
 	client.waitForText("选择符石");
 	client.pass(0.5);

@@ -1,12 +1,12 @@
 #include "modules/pet/PetGear.h"
 
 #include "base/ModulesManager.h"
+#include "common/ColorUtils.h"
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetEquipSelectView.h"
 #include "modules/pet/PetEquipStoneSelectView.h"
 #include "modules/pet/PetEvents.h"
@@ -35,8 +35,8 @@ PetGear::PetGear(const Node& screen)
 		cellsNode->add(cell);
 		cells.push_back(cell);
 		auto name = make<Label>("", 20.f);
-		name->setOutline(2, {2, 10, 16});
-		name->setPosition(places[i] - Vec2{0, 74});
+		name->setOutline(3, {2, 10, 16});
+		name->setPosition(places[i] - Vec2{0, 46});
 		cellsNode->add(name);
 		names.push_back(name);
 	}
@@ -103,7 +103,8 @@ void PetGear::showRunes(const PetVo& info) {
 		} else {
 			cells[i]->setBaseGoodsInfo(stone);
 			const auto& row = Config::Goods[stone];
-			names[i]->setText(fmt::format("{}级{}", row.lv, bag::GoodsUtils::GoodsPropArr[found->second.code]));
+			names[i]->setText(row.goods_name);
+			names[i]->setColor(ColorUtils::getRgbaColor(row.color + 1));
 		}
 		if (std::exchange(shown[i], stone) != stone && stone != 0) cells[i]->showLoadEff();
 	}
