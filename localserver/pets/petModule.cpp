@@ -157,7 +157,8 @@ public:
 		if (good) {
 			auto& rest = player.state<PetState>().runeExp;
 			rest[type] = 0;
-			rest[grown.type] = grown.exp;
+			// What stones of the new type have been fed before isn't lost.
+			rest[grown.type] = std::max(rest[grown.type], grown.exp);
 			for (auto [id, num] : meal) takeFrom(player, id, num);
 			if (bearer) {
 				bearer->runes[pos] = grown.type;

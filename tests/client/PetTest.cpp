@@ -393,6 +393,24 @@ TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
 	EXPECT_EQ(strengthOf(260'701), 1);
 }
 
+TEST(Pets, ACostumeIsShownAsItIsAfterALostLink) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 50;
+		give(role, 200'101);
+	});
+	client.pass(1);
+	the<Features>().open("fashionStrength", player.state<localserver::BagState>().items.back().id);
+	client.waitForText("强化等级：+0-->+1");
+	client.server().faults().silence(16040, 1);
+	client.tap("Button_one");
+	client.pass(0.5);
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.waitForText("强化等级：+1-->+2");
+	client.waitForText("1200");
+}
+
 TEST(Pets, ScreensSurviveWhateverTheServerTells) {
 	PetScreen client;
 	client.enter();

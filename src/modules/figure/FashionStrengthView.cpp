@@ -5,6 +5,7 @@
 #include "common/Money.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
@@ -44,9 +45,15 @@ FashionStrengthView::FashionStrengthView()
 	listen(FASHION_NEXT_EVO_UPDATE, [this](int id, const NextForm& next) {
 		if (isShown() && id == item.id && page == Evolve) showForm(next);
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		// The amounts of the materials.
-		if (isShown() && page == Evolve && location == LOCATION_BAG) ask();
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (!isShown()) return;
+		// An answer may have been lost with the link, and the amounts of the materials change.
+		const auto* now = bag::BagController::getInstance().model.find(item.id);
+		if (now && (now->upgrade_level != item.upgrade_level || now->type_id != item.type_id)) {
+			item = *now;
+			refresh();
+		}
+		ask();
 	});
 }
 
