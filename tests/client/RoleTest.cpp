@@ -65,6 +65,7 @@ TEST(Role, FollowsWhatTheServerTells) {
 	EXPECT_EQ(mainRole()->current_exp, 7u);
 	client.pass(1);
 	EXPECT_EQ(mainRole()->att, attack) << "the rest comes when the battle has ended";
+	client.server().faults().delay(13001, 2, 1);
 	roles.playLevelUp();
 	client.waitForText("攻击+");
 	client.pass(1.2);

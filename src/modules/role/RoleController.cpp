@@ -23,6 +23,11 @@
 
 namespace mirevale::role {
 
+namespace {
+/// How long the light of a new level shines, in seconds.
+constexpr double shining = 1;
+} // namespace
+
 RoleController::RoleController()
     : heartbeat(make<Node>())
     , afterEntry(make<Node>()) {
@@ -62,6 +67,8 @@ void RoleController::response13001() {
 	Config::setVipLevel(role->vip_level);
 	model.mainRole = std::move(role);
 
+	if (auto before = std::exchange(beforeLevelUp, std::nullopt))
+		afterEntry->after(shining, [this, before = *before] { compareProp(before, *model.mainRole); });
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
 	fire(GlobalEventType::FIGURE_UPDATE);
 }
@@ -105,9 +112,8 @@ void RoleController::playLevelUp() {
 	if (!std::exchange(level_up, false)) return;
 	request13001();
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
-	constexpr double shining = 1;
 	light->run(sequence(delay(shining), removeSelf()));
-	afterEntry->after(shining, [this, before = *model.mainRole] { compareProp(before, *model.mainRole); });
+	beforeLevelUp = *model.mainRole;
 	light->setScale(2);
 	light->setPosition(310, 568);
 	constexpr int aboveAll = 100;

@@ -4,6 +4,8 @@
 #include "engine/scene/Node.h"
 #include "modules/role/RoleVo.h"
 
+#include <optional>
+
 namespace mirevale::role {
 
 /// Leads the player's own role: its record, which all screens read, the first requests after entering the game, the
@@ -80,6 +82,8 @@ private:
 	/// Whether this login has made its first requests.
 	bool oneTimeSign = false;
 	bool level_up = false;
+	/// The role as it was, until the record of its new level has come.
+	std::optional<RoleVo> beforeLevelUp;
 	int c_map = 0;
 	Pending<std::vector<int>> savedSettings;
 	/// They carry the timers.
