@@ -458,20 +458,28 @@ TEST(Goods, TheBlockTellsAllOfAPiece) {
 
 TEST(Bag, SignsFollowWhatIsWorn) {
 	GameClient client;
-	openBag(client, {{110101, 1}, {100101, 1}}, "装备");
-	auto better = [&] {
+	auto& player = openBag(client, {{110101, 1}, {100101, 1}}, "装备");
+	auto signs = [&](const char* path) {
 		int count = 0;
 		std::function<void(const Node&)> look = [&](const Node& node) {
 			auto* picture = dynamic_cast<const Picture*>(&node);
-			count += picture && picture->path() == "bag/res/up.png";
+			count += picture && picture->path() == path;
 			for (const auto& child : node.children()) look(*child);
 		};
 		look(*client.find("ScrollView_1"));
 		return count;
 	};
+	auto better = [&] { return signs("bag/res/up.png"); };
 	EXPECT_EQ(better(), 1) << "the best of a kind";
 	choose(client, "芽溪短杖");
 	client.tap("穿 戴");
 	client.pass(1);
 	EXPECT_EQ(better(), 0);
+
+	client.tap("物品");
+	give(player, {{.type = 1005}, {.type = 1006}});
+	client.pass(1);
+	EXPECT_EQ(signs("bag/res/new.png"), 2);
+	choose(client, "微型能量水晶");
+	EXPECT_EQ(signs("bag/res/new.png"), 1) << "the player has looked at the other one";
 }

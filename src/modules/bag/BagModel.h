@@ -29,6 +29,7 @@ public:
 	/// Whether an item came into the bag, or more of it, since the player has seen the bag last.
 	bool isNew(const GoodsVo& item) const { return fresh.contains(item.id); }
 	void markSeen() { fresh.clear(); }
+	void markSeen(const GoodsVo& item) { fresh.erase(item.id); }
 
 	int bagUseNum = 0, bagMaxNum = 0;
 	/// What the furnace has gathered.

@@ -117,8 +117,12 @@ void BagView::showItems() {
 	find("empty")->setVisible(goods_list.empty());
 	cells.show(goods_list.size(), [this](BagCell& cell, size_t i) {
 		cell.setInfo(goods_list[i], signOf(goods_list[i]));
-		cell.onTap([this, i] {
-			if (i < goods_list.size()) tapped(GoodsVo(goods_list[i]));
+		cell.onTap([this, i, &cell] {
+			if (i >= goods_list.size()) return;
+			GoodsVo item = goods_list[i];
+			BagController::getInstance().model.markSeen(item);
+			cell.setInfo(item, signOf(item));
+			tapped(item);
 		});
 	});
 }
@@ -153,7 +157,8 @@ void BagView::chooseFilter() {
 	if (showViewPanel == PET) {
 		const auto& resting = pet::PetController::getInstance().model.pet_unfight_list;
 		for (int stars = 1; stars <= everyPet; ++stars) {
-			auto count = stars == everyPet ? std::ssize(resting) : std::ranges::count(resting, stars, &pet::PetVo::pet_star);
+			auto count =
+			    stars == everyPet ? std::ssize(resting) : std::ranges::count(resting, stars, &pet::PetVo::pet_star);
 			choices.push_back({formatText(bag_lang.list("petSelectContent")[stars], count),
 			                   stars == everyPet ? 1 : std::min(stars, 6)});
 		}
