@@ -9,6 +9,8 @@ constexpr auto timerName = "countDown";
 } // namespace
 
 void countDown(Label& label, double seconds, CountDownText text) {
+	// Who asks the server anew at the end, and hears of no time left, does so once a second at most.
+	if (text.onEnd) seconds = std::max(1.0, seconds);
 	countDown(static_cast<Node&>(label), seconds, [&label, text = std::move(text)](int left) {
 		bool over = left <= 0;
 		label.setText(over && !text.ended.empty() ? text.ended : text.before + text.format(left) + text.behind);

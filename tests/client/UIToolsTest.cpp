@@ -216,6 +216,11 @@ TEST_F(UIToolsTest, CountDownsGoOnWhateverTheCalendarSays) {
 	stopCountDown(*label);
 	client.pass(3);
 	EXPECT_EQ(ends, 1);
+	std::function<void()> again = [&] { countDown(*label, 0, {.onEnd = [&] { ++ends, again(); }}); };
+	again();
+	client.pass(3.5);
+	EXPECT_EQ(ends, 4) << "no server is asked without a pause";
+	stopCountDown(*label);
 }
 
 TEST_F(UIToolsTest, AnimationsEndInTheirTime) {
