@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Message.h"
+#include "common/RichLabel.h"
 #include "config/Goods.h"
 #include "config/Scene.h"
 #include "language/Texts.h"
@@ -23,16 +24,22 @@ namespace {
 
 constexpr int success = 1;
 
-/// What a sweep brought, as one line in the colours of the items.
-std::string lineOf(const std::vector<std::tuple<int, int>>& items) {
+/// Adds what a sweep brought to the lines of its report, in the colours of the items. Each item stays on one line.
+void addItems(std::vector<std::string>& lines, const std::vector<std::tuple<int, int>>& items) {
 	constexpr int equipment = 1;
-	std::string line(copy_lang["content18"]);
+	constexpr float width = 470;
+	lines.emplace_back(copy_lang["content18"]);
 	for (auto [type, count] : items) {
 		const auto& row = Config::Goods[type];
 		std::string name = row.type == equipment ? fmt::format("Lv.{} {}", row.lv, row.goods_name) : row.goods_name;
-		line += formatRichText(row.color + 1, count > 1 ? fmt::format("{}x{}  ", name, count) : name + "  ");
+		const std::string item =
+		    formatRichText(row.color + 1, count > 1 ? fmt::format("{}x{}  ", name, count) : name + "  ");
+		const std::string longer = lines.back() + item;
+		if (RichLabel::create({.text = longer, .autoExtend = true})->getLabelSize().width <= width)
+			lines.back() = longer;
+		else
+			lines.push_back(item);
 	}
-	return line;
 }
 
 } // namespace
@@ -144,7 +151,9 @@ void CopyController::response12105() {
 	if (result != success) return Message::getInstance().showMsg(copy_lang.list("sweep_error")[result]);
 	request12001();
 	the<bag::BagController>().request15001(LOCATION_BAG);
-	Alert::getInstance().showAlert({.lines = {formatText(copy_lang["content17"], exp, coins), lineOf(items)},
+	std::vector<std::string> lines{formatText(copy_lang["content17"], exp, coins)};
+	addItems(lines, items);
+	Alert::getInstance().showAlert({.lines = std::move(lines),
 	                                .title = std::string(copy_lang["content16"]),
 	                                .confirm =
 	                                    [this, map] {
