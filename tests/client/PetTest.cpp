@@ -84,7 +84,7 @@ void prepare(localserver::Player& role) {
 	for (int slot = 1; slot <= 6; ++slot) give(role, 120'000 + slot * 100 + 5);
 	give(role, 400'101, 9);
 	give(role, 400'102, 3);
-	give(role, 401'001, 5);
+	give(role, 401'001, 12);
 }
 
 /// A client on the pet screen.
@@ -328,6 +328,18 @@ TEST(Pets, RuneStonesAreInlaidAndFed) {
 	client.waitForText("6/82");
 	client.pass(1);
 	client.savePicture("a higher stone");
+
+	// After a lost link the stone is shown as it is.
+	client.tap(client.find("1级速度符石")->toScreen({50, 60}));
+	client.server().faults().silence(52004, 1);
+	const int before = runes[5];
+	client.tap("upBtn");
+	client.answer("确认升级吗？");
+	client.waitFor([&] { return runes[5] != before; }, "the meal");
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(2);
+	EXPECT_TRUE(client.shows(Config::Goods[runes[5] + 1].goods_name)) << "what it can become";
 }
 
 TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {

@@ -54,7 +54,24 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 		find<bag::GoodsItem>("cell")->showLoadEff();
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG) refreshFood();
+		if (!isShown() || location != LOCATION_BAG) return;
+		refreshFood();
+		// An answer may have been lost with the link: the stone can be another one now, or gone.
+		if (target.goods_id != 0 && !bag::BagController::getInstance().model.find(target.goods_id)) return onExit();
+		const auto& team = PetController::getInstance().model.pet_fight_list;
+		auto bearer = std::ranges::find(team, target.pet_pos, &PetVo::pet_pos);
+		if (target.goods_id == 0 && bearer != team.end()) PetController::getInstance().request52000(*bearer);
+	});
+	listen(PetEventType::PET_RUNE_LIST, [this](int petId) {
+		const auto& model = PetController::getInstance().model;
+		const auto* bearer = model.find(petId);
+		if (!isShown() || target.goods_id != 0 || !bearer || bearer->pet_pos != target.pet_pos) return;
+		const auto& runes = model.pet_run_list.at(petId);
+		auto found = runes.find(target.pos);
+		if (found == runes.end() || found->second.id <= 0 || found->second.id == target.type) return;
+		auto raised = target;
+		raised.type = found->second.id;
+		setInfo(raised);
 	});
 }
 
