@@ -20,17 +20,12 @@ thread_local Thrown thrown;
 
 } // namespace
 
-/// Every throw passes here, also those of the standard library; it notes the stack and goes on as usual.
-extern "C" [[noreturn]] void __cxa_throw(void* error, void* type, void (*destroy)(void*)) {
-	using Throw = void (*)(void*, void*, void (*)(void*));
-	static const Throw original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
-	thrown.count = backtrace(thrown.frames, std::size(thrown.frames));
-	thrown.thrower = __builtin_return_address(0);
-	original(error, type, destroy);
-	__builtin_unreachable();
-}
-
 namespace engine {
+
+void noteThrow(void* thrower) {
+	thrown.count = backtrace(thrown.frames, std::size(thrown.frames));
+	thrown.thrower = thrower;
+}
 
 namespace {
 std::string describe(void* returnAddress) {

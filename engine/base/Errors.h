@@ -6,6 +6,9 @@
 
 namespace engine {
 
+/// Remembers the stack of the error that is being thrown, and the place that throws it.
+void noteThrow(void* thrower);
+
 /// Takes the errors that nobody else takes: prints each with the stack it was thrown from, and lets the program go on.
 /// Reached as the<Errors>().
 class Errors {

@@ -141,7 +141,7 @@ TEST_F(UIToolsTest, TheShadeStaysUntilTheLastPopupHasClosed) {
 	client.pass(0.06);
 	ModulesManager::endLogin();
 	client.pass(0.5);
-	EXPECT_FALSE(other.isShown() || dark.isShown()) << "it was closed before it had opened";
+	EXPECT_FALSE(other.isShown() || CustomDarkView::getInstance().isShown()) << "it was closed before it had opened";
 }
 
 TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
