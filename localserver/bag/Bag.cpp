@@ -114,12 +114,14 @@ bool isFull(const Player& player) {
 	                     [](const Item& item) { return item.place == Place::Bag; }) >= bag.size;
 }
 
-bool has(const Player& player, int type, int num) {
+int64_t countOf(const Player& player, int type) {
 	int64_t count = 0;
 	for (const auto& item : player.state<BagState>().items)
 		if (item.type == type && item.place == Place::Bag) count += item.num;
-	return num >= 0 && count >= num;
+	return count;
 }
+
+bool has(const Player& player, int type, int num) { return num >= 0 && countOf(player, type) >= num; }
 
 bool take(Player& player, int type, int num) {
 	if (!has(player, type, num)) return false;

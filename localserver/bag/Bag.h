@@ -71,7 +71,8 @@ bool isFull(const Player& player);
 bool isMoney(int type);
 /// What comes out of so many gifts of one kind (Config::Gift) for a player.
 std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance, int times = 1);
-/// Whether the bag holds so many items of a type.
+/// How many items of a type the bag holds, and whether there are so many.
+int64_t countOf(const Player& player, int type);
 bool has(const Player& player, int type, int num = 1);
 /// Takes items out of the bag; false, and nothing is taken, when there aren't enough.
 bool take(Player& player, int type, int num = 1);

@@ -51,13 +51,6 @@ constexpr int strengthStone = 61001, washLock = 61002, refineStone = 61004;
 
 const Config::GoodsRow& rowOf(const Item& item) { return Config::Goods[item.type]; }
 
-int count(const Player& player, int type) {
-	int64_t all = 0;
-	for (const auto& item : player.state<BagState>().items)
-		if (item.type == type && item.place == Place::Bag) all += item.num;
-	return static_cast<int>(std::min<int64_t>(all, 65'535));
-}
-
 struct Price {
 	int stones = 0, coins = 0;
 };
@@ -204,7 +197,7 @@ void equipModule(Game& game) {
 		int result = item ? strengthen(player, *item) : Missing;
 		// Taking stones may have moved the items.
 		item = findItem(player, id);
-		out.write<"cHI">(result, count(player, strengthStone), player.coins);
+		out.write<"cHI">(result, std::min<int64_t>(countOf(player, strengthStone), 65'535), player.coins);
 		writeItem(out, item ? *item : Item());
 	});
 

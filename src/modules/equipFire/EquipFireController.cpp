@@ -5,7 +5,6 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Message.h"
-#include "core/info.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/equipFire/EquipFireView.h"
@@ -44,11 +43,6 @@ void EquipFireController::response16002() {
 		rows.push_back({fmt::format("{}Lv.{}{}", equipFire_lang["content1_1"], row.lv, row.goods_name),
 		                ColorUtils::getRgbaColor(colour + 1)});
 	}
-	// One after the other, when smelting goes on quickly.
-	double now = the<Info>().now_time;
-	constexpr double quick = 1;
-	if (time >= 0 && now - time <= quick) rows.front().size = 30;
-	time = now;
 	Message::getInstance().showMsgs(std::move(rows));
 	if (result != success) return;
 

@@ -38,9 +38,6 @@ private:
 	void response16011();
 	void response16012();
 	void response16013();
-
-	/// When pieces were smelted last.
-	double time = -1;
 };
 
 } // namespace mirevale::equipFire
