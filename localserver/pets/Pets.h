@@ -73,11 +73,15 @@ struct PetState {
 /// stays where it is until the next pet comes or goes.
 Pet& addPet(Player& player, int type, int position = 0);
 
-/// The attributes that a pet has from what isn't its own. Features that strengthen pets add theirs to partsOf.
+/// What strengthens a pet beside its own growth: attributes, and per cent of all that it has then. Clients show most
+/// of them by themselves too. Features that strengthen pets add a line to partsOf.
 struct PetParts {
-	mirevale::Config::GoodsAttributes equipment, contract, badges, runes, trainer;
+	mirevale::Config::GoodsAttributes equipment, contract, badges, runes, trainer, place;
+	mirevale::Config::GoodsAttributes percents;
 };
 PetParts partsOf(const Player& player, const Pet& pet);
+/// Adds attributes to others.
+void add(mirevale::Config::GoodsAttributes& sum, const mirevale::Config::GoodsAttributes& more);
 
 /// The talents of a pet: what its species is born with, what rare ones have besides, and those that it wins as it
 /// grows, better ones with more stars. Divine pets also have gifts that wake with their stars.

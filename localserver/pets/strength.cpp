@@ -1,8 +1,6 @@
 #include "config/Elves.h"
-#include "localserver/equip/worth.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
-#include "localserver/titles/Titles.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -10,22 +8,8 @@ namespace localserver {
 namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::GoodsAttributes;
 
-namespace {
-
 void add(GoodsAttributes& sum, const GoodsAttributes& more) {
 	for (const auto& kind : GoodsUtils::baseProperties) sum.*kind.value += more.*kind.value;
-}
-
-} // namespace
-
-PetParts partsOf(const Player& player, const Pet& pet) {
-	PetParts parts;
-	if (pet.position != 0)
-		for (const auto& item : player.state<BagState>().items)
-			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
-	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
-	add(parts.trainer, titleBonus(player));
-	return parts;
 }
 
 Fighter fighterOf(const Player& player, const Pet& pet) {
@@ -37,7 +21,8 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 
 	GoodsAttributes more;
 	auto parts = partsOf(player, pet);
-	for (const auto* part : {&parts.equipment, &parts.contract, &parts.badges, &parts.runes, &parts.trainer})
+	for (const auto* part :
+	     {&parts.equipment, &parts.contract, &parts.badges, &parts.runes, &parts.trainer, &parts.place})
 		add(more, *part);
 	// Strength and spirit weigh in the blows of who strikes with them and guard the others; agility and constitution
 	// help everybody.
@@ -53,6 +38,8 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	all.wit += all.att / (magic ? 4 : 8);
 	all.agile += all.speed / 3;
 	all.thew += all.hp_lim / 30;
+	for (const auto& kind : GoodsUtils::baseProperties)
+		all.*kind.value = percent(all.*kind.value, 100 + parts.percents.*kind.value);
 
 	auto talents = talentsOf(pet);
 	for (const auto* list : {&talents.special, &talents.won})

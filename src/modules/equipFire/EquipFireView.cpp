@@ -15,6 +15,13 @@
 
 namespace mirevale::equipFire {
 
+namespace {
+
+/// What the tabs after the first show; nothing while a feature is still to be built.
+FurnacePanel* panelOf(int /*tab*/) { return nullptr; }
+
+} // namespace
+
 EquipFireView::EquipFireView()
     : ScreenView("equipFire/equipFire.xml", {.tab = 1}) {
 	for (size_t i = 0; i < places; ++i) {
@@ -22,15 +29,13 @@ EquipFireView::EquipFireView()
 		cells[i]->setClickFun([this] { choose(); });
 	}
 	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipFire"); });
+	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(panel ? panel->help : std::string("equipFire")); });
 	onTap("buildBtn", [] { the<Features>().open("equipBuild"); });
 	onTap("autoBtn", [this] { autoSelect(); });
 	onTap("smeltBtn", [this] { smelt(); });
-	auto tabs = find<CustomTabbar>("tabs");
-	tabs->setCallback([tabs = tabs.get()](int tab) {
-		// The other two are screens of their own features.
-		tabs->changeIndex(1);
-		if (tab > 1) the<Features>().open(tab == 2 ? "guardianDecompose" : "petReborn");
+	find<CustomTabbar>("tabs")->setCallback([this](int chosen) {
+		tab = chosen;
+		showTab();
 	});
 	listen(EQUIP_SMELTED, [this] {
 		if (!isShown()) return;
@@ -45,12 +50,28 @@ void EquipFireView::onEnter() {
 	ScreenView::onEnter();
 	autoSelect();
 	turn(*find("rolling"));
+	showTab();
 }
 
 void EquipFireView::onExit() {
+	if (panel) panel->onExit();
 	root->stopActions();
 	find("rolling")->stopActions();
 	ScreenView::onExit();
+}
+
+void EquipFireView::showTab() {
+	if (panel) panel->onExit();
+	panel = panelOf(tab);
+	if (!panel && tab > 1) {
+		Message::getInstance().showMsg("敬请期待");
+		tab = 1;
+	}
+	find<CustomTabbar>("tabs")->changeState(tab);
+	find("furnace")->setVisible(!panel);
+	if (!panel) return;
+	if (!panel->node()->parent()) find("holder")->add(panel->node());
+	panel->onEnter();
 }
 
 void EquipFireView::showPoints() {

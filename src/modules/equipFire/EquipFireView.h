@@ -2,21 +2,26 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/equipFire/FurnacePanel.h"
 
 #include <array>
 
 namespace mirevale::equipFire {
 
 /// The furnace: six pieces of equipment at a time become smelting points. It fills itself with what is of least use,
-/// and goes on by itself after each smelting.
+/// and goes on by itself after each smelting. Other features have its further tabs.
 class EquipFireView : public ScreenView {
 public:
 	EquipFireView();
 
+	/// Sets the tab that it opens with; else it is the one that was open last.
+	void setInfo(int newTab) { tab = newTab; }
 	void onEnter() override;
 	void onExit() override;
 
 private:
+	/// Shows the chosen tab's panel, or the furnace itself.
+	void showTab();
 	static constexpr size_t places = 6;
 
 	/// Fills the places with the bag's plainest equipment.
@@ -28,6 +33,8 @@ private:
 	void send();
 	void showPoints();
 
+	int tab = 1;
+	FurnacePanel* panel = nullptr;
 	std::array<Ref<bag::GoodsItem>, places> cells;
 	std::vector<bag::GoodsVo> pieces;
 	/// Whether the player has chosen the pieces.

@@ -1,0 +1,17 @@
+#include "localserver/equip/worth.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/titles/Titles.h"
+
+namespace localserver {
+
+PetParts partsOf(const Player& player, const Pet& pet) {
+	PetParts parts;
+	if (pet.position != 0)
+		for (const auto& item : player.state<BagState>().items)
+			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
+	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
+	add(parts.trainer, titleBonus(player));
+	return parts;
+}
+
+} // namespace localserver
