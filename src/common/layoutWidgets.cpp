@@ -3,6 +3,7 @@
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
 #include "common/Money.h"
+#include "common/PowerCounter.h"
 #include "common/RichLabel.h"
 #include "common/Stepper.h"
 #include "engine/ui/LayoutAttributes.h"
@@ -54,6 +55,7 @@ void addLayoutWidgets() {
 	                                      {"most", attribute(&Stepper::setMost)},
 	                                      {"value", attribute(&Stepper::setValue)},
 	                                  });
+	addLayoutKind<PowerCounter>("PowerCounter", {});
 	for (auto& [name, kind] : layoutKinds())
 		kind.attributes["news"] =
 		    attribute<Node, std::string>([](Node& widget, const std::string& keys) { showMark(widget, keys); });

@@ -32,6 +32,12 @@ bool contains(std::span<const int> numbers, int number) { return std::ranges::fi
 
 } // namespace
 
+int64_t getFightTotal() {
+	int64_t sum = 0;
+	for (const auto& pet : model().pet_fight_list) sum += pet.fight_num;
+	return sum;
+}
+
 std::vector<PetVo> sortPetList(std::vector<PetVo> pets, bool descending) {
 	std::ranges::stable_sort(pets, {},
 	                         [](const PetVo& pet) { return std::tuple(pet.pet_star, pet.pet_lv, pet.pet_evolve_lv); });
@@ -118,14 +124,14 @@ std::vector<Crystals> getStoneNeed() {
 	return crystals;
 }
 
-std::optional<std::vector<Crystals>> getStoneNeedByLv(const PetVo& pet, int levels) {
-	int target = std::min(static_cast<int>(Config::ElvesExp.size()), pet.pet_lv + levels);
-	if (target <= pet.pet_lv) {
+std::optional<std::vector<Crystals>> getStoneNeedByLv(int level, int levels) {
+	int target = std::min(static_cast<int>(Config::ElvesExp.size()), level + levels);
+	if (target <= level) {
 		Message::getInstance().showMsg("宠物不能超过人物等级");
 		return std::nullopt;
 	}
 	int64_t need = 0;
-	for (int level = pet.pet_lv; level < target; ++level) need += Config::ElvesExp[level].exp;
+	for (; level < target; ++level) need += Config::ElvesExp[level].exp;
 	std::vector<Crystals> taken;
 	for (auto crystals : getStoneNeed()) {
 		if (crystals.stone_exp <= 0) continue;

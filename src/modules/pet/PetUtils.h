@@ -23,6 +23,9 @@ enum Prop { Life = 5, Mana = 6, Attack = 7, Defence = 8, Speed = 15 };
 /// The colour of the palette in which a pet's name is written, and the number of its frame.
 inline int starColor(int star) { return std::clamp(star, 1, 6); }
 
+/// The power of all fighting pets together.
+int64_t getFightTotal();
+
 // ---- Lists of pets ----
 
 /// By stars, then level, then evolution, the lowest first; descending is exactly the reverse.
@@ -74,9 +77,9 @@ struct Crystals {
 };
 /// All that the bag holds, the smallest first.
 std::vector<Crystals> getStoneNeed();
-/// What raises a pet by so many levels, taking the smallest first; all of them when they don't suffice. Without a value
-/// the pet is as high as pets become, which the player is told.
-std::optional<std::vector<Crystals>> getStoneNeedByLv(const PetVo& pet, int levels);
+/// What raises somebody of a level by so many, taking the smallest first; all of them when they don't suffice. Without a
+/// value there is no higher level, which the player is told.
+std::optional<std::vector<Crystals>> getStoneNeedByLv(int level, int levels);
 /// The stacks of the bag that hold these crystals, and how many of each.
 std::vector<RuneMeal::Stack> getStoneGoodsList(const std::vector<Crystals>& needs);
 

@@ -4,6 +4,7 @@
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/Message.h"
+#include "common/PowerCounter.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
@@ -165,7 +166,7 @@ void PetView::refresh() {
 	showPages();
 	pages->turnTo(select - 1, 0);
 	showPet();
-	updateFightNum();
+	find<PowerCounter>("total")->show(PetUtils::getFightTotal());
 }
 
 void PetView::showPages() {
@@ -252,41 +253,6 @@ void PetView::showTab() {
 	find<Button>("stoneBtn")->setPicture("pet/newres/gift_btn.png");
 	find<Button>("oneTapBtn")->setTitle("一键换装");
 	loadout.showAura(*own);
-}
-
-void PetView::updateFightNum() {
-	int64_t sum = 0;
-	for (const auto& one : PetController::getInstance().model.pet_fight_list) sum += one.fight_num;
-	countTo(static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max())));
-}
-
-void PetView::countTo(int total) {
-	if (total == totalPower) return;
-	totalPower = total;
-	auto counter = find<Label>("total");
-	counter->stopActions();
-	auto show = [this, counter = counter.get()](int power) {
-		shownPower = power;
-		counter->setText(std::to_string(power));
-	};
-	if (shownPower == 0) return show(total);
-
-	int change = total - shownPower;
-	auto flying = make<Label>(fmt::format("{:+}", change));
-	flying->setFont(change > 0 ? "fonts/buff_12.fnt" : "fonts/buff_3.fnt");
-	flying->setPosition(420, 975);
-	flying->setScale(0);
-	root->add(flying, 5);
-	Vec2 way{0, change > 0 ? 40.f : -40.f};
-	flying->run(sequence(together(moveBy(0.3, way), scaleTo(0.3, 0.6f)), delay(0.5),
-	                     together(moveBy(0.4, way), fadeOut(0.4)), removeSelf()));
-
-	int step = std::max(1, std::abs(change) / 50) * (change > 0 ? 1 : -1);
-	counter->every(0.02, [this, show, step, counter = counter.get()] {
-		int left = totalPower - shownPower;
-		show(std::abs(left) <= std::abs(step) ? totalPower : shownPower + step);
-		if (shownPower == totalPower) counter->stopActions();
-	});
 }
 
 } // namespace mirevale::pet

@@ -35,8 +35,6 @@ private:
 	void showHeader();
 	/// Turns to the chosen tab: the pet or the trainer.
 	void showTab();
-	void updateFightNum();
-	void countTo(int total);
 	/// Does something with the chosen pet, if there is one.
 	void onPet(const char* button, std::function<void(const PetVo&)> action);
 
@@ -52,9 +50,6 @@ private:
 	std::string_view stoneMark;
 	/// That of the motes around the pet.
 	int element = 0;
-	/// The power that the counter shows, and where it counts to.
-	int shownPower = 0, totalPower = 0;
-	ActionId counting = 0;
 };
 
 } // namespace mirevale::pet

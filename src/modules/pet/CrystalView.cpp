@@ -1,0 +1,183 @@
+#include "modules/pet/CrystalView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/ItemLocation.h"
+#include "utils/utils.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int cells = 6;
+
+/// The crystals of a plan in their colours, as what a press takes.
+std::string costOf(const std::vector<PetUtils::Crystals>& plan) {
+	std::string text;
+	for (const auto& crystals : plan) {
+		const auto& row = Config::Goods[crystals.type_id];
+		text += ColorUtils::formatRichText(row.color + 1, fmt::format("{}x{} ", row.goods_name, crystals.num));
+	}
+	return text;
+}
+
+} // namespace
+
+CrystalView::CrystalView(std::string_view layout)
+    : ScreenView(layout, {.tab = 3})
+    , pages(find<PageView>("pages"))
+    , bar(find<LoadingBar>("exp")) {
+	onTap("backBtn", [] { back(); });
+	onTap("Button_2", [this] { upLevel(1); });
+	onTap("Button_3", [this] { upLevel(10); });
+	pages->onTurned([this](int page) {
+		if (page + 1 == select) return;
+		select = page + 1;
+		refresh();
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (isShown() && location == LOCATION_BAG) showCrystals();
+	});
+}
+
+const PetVo* CrystalView::pet() const {
+	const auto& all = pets();
+	return select >= 1 && select <= std::ssize(all) ? &all[static_cast<size_t>(select - 1)] : nullptr;
+}
+
+void CrystalView::onEnter() {
+	ScreenView::onEnter();
+	if (!pet()) select = 1;
+	shownPet.clear();
+	refresh();
+	pages->turnTo(select - 1, 0);
+}
+
+void CrystalView::onExit() {
+	ScreenView::onExit();
+	find("flying")->removeChildren();
+}
+
+void CrystalView::refresh() {
+	showPages();
+	const auto* chosen = pet();
+	for (const char* part : {"header", "growth", "details"}) find(part)->setVisible(chosen);
+	if (!chosen) return;
+	showHeader(*chosen);
+	const auto growth = growthOf(*chosen);
+	const bool same = std::exchange(shownPet, chosen->uid) == chosen->uid;
+	const bool higher = growth.level > shown.level;
+	if (same && (higher || (growth.level == shown.level && growth.exp > shown.exp))) celebrate(higher);
+	showExp(growth, same);
+	shown = growth;
+	showCrystals();
+}
+
+void CrystalView::showHeader(const PetVo& chosen) {
+	auto header = find("header");
+	header->find<Label>("name")->setText(chosen.title());
+	header->find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(chosen.pet_star)));
+	PetUtils::showStars(*header, chosen);
+	// The row is as long as seven stars.
+	auto stars = header->find("stars");
+	const float missing = static_cast<float>(7 - chosen.pet_star) / 7;
+	stars->setPosition((header->size().width + missing * stars->size().width) / 2, stars->position().y);
+}
+
+void CrystalView::showPages() {
+	const auto& all = pets();
+	for (size_t i = 0; i < std::max(figures.size(), all.size()); ++i) {
+		if (i == figures.size()) {
+			auto figure = make<PetFigure>();
+			figure->setLabelled(false);
+			figure->setScale(1.6f);
+			figure->setPosition(pages->size().width / 2, 160);
+			auto page = make<Node>();
+			page->setSize(pages->size());
+			page->add(figure);
+			pages->add(page);
+			figures.push_back(figure);
+		}
+		figures[i]->parent()->setVisible(i < all.size());
+		if (i < all.size()) figures[i]->setPetInfo(&all[i]);
+	}
+	pages->arrange();
+}
+
+void CrystalView::showCrystals() {
+	const auto owned = PetUtils::getStoneNeed();
+	for (int i = 0; i < cells; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("cell{}", i + 1));
+		if (i < std::ssize(owned)) {
+			const auto& crystals = owned[static_cast<size_t>(i)];
+			cell->setBaseGoodsInfo({crystals.type_id, static_cast<int>(crystals.num)});
+			cell->setInfo(true);
+		} else {
+			cell->setEmpty();
+		}
+	}
+	const auto* chosen = pet();
+	if (!chosen) return;
+	for (auto [name, levels] : {std::pair{"cost1", 1}, {"cost10", 10}}) {
+		std::vector<PetUtils::Crystals> plan;
+		if (shown.need > 0) plan = PetUtils::getStoneNeedByLv(std::max(1, shown.level), levels).value_or(plan);
+		find<RichLabel>(name)->setLabelString(costOf(plan));
+		if (levels == 1) showNext(*chosen, PetUtils::getStoneGoodsList(plan));
+	}
+}
+
+void CrystalView::showExp(const Growth& growth, bool same) {
+	setText("expText", growth.need > 0
+	                       ? formatText(pet_lang.list("content")[5], std::max<int64_t>(0, growth.need - growth.exp))
+	                       : "已满级");
+	const double target =
+	    growth.need > 0 ? percentOf(static_cast<double>(growth.exp), static_cast<double>(growth.need)) : 100;
+	bar->stopActions();
+	if (!same) return bar->setPercent(target);
+	// A new level fills the bar first.
+	const double from = bar->percent(), whole = growth.level > shown.level ? 100 + target : target;
+	bar->run(gradual(0.6, [this, from, whole](Node&) {
+		return [this, from, whole](float share) {
+			const double percent = from + (whole - from) * share;
+			bar->setPercent(percent > 100 ? percent - 100 : percent);
+		};
+	}));
+}
+
+void CrystalView::upLevel(int levels) {
+	const auto* chosen = pet();
+	if (!chosen) return;
+	auto plan = PetUtils::getStoneNeedByLv(std::max(1, growthOf(*chosen).level), levels);
+	if (!plan) return;
+	if (plan->empty()) return UITools::showLeader(UITools::Goods, "水晶");
+	feed(*chosen, PetUtils::getStoneGoodsList(*plan));
+}
+
+void CrystalView::celebrate(bool newLevel) {
+	auto flying = find("flying");
+	flying->removeChildren();
+	const Vec2 heart = pages->position();
+	const auto owned = PetUtils::getStoneNeed();
+	for (int i = 0; i < cells && i < std::ssize(owned); ++i) {
+		auto crystal = make<Picture>(fmt::format("icon/goods/{}.png", owned[static_cast<size_t>(i)].type_id));
+		crystal->setPosition(find(fmt::format("cell{}", i + 1))->position());
+		crystal->run(sequence(delay(0.04 * i), eased(Ease::SineIn, together(moveTo(0.3, heart), scaleTo(0.3, 0.4f))),
+		                      removeSelf()));
+		flying->add(crystal);
+	}
+	the<AudioManager>().playEffect(newLevel ? "sounds/ui_equip_rankup.ogg" : "sounds/equip.ogg");
+	if (!newLevel) return;
+	figures[static_cast<size_t>(select - 1)]->hop();
+	auto light =
+	    UITools::createAnimate("levelUp", "levelUp_", 1, 10, {.onEnd = [flying] { flying->removeChildren(); }});
+	light->setScale(1.8f);
+	light->setPosition(heart);
+	flying->add(light, 1);
+}
+
+} // namespace mirevale::pet
