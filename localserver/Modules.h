@@ -20,6 +20,7 @@ Module plunderModule;
 Module rankModule;
 Module titleModule;
 Module dailyGiftModule;
+Module troopModule;
 Module entryModule;
 
 // clang-format off
@@ -38,6 +39,7 @@ inline constexpr Module* modules[] = {
     rankModule,
     titleModule,
     dailyGiftModule,
+    troopModule,
     entryModule,
 };
 // clang-format on

@@ -1,6 +1,7 @@
 #include "localserver/equip/worth.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
+#include "localserver/troop/Troop.h"
 
 namespace localserver {
 
@@ -11,6 +12,10 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	add(parts.trainer, titleBonus(player));
+	if (pet.position != 0) {
+		add(parts.place, troopBonus(player));
+		add(parts.percents, troopPercents(player));
+	}
 	return parts;
 }
 

@@ -17,6 +17,7 @@
 #include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
 #include "modules/title/TitleController.h"
+#include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
 
 namespace mirevale {
@@ -40,6 +41,7 @@ void createControllers() {
 	the<turnLife::TurnLifeController>();
 	the<title::TitleController>();
 	the<figure::FigureController>();
+	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
 }
 

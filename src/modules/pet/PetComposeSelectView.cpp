@@ -18,9 +18,10 @@ PetComposeSelectView::PetComposeSelectView()
 	onTap("backBtn", [] { back(); });
 }
 
-void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen) {
+void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText) {
 	pets = std::move(newPets);
 	chosen = std::move(newChosen);
+	setText("emptyText", emptyText.empty() ? "暂无精灵\n【扭蛋】可以获得高级精灵" : emptyText);
 }
 
 void PetComposeSelectView::onEnter() {

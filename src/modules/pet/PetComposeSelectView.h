@@ -14,7 +14,8 @@ public:
 
 	PetComposeSelectView();
 
-	void setInfo(std::vector<PetVo> newPets, Chosen newChosen);
+	/// The text stands in an empty list; without one it is about pets in general.
+	void setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText = {});
 	void onEnter() override;
 
 private:

@@ -41,7 +41,7 @@ void PetItem::setPetInfo(const PetVo* pet) {
 	if (!pet) return setEmpty();
 	show(fmt::format("icon/goods/pet/{}.png", pet->icon_id), fmt::format("Lv.{}{}", pet->pet_lv, pet->title()),
 	     PetUtils::starColor(pet->pet_star));
-	setSkillColor(pet->pet_star);
+	setSkillColor(std::min(pet->pet_star, 6));
 }
 
 void PetItem::setPet(int typeId) {
@@ -77,7 +77,7 @@ void PetItem::setOpenLv(int level) {
 void PetItem::setPicture(const std::string& path) { show(path); }
 
 void PetItem::setSkillColor(int color) {
-	frame->setPath(fmt::format("commonUI/frame/color_{}.png", std::clamp(color, 1, 6)));
+	frame->setPath(fmt::format("commonUI/frame/color_{}.png", std::clamp(color, 1, 7)));
 }
 
 void PetItem::setPetStar(int count, int awakened) {

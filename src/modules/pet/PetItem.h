@@ -29,7 +29,7 @@ public:
 	/// Shows any other picture.
 	void setPicture(const std::string& path);
 
-	/// The frame of so many stars or of a level, 6 at the most.
+	/// The frame of so many stars or of a level, up to 7.
 	void setSkillColor(int color);
 	/// How many stars stand below the cell, the first of them awakened.
 	void setPetStar(int count, int awakened = 0);

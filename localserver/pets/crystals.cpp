@@ -1,0 +1,48 @@
+#include "localserver/pets/crystals.h"
+
+#include "config/ElvesExp.h"
+#include "config/Goods.h"
+#include "localserver/bag/Bag.h"
+
+namespace localserver {
+
+int64_t CrystalLevel::need(int level) { return mirevale::Config::ElvesExp[std::max(1, level)].exp; }
+
+int64_t CrystalLevel::missing(int highest) const {
+	int64_t sum = -exp;
+	for (int each = level; each < highest; ++each) sum += need(each);
+	return std::max<int64_t>(0, sum);
+}
+
+void CrystalLevel::grow(int64_t more, int highest) {
+	exp += more;
+	for (; level < highest && exp >= need(level); ++level) exp -= need(level);
+}
+
+CrystalMeal::CrystalMeal(Player& newPlayer, engine::MessageReader& in)
+    : player(newPlayer) {
+	for (auto [id, server, platform, count] : in.list<"ihhi">()) offered.push_back({id, count});
+}
+
+bool CrystalMeal::choose(int64_t missing) {
+	constexpr int petNeed = 8, crystal = 62;
+	for (auto [id, count] : offered) {
+		const Item* item = findItem(player, id);
+		const auto* row = item && item->place == Place::Bag ? mirevale::Config::Goods.find(item->type) : nullptr;
+		if (!row || row->type != petNeed || row->subtype != crystal || count < 1 || count > item->num - eaten[id])
+			return false;
+		const int64_t worth = std::max(1, row->effect);
+		const int64_t useful = (std::max<int64_t>(0, missing - gained) + worth - 1) / worth;
+		const int taken = static_cast<int>(std::min<int64_t>(count, useful));
+		eaten[id] += taken;
+		gained += taken * worth;
+	}
+	std::erase_if(eaten, [](const auto& stack) { return stack.second == 0; });
+	return true;
+}
+
+void CrystalMeal::eat() {
+	for (auto [id, count] : eaten) takeFrom(player, id, count);
+}
+
+} // namespace localserver

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+#include "localserver/Player.h"
+
+namespace localserver {
+
+/// A level that energy crystals raise, with the experience within it.
+struct CrystalLevel {
+	int level = 0;
+	int64_t exp = 0;
+
+	/// What a level needs for the next one.
+	static int64_t need(int level);
+	/// What is missing until the highest level that is allowed.
+	int64_t missing(int highest) const;
+	void grow(int64_t more, int highest);
+
+	void fields(auto&& field) {
+		field("level", level);
+		field("exp", exp);
+	}
+};
+
+/// Crystals out of a bag that are to be eaten, no more of them than can be used.
+class CrystalMeal {
+public:
+	/// Reads a request's stacks ("ihhi").
+	CrystalMeal(Player& player, engine::MessageReader& in);
+
+	/// Chooses from the stacks what so much missing experience needs. False when one of them isn't there.
+	bool choose(int64_t missing);
+	/// What the chosen crystals give.
+	int64_t exp() const { return gained; }
+	bool empty() const { return eaten.empty(); }
+	/// Takes them out of the bag.
+	void eat();
+
+private:
+	struct Stack {
+		int id, count;
+	};
+	Player& player;
+	std::vector<Stack> offered;
+	/// How many of each stack.
+	std::map<int, int> eaten;
+	int64_t gained = 0;
+};
+
+} // namespace localserver

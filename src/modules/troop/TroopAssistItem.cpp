@@ -1,0 +1,28 @@
+#include "modules/troop/TroopAssistItem.h"
+
+#include "engine/ui/Layouts.h"
+#include "engine/ui/LoadingBar.h"
+#include "modules/pet/PetItem.h"
+#include "modules/troop/TroopUpLevelView.h"
+#include "utils/utils.h"
+
+namespace mirevale::troop {
+
+TroopAssistItem::TroopAssistItem(const Ref<Node>& list) {
+	auto item = loadLayout("troop/assistItem.xml");
+	setSize(item->size());
+	item->setAnchor({0, 0});
+	item->setPosition(0, 0);
+	add(item);
+	UITools::initListTap(item, list, [this] { open<TroopUpLevelView>(place); });
+}
+
+void TroopAssistItem::setInfo(const pet::PetVo& pet, int newPlace, const TroopAssistInfo& info) {
+	place = newPlace;
+	const int level = info.slot(pet.troop_pos).level;
+	find<pet::PetItem>("img")->setPetInfo(pet);
+	find<Label>("lab")->setText(fmt::format("{}/{}", level, info.next_level));
+	find<LoadingBar>("bar")->setPercent(percentOf(level, info.next_level));
+}
+
+} // namespace mirevale::troop

@@ -1,0 +1,41 @@
+#include "modules/troop/TroopAssistView.h"
+
+#include "modules/troop/TroopController.h"
+
+namespace mirevale::troop {
+
+namespace {
+
+const std::vector<pet::PetVo>& troop() { return pet::PetController::getInstance().getTroopVoList(); }
+
+} // namespace
+
+TroopAssistView::TroopAssistView()
+    : ScreenView("troop/assistView.xml", {.tab = 3})
+    , items(find<ScrollView>("list"), [this] { return make<TroopAssistItem>(find("list")); }) {
+	onTap("backBtn", [] { back(); });
+	listen(UPDATE_ASSIST_INFO, [this] {
+		if (isShown()) setViewInfo();
+	});
+}
+
+void TroopAssistView::onEnter() {
+	ScreenView::onEnter();
+	setViewInfo();
+	the<TroopController>().request64401();
+}
+
+void TroopAssistView::setViewInfo() {
+	const auto& info = the<TroopController>().info;
+	setText("curLevel", fmt::format("所有援军等级{}级", info.cur_level));
+	setText("nextLevel", fmt::format("所有援军等级{}级", info.next_level));
+	for (size_t i = 0; i < info.curProp.size(); ++i) {
+		setText(fmt::format("cur{}", i + 1), fmt::format("+{}", info.curProp[i]));
+		setText(fmt::format("next{}", i + 1), fmt::format("+{}", info.nextProp[i]));
+	}
+	find("empty")->setVisible(troop().empty());
+	items.show(troop().size(),
+	           [&info](TroopAssistItem& item, size_t i) { item.setInfo(troop()[i], static_cast<int>(i) + 1, info); });
+}
+
+} // namespace mirevale::troop

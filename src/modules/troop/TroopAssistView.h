@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/troop/TroopAssistItem.h"
+
+namespace mirevale::troop {
+
+/// What the level that all reinforcements have reached brings, and the next one; below, how far each of them is. A tap
+/// on one leads to its crystals.
+class TroopAssistView : public ScreenView {
+public:
+	TroopAssistView();
+
+	void onEnter() override;
+
+private:
+	void setViewInfo();
+
+	RowList<TroopAssistItem> items;
+};
+
+} // namespace mirevale::troop

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "modules/pet/PetItem.h"
+
+namespace mirevale::troop {
+
+/// A reinforcement slot: locked, empty or with its pet, in a frame of the pet's rank.
+class TroopItem : public pet::PetItem {
+public:
+	/// Shows the pet in the slot, or nothing; a level if the slot opens at that later.
+	void setTroopInfo(const pet::PetVo* pet, int openLevel);
+
+private:
+	/// Runs around pets of the highest rank.
+	Ref<Node> glow;
+};
+
+} // namespace mirevale::troop

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "modules/pet/CrystalView.h"
+
+namespace mirevale::troop {
+
+/// Feeds the reinforcement slots with energy crystals; their pets show which slot.
+class TroopUpLevelView : public pet::CrystalView {
+public:
+	TroopUpLevelView();
+
+private:
+	const std::vector<pet::PetVo>& pets() const override { return pet::PetController::getInstance().getTroopVoList(); }
+	Growth growthOf(const pet::PetVo& pet) const override;
+	void feed(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) override;
+	void showNext(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) override;
+};
+
+} // namespace mirevale::troop

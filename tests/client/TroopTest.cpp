@@ -1,0 +1,73 @@
+#include "localserver/troop/Troop.h"
+#include "common/Features.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/pets/Pets.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+constexpr int plain = 600'003, divine = 600'075;
+
+localserver::Pet& grown(localserver::Player& role, int type, int position = 0) {
+	auto& pet = addPet(role, type, position);
+	pet.star = 7;
+	pet.level = 90;
+	return pet;
+}
+
+} // namespace
+
+TEST(Troop, RestingPetsStrengthenTheTeam) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 125;
+		grown(role, plain);
+		grown(role, plain).level = 80;
+		grown(role, divine).level = 70;
+		addPet(role, 600'007).star = 6;
+		give(role, 1006, 500);
+	});
+	auto& pets = player.state<localserver::PetState>().pets;
+	const int before = powerOf(player, pets.front());
+	the<Features>().open("troop");
+	client.pass(0.5);
+	client.savePicture("empty");
+	client.tap("slot4");
+	client.waitForText("玩家等级130级开放");
+
+	for (const char* slot : {"slot1", "slot2"}) {
+		client.tap(slot);
+		client.pass(0.5);
+		client.savePicture("choice");
+		client.tap("选 择");
+		client.waitForText("成功");
+	}
+	// The third is of a family that already stands there.
+	client.tap("slot3");
+	client.waitForText("暂无宠物");
+	client.tap("backBtn");
+	client.pass(2);
+	client.savePicture("two");
+	EXPECT_GT(powerOf(player, pets.front()), before);
+
+	// Both reach the first level that counts, which strengthens the team again.
+	client.tap("援军等级");
+	client.pass(0.5);
+	const int without = powerOf(player, pets.front());
+	for (int fed : {1, 2}) {
+		client.tap("0/10");
+		client.pass(0.5);
+		client.tap("升 10 级");
+		client.pass(0.3);
+		client.savePicture(fmt::format("fed {}", fed));
+		client.pass(1);
+		client.tap("backBtn");
+		client.pass(0.5);
+	}
+	client.savePicture("levels");
+	EXPECT_GT(powerOf(player, pets.front()), without);
+}
