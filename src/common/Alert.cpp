@@ -187,7 +187,11 @@ void Alert::showAlert(AlertRequest request) {
 	} else if (!request.urgent && (urgentShown || !box->urgent.empty())) {
 		box->waiting = std::move(request);
 	} else {
-		if (!request.urgent) box->waiting.reset();
+		// An ordinary question that an urgent one pushes aside comes back after it.
+		if (!request.urgent)
+			box->waiting.reset();
+		else if (box->shown && !urgentShown)
+			box->waiting = std::move(box->request);
 		box->show(std::move(request));
 	}
 }

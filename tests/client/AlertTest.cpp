@@ -85,11 +85,16 @@ TEST_F(AlertTest, QuestionsWaitBehindUrgentOnes) {
 	ask({.content = "买？"});
 	ask({.content = "断线", .single = true, .urgent = true});
 	EXPECT_FALSE(client.shows("取 消"));
+	client.tap("确 认");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("买？")) << "it comes back";
+
+	ask({.content = "断线", .single = true, .urgent = true});
 	ask({.content = "旧问题？"});
 	ask({.content = "新问题？"});
 	EXPECT_TRUE(client.shows("断线"));
 	client.tap("确 认");
-	EXPECT_EQ(answered(), "断线+");
+	EXPECT_EQ(answered(), "断线+断线+");
 	EXPECT_TRUE(client.shows("新问题？"));
 	client.pass(0.3);
 	client.tap("确 认");
