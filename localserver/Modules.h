@@ -11,6 +11,8 @@ Module roleModule;
 Module bagModule;
 Module equipModule;
 Module furnaceModule;
+Module gemModule;
+Module treasureModule;
 Module mailModule;
 Module petModule;
 Module figureModule;
@@ -30,6 +32,8 @@ inline constexpr Module* modules[] = {
     bagModule,
     equipModule,
     furnaceModule,
+    gemModule,
+    treasureModule,
     mailModule,
     petModule,
     figureModule,

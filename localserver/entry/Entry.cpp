@@ -12,10 +12,7 @@ void entryModule(Game& game) {
 	};
 
 	// The chat so far, skills and guardians.
-	for (int messageId : {11001, 14000, 58001})
-		answer(messageId, [](MessageWriter& out) { out.write<"h">(none); });
-	// The badges and their stages.
-	answer(17000, [](MessageWriter& out) { out.write<"hh">(none, none); });
+	for (int messageId : {11001, 14000, 58001}) answer(messageId, [](MessageWriter& out) { out.write<"h">(none); });
 	// The guild: there is none.
 	for (int messageId : {18004, 18021}) answer(messageId, [](MessageWriter& out) { out.write<"c">(2); });
 	// The world boss: asleep until noon.
@@ -25,12 +22,6 @@ void entryModule(Game& game) {
 		out.write<"iiishcc">(left, none, none, "鼾山", 50, 1, none);
 		out.write<"iiciii">(life, life, none, none, 20, 50);
 		out.write<"ciicici">(none, none, none, none, none, none, picture);
-	});
-	// The magic treasure with the six attributes that it will raise.
-	answer(37000, [](MessageWriter& out) {
-		constexpr int attributes[] = {5, 7, 8, 9, 13, 14};
-		out.write<"c">(none).list(attributes, [&](int type) { out.write<"cii">(type, none, 10); });
-		out.write<"iiihcc">(none, 100, 20, none, 1, none);
 	});
 	// The reward pool: its coins, the price of a draw, prizes and winners.
 	answer(64000, [](MessageWriter& out) { out.write<"Iihh">(none, 10'000, none, none); });

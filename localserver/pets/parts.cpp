@@ -1,4 +1,6 @@
 #include "localserver/equip/worth.h"
+#include "localserver/gem/Gems.h"
+#include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
 #include "localserver/troop/Troop.h"
@@ -16,6 +18,8 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 		add(parts.place, troopBonus(player));
 		add(parts.percents, troopPercents(player));
 	}
+	add(parts.badges, badgeBonus(player, pet.level));
+	if (pet.position != 0) add(parts.contract, treasureBonus(player));
 	return parts;
 }
 

@@ -1,6 +1,7 @@
 #include "localserver/role/attributes.h"
 
 #include "localserver/equip/worth.h"
+#include "localserver/gem/Gems.h"
 
 namespace localserver {
 
@@ -37,9 +38,7 @@ Attributes attributesOf(const Player& player) {
 	for (int* attribute : main) *attribute += player.turn * rebirthOther;
 	*main[std::clamp(player.job, 1, 3) - 1] += player.turn * (rebirthMain - rebirthOther);
 	all.constitution += player.turn * rebirthConstitution;
-	for (const auto& item : player.state<BagState>().items) {
-		if (item.place != Place::Role) continue;
-		const auto row = worthOf(item);
+	auto add = [&](const mirevale::Config::GoodsAttributes& row) {
 		all.life += row.hp_lim;
 		all.magic += row.mp_lim;
 		all.attack += row.att;
@@ -55,7 +54,10 @@ Attributes attributesOf(const Player& player) {
 		all.hit += row.hit;
 		all.toughness += row.ten;
 		all.speed += row.speed;
-	}
+	};
+	add(badgeBonus(player, level));
+	for (const auto& item : player.state<BagState>().items)
+		if (item.place == Place::Role) add(worthOf(item));
 	all.power = all.attack * 4 + all.defence * 2 + all.life / 2;
 	return all;
 }

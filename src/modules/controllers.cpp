@@ -10,7 +10,9 @@
 #include "modules/figure/FigureController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/firstPlay/FirstPlayController.h"
+#include "modules/gem/GemController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
+#include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
 #include "modules/pet/PetController.h"
@@ -37,8 +39,10 @@ void createControllers() {
 	the<fight::FightController>();
 	the<equipFire::EquipFireController>();
 	the<mail::MailController>();
+	the<gem::GemController>();
 	the<pet::PetController>();
 	the<turnLife::TurnLifeController>();
+	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();
 	the<figure::FigureController>();
 	the<troop::TroopController>();

@@ -27,12 +27,13 @@ import signs
 import strikes
 import towns
 import townlife
+import treasure
 import valley
 import worldmap
 from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -7,12 +7,14 @@ namespace mirevale::equipFire::EquipFireUtils {
 
 using bag::GoodsVo;
 
+bool holdsRune(const GoodsVo& piece) {
+	return std::ranges::any_of(piece.rune_array, [](const GoodsVo::Rune& socket) { return socket.stone > 0; });
+}
+
 std::vector<GoodsVo> getBagEquip(bool god, int leaveOut) {
 	std::vector<GoodsVo> result;
 	for (const auto& item : bag::BagController::getInstance().model.bag()) {
-		bool holdsRune =
-		    std::ranges::any_of(item.rune_array, [](const GoodsVo::Rune& socket) { return socket.stone > 0; });
-		if (item.isEquip() && !item.fashion && item.id != leaveOut && !holdsRune && (item.god_equip > 0) == god)
+		if (item.isEquip() && !item.fashion && item.id != leaveOut && !holdsRune(item) && (item.god_equip > 0) == god)
 			result.push_back(item);
 	}
 	return result;

@@ -10,6 +10,9 @@
 /// Which equipment the furnace, the forge and the screens of god equipment offer, and in which order.
 namespace mirevale::equipFire::EquipFireUtils {
 
+/// Whether a stone lies in one of a piece's sockets: it is neither smelted nor devoured then.
+bool holdsRune(const bag::GoodsVo& piece);
+
 /// The bag's equipment that can be smelted, or with god the god equipment that can be devoured; one piece is left out.
 /// What holds a rune stone is kept.
 std::vector<bag::GoodsVo> getBagEquip(bool god = false, int leaveOut = 0);

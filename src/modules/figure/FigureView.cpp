@@ -6,6 +6,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/figure/DetailInfo.h"
+#include "modules/magicJewel/MagicJewelController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
@@ -64,7 +65,11 @@ void FigureView::setInfo() {
 	        role->turn > 0 ? role::RoleUtils::formatTurnLevel(*role) : role::RoleUtils::formatRoleLevel(*role));
 	setText("Text_score", std::string(figure_lang["content13"]) + std::to_string(role->fight_num));
 	find("wornTitle")->setVisible(role->title_type > 0);
-	if (role->title_type > 0) find<Picture>("wornTitle")->setPath(fmt::format("icon/title/title{}.png", role->title_type));
+	if (role->title_type > 0)
+		find<Picture>("wornTitle")->setPath(fmt::format("icon/title/title{}.png", role->title_type));
+
+	const auto& jewel = magicJewel::MagicJewelController::getInstance().jewel();
+	find<Button>("jewelBtn")->setPicture(magicJewel::pictureOf(jewel ? jewel->jewel_lv : 1));
 
 	int line = 0;
 	for (int value : {role->str, role->agi, role->intelligence, role->sta, role->att, role->def, role->a_def,

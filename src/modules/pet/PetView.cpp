@@ -10,6 +10,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/figure/FigurePropInfo.h"
+#include "modules/magicJewel/MagicJewelController.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetSelectView.h"
@@ -146,6 +147,7 @@ void PetView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
 	PetController::getInstance().request50001();
+	magicJewel::MagicJewelController::getInstance().request37000();
 }
 
 void PetView::refresh() {

@@ -1,0 +1,212 @@
+#include "modules/gem/GemView.h"
+
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "common/Marks.h"
+#include "common/Message.h"
+#include "common/RichLabel.h"
+#include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/gem/GemController.h"
+#include "modules/pet/PetUtils.h"
+#include "utils/utils.h"
+
+namespace mirevale::gem {
+
+namespace {
+
+constexpr int perPage = badgeCount / 2;
+
+/// What a badge can be seen to have reached: a light for the fifth colour, another for the sixth.
+void showLights(Node& cell, int tier) {
+	constexpr struct {
+		int tier;
+		const char *name, *frames;
+		int count;
+		double delay;
+	} lights[] = {{5, "equip_effect1", "equipeff_0", 16, 0.08}, {6, "equip_effect3", "eff_edge_effect00_", 8, 0.12}};
+	for (const auto& light : lights) {
+		bool there = cell.has(light.name), wanted = tier >= light.tier;
+		if (there == wanted) continue;
+		if (there) {
+			cell.find(light.name)->remove();
+			continue;
+		}
+		auto effect = UITools::createAnimate(light.name, light.frames, 1, light.count,
+		                                     {.delay = light.delay, .forever = true}, true);
+		effect->setName(light.name);
+		effect->setOpacity(200);
+		effect->setPosition(cell.size().width / 2, cell.size().height / 2);
+		cell.add(effect, 1);
+	}
+}
+
+} // namespace
+
+GemView::GemView()
+    : ScreenView("gem/gem.xml", {.tab = 3})
+    , pages(find<PageView>("pages"))
+    , ring(find("ring")) {
+	std::string later;
+	for (int badge = 1; badge <= badgeCount; ++badge) {
+		auto& cell = cells[static_cast<size_t>(badge - 1)];
+		cell = find<bag::GoodsItem>(fmt::format("badge{}", badge));
+		auto mark = fmt::format("gem_upgrade_part{}", badge);
+		showMark(*cell, mark, {.picture = "bag/res/up.png", .scale = 0.8f});
+		if (badge > perPage) later += (later.empty() ? "" : ",") + mark;
+		UITools::initListTap(cell, pages, [this, badge] { selectPart(badge); });
+	}
+	showMark(*find("rightBtn"), later, {.picture = "bag/res/up.png", .scale = 0.6f});
+	pages->onTurned([this](int page) { setText("page", fmt::format("{}/2", page + 1)); });
+	onTap("leftBtn", [this] { pages->turnTo(0); });
+	onTap("rightBtn", [this] { pages->turnTo(1); });
+	onTap("closeBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("gem"); });
+	onTap("awardBtn", [this] { unfoldAwards(!awardsOpen); });
+	find("awards")->setScale({0, 1});
+	onTap("upgradeBtn", [this] {
+		unfoldAwards(false);
+		GemController::getInstance().raise(selected);
+	});
+
+	listen(GEMS_UPDATE, [this] {
+		if (!isShown()) return;
+		showBadges();
+		initInfo();
+	});
+	listen(GEM_RAISED, [this](int badge, size_t slot, bool newLevel) {
+		if (!isShown() || badge != selected) return;
+		ring.feed(slot, find("cost")->toScreen({}), newLevel);
+		constexpr double admiring = 0.9;
+		if (newLevel)
+			root->after(admiring, [this] { ring.turnTo(GemController::getInstance().badge(selected).next(), false); });
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (isShown() && location == LOCATION_BAG) showCost();
+	});
+}
+
+void GemView::onEnter() {
+	ScreenView::onEnter();
+	GemController::getInstance().request17000();
+	showBadges();
+	initInfo();
+	ring.turnTo(GemController::getInstance().badge(selected).next(), true);
+}
+
+void GemView::showBadges() {
+	const auto& gems = GemController::getInstance();
+	for (int badge = 1; badge <= badgeCount; ++badge) {
+		auto& cell = *cells[static_cast<size_t>(badge - 1)];
+		int tier = std::clamp(gems.badge(badge).tier(), 1, 6);
+		bool isOpen = gems.isOpen(badge);
+		if (isOpen) {
+			cell.setPicture(fmt::format("gem/res/part{}.png", badge));
+			cell.setGoodsColor(tier - 1);
+		} else {
+			cell.setOpenLv(badgeKind(badge).openLevel);
+		}
+		cell.setGoodsName(badgeKind(badge).name, isOpen ? tier - 1 : 0);
+		cell.setGlow(badge == selected);
+		showLights(cell, isOpen ? tier : 0);
+	}
+}
+
+void GemView::selectPart(int badge) {
+	if (badge == selected) return;
+	if (!GemController::getInstance().isOpen(badge))
+		return Message::getInstance().showMsg(
+		    fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
+	cells[static_cast<size_t>(selected - 1)]->setGlow(false);
+	cells[static_cast<size_t>(badge - 1)]->setGlow(true);
+	selected = badge;
+	initInfo();
+	ring.turnTo(GemController::getInstance().badge(selected).next(), true);
+}
+
+void GemView::initInfo() {
+	ring.show(selected, GemController::getInstance().badge(selected));
+	showCost();
+	setGemAward();
+}
+
+void GemView::showCost() {
+	constexpr int pale = 10, gold = 12, red = 6;
+	const auto& badge = GemController::getInstance().badge(selected);
+	const auto& gem = badge.gems[badge.next()];
+	auto cost = find<RichLabel>("cost"), gain = find<RichLabel>("gain");
+	auto exp = find<LoadingBar>("exp");
+	bool complete = gem.level >= highestGem;
+	find("upgradeBtn")->setVisible(!complete);
+	gain->setVisible(!complete);
+	if (complete) {
+		setText("expText", "max");
+		exp->setPercent(100);
+		return cost->setLabelString(ColorUtils::formatRichText(pale, gem_lang["content4"], 32));
+	}
+	find<Button>("upgradeBtn")->setTitle(std::string(gem_lang[gem.level == 0 ? "content2" : "content3"]));
+	int need = BadgeVo::needOf(gem, selected), rest = std::max(0, need - gem.exp);
+	int64_t held = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::GEM_STONE_TYPEID);
+	int color = rest <= held ? gold : red;
+	setText("expText", fmt::format("{}/{}", gem.exp, need));
+	exp->run(eased(Ease::SineOut, gradual(0.3, [to = percentOf(gem.exp, need)](Node& node) -> Change {
+		               auto& bar = static_cast<LoadingBar&>(node);
+		               return [&bar, from = bar.percent(), to](float share) {
+			               bar.setPercent(from + (to - from) * share);
+		               };
+	               })));
+	cost->setLabelString(ColorUtils::formatRichText(pale, gem_lang["content5"]) +
+	                     ColorUtils::formatRichText(color, fmt::format("{}/{}", rest, held)));
+	gain->setLabelString(ColorUtils::formatRichText(pale, gem_lang["content6"]) +
+	                     ColorUtils::formatRichText(color, std::min<int64_t>(rest, held)));
+}
+
+void GemView::setGemAward() {
+	constexpr int white = 1, green = 2, blue = 3, orange = 5, quiet = 9, gold = 12;
+	const auto& stage = GemController::getInstance().badge(selected).stage;
+	if (!stage) return;
+	auto run = [](int color, const TextValue& text, int size = 22) {
+		return ColorUtils::formatRichText(color, text, size);
+	};
+	std::vector<std::string> lines{run(blue, badgeKind(selected).name, 24)};
+	auto add = [&](const char* title, int level, int color, const std::vector<std::pair<int, int>>& bonus) {
+		lines.push_back(run(white, title) + run(color, level));
+		lines.push_back(run(quiet, " 总属性加成", 20));
+		for (auto [property, amount] : bonus)
+			if (property >= 1 && property <= std::ssize(pet::PetUtils::PetPropArr))
+				lines.push_back(run(white, "    " + std::string(pet::PetUtils::PetPropArr[size_t(property - 1)])) +
+				                run(green, fmt::format("＋{}", amount)));
+	};
+	if (stage->current.empty())
+		lines.push_back(run(gold, "徽章升级开启阶段奖励", 20));
+	else
+		add("当前等级  ", stage->level, gold, stage->current);
+	if (stage->next.empty())
+		lines.push_back(run(gold, "徽章已达到最高等级", 20));
+	else
+		add("下一等级  ", stage->next_level, orange, stage->next);
+
+	auto panel = find("awards");
+	panel->removeChildren();
+	constexpr float lineHeight = 32, margin = 20;
+	float height = lineHeight * static_cast<float>(lines.size()) + 2 * margin;
+	panel->setSize({250, height});
+	float y = height - margin;
+	for (const auto& line : lines) {
+		auto label = RichLabel::create({.text = line, .autoExtend = true});
+		label->setAnchor({0, 1});
+		label->setPosition(margin, y);
+		panel->add(label);
+		y -= lineHeight;
+	}
+}
+
+void GemView::unfoldAwards(bool open) {
+	if (std::exchange(awardsOpen, open) == open) return;
+	auto panel = find("awards");
+	panel->stopActions();
+	panel->run(scaleTo(0.25, Vec2{open ? 1.f : 0.f, 1}));
+}
+
+} // namespace mirevale::gem

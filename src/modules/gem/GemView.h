@@ -1,0 +1,34 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "engine/ui/PageView.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/gem/GemRing.h"
+
+namespace mirevale::gem {
+
+/// The trainer's badges: one is chosen, and its lowest gem raised with stones. open<GemView>()
+class GemView : public ScreenView {
+public:
+	GemView();
+
+	void onEnter() override;
+
+private:
+	void selectPart(int badge);
+	/// Shows the ten badges with their colours and locks.
+	void showBadges();
+	/// Shows the chosen badge: its gems and what raising the next one takes.
+	void initInfo();
+	void showCost();
+	void setGemAward();
+	void unfoldAwards(bool open);
+
+	Ref<PageView> pages;
+	GemRing ring;
+	std::array<Ref<bag::GoodsItem>, badgeCount> cells;
+	int selected = 1;
+	bool awardsOpen = false;
+};
+
+} // namespace mirevale::gem

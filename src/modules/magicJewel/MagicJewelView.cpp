@@ -1,0 +1,268 @@
+#include "modules/magicJewel/MagicJewelView.h"
+
+#include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "common/Marks.h"
+#include "common/Money.h"
+#include "common/RichLabel.h"
+#include "engine/scene/Particles.h"
+#include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/equipFire/EquipFireUtils.h"
+#include "modules/magicJewel/MagicJewelController.h"
+#include "modules/pet/PetUtils.h"
+#include "utils/utils.h"
+
+namespace mirevale::magicJewel {
+
+namespace {
+
+constexpr int GOODS_TYPE_ID = 64001, ten = 10;
+constexpr auto onceTitle = "培养一次", freeTitle = "每日首次免费";
+
+auto text(int number) { return magicJewel_lang.list("content")[number]; }
+
+/// Whether somebody would be sorry for a piece.
+bool isPrecious(const bag::GoodsVo& item) {
+	constexpr int orange = 4;
+	return item.isEquip() &&
+	       (item.color >= orange || item.god_equip > 0 || item.upgrade_level > 0 || item.refine_lv > 0);
+}
+
+Ref<Particles> stars(Vec2 place) {
+	auto effect = make<Particles>(ParticleStyle{.picture = "pet/res/start.png",
+	                                            .rate = 130,
+	                                            .duration = 0.25f,
+	                                            .life = {0.8f, 0.3f},
+	                                            .area = {50, 40},
+	                                            .angle = {90, 80},
+	                                            .speed = {320, 140},
+	                                            .gravity = {0, -420},
+	                                            .startSize = {34, 14},
+	                                            .endSize = {14, 6},
+	                                            .spin = {0, 260}});
+	effect->setPosition(place);
+	return effect;
+}
+
+} // namespace
+
+MagicJewelView::MagicJewelView()
+    : ScreenView("magicJewel/magicJewelView.xml", {.tab = 3})
+    , foods(find<ScrollView>("foods"), "magicJewel/magicJewelItem.xml") {
+	onTap("closeBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("magicJewel"); });
+	onTap("onceBtn", [this] { cultivate(1); });
+	onTap("tenBtn", [this] { cultivate(ten); });
+	onTap("eatBtn", [this] { turnOver(true); });
+	onTap("growBtn", [this] { turnOver(false); });
+	UITools::initButtonEvent3(find("jewel"), [this] { hop(); });
+	find<RichLabel>("about")->setLabelString(magicJewel_lang["content2"]);
+
+	find("rays")->run(forever(rotateBy(40, 360)));
+	find("light")->run(
+	    forever(sequence(eased(Ease::SineInOut, fadeTo(1.6, 150)), eased(Ease::SineInOut, fadeTo(1.6, 255)))));
+	auto jewel = find("jewel");
+	Vec2 home = jewel->position();
+	jewel->run(forever(
+	    sequence(eased(Ease::SineInOut, moveTo(1.5, home + Vec2{0, 12})), eased(Ease::SineInOut, moveTo(1.5, home)))));
+	find("motes")->add(make<Particles>(ParticleStyle{.rate = 8,
+	                                                 .life = {3, 0.8f},
+	                                                 .area = {170, 20},
+	                                                 .angle = {90, 8},
+	                                                 .speed = {80, 30},
+	                                                 .startSize = {22, 10},
+	                                                 .endSize = {5, 4},
+	                                                 .startColor = {255, 225, 130, 230},
+	                                                 .endColor = {255, 190, 80, 0},
+	                                                 .additive = true}));
+
+	listen(JEWEL_UPDATE, [this] {
+		if (isShown()) update();
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (!isShown() || location != LOCATION_BAG) return;
+		showPrices();
+		showFoods();
+	});
+}
+
+void MagicJewelView::onEnter() {
+	ScreenView::onEnter();
+	turnOver(false);
+	shown.reset();
+	update();
+	showFoods();
+	MagicJewelController::getInstance().request37000();
+}
+
+void MagicJewelView::update() {
+	const auto& record = MagicJewelController::getInstance().jewel();
+	auto before = std::exchange(shown, record);
+	const MagicJewelVo none;
+	showJewel(record ? *record : none);
+	showPrices();
+	if (before && record) celebrate(*before, *record);
+}
+
+void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
+	constexpr int white = 1, green = 2, gold = 12;
+	bool complete = jewel.jewel_lv >= MagicJewelVo::highestLevel;
+	find<Picture>("jewel")->setPath(pictureOf(jewel.jewel_lv));
+	find<Picture>("nextJewel")->setPath(pictureOf(jewel.jewel_lv + 1));
+	find("next")->setVisible(!complete);
+	find("full")->setVisible(complete);
+	for (int i = 1; i <= MagicJewelVo::mostStars; ++i) {
+		bool lit = i <= jewel.stars;
+		auto star = find<Picture>(fmt::format("star{}", i));
+		star->setGrey(!lit);
+		star->setOpacity(lit ? 255 : 110);
+	}
+	setText("level", formatText(text(1), jewel.jewel_lv));
+	setText("expText", fmt::format("{}/{}", jewel.cur_exp, jewel.max_exp));
+	find<LoadingBar>("exp")->setPercent(std::floor(percentOf(jewel.cur_exp, jewel.max_exp)));
+	constexpr size_t lines = 6;
+	for (size_t i = 0; i < lines; ++i) {
+		std::string line;
+		if (i < jewel.properties.size()) {
+			const auto& property = jewel.properties[i];
+			const auto& names = pet::PetUtils::PetPropArr;
+			bool known = property.type >= 1 && property.type <= std::ssize(names);
+			line = ColorUtils::formatRichText(
+			           white, fmt::format("{} ", known ? names[static_cast<size_t>(property.type - 1)] : "--")) +
+			       ColorUtils::formatRichText(green, property.value);
+			if (property.next > 0) line += ColorUtils::formatRichText(gold, fmt::format(" (+{})", property.next));
+		}
+		find<RichLabel>(fmt::format("prop{}", i + 1))->setLabelString(line);
+	}
+}
+
+MagicJewelView::Price MagicJewelView::priceOf(int times) const {
+	if (times == 1 && shown && shown->freeTimes > 0) return {.free = true};
+	int stones = static_cast<int>(std::min<int64_t>(times, bag::BagUtils::getBagGoodsNumByTypeId(GOODS_TYPE_ID)));
+	return {.stones = stones, .golds = shown ? shown->need_golds * (times - stones) : 0};
+}
+
+void MagicJewelView::showPrices() {
+	setText("stones", formatText(text(4), bag::BagUtils::getBagGoodsNumByTypeId(GOODS_TYPE_ID)));
+	auto once = find<Button>("onceBtn");
+	bool free = priceOf(1).free;
+	once->setTitle(free ? freeTitle : onceTitle);
+	setMark(*once, free);
+	for (auto [name, times] : {std::pair("oncePrice", 1), std::pair("tenPrice", ten)}) {
+		auto place = find(name);
+		place->removeChildren();
+		Price price = priceOf(times);
+		std::vector<Ref<Money>> parts;
+		auto add = [&](int amount) -> Money& {
+			auto part = make<Money>();
+			part->setPlain(true);
+			part->setAmount(amount);
+			parts.push_back(part);
+			return *part;
+		};
+		if (price.stones > 0) add(price.stones).setPicture(fmt::format("icon/goods/{}.png", GOODS_TYPE_ID));
+		if (price.golds > 0) add(price.golds).setKind(Money::Kind::Diamonds);
+		constexpr float gap = 12;
+		float width = -gap;
+		for (const auto& part : parts) width += part->size().width + gap;
+		float x = (place->size().width - width) / 2;
+		for (const auto& part : parts) {
+			part->setPosition(x + part->size().width / 2, place->size().height / 2);
+			x += part->size().width + gap;
+			place->add(part);
+		}
+	}
+}
+
+void MagicJewelView::cultivate(int times) {
+	auto& controller = MagicJewelController::getInstance();
+	if (!shown || !controller.isReady()) return;
+	Price price = priceOf(times);
+	auto confirm = [times] { MagicJewelController::getInstance().request37002(times); };
+	if (price.golds == 0) return confirm();
+	Alert::getInstance().showAlert({.content = price.stones > 0 ? formatText(text(7), price.golds, price.stones, times)
+	                                                            : formatText(text(6), price.golds, times),
+	                                .confirm = confirm,
+	                                .tickKey = fmt::format("magic_jewel_{}", times)});
+}
+
+void MagicJewelView::showFoods() {
+	std::vector<bag::GoodsVo> items;
+	for (const auto& item : bag::BagController::getInstance().model.bag())
+		if (item.row().fabao_exp > 0 && !equipFire::EquipFireUtils::holdsRune(item)) items.push_back(item);
+	find("empty")->setVisible(items.empty());
+	foods.show(items.size(), [&](Node& row, size_t index) {
+		const auto& item = items[index];
+		auto cell = row.find<bag::GoodsItem>("item");
+		cell->setGoodsInfo(item);
+		cell->setInfo(true);
+		row.find<Label>("exp")->setText(formatText(text(5), item.row().fabao_exp));
+		UITools::initListTap(row.find("eatBtn"), find("foods"), [item] {
+			auto eat = [item](int count) { MagicJewelController::getInstance().request37001(item, count); };
+			if (item.num > 1) return bag::GoodsUseView::getInstance().updateView(item, eat);
+			if (!isPrecious(item)) return eat(1);
+			Alert::getInstance().showAlert({.content = fmt::format("{}很珍贵，确定喂给契约吗？", item.row().goods_name),
+			                                .confirm = [eat] { eat(1); }});
+		});
+	});
+}
+
+void MagicJewelView::turnOver(bool toFeeding) {
+	if (std::exchange(feeding, toFeeding) == toFeeding) return;
+	auto in = find(feeding ? "eating" : "growing"), out = find(feeding ? "growing" : "eating");
+	UITools::hideAnimate(out, 1);
+	in->stopActions();
+	in->setVisible(true);
+	in->setOpacity(0);
+	constexpr float home = 115, below = 40;
+	in->setPosition(in->position().x, home - below);
+	in->run(together(fadeIn(0.3), eased(Ease::SineOut, moveTo(0.3, {in->position().x, home}))));
+}
+
+void MagicJewelView::hop() {
+	auto jewel = find("jewel");
+	constexpr float usual = 1.1f;
+	jewel->run(sequence(scaleTo(0.08, Vec2{usual * 1.1f, usual * 0.88f}),
+	                    scaleTo(0.12, Vec2{usual * 0.92f, usual * 1.12f}),
+	                    scaleTo(0.1, Vec2{usual * 1.04f, usual * 0.97f}), scaleTo(0.1, usual)));
+}
+
+void MagicJewelView::celebrate(const MagicJewelVo& before, const MagicJewelVo& now) {
+	bool newLevel = now.jewel_lv > before.jewel_lv, newStar = newLevel || now.stars > before.stars;
+	if (!newStar && now.cur_exp == before.cur_exp) return;
+	hop();
+	auto exp = find<LoadingBar>("exp");
+	double from = newStar ? 0 : percentOf(before.cur_exp, before.max_exp), to = exp->percent();
+	exp->setPercent(from);
+	exp->run(eased(Ease::SineOut, gradual(0.4, [from, to](Node& node) -> Change {
+		               auto& bar = static_cast<LoadingBar&>(node);
+		               return [&bar, from, to](float share) { bar.setPercent(from + (to - from) * share); };
+	               })));
+	if (!newStar) return the<AudioManager>().playEffect("sounds/equip.ogg"), void();
+
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	for (int i = newLevel ? 1 : before.stars + 1; i <= std::min(now.stars, MagicJewelVo::mostStars); ++i) {
+		auto star = find(fmt::format("star{}", i));
+		star->setScale(2.4f);
+		star->run(eased(Ease::SineOut, scaleTo(0.35, 1)));
+	}
+	auto stage = find("stage");
+	constexpr int above = 5;
+	stage->add(stars(find("jewel")->position()), above);
+	if (!newLevel) return;
+	// The new form steps out of the light.
+	auto flash = make<Picture>("magicJewel/res/light.png");
+	flash->setAdditive(true);
+	flash->setPosition(find("jewel")->position());
+	flash->setScale(0.3f);
+	flash->run(sequence(scaleTo(0.25, 2.6f), fadeOut(0.8), removeSelf()));
+	stage->add(flash, above);
+}
+
+} // namespace mirevale::magicJewel

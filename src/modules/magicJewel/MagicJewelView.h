@@ -1,0 +1,43 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/magicJewel/MagicJewelVo.h"
+
+#include <optional>
+
+namespace mirevale::magicJewel {
+
+/// The trainer's magic treasure, alive on its platform. Below it is cultivated, or fed from the bag.
+class MagicJewelView : public ScreenView {
+public:
+	MagicJewelView();
+
+	void onEnter() override;
+
+private:
+	/// What so many tries cost: all that is spent stands on the screen before.
+	struct Price {
+		bool free = false;
+		int stones = 0, golds = 0;
+	};
+	Price priceOf(int times) const;
+
+	void update();
+	/// Shows the treasure's form, its stars and what it gives.
+	void showJewel(const MagicJewelVo& jewel);
+	void showPrices();
+	void showFoods();
+	void cultivate(int times);
+	/// Greets what has become of the treasure since it was shown last.
+	void celebrate(const MagicJewelVo& before, const MagicJewelVo& now);
+	void hop();
+	/// Changes between cultivating and feeding.
+	void turnOver(bool toFeeding);
+
+	RowList<> foods;
+	std::optional<MagicJewelVo> shown;
+	bool feeding = false;
+};
+
+} // namespace mirevale::magicJewel

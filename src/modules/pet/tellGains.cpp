@@ -1,0 +1,16 @@
+#include "modules/pet/tellGains.h"
+
+#include "common/Message.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+void tellGains(const std::vector<std::pair<int, int>>& gains) {
+	std::vector<MessageRow> rows;
+	for (auto [attribute, amount] : gains)
+		if (attribute >= 1 && attribute <= std::ssize(PetUtils::PetPropArr))
+			rows.push_back({fmt::format("{}+{}", PetUtils::PetPropArr[static_cast<size_t>(attribute - 1)], amount)});
+	Message::getInstance().showMsgs(std::move(rows));
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,124 @@
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/magicJewel/Treasure.h"
+#include "localserver/pets/Pets.h"
+#include "modules/magicJewel/MagicJewelController.h"
+#include "modules/magicJewel/MagicJewelView.h"
+#include "modules/pet/PetController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+constexpr int stone = 64001, seeds = 64002;
+
+class MagicJewelTest : public testing::Test {
+protected:
+	void enter(int level, int stones) {
+		player = &client.enterReady([&](localserver::Player& fresh) {
+			fresh.level = level;
+			fresh.golds = 1000;
+			if (stones > 0) localserver::put(fresh, stone, stones);
+		});
+		client.pass(1);
+	}
+	localserver::TreasureState& treasure() { return player->state<localserver::TreasureState>(); }
+	int64_t stones() { return localserver::countOf(*player, stone); }
+
+	GameClient client;
+	localserver::Player* player = nullptr;
+};
+
+} // namespace
+
+TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
+	enter(60, 3);
+	EXPECT_TRUE(the<Marks>().lit("jewel_free"));
+	int before = pet::PetController::getInstance().model.pet_fight_list.at(0).fight_num;
+	the<Features>().open("magicJewel");
+	client.pass(0.5);
+	client.savePicture("free try");
+	client.tap("每日首次免费");
+	client.pass(0.4);
+	client.savePicture("first star");
+	client.pass(1);
+	EXPECT_EQ(stones(), 3);
+	EXPECT_GE(treasure().stars, 1);
+	EXPECT_GT(pet::PetController::getInstance().model.pet_fight_list.at(0).fight_num, before);
+	EXPECT_FALSE(the<Marks>().lit("jewel_free"));
+
+	client.tap("培养十次");
+	client.answer("是否使用140钻石和消耗3个契约精魄培养10次？");
+	client.pass(0.5);
+	client.savePicture("ten tries");
+	client.pass(1);
+	EXPECT_EQ(stones(), 0);
+	EXPECT_EQ(player->golds, 860);
+	client.tap("培养一次");
+	client.answer("是否使用20钻石培养1次？", "取 消");
+	EXPECT_EQ(player->golds, 860);
+
+	// Two presses before anything is answered: the second would find no stone left.
+	localserver::put(*player, stone, 1);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	client.pass(1);
+	auto& controller = magicJewel::MagicJewelController::getInstance();
+	ASSERT_TRUE(controller.isReady());
+	client.tap("onceBtn");
+	EXPECT_FALSE(controller.isReady());
+	client.tap("onceBtn");
+	client.pass(1);
+	EXPECT_EQ(player->golds, 860);
+	EXPECT_EQ(stones(), 0);
+	EXPECT_TRUE(controller.isReady());
+}
+
+TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
+	enter(60, 0);
+	treasure().stars = 9;
+	localserver::put(*player, seeds, 25);
+	localserver::put(*player, 130'101);
+	int precious = 140'101;
+	localserver::put(*player, precious);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	open<magicJewel::MagicJewelView>();
+	client.pass(1);
+	EXPECT_TRUE(client.shows("1级契约属性"));
+	client.tap("吞 噬");
+	client.pass(0.6);
+	client.savePicture("food");
+	client.tap("吞噬");
+	client.pass(0.6);
+	client.savePicture("how many");
+	client.tap("吞噬十个");
+	client.waitForText("获得1000经验");
+	client.pass(0.3);
+	client.savePicture("next form");
+	client.pass(1);
+	EXPECT_EQ(localserver::countOf(*player, seeds), 15);
+	EXPECT_EQ(treasure().level(), 2);
+	EXPECT_TRUE(client.shows("2级契约属性"));
+
+	treasure().stars = localserver::TreasureState::mostStars;
+	treasure().exp = 0;
+	magicJewel::MagicJewelController::getInstance().request37000();
+	client.pass(1);
+	client.savePicture("complete");
+	EXPECT_TRUE(client.shows("已满级"));
+	client.tap("growBtn");
+	client.pass(0.5);
+	client.tap("onceBtn");
+	client.waitForText("契约阶数已达上限");
+}
+
+TEST_F(MagicJewelTest, YoungTrainersHaveToWait) {
+	enter(49, 0);
+	the<Features>().open("magicJewel");
+	client.waitForText("功能50级开启");
+	EXPECT_FALSE(the<Marks>().lit("jewel_free"));
+}
