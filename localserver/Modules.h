@@ -11,6 +11,7 @@ Module roleModule;
 Module bagModule;
 Module equipModule;
 Module furnaceModule;
+Module socketModule;
 Module gemModule;
 Module treasureModule;
 Module mailModule;
@@ -32,6 +33,7 @@ inline constexpr Module* modules[] = {
     bagModule,
     equipModule,
     furnaceModule,
+    socketModule,
     gemModule,
     treasureModule,
     mailModule,

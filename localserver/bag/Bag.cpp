@@ -3,6 +3,7 @@
 #include "config/Elves.h"
 #include "config/Gift.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/pets/runes.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -168,7 +169,7 @@ void writeItem(MessageWriter& out, const Item& item) {
 			power += line.value * GoodsUtils::baseProperties[static_cast<size_t>(line.property - 1)].power;
 		}
 	}
-	// What belongs to expiry, god equipment and runes is still the same for all.
+	// Nothing expires yet.
 	constexpr int none = 0;
 	const auto& gear = item.gear;
 	for (const auto& line : gear.god) {
@@ -179,7 +180,13 @@ void writeItem(MessageWriter& out, const Item& item) {
 	out.write<"ihhiiciiicciccic">(item.id, serverId, platformId, item.type, row.icon_id, item.place, item.pet, item.num,
 	                              none, gear.strength, row.color, static_cast<int>(power), !gear.god.empty(),
 	                              gear.godLevel, gear.godExp, gear.god.size());
-	out.list<"ccicc">(lines).write<"hc">(none, item.gear.refine);
+	int socket = 0;
+	out.list<"ccicc">(lines).list(gear.sockets, [&](int stone) {
+		constexpr int open = 2;
+		auto [property, value] = runeValue(stone);
+		out.write<"ccici">(++socket, open, stone, property, value);
+	});
+	out.write<"c">(gear.refine);
 }
 
 } // namespace localserver

@@ -129,6 +129,7 @@ Meal readMeal(Player& player, MessageReader& in) {
 		if (!eaten || eaten->place != Place::Bag || food == id || eaten->gear.god.empty() ||
 		    std::ranges::find(meal.eaten, food) != meal.eaten.end())
 			return {.result = CantBeDevoured};
+		if (eaten->gear.holdsRune()) return {.result = CantBeDevoured};
 		meal.eaten.push_back(food);
 		gained += godExperience(*eaten);
 	}

@@ -78,7 +78,8 @@ void furnaceModule(Game& game) {
 			const Item* item = findItem(player, id);
 			if (!item || item->place != Place::Bag)
 				result = NotInBag;
-			else if (const auto& row = Config::Goods[item->type]; row.type != GoodsUtils::EQUIP || row.fashion)
+			else if (const auto& row = Config::Goods[item->type];
+			         row.type != GoodsUtils::EQUIP || row.fashion || item->gear.holdsRune())
 				result = NotSmeltable;
 			else if (std::ranges::find(ids, id) == ids.end()) {
 				ids.push_back(id);

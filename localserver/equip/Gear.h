@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <functional>
 #include <vector>
 
 namespace localserver {
@@ -28,6 +30,11 @@ struct Gear {
 	/// The properties of god equipment in tenths of a percent; other pieces have none.
 	std::vector<GearLine> god;
 	int godLevel = 0, godExp = 0;
+	/// The rune stones in the sockets that are open, 0 for none.
+	std::vector<int> sockets;
+
+	/// Whether a stone would be lost with the piece.
+	bool holdsRune() const { return std::ranges::any_of(sockets, std::identity()); }
 
 	/// What a main property of the type has become.
 	int strengthened(int value) const { return value + value * strengthAddition * strength / 100; }
@@ -40,6 +47,7 @@ struct Gear {
 		field("god", god);
 		field("godLevel", godLevel);
 		field("godExp", godExp);
+		field("sockets", sockets);
 	}
 };
 

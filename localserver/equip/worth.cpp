@@ -15,6 +15,8 @@ mirevale::Config::GoodsAttributes worthOf(const Item& item) {
 		++number;
 		for (const auto& line : item.gear.wash)
 			if (line.property == number) value += line.value;
+		for (int stone : item.gear.sockets)
+			if (stone != 0) value += mirevale::Config::Goods[stone].*property.value;
 	}
 	return worth;
 }

@@ -18,6 +18,7 @@
 #include "modules/pet/PetController.h"
 #include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
+#include "modules/rune/RuneController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
@@ -44,6 +45,7 @@ void createControllers() {
 	the<turnLife::TurnLifeController>();
 	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();
+	the<rune::RuneController>();
 	the<figure::FigureController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();

@@ -1,0 +1,113 @@
+#include "modules/rune/RuneMosaic.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/rune/RuneBag.h"
+#include "modules/rune/RuneController.h"
+
+namespace mirevale::rune {
+
+namespace {
+
+constexpr int sockets = 4, closedSocket = 888, yellow = 12;
+/// Coins for the first socket, then the tools for the others.
+constexpr int open_use[] = {10000, 10301, 10302, 10303};
+/// The families of stones by the trainer's job, the most useful first.
+constexpr int prop_rule[][4] = {{4001, 4004, 4002, 4003}, {4002, 4004, 4001, 4003}, {4003, 4004, 4002, 4001}};
+constexpr int levels = 100;
+
+void ask(std::string question, std::function<void()> confirm) {
+	Alert::getInstance().showAlert({.content = std::move(question), .rich = true, .confirm = std::move(confirm)});
+}
+
+} // namespace
+
+RuneMosaic::RuneMosaic()
+    : PopupView("rune/RuneMosaic.xml") {
+	closeWith("closeBtn");
+	for (int number = 1; number <= sockets; ++number)
+		find<bag::GoodsItem>(fmt::format("socket{}", number))->setClickFun([this, number] { touch(number); });
+	onTap("takeOffBtn", [this] { RuneController::getInstance().request35004(piece, 0); });
+	onTap("allBtn", [this] { inlayAll(); });
+	listen(RUNE_MOSAIC, [this](const bag::GoodsVo& record) {
+		if (isShown() && record.id == piece.id) setInfo(record);
+	});
+}
+
+RuneMosaic::Socket RuneMosaic::socketAt(int number) const {
+	constexpr int open = 2;
+	auto index = static_cast<size_t>(number - 1);
+	if (index >= piece.rune_array.size()) return {};
+	return {piece.rune_array[index].state == open, piece.rune_array[index].stone};
+}
+
+void RuneMosaic::setInfo(const bag::GoodsVo& newPiece) {
+	piece = newPiece;
+	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
+	auto name = find<Label>("name");
+	name->setText(piece.name);
+	name->setColor(ColorUtils::getRgbaColor(piece.color + 1));
+	for (int number = 1; number <= sockets; ++number) {
+		auto cell = find<bag::GoodsItem>(fmt::format("socket{}", number));
+		auto [isOpen, stone] = socketAt(number);
+		std::string property;
+		if (stone > 0) {
+			const auto& rune = piece.rune_array[static_cast<size_t>(number - 1)];
+			cell->setBaseGoodsInfo(stone);
+			cell->setGoodsName(Config::Goods[stone].goods_name, Config::Goods[stone].color);
+			property = fmt::format("{}+{}", bag::GoodsUtils::GoodsPropArr[rune.type], rune.value);
+		} else {
+			cell->setEmpty();
+			if (!isOpen) cell->setGoodsImg(closedSocket);
+			cell->setGoodsName(std::string(rune_lang[isOpen ? "content5" : "content6"]));
+		}
+		setText(fmt::format("property{}", number), property);
+	}
+}
+
+void RuneMosaic::touch(int number) {
+	auto [isOpen, stone] = socketAt(number);
+	auto socket = ColorUtils::formatRichText(yellow, number);
+	if (stone > 0)
+		return ask(formatText(rune_lang["content4"], bag::GoodsUtils::richName(stone)),
+		           [this, number] { RuneController::getInstance().request35004(piece, number); });
+	if (isOpen) return void(open<RuneBag>(piece, number));
+	int use = open_use[number - 1];
+	ask(number == 1 ? formatText(rune_lang["content9"], ColorUtils::formatRichText(yellow, use), socket)
+	                : formatText(rune_lang["content3"], bag::GoodsUtils::richName(use), socket),
+	    [this, number] { RuneController::getInstance().request35005(piece, number); });
+}
+
+void RuneMosaic::inlayAll() {
+	std::vector<int> empty;
+	std::vector<int> families;
+	for (int number = 1; number <= sockets; ++number) {
+		auto [isOpen, stone] = socketAt(number);
+		if (stone > 0)
+			families.push_back(stone / levels);
+		else if (isOpen)
+			empty.push_back(number);
+	}
+	if (empty.empty()) return Message::getInstance().showMsg(rune_lang["content7"]);
+
+	const auto* role = role::mainRole();
+	std::vector<Inlay> inlays;
+	for (int family : prop_rule[role ? std::clamp(role->job, 1, 3) - 1 : 0]) {
+		if (inlays.size() == empty.size()) break;
+		if (std::ranges::find(families, family) != families.end()) continue;
+		const auto& first = Config::Goods[family * levels + 1];
+		auto stones = bag::BagUtils::getBagGoodsInfoArr(first.type, first.subtype);
+		if (stones.empty()) continue;
+		inlays.push_back({*std::ranges::max_element(stones, {}, &bag::GoodsVo::type_id), empty[inlays.size()]});
+	}
+	if (inlays.empty()) return Message::getInstance().showMsg(rune_lang["content8"]);
+	RuneController::getInstance().request35001(piece, inlays);
+}
+
+} // namespace mirevale::rune
