@@ -183,7 +183,7 @@ void writeItem(MessageWriter& out, const Item& item) {
 	int socket = 0;
 	out.list<"ccicc">(lines).list(gear.sockets, [&](int stone) {
 		constexpr int open = 2;
-		auto [property, value] = runeValue(stone);
+		auto [property, value] = stone == 0 ? std::pair(0, 0) : runeValue(stone);
 		out.write<"ccici">(++socket, open, stone, property, value);
 	});
 	out.write<"c">(gear.refine);

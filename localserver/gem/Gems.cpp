@@ -86,7 +86,7 @@ int GemState::total(int badge) {
 
 void GemState::begin(Player& player) {
 	if (!player.invented) return;
-	constexpr int levelsForOne = 60;
+	constexpr int levelsForOne = 100;
 	for (int badge = 1; badge <= badgeCount; ++badge)
 		for (int slot = 1; slot <= gemSlots; ++slot)
 			if (player.level >= badgeKind(badge).openLevel)

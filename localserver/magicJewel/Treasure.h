@@ -19,8 +19,8 @@ struct TreasureState {
 
 	int level() const { return std::min(1 + stars / starsOfLevel, highestLevel); }
 	bool complete() const { return stars >= mostStars; }
-	/// What the next star takes.
-	int need() const { return 100 + 20 * stars + 5 * stars * stars; }
+	/// What the next star takes; 0 when there is none.
+	int need() const { return complete() ? 0 : 100 + 20 * stars + 5 * stars * stars; }
 	/// Adds experience and the stars that come of it.
 	void grow(int64_t gained);
 

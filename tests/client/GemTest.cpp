@@ -100,6 +100,7 @@ TEST_F(GemTest, ABadgeGrowsToItsLastColour) {
 
 	client.tap("rightBtn");
 	client.pass(1);
+	EXPECT_FALSE(client.find("rightBtn"));
 	client.tap("badge7");
 	client.waitForText("50级开放");
 	client.savePicture("second page");

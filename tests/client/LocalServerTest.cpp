@@ -265,7 +265,17 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 	    {13010, [](MessageReader& in) { in.read<"s">(); }},
 	    {11001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
 	    {14000, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
-	    {17000, [](MessageReader& in) { in.read<"hh">(); }},
+	    {17000,
+	     [](MessageReader& in) {
+		     EXPECT_EQ(in.list<"ccci">().size(), 30u);
+		     for (int stages = in.read<"h">(); stages > 0; --stages) {
+			     in.read<"c">();
+			     for (int i = 0; i < 2; ++i) {
+				     in.list<"ci">();
+				     in.read<"h">();
+			     }
+		     }
+	     }},
 	    {18004, [](MessageReader& in) { EXPECT_EQ(in.read<"c">(), 2); }},
 	    {20001,
 	     [](MessageReader& in) {

@@ -4,6 +4,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
+#include "modules/bag/BagController.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/magicJewel/MagicJewelView.h"
 #include "modules/pet/PetController.h"
@@ -83,8 +84,7 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	treasure().stars = 9;
 	localserver::put(*player, seeds, 25);
 	localserver::put(*player, 130'101);
-	int precious = 140'101;
-	localserver::put(*player, precious);
+	localserver::put(*player, 140'101);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	open<magicJewel::MagicJewelView>();
 	client.pass(1);
@@ -92,7 +92,13 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	client.tap("吞 噬");
 	client.pass(0.6);
 	client.savePicture("food");
-	client.tap("吞噬");
+	auto eat = [&](const char* food) { client.tap(*client.find(food)->parent()->find("eatBtn")); };
+	eat("30点经验");
+	client.answer("很珍贵", "取 消");
+	eat("10点经验");
+	client.waitForText("获得10经验");
+	client.pass(1);
+	eat("100点经验");
 	client.pass(0.6);
 	client.savePicture("how many");
 	client.tap("吞噬十个");
@@ -101,6 +107,8 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	client.savePicture("next form");
 	client.pass(1);
 	EXPECT_EQ(localserver::countOf(*player, seeds), 15);
+	EXPECT_TRUE(localserver::has(*player, 140'101));
+	EXPECT_FALSE(localserver::has(*player, 130'101));
 	EXPECT_EQ(treasure().level(), 2);
 	EXPECT_TRUE(client.shows("2级契约属性"));
 

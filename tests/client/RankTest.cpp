@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "localserver/gem/Gems.h"
 #include "localserver/pets/Pets.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/RankMoreView.h"
@@ -16,6 +17,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	the<Features>().open("rank");
 	client.waitForText("Lv.20");
 	player.level = 250;
+	for (int slot = 1; slot <= 3; ++slot) player.state<localserver::GemState>().at(1, slot).level = 10;
 	role::RoleController::getInstance().request13001();
 	client.pass(0.5);
 

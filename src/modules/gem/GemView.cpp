@@ -58,7 +58,11 @@ GemView::GemView()
 		UITools::initListTap(cell, pages, [this, badge] { selectPart(badge); });
 	}
 	showMark(*find("rightBtn"), later, {.picture = "bag/res/up.png", .scale = 0.6f});
-	pages->onTurned([this](int page) { setText("page", fmt::format("{}/2", page + 1)); });
+	pages->onTurned([this](int page) {
+		setText("page", fmt::format("{}/2", page + 1));
+		find("leftBtn")->setVisible(page > 0);
+		find("rightBtn")->setVisible(page == 0);
+	});
 	onTap("leftBtn", [this] { pages->turnTo(0); });
 	onTap("rightBtn", [this] { pages->turnTo(1); });
 	onTap("closeBtn", [] { back(); });

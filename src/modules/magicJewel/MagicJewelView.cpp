@@ -124,8 +124,9 @@ void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 		star->setOpacity(lit ? 255 : 110);
 	}
 	setText("level", formatText(text(1), jewel.jewel_lv));
-	setText("expText", fmt::format("{}/{}", jewel.cur_exp, jewel.max_exp));
-	find<LoadingBar>("exp")->setPercent(std::floor(percentOf(jewel.cur_exp, jewel.max_exp)));
+	bool grown = complete && jewel.stars >= MagicJewelVo::mostStars;
+	setText("expText", grown ? "max" : fmt::format("{}/{}", jewel.cur_exp, jewel.max_exp));
+	find<LoadingBar>("exp")->setPercent(grown ? 100 : std::floor(percentOf(jewel.cur_exp, jewel.max_exp)));
 	constexpr size_t lines = 6;
 	for (size_t i = 0; i < lines; ++i) {
 		std::string line;
@@ -153,7 +154,7 @@ void MagicJewelView::showPrices() {
 	auto once = find<Button>("onceBtn");
 	bool free = priceOf(1).free;
 	once->setTitle(free ? freeTitle : onceTitle);
-	setMark(*once, free);
+	setMark(*once, free, {.scale = 0.8f, .place = Vec2{once->size().width - 2, once->size().height}});
 	for (auto [name, times] : {std::pair("oncePrice", 1), std::pair("tenPrice", ten)}) {
 		auto place = find(name);
 		place->removeChildren();
@@ -201,6 +202,7 @@ void MagicJewelView::showFoods() {
 		const auto& item = items[index];
 		auto cell = row.find<bag::GoodsItem>("item");
 		cell->setGoodsInfo(item);
+		cell->setGoodsName(item.row().goods_name, item.color);
 		cell->setInfo(true);
 		row.find<Label>("exp")->setText(formatText(text(5), item.row().fabao_exp));
 		UITools::initListTap(row.find("eatBtn"), find("foods"), [item] {

@@ -20,9 +20,8 @@ void RuneBag::setInfo(const bag::GoodsVo& piece, int socket) {
 			stones.push_back(stone);
 	find("empty")->setVisible(stones.empty());
 	cells.show(stones.size(), [&](Node& row, size_t index) {
-		auto cell = row.find<bag::GoodsItem>("item");
-		cell->setGoodsInfo(stones[index], true);
-		UITools::initListTap(cell, find("list"), [this, piece, socket, stone = stones[index]] {
+		row.find<bag::GoodsItem>("item")->setGoodsInfo(stones[index], true);
+		UITools::initListTap(row.shared_from_this(), find("list"), [this, piece, socket, stone = stones[index]] {
 			onExit();
 			RuneController::getInstance().request35001(piece, {{stone, socket}});
 		});
