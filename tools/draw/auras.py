@@ -200,6 +200,27 @@ def firework(colours, second, rings):
 	return frame
 
 
+def transformation(p, t, chance):
+	"""Light gathers from all sides, bursts and leaves sparks: something has become better."""
+	gather, burst_ = fall(t, 0, 0.3), rise(t, 0.26, 0.75)
+	light(p, 0, 0, 26 + 70 * burst_, GOLDEN[2], 0.9 * fall(t, 0.45, 1.05), heart="#ffffff" if t < 0.6 else None)
+	for i in range(24):
+		a, late = i * pi / 12 + chance.uniform(-0.08, 0.08), chance.uniform(0, 0.1)
+		if t < 0.3:
+			far = 96 * fall(t, late, 0.32)
+			needle(p, a, far * 0.55, far, 7 * gather + 2, GOLDEN[i % 2 + 1], opacity=0.85)
+		else:
+			far = (98 if i % 2 else 74) * rise(t, 0.26, 0.6)
+			needle(p, a, 14 + 60 * rise(t, 0.5, 1), far, 12 * fall(t, 0.4, 1), GOLDEN[1 - i % 2], opacity=0.85)
+	ring(p, 0, 0, 88 * burst_, 7 * fall(t, 0.3, 0.9), GOLDEN[2], 0.9)
+	ring(p, 0, 0, 62 * burst_, 4 * fall(t, 0.35, 0.95), "#ffffff")
+	for i in range(18):
+		a, late, size = i * pi / 9 + chance.uniform(-0.2, 0.2), chance.uniform(0.26, 0.45), chance.uniform(5, 10)
+		if t > late:
+			x, y = polar(a, 30 + 62 * rise(t, late, 1))
+			p.path(glint(x, y, size * fall(t, 0.6, 1.05) + 0.3), "#ffffff", stroke=GOLDEN[3], stroke_width=0.6)
+
+
 def pulse(p, t, _):
 	"""A wave of light around the mark of something new."""
 	ring(p, 0, 0, 13 + 14 * rise(t), 4 * fall(t), "#ffd9a0", 0.85 * fall(t))
@@ -213,6 +234,7 @@ def draw():
 		sheet(f"eff_buff_{number}", size, 6, frame, loops=True)
 	sheet("relife", (104, 120), 13, revival)
 	sheet("levelUp", (184, 134), 10, new_level)
+	sheet("evolution/evolution", (200, 200), 11, transformation, 0)
 	sheet("godPet/GodPet1", (108, 100), 5, divine_light(GOLDEN), 0, loops=True)
 	sheet("godPet/GodPet2", (216, 216), 8, halo, 0, detail=1, loops=True)
 	sheet("godPet/GodPet3", (108, 100), 5, divine_light(DIVINE_RED), 0, loops=True)
