@@ -24,6 +24,7 @@ Module rankModule;
 Module titleModule;
 Module dailyGiftModule;
 Module troopModule;
+Module stageModule;
 Module entryModule;
 
 // clang-format off
@@ -46,6 +47,7 @@ inline constexpr Module* modules[] = {
     titleModule,
     dailyGiftModule,
     troopModule,
+    stageModule,
     entryModule,
 };
 // clang-format on

@@ -30,6 +30,7 @@ public:
 		if (lucky(equipmentShare, 100)) findEquipment();
 		if (lucky(20, 100)) findCrystal();
 		if (lucky(1, 200)) findChest();
+		if (level >= 100 && lucky(1, 10)) findTimber();
 	}
 
 	BattleRewards result;
@@ -42,6 +43,12 @@ private:
 	void findCrystal() {
 		constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
 		keep(smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels)));
+	}
+
+	/// What battle platforms are built of: bricks, now and then a beam or a column.
+	void findTimber() {
+		constexpr int bricks = 10401, rarer[] = {50, 80, 95};
+		keep(bricks + static_cast<int>(std::ranges::upper_bound(rarer, chance.between(1, 100)) - std::begin(rarer)));
 	}
 
 	/// Things of the level of the map; the better, the rarer.

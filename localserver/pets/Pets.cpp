@@ -2,6 +2,7 @@
 
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
+#include "localserver/bag/Bag.h"
 #include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
 #include "modules/bag/GoodsUtils.h"
@@ -34,6 +35,14 @@ Pet& add(PetState& state, int type, int position) {
 } // namespace
 
 Pet& addPet(Player& player, int type, int position) { return add(player.state<PetState>(), type, position); }
+
+void takePets(Player& player, const std::vector<int>& ids) {
+	std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) {
+		if (std::ranges::find(ids, pet.id) == ids.end()) return false;
+		for (auto [place, stone] : pet.runes) put(player, stone);
+		return true;
+	});
+}
 
 void PetState::begin(Player& player) {
 	if (!player.invented) {
@@ -98,11 +107,11 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	const auto& species = Elves[pet.type];
 	auto need = mirevale::Config::ElvesExp[pet.level].exp;
 	int needed = static_cast<int>(std::min<int64_t>(need, std::numeric_limits<int>::max()));
-	auto all = fighterOf(player, pet).attributes;
+	auto fighter = fighterOf(player, pet);
 	out.write<"ihhicshIi">(pet.id, serverId, platformId, pet.type, species.fate_type, species.name, pet.level, pet.exp,
 	                       needed);
 	out.write<"cccccccci">(pet.star, pet.form(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
-	                       none, powerOf(player, pet));
+	                       fighter.stage, powerOf(fighter.attributes));
 
 	// Each list names only the attributes that there are.
 	auto writeAttributes = [&](const mirevale::Config::GoodsAttributes& attributes) {
@@ -114,7 +123,7 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	};
 	auto parts = partsOf(player, pet);
 	auto talents = talentsOf(pet);
-	writeAttributes(all);
+	writeAttributes(fighter.attributes);
 	out.list<"i">(talents.base).list<"i">(talents.special).list<"i">(talents.won);
 	out.write<"hc">(none, species.hurt_type);
 	writeAttributes(parts.contract);

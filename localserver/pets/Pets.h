@@ -72,6 +72,8 @@ struct PetState {
 /// Gives a player a new pet, which fights at a position or rests. The client asks for its pets by itself. The result
 /// stays where it is until the next pet comes or goes.
 Pet& addPet(Player& player, int type, int position = 0);
+/// Takes pets away for good. The rune stones that they carried go back into the bag.
+void takePets(Player& player, const std::vector<int>& ids);
 
 /// What strengthens a pet beside its own growth: attributes, and per cent of all that it has then. Clients show most
 /// of them by themselves too. Features that strengthen pets add a line to partsOf.

@@ -60,7 +60,7 @@ void answerPetCompositions(Game& game) {
 		constexpr int unused = 0;
 		out.write<"cii">(composition.result, unused, unused);
 		if (composition.result != Composition::Done) return;
-		std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) { return composition.ids.contains(pet.id); });
+		takePets(player, {composition.ids.begin(), composition.ids.end()});
 		Pet& pet = addPet(player, drawPet(game.chance));
 		pet.star = composition.star + 1;
 		// What was spent on the best of them isn't lost.

@@ -2,6 +2,7 @@
 #include "localserver/gem/Gems.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/stage/Stages.h"
 #include "localserver/titles/Titles.h"
 #include "localserver/troop/Troop.h"
 
@@ -20,6 +21,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	}
 	add(parts.badges, badgeBonus(player, pet.level));
 	if (pet.position != 0) add(parts.contract, treasureBonus(player));
+	add(parts.place, platformOf(player, pet).bonus());
 	return parts;
 }
 

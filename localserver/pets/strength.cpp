@@ -1,6 +1,7 @@
 #include "config/Elves.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
+#include "localserver/stage/Stages.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -15,6 +16,8 @@ void add(GoodsAttributes& sum, const GoodsAttributes& more) {
 Fighter fighterOf(const Player& player, const Pet& pet) {
 	Fighter fighter = Fighter::pet(pet.type, pet.level, pet.star, pet.evolution);
 	fighter.pos = pet.position;
+	// Clients show a finer platform for any level; more than this has no place in their messages.
+	fighter.stage = std::min(platformOf(player, pet).level, 127);
 	auto& all = fighter.attributes;
 	all.hp_lim = percent(all.hp_lim, 100 + 2 * pet.awakening);
 	all.att = percent(all.att, 100 + 2 * pet.awakening);

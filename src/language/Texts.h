@@ -40,6 +40,7 @@ inline constexpr TextTable rune_lang{"rune_lang"};
 inline constexpr TextTable runeNew_lang{"runeNew_lang"};
 inline constexpr TextTable shop_lang{"shop_lang"};
 inline constexpr TextTable skill_lang{"skill_lang"};
+inline constexpr TextTable StageWord{"StageWord"};
 inline constexpr TextTable title_lang{"title_lang"};
 inline constexpr TextTable troop_lang{"troop_lang"};
 inline constexpr TextTable turnLife_lang{"turnLife_lang"};

@@ -19,6 +19,7 @@
 #include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
+#include "modules/stage/StageController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
@@ -49,6 +50,7 @@ void createControllers() {
 	the<figure::FigureController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
+	the<stage::StageController>();
 }
 
 } // namespace mirevale

@@ -12,16 +12,18 @@ PetComposeSelectView::PetComposeSelectView()
 		           back();
 		           tell(copy);
 	           };
-	           return make<PetSelectItem>(find("list"), choose, "选 择");
+	           return make<PetSelectItem>(find("list"), choose);
            },
            {.gap = {0, 8}}) {
 	onTap("backBtn", [] { back(); });
 }
 
-void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText) {
+void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText,
+                                   std::string newButton) {
 	pets = std::move(newPets);
 	chosen = std::move(newChosen);
 	setText("emptyText", emptyText.empty() ? "暂无精灵\n【扭蛋】可以获得高级精灵" : emptyText);
+	button = std::move(newButton);
 }
 
 void PetComposeSelectView::onEnter() {
@@ -30,7 +32,12 @@ void PetComposeSelectView::onEnter() {
 	find("empty")->setVisible(pets.empty());
 	constexpr size_t perTick = 3;
 	rows.show(
-	    pets.size(), [this](PetSelectItem& row, size_t i) { row.setInfo(pets[i]); }, perTick);
+	    pets.size(),
+	    [this](PetSelectItem& row, size_t i) {
+		    row.setInfo(pets[i]);
+		    row.find<Button>("putBtn")->setTitle(button);
+	    },
+	    perTick);
 }
 
 } // namespace mirevale::pet

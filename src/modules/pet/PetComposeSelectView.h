@@ -14,13 +14,15 @@ public:
 
 	PetComposeSelectView();
 
-	/// The text stands in an empty list; without one it is about pets in general.
-	void setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText = {});
+	/// The text stands in an empty list; without one it is about pets in general. The last is the title of the buttons.
+	void setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText = {},
+	             std::string newButton = "选 择");
 	void onEnter() override;
 
 private:
 	std::vector<PetVo> pets;
 	Chosen chosen;
+	std::string button;
 	RowList<PetSelectItem> rows;
 };
 

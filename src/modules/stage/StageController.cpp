@@ -1,0 +1,101 @@
+#include "modules/stage/StageController.h"
+
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/PetController.h"
+#include "modules/role/RoleController.h"
+#include "modules/stage/StageEvents.h"
+#include "modules/stage/StageView.h"
+
+namespace mirevale::stage {
+
+namespace {
+
+constexpr int success = 1;
+
+/// Results that say that the platform still has to be activated.
+bool isMissing(int result) { return result == 8 || result == 10; }
+
+} // namespace
+
+StageController::StageController() {
+	RegisterProtocal(61200, &StageController::response61200);
+	RegisterProtocal(61210, &StageController::response61210);
+	RegisterProtocal(61211, &StageController::response61211);
+	RegisterProtocal(61220, &StageController::response61220);
+	RegisterProtocal(61221, &StageController::response61221);
+	RegisterProtocal(61230, &StageController::response61230);
+	RegisterProtocal(61231, &StageController::response61231);
+	RegisterProtocal(61240, &StageController::response61240);
+	RegisterProtocal(61241, &StageController::response61241);
+	the<Features>().announce("stage", [this](int place) { onEnter(place); });
+}
+
+void StageController::onEnter(int place) {
+	constexpr int openLevel = 90;
+	if (!role::mainRole() || role::mainRole()->level < openLevel)
+		return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
+	open<StageView>(place);
+}
+
+void StageController::send(int messageId, int newPoint) {
+	point = newPoint;
+	SendFmtToGame<"h">(messageId, point);
+}
+
+void StageController::request61241(int newPoint, const std::vector<pet::PetVo>& pets) {
+	point = newPoint;
+	MessageWriter message(61241);
+	message.write<"h">(point).list(
+	    pets, [&](const pet::PetVo& pet) { message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id); });
+	the<GameNet>().SendToGame(message);
+}
+
+void StageController::response61200() { fire(StageEventType::STAGE_LIST, ReadList<StageVo>()); }
+
+std::vector<StageStep::Need> StageController::readNeeds() {
+	std::vector<StageStep::Need> needs;
+	for (auto [id, num, owned] : ReadList<"iii">()) needs.push_back({id, num, owned});
+	return needs;
+}
+
+void StageController::response61210() {
+	if (ReadFmt<"c">() != success) return;
+	StageStep step{.track = Track::Activation};
+	step.coin_num = ReadFmt<"i">();
+	step.needs = readNeeds();
+	for (auto [attribute, after] : ReadList<"ci">()) step.changes.push_back({0, after});
+	fire(StageEventType::STAGE_STEP, step);
+}
+
+void StageController::showGrowth(Track track) {
+	int result = ReadFmt<"c">();
+	if (isMissing(result)) fire(StageEventType::STAGE_MISSING);
+	if (result != success) return;
+	StageStep step{.track = track};
+	std::tie(step.current_lv, step.coin_num) = ReadFmt<"ii">();
+	if (track == Track::Strength) std::tie(step.sprite_lv, step.sprite_num, std::ignore) = ReadFmt<"cih">();
+	step.needs = readNeeds();
+	for (auto [attribute, before, after] : ReadList<"cii">()) step.changes.push_back({before, after});
+	fire(StageEventType::STAGE_STEP, step);
+}
+
+void StageController::finishStep(Track track) {
+	int result = ReadFmt<"c">();
+	if (auto text = StageWord.result(result); !text.empty()) Message::getInstance().showMsg(std::string(text));
+	if (result == success) {
+		fire(StageEventType::STAGE_GROWN, track);
+		bag::BagController::getInstance().request15001(LOCATION_BAG);
+	}
+	// Whoever stands there is stronger now; and of the pets that were refused one may be gone.
+	if (result == success || track == Track::Strength) pet::PetController::getInstance().request50001();
+	if (isMissing(result)) return fire(StageEventType::STAGE_MISSING);
+	if (track == Track::Activation && result == success) request61200();
+	if (track == Track::Level && result == success) request61220(point);
+	if (track == Track::Star && result == success) request61230(point);
+	if (track == Track::Strength) request61240(point);
+}
+
+} // namespace mirevale::stage

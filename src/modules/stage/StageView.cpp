@@ -1,0 +1,397 @@
+#include "modules/stage/StageView.h"
+
+#include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "engine/scene/Action.h"
+#include "modules/pet/PetComposeSelectView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "modules/stage/StageController.h"
+#include "modules/stage/StageEvents.h"
+
+namespace mirevale::stage {
+
+namespace {
+
+/// How the tabs speak of their tracks.
+struct TrackText {
+	const char *button, *level, *most;
+	int highest;
+};
+constexpr TrackText texts[] = {{"激 活", "等级:", "", 1},
+                               {"升 级", "等级:", "等级：MAX", 400},
+                               {"升 星", "星级:", "星级:7(MAX)", 7},
+                               {"强 化", "强化等级:", "强化等级:10(MAX)", 10}};
+const TrackText& textsOf(Track track) { return texts[static_cast<size_t>(track)]; }
+
+const std::vector<pet::PetVo>& team() { return pet::PetController::getInstance().model.pet_fight_list; }
+
+int64_t ownCoins() { return role::mainRole() ? role::mainRole()->coins : 0; }
+
+/// Stands nodes above each other, around the height of the platform.
+void lineUp(float x, const std::vector<Ref<Node>>& nodes) {
+	constexpr float middle = 632, between = 130;
+	float y = middle + between * static_cast<float>(nodes.size() - 1) / 2;
+	for (const auto& node : nodes) {
+		node->setPosition(x, y);
+		y -= between;
+	}
+}
+
+/// Has a number run to another one.
+void runTo(Label& label, int from, int to) {
+	label.stopActions();
+	label.setText(std::to_string(to));
+	if (from == to) return;
+	label.run(gradual(0.6, [&label, from, to](Node&) {
+		return [&label, from, to](float share) {
+			label.setText(std::to_string(from + std::llround((double(to) - from) * share)));
+		};
+	}));
+}
+
+} // namespace
+
+StageView::StageView()
+    : ScreenView("stage/FightStageView.xml", {.tab = 3})
+    , pages(find<PageView>("pages"))
+    , tabs(find<CustomTabbar>("tabs")) {
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("stage"); });
+	onTap("formerBtn", [this] { pages->turnTo(pages->page() - 1); });
+	onTap("nextBtn", [this] { pages->turnTo(pages->page() + 1); });
+	onTap("growBtn", [this] { grow(); });
+	pages->onTurned([this](int page) {
+		if (page + 1 != cur_select) petChangeHandler(page + 1);
+	});
+	tabs->setCallback([this](int tab) { barHandler(tab); });
+	for (size_t tab : {1u, 2u}) {
+		auto lock = make<Picture>("commonUI/newres/lock.png");
+		lock->setScale(0.5f);
+		lock->setPosition(24, 33);
+		tabs->tab_list()[tab]->add(lock);
+		locks.push_back(lock);
+	}
+	for (size_t i = 0; i < places; ++i) {
+		cells[i] = find<pet::PetItem>(fmt::format("place{}", i + 1));
+		UITools::initButtonEvent(cells[i], [this, i] { SelectPet(i); });
+	}
+	for (auto name : {"coins", "goods1", "goods2"}) find<bag::GoodsItem>(name)->setInfo(true);
+	forgetStep();
+
+	listen(StageEventType::STAGE_LIST, [this](const std::vector<StageVo>& list) { setItemInfo(list); });
+	listen(StageEventType::STAGE_STEP, [this](const StageStep& newStep) { showStep(newStep); });
+	listen(StageEventType::STAGE_GROWN, [this](Track track) { grown(track); });
+	listen(StageEventType::STAGE_MISSING, [this] {
+		for (auto& stage : info_list)
+			if (stage.point == cur_select) stage.result_id = 0;
+		if (!isShown()) return;
+		updateImage();
+		ask();
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (!isShown()) return;
+		updateImage();
+		step ? showCost() : ask();
+	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
+		if (isShown() && step) showCost();
+	});
+}
+
+void StageView::setInfo(int place) {
+	if (place < 1 || place == cur_select) return;
+	cur_select = place;
+	last_array = {};
+	forgetStep();
+}
+
+void StageView::onEnter() {
+	ScreenView::onEnter();
+	updateImage();
+	pages->turnTo(cur_select - 1, 0);
+	StageController::getInstance().request61200();
+}
+
+void StageView::onExit() {
+	ScreenView::onExit();
+	find("flying")->removeChildren();
+}
+
+// ---- The platforms ----
+
+const StageVo* StageView::info(int point) const {
+	auto found = std::ranges::find(info_list, point, &StageVo::point);
+	return found == info_list.end() ? nullptr : &*found;
+}
+
+void StageView::updateImage() {
+	size_t count = team().size();
+	while (pet_role_list.size() > count) {
+		pet_role_list.back()->remove();
+		pet_role_list.pop_back();
+	}
+	while (pet_role_list.size() < count) {
+		pet_role_list.push_back(loadLayout("stage/page.xml"));
+		pages->add(pet_role_list.back());
+	}
+	cur_select = std::clamp(cur_select, 1, std::max(1, static_cast<int>(count)));
+	for (size_t i = 0; i < count; ++i) showPage(i);
+	showHeader();
+}
+
+void StageView::showPage(size_t page) {
+	auto now = pet_role_list[page]->find<pet::PetFigure>("now"),
+	     future = pet_role_list[page]->find<pet::PetFigure>("future");
+	const auto* stage = info(static_cast<int>(page) + 1);
+	bool fine = stage && stage->activated();
+	auto stand = [&](pet::PetFigure& figure, bool onPlatform, float scale, Vec2 place) {
+		auto shown = team()[page];
+		shown.stage_lv = onPlatform;
+		figure.setPetInfo(&shown);
+		figure.setScale(scale);
+		figure.setPosition(place);
+	};
+	if (fine) {
+		stand(*now, true, 1.4f, {192, 160});
+	} else {
+		stand(*now, false, 0.8f, {92, 150});
+		stand(*future, true, 0.84f, {278, 152});
+		// Nobody has stood there yet.
+		future->find<Picture>("pet")->setTint({18, 20, 35});
+	}
+	future->setVisible(!fine);
+	pet_role_list[page]->find("arrow")->setVisible(!fine);
+}
+
+void StageView::showHeader() {
+	int count = static_cast<int>(team().size());
+	find("header")->setVisible(count > 0);
+	if (count == 0) return;
+	const auto& pet = team()[static_cast<size_t>(cur_select - 1)];
+	setText("name", fmt::format("Lv.{} {}", pet.pet_lv, pet.title()));
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.pet_star)));
+	setText("number", fmt::format("{}号战台", cur_select));
+	find("formerBtn")->setVisible(cur_select > 1);
+	find("nextBtn")->setVisible(cur_select < count);
+}
+
+void StageView::setItemInfo(const std::vector<StageVo>& list) {
+	info_list = list;
+	if (!isShown()) return;
+	updateImage();
+	ask();
+}
+
+void StageView::petChangeHandler(int page) {
+	cur_select = page;
+	last_array = {};
+	forgetStep();
+	showHeader();
+	ask();
+}
+
+// ---- The tracks ----
+
+Track StageView::track() const {
+	const auto* stage = info(cur_select);
+	return stage && stage->activated() ? static_cast<Track>(curPage) : Track::Activation;
+}
+
+void StageView::barHandler(int tab) {
+	int present = std::max(1, static_cast<int>(track()));
+	if (tab == present) return;
+	if (track() == Track::Activation) {
+		Message::getInstance().showMsg("本战台尚未激活,请先激活");
+		return tabs->changeIndex(present);
+	}
+	curPage = tab;
+	last_array = {};
+	ask();
+}
+
+void StageView::ask() {
+	if (step && step->track != track()) forgetStep();
+	tabs->changeIndex(std::max(1, static_cast<int>(track())));
+	for (auto& lock : locks) lock->setVisible(track() == Track::Activation);
+	if (team().empty()) return;
+	auto& stages = StageController::getInstance();
+	switch (track()) {
+	case Track::Activation:
+		return stages.request61210(cur_select);
+	case Track::Level:
+		return stages.request61220(cur_select);
+	case Track::Star:
+		return stages.request61230(cur_select);
+	case Track::Strength:
+		return stages.request61240(cur_select);
+	}
+}
+
+void StageView::forgetStep() {
+	step.reset();
+	find("step")->setVisible(false);
+}
+
+void StageView::showStep(const StageStep& newStep) {
+	if (!isShown() || newStep.track != track()) return;
+	auto former = std::exchange(step, newStep);
+	const auto& words = textsOf(step->track);
+	bool full = step->current_lv >= words.highest;
+	find("step")->setVisible(true);
+	setText("levelNow", fmt::format("{}{}", words.level, step->current_lv));
+	setText("levelNext", std::to_string(int64_t{step->current_lv} + 1));
+	setText("most", words.most);
+	find("most")->setVisible(full);
+	for (auto name : {"levelNow", "levelNext", "levelSign"}) find(name)->setVisible(!full);
+	for (size_t i = 0; i < 3; ++i) {
+		auto change = i < step->changes.size() ? step->changes[i] : StageStep::Change{};
+		auto before = former && i < former->changes.size() ? former->changes[i] : change;
+		runTo(*find<Label>(fmt::format("now{}", i + 1)), before.nature_before, change.nature_before);
+		runTo(*find<Label>(fmt::format("next{}", i + 1)), before.nature_num, change.nature_num);
+		find(fmt::format("growth{}", i + 1))->setVisible(!full);
+	}
+	auto button = find<Button>("growBtn");
+	button->setTitle(words.button);
+	button->setBright(!full);
+	button->setTouchable(!full);
+	showCost();
+}
+
+void StageView::showCost() {
+	bool full = step->current_lv >= textsOf(step->track).highest, takesPets = step->track == Track::Strength;
+	// Pets go in from the left, everything else from the right; without pets the coins take their side.
+	std::vector<Ref<Node>> left, right;
+	auto coins = find<bag::GoodsItem>("coins");
+	constexpr int coinsType = 1000, white = 0, red = 5;
+	coins->setBaseGoodsInfo(coinsType);
+	coins->setGoodsName(fmt::format("金币:{}", step->coin_num), ownCoins() < step->coin_num ? red : white);
+	coins->setVisible(!full);
+	(takesPets ? right : left).push_back(coins);
+	for (size_t i = 0; i < 2; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
+		cell->setVisible(!full && i < step->needs.size());
+		if (!cell->visible()) continue;
+		const auto& need = step->needs[i];
+		cell->setBaseGoodsInfo(need.goods_id);
+		cell->setGoodsNumAndNeeds(need.own_num, need.num);
+		right.push_back(cell);
+	}
+	dropPets();
+	for (size_t i = 0; i < places; ++i) {
+		cells[i]->setVisible(takesPets && !full && std::cmp_less(i, step->sprite_num));
+		if (!cells[i]->visible()) continue;
+		showPlace(i);
+		left.push_back(cells[i]);
+	}
+	lineUp(72, left);
+	lineUp(568, right);
+}
+
+void StageView::grow() {
+	if (!step) return;
+	auto& stages = StageController::getInstance();
+	switch (step->track) {
+	case Track::Activation:
+		return activate();
+	case Track::Level:
+		if (ownCoins() < step->coin_num) return Message::getInstance().showMsg("金币不足,升级失败");
+		return stages.request61221(cur_select);
+	case Track::Star:
+		return stages.request61231(cur_select);
+	case Track::Strength:
+		break;
+	}
+	std::vector<pet::PetVo> chosen;
+	for (const auto& pet : last_array)
+		if (pet) chosen.push_back(*pet);
+	if (!chosen.empty()) return stages.request61241(cur_select, chosen);
+	for (auto& cell : cells) UITools::shake(*cell, 6);
+}
+
+void StageView::activate() {
+	constexpr int64_t price = 100;
+	int64_t missing = 0;
+	for (const auto& need : step->needs) missing += std::max<int64_t>(0, int64_t{need.num} - need.own_num);
+	auto send = [point = cur_select] { StageController::getInstance().request61211(point); };
+	if (missing == 0) return send();
+	Alert::getInstance().showAlert(
+	    {.content = fmt::format("材料不足,缺少一个将消耗100钻石,是否激活?\n共消耗{}钻石", price * missing),
+	     .confirm = send});
+}
+
+void StageView::grown(Track track) {
+	if (isShown() && step && !pet_role_list.empty()) celebrate(track);
+	if (track == Track::Strength) last_array = {};
+}
+
+void StageView::celebrate(Track track) {
+	auto flying = find("flying");
+	flying->removeChildren();
+	const Vec2 heart = pages->position();
+	auto fly = [&](const Node& from, const std::string& path) {
+		auto picture = make<Picture>(path);
+		picture->setPosition(from.position());
+		picture->run(sequence(eased(Ease::SineIn, together(moveTo(0.3, heart), scaleTo(0.3, 0.4f))), removeSelf()));
+		flying->add(picture);
+	};
+	for (size_t i = 0; i < places; ++i)
+		if (track == Track::Strength && last_array[i])
+			fly(*cells[i], fmt::format("icon/head/pet/{}.png", last_array[i]->icon_id));
+	for (size_t i = 0; step && i < std::min<size_t>(2, step->needs.size()); ++i)
+		fly(*find(fmt::format("goods{}", i + 1)),
+		    fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id));
+	auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10, {.delay = 0.12});
+	light->setScale(2);
+	light->setPosition(heart);
+	flying->add(light, 1);
+	pet_role_list[static_cast<size_t>(cur_select - 1)]->find<pet::PetFigure>("now")->hop();
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+}
+
+// ---- The pets that strengthening takes ----
+
+std::vector<pet::PetVo> StageView::fitting() const {
+	std::vector<pet::PetVo> pets;
+	for (const auto& pet : pet::PetController::getInstance().model.pet_unfight_list)
+		if (step && pet.pet_star == step->sprite_lv && pet.pet_evolve_lv == 0 && pet.isLock == 0) pets.push_back(pet);
+	return pets;
+}
+
+void StageView::dropPets() {
+	auto pets = fitting();
+	for (size_t i = 0; i < places; ++i)
+		if (last_array[i] && (std::cmp_greater_equal(i, step->sprite_num) ||
+		                      std::ranges::find(pets, last_array[i]->uid, &pet::PetVo::uid) == pets.end()))
+			last_array[i].reset();
+}
+
+void StageView::SelectPet(size_t place) {
+	if (!step) return;
+	auto pets = fitting();
+	for (const auto& chosen : last_array)
+		if (chosen) std::erase_if(pets, [&](const pet::PetVo& pet) { return pet.uid == chosen->uid; });
+	open<pet::PetComposeSelectView>(
+	    pet::PetUtils::sortPetList(std::move(pets), true),
+	    [this, place](const pet::PetVo& pet) { addSpriteImg(pet, place); }, "", "添 加");
+}
+
+void StageView::addSpriteImg(const pet::PetVo& pet, size_t place) {
+	last_array[place] = pet;
+	showPlace(place);
+}
+
+void StageView::showPlace(size_t place) {
+	const auto& pet = last_array[place];
+	cells[place]->setPetInfo(pet ? &*pet : nullptr);
+	cells[place]->setPetStar(pet ? pet->pet_star : 0);
+	constexpr int caption = 16;
+	cells[place]->setPetName(pet ? "" : fmt::format("[添加{}星精灵]", step ? step->sprite_lv : 1), caption);
+}
+
+} // namespace mirevale::stage
