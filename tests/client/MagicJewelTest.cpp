@@ -64,19 +64,32 @@ TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 	client.answer("是否使用20钻石培养1次？", "取 消");
 	EXPECT_EQ(player->golds, 860);
 
-	// Two presses before anything is answered: the second would find no stone left.
+	// A press while another one is on its way: ten tries would find nine stones.
+	localserver::put(*player, stone, 10);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	client.pass(1);
+	client.server().faults().delay(37002, 0.5, 1);
+	client.tap("onceBtn");
+	client.tap("tenBtn");
+	client.pass(1.5);
+	EXPECT_EQ(stones(), 9);
+	client.tap("tenBtn");
+	client.answer("是否使用20钻石和消耗9个契约精魄培养10次？", "取 消");
+	EXPECT_EQ(player->golds, 860);
+
+	// A try whose answer is lost has taken the stone, too.
 	localserver::put(*player, stone, 1);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	client.pass(1);
-	auto& controller = magicJewel::MagicJewelController::getInstance();
-	ASSERT_TRUE(controller.isReady());
-	client.tap("onceBtn");
-	EXPECT_FALSE(controller.isReady());
+	client.server().faults().silence(37002, 1);
+	client.tap("tenBtn");
+	client.pass(5);
+	EXPECT_EQ(stones(), 0);
 	client.tap("onceBtn");
 	client.pass(1);
+	client.tap("onceBtn");
+	client.answer("是否使用20钻石培养1次？", "取 消");
 	EXPECT_EQ(player->golds, 860);
-	EXPECT_EQ(stones(), 0);
-	EXPECT_TRUE(controller.isReady());
 }
 
 TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {

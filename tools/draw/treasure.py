@@ -86,7 +86,8 @@ def treasure(level):
 		for flip in (-1, 1):
 			g.oval(flip * 20, half + 30, 13, 9, g.fade(*wood), stroke=LINE, stroke_width=3)
 			if level >= 3:
-				g.group(lambda arm: arm.oval(0, 0, 19, 9, arm.fade(*PAPER), stroke=LINE, stroke_width=3), flip * 70, 10, turn=flip * -32)
+				g.group(lambda arm: arm.oval(0, 0, 19, 9, arm.fade(*PAPER), stroke=LINE, stroke_width=3), flip * 70, 10,
+					turn=flip * -32)
 		g.path(f"M{-width + 6} {-half - 12} L{width - 6} {-half - 12} C{width} -10 {width - 10} 10 {width - 5} {half + 12} "
 			f"L{-width + 5} {half + 12} C{-width + 10} 10 {-width} -10 {-width + 6} {-half - 12} Z", g.fade(*PAPER), stroke=LINE,
 			stroke_width=3.5)
@@ -111,7 +112,8 @@ def treasure(level):
 def light():
 	"""What shines behind it."""
 	p = Picture(320, 320)
-	return p.disc(160, 160, 160, p.glow(160, 160, 160, 160, (0, "#fff3c0", 0.85), (0.35, "#ffc95a", 0.4), (1, "#ffb030", 0)))
+	return p.disc(160, 160, 160,
+		p.glow(160, 160, 160, 160, (0, "#fff3c0", 0.85), (0.35, "#ffc95a", 0.4), (1, "#ffb030", 0)))
 
 
 def draw():

@@ -10,6 +10,7 @@
 #include "modules/figure/FigurePropInfo.h"
 #include "modules/figure/OthersController.h"
 #include "modules/figure/OthersGuardianDetail.h"
+#include "modules/magicJewel/MagicJewelVo.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
@@ -207,6 +208,7 @@ void OthersInfo::showTrainer() {
 	figure->setPath(fashion::FashionUtils::getHeadByType(other.fashion_type, other.job));
 	figure->setScale(fashion::FashionUtils::getScale(other.fashion_type) * 1.9f);
 	find<Picture>("img_vip")->setPath(fmt::format("icon/vip/vip{}.png", other.vip_level));
+	find<Picture>("jewel")->setPath(magicJewel::pictureOf(other.magic_jewel_lv));
 	setText("nameLbl", role::RoleUtils::formatRoleLevel(other) + " " + other.name);
 	showProps("光环属性", {{7, other.att}, {5, other.hp_max}, {8, other.def}, {15, other.speed}});
 }

@@ -17,7 +17,7 @@ namespace mirevale::gem {
 namespace {
 
 constexpr float fullRadius = 187, innerRadius = 72;
-constexpr double turning = 0.5, flying = 0.35;
+constexpr double turning = 0.5;
 constexpr float degrees = 3.14159265f / 180;
 constexpr int above = 5;
 
@@ -110,16 +110,17 @@ void GemRing::feed(size_t slot, Vec2 from, bool newLevel) {
 	Vec2 start = root->fromScreen(from), end = gem->position();
 	constexpr int stones = 6;
 	for (int i = 0; i < stones; ++i) {
-		auto stone = make<Picture>("icon/goods/63001.png");
-		stone->setScale(0.42f);
+		auto stone = make<Picture>("magicJewel/res/light.png");
+		stone->setAdditive(true);
+		stone->setScale(0.24f);
 		stone->setPosition(start);
 		stone->setVisible(false);
 		root->add(stone, above);
 		float side = i % 2 == 0 ? 110.f : -70.f;
-		stone->run(sequence(delay(0.04 * i), engine::show(),
-		                    together(bezierTo(flying, start + Vec2{side, 60}, end + Vec2{side, -80}, end),
-		                             scaleTo(flying, 0.2f), rotateBy(flying, 360)),
-		                    removeSelf()));
+		stone->run(sequence(
+		    delay(0.04 * i), engine::show(),
+		    together(bezierTo(flying, start + Vec2{side, 60}, end + Vec2{side, -80}, end), scaleTo(flying, 0.14f)),
+		    removeSelf()));
 	}
 	gem->after(flying, [this, gem = gem.get(), newLevel] {
 		if (newLevel) return burst(*gem);

@@ -10,13 +10,17 @@ namespace mirevale::gem {
 /// others; the ring turns until it does.
 class GemRing {
 public:
+	/// For how long that flies.
+	static constexpr double flying = 0.35;
+
 	explicit GemRing(Ref<Node> newRoot);
 
 	/// Shows a badge, with the gems where they stand.
 	void show(int number, const BadgeVo& badge);
 	/// Turns the gem in a slot, counted from 0, to the front; flying in, all gems come out of the middle.
 	void turnTo(size_t slot, bool flyIn);
-	/// Stones fly into the gem in a slot from a place on the screen. With a new level it bursts into light.
+	/// The light of stones flies into the gem in a slot from a place on the screen. With a new level it bursts into
+	/// light.
 	void feed(size_t slot, Vec2 from, bool newLevel);
 
 private:

@@ -75,13 +75,12 @@ GemView::GemView()
 	});
 
 	listen(GEMS_UPDATE, [this] {
-		if (!isShown()) return;
-		showBadges();
-		initInfo();
+		if (isShown() && !root->running(arrival)) refresh();
 	});
 	listen(GEM_RAISED, [this](int badge, size_t slot, bool newLevel) {
 		if (!isShown() || badge != selected) return;
 		ring.feed(slot, find("cost")->toScreen({}), newLevel);
+		arrival = root->after(GemRing::flying, [this] { refresh(); });
 		constexpr double admiring = 0.9;
 		if (newLevel)
 			root->after(admiring, [this] { ring.turnTo(GemController::getInstance().badge(selected).next(), false); });
@@ -94,9 +93,13 @@ GemView::GemView()
 void GemView::onEnter() {
 	ScreenView::onEnter();
 	GemController::getInstance().request17000();
+	refresh();
+	ring.turnTo(GemController::getInstance().badge(selected).next(), true);
+}
+
+void GemView::refresh() {
 	showBadges();
 	initInfo();
-	ring.turnTo(GemController::getInstance().badge(selected).next(), true);
 }
 
 void GemView::showBadges() {

@@ -18,6 +18,7 @@ private:
 	void selectPart(int badge);
 	/// Shows the ten badges with their colours and locks.
 	void showBadges();
+	void refresh();
 	/// Shows the chosen badge: its gems and what raising the next one takes.
 	void initInfo();
 	void showCost();
@@ -29,6 +30,8 @@ private:
 	std::array<Ref<bag::GoodsItem>, badgeCount> cells;
 	int selected = 1;
 	bool awardsOpen = false;
+	/// Shows what stones have made of a gem, once they have reached it.
+	ActionId arrival = 0;
 };
 
 } // namespace mirevale::gem

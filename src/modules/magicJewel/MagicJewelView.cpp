@@ -198,7 +198,8 @@ void MagicJewelView::showFoods() {
 	for (const auto& item : bag::BagController::getInstance().model.bag())
 		if (item.row().fabao_exp > 0 && !equipFire::EquipFireUtils::holdsRune(item)) items.push_back(item);
 	find("empty")->setVisible(items.empty());
-	foods.show(items.size(), [&](Node& row, size_t index) {
+	constexpr size_t perTick = 8;
+	auto fill = [this, items](Node& row, size_t index) {
 		const auto& item = items[index];
 		auto cell = row.find<bag::GoodsItem>("item");
 		cell->setGoodsInfo(item);
@@ -212,7 +213,8 @@ void MagicJewelView::showFoods() {
 			Alert::getInstance().showAlert({.content = fmt::format("{}很珍贵，确定喂给契约吗？", item.row().goods_name),
 			                                .confirm = [eat] { eat(1); }});
 		});
-	});
+	};
+	foods.show(items.size(), fill, perTick);
 }
 
 void MagicJewelView::turnOver(bool toFeeding) {
