@@ -16,6 +16,7 @@ Module gemModule;
 Module treasureModule;
 Module mailModule;
 Module petModule;
+Module guardianModule;
 Module figureModule;
 Module campaignModule;
 Module bossModule;
@@ -39,6 +40,7 @@ inline constexpr Module* modules[] = {
     treasureModule,
     mailModule,
     petModule,
+    guardianModule,
     figureModule,
     campaignModule,
     bossModule,

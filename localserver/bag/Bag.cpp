@@ -2,6 +2,8 @@
 
 #include "config/Elves.h"
 #include "config/Gift.h"
+#include "config/Guardian.h"
+#include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/runes.h"
 #include "modules/bag/GoodsUtils.h"
@@ -78,6 +80,8 @@ void give(Player& player, const std::vector<Goods>& goods) {
 			money.*purse->second += each.num;
 		else if (mirevale::Config::Elves.find(each.type))
 			for (int i = 0; i < each.num; ++i) addPet(player, each.type).star = each.stars;
+		else if (mirevale::Config::Guardian.find(each.type))
+			for (int i = 0; i < each.num; ++i) addGuardian(player, each.type);
 		else
 			put(player.state<BagState>(), each.type, each.num);
 	}

@@ -45,7 +45,7 @@ Team teamOf(const Player& player) {
 	// Without pets the trainer fights.
 	if (team.empty()) team.push_back(Fighter::role(player));
 	for (const Guardian& guardian : player.state<GuardianState>().guardians)
-		if (guardian.fights) team.push_back(Fighter::guardian(guardian.type, guardian.level));
+		if (guardian.fights) team.push_back(fighterOf(guardian));
 	return team;
 }
 

@@ -5,6 +5,7 @@
 #include "localserver/campaign/Campaign.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/experience.h"
+#include "modules/pet/petGates.h"
 
 namespace localserver {
 
@@ -31,6 +32,7 @@ public:
 		if (lucky(20, 100)) findCrystal();
 		if (lucky(1, 200)) findChest();
 		if (level >= 100 && lucky(1, 10)) findTimber();
+		if (player.level >= pet::teamGate(pet::guardianEntry)) findForGuardians();
 	}
 
 	BattleRewards result;
@@ -49,6 +51,16 @@ private:
 	void findTimber() {
 		constexpr int bricks = 10401, rarer[] = {50, 80, 95};
 		keep(bricks + static_cast<int>(std::ranges::upper_bound(rarer, chance.between(1, 100)) - std::begin(rarer)));
+	}
+
+	/// What guardians eat, are refined with and are made of. Each map has chips of one kind, of the smaller ones more.
+	void findForGuardians() {
+		constexpr int food = 930'000, stone = 940'000, chip = 920'000, kinds = 4, forms = 4;
+		auto rare = [&] { return std::min(chance.between(1, 100), chance.between(1, 100)); };
+		int better = level / 120;
+		if (lucky(30, 100)) keep(food + std::min(1 + better + rare() / 60, 5));
+		if (lucky(8, 100)) keep(stone + 1 + rare() / 45);
+		if (lucky(20, 100)) keep(chip + player.scene % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
 	}
 
 	/// Things of the level of the map; the better, the rarer.
@@ -95,9 +107,9 @@ private:
 		}
 	}
 
-	void keep(int type) {
-		put(player, type);
-		++thing(type, false).count;
+	void keep(int type, int num = 1) {
+		put(player, type, num);
+		thing(type, false).count += num;
 	}
 
 	/// Chests that were opened are told apart from those that weren't.

@@ -1,16 +1,24 @@
 #include "localserver/guardians/Guardians.h"
 
 #include "config/Guardian.h"
-#include "localserver/battle/Fighter.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/guardians/growth.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
+namespace GoodsUtils = mirevale::bag::GoodsUtils;
+
+Guardian* GuardianState::find(int id) {
+	auto found = std::ranges::find(guardians, id, &Guardian::id);
+	return found == guardians.end() ? nullptr : &*found;
+}
+
 void GuardianState::begin(Player& player) {
 	// An invented player has found one of each kind, better ones at higher levels; the last one fights, and the others
 	// protect the first pets.
-	constexpr int levelsForOne = 40, mostQuality = 5, mostStars = 7;
+	constexpr int levelsForOne = 40, levelsForStage = 50, mostQuality = 5, mostStars = 7;
 	int quality = player.invented ? std::min(1 + player.level / levelsForOne, mostQuality) : 0;
 	for (const auto& row : mirevale::Config::Guardian)
 		if (row.quality == quality)
@@ -18,26 +26,63 @@ void GuardianState::begin(Player& player) {
 			                     .type = row.id,
 			                     .level = std::max(1, player.level / 4),
 			                     .star = std::min(player.level / levelsForOne, mostStars),
+			                     .stage = player.level / levelsForStage,
 			                     .protects = lastGuardian});
 	if (guardians.empty()) return;
 	guardians.back().fights = true;
 	guardians.back().protects = 0;
 }
 
-void writeGuardian(engine::MessageWriter& out, const Guardian& guardian) {
-	constexpr int firstType = 910'000, refined = 0;
-	const auto& row = mirevale::Config::Guardian[guardian.type];
+Guardian& addGuardian(Player& player, int type) {
+	auto& state = player.state<GuardianState>();
+	return state.guardians.emplace_back(Guardian{.id = ++state.lastGuardian, .type = type});
+}
+
+Fighter fighterOf(const Guardian& guardian) {
+	constexpr int forStar = 12;
 	auto fighter = Fighter::guardian(guardian.type, guardian.level);
+	for (const auto& kind : GoodsUtils::baseProperties) {
+		int& value = fighter.attributes.*kind.value;
+		value = percent(value, 100 + forStar * guardian.star);
+	}
+	// It has no need of magic points.
+	fighter.attributes.mp_lim = 0;
+	return fighter;
+}
+
+GuardianHelp helpOfGuardians(const Player& player, int position) {
+	constexpr int share = 15;
+	GuardianHelp help;
+	if (position < 1 || position > 6) return help;
+	auto isBefore = [=](const Pet& pet) { return pet.position != 0 && pet.position <= position; };
+	auto entry = std::ranges::count_if(player.state<PetState>().pets, isBefore);
+	for (const Guardian& guardian : player.state<GuardianState>().guardians) {
+		if (!guardian.fights && guardian.protects == 0) continue;
+		auto stage = kamiStage(guardian, guardian.stage);
+		help.percent += stage.addition;
+		if (auto line = stage.lines[static_cast<size_t>(position - 1)]; line.attribute > 0)
+			help.attributes.*GoodsUtils::baseProperties[static_cast<size_t>(line.attribute - 1)].value += line.value;
+		if (guardian.protects != entry) continue;
+		auto fighter = fighterOf(guardian);
+		for (const auto& kind : GoodsUtils::baseProperties)
+			help.attributes.*kind.value += percent(fighter.attributes.*kind.value, share);
+	}
+	return help;
+}
+
+void writeGuardian(engine::MessageWriter& out, const Guardian& guardian) {
+	constexpr int firstType = 910'000;
+	const auto& row = mirevale::Config::Guardian[guardian.type];
+	auto fighter = fighterOf(guardian);
 	out.write<"ihhiscc">(guardian.id, serverId, platformId, guardian.type - firstType, row.name, row.quality + 1,
 	                     row.hurt_type);
-	constexpr int exp = 0;
-	out.write<"hiiccci">(guardian.level, exp, guardian.level * 1000, guardian.star, guardian.fights, guardian.protects,
-	                     powerOf(fighter.attributes));
-	out.write<"hi">(refined, refined);
+	out.write<"hiiccci">(guardian.level, guardian.exp, expFor(guardian.level), guardian.star, guardian.fights,
+	                     guardian.protects, powerOf(fighter.attributes));
+	out.write<"hi">(guardian.stage, guardian.stageExp);
 	out.list<"i">(fighter.skills);
 	std::vector<std::pair<int, int>> attributes;
 	int number = 0;
-	for (const auto& kind : mirevale::bag::GoodsUtils::baseProperties)
+	for (const auto& kind : GoodsUtils::baseProperties)
 		if (++number; fighter.attributes.*kind.value != 0)
 			attributes.push_back({number, fighter.attributes.*kind.value});
 	out.list<"ci">(attributes);

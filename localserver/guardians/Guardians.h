@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/battle/Fighter.h"
 
 namespace localserver {
 
@@ -10,7 +10,12 @@ struct Guardian {
 	/// Its row in Config::Guardian.
 	int type = 0;
 	int level = 1;
+	/// Experience within its level.
+	int exp = 0;
+	/// 0 to 7.
 	int star = 0;
+	/// How far it is refined, and the experience of that within its stage.
+	int stage = 0, stageExp = 0;
 	/// Whether it is the one that fights.
 	bool fights = false;
 	/// The entry of the pet bar that it protects, or 0.
@@ -20,7 +25,10 @@ struct Guardian {
 		field("id", id);
 		field("type", type);
 		field("level", level);
+		field("exp", exp);
 		field("star", star);
+		field("stage", stage);
+		field("stageExp", stageExp);
 		field("fights", fights);
 		field("protects", protects);
 	}
@@ -32,6 +40,9 @@ struct GuardianState {
 	std::vector<Guardian> guardians;
 	int lastGuardian = 0;
 
+	/// The guardian with this id, or nothing.
+	Guardian* find(int id);
+
 	/// Adds those of an invented player.
 	void begin(Player& player);
 	void fields(auto&& field) {
@@ -39,6 +50,22 @@ struct GuardianState {
 		field("lastGuardian", lastGuardian);
 	}
 };
+
+/// Gives a player a new guardian, which waits to be chosen. The result stays where it is until the next one comes or
+/// goes.
+Guardian& addGuardian(Player& player, int type);
+
+/// A guardian as it goes into battle.
+Fighter fighterOf(const Guardian& guardian);
+
+/// What guardians give to a fighting pet: the one that protects it a share of its own strength, and all that fight or
+/// protect what they are refined to.
+struct GuardianHelp {
+	mirevale::Config::GoodsAttributes attributes;
+	/// More of everything that the pet has, in per cent.
+	int percent = 0;
+};
+GuardianHelp helpOfGuardians(const Player& player, int position);
 
 /// Writes a guardian as every message that carries guardians does.
 void writeGuardian(engine::MessageWriter& out, const Guardian& guardian);

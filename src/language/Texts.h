@@ -22,6 +22,7 @@ inline constexpr TextTable fund_lang{"fund_lang"};
 inline constexpr TextTable gem_lang{"gem_lang"};
 inline constexpr TextTable goodsInfo_lang{"goodsInfo_lang"};
 inline constexpr TextTable goodsTips_lang{"goodsTips_lang"};
+inline constexpr TextTable GuardianWords{"GuardianWords"};
 inline constexpr TextTable guild_lang{"guild_lang"};
 inline constexpr TextTable help_lang{"help_lang"};
 inline constexpr TextTable heroReturn_lang{"heroReturn_lang"};

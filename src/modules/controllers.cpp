@@ -11,6 +11,7 @@
 #include "modules/figure/OthersController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/gem/GemController.h"
+#include "modules/guardian/GuardianController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
@@ -51,6 +52,7 @@ void createControllers() {
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
 	the<stage::StageController>();
+	the<guardian::GuardianController>();
 }
 
 } // namespace mirevale

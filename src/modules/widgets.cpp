@@ -4,6 +4,9 @@
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/equip/WashInfo.h"
+#include "modules/guardian/FoodItem.h"
+#include "modules/guardian/GuardianFigure.h"
+#include "modules/guardian/GuardianInfo.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetItem.h"
@@ -17,6 +20,10 @@ void addFeatureWidgets() {
 	                                            {"info", attribute(&bag::GoodsItem::setInfo)}});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
 	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});
+	addLayoutKind<guardian::FoodItem>("FoodItem", {});
+	addLayoutKind<guardian::GuardianInfo>("GuardianInfo", {{"after", attribute(&guardian::GuardianInfo::setAfter)}});
+	addLayoutKind<guardian::GuardianFigure>("GuardianFigure",
+	                                        {{"guardian", attribute(&guardian::GuardianFigure::setGuardian)}});
 	addLayoutKind<pet::PetItem>(
 	    "PetItem",
 	    {{"pet", attribute(&pet::PetItem::setPet)},

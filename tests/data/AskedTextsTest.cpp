@@ -46,7 +46,8 @@ std::string wordAt(const std::string& code, size_t start) {
 
 std::vector<Question> findQuestions(const std::string& code) {
 	std::vector<Question> questions;
-	for (size_t at = code.find("_lang"); at != std::string::npos; at = code.find("_lang", at + 1)) {
+	auto nextTable = [&](size_t from) { return std::min(code.find("_lang", from), code.find("GuardianWords", from)); };
+	for (size_t at = nextTable(0); at != std::string::npos; at = nextTable(at + 1)) {
 		size_t start = at;
 		while (start > 0 && isWord(code[start - 1])) --start;
 		std::string table = wordAt(code, start), form;

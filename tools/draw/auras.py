@@ -221,6 +221,42 @@ def transformation(p, t, chance):
 			p.path(glint(x, y, size * fall(t, 0.6, 1.05) + 0.3), "#ffffff", stroke=GOLDEN[3], stroke_width=0.6)
 
 
+# Green, blue, violet, gold and red like the frames of their qualities.
+GUARDIAN_WINGS = (("#f2ffe8", "#a8f27a", "#3f9a3a"), ("#effaff", "#7fd0ff", "#2a63c9"), ("#fbefff", "#d596ff", "#7a2fc0"),
+	("#fffbe0", "#ffcf5a", "#d9741c"), ("#fff0e0", "#ff9468", "#c42a3a"))
+
+
+def guardian_wing(quality):
+	"""A guardian's right wing: feathers of light and mist that beat slowly, more and longer ones for the better."""
+	pale, middle, deep = GUARDIAN_WINGS[quality - 1]
+	count, size = 4 + quality, 84 + 10 * quality
+
+	def frame(p, t, chance):
+		beat = sin(2 * pi * t)
+		root = (-86, 54)
+		light(p, root[0] + size * 0.5, root[1] - size * 0.45, size * 0.78, middle, 0.42 + 0.06 * beat)
+		for row, (share, strength) in enumerate(((1.0, 0.92), (0.62, 1.0))):
+			for i in range(count):
+				late = sin(2 * pi * (t - 0.05 * i - 0.1 * row))
+				way = i / (count - 1)
+				turn = -76 + 92 * way + (5 + 6 * way) * late
+				far = size * share * (0.66 + 0.42 * sin(pi * (0.18 + 0.62 * (1 - way)))) * 1.25
+				wide = far * 0.13
+
+				def feather(q, far=far, wide=wide):
+					q.path(f"M0 0 C{far * 0.25:.1f} {-wide * 1.5:.1f} {far * 0.78:.1f} {-wide * 1.7:.1f} {far:.1f} {-wide * 0.3:.1f} "
+						f"C{far * 0.86:.1f} {wide * 0.5:.1f} {far * 0.4:.1f} {wide:.1f} 0 0 Z", middle if row == 0 else pale,
+						stroke=deep, stroke_width=1.6, opacity=strength)
+					q.path(f"M{far * 0.1:.1f} {-wide * 0.2:.1f} Q{far * 0.6:.1f} {-wide * 1.1:.1f} {far * 0.92:.1f} {-wide * 0.4:.1f}",
+						stroke="#ffffff", stroke_width=1.4, opacity=0.75)
+				p.group(feather, *root, 1, turn=turn)
+		for i in range(2 * quality):
+			x, y, late = chance.uniform(-40, 70), chance.uniform(-100, 40), chance.random()
+			shine = sin(pi * ((t + late) % 1))
+			p.path(glint(x, y - 14 * ((t + late) % 1), (3 + quality) * shine + 0.3), "#ffffff", opacity=0.9)
+	return frame
+
+
 def pulse(p, t, _):
 	"""A wave of light around the mark of something new."""
 	ring(p, 0, 0, 13 + 14 * rise(t), 4 * fall(t), "#ffd9a0", 0.85 * fall(t))
@@ -238,6 +274,9 @@ def draw():
 	sheet("godPet/GodPet1", (108, 100), 5, divine_light(GOLDEN), 0, loops=True)
 	sheet("godPet/GodPet2", (216, 216), 8, halo, 0, detail=1, loops=True)
 	sheet("godPet/GodPet3", (108, 100), 5, divine_light(DIVINE_RED), 0, loops=True)
+	for quality in range(1, 6):
+		sheet(f"guardian/wing_{quality}", (200, 240), 8, guardian_wing(quality), 0, f"guardian_wing_{quality}_00", detail=1,
+			loops=True)
 	sheet("firework/firework1", (204, 206), 16, firework(GOLDEN, DIVINE_RED, 3), 0, "firework_0", detail=1)
 	sheet("firework/firework2", (204, 206), 16, firework(WATER, POISON, 2), 0, "firework_", detail=1)
 	sheet("new", (60, 60), 10, pulse)

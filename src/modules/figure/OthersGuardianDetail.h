@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
+#include "modules/guardian/Carousel.h"
 #include "modules/guardian/GuardianVo.h"
 
 namespace mirevale::figure {
@@ -16,15 +17,11 @@ public:
 private:
 	/// Turns a page's sign to the front and shows the page.
 	void switchTo(int page);
-	/// Moves every sign on by one place, clockwise or back.
-	void turn(bool clockwise);
 	void showPage();
 
 	guardian::GuardianVo guardian;
 	int currIndex = 1;
-	/// The pages' signs, and the places where they stand: left, in front, right.
-	std::array<Ref<Node>, 3> buttons;
-	std::array<int, 3> places{1, 0, 2};
+	guardian::Carousel carousel;
 };
 
 } // namespace mirevale::figure

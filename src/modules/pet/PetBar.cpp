@@ -6,6 +6,7 @@
 #include "common/Message.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
+#include "modules/guardian/GuardianController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetSelectView.h"
 #include "modules/pet/PetUtils.h"
@@ -56,6 +57,7 @@ PetBar::PetBar()
 	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
+	listen(guardian::GuardianEventType::DEFAULT_UPDATE, update);
 }
 
 void PetBar::setSize(Size size) {
@@ -87,7 +89,12 @@ void PetBar::refresh() {
 		the<Marks>().light(markOf(entry), !locked && waits);
 	}
 	auto& guardian = *cells[Guardian - 1];
-	PetUtils::getOpenPetSign(Guardian) ? guardian.setOpenLv(teamGate(Guardian)) : guardian.setEmpty();
+	if (PetUtils::getOpenPetSign(Guardian))
+		guardian.setOpenLv(teamGate(Guardian));
+	else if (const auto* fighting = guardian::GuardianController::getInstance().model.guardian_on_fight())
+		guardian.setPet(fighting->type_id);
+	else
+		guardian.setEmpty();
 	int troopGate = openLv_lang.number("troop");
 	auto& troop = *cells[Troop - 1];
 	if (roleLevel() < troopGate) {
@@ -102,7 +109,8 @@ void PetBar::tapped(int entry) {
 	auto tellGate = [](int level) { Message::getInstance().showMsg(formatText(troop_lang["openText"], level)); };
 	if (entry == Guardian) {
 		if (PetUtils::getOpenPetSign(entry)) return Message::getInstance().showMsg("玩家等级160开放");
-		return the<Features>().open("guardian");
+		if (selected != Guardian) the<Features>().open("guardian");
+		return;
 	}
 	if (entry == Troop) {
 		int gate = openLv_lang.number("troop");

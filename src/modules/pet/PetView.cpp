@@ -10,6 +10,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/figure/FigurePropInfo.h"
+#include "modules/guardian/GuardianController.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetEvents.h"
@@ -120,6 +121,9 @@ PetView::PetView()
 	});
 	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
+	listen(guardian::GuardianEventType::DEFAULT_UPDATE, [this] {
+		if (isShown()) showHeader();
+	});
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {
 		if (isShown() && role) showTab();
 	});
@@ -225,8 +229,13 @@ void PetView::showHeader() {
 	const auto* chosen = pet();
 	find("header")->setVisible(chosen);
 	the<Marks>().light("pet_can_uplv", chosen && PetUtils::getUplevelSign(chosen->pet_lv));
-	auto guardian = find<PetItem>("guardian");
-	roleLevel() < guardianLevel ? guardian->setOpenLv(guardianLevel) : guardian->setEmpty();
+	auto cell = find<PetItem>("guardian");
+	if (roleLevel() < guardianLevel)
+		cell->setOpenLv(guardianLevel);
+	else if (const auto* protector = guardian::GuardianController::getInstance().model.protector(select))
+		cell->setPet(protector->type_id);
+	else
+		cell->setEmpty();
 	if (!chosen) return;
 	if (std::exchange(element, chosen->pet_type) != chosen->pet_type) {
 		find("motes")->removeChildren();

@@ -5,6 +5,8 @@
 /// The levels at which the places of pets open, which the client shows and the server keeps to.
 namespace mirevale::pet {
 
+/// The entry of the pet bar for the guardian that fights.
+inline constexpr int guardianEntry = 7;
 /// From which level of the trainer on a pet more may fight: the entry of the pet bar, 1 to 6; 7 is the guardian's.
 constexpr int teamGate(int entry) {
 	constexpr int levels[] = {0, 0, 0, 40, 60, 80, 160};

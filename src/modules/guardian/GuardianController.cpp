@@ -1,0 +1,248 @@
+#include "modules/guardian/GuardianController.h"
+
+#include "base/ModulesManager.h"
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/guardian/GuardianDetailView.h"
+#include "modules/guardian/GuardianSelectView.h"
+#include "modules/guardian/GuardianView.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/pet/PetController.h"
+
+namespace mirevale::guardian {
+
+namespace {
+
+constexpr int success = 1, firstType = 910'000;
+constexpr float large = 36;
+
+/// Whether a result is a success; the player is told of any other.
+bool tell(int code) {
+	if (code == success) return true;
+	if (auto text = GuardianWords.result(code); !text.empty()) Message::getInstance().showMsg(text);
+	return false;
+}
+
+KamiStage readStage(engine::MessageReader& message) {
+	KamiStage stage;
+	int addition = 0;
+	std::tie(stage.level, stage.attr_type, addition) = message.read<"hch">();
+	for (auto [pos, code, num] : message.list<"cci">()) stage.attr_list.push_back({pos, code, num});
+	stage.attr_list.push_back({0, stage.attr_type, addition});
+	return stage;
+}
+
+} // namespace
+
+const GuardianVo* GuardianModel::guardian_on_fight() const {
+	auto found = std::ranges::find(guardian_list, 1, &GuardianVo::on_fight);
+	return found == guardian_list.end() ? nullptr : &*found;
+}
+
+const GuardianVo* GuardianModel::protector(int entry) const {
+	auto found = std::ranges::find_if(guardian_list,
+	                                  [=](const GuardianVo& each) { return !each.on_fight && each.pos == entry; });
+	return entry < 1 || found == guardian_list.end() ? nullptr : &*found;
+}
+
+GuardianController::GuardianController() {
+	RegisterProtocal(58001, &GuardianController::response58001);
+	RegisterProtocal(58002, &GuardianController::changed);
+	RegisterProtocal(58003, &GuardianController::changed);
+	RegisterProtocal(58010, &GuardianController::grown);
+	RegisterProtocal(58011, &GuardianController::response58011);
+	RegisterProtocal(58021, &GuardianController::grown);
+	RegisterProtocal(58022, &GuardianController::response58022);
+	RegisterProtocal(58030, &GuardianController::response58030);
+	RegisterProtocal(58031, &GuardianController::grown);
+	RegisterProtocal(58040, &GuardianController::response58040);
+	RegisterProtocal(58041, &GuardianController::response58041);
+	RegisterProtocal(58043, &GuardianController::response58043);
+	listen(HOME_OPENED, [this](bool) { request58001(); });
+	the<Features>().announce("guardian", [this](int entry) { entry > 0 ? onEnter(entry) : onEnter(); });
+}
+
+void GuardianController::onEnter() {
+	if (model.guardian_on_fight())
+		open<GuardianView>();
+	else
+		open<GuardianSelectView>(GuardianSelectView::ToFight);
+}
+
+void GuardianController::onEnter(int entry) {
+	if (model.protector(entry))
+		open<GuardianDetailView>(entry);
+	else
+		open<GuardianSelectView>(entry);
+}
+
+// ---- Who fights, and who protects whom ----
+
+void GuardianController::response58001() {
+	auto guardians = ReadList<GuardianVo>();
+
+	int64_t total = 0;
+	for (const auto& each : guardians)
+		if (each.on_fight || each.pos > 0) total += each.fight_num;
+	if (int64_t before = std::exchange(model.guardian_total_fight_num, total); before != -1 && before != total) {
+		constexpr int better = 2, worse = 6;
+		bool more = total > before;
+		Message::getInstance().showMsg(
+		    formatText(GuardianWords.list("content")[more ? 6 : 7], more ? total - before : before - total), large,
+		    ColorUtils::getRgbaColor(more ? better : worse));
+	}
+	std::ranges::stable_sort(guardians, std::greater(),
+	                         [](const GuardianVo& each) { return std::pair(each.on_fight, each.pos); });
+	model.guardian_list = std::move(guardians);
+	fire(GuardianEventType::DEFAULT_UPDATE);
+}
+
+void GuardianController::request58002(const GuardianVo& guardian, int entry) {
+	SendFmtToGame<"ihhc">(58002, guardian.id, guardian.server_id, guardian.plat_id, entry);
+}
+
+void GuardianController::request58003(const GuardianVo& guardian) {
+	SendFmtToGame<"ihh">(58003, guardian.id, guardian.server_id, guardian.plat_id);
+}
+
+void GuardianController::changed() {
+	if (!tell(ReadFmt<"c">())) return;
+	request58001();
+	// Guardians make pets stronger.
+	pet::PetController::getInstance().request50001();
+	fire(GuardianEventType::GUARDIAN_CHANGED);
+	Message::getInstance().showMsg(GuardianWords.list("content")[2]);
+}
+
+// ---- Growing ----
+
+bool GuardianController::send(int messageId, const GuardianVo& guardian, const std::vector<Portion>& goods) {
+	MessageWriter message(messageId);
+	message.write<"ihh">(guardian.id, guardian.server_id, guardian.plat_id);
+	message.list(goods, [&](const Portion& portion) {
+		message.write<"ihhi">(portion.id, guardian.server_id, guardian.plat_id, portion.num);
+	});
+	return the<GameNet>().SendToGame(message);
+}
+
+void GuardianController::grown() {
+	auto [code, id, server, platform] = ReadFmt<"cihh">();
+	bool good = tell(code);
+	if (good) {
+		bag::BagController::getInstance().request15001(LOCATION_BAG);
+		request58001();
+		pet::PetController::getInstance().request50001();
+	}
+	fire(GuardianEventType::GUARDIAN_GROWN, id, good);
+}
+
+bool GuardianController::request58010(const GuardianVo& guardian, const std::vector<Portion>& food) {
+	return send(58010, guardian, food);
+}
+
+bool GuardianController::request58011(const GuardianVo& guardian, const std::vector<Portion>& food, bool onekey) {
+	MessageWriter message(58011);
+	message.write<"ihhc">(guardian.id, guardian.server_id, guardian.plat_id, onekey);
+	message.list(onekey ? std::vector<Portion>{} : food, [&](const Portion& portion) {
+		message.write<"ihhi">(portion.id, guardian.server_id, guardian.plat_id, portion.num);
+	});
+	return the<GameNet>().SendToGame(message, true);
+}
+
+void GuardianController::response58011() {
+	constexpr int highest = 5;
+	int code = ReadFmt<"c">();
+	UpLevelPreview preview{.full = code == highest};
+	std::tie(preview.exp, preview.coins, preview.is_onekey, preview.level_to_up) = ReadFmt<"iicc">();
+	for (auto [id, server, platform, num] : ReadList<"ihhi">()) preview.goods_list.push_back({id, num});
+	preview.guardian = the<GameNet>().message().read<GuardianVo>();
+	tell(code);
+	fire(GuardianEventType::UP_LEVEL_INFO, preview);
+}
+
+void GuardianController::request58021(const GuardianVo& guardian) {
+	SendFmtToGame<"ihh">(58021, guardian.id, guardian.server_id, guardian.plat_id);
+}
+
+void GuardianController::request58022(const GuardianVo& guardian) {
+	AskGame<"ihh">(58022, guardian.id, guardian.server_id, guardian.plat_id);
+}
+
+void GuardianController::response58022() {
+	constexpr int allStars = 10;
+	int code = ReadFmt<"c">();
+	UpStarPreview preview{.full = code == allStars};
+	preview.coins = ReadFmt<"i">();
+	for (auto [type, num] : ReadList<"ii">()) preview.goods_list.push_back({type, num});
+	preview.guardian = the<GameNet>().message().read<GuardianVo>();
+	tell(code);
+	fire(GuardianEventType::UP_STAR_INFO, preview);
+}
+
+void GuardianController::request58030(const GuardianVo& guardian) {
+	AskGame<"ihh">(58030, guardian.id, guardian.server_id, guardian.plat_id);
+}
+
+void GuardianController::response58030() {
+	UpKamiPreview preview;
+	auto [id, server, platform, power, stars, level, exp, need] = ReadFmt<"ihhichii">();
+	preview.id = id;
+	preview.fight_num = power;
+	preview.star_lv = stars;
+	preview.kami_lv = level;
+	preview.exp = exp;
+	preview.exp_max = need;
+	preview.exp_need = std::max(0, need - std::max(0, exp));
+	auto& message = the<GameNet>().message();
+	preview.pre = readStage(message);
+	preview.after = readStage(message);
+	fire(GuardianEventType::UP_KAMI_INFO, preview);
+}
+
+bool GuardianController::request58031(const GuardianVo& guardian, const std::vector<Portion>& stones) {
+	return send(58031, guardian, stones);
+}
+
+// ---- Making and taking apart ----
+
+void GuardianController::response58040() {
+	std::vector<ChipVo> chips;
+	constexpr int toGuardian = 10'000;
+	for (auto [chip, type, need, owned, coins, status] : ReadList<"iiiiic">())
+		chips.push_back({chip, chip - toGuardian, need, owned, coins, status});
+	model.chip_list = std::move(chips);
+	fire(GuardianEventType::SELECT_CHIP_UPDATE);
+}
+
+void GuardianController::response58041() {
+	if (!tell(ReadFmt<"c">())) return;
+	auto guardian = the<GameNet>().message().read<GuardianVo>();
+	Message::getInstance().showMsg(formatText(GuardianWords.list("content")[11], guardian.name), large,
+	                               ColorUtils::getRgbaColor(guardian.color));
+	request58040();
+	request58001();
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	fire(GuardianEventType::GUARDIAN_COMPOSED, guardian);
+}
+
+void GuardianController::request58043(int id, int server_id, int plat_id, Decompose opration) {
+	SendFmtToGame<"ihhc">(58043, id, server_id, plat_id, static_cast<int>(opration));
+}
+
+void GuardianController::response58043() {
+	if (!tell(ReadFmt<"c">())) return;
+	DecomposeVo result;
+	int opration = 0;
+	std::tie(result.id, result.server_id, result.plat_id, opration, result.cost) = ReadFmt<"ihhci">();
+	for (auto [type, num] : ReadList<"ii">()) result.rewards.push_back({type, num});
+	if (opration == Preview) return fire(GuardianEventType::DECOMPOSE_REWARDS, result);
+	request58001();
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	fire(GuardianEventType::DECOMPOSE_SUCCESS);
+	Message::getInstance().showMsg(GuardianWords.result(success));
+}
+
+} // namespace mirevale::guardian

@@ -1,0 +1,34 @@
+#include "modules/guardian/GuardianDecomposeResult.h"
+
+#include "common/Money.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/guardian/GuardianController.h"
+
+namespace mirevale::guardian {
+
+GuardianDecomposeResult::GuardianDecomposeResult()
+    : PopupView("guardian/guardianDecomposeResult.xml")
+    , cells(find<ScrollView>("list"), [] { return make<bag::GoodsItem>(); }, {.columns = 4, .gap = {20, 44}}) {
+	closeWith("closeBtn");
+	closeWith("cancelBtn");
+	onTap("confirmBtn", [this] {
+		GuardianController::getInstance().request58043(preview.id, preview.server_id, preview.plat_id,
+		                                               GuardianController::Done);
+	});
+	listen(GuardianEventType::DECOMPOSE_SUCCESS, [this] { onExit(); });
+}
+
+void GuardianDecomposeResult::setInfo(const DecomposeVo& newPreview) {
+	preview = newPreview;
+	find<Money>("cost")->setAmount(preview.cost);
+	cells.show(preview.rewards.size(), [this](bag::GoodsItem& cell, size_t i) {
+		auto [type, num] = preview.rewards[i];
+		cell.setBaseGoodsInfo({type, num});
+		cell.setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
+		UITools::initListTap(cell.shared_from_this(), find("list"), [type, num] {
+			bag::GoodsUseView::getInstance().updateReadOnlyView({type, num});
+		});
+	});
+}
+
+} // namespace mirevale::guardian

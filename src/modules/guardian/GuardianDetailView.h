@@ -1,0 +1,39 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/guardian/Carousel.h"
+#include "modules/guardian/GuardianFigure.h"
+#include "modules/guardian/GuardianInfo.h"
+#include "modules/guardian/GuardianOverDrive.h"
+
+namespace mirevale::guardian {
+
+/// One guardian and what it grows with: three signs on a ring choose between its level, its stars and its refinement.
+/// On both sides stands what it is and what it will be.
+class GuardianDetailView : public ScreenView {
+public:
+	GuardianDetailView();
+
+	/// Shows the guardian that protects an entry of the pet bar; 0 the one that fights.
+	void setInfo(int newEntry) { entry = newEntry; }
+	void onEnter() override;
+
+private:
+	const GuardianVo* guardian() const;
+	void show();
+	void choose(GuardianInfo::Page newPage);
+	/// Shows what will be, or that nothing is above.
+	void showAfter(bool full);
+	void celebrate();
+
+	int entry = 0;
+	GuardianInfo::Page page = GuardianInfo::Level;
+	Carousel carousel;
+	Ref<GuardianFigure> figure;
+	Ref<GuardianInfo> before, after;
+	Ref<GuardianOverDrive> overDrive;
+	/// The guardian as it is shown.
+	GuardianVo shown;
+};
+
+} // namespace mirevale::guardian

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Picture.h"
+#include "modules/guardian/GuardianVo.h"
+
+namespace mirevale::guardian {
+
+/// A whole guardian that floats between its wings, which have the colour of its quality. In layouts:
+/// <GuardianFigure name="figure" guardian="910004"/>; scale it as needed.
+class GuardianFigure : public Node {
+public:
+	GuardianFigure();
+
+	void setInfo(const GuardianVo& guardian) { show(guardian.type_id, guardian.quantity); }
+	/// Shows a kind of guardian by its item type.
+	void setGuardian(int typeId);
+	/// It spreads its wings for joy, in a burst of light.
+	void rejoice();
+
+private:
+	void show(int typeId, int quantity);
+
+	Ref<Node> wings, body;
+	Ref<Picture> picture;
+	int shownType = 0, shownWings = 0;
+};
+
+} // namespace mirevale::guardian

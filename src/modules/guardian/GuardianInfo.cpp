@@ -1,0 +1,82 @@
+#include "modules/guardian/GuardianInfo.h"
+
+#include "config/Skill.h"
+#include "engine/scene/Label.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/guardian/kamiCover.h"
+
+namespace mirevale::guardian {
+
+namespace {
+constexpr Color white{255, 255, 255}, green{9, 213, 129}, dark{70, 84, 96};
+constexpr int stars = 7, places = 6;
+} // namespace
+
+GuardianInfo::GuardianInfo() {
+	auto layout = loadLayout("guardian/guardianInfo.xml");
+	setSize(layout->size());
+	setAnchor({0.5f, 0.5f});
+	layout->setAnchor({0, 0});
+	layout->setPosition(0, 0);
+	add(layout);
+	turnTo(Level);
+}
+
+void GuardianInfo::setAfter(bool newAfter) {
+	after = newAfter;
+	turnTo(page);
+}
+
+void GuardianInfo::turnTo(Page newPage) {
+	page = newPage;
+	showTitle(std::string(GuardianWords.list("info")[(page - 1) * 2 + (after ? 2 : 1)]));
+	find("level")->setVisible(page == Level);
+	find("stars")->setVisible(page == Star);
+	find("places")->setVisible(page == Kami);
+	find<Label>("level")->setText("");
+	find<Label>("skill")->setText("");
+	show({});
+}
+
+void GuardianInfo::setInfo(const GuardianVo& guardian) {
+	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
+	for (int star = 1; star <= stars; ++star)
+		find(fmt::format("star{}", star))->setOpacity(star <= guardian.star_lv ? 255 : 50);
+	std::string skill = guardian.skill_list.empty() ? "无" : Config::Skill[guardian.skill_list[0]].name;
+	find<Label>("skill")->setText(page == Star ? "技能：" + skill : "");
+	std::vector<Line> lines;
+	for (auto [code, num] : guardian.attr_list)
+		lines.emplace_back(bag::GoodsUtils::GoodsPropArr[code], std::to_string(num));
+	show(lines);
+}
+
+void GuardianInfo::setInfo(const KamiStage& stage) {
+	showTitle(formatText(GuardianWords.list("kami")[2], stage.level));
+	for (int place = 1; place <= places; ++place)
+		find(fmt::format("place{}", place))->setTint(reaches(stage.attr_type, place) ? white : dark);
+	std::vector<Line> lines;
+	for (auto [pos, code, num] : stage.attr_list) {
+		if (pos == 0)
+			lines.emplace_back("全神宠加成", fmt::format("{}%", num));
+		else if (code == 0)
+			lines.emplace_back(fmt::format("{} 无加成", pos), "");
+		else
+			lines.emplace_back(fmt::format("{} {}", pos, bag::GoodsUtils::GoodsPropArr[code]), std::to_string(num));
+	}
+	show(lines);
+}
+
+void GuardianInfo::showTitle(std::string text) { find<Label>("title")->setText(std::move(text)); }
+
+void GuardianInfo::show(const std::vector<Line>& lines) {
+	for (size_t i = 0; i < rows; ++i) {
+		auto name = find<Label>(fmt::format("name{}", i + 1)), value = find<Label>(fmt::format("value{}", i + 1));
+		name->setText(i < lines.size() ? lines[i].first : "");
+		value->setText(i < lines.size() ? lines[i].second : "");
+		value->setColor(after ? green : white);
+	}
+}
+
+} // namespace mirevale::guardian

@@ -1,0 +1,251 @@
+#include "modules/guardian/GuardianOverDrive.h"
+
+#include "base/ModulesManager.h"
+#include "common/Message.h"
+#include "common/Money.h"
+#include "engine/scene/Action.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/guardian/GuardianController.h"
+#include "modules/guardian/GuardianSelectFoodView.h"
+#include "modules/role/RoleController.h"
+#include "utils/utils.h"
+
+namespace mirevale::guardian {
+
+namespace {
+
+using bag::BagUtils::getBagGoodsNumByTypeId;
+
+void tell(std::string_view text) { Message::getInstance().showMsg(text); }
+
+void showCoins(Money& money, int coins) {
+	const auto* role = role::mainRole();
+	money.setAmount(coins);
+	money.setLacking(role && static_cast<int64_t>(role->coins) < coins);
+}
+
+/// How far a bar is, with its text; a bar without a need is full.
+void showProgress(const Node& part, int exp, int need) {
+	part.find<LoadingBar>("bar")->setPercent(need > 0 ? std::min(100.0, percentOf(exp, need)) : 100);
+	part.find<Label>("progress")->setText(need > 0 ? formatText(GuardianWords.list("kami")[1], exp, need) : "已满级");
+}
+
+} // namespace
+
+GuardianOverDrive::GuardianOverDrive() {
+	auto layout = loadLayout("guardian/guardianOverDrive.xml");
+	setSize(layout->size());
+	setAnchor({0.5f, 0.5f});
+	layout->setAnchor({0, 0});
+	layout->setPosition(0, 0);
+	add(layout);
+	for (size_t i = 0; i < foods.size(); ++i) {
+		foods[i] = find<FoodItem>(fmt::format("food{}", i + 1));
+		foods[i]->setClickFun([this, i] { chooseFood(i); });
+	}
+	for (size_t i = 0; i < needs.size(); ++i) needs[i] = find<FoodItem>(fmt::format("need{}", i + 1));
+	for (size_t i = 0; i < stones.size(); ++i) {
+		stones[i] = find<FoodItem>(fmt::format("stone{}", i + 1));
+		stones[i]->setClickFun([this, i] {
+			Stones one{};
+			one[i] = std::min<int64_t>(1, ownedStones()[i]);
+			refine(one);
+		});
+	}
+	UITools::initButtonEvent(find("feedBtn"), [this] { feed(); });
+	UITools::initButtonEvent(find("starBtn"), [this] {
+		given.clear();
+		if (star)
+			for (size_t i = 0; i < std::min(needs.size(), star->goods_list.size()); ++i)
+				give(needs[i], star->goods_list[i].type_id);
+		GuardianController::getInstance().request58021(guardian);
+	});
+	UITools::initButtonEvent(find("kamiBtn"), [this] {
+		if (kami && kami->exp_need == 0) return tell(GuardianWords.result(15));
+		if (kami) refine(stonesFor(kami->exp_need, ownedStones()));
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (!visibleOnScreen()) return;
+		showNeeds();
+		showStones();
+	});
+}
+
+void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
+	if (guardian.id != newGuardian.id) {
+		resetView();
+		star.reset();
+		kami.reset();
+	}
+	guardian = newGuardian;
+	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
+	if (request_goods_list.empty()) showProgress(*find("levelPage"), guardian.exp, guardian.exp_max);
+}
+
+void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
+	page = newPage;
+	find("levelPage")->setVisible(page == GuardianInfo::Level);
+	find("starPage")->setVisible(page == GuardianInfo::Star);
+	find("kamiPage")->setVisible(page == GuardianInfo::Kami);
+	showNeeds();
+	showStones();
+	auto& controller = GuardianController::getInstance();
+	if (page == GuardianInfo::Level) {
+		std::vector<Portion> portions;
+		for (const auto& food : request_goods_list) portions.push_back(food.portion);
+		controller.request58011(guardian, portions);
+	} else {
+		page == GuardianInfo::Star ? controller.request58022(guardian) : controller.request58030(guardian);
+	}
+}
+
+void GuardianOverDrive::give(const Ref<FoodItem>& cell, int typeId) {
+	given.push_back({cell->toScreen({cell->size().width / 2, cell->size().height * 0.66f}), typeId});
+}
+
+void GuardianOverDrive::flyTo(Vec2 point) {
+	double late = 0;
+	for (auto [place, type] : std::exchange(given, {})) {
+		auto gift = make<Picture>(fmt::format("icon/goods/{}.png", Config::Goods[type].icon_id));
+		gift->setPosition(fromScreen(place));
+		gift->run(sequence(delay(late),
+		                   eased(Ease::SineIn, together(moveTo(0.35, fromScreen(point)), scaleTo(0.35, 0.35f))),
+		                   removeSelf()));
+		add(gift, 1);
+		late += 0.06;
+	}
+}
+
+// ---- Food ----
+
+void GuardianOverDrive::resetView() {
+	request_goods_list.clear();
+	is_onekey = asked = false;
+	showFood();
+}
+
+void GuardianOverDrive::showFood() {
+	for (auto& cell : foods) cell->setEmpty();
+	for (const auto& food : request_goods_list)
+		if (food.cell < foods.size()) foods[food.cell]->setPortion(food.type_id, food.portion.num);
+	find<Button>("feedBtn")->setTitle(request_goods_list.empty() ? "一键升级" : "升 级");
+}
+
+void GuardianOverDrive::chooseFood(size_t cell) {
+	if (is_onekey) return tell(GuardianWords.list("content")[9]);
+	std::vector<int> taken;
+	for (const auto& food : request_goods_list) taken.push_back(food.type_id);
+	open<GuardianSelectFoodView>(FoodChoice{taken, [this, cell](int type) {
+		                                        const auto* stack = bag::BagUtils::findInBag(type);
+		                                        if (!stack) return;
+		                                        int count = static_cast<int>(std::min<int64_t>(
+		                                            getBagGoodsNumByTypeId(type), std::numeric_limits<int>::max()));
+		                                        // What lay there before goes back into the bag.
+		                                        std::erase_if(request_goods_list, [=](const Food& food) {
+			                                        return food.cell == cell || food.type_id == type;
+		                                        });
+		                                        request_goods_list.push_back({cell, type, {stack->id, count}});
+		                                        is_onekey = asked = false;
+		                                        showFood();
+		                                        turnTo(GuardianInfo::Level);
+	                                        }});
+}
+
+void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
+	bool wanted = std::exchange(asked, asked && !preview.is_onekey);
+	if (preview.guardian.id != guardian.id) return;
+	if (preview.is_onekey && !wanted) return;
+	if (preview.is_onekey && !preview.goods_list.empty()) {
+		is_onekey = true;
+		request_goods_list.clear();
+		const auto& model = bag::BagController::getInstance().model;
+		for (const auto& portion : preview.goods_list) {
+			const auto* stack = model.find(portion.id);
+			request_goods_list.push_back({request_goods_list.size(), stack ? stack->type_id : firstFood, portion});
+		}
+		showFood();
+	}
+	showCoins(*find<Money>("levelCoins"), preview.coins);
+	showProgress(*find("levelPage"), preview.exp, preview.full ? 0 : guardian.exp_max);
+}
+
+void GuardianOverDrive::feed() {
+	auto& controller = GuardianController::getInstance();
+	if (request_goods_list.empty()) {
+		asked = controller.request58011(guardian, {}, true);
+		return;
+	}
+	std::vector<Portion> portions;
+	given.clear();
+	for (const auto& food : request_goods_list) {
+		portions.push_back(food.portion);
+		if (food.cell < foods.size()) give(foods[food.cell], food.type_id);
+	}
+	if (controller.request58010(guardian, portions)) resetView();
+}
+
+// ---- Stars ----
+
+void GuardianOverDrive::setStarInfo(const UpStarPreview& preview) {
+	if (preview.guardian.id != guardian.id) return;
+	star = preview;
+	showNeeds();
+}
+
+void GuardianOverDrive::showNeeds() {
+	size_t count = star ? std::min(needs.size(), star->goods_list.size()) : 0;
+	float middle = find("starPage")->size().width / 2;
+	for (size_t i = 0; i < needs.size(); ++i) {
+		needs[i]->setVisible(i < count);
+		if (i >= count) continue;
+		constexpr float between = 150;
+		needs[i]->setPosition(middle + between * (static_cast<float>(i) - static_cast<float>(count - 1) / 2),
+		                      needs[i]->position().y);
+		auto [type, need] = star->goods_list[i];
+		needs[i]->setNeed(type, getBagGoodsNumByTypeId(type), need);
+	}
+	showCoins(*find<Money>("starCoins"), star ? star->coins : 0);
+	find("starCoins")->setVisible(count > 0);
+	find("allStars")->setVisible(star && star->full);
+}
+
+// ---- Refinement ----
+
+void GuardianOverDrive::setKamiInfo(const UpKamiPreview& preview) {
+	if (preview.id != guardian.id) return;
+	kami = preview;
+	showStones();
+}
+
+Stones GuardianOverDrive::ownedStones() const {
+	Stones owned{};
+	for (size_t i = 0; i < owned.size(); ++i) owned[i] = getBagGoodsNumByTypeId(firstStone + static_cast<int>(i));
+	return owned;
+}
+
+void GuardianOverDrive::showStones() {
+	auto owned = ownedStones();
+	for (size_t i = 0; i < owned.size(); ++i) stones[i]->setStock(firstStone + static_cast<int>(i), owned[i]);
+	find<Label>("stage")->setText(kami ? formatText(GuardianWords.list("content")[1], kami->kami_lv) : "");
+	if (kami) showProgress(*find("kamiPage"), kami->exp, kami->exp_need == 0 ? 0 : kami->exp_max);
+}
+
+void GuardianOverDrive::refine(const Stones& used) {
+	// Nobody knows what to refine before the guardian's stage is known.
+	if (!kami) return;
+	std::vector<Portion> portions;
+	given.clear();
+	for (size_t i = 0; i < used.size(); ++i) {
+		int type = firstStone + static_cast<int>(i);
+		const auto* stack = bag::BagUtils::findInBag(type);
+		if (used[i] == 0 || !stack) continue;
+		portions.push_back({stack->id, static_cast<int>(std::min<int64_t>(used[i], std::numeric_limits<int>::max()))});
+		give(stones[i], type);
+	}
+	if (portions.empty()) return tell(GuardianWords.result(8));
+	GuardianController::getInstance().request58031(guardian, portions);
+}
+
+} // namespace mirevale::guardian

@@ -1,0 +1,40 @@
+#include "modules/guardian/GuardianSelectFoodView.h"
+
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagUtils.h"
+
+namespace mirevale::guardian {
+
+GuardianSelectFoodView::GuardianSelectFoodView()
+    : PopupView("guardian/guardianSelectFood.xml") {
+	closeWith("closeBtn");
+	for (int i = 0; i < foodKinds; ++i) {
+		auto& item = items[static_cast<size_t>(i)];
+		item = find<FoodItem>(fmt::format("food{}", i + 1));
+		item->setClickFun([this, type = firstFood + i] {
+			if (left(type) == 0) return Message::getInstance().showMsg(GuardianWords.list("content")[5]);
+			onExit();
+			choice.chosen(type);
+		});
+	}
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown()) refresh();
+	});
+}
+
+void GuardianSelectFoodView::setInfo(FoodChoice newChoice) {
+	choice = std::move(newChoice);
+	refresh();
+}
+
+int64_t GuardianSelectFoodView::left(int typeId) const {
+	bool taken = std::ranges::find(choice.taken, typeId) != choice.taken.end();
+	return taken ? 0 : bag::BagUtils::getBagGoodsNumByTypeId(typeId);
+}
+
+void GuardianSelectFoodView::refresh() {
+	for (int i = 0; i < foodKinds; ++i) items[static_cast<size_t>(i)]->setStock(firstFood + i, left(firstFood + i));
+}
+
+} // namespace mirevale::guardian

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/guardian/GuardianFigure.h"
+#include "modules/pet/PetBar.h"
+
+namespace mirevale::guardian {
+
+/// The guardian that fights, large and alive below the team that it fights with, and what it is worth.
+class GuardianView : public ScreenView {
+public:
+	GuardianView();
+
+	void onEnter() override;
+
+private:
+	void refresh();
+
+	Ref<pet::PetBar> bar;
+	Ref<GuardianFigure> figure;
+};
+
+} // namespace mirevale::guardian

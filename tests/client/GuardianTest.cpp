@@ -1,0 +1,176 @@
+#include "common/Features.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/guardians/Guardians.h"
+#include "localserver/pets/Pets.h"
+#include "modules/guardian/GuardianController.h"
+#include "modules/guardian/refineStones.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::guardian;
+
+namespace {
+
+/// A trainer who may have guardians, with chips, food and stones for them.
+void prepare(localserver::Player& role) {
+	role.level = 165;
+	role.coins = 3'000'000;
+	addPet(role, 600'009, 2).level = 150;
+	role.state<localserver::PetState>().at(1)->level = 160;
+	for (auto [type, num] :
+	     {std::pair(920'001, 90), {920'006, 12}, {930'001, 30}, {930'002, 12}, {930'005, 4}, {940'001, 8}})
+		put(role, type, num);
+}
+
+struct GuardianClient : GameClient {
+	localserver::Player& enter(const std::function<void(localserver::Player&)>& more = nullptr) {
+		return enterReady([&](localserver::Player& role) {
+			prepare(role);
+			if (more) more(role);
+		});
+	}
+	void show(const char* name) {
+		pass(1);
+		savePicture(name);
+	}
+};
+
+const GuardianModel& model() { return GuardianController::getInstance().model; }
+
+} // namespace
+
+TEST(Guardians, OneIsMadeOfChipsAndFights) {
+	GuardianClient client;
+	auto& player = client.enter();
+	auto& owned = player.state<localserver::GuardianState>().guardians;
+	EXPECT_EQ(teamOf(player).size(), 2u);
+
+	// While none fights there is one to choose, and none to choose from.
+	the<Features>().open("pet", 1);
+	client.pass(0.5);
+	the<Features>().open("guardian");
+	client.waitForText("还没有神兽");
+	client.tap("碎片");
+	client.waitForText("90/20");
+	client.show("chips");
+	client.tap("合 成");
+	client.answer("是否消耗20个碎片及20000金币");
+	client.waitForText("获得: 雾茸x1");
+	client.savePicture("a new one");
+	client.waitForText("70/20");
+	EXPECT_EQ(owned.size(), 1u);
+	client.pass(2);
+	client.tap("神兽");
+	client.show("guardians");
+	client.tap("上 阵");
+	client.waitForText("神兽已更换");
+	EXPECT_EQ(teamOf(player).size(), 3u);
+
+	// The choice has led back to the pets, whose bar shows who fights.
+	client.waitForText("总战力");
+	client.drag({500, 1076}, {200, 1076});
+	client.show("pets");
+	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian that fights");
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.show("guardian");
+}
+
+TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
+	GuardianClient client;
+	auto& player = client.enter([](localserver::Player& role) { addGuardian(role, 910'001).fights = true; });
+	auto& guardian = player.state<localserver::GuardianState>().guardians.front();
+	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.tap("培 养");
+	client.waitForText("一键升级");
+	client.show("level");
+
+	// The server takes the plainest food that is enough.
+	client.tap("一键升级");
+	client.waitForText("x3");
+	client.show("chosen food");
+	client.tap("food1");
+	client.waitForText("你已经一键选择了食物");
+	client.tap("升 级");
+	client.waitFor([&] { return guardian.level == 2; }, "a level more");
+	client.pass(0.3);
+	client.savePicture("fed");
+	client.waitForText("Lv.2");
+	EXPECT_TRUE(has(player, 930'001, 27) && !has(player, 930'001, 28));
+
+	// Another food in the same place takes the place of the first, which stays in the bag.
+	client.pass(2);
+	for (const char* food : {"苔藓饭团", "海盐烤薯"}) {
+		client.tap("food1");
+		client.waitForText("选择食物");
+		client.show("food");
+		client.tap(*client.find(food)->parent()->find("cell"));
+		client.pass(0.6);
+	}
+	client.tap("升 级");
+	client.waitFor([&] { return guardian.level > 10; }, "many levels more");
+	EXPECT_TRUE(has(player, 930'001, 27));
+	EXPECT_FALSE(has(player, 930'002));
+	client.pass(2);
+
+	client.tap("btn_2");
+	client.waitForText("升星后");
+	client.show("star");
+	client.tap("升 星");
+	client.waitFor([&] { return guardian.star == 1; }, "a star");
+	client.pass(2);
+
+	client.tap("btn_3");
+	client.waitForText("一键神炼");
+	client.show("refinement");
+	client.tap("一键神炼");
+	client.waitFor([&] { return guardian.stage == 1; }, "a stage");
+	EXPECT_TRUE(has(player, 940'001, 3) && !has(player, 940'001, 4));
+	client.waitForText("神炼2阶");
+	client.show("refined");
+}
+
+TEST(Guardians, OneThatProtectsMakesItsPetStronger) {
+	GuardianClient client;
+	auto& player = client.enter([](localserver::Player& role) {
+		addGuardian(role, 910'001).fights = true;
+		addGuardian(role, 910'006).level = 100;
+	});
+	auto& protector = player.state<localserver::GuardianState>().guardians[1];
+	auto& pet = *player.state<localserver::PetState>().at(2);
+	int alone = powerOf(player, pet);
+	the<Features>().open("pet", 2);
+	client.pass(0.5);
+	client.tap("guardian");
+	client.waitForText("请选择神兽");
+	client.show("choice");
+	client.tap("上 阵");
+	client.waitForText("神兽已更换");
+	EXPECT_EQ(protector.protects, 2);
+	EXPECT_GT(powerOf(player, pet), alone);
+	client.waitForText("总战力");
+	client.show("protected");
+
+	// From its own screen it is taken down again.
+	client.tap("guardian");
+	client.waitForText("卸 下");
+	client.show("protector");
+	client.tap("卸 下");
+	client.waitForText("总战力");
+	EXPECT_EQ(protector.protects, 0);
+	EXPECT_EQ(powerOf(player, pet), alone);
+}
+
+TEST(Guardians, RefiningUsesTheSmallestStonesFirst) {
+	struct {
+		int64_t need;
+		Stones owned, used;
+	} cases[] = {{300, {5, 0, 0}, {3, 0, 0}},  {500, {5, 9, 9}, {5, 0, 0}},    {2500, {0, 5, 2}, {0, 3, 0}},
+	             {1500, {3, 5, 0}, {3, 2, 0}}, {99'000, {1, 2, 3}, {1, 2, 3}}, {0, {5, 5, 5}, {0, 0, 0}}};
+	for (const auto& [need, owned, used] : cases) EXPECT_EQ(stonesFor(need, owned), used) << need;
+}
