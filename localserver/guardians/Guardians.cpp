@@ -50,23 +50,25 @@ Fighter fighterOf(const Guardian& guardian) {
 	return fighter;
 }
 
-GuardianHelp helpOfGuardians(const Player& player, int position) {
+GuardianHelp helpOfGuardians(const Player& player, const Pet& pet) {
 	constexpr int share = 15;
 	GuardianHelp help;
-	if (position < 1 || position > 6) return help;
-	auto isBefore = [=](const Pet& pet) { return pet.position != 0 && pet.position <= position; };
+	if (pet.position < 1 || pet.position > 6) return help;
+	auto isBefore = [&](const Pet& other) { return other.position != 0 && other.position <= pet.position; };
 	auto entry = std::ranges::count_if(player.state<PetState>().pets, isBefore);
+	int addition = 0;
 	for (const Guardian& guardian : player.state<GuardianState>().guardians) {
 		if (!guardian.fights && guardian.protects == 0) continue;
 		auto stage = kamiStage(guardian, guardian.stage);
-		help.percent += stage.addition;
-		if (auto line = stage.lines[static_cast<size_t>(position - 1)]; line.attribute > 0)
+		addition += stage.addition;
+		if (auto line = stage.lines[static_cast<size_t>(pet.position - 1)]; line.attribute > 0)
 			help.attributes.*GoodsUtils::baseProperties[static_cast<size_t>(line.attribute - 1)].value += line.value;
 		if (guardian.protects != entry) continue;
 		auto fighter = fighterOf(guardian);
 		for (const auto& kind : GoodsUtils::baseProperties)
 			help.attributes.*kind.value += percent(fighter.attributes.*kind.value, share);
 	}
+	for (const auto& kind : GoodsUtils::baseProperties) help.percents.*kind.value = addition;
 	return help;
 }
 

@@ -4,6 +4,8 @@
 
 namespace localserver {
 
+struct Pet;
+
 /// A guardian beast that a player owns.
 struct Guardian {
 	int id = 0;
@@ -59,13 +61,11 @@ Guardian& addGuardian(Player& player, int type);
 Fighter fighterOf(const Guardian& guardian);
 
 /// What guardians give to a fighting pet: the one that protects it a share of its own strength, and all that fight or
-/// protect what they are refined to.
+/// protect what they are refined to, some of it as per cent of what the pet has.
 struct GuardianHelp {
-	mirevale::Config::GoodsAttributes attributes;
-	/// More of everything that the pet has, in per cent.
-	int percent = 0;
+	mirevale::Config::GoodsAttributes attributes, percents;
 };
-GuardianHelp helpOfGuardians(const Player& player, int position);
+GuardianHelp helpOfGuardians(const Player& player, const Pet& pet);
 
 /// Writes a guardian as every message that carries guardians does.
 void writeGuardian(engine::MessageWriter& out, const Guardian& guardian);

@@ -1,6 +1,7 @@
 #include "localserver/equip/worth.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/magicJewel/Treasure.h"
+#include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/stage/Stages.h"
 #include "localserver/titles/Titles.h"
@@ -22,6 +23,9 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	add(parts.badges, badgeBonus(player, pet.level));
 	if (pet.position != 0) add(parts.contract, treasureBonus(player));
 	add(parts.place, platformOf(player, pet).bonus());
+	auto guardians = helpOfGuardians(player, pet);
+	add(parts.place, guardians.attributes);
+	add(parts.percents, guardians.percents);
 	return parts;
 }
 

@@ -23,7 +23,8 @@ void addFeatureWidgets() {
 	addLayoutKind<guardian::FoodItem>("FoodItem", {});
 	addLayoutKind<guardian::GuardianInfo>("GuardianInfo", {{"after", attribute(&guardian::GuardianInfo::setAfter)}});
 	addLayoutKind<guardian::GuardianFigure>("GuardianFigure",
-	                                        {{"guardian", attribute(&guardian::GuardianFigure::setGuardian)}});
+	                                        {{"guardian", attribute(&guardian::GuardianFigure::setGuardian)},
+	                                         {"wings", attribute(&guardian::GuardianFigure::setWings)}});
 	addLayoutKind<pet::PetItem>(
 	    "PetItem",
 	    {{"pet", attribute(&pet::PetItem::setPet)},

@@ -166,6 +166,40 @@ TEST(Guardians, OneThatProtectsMakesItsPetStronger) {
 	EXPECT_EQ(powerOf(player, pet), alone);
 }
 
+TEST(Guardians, OneIsTakenApartInTheFurnace) {
+	GuardianClient client;
+	auto& player = client.enter([](localserver::Player& role) {
+		addGuardian(role, 910'001).fights = true;
+		addGuardian(role, 910'007).level = 30;
+	});
+	the<Features>().open("equipFire");
+	client.pass(0.5);
+	client.tap("神兽分解");
+	client.tap("分 解");
+	client.waitForText("请选择需要分解的神兽");
+	client.show("empty");
+	client.tap("addBtn");
+	client.waitForText("请选择神兽");
+	client.show("choice");
+	client.tap("选 择");
+	client.waitForText("Lv.30 沧吟");
+	client.waitForText("500");
+	client.show("chosen");
+	client.tap("分 解");
+	client.waitForText("分解可得");
+	client.show("preview");
+	client.tap("取 消");
+	client.pass(0.5);
+	client.tap("分 解");
+	client.waitForText("分解可得");
+	client.pass(0.5);
+	client.tap(*client.find("confirmBtn"));
+	client.waitForText("放入一只");
+	client.savePicture("done");
+	EXPECT_EQ(player.state<localserver::GuardianState>().guardians.size(), 1u);
+	EXPECT_TRUE(has(player, 920'007, 35) && has(player, 1018, 80));
+}
+
 TEST(Guardians, RefiningUsesTheSmallestStonesFirst) {
 	struct {
 		int64_t need;

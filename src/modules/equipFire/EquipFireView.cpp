@@ -12,13 +12,17 @@
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/equipFire/flames.h"
+#include "modules/guardian/GuardianDecompose.h"
 
 namespace mirevale::equipFire {
 
 namespace {
 
 /// What the tabs after the first show; nothing while a feature is still to be built.
-FurnacePanel* panelOf(int /*tab*/) { return nullptr; }
+FurnacePanel* panelOf(int tab) {
+	constexpr int guardians = 2;
+	return tab == guardians ? &the<guardian::GuardianDecompose>() : nullptr;
+}
 
 } // namespace
 
@@ -70,7 +74,11 @@ void EquipFireView::showTab() {
 	find<CustomTabbar>("tabs")->changeState(tab);
 	find("furnace")->setVisible(!panel);
 	if (!panel) return;
-	if (!panel->node()->parent()) find("holder")->add(panel->node());
+	if (!panel->node()->parent()) {
+		auto holder = find("holder");
+		holder->add(panel->node());
+		panel->node()->setPosition(holder->size().width / 2, holder->size().height / 2);
+	}
 	panel->onEnter();
 }
 

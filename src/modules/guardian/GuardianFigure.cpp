@@ -33,6 +33,11 @@ GuardianFigure::GuardianFigure()
 
 void GuardianFigure::setGuardian(int typeId) { show(typeId, Config::Guardian[typeId].quality); }
 
+void GuardianFigure::setWings(float newSize) {
+	wingSize = newSize;
+	wings->setScale(wingSize);
+}
+
 void GuardianFigure::show(int typeId, int quantity) {
 	if (std::exchange(shownType, typeId) != typeId) picture->setPath(fmt::format("icon/head/kami/{}.png", typeId));
 	int kind = std::clamp(quantity, 1, kindsOfWings);
@@ -56,8 +61,9 @@ void GuardianFigure::rejoice() {
 	light->run(sequence(delay(1), removeSelf()));
 	add(light, 1);
 	wings->stopActions();
-	wings->setScale(1);
-	wings->run(sequence(eased(Ease::SineOut, scaleTo(0.25, 1.25f)), eased(Ease::SineInOut, scaleTo(0.5, 1))));
+	wings->setScale(wingSize);
+	wings->run(sequence(eased(Ease::SineOut, scaleTo(0.25, wingSize * 1.25f)),
+	                    eased(Ease::SineInOut, scaleTo(0.5, wingSize))));
 	picture->stopActions();
 	picture->setScale(1);
 	picture->run(sequence(eased(Ease::SineOut, scaleTo(0.2, 1.18f)), eased(Ease::SineInOut, scaleTo(0.4, 1))));

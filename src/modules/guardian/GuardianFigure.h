@@ -15,6 +15,8 @@ public:
 	void setInfo(const GuardianVo& guardian) { show(guardian.type_id, guardian.quantity); }
 	/// Shows a kind of guardian by its item type.
 	void setGuardian(int typeId);
+	/// How large its wings are, where there is little room.
+	void setWings(float newSize);
 	/// It spreads its wings for joy, in a burst of light.
 	void rejoice();
 
@@ -24,6 +26,7 @@ private:
 	Ref<Node> wings, body;
 	Ref<Picture> picture;
 	int shownType = 0, shownWings = 0;
+	float wingSize = 1;
 };
 
 } // namespace mirevale::guardian

@@ -18,7 +18,7 @@ constexpr size_t rowsPerTick = 2;
 } // namespace
 
 GuardianSelectView::GuardianSelectView()
-    : ScreenView("guardian/guardianSelect.xml", {.tab = 3})
+    : ScreenView("guardian/guardianSelect.xml")
     , rows(find<ScrollView>("list"), [this] { return make<GuardianSelectItem>(find("list")); }, {.gap = {0, 8}}) {
 	onTap("backBtn", [this] { leave(false); });
 	find<CustomTabbar>("tabs")->setCallback([this](int) { showTab(); });
@@ -36,9 +36,9 @@ GuardianSelectView::GuardianSelectView()
 		// The new one shows itself for a moment.
 		auto greeting = make<GuardianFigure>();
 		greeting->setInfo(made);
-		greeting->setPosition(320, 480);
+		greeting->setPosition(320, 660);
 		greeting->setScale(0.3f);
-		greeting->run(sequence(eased(Ease::SineOut, scaleTo(0.4, 2)), delay(1.2), fadeOut(0.4), removeSelf()));
+		greeting->run(sequence(eased(Ease::SineOut, scaleTo(0.4, 1.5f)), delay(1.2), fadeOut(0.4), removeSelf()));
 		find("greeting")->add(greeting);
 		greeting->rejoice();
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");

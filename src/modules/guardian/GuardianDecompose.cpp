@@ -1,0 +1,75 @@
+#include "modules/guardian/GuardianDecompose.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Message.h"
+#include "common/Money.h"
+#include "language/Texts.h"
+#include "modules/equipFire/flames.h"
+#include "modules/guardian/GuardianController.h"
+#include "modules/guardian/GuardianDecomposeResult.h"
+#include "modules/guardian/GuardianFigure.h"
+#include "modules/guardian/GuardianSelectView.h"
+
+namespace mirevale::guardian {
+
+GuardianDecompose::GuardianDecompose()
+    : FurnacePanel("guardian/guardianDecompose.xml", "god_beast_decompose") {
+	for (auto name : {"addBtn", "figureTouch"})
+		onTap(name, [] { open<GuardianSelectView>(GuardianSelectView::ToDecompose); });
+	onTap("shopBtn", [] {
+		constexpr int beastSouls = 4;
+		the<Features>().open("shop", beastSouls);
+	});
+	onTap("decomposeBtn", [this] {
+		if (!chosen) return Message::getInstance().showMsg(GuardianWords.list("content")[3]);
+		GuardianController::getInstance().request58043(chosen->id, chosen->server_id, chosen->plat_id,
+		                                               GuardianController::Preview);
+	});
+	listen(GuardianEventType::AFTER_SELETE_DECOMPOSE, [this](const GuardianVo& guardian) {
+		constexpr int forColour = 100;
+		chosen = guardian;
+		cost = guardian.color * forColour;
+	});
+	listen(GuardianEventType::DECOMPOSE_REWARDS, [this](const DecomposeVo& preview) {
+		if (!chosen || preview.id != chosen->id || !root->visibleOnScreen()) return;
+		cost = preview.cost;
+		refresh();
+		open<GuardianDecomposeResult>(preview);
+	});
+	listen(GuardianEventType::DECOMPOSE_SUCCESS, [this] {
+		chosen.reset();
+		cost = 0;
+		if (!root->visibleOnScreen()) return;
+		refresh();
+		equipFire::burn(*find("rolling"));
+		the<AudioManager>().playEffect("sounds/equip.ogg");
+	});
+}
+
+void GuardianDecompose::onEnter() {
+	FurnacePanel::onEnter();
+	equipFire::turn(*find("rolling"));
+	refresh();
+}
+
+void GuardianDecompose::onExit() {
+	find("rolling")->stopActions();
+	FurnacePanel::onExit();
+}
+
+void GuardianDecompose::refresh() {
+	find("addBtn")->setVisible(!chosen);
+	find("hint")->setVisible(!chosen);
+	find("figure")->setVisible(chosen.has_value());
+	find("figureTouch")->setVisible(chosen.has_value());
+	setText("name", chosen ? fmt::format("Lv.{} {}", chosen->level, chosen->name) : "");
+	if (chosen) {
+		find<GuardianFigure>("figure")->setInfo(*chosen);
+		find<Label>("name")->setColor(ColorUtils::getRgbaColor(chosen->color));
+	}
+	find<Money>("cost")->setAmount(cost);
+}
+
+} // namespace mirevale::guardian
