@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
 #include "config/Goods.h"
@@ -32,16 +33,7 @@ GuardianSelectView::GuardianSelectView()
 		if (isShown()) leave(true);
 	});
 	listen(GuardianEventType::GUARDIAN_COMPOSED, [this](const GuardianVo& made) {
-		if (!isShown()) return;
-		// The new one shows itself for a moment.
-		auto greeting = make<GuardianFigure>();
-		greeting->setInfo(made);
-		greeting->setPosition(320, 660);
-		greeting->setScale(0.3f);
-		greeting->run(sequence(eased(Ease::SineOut, scaleTo(0.4, 1.5f)), delay(1.2), fadeOut(0.4), removeSelf()));
-		find("greeting")->add(greeting);
-		greeting->rejoice();
-		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+		if (isShown()) greet(made);
 	});
 }
 
@@ -54,6 +46,21 @@ void GuardianSelectView::onEnter() {
 	ScreenView::onEnter();
 	find("greeting")->removeChildren();
 	showTab();
+}
+
+void GuardianSelectView::greet(const GuardianVo& made) {
+	auto scene = make<Panel>(find("greeting")->size(), ColorUtils::getRgbaColor(11, 190));
+	scene->setPosition(find("greeting")->size().width / 2, find("greeting")->size().height / 2);
+	auto figure = make<GuardianFigure>();
+	figure->setInfo(made);
+	figure->setPosition(320, 640);
+	figure->setScale(0.3f);
+	figure->run(eased(Ease::SineOut, scaleTo(0.4, 1.5f)));
+	scene->add(figure);
+	scene->run(sequence(delay(1.6), fadeOut(0.4), removeSelf()));
+	find("greeting")->add(scene);
+	figure->rejoice();
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 }
 
 void GuardianSelectView::leave(bool chosen) {

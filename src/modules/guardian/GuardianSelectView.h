@@ -24,6 +24,8 @@ private:
 	void fillChips();
 	void choose(const GuardianVo& guardian);
 	void compose(const ChipVo& chip);
+	/// Has a new guardian show itself for a moment.
+	void greet(const GuardianVo& made);
 	void leave(bool chosen);
 
 	int purpose = ToFight;
