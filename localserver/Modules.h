@@ -17,6 +17,7 @@ Module treasureModule;
 Module mailModule;
 Module petModule;
 Module guardianModule;
+Module codexModule;
 Module figureModule;
 Module campaignModule;
 Module bossModule;
@@ -41,6 +42,7 @@ inline constexpr Module* modules[] = {
     mailModule,
     petModule,
     guardianModule,
+    codexModule,
     figureModule,
     campaignModule,
     bossModule,

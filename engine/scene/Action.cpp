@@ -1,5 +1,6 @@
 #include "engine/scene/Action.h"
 
+#include "engine/base/Curve.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Singletons.h"
 #include "engine/scene/Node.h"
@@ -196,9 +197,7 @@ Action moveBy(double duration, Vec2 distance) {
 Action bezierTo(double duration, Vec2 control1, Vec2 control2, Vec2 end) {
 	return gradual(duration, [=](Node& node) -> Change {
 		return [=, &node, start = node.position()](float t) {
-			float u = 1 - t;
-			node.setPosition(start * (u * u * u) + control1 * (3 * u * u * t) + control2 * (3 * u * t * t) +
-			                 end * (t * t * t));
+			node.setPosition(bezier(t, start, control1, control2, end));
 		};
 	});
 }

@@ -3,6 +3,7 @@
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/codex/Codex.h"
 #include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
 #include "modules/bag/GoodsUtils.h"
@@ -34,7 +35,11 @@ Pet& add(PetState& state, int type, int position) {
 
 } // namespace
 
-Pet& addPet(Player& player, int type, int position) { return add(player.state<PetState>(), type, position); }
+Pet& addPet(Player& player, int type, int position) {
+	Pet& pet = add(player.state<PetState>(), type, position);
+	meet(player, type);
+	return pet;
+}
 
 void takePets(Player& player, const std::vector<int>& ids) {
 	std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) {

@@ -1,3 +1,4 @@
+#include "localserver/codex/Codex.h"
 #include "localserver/equip/worth.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/magicJewel/Treasure.h"
@@ -26,6 +27,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	auto guardians = helpOfGuardians(player, pet);
 	add(parts.place, guardians.attributes);
 	add(parts.percents, guardians.percents);
+	add(parts.trainer, codexBonus(player));
 	return parts;
 }
 

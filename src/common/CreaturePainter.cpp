@@ -169,4 +169,16 @@ Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPer
 	return canvas.result();
 }
 
+Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsPerUnit) {
+	Canvas canvas(portraitSize, pixelsPerUnit);
+	Brush dusk, dark;
+	dusk.tint = {104, 132, 158};
+	dark.tint = {18, 20, 35};
+	canvas.image(box.part(fmt::format("pale_{}", mist), canvas.result().width()), canvas.all(), dusk);
+	// The figure is twice as large as a portrait, and finer.
+	constexpr float smaller = 1 / 3.f;
+	canvas.image(figure(rule, pixelsPerUnit * smaller), {2, 6, 96, 96}, dark);
+	return canvas.result();
+}
+
 } // namespace mirevale

@@ -18,6 +18,8 @@ public:
 	engine::Image figure(const Config::PictureRule& rule, float pixelsPerUnit);
 	/// Its portrait, which fills a cell inside the frame.
 	engine::Image portrait(const Config::PictureRule& rule, float pixelsPerUnit);
+	/// The same of somebody unknown: a dark shape in the mist.
+	engine::Image silhouette(const Config::PictureRule& rule, float pixelsPerUnit);
 
 private:
 	struct Body {

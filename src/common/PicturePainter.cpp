@@ -59,9 +59,11 @@ std::optional<Size> PicturePainter::size(std::string_view path) {
 std::optional<Image> PicturePainter::paint(std::string_view path, float pixelsPerUnit) {
 	const auto rule = the<Config::PictureRules>().find(path);
 	if (!rule) return std::nullopt;
-	if (rule->kind == "creatures")
-		return path.starts_with("icon/head/") ? creatures.figure(*rule, pixelsPerUnit)
-		                                      : creatures.portrait(*rule, pixelsPerUnit);
+	if (rule->kind == "creatures") {
+		if (path.starts_with("icon/head/")) return creatures.figure(*rule, pixelsPerUnit);
+		if (path.starts_with("icon/shadow/")) return creatures.silhouette(*rule, pixelsPerUnit);
+		return creatures.portrait(*rule, pixelsPerUnit);
+	}
 	if (rule->kind == "titles") return title(*rule, pixelsPerUnit);
 	if (rule->kind == "words") return words(*rule, pixelsPerUnit);
 	return sign(*rule, pixelsPerUnit);

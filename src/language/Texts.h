@@ -32,6 +32,7 @@ inline constexpr TextTable login_fight_lang{"login_fight_lang"};
 inline constexpr TextTable loginNotice_lang{"loginNotice_lang"};
 inline constexpr TextTable magicJewel_lang{"magicJewel_lang"};
 inline constexpr TextTable mail_lang{"mail_lang"};
+inline constexpr TextTable MorvCodexWords{"MorvCodexWords"};
 inline constexpr TextTable openLv_lang{"openLv_lang"};
 inline constexpr TextTable other_lang{"other_lang"};
 inline constexpr TextTable pet_lang{"pet_lang"};

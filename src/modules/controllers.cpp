@@ -16,6 +16,7 @@
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
+#include "modules/morvCodex/MorvCodexController.h"
 #include "modules/pet/PetController.h"
 #include "modules/rank/RankController.h"
 #include "modules/role/RoleController.h"
@@ -53,6 +54,7 @@ void createControllers() {
 	the<dailyGift::DailyGiftController>();
 	the<stage::StageController>();
 	the<guardian::GuardianController>();
+	the<morvCodex::MorvCodexController>();
 }
 
 } // namespace mirevale

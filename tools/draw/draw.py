@@ -9,6 +9,7 @@ import advice
 import auras
 import battle
 import cards
+import codex
 import equipment
 import figures
 import gear
@@ -34,6 +35,6 @@ from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -1,0 +1,32 @@
+#include "modules/morvCodex/GiftDetailView.h"
+
+#include "config/Gift.h"
+#include "modules/bag/GoodsItem.h"
+
+namespace mirevale::morvCodex {
+
+GiftDetailView::GiftDetailView()
+    : PopupView("morvCodex/giftDetail.xml") {
+	closeWith("btn_exit");
+	closeWith("btn_close");
+}
+
+void GiftDetailView::setInfo(int giftId) {
+	auto place = find("goods");
+	place->removeChildren();
+	const auto& goods = Config::Gift[giftId].goods;
+	const float pitch = place->size().width / static_cast<float>(std::max<size_t>(goods.size(), 1));
+	float middle = pitch / 2;
+	for (const auto& thing : goods) {
+		auto cell = make<bag::GoodsItem>();
+		cell->setBaseGoodsInfo({thing.type_id, thing.num});
+		cell->setGoodsName(Config::Goods[thing.type_id].goods_name, Config::Goods[thing.type_id].color);
+		cell->setInfo(true);
+		cell->setScale(std::min(1.f, pitch / 112));
+		cell->setPosition(middle, place->size().height / 2);
+		place->add(cell);
+		middle += pitch;
+	}
+}
+
+} // namespace mirevale::morvCodex

@@ -1,0 +1,203 @@
+#include "modules/morvCodex/MorvCodexUpstar.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "config/Goods.h"
+#include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/morvCodex/MorvCodexController.h"
+#include "modules/morvCodex/UpstarSelectView.h"
+#include "modules/morvCodex/codexCells.h"
+#include "modules/pet/PetFigure.h"
+
+namespace mirevale::morvCodex {
+
+namespace {
+
+constexpr int coins = 1000, mostLines = 6, mostMaterials = 3;
+
+} // namespace
+
+MorvCodexUpstar::MorvCodexUpstar()
+    : ScreenView("morvCodex/dexUpStar.xml") {
+	onTap("btn_close", [] { back(); });
+	onTap("btn_upstar", [this] { upstar(); });
+	onTap("fodder", [this] {
+		if (!preview || preview->pet_need == 0) return;
+		open<UpstarSelectView>(preview->pet_need,
+		                       [this](std::vector<pet::PetVo> pets) { setItemPet(std::move(pets)); });
+	});
+	listen(MorvCodexEventType::UPSTAR_PREVIEW, [this](const UpstarPreview& news) {
+		if (isShown() && news.teamId == team.teamId) setPreview(news);
+	});
+	listen(MorvCodexEventType::UPSTAR_UPDATE, [this](int teamId, const TeamGrowth& growth) {
+		if (isShown() && teamId == team.teamId) celebrate(growth);
+	});
+	// After a lost link the team may have been raised or not.
+	listen(MorvCodexEventType::ASK_AGAIN, [this] {
+		if (isShown()) the<MorvCodexController>().request59010();
+	});
+	listen(MorvCodexEventType::UPDATE_TEAM, [this] {
+		const auto* now = the<MorvCodexController>().model.findTeam(team.teamId);
+		if (!isShown() || !now) return;
+		setInfo(*now);
+		resetView();
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown()) showPrice();
+	});
+}
+
+void MorvCodexUpstar::setInfo(const CodexTeam& newTeam) { team = newTeam; }
+
+void MorvCodexUpstar::onEnter() {
+	ScreenView::onEnter();
+	resetView();
+}
+
+void MorvCodexUpstar::onExit() {
+	find("light")->removeChildren();
+	ScreenView::onExit();
+}
+
+void MorvCodexUpstar::resetView() {
+	preview.reset();
+	showMembers();
+	showStars(*root, team.star_lv);
+	setText("txt_level", formatText(MorvCodexWords.list("team")[1], team.level));
+	showAttributes();
+	showPrice();
+	setItemPet({});
+	the<MorvCodexController>().request59013(team.teamId);
+}
+
+void MorvCodexUpstar::showMembers() {
+	auto place = find("members");
+	place->removeChildren();
+	const float pitch =
+	    std::min(172.f, place->size().width / static_cast<float>(std::max<size_t>(team.pet_arr.size(), 1)));
+	float x = place->size().width / 2 - pitch * static_cast<float>(team.pet_arr.size() - 1) / 2;
+	for (const CodexMember& member : team.pet_arr) {
+		auto figure = make<pet::PetFigure>();
+		figure->setPet(member.id);
+		figure->setLabelled(false);
+		constexpr float platform = 240, feet = 50;
+		figure->setScale(pitch / platform);
+		figure->setPosition(x, feet + figure->scale().y * 60);
+		place->add(figure);
+		x += pitch;
+	}
+}
+
+void MorvCodexUpstar::setPreview(const UpstarPreview& newPreview) {
+	preview = newPreview;
+	showAttributes();
+	showPrice();
+	setItemPet(std::exchange(selected_pet_list, {}));
+}
+
+void MorvCodexUpstar::showAttributes() {
+	// The next step may bring an attribute that the team doesn't have yet.
+	const bool rises = preview && preview->pet_need > 0;
+	const auto& lines = rises ? preview->after.attr_list : team.attr_list;
+	for (int i = 0; i < mostLines; ++i) {
+		auto line = find(fmt::format("line{}", i + 1));
+		const bool used = i < std::ssize(lines);
+		line->setVisible(used);
+		if (!used) continue;
+		// Few lines spread over the place of all.
+		const Size room = find("lines")->size();
+		const float pitch =
+		    std::min(56.f, room.height / static_cast<float>(std::min(std::ssize(lines), std::ptrdiff_t{mostLines})));
+		line->setPosition(room.width / 2, room.height - pitch * (static_cast<float>(i) + 0.5f));
+		const auto [id, after] = lines[static_cast<size_t>(i)];
+		auto before = std::ranges::find(team.attr_list, id, &CodexAttribute::id);
+		line->find<Label>("name")->setText(std::string(bag::GoodsUtils::GoodsPropArr[id]));
+		line->find<Label>("txt")->setText(std::to_string(before == team.attr_list.end() ? 0 : before->value));
+		line->find<Label>("txt_next")->setText(std::to_string(after));
+		for (const char* next : {"txt_next", "arrow"}) line->find(next)->setVisible(rises);
+	}
+}
+
+void MorvCodexUpstar::showPrice() {
+	const bool full = preview && preview->pet_need == 0, breaks = preview && preview->type == UpstarPreview::Break;
+	const char* step = breaks && !full ? "突 破" : "升 星";
+	setText("title", step);
+	find<Button>("btn_upstar")->setTitle(step);
+	find("btn_upstar")->setVisible(preview.has_value());
+	find("price")->setVisible(preview && !full);
+	find("txt_full")->setVisible(full);
+	if (!preview || full) return;
+
+	auto put = [&](bag::GoodsItem& cell, int type, int64_t need, int64_t have) {
+		cell.setBaseGoodsInfo({type});
+		cell.setGoodsNumAndNeeds(have, need);
+		cell.setInfo(true);
+	};
+	auto coinCell = find<bag::GoodsItem>("coins");
+	coinCell->setBaseGoodsInfo({coins});
+	coinCell->setGoodsName(fmt::format("金币{}", preview->coins_need));
+	coinCell->setInfo(true);
+	for (int i = 0; i < mostMaterials; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("material{}", i + 1));
+		const bool used = breaks && i < std::ssize(preview->goods_list);
+		cell->setVisible(used);
+		if (!used) continue;
+		const auto [id, num] = preview->goods_list[static_cast<size_t>(i)];
+		put(*cell, id, num, bag::BagUtils::getBagGoodsNumByTypeId(id));
+	}
+}
+
+void MorvCodexUpstar::setItemPet(std::vector<pet::PetVo> pets) {
+	selected_pet_list = std::move(pets);
+	auto cell = find<pet::PetItem>("fodder");
+	if (selected_pet_list.empty()) {
+		cell->setEmpty();
+		cell->setPetName(preview ? fmt::format("选择{}只七星宠物", preview->pet_need) : "");
+		return;
+	}
+	const auto& first = selected_pet_list.front();
+	cell->setPetInfo(first);
+	const bool alone = selected_pet_list.size() == 1;
+	cell->setPetName(alone ? fmt::format("Lv.{}{}", first.pet_lv, first.title()) : first.pet_name + "等");
+}
+
+void MorvCodexUpstar::upstar() {
+	const auto texts = MorvCodexWords.list("content");
+	if (!preview) return;
+	if (preview->pet_need == 0) return Message::getInstance().showMsg(texts[7]);
+	if (selected_pet_list.empty()) return Message::getInstance().showMsg(texts[5]);
+	the<MorvCodexController>().request59014(team.teamId, selected_pet_list);
+}
+
+void MorvCodexUpstar::celebrate(const TeamGrowth& growth) {
+	const bool broke = growth.level > team.level;
+	static_cast<TeamGrowth&>(team) = growth;
+	for (const auto& figure : find("members")->children()) static_cast<pet::PetFigure&>(*figure).hop();
+	the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+
+	// The light falls on the new star, or on the whole row.
+	constexpr int middle = 4;
+	constexpr double frame = 0.12;
+	auto star = find(fmt::format("star_{}", broke ? middle : std::clamp(growth.star_lv, 1, 7)));
+	auto light = broke ? UITools::createAnimate("morvCodex/morvdex_break", "break_", 1, 8, {.delay = frame}, true)
+	                   : UITools::createAnimate("morvCodex/morvdex_upstar", "upstar_", 1, 5, {.delay = frame}, true);
+	auto place = find("light");
+	light->setPosition(place->fromScreen(star->parent()->toScreen(star->position())));
+	light->run(sequence(delay(frame * (broke ? 8 : 5)), removeSelf()));
+	place->add(light);
+	place->after(frame * 3, [this] {
+		showStars(*root, team.star_lv);
+		setText("txt_level", formatText(MorvCodexWords.list("team")[1], team.level));
+	});
+	// The next step is on its way.
+	showAttributes();
+	setItemPet({});
+}
+
+} // namespace mirevale::morvCodex

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/morvCodex/MorvCodexVo.h"
+#include "modules/pet/PetVo.h"
+
+#include <optional>
+
+namespace mirevale::morvCodex {
+
+/// Raises a complete team: each step takes pets of seven stars and coins, and the one to the next stage materials too.
+class MorvCodexUpstar : public ScreenView {
+public:
+	MorvCodexUpstar();
+
+	void setInfo(const CodexTeam& newTeam);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	/// Nobody is chosen, and the next step is still unknown.
+	void resetView();
+	void showMembers();
+	void setPreview(const UpstarPreview& newPreview);
+	void showAttributes();
+	void showPrice();
+	void setItemPet(std::vector<pet::PetVo> pets);
+	void upstar();
+	/// Shows what the team has become, with the light of a new star or stage.
+	void celebrate(const TeamGrowth& growth);
+
+	CodexTeam team;
+	std::optional<UpstarPreview> preview;
+	std::vector<pet::PetVo> selected_pet_list;
+};
+
+} // namespace mirevale::morvCodex

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "modules/morvCodex/MorvCodexVo.h"
+#include "modules/pet/PetVo.h"
+
+#include <set>
+
+namespace mirevale::morvCodex::MorvCodexUtils {
+
+inline constexpr int firstPet = 600'001, firstGuardian = 910'001;
+
+/// All pages of the pets' catalogue, for who has owned pets of these types: family by family, each with the one that
+/// comes of it behind it.
+std::vector<CodexEntry> getMorvaneList(const std::set<int>& owned);
+/// The same for guardians, numbered from 1: a row for each kind, which two empty places end.
+std::vector<CodexEntry> getGuardianList(const std::set<int>& owned);
+
+/// The pets of seven stars that a team can be raised with: fresh ones that rest, the least experienced first.
+std::vector<pet::PetVo> getSelectList();
+
+} // namespace mirevale::morvCodex::MorvCodexUtils

@@ -1,0 +1,165 @@
+#include "modules/morvCodex/MorvCodexView.h"
+
+#include "common/ColorUtils.h"
+#include "common/CustomTabbar.h"
+#include "common/Marks.h"
+#include "common/Message.h"
+#include "config/Goods.h"
+#include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/morvCodex/MorvCodexController.h"
+#include "modules/morvCodex/MorvCodexDetail.h"
+#include "modules/morvCodex/MorvCodexGiftView.h"
+#include "modules/morvCodex/MorvCodexUpstar.h"
+#include "modules/morvCodex/TeamAttr.h"
+#include "modules/morvCodex/TeamGiftView.h"
+#include "modules/morvCodex/codexCells.h"
+
+namespace mirevale::morvCodex {
+
+namespace {
+
+constexpr int columns = 6;
+constexpr float cellScale = 0.94f;
+
+std::function<Ref<pet::PetItem>()> makeCell() {
+	return [] {
+		auto cell = make<pet::PetItem>();
+		cell->setScale(cellScale);
+		return cell;
+	};
+}
+
+} // namespace
+
+MorvCodexView::MorvCodexView()
+    : ScreenView("morvCodex/morvCodexView.xml")
+    , pets(find<ScrollView>("scroll"), makeCell(), {.columns = columns, .gap = {5, 5}})
+    , guardians(find<ScrollView>("scroll2"), makeCell(), {.columns = columns, .gap = {5, 5}})
+    , teams(find<ScrollView>("teams"), "morvCodex/teamItem.xml", {.gap = {0, 8}}) {
+	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTo(tab); });
+	find<CustomTabbar>("teamTabs")->setCallback([this](int type) {
+		teamType = type;
+		find<ScrollView>("teams")->scrollToStart();
+		showTeams();
+	});
+	onTap("closeBtn", [] { back(); });
+	onTap("btn_treasure", [this] {
+		const auto kind = static_cast<Kind>(currIndex);
+		if (the<MorvCodexController>().model.summaries.contains(kind)) open<MorvCodexGiftView>(kind);
+	});
+	onTap("btn_attr", [] {
+		if (!the<MorvCodexController>().model.teams.empty()) open<TeamAttr>();
+	});
+	onTap("btn_prize", [] { open<TeamGiftView>(); });
+
+	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind kind) {
+		if (isShown() && kind == currIndex) showCodex();
+	});
+	listen(MorvCodexEventType::UPDATE_TEAM, [this] {
+		if (isShown()) showTeams();
+	});
+	listen(MorvCodexEventType::ASK_AGAIN, [this] {
+		if (isShown()) ask();
+	});
+}
+
+void MorvCodexView::onEnter() {
+	ScreenView::onEnter();
+	switchTo(currIndex);
+}
+
+void MorvCodexView::switchTo(int tab) {
+	currIndex = tab;
+	find("Node_Codex")->setVisible(tab != TeamTab);
+	find("Node_Team")->setVisible(tab == TeamTab);
+	find("scroll")->setVisible(tab == PetTab);
+	find("scroll2")->setVisible(tab == GuardianTab);
+	if (tab == TeamTab)
+		showTeams();
+	else
+		showCodex();
+	ask();
+}
+
+void MorvCodexView::ask() {
+	auto& controller = the<MorvCodexController>();
+	if (currIndex == TeamTab)
+		controller.request59010();
+	else
+		controller.request59001(static_cast<Kind>(currIndex));
+}
+
+void MorvCodexView::showCodex() {
+	const auto kind = static_cast<Kind>(currIndex);
+	const auto& model = the<MorvCodexController>().model;
+	auto found = model.summaries.find(kind);
+	const CodexSummary summary = found == model.summaries.end() ? CodexSummary() : found->second;
+	setText("txt_value", std::to_string(summary.num_value));
+	setText("txt_collected", fmt::format("{} / {}", summary.num_collected, summary.num_total()));
+	find<LoadingBar>("collected")
+	    ->setPercent(100.f * static_cast<float>(summary.num_collected) /
+	                 static_cast<float>(std::max(1, summary.num_total())));
+	setMark(*find("btn_treasure"),
+	        std::ranges::any_of(summary.list_prize, [](const CodexPrize& prize) { return prize.status == Claimable; }));
+	if (found == model.summaries.end()) return;
+
+	// The cells come a few at a tick: their pictures are painted when they are first seen.
+	auto fill = [this, kind, list = the<MorvCodexController>().getList(kind)](pet::PetItem& cell, size_t i) {
+		const auto& entry = list[i];
+		showKind(cell, entry.id, entry.owned);
+		UITools::initListTap(cell.shared_from_this(), find(kind == Pets ? "scroll" : "scroll2"),
+		                     [kind, i, id = entry.id] {
+			                     if (id != 0) open<MorvCodexDetail>(kind, i);
+		                     });
+	};
+	const size_t count = the<MorvCodexController>().getList(kind).size();
+	(kind == Pets ? pets : guardians).show(count, fill, columns);
+}
+
+void MorvCodexView::showTeams() {
+	std::vector<const CodexTeam*> shown;
+	for (const auto& team : the<MorvCodexController>().model.teams)
+		if (team.team_type == teamType) shown.push_back(&team);
+	teams.show(shown.size(), [&](Node& row, size_t i) { fillTeam(row, *shown[i]); });
+}
+
+void MorvCodexView::fillTeam(Node& row, const CodexTeam& team) {
+	const bool complete = isComplete(team.pet_arr);
+	row.find<Label>("txt_level")->setText(formatText(MorvCodexWords.list("team")[1], team.level));
+	showStars(row, team.star_lv);
+	showMembers(
+	    *row.find("members"), team.pet_arr, [](const CodexMember& member) { open<MorvCodexDetail>(member); },
+	    find("teams"));
+	constexpr int green = 2, red = 6;
+	constexpr size_t lines = 3;
+	for (size_t i = 0; i < lines; ++i) {
+		auto line = row.find<Label>(fmt::format("txt_attr{}", i + 1));
+		line->setVisible(i < team.attr_list.size());
+		if (i >= team.attr_list.size()) continue;
+		const auto [id, value] = team.attr_list[i];
+		line->setText(fmt::format("{}: {}", shortName(id), value));
+		line->setColor(ColorUtils::getRgbaColor(complete ? green : red));
+	}
+	auto button = row.find<Button>("btn_upstar");
+	button->setBright(complete);
+	UITools::initListTap(button, find("teams"), [team] { upstar(team); });
+}
+
+void MorvCodexView::upstar(const CodexTeam& team) {
+	if (isComplete(team.pet_arr)) {
+		open<MorvCodexUpstar>(team);
+		return;
+	}
+	constexpr int green = 2;
+	const auto texts = MorvCodexWords.list("content");
+	std::vector<MessageRow> rows{{std::string(texts[4])}};
+	for (const auto& member : team.pet_arr)
+		if (!member.collected)
+			rows.push_back(
+			    {formatText(texts[9], Config::Goods[member.id].goods_name), ColorUtils::getRgbaColor(green)});
+	Message::getInstance().showMsgs(std::move(rows));
+}
+
+} // namespace mirevale::morvCodex

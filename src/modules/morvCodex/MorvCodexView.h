@@ -1,0 +1,36 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/morvCodex/MorvCodexVo.h"
+#include "modules/pet/PetItem.h"
+
+namespace mirevale::morvCodex {
+
+/// The catalogue: all pets, all guardians, and the teams that pets form. It opens where it was left.
+class MorvCodexView : public ScreenView {
+public:
+	MorvCodexView();
+
+	void onEnter() override;
+
+private:
+	enum Tab { PetTab = Pets, GuardianTab = Guardians, TeamTab = 3 };
+
+	void switchTo(int tab);
+	/// Asks for what the open tab shows.
+	void ask();
+	void showCodex();
+	void showTeams();
+	void fillTeam(Node& row, const CodexTeam& team);
+	/// Raises a team, or tells who is missing.
+	static void upstar(const CodexTeam& team);
+
+	int currIndex = PetTab;
+	/// Which of the two lists of teams is shown.
+	int teamType = 1;
+	RowList<pet::PetItem> pets, guardians;
+	RowList<> teams;
+};
+
+} // namespace mirevale::morvCodex

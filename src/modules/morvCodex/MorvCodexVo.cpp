@@ -1,0 +1,40 @@
+#include "modules/morvCodex/MorvCodexVo.h"
+
+namespace mirevale::morvCodex {
+
+namespace {
+
+std::vector<CodexMember> readMembers(engine::MessageReader& message) {
+	std::vector<CodexMember> members;
+	for (auto [id, collected] : message.list<"ic">()) members.push_back({id, collected != 0});
+	return members;
+}
+
+} // namespace
+
+void TeamGrowth::read(engine::MessageReader& message) {
+	std::tie(level, star_lv) = message.read<"cc">();
+	for (auto [id, value] : message.list<"hi">()) attr_list.push_back({id, value});
+}
+
+void CodexTeam::read(engine::MessageReader& message) {
+	teamId = message.read<"i">();
+	pet_arr = readMembers(message);
+	TeamGrowth::read(message);
+	team_type = message.read<"c">();
+}
+
+void TeamGift::read(engine::MessageReader& message) {
+	teamId = message.read<"i">();
+	pet_arr = readMembers(message);
+	std::tie(status, giftId) = message.read<"ci">();
+}
+
+void UpstarPreview::read(engine::MessageReader& message) {
+	std::tie(teamId, type) = message.read<"ic">();
+	for (auto [id, num] : message.list<"ii">()) goods_list.push_back({id, num});
+	std::tie(coins_need, pet_need) = message.read<"ic">();
+	after.read(message);
+}
+
+} // namespace mirevale::morvCodex

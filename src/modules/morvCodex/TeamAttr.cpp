@@ -1,0 +1,25 @@
+#include "modules/morvCodex/TeamAttr.h"
+
+#include "modules/morvCodex/MorvCodexController.h"
+#include "modules/morvCodex/codexCells.h"
+
+namespace mirevale::morvCodex {
+
+TeamAttr::TeamAttr()
+    : PopupView("morvCodex/dexTeamAttr.xml") {
+	closeWith("btn_close");
+}
+
+void TeamAttr::onEnter() {
+	PopupView::onEnter();
+	constexpr int firstShown = 5, lastShown = 15;
+	for (int id = firstShown; id <= lastShown; ++id) {
+		int value = 0;
+		for (const auto& attribute : the<MorvCodexController>().model.attr_list)
+			if (attribute.id == id) value = attribute.value;
+		setText(fmt::format("name{}", id), std::string(shortName(id)) + "：");
+		setText(fmt::format("value{}", id), std::to_string(value));
+	}
+}
+
+} // namespace mirevale::morvCodex

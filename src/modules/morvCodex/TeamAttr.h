@@ -1,0 +1,14 @@
+#pragma once
+
+#include "base/PopupView.h"
+
+namespace mirevale::morvCodex {
+
+/// What all complete teams together give to each fighting pet.
+class TeamAttr : public PopupView {
+public:
+	TeamAttr();
+	void onEnter() override;
+};
+
+} // namespace mirevale::morvCodex

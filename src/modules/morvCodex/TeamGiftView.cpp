@@ -1,0 +1,50 @@
+#include "modules/morvCodex/TeamGiftView.h"
+
+#include "modules/morvCodex/GiftDetailView.h"
+#include "modules/morvCodex/MorvCodexController.h"
+#include "modules/morvCodex/codexCells.h"
+
+namespace mirevale::morvCodex {
+
+TeamGiftView::TeamGiftView()
+    : ScreenView("morvCodex/teamGift.xml")
+    , rows(find<ScrollView>("scroll"), "morvCodex/teamGiftItem.xml", {.gap = {0, 8}}) {
+	onTap("btn_close", [] { back(); });
+	listen(MorvCodexEventType::UPDATE_TEAM_GIFT, [this] {
+		if (isShown()) refresh();
+	});
+	listen(MorvCodexEventType::ASK_AGAIN, [this] {
+		if (isShown()) the<MorvCodexController>().request59011();
+	});
+}
+
+void TeamGiftView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	the<MorvCodexController>().request59011();
+}
+
+void TeamGiftView::refresh() {
+	const auto& gifts = the<MorvCodexController>().model.gifts;
+	constexpr size_t perTick = 3;
+	rows.show(
+	    gifts.size(), [this, &gifts](Node& row, size_t i) { fill(row, gifts[i]); }, perTick);
+}
+
+void TeamGiftView::fill(Node& row, const TeamGift& gift) {
+	showMembers(*row.find("members"), gift.pet_arr);
+	for (int status : {NotYet, Claimable, Claimed})
+		row.find(fmt::format("txt_status_{}", status))->setVisible(gift.status == status);
+	row.find("shine")->setVisible(gift.status == Claimable);
+	row.find("btn_bako_2")->setVisible(gift.status == Claimed);
+	auto box = row.find<Button>("btn_bako_1");
+	box->setVisible(gift.status != Claimed);
+	UITools::initListTap(box, find("scroll"), [gift] {
+		if (gift.status == Claimable)
+			the<MorvCodexController>().request59012(gift.teamId);
+		else
+			open<GiftDetailView>(gift.giftId);
+	});
+}
+
+} // namespace mirevale::morvCodex

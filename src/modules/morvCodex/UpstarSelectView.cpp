@@ -1,0 +1,81 @@
+#include "modules/morvCodex/UpstarSelectView.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/morvCodex/MorvCodexUtils.h"
+
+namespace mirevale::morvCodex {
+
+UpstarSelectView::UpstarSelectView()
+    : PopupView("morvCodex/upstarSelect.xml")
+    , rows(find<ScrollView>("ScrollView"),
+           [this] {
+	           auto choose = [this](const pet::PetVo& pet) { toggle(pet.pet_id); };
+	           return make<pet::PetSelectItem>(find("ScrollView"), choose, "选 择");
+           },
+           {.gap = {0, 8}}) {
+	closeWith("close");
+	onTap("btn_select", [this] { confirmSelect(); });
+}
+
+void UpstarSelectView::setInfo(int need, Chosen newChosen) {
+	num_need = need;
+	chosen = std::move(newChosen);
+	selected.clear();
+	pet_list = MorvCodexUtils::getSelectList();
+}
+
+void UpstarSelectView::onEnter() {
+	PopupView::onEnter();
+	find<ScrollView>("ScrollView")->scrollToStart();
+	find("empty")->setVisible(pet_list.empty());
+	constexpr size_t perTick = 3;
+	rows.show(
+	    pet_list.size(),
+	    [this](pet::PetSelectItem& row, size_t i) {
+		    row.setInfo(pet_list[i]);
+		    setSelectStatus(row, selected.contains(pet_list[i].pet_id));
+	    },
+	    perTick);
+	showCount();
+}
+
+void UpstarSelectView::toggle(int petId) {
+	if (selected.erase(petId) == 0) selected.insert(petId);
+	for (size_t i = 0; i < pet_list.size(); ++i)
+		if (auto* row = rows.row(i); row && pet_list[i].pet_id == petId)
+			setSelectStatus(*row, selected.contains(petId));
+	showCount();
+}
+
+void UpstarSelectView::setSelectStatus(pet::PetSelectItem& row, bool chosen) {
+	auto button = row.find<Button>("putBtn");
+	button->setTitle(chosen ? "已选择" : "选 择");
+	button->setBright(!chosen);
+}
+
+void UpstarSelectView::showCount() {
+	constexpr int green = 2, red = 6;
+	const int count = static_cast<int>(selected.size());
+	setText("txt_count", formatText(MorvCodexWords.list("gift")[2], count, num_need));
+	find<Label>("txt_count")->setColor(ColorUtils::getRgbaColor(count == num_need ? green : red));
+}
+
+void UpstarSelectView::confirmSelect() {
+	const auto texts = MorvCodexWords.list("content");
+	if (static_cast<int>(selected.size()) != num_need)
+		return Message::getInstance().showMsg(formatText(texts[6], num_need));
+	std::vector<pet::PetVo> pets;
+	std::ranges::copy_if(pet_list, std::back_inserter(pets),
+	                     [this](const pet::PetVo& pet) { return selected.contains(pet.pet_id); });
+	auto confirm = [this, pets] {
+		onExit();
+		chosen(pets);
+	};
+	if (std::ranges::all_of(pets, [](const pet::PetVo& pet) { return pet.pet_exp == 0; })) return confirm();
+	Alert::getInstance().showAlert({.content = std::string(texts[8]), .confirm = confirm});
+}
+
+} // namespace mirevale::morvCodex

@@ -1,0 +1,45 @@
+#include "modules/morvCodex/codexCells.h"
+
+#include "modules/bag/GoodsUtils.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::morvCodex {
+
+void showKind(pet::PetItem& cell, int typeId, bool owned) {
+	if (typeId == 0) return cell.setOpenLv();
+	if (owned) return cell.setPet(typeId);
+	cell.setPicture(fmt::format("icon/shadow/pet/{}.png", typeId));
+	cell.setSkillColor(1);
+}
+
+void showMembers(Node& place, const std::vector<CodexMember>& members,
+                 const std::function<void(const CodexMember&)>& onTap, const Ref<Node>& list) {
+	const Size room = place.size();
+	const float pitch =
+	    std::min(room.height * 1.08f, room.width / static_cast<float>(std::max<size_t>(members.size(), 1)));
+	while (place.children().size() < members.size()) place.add(make<pet::PetItem>());
+	for (size_t i = 0; i < place.children().size(); ++i) {
+		auto cell = std::static_pointer_cast<pet::PetItem>(place.children()[i]);
+		cell->setVisible(i < members.size());
+		if (i >= members.size()) continue;
+		cell->setScale(pitch / 1.08f / cell->size().width);
+		cell->setPosition(pitch * (static_cast<float>(i) + 0.5f), room.height / 2);
+		showKind(*cell, members[i].id, members[i].collected);
+		if (onTap) UITools::initListTap(cell, list, [onTap, member = members[i]] { onTap(member); });
+	}
+}
+
+void showStars(const Node& layout, int count) {
+	constexpr int all = 7;
+	for (int star = 1; star <= all; ++star)
+		layout.find<Picture>(fmt::format("star_{}", star))
+		    ->setPath(star <= count ? "petAwaken/newres/pet_star3.png" : "commonUI/newres/star_off.png");
+}
+
+std::string_view shortName(int attribute) {
+	if (attribute == pet::PetUtils::Life) return "生命";
+	if (attribute == pet::PetUtils::Mana) return "魔法";
+	return bag::GoodsUtils::GoodsPropArr[attribute];
+}
+
+} // namespace mirevale::morvCodex

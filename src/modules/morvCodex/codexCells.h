@@ -1,0 +1,22 @@
+#pragma once
+
+#include "modules/morvCodex/MorvCodexVo.h"
+#include "modules/pet/PetItem.h"
+
+#include <functional>
+#include <string>
+
+/// How the catalogue's screens show pets, teams and attributes.
+namespace mirevale::morvCodex {
+
+/// Shows a kind of pet or guardian, as a silhouette when nobody has met it, and a lock for type 0.
+void showKind(pet::PetItem& cell, int typeId, bool owned);
+/// Lines up a team in a node, as large as fits. A tap on a member calls the function, if there is one.
+void showMembers(Node& place, const std::vector<CodexMember>& members,
+                 const std::function<void(const CodexMember&)>& onTap = nullptr, const Ref<Node>& list = nullptr);
+/// Lights so many of the stars star_1 to star_7.
+void showStars(const Node& layout, int count);
+/// The name of an attribute where there is little room.
+std::string_view shortName(int attribute);
+
+} // namespace mirevale::morvCodex
