@@ -23,7 +23,7 @@ struct TrackText {
 	const char *button, *level, *most;
 	int highest;
 };
-constexpr TrackText texts[] = {{"激 活", "等级:", "", 1},
+constexpr TrackText texts[] = {{"激 活", "等级：", "", 1},
                                {"升 级", "等级:", "等级：MAX", 400},
                                {"升 星", "星级:", "星级:7(MAX)", 7},
                                {"强 化", "强化等级:", "强化等级:10(MAX)", 10}};
