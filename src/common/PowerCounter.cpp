@@ -35,6 +35,11 @@ void PowerCounter::show(int64_t power) {
 	});
 }
 
+void PowerCounter::reset() {
+	figures->stopActions();
+	shown = total = 0;
+}
+
 void PowerCounter::setShown(int64_t power) {
 	shown = power;
 	figures->setText(std::to_string(power));

@@ -14,6 +14,8 @@ public:
 	PowerCounter();
 
 	void show(int64_t power);
+	/// The next one is that of somebody else, and stands there at once.
+	void reset();
 
 private:
 	void setShown(int64_t power);

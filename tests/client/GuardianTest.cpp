@@ -135,6 +135,79 @@ TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
 	client.show("refined");
 }
 
+TEST(Guardians, TheWaysLeadBackToWhoOpenedThem) {
+	GuardianClient client;
+	client.enter([](localserver::Player& role) {
+		addGuardian(role, 910'001).fights = true;
+		addGuardian(role, 910'005);
+		addGuardian(role, 910'009).protects = 1;
+	});
+	client.waitFor([] { return model().guardian_on_fight(); }, "the guardians");
+	auto goBack = [&](std::string_view place) {
+		client.pass(0.3);
+		client.tap("backBtn");
+		client.waitForText(place);
+	};
+	the<Features>().open("pet", 1);
+	client.pass(0.5);
+	client.tap("guardian");
+	client.waitForText("炭蹄");
+	client.tap("更 换");
+	client.waitForText("请选择神兽");
+	goBack("总战力");
+
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.tap("更 换");
+	client.waitForText("请选择神兽");
+	goBack("培 养");
+	client.tap("培 养");
+	client.waitForText("一键升级");
+	client.tap("更 换");
+	client.waitForText("请选择神兽");
+	goBack("培 养");
+
+	// A refused choice stays open; a successful one that began at the guardian itself ends with the pets.
+	client.tap("培 养");
+	client.waitForText("一键升级");
+	client.tap("更 换");
+	client.waitForText("上 阵");
+	client.server().faults().refuse(58003, 3, 1);
+	client.pass(0.5);
+	client.tap("上 阵");
+	client.waitForText("该神兽已出战");
+	client.pass(0.5);
+	client.tap("上 阵");
+	client.waitForText("总战力");
+	client.waitFor([] { return model().guardian_on_fight()->type_id == 910'005; }, "another guardian");
+}
+
+TEST(Guardians, ALostAnswerLeavesNothingLocked) {
+	GuardianClient client;
+	auto& player = client.enter([](localserver::Player& role) { addGuardian(role, 910'001).fights = true; });
+	const auto& guardian = player.state<localserver::GuardianState>().guardians.front();
+	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.tap("培 养");
+	client.waitForText("一键升级");
+	client.pass(0.5);
+	// The choice of the food, then the meal itself.
+	client.server().faults().silence(58011, 1);
+	client.tap("一键升级");
+	client.pass(8);
+	client.tap("一键升级");
+	client.waitForText("x3");
+	client.server().faults().silence(58010, 1);
+	client.tap("升 级");
+	client.waitFor([&] { return guardian.level == 2; }, "the meal");
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.waitForText("Lv.3", 20);
+	client.tap("btn_2");
+	client.waitForText("升星后");
+}
+
 TEST(Guardians, OneThatProtectsMakesItsPetStronger) {
 	GuardianClient client;
 	auto& player = client.enter([](localserver::Player& role) {

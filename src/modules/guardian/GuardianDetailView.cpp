@@ -1,6 +1,7 @@
 #include "modules/guardian/GuardianDetailView.h"
 
 #include "common/AudioManager.h"
+#include "common/PowerCounter.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guardian/GuardianSelectView.h"
 
@@ -22,7 +23,8 @@ GuardianDetailView::GuardianDetailView()
 	listen(GuardianEventType::DEFAULT_UPDATE, [this] {
 		if (!isShown()) return;
 		// One that protects no more has left its place.
-		guardian() ? show() : back();
+		if (!guardian()) return back();
+		if (show()) overDrive->turnTo(page);
 	});
 	listen(GuardianEventType::UP_LEVEL_INFO, [this](const UpLevelPreview& preview) {
 		if (!isShown()) return;
@@ -42,15 +44,15 @@ GuardianDetailView::GuardianDetailView()
 		if (!isShown()) return;
 		overDrive->setKamiInfo(preview);
 		if (page != GuardianInfo::Kami || preview.id != shown.id) return;
-		setText("power", std::to_string(preview.fight_num));
+		find<PowerCounter>("power")->show(preview.fight_num);
 		before->setInfo(preview.pre);
 		after->setInfo(preview.after);
 		showAfter(preview.exp_need == 0);
 	});
 	listen(GuardianEventType::GUARDIAN_GROWN, [this](int id, bool good) {
 		if (!isShown() || id != shown.id) return;
-		if (good) celebrate();
-		overDrive->turnTo(page);
+		// After a success the guardian itself is on its way.
+		good ? celebrate() : overDrive->turnTo(page);
 	});
 }
 
@@ -68,11 +70,16 @@ void GuardianDetailView::onEnter() {
 	shown = {};
 	show();
 	if (guardian()) choose(GuardianInfo::Level);
+	GuardianController::getInstance().request58001();
 }
 
-void GuardianDetailView::show() {
+bool GuardianDetailView::show() {
 	const auto* now = guardian();
-	if (!now) return;
+	if (!now) return false;
+	auto growth = [](const GuardianVo& each) {
+		return std::tuple(each.id, each.level, each.exp, each.star_lv, each.kami_lv, each.kami_exp);
+	};
+	bool changed = growth(*now) != growth(shown), another = now->id != shown.id;
 	bool grown = now->id == shown.id &&
 	             (now->level > shown.level || now->star_lv > shown.star_lv || now->kami_lv > shown.kami_lv);
 	shown = *now;
@@ -82,11 +89,14 @@ void GuardianDetailView::show() {
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
 	setText("title", shown.name);
-	setText("power", std::to_string(shown.fight_num));
+	auto power = find<PowerCounter>("power");
+	if (another) power->reset();
+	power->show(shown.fight_num);
 	for (int star = 1; star <= 7; ++star)
 		find("header")->find(fmt::format("star{}", star))->setOpacity(star <= shown.star_lv ? 255 : 50);
 	overDrive->setGuardian(shown);
 	if (page != GuardianInfo::Kami) before->setInfo(shown);
+	return changed;
 }
 
 void GuardianDetailView::choose(GuardianInfo::Page newPage) {

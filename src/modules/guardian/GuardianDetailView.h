@@ -20,7 +20,8 @@ public:
 
 private:
 	const GuardianVo* guardian() const;
-	void show();
+	/// Shows the guardian as it is now; returns whether it has grown or is another one.
+	bool show();
 	void choose(GuardianInfo::Page newPage);
 	/// Shows what will be, or that nothing is above.
 	void showAfter(bool full);

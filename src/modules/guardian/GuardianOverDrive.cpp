@@ -18,6 +18,8 @@ namespace {
 
 using bag::BagUtils::getBagGoodsNumByTypeId;
 
+constexpr const char* highestLevel = "已满级";
+
 void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 void showCoins(Money& money, int coins) {
@@ -27,9 +29,14 @@ void showCoins(Money& money, int coins) {
 }
 
 /// How far a bar is, with its text; a bar without a need is full.
-void showProgress(const Node& part, int exp, int need) {
-	part.find<LoadingBar>("bar")->setPercent(need > 0 ? std::min(100.0, percentOf(exp, need)) : 100);
-	part.find<Label>("progress")->setText(need > 0 ? formatText(GuardianWords.list("kami")[1], exp, need) : "已满级");
+void showProgress(const Node& part, int exp, int need, const char* full) {
+	auto bar = part.find<LoadingBar>("bar");
+	double from = bar->percent(), to = need > 0 ? std::min(100.0, percentOf(exp, need)) : 100;
+	bar->stopActions();
+	bar->run(gradual(0.3, [=](Node& node) {
+		return [=, &node](float share) { static_cast<LoadingBar&>(node).setPercent(from + (to - from) * share); };
+	}));
+	part.find<Label>("progress")->setText(need > 0 ? formatText(GuardianWords.list("kami")[1], exp, need) : full);
 }
 
 } // namespace
@@ -81,7 +88,7 @@ void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
 	}
 	guardian = newGuardian;
 	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
-	if (request_goods_list.empty()) showProgress(*find("levelPage"), guardian.exp, guardian.exp_max);
+	if (request_goods_list.empty()) showProgress(*find("levelPage"), guardian.exp, guardian.exp_max, highestLevel);
 }
 
 void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
@@ -168,7 +175,7 @@ void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 		showFood();
 	}
 	showCoins(*find<Money>("levelCoins"), preview.coins);
-	showProgress(*find("levelPage"), preview.exp, preview.full ? 0 : guardian.exp_max);
+	showProgress(*find("levelPage"), preview.exp, preview.full ? 0 : guardian.exp_max, highestLevel);
 }
 
 void GuardianOverDrive::feed() {
@@ -229,7 +236,7 @@ void GuardianOverDrive::showStones() {
 	auto owned = ownedStones();
 	for (size_t i = 0; i < owned.size(); ++i) stones[i]->setStock(firstStone + static_cast<int>(i), owned[i]);
 	find<Label>("stage")->setText(kami ? formatText(GuardianWords.list("content")[1], kami->kami_lv) : "");
-	if (kami) showProgress(*find("kamiPage"), kami->exp, kami->exp_need == 0 ? 0 : kami->exp_max);
+	if (kami) showProgress(*find("kamiPage"), kami->exp, kami->exp_need == 0 ? 0 : kami->exp_max, "已满阶");
 }
 
 void GuardianOverDrive::refine(const Stones& used) {

@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/PowerCounter.h"
 #include "config/Skill.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/fashion/FashionUtils.h"
@@ -46,7 +47,9 @@ void GuardianView::refresh() {
 	setText("name", guardian->name);
 	find<Label>("name")->setColor(ColorUtils::getRgbaColor(guardian->color));
 	setText("level", fmt::format("Lv.{}", guardian->level));
-	setText("power", std::to_string(guardian->fight_num));
+	auto power = find<PowerCounter>("power");
+	if (std::exchange(shown, guardian->id) != guardian->id) power->reset();
+	power->show(guardian->fight_num);
 	for (int star = 1; star <= 7; ++star)
 		find(fmt::format("star{}", star))->setOpacity(star <= guardian->star_lv ? 255 : 50);
 	setText("skill", guardian->skill_list.empty() ? "无" : Config::Skill[guardian->skill_list[0]].name);

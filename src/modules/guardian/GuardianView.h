@@ -18,6 +18,8 @@ private:
 
 	Ref<pet::PetBar> bar;
 	Ref<GuardianFigure> figure;
+	/// The guardian whose power stands there.
+	int shown = 0;
 };
 
 } // namespace mirevale::guardian
