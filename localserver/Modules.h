@@ -18,6 +18,7 @@ Module mailModule;
 Module petModule;
 Module guardianModule;
 Module codexModule;
+Module skillModule;
 Module figureModule;
 Module campaignModule;
 Module bossModule;
@@ -43,6 +44,7 @@ inline constexpr Module* modules[] = {
     petModule,
     guardianModule,
     codexModule,
+    skillModule,
     figureModule,
     campaignModule,
     bossModule,

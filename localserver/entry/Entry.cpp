@@ -11,8 +11,8 @@ void entryModule(Game& game) {
 		game.answer(messageId, [write](Player&, MessageReader&, MessageWriter& out) { write(out); });
 	};
 
-	// The chat so far, and skills.
-	for (int messageId : {11001, 14000}) answer(messageId, [](MessageWriter& out) { out.write<"h">(none); });
+	// The chat so far: nobody has said anything.
+	answer(11001, [](MessageWriter& out) { out.write<"h">(none); });
 	// The guild: there is none.
 	for (int messageId : {18004, 18021}) answer(messageId, [](MessageWriter& out) { out.write<"c">(2); });
 	// The world boss: asleep until noon.

@@ -18,6 +18,7 @@
 #include "config/Scene.h"
 #include "config/Skill.h"
 #include "config/SkillCompCost.h"
+#include "config/SkillDraw.h"
 #include "config/TableReader.h"
 #include "config/Talent.h"
 #include "config/Vip.h"
@@ -50,6 +51,7 @@ template struct Table<"sacred", "Sacred", SacredRow>;
 template struct Table<"scene", "Scene", SceneRow>;
 template struct Table<"skill", "Skill", SkillRow>;
 template struct Table<"skill_cost", "SkillCompCost", SkillCompCostRow>;
+template struct Table<"skill_cost", "SkillDraw", SkillDrawRow>;
 template struct Table<"skill", "SkillLine", SkillLineRow>;
 template struct Table<"talent", "Talent", TalentRow>;
 template struct Table<"talent", "TalentTree", TalentTreeRow>;
@@ -83,6 +85,7 @@ void loadAll() {
 	Scene.loaded();
 	Skill.loaded();
 	SkillCompCost.loaded();
+	SkillDraw.loaded();
 	Talent.loaded();
 	Vip.loaded();
 	VipIntro.loaded();

@@ -57,6 +57,8 @@ struct SkillRow {
 	int element() const { return id / 10000; }
 	int grade() const { return id / 1000 % 10; }
 	int kind() const { return id % 100; }
+	/// Chips that are left of its inscription when that is disposed of.
+	int chips() const { return consume / 2; }
 	void fields(auto&& field) {
 		field("id", id);
 		field("baseid", baseid);

@@ -42,7 +42,8 @@ void addInscriptions(Items& items, const Rules& rules) {
 		row.icon_id = skill.icon;
 		row.subtype = 7;
 		row.career = skill.element();
-		row.color = skill.grade();
+		// In the colours of the skills themselves: white at first.
+		row.color = skill.grade() - 1;
 		row.lv = skill.lv;
 		row.goods_name = fill(rules.at("name"), fmt::arg("skill", skill.name), fmt::arg("grade", skill.grade()));
 		row.desc = fill(rules.at(skill.grade() == 1 ? "firstDesc" : "desc"), fmt::arg("skill", skill.name),

@@ -22,6 +22,7 @@
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
 #include "modules/stage/StageController.h"
+#include "modules/skill/SkillController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
@@ -42,6 +43,7 @@ void createControllers() {
 	the<equip::EquipController>();
 	the<fight::FightController>();
 	the<equipFire::EquipFireController>();
+	the<skill::SkillController>();
 	the<mail::MailController>();
 	the<gem::GemController>();
 	the<pet::PetController>();

@@ -11,6 +11,7 @@
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "tests/support/GameClient.h"
+#include "utils/UITools.h"
 
 #include <gtest/gtest.h>
 
@@ -246,6 +247,10 @@ TEST(Guide, ExplainsAScreenAtTheFirstTime) {
 	the<Features>().open("pet");
 	client.tap("stoneBtn");
 	EXPECT_TRUE(explained("强大的符石", "rune1"));
+	client.tap(client.hand());
+	client.pass(1);
+	the<Features>().open("skill", UITools::skillStudy);
+	EXPECT_TRUE(explained("技能卷", "drawBtn"));
 	client.tap(client.hand());
 	client.pass(1);
 

@@ -176,6 +176,7 @@ TEST(Home, ChatLinesPassOneAfterTheOther) {
 TEST(Home, ButtonsLeadOnOrSayWhyNot) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 4; });
+	client.pass(1);
 	the<Marks>().light("act_id_skillMainBtn");
 	client.tap("Button_14");
 	client.pass(0.3);

@@ -264,7 +264,13 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 	     }},
 	    {13010, [](MessageReader& in) { in.read<"s">(); }},
 	    {11001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
-	    {14000, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {14000,
+	     [](MessageReader& in) {
+		     in.list([&] {
+			     in.read<"c">();
+			     EXPECT_EQ(in.list<"icc">().size(), 6u);
+		     });
+	     }},
 	    {17000,
 	     [](MessageReader& in) {
 		     EXPECT_EQ(in.list<"ccci">().size(), 30u);

@@ -18,6 +18,7 @@ import glows
 import grounds
 import guide
 import houses
+import inscriptions
 import logo
 import menu
 import panels
@@ -34,7 +35,8 @@ import worldmap
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife, figures,
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
+			inscriptions, figures,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -14,7 +14,8 @@ BagCell::BagCell() {
 void BagCell::setInfo(const GoodsVo& item, Sign sign) {
 	cell->setGoodsInfo(item, true);
 	cell->setGoodsName(item.row().goods_name, item.color);
-	constexpr const char* pictures[] = {"", "bag/res/up.png", "bag/res/new.png", "commonUI/newres/dot.png"};
+	constexpr const char* pictures[] = {"", "bag/res/up.png", "bag/res/new.png", "commonUI/newres/dot.png",
+	                                    "bag/res/item/learn.png"};
 	mark->setPath(pictures[static_cast<int>(sign)]);
 }
 

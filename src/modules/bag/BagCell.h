@@ -4,8 +4,8 @@
 
 namespace mirevale::bag {
 
-/// Why an item in the bag deserves a look.
-enum class Sign { None, Better, New, Usable };
+/// Why an item in the bag deserves a look; or that it doesn't, as its skill has been learned.
+enum class Sign { None, Better, New, Usable, Learned };
 
 /// An item in the bag's grid, with its name below and a sign in its corner.
 class BagCell : public Node {

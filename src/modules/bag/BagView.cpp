@@ -15,6 +15,7 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/skill/SkillController.h"
 
 namespace mirevale::bag {
 
@@ -140,6 +141,12 @@ void BagView::showPets() {
 Sign BagView::signOf(const GoodsVo& item) const {
 	if (better.contains(item.id)) return Sign::Better;
 	if (BagController::getInstance().model.isNew(item)) return Sign::New;
+	if (showViewPanel == WORD) {
+		const auto& skills = skill::SkillController::getInstance().model;
+		return skills.isCanLearn(item.type_id)  ? Sign::Better
+		       : skills.isLearned(item.type_id) ? Sign::Learned
+		                                        : Sign::None;
+	}
 	return showViewPanel == GOODS && BagUtils::isUsable(item) ? Sign::Usable : Sign::None;
 }
 

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "config/Table.h"
+
+namespace mirevale::Config {
+
+/// A way to draw inscriptions.
+struct SkillDrawRow {
+	int kind = 0;
+	int price = 0; ///< In diamonds.
+	int free = 0;  ///< How often a day it costs nothing.
+	/// How many of a thousand inscriptions are of the first, the second and each further level.
+	std::vector<int> levels;
+	int extra = 0;        ///< An item that comes with some draws.
+	int extra_chance = 0; ///< With how many of a thousand.
+
+	int key() const { return kind; }
+	void fields(auto&& field) {
+		field("kind", kind);
+		field("price", price);
+		field("free", free);
+		field("levels", levels);
+		field("extra", extra);
+		field("extra_chance", extra_chance);
+	}
+	/// The lowest level that can come.
+	int leastLevel() const {
+		auto first = std::ranges::find_if(levels, [](int share) { return share > 0; });
+		return first == levels.end() ? 1 : static_cast<int>(first - levels.begin()) + 1;
+	}
+};
+
+inline constexpr Table<"skill_cost", "SkillDraw", SkillDrawRow> SkillDraw;
+
+} // namespace mirevale::Config

@@ -1,0 +1,79 @@
+#include "modules/skill/InscriptionTab.h"
+
+#include "base/ModulesManager.h"
+#include "common/CustomTabbar.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/skill/InscriptionSelectView.h"
+
+namespace mirevale::skill {
+
+InscriptionTab::InscriptionTab(const char* layout)
+    : StudyTab(layout) {
+	for (size_t i = 0; i < cells.size(); ++i) {
+		cells[i] = find<bag::GoodsItem>(fmt::format("place{}", i + 1));
+		cells[i]->setClickFun([this] { choose(); });
+	}
+	find<CustomTabbar>("levels")->setCallback([this](int newLevel) {
+		level = newLevel;
+		refill();
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (location != LOCATION_BAG || !visibleOnScreen()) return;
+		// What the player has chosen stays as long as it is there.
+		auto left = selection;
+		std::ranges::sort(left);
+		bool there = std::ranges::includes(getBagInscript(level), left);
+		if (!chosen || !there)
+			refill();
+		else
+			showOutcome();
+	});
+}
+
+void InscriptionTab::refill() {
+	chosen = false;
+	updateView(getBagInscript(level));
+	if (selection.empty() && visibleOnScreen()) Message::getInstance().showMsg(skill_lang["content22"]);
+}
+
+void InscriptionTab::updateView(std::vector<int> inscriptions) {
+	selection = std::move(inscriptions);
+	selection.resize(std::min(selection.size(), cells.size()));
+	for (size_t i = 0; i < cells.size(); ++i) {
+		if (i >= selection.size()) {
+			cells[i]->setEmpty();
+			continue;
+		}
+		const auto& row = Config::Goods[selection[i]];
+		cells[i]->setBaseGoodsInfo(selection[i]);
+		cells[i]->setGoodsName(Config::Skill[skillOf(selection[i])].name, row.color);
+	}
+	showOutcome();
+}
+
+void InscriptionTab::choose() {
+	open<InscriptionSelectView>(getBagInscript(level), selection, [this](std::vector<int> inscriptions) {
+		updateView(std::move(inscriptions));
+		chosen = true;
+	});
+}
+
+Vec2 InscriptionTab::middle() const { return find("flying")->fromScreen(find("middle")->toScreen({})); }
+
+void InscriptionTab::gather() {
+	auto flying = find("flying");
+	for (size_t i = 0; i < selection.size(); ++i) {
+		auto copy = make<bag::GoodsItem>();
+		copy->setBaseGoodsInfo(selection[i]);
+		Vec2 half{cells[i]->size().width / 2, cells[i]->size().height / 2};
+		copy->setPosition(flying->fromScreen(cells[i]->toScreen(half)));
+		copy->run(
+		    sequence(eased(Ease::SineIn, together(moveTo(flight, middle()), scaleTo(flight, 0.3f))), removeSelf()));
+		flying->add(copy);
+	}
+}
+
+} // namespace mirevale::skill

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "modules/bag/GoodsItem.h"
+#include "modules/skill/SkillUtils.h"
+#include "modules/skill/StudyTab.h"
+
+#include <array>
+
+namespace mirevale::skill {
+
+/// A tab with a ring of five places for inscriptions of one level. They fill themselves out of the bag, and a tap on
+/// one lets the player choose others.
+class InscriptionTab : public StudyTab {
+public:
+	explicit InscriptionTab(const char* layout);
+
+	void onEnter() override { refill(); }
+
+protected:
+	/// Shows what will come of the chosen inscriptions, and what it costs.
+	virtual void showOutcome() = 0;
+	/// Takes the first inscriptions of the level out of the bag, also in place of chosen ones.
+	void refill();
+	/// Lets the inscriptions leave their places for the middle of the ring, which takes them that long.
+	void gather();
+	static constexpr double flight = 0.35;
+	Vec2 middle() const;
+
+	/// The types of the inscriptions that are in the places.
+	std::vector<int> selection;
+	int level = 1;
+
+private:
+	void updateView(std::vector<int> inscriptions);
+	void choose();
+
+	std::array<Ref<bag::GoodsItem>, StudyPlaces> cells;
+	/// Whether the player has chosen them.
+	bool chosen = false;
+};
+
+} // namespace mirevale::skill

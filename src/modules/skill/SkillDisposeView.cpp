@@ -1,0 +1,37 @@
+#include "modules/skill/SkillDisposeView.h"
+
+#include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "language/Texts.h"
+#include "modules/skill/SkillController.h"
+#include "modules/skill/SkillEvents.h"
+#include "modules/skill/burst.h"
+
+namespace mirevale::skill {
+
+SkillDisposeView::SkillDisposeView()
+    : InscriptionTab("skill/layout/studyDisposeView.xml") {
+	UITools::initButtonEvent(find("disposeBtn"), [this] {
+		Alert::getInstance().showAlert(
+		    {.content = "分解可获得碎片,用于铭文兑换,是否分解?",
+		     .confirm = [inscriptions = selection] { SkillController::getInstance().decompose(inscriptions); }});
+	});
+	listen(CHIPS_CHANGED, [this](int more) {
+		showOutcome();
+		if (more <= 0 || !visibleOnScreen()) return;
+		gather();
+		find("flying")->after(flight, [this] {
+			burst(*find("flying"), middle(), 1.6f);
+			the<AudioManager>().playEffect("sounds/coin_cat.ogg");
+		});
+	});
+}
+
+void SkillDisposeView::showOutcome() {
+	int chips = 0;
+	for (int type : selection) chips += Config::Skill[skillOf(type)].chips();
+	find<Label>("chips")->setText(fmt::format("+{}", chips));
+	find<Label>("count")->setText(formatText(skill_lang["content12"], SkillController::getInstance().model.chipCount));
+}
+
+} // namespace mirevale::skill

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "modules/skill/InscriptionTab.h"
+
+namespace mirevale::skill {
+
+/// Up to five inscriptions of a level become chips.
+class SkillDisposeView : public InscriptionTab {
+public:
+	SkillDisposeView();
+
+private:
+	void showOutcome() override;
+};
+
+} // namespace mirevale::skill

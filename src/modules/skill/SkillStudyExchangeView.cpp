@@ -1,0 +1,71 @@
+#include "modules/skill/SkillStudyExchangeView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/CustomTabbar.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/skill/SkillController.h"
+#include "modules/skill/SkillEvents.h"
+#include "modules/skill/SkillUtils.h"
+#include "modules/skill/burst.h"
+
+namespace mirevale::skill {
+
+SkillStudyExchangeView::SkillStudyExchangeView()
+    : StudyTab("skill/layout/studyExchangeView.xml")
+    , rows(find<ScrollView>("list"), "skill/layout/studyExchangeItem.xml", {.gap = {0, 8}}) {
+	find<CustomTabbar>("levels")->setCallback([this](int tab) {
+		level = tab + 1;
+		updateScrollView();
+		find<ScrollView>("list")->scrollToStart();
+	});
+	listen(CHIPS_CHANGED, [this](int) { updateView(); });
+	// The marks of what is learned already.
+	listen(SKILL_LIST, [this] { updateView(); });
+	listen(INSCRIPTION_EXCHANGED, [this](int inscription) {
+		auto found = std::ranges::find(skills, skillOf(inscription));
+		auto* row = found == skills.end() ? nullptr : rows.row(static_cast<size_t>(found - skills.begin()));
+		if (!row || !visibleOnScreen()) return;
+		burst(*row, row->find("cell")->position(), 1.2f);
+		row->find<bag::GoodsItem>("cell")->showLoadEff();
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	});
+}
+
+void SkillStudyExchangeView::onEnter() { updateScrollView(); }
+
+void SkillStudyExchangeView::updateView() {
+	if (visibleOnScreen()) updateScrollView();
+}
+
+void SkillStudyExchangeView::updateScrollView() {
+	find<Label>("count")->setText(formatText(skill_lang["content12"], SkillController::getInstance().model.chipCount));
+	skills = getAllInscription(level);
+	constexpr size_t perTick = 6;
+	rows.show(
+	    skills.size(), [this](Node& row, size_t i) { fill(row, skills[i]); }, perTick);
+}
+
+void SkillStudyExchangeView::fill(Node& row, int skill) {
+	const auto& model = SkillController::getInstance().model;
+	int inscription = inscriptionOf(skill), price = Config::Skill[skill].consume;
+	const auto& goods = Config::Goods[inscription];
+	auto list = find("list");
+	auto cell = row.find<bag::GoodsItem>("cell");
+	cell->setBaseGoodsInfo(inscription);
+	UITools::initListTap(cell, list,
+	                     [inscription] { bag::GoodsUseView::getInstance().updateReadOnlyView(inscription); });
+	row.find("learned")->setVisible(model.isLearned(inscription));
+	auto name = row.find<Label>("name");
+	name->setText(goods.goods_name);
+	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
+	row.find<Label>("desc")->setText(Config::Skill[skill].desc);
+	constexpr int good = 12, bad = 6;
+	auto cost = row.find<Label>("price");
+	cost->setText(formatText(skill_lang["content11"], price));
+	cost->setColor(ColorUtils::getRgbaColor(model.chipCount >= price ? good : bad));
+	UITools::initListTap(row.find("exchangeBtn"), list, [skill] { SkillController::getInstance().exchange(skill); });
+}
+
+} // namespace mirevale::skill

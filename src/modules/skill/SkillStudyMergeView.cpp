@@ -1,0 +1,71 @@
+#include "modules/skill/SkillStudyMergeView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "common/Money.h"
+#include "config/SkillCompCost.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "modules/skill/SkillController.h"
+#include "modules/skill/SkillEvents.h"
+#include "modules/skill/burst.h"
+
+namespace mirevale::skill {
+
+SkillStudyMergeView::SkillStudyMergeView()
+    : InscriptionTab("skill/layout/studyMergeView.xml") {
+	UITools::initButtonEvent(find("mergeBtn"), [this] { SkillController::getInstance().mergeInscription(selection); });
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showOutcome(); });
+	listen(INSCRIPTION_MERGED, [this](int made) {
+		if (made != 0) celebrate(made);
+	});
+}
+
+void SkillStudyMergeView::showOutcome() {
+	auto result = find<bag::GoodsItem>("result");
+	bool full = selection.size() == StudyPlaces;
+	// Five of a kind leave nothing to chance.
+	bool certain = full && std::ranges::count(selection, selection.front()) == StudyPlaces;
+	if (certain) {
+		result->setBaseGoodsInfo(getNextSkill(selection.front()));
+		result->setGoodsName(Config::Skill[getNextSkill(skillOf(selection.front()))].name, level);
+	} else {
+		result->setEmpty();
+		result->setPicture("commonUI/newres/question.png");
+		result->setGoodsColor(level);
+	}
+	find<Label>("note")->setText(certain ? fmt::format("合成1张同名{}级铭文", level + 1)
+	                             : full  ? fmt::format("随机让其中一张升为{}级铭文", level + 1)
+	                                    : fmt::format("放入5张{}级铭文，合成1张{}级铭文", level, level + 1));
+	int price = Config::SkillCompCost[level + 1].cost_coin;
+	const auto* role = role::mainRole();
+	find<Money>("price")->setAmount(price);
+	find<Money>("price")->setLacking(!role || role->coins < static_cast<uint32_t>(price));
+}
+
+void SkillStudyMergeView::celebrate(int made) {
+	auto tell = [made] {
+		const auto& row = Config::Goods[made];
+		Message::getInstance().showMsgs(
+		    {{formatText(bag_lang["getContent"], row.goods_name, 1), ColorUtils::getRgbaColor(row.color + 1)}});
+	};
+	if (!visibleOnScreen()) return tell();
+	gather();
+	auto flying = find("flying");
+	flying->after(flight + 1, tell);
+	flying->after(flight, [this, made, flying = flying.get()] {
+		burst(*flying, middle(), 2);
+		the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+		auto cell = make<bag::GoodsItem>();
+		cell->setBaseGoodsInfo(made);
+		cell->setPosition(middle());
+		cell->setScale(0.6f);
+		cell->run(sequence(eased(Ease::SineOut, together(moveBy(0.5, {0, 120}), scaleTo(0.5, 1.6f))), delay(0.6),
+		                   fadeOut(0.2), removeSelf()));
+		flying->add(cell);
+	});
+}
+
+} // namespace mirevale::skill

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "modules/skill/InscriptionTab.h"
+
+namespace mirevale::skill {
+
+/// Five inscriptions of a level become one of the next.
+class SkillStudyMergeView : public InscriptionTab {
+public:
+	SkillStudyMergeView();
+
+private:
+	void showOutcome() override;
+	void celebrate(int made);
+};
+
+} // namespace mirevale::skill

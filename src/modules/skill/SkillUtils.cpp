@@ -1,0 +1,24 @@
+#include "modules/skill/SkillUtils.h"
+
+#include "modules/bag/BagUtils.h"
+
+namespace mirevale::skill {
+
+std::vector<int> getAllInscription(int level) {
+	std::vector<int> skills;
+	for (int element = 1; element <= elements; ++element)
+		for (int kind = 1; kind <= kinds; ++kind) skills.push_back(skillId(element, kind, level));
+	return skills;
+}
+
+std::vector<int> getBagInscript(int level) {
+	std::vector<int> inscriptions;
+	for (int skill : getAllInscription(level)) {
+		int type = inscriptionOf(skill);
+		auto count = std::min<int64_t>(bag::BagUtils::getBagGoodsNumByTypeId(type), StudyPlaces);
+		inscriptions.insert(inscriptions.end(), static_cast<size_t>(count), type);
+	}
+	return inscriptions;
+}
+
+} // namespace mirevale::skill

@@ -1,0 +1,73 @@
+#include "modules/skill/SkillView.h"
+
+#include "common/ColorUtils.h"
+#include "common/CustomTabbar.h"
+#include "common/HelpView.h"
+#include "common/Marks.h"
+#include "language/Texts.h"
+#include "modules/pet/PetItem.h"
+#include "modules/role/RoleController.h"
+#include "modules/skill/SkillController.h"
+#include "modules/skill/SkillEvents.h"
+#include "modules/skill/SkillLearnView.h"
+#include "modules/skill/SkillUtils.h"
+
+namespace mirevale::skill {
+
+SkillView::SkillView()
+    : ScreenView("skill/skillView.xml", {.tab = 1})
+    , rows(find<ScrollView>("list"), "skill/skillItem.xml", {.gap = {0, 8}}) {
+	auto tabs = find<CustomTabbar>("tabs");
+	for (int tab = 1; tab <= elements; ++tab)
+		showMark(*tabs->tab_list()[static_cast<size_t>(tab - 1)], fmt::format("skill_type{}", tab), {.scale = 0.8f});
+	tabs->setCallback([this](int tab) {
+		element = tab;
+		updateView();
+		find<ScrollView>("list")->scrollToStart();
+	});
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("skill"); });
+	onTap("studyBtn", [] { SkillController::getInstance().openStudyView(); });
+	// What can be learned follows from the skills, the bag and the role's level; each of them ends in this.
+	listen(GlobalEventType::UPDATE_SKILL_DO, [this](bool) {
+		if (isShown()) updateView();
+	});
+}
+
+void SkillView::onEnter() {
+	ScreenView::onEnter();
+	updateView();
+}
+
+void SkillView::updateView() {
+	const auto& groups = SkillController::getInstance().model.skillKindList;
+	auto group = groups.find(element);
+	const auto skills = group == groups.end() ? std::vector<int>() : group->second;
+	rows.show(skills.size(), [&](Node& row, size_t i) { fill(row, skills[i]); });
+}
+
+void SkillView::fill(Node& row, int id) {
+	const auto& skill = Config::Skill[id];
+	const auto* role = role::mainRole();
+	bool isOpen = role && skill.lv <= role->level, highest = skill.grade() >= SkillMaxLevel;
+	row.find<pet::PetItem>("cell")->setSkill(id);
+	auto name = row.find<Label>("name");
+	name->setText(skill.name);
+	name->setColor(ColorUtils::getRgbaColor(skill.grade()));
+	row.find<Label>("level")->setText(fmt::format("{}级", skill.grade()));
+	row.find<Label>("desc")->setText(skill.desc);
+	constexpr int bad = 6, plain = 1;
+	auto cost = row.find<Label>("mp");
+	cost->setText(isOpen ? fmt::format("{}{}", skill_lang["content36"], skill.mp)
+	                     : fmt::format("人物Lv.{}开放", skill.lv));
+	cost->setColor(ColorUtils::getRgbaColor(isOpen ? plain : bad));
+
+	row.find("lock")->setVisible(!isOpen && !highest);
+	row.find("highest")->setVisible(highest);
+	auto raise = row.find("raiseBtn");
+	raise->setVisible(isOpen && !highest);
+	setMark(*raise, SkillController::isHaveInscript(id), {.scale = 0.8f});
+	UITools::initListTap(raise, find("list"), [id] { open<SkillLearnView>(id); });
+}
+
+} // namespace mirevale::skill

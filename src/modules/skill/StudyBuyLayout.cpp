@@ -1,0 +1,177 @@
+#include "modules/skill/StudyBuyLayout.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "common/Money.h"
+#include "config/SkillDraw.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "modules/skill/SkillController.h"
+#include "modules/skill/SkillEvents.h"
+#include "modules/skill/SkillUtils.h"
+#include "modules/skill/burst.h"
+
+namespace mirevale::skill {
+
+namespace {
+constexpr int cheap = 1, fine = 2;
+/// In the palette.
+constexpr int quiet = 16;
+} // namespace
+
+StudyBuyLayout::StudyBuyLayout()
+    : StudyTab("skill/layout/studyBuyView.xml") {
+	for (size_t i = 0; i < reels.size(); ++i) {
+		auto window = find(fmt::format("window{}", i + 1));
+		reels[i] = make<Reel>(window->size());
+		reels[i]->setPosition(window->size().width / 2, window->size().height / 2);
+		reels[i]->show(static_cast<int>(i) * kinds + 1);
+		window->add(reels[i], -1);
+	}
+	UITools::initButtonEvent(find("drawBtn"), [this] { draw(cheap); });
+	UITools::initButtonEvent(find("fineDrawBtn"), [this] { draw(fine); });
+	find("machine")->onTouch([this](Node&, TouchPhase touch, Touch&) {
+		if (touch == TouchPhase::Began) hurry();
+	});
+	find<Label>("fineNote")->setText(fmt::format("必得{}级以上铭文", Config::SkillDraw[fine].leastLevel()));
+	listen(STUDY_INFO, [this] { updateView(); });
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { updateView(); });
+	listen(INSCRIPTION_DRAWN, [this](const DrawResult& result) { startAction(result); });
+	removeShowPane();
+	updateView();
+	SkillController::getInstance().getInscriptionData();
+}
+
+void StudyBuyLayout::updateView() {
+	const auto& info = SkillController::getInstance().model.studyInfo;
+	const auto* role = role::mainRole();
+	int free = info ? info->freeCount : 0;
+	for (auto [name, price] : {std::pair("price1", info ? info->price1 : 0), {"price2", info ? info->price2 : 0}}) {
+		auto money = find<Money>(name);
+		money->setVisible(info.has_value());
+		money->setAmount(price);
+		money->setLacking(!role || role->golds < price);
+	}
+	find("price1")->setVisible(info && free <= 0);
+	find("free")->setVisible(free > 0);
+	find<Label>("freeNote")->setText(free > 0 ? fmt::format("今日还可免费{}次", free) : "今日免费次数已用完");
+	find("freeNote")->setVisible(info.has_value());
+}
+
+void StudyBuyLayout::draw(int kind) {
+	auto& controller = SkillController::getInstance();
+	if (isRun() || !controller.canDraw()) return Message::getInstance().showMsg(skill_lang["content26"]);
+	removeShowPane();
+	controller.buyInscription(kind);
+}
+
+void StudyBuyLayout::removeShowPane() {
+	find("flying")->removeChildren();
+	for (auto& reel : reels) reel->middle().setGlow(false);
+	find("shine")->setVisible(false);
+	auto cell = find<bag::GoodsItem>("won");
+	cell->setEmpty();
+	cell->setPicture("commonUI/newres/question.png");
+	cell->setTouchable(false);
+	find<Label>("wonText")->setText("图案相同的越多，铭文的等级越高");
+	find<Label>("wonText")->setColor(ColorUtils::getRgbaColor(quiet));
+}
+
+void StudyBuyLayout::startAction(const DrawResult& result) {
+	hurry();
+	current = result;
+	// Who has gone elsewhere is only told.
+	if (result.itemList.empty() || !visibleOnScreen()) return end();
+	phase = Spinning;
+	turning = static_cast<int>(reels.size());
+	const auto& won = result.itemList.front();
+	const int stops[] = {won.random1, won.random2, won.random3};
+	for (size_t i = 0; i < reels.size(); ++i) {
+		// One after the other, so that there is something left to hope for.
+		constexpr int least = 18, more = 8;
+		constexpr double first = 1.2, later = 0.4;
+		auto place = static_cast<int>(i);
+		reels[i]->spin(stops[i], least + more * place, first + later * place, [this, i] {
+			burst(*reels[i], {reels[i]->size().width / 2, reels[i]->size().height / 2}, 0.8f);
+			the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
+			stopped();
+		});
+	}
+}
+
+void StudyBuyLayout::stopped() {
+	if (--turning > 0) return;
+	const auto& won = current.itemList.front();
+	const int stops[] = {won.random1, won.random2, won.random3};
+	for (size_t i = 0; i < reels.size(); ++i) reels[i]->middle().setGlow(stops[i] == won.random1);
+	showFly();
+}
+
+void StudyBuyLayout::showFly() {
+	phase = Flying;
+	int type = current.itemList.front().getGoodsID;
+	int level = Config::Skill[skillOf(type)].grade();
+	auto flying = find("flying");
+	auto prize = find("prize");
+	constexpr double flight = 0.5;
+	size_t copies = static_cast<size_t>(std::clamp(level - 1, 0, static_cast<int>(reels.size())));
+	for (size_t i = 0; i < copies; ++i) {
+		auto copy = make<bag::GoodsItem>();
+		copy->setBaseGoodsInfo(type);
+		copy->setPosition(
+		    flying->fromScreen(reels[i]->toScreen({reels[i]->size().width / 2, reels[i]->size().height / 2})));
+		copy->run(sequence(eased(Ease::SineIn, moveTo(flight, prize->position())), removeSelf()));
+		flying->add(copy);
+	}
+	if (copies == 0) return hurry();
+	flying->after(flight, [this] { showPrize(); });
+	constexpr double admired = 1;
+	flying->after(flight + admired, [this] { end(); });
+}
+
+void StudyBuyLayout::showPrize() {
+	int type = current.itemList.front().getGoodsID;
+	const auto& row = Config::Goods[type];
+	auto prize = find("prize");
+	auto cell = prize->find<bag::GoodsItem>("won");
+	cell->setBaseGoodsInfo(type);
+	cell->setInfo(true);
+	cell->showLoadEff();
+	auto text = prize->find<Label>("wonText");
+	text->setText(formatText(skill_lang["content16"], row.goods_name));
+	text->setColor(ColorUtils::getRgbaColor(row.color + 1));
+	auto shine = prize->find("shine");
+	shine->setVisible(true);
+	shine->stopActions();
+	shine->run(forever(rotateBy(4, 180)));
+	burst(*prize, cell->position(), 1.6f);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+void StudyBuyLayout::hurry() {
+	if (phase == Spinning)
+		for (auto& reel : reels) reel->finish();
+	if (phase != Flying) return;
+	auto flying = find("flying");
+	flying->stopActions();
+	flying->removeChildren();
+	if (!find("shine")->visible()) showPrize();
+	end();
+}
+
+void StudyBuyLayout::end() {
+	phase = Idle;
+	std::vector<MessageRow> rows;
+	auto add = [&](int type) {
+		const auto& row = Config::Goods[type];
+		rows.push_back(
+		    {formatText(bag_lang["getContent"], row.goods_name, 1), ColorUtils::getRgbaColor(row.color + 1)});
+	};
+	for (const auto& won : current.itemList) add(won.getGoodsID);
+	if (current.extralID != 0) add(current.extralID);
+	Message::getInstance().showMsgs(std::move(rows));
+}
+
+} // namespace mirevale::skill

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "modules/skill/Reel.h"
+#include "modules/skill/SkillModel.h"
+#include "modules/skill/StudyTab.h"
+
+namespace mirevale::skill {
+
+/// The draw: three reels turn and stop at what was won. A tap on the machine lets them stop at once.
+class StudyBuyLayout : public StudyTab {
+public:
+	StudyBuyLayout();
+
+	/// Whether what was won last is still on its way to the player.
+	bool isRun() const { return phase != Idle; }
+	/// Brings a running draw to its end at once.
+	void hurry();
+	/// Takes away what the last draw has left on the machine.
+	void removeShowPane();
+
+private:
+	enum Phase { Idle, Spinning, Flying };
+
+	void updateView();
+	void draw(int kind);
+	void startAction(const DrawResult& result);
+	void stopped();
+	/// Copies of the inscription fly out of the reels, more of a higher one, and become the prize.
+	void showFly();
+	void showPrize();
+	/// Tells all that was won.
+	void end();
+
+	std::array<Ref<Reel>, 3> reels;
+	DrawResult current;
+	Phase phase = Idle;
+	int turning = 0;
+};
+
+} // namespace mirevale::skill

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/EventSystem.h"
+#include "engine/ui/Layouts.h"
+
+namespace mirevale::skill {
+
+/// One of the tabs of the study screen, made of its layout when it is first chosen.
+class StudyTab : public Node, public Listener {
+public:
+	explicit StudyTab(const char* layout) {
+		auto view = loadLayout(layout);
+		setSize(view->size());
+		view->setAnchor({0, 0});
+		view->setPosition(0, 0);
+		add(view);
+	}
+
+	/// The tab was chosen, or the screen was opened on it.
+	virtual void onEnter() {}
+};
+
+} // namespace mirevale::skill
