@@ -32,7 +32,7 @@ Properties stageBonus(int stage) {
 }
 
 /// All that a badge gives.
-Properties worthOf(GemState& state, int badge) {
+Properties worthOf(const GemState& state, int badge) {
 	Properties worth = stageBonus(stageOf(state.total(badge)));
 	for (int slot = 1; slot <= gemSlots; ++slot)
 		worth[badgeKind(badge).property] += Config::GemstoneData[badge][state.at(badge, slot).level];
@@ -56,7 +56,7 @@ int raise(Player& player, int badge, int slot, bool first) {
 
 void answerRaise(Player& player, MessageReader& in, MessageWriter& out, bool first) {
 	auto [badge, slot] = in.read<"cc">();
-	auto& state = player.state<GemState>();
+	const auto& state = player.state<GemState>();
 	bool known = badge >= 1 && badge <= badgeCount;
 	Properties before = known ? worthOf(state, badge) : Properties();
 	int result = raise(player, badge, slot, first);
@@ -73,12 +73,7 @@ void answerRaise(Player& player, MessageReader& in, MessageWriter& out, bool fir
 
 } // namespace
 
-GemState::Gem& GemState::at(int badge, int slot) {
-	gems.resize(size_t{badgeCount} * gemSlots);
-	return gems[static_cast<size_t>((badge - 1) * gemSlots + slot - 1)];
-}
-
-int GemState::total(int badge) {
+int GemState::total(int badge) const {
 	int sum = 0;
 	for (int slot = 1; slot <= gemSlots; ++slot) sum += at(badge, slot).level;
 	return sum;
@@ -95,7 +90,7 @@ void GemState::begin(Player& player) {
 
 Config::GoodsAttributes badgeBonus(const Player& player, int level) {
 	constexpr int grownUp = 100;
-	GemState state = player.state<GemState>();
+	const auto& state = player.state<GemState>();
 	Config::GoodsAttributes sum;
 	for (int badge = 1; badge <= badgeCount; ++badge)
 		for (auto [property, amount] : worthOf(state, badge))
@@ -106,7 +101,7 @@ Config::GoodsAttributes badgeBonus(const Player& player, int level) {
 
 void gemModule(Game& game) {
 	game.answer(17000, [](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = player.state<GemState>();
+		const auto& state = player.state<GemState>();
 		std::vector<std::tuple<int, int, int, int>> gems;
 		std::vector<int> badges(badgeCount);
 		std::iota(badges.begin(), badges.end(), 1);

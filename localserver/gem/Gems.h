@@ -15,12 +15,16 @@ struct GemState {
 			field("exp", exp);
 		}
 	};
-	/// Three of each badge, those of the first badge first.
-	std::vector<Gem> gems;
+	/// By ten times the badge, 1 to 10, plus the slot, 1 to 3.
+	std::map<int, Gem> gems;
 
-	/// The gem of a badge, 1 to 10, in a slot, 1 to 3.
-	Gem& at(int badge, int slot);
-	int total(int badge);
+	Gem& at(int badge, int slot) { return gems[10 * badge + slot]; }
+	Gem at(int badge, int slot) const {
+		auto found = gems.find(10 * badge + slot);
+		return found == gems.end() ? Gem() : found->second;
+	}
+	/// The levels of a badge's gems together.
+	int total(int badge) const;
 
 	void begin(Player& player);
 	void fields(auto&& field) { field("gems", gems); }

@@ -53,7 +53,7 @@ MagicJewelController::MagicJewelController() {
 		if (record) request37000();
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] {
-		if (role::mainRole()->level == openLevel) request37000();
+		if (record && record->jewel_lv == 0 && isOpen()) request37000();
 	});
 }
 

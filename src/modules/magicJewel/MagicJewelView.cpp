@@ -184,6 +184,7 @@ void MagicJewelView::showPrices() {
 void MagicJewelView::cultivate(int times) {
 	auto& controller = MagicJewelController::getInstance();
 	if (!shown || !controller.isReady()) return;
+	bite = {};
 	Price price = priceOf(times);
 	auto confirm = [times] { MagicJewelController::getInstance().request37002(times); };
 	if (price.golds == 0) return confirm();
@@ -206,8 +207,12 @@ void MagicJewelView::showFoods() {
 		cell->setGoodsName(item.row().goods_name, item.color);
 		cell->setInfo(true);
 		row.find<Label>("exp")->setText(formatText(text(5), item.row().fabao_exp));
-		UITools::initListTap(row.find("eatBtn"), find("foods"), [item] {
-			auto eat = [item](int count) { MagicJewelController::getInstance().request37001(item, count); };
+		UITools::initListTap(row.find("eatBtn"), find("foods"), [this, item, cell = cell.get()] {
+			Vec2 place = cell->toScreen({cell->size().width / 2, cell->size().height / 2});
+			auto eat = [this, item, place](int count) {
+				bite = {fmt::format("icon/goods/{}.png", item.icon_id), place};
+				MagicJewelController::getInstance().request37001(item, count);
+			};
 			if (item.num > 1) return bag::GoodsUseView::getInstance().updateView(item, eat);
 			if (!isPrecious(item)) return eat(1);
 			Alert::getInstance().showAlert({.content = fmt::format("{}很珍贵，确定喂给契约吗？", item.row().goods_name),
@@ -237,10 +242,26 @@ void MagicJewelView::hop() {
 	                    scaleTo(0.1, Vec2{usual * 1.04f, usual * 0.97f}), scaleTo(0.1, usual)));
 }
 
+void MagicJewelView::swallow() {
+	auto [picture, place] = std::exchange(bite, {});
+	if (picture.empty()) return hop();
+	constexpr double flying = 0.35;
+	constexpr int above = 5;
+	auto stage = find("stage");
+	Vec2 from = stage->fromScreen(place), mouth = find("jewel")->position();
+	auto food = make<Picture>(picture);
+	food->setPosition(from);
+	food->run(sequence(together(bezierTo(flying, from + Vec2{0, 160}, mouth + Vec2{0, 160}, mouth),
+	                            scaleTo(flying, 0.3f), rotateBy(flying, 360)),
+	                   removeSelf()));
+	stage->add(food, above);
+	stage->after(flying, [this] { hop(); });
+}
+
 void MagicJewelView::celebrate(const MagicJewelVo& before, const MagicJewelVo& now) {
 	bool newLevel = now.jewel_lv > before.jewel_lv, newStar = newLevel || now.stars > before.stars;
 	if (!newStar && now.cur_exp == before.cur_exp) return;
-	hop();
+	swallow();
 	auto exp = find<LoadingBar>("exp");
 	double from = newStar ? 0 : percentOf(before.cur_exp, before.max_exp), to = exp->percent();
 	exp->setPercent(from);

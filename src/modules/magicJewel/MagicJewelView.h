@@ -32,12 +32,16 @@ private:
 	/// Greets what has become of the treasure since it was shown last.
 	void celebrate(const MagicJewelVo& before, const MagicJewelVo& now);
 	void hop();
+	/// What it was given flies into its mouth.
+	void swallow();
 	/// Changes between cultivating and feeding.
 	void turnOver(bool toFeeding);
 
 	RowList<> foods;
 	std::optional<MagicJewelVo> shown;
 	bool feeding = false;
+	/// The picture of what it was given last, and where on the screen that lay.
+	std::pair<std::string, Vec2> bite;
 };
 
 } // namespace mirevale::magicJewel
