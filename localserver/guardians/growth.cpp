@@ -62,7 +62,7 @@ void spend(Player& player, const Portions& portions) {
 
 // ---- Food ----
 
-/// What a guardian is to eat, and how it would be then. It costs a coin for each point of experience.
+/// What a guardian is to eat, and how it would be then.
 struct Meal {
 	Meal(const Player& player, const Guardian& guardian, Portions portions)
 	    : eaten(std::move(portions))
@@ -76,6 +76,9 @@ struct Meal {
 		after.exp = static_cast<int>(std::min<int64_t>(all, expFor(after.level)));
 	}
 
+	/// Who cooks wants something too.
+	int64_t coins() const { return gained / 10; }
+
 	Portions eaten;
 	Guardian after;
 	int64_t gained = 0;
@@ -88,7 +91,7 @@ Portions chooseFood(const Player& player, const Guardian& guardian) {
 		const auto& items = player.state<BagState>().items;
 		auto stack = std::ranges::find_if(
 		    items, [=](const Item& item) { return item.type == type && item.place == Place::Bag; });
-		if (stack != items.end()) portions.push_back({stack->id, type, percent(countOf(player, type), 100)});
+		if (stack != items.end()) portions.push_back({stack->id, type, shown(countOf(player, type))});
 	}
 	trim(portions, int64_t{expFor(guardian.level)} - guardian.exp);
 	return portions;
@@ -99,7 +102,7 @@ GuardianResult feed(Player& player, Guardian& guardian, Portions portions) {
 	if (guardian.level >= player.level) return AboveTrainer;
 	Meal meal(player, guardian, std::move(portions));
 	if (meal.eaten.empty()) return Failed;
-	if (!pay(player, {.coins = meal.gained})) return NoCoins;
+	if (!pay(player, {.coins = meal.coins()})) return NoCoins;
 	spend(player, meal.eaten);
 	guardian = meal.after;
 	return Done;
@@ -126,8 +129,7 @@ void answerMealPreview(Player& player, MessageReader& in, MessageWriter& out) {
 		++meal.after.level;
 		meal.after.exp = 0;
 	}
-	auto shown = [](int64_t number) { return percent(number, 100); };
-	out.write<"ciicc">(result, shown(guardian.exp + meal.gained), shown(meal.gained), oneKey != 0,
+	out.write<"ciicc">(result, shown(guardian.exp + meal.gained), shown(meal.coins()), oneKey != 0,
 	                   std::min(levels, 127));
 	out.list(meal.eaten,
 	         [&](const Portion& portion) { out.write<"ihhi">(portion.item, serverId, platformId, portion.count); });
@@ -251,7 +253,7 @@ std::vector<Goods> investedIn(const Guardian& guardian) {
 	auto giveBack = [&](int64_t experience, int first, int kinds) {
 		for (int type = first + kinds; type > first; --type) {
 			int64_t each = std::max(1, Config::Goods[type].effect);
-			if (experience >= each) goods.push_back({type, percent(experience / each, 100)});
+			if (experience >= each) goods.push_back({type, shown(experience / each)});
 			experience %= each;
 		}
 	};

@@ -24,6 +24,9 @@ struct KamiStage {
 };
 KamiStage kamiStage(const Guardian& guardian, int stage);
 
+/// An amount as far as a message can carry it.
+inline int shown(int64_t amount) { return percent(amount, 100); }
+
 /// The experience that a guardian needs for its next level, and what its next stage takes; 0 when there is none.
 int expFor(int level);
 int expForStage(int stage);

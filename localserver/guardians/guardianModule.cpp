@@ -36,11 +36,15 @@ void writeChips(Player& player, MessageWriter& out) {
 	const auto& guardians = player.state<GuardianState>().guardians;
 	std::vector<const Config::GuardianRow*> rows;
 	for (const auto& row : Config::Guardian) rows.push_back(&row);
+	// Those that are nearly complete come first.
+	std::ranges::stable_sort(rows, std::greater(), [&](const Config::GuardianRow* row) {
+		return std::min<int64_t>(100, countOf(player, row->id + toChips) * 100 / std::max(1, row->chips));
+	});
 	out.list(rows, [&](const Config::GuardianRow* row) {
 		constexpr int plain = 1, owned = 2;
 		bool owns = std::ranges::find(guardians, row->id, &Guardian::type) != guardians.end();
 		out.write<"iiiiic">(row->id + toChips, row->id - firstType, row->chips,
-		                    percent(countOf(player, row->id + toChips), 100), row->coins, owns ? owned : plain);
+		                    shown(countOf(player, row->id + toChips)), row->coins, owns ? owned : plain);
 	});
 }
 

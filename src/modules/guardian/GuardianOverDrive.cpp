@@ -144,20 +144,19 @@ void GuardianOverDrive::chooseFood(size_t cell) {
 	if (is_onekey) return tell(GuardianWords.list("content")[9]);
 	std::vector<int> taken;
 	for (const auto& food : request_goods_list) taken.push_back(food.type_id);
-	open<GuardianSelectFoodView>(FoodChoice{taken, [this, cell](int type) {
-		                                        const auto* stack = bag::BagUtils::findInBag(type);
-		                                        if (!stack) return;
-		                                        int count = static_cast<int>(std::min<int64_t>(
-		                                            getBagGoodsNumByTypeId(type), std::numeric_limits<int>::max()));
-		                                        // What lay there before goes back into the bag.
-		                                        std::erase_if(request_goods_list, [=](const Food& food) {
-			                                        return food.cell == cell || food.type_id == type;
-		                                        });
-		                                        request_goods_list.push_back({cell, type, {stack->id, count}});
-		                                        is_onekey = asked = false;
-		                                        showFood();
-		                                        turnTo(GuardianInfo::Level);
-	                                        }});
+	open<GuardianSelectFoodView>(FoodChoice{taken, [this, cell](int type) { takeFood(cell, type); }});
+}
+
+void GuardianOverDrive::takeFood(size_t cell, int type) {
+	const auto* stack = bag::BagUtils::findInBag(type);
+	if (!stack) return;
+	int64_t count = std::min<int64_t>(getBagGoodsNumByTypeId(type), std::numeric_limits<int>::max());
+	// What lay there before goes back into the bag.
+	std::erase_if(request_goods_list, [=](const Food& food) { return food.cell == cell || food.type_id == type; });
+	request_goods_list.push_back({cell, type, {stack->id, static_cast<int>(count)}});
+	is_onekey = asked = false;
+	showFood();
+	turnTo(GuardianInfo::Level);
 }
 
 void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {

@@ -33,6 +33,8 @@ private:
 	static constexpr size_t foodCells = 5, needCells = 3;
 
 	void chooseFood(size_t cell);
+	/// Puts all that the bag has of a kind into a cell.
+	void takeFood(size_t cell, int type);
 	void showFood();
 	void feed();
 	void showNeeds();

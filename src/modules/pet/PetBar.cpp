@@ -70,7 +70,8 @@ void PetBar::setSize(Size size) {
 void PetBar::select(int entry) {
 	selected = entry;
 	for (int i = 1; i <= entries; ++i) cells[static_cast<size_t>(i - 1)]->setSelect(i == entry);
-	if (entry > 0) list->reveal(*cells[static_cast<size_t>(entry - 1)], 0.2);
+	// The reinforcements stand at the end, behind the guardian.
+	if (entry > 0) list->reveal(*cells[static_cast<size_t>((entry == Guardian ? Troop : entry) - 1)], 0.2);
 	refresh();
 }
 
