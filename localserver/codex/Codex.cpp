@@ -138,6 +138,7 @@ int check(Player& player, const std::set<int>& pets) {
 		if (pet->position != 0) return Fights;
 		if (pet->troop != 0) return Reinforces;
 		if (pet->locked) return Locked;
+		if (pet->evolution != 0 || pet->form() != 1) return Failed;
 	}
 	return Done;
 }

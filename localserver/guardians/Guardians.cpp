@@ -2,6 +2,7 @@
 
 #include "config/Guardian.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/codex/Codex.h"
 #include "localserver/guardians/growth.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/GoodsUtils.h"
@@ -34,6 +35,7 @@ void GuardianState::begin(Player& player) {
 }
 
 Guardian& addGuardian(Player& player, int type) {
+	meet(player, type);
 	auto& state = player.state<GuardianState>();
 	return state.guardians.emplace_back(Guardian{.id = ++state.lastGuardian, .type = type});
 }

@@ -228,7 +228,9 @@ void cardAnimate(Node& node, bool in, double duration, Vec2 from, Vec2 to, std::
 	if (in) node.setScale(0);
 	node.run(sequence(together(rotateTo(duration, in ? 1440 : -1440), moveTo(duration, to),
 	                           sequence(scaleTo(duration / 2, 0.2f), scaleTo(duration / 2, in ? 1 : 0))),
-	                  call([onDone] {
+	                  call([&node, onDone] {
+		                  // Whole turns leave a trace of an angle.
+		                  node.setRotation(0);
 		                  if (onDone) onDone();
 	                  })));
 }

@@ -63,7 +63,7 @@ MorvCodexDetail::MorvCodexDetail()
 	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind updated) {
 		// Somebody may have been won since the card was opened.
 		if (!isShown() || updated != kind || list.size() < 2) return;
-		setInfo(kind, static_cast<size_t>(currIndex));
+		if (the<MorvCodexController>().getList(kind) != list) setInfo(kind, static_cast<size_t>(currIndex));
 	});
 }
 

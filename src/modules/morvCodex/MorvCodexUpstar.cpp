@@ -14,6 +14,7 @@
 #include "modules/morvCodex/UpstarSelectView.h"
 #include "modules/morvCodex/codexCells.h"
 #include "modules/pet/PetFigure.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::morvCodex {
 
@@ -98,7 +99,8 @@ void MorvCodexUpstar::setPreview(const UpstarPreview& newPreview) {
 	preview = newPreview;
 	showAttributes();
 	showPrice();
-	setItemPet(std::exchange(selected_pet_list, {}));
+	const bool enough = std::ssize(selected_pet_list) == preview->pet_need;
+	setItemPet(enough ? selected_pet_list : std::vector<pet::PetVo>());
 }
 
 void MorvCodexUpstar::showAttributes() {
@@ -141,7 +143,10 @@ void MorvCodexUpstar::showPrice() {
 	};
 	auto coinCell = find<bag::GoodsItem>("coins");
 	coinCell->setBaseGoodsInfo({coins});
-	coinCell->setGoodsName(fmt::format("金币{}", preview->coins_need));
+	constexpr int white = 0, red = 5;
+	const auto* role = role::mainRole();
+	coinCell->setGoodsName(fmt::format("金币{}", preview->coins_need),
+	                       role && int64_t{role->coins} < preview->coins_need ? red : white);
 	coinCell->setInfo(true);
 	for (int i = 0; i < mostMaterials; ++i) {
 		auto cell = find<bag::GoodsItem>(fmt::format("material{}", i + 1));
@@ -158,7 +163,7 @@ void MorvCodexUpstar::setItemPet(std::vector<pet::PetVo> pets) {
 	auto cell = find<pet::PetItem>("fodder");
 	if (selected_pet_list.empty()) {
 		cell->setEmpty();
-		cell->setPetName(preview ? fmt::format("选择{}只七星宠物", preview->pet_need) : "");
+		cell->setPetName(preview ? fmt::format("七星宠物x{}", preview->pet_need) : "");
 		return;
 	}
 	const auto& first = selected_pet_list.front();

@@ -31,6 +31,13 @@ std::function<Ref<pet::PetItem>()> makeCell() {
 	};
 }
 
+/// Marks a button while something behind it can be taken.
+void markPrizes(Node& button, const auto& prizes) {
+	const bool waits = std::ranges::any_of(prizes, [](const auto& prize) { return prize.status == Claimable; });
+	const Size size = button.size();
+	setMark(button, waits, {.scale = 0.8f, .place = Vec2{size.width + 8, size.height + 12}});
+}
+
 } // namespace
 
 MorvCodexView::MorvCodexView()
@@ -60,6 +67,8 @@ MorvCodexView::MorvCodexView()
 	listen(MorvCodexEventType::UPDATE_TEAM, [this] {
 		if (isShown()) showTeams();
 	});
+	listen(MorvCodexEventType::UPDATE_TEAM_GIFT,
+	       [this] { markPrizes(*find("btn_prize"), the<MorvCodexController>().model.gifts); });
 	listen(MorvCodexEventType::ASK_AGAIN, [this] {
 		if (isShown()) ask();
 	});
@@ -85,10 +94,12 @@ void MorvCodexView::switchTo(int tab) {
 
 void MorvCodexView::ask() {
 	auto& controller = the<MorvCodexController>();
-	if (currIndex == TeamTab)
+	if (currIndex == TeamTab) {
 		controller.request59010();
-	else
+		controller.request59011();
+	} else {
 		controller.request59001(static_cast<Kind>(currIndex));
+	}
 }
 
 void MorvCodexView::showCodex() {
@@ -101,12 +112,12 @@ void MorvCodexView::showCodex() {
 	find<LoadingBar>("collected")
 	    ->setPercent(100.f * static_cast<float>(summary.num_collected) /
 	                 static_cast<float>(std::max(1, summary.num_total())));
-	setMark(*find("btn_treasure"),
-	        std::ranges::any_of(summary.list_prize, [](const CodexPrize& prize) { return prize.status == Claimable; }));
+	markPrizes(*find("btn_treasure"), summary.list_prize);
 	if (found == model.summaries.end()) return;
 
 	// The cells come a few at a tick: their pictures are painted when they are first seen.
-	auto fill = [this, kind, list = the<MorvCodexController>().getList(kind)](pet::PetItem& cell, size_t i) {
+	const auto list = the<MorvCodexController>().getList(kind);
+	auto fill = [this, kind, list](pet::PetItem& cell, size_t i) {
 		const auto& entry = list[i];
 		showKind(cell, entry.id, entry.owned);
 		UITools::initListTap(cell.shared_from_this(), find(kind == Pets ? "scroll" : "scroll2"),
@@ -114,24 +125,26 @@ void MorvCodexView::showCodex() {
 			                     if (id != 0) open<MorvCodexDetail>(kind, i);
 		                     });
 	};
-	const size_t count = the<MorvCodexController>().getList(kind).size();
-	(kind == Pets ? pets : guardians).show(count, fill, columns);
+	(kind == Pets ? pets : guardians).show(list.size(), fill, columns);
 }
 
 void MorvCodexView::showTeams() {
-	std::vector<const CodexTeam*> shown;
-	for (const auto& team : the<MorvCodexController>().model.teams)
-		if (team.team_type == teamType) shown.push_back(&team);
-	teams.show(shown.size(), [&](Node& row, size_t i) { fillTeam(row, *shown[i]); });
+	constexpr size_t perTick = 3;
+	auto shown = the<MorvCodexController>().model.teams;
+	std::erase_if(shown, [this](const CodexTeam& team) { return team.team_type != teamType; });
+	teams.show(
+	    shown.size(), [this, shown](Node& row, size_t i) { fillTeam(row, shown[i]); }, perTick);
 }
 
 void MorvCodexView::fillTeam(Node& row, const CodexTeam& team) {
 	const bool complete = isComplete(team.pet_arr);
 	row.find<Label>("txt_level")->setText(formatText(MorvCodexWords.list("team")[1], team.level));
 	showStars(row, team.star_lv);
+	// Members whom nobody knows yet have no place here.
+	auto members = team.pet_arr;
+	std::erase_if(members, [](const CodexMember& member) { return member.id == 0; });
 	showMembers(
-	    *row.find("members"), team.pet_arr, [](const CodexMember& member) { open<MorvCodexDetail>(member); },
-	    find("teams"));
+	    *row.find("members"), members, [](const CodexMember& member) { open<MorvCodexDetail>(member); }, find("teams"));
 	constexpr int green = 2, red = 6;
 	constexpr size_t lines = 3;
 	for (size_t i = 0; i < lines; ++i) {

@@ -21,6 +21,8 @@ struct CodexEntry {
 	int turn_lv = 0;
 	/// Whether a lower form was owned, so that this one comes by evolution.
 	bool has_child = false;
+
+	bool operator==(const CodexEntry&) const = default;
 };
 
 /// What waits for a prize, whatever it is for.

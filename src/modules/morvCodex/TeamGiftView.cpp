@@ -25,10 +25,10 @@ void TeamGiftView::onEnter() {
 }
 
 void TeamGiftView::refresh() {
-	const auto& gifts = the<MorvCodexController>().model.gifts;
 	constexpr size_t perTick = 3;
+	const auto gifts = the<MorvCodexController>().model.gifts;
 	rows.show(
-	    gifts.size(), [this, &gifts](Node& row, size_t i) { fill(row, gifts[i]); }, perTick);
+	    gifts.size(), [this, gifts](Node& row, size_t i) { fill(row, gifts[i]); }, perTick);
 }
 
 void TeamGiftView::fill(Node& row, const TeamGift& gift) {
