@@ -35,6 +35,13 @@ Pet& add(PetState& state, int type, int position) {
 
 } // namespace
 
+int Pet::shape() const { return form() + (Elves[type].is_super != 0 ? 3 : 0); }
+
+Pet* readPet(Player& player, engine::MessageReader& in) {
+	auto [id, server, platform] = in.read<"ihh">();
+	return server == serverId && platform == platformId ? player.state<PetState>().find(id) : nullptr;
+}
+
 Pet& addPet(Player& player, int type, int position) {
 	Pet& pet = add(player.state<PetState>(), type, position);
 	meet(player, type);
@@ -55,12 +62,14 @@ void PetState::begin(Player& player) {
 		return;
 	}
 	// Every five levels one more of them fights; the others rest. Level and stars go with their trainer's.
-	constexpr int mostFighting = 6, mostStars = 7, godLevel = 150;
+	constexpr int mostFighting = 6, mostStars = 7, godLevel = 150, superLevel = 250;
 	constexpr int formLevels[] = {1, 30, 80};
 	std::vector<int> families;
 	int kind = 0;
 	for (const auto& row : Elves)
-		if (std::exchange(kind, row.kind) != row.kind && (row.is_god == 0 || player.level >= godLevel))
+		if (std::exchange(kind, row.kind) != row.kind && player.level >= (row.is_super != 0 ? superLevel
+		                                                                  : row.is_god != 0 ? godLevel
+		                                                                                    : 0))
 			families.push_back(row.id);
 	auto chance = player.chance();
 	int fighting = std::min(1 + player.level / 5, mostFighting), all = fighting + std::min(player.level / 20, 12);
@@ -83,18 +92,22 @@ void PetState::begin(Player& player) {
 	}
 }
 
+int wonTalents(const Pet& pet) { return 2 * (pet.form() - 1) + (pet.evolution >= 5); }
+
 PetTalents talentsOf(const Pet& pet) {
 	const auto& species = Elves[pet.type];
 	PetTalents talents{.base = {species.fate_talent_id}};
+	// Who is super-evolved keeps the talents of the family that it comes from.
+	const int family = species.from != 0 ? species.from : species.kind;
 	constexpr int rare = 4, firstElemental = 20, elementals = 10, blessings = 11;
-	if (species.quality >= rare) talents.special.push_back(firstElemental + species.kind % elementals);
+	if (species.quality >= rare) talents.special.push_back(firstElemental + family % elementals);
 
 	int rank = pet.star >= 6 ? 201 : pet.star >= 4 ? 101 : 1;
 	engine::Random chance;
 	chance.seed(static_cast<uint64_t>(pet.lot));
 	std::vector<int> left(blessings);
 	std::iota(left.begin(), left.end(), 0);
-	for (int i = 2 * (pet.form() - 1) + (pet.evolution >= 5); i > 0; --i) {
+	for (int i = (species.is_super != 0 ? 5 : wonTalents(pet)) - pet.forgotten; i > 0; --i) {
 		auto blessing = left.begin() + chance.between(0, static_cast<int>(left.size()) - 1);
 		talents.won.push_back(rank + *blessing);
 		left.erase(blessing);
@@ -103,7 +116,7 @@ PetTalents talentsOf(const Pet& pet) {
 	// What these do in battle: 复活, 吸血 and 免疫, or 斩杀, 复仇 and 反击.
 	constexpr int gifts[][3] = {{37, 39, 35}, {36, 38, 32}};
 	if (species.is_god != 0)
-		for (int i = 0; i < 3; ++i) talents.divine.push_back({gifts[species.kind % 2][i], pet.star >= 5 + i});
+		for (int i = 0; i < 3; ++i) talents.divine.push_back({gifts[family % 2][i], pet.star >= 5 + i});
 	return talents;
 }
 
@@ -115,7 +128,7 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	auto fighter = fighterOf(player, pet);
 	out.write<"ihhicshIi">(pet.id, serverId, platformId, pet.type, species.fate_type, species.name, pet.level, pet.exp,
 	                       needed);
-	out.write<"cccccccci">(pet.star, pet.form(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
+	out.write<"cccccccci">(pet.star, pet.shape(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
 	                       fighter.stage, powerOf(fighter.attributes));
 
 	// Each list names only the attributes that there are.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/net/MessageReader.h"
 #include "localserver/battle/Fighter.h"
 
 namespace localserver {
@@ -27,9 +28,15 @@ struct Pet {
 	std::map<int, int> runes;
 	/// Decides its talents. Another number gives others.
 	int lot = 0;
+	/// How many of them a refinement has taken away.
+	int forgotten = 0;
+	/// The pets that it evolved with, the latest last.
+	std::vector<Pet> eaten;
 
 	/// The form within its family, 1 to 3.
 	int form() const { return 1 + (type - 600'001) % 3; }
+	/// The form among all that a pet can have, 1 to 6: the super-evolved ones follow the others.
+	int shape() const;
 	void fields(auto&& field) {
 		field("id", id);
 		field("type", type);
@@ -44,6 +51,8 @@ struct Pet {
 		field("skills", skills);
 		field("runes", runes);
 		field("lot", lot);
+		field("forgotten", forgotten);
+		field("eaten", eaten);
 	}
 };
 
@@ -75,6 +84,9 @@ Pet& addPet(Player& player, int type, int position = 0);
 /// Takes pets away for good. The rune stones that they carried go back into the bag.
 void takePets(Player& player, const std::vector<int>& ids);
 
+/// Reads which of the player's pets a request means; nothing when it isn't there.
+Pet* readPet(Player& player, engine::MessageReader& in);
+
 /// What strengthens a pet beside its own growth: attributes, and per cent of all that it has then. Clients show most
 /// of them by themselves too. Features that strengthen pets add a line to partsOf.
 struct PetParts {
@@ -92,6 +104,8 @@ struct PetTalents {
 	std::vector<std::pair<int, bool>> divine;
 };
 PetTalents talentsOf(const Pet& pet);
+/// How many talents a pet has won with its form and its evolution.
+int wonTalents(const Pet& pet);
 
 /// A pet as it goes into battle: with all of its attributes, its talents and its skills.
 Fighter fighterOf(const Player& player, const Pet& pet);

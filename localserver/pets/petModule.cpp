@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/pets/compose.h"
+#include "localserver/pets/evolve.h"
 #include "localserver/pets/runes.h"
 #include "localserver/pets/uplevel.h"
 #include "localserver/skills/Skills.h"
@@ -187,6 +188,8 @@ private:
 void petModule(Game& game) {
 	answerPetMeals(game);
 	answerPetCompositions(game);
+	answerPetEvolutions(game);
+	answerPetMutations(game);
 	game.answer(50000, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();
 		if (auto* one = player.state<PetState>().find(id)) writePet(out, player, *one);

@@ -4,6 +4,7 @@
 #include "config/Contest.h"
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
+#include "config/ElvesForm.h"
 #include "config/Equipment.h"
 #include "config/FightSkill.h"
 #include "config/GMGoods.h"
@@ -29,6 +30,7 @@ template struct Table<"buff", "Buff", BuffRow>;
 template struct Table<"contest", "Contest", ContestRow>;
 template struct Table<"elves", "Elves", ElvesRow>;
 template struct Table<"elves_exp", "ElvesExp", ElvesExpRow>;
+template struct Table<"elves", "ElvesForm", ElvesFormRow>;
 template struct Table<"fight_skill", "Fight_skill", FightSkillRow>;
 template struct Table<"gm_goods", "GMGoods", GMGoodsRow>;
 template struct Table<"gemstone", "GemstoneData", GemstoneDataRow>;
@@ -63,6 +65,7 @@ void loadAll() {
 	Contest.loaded();
 	Elves.loaded();
 	ElvesExp.loaded();
+	ElvesForm.loaded();
 	Fight_skill.loaded();
 	GMGoods.loaded();
 	GemstoneData.loaded();

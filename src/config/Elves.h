@@ -17,6 +17,7 @@ struct ElvesRow {
 	int fate_talent_id = 0; ///< The talent that the species is born for.
 	int is_god = 0;         ///< 1 yellow and 3 red divine glow, 0 none.
 	int is_super = 0;       ///< 1 when the family is reached by super evolution only.
+	int from = 0;           ///< The family whose last form becomes this one then.
 	int icon = 0;           ///< Its picture; its own id when the file names none.
 
 	int key() const { return id; }
@@ -36,6 +37,7 @@ struct ElvesRow {
 		field("fate_talent_id", fate_talent_id);
 		field("is_god", is_god);
 		field("is_super", is_super);
+		field("from", from);
 		field("icon", icon);
 	}
 };

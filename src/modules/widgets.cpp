@@ -9,6 +9,7 @@
 #include "modules/guardian/GuardianInfo.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetFigure.h"
+#include "modules/pet/PetForms.h"
 #include "modules/pet/PetItem.h"
 
 namespace mirevale {
@@ -37,6 +38,7 @@ void addFeatureWidgets() {
 	     {"named", attribute(&pet::PetItem::setShowName)}});
 	addLayoutKind<pet::PetFigure>("PetFigure", {{"pet", attribute(&pet::PetFigure::setPet)},
 	                                            {"labelled", attribute(&pet::PetFigure::setLabelled)}});
+	addLayoutKind<pet::PetForms>("PetForms", {});
 	addLayoutKind<pet::PetBar>("PetBar", {});
 }
 

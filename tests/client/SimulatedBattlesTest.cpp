@@ -22,12 +22,15 @@ class SimulatedBattlesTest : public testing::Test {
 protected:
 	SimulatedBattlesTest() { the<engine::Files>().setSearchPaths({"src"}); }
 
-	/// Six pets of a level with skills of their elements, and a guardian.
+	/// Six pets of a level, all in their last form, with skills of their elements.
 	Team team(int level, int star = 3) {
-		int species = static_cast<int>(Config::Elves.size());
+		std::vector<int> types;
+		for (const auto& row : Config::Elves)
+			if (row.id % 3 == 0 && !row.is_super) types.push_back(row.id);
 		Team pets;
 		for (int place = 1; place <= 6; ++place) {
-			Fighter& pet = pets.emplace_back(Fighter::pet(600'000 + chance.between(1, species), level, star));
+			int type = types[static_cast<size_t>(chance.between(0, static_cast<int>(types.size()) - 1))];
+			Fighter& pet = pets.emplace_back(Fighter::pet(type, level, star));
 			pet.id = ++lastId;
 			for (int i = 0; i < 3; ++i)
 				pet.skills.push_back(pet.element * 10'000 + std::min(5, 1 + level / 100) * 1000 + 100 +

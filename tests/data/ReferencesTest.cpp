@@ -1,6 +1,7 @@
 #include "config/All.h"
 #include "config/Buff.h"
 #include "config/Elves.h"
+#include "config/ElvesForm.h"
 #include "config/Equipment.h"
 #include "config/FightSkill.h"
 #include "config/GMGoods.h"
@@ -59,6 +60,8 @@ TEST_F(ReferencesTest, ItemsThatOtherTablesName) {
 
 TEST_F(ReferencesTest, FightersSkillsAndMaps) {
 	for (const auto& pet : Elves) need(Talent, pet.fate_talent_id, pet.name);
+	for (const auto& form : ElvesForm)
+		for (const auto& goods : form.goods) need(Goods, goods.type_id, "a form of pets");
 	for (const auto& guardian : Guardian) need(Skill, guardian.skill, guardian.name);
 	for (const auto& skill : Skill) {
 		if (skill.eff_skill) need(Fight_skill, skill.eff_skill, skill.name);

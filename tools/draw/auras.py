@@ -263,7 +263,59 @@ def pulse(p, t, _):
 	light(p, -6, -6, 9 * fall(abs(t - 0.3) * 2), "#ffffff", 0.8)
 
 
+# ---- a new pet
+
+DAWN = ("#ffffff", "#d9f4ff", "#7fd0ff", "#2f7fe0", "#123a8a")
+
+
+def flowing(p, t, chance):
+	"""Lights that leave a pet on the left and curl towards the middle on the right."""
+	light(p, -30, 0, 62 * fall(t, 0.2, 1.02), DAWN[2], 0.7)
+	for i in range(15):
+		late, high, size = chance.uniform(0, 0.35), chance.uniform(-74, 74), chance.uniform(0.7, 1.2)
+		for tail in range(5):
+			way = (t - late) / 0.6 - tail * 0.05
+			if not 0 < way < 1:
+				continue
+			x = -34 + 132 * way * way
+			y = high * (1 - way) ** 1.4 + 16 * sin(3 * pi * way + i) * (1 - way)
+			shine = size * (1 - tail / 5)
+			light(p, x, y, 11 * shine, (DAWN[2], GOLDEN[2])[i % 2], 0.8)
+			if tail == 0:
+				p.path(glint(x, y, 9 * shine), "#ffffff")
+
+
+def meeting(p, t, chance):
+	"""What has met bursts open."""
+	show = fall(t, 0.4, 1.05)
+	light(p, 0, 0, 118 * rise(t, 0, 0.45) * show, GOLDEN[2], 0.95, heart="#ffffff")
+	for i in range(22):
+		needle(p, i * pi / 11 + t * 0.4, 16, 26 + (92 if i % 2 else 64) * rise(t, 0, 0.6) * show, 12 * show, (GOLDEN[1],
+			"#ffffff")[i % 2], opacity=0.85)
+	for i in range(2):
+		way = (t - 0.15 * i) / 0.8
+		if 0 < way < 1:
+			ring(p, 0, 0, 20 + 96 * rise(way), 7 * fall(way), (GOLDEN[1], HOLY[1])[i], 0.9)
+	for i in range(18):
+		x, y = polar(chance.uniform(0, 2 * pi), 24 + 92 * rise(t) * chance.uniform(0.55, 1))
+		p.path(glint(x, y, 9 * show * chance.uniform(0.6, 1) + 0.3), "#ffffff", stroke=GOLDEN[2], stroke_width=0.8)
+
+
+def twinkle(size, colours):
+	"""A little light that shows for a moment."""
+	p = Picture(size, size)
+	middle = size / 2
+	light(p, middle, middle, middle, colours[2], 0.8)
+	p.path(glint(middle, middle, middle * 0.8), colours[1])
+	p.path(glint(middle, middle, middle * 0.5), "#ffffff")
+	return p
+
+
 def draw():
+	sheet("compose/compose1", (240, 240), 7, meeting, 0)
+	sheet("compose/compose2", (210, 190), 9, flowing, 0)
+	twinkle(64, GOLDEN).save("pet/newres/light1")
+	twinkle(44, DAWN).save("pet/newres/light2")
 	square = (88, 86)
 	for number, frame, size in ((1, silence, square), (2, dizzy, (84, 42)), (3, stronger, square), (5, burning, square),
 			(7, slowed, (100, 40)), (8, weaker, square), (9, poisoned, square), (12, healing, square)):

@@ -9,7 +9,8 @@ PetComposeResultView::PetComposeResultView()
 	closeWith("closeBtn");
 }
 
-void PetComposeResultView::setInfo(const std::vector<PetVo>& pets) {
+void PetComposeResultView::setInfo(const std::vector<PetVo>& pets, std::string title) {
+	setText("title", std::move(title));
 	auto cards = find("cards");
 	cards->removeChildren();
 	size_t columns = pets.size() > 2 ? 4 : std::max<size_t>(1, pets.size()), most = 12;

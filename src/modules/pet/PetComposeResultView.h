@@ -5,12 +5,12 @@
 
 namespace mirevale::pet {
 
-/// Shows the pets that a composition has brought. open<PetComposeResultView>(pets)
+/// Shows the pets that a composition or a super evolution has brought. open<PetComposeResultView>(pets)
 class PetComposeResultView : public PopupView {
 public:
 	PetComposeResultView();
 
-	void setInfo(const std::vector<PetVo>& pets);
+	void setInfo(const std::vector<PetVo>& pets, std::string title = "合成成功");
 	void onEnter() override;
 };
 

@@ -83,6 +83,10 @@ PetController::PetController() {
 	RegisterProtocal(38012, &PetController::response52010);
 	registerUplevel();
 	registerCompose();
+	registerEvolve();
+	registerBackEvolve();
+	registerMutate();
+	registerRefine();
 
 	the<Features>().announce("pet", [](int place) {
 		constexpr int formation = 9;
@@ -117,8 +121,6 @@ const PetVo* PetController::getTroopByPos(int position) const {
 void PetController::response50001() {
 	auto pets = ReadList<PetVo>();
 
-	int before = sumPower(model.pet_fight_list);
-	bool first = model.pet_fight_list.empty();
 	model.pet_list = std::move(pets);
 	for (auto* list : {&model.pet_fight_list, &model.pet_troop_list, &model.pet_unfight_list}) list->clear();
 	for (const auto& pet : model.pet_list)
@@ -128,20 +130,26 @@ void PetController::response50001() {
 		    .push_back(pet);
 	std::ranges::stable_sort(model.pet_fight_list, {}, &PetVo::pet_pos);
 
-	int64_t difference = int64_t{sumPower(model.pet_fight_list)} - before;
-	if (!first && difference != 0) Message::getInstance().showMsgs({change("精灵总战力：", difference)});
+	int before = std::exchange(shownPower, sumPower(model.pet_fight_list));
+	int64_t difference = int64_t{shownPower} - before;
+	if (before != 0 && difference != 0) Message::getInstance().showMsgs({change("精灵总战力：", difference)});
 	fire(GlobalEventType::PET_LIST_NEW);
 }
 
 void PetController::response50000() {
 	auto pet = the<GameNet>().message().read<PetVo>();
-	auto* known = model.find(pet.pet_id);
-	if (!known) return;
+	auto known = std::ranges::find(model.pet_list, pet.uid, &PetVo::uid);
+	if (known == model.pet_list.end()) return;
 	showChange(*known, pet);
+	replace(pet);
+	shownPower = sumPower(model.pet_fight_list);
+	fire(PetEventType::PET_VO_UPDATE, pet);
+}
+
+void PetController::replace(const PetVo& pet) {
 	for (auto* list : {&model.pet_list, &model.pet_fight_list, &model.pet_troop_list, &model.pet_unfight_list})
 		for (auto& other : *list)
-			if (other.pet_id == pet.pet_id) other = pet;
-	fire(PetEventType::PET_VO_UPDATE, pet);
+			if (other.uid == pet.uid) other = pet;
 }
 
 bool PetController::request50002(const std::vector<Placing>& team) {

@@ -95,7 +95,41 @@ public:
 	bool request50040(const std::vector<PetVo>& pets);
 	bool request50041(const std::vector<PetVo>& pets);
 
+	// ---- Evolution ----
+	/// Evolves a pet with another one, and asks what that would make and take.
+	bool request50031(const PetVo& pet, const PetVo& food);
+	void request50032(const PetVo& pet, const PetVo& food);
+	/// Undoes a pet's last step, for diamonds when all that it had taken is to come back; asks what would come back.
+	bool request50051(const PetVo& pet, bool paid);
+	void request50050(const PetVo& pet) { AskGame<"ihh">(50050, pet.pet_id, pet.server_id, pet.plat_id); }
+	/// Asks which types of pets can be super-evolved, and what one of them would become and take.
+	void request50070() { AskGame(50070); }
+	void request50071(int typeId);
+	/// Super-evolves a pet.
+	bool request50072(const PetVo& pet) { return SendFmtToGame<"ihh">(50072, pet.pet_id, pet.server_id, pet.plat_id); }
+	/// Gives a super-evolved pet other talents.
+	bool request50073(const PetVo& pet) { return SendFmtToGame<"ihh">(50073, pet.pet_id, pet.server_id, pet.plat_id); }
+
 private:
+	// ---- Evolution ----
+	void registerEvolve();
+	void response50031();
+	void response50032();
+	void registerBackEvolve();
+	void response50050();
+	void response50051();
+	void registerMutate();
+	void response50070();
+	void response50071();
+	void response50072();
+	void registerRefine();
+	void response50073();
+	/// A pet has changed: takes over its new record, asks for all the others, and for the bag that paid.
+	void changed(const PetVo& pet);
+	/// The pets that previews were asked to use up, and the types of pets whose super evolution was asked for.
+	Pending<std::string> evolveQuestions;
+	Pending<int> mutateQuestions;
+
 	void registerCompose();
 	void response50040();
 	void response50041();
@@ -117,6 +151,8 @@ private:
 	void response52004();
 	void response52005();
 	void response52010();
+	/// Puts a pet's new record in place of the known one.
+	void replace(const PetVo& pet);
 	bool sendMeal(int messageId, const RuneMeal& meal);
 	std::map<int, PetRune> readRunes();
 
@@ -129,6 +165,8 @@ private:
 		int petId = 0;
 		std::vector<int> skills;
 	};
+	/// The team's power that the player knows of.
+	int shownPower = 0;
 	Pending<SkillQuestion> skillQuestions;
 	Pending<Loadout> loadouts;
 	Pending<int> runeQuestions, othersRuneQuestions;

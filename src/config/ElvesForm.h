@@ -1,0 +1,34 @@
+#pragma once
+
+#include "config/Table.h"
+
+namespace mirevale::Config {
+
+/// Items of one type that something takes.
+struct ElvesNeed {
+	int type_id = 0, num = 0;
+
+	void fields(auto&& field) {
+		field("type_id", type_id);
+		field("num", num);
+	}
+};
+
+/// What evolving takes in each form of a pet. The forms count from 1; from the 4th on they are super-evolved.
+struct ElvesFormRow {
+	int coins = 0;                ///< For a step, for each of the pet's stars.
+	int golds = 0;                ///< Diamonds for each star, to get all back when a step is undone.
+	std::vector<ElvesNeed> goods; ///< What the step into the next form takes besides.
+	int cores = 0;                ///< The same: cores of the pet's element.
+
+	void fields(auto&& field) {
+		field("coins", coins);
+		field("golds", golds);
+		field("goods", goods);
+		field("cores", cores);
+	}
+};
+
+inline constexpr Table<"elves", "ElvesForm", ElvesFormRow> ElvesForm;
+
+} // namespace mirevale::Config

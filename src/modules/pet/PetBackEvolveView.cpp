@@ -1,0 +1,118 @@
+#include "modules/pet/PetBackEvolveView.h"
+
+#include "common/Alert.h"
+#include "common/Message.h"
+#include "common/Money.h"
+#include "engine/ui/CheckBox.h"
+#include "language/Texts.h"
+#include "modules/bag/CustomGoodsView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetItem.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+/// Coins and three kinds of items.
+constexpr int cells = 4;
+
+/// What comes back of an amount.
+int64_t shareOf(int64_t amount, bool paid) {
+	constexpr int freeShare = 80;
+	return paid ? amount : amount * freeShare / 100;
+}
+
+} // namespace
+
+PetBackEvolveView::PetBackEvolveView()
+    : ScreenView("pet/petBackEvolve.xml", {.tab = 3})
+    , forms(find<PetForms>("forms")) {
+	onTap("Button_1", [] { back(); });
+	onTap("Button_2", [this] { goBack(); });
+	find<CheckBox>("whole")->onChange([this](bool) { refresh(); });
+	listen(PetEventType::PET_BACK_EVOLVE_REVIEW, [this](const BackEvolveReview& review) {
+		if (!isShown() || review.info.uid != info.uid) return;
+		pet_review = review;
+		refresh();
+	});
+	listen(PetEventType::PET_BACK_EVOLVE, [this](const PetVo& after, const std::vector<bag::BaseGoods>& goods) {
+		if (!isShown() || after.uid != info.uid) return;
+		info = after;
+		ask();
+		bag::CustomGoodsView::getInstance().setInfo(goods);
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		const auto& pets = PetController::getInstance().model.pet_list;
+		auto known = std::ranges::find(pets, info.uid, &PetVo::uid);
+		if (!isShown() || known == pets.end()) return;
+		// An answer that was lost may have taken it back already.
+		const bool same = known->pet_typeId == info.pet_typeId && known->pet_evolve_lv == info.pet_evolve_lv;
+		info = *known;
+		same&& pet_review ? refresh() : ask();
+	});
+}
+
+void PetBackEvolveView::setInfo(const PetVo& pet) {
+	info = pet;
+	find<CheckBox>("whole")->setChecked(false);
+}
+
+void PetBackEvolveView::onEnter() {
+	ScreenView::onEnter();
+	ask();
+}
+
+void PetBackEvolveView::ask() {
+	pet_review.reset();
+	refresh();
+	if (canGoBack()) PetController::getInstance().request50050(info);
+}
+
+bool PetBackEvolveView::paid() const { return find<CheckBox>("whole")->checked(); }
+
+void PetBackEvolveView::refresh() {
+	forms->setPetInfo(info);
+	showWorth(*root, info, pet_review ? &pet_review->info : nullptr);
+	for (const char* part : {"returns", "price"}) find(part)->setVisible(pet_review.has_value());
+	setText("hint", canGoBack() ? "" : "已经是最初的样子了");
+	if (!pet_review) return;
+
+	if (!pet_review->goods_arr.empty() || pet_review->info.pet_shape != info.pet_shape)
+		forms->compare(pet_review->info);
+	auto returned = find<PetItem>("returned");
+	returned->setPet(pet_review->pet_type_id);
+	returned->setSkillColor(pet_review->star);
+	returned->setPetStar(pet_review->star);
+
+	std::vector<bag::BaseGoods> goods;
+	constexpr int coinItem = 1000;
+	if (pet_review->coins > 0) goods.emplace_back(coinItem, static_cast<int>(shareOf(pet_review->coins, paid())));
+	for (auto [type, num] : pet_review->goods_arr)
+		if (type > 0) goods.emplace_back(type, static_cast<int>(shareOf(num, paid())));
+	for (int i = 0; i < cells; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
+		const bool there = i < std::ssize(goods);
+		cell->setVisible(there);
+		setText(fmt::format("num{}", i + 1), there ? std::to_string(goods[static_cast<size_t>(i)].num) : "");
+		if (!there) continue;
+		cell->setBaseGoodsInfo({goods[static_cast<size_t>(i)].goods_type});
+		cell->setInfo(true);
+	}
+	find<Money>("golds")->setAmount(pet_review->golds);
+}
+
+void PetBackEvolveView::goBack() {
+	constexpr int notEvolved = 23;
+	if (!canGoBack()) return Message::getInstance().showMsg(pet_lang.result(notEvolved));
+	// Nothing happens that hasn't been shown; whoever was refused is told why once more.
+	if (!pet_review) return PetController::getInstance().request50050(info);
+	const auto texts = pet_lang.list("content");
+	const std::string question =
+	    paid() ? formatText(texts[11], pet_review->golds) + std::string(texts[12]) : std::string(texts[10]);
+	Alert::getInstance().showAlert({.content = question, .confirm = [pet = info, whole = paid()] {
+		                                PetController::getInstance().request50051(pet, whole);
+	                                }});
+}
+
+} // namespace mirevale::pet

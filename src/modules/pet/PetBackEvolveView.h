@@ -1,0 +1,34 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/pet/PetBackEvolve.h"
+#include "modules/pet/PetForms.h"
+
+#include <optional>
+
+namespace mirevale::pet {
+
+/// Takes a pet's evolution back, a step at a time. open<PetBackEvolveView>(pet) shows what comes back before anything
+/// is done: a part of what the step had taken, or for diamonds all of it.
+class PetBackEvolveView : public ScreenView {
+public:
+	PetBackEvolveView();
+
+	void setInfo(const PetVo& pet);
+	void onEnter() override;
+
+private:
+	bool canGoBack() const { return info.pet_evolve_lv > 0 || info.pet_shape > 1; }
+	/// Asks what the next step back would bring.
+	void ask();
+	void refresh();
+	/// Whether diamonds are to buy back everything.
+	bool paid() const;
+	void goBack();
+
+	PetVo info;
+	std::optional<BackEvolveReview> pet_review;
+	Ref<PetForms> forms;
+};
+
+} // namespace mirevale::pet

@@ -1,0 +1,70 @@
+#include "modules/pet/PetEvolve.h"
+
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/PetController.h"
+#include "modules/pet/PetEvolveView.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+MessageWriter twoPets(int messageId, const PetVo& pet, const PetVo& food) {
+	MessageWriter message(messageId);
+	message.write<"ihhihh">(pet.pet_id, pet.server_id, pet.plat_id, food.pet_id, food.server_id, food.plat_id);
+	return message;
+}
+
+} // namespace
+
+void PetController::registerEvolve() {
+	RegisterProtocal(50031, &PetController::response50031);
+	RegisterProtocal(50032, &PetController::response50032);
+	the<Features>().announce("petEvolve", [](int position) { open<PetEvolveView>(position); });
+}
+
+bool PetController::request50031(const PetVo& pet, const PetVo& food) {
+	return the<GameNet>().SendToGame(twoPets(50031, pet, food));
+}
+
+void PetController::request50032(const PetVo& pet, const PetVo& food) {
+	if (the<GameNet>().SendToGame(twoPets(50032, pet, food))) evolveQuestions.add(food.uid);
+}
+
+void PetController::response50032() {
+	constexpr int success = 1;
+	auto food = evolveQuestions.take();
+	auto [result, first, second] = ReadFmt<"cii">();
+	EvolveReview review;
+	review.pet = the<GameNet>().message().read<PetVo>();
+	review.coins = ReadFmt<"i">();
+	for (auto [type, num, own] : ReadList<"iii">()) review.needs.push_back({type, num, own});
+	if (result != success) return Message::getInstance().showMsg(pet_lang.result(result));
+	if (!food) return;
+	review.food = *food;
+	fire(PetEventType::PET_EVOLVE_REVIEW, review);
+}
+
+void PetController::response50031() {
+	constexpr int success = 1, noDiamonds = 8, noCoins = 9, noMaterial = 14;
+	auto [result, first, second] = ReadFmt<"cii">();
+	if (result == success) {
+		auto pet = the<GameNet>().message().read<PetVo>();
+		changed(pet);
+		return fire(PetEventType::PET_EVOLVE, pet);
+	}
+	Message::getInstance().showMsg(pet_lang.result(result));
+	if (result == noCoins) UITools::showLeader(UITools::Coins);
+	if (result == noDiamonds) UITools::showLeader(UITools::Diamonds);
+	if (result == noMaterial) UITools::showLeader(UITools::Goods, "材料");
+}
+
+void PetController::changed(const PetVo& pet) {
+	replace(pet);
+	request50001();
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+}
+
+} // namespace mirevale::pet

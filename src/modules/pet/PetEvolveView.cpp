@@ -1,0 +1,172 @@
+#include "modules/pet/PetEvolveView.h"
+
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetBackEvolveView.h"
+#include "modules/pet/PetComposeSelectView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetItem.h"
+#include "modules/pet/PetRefineView.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int leastStars = 4, mostNeeds = 3;
+
+bool isHighest(const PetVo& pet) { return pet.pet_shape % 3 == 0 && pet.pet_evolve_lv >= 9; }
+constexpr const char* highestText = "已进化到最大形态";
+void tellHighest() { Message::getInstance().showMsg(highestText); }
+
+std::vector<PetVo> evolvingTeam() {
+	std::vector<PetVo> pets;
+	std::ranges::copy_if(PetController::getInstance().model.pet_fight_list, std::back_inserter(pets),
+	                     [](const PetVo& pet) { return pet.pet_star >= leastStars; });
+	return pets;
+}
+
+} // namespace
+
+PetEvolveView::PetEvolveView()
+    : ScreenView("pet/petEvolve.xml", {.tab = 3})
+    , pages(find<PageView>("PageView_2")) {
+	onTap("Button_1", [] { back(); });
+	onTap("Button_2", [this] { evolve(); });
+	onTap("Button_3", [this] {
+		if (const auto* pet = info())
+			pet->pet_shape > 3 ? void(open<PetRefineView>(*pet)) : void(open<PetBackEvolveView>(*pet));
+	});
+	onTap("Button_4", [] { HelpView::getInstance().initInfo("petEvolve"); });
+	onTap("food", [this] { choose(); });
+	pages->onTurned([this](int page) { turned(static_cast<size_t>(page)); });
+	listen(PetEventType::PET_EVOLVE_REVIEW, [this](const EvolveReview& review) {
+		if (!isShown() || !info() || info()->uid != review.pet.uid || !select_pet || select_pet->uid != review.food)
+			return;
+		pet_review = review;
+		showReview();
+	});
+	listen(PetEventType::PET_EVOLVE, [this](const PetVo& evolved) {
+		if (!isShown() || !info() || info()->uid != evolved.uid) return;
+		forms[select]->celebrate(evolved);
+		pet_vo_list[select] = evolved;
+		setSelectPet(std::nullopt);
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown()) refresh();
+	});
+}
+
+const PetVo* PetEvolveView::info() const { return select < pet_vo_list.size() ? &pet_vo_list[select] : nullptr; }
+
+void PetEvolveView::setInfo(int position) {
+	const auto& team = PetController::getInstance().model.pet_fight_list;
+	pet_vo_list = evolvingTeam();
+	select = 0;
+	if (position < 1 || position > std::ssize(team)) return;
+	auto found = std::ranges::find(pet_vo_list, team[static_cast<size_t>(position - 1)].uid, &PetVo::uid);
+	if (found != pet_vo_list.end()) select = static_cast<size_t>(found - pet_vo_list.begin());
+}
+
+void PetEvolveView::onEnter() {
+	ScreenView::onEnter();
+	select_pet.reset();
+	refresh();
+	pages->turnTo(static_cast<int>(select), 0);
+}
+
+void PetEvolveView::refresh() {
+	const std::string uid = info() ? info()->uid : "";
+	pet_vo_list = evolvingTeam();
+	auto same = std::ranges::find(pet_vo_list, uid, &PetVo::uid);
+	if (same == pet_vo_list.end()) select_pet.reset();
+	select = same == pet_vo_list.end() ? 0 : static_cast<size_t>(same - pet_vo_list.begin());
+	showPages();
+	// Whoever was chosen may be gone or locked by now. Else what it would make is asked for anew.
+	if (select_pet) {
+		auto pets = PetUtils::getEvolveList(info()->pet_star);
+		auto known = std::ranges::find(pets, select_pet->uid, &PetVo::uid);
+		select_pet = known == pets.end() ? std::nullopt : std::optional(*known);
+	}
+	setSelectPet(select_pet);
+}
+
+void PetEvolveView::showPages() {
+	for (size_t i = 0; i < std::max(forms.size(), pet_vo_list.size()); ++i) {
+		if (i == forms.size()) pages->add(forms.emplace_back(make<PetForms>()));
+		forms[i]->setVisible(i < pet_vo_list.size());
+		if (i < pet_vo_list.size()) forms[i]->setPetInfo(pet_vo_list[i]);
+	}
+	pages->arrange();
+}
+
+void PetEvolveView::turned(size_t page) {
+	if (page == select || page >= pet_vo_list.size()) return;
+	select = page;
+	setSelectPet(std::nullopt);
+}
+
+void PetEvolveView::choose() {
+	if (!info()) return;
+	if (isHighest(*info())) return tellHighest();
+	open<PetComposeSelectView>(PetUtils::getEvolveList(info()->pet_star),
+	                           [this](const PetVo& pet) { setSelectPet(pet); });
+}
+
+void PetEvolveView::setSelectPet(std::optional<PetVo> pet) {
+	const auto* target = info();
+	select_pet = target ? std::move(pet) : std::nullopt;
+	pet_review.reset();
+	auto food = find<PetItem>("food");
+	food->setPetInfo(select_pet ? &*select_pet : nullptr);
+	food->setPetStar(select_pet ? select_pet->pet_star : 0);
+	food->setPetName(select_pet ? select_pet->title() : "", select_pet ? PetUtils::starColor(select_pet->pet_star) : 1);
+	showReview();
+	if (target && select_pet) PetController::getInstance().request50032(*target, *select_pet);
+}
+
+void PetEvolveView::showReview() {
+	const auto* target = info();
+	find("Button_3")->setVisible(target && (target->pet_evolve_lv > 0 || target->pet_shape > 1));
+	find("hint")->setVisible(!select_pet);
+	for (int i = 0; i < mostNeeds; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
+		const bool needed = pet_review && i < std::ssize(pet_review->needs);
+		cell->setVisible(needed);
+		if (!needed) continue;
+		const auto& need = pet_review->needs[static_cast<size_t>(i)];
+		cell->setBaseGoodsInfo({need.type_id});
+		cell->setGoodsNumAndNeeds(need.own, need.num);
+		cell->setInfo(true);
+	}
+	setText("price", formatText(pet_lang.list("content")[7], pet_review ? pet_review->coins : 0));
+	find("worth")->setVisible(target);
+	if (!target) return;
+
+	setText("hint", isHighest(*target) ? highestText : "放入一只同星级的精灵，\n看看它会变成什么样");
+	find<Button>("Button_3")->setTitle(target->pet_shape > 3 ? "洗 练" : "退 化");
+	const bool none = PetUtils::getEvolveList(target->pet_star).empty();
+	setText("star", none ? formatText(pet_lang.list("content")[6], target->pet_star) : "");
+	showWorth(*root, *target, pet_review ? &pet_review->pet : nullptr);
+	if (pet_review && (!pet_review->needs.empty() || pet_review->pet.pet_shape != target->pet_shape))
+		forms[select]->compare(pet_review->pet);
+	else
+		forms[select]->setPetInfo(*target);
+}
+
+void PetEvolveView::evolve() {
+	const auto* target = info();
+	if (!target) return;
+	if (isHighest(*target)) return tellHighest();
+	if (!select_pet) {
+		if (PetUtils::getEvolveList(target->pet_star).empty()) UITools::showLeader(UITools::Pets);
+		return;
+	}
+	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
+	if (!pet_review) return PetController::getInstance().request50032(*target, *select_pet);
+	PetController::getInstance().request50031(*target, *select_pet);
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,218 @@
+#include "modules/pet/PetMutateView.h"
+
+#include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/Features.h"
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "engine/scene/Action.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetComposeResultView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetNewMutateView.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int mostNeeds = 3;
+
+void tell(std::string_view text) { Message::getInstance().showMsg(text); }
+
+/// The first one that can be super-evolved, among those that fight before the others.
+const PetVo* readyPet(int typeId) {
+	const auto& model = PetController::getInstance().model;
+	for (const auto* pets : {&model.pet_fight_list, &model.pet_unfight_list})
+		for (const auto& pet : *pets)
+			if (pet.pet_typeId == typeId && pet.pet_star == 7 && pet.pet_shape == 3 && pet.pet_evolve_lv == 9)
+				return &pet;
+	return nullptr;
+}
+
+} // namespace
+
+PetMutateView::PetMutateView()
+    : ScreenView("pet/petMutate.xml", {.tab = 3})
+    , cells(find<ScrollView>("scroll"), [this] {
+	    auto cell = make<PetItem>();
+	    cell->setScale(0.9f);
+	    UITools::initListTap(cell, find("scroll"), [this](Node& sender) { select(static_cast<size_t>(sender.tag())); });
+	    return cell;
+    }) {
+	for (const char* light : {"light1", "light2", "light3"}) lights.push_back(find<Picture>(light));
+	onTap("closeBtn", [] { back(); });
+	onTap("questionBtn", [] { HelpView::getInstance().initInfo("petCompose"); });
+	onTap("composeBtn", [] { the<Features>().open("petCompose"); });
+	onTap("addBtn", [this] { putIn(); });
+	onTap("startBtn", [this] { start(); });
+	onTap("newPetImg", [this] {
+		if (review) open<PetNewMutateView>(*review);
+	});
+	root->every(0.1, [this] {
+		if (isShown()) twinkle();
+	});
+	listen(PetEventType::PET_MUTATE_REVIEW, [this](const std::vector<MutateKind>& newKinds) {
+		if (!isShown() || kinds == newKinds) return;
+		kinds = newKinds;
+		cells.show(kinds.size(), [this](PetItem& cell, size_t i) {
+			cell.setPet(kinds[i].pet_typeId);
+			cell.setSkillColor(6);
+			cell.setTag(static_cast<int>(i));
+		});
+		select(0);
+	});
+	listen(PetEventType::PET_MUTATE_MATERIAL, [this](const MutateReview& newReview) {
+		if (!isShown() || selected >= kinds.size() || kinds[selected].oldpet_typeId != newReview.oldpet_typeId) return;
+		review = newReview;
+		refresh();
+	});
+	listen(PetEventType::PET_MUTATE, [this](const PetVo& evolved) {
+		if (isShown()) celebrate(evolved);
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (!isShown() || !find("flying")->children().empty()) return;
+		// The pet may have changed, and a lost link may have taken answers with it.
+		if (pet) putIn();
+		ask();
+	});
+}
+
+void PetMutateView::onEnter() {
+	ScreenView::onEnter();
+	select(0);
+	PetController::getInstance().request50070();
+}
+
+void PetMutateView::onExit() {
+	find("flying")->removeChildren();
+	ScreenView::onExit();
+}
+
+void PetMutateView::select(size_t kind) {
+	selected = kind;
+	pet.reset();
+	review.reset();
+	refresh();
+	ask();
+}
+
+void PetMutateView::ask() {
+	if (selected < kinds.size()) PetController::getInstance().request50071(kinds[selected].oldpet_typeId);
+}
+
+void PetMutateView::putIn() {
+	const auto* ready = selected < kinds.size() ? readyPet(kinds[selected].oldpet_typeId) : nullptr;
+	if (!ready && !pet) tell("亲~您还没有七星二转+9的宠物哟");
+	pet = ready ? std::optional(*ready) : std::nullopt;
+	refresh();
+}
+
+void PetMutateView::refresh() {
+	for (size_t i = 0; i < cells.count(); ++i) cells.row(i)->setSelect(i == selected);
+	const bool known = selected < kinds.size();
+	find("altar")->setVisible(known);
+	if (known) {
+		const int type = kinds[selected].oldpet_typeId;
+		const auto& row = Config::Goods[type];
+		find<Picture>("petImg")->setPath(fmt::format("icon/head/pet/{}.png", row.icon_id));
+		setText("petName", pet ? fmt::format("Lv.{} {}", pet->pet_lv, pet->title()) : row.goods_name);
+	}
+	constexpr int waiting = 180, there = 255;
+	find("petImg")->setVisible(true);
+	find("petImg")->setOpacity(pet ? there : waiting);
+	find("addBtn")->setVisible(!pet);
+	showCost();
+}
+
+void PetMutateView::showCost() {
+	find("next")->setVisible(review.has_value());
+	find("cost")->setVisible(review.has_value());
+	if (!review) return;
+	find<Picture>("newPet")->setPath(fmt::format("icon/head/pet/{}.png", review->forms[0].typeId));
+	setText("newPetName", review->forms[0].name);
+	for (const char* stage : {"stageImg", "newStage"})
+		find<Picture>(stage)->setPath(fmt::format("stage/res/base_{}.png", review->platform));
+	setText("price", fmt::format("金币：{}", review->coins));
+	for (int i = 0; i < mostNeeds; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
+		cell->setVisible(i < std::ssize(review->needs));
+		if (!cell->visible()) continue;
+		const auto& need = review->needs[static_cast<size_t>(i)];
+		cell->setBaseGoodsInfo({need.type_id});
+		cell->setGoodsNumAndNeeds(need.own, need.num);
+		cell->setInfo(true);
+	}
+}
+
+void PetMutateView::start() {
+	if (!pet) return tell("亲~您没有符合超进化条件的宠物呦");
+	// Nothing is taken before its price was shown.
+	if (!review) return ask();
+	const auto* role = role::mainRole();
+	if (!role || int64_t{review->coins} > int64_t{role->coins}) return tell("亲~您的金币不足呦");
+	if (std::ranges::any_of(review->needs, [](const Need& need) { return need.own < need.num; }))
+		return Alert::getInstance().showAlert({.content = "材料不足，可以通过全民进化活动获得，是否前去购买？",
+		                                       .title = "提  示",
+		                                       .confirm = [] { the<Features>().open("activity", 21); },
+		                                       .cancelLabel = "不去",
+		                                       .confirmLabel = "走起"});
+	Alert::getInstance().showAlert({.content = "精灵超进化后将继承原精灵的元素属性，天赋和等级，是否继续？",
+	                                .title = "温馨提示",
+	                                .confirm = [chosen = *pet] { PetController::getInstance().request50072(chosen); },
+	                                .cancelLabel = "取消",
+	                                .confirmLabel = "确认"});
+}
+
+void PetMutateView::celebrate(const PetVo& evolved) {
+	auto flying = find("flying");
+	flying->removeChildren();
+	auto end = [this, evolved] {
+		find("flying")->removeChildren();
+		select(selected);
+		open<PetComposeResultView>(std::vector{evolved}, "超进化成功");
+	};
+	auto put = [flying = flying.get()](const char* name, int last, double frame, Vec2 place,
+	                                   std::function<void()> onEnd) {
+		auto light = UITools::createAnimate(fmt::format("compose/{}", name), fmt::format("{}_", name), 0, last,
+		                                    {.delay = frame, .onEnd = std::move(onEnd)});
+		light->setPosition(place);
+		flying->add(light);
+		return light;
+	};
+	the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+	constexpr Vec2 left{213, 510}, right{437, 510}, middle{327, 506};
+	constexpr double flight = 0.6;
+	auto leaving = make<Picture>(find<Picture>("petImg")->path());
+	leaving->setScale(1.25f);
+	leaving->setPosition(left);
+	leaving->run(sequence(eased(Ease::SineIn, together(moveTo(flight, middle), scaleTo(flight, 0.2f))), removeSelf()));
+	flying->add(leaving);
+	find("petImg")->setVisible(false);
+	put("compose2", 8, 0.06, left, nullptr);
+	put("compose2", 8, 0.06, right, nullptr)->setScale(Vec2{-1, 1});
+	flying->after(flight, [put, middle, end] { put("compose1", 6, 0.09, middle, end); });
+	// Who has seen it before taps it away.
+	UITools::addTouchArea({.parent = flying, .name = "skip", .size = flying->size(), .callback = end});
+}
+
+void PetMutateView::twinkle() {
+	struct Light {
+		int step;
+		size_t light;
+		Vec2 place;
+	};
+	constexpr Light course[] = {{1, 0, {427, 480}}, {5, 2, {402, 392}}, {5, 1, {339, 414}},
+	                            {8, 0, {212, 458}}, {9, 1, {275, 613}}, {11, 0, {427, 569}}};
+	constexpr int steps = 21;
+	twinkleStep = (twinkleStep + 1) % steps;
+	for (const auto& light : lights) light->setVisible(false);
+	for (const auto& one : course) {
+		if (one.step != twinkleStep) continue;
+		lights[one.light]->setVisible(true);
+		lights[one.light]->setPosition(one.place);
+	}
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/pet/PetItem.h"
+#include "modules/pet/PetMutate.h"
+
+#include <optional>
+
+namespace mirevale::pet {
+
+/// Super-evolves pets of seven stars that have come to the end of their evolution. A strip shows what they can become.
+class PetMutateView : public ScreenView {
+public:
+	PetMutateView();
+
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	void select(size_t kind);
+	/// Asks what the selected kind becomes and takes.
+	void ask();
+	/// Puts in the first pet that can become what is selected.
+	void putIn();
+	void refresh();
+	void showCost();
+	void start();
+	/// Has lights flow together, and then shows who came of it.
+	void celebrate(const PetVo& pet);
+	/// Little lights that come and go around the pets.
+	void twinkle();
+
+	std::vector<MutateKind> kinds;
+	size_t selected = 0;
+	std::optional<MutateReview> review;
+	/// The pet that is put in.
+	std::optional<PetVo> pet;
+	RowList<PetItem> cells;
+	std::vector<Ref<Picture>> lights;
+	int twinkleStep = 0;
+};
+
+} // namespace mirevale::pet

@@ -1,0 +1,22 @@
+#include "modules/pet/PetNewMutateView.h"
+
+#include "modules/pet/PetFigure.h"
+
+namespace mirevale::pet {
+
+PetNewMutateView::PetNewMutateView()
+    : PopupView("pet/petNewMutate.xml") {
+	closeWith("closeBtn");
+	closeWith("sureBtn");
+}
+
+void PetNewMutateView::setInfo(const MutateReview& review) {
+	int number = 0;
+	for (const auto& form : review.forms) {
+		++number;
+		find<PetFigure>(fmt::format("newPet{}", number))->setPet(form.typeId);
+		setText(fmt::format("name{}", number), form.name);
+	}
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/pet/PetFigure.h"
+
+namespace mirevale::pet {
+
+/// Gives a super-evolved pet other talents for diamonds. open<PetRefineView>(pet)
+class PetRefineView : public ScreenView {
+public:
+	PetRefineView();
+
+	void setInfo(const PetVo& pet) { info = pet; }
+	void onEnter() override;
+
+private:
+	/// Shows the pet and its talents, and lights those that it didn't have before.
+	void refresh(const std::vector<int>& before);
+	void refine();
+
+	PetVo info;
+	Ref<PetFigure> figure;
+	RowList<> rows;
+};
+
+} // namespace mirevale::pet
