@@ -46,7 +46,11 @@ GemRing::GemRing(Ref<Node> newRoot)
     , wheel(root->find("wheel")) {
 	for (size_t slot = 0; slot < gems.size(); ++slot) gems[slot] = root->find(fmt::format("gem{}", slot + 1));
 	root->find("shine")->run(forever(rotateBy(30, 360)));
-	for (auto& gem : gems) gem->find("rays")->run(forever(rotateBy(9, 360)));
+	for (auto& gem : gems) {
+		gem->find("rays")->run(forever(rotateBy(9, 360)));
+		gem->find("chosen")->run(
+		    forever(sequence(eased(Ease::SineInOut, fadeTo(0.8, 120)), eased(Ease::SineInOut, fadeTo(0.8, 255)))));
+	}
 	place(0, fullRadius);
 }
 
@@ -92,6 +96,7 @@ void GemRing::place(float newTurn, float newRadius) {
 }
 
 void GemRing::turnTo(size_t slot, bool flyIn) {
+	if (!flyIn && slot == front) return;
 	size_t steps = flyIn ? 1 : (slot + gems.size() - front) % gems.size();
 	front = slot;
 	wheel->stopActions();
@@ -102,7 +107,10 @@ void GemRing::turnTo(size_t slot, bool flyIn) {
 			                 place(from + (to - from) * share, start + (fullRadius - start) * share);
 		                 };
 	                 })));
-	for (auto& gem : gems) gem->setZ(gem == gems[slot] ? 1 : 0);
+	for (auto& gem : gems) {
+		gem->setZ(gem == gems[slot] ? 1 : 0);
+		gem->find("chosen")->setVisible(gem == gems[slot]);
+	}
 }
 
 void GemRing::feed(size_t slot, Vec2 from, bool newLevel) {

@@ -75,7 +75,9 @@ GemView::GemView()
 	});
 
 	listen(GEMS_UPDATE, [this] {
-		if (isShown() && !root->running(arrival)) refresh();
+		if (!isShown() || root->running(arrival)) return;
+		refresh();
+		ring.turnTo(GemController::getInstance().badge(selected).next(), false);
 	});
 	listen(GEM_RAISED, [this](int badge, size_t slot, bool newLevel) {
 		if (!isShown() || badge != selected) return;
