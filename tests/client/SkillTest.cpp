@@ -192,7 +192,7 @@ TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {
 	client.tap("兑 换");
 	client.pass(0.2);
 	client.savePicture("exchange");
-	EXPECT_TRUE(client.shows("当前碎片数：80"));
+	client.waitForText("当前碎片数：80", 1);
 	EXPECT_EQ(inscriptions(player), owned + 1);
 	client.tap("5级");
 	client.pass(0.5);

@@ -33,6 +33,13 @@ def machine(w=612, h=400):
 	return p
 
 
+def lamp(size=44):
+	"""The light of one of the five lamps above the reels."""
+	p = Picture(size, size)
+	mid = size / 2
+	return p.disc(mid, mid, mid, p.glow(mid, mid, mid, mid, (0, "#ffffff"), (0.3, "#fff3c4", 0.9), (1, "#ffd257", 0)))
+
+
 def window(w=160, h=296):
 	"""Lies over a reel: its edges turn away into the dark."""
 	p = Picture(w, h)
@@ -89,6 +96,7 @@ def learned(size=40):
 
 def draw():
 	machine().save("skill/res/machine")
+	lamp().save("skill/res/lamp")
 	window().save("skill/res/window")
 	ring().save("skill/res/ring")
 	chip().save("skill/res/chip")

@@ -18,7 +18,7 @@ InscriptionTab::InscriptionTab(const char* layout)
 	}
 	find<CustomTabbar>("levels")->setCallback([this](int newLevel) {
 		level = newLevel;
-		refill();
+		fill();
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (location != LOCATION_BAG || !visibleOnScreen()) return;
@@ -33,10 +33,14 @@ InscriptionTab::InscriptionTab(const char* layout)
 	});
 }
 
+void InscriptionTab::fill() {
+	refill();
+	if (selection.empty()) Message::getInstance().showMsg(skill_lang["content22"]);
+}
+
 void InscriptionTab::refill() {
 	chosen = false;
 	updateView(getBagInscript(level));
-	if (selection.empty() && visibleOnScreen()) Message::getInstance().showMsg(skill_lang["content22"]);
 }
 
 void InscriptionTab::updateView(std::vector<int> inscriptions) {
@@ -74,6 +78,8 @@ void InscriptionTab::gather() {
 		    sequence(eased(Ease::SineIn, together(moveTo(flight, middle()), scaleTo(flight, 0.3f))), removeSelf()));
 		flying->add(copy);
 	}
+	chosen = false;
+	updateView({});
 }
 
 } // namespace mirevale::skill

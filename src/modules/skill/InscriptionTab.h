@@ -14,14 +14,13 @@ class InscriptionTab : public StudyTab {
 public:
 	explicit InscriptionTab(const char* layout);
 
-	void onEnter() override { refill(); }
+	void onEnter() override { fill(); }
 
 protected:
 	/// Shows what will come of the chosen inscriptions, and what it costs.
 	virtual void showOutcome() = 0;
-	/// Takes the first inscriptions of the level out of the bag, also in place of chosen ones.
-	void refill();
-	/// Lets the inscriptions leave their places for the middle of the ring, which takes them that long.
+	/// Lets the inscriptions leave their places for the middle of the ring, which takes them that long. The next ones
+	/// come with the bag.
 	void gather();
 	static constexpr double flight = 0.35;
 	Vec2 middle() const;
@@ -31,6 +30,10 @@ protected:
 	int level = 1;
 
 private:
+	/// Takes the first inscriptions of the level out of the bag, also in place of chosen ones.
+	void refill();
+	/// The same for a player who wants to see this level, and is told when there are none.
+	void fill();
 	void updateView(std::vector<int> inscriptions);
 	void choose();
 

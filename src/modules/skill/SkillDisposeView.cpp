@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
-#include "language/Texts.h"
 #include "modules/skill/SkillController.h"
 #include "modules/skill/SkillEvents.h"
 #include "modules/skill/burst.h"
@@ -31,7 +30,7 @@ void SkillDisposeView::showOutcome() {
 	int chips = 0;
 	for (int type : selection) chips += Config::Skill[skillOf(type)].chips();
 	find<Label>("chips")->setText(fmt::format("+{}", chips));
-	find<Label>("count")->setText(formatText(skill_lang["content12"], SkillController::getInstance().model.chipCount));
+	count.update();
 }
 
 } // namespace mirevale::skill

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/skill/ChipCount.h"
 #include "modules/skill/InscriptionTab.h"
 
 namespace mirevale::skill {
@@ -11,6 +12,8 @@ public:
 
 private:
 	void showOutcome() override;
+
+	ChipCount count{find<Label>("count")};
 };
 
 } // namespace mirevale::skill

@@ -14,7 +14,8 @@ namespace mirevale::skill {
 
 SkillStudyExchangeView::SkillStudyExchangeView()
     : StudyTab("skill/layout/studyExchangeView.xml")
-    , rows(find<ScrollView>("list"), "skill/layout/studyExchangeItem.xml", {.gap = {0, 8}}) {
+    , rows(find<ScrollView>("list"), "skill/layout/studyExchangeItem.xml", {.gap = {0, 8}})
+    , count(find<Label>("count")) {
 	find<CustomTabbar>("levels")->setCallback([this](int tab) {
 		level = tab + 1;
 		updateScrollView();
@@ -40,7 +41,7 @@ void SkillStudyExchangeView::updateView() {
 }
 
 void SkillStudyExchangeView::updateScrollView() {
-	find<Label>("count")->setText(formatText(skill_lang["content12"], SkillController::getInstance().model.chipCount));
+	count.update();
 	skills = getAllInscription(level);
 	constexpr size_t perTick = 6;
 	rows.show(

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/RowList.h"
+#include "modules/skill/ChipCount.h"
 #include "modules/skill/StudyTab.h"
 
 namespace mirevale::skill {
@@ -20,6 +21,7 @@ private:
 	int level = 2;
 	std::vector<int> skills;
 	RowList<> rows;
+	ChipCount count;
 };
 
 } // namespace mirevale::skill

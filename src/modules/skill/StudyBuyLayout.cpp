@@ -85,6 +85,7 @@ void StudyBuyLayout::startAction(const DrawResult& result) {
 	// Who has gone elsewhere is only told.
 	if (result.itemList.empty() || !visibleOnScreen()) return end();
 	phase = Spinning;
+	blink(true);
 	turning = static_cast<int>(reels.size());
 	const auto& won = result.itemList.front();
 	const int stops[] = {won.random1, won.random2, won.random3};
@@ -93,8 +94,11 @@ void StudyBuyLayout::startAction(const DrawResult& result) {
 		constexpr int least = 18, more = 8;
 		constexpr double first = 1.2, later = 0.4;
 		auto place = static_cast<int>(i);
-		reels[i]->spin(stops[i], least + more * place, first + later * place, [this, i] {
-			burst(*reels[i], {reels[i]->size().width / 2, reels[i]->size().height / 2}, 0.8f);
+		bool same = stops[i] == won.random1;
+		reels[i]->spin(stops[i], least + more * place, first + later * place, [this, i, same] {
+			Vec2 middle{reels[i]->size().width / 2, reels[i]->size().height / 2};
+			if (same) burst(*reels[i], middle, 0.8f);
+			reels[i]->middle().setGlow(same);
 			the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
 			stopped();
 		});
@@ -102,11 +106,7 @@ void StudyBuyLayout::startAction(const DrawResult& result) {
 }
 
 void StudyBuyLayout::stopped() {
-	if (--turning > 0) return;
-	const auto& won = current.itemList.front();
-	const int stops[] = {won.random1, won.random2, won.random3};
-	for (size_t i = 0; i < reels.size(); ++i) reels[i]->middle().setGlow(stops[i] == won.random1);
-	showFly();
+	if (--turning == 0) showFly();
 }
 
 void StudyBuyLayout::showFly() {
@@ -161,8 +161,23 @@ void StudyBuyLayout::hurry() {
 	end();
 }
 
+void StudyBuyLayout::blink(bool on) {
+	for (int i = 1; i <= elements; ++i) {
+		auto lamp = find(fmt::format("lamp{}", i));
+		lamp->stopActions();
+		lamp->setOpacity(0);
+		constexpr double next = 0.09;
+		if (on)
+			lamp->run(sequence(delay(next * i), call([lamp = lamp.get()] {
+				                   lamp->run(forever(
+				                       sequence(fadeTo(next, 255), fadeTo(2 * next, 0), delay((elements - 3) * next))));
+			                   })));
+	}
+}
+
 void StudyBuyLayout::end() {
 	phase = Idle;
+	blink(false);
 	std::vector<MessageRow> rows;
 	auto add = [&](int type) {
 		const auto& row = Config::Goods[type];

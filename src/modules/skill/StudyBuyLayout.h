@@ -30,6 +30,8 @@ private:
 	void showPrize();
 	/// Tells all that was won.
 	void end();
+	/// The lamps of the machine run while a draw does.
+	void blink(bool on);
 
 	std::array<Ref<Reel>, 3> reels;
 	DrawResult current;
