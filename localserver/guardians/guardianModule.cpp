@@ -99,10 +99,6 @@ void decompose(Player& player, MessageReader& in, MessageWriter& out) {
 } // namespace
 
 void guardianModule(Game& game) {
-	game.answer(58000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		if (const auto* guardian = player.state<GuardianState>().find(std::get<0>(in.read<"ihh">())))
-			writeGuardian(out, *guardian);
-	});
 	game.answer(58001, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(player.state<GuardianState>().guardians, [&](const Guardian& each) { writeGuardian(out, each); });
 	});
