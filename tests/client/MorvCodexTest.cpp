@@ -3,6 +3,7 @@
 #include "engine/files/Files.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/codex/Codex.h"
+#include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/BagController.h"
 #include "modules/morvCodex/MorvCodexController.h"
@@ -39,7 +40,10 @@ TEST(MorvCodex, ListsFamiliesInTheirOrder) {
 
 TEST(MorvCodex, ACarouselTurnsUnderTheFinger) {
 	GameClient client;
-	client.enterReady([](auto& role) { addPet(role, 600'003); });
+	client.enterReady([](auto& role) {
+		addPet(role, 600'003);
+		addGuardian(role, 910'006);
+	});
 	client.tap("Button_17");
 	client.waitForText("2 / 279");
 	client.pass(2);
@@ -70,7 +74,7 @@ TEST(MorvCodex, ACarouselTurnsUnderTheFinger) {
 	client.pass(0.5);
 
 	client.tap("神兽");
-	client.waitForText("0 / 16");
+	client.waitForText("1 / 16");
 	client.pass(1);
 	client.savePicture("guardians");
 	client.tap(*client.find("scroll2")->children()[6]);
@@ -198,4 +202,42 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	client.pass(0.6);
 	client.savePicture("a new stage");
 	client.waitForText("2阶");
+}
+
+TEST(MorvCodex, ALostAnswerLeavesNobodyChosenWhoIsGone) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.coins = 100'000;
+		for (int type : {600'001, 600'004, 600'007, 600'007, 600'007}) addPet(role, type).star = 7;
+	});
+	the<Features>().open("morvCodex");
+	client.tap("组合");
+	client.pass(1);
+	client.tap({530, 675});
+	auto raise = [&] {
+		client.pass(0.5);
+		client.tap("fodder");
+		client.pass(0.5);
+		client.tap("选 择");
+		client.tap("确 定");
+		client.pass(0.5);
+		client.tap("btn_upstar");
+	};
+	auto& raised = player.state<localserver::CodexState>().teams;
+	client.server().faults().silence(59014, 1);
+	raise();
+	client.waitFor([&] { return raised[1].star == 1; }, "the first star");
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.waitForText("七星宠物x1", 20);
+	client.savePicture("as it is now");
+
+	// Without a lost link the next press finds out.
+	client.server().faults().silence(59014, 1);
+	raise();
+	client.pass(8);
+	client.tap("btn_upstar");
+	client.waitForText("材料宠物不存在");
+	client.waitForText("七星宠物x1");
+	EXPECT_EQ(raised[1].star, 2);
 }

@@ -1,6 +1,7 @@
 #include "modules/morvCodex/MorvCodexController.h"
 
 #include "common/Features.h"
+#include "common/Message.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/morvCodex/MorvCodexUtils.h"
@@ -47,7 +48,8 @@ void MorvCodexController::readCodex(Kind kind) {
 	std::ranges::sort(summary.list_prize, {},
 	                  [](const CodexPrize& prize) { return std::pair(rank(prize.status), prize.value); });
 
-	(kind == Pets ? model.morvane_owned_list : model.guardian_owned_list) = {owned.begin(), owned.end()};
+	auto& list = kind == Pets ? model.morvane_owned_list : model.guardian_owned_list;
+	list = {owned.begin(), owned.end()};
 	model.summaries[kind] = std::move(summary);
 	fire(MorvCodexEventType::UPDATE_CODEX, kind);
 }
@@ -94,7 +96,15 @@ void MorvCodexController::request59014(int teamId, const std::vector<pet::PetVo>
 }
 
 void MorvCodexController::response59014() {
-	if (!succeeded(MorvCodexWords)) return;
+	constexpr int success = 1, petIsGone = 5;
+	if (const int code = ReadFmt<"c">(); code != success) {
+		Message::getInstance().showMsg(MorvCodexWords.result(code));
+		if (code != petIsGone) return;
+		// The answer to an earlier press was lost: what is shown is outdated.
+		pet::PetController::getInstance().request50001();
+		fire(MorvCodexEventType::ASK_AGAIN);
+		return;
+	}
 	const int teamId = std::get<1>(ReadFmt<"ci">());
 	TeamGrowth growth;
 	growth.read(the<GameNet>().message());
