@@ -84,6 +84,7 @@ void PetBackEvolveView::refresh() {
 	returned->setPet(pet_review->pet_type_id);
 	returned->setSkillColor(pet_review->star);
 	returned->setPetStar(pet_review->star);
+	returned->setPetName(Config::Goods[pet_review->pet_type_id].goods_name, PetUtils::starColor(pet_review->star));
 
 	std::vector<bag::BaseGoods> goods;
 	constexpr int coinItem = 1000;

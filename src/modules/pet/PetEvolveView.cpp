@@ -1,5 +1,6 @@
 #include "modules/pet/PetEvolveView.h"
 
+#include "common/ColorUtils.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
 #include "language/Texts.h"
@@ -10,6 +11,7 @@
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetRefineView.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::pet {
 
@@ -53,6 +55,7 @@ PetEvolveView::PetEvolveView()
 		forms[select]->celebrate(evolved);
 		pet_vo_list[select] = evolved;
 		setSelectPet(std::nullopt);
+		greetWorth(*root);
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) refresh();
@@ -122,7 +125,8 @@ void PetEvolveView::setSelectPet(std::optional<PetVo> pet) {
 	auto food = find<PetItem>("food");
 	food->setPetInfo(select_pet ? &*select_pet : nullptr);
 	food->setPetStar(select_pet ? select_pet->pet_star : 0);
-	food->setPetName(select_pet ? select_pet->title() : "", select_pet ? PetUtils::starColor(select_pet->pet_star) : 1);
+	food->setPetName(select_pet ? fmt::format("Lv.{} {}", select_pet->pet_lv, select_pet->title()) : "",
+	                 select_pet ? PetUtils::starColor(select_pet->pet_star) : 1);
 	showReview();
 	if (target && select_pet) PetController::getInstance().request50032(*target, *select_pet);
 }
@@ -141,7 +145,11 @@ void PetEvolveView::showReview() {
 		cell->setGoodsNumAndNeeds(need.own, need.num);
 		cell->setInfo(true);
 	}
-	setText("price", formatText(pet_lang.list("content")[7], pet_review ? pet_review->coins : 0));
+	const int coins = pet_review ? pet_review->coins : 0;
+	const auto* role = role::mainRole();
+	constexpr int gold = 12, red = 6;
+	setText("price", formatText(pet_lang.list("content")[7], coins));
+	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
 	find("worth")->setVisible(target);
 	if (!target) return;
 

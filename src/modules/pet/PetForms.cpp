@@ -133,4 +133,15 @@ void showWorth(const Node& layout, const PetVo& pet, const PetVo* next) {
 		both(number++, name, pet.prop(prop), after.prop(prop));
 }
 
+void greetWorth(const Node& layout) {
+	constexpr int first = 3, last = 6;
+	constexpr Color white{255, 255, 255}, green{0, 255, 0};
+	for (int number = first; number <= last; ++number) {
+		auto label = layout.find<Label>(fmt::format("txt_{}", number));
+		label->stopActions();
+		label->setTint(green);
+		label->run(sequence(scaleTo(0.12, 1.15f), scaleTo(0.2, 1), delay(0.6), tintTo(0.4, white)));
+	}
+}
+
 } // namespace mirevale::pet

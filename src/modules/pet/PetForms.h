@@ -33,5 +33,7 @@ private:
 
 /// Tells in the texts txt_1 to txt_12 of a layout what a pet is worth, and beside that what it will be.
 void showWorth(const Node& layout, const PetVo& pet, const PetVo* next = nullptr);
+/// Has the values light up that have just grown.
+void greetWorth(const Node& layout);
 
 } // namespace mirevale::pet
