@@ -20,6 +20,8 @@ Module guardianModule;
 Module codexModule;
 Module skillModule;
 Module figureModule;
+Module fashionModule;
+Module starMapModule;
 Module campaignModule;
 Module bossModule;
 Module plunderModule;
@@ -46,6 +48,8 @@ inline constexpr Module* modules[] = {
     codexModule,
     skillModule,
     figureModule,
+    fashionModule,
+    starMapModule,
     campaignModule,
     bossModule,
     plunderModule,

@@ -6,6 +6,7 @@
 #include "localserver/bag/cards.h"
 #include "localserver/campaign/bosses.h"
 #include "localserver/equip/Furnace.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/role/experience.h"
 #include "localserver/titles/Titles.h"
@@ -32,7 +33,8 @@ enum Result {
 	NoKey = 19,
 	BadgeIsActive = 20,
 	TooLittleCharged = 26,
-	NoDiamonds = 27
+	NoDiamonds = 27,
+	CostumeIsActive = 28
 };
 
 /// Each chest with its key.
@@ -94,6 +96,8 @@ Result spend(Game& game, Player& player, int type, int count) {
 	} else if (type > badges && type <= lastBadge) {
 		if (player.state<TitleState>().badges.won.contains(type - badges)) return BadgeIsActive;
 		winBadge(player, type - badges);
+	} else if (isCostume(type)) {
+		if (!winCostume(player, type)) return CostumeIsActive;
 	} else if (type == monthCard) {
 		if (!useMonthCard(game, player, count)) return MonthCardLasts;
 	} else if (type == trialCard) {

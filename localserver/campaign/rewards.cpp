@@ -16,6 +16,8 @@ using Thing = BattleRewards::Thing;
 using Sold = BattleRewards::Sold;
 
 constexpr int coinsType = 1000, diamondsType = 1001;
+/// For star maps, and for costumes.
+constexpr int starDust = 1030, thread = 65001, starButton = 65003;
 
 /// What battles have brought, things of one type together.
 class Spoils {
@@ -30,6 +32,8 @@ public:
 		int equipmentShare = (8 + level / 2000) * (player.level < 15 ? 2 : 1);
 		if (lucky(equipmentShare, 100)) findEquipment();
 		if (lucky(20, 100)) findCrystal();
+		if (level >= 80 && lucky(10, 100)) keep(starDust);
+		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		if (lucky(1, 200)) findChest();
 		if (level >= 100 && lucky(1, 10)) findTimber();
 		if (player.level >= pet::teamGate(pet::guardianEntry)) findForGuardians();

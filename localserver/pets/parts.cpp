@@ -1,10 +1,12 @@
 #include "localserver/codex/Codex.h"
 #include "localserver/equip/worth.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
-#include "localserver/magicJewel/Treasure.h"
 #include "localserver/guardians/Guardians.h"
+#include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/stage/Stages.h"
+#include "localserver/starMap/StarMap.h"
 #include "localserver/titles/Titles.h"
 #include "localserver/troop/Troop.h"
 
@@ -17,6 +19,8 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	add(parts.trainer, titleBonus(player));
+	add(parts.trainer, fashionBonus(player));
+	add(parts.place, starMapBonus(player, pet.id));
 	if (pet.position != 0) {
 		add(parts.place, troopBonus(player));
 		add(parts.percents, troopPercents(player));

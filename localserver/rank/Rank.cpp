@@ -1,6 +1,7 @@
 #include "config/Elves.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/role/attributes.h"
 
@@ -48,8 +49,7 @@ void writeBoard(Game& game, MessageWriter& out, int board) {
 		out.write<"cihhs">(place, who.id, serverId, platformId, who.name);
 		if (board != Level) out.write<"i">(one.value);
 		out.write<"chcs">(who.turn, who.level, who.job, noGuild);
-		constexpr int costume = 0;
-		if (board == Arena) out.write<"c">(costume);
+		if (board == Arena) out.write<"c">(who.state<FashionState>().worn);
 	});
 }
 

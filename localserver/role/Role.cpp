@@ -2,6 +2,7 @@
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/bag/cards.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/login/roleName.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/attributes.h"
@@ -24,8 +25,8 @@ void writeRole(MessageWriter& out, const Player& player, double now) {
 	                        all.constitution, all.defence);
 	out.write<"iiiiiiiicc">(all.physicalResistance, all.magicResistance, all.dodge, all.critical, all.hit,
 	                        all.toughness, all.speed, all.power, player.vip, player.state<TitleState>().titles.worn);
-	constexpr int artifacts = 0, killRate = 0, costume = 0;
-	out.write<"hhic">(artifacts, killRate, static_cast<int64_t>(now), costume);
+	constexpr int artifacts = 0, killRate = 0;
+	out.write<"hhic">(artifacts, killRate, static_cast<int64_t>(now), player.state<FashionState>().worn);
 }
 
 /// Gives the player another name for a card; what 13014 answers.

@@ -1,6 +1,7 @@
 #include "localserver/role/attributes.h"
 
 #include "localserver/equip/worth.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
 
 namespace localserver {
@@ -58,6 +59,7 @@ Attributes attributesOf(const Player& player) {
 	add(badgeBonus(player, level));
 	for (const auto& item : player.state<BagState>().items)
 		if (item.place == Place::Role) add(worthOf(item));
+	add(fashionBonus(player));
 	all.power = all.attack * 4 + all.defence * 2 + all.life / 2;
 	return all;
 }

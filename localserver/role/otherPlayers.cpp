@@ -2,6 +2,7 @@
 
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
@@ -37,7 +38,7 @@ std::vector<const Pet*> teamOf(const Player& player) {
 
 /// Who a player is. Everybody lives on this server; under another one's number they pass for its players.
 void writeCard(MessageWriter& out, const Player& player, int server) {
-	constexpr int realm = 0, costume = 0;
+	constexpr int realm = 0;
 	auto all = attributesOf(player);
 	out.write<"ihhscccch">(player.id, server, platformId, player.name, player.sex, player.job, realm, player.turn,
 	                       player.level);
@@ -48,7 +49,7 @@ void writeCard(MessageWriter& out, const Player& player, int server) {
 	writeItems(out, player, Place::Role);
 	out.write<"cc">(player.vip, treasureLevel(player));
 	out.list(teamOf(player), [&](const Pet* pet) { out.write<"ihhi">(pet->id, server, platformId, pet->type); });
-	out.write<"cc">(server != serverId, costume);
+	out.write<"cc">(server != serverId, player.state<FashionState>().worn);
 }
 
 void writePets(MessageWriter& out, const Player& player) {

@@ -3,6 +3,7 @@
 #include "language/Texts.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/role/attributes.h"
 #include "modules/bag/GoodsUtils.h"
@@ -119,7 +120,7 @@ void tell(Player& player, int messageId, bool won, int type) {
 void writeHall(MessageWriter& out, Game& game) {
 	auto people = game.people.all();
 	std::ranges::stable_sort(people, std::greater(), [](const Player* player) { return attributesOf(*player).power; });
-	constexpr int holders = 3, seats = 4, otherServer = 2, costume = 0;
+	constexpr int holders = 3, seats = 4, otherServer = 2;
 	people.resize(holders);
 	people.resize(seats);
 	int title = 0;
@@ -127,7 +128,8 @@ void writeHall(MessageWriter& out, Game& game) {
 		++title;
 		out.write<"cihhc">(title, player ? player->id : 0, player ? otherServer : 0, player ? platformId : 0,
 		                   player ? player->job : 0);
-		out.write<"sscsc">(player ? player->name : "", titles[title - 1].desc, player ? title : 0, "", costume);
+		out.write<"sscsc">(player ? player->name : "", titles[title - 1].desc, player ? title : 0, "",
+		                   player ? player->state<FashionState>().worn : 0);
 	});
 }
 

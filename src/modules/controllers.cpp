@@ -5,6 +5,7 @@
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equipFire/EquipFireController.h"
+#include "modules/fashion/FashionController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/figure/FigureController.h"
@@ -23,6 +24,7 @@
 #include "modules/rune/RuneController.h"
 #include "modules/stage/StageController.h"
 #include "modules/skill/SkillController.h"
+#include "modules/starMap/StarMapController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
@@ -54,9 +56,11 @@ void createControllers() {
 	the<figure::FigureController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
+	the<starMap::StarMapController>();
 	the<stage::StageController>();
 	the<guardian::GuardianController>();
 	the<morvCodex::MorvCodexController>();
+	the<fashion::FashionController>();
 }
 
 } // namespace mirevale

@@ -26,6 +26,7 @@ import people
 import scenes
 import sheet
 import signs
+import starmaps
 import strikes
 import towns
 import townlife
@@ -37,6 +38,6 @@ from picture import RES
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

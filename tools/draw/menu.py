@@ -145,11 +145,14 @@ def job_badge(job):
 	return p
 
 
-def job_portrait(job):
+def portrait_ring():
 	p = Picture(96, 96)
 	p.disc(48, 48, 46, OUTLINE).disc(48, 48, 44, p.fade(*GOLD_RIM)).disc(48, 48, 40, OUTLINE)
-	p.disc(48, 48, 38.5, p.fade("#4fb0de", "#0f3d60"))
-	return p.group(TRAINERS[job][1], 48, 61, 0.42)
+	return p.disc(48, 48, 38.5, p.fade("#4fb0de", "#0f3d60"))
+
+
+def job_portrait(job):
+	return portrait_ring().group(TRAINERS[job][1], 48, 61, 0.42)
 
 
 def draw():
@@ -165,6 +168,7 @@ def draw():
 	shelf().save("mainUI/res/shelf")
 	Picture(72, 72).group(swords, 0, 0).save("menuTitle/res/fight")
 	heading().save("commonUI/newres/title1")
+	portrait_ring().save("commonUI/res/ring")
 	for job in range(3):
 		job_badge(job).save(f"icon/job/job{job + 1}")
 		job_portrait(job).save(f"commonUI/res/role{job + 1}")

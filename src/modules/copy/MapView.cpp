@@ -7,6 +7,7 @@
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
 #include "modules/copy/CopyEvents.h"
+#include "modules/fashion/FashionUtils.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::copy {
@@ -105,7 +106,7 @@ void MapView::update() {
 }
 
 void MapView::showEffect(int region) {
-	if (const auto* role = role::mainRole()) head->setPath(fmt::format("commonUI/res/role{}.png", role->job));
+	if (const auto* role = role::mainRole()) fashion::FashionUtils::showInRing(*head, role->fashion_type, role->job);
 	auto land = find(button(region))->find("land");
 	light->setPosition(156, 118);
 	land->add(light);

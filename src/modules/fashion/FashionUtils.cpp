@@ -1,5 +1,6 @@
 #include "modules/fashion/FashionUtils.h"
 
+#include "config/Elves.h"
 #include "config/Goods.h"
 
 #include <fmt/format.h>
@@ -27,6 +28,33 @@ std::string getIconByType(int fashion_type, int job) {
 std::string getHeadByType(int fashion_type, int job) {
 	return picture(fashion_type, job, "role/role", "icon/head/pet/");
 }
+void showInRing(engine::Picture& ring, int fashion_type, int job) {
+	ring.removeChildren();
+	if (!costume(fashion_type)) return ring.setPath(fmt::format("commonUI/res/role{}.png", std::clamp(job, 1, 3)));
+	ring.setPath("commonUI/res/ring.png");
+	auto head = engine::make<engine::Picture>(getHeadByType(fashion_type, job));
+	head->setScale(0.44f);
+	head->setPosition(ring.size().width / 2, ring.size().height / 2 + 4);
+	ring.add(head);
+}
+
 float getScale(int fashion_type) { return costume(fashion_type) ? 1 : 0.4f; }
+
+int getElement(int fashion_type) {
+	constexpr int water = 3;
+	const auto* row = costume(fashion_type);
+	const auto* pet = row ? Config::Elves.find(row->icon_id) : nullptr;
+	return pet ? pet->fate_type : water;
+}
+
+int colorOf(int fashion_type) {
+	const auto* row = costume(fashion_type);
+	return row ? row->color : 1;
+}
+
+std::string nameOf(int fashion_type) {
+	const auto* row = costume(fashion_type);
+	return row ? row->goods_name : "时装";
+}
 
 } // namespace mirevale::fashion::FashionUtils

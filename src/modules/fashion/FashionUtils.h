@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/scene/Picture.h"
+
 #include <string>
 
 /// How trainers look in what they wear. Costumes 0 and 1 are the look of the job itself.
@@ -9,7 +11,15 @@ namespace mirevale::fashion::FashionUtils {
 std::string getIconByType(int fashion_type, int job);
 /// The whole figure.
 std::string getHeadByType(int fashion_type, int job);
+/// Shows the head in the golden ring that bars and maps have.
+void showInRing(engine::Picture& ring, int fashion_type, int job);
 /// How large figures stand that should look equally tall: pictures of trainers are three times as high as others.
 float getScale(int fashion_type);
+/// The element of the platform that fits a costume, 1 to 5.
+int getElement(int fashion_type);
+/// The quality of its frame.
+int colorOf(int fashion_type);
+/// What a costume is called.
+std::string nameOf(int fashion_type);
 
 } // namespace mirevale::fashion::FashionUtils

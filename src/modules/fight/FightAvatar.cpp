@@ -9,7 +9,9 @@
 #include "engine/base/Random.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/ui/Layouts.h"
+#include "modules/fashion/FashionUtils.h"
 #include "modules/pet/PetController.h"
+#include "modules/role/RoleController.h"
 #include "utils/UITools.h"
 #include "utils/utils.h"
 
@@ -53,8 +55,11 @@ int levelColor(int level) {
 
 std::string portraitOf(const FighterVo& fighter) {
 	switch (fighter.type) {
-	case FighterVo::Role:
-		return fmt::format("icon/head/role/role{}.png", fighter.job);
+	case FighterVo::Role: {
+		const auto* own = role::mainRole();
+		return fashion::FashionUtils::getIconByType(own && own->uid == fighter.key() ? own->fashion_type : 0,
+		                                            fighter.job);
+	}
 	case FighterVo::Monster:
 		return fmt::format("icon/head/pet/{}.png", Config::Mon[fighter.mid].icon);
 	case FighterVo::Pet:

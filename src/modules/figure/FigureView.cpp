@@ -5,6 +5,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/BagEvents.h"
+#include "modules/fashion/FashionUtils.h"
 #include "modules/figure/DetailInfo.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/role/RoleController.h"
@@ -59,7 +60,9 @@ void FigureView::onEnter() {
 void FigureView::setInfo() {
 	const auto* role = role::mainRole();
 	if (!role) return;
-	find<Picture>("Sprite_role")->setPath(fmt::format("role/role{}.png", std::clamp(role->job, 1, 3)));
+	auto figure = find<Picture>("Sprite_role");
+	figure->setPath(fashion::FashionUtils::getHeadByType(role->fashion_type, role->job));
+	figure->setScale(fashion::FashionUtils::getScale(role->fashion_type) * 1.5f);
 	setText("job", std::string(role_lang.list("jobType")[role->job]));
 	setText("Text_name",
 	        role->turn > 0 ? role::RoleUtils::formatTurnLevel(*role) : role::RoleUtils::formatRoleLevel(*role));

@@ -9,6 +9,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/copy/CopyEvents.h"
+#include "modules/fashion/FashionUtils.h"
 #include "modules/fight/FightEvents.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -60,7 +61,7 @@ void MenuTitleView::refresh() {
 	const auto* role = role::mainRole();
 	if (!role || !isShown()) return;
 	setText("Text_name", role->name);
-	find<Picture>("head")->setPath(fmt::format("commonUI/res/role{}.png", role->job));
+	fashion::FashionUtils::showInRing(*find<Picture>("head"), role->fashion_type, role->job);
 	find<Picture>("Sprite_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	setText("Text_level", fmt::format("Lv.{}", role->turn_lv));
 	setText("Text_power", std::to_string(role->fight_num));

@@ -57,13 +57,21 @@ void PetFigure::setPet(int typeId) {
 	setAura(species.is_god);
 }
 
-void PetFigure::show(const std::string& picture, int element, bool fine) {
+void PetFigure::setPicture(const std::string& picture, int element, float scale) {
+	show(picture, element, true, scale);
+	name->setText("");
+	stars->setVisible(false);
+	setAura(0);
+}
+
+void PetFigure::show(const std::string& picture, int element, bool fine, float scale) {
 	base->setOpacity(255);
 	base->setPath(fmt::format("{}_{}.png", fine ? "stage/res/base" : "commonUI/newres/base", element));
 	plusSign->setVisible(false);
 	bool fresh = !pet->visible() || pet->path() != picture;
 	pet->setVisible(true);
 	pet->setPath(picture);
+	petScale = scale;
 	if (fresh) breathe();
 }
 
@@ -76,9 +84,9 @@ void PetFigure::breathe() {
 	// Each in its own time, so that a team doesn't move like one.
 	double time = 0.9 + 0.3 * (std::hash<std::string>()(pet->path()) % 100) / 100.0;
 	pet->stopActions();
-	pet->setScale(1);
-	pet->run(forever(sequence(eased(Ease::SineInOut, scaleTo(time, Vec2{0.985f, 1.03f})),
-	                          eased(Ease::SineInOut, scaleTo(time, Vec2{1.01f, 0.99f})))));
+	pet->setScale(petScale);
+	pet->run(forever(sequence(eased(Ease::SineInOut, scaleTo(time, Vec2{0.985f, 1.03f} * petScale)),
+	                          eased(Ease::SineInOut, scaleTo(time, Vec2{1.01f, 0.99f} * petScale)))));
 }
 
 void PetFigure::hop() {

@@ -17,13 +17,15 @@ public:
 	void setPetInfo(const PetVo* pet);
 	/// Shows a kind of pet.
 	void setPet(int typeId);
+	/// Shows anybody else by a picture, on the platform of an element; a trainer's picture is larger and needs a scale.
+	void setPicture(const std::string& picture, int element, float scale = 1);
 	/// Whether name and stars stand below; they do at first.
 	void setLabelled(bool labelled);
 	/// Has the pet jump for joy.
 	void hop();
 
 private:
-	void show(const std::string& picture, int element, bool fine);
+	void show(const std::string& picture, int element, bool fine, float scale = 1);
 	/// 1 a golden glow, 3 a red one, else none.
 	void setAura(int kind);
 	void breathe();
@@ -32,6 +34,7 @@ private:
 	Ref<Node> aura, stars;
 	Ref<Label> name;
 	int auraKind = 0;
+	float petScale = 1;
 };
 
 } // namespace mirevale::pet

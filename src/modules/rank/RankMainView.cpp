@@ -1,6 +1,7 @@
 #include "modules/rank/RankMainView.h"
 
 #include "language/Texts.h"
+#include "modules/fashion/FashionUtils.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/RankEvents.h"
 #include "modules/rank/RankMoreView.h"
@@ -19,7 +20,7 @@ RankMainView::RankMainView()
 void RankMainView::onEnter() {
 	ScreenView::onEnter();
 	if (const auto* role = role::mainRole())
-		find<Picture>("role")->setPath(fmt::format("commonUI/res/role{}.png", role->job));
+		fashion::FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
 	RankController::getInstance().request23001();
 }
 

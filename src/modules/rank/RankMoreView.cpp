@@ -4,6 +4,7 @@
 #include "common/RichLabel.h"
 #include "config/Goods.h"
 #include "language/Texts.h"
+#include "modules/fashion/FashionUtils.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/RankEvents.h"
 #include "modules/role/RoleController.h"
@@ -64,7 +65,7 @@ void RankMoreView::fill(Node& row, const RankVo& place) {
 	row.find<Picture>("row")->setPath(isOwn(place) ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 	row.find<Picture>("head")->setPath(
 	    board == RANK_PET ? fmt::format("icon/goods/pet/{}.png", Config::Goods[place.pet_typeId].icon_id)
-	                      : fmt::format("icon/head/role/role{}.png", std::clamp(place.career, 1, 3)));
+	                      : fashion::FashionUtils::getIconByType(place.fashion_type, place.career));
 
 	std::string group = place.guildName.empty() ? "" : formatRichText(Blue, "［" + place.guildName + "］", 20);
 	row.find<RichLabel>("name")->setLabelString(formatRichText(White, place.name, 0, true) + group);

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "config/Goods.h"
+#include "localserver/Player.h"
+
+namespace localserver {
+
+/// The costumes in which a player's trainer can be seen. Each is known by a small number; the item that gives it has
+/// the type 30000 + that number.
+struct FashionState {
+	static constexpr const char* name = "fashion";
+	/// What everybody has: the look of the trainer's job.
+	static constexpr int ownLook = 1;
+
+	struct Costume {
+		int strength = 0;
+		/// Experience within that strength.
+		int exp = 0;
+		int stars = 0;
+		void fields(auto&& field) {
+			field("strength", strength);
+			field("exp", exp);
+			field("stars", stars);
+		}
+	};
+	/// Those that the player owns.
+	std::map<int, Costume> costumes{{ownLook, {}}};
+	int worn = ownLook;
+
+	/// Dresses an invented player.
+	void begin(Player& player);
+	void fields(auto&& field) {
+		field("costumes", costumes);
+		field("worn", worn);
+	}
+};
+
+/// Whether items of a type give a costume when they are used.
+bool isCostume(int itemType);
+/// Gives a player the costume of an item and tells the client; false when the player owns it already.
+bool winCostume(Player& player, int itemType);
+
+/// What the worn costume and the suits that are complete add to the trainer and to all of its pets.
+mirevale::Config::GoodsAttributes fashionBonus(const Player& player);
+
+} // namespace localserver

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "config/Goods.h"
+#include "localserver/Player.h"
+
+namespace localserver {
+
+/// How many stars each pet of a player has lit. They come in maps of three, one after another.
+struct StarMapState {
+	static constexpr const char* name = "starMap";
+	/// By the pet's id.
+	std::map<int, int> lit;
+	/// How many attempts the player makes at once.
+	int batch = 10;
+
+	/// Lights what the pets of an invented player have.
+	void begin(Player& player);
+	void fields(auto&& field) {
+		field("lit", lit);
+		field("batch", batch);
+	}
+};
+
+/// What the stars that a pet has lit add to it.
+mirevale::Config::GoodsAttributes starMapBonus(const Player& player, int pet);
+
+} // namespace localserver

@@ -1,0 +1,33 @@
+#include "modules/fashion/FashionNodeFashion.h"
+
+#include "language/Texts.h"
+#include "modules/fashion/FashionController.h"
+#include "utils/UITools.h"
+
+namespace mirevale::fashion {
+
+FashionNodeFashion::FashionNodeFashion(const Ref<Node>& newNode)
+    : node(newNode)
+    , base(node->find<ScrollView>("base"))
+    , strength(node->find<ScrollView>("strength")) {
+	UITools::initButtonEvent(node->find("wearBtn"), [this] { FashionController::getInstance().request61502(type); });
+	auto shine = UITools::createAnimate("fund_btn", "fund_btn_", 0, 7, {.delay = 0.12, .forever = true}, true);
+	node->find("shine")->add(shine);
+}
+
+void FashionNodeFashion::setInfo(const FashionVo& costume) {
+	type = costume.type;
+	auto button = node->find<Button>("wearBtn");
+	const bool wearable = costume.owned && !costume.on;
+	button->setTouchable(wearable);
+	button->setBright(wearable);
+	enum { Wear = 7, Worn = 8, Missing = 9 };
+	button->setTitle(std::string(FashionWords.list("content")[costume.on ? Worn : costume.owned ? Wear : Missing]));
+	node->find("shine")->setVisible(wearable);
+	base.show(costume.attr_list);
+	strength.show(costume.stren_list);
+	node->find("noBase")->setVisible(costume.attr_list.empty());
+	node->find("noStrength")->setVisible(costume.stren_list.empty());
+}
+
+} // namespace mirevale::fashion

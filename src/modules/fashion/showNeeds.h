@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+#include "modules/fashion/FashionVo.h"
+
+namespace mirevale::fashion {
+
+/// Shows what a step of a costume takes, in red what the player lacks. Of the materials the first counts.
+void showNeeds(const Node& cost, int coins, const std::vector<Material>& materials);
+
+} // namespace mirevale::fashion

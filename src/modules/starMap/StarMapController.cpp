@@ -1,0 +1,66 @@
+#include "modules/starMap/StarMapController.h"
+
+#include "common/Features.h"
+#include "common/Message.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/PetController.h"
+#include "modules/role/RoleController.h"
+#include "modules/starMap/StarMapEvents.h"
+#include "modules/starMap/StarMapView.h"
+
+namespace mirevale::starMap {
+
+StarMapController::StarMapController() {
+	RegisterProtocal(63000, &StarMapController::response63000);
+	RegisterProtocal(63001, &StarMapController::response63001);
+	RegisterProtocal(63002, &StarMapController::response63002);
+	the<Features>().announce("starMap", [](int place) {
+		const auto* role = role::mainRole();
+		if (!role || role->level < openLevel)
+			return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
+		open<StarMapView>(place);
+	});
+}
+
+void StarMapController::request63001(const pet::PetVo& pet, int star, int times) {
+	if (SendFmtToGame<"ihhhh">(63001, pet.pet_id, pet.server_id, pet.plat_id, star, times))
+		attempts.add({keyOf(pet), times});
+}
+
+void StarMapController::request63002(const pet::PetVo& pet, int times) {
+	if (SendFmtToGame<"ihhh">(63002, pet.pet_id, pet.server_id, pet.plat_id, times)) settings.add(keyOf(pet));
+}
+
+void StarMapController::response63000() {
+	Model now;
+	now.times = ReadFmt<"h">();
+	now.ko = readBonus(the<GameNet>().message());
+	now.attribute = ReadList<StarVo>();
+	std::ranges::stable_sort(now.attribute, {}, &StarVo::starID);
+	model = std::move(now);
+	fire(STAR_MAP);
+}
+
+void StarMapController::response63001() {
+	const auto attempt = attempts.take();
+	const int result = ReadFmt<"c">();
+	const auto report = the<GameNet>().message().read<StarReport>();
+	if (!attempt) return;
+	constexpr int success = 1;
+	if (result != success) Message::getInstance().showMsg(StarMapWord.result(result));
+	if (attempt->times > 1) fire(STAR_REPORT, report);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });
+	if (result == success && attempt->times == 1 && gained) fire(STAR_LIT);
+	ask(attempt->pet);
+	// The pet has grown stronger.
+	if (gained) pet::PetController::getInstance().request50001();
+}
+
+void StarMapController::response63002() {
+	const auto pet = settings.take();
+	if (succeeded(StarMapWord) && pet) ask(*pet);
+}
+
+} // namespace mirevale::starMap

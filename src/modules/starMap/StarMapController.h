@@ -1,0 +1,60 @@
+#pragma once
+
+#include "base/BaseController.h"
+#include "modules/pet/PetVo.h"
+#include "modules/starMap/StarMapVo.h"
+
+namespace mirevale::starMap {
+
+/// Leads the star maps of the fighting pets, whose stars are lit with star dust.
+class StarMapController : public Controller<StarMapController> {
+public:
+	static constexpr int openLevel = 80, starDust = 1030, mostAttempts = 999;
+
+	StarMapController();
+	void onReconnect() override {
+		if (latest.pet != 0) ask(latest);
+	}
+
+	/// What the server told last.
+	struct Model {
+		/// The stars of one pet's map, in their order.
+		std::vector<StarVo> attribute;
+		/// What all of its stars add.
+		Bonus ko{};
+		/// How many attempts are made at once.
+		int times = 0;
+	} model;
+
+	/// Asks for a pet's map.
+	void request63000(const pet::PetVo& pet) { ask(keyOf(pet)); }
+	/// Tries to light a star so many times.
+	void request63001(const pet::PetVo& pet, int star, int attempts);
+	/// Sets how many attempts are made at once.
+	void request63002(const pet::PetVo& pet, int attempts);
+
+private:
+	struct PetKey {
+		int pet = 0, server = 0, platform = 0;
+	};
+	struct Attempt {
+		PetKey pet;
+		int times = 0;
+	};
+	static PetKey keyOf(const pet::PetVo& pet) { return {pet.pet_id, pet.server_id, pet.plat_id}; }
+	void ask(const PetKey& key) {
+		latest = key;
+		AskGame<"ihh">(63000, key.pet, key.server, key.platform);
+	}
+
+	void response63000();
+	void response63001();
+	void response63002();
+
+	/// The pet whose map was asked for last.
+	PetKey latest;
+	Pending<Attempt> attempts;
+	Pending<PetKey> settings;
+};
+
+} // namespace mirevale::starMap

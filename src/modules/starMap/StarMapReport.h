@@ -1,0 +1,16 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "modules/starMap/StarMapVo.h"
+
+namespace mirevale::starMap {
+
+/// Tells what came of many attempts at once.
+class StarMapReport : public PopupView {
+public:
+	StarMapReport();
+
+	void setInfo(const StarReport& report);
+};
+
+} // namespace mirevale::starMap

@@ -1,0 +1,255 @@
+#include "modules/starMap/StarMapView.h"
+
+#include "common/AudioManager.h"
+#include "common/Message.h"
+#include "common/PowerCounter.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Particles.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/equip/showCost.h"
+#include "modules/pet/PetBar.h"
+#include "modules/pet/PetController.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/starMap/StarMapController.h"
+#include "modules/starMap/StarMapEvents.h"
+#include "modules/starMap/StarMapReport.h"
+#include "modules/starMap/StarMapSetupView.h"
+#include "modules/starMap/constellations.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace mirevale::starMap {
+
+namespace {
+
+/// The labels of all that the stars add, in the order of a Bonus.
+constexpr const char* totals[] = {
+    "hpTxt",    "attackTxt",        "defendTxt",           "hitTxt",  "hideTxt", "strikeTxt",
+    "toughTxt", "phyResistanceTxt", "masterResistanceTxt", "speedTxt"};
+constexpr const char* dark = "starMap/res/smlgray.png";
+constexpr const char* shining = "starMap/res/green.png";
+
+enum Words { NotYet = 1, Already = 2, NoDust = 3, NoTimes = 4 };
+std::string words(Words which) { return std::string(StarMapWord.list("txt")[int(which)]); }
+
+void tell(const std::string& text) { Message::getInstance().showMsg(text); }
+
+} // namespace
+
+StarMapView::StarMapView()
+    : ScreenView("starMap/starMap.xml", {.tab = 3}) {
+	onTap("returnBtn", [] { back(); });
+	onTap("activateBtn", [this] { attempt(false); });
+	onTap("btn_acts", [this] { attempt(true); });
+	onTap("btn_set", [this] {
+		if (pet() && star(page)) open<StarMapSetupView>(*pet(), StarMapController::getInstance().model.times);
+	});
+	for (int i = 1; i <= stars; ++i) onTap(fmt::format("Btn{}", i), [this, i] { showPage(i); });
+	find<pet::PetBar>("bar")->onChoose([this](int entry) { choose(entry); });
+	find("sparkles")
+	    ->add(make<Particles>(ParticleStyle{.rate = 4,
+	                                        .life = {2, 1},
+	                                        .area = {300, 220},
+	                                        .speed = {},
+	                                        .startSize = {14, 8},
+	                                        .endSize = {2, 0},
+	                                        .endColor = {190, 225, 255, 0},
+	                                        .additive = true}));
+	find("pet")->run(
+	    forever(sequence(eased(Ease::SineInOut, moveBy(2.4, {0, 10})), eased(Ease::SineInOut, moveBy(2.4, {0, -10})))));
+
+	listen(STAR_MAP, [this] {
+		if (isShown() && !lighting) update();
+	});
+	listen(STAR_LIT, [this] {
+		if (isShown()) playLight();
+	});
+	listen(STAR_REPORT, [this](const StarReport& report) {
+		if (isShown()) open<StarMapReport>(report);
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown()) showPage(page);
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown()) showPet();
+	});
+}
+
+const pet::PetVo* StarMapView::pet() const {
+	const auto& team = pet::PetController::getInstance().model.pet_fight_list;
+	return select >= 1 && select <= std::ssize(team) ? &team[static_cast<size_t>(select - 1)] : nullptr;
+}
+
+const StarVo* StarMapView::star(int number) const {
+	const auto& all = StarMapController::getInstance().model.attribute;
+	if (!pet() || number < 1 || number > std::min<int>(stars, static_cast<int>(all.size()))) return nullptr;
+	const auto& found = all[static_cast<size_t>(number - 1)];
+	return found.petID == pet()->pet_id ? &found : nullptr;
+}
+
+int64_t StarMapView::dust() const { return bag::BagUtils::getBagGoodsNumByTypeId(StarMapController::starDust); }
+
+void StarMapView::setInfo(int place) {
+	if (place >= 1 && place <= 6) select = place;
+}
+
+void StarMapView::onEnter() {
+	ScreenView::onEnter();
+	if (!pet()) select = 1;
+	choose(select);
+}
+
+void StarMapView::onExit() {
+	ScreenView::onExit();
+	lighting = false;
+	page = 1;
+}
+
+void StarMapView::choose(int place) {
+	select = place;
+	lighting = false;
+	find<pet::PetBar>("bar")->select(select);
+	update();
+	if (pet()) StarMapController::getInstance().request63000(*pet());
+}
+
+void StarMapView::showPet() {
+	find("pet")->setVisible(pet());
+	find<PowerCounter>("total")->show(pet::PetUtils::getFightTotal());
+	if (!pet()) return;
+	find<Picture>("pet")->setPath(fmt::format("icon/head/pet/{}.png", pet()->icon_id));
+}
+
+void StarMapView::update() {
+	const auto& model = StarMapController::getInstance().model;
+	showPet();
+	int lit = 0;
+	for (int i = 1; i <= stars; ++i) {
+		const auto* one = star(i);
+		find<Button>(fmt::format("Btn{}", i))->setPicture(one && one->state ? shining : dark);
+		setText(fmt::format("star{}Txt", i), one ? one->name : "");
+		lit += one && one->state;
+	}
+	const bool known = star(1);
+	for (size_t i = 0; i < std::size(totals); ++i) setText(totals[i], std::to_string(known ? model.ko[i] : 0));
+	setText("txt_times", fmt::format("次数：{}", model.times));
+	showSky();
+	showFigure(lit);
+	// They are lit in their order, so the next dark one is what the player wants.
+	showPage(std::min(lit + 1, stars));
+}
+
+void StarMapView::showPage(int newPage) {
+	page = newPage;
+	for (int i = 1; i <= stars; ++i) find(fmt::format("shine{}Img", i))->setVisible(i == page);
+	setText("hadStarsTxt", fmt::format("拥有 {}", dust()));
+	const auto* chosen = star(page);
+	if (!chosen) return;
+	equip::showCost(*find<Label>("needstarTxt"), fmt::format("每次 {}", chosen->starNum), dust() >= chosen->starNum);
+	setText("addTxt", fmt::format("{}+{}", StarMapWord.list("attribute")[chosen->type], chosen->value));
+	setText("varietyTxt", chosen->varietyname);
+}
+
+void StarMapView::showSky() {
+	const auto* first = star(1);
+	if (!first) return;
+	constexpr int skies = static_cast<int>(constellations.size());
+	const int map = 1 + (std::max(1, first->varietyID) - 1) % skies;
+	if (map == figure) return;
+	const bool rises = figure != 0;
+	figure = map;
+	auto sky = find<Picture>("map");
+	if (rises) {
+		// The former sky fades away over the new one.
+		auto former = make<Picture>(sky->path());
+		former->setPosition(sky->position());
+		former->run(sequence(fadeOut(0.8), removeSelf()));
+		find("formerSky")->add(former);
+	}
+	sky->setPath(fmt::format("starMap/res/map{}.png", map));
+
+	const auto& shape = constellations[static_cast<size_t>(map - 1)];
+	auto sparks = find("figure");
+	sparks->removeChildren();
+	lights.clear();
+	auto join = [&](Vec2 from, Vec2 to, int needs) {
+		const Vec2 way = to - from;
+		auto line = make<Picture>("starMap/res/thread.png");
+		line->setSlices({8, 0, 8, 0});
+		line->setSize({std::hypot(way.x, way.y), 14});
+		line->setPosition((from + to) * 0.5f);
+		line->setRotation(-std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>);
+		sparks->add(line);
+		lights.push_back({line, needs});
+	};
+	for (size_t i = 1; i < shape.points.size(); ++i) {
+		const int needs = i <= stars ? 2 : 3;
+		join(shape.points[i - 1], shape.points[i], needs);
+		if (i % stars == 0) continue;
+		auto small = make<Picture>(shining);
+		small->setScale(0.6f);
+		small->setPosition(shape.points[i]);
+		sparks->add(small, 1);
+		lights.push_back({small, needs});
+	}
+	if (shape.closesTo >= 0) join(shape.points.back(), shape.points[static_cast<size_t>(shape.closesTo)], stars);
+	for (int i = 1; i <= stars; ++i)
+		find(fmt::format("star{}", i))->setPosition(shape.points[static_cast<size_t>((i - 1) * stars)]);
+	shownLit = 0;
+}
+
+void StarMapView::showFigure(int lit) {
+	constexpr int dim = 70, bright = 255;
+	double wait = 0;
+	for (auto& [picture, needs] : lights) {
+		picture->stopActions();
+		if (lit >= needs && shownLit > 0 && shownLit < needs) {
+			picture->run(sequence(delay(wait), fadeTo(0.3, bright)));
+			wait += 0.1;
+		} else {
+			picture->setOpacity(lit >= needs ? bright : dim);
+		}
+	}
+	shownLit = lit;
+}
+
+void StarMapView::attempt(bool batch) {
+	const auto* chosen = star(page);
+	if (!chosen) return;
+	const auto* before = star(page - 1);
+	if (!before && chosen->state) return tell(chosen->name + words(Already));
+	if (before && !before->state) return tell(before->name + words(NotYet));
+	auto& controller = StarMapController::getInstance();
+	if (batch && controller.model.times == 0) return tell(words(NoTimes));
+	if (dust() < chosen->starNum) return tell(words(NoDust));
+	controller.request63001(*pet(), chosen->starID, batch ? controller.model.times : 1);
+}
+
+void StarMapView::playLight() {
+	const auto* lit = star(page);
+	if (!lit) return;
+	lighting = true;
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	auto button = find<Button>(fmt::format("Btn{}", page));
+	button->setPicture(shining);
+	auto spark = make<Picture>("exploration/res/rand.png");
+	spark->setPosition(button->size().width / 2, button->size().height / 2);
+	spark->setScale(0.2f);
+	spark->setOpacity(0);
+	constexpr double half = 0.3;
+	const std::string gain = fmt::format("{}{}", StarMapWord.list("add")[lit->type], lit->value);
+	spark->run(sequence(together(rotateBy(half, 720), scaleTo(half, 0.4f), fadeIn(half)),
+	                    together(rotateBy(half, 720), scaleTo(half, 0.1f), fadeOut(half)), removeSelf()));
+	button->add(spark);
+	root->after(2 * half, [this, gain] {
+		tell(gain);
+		lighting = false;
+		if (isShown()) update();
+	});
+}
+
+} // namespace mirevale::starMap

@@ -1,0 +1,21 @@
+#include "modules/starMap/StarMapVo.h"
+
+namespace mirevale::starMap {
+
+Bonus readBonus(engine::MessageReader& message) {
+	Bonus bonus{};
+	for (int& value : bonus) value = message.read<"i">();
+	return bonus;
+}
+
+void StarVo::read(engine::MessageReader& message) {
+	std::tie(petID, starID, starNum, diaNum, state, name, varietyname, varietyID, type, value) =
+	    message.read<"ihiicsscci">();
+}
+
+void StarReport::read(engine::MessageReader& message) {
+	std::tie(times_total, times_success, times_fail, cost) = message.read<"hhhi">();
+	gains = readBonus(message);
+}
+
+} // namespace mirevale::starMap
