@@ -12,6 +12,8 @@
 
 #include <gtest/gtest.h>
 
+#include <ranges>
+
 using namespace mirevale;
 using localserver::countOf;
 using localserver::Player;
@@ -34,6 +36,23 @@ int inscriptions(const Player& player) {
 	for (const auto& item : player.state<localserver::BagState>().items)
 		if (Config::Skill.find(skill::skillOf(item.type))) count += item.num;
 	return count;
+}
+
+/// The skill of the inscription that the player got last.
+int wonSkill(const Player& player) {
+	for (const auto& item : player.state<localserver::BagState>().items | std::views::reverse)
+		if (Config::Skill.find(skill::skillOf(item.type))) return skill::skillOf(item.type);
+	return 0;
+}
+
+/// Whether the reel behind a window has stopped at the skill of this name, which stands below its picture.
+bool stopsAt(const GameClient& client, std::string_view window, std::string_view name) {
+	auto reel = client.find(window);
+	Vec2 middle = reel->toScreen({reel->size().width / 2, reel->size().height / 2});
+	return std::ranges::any_of(client.texts(), [&](const auto& text) {
+		float x = text.place.x + text.place.width / 2 - middle.x, y = text.place.y + text.place.height / 2 - middle.y;
+		return text.text == name && std::abs(x) < 50 && y < 0 && y > -90;
+	});
 }
 
 } // namespace
@@ -84,7 +103,6 @@ TEST(Skills, ADrawCostsWhatItsButtonSaysAndTheReelsStopAtWhatWasWon) {
 	auto& player = client.enterReady([](Player& role) {
 		role.level = 60;
 		role.golds = 200;
-		role.state<SkillState>().freeDraws = 0;
 	});
 	openFeature(client, "skill", UITools::skillStudy);
 	client.savePicture("machine");
@@ -96,6 +114,7 @@ TEST(Skills, ADrawCostsWhatItsButtonSaysAndTheReelsStopAtWhatWasWon) {
 	EXPECT_EQ(player.golds, 200);
 	client.waitForText("获得：");
 	EXPECT_EQ(inscriptions(player), 1);
+	EXPECT_TRUE(stopsAt(client, "window1", Config::Skill[wonSkill(player)].name));
 	client.pass(2);
 
 	// A tap lets the reels stop at once; a better inscription comes out of them.

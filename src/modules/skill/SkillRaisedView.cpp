@@ -33,7 +33,7 @@ void SkillRaisedView::onEnter() {
 	for (auto& node : {Ref<Node>(cell), texts, shine}) node->stopActions();
 	texts->setOpacity(0);
 	shine->run(forever(rotateBy(4, 180)));
-	constexpr double charging = 0.35, shown = 2;
+	constexpr double charging = 0.35, shown = 1.3;
 	constexpr float large = 1.8f;
 	cell->setScale(large);
 	cell->run(sequence(eased(Ease::SineIn, scaleTo(charging, large * 0.8f)), call([this, cell = cell.get()] {
