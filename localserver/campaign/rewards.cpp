@@ -6,6 +6,7 @@
 #include "localserver/role/Settings.h"
 #include "localserver/role/experience.h"
 #include "modules/pet/petGates.h"
+#include "modules/skill/SkillUtils.h"
 
 namespace localserver {
 
@@ -37,6 +38,7 @@ public:
 		if (lucky(1, 200)) findChest();
 		if (level >= 100 && lucky(1, 10)) findTimber();
 		if (player.level >= pet::teamGate(pet::guardianEntry)) findForGuardians();
+		if (player.level >= skill::libraryGate && lucky(1, 30)) findInscription();
 	}
 
 	BattleRewards result;
@@ -65,6 +67,14 @@ private:
 		if (lucky(30, 100)) keep(food + std::min(1 + better + rare() / 60, 5));
 		if (lucky(8, 100)) keep(stone + 1 + rare() / 45);
 		if (lucky(20, 100)) keep(chip + player.scene % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
+	}
+
+	/// An inscription of a skill that the player can learn, now and then one that raises it from its first level.
+	void findInscription() {
+		std::vector<int> open;
+		for (int found : skill::getAllInscription(lucky(1, 3) ? 2 : 1))
+			if (Config::Skill[found].lv <= player.level) open.push_back(found);
+		keep(skill::inscriptionOf(open[static_cast<size_t>(chance.between(0, static_cast<int>(open.size()) - 1))]));
 	}
 
 	/// Things of the level of the map; the better, the rarer.

@@ -182,9 +182,10 @@ void SkillController::response14006() {
 	auto skill = exchanges.take();
 	int code = ReadFmt<"c">();
 	if (code != Done) return tell(code == NoChips ? skill_lang["content23"] : skill_lang.result(code));
-	setChips(ReadFmt<"i">());
-	refreshBag();
+	int chips = ReadFmt<"i">();
 	if (skill) fire(INSCRIPTION_EXCHANGED, inscriptionOf(*skill));
+	setChips(chips);
+	refreshBag();
 }
 
 void SkillController::setChips(int count) {
