@@ -29,7 +29,7 @@ SkillDisposeView::SkillDisposeView()
 void SkillDisposeView::showOutcome() {
 	int chips = 0;
 	for (int type : selection) chips += Config::Skill[skillOf(type)].chips();
-	find<Label>("chips")->setText(fmt::format("+{}", chips));
+	find<Label>("chips")->setText(chips > 0 ? fmt::format("+{}", chips) : "");
 	count.update();
 }
 

@@ -7,6 +7,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetItem.h"
+#include "modules/role/RoleController.h"
 #include "modules/skill/SkillController.h"
 #include "modules/skill/SkillUtils.h"
 
@@ -29,6 +30,12 @@ void SkillLearnView::setInfo(int newSkill) {
 	showSkill(*find("now"), skill);
 	showSkill(*find("next"), getNextSkill(skill));
 	showCost();
+	const auto* role = role::mainRole();
+	int gate = Config::Skill[skill].lv;
+	bool isOpen = role && role->level >= gate;
+	find("raiseBtn")->setVisible(isOpen);
+	find("gate")->setVisible(!isOpen);
+	setText("gate", openText(gate));
 }
 
 void SkillLearnView::showSkill(const Node& part, int id) {

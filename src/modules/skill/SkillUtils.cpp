@@ -4,6 +4,8 @@
 
 namespace mirevale::skill {
 
+std::string openText(int level) { return fmt::format("人物Lv.{}开放", level); }
+
 std::vector<int> getAllInscription(int level) {
 	std::vector<int> skills;
 	for (int element = 1; element <= elements; ++element)

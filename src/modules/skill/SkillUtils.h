@@ -2,6 +2,7 @@
 
 #include "config/Skill.h"
 
+#include <string>
 #include <vector>
 
 /// What the ids of skills and inscriptions tell, and which inscriptions the bag holds. The row of a skill,
@@ -19,6 +20,9 @@ constexpr int skillId(int element, int kind, int level) { return element * 10'00
 constexpr int getNextSkill(int skill) { return skill + 1000; }
 constexpr int inscriptionOf(int skill) { return 500'000 + skill; }
 constexpr int skillOf(int inscription) { return inscription - 500'000; }
+
+/// Tells from which level of the role on a skill is open.
+std::string openText(int level);
 
 /// The skills of a level, by element and kind.
 std::vector<int> getAllInscription(int level);

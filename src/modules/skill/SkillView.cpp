@@ -58,8 +58,7 @@ void SkillView::fill(Node& row, int id) {
 	row.find<Label>("desc")->setText(skill.desc);
 	constexpr int bad = 6, plain = 1;
 	auto cost = row.find<Label>("mp");
-	cost->setText(isOpen ? fmt::format("{}{}", skill_lang["content36"], skill.mp)
-	                     : fmt::format("人物Lv.{}开放", skill.lv));
+	cost->setText(isOpen ? fmt::format("{}{}", skill_lang["content36"], skill.mp) : openText(skill.lv));
 	cost->setColor(ColorUtils::getRgbaColor(isOpen ? plain : bad));
 
 	row.find("lock")->setVisible(!isOpen && !highest);
