@@ -80,6 +80,11 @@ TEST(MorvCodex, ACarouselTurnsUnderTheFinger) {
 	client.tap(*client.find("scroll2")->children()[6]);
 	client.pass(1);
 	client.savePicture("an unknown guardian");
+	client.tap("btn_r");
+	client.pass(1);
+	client.savePicture("a known guardian");
+	client.tap("btn_l");
+	client.pass(1);
 	client.tap("btn_l");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("？？？"));
@@ -137,6 +142,8 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	client.waitForText("您还缺少烘烘");
 
 	for (int star : {7, 7, 5}) addPet(player, 600'007).star = star;
+	// It comes last in the choice, and is chosen first here.
+	player.state<localserver::PetState>().pets[3].exp = 1;
 	const int complete = power();
 	EXPECT_GT(complete, alone);
 	the<pet::PetController>().request50001();
@@ -173,7 +180,15 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 		client.tap("确 定");
 		client.pass(0.5);
 	};
+	client.tap("fodder");
+	client.pass(0.5);
+	client.tap("确 定");
+	client.waitForText("您需要1只七星宠物来进行本次升星!");
+	client.tap("close");
+	client.pass(0.5);
 	choose();
+	client.answer("消耗的七星宠物的经验值将不会返还");
+	client.pass(0.5);
 	client.savePicture("ready");
 	client.tap("btn_upstar");
 	client.pass(0.4);
@@ -202,6 +217,13 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	client.pass(0.6);
 	client.savePicture("a new stage");
 	client.waitForText("2阶");
+
+	player.state<localserver::CodexState>().teams[1] = {5, 7};
+	the<MorvCodexController>().request59010();
+	client.waitForText("已升至最高阶");
+	client.tap("btn_upstar");
+	client.waitForText("已满级");
+	client.savePicture("the last step");
 }
 
 TEST(MorvCodex, ALostAnswerLeavesNobodyChosenWhoIsGone) {

@@ -54,8 +54,11 @@ MorvCodexDetail::MorvCodexDetail()
 		figure.creature = make<Picture>();
 		figure.creature->setAnchor({0.5f, 0.06f});
 		figure.creature->setPosition(feet + Vec2{0, 4});
-		figure.node->add(figure.base);
-		figure.node->add(figure.creature);
+		figure.guardian = make<guardian::GuardianFigure>();
+		constexpr float wings = 0.7f;
+		figure.guardian->setWings(wings);
+		for (const Ref<Node>& part : {Ref<Node>(figure.base), Ref<Node>(figure.creature), Ref<Node>(figure.guardian)})
+			figure.node->add(part);
 		find("figures")->add(figure.node);
 	}
 	panel->setEndsAnywhere(true);
@@ -160,13 +163,16 @@ void MorvCodexDetail::scrollPages(float page) {
 void MorvCodexDetail::showFigure(Figure& figure, int page) {
 	if (std::exchange(figure.page, page) == page) return;
 	const CodexEntry& entry = list[static_cast<size_t>(page)];
-	const bool known = entry.id != 0;
+	const bool known = entry.id != 0, floats = known && kind == Guardians;
+	figure.base->setVisible(!floats);
+	figure.guardian->setVisible(floats && entry.owned);
+	figure.creature->setVisible(!figure.guardian->visible());
+	if (figure.guardian->visible()) return figure.guardian->setGuardian(entry.id);
+
 	constexpr int water = 3;
-	const int element = !known         ? water
-	                    : kind == Pets ? Config::Elves[entry.id].fate_type
-	                                   : Config::Guardian[entry.id].fate_type;
+	const int element = known && !floats ? Config::Elves[entry.id].fate_type : water;
 	figure.base->setPath(fmt::format("commonUI/newres/base_{}.png", std::clamp(element, 1, 5)));
-	figure.creature->setPath(known ? fmt::format("icon/head/{}/{}.png", kind == Pets ? "pet" : "kami", entry.icon_id)
+	figure.creature->setPath(known ? fmt::format("icon/head/{}/{}.png", floats ? "kami" : "pet", entry.icon_id)
 	                               : "commonUI/newres/question.png");
 	constexpr Color unknown{18, 20, 35};
 	figure.creature->setTint(entry.owned || !known ? Color() : unknown);

@@ -2,6 +2,7 @@
 
 #include "base/PopupView.h"
 #include "engine/scene/Picture.h"
+#include "modules/guardian/GuardianFigure.h"
 #include "modules/morvCodex/MorvCodexVo.h"
 
 #include <array>
@@ -19,10 +20,11 @@ public:
 	void onEnter() override;
 
 private:
-	/// Somebody on the carousel.
+	/// Somebody on the carousel: a pet or a shape on its platform, or a guardian that floats.
 	struct Figure {
 		Ref<Node> node;
 		Ref<Picture> base, creature;
+		Ref<guardian::GuardianFigure> guardian;
 		/// The page that it shows.
 		int page = -1;
 	};

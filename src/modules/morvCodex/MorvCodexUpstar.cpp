@@ -15,6 +15,7 @@
 #include "modules/morvCodex/codexCells.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/role/RoleController.h"
+#include "modules/skill/burst.h"
 
 namespace mirevale::morvCodex {
 
@@ -131,6 +132,7 @@ void MorvCodexUpstar::showPrice() {
 	const char* step = breaks && !full ? "突 破" : "升 星";
 	setText("title", step);
 	find<Button>("btn_upstar")->setTitle(step);
+	find<Button>("btn_upstar")->setBright(!full);
 	find("btn_upstar")->setVisible(preview.has_value());
 	find("price")->setVisible(preview && !full);
 	find("txt_full")->setVisible(full);
@@ -183,7 +185,10 @@ void MorvCodexUpstar::upstar() {
 void MorvCodexUpstar::celebrate(const TeamGrowth& growth) {
 	const bool broke = growth.level > team.level;
 	static_cast<TeamGrowth&>(team) = growth;
-	for (const auto& figure : find("members")->children()) static_cast<pet::PetFigure&>(*figure).hop();
+	for (const auto& figure : find("members")->children()) {
+		static_cast<pet::PetFigure&>(*figure).hop();
+		if (broke) skill::burst(*figure, {100, 190}, 1.3f);
+	}
 	the<AudioManager>().playEffect("sounds/pet_compose.ogg");
 
 	// The light falls on the new star, or on the whole row.
