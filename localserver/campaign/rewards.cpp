@@ -64,7 +64,11 @@ private:
 		constexpr int food = 930'000, stone = 940'000, chip = 920'000, kinds = 4, forms = 4;
 		auto rare = [&] { return std::min(chance.between(1, 100), chance.between(1, 100)); };
 		int better = level / 120;
-		if (lucky(30, 100)) keep(food + std::min(1 + better + rare() / 60, 5));
+		if (lucky(30, 100)) {
+			// A feast, which the higher stars take, comes a few times a day.
+			int luck = rare();
+			keep(food + (luck > 92 ? 5 : std::min(1 + better + luck / 60, 4)));
+		}
 		if (lucky(8, 100)) keep(stone + 1 + rare() / 45);
 		if (lucky(20, 100)) keep(chip + player.scene % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
 	}

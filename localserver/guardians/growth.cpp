@@ -13,7 +13,8 @@ namespace {
 namespace Config = mirevale::Config;
 
 constexpr int mostLevel = 300, mostStars = 7, mostStage = 20;
-constexpr int food = 930'000, foodKinds = 5, stone = 940'000, stoneKinds = 3, toChips = 10'000;
+constexpr int food = 930'000, foodKinds = 5, feast = food + foodKinds, stone = 940'000, stoneKinds = 3,
+              toChips = 10'000;
 
 int highestLevelOf(const Player& player) { return std::min(player.level, mostLevel); }
 
@@ -84,16 +85,20 @@ struct Meal {
 	int64_t gained = 0;
 };
 
-/// The plainest food that is enough for a level more.
+/// The plainest food that is enough for some levels more. A feast is kept for the higher stars.
 Portions chooseFood(const Player& player, const Guardian& guardian) {
+	constexpr int levelsAtOnce = 10;
 	Portions portions;
-	for (int type = food + 1; type <= food + foodKinds; ++type) {
+	for (int type = food + 1; type < feast; ++type) {
 		const auto& items = player.state<BagState>().items;
 		auto stack = std::ranges::find_if(
 		    items, [=](const Item& item) { return item.type == type && item.place == Place::Bag; });
 		if (stack != items.end()) portions.push_back({stack->id, type, shown(countOf(player, type))});
 	}
-	trim(portions, int64_t{expFor(guardian.level)} - guardian.exp);
+	int64_t missing = -int64_t{guardian.exp};
+	int aim = std::min(guardian.level + levelsAtOnce, highestLevelOf(player));
+	for (int level = guardian.level; level < aim; ++level) missing += expFor(level);
+	trim(portions, missing);
 	return portions;
 }
 
@@ -149,7 +154,7 @@ StarPrice priceOfStar(const Guardian& guardian) {
 	const auto& row = Config::Guardian[guardian.type];
 	int next = guardian.star + 1;
 	StarPrice price{row.coins / 2 * next, {{guardian.type + toChips, row.chips / 4 * next}}};
-	if (next > plainStars) price.goods.push_back({food + foodKinds, next - plainStars});
+	if (next > plainStars) price.goods.push_back({feast, next - plainStars});
 	return price;
 }
 
@@ -225,7 +230,7 @@ auto growing(int first, int kinds, GuardianResult (*grow)(Player&, Guardian&, Po
 
 int expFor(int level) { return 200 + 20 * level; }
 
-int expForStage(int stage) { return stage < mostStage ? 500 + 500 * stage : 0; }
+int expForStage(int stage) { return stage < mostStage ? 500 + 100 * stage * stage : 0; }
 
 KamiStage kamiStage(const Guardian& guardian, int stage) {
 	KamiStage result{.level = stage, .addition = stage / 2};
@@ -246,10 +251,11 @@ KamiStage kamiStage(const Guardian& guardian, int stage) {
 
 std::vector<Goods> investedIn(const Guardian& guardian) {
 	std::vector<Goods> goods;
-	int chips = 0;
 	for (Guardian young{.type = guardian.type}; young.star < guardian.star; ++young.star)
-		chips += priceOfStar(young).goods.front().num;
-	if (chips > 0) goods.push_back({guardian.type + toChips, chips});
+		for (const auto& each : priceOfStar(young).goods) {
+			auto same = std::ranges::find(goods, each.type, &Goods::type);
+			same == goods.end() ? goods.push_back(each) : void(same->num += each.num);
+		}
 	auto giveBack = [&](int64_t experience, int first, int kinds) {
 		for (int type = first + kinds; type > first; --type) {
 			int64_t each = std::max(1, Config::Goods[type].effect);
@@ -260,7 +266,8 @@ std::vector<Goods> investedIn(const Guardian& guardian) {
 	int64_t eaten = guardian.exp, refined = guardian.stageExp;
 	for (int level = 1; level < guardian.level; ++level) eaten += expFor(level);
 	for (int stage = 0; stage < guardian.stage; ++stage) refined += expForStage(stage);
-	giveBack(eaten, food, foodKinds);
+	// Nobody makes a feast of leftovers.
+	giveBack(eaten, food, foodKinds - 1);
 	giveBack(refined, stone, stoneKinds);
 	return goods;
 }
