@@ -90,32 +90,44 @@ TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
 	client.waitForText("一键升级");
 	client.show("level");
 
-	// The server takes the plainest food that is enough.
+	// The server takes the plainest food that is enough for ten levels; the player may think better of it.
 	client.tap("一键升级");
-	client.waitForText("x3");
+	client.waitForText("x30");
 	client.show("chosen food");
 	client.tap("food1");
 	client.waitForText("你已经一键选择了食物");
+	client.tap("清 空");
+	client.waitForText("一键升级");
+	client.pass(0.5);
+	client.tap("一键升级");
+	client.waitForText("x30");
+	client.pass(0.5);
 	client.tap("升 级");
-	client.waitFor([&] { return guardian.level == 2; }, "a level more");
+	client.waitFor([&] { return guardian.level == 11; }, "ten levels more");
 	client.pass(0.3);
 	client.savePicture("fed");
-	client.waitForText("Lv.2");
-	EXPECT_TRUE(has(player, 930'001, 27) && !has(player, 930'001, 28));
+	client.waitForText("Lv.11");
+	EXPECT_TRUE(!has(player, 930'001) && has(player, 930'002, 11));
 
-	// Another food in the same place takes the place of the first, which stays in the bag.
+	// Another food in the same place takes the place of the first, which stays in the bag, and so does what is taken
+	// out.
 	client.pass(2);
-	for (const char* food : {"苔藓饭团", "海盐烤薯"}) {
-		client.tap("food1");
+	for (auto [place, food] : {std::pair("food1", "海盐烤薯"), {"food1", "星潮席"}, {"food2", "海盐烤薯"}}) {
+		client.tap(place);
 		client.waitForText("选择食物");
 		client.show("food");
 		client.tap(*client.find(food)->parent()->find("cell"));
 		client.pass(0.6);
 	}
+	client.tap("food2");
+	client.waitForText("取 出");
+	client.show("change");
+	client.tap("取 出");
+	client.pass(0.6);
 	client.tap("升 级");
-	client.waitFor([&] { return guardian.level > 10; }, "many levels more");
-	EXPECT_TRUE(has(player, 930'001, 27));
-	EXPECT_FALSE(has(player, 930'002));
+	client.waitFor([&] { return guardian.level > 100; }, "many levels more");
+	EXPECT_TRUE(has(player, 930'002, 11));
+	EXPECT_FALSE(has(player, 930'005));
 	client.pass(2);
 
 	client.tap("btn_2");
@@ -200,10 +212,10 @@ TEST(Guardians, ALostAnswerLeavesNothingLocked) {
 	client.waitForText("x3");
 	client.server().faults().silence(58010, 1);
 	client.tap("升 级");
-	client.waitFor([&] { return guardian.level == 2; }, "the meal");
+	client.waitFor([&] { return guardian.level == 11; }, "the meal");
 	client.server().faults().closeLinks();
 	client.answer("是否重连");
-	client.waitForText("Lv.3", 20);
+	client.waitForText("Lv.12", 20);
 	client.tap("btn_2");
 	client.waitForText("升星后");
 }

@@ -9,7 +9,7 @@ namespace {
 
 enum Place { Left, Front, Right };
 constexpr Vec2 points[] = {{-156, 44}, {0, 0}, {156, 44}};
-constexpr float scales[] = {0.75f, 1.1f, 0.75f};
+constexpr float scales[] = {0.85f, 1.15f, 0.85f};
 constexpr double turning = 0.5;
 
 /// Between a side and the front signs swing outward, from side to side they pass far behind.
@@ -37,7 +37,7 @@ Carousel::Carousel(const Node& parent, const std::function<void(int)>& chosen) {
 
 void Carousel::turnTo(int sign) {
 	for (size_t i = 0; i < signs.size(); ++i)
-		signs[i]->setTint(static_cast<int>(i) + 1 == sign ? Color{255, 255, 255} : Color{130, 130, 130});
+		signs[i]->setTint(static_cast<int>(i) + 1 == sign ? Color{255, 255, 255} : Color{175, 175, 175});
 	int place = places[static_cast<size_t>(sign - 1)];
 	if (place == Front) return;
 	for (size_t i = 0; i < signs.size(); ++i) {

@@ -159,7 +159,9 @@ void GuardianController::response58011() {
 	std::tie(preview.exp, preview.coins, preview.is_onekey, preview.level_to_up) = ReadFmt<"iicc">();
 	for (auto [id, server, platform, num] : ReadList<"ihhi">()) preview.goods_list.push_back({id, num});
 	preview.guardian = the<GameNet>().message().read<GuardianVo>();
-	tell(code);
+	// Who lets the server choose hears that there was nothing to choose from.
+	if (tell(code) && preview.is_onekey && preview.goods_list.empty())
+		Message::getInstance().showMsg(GuardianWords.list("content")[5]);
 	fire(GuardianEventType::UP_LEVEL_INFO, preview);
 }
 
@@ -195,7 +197,7 @@ void GuardianController::response58030() {
 	preview.kami_lv = level;
 	preview.exp = exp;
 	preview.exp_max = need;
-	preview.exp_need = std::max(0, need - std::max(0, exp));
+	preview.exp_need = std::max(0, std::max(0, need) - std::max(0, exp));
 	auto& message = the<GameNet>().message();
 	preview.pre = readStage(message);
 	preview.after = readStage(message);
@@ -210,9 +212,9 @@ bool GuardianController::request58031(const GuardianVo& guardian, const std::vec
 
 void GuardianController::response58040() {
 	std::vector<ChipVo> chips;
-	constexpr int toGuardian = 10'000;
+	constexpr int64_t toGuardian = 10'000;
 	for (auto [chip, type, need, owned, coins, status] : ReadList<"iiiiic">())
-		chips.push_back({chip, chip - toGuardian, need, owned, coins, status});
+		chips.push_back({chip, static_cast<int>(chip - toGuardian), need, owned, coins, status});
 	model.chip_list = std::move(chips);
 	fire(GuardianEventType::SELECT_CHIP_UPDATE);
 }

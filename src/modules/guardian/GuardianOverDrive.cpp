@@ -62,6 +62,10 @@ GuardianOverDrive::GuardianOverDrive() {
 		});
 	}
 	UITools::initButtonEvent(find("feedBtn"), [this] { feed(); });
+	UITools::initButtonEvent(find("clearBtn"), [this] {
+		resetView();
+		turnTo(GuardianInfo::Level);
+	});
 	UITools::initButtonEvent(find("starBtn"), [this] {
 		given.clear();
 		if (star)
@@ -73,7 +77,8 @@ GuardianOverDrive::GuardianOverDrive() {
 		if (kami && kami->exp_need == 0) return tell(GuardianWords.result(15));
 		if (kami) refine(stonesFor(kami->exp_need, ownedStones()));
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (location == LOCATION_BAG) checkFood();
 		if (!visibleOnScreen()) return;
 		showNeeds();
 		showStones();
@@ -136,27 +141,41 @@ void GuardianOverDrive::resetView() {
 void GuardianOverDrive::showFood() {
 	for (auto& cell : foods) cell->setEmpty();
 	for (const auto& food : request_goods_list)
-		if (food.cell < foods.size()) foods[food.cell]->setPortion(food.type_id, food.portion.num);
+		if (food.cell < foods.size() && food.type_id != 0) foods[food.cell]->setPortion(food.type_id, food.portion.num);
 	find<Button>("feedBtn")->setTitle(request_goods_list.empty() ? "一键升级" : "升 级");
+	find("clearBtn")->setVisible(!request_goods_list.empty());
 }
 
 void GuardianOverDrive::chooseFood(size_t cell) {
 	if (is_onekey) return tell(GuardianWords.list("content")[9]);
-	std::vector<int> taken;
-	for (const auto& food : request_goods_list) taken.push_back(food.type_id);
-	open<GuardianSelectFoodView>(FoodChoice{taken, [this, cell](int type) { takeFood(cell, type); }});
+	FoodChoice choice{.chosen = [this, cell](int type) { putFood(cell, type); }};
+	for (const auto& food : request_goods_list) {
+		choice.taken.push_back(food.type_id);
+		if (food.cell == cell) choice.takenOut = [this, cell] { putFood(cell, 0); };
+	}
+	open<GuardianSelectFoodView>(std::move(choice));
 }
 
-void GuardianOverDrive::takeFood(size_t cell, int type) {
-	const auto* stack = bag::BagUtils::findInBag(type);
-	if (!stack) return;
-	int64_t count = std::min<int64_t>(getBagGoodsNumByTypeId(type), std::numeric_limits<int>::max());
+void GuardianOverDrive::putFood(size_t cell, int type) {
 	// What lay there before goes back into the bag.
 	std::erase_if(request_goods_list, [=](const Food& food) { return food.cell == cell || food.type_id == type; });
-	request_goods_list.push_back({cell, type, {stack->id, static_cast<int>(count)}});
+	if (type != 0) request_goods_list.push_back({cell, type, {0, std::numeric_limits<int>::max()}});
 	is_onekey = asked = false;
-	showFood();
+	checkFood();
 	turnTo(GuardianInfo::Level);
+}
+
+void GuardianOverDrive::checkFood() {
+	for (auto& food : request_goods_list) {
+		const auto* chosen = bag::BagController::getInstance().model.find(food.portion.id);
+		if (food.type_id == 0 && chosen) food.type_id = chosen->type_id;
+		const auto* stack = bag::BagUtils::findInBag(food.type_id);
+		int64_t owned = stack ? getBagGoodsNumByTypeId(food.type_id) : 0;
+		food.portion = {stack ? stack->id : 0, static_cast<int>(std::min<int64_t>(food.portion.num, owned))};
+	}
+	std::erase_if(request_goods_list, [](const Food& food) { return food.portion.num <= 0; });
+	if (request_goods_list.empty()) is_onekey = false;
+	showFood();
 }
 
 void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
@@ -169,7 +188,9 @@ void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 		const auto& model = bag::BagController::getInstance().model;
 		for (const auto& portion : preview.goods_list) {
 			const auto* stack = model.find(portion.id);
-			request_goods_list.push_back({request_goods_list.size(), stack ? stack->type_id : firstFood, portion});
+			request_goods_list.push_back({request_goods_list.size(), stack ? stack->type_id : 0, portion});
+			// The server has taken what a battle has only just brought.
+			if (!stack) bag::BagController::getInstance().request15001(LOCATION_BAG);
 		}
 		showFood();
 	}
@@ -187,7 +208,7 @@ void GuardianOverDrive::feed() {
 	given.clear();
 	for (const auto& food : request_goods_list) {
 		portions.push_back(food.portion);
-		if (food.cell < foods.size()) give(foods[food.cell], food.type_id);
+		if (food.cell < foods.size() && food.type_id != 0) give(foods[food.cell], food.type_id);
 	}
 	if (controller.request58010(guardian, portions)) resetView();
 }

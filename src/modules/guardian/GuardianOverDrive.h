@@ -33,8 +33,10 @@ private:
 	static constexpr size_t foodCells = 5, needCells = 3;
 
 	void chooseFood(size_t cell);
-	/// Puts all that the bag has of a kind into a cell.
-	void takeFood(size_t cell, int type);
+	/// Puts all that the bag has of a kind into a cell; 0 empties it.
+	void putFood(size_t cell, int type);
+	/// Has the bag hold what is chosen, also after something else used it up.
+	void checkFood();
 	void showFood();
 	void feed();
 	void showNeeds();
@@ -48,7 +50,7 @@ private:
 	GuardianVo guardian;
 	GuardianInfo::Page page = GuardianInfo::Level;
 
-	/// The chosen food and the cell of each kind.
+	/// The chosen food and the cell of each kind, which is 0 until the bag tells it.
 	struct Food {
 		size_t cell;
 		int type_id;

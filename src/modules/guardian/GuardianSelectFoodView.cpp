@@ -18,6 +18,10 @@ GuardianSelectFoodView::GuardianSelectFoodView()
 			choice.chosen(type);
 		});
 	}
+	onTap("outBtn", [this] {
+		onExit();
+		choice.takenOut();
+	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown()) refresh();
 	});
@@ -25,6 +29,7 @@ GuardianSelectFoodView::GuardianSelectFoodView()
 
 void GuardianSelectFoodView::setInfo(FoodChoice newChoice) {
 	choice = std::move(newChoice);
+	find("outBtn")->setVisible(choice.takenOut != nullptr);
 	refresh();
 }
 

@@ -15,9 +15,11 @@ struct FoodChoice {
 	/// Kinds that the guardian is given already.
 	std::vector<int> taken;
 	std::function<void(int typeId)> chosen;
+	/// Takes back what lies in the place already; nothing for an empty one.
+	std::function<void()> takenOut;
 };
 
-/// Lets the player choose a kind of food from the bag: all of it.
+/// Lets the player choose a kind of food from the bag, all of it, or take back what was chosen for the same place.
 class GuardianSelectFoodView : public PopupView {
 public:
 	GuardianSelectFoodView();

@@ -12,9 +12,8 @@ void GuardianVo::read(engine::MessageReader& message) {
 		auto [code, num] = message.read<"ci">();
 		return Attribute{code, num};
 	});
-	type_id += firstType;
+	type_id = static_cast<int>(int64_t{type_id} + firstType);
 	quantity = color - 1;
-	exp_need = exp_max - exp;
 }
 
 } // namespace mirevale::guardian

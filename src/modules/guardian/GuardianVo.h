@@ -18,7 +18,7 @@ struct GuardianVo {
 	int color = 0, damage_type = 0;
 	/// The quality by which its wings are chosen.
 	int quantity = 0;
-	int level = 0, exp = 0, exp_max = 0, exp_need = 0;
+	int level = 0, exp = 0, exp_max = 0;
 	int star_lv = 0;
 	int on_fight = 0;
 	/// The entry of the pet bar, 1 to 6, that it protects, or 0.
