@@ -155,3 +155,22 @@ TEST(Platforms, AreStrengthenedWithPets) {
 	EXPECT_FALSE(client.find("place1"));
 	EXPECT_FALSE(client.find("coins"));
 }
+
+TEST(Platforms, ShowNothingOfAnotherOne) {
+	GameClient client;
+	client.enterReady([](Player& role) {
+		prepare(role);
+		auto& platforms = role.state<localserver::StageState>().platforms;
+		platforms[0].level = 30;
+		platforms[1].level = 60;
+	});
+	client.server().faults().delay(61220, 1);
+	the<Features>().open("stage", 1);
+	client.pass(0.5);
+	client.tap("nextBtn");
+	// The answer about the first one comes while the second one is open.
+	client.pass(0.8);
+	EXPECT_TRUE(client.shows("2号战台"));
+	EXPECT_FALSE(client.shows("等级:30"));
+	client.waitForText("等级:60");
+}

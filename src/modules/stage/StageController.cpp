@@ -40,17 +40,17 @@ void StageController::onEnter(int place) {
 	open<StageView>(place);
 }
 
-void StageController::send(int messageId, int newPoint) {
-	point = newPoint;
-	SendFmtToGame<"h">(messageId, point);
+void StageController::send(int messageId, int point) {
+	if (SendFmtToGame<"h">(messageId, point)) questions[messageId].add(point);
 }
 
-void StageController::request61241(int newPoint, const std::vector<pet::PetVo>& pets) {
-	point = newPoint;
+int StageController::answered(int messageId) { return questions[messageId].take().value_or(0); }
+
+void StageController::request61241(int point, const std::vector<pet::PetVo>& pets) {
 	MessageWriter message(61241);
 	message.write<"h">(point).list(
 	    pets, [&](const pet::PetVo& pet) { message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id); });
-	the<GameNet>().SendToGame(message);
+	if (the<GameNet>().SendToGame(message)) questions[61241].add(point);
 }
 
 void StageController::response61200() { fire(StageEventType::STAGE_LIST, ReadList<StageVo>()); }
@@ -62,19 +62,20 @@ std::vector<StageStep::Need> StageController::readNeeds() {
 }
 
 void StageController::response61210() {
+	int point = answered(61210);
 	if (ReadFmt<"c">() != success) return;
-	StageStep step{.track = Track::Activation};
+	StageStep step{.point = point, .track = Track::Activation};
 	step.coin_num = ReadFmt<"i">();
 	step.needs = readNeeds();
 	for (auto [attribute, after] : ReadList<"ci">()) step.changes.push_back({0, after});
 	fire(StageEventType::STAGE_STEP, step);
 }
 
-void StageController::showGrowth(Track track) {
+void StageController::showGrowth(Track track, int point) {
 	int result = ReadFmt<"c">();
-	if (isMissing(result)) fire(StageEventType::STAGE_MISSING);
+	if (isMissing(result)) fire(StageEventType::STAGE_MISSING, point);
 	if (result != success) return;
-	StageStep step{.track = track};
+	StageStep step{.point = point, .track = track};
 	std::tie(step.current_lv, step.coin_num) = ReadFmt<"ii">();
 	if (track == Track::Strength) std::tie(step.sprite_lv, step.sprite_num, std::ignore) = ReadFmt<"cih">();
 	step.needs = readNeeds();
@@ -82,16 +83,16 @@ void StageController::showGrowth(Track track) {
 	fire(StageEventType::STAGE_STEP, step);
 }
 
-void StageController::finishStep(Track track) {
+void StageController::finishStep(Track track, int point) {
 	int result = ReadFmt<"c">();
 	if (auto text = StageWord.result(result); !text.empty()) Message::getInstance().showMsg(std::string(text));
 	if (result == success) {
-		fire(StageEventType::STAGE_GROWN, track);
+		fire(StageEventType::STAGE_GROWN, point, track);
 		bag::BagController::getInstance().request15001(LOCATION_BAG);
 	}
 	// Whoever stands there is stronger now; and of the pets that were refused one may be gone.
 	if (result == success || track == Track::Strength) pet::PetController::getInstance().request50001();
-	if (isMissing(result)) return fire(StageEventType::STAGE_MISSING);
+	if (isMissing(result)) return fire(StageEventType::STAGE_MISSING, point);
 	if (track == Track::Activation && result == success) request61200();
 	if (track == Track::Level && result == success) request61220(point);
 	if (track == Track::Star && result == success) request61230(point);

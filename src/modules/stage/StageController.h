@@ -4,6 +4,8 @@
 #include "modules/pet/PetVo.h"
 #include "modules/stage/StageVo.h"
 
+#include <map>
+
 namespace mirevale::stage {
 
 /// Leads the battle platforms. Each belongs to a place of the team and strengthens the pet that stands there; its
@@ -19,37 +21,38 @@ public:
 	/// Asks for all platforms.
 	void request61200() { SendFmtToGame(61200); }
 	// Each pair asks what the next step on a track takes and brings, and makes that step.
-	void request61210(int newPoint) { send(61210, newPoint); }
-	void request61211(int newPoint) { send(61211, newPoint); }
-	void request61220(int newPoint) { send(61220, newPoint); }
-	void request61221(int newPoint) { send(61221, newPoint); }
-	void request61230(int newPoint) { send(61230, newPoint); }
-	void request61231(int newPoint) { send(61231, newPoint); }
-	void request61240(int newPoint) { send(61240, newPoint); }
+	void request61210(int point) { send(61210, point); }
+	void request61211(int point) { send(61211, point); }
+	void request61220(int point) { send(61220, point); }
+	void request61221(int point) { send(61221, point); }
+	void request61230(int point) { send(61230, point); }
+	void request61231(int point) { send(61231, point); }
+	void request61240(int point) { send(61240, point); }
 	/// Strengthening takes pets.
-	void request61241(int newPoint, const std::vector<pet::PetVo>& pets);
+	void request61241(int point, const std::vector<pet::PetVo>& pets);
 
 private:
 	void response61200();
 	void response61210();
-	void response61220() { showGrowth(Track::Level); }
-	void response61230() { showGrowth(Track::Star); }
-	void response61240() { showGrowth(Track::Strength); }
-	void response61211() { finishStep(Track::Activation); }
-	void response61221() { finishStep(Track::Level); }
-	void response61231() { finishStep(Track::Star); }
-	void response61241() { finishStep(Track::Strength); }
+	void response61220() { showGrowth(Track::Level, answered(61220)); }
+	void response61230() { showGrowth(Track::Star, answered(61230)); }
+	void response61240() { showGrowth(Track::Strength, answered(61240)); }
+	void response61211() { finishStep(Track::Activation, answered(61211)); }
+	void response61221() { finishStep(Track::Level, answered(61221)); }
+	void response61231() { finishStep(Track::Star, answered(61231)); }
+	void response61241() { finishStep(Track::Strength, answered(61241)); }
 
-	void send(int messageId, int newPoint);
+	void send(int messageId, int point);
+	/// The platform that the present reply is about, or 0 when nobody has asked.
+	int answered(int messageId);
 	/// Shows what the next step of an activated platform takes and brings.
-	void showGrowth(Track track);
+	void showGrowth(Track track, int point);
 	/// Tells the player what has become of a step.
-	void finishStep(Track track);
+	void finishStep(Track track, int point);
 	std::vector<StageStep::Need> readNeeds();
 
-	/// The platform that was asked about last. Replies don't say which one they mean, and whatever they lead to is
-	/// asked about this one.
-	int point = 0;
+	/// The platforms that were asked about, by the id of the message: replies don't say which one they mean.
+	std::map<int, Pending<int>> questions;
 };
 
 } // namespace mirevale::stage

@@ -86,11 +86,13 @@ StageView::StageView()
 
 	listen(StageEventType::STAGE_LIST, [this](const std::vector<StageVo>& list) { setItemInfo(list); });
 	listen(StageEventType::STAGE_STEP, [this](const StageStep& newStep) { showStep(newStep); });
-	listen(StageEventType::STAGE_GROWN, [this](Track track) { grown(track); });
-	listen(StageEventType::STAGE_MISSING, [this] {
+	listen(StageEventType::STAGE_GROWN, [this](int point, Track track) {
+		if (point == cur_select) grown(track);
+	});
+	listen(StageEventType::STAGE_MISSING, [this](int point) {
 		for (auto& stage : info_list)
-			if (stage.point == cur_select) stage.result_id = 0;
-		if (!isShown()) return;
+			if (stage.point == point) stage.result_id = 0;
+		if (!isShown() || point != cur_select) return;
 		updateImage();
 		ask();
 	});
@@ -239,7 +241,7 @@ void StageView::forgetStep() {
 }
 
 void StageView::showStep(const StageStep& newStep) {
-	if (!isShown() || newStep.track != track()) return;
+	if (!isShown() || newStep.point != cur_select || newStep.track != track()) return;
 	auto former = std::exchange(step, newStep);
 	const auto& words = textsOf(step->track);
 	bool full = step->current_lv >= words.highest;

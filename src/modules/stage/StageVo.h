@@ -36,6 +36,7 @@ struct StageStep {
 		int nature_before = 0, nature_num = 0;
 	};
 
+	int point = 0;
 	Track track = Track::Activation;
 	/// How far the platform is on this track.
 	int current_lv = 0;
