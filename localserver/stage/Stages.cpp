@@ -8,7 +8,7 @@ namespace localserver {
 mirevale::Config::GoodsAttributes Platform::bonus() const {
 	mirevale::Config::GoodsAttributes all;
 	if (level == 0) return all;
-	int64_t plain = 100 + 2 * level + 15 * level * level / 1000;
+	int64_t plain = 100 + 2 * level + 30 * level * level / 1000;
 	int64_t whole = plain * (100 + 10 * star) * (100 + strengthPercent * strength) / 10'000;
 	all.att = percent(whole, 100);
 	all.def = percent(whole, 67);

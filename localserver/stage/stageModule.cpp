@@ -36,25 +36,27 @@ struct Price {
 
 constexpr int brick = 10401, footing = 10402, beam = 10403, column = 10404;
 
+// An idle day brings some 70 bricks, 45 footings, 20 beams and 7 columns. Six platforms are at level 100 within a
+// month; the last stars take several.
 const Price activation{.coins = 20'000, .goods = {{brick, 10}}};
 
 Price levelPrice(int level) {
-	constexpr int bricksUntil = 100;
+	constexpr int bricksUntil = 200;
 	return {.coins = 500 + 50 * level,
-	        .goods = {level < bricksUntil ? Goods{brick, 1 + level / 20} : Goods{footing, level / 50}}};
+	        .goods = {level < bricksUntil ? Goods{brick, 1 + level / 40} : Goods{footing, level / 100}}};
 }
 
 Price starPrice(int star) {
-	Price price{.coins = 30'000 * (star + 1), .goods = {{beam, 5 * (star + 1)}}};
+	Price price{.coins = 30'000 * (star + 1), .goods = {{beam, 5 * (star + 1) * (star + 2) / 2}}};
 	constexpr int highStar = 4;
-	if (star >= highStar) price.goods.push_back({column, 3 * (star - highStar + 1)});
+	if (star >= highStar) price.goods.push_back({column, 10 * (star - highStar + 1)});
 	return price;
 }
 
 Price strengthPrice(int strength) {
 	return {.coins = 20'000 * (strength + 1),
 	        .goods = {{footing, 5 * (strength + 1)}},
-	        .stars = 2 + strength / 3,
+	        .stars = 2 + strength / 4,
 	        .pets = 1 + strength % 3};
 }
 
