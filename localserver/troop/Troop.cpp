@@ -68,6 +68,8 @@ int join(Player& player, int petId, int slot) {
 		else if (other.troop != 0 && Elves[other.type].kind == Elves[pet->type].kind)
 			return Failed;
 	}
+	// A new slot begins where the others are, so that whoever joins weakens nobody.
+	player.state<TroopState>().slots.try_emplace(slot, CrystalLevel{.level = commonLevel(player)});
 	if (former) former->troop = 0;
 	pet->troop = slot;
 	return Done;

@@ -2,6 +2,7 @@
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "modules/pet/PetController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -69,5 +70,17 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 		client.pass(0.5);
 	}
 	client.savePicture("levels");
-	EXPECT_GT(powerOf(player, pets.front()), without);
+	const int both = powerOf(player, pets.front());
+	EXPECT_GT(both, without);
+
+	// Who joins later begins where they are, and doesn't cost the team what they have reached.
+	grown(player, 600'012);
+	the<pet::PetController>().request50001();
+	client.tap("backBtn");
+	client.pass(0.5);
+	client.tap("slot3");
+	client.pass(0.5);
+	client.tap("选 择");
+	client.waitForText("成功");
+	EXPECT_GT(powerOf(player, pets.front()), both);
 }
