@@ -1,8 +1,10 @@
 #include "modules/troop/TroopAssistItem.h"
 
+#include "common/ColorUtils.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/pet/PetItem.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/troop/TroopUpLevelView.h"
 #include "utils/utils.h"
 
@@ -21,6 +23,8 @@ void TroopAssistItem::setInfo(const pet::PetVo& pet, int newPlace, const TroopAs
 	place = newPlace;
 	const int level = info.slot(pet.troop_pos).level;
 	find<pet::PetItem>("img")->setPetInfo(pet);
+	find<Label>("name")->setText(pet.title());
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.pet_star)));
 	find<Label>("lab")->setText(fmt::format("{}/{}", level, info.next_level));
 	find<LoadingBar>("bar")->setPercent(percentOf(level, info.next_level));
 }

@@ -12,7 +12,8 @@ const std::vector<pet::PetVo>& troop() { return pet::PetController::getInstance(
 
 TroopAssistView::TroopAssistView()
     : ScreenView("troop/assistView.xml", {.tab = 3})
-    , items(find<ScrollView>("list"), [this] { return make<TroopAssistItem>(find("list")); }) {
+    , items(find<ScrollView>("list"), [this] { return make<TroopAssistItem>(find("list")); },
+            {.columns = 2, .gap = {8, 8}}) {
 	onTap("backBtn", [] { back(); });
 	listen(UPDATE_ASSIST_INFO, [this] {
 		if (isShown()) setViewInfo();
@@ -34,7 +35,8 @@ void TroopAssistView::setViewInfo() {
 		setText(fmt::format("next{}", i + 1), fmt::format("+{}", info.nextProp[i]));
 	}
 	find("empty")->setVisible(troop().empty());
-	items.show(troop().size(),
+	// Whoever taps one wants to see its level, which must have arrived.
+	items.show(info.troopList.empty() ? 0 : troop().size(),
 	           [&info](TroopAssistItem& item, size_t i) { item.setInfo(troop()[i], static_cast<int>(i) + 1, info); });
 }
 

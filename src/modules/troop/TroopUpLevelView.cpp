@@ -31,7 +31,7 @@ void TroopUpLevelView::showNext(const pet::PetVo& pet, const std::vector<pet::Ru
 	for (size_t i = 0; i < info.nextProp.size(); ++i) {
 		const auto* name = pet::PetUtils::PetPropArr[static_cast<size_t>(TroopAssistInfo::props[i] - 1)];
 		const bool lineEnds = i == info.nextProp.size() / 2 - 1;
-		gains += fmt::format("{}+{}{}", name, info.nextProp[i] - info.curProp[i], lineEnds ? "\n" : "  ");
+		gains += fmt::format("{}+{}{}", name, int64_t{info.nextProp[i]} - info.curProp[i], lineEnds ? "\n" : "  ");
 	}
 	setText("gains", gains);
 }
