@@ -27,6 +27,7 @@ Module bossModule;
 Module plunderModule;
 Module rankModule;
 Module titleModule;
+Module talentModule;
 Module dailyGiftModule;
 Module troopModule;
 Module stageModule;
@@ -55,6 +56,7 @@ inline constexpr Module* modules[] = {
     plunderModule,
     rankModule,
     titleModule,
+    talentModule,
     dailyGiftModule,
     troopModule,
     stageModule,

@@ -6,6 +6,7 @@
 #include "localserver/codex/Codex.h"
 #include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
+#include "localserver/talents/Talents.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/petGates.h"
 
@@ -149,7 +150,7 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	out.list<"ic">(talents.divine);
 	writeAttributes(parts.runes);
 	writeAttributes(parts.trainer);
-	out.write<"h">(none);
+	out.list<"i">(trainerTalents(player));
 }
 
 } // namespace localserver

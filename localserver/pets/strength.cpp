@@ -2,6 +2,7 @@
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
 #include "localserver/stage/Stages.h"
+#include "localserver/talents/Talents.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -19,8 +20,6 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	// Clients show a finer platform for any level; more than this has no place in their messages.
 	fighter.stage = std::min(platformOf(player, pet).level, 127);
 	auto& all = fighter.attributes;
-	all.hp_lim = percent(all.hp_lim, 100 + 2 * pet.awakening);
-	all.att = percent(all.att, 100 + 2 * pet.awakening);
 
 	GoodsAttributes more;
 	auto parts = partsOf(player, pet);
@@ -49,6 +48,7 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 		for (int talent : *list) fighter.learn(talent);
 	for (auto [talent, awake] : talents.divine)
 		if (awake) fighter.learn(talent);
+	for (int talent : trainerTalents(player)) fighter.learn(talent);
 
 	const auto& skills = player.state<SkillState>();
 	for (int skill : pet.skills) fighter.skills.push_back(skills.skill(skill / 10, skill % 10));

@@ -45,6 +45,7 @@ inline constexpr TextTable shop_lang{"shop_lang"};
 inline constexpr TextTable skill_lang{"skill_lang"};
 inline constexpr TextTable StageWord{"StageWord"};
 inline constexpr TextTable StarMapWord{"StarMapWord"};
+inline constexpr TextTable talent_lang{"talent_lang"};
 inline constexpr TextTable title_lang{"title_lang"};
 inline constexpr TextTable troop_lang{"troop_lang"};
 inline constexpr TextTable turnLife_lang{"turnLife_lang"};

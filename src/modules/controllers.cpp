@@ -25,6 +25,7 @@
 #include "modules/stage/StageController.h"
 #include "modules/skill/SkillController.h"
 #include "modules/starMap/StarMapController.h"
+#include "modules/talent/TalentController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
@@ -53,6 +54,7 @@ void createControllers() {
 	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();
 	the<rune::RuneController>();
+	the<talent::TalentController>();
 	the<figure::FigureController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();

@@ -11,6 +11,7 @@
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetForms.h"
 #include "modules/pet/PetItem.h"
+#include "modules/talent/TalentItem.h"
 
 namespace mirevale {
 
@@ -40,6 +41,7 @@ void addFeatureWidgets() {
 	                                            {"labelled", attribute(&pet::PetFigure::setLabelled)}});
 	addLayoutKind<pet::PetForms>("PetForms", {});
 	addLayoutKind<pet::PetBar>("PetBar", {});
+	addLayoutKind<talent::TalentItem>("TalentItem", {});
 }
 
 } // namespace mirevale

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "base/BaseController.h"
+#include "modules/talent/TalentModel.h"
+
+namespace mirevale::talent {
+
+/// The player's own tree has come, or another player's.
+inline constexpr EventId<const TalentTree&> SELF_TALENT;
+inline constexpr EventId<const TalentTree&> OTHERS_TALENT;
+
+/// Asks for the talents of trainers, has the player's own learned, and lights "talent_new" while points are left.
+class TalentController : public Controller<TalentController> {
+public:
+	TalentController();
+
+	/// Asks for the own tree.
+	void request51000();
+	/// Raises the talent with this id by a level.
+	void request51001(int talent);
+	/// Takes all points back.
+	void request51002();
+	/// Asks for another player's tree; the second is for players of other servers.
+	void request51010(int id, int server_id, int plat_id) { AskGame<"ihh">(51010, id, server_id, plat_id); }
+	void request38011(int id, int server_id, int plat_id) { AskGame<"ihh">(38011, id, server_id, plat_id); }
+
+	/// Whether a change is under way and the tree that follows it hasn't come.
+	bool isChanging() const { return the<GameNet>().isWaiting(latest - 1, latest); }
+
+private:
+	void response51000();
+	/// The answer to a change of either kind.
+	void response51001();
+	void response51010();
+
+	/// The request that a change waits for.
+	uint64_t latest = 0;
+};
+
+} // namespace mirevale::talent

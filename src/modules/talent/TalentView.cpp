@@ -1,0 +1,157 @@
+#include "modules/talent/TalentView.h"
+
+#include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/CustomTabbar.h"
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "config/Talent.h"
+#include "language/Texts.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/figure/OthersController.h"
+#include "modules/role/RoleUtils.h"
+#include "modules/talent/TalentController.h"
+
+namespace mirevale::talent {
+
+namespace {
+
+constexpr int pages = 3, perRow = 4;
+
+std::string message(int number, const TextValue& value) { return formatText(talent_lang.list("msg")[number], value); }
+
+} // namespace
+
+TalentView::TalentView()
+    : ScreenView("talent/talentView.xml", {.tab = 3}) {
+	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
+		page = tab;
+		selected = 0;
+		drawPage();
+	});
+	onTap("Button_x", [] { back(); });
+	onTap("Button_lvUp", [this] { learn(); });
+	onTap("Button_reset", [this] { reset(); });
+	onTap("questionBtn", [] { HelpView::getInstance().initInfo("talent"); });
+	listen(SELF_TALENT, [this](const TalentTree& news) {
+		if (isShown() && mode == Own) update(news);
+	});
+	listen(OTHERS_TALENT, [this](const TalentTree& news) {
+		if (isShown() && mode == Others) update(news);
+	});
+}
+
+void TalentView::setInfo(Mode newMode) {
+	mode = newMode;
+	tree = {};
+	page = 1;
+	selected = 0;
+}
+
+void TalentView::onEnter() {
+	ScreenView::onEnter();
+	find<CustomTabbar>("tabs")->changeState(page);
+	find("own")->setVisible(mode == Own);
+	find("owner")->setVisible(mode == Others);
+	drawPage();
+	auto& talents = TalentController::getInstance();
+	if (mode == Own) return talents.request51000();
+	const auto& other = the<figure::OthersController>().player;
+	auto picture = find<Picture>("ownerPic");
+	picture->setPath(fashion::FashionUtils::getHeadByType(other.fashion_type, other.job));
+	constexpr float small = 0.64f;
+	picture->setScale(small * fashion::FashionUtils::getScale(other.fashion_type));
+	setText("ownerName", role::RoleUtils::formatRoleLevel(other) + " " + other.name);
+	other.isCross ? talents.request38011(other.id, other.server_id, other.plat_id)
+	              : talents.request51010(other.id, other.server_id, other.plat_id);
+}
+
+void TalentView::update(const TalentTree& news) {
+	const auto before = std::exchange(tree, news);
+	drawPage();
+	const auto* talent = chosen();
+	if (!talent || !before.pages.contains(page)) return;
+	const auto& old = before.pages.at(page);
+	if (auto found = old.find(selected); found == old.end() || found->second.lv >= talent->lv) return;
+	items[selected]->shine();
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+}
+
+void TalentView::drawPage() {
+	const auto found = tree.pages.find(page);
+	const auto talents = found == tree.pages.end() ? std::map<int, TalentVo>() : found->second;
+	auto grid = find<ScrollView>("grid");
+	constexpr Size cell{128, 112};
+	const int rows = talents.empty() ? 1 : (talents.rbegin()->first - 1) / perRow + 1;
+	const float height = std::max(grid->size().height, cell.height * static_cast<float>(rows));
+	grid->setInnerSize({grid->size().width, height});
+	for (auto& [pos, item] : items) item->setVisible(talents.contains(pos));
+	for (const auto& [pos, talent] : talents) {
+		auto& item = items[pos];
+		if (!item) {
+			item = make<TalentItem>();
+			grid->add(item);
+			UITools::initListTap(item, grid, [this, pos] {
+				if (mode == Own) select(pos);
+			});
+		}
+		const auto column = static_cast<float>((pos - 1) % perRow), row = static_cast<float>((pos - 1) / perRow);
+		// Fewer rows than fit stand in the middle.
+		const float top = height - (height - cell.height * static_cast<float>(rows)) / 2;
+		item->setPosition(grid->size().width / 2 + (column - 1.5f) * cell.width, top - (row + 0.5f) * cell.height);
+		item->setInfo(talent);
+		item->setSelect(pos == selected);
+	}
+	constexpr const char* labels[] = {"pointAtt", "pointDef", "pointCom"};
+	for (int number = 1; number <= pages; ++number)
+		setText(labels[number - 1], formatText(talent_lang.list("num")[number], tree.pointsOf(number)));
+	setText("pointRest", formatText(talent_lang.list("num")[pages + 1], tree.rest));
+	showDetail();
+}
+
+void TalentView::select(int pos) {
+	if (pos == selected) return;
+	if (items.contains(selected)) items[selected]->setSelect(false);
+	selected = pos;
+	items[selected]->setSelect(true);
+	showDetail();
+}
+
+const TalentVo* TalentView::chosen() const {
+	auto found = tree.pages.find(page);
+	if (found == tree.pages.end()) return nullptr;
+	auto talent = found->second.find(selected);
+	return talent == found->second.end() ? nullptr : &talent->second;
+}
+
+void TalentView::showDetail() {
+	const auto* talent = chosen();
+	find("detail")->setVisible(talent);
+	find("hint")->setVisible(!talent);
+	find("Button_lvUp")->setVisible(talent && !talent->isHighest());
+	if (!talent) return;
+	const auto& row = Config::Talent[talent->id];
+	find<TalentItem>("copy")->setInfo(*talent, true);
+	setText("talentName", row.name);
+	setText("talentPro", talent->isActive ? row.desc : std::string(talent_lang.list("msg")[6]));
+	const bool grows = !talent->isHighest();
+	setText("talentNextName", grows ? std::string(talent_lang.list("msg")[7]) : "");
+	setText("talentNextPro", grows ? Config::Talent[talent->idNext].desc : "");
+}
+
+void TalentView::learn() {
+	const auto* talent = chosen();
+	if (!talent || TalentController::getInstance().isChanging()) return;
+	if (talent->isBlocked()) return Message::getInstance().showMsg(message(1, Config::Talent[talent->idFront].name));
+	TalentController::getInstance().request51001(talent->id);
+}
+
+void TalentView::reset() {
+	int spent = 0;
+	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
+	if (spent == 0) return Message::getInstance().showMsg(talent_lang.list("msg")[3]);
+	Alert::getInstance().showAlert(
+	    {.content = message(2, tree.cost), .confirm = [] { TalentController::getInstance().request51002(); }});
+}
+
+} // namespace mirevale::talent

@@ -1,0 +1,74 @@
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/talents/Talents.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+TEST(Talents, PointsGrowTheTreeAndThePets) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 64;
+		role.golds = 100;
+		role.state<localserver::PetState>().pets.front().level = 50;
+	});
+	client.pass(1);
+	EXPECT_TRUE(the<Marks>().lit("talent_new"));
+	auto& pet = player.state<localserver::PetState>().pets.front();
+	const int power = powerOf(player, pet);
+	the<Features>().open("talent");
+	client.pass(1);
+	client.savePicture("fresh");
+	client.tap("Button_reset");
+	client.waitForText("没有可重置的天赋点数");
+	auto choose = [&](float x, float y) {
+		client.tap(engine::Vec2{x, y});
+		client.pass(0.3);
+	};
+	// The second talent of the first row needs the first.
+	choose(256, 815);
+	client.savePicture("blocked");
+	client.tap("学 习");
+	client.waitForText("需要学习天赋: 早起练拳");
+	choose(128, 815);
+	for (int level = 1; level <= 3; ++level) {
+		client.tap("学 习");
+		client.pass(0.3);
+		client.savePicture(fmt::format("level {}", level));
+		client.pass(1);
+		EXPECT_TRUE(client.shows(fmt::format("攻击: {}", level)));
+	}
+	EXPECT_GT(powerOf(player, pet), power);
+	EXPECT_FALSE(the<Marks>().lit("talent_new"));
+	client.tap("学 习");
+	client.waitForText("天赋点不足");
+
+	client.tap("重 置");
+	client.answer("确定消耗15钻石重置所有天赋？");
+	client.pass(1);
+	EXPECT_EQ(player.golds, 85);
+	EXPECT_TRUE(client.shows("剩余: 3"));
+	EXPECT_EQ(powerOf(player, pet), power);
+}
+
+TEST(Talents, OfOthersCanBeLookedAt) {
+	GameClient client;
+	client.enterReady();
+	auto everybody = client.server().game().people.all();
+	auto& other = **std::ranges::find_if(everybody, [](auto* one) { return one->invented && one->level > 200; });
+	role::RoleController::getInstance().request13004(other.id, localserver::serverId, localserver::platformId);
+	client.pass(1);
+	client.tap("roleTouchPanel");
+	client.pass(0.5);
+	client.tap("stoneBtn");
+	client.pass(1);
+	client.savePicture("tree");
+	EXPECT_TRUE(client.shows(other.name));
+	client.tap("Button_x");
+	client.pass(0.5);
+	EXPECT_TRUE(client.find("formationBtn"));
+}
