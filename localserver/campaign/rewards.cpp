@@ -33,6 +33,7 @@ public:
 		int equipmentShare = (8 + level / 2000) * (player.level < 15 ? 2 : 1);
 		if (lucky(equipmentShare, 100)) findEquipment();
 		if (lucky(20, 100)) findCrystal();
+		if (lucky(1, 25)) findGrowth();
 		if (level >= 80 && lucky(10, 100)) keep(starDust);
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		if (lucky(1, 200)) findChest();
@@ -46,6 +47,16 @@ public:
 
 private:
 	bool lucky(int share, int of) { return chance.between(1, of) <= share; }
+
+	/// What pets evolve with, and further on what awakens them.
+	void findGrowth() {
+		constexpr int smallestDew = 1021, largerDews[] = {60, 150}, awakening = 180;
+		constexpr int bell = 2001, firstCore = 2011, elements = 5;
+		if (level >= awakening && lucky(1, 2))
+			return keep(lucky(1, 4) ? firstCore + chance.between(0, elements - 1) : bell);
+		const auto larger = std::ranges::upper_bound(largerDews, level) - std::begin(largerDews);
+		keep(smallestDew + chance.between(0, static_cast<int>(larger)));
+	}
 
 	/// The pets of a team grow with it about as quickly as their trainer.
 	void findCrystal() {

@@ -81,6 +81,8 @@ void PetState::begin(Player& player) {
 		Pet& pet = add(*this, *family + static_cast<int>(form), i <= fighting ? i : 0);
 		pet.level = level;
 		pet.star = std::clamp(1 + level / 30 + chance.between(0, 1), 1, mostStars);
+		constexpr int awakeningLevel = 200, levelsForStep = 3;
+		if (pet.star == mostStars && level > awakeningLevel) pet.awakening = (level - awakeningLevel) / levelsForStep;
 		// A stone of each family, as good as its trainer's level lets them find.
 		constexpr int positions = 6, firstFamily = 4001, levelsForOne = 20;
 		int stone = std::clamp(player.level / levelsForOne, 1, highestRune);

@@ -9,6 +9,7 @@
 #include "localserver/starMap/StarMap.h"
 #include "localserver/titles/Titles.h"
 #include "localserver/troop/Troop.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
@@ -32,6 +33,9 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	add(parts.place, guardians.attributes);
 	add(parts.percents, guardians.percents);
 	add(parts.trainer, codexBonus(player));
+	constexpr int perAwakening = 2;
+	for (const auto& kind : mirevale::bag::GoodsUtils::baseProperties)
+		parts.percents.*kind.value += perAwakening * pet.awakening;
 	return parts;
 }
 

@@ -2,8 +2,10 @@
 #include "config/Skill.h"
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
+#include "localserver/pets/awaken.h"
 #include "localserver/pets/compose.h"
 #include "localserver/pets/evolve.h"
+#include "localserver/pets/reborn.h"
 #include "localserver/pets/runes.h"
 #include "localserver/pets/uplevel.h"
 #include "localserver/skills/Skills.h"
@@ -190,6 +192,8 @@ void petModule(Game& game) {
 	answerPetCompositions(game);
 	answerPetEvolutions(game);
 	answerPetMutations(game);
+	answerPetAwakenings(game);
+	answerPetRebirths(game);
 	game.answer(50000, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();
 		if (auto* one = player.state<PetState>().find(id)) writePet(out, player, *one);

@@ -1,3 +1,4 @@
+#include "config/Awaken.h"
 #include "config/Elves.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
@@ -48,6 +49,8 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 		for (int talent : *list) fighter.learn(talent);
 	for (auto [talent, awake] : talents.divine)
 		if (awake) fighter.learn(talent);
+	for (const auto& row : mirevale::Config::AwakenTalent)
+		if (row.level <= pet.awakening) fighter.learn(row.talent);
 	for (int talent : trainerTalents(player)) fighter.learn(talent);
 
 	const auto& skills = player.state<SkillState>();

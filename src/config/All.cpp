@@ -1,5 +1,6 @@
 #include "config/All.h"
 
+#include "config/Awaken.h"
 #include "config/Buff.h"
 #include "config/Contest.h"
 #include "config/Elves.h"
@@ -26,6 +27,8 @@
 
 namespace mirevale::Config {
 
+template struct Table<"awaken", "Awaken", AwakenRow>;
+template struct Table<"awaken", "AwakenTalent", AwakenTalentRow>;
 template struct Table<"buff", "Buff", BuffRow>;
 template struct Table<"contest", "Contest", ContestRow>;
 template struct Table<"elves", "Elves", ElvesRow>;
@@ -61,6 +64,8 @@ template struct Table<"vip", "Vip", VipRow>;
 template struct Table<"vip", "VipIntro", VipIntroRow>;
 
 void loadAll() {
+	Awaken.loaded();
+	AwakenTalent.loaded();
 	Buff.loaded();
 	Contest.loaded();
 	Elves.loaded();

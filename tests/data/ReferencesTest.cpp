@@ -1,4 +1,5 @@
 #include "config/All.h"
+#include "config/Awaken.h"
 #include "config/Buff.h"
 #include "config/Elves.h"
 #include "config/ElvesForm.h"
@@ -54,6 +55,12 @@ TEST_F(ReferencesTest, ItemsThatOtherTablesName) {
 		}
 	}
 	EXPECT_TRUE(GodGoodsCost.find(400) && GodGoods.find(400));
+	for (const auto& star : Awaken) {
+		EXPECT_EQ(star.materials.size(), 4u);
+		for (const auto& material : star.materials)
+			if (!material.isPet()) need(Goods, material.type_id, "awakening");
+	}
+	for (const auto& row : AwakenTalent) need(Talent, row.talent, "awakening");
 	for (const auto& skill : Skill) need(Goods, 500000 + skill.id, "skill " + skill.name);
 	for (const auto& guardian : Guardian) need(Goods, guardian.id + 10000, guardian.name);
 }

@@ -128,6 +128,40 @@ def revival(p, t, chance):
 			p.path(glint(x, 38 - 86 * way, size * min(1, 4 * way, 4 * (1 - way)) + 0.4), "#ffffff", stroke=HOLY[3], stroke_width=0.6)
 
 
+ROSE = ("#ffffff", "#ffe1f4", "#ff8cc0", "#c7307c", "#4d0526")
+
+
+def awakening(p, t, chance):
+	"""A whirl of light climbs around a creature and leaves it shining."""
+	show = rise(t, 0, 0.3) * fall(t, 0.6, 1.06)
+	p.path(f"M{-44 * show:.1f} -100 L{44 * show:.1f} -100 L{54 * show:.1f} 58 Q0 {58 + 30 * show:.1f} {-54 * show:.1f} 58 Z",
+		p.fade((0, ROSE[1], 0), (0.6, ROSE[2], 0.35), (1, ROSE[1], 0.6)))
+	light(p, 0, 62, 72 * show, ROSE[2], 0.9, 0.3)
+	for i in range(3):
+		way = (t * 1.5 - i * 0.22)
+		if 0 < way < 1:
+			ring(p, 0, 62 - 130 * way, 68 - 26 * way, 5 * sin(pi * way) + 0.3, ROSE[1], 0.9, 0.28)
+	for i in range(26):
+		x, late, size = chance.uniform(-60, 60), chance.uniform(0, 0.55), chance.uniform(4, 9)
+		way = (t - late) / 0.45
+		if 0 < way < 1:
+			p.path(glint(x * (1 - 0.4 * way), 58 - 150 * way, size * min(1, 4 * way, 4 * (1 - way)) + 0.4), ROSE[i % 2],
+				stroke=ROSE[3], stroke_width=0.6)
+
+
+def flying_light(p, t, chance):
+	"""A comet that flies to the right and gives itself away."""
+	x = -46 + 94 * rise(t)
+	show = min(1, 5 * t) * fall(t, 0.55, 1.1)
+	needle(p, pi, 0, (24 + 70 * t) * show, 15 * show, ROSE[2], x, 0, opacity=0.8)
+	needle(p, pi, 0, (16 + 40 * t) * show, 7 * show, ROSE[0], x, 0)
+	light(p, x, 0, 22 * show, ROSE[2], 0.9, heart="#ffffff")
+	p.path(glint(x, 0, 13 * show + 0.4), "#ffffff")
+	for i in range(9):
+		back, off, size = chance.uniform(10, 80) * t, chance.uniform(-12, 12), chance.uniform(2, 5)
+		p.path(glint(x - back, off, size * show + 0.3), ROSE[i % 2 + 1])
+
+
 def new_level(p, t, chance):
 	"""The word that every player likes to read, on a burst of rays."""
 	pop = min(1.0, t * 3.2) * (1 + 0.25 * fall(t, 0.2, 0.5) * (t > 0.2))
@@ -323,6 +357,8 @@ def draw():
 	sheet("relife", (104, 120), 13, revival)
 	sheet("levelUp", (184, 134), 10, new_level)
 	sheet("evolution/evolution", (200, 200), 11, transformation, 0)
+	sheet("petAwaken/awakenUp", (150, 220), 8, awakening, 0)
+	sheet("petAwaken/awakenFly", (150, 50), 6, flying_light, 0)
 	sheet("godPet/GodPet1", (108, 100), 5, divine_light(GOLDEN), 0, loops=True)
 	sheet("godPet/GodPet2", (216, 216), 8, halo, 0, detail=1, loops=True)
 	sheet("godPet/GodPet3", (108, 100), 5, divine_light(DIVINE_RED), 0, loops=True)

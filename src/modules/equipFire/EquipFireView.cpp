@@ -13,6 +13,7 @@
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/equipFire/flames.h"
 #include "modules/guardian/GuardianDecompose.h"
+#include "modules/pet/PetRebornView.h"
 
 namespace mirevale::equipFire {
 
@@ -20,8 +21,9 @@ namespace {
 
 /// What the tabs after the first show; nothing while a feature is still to be built.
 FurnacePanel* panelOf(int tab) {
-	constexpr int guardians = 2;
-	return tab == guardians ? &the<guardian::GuardianDecompose>() : nullptr;
+	constexpr int guardians = 2, reborn = 3;
+	if (tab == guardians) return &the<guardian::GuardianDecompose>();
+	return tab == reborn ? &the<pet::PetRebornView>() : nullptr;
 }
 
 } // namespace

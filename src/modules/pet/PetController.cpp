@@ -87,6 +87,8 @@ PetController::PetController() {
 	registerBackEvolve();
 	registerMutate();
 	registerRefine();
+	registerAwaken();
+	registerReborn();
 
 	the<Features>().announce("pet", [](int place) {
 		constexpr int formation = 9;

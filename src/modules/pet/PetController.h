@@ -110,6 +110,15 @@ public:
 	/// Gives a super-evolved pet other talents.
 	bool request50073(const PetVo& pet) { return SendFmtToGame<"ihh">(50073, pet.pet_id, pet.server_id, pet.plat_id); }
 
+	// ---- Awakening and rebirth ----
+	/// Asks how far a pet is awakened and what the next step takes; the answer is PET_AWAKEN_INFO_UPDATE.
+	bool request59501(const PetVo& pet);
+	/// Awakens a pet by a step, for which others go.
+	bool request59502(const PetVo& pet, const std::vector<PetVo>& food);
+	/// Asks what a pet's rebirth gives back, and has it reborn.
+	bool request59503(const PetVo& pet);
+	bool request59504(const PetVo& pet);
+
 private:
 	// ---- Evolution ----
 	void registerEvolve();
@@ -129,6 +138,19 @@ private:
 	/// The pets that previews were asked to use up, and the types of pets whose super evolution was asked for.
 	Pending<std::string> evolveQuestions;
 	Pending<int> mutateQuestions;
+
+	// ---- Awakening and rebirth ----
+	void registerAwaken();
+	void response59501();
+	void response59502();
+	void registerReborn();
+	void response59503();
+	void response59504();
+	/// Reads the result of an awakening or a rebirth; what went wrong is told.
+	bool awakenSucceeded();
+	/// The keys of the pets that were asked for, and those that are being awakened.
+	Pending<std::string> awakenQuestions;
+	Pending<PetVo> awakenings, rebornQuestions;
 
 	void registerCompose();
 	void response50040();

@@ -13,6 +13,7 @@ inline constexpr EventId<const TalentTree&> OTHERS_TALENT;
 class TalentController : public Controller<TalentController> {
 public:
 	TalentController();
+	void onReconnect() override { request51000(); }
 
 	/// Asks for the own tree.
 	void request51000();

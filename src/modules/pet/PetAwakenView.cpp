@@ -1,0 +1,284 @@
+#include "modules/pet/PetAwakenView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "common/Money.h"
+#include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetAwakenTalentView.h"
+#include "modules/pet/PetComposeSelectView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetFigure.h"
+#include "modules/pet/PetItem.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::pet {
+
+namespace {
+
+constexpr int white = 1, green = 2, red = 6;
+constexpr int stars = 7, extras = 3;
+
+/// "2星3阶"
+std::string levelText(int level) { return fmt::format("{}星{}阶", level / 10, level % 10); }
+
+void tell(std::string_view text) { Message::getInstance().showMsg(text); }
+
+int64_t coins() { return role::mainRole() ? role::mainRole()->coins : 0; }
+int64_t owned(int type) { return bag::BagUtils::getBagGoodsNumByTypeId(type); }
+
+/// Whether a request has no answer yet.
+bool isWaiting(uint64_t request) { return request > 0 && the<GameNet>().isWaiting(request - 1, request); }
+
+/// Has a number run from what a label shows to a new one.
+void countTo(Label& label, int value) {
+	int from = std::atoi(std::string(label.text()).c_str());
+	label.stopActions();
+	if (from == value) return label.setText(std::to_string(value));
+	label.run(gradual(0.5, [from, value](Node& node) {
+		return [from, value, &counter = static_cast<Label&>(node)](float share) {
+			auto way = static_cast<double>(int64_t{value} - from) * share;
+			counter.setText(std::to_string(from + static_cast<int64_t>(way)));
+		};
+	}));
+}
+
+} // namespace
+
+PetAwakenView::PetAwakenView()
+    : ScreenView("petAwaken/petAwakenView.xml", {.tab = 3}) {
+	for (size_t i = 0; i < places; ++i)
+		UITools::initButtonEvent(find(fmt::format("pet{}", i + 1)), [this, i] { choose(i); });
+	onTap("btnClose", [] { back(); });
+	onTap("btnUp", [this] { awaken(); });
+	onTap("btnTalent", [this] {
+		if (info) open<PetAwakenTalentView>(*info);
+	});
+	UITools::addSpriteEvent(find("stage"), false, [this] { finish(); });
+	find("shine")->run(forever(rotateBy(20, 360)));
+
+	listen(PetEventType::PET_AWAKEN_INFO_UPDATE, [this](const std::string& uid, const AwakenInfo& news) {
+		if (uid == pet.uid) update(news);
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (isShown() && location == LOCATION_BAG) refresh();
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (!isShown()) return;
+		refresh();
+		// The answer to an awakening may have been lost with the link.
+		if (!info || info->cur_level != pet.pet_awaken_lv) ask();
+	});
+}
+
+void PetAwakenView::setInfo(const PetVo& newPet) {
+	pet = newPet;
+	info.reset();
+	select_list = {};
+	asked = 0;
+	for (size_t i = 1; i <= AwakenInfo::names.size(); ++i)
+		find(fmt::format("prop{}", i))->find<Label>("now")->setText("0");
+	setText("powerNow", "0");
+}
+
+void PetAwakenView::ask() {
+	if (isWaiting(asked)) return;
+	if (PetController::getInstance().request59501(pet)) asked = the<GameNet>().latestRequest();
+}
+
+void PetAwakenView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	if (!info) ask();
+}
+
+void PetAwakenView::onExit() {
+	// Who leaves before the lights have arrived awakens nobody.
+	send = nullptr;
+	find("flying")->stopActions();
+	find("flying")->removeChildren();
+	ScreenView::onExit();
+}
+
+void PetAwakenView::update(const AwakenInfo& news) {
+	int before = info ? info->cur_level : news.cur_level;
+	info = news;
+	select_list = {};
+	if (!isShown()) return;
+	refresh();
+	if (news.cur_level > before) celebrate(before);
+}
+
+void PetAwakenView::refresh() {
+	const auto& all = PetController::getInstance().model.pet_list;
+	if (auto found = std::ranges::find(all, pet.uid, &PetVo::uid); found != all.end()) pet = *found;
+	find<PetFigure>("figure")->setPetInfo(&pet);
+	setText("name", fmt::format("Lv.{} {}", pet.pet_lv, pet.title()));
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(pet.pet_star)));
+	find("growth")->setVisible(info.has_value());
+	find("places")->setVisible(info && !info->highest());
+	if (!info) return;
+	showLevel();
+	showProps();
+	showPlaces();
+	showPrice();
+}
+
+void PetAwakenView::showLevel() {
+	setText("preLevel", levelText(info->cur_level));
+	setText("nextLevel", info->highest() ? "已满级" : levelText(info->next_level));
+	for (int star = 1; star <= stars; ++star)
+		find<Picture>(fmt::format("star{}", star))
+		    ->setPath(star <= info->cur_level / 10 ? "petAwaken/newres/pet_star2.png"
+		                                           : "petAwaken/newres/pet_star3.png");
+	auto next = std::ranges::find_if(info->talent_list, [&](const auto& one) { return one.level > info->cur_level; });
+	setText("labLock",
+	        next == info->talent_list.end() ? "" : fmt::format("{}解锁：{}", levelText(next->level), next->desc));
+}
+
+void PetAwakenView::showProps() {
+	for (size_t i = 0; i < AwakenInfo::names.size(); ++i) {
+		auto line = find(fmt::format("prop{}", i + 1));
+		line->find<Label>("label")->setText(AwakenInfo::names[i]);
+		countTo(*line->find<Label>("now"), info->preProp[i]);
+		int64_t more = int64_t{info->nextProp[i]} - info->preProp[i];
+		line->find<Label>("more")->setText(more > 0 ? fmt::format("+{}", more) : "");
+	}
+	countTo(*find<Label>("powerNow"), pet.fight_num);
+}
+
+void PetAwakenView::showPlaces() {
+	consume_flag2 = true;
+	std::map<int, int64_t> needed;
+	for (size_t i = 0; i < places; ++i) {
+		const auto need = info->need(i);
+		auto cell = find<PetItem>(fmt::format("pet{}", i + 1));
+		auto goods = find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
+		cell->setVisible(need.isPet());
+		goods->setVisible(!need.isPet());
+		auto& chosen = select_list[i];
+		if (!need.isPet()) {
+			chosen.reset();
+			needed[need.type_id] += need.num;
+			const bool enough = owned(need.type_id) >= needed[need.type_id];
+			goods->setBaseGoodsInfo({need.type_id, 1});
+			goods->setInfo(true);
+			auto label = find<Label>(fmt::format("goodsName{}", i + 1));
+			label->setText(
+			    fmt::format("{}:{}/{}", Config::Goods[need.type_id].goods_name, owned(need.type_id), need.num));
+			label->setColor(ColorUtils::getRgbaColor(enough ? green : red));
+			consume_flag2 = consume_flag2 && enough;
+			continue;
+		}
+		setText(fmt::format("goodsName{}", i + 1), "");
+		// Somebody who was chosen may have been locked or used up since.
+		const auto fitting = PetUtils::getAwakenSelectList(need.type_id, {});
+		if (chosen && std::ranges::find(fitting, chosen->uid, &PetVo::uid) == fitting.end()) chosen.reset();
+		cell->setPetInfo(chosen ? &*chosen : nullptr);
+		cell->setPetStar(chosen ? chosen->pet_star : need.type_id);
+		cell->setPetName(chosen ? fmt::format("Lv.{} {}", chosen->pet_lv, chosen->title()) : "[请选择宠物]",
+		                 chosen ? PetUtils::starColor(chosen->pet_star) : white);
+		consume_flag2 = consume_flag2 && chosen;
+	}
+}
+
+void PetAwakenView::showPrice() {
+	consume_flag = true;
+	for (size_t i = 0; i < extras; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("extra{}", i + 1));
+		cell->setVisible(i < info->goods_list.size());
+		if (!cell->visible()) continue;
+		const auto& need = info->goods_list[i];
+		cell->setBaseGoodsInfo({need.type_id, 1});
+		cell->setInfo(true);
+		cell->setGoodsNumAndNeeds(owned(need.type_id), need.num);
+		consume_flag = consume_flag && owned(need.type_id) >= need.num;
+	}
+	find("price")->setVisible(!info->highest());
+	find<Money>("labGolds")->setAmount(info->golds);
+	find<Money>("labGolds")->setLacking(coins() < info->golds);
+}
+
+void PetAwakenView::choose(size_t place) {
+	if (!info || send) return;
+	std::vector<int> selected;
+	for (const auto& chosen : select_list)
+		if (chosen) selected.push_back(chosen->pet_id);
+	open<PetComposeSelectView>(PetUtils::getAwakenSelectList(info->need(place).type_id, selected),
+	                           [this, place](const PetVo& chosen) {
+		                           select_list[place] = chosen;
+		                           showPlaces();
+	                           });
+}
+
+void PetAwakenView::awaken() {
+	if (send || isWaiting(sent)) return tell("觉醒中..");
+	if (info && info->highest()) return tell(pet_lang.list("awakenResult")[2]);
+	if (!info || !consume_flag || !consume_flag2) return tell("道具不足");
+	if (coins() < info->golds) return tell("金币不足");
+
+	std::vector<PetVo> food;
+	for (const auto& chosen : select_list)
+		if (chosen) food.push_back(*chosen);
+	send = [this, chosen = pet, food] {
+		if (PetController::getInstance().request59502(chosen, food)) sent = the<GameNet>().latestRequest();
+	};
+
+	auto flying = find("flying");
+	auto put = [&](const char* effect, int last, double frame, Vec2 place, Vec2 scale) {
+		auto animation = UITools::createAnimate(fmt::format("petAwaken/{}", effect), fmt::format("{}_", effect), 0,
+		                                        last, {.delay = frame}, true);
+		animation->setPosition(place);
+		animation->setScale(scale);
+		flying->add(animation);
+	};
+	const Vec2 heart = find("figure")->position() + Vec2{0, 30};
+	put("awakenUp", 7, 0.15, heart, {2, 2});
+	for (size_t i = 0; i < places; ++i) {
+		Vec2 from = find(fmt::format("pet{}", i + 1))->position();
+		put("awakenFly", 5, 0.12, (from + heart) * 0.5f, {from.x < heart.x ? 1.2f : -1.2f, 1.2f});
+	}
+	the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+	constexpr double arrival = 1.2;
+	flying->after(arrival, [this] { finish(); });
+}
+
+void PetAwakenView::finish() {
+	auto go = std::exchange(send, nullptr);
+	if (!go) return;
+	find("flying")->stopActions();
+	find("flying")->removeChildren();
+	go();
+}
+
+void PetAwakenView::celebrate(int levelBefore) {
+	find<PetFigure>("figure")->hop();
+	auto level = find("preLevel");
+	level->stopActions();
+	level->run(sequence(scaleTo(0.12, 1.5f), eased(Ease::SineOut, scaleTo(0.25, 1))));
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	auto flying = find("flying");
+	const int star = info->cur_level / 10;
+	if (star > levelBefore / 10 && star <= stars) {
+		auto lit = find(fmt::format("star{}", star));
+		lit->setScale(3);
+		lit->run(eased(Ease::SineOut, scaleTo(0.5, 1)));
+		auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10, {.delay = 0.08}, true);
+		light->setScale(2);
+		light->setPosition(find("figure")->position() + Vec2{0, 30});
+		light->run(sequence(delay(0.9), removeSelf()));
+		flying->add(light);
+	}
+	std::vector<MessageRow> rows{{fmt::format("觉醒至{}", levelText(info->cur_level))}};
+	for (const auto& talent : info->talent_list)
+		if (talent.level > levelBefore && talent.level <= info->cur_level)
+			rows.push_back({talent.desc, ColorUtils::getRgbaColor(white)});
+	Message::getInstance().showMsgs(std::move(rows));
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/pet/PetAwaken.h"
+
+#include <array>
+#include <optional>
+
+namespace mirevale::pet {
+
+/// Awakens a pet of seven stars step by step. What a step takes stands around the pet and above the button, what it
+/// brings below the pet. open<PetAwakenView>(pet)
+class PetAwakenView : public ScreenView {
+public:
+	PetAwakenView();
+
+	void setInfo(const PetVo& newPet);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	static constexpr size_t places = 4;
+
+	void ask();
+	/// The server has told how far the pet is.
+	void update(const AwakenInfo& news);
+	void refresh();
+	void showLevel();
+	void showProps();
+	/// Shows what the four places take and whether it is there.
+	void showPlaces();
+	void showPrice();
+	void choose(size_t place);
+
+	void awaken();
+	/// Ends the flight of the lights at once, and the pet awakens.
+	void finish();
+	void celebrate(int levelBefore);
+
+	PetVo pet;
+	std::optional<AwakenInfo> info;
+	/// The pets that were chosen for the places.
+	std::array<std::optional<PetVo>, places> select_list;
+	/// Whether everything is there: what is taken besides, and what the places take.
+	bool consume_flag = false, consume_flag2 = false;
+	/// Asks the server for what was shown at the press, as soon as the lights have arrived.
+	std::function<void()> send;
+	/// The latest requests: how far the pet is, and to awaken it.
+	uint64_t asked = 0, sent = 0;
+};
+
+} // namespace mirevale::pet

@@ -1,0 +1,42 @@
+#include "modules/pet/PetReborn.h"
+
+#include "common/Features.h"
+#include "modules/equipFire/EquipFireView.h"
+#include "modules/pet/PetController.h"
+
+namespace mirevale::pet {
+
+void PetController::registerReborn() {
+	RegisterProtocal(59503, &PetController::response59503);
+	RegisterProtocal(59504, &PetController::response59504);
+	the<Features>().announce("petReborn", [](int) {
+		constexpr int tab = 3;
+		open<equipFire::EquipFireView>(tab);
+	});
+}
+
+bool PetController::request59503(const PetVo& pet) {
+	bool sent = SendFmtToGame<"ihh">(59503, pet.pet_id, pet.server_id, pet.plat_id);
+	if (sent) rebornQuestions.add(pet);
+	return sent;
+}
+
+void PetController::response59503() {
+	auto pet = rebornQuestions.take();
+	if (!awakenSucceeded()) return;
+	std::vector<bag::BaseGoods> rewards;
+	for (auto [type, num] : ReadList<"ii">()) rewards.push_back({type, num});
+	if (pet) fire(PetEventType::PET_REBORN_PREVIEW, *pet, rewards);
+}
+
+bool PetController::request59504(const PetVo& pet) {
+	return SendFmtToGame<"ihh">(59504, pet.pet_id, pet.server_id, pet.plat_id);
+}
+
+void PetController::response59504() {
+	if (!awakenSucceeded()) return;
+	fire(PetEventType::PET_REBORN_RESULT);
+	request50001();
+}
+
+} // namespace mirevale::pet

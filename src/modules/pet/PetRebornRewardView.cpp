@@ -1,0 +1,37 @@
+#include "modules/pet/PetRebornRewardView.h"
+
+#include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetReborn.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+PetRebornRewardView::PetRebornRewardView()
+    : PopupView("petAwaken/petRebornRewardView.xml")
+    , rows(find<ScrollView>("list"), "petAwaken/petRebornReward.xml", {.columns = 4}) {
+	closeWith("btn_cancel");
+	onTap("btn_sure", [this] { PetController::getInstance().request59504(pet); });
+	listen(PetEventType::PET_REBORN_RESULT, [this] {
+		if (isShown()) onExit();
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		const auto pets = PetUtils::getRebornSelectList();
+		if (isShown() && std::ranges::find(pets, pet.uid, &PetVo::uid) == pets.end()) onExit();
+	});
+}
+
+void PetRebornRewardView::setInfo(const PetVo& newPet, const std::vector<bag::BaseGoods>& rewards) {
+	pet = newPet;
+	setText("question", fmt::format("{}将回到1级、未觉醒的样子，并返还：", pet.title()));
+	rows.show(rewards.size(), [&](Node& row, size_t i) {
+		auto cell = row.find<bag::GoodsItem>("cell");
+		cell->setBaseGoodsInfo(rewards[i].goods_type);
+		cell->setInfo(true);
+		row.find<Label>("name")->setText(rewards[i].goods_name);
+		row.find<Label>("count")->setText(fmt::format("x{}", rewards[i].num));
+	});
+	find<ScrollView>("list")->scrollToStart();
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,81 @@
+#include "modules/pet/PetRebornView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "engine/scene/Action.h"
+#include "modules/pet/PetComposeSelectView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetFigure.h"
+#include "modules/pet/PetReborn.h"
+#include "modules/pet/PetRebornRewardView.h"
+#include "modules/pet/PetUtils.h"
+
+namespace mirevale::pet {
+
+PetRebornView::PetRebornView()
+    : FurnacePanel("petAwaken/petRebornView.xml", "equipFire") {
+	UITools::initButtonEvent3(find("pet"), [this] { choose(); });
+	onTap("btn_decompose", [this] {
+		if (!info) return Message::getInstance().showMsg("请选择需要重生的精灵");
+		PetController::getInstance().request59503(*info);
+	});
+	find("shine")->run(forever(rotateBy(20, 360)));
+	listen(PetEventType::PET_REBORN_PREVIEW, [this](const PetVo& pet, const std::vector<bag::BaseGoods>& rewards) {
+		if (isShown() && info && info->uid == pet.uid) open<PetRebornRewardView>(pet, rewards);
+	});
+	listen(PetEventType::PET_REBORN_RESULT, [this] {
+		if (isShown()) celebrate();
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		// The answer to a rebirth may have been lost with the link, or the pet fights now.
+		const auto pets = PetUtils::getRebornSelectList();
+		if (info && std::ranges::find(pets, info->uid, &PetVo::uid) == pets.end()) selectOneByPet(nullptr);
+	});
+}
+
+void PetRebornView::onEnter() {
+	FurnacePanel::onEnter();
+	selectOneByPet(nullptr);
+}
+
+void PetRebornView::onExit() {
+	find("flying")->removeChildren();
+	FurnacePanel::onExit();
+}
+
+void PetRebornView::selectOneByPet(const PetVo* chosen) {
+	info = chosen ? std::optional(*chosen) : std::nullopt;
+	find<PetFigure>("pet")->setPetInfo(chosen);
+	find("change")->setVisible(chosen);
+	find("hint")->setVisible(!chosen);
+	if (!chosen) return;
+	setText("name", chosen->title());
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(chosen->pet_star)));
+	setText("levelNow", std::to_string(chosen->pet_lv));
+	setText("awakenNow", fmt::format("{}星{}阶", chosen->pet_awaken_lv / 10, chosen->pet_awaken_lv % 10));
+}
+
+void PetRebornView::choose() {
+	open<PetComposeSelectView>(PetUtils::getRebornSelectList(), [this](const PetVo& pet) { selectOneByPet(&pet); });
+}
+
+void PetRebornView::celebrate() {
+	if (!info) return;
+	auto figure = find("pet");
+	auto flying = find("flying");
+	auto leaving = make<Picture>(fmt::format("icon/head/pet/{}.png", info->icon_id));
+	leaving->setScale(1.5f);
+	leaving->setPosition(figure->position());
+	leaving->run(sequence(delay(0.4), together(scaleTo(0.6, 0.3f), moveBy(0.6, {0, 160}), fadeOut(0.6)), removeSelf()));
+	flying->add(leaving);
+	auto light = UITools::createAnimate("relife", "relife_", 1, 13, {.delay = 0.08}, true);
+	light->setScale(3);
+	light->setPosition(figure->position());
+	light->run(sequence(delay(1.1), removeSelf()));
+	flying->add(light);
+	the<AudioManager>().playEffect("sounds/skill_relive.ogg");
+	selectOneByPet(nullptr);
+}
+
+} // namespace mirevale::pet

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "modules/equipFire/FurnacePanel.h"
+#include "modules/pet/PetVo.h"
+
+#include <optional>
+
+namespace mirevale::pet {
+
+/// The furnace's tab in which a pet of seven stars returns to its first level and gives back what raised it.
+class PetRebornView : public equipFire::FurnacePanel {
+public:
+	PetRebornView();
+
+	/// Shows the panel; nobody is chosen yet.
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	void selectOneByPet(const PetVo* chosen);
+	void choose();
+	void celebrate();
+
+	std::optional<PetVo> info;
+};
+
+} // namespace mirevale::pet

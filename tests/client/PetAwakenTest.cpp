@@ -1,0 +1,143 @@
+#include "common/Features.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/pets/Pets.h"
+#include "modules/pet/PetController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// A trainer with a pet of seven stars, and all that two steps of its awakening take.
+class PetAwakenTest : public testing::Test {
+protected:
+	PetAwakenTest()
+	    : player(client.enterReady([](localserver::Player& role) {
+		    role.level = 210;
+		    role.coins = 1'000'000;
+		    for (auto [type, count] : {std::pair(1021, 20), std::pair(1022, 4), std::pair(2001, 4)})
+			    put(role, type, count);
+		    auto& state = role.state<localserver::PetState>();
+		    state.pets.front().star = 7;
+		    state.pets.front().level = 200;
+		    for (int i = 0; i < 4; ++i) addPet(role, 600'004 + 3 * i).star = 2 + i / 2;
+	    })) {
+		client.pass(1);
+	}
+
+	localserver::Pet& pet() { return player.state<localserver::PetState>().pets.front(); }
+	size_t pets() { return player.state<localserver::PetState>().pets.size(); }
+	void choose(std::string_view place) {
+		client.tap(place);
+		client.pass(0.5);
+		client.tap("选 择");
+		client.pass(0.5);
+	}
+
+	GameClient client;
+	localserver::Player& player;
+};
+
+} // namespace
+
+TEST_F(PetAwakenTest, AStepTakesWhatStandsAroundThePet) {
+	const int power = powerOf(player, pet());
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	client.savePicture("fresh");
+	client.tap("btnUp");
+	client.waitForText("道具不足");
+	choose("pet1");
+	choose("pet2");
+	client.savePicture("chosen");
+	client.tap("btnUp");
+	client.pass(0.5);
+	client.savePicture("lights");
+	client.tap("btnUp");
+	client.waitForText("觉醒中..");
+	client.waitForText("觉醒至0星1阶");
+	client.savePicture("awakened");
+	client.pass(1);
+	EXPECT_EQ(pet().awakening, 1);
+	EXPECT_EQ(pets(), 3u);
+	EXPECT_EQ(player.coins, 900'000u);
+	EXPECT_FALSE(has(player, 2001, 3));
+	EXPECT_GT(powerOf(player, pet()), power);
+
+	EXPECT_TRUE(client.shows("[请选择宠物]")) << "the next step needs pets of its own";
+	client.tap("btnTalent");
+	client.pass(0.5);
+	client.savePicture("talents");
+}
+
+TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	choose("pet1");
+	choose("pet2");
+	client.server().faults().silence(59502, 1);
+	client.tap("btnUp");
+	client.waitFor([&] { return pet().awakening == 1; }, "the awakening");
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(2);
+	EXPECT_TRUE(client.shows("0星2阶")) << "what comes next";
+	client.tap("btnUp");
+	client.waitForText("道具不足");
+	EXPECT_EQ(pets(), 3u);
+}
+
+TEST_F(PetAwakenTest, WhoLeavesBeforeTheLightsArriveAwakensNobody) {
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	choose("pet1");
+	choose("pet2");
+	client.tap("btnUp");
+	client.pass(0.3);
+	client.tap("btnClose");
+	client.pass(3);
+	EXPECT_EQ(pet().awakening, 0);
+	EXPECT_EQ(pets(), 5u);
+
+	// Opened again, it has forgotten them; the one that is locked meanwhile isn't offered.
+	player.state<localserver::PetState>().pets[1].locked = true;
+	pet::PetController::getInstance().request50001();
+	client.pass(0.5);
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	client.tap("btnUp");
+	client.waitForText("道具不足");
+	client.tap("pet1");
+	client.pass(0.5);
+	client.savePicture("choice");
+}
+
+TEST_F(PetAwakenTest, TheServerTakesOnlyWhatTheTableNames) {
+	auto& controller = pet::PetController::getInstance();
+	auto& state = player.state<localserver::PetState>();
+	auto ask = [&](std::vector<int> ids, std::string_view answer) {
+		std::vector<pet::PetVo> food;
+		for (int id : ids) food.push_back(*controller.model.find(state.pets[static_cast<size_t>(id)].id));
+		controller.request59502(controller.model.pet_fight_list.front(), food);
+		client.waitForText(answer);
+		client.pass(3);
+		EXPECT_EQ(pet().awakening, 0);
+	};
+	ask({1}, "材料不足");
+	ask({1, 1}, "材料不足");
+	ask({1, 0}, "材料不足");
+	state.pets[2].awakening = 1;
+	ask({1, 2}, "不能消耗觉醒精灵");
+	state.pets[2].awakening = 0;
+	player.coins = 99'999;
+	ask({1, 2}, "金币不足");
+	pet().awakening = 70;
+	player.coins = 1'000'000;
+	controller.request59502(controller.model.pet_fight_list.front(), {});
+	client.waitForText("已满级");
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	client.savePicture("highest");
+}
