@@ -12,7 +12,8 @@
 
 namespace localserver {
 
-namespace MorvCodexUtils = mirevale::morvCodex::MorvCodexUtils;
+namespace morvCodex = mirevale::morvCodex;
+namespace MorvCodexUtils = morvCodex::MorvCodexUtils;
 using mirevale::Config::Elves;
 
 namespace {
@@ -71,8 +72,8 @@ Catalogue guardiansOf(const Player& player) {
 
 /// What clients know of a gift.
 int statusOf(const Player& player, int gift, bool earned) {
-	enum { Waits = 0, CanBeTaken = 1, Taken = 2 };
-	return player.state<CodexState>().gifts.contains(gift) ? Taken : earned ? CanBeTaken : Waits;
+	if (player.state<CodexState>().gifts.contains(gift)) return morvCodex::Claimed;
+	return earned ? morvCodex::Claimable : morvCodex::NotYet;
 }
 
 void writeCatalogue(MessageWriter& out, const Player& player, const Catalogue& catalogue) {
@@ -128,7 +129,12 @@ void writeStep(MessageWriter& out, const PetTeam& team, const TeamStep& step) {
 	out.write<"cc">(step.stage, step.star).list<"hi">(worthOf(team, step));
 }
 
-/// The pets that a team is to be raised with.
+/// What the step after this one is called.
+int kindOf(const TeamStep& step) {
+	return step.breaks() && !step.isLast() ? morvCodex::UpstarPreview::Break : morvCodex::UpstarPreview::Star;
+}
+
+/// Whether these pets can be used up to raise a team.
 int check(Player& player, const std::set<int>& pets) {
 	constexpr int neededStars = 7;
 	for (int id : pets) {
@@ -163,18 +169,16 @@ void raise(Player& player, int id, const std::set<int>& pets, MessageWriter& out
 	                                             : payStep(player, priceAfter(*team, step), pets);
 	out.write<"c">(result);
 	if (result != Done) return;
-	constexpr int star = 1, stage = 2;
 	const TeamStep next = step.next();
 	player.state<CodexState>().teams[id] = next;
-	out.write<"ci">(step.breaks() ? stage : star, id);
+	out.write<"ci">(kindOf(step), id);
 	writeStep(out, *team, next);
 }
 
 void writePreview(MessageWriter& out, const Player& player, int id, const PetTeam& team) {
-	constexpr int star = 1, stage = 2;
 	const TeamStep step = stepOf(player, id);
 	const StepPrice price = priceAfter(team, step);
-	out.write<"ic">(id, step.breaks() && !step.isLast() ? stage : star).list<"ii">(price.materials);
+	out.write<"ic">(id, kindOf(step)).list<"ii">(price.materials);
 	out.write<"ic">(price.coins, price.pets);
 	writeStep(out, team, step.isLast() ? step : step.next());
 }

@@ -138,11 +138,6 @@ void MorvCodexUpstar::showPrice() {
 	find("txt_full")->setVisible(full);
 	if (!preview || full) return;
 
-	auto put = [&](bag::GoodsItem& cell, int type, int64_t need, int64_t have) {
-		cell.setBaseGoodsInfo({type});
-		cell.setGoodsNumAndNeeds(have, need);
-		cell.setInfo(true);
-	};
 	auto coinCell = find<bag::GoodsItem>("coins");
 	coinCell->setBaseGoodsInfo({coins});
 	constexpr int white = 0, red = 5;
@@ -156,7 +151,9 @@ void MorvCodexUpstar::showPrice() {
 		cell->setVisible(used);
 		if (!used) continue;
 		const auto [id, num] = preview->goods_list[static_cast<size_t>(i)];
-		put(*cell, id, num, bag::BagUtils::getBagGoodsNumByTypeId(id));
+		cell->setBaseGoodsInfo({id});
+		cell->setGoodsNumAndNeeds(bag::BagUtils::getBagGoodsNumByTypeId(id), num);
+		cell->setInfo(true);
 	}
 }
 
