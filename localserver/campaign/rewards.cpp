@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/magicJewel/Treasure.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/experience.h"
 #include "modules/pet/petGates.h"
@@ -40,6 +41,7 @@ public:
 		if (level >= 100 && lucky(1, 10)) findTimber();
 		if (player.level >= pet::teamGate(pet::guardianEntry)) findForGuardians();
 		if (player.level >= skill::libraryGate && lucky(1, 30)) findInscription();
+		findForTrainer();
 	}
 
 	BattleRewards result;
@@ -68,6 +70,16 @@ private:
 	void findTimber() {
 		constexpr int bricks = 10401, rarer[] = {50, 80, 95};
 		keep(bricks + static_cast<int>(std::ranges::upper_bound(rarer, chance.between(1, 100)) - std::begin(rarer)));
+	}
+
+	/// What badges and the treasure grow with. They need ever more of it, so there is more of it further on.
+	void findForTrainer() {
+		constexpr int badgeStone = 63001, contractStone = 64001, seeds = 64002, sweets = 64003;
+		int many = 1 + level / 100;
+		if (lucky(1, 10)) keep(badgeStone, many);
+		if (player.level < TreasureState::openLevel) return;
+		if (lucky(1, 200)) keep(contractStone, many);
+		if (lucky(1, 300)) keep(lucky(15, 100) ? sweets : seeds);
 	}
 
 	/// What guardians eat, are refined with and are made of. Each map has chips of one kind, of the smaller ones more.

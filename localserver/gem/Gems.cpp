@@ -4,9 +4,10 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
-#include "localserver/battle/Fighter.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/gem/badges.h"
+
+#include <cmath>
 
 namespace localserver {
 
@@ -81,7 +82,7 @@ int GemState::total(int badge) const {
 
 void GemState::begin(Player& player) {
 	if (!player.invented) return;
-	constexpr int levelsForOne = 100;
+	constexpr int levelsForOne = 60;
 	for (int badge = 1; badge <= badgeCount; ++badge)
 		for (int slot = 1; slot <= gemSlots; ++slot)
 			if (player.level >= badgeKind(badge).openLevel)
@@ -89,13 +90,16 @@ void GemState::begin(Player& player) {
 }
 
 Config::GoodsAttributes badgeBonus(const Player& player, int level) {
-	constexpr int grownUp = 100;
+	// Pets grow about so by themselves: a gem means as much to a small one as to a large one.
+	constexpr int grownUp = 200;
+	const int64_t age = std::min(level, grownUp);
+	const double share = static_cast<double>(age * (age + grownUp)) / (2 * grownUp * grownUp);
 	const auto& state = player.state<GemState>();
 	Config::GoodsAttributes sum;
 	for (int badge = 1; badge <= badgeCount; ++badge)
 		for (auto [property, amount] : worthOf(state, badge))
 			sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(property - 1)].value +=
-			    percent(amount, std::min(level, grownUp));
+			    static_cast<int>(std::lround(amount * share));
 	return sum;
 }
 

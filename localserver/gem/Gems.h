@@ -30,7 +30,7 @@ struct GemState {
 	void fields(auto&& field) { field("gems", gems); }
 };
 
-/// What the badges give to somebody of a level: whoever isn't grown up yet takes in as many per cent as it has levels.
+/// What the badges give to somebody of a level: all of it from level 200 on, and a part before, which grows.
 mirevale::Config::GoodsAttributes badgeBonus(const Player& player, int level);
 
 } // namespace localserver

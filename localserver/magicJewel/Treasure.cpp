@@ -23,7 +23,7 @@ struct Raised {
 constexpr Raised raised[] = {{5, 7.5}, {7, 1}, {8, 0.67}, {9, 0.67}, {13, 0.67}, {14, 0.67}};
 
 int amountOf(const Raised& one, int stars) {
-	return static_cast<int>(one.share * (10.0 * stars + 0.45 * stars * stars));
+	return static_cast<int>(one.share * (10.0 * stars + 2.2 * stars * stars));
 }
 
 /// What six properties have gained since there were so many stars.

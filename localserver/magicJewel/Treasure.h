@@ -20,7 +20,7 @@ struct TreasureState {
 	int level() const { return std::min(1 + stars / starsOfLevel, highestLevel); }
 	bool complete() const { return stars >= mostStars; }
 	/// What the next star takes; 0 when there is none.
-	int need() const { return complete() ? 0 : 100 + 20 * stars + 5 * stars * stars; }
+	int need() const { return complete() ? 0 : 100 + 30 * stars + 3 * stars * stars; }
 	/// Adds experience and the stars that come of it.
 	void grow(int64_t gained);
 

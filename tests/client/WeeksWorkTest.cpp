@@ -1,0 +1,51 @@
+#include "config/Gemstone.h"
+#include "config/Scene.h"
+#include "engine/files/Files.h"
+#include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/gem/Gems.h"
+#include "localserver/magicJewel/Treasure.h"
+#include "localserver/pets/Pets.h"
+
+#include <gtest/gtest.h>
+
+using namespace localserver;
+using mirevale::Config::Scene;
+
+/// At every level a week of idle battles pays for the next step of the badges and of the treasure. Both are felt, but
+/// the pets' own strength counts more.
+TEST(WeeksWork, BringsBadgesAndTreasureOn) {
+	engine::Singletons program;
+	engine::the<engine::Files>().setSearchPaths({"src"});
+	Game game({.seed = 3, .clock = [] { return 1e9; }});
+	constexpr int badgeStone = 63001, contractStone = 64001, week = 7 * 24 * 3600;
+	for (int level : {10, 50, 100, 200, 326}) {
+		SCOPED_TRACE(level);
+		Player player;
+		player.invented = true;
+		player.level = level;
+		for (const auto& map : Scene)
+			if (map.lv_down <= level) player.scene = map.id;
+		const Pet& pet = *player.state<PetState>().at(1);
+		auto own = powerOf(Fighter::pet(pet.type, pet.level, pet.star, pet.evolution).attributes);
+		auto parts = partsOf(player, pet);
+		EXPECT_LT(powerOf(parts.badges), own / 3);
+		EXPECT_LT(powerOf(parts.contract), own / 5);
+		if (level >= 100) {
+			EXPECT_GT(powerOf(parts.badges), own / 20);
+			EXPECT_GT(powerOf(parts.contract), own / 30);
+		}
+
+		int64_t badgeStones = countOf(player, badgeStone), contractStones = countOf(player, contractStone);
+		rewardFor(game, player, player.scene, week / secondsPerFight(player.scene));
+		badgeStones = countOf(player, badgeStone) - badgeStones;
+		contractStones = countOf(player, contractStone) - contractStones;
+		constexpr int attackBadge = 1, expOfTry = 100;
+		const auto& gem = player.state<GemState>().at(attackBadge, 1);
+		EXPECT_GE(badgeStones, mirevale::Config::GemstoneUp[gem.level + 1][attackBadge]);
+		if (level >= TreasureState::openLevel) {
+			EXPECT_GE(contractStones * expOfTry, player.state<TreasureState>().need());
+		}
+	}
+}
