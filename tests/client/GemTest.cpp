@@ -106,3 +106,25 @@ TEST_F(GemTest, ABadgeGrowsToItsLastColour) {
 	client.savePicture("second page");
 	EXPECT_TRUE(client.shows("2/2"));
 }
+
+TEST_F(GemTest, AnswersThatAreLostAreMadeUpFor) {
+	enter(100);
+	open<gem::GemView>();
+	client.pass(1);
+	auto& faults = client.server().faults();
+	faults.silence(17001, 2);
+	client.tap("upgradeBtn");
+	client.pass(5);
+	client.tap("upgradeBtn");
+	client.pass(5);
+	EXPECT_EQ(gems().total(1), 1);
+	client.tap("upgradeBtn");
+	client.waitForText("攻击+394");
+
+	faults.silence(17001, 1);
+	client.tap("upgradeBtn");
+	client.waitFor([&] { return gems().total(1) == 2; }, "the second gem");
+	faults.closeLinks();
+	client.answer("是否重连");
+	client.waitFor([] { return gem::GemController::getInstance().badge(1).total() == 2; }, "the badges");
+}

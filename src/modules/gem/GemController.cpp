@@ -63,12 +63,16 @@ void GemController::raise(int number) {
 	SendFmtToGame<"cc">(first ? 17001 : 17002, number, slot + 1);
 }
 
+void GemController::take(BadgeVo& badge, int slot, int level, int exp) {
+	if (slot >= 1 && slot <= gemSlots)
+		badge.gems[static_cast<size_t>(slot - 1)] = {std::max(0, level), std::max(0, exp)};
+}
+
 void GemController::response17000() {
 	std::array<BadgeVo, badgeCount> news;
 	auto known = [](int badge) { return badge >= 1 && badge <= badgeCount; };
 	for (auto [number, slot, level, exp] : ReadList<"ccci">())
-		if (known(number) && slot >= 1 && slot <= gemSlots)
-			news[static_cast<size_t>(number - 1)].gems[static_cast<size_t>(slot - 1)] = {std::max(0, int(level)), exp};
+		if (known(number)) take(news[static_cast<size_t>(number - 1)], slot, level, exp);
 	for (int count = ReadFmt<"h">(); count > 0; --count) {
 		int number = ReadFmt<"c">();
 		BadgeVo::Stage stage;
@@ -101,10 +105,13 @@ void GemController::response17001() {
 	auto& badge = badges[static_cast<size_t>(number - 1)];
 	size_t raised = badge.next();
 	int before = badge.gems[raised].level;
-	for (auto [slot, level, exp] : gems)
-		if (slot >= 1 && slot <= gemSlots) badge.gems[static_cast<size_t>(slot - 1)] = {std::max(0, int(level)), exp};
+	for (auto [slot, level, exp] : gems) take(badge, slot, level, exp);
 	pet::tellGains(gains);
-	if (result != success) return;
+	if (result != success) {
+		// The answer to an earlier press may have been lost.
+		updateMarks();
+		return fire(GEMS_UPDATE);
+	}
 	// First the stones that are left: what the screen says of the next press follows from them.
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	request17000();

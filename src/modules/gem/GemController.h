@@ -14,6 +14,7 @@ inline constexpr EventId<int, size_t, bool> GEM_RAISED;
 class GemController : public Controller<GemController> {
 public:
 	GemController();
+	void onReconnect() override { request17000(); }
 
 	/// A badge by its number, 1 to 10. None has a gem until the server has told of them.
 	const BadgeVo& badge(int number) const {
@@ -32,6 +33,8 @@ private:
 	void response17000();
 	void response17001();
 	void updateMarks();
+	/// Takes what the server says of a gem; the slot counts from 1.
+	static void take(BadgeVo& badge, int slot, int level, int exp);
 
 	std::array<BadgeVo, badgeCount> badges;
 };

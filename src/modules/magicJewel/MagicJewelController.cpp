@@ -34,6 +34,7 @@ void MagicJewelVo::read(engine::MessageReader& message) {
 	for (auto [type, value, next] : message.list<"cii">()) properties.push_back({type, value, next});
 	int rate = 0;
 	std::tie(cur_exp, max_exp, need_golds, rate, freeTimes, stars) = message.read<"iiihcc">();
+	stars = std::clamp(stars, 0, mostStars);
 }
 
 std::string pictureOf(int level) {

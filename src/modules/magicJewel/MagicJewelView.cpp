@@ -146,7 +146,7 @@ void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 MagicJewelView::Price MagicJewelView::priceOf(int times) const {
 	if (times == 1 && shown && shown->freeTimes > 0) return {.free = true};
 	int stones = static_cast<int>(std::min<int64_t>(times, bag::BagUtils::getBagGoodsNumByTypeId(GOODS_TYPE_ID)));
-	return {.stones = stones, .golds = shown ? shown->need_golds * (times - stones) : 0};
+	return {.stones = stones, .golds = shown ? int64_t{shown->need_golds} * (times - stones) : 0};
 }
 
 void MagicJewelView::showPrices() {
@@ -160,7 +160,7 @@ void MagicJewelView::showPrices() {
 		place->removeChildren();
 		Price price = priceOf(times);
 		std::vector<Ref<Money>> parts;
-		auto add = [&](int amount) -> Money& {
+		auto add = [&](int64_t amount) -> Money& {
 			auto part = make<Money>();
 			part->setPlain(true);
 			part->setAmount(amount);

@@ -19,7 +19,8 @@ private:
 	/// What so many tries cost: all that is spent stands on the screen before.
 	struct Price {
 		bool free = false;
-		int stones = 0, golds = 0;
+		int stones = 0;
+		int64_t golds = 0;
 	};
 	Price priceOf(int times) const;
 
