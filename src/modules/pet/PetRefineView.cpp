@@ -60,6 +60,8 @@ void PetRefineView::refresh(const std::vector<int>& before) {
 	constexpr int stages = 5, white = 1, orange = 5;
 	figure->setPetInfo(&info);
 	const auto talents = talentsOf(info);
+	// The stages that the pet has behind it: what is missing there was forgotten.
+	const int reached = 2 * ((info.pet_shape - 1) % 3) + (info.pet_evolve_lv >= 5);
 	const size_t born = talents.size() - info.other_gift.size();
 	rows.show(std::max(talents.size(), born + stages), [&](Node& row, size_t i) {
 		auto name = row.find<Label>("name"), desc = row.find<Label>("desc");
@@ -71,8 +73,9 @@ void PetRefineView::refresh(const std::vector<int>& before) {
 		if (!known) {
 			cell->setPicture("commonUI/newres/question.png");
 			cell->setSelect(false);
-			name->setText(std::string(pet_lang.list("infoContent")[static_cast<int>(i - born) + 1]));
-			desc->setText("");
+			const int stage = static_cast<int>(i - born) + 1;
+			name->setText(std::string(pet_lang.list("infoContent")[stage]));
+			desc->setText(stage <= reached ? "已遗忘，洗练时可能重新获得" : "");
 			return;
 		}
 		const auto& talent = Config::Talent[talents[i]];
