@@ -155,6 +155,13 @@ void CrystalView::upLevel(int levels) {
 	auto plan = PetUtils::getStoneNeedByLv(std::max(1, growthOf(*chosen).level), levels);
 	if (!plan) return;
 	if (plan->empty()) return UITools::showLeader(UITools::Goods, "水晶");
+	// Afterwards the last one of a kind is gone from its cell.
+	eaten.clear();
+	const auto owned = PetUtils::getStoneNeed();
+	for (const auto& crystals : *plan) {
+		auto cell = std::ranges::find(owned, crystals.type_id, &PetUtils::Crystals::type_id) - owned.begin();
+		eaten.push_back({crystals.type_id, static_cast<int>(cell) + 1});
+	}
 	feed(*chosen, PetUtils::getStoneGoodsList(*plan));
 }
 
@@ -162,11 +169,11 @@ void CrystalView::celebrate(bool newLevel) {
 	auto flying = find("flying");
 	flying->removeChildren();
 	const Vec2 heart = pages->position();
-	const auto owned = PetUtils::getStoneNeed();
-	for (int i = 0; i < cells && i < std::ssize(owned); ++i) {
-		auto crystal = make<Picture>(fmt::format("icon/goods/{}.png", owned[static_cast<size_t>(i)].type_id));
-		crystal->setPosition(find(fmt::format("cell{}", i + 1))->position());
-		crystal->run(sequence(delay(0.04 * i), eased(Ease::SineIn, together(moveTo(0.3, heart), scaleTo(0.3, 0.4f))),
+	for (auto [type, cell] : eaten) {
+		if (cell > cells) break;
+		auto crystal = make<Picture>(fmt::format("icon/goods/{}.png", type));
+		crystal->setPosition(find(fmt::format("cell{}", cell))->position());
+		crystal->run(sequence(delay(0.04 * cell), eased(Ease::SineIn, together(moveTo(0.3, heart), scaleTo(0.3, 0.4f))),
 		                      removeSelf()));
 		flying->add(crystal);
 	}

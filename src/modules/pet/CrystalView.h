@@ -50,6 +50,8 @@ private:
 	Ref<PageView> pages;
 	std::vector<Ref<PetFigure>> figures;
 	Ref<LoadingBar> bar;
+	/// The crystals of the last press, with the number of the cell that each kind was in.
+	std::vector<std::pair<int, int>> eaten;
 	/// Whose growth was shown last, to see what has changed.
 	std::string shownPet;
 	Growth shown;

@@ -1,6 +1,8 @@
 #include "modules/troop/TroopItem.h"
 
+#include "common/AudioManager.h"
 #include "config/Elves.h"
+#include "engine/scene/Action.h"
 
 namespace mirevale::troop {
 
@@ -8,6 +10,9 @@ void TroopItem::setTroopInfo(const pet::PetVo* pet, int openLevel) {
 	if (glow) glow->remove();
 	glow = nullptr;
 	setPetName("");
+	const std::string uid = pet ? pet->uid : "";
+	if (standing && pet && *standing != uid) welcome();
+	standing = uid;
 	if (openLevel > 0) return setOpenLv(openLevel);
 	setPetInfo(pet);
 	if (!pet) return;
@@ -21,6 +26,16 @@ void TroopItem::setTroopInfo(const pet::PetVo* pet, int openLevel) {
 	glow->setScale(1.2f);
 	glow->setOpacity(200);
 	add(glow);
+}
+
+void TroopItem::welcome() {
+	auto shine = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10, {.delay = 0.06});
+	shine->setPosition(size().width / 2, size().height / 2);
+	shine->run(sequence(delay(0.7), removeSelf()));
+	add(shine, 1);
+	setScale(1.4f);
+	run(eased(Ease::SineIn, scaleTo(0.25, 1)));
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::troop

@@ -2,6 +2,8 @@
 
 #include "modules/pet/PetItem.h"
 
+#include <optional>
+
 namespace mirevale::troop {
 
 /// A reinforcement slot: locked, empty or with its pet, in a frame of the pet's rank.
@@ -11,6 +13,11 @@ public:
 	void setTroopInfo(const pet::PetVo* pet, int openLevel);
 
 private:
+	/// Greets a pet that has just come.
+	void welcome();
+
+	/// The pet that was shown last; nothing until the slot is known.
+	std::optional<std::string> standing;
 	/// Runs around pets of the highest rank.
 	Ref<Node> glow;
 };
