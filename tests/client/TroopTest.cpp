@@ -1,5 +1,6 @@
 #include "localserver/troop/Troop.h"
 #include "common/Features.h"
+#include "engine/scene/Label.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "modules/pet/PetController.h"
@@ -62,10 +63,13 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 	for (int fed : {1, 2}) {
 		client.tap("0/10");
 		client.pass(0.5);
+		// One of the smallest crystals is enough for many of the first levels, and the screen says so.
+		const auto promised = std::dynamic_pointer_cast<Label>(client.find("levelNext"))->text();
 		client.tap("升 10 级");
 		client.pass(0.3);
 		client.savePicture(fmt::format("fed {}", fed));
 		client.pass(1);
+		EXPECT_EQ(promised, std::to_string(player.state<localserver::TroopState>().at(fed).level));
 		client.tap("backBtn");
 		client.pass(0.5);
 	}

@@ -16,12 +16,15 @@ namespace {
 
 constexpr int cells = 6;
 
-/// The crystals of a plan in their colours, as what a press takes.
+/// The crystals of a plan in their colours, as what a press takes. What they are all called is only said once.
 std::string costOf(const std::vector<PetUtils::Crystals>& plan) {
+	constexpr std::string_view crystal = "能量水晶";
 	std::string text;
 	for (const auto& crystals : plan) {
 		const auto& row = Config::Goods[crystals.type_id];
-		text += ColorUtils::formatRichText(row.color + 1, fmt::format("{}x{} ", row.goods_name, crystals.num));
+		std::string_view name = row.goods_name;
+		if (&crystals != &plan.back() && name.ends_with(crystal)) name.remove_suffix(crystal.size());
+		text += ColorUtils::formatRichText(row.color + 1, fmt::format("{}x{} ", name, crystals.num));
 	}
 	return text;
 }
@@ -127,7 +130,7 @@ void CrystalView::showCrystals() {
 		std::vector<PetUtils::Crystals> plan;
 		if (shown.need > 0) plan = PetUtils::getStoneNeedByLv(std::max(1, shown.level), levels).value_or(plan);
 		find<RichLabel>(name)->setLabelString(costOf(plan));
-		if (levels == 1) showNext(*chosen, PetUtils::getStoneGoodsList(plan));
+		if (levels == 1) showNext(*chosen, plan);
 	}
 }
 

@@ -30,7 +30,7 @@ protected:
 	virtual Growth growthOf(const PetVo& pet) const = 0;
 	virtual void feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) = 0;
 	/// Shows what a level more brings; it would take these crystals, or there are none for it.
-	virtual void showNext(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) = 0;
+	virtual void showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) = 0;
 
 	/// The pet that is shown, or nothing when there is none.
 	const PetVo* pet() const;

@@ -27,9 +27,9 @@ void PetUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& 
 	PetController::getInstance().request50020(pet, crystals);
 }
 
-void PetUpLevelView::showNext(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) {
+void PetUpLevelView::showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) {
 	refreshText(pet);
-	if (!crystals.empty()) PetController::getInstance().request50021(pet, crystals);
+	if (!plan.empty()) PetController::getInstance().request50021(pet, PetUtils::getStoneGoodsList(plan));
 }
 
 void PetUpLevelView::refreshText(const PetVo& next) {

@@ -13,7 +13,7 @@ private:
 	const std::vector<PetVo>& pets() const override { return PetController::getInstance().model.pet_fight_list; }
 	Growth growthOf(const PetVo& pet) const override;
 	void feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) override;
-	void showNext(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) override;
+	void showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) override;
 	/// Shows the attributes now and after the next level.
 	void refreshText(const PetVo& next);
 };

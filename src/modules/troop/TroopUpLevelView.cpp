@@ -1,8 +1,18 @@
 #include "modules/troop/TroopUpLevelView.h"
 
+#include "config/ElvesExp.h"
+#include "modules/role/RoleController.h"
 #include "modules/troop/TroopController.h"
 
 namespace mirevale::troop {
+
+int TroopUpLevelView::levelAfter(Growth growth, const std::vector<pet::PetUtils::Crystals>& plan) {
+	for (const auto& crystals : plan) growth.exp += crystals.num * crystals.stone_exp;
+	const int highest = std::min(role::mainRole()->level, static_cast<int>(Config::ElvesExp.size()));
+	auto need = [&] { return Config::ElvesExp[std::max(1, growth.level)].exp; };
+	for (; growth.level < highest && growth.exp >= need(); ++growth.level) growth.exp -= need();
+	return growth.level;
+}
 
 TroopUpLevelView::TroopUpLevelView()
     : CrystalView("troop/upLevelView.xml") {
@@ -21,17 +31,19 @@ void TroopUpLevelView::feed(const pet::PetVo& pet, const std::vector<pet::RuneMe
 	the<TroopController>().request64402(pet.troop_pos, crystals);
 }
 
-void TroopUpLevelView::showNext(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) {
+void TroopUpLevelView::showNext(const pet::PetVo& pet, const std::vector<pet::PetUtils::Crystals>& plan) {
 	const auto& info = the<TroopController>().info;
-	const int level = growthOf(pet).level;
-	setText("levelNow", std::to_string(level));
-	setText("levelNext", std::to_string(level + !crystals.empty()));
+	const auto growth = growthOf(pet);
+	setText("levelNow", std::to_string(growth.level));
+	setText("levelNext", std::to_string(levelAfter(growth, plan)));
 	setText("tier", fmt::format("所有援军达到{}级", info.next_level));
+	// Behind the last level that counts there is nothing more, so all that they bring is shown.
+	const auto before = info.next_level > info.cur_level ? info.curProp : TroopAssistInfo::Props{};
 	std::string gains;
 	for (size_t i = 0; i < info.nextProp.size(); ++i) {
 		const auto* name = pet::PetUtils::PetPropArr[static_cast<size_t>(TroopAssistInfo::props[i] - 1)];
 		const bool lineEnds = i == info.nextProp.size() / 2 - 1;
-		gains += fmt::format("{}+{}{}", name, int64_t{info.nextProp[i]} - info.curProp[i], lineEnds ? "\n" : "  ");
+		gains += fmt::format("{}+{}{}", name, int64_t{info.nextProp[i]} - before[i], lineEnds ? "\n" : "  ");
 	}
 	setText("gains", gains);
 }

@@ -13,7 +13,9 @@ private:
 	const std::vector<pet::PetVo>& pets() const override { return pet::PetController::getInstance().getTroopVoList(); }
 	Growth growthOf(const pet::PetVo& pet) const override;
 	void feed(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) override;
-	void showNext(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) override;
+	void showNext(const pet::PetVo& pet, const std::vector<pet::PetUtils::Crystals>& plan) override;
+	/// The level that a slot reaches with these crystals.
+	static int levelAfter(Growth growth, const std::vector<pet::PetUtils::Crystals>& plan);
 };
 
 } // namespace mirevale::troop
