@@ -82,7 +82,7 @@ StageView::StageView()
 		UITools::initButtonEvent(cells[i], [this, i] { SelectPet(i); });
 	}
 	for (auto name : {"coins", "goods1", "goods2"}) find<bag::GoodsItem>(name)->setInfo(true);
-	forgetStep();
+	find("step")->setVisible(false);
 
 	listen(StageEventType::STAGE_LIST, [this](const std::vector<StageVo>& list) { setItemInfo(list); });
 	listen(StageEventType::STAGE_STEP, [this](const StageStep& newStep) { showStep(newStep); });
@@ -110,7 +110,8 @@ void StageView::setInfo(int place) {
 	if (place < 1 || place == cur_select) return;
 	cur_select = place;
 	last_array = {};
-	forgetStep();
+	step.reset();
+	find("step")->setVisible(false);
 }
 
 void StageView::onEnter() {
@@ -194,6 +195,7 @@ void StageView::petChangeHandler(int page) {
 	cur_select = page;
 	last_array = {};
 	forgetStep();
+	find("flying")->removeChildren();
 	showHeader();
 	ask();
 }
@@ -237,7 +239,10 @@ void StageView::ask() {
 
 void StageView::forgetStep() {
 	step.reset();
-	find("step")->setVisible(false);
+	// A quick answer takes the place of what is shown without a gap.
+	auto shown = find("step");
+	shown->stopActions();
+	shown->run(sequence(delay(0.3), hide()));
 }
 
 void StageView::showStep(const StageStep& newStep) {
@@ -245,6 +250,7 @@ void StageView::showStep(const StageStep& newStep) {
 	auto former = std::exchange(step, newStep);
 	const auto& words = textsOf(step->track);
 	bool full = step->current_lv >= words.highest;
+	find("step")->stopActions();
 	find("step")->setVisible(true);
 	setText("levelNow", fmt::format("{}{}", words.level, step->current_lv));
 	setText("levelNext", std::to_string(int64_t{step->current_lv} + 1));
@@ -348,7 +354,8 @@ void StageView::celebrate(Track track) {
 	for (size_t i = 0; step && i < std::min<size_t>(2, step->needs.size()); ++i)
 		fly(*find(fmt::format("goods{}", i + 1)),
 		    fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id));
-	auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10, {.delay = 0.12});
+	auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10,
+	                                    {.delay = 0.12, .onEnd = [flying] { flying->removeChildren(); }});
 	light->setScale(2);
 	light->setPosition(heart);
 	flying->add(light, 1);
