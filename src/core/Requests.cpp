@@ -12,9 +12,13 @@ void Requests::sent(const engine::MessageWriter& message, bool question, double 
 }
 
 void Requests::answered(int messageId) {
-	auto first = std::find_if(open.begin(), open.end(),
-	                          [&](const Request& request) { return request.message.id() == messageId; });
-	if (first != open.end()) open.erase(first);
+	auto isOne = [&](const Request& request) { return request.message.id() == messageId; };
+	auto latest = std::find_if(open.rbegin(), open.rend(), isOne);
+	if (latest == open.rend()) return;
+	// Answers come in order. What was asked so long before the latest one has got none, and must not take its answer.
+	double since = latest->time - patience;
+	open.erase(std::find_if(open.begin(), open.end(),
+	                        [&](const Request& request) { return isOne(request) && request.time >= since; }));
 }
 
 void Requests::linkLost() {

@@ -201,15 +201,16 @@ TEST(Guardians, ALostAnswerLeavesNothingLocked) {
 	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
 	the<Features>().open("guardian");
 	client.waitForText("培 养");
+	// What a level would bring, the choice of the food, then the meal itself.
+	client.server().faults().silence(58011, 2);
 	client.tap("培 养");
 	client.waitForText("一键升级");
-	client.pass(0.5);
-	// The choice of the food, then the meal itself.
-	client.server().faults().silence(58011, 1);
+	client.pass(5);
 	client.tap("一键升级");
 	client.pass(8);
 	client.tap("一键升级");
-	client.waitForText("x3");
+	client.waitForText("x30");
+	client.pass(0.5);
 	client.server().faults().silence(58010, 1);
 	client.tap("升 级");
 	client.waitFor([&] { return guardian.level == 11; }, "the meal");
