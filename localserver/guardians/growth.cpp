@@ -228,7 +228,7 @@ auto growing(int first, int kinds, GuardianResult (*grow)(Player&, Guardian&, Po
 
 } // namespace
 
-int expFor(int level) { return 200 + 20 * level; }
+int expFor(int level) { return level < mostLevel ? 200 + 20 * level : 0; }
 
 int expForStage(int stage) { return stage < mostStage ? 500 + 100 * stage * stage : 0; }
 

@@ -32,6 +32,17 @@ GuardianDecompose::GuardianDecompose()
 		chosen = guardian;
 		cost = guardian.color * forColour;
 	});
+	listen(GuardianEventType::DEFAULT_UPDATE, [this] {
+		if (!chosen) return;
+		// It may have grown since, or be gone although the answer that told so was lost.
+		const auto& all = GuardianController::getInstance().model.guardian_list;
+		auto now = std::ranges::find(all, chosen->id, &GuardianVo::id);
+		if (now != all.end())
+			chosen = *now;
+		else
+			forget();
+		if (root->visibleOnScreen()) refresh();
+	});
 	listen(GuardianEventType::DECOMPOSE_REWARDS, [this](const DecomposeVo& preview) {
 		if (!chosen || preview.id != chosen->id || !root->visibleOnScreen()) return;
 		cost = preview.cost;
@@ -39,8 +50,7 @@ GuardianDecompose::GuardianDecompose()
 		open<GuardianDecomposeResult>(preview);
 	});
 	listen(GuardianEventType::DECOMPOSE_SUCCESS, [this] {
-		chosen.reset();
-		cost = 0;
+		forget();
 		if (!root->visibleOnScreen()) return;
 		refresh();
 		equipFire::burn(*find("rolling"));
@@ -57,6 +67,11 @@ void GuardianDecompose::onEnter() {
 void GuardianDecompose::onExit() {
 	find("rolling")->stopActions();
 	FurnacePanel::onExit();
+}
+
+void GuardianDecompose::forget() {
+	chosen.reset();
+	cost = 0;
 }
 
 void GuardianDecompose::refresh() {

@@ -18,6 +18,7 @@ public:
 
 private:
 	void refresh();
+	void forget();
 
 	std::optional<GuardianVo> chosen;
 	/// What it costs: the server tells it with what would come out.

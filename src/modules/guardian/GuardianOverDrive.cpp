@@ -88,12 +88,14 @@ GuardianOverDrive::GuardianOverDrive() {
 void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
 	if (guardian.id != newGuardian.id) {
 		resetView();
+		full = false;
 		star.reset();
 		kami.reset();
 	}
 	guardian = newGuardian;
 	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
-	if (request_goods_list.empty()) showProgress(*find("levelPage"), guardian.exp, guardian.exp_max, highestLevel);
+	if (request_goods_list.empty())
+		showProgress(*find("levelPage"), guardian.exp, full ? 0 : guardian.exp_max, highestLevel);
 }
 
 void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
@@ -194,8 +196,9 @@ void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 		}
 		showFood();
 	}
+	full = preview.full;
 	showCoins(*find<Money>("levelCoins"), preview.coins);
-	showProgress(*find("levelPage"), preview.exp, preview.full ? 0 : guardian.exp_max, highestLevel);
+	showProgress(*find("levelPage"), preview.exp, full ? 0 : guardian.exp_max, highestLevel);
 }
 
 void GuardianOverDrive::feed() {

@@ -59,6 +59,8 @@ private:
 	std::vector<Food> request_goods_list;
 	/// Whether the server has chosen it; whether it was asked to.
 	bool is_onekey = false, asked = false;
+	/// Whether the guardian is as high as guardians become.
+	bool full = false;
 	/// The latest answers for this guardian.
 	std::optional<UpStarPreview> star;
 	std::optional<UpKamiPreview> kami;

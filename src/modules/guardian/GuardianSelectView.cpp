@@ -64,6 +64,7 @@ void GuardianSelectView::greet(const GuardianVo& made) {
 }
 
 void GuardianSelectView::leave(bool chosen) {
+	if (purpose == ToDecompose) return the<Features>().open("equipFire");
 	if (!detailed) return back();
 	if (purpose == ToFight && !chosen) return GuardianController::getInstance().onEnter();
 	the<Features>().open("pet", purpose);
