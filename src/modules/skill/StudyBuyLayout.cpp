@@ -81,6 +81,7 @@ void StudyBuyLayout::removeShowPane() {
 
 void StudyBuyLayout::startAction(const DrawResult& result) {
 	hurry();
+	removeShowPane();
 	current = result;
 	// Who has gone elsewhere is only told.
 	if (result.itemList.empty() || !visibleOnScreen()) return end();
