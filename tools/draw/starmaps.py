@@ -70,6 +70,13 @@ def chosen_star():
 	return p.disc(55, 55, 43, "none", stroke="#fff0a8", stroke_width=2, opacity=0.9)
 
 
+def spark():
+	"""Flashes up when a star is lit."""
+	p = Picture(80, 80)
+	p.disc(40, 40, 38, p.glow(40, 40, 38, 38, (0, "#ffffff", 0.9), (0.25, "#eaffd0", 0.4), (1, "#bfffe0", 0)))
+	return p.path(star(40, 40, 39, 4, 4), "#ffffff").path(star(40, 40, 20, 5, 8), "#ffffff", opacity=0.8)
+
+
 def thread():
 	"""The light between two stars; its middle is stretched."""
 	p = Picture(24, 14)
@@ -97,6 +104,7 @@ def draw():
 	dark_star().save("starMap/res/smlgray")
 	lit_star().save("starMap/res/green")
 	chosen_star().save("starMap/res/shine")
+	spark().save("starMap/res/spark")
 	thread().save("starMap/res/thread")
 	worn().save("fashion/res/2")
 	sheet("fund_btn", (240, 90), 8, shine, first=0, loops=True)

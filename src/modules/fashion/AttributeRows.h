@@ -10,7 +10,7 @@ class AttributeRows {
 public:
 	/// Rows stand side by side in so many columns.
 	explicit AttributeRows(const Ref<ScrollView>& list, int columns = 1)
-	    : rows(list, "fashion/attribute.xml", {.columns = columns}) {}
+	    : rows(list, "fashion/attribute.xml", {.columns = columns, .gap = {24, 0}}) {}
 
 	void show(const Attributes& attributes);
 

@@ -4,7 +4,7 @@
 #include "common/CustomTabbar.h"
 #include "common/Message.h"
 #include "common/PowerCounter.h"
-#include "engine/scene/Particles.h"
+#include "common/sparkBurst.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionController.h"
 #include "modules/fashion/FashionEvents.h"
@@ -144,19 +144,7 @@ void FashionView::switchCurrItem(int item) {
 void FashionView::celebrate(const char* sound) {
 	the<AudioManager>().playEffect(sound);
 	find<pet::PetFigure>("figure")->hop();
-	auto sparks = make<Particles>(ParticleStyle{.rate = 150,
-	                                            .duration = 0.3f,
-	                                            .life = {0.9f, 0.3f},
-	                                            .area = {60, 80},
-	                                            .angle = {90, 180},
-	                                            .speed = {170, 90},
-	                                            .gravity = {0, -120},
-	                                            .startSize = {30, 14},
-	                                            .endSize = {4, 2},
-	                                            .startColor = {255, 240, 170},
-	                                            .endColor = {255, 190, 80, 0},
-	                                            .additive = true});
-	find("sparks")->add(sparks);
+	find("sparks")->add(sparkBurst());
 }
 
 void FashionView::showRise() {

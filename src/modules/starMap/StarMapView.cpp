@@ -3,6 +3,7 @@
 #include "common/AudioManager.h"
 #include "common/Message.h"
 #include "common/PowerCounter.h"
+#include "common/sparkBurst.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
@@ -236,15 +237,20 @@ void StarMapView::playLight() {
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	auto button = find<Button>(fmt::format("Btn{}", page));
 	button->setPicture(shining);
-	auto spark = make<Picture>("exploration/res/rand.png");
+	auto spark = make<Picture>("starMap/res/spark.png");
 	spark->setPosition(button->size().width / 2, button->size().height / 2);
-	spark->setScale(0.2f);
+	spark->setScale(0.4f);
+	spark->setAdditive(true);
 	spark->setOpacity(0);
 	constexpr double half = 0.3;
 	const std::string gain = fmt::format("{}{}", StarMapWord.list("add")[lit->type], lit->value);
-	spark->run(sequence(together(rotateBy(half, 720), scaleTo(half, 0.4f), fadeIn(half)),
-	                    together(rotateBy(half, 720), scaleTo(half, 0.1f), fadeOut(half)), removeSelf()));
+	spark->run(sequence(together(rotateBy(half, 720), scaleTo(half, 1.4f), fadeIn(half)),
+	                    together(rotateBy(half, 720), scaleTo(half, 0.2f), fadeOut(half)), removeSelf()));
 	button->add(spark);
+	auto burst = sparkBurst({200, 255, 210});
+	burst->setPosition(spark->position());
+	burst->setScale(0.6f);
+	button->add(burst);
 	root->after(2 * half, [this, gain] {
 		tell(gain);
 		lighting = false;
