@@ -9,6 +9,15 @@
 
 namespace mirevale::pet {
 
+void breathe(Picture& somebody, float scale) {
+	// Each in its own time, so that a team doesn't move like one.
+	double time = 0.9 + 0.3 * static_cast<double>(std::hash<std::string>()(somebody.path()) % 100) / 100.0;
+	somebody.stopActions();
+	somebody.setScale(scale);
+	somebody.run(forever(sequence(eased(Ease::SineInOut, scaleTo(time, Vec2{0.985f, 1.03f} * scale)),
+	                              eased(Ease::SineInOut, scaleTo(time, Vec2{1.01f, 0.99f} * scale)))));
+}
+
 PetFigure::PetFigure() {
 	auto layout = loadLayout("pet/petFigure.xml");
 	base = layout->find<Picture>("base");
@@ -71,22 +80,12 @@ void PetFigure::show(const std::string& picture, int element, bool fine, float s
 	bool fresh = !pet->visible() || pet->path() != picture;
 	pet->setVisible(true);
 	pet->setPath(picture);
-	petScale = scale;
-	if (fresh) breathe();
+	if (fresh) breathe(*pet, scale);
 }
 
 void PetFigure::setLabelled(bool labelled) {
 	name->setVisible(labelled);
 	stars->setOpacity(labelled ? 255 : 0);
-}
-
-void PetFigure::breathe() {
-	// Each in its own time, so that a team doesn't move like one.
-	double time = 0.9 + 0.3 * (std::hash<std::string>()(pet->path()) % 100) / 100.0;
-	pet->stopActions();
-	pet->setScale(petScale);
-	pet->run(forever(sequence(eased(Ease::SineInOut, scaleTo(time, Vec2{0.985f, 1.03f} * petScale)),
-	                          eased(Ease::SineInOut, scaleTo(time, Vec2{1.01f, 0.99f} * petScale)))));
 }
 
 void PetFigure::hop() {

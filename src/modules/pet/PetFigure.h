@@ -7,6 +7,9 @@
 
 namespace mirevale::pet {
 
+/// Has somebody breathe who is drawn at a scale.
+void breathe(Picture& somebody, float scale);
+
 /// A whole pet, alive, on the platform of its element, with its name and stars below. Divine pets shine. In layouts:
 /// <PetFigure pet="600003"/>; scale it as needed.
 class PetFigure : public Node {
@@ -28,13 +31,11 @@ private:
 	void show(const std::string& picture, int element, bool fine, float scale = 1);
 	/// 1 a golden glow, 3 a red one, else none.
 	void setAura(int kind);
-	void breathe();
 
 	Ref<Picture> base, pet, plusSign;
 	Ref<Node> aura, stars;
 	Ref<Label> name;
 	int auraKind = 0;
-	float petScale = 1;
 };
 
 } // namespace mirevale::pet

@@ -7,6 +7,7 @@
 #include "modules/bag/GoodsUtils.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/pet/PetEquipSelectView.h"
+#include "modules/pet/PetFigure.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
@@ -45,8 +46,12 @@ void RolePart::refresh() {
 	head->find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(role->fashion_type, role->job));
 	if (!part->visible()) return;
 	auto figure = part->find<Picture>("role");
-	figure->setPath(fashion::FashionUtils::getHeadByType(role->fashion_type, role->job));
-	figure->setScale(fashion::FashionUtils::getScale(role->fashion_type) * 1.9f);
+	const auto look = fashion::FashionUtils::getHeadByType(role->fashion_type, role->job);
+	if (figure->path() != look || !breathes) {
+		figure->setPath(look);
+		breathe(*figure, fashion::FashionUtils::getScale(role->fashion_type) * 1.9f);
+		breathes = true;
+	}
 	part->find<Picture>("img_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	part->find<Label>("nameLbl")->setText(fmt::format("Lv.{} {}", role->level, role->name));
 	auto better = bag::BagUtils::getNewEquipArrForRole();

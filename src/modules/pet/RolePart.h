@@ -19,6 +19,8 @@ public:
 private:
 	Ref<Node> part, buttons, head;
 	std::vector<Ref<bag::GoodsItem>> cells;
+	/// Whether the trainer has come to life.
+	bool breathes = false;
 };
 
 } // namespace mirevale::pet

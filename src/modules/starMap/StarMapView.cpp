@@ -247,7 +247,7 @@ void StarMapView::playLight() {
 	spark->run(sequence(together(rotateBy(half, 720), scaleTo(half, 1.4f), fadeIn(half)),
 	                    together(rotateBy(half, 720), scaleTo(half, 0.2f), fadeOut(half)), removeSelf()));
 	button->add(spark);
-	auto burst = sparkBurst({200, 255, 210});
+	auto burst = sparkBurst({110, 200, 150});
 	burst->setPosition(spark->position());
 	burst->setScale(0.6f);
 	button->add(burst);
