@@ -1,5 +1,6 @@
 #include "localserver/role/attributes.h"
 
+#include "localserver/battle/Fighter.h"
 #include "localserver/equip/worth.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
@@ -8,27 +9,22 @@ namespace localserver {
 
 namespace {
 
-/// What a level adds to a trainer of each job: life, attack and defence.
-struct Growth {
-	int life, attack, defence;
-};
-constexpr Growth growths[] = {{90, 9, 8}, {60, 14, 5}, {75, 11, 7}};
 /// What each rebirth adds: most to the attribute of the job, strength, agility or spirit.
 constexpr int rebirthMain = 300, rebirthOther = 100, rebirthConstitution = 200;
 
 } // namespace
 
 Attributes attributesOf(const Player& player) {
-	auto growth = growths[std::clamp(player.job, 1, 3) - 1];
+	const auto own = Fighter::role(player).attributes;
 	int level = player.level, skill = 10 + level * 2;
-	Attributes all{.life = 200 + level * growth.life,
+	Attributes all{.life = own.hp_lim,
 	               .magic = 100 + level * 10,
-	               .attack = 20 + level * growth.attack,
+	               .attack = own.att,
 	               .strength = skill,
 	               .agility = skill,
 	               .spirit = skill,
 	               .constitution = skill,
-	               .defence = 10 + level * growth.defence,
+	               .defence = own.def,
 	               .dodge = skill,
 	               .critical = skill,
 	               .hit = skill,
