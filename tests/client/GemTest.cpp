@@ -91,6 +91,9 @@ TEST_F(GemTest, ABadgeGrowsToItsLastColour) {
 	client.pass(0.5);
 	client.savePicture("stages");
 	EXPECT_TRUE(client.shows("徽章已达到最高等级"));
+	client.tap("awards");
+	client.pass(0.5);
+	EXPECT_FALSE(client.shows("徽章已达到最高等级"));
 	client.tap("upgradeBtn");
 	client.waitForText("徽章已升至最高级");
 	client.pass(1.5);

@@ -68,6 +68,7 @@ GemView::GemView()
 	onTap("closeBtn", [] { back(); });
 	onTap("helpBtn", [] { HelpView::getInstance().initInfo("gem"); });
 	onTap("awardBtn", [this] { unfoldAwards(!awardsOpen); });
+	UITools::initButtonEvent3(find("awards"), [this] { unfoldAwards(false); });
 	find("awards")->setScale({0, 1});
 	onTap("upgradeBtn", [this] {
 		unfoldAwards(false);
