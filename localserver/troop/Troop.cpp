@@ -34,11 +34,11 @@ int commonLevel(const Player& player) {
 	return any ? lowest - lowest % tier : 0;
 }
 
-/// What a common level brings: the more reinforcements there are, the more.
+/// What a common level brings: the more reinforcements there are, the more. Later levels cost more and bring more.
 GoodsAttributes bonusAt(const Player& player, int level) {
 	const auto count = static_cast<int>(
 	    std::ranges::count_if(player.state<PetState>().pets, [](const Pet& pet) { return pet.troop != 0; }));
-	const int times = level / tier * std::max(1, count);
+	const int tiers = level / tier, times = tiers * (tiers + 30) / 30 * std::max(1, count);
 	constexpr GoodsAttributes once{.att = 8,
 	                               .def = 4,
 	                               .hit = 3,
