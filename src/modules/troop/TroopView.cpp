@@ -106,7 +106,7 @@ void TroopView::showGuards() {
 			                          {"state", std::string(troop_lang[tier <= count ? "content3" : "content4"])}}) {
 				row->find<Label>(name + column)->setText(text);
 				row->find<Label>(name + column)->setColor(color);
-				row->find<Label>(name + column)->setOpacity(tier <= count ? 255 : 140);
+				row->find<Label>(name + column)->setOpacity(tier <= count ? 255 : 170);
 			}
 		}
 	}
