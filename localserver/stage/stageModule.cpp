@@ -132,9 +132,9 @@ int grow(Player& player, Platform* platform, const Track& track, const std::vect
 
 /// What is missing can be paid with diamonds.
 int activate(Player& player, Platform* platform) {
-	if (!platform) return Failed;
+	constexpr int diamonds = 100, openLevel = 90;
+	if (!platform || player.level < openLevel) return Failed;
 	if (platform->level > 0) return AlreadyActive;
-	constexpr int diamonds = 100;
 	std::vector<Goods> there;
 	int missing = 0;
 	for (const auto& each : activation.goods) {
