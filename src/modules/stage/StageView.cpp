@@ -99,7 +99,7 @@ StageView::StageView()
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown()) return;
 		updateImage();
-		step ? showCost() : ask();
+		step && step->point == cur_select ? showCost() : ask();
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
 		if (isShown() && step) showCost();
@@ -174,8 +174,8 @@ void StageView::showPage(size_t page) {
 
 void StageView::showHeader() {
 	int count = static_cast<int>(team().size());
-	find("header")->setVisible(count > 0);
-	if (count == 0) return;
+	find("header")->setVisible(cur_select <= count);
+	if (cur_select > count) return;
 	const auto& pet = team()[static_cast<size_t>(cur_select - 1)];
 	setText("name", fmt::format("Lv.{} {}", pet.pet_lv, pet.title()));
 	find<Label>("name")->setColor(ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.pet_star)));
@@ -220,7 +220,7 @@ void StageView::barHandler(int tab) {
 }
 
 void StageView::ask() {
-	if (step && step->track != track()) forgetStep();
+	if (step && (step->point != cur_select || step->track != track())) forgetStep();
 	tabs->changeIndex(std::max(1, static_cast<int>(track())));
 	for (auto& lock : locks) lock->setVisible(track() == Track::Activation);
 	if (team().empty()) return;
