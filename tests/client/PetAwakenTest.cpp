@@ -1,6 +1,7 @@
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
 #include "tests/support/GameClient.h"
 
@@ -70,6 +71,32 @@ TEST_F(PetAwakenTest, AStepTakesWhatStandsAroundThePet) {
 	client.tap("btnTalent");
 	client.pass(0.5);
 	client.savePicture("talents");
+}
+
+TEST_F(PetAwakenTest, TheLastStepOfAStarTakesACoreAndLightsTheStar) {
+	pet().awakening = 9;
+	pet::PetController::getInstance().request50001();
+	client.pass(0.5);
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	choose("pet1");
+	choose("pet2");
+	client.tap("btnUp");
+	client.waitForText("道具不足");
+	put(player, 2011);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	client.pass(2);
+	client.savePicture("everything there");
+	client.tap("btnUp");
+	client.pass(0.2);
+	client.tap("stage");
+	client.waitFor([&] { return pet().awakening == 10; }, "the awakening", 0.5);
+	client.pass(0.4);
+	client.savePicture("a new star");
+	client.waitForText("增加10%攻击");
+	client.pass(1);
+	client.savePicture("afterwards");
+	EXPECT_FALSE(has(player, 2011));
 }
 
 TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {

@@ -47,6 +47,21 @@ TEST(Talents, PointsGrowTheTreeAndThePets) {
 	client.tap("学 习");
 	client.waitForText("天赋点不足");
 
+	// The pet's own account tells what it owes to its trainer.
+	the<Features>().open("pet", 1);
+	client.pass(0.5);
+	client.tap(engine::Vec2{320, 700});
+	client.pass(1);
+	client.tap("breakdownBtn");
+	client.pass(1);
+	client.savePicture("breakdown");
+	client.drag({320, 400}, {320, 900});
+	client.pass(1);
+	EXPECT_TRUE(client.shows("增加3%攻击"));
+	client.savePicture("its end");
+
+	the<Features>().open("talent");
+	client.pass(1);
 	client.tap("重 置");
 	client.answer("确定消耗15钻石重置所有天赋？");
 	client.pass(1);
