@@ -51,7 +51,10 @@ bool PetController::request59502(const PetVo& pet, const std::vector<PetVo>& foo
 	constexpr int one = 1;
 	message.list(food, [&](const PetVo& eaten) { message.write<"ii">(eaten.pet_id, one); });
 	bool sent = the<GameNet>().SendToGame(message);
-	if (sent) awakenings.add(pet);
+	if (sent) {
+		awakenings.add(pet);
+		latestAwakening = the<GameNet>().latestRequest();
+	}
 	return sent;
 }
 
@@ -66,7 +69,7 @@ bool PetController::awakenSucceeded() {
 void PetController::response59502() {
 	auto pet = awakenings.take();
 	if (!awakenSucceeded() || !pet) return;
-	request59501(*pet);
+	if (request59501(*pet)) latestAwakening = the<GameNet>().latestRequest();
 	request50001();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }

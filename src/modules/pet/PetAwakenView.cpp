@@ -32,9 +32,6 @@ void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 int64_t coins() { return role::mainRole() ? role::mainRole()->coins : 0; }
 int64_t owned(int type) { return bag::BagUtils::getBagGoodsNumByTypeId(type); }
 
-/// Whether a request has no answer yet.
-bool isWaiting(uint64_t request) { return request > 0 && the<GameNet>().isWaiting(request - 1, request); }
-
 /// Has a number run from what a label shows to a new one.
 void countTo(Label& label, int value) {
 	int from = std::atoi(std::string(label.text()).c_str());
@@ -87,7 +84,7 @@ void PetAwakenView::setInfo(const PetVo& newPet) {
 }
 
 void PetAwakenView::ask() {
-	if (isWaiting(asked)) return;
+	if (the<GameNet>().isWaiting(asked - 1, asked)) return;
 	if (PetController::getInstance().request59501(pet)) asked = the<GameNet>().latestRequest();
 }
 
@@ -217,7 +214,7 @@ void PetAwakenView::choose(size_t place) {
 }
 
 void PetAwakenView::awaken() {
-	if (send || isWaiting(sent)) return tell("觉醒中..");
+	if (send || PetController::getInstance().isAwakening()) return tell("觉醒中..");
 	if (info && info->highest()) return tell(pet_lang.list("awakenResult")[2]);
 	if (!info || !consume_flag || !consume_flag2) return tell("道具不足");
 	if (coins() < info->golds) return tell("金币不足");
@@ -225,9 +222,7 @@ void PetAwakenView::awaken() {
 	std::vector<PetVo> food;
 	for (const auto& chosen : select_list)
 		if (chosen) food.push_back(*chosen);
-	send = [this, chosen = pet, food] {
-		if (PetController::getInstance().request59502(chosen, food)) sent = the<GameNet>().latestRequest();
-	};
+	send = [chosen = pet, food] { PetController::getInstance().request59502(chosen, food); };
 
 	auto flying = find("flying");
 	auto put = [&](const char* effect, int last, double frame, Vec2 place, Vec2 scale) {

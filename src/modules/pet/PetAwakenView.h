@@ -45,8 +45,8 @@ private:
 	bool consume_flag = false, consume_flag2 = false;
 	/// Asks the server for what was shown at the press, as soon as the lights have arrived.
 	std::function<void()> send;
-	/// The latest requests: how far the pet is, and to awaken it.
-	uint64_t asked = 0, sent = 0;
+	/// The latest question how far the pet is.
+	uint64_t asked = 0;
 };
 
 } // namespace mirevale::pet

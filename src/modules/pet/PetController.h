@@ -115,6 +115,8 @@ public:
 	bool request59501(const PetVo& pet);
 	/// Awakens a pet by a step, for which others go.
 	bool request59502(const PetVo& pet, const std::vector<PetVo>& food);
+	/// Whether a pet is being awakened, or what its next step takes hasn't come yet.
+	bool isAwakening() const { return the<GameNet>().isWaiting(latestAwakening - 1, latestAwakening); }
 	/// Asks what a pet's rebirth gives back, and has it reborn.
 	bool request59503(const PetVo& pet);
 	bool request59504(const PetVo& pet);
@@ -151,6 +153,8 @@ private:
 	/// The keys of the pets that were asked for, and those that are being awakened.
 	Pending<std::string> awakenQuestions;
 	Pending<PetVo> awakenings, rebornQuestions;
+	/// The request that the next awakening waits for.
+	uint64_t latestAwakening = 0;
 
 	void registerCompose();
 	void response50040();
