@@ -49,7 +49,7 @@ void writeChips(Player& player, MessageWriter& out) {
 }
 
 GuardianResult compose(Player& player, int chip) {
-	const auto* row = Config::Guardian.find(chip - toChips);
+	const auto* row = Config::Guardian.find(int64_t{chip} - toChips);
 	if (!row) return NoChip;
 	if (!has(player, chip, row->chips)) return TooFewItems;
 	if (!pay(player, {.coins = row->coins})) return NoCoins;

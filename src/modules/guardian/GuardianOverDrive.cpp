@@ -161,7 +161,9 @@ void GuardianOverDrive::chooseFood(size_t cell) {
 void GuardianOverDrive::putFood(size_t cell, int type) {
 	// What lay there before goes back into the bag.
 	std::erase_if(request_goods_list, [=](const Food& food) { return food.cell == cell || food.type_id == type; });
-	if (type != 0) request_goods_list.push_back({cell, type, {0, std::numeric_limits<int>::max()}});
+	if (type != 0) request_goods_list.push_back({cell, type, {}});
+	// With another choice all of each kind may be of use.
+	for (auto& food : request_goods_list) food.portion.num = std::numeric_limits<int>::max();
 	is_onekey = asked = false;
 	checkFood();
 	turnTo(GuardianInfo::Level);
@@ -196,6 +198,12 @@ void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 		}
 		showFood();
 	}
+	// Of what the player has chosen it eats no more than it needs.
+	for (const auto& eaten : preview.goods_list) {
+		auto food = std::ranges::find(request_goods_list, eaten.id, [](const Food& each) { return each.portion.id; });
+		if (food != request_goods_list.end()) food->portion.num = std::clamp(eaten.num, 1, food->portion.num);
+	}
+	if (!preview.is_onekey) showFood();
 	full = preview.full;
 	showCoins(*find<Money>("levelCoins"), preview.coins);
 	showProgress(*find("levelPage"), preview.exp, full ? 0 : guardian.exp_max, highestLevel);
