@@ -24,9 +24,10 @@ constexpr int starDust = 1030, thread = 65001, starButton = 65003;
 /// What battles have brought, things of one type together.
 class Spoils {
 public:
-	Spoils(Game& newGame, Player& newPlayer, int map)
+	Spoils(Game& newGame, Player& newPlayer, int newMap)
 	    : chance(newGame.chance)
 	    , player(newPlayer)
+	    , map(newMap)
 	    , level((Config::Scene[map].lv_down + Config::Scene[map].lv_up) / 2) {}
 
 	/// What may be found after one battle, besides experience and coins.
@@ -93,7 +94,7 @@ private:
 			keep(food + (luck > 92 ? 5 : std::min(1 + better + luck / 60, 4)));
 		}
 		if (lucky(8, 100)) keep(stone + 1 + rare() / 45);
-		if (lucky(20, 100)) keep(chip + player.scene % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
+		if (lucky(20, 100)) keep(chip + map % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
 	}
 
 	/// An inscription of a skill that the player can learn, now and then one that raises it from its first level.
@@ -167,6 +168,7 @@ private:
 
 	engine::Random& chance;
 	Player& player;
+	int map;
 	int level;
 };
 

@@ -25,7 +25,8 @@ GuardianSelectItem::GuardianSelectItem(const Ref<Node>& list) {
 	row->setPosition(0, 0);
 	add(row);
 	UITools::initListTap(find("button"), list, [this] {
-		if (action) action();
+		// The row may be filled anew meanwhile.
+		if (auto chosen = action) chosen();
 	});
 }
 
