@@ -83,16 +83,9 @@ void SkillController::openLearnView(int inscription) {
 	open<SkillLearnView>(skill);
 }
 
-void SkillController::upgrade(int skill) {
-	if (SendFmtToGame<"i">(14001, skill)) raises.add(skill);
-}
-
-void SkillController::getInscriptionData() {
-	if (AskGame(14002)) priceQuestions.add({});
-}
-
 void SkillController::buyInscription(int kind) {
 	if (!SendFmtToGame<"c">(14003, kind)) return;
+	drawRequest = the<GameNet>().latestRequest();
 	priceUnknown = true;
 	getInscriptionData();
 }
@@ -113,6 +106,8 @@ bool SkillController::granted(std::initializer_list<UITools::Lack> leads) {
 	int code = ReadFmt<"c">();
 	auto lack = code == NoCoins ? UITools::Coins : code == NoDiamonds ? UITools::Diamonds : UITools::SkillBooks;
 	bool lacking = code == NoInscription || code == NoCoins || code == NoDiamonds || code == TooFew;
+	// Nobody is sent to a machine that isn't open yet.
+	if (lack == UITools::SkillBooks && roleLevel() < studyGate) lacking = false;
 	if (lacking && std::ranges::find(leads, lack) != leads.end())
 		UITools::showLeader(lack);
 	else if (code != Done)
@@ -129,25 +124,29 @@ void SkillController::response14000() {
 			if (const auto* row = Config::Skill.find(id); row && row->element() == element) skills.push_back(id);
 		return std::pair(element, std::move(skills));
 	});
-	for (auto& [element, skills] : groups) model.skillKindList[element] = std::move(skills);
+	int former = 0;
+	for (auto& [element, skills] : groups) {
+		for (int skill : skills)
+			if (int before = model.current(skill); before != 0 && skill == getNextSkill(before)) former = before;
+		model.skillKindList[element] = std::move(skills);
+	}
 	updateSignTip();
 	fire(SKILL_LIST);
+	if (former != 0 && std::exchange(raised, false)) open<SkillRaisedView>(former);
 }
 
 void SkillController::response14001() {
-	auto skill = raises.take();
-	if (!granted({UITools::SkillBooks, UITools::Coins, UITools::Diamonds})) return;
+	// Also after a refusal: the skill may have been raised before by a request whose answer was lost.
 	getSkillInfo();
 	refreshBag();
-	if (skill) open<SkillRaisedView>(*skill);
+	if (granted({UITools::SkillBooks, UITools::Coins, UITools::Diamonds})) raised = true;
 }
 
 void SkillController::response14002() {
-	priceQuestions.take();
 	auto [freeCount, chips, price1, price2] = ReadFmt<"ciii">();
 	model.studyInfo = {freeCount, price1, price2};
 	model.chipCount = chips;
-	if (!priceQuestions.waiting()) priceUnknown = false;
+	if (!the<GameNet>().isWaiting(drawRequest - 1, drawRequest)) priceUnknown = false;
 	updateSignTip();
 	fire(STUDY_INFO);
 	fire(CHIPS_CHANGED, 0);

@@ -4,8 +4,6 @@
 #include "modules/skill/SkillModel.h"
 #include "utils/UITools.h"
 
-#include <variant>
-
 namespace mirevale::skill {
 
 /// The skills that the trainer's pets use in battle, and the inscriptions that raise them: these are drawn, merged,
@@ -21,9 +19,9 @@ public:
 	void openLearnView(int inscription);
 
 	void getSkillInfo() { AskGame(14000); }
-	void getInscriptionData();
+	void getInscriptionData() { AskGame(14002); }
 	/// Raises a skill, told by the id that it has now.
-	void upgrade(int skill);
+	void upgrade(int skill) { SendFmtToGame<"i">(14001, skill); }
 	/// Draws for the first price or free, or for the second.
 	void buyInscription(int kind);
 	/// Whether the player knows what the next draw costs: the prices have arrived since the last one.
@@ -60,10 +58,12 @@ private:
 	/// Lights the marks of all that can be learned or drawn free.
 	void updateSignTip();
 
-	/// The skills that are being raised or whose inscriptions are being exchanged.
-	Pending<int> raises, exchanges;
-	/// The questions for the prices; those before the latest draw don't know the next one.
-	Pending<std::monostate> priceQuestions;
+	/// The skills whose inscriptions are being exchanged.
+	Pending<int> exchanges;
+	/// Whether a raise succeeded that the skills haven't shown yet.
+	bool raised = false;
+	/// The request of the latest draw; prices that come before its answer don't know the next one.
+	uint64_t drawRequest = 0;
 	bool priceUnknown = false;
 };
 

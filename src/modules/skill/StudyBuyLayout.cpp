@@ -41,8 +41,9 @@ StudyBuyLayout::StudyBuyLayout()
 	listen(INSCRIPTION_DRAWN, [this](const DrawResult& result) { startAction(result); });
 	removeShowPane();
 	updateView();
-	SkillController::getInstance().getInscriptionData();
 }
+
+void StudyBuyLayout::onEnter() { SkillController::getInstance().getInscriptionData(); }
 
 void StudyBuyLayout::updateView() {
 	const auto& info = SkillController::getInstance().model.studyInfo;
@@ -62,7 +63,11 @@ void StudyBuyLayout::updateView() {
 
 void StudyBuyLayout::draw(int kind) {
 	auto& controller = SkillController::getInstance();
-	if (isRun() || !controller.canDraw()) return Message::getInstance().showMsg(skill_lang["content26"]);
+	if (isRun() || !controller.canDraw()) {
+		// The answer with the price may have been lost.
+		if (!controller.canDraw()) controller.getInscriptionData();
+		return Message::getInstance().showMsg(skill_lang["content26"]);
+	}
 	removeShowPane();
 	controller.buyInscription(kind);
 }

@@ -11,6 +11,8 @@ class StudyBuyLayout : public StudyTab {
 public:
 	StudyBuyLayout();
 
+	/// Asks again what draws cost: a new day brings free ones.
+	void onEnter() override;
 	/// Whether what was won last is still on its way to the player.
 	bool isRun() const { return phase != Idle; }
 	/// Brings a running draw to its end at once.
