@@ -148,13 +148,51 @@ TEST(Skills, ADrawCostsWhatItsButtonSaysAndTheReelsStopAtWhatWasWon) {
 	EXPECT_EQ(inscriptions(player), 4);
 }
 
+TEST(Skills, LostAnswersHoldUpNeitherRaisesNorDraws) {
+	GameClient client;
+	auto& player = client.enterReady([](Player& role) {
+		role.level = 60;
+		role.golds = 200;
+		put(role, 512103);
+		put(role, 513103);
+	});
+	openFeature(client, "skill");
+	auto raise = [&] {
+		client.tap("升 级");
+		client.pass(0.5);
+		client.tap("升 级");
+		client.pass(0.5);
+	};
+	client.server().faults().silence(14001, 1);
+	raise();
+	client.pass(5);
+	raise();
+	EXPECT_TRUE(client.shows("2级"));
+	raise();
+	EXPECT_TRUE(client.shows("翻墙雷 · 3级"));
+	client.pass(3);
+
+	client.tap("技能专精");
+	client.pass(0.5);
+	client.server().faults().silence(14002, 1);
+	client.tap("高级抽取");
+	client.pass(5);
+	// The next press asks for the price, the one after it draws.
+	client.tap("高级抽取");
+	client.pass(0.5);
+	EXPECT_EQ(player.golds, 112);
+	client.tap("高级抽取");
+	client.pass(0.5);
+	EXPECT_EQ(player.golds, 24);
+}
+
 TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {
 	GameClient client;
 	auto& player = client.enterReady([](Player& role) {
 		role.level = 60;
-		role.coins = 1'500;
+		role.coins = 2'500;
 		put(role, 511101, 4);
-		put(role, 521102, 5);
+		put(role, 521102, 10);
 		put(role, 553103, 2);
 	});
 	openFeature(client, "skill", UITools::skillStudy);
@@ -174,7 +212,7 @@ TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {
 	client.savePicture("one chosen");
 	client.tap("合 成");
 	client.waitForText("物品数量不足");
-	EXPECT_EQ(player.coins, 1'500u);
+	EXPECT_EQ(player.coins, 2'500u);
 
 	client.pass(2);
 	client.tap("铭文购买");
@@ -183,10 +221,13 @@ TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {
 	client.tap("合 成");
 	client.pass(0.6);
 	client.savePicture("merged");
-	EXPECT_EQ(player.coins, 500u);
+	// A second tap ends the moment, and takes nothing that the player hasn't seen in the ring.
+	client.tap("合 成");
+	client.pass(0.5);
+	EXPECT_EQ(player.coins, 1'500u);
 	EXPECT_EQ(countOf(player, 512101) + countOf(player, 522102), 1);
 	EXPECT_EQ(countOf(player, 511101), 0);
-	EXPECT_EQ(countOf(player, 521102), 4);
+	EXPECT_EQ(countOf(player, 521102), 9);
 	client.pass(2);
 
 	client.tap("铭文分解");

@@ -22,14 +22,14 @@ InscriptionTab::InscriptionTab(const char* layout)
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (location != LOCATION_BAG || !visibleOnScreen()) return;
-		// What the player has chosen stays as long as it is there.
+		// What the player has chosen or may be about to press for stays as long as it is there.
 		auto left = selection;
 		std::ranges::sort(left);
 		bool there = std::ranges::includes(getBagInscript(level), left);
-		if (!chosen || !there)
-			refill();
-		else
+		if (there && (chosen || selection.size() == cells.size()))
 			showOutcome();
+		else
+			refill();
 	});
 }
 
@@ -66,6 +66,14 @@ void InscriptionTab::choose() {
 }
 
 Vec2 InscriptionTab::middle() const { return find("flying")->fromScreen(find("middle")->toScreen({})); }
+
+bool InscriptionTab::hurry() {
+	auto flying = find("flying");
+	if (flying->children().empty()) return false;
+	flying->stopActions();
+	flying->removeChildren();
+	return true;
+}
 
 void InscriptionTab::gather() {
 	auto flying = find("flying");

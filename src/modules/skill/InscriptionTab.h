@@ -22,6 +22,8 @@ protected:
 	/// Lets the inscriptions leave their places for the middle of the ring, which takes them that long. The next ones
 	/// come with the bag.
 	void gather();
+	/// Ends what still flies or shines there; whether there was anything.
+	bool hurry();
 	static constexpr double flight = 0.35;
 	Vec2 middle() const;
 

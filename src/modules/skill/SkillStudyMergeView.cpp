@@ -16,7 +16,10 @@ namespace mirevale::skill {
 
 SkillStudyMergeView::SkillStudyMergeView()
     : InscriptionTab("skill/layout/studyMergeView.xml") {
-	UITools::initButtonEvent(find("mergeBtn"), [this] { SkillController::getInstance().mergeInscription(selection); });
+	UITools::initButtonEvent(find("mergeBtn"), [this] {
+		// Who presses on and on hasn't seen yet which ones come next.
+		if (!hurry()) SkillController::getInstance().mergeInscription(selection);
+	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showOutcome(); });
 	listen(INSCRIPTION_MERGED, [this](int made) {
 		if (made != 0) celebrate(made);
@@ -54,7 +57,7 @@ void SkillStudyMergeView::celebrate(int made) {
 	if (!visibleOnScreen()) return tell();
 	gather();
 	auto flying = find("flying");
-	flying->after(flight + 1, tell);
+	find("note")->after(flight + 1.2, tell);
 	flying->after(flight, [this, made, flying = flying.get()] {
 		burst(*flying, middle(), 2);
 		the<AudioManager>().playEffect("sounds/pet_compose.ogg");
