@@ -123,6 +123,7 @@ struct Chosen {
 };
 
 int merge(Player& player, const Chosen& chosen) {
+	if (player.level < skill::studyGate) return NotOpen;
 	if (!chosen.known) return NoInscription;
 	if (chosen.rows.size() != places || !chosen.there) return TooFew;
 	int level = chosen.rows.front()->grade();
@@ -134,6 +135,7 @@ int merge(Player& player, const Chosen& chosen) {
 }
 
 int dispose(Player& player, const Chosen& chosen) {
+	if (player.level < skill::studyGate) return NotOpen;
 	if (!chosen.known) return NotDisposable;
 	if (chosen.rows.empty() || chosen.rows.size() > places || !chosen.there) return TooFew;
 	chosen.takeFrom(player);
@@ -142,6 +144,7 @@ int dispose(Player& player, const Chosen& chosen) {
 }
 
 int exchange(Player& player, int id) {
+	if (player.level < skill::studyGate) return NotOpen;
 	const SkillRow* row = Skill.find(id);
 	// Those of the first level are only won.
 	if (!row || row->grade() == 1) return Failed;
