@@ -40,6 +40,7 @@ TEST(StarMap, StarsLightUpOneAfterAnother) {
 			client.tap("激 活");
 			client.pass(0.35);
 		}
+		client.pass(0.6);
 		client.savePicture(fmt::format("star {}", star));
 		client.pass(2);
 	};

@@ -49,7 +49,10 @@ StarMapView::StarMapView()
 	onTap("btn_set", [this] {
 		if (pet() && star(page)) open<StarMapSetupView>(*pet(), StarMapController::getInstance().model.times);
 	});
-	for (int i = 1; i <= stars; ++i) onTap(fmt::format("Btn{}", i), [this, i] { showPage(i); });
+	for (int i = 1; i <= stars; ++i)
+		onTap(fmt::format("Btn{}", i), [this, i] {
+			if (!lighting) showPage(i);
+		});
 	find<pet::PetBar>("bar")->onChoose([this](int entry) { choose(entry); });
 	find("sparkles")
 	    ->add(make<Particles>(ParticleStyle{.rate = 4,
@@ -73,7 +76,7 @@ StarMapView::StarMapView()
 		if (isShown()) open<StarMapReport>(report);
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown()) showPage(page);
+		if (isShown() && !lighting) showPage(page);
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) showPet();
@@ -220,7 +223,7 @@ void StarMapView::showFigure(int lit) {
 
 void StarMapView::attempt(bool batch) {
 	const auto* chosen = star(page);
-	if (!chosen) return;
+	if (!chosen || lighting) return;
 	const auto* before = star(page - 1);
 	if (!before && chosen->state) return tell(chosen->name + words(Already));
 	if (before && !before->state) return tell(before->name + words(NotYet));
@@ -234,7 +237,9 @@ void StarMapView::playLight() {
 	const auto* lit = star(page);
 	if (!lit) return;
 	lighting = true;
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	const bool complete = page == stars;
+	the<AudioManager>().playEffect(complete ? "sounds/ui_equip_rankup.ogg" : "sounds/ui_card_get.ogg");
+	showFigure(page);
 	auto button = find<Button>(fmt::format("Btn{}", page));
 	button->setPicture(shining);
 	auto spark = make<Picture>("starMap/res/spark.png");
@@ -251,8 +256,9 @@ void StarMapView::playLight() {
 	burst->setPosition(spark->position());
 	burst->setScale(0.6f);
 	button->add(burst);
-	root->after(2 * half, [this, gain] {
-		tell(gain);
+	root->after(2 * half, [gain] { tell(gain); });
+	// A whole figure may be looked at before the next sky rises.
+	root->after(complete ? 2 : 2 * half, [this] {
 		lighting = false;
 		if (isShown()) update();
 	});
