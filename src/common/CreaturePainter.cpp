@@ -172,9 +172,11 @@ Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPer
 Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsPerUnit) {
 	Canvas canvas(portraitSize, pixelsPerUnit);
 	Brush dusk, dark;
-	dusk.tint = {104, 132, 158};
-	dark.tint = {18, 20, 35};
-	canvas.image(box.part(fmt::format("pale_{}", mist), canvas.result().width()), canvas.all(), dusk);
+	dusk.tint = {126, 142, 172};
+	dark.tint = {26, 30, 52};
+	// The element shows through the mist; guardians stand before dawn.
+	const int element = elementOf(rule.id), ground = element == 0 ? dawn : element;
+	canvas.image(box.part(fmt::format("pale_{}", ground), canvas.result().width()), canvas.all(), dusk);
 	// The figure is twice as large as a portrait, and finer.
 	constexpr float smaller = 1 / 3.f;
 	canvas.image(figure(rule, pixelsPerUnit * smaller), {2, 6, 96, 96}, dark);

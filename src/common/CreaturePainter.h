@@ -18,7 +18,7 @@ public:
 	engine::Image figure(const Config::PictureRule& rule, float pixelsPerUnit);
 	/// Its portrait, which fills a cell inside the frame.
 	engine::Image portrait(const Config::PictureRule& rule, float pixelsPerUnit);
-	/// The same of somebody unknown: a dark shape in the mist.
+	/// The same of somebody unknown: a dark shape in a mist that shows the colour of its element.
 	engine::Image silhouette(const Config::PictureRule& rule, float pixelsPerUnit);
 
 private:

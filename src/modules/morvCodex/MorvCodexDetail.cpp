@@ -57,7 +57,11 @@ MorvCodexDetail::MorvCodexDetail()
 		figure.guardian = make<guardian::GuardianFigure>();
 		constexpr float wings = 0.7f;
 		figure.guardian->setWings(wings);
-		for (const Ref<Node>& part : {Ref<Node>(figure.base), Ref<Node>(figure.creature), Ref<Node>(figure.guardian)})
+		figure.question = make<Picture>("commonUI/newres/question.png");
+		figure.question->run(forever(sequence(eased(Ease::SineInOut, scaleTo(1.6, 1.7f)),
+		                                      eased(Ease::SineInOut, scaleTo(1.6, 1.5f)))));
+		for (const Ref<Node>& part :
+		     std::initializer_list<Ref<Node>>{figure.base, figure.creature, figure.guardian, figure.question})
 			figure.node->add(part);
 		find("figures")->add(figure.node);
 	}
@@ -162,20 +166,25 @@ void MorvCodexDetail::scrollPages(float page) {
 
 void MorvCodexDetail::showFigure(Figure& figure, int page) {
 	if (std::exchange(figure.page, page) == page) return;
+	const bool floats = kind == Guardians, known = list[static_cast<size_t>(page)].id != 0;
+	// An empty page hides another form of those before it.
+	while (page > 0 && list[static_cast<size_t>(page)].id == 0) --page;
 	const CodexEntry& entry = list[static_cast<size_t>(page)];
-	const bool known = entry.id != 0, floats = known && kind == Guardians;
-	figure.base->setVisible(!floats);
-	figure.guardian->setVisible(floats && entry.owned);
-	figure.creature->setVisible(!figure.guardian->visible());
-	if (figure.guardian->visible()) return figure.guardian->setGuardian(entry.id);
-
-	constexpr int water = 3;
-	const int element = known && !floats ? Config::Elves[entry.id].fate_type : water;
-	figure.base->setPath(fmt::format("commonUI/newres/base_{}.png", std::clamp(element, 1, 5)));
-	figure.creature->setPath(known ? fmt::format("icon/head/{}/{}.png", floats ? "kami" : "pet", entry.icon_id)
-	                               : "commonUI/newres/question.png");
 	constexpr Color unknown{18, 20, 35};
-	figure.creature->setTint(entry.owned || !known ? Color() : unknown);
+	const Color light = known && entry.owned ? Color() : unknown;
+	figure.base->setVisible(!floats);
+	figure.creature->setVisible(!floats);
+	figure.guardian->setVisible(floats);
+	figure.question->setVisible(!known);
+	if (floats) {
+		figure.guardian->setGuardian(entry.id);
+		figure.guardian->setTint(light);
+		return;
+	}
+	figure.base->setPath(
+	    fmt::format("commonUI/newres/base_{}.png", std::clamp(Config::Elves[entry.id].fate_type, 1, 5)));
+	figure.creature->setPath(fmt::format("icon/head/pet/{}.png", entry.icon_id));
+	figure.creature->setTint(light);
 	figure.creature->stopActions();
 	figure.creature->setScale(1);
 	constexpr double breath = 1.1;
@@ -197,6 +206,11 @@ void MorvCodexDetail::showText() {
 		    ->setPath(isPet ? fmt::format("morvCodex/res/chongwu{}.png", entry.turn_lv + 1)
 		                    : fmt::format("morvCodex/res/shenshou{}.png", Config::Guardian[entry.id].kind()));
 	find("Node_desc")->setVisible(known);
+	if (auto clouds = find("clouds"); clouds->visible() == known) {
+		clouds->setVisible(!known);
+		clouds->setOpacity(0);
+		clouds->run(fadeIn(0.3));
+	}
 	find("node_pet")->setVisible(isPet);
 	find<Picture>("element")->setPath(fmt::format("commonUI/newres/prop_{}.png", std::clamp(species.fate_type, 1, 5)));
 	setText("txt_fate", std::string(MorvCodexWords.list("fate")[species.fate_type]));

@@ -20,10 +20,10 @@ public:
 	void onEnter() override;
 
 private:
-	/// Somebody on the carousel: a pet or a shape on its platform, or a guardian that floats.
+	/// Somebody on the carousel: a pet on its platform, or a guardian that floats; dark shapes until they are met.
 	struct Figure {
 		Ref<Node> node;
-		Ref<Picture> base, creature;
+		Ref<Picture> base, creature, question;
 		Ref<guardian::GuardianFigure> guardian;
 		/// The page that it shows.
 		int page = -1;

@@ -43,7 +43,7 @@ void markPrizes(Node& button, const auto& prizes) {
 MorvCodexView::MorvCodexView()
     : ScreenView("morvCodex/morvCodexView.xml")
     , pets(find<ScrollView>("scroll"), makeCell(), {.columns = columns, .gap = {5, 5}})
-    , guardians(find<ScrollView>("scroll2"), makeCell(), {.columns = columns, .gap = {5, 5}})
+    , guardians(find<ScrollView>("scroll2"), makeCell(), {.columns = columns, .gap = {5, 60}})
     , teams(find<ScrollView>("teams"), "morvCodex/teamItem.xml", {.gap = {0, 8}}) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTo(tab); });
 	find<CustomTabbar>("teamTabs")->setCallback([this](int type) {
@@ -120,6 +120,10 @@ void MorvCodexView::showCodex() {
 	auto fill = [this, kind, list](pet::PetItem& cell, size_t i) {
 		const auto& entry = list[i];
 		showKind(cell, entry.id, entry.owned);
+		// There are few guardians, and room for their names.
+		constexpr int white = 1, blue = 3;
+		if (kind == Guardians && entry.id != 0)
+			cell.setPetName(Config::Goods[entry.id].goods_name, entry.owned ? white : blue);
 		UITools::initListTap(cell.shared_from_this(), find(kind == Pets ? "scroll" : "scroll2"),
 		                     [kind, i, id = entry.id] {
 			                     if (id != 0) open<MorvCodexDetail>(kind, i);
