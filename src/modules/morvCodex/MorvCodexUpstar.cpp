@@ -15,6 +15,7 @@
 #include "modules/morvCodex/codexCells.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/skill/burst.h"
 
 namespace mirevale::morvCodex {
@@ -51,6 +52,9 @@ MorvCodexUpstar::MorvCodexUpstar()
 		resetView();
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown()) showPrice();
+	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
 		if (isShown()) showPrice();
 	});
 }
@@ -145,6 +149,7 @@ void MorvCodexUpstar::showPrice() {
 	coinCell->setGoodsName(fmt::format("金币{}", preview->coins_need),
 	                       role && int64_t{role->coins} < preview->coins_need ? red : white);
 	coinCell->setInfo(true);
+	std::vector<Ref<Node>> cells{find("fodder"), coinCell};
 	for (int i = 0; i < mostMaterials; ++i) {
 		auto cell = find<bag::GoodsItem>(fmt::format("material{}", i + 1));
 		const bool used = breaks && i < std::ssize(preview->goods_list);
@@ -154,6 +159,14 @@ void MorvCodexUpstar::showPrice() {
 		cell->setBaseGoodsInfo({id});
 		cell->setGoodsNumAndNeeds(bag::BagUtils::getBagGoodsNumByTypeId(id), num);
 		cell->setInfo(true);
+		cells.push_back(cell);
+	}
+	const float width = find("price")->size().width;
+	const float pitch = std::min(148.f, width / static_cast<float>(cells.size()));
+	float x = (width - pitch * static_cast<float>(cells.size() - 1)) / 2;
+	for (const auto& cell : cells) {
+		cell->setPosition(x, cell->position().y);
+		x += pitch;
 	}
 }
 
