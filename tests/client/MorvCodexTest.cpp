@@ -112,13 +112,16 @@ TEST(MorvCodex, PaysForWhatWasCollectedOnce) {
 	client.tap("确 定");
 	client.pass(0.5);
 	constexpr Vec2 firstPrize{470, 805};
+	client.server().faults().silence(59003, 1);
 	client.tap(firstPrize);
 	client.waitFor([&] { return player.golds > before; }, "the prize has come");
+	client.pass(8);
+	client.tap(firstPrize);
+	client.waitForText("已经领取过了");
+	client.waitForText("已领取");
 	client.pass(0.5);
 	client.savePicture("the first is the last now");
 	const int after = player.golds;
-	the<MorvCodexController>().request59003(Pets, 10);
-	client.waitForText("已经领取过了");
 	the<MorvCodexController>().request59003(Pets, 1000);
 	client.waitForText("还不能领取");
 	EXPECT_EQ(player.golds, after);
@@ -142,8 +145,8 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	client.waitForText("您还缺少烘烘");
 
 	for (int star : {7, 7, 5}) addPet(player, 600'007).star = star;
-	// It comes last in the choice, and is chosen first here.
-	player.state<localserver::PetState>().pets[3].exp = 1;
+	// It has just reached its level, comes last in the choice, and is chosen first here.
+	player.state<localserver::PetState>().pets[3].level = 30;
 	const int complete = power();
 	EXPECT_GT(complete, alone);
 	the<pet::PetController>().request50001();

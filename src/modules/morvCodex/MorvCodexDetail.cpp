@@ -58,8 +58,8 @@ MorvCodexDetail::MorvCodexDetail()
 		constexpr float wings = 0.7f;
 		figure.guardian->setWings(wings);
 		figure.question = make<Picture>("commonUI/newres/question.png");
-		figure.question->run(forever(sequence(eased(Ease::SineInOut, scaleTo(1.6, 1.7f)),
-		                                      eased(Ease::SineInOut, scaleTo(1.6, 1.5f)))));
+		figure.question->run(
+		    forever(sequence(eased(Ease::SineInOut, scaleTo(1.6, 1.7f)), eased(Ease::SineInOut, scaleTo(1.6, 1.5f)))));
 		for (const Ref<Node>& part :
 		     std::initializer_list<Ref<Node>>{figure.base, figure.creature, figure.guardian, figure.question})
 			figure.node->add(part);

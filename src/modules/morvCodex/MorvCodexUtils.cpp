@@ -54,8 +54,11 @@ std::vector<pet::PetVo> getSelectList() {
 	std::erase_if(pets, [](const pet::PetVo& one) {
 		return one.isLock != 0 || one.pet_evolve_lv != 0 || !isFirstForm(one.pet_typeId);
 	});
-	std::ranges::stable_sort(pets, {}, &pet::PetVo::pet_exp);
+	// Experience counts from each level anew.
+	std::ranges::stable_sort(pets, {}, [](const pet::PetVo& one) { return std::tie(one.pet_lv, one.pet_exp); });
 	return pets;
 }
+
+bool isTrained(const pet::PetVo& pet) { return pet.pet_lv > 1 || pet.pet_exp > 0 || pet.pet_awaken_lv > 0; }
 
 } // namespace mirevale::morvCodex::MorvCodexUtils

@@ -17,5 +17,7 @@ std::vector<CodexEntry> getGuardianList(const std::set<int>& owned);
 
 /// The pets of seven stars that a team can be raised with: fresh ones that rest, the least experienced first.
 std::vector<pet::PetVo> getSelectList();
+/// Whether something that its player did for it is lost with a pet.
+bool isTrained(const pet::PetVo& pet);
 
 } // namespace mirevale::morvCodex::MorvCodexUtils

@@ -74,7 +74,7 @@ void UpstarSelectView::confirmSelect() {
 		onExit();
 		chosen(pets);
 	};
-	if (std::ranges::all_of(pets, [](const pet::PetVo& pet) { return pet.pet_exp == 0; })) return confirm();
+	if (std::ranges::none_of(pets, MorvCodexUtils::isTrained)) return confirm();
 	Alert::getInstance().showAlert({.content = std::string(texts[8]), .confirm = confirm});
 }
 
