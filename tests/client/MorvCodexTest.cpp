@@ -118,7 +118,8 @@ TEST(MorvCodex, PaysForWhatWasCollectedOnce) {
 	client.pass(8);
 	client.tap(firstPrize);
 	client.waitForText("已经领取过了");
-	client.waitForText("已领取");
+	const auto& prizes = the<MorvCodexController>().model.summaries[Pets].list_prize;
+	client.waitFor([&] { return prizes.back().status == Claimed; }, "the prize is known as taken");
 	client.pass(0.5);
 	client.savePicture("the first is the last now");
 	const int after = player.golds;

@@ -55,11 +55,14 @@ void MorvCodexController::readCodex(Kind kind) {
 }
 
 void MorvCodexController::response59003() {
-	if (succeeded(MorvCodexWords)) request59001(Pets);
+	// Also after a refusal: the answer to an earlier press may have been lost.
+	succeeded(MorvCodexWords);
+	request59001(Pets);
 }
 
 void MorvCodexController::response59004() {
-	if (succeeded(MorvCodexWords)) request59001(Guardians);
+	succeeded(MorvCodexWords);
+	request59001(Guardians);
 }
 
 void MorvCodexController::response59010() {
@@ -78,7 +81,8 @@ void MorvCodexController::response59011() {
 }
 
 void MorvCodexController::response59012() {
-	if (succeeded(MorvCodexWords)) request59011();
+	succeeded(MorvCodexWords);
+	request59011();
 }
 
 void MorvCodexController::response59013() {
