@@ -3,7 +3,7 @@
 #include "common/ColorUtils.h"
 #include "engine/ui/CheckBox.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/skill/SkillUtils.h"
+#include "modules/skill/InscriptionTab.h"
 
 namespace mirevale::skill {
 
@@ -42,7 +42,9 @@ void InscriptionSelectView::refresh() {
 	constexpr size_t perTick = 12;
 	auto fill = [this, full](Node& row, size_t i) {
 		const auto& goods = Config::Goods[inscriptions[i]];
-		row.find<bag::GoodsItem>("cell")->setBaseGoodsInfo(inscriptions[i]);
+		auto cell = row.find<bag::GoodsItem>("cell");
+		cell->setBaseGoodsInfo(inscriptions[i]);
+		markUsable(*cell, inscriptions[i]);
 		auto name = row.find<Label>("name");
 		name->setText(goods.goods_name);
 		name->setColor(ColorUtils::getRgbaColor(goods.color + 1));

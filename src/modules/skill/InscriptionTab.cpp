@@ -2,13 +2,20 @@
 
 #include "base/ModulesManager.h"
 #include "common/CustomTabbar.h"
+#include "common/Marks.h"
 #include "common/Message.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/skill/InscriptionSelectView.h"
+#include "modules/skill/SkillController.h"
 
 namespace mirevale::skill {
+
+void markUsable(Node& cell, int inscription) {
+	bool usable = inscription != 0 && SkillController::getInstance().model.isCanLearn(inscription);
+	setMark(cell, usable, {.picture = "bag/res/up.png"});
+}
 
 InscriptionTab::InscriptionTab(const char* layout)
     : StudyTab(layout) {
@@ -47,6 +54,7 @@ void InscriptionTab::updateView(std::vector<int> inscriptions) {
 	selection = std::move(inscriptions);
 	selection.resize(std::min(selection.size(), cells.size()));
 	for (size_t i = 0; i < cells.size(); ++i) {
+		markUsable(*cells[i], i < selection.size() ? selection[i] : 0);
 		if (i >= selection.size()) {
 			cells[i]->setEmpty();
 			continue;

@@ -8,6 +8,10 @@
 
 namespace mirevale::skill {
 
+/// Marks the cell of an inscription that the next raise of its skill takes, as the bag does: nobody gives it away
+/// unawares. 0 takes the mark away.
+void markUsable(Node& cell, int inscription);
+
 /// A tab with a ring of five places for inscriptions of one level. They fill themselves out of the bag, and a tap on
 /// one lets the player choose others.
 class InscriptionTab : public StudyTab {
