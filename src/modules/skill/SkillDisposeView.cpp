@@ -11,13 +11,14 @@ namespace mirevale::skill {
 SkillDisposeView::SkillDisposeView()
     : InscriptionTab("skill/layout/studyDisposeView.xml") {
 	UITools::initButtonEvent(find("disposeBtn"), [this] {
+		given = selection;
 		Alert::getInstance().showAlert(
 		    {.content = "分解可获得碎片,用于铭文兑换,是否分解?",
-		     .confirm = [inscriptions = selection] { SkillController::getInstance().decompose(inscriptions); }});
+		     .confirm = [inscriptions = given] { SkillController::getInstance().decompose(inscriptions); }});
 	});
 	listen(CHIPS_CHANGED, [this](int more) {
 		showOutcome();
-		if (more <= 0 || !visibleOnScreen()) return;
+		if (more <= 0 || !visibleOnScreen() || selection != given) return;
 		gather();
 		find("flying")->after(flight, [this] {
 			burst(*find("flying"), middle(), 1.6f);

@@ -18,7 +18,9 @@ SkillStudyMergeView::SkillStudyMergeView()
     : InscriptionTab("skill/layout/studyMergeView.xml") {
 	UITools::initButtonEvent(find("mergeBtn"), [this] {
 		// Who presses on and on hasn't seen yet which ones come next.
-		if (!hurry()) SkillController::getInstance().mergeInscription(selection);
+		if (hurry()) return;
+		given = selection;
+		SkillController::getInstance().mergeInscription(given);
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showOutcome(); });
 	listen(INSCRIPTION_MERGED, [this](int made) {
@@ -54,7 +56,7 @@ void SkillStudyMergeView::celebrate(int made) {
 		Message::getInstance().showMsgs(
 		    {{formatText(bag_lang["getContent"], row.goods_name, 1), ColorUtils::getRgbaColor(row.color + 1)}});
 	};
-	if (!visibleOnScreen()) return tell();
+	if (!visibleOnScreen() || selection != given) return tell();
 	gather();
 	auto flying = find("flying");
 	find("note")->after(flight + 1.2, tell);
