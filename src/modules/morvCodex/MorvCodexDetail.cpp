@@ -15,6 +15,8 @@ namespace mirevale::morvCodex {
 
 namespace {
 
+constexpr double flight = 0.3;
+
 /// A finger that has moved so far turns the page; as far as the second is a whole page; and how far a second takes it.
 constexpr float TURN_PAGE_THRESHOLD = 160, MAX_PAGE_DISTANCE = 370, AUTO_TURN_SPEED = 500;
 
@@ -37,7 +39,11 @@ float depth(float pages, float front, float side, float behind) {
 
 MorvCodexDetail::MorvCodexDetail()
     : PopupView("morvCodex/dexDetail.xml") {
-	closeWith("btn_close");
+	onTap("btn_close", [this] {
+		auto card = find("Node_1");
+		card->stopActions();
+		UITools::cardAnimate(*card, false, flight, card->position(), card->position(), [this] { onExit(); });
+	});
 	onTap("btn_l", [this] {
 		if (!touchProtect) turn(-1);
 	});
@@ -101,7 +107,6 @@ void MorvCodexDetail::onEnter() {
 	const Vec2 place = card->position();
 	card->stopActions();
 	card->setRotation(0);
-	constexpr double flight = 0.3;
 	UITools::cardAnimate(*card, true, flight, place, place);
 }
 
