@@ -8,7 +8,6 @@
 #include "modules/bag/BagController.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/morvCodex/MorvCodexUtils.h"
-#include "modules/pet/PetController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -145,12 +144,11 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	client.tap(firstTeam);
 	client.waitForText("您还缺少烘烘");
 
-	for (int star : {7, 7, 5}) addPet(player, 600'007).star = star;
+	give(player, {{600'007, 1, 7}, {600'007, 1, 7}, {600'007, 1, 5}});
 	// It has just reached its level, comes last in the choice, and is chosen first here.
 	player.state<localserver::PetState>().pets[3].level = 30;
 	const int complete = power();
 	EXPECT_GT(complete, alone);
-	the<pet::PetController>().request50001();
 	client.tap("精灵");
 	client.tap("组合");
 	client.pass(1);

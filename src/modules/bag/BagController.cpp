@@ -5,11 +5,13 @@
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/Message.h"
+#include "config/Elves.h"
 #include "core/GameContrl.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/BagView.h"
 #include "modules/bag/TimedGift.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
@@ -126,7 +128,9 @@ void BagController::response15005() {
 
 void BagController::response15006() {
 	std::vector<MessageRow> rows;
+	bool pets = false;
 	for (auto [type, count] : ReadList<"ii">()) {
+		pets = pets || Config::Elves.find(type);
 		const auto* row = Config::Goods.find(type);
 		if (row && count > 0)
 			rows.push_back(
@@ -136,6 +140,7 @@ void BagController::response15006() {
 	Message::getInstance().showMsgs(std::move(rows));
 	// Whatever gave them, they can be used at once.
 	request15001(LOCATION_BAG);
+	if (pets) pet::PetController::getInstance().request50001();
 }
 
 void BagController::request24012(const GoodsVo& gift) {
