@@ -40,7 +40,9 @@ public:
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		if (lucky(1, 200)) findChest();
 		if (level >= 100 && lucky(1, 10)) findTimber();
-		if (player.level >= pet::teamGate(pet::guardianEntry)) findForGuardians();
+		// When guardians open, the first one can be made at once.
+		constexpr int levelsBefore = 2;
+		if (player.level >= pet::teamGate(pet::guardianEntry) - levelsBefore) findForGuardians();
 		if (player.level >= skill::libraryGate && lucky(1, 30)) findInscription();
 		findForTrainer();
 	}

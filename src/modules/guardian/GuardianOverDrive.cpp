@@ -238,7 +238,7 @@ void GuardianOverDrive::showNeeds() {
 	for (size_t i = 0; i < needs.size(); ++i) {
 		needs[i]->setVisible(i < count);
 		if (i >= count) continue;
-		constexpr float between = 150;
+		constexpr float between = 170;
 		needs[i]->setPosition(middle + between * (static_cast<float>(i) - static_cast<float>(count - 1) / 2),
 		                      needs[i]->position().y);
 		auto [type, need] = star->goods_list[i];
