@@ -94,8 +94,9 @@ void GuardianController::response58001() {
 		    formatText(GuardianWords.list("content")[more ? 6 : 7], more ? total - before : before - total), large,
 		    ColorUtils::getRgbaColor(more ? better : worse));
 	}
-	std::ranges::stable_sort(guardians, std::greater(),
-	                         [](const GuardianVo& each) { return std::pair(each.on_fight, each.pos); });
+	std::ranges::stable_sort(guardians, std::greater(), [](const GuardianVo& each) {
+		return std::tuple(each.on_fight, each.pos, each.fight_num);
+	});
 	model.guardian_list = std::move(guardians);
 	fire(GuardianEventType::DEFAULT_UPDATE);
 }

@@ -7,7 +7,7 @@ namespace mirevale::guardian {
 
 /// The player's guardians as the server told of them last.
 struct GuardianModel {
-	/// The one that fights first, then those that protect, then the others.
+	/// The one that fights first, then those that protect, then the others, the strongest first.
 	std::vector<GuardianVo> guardian_list;
 	std::vector<ChipVo> chip_list;
 	/// The power of all that fight or protect; -1 before it was known.
