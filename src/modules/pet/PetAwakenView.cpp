@@ -203,9 +203,9 @@ void PetAwakenView::showPrice() {
 
 void PetAwakenView::choose(size_t place) {
 	if (!info || send) return;
-	std::vector<int> selected;
+	std::vector<PetVo> selected;
 	for (const auto& chosen : select_list)
-		if (chosen) selected.push_back(chosen->pet_id);
+		if (chosen) selected.push_back(*chosen);
 	open<PetComposeSelectView>(PetUtils::getAwakenSelectList(info->need(place).type_id, selected),
 	                           [this, place](const PetVo& chosen) {
 		                           select_list[place] = chosen;

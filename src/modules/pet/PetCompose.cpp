@@ -26,12 +26,19 @@ void PetController::registerCompose() {
 }
 
 bool PetController::request50040(const std::vector<PetVo>& pets) { return sendPets(50040, pets); }
-bool PetController::request50041(const std::vector<PetVo>& pets) { return sendPets(50041, pets); }
+
+void PetController::request50041(const std::vector<PetVo>& pets) {
+	if (!sendPets(50041, pets)) return;
+	std::vector<std::string> keys;
+	for (const auto& pet : pets) keys.push_back(pet.uid);
+	composeQuestions.add(std::move(keys));
+}
 
 void PetController::response50041() {
+	auto pets = composeQuestions.take();
 	if (!succeeded(pet_lang)) return;
-	auto [id, goods, pets, star, shape, level, exp, golds] = ReadFmt<"iiccchii">();
-	fire(PetEventType::PET_COMPOSE_REVIEW, star, golds);
+	auto [id, goods, count, star, shape, level, exp, golds] = ReadFmt<"iiccchii">();
+	if (pets) fire(PetEventType::PET_COMPOSE_REVIEW, {*pets, star, golds});
 }
 
 void PetController::response50040() {

@@ -1,15 +1,17 @@
 #include "modules/pet/PetComposeView.h"
 
 #include "common/Alert.h"
+#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
-#include "modules/pet/PetCompose.h"
 #include "modules/pet/PetComposeResultView.h"
 #include "modules/pet/PetComposeSelectView.h"
+#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::pet {
 
@@ -25,16 +27,21 @@ PetComposeView::PetComposeView()
 	onTap("Button_4", [] { HelpView::getInstance().initInfo("petCompose"); });
 	onTap("mutateBtn", [] { the<Features>().open("petMutate"); });
 	find("mutateBtn")->setVisible(!the<Edition>().MIREVALE_EXAMINE);
-	listen(PetEventType::PET_COMPOSE_REVIEW, [this](int star, int coins) {
-		if (!isShown() || chosen().size() < places) return;
-		find<PetItem>("result")->setPetStar(star);
-		find<PetItem>("result")->setSkillColor(star);
-		showPrice(coins);
+	listen(PetEventType::PET_COMPOSE_REVIEW, [this](const ComposeReview& answer) {
+		if (!isShown() || !std::ranges::equal(chosen(), answer.pets, {}, &PetVo::uid)) return;
+		review = answer;
+		showReview();
 	});
 	listen(PetEventType::PET_COMPOSE, [this](const std::vector<PetVo>& pets) {
 		touchProtect = false;
 		if (!isShown() || pets.empty()) return;
 		celebrate(pets);
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (!isShown()) return;
+		// A lost link may have taken the outcome with it.
+		touchProtect = !find("flying")->children().empty();
+		refreshItems();
 	});
 }
 
@@ -49,7 +56,7 @@ void PetComposeView::onEnter() {
 }
 
 void PetComposeView::onExit() {
-	find("flying")->removeChildren();
+	endFlight();
 	ScreenView::onExit();
 }
 
@@ -61,6 +68,13 @@ std::vector<PetVo> PetComposeView::chosen() const {
 }
 
 void PetComposeView::refreshItems() {
+	// Whoever was chosen may be gone or locked by now.
+	const auto fitting = PetUtils::getComposeSelectList({});
+	for (auto& pet : auto_list) {
+		if (!pet) continue;
+		auto known = std::ranges::find(fitting, pet->uid, &PetVo::uid);
+		pet = known == fitting.end() ? std::nullopt : std::optional(*known);
+	}
 	for (size_t i = 0; i < places; ++i) {
 		const auto& pet = auto_list[i];
 		cells[i]->setPetInfo(pet ? &*pet : nullptr);
@@ -68,18 +82,23 @@ void PetComposeView::refreshItems() {
 		cells[i]->setPetName(pet ? fmt::format("Lv.{} {}", pet->pet_lv, pet->title()) : "",
 		                     pet ? PetUtils::starColor(pet->pet_star) : 1);
 	}
-	auto pets = chosen();
-	auto result = find<PetItem>("result");
-	result->setPetStar(0);
-	if (pets.size() < places)
-		result->setEmpty(false);
-	else
-		result->setPicture("commonUI/newres/question.png");
-	showPrice(0);
-	if (pets.size() == places) PetController::getInstance().request50041(pets);
+	review.reset();
+	showReview();
+	if (auto pets = chosen(); pets.size() == places) PetController::getInstance().request50041(pets);
 }
 
-void PetComposeView::showPrice(int coins) { setText("price", fmt::format("消耗金币：{}", coins)); }
+void PetComposeView::showReview() {
+	auto result = find<PetItem>("result");
+	result->setEmpty(false);
+	if (chosen().size() == places) result->setPicture("commonUI/newres/question.png");
+	result->setPetStar(review ? review->star : 0);
+	if (review) result->setSkillColor(review->star);
+	const int coins = review ? review->coins : 0;
+	const auto* role = role::mainRole();
+	constexpr int gold = 12, red = 6;
+	setText("price", fmt::format("消耗金币：{}", coins));
+	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
+}
 
 void PetComposeView::autoSelect() {
 	if (touchProtect) return;
@@ -95,9 +114,7 @@ void PetComposeView::autoSelect() {
 
 void PetComposeView::choose(size_t place) {
 	if (touchProtect) return;
-	std::vector<int> selected;
-	for (const auto& pet : chosen()) selected.push_back(pet.pet_id);
-	open<PetComposeSelectView>(PetUtils::getComposeSelectList(selected), [this, place](const PetVo& pet) {
+	open<PetComposeSelectView>(PetUtils::getComposeSelectList(chosen()), [this, place](const PetVo& pet) {
 		auto_list[place] = pet;
 		refreshItems();
 	});
@@ -107,14 +124,22 @@ void PetComposeView::compose() {
 	if (touchProtect) return;
 	auto pets = chosen();
 	if (pets.size() < places) return Message::getInstance().showMsg(pet_lang.list("content")[17]);
+	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
+	if (!review) return PetController::getInstance().request50041(pets);
 	auto send = [this, pets] { touchProtect = PetController::getInstance().request50040(pets); };
 	if (std::ranges::none_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0; })) return send();
 	Alert::getInstance().showAlert({.content = std::string(pet_lang.list("content")[9]), .confirm = send});
 }
 
 void PetComposeView::celebrate(std::vector<PetVo> pets) {
+	endFlight();
 	touchProtect = true;
 	constexpr double flight = 0.45;
+	auto end = [this, pets = std::move(pets)] {
+		touchProtect = false;
+		open<PetComposeResultView>(pets);
+		endFlight();
+	};
 	auto flying = find("flying");
 	Vec2 middle = find("result")->position();
 	for (size_t i = 0; i < places; ++i) {
@@ -128,18 +153,21 @@ void PetComposeView::celebrate(std::vector<PetVo> pets) {
 	}
 	setInfo({});
 	refreshItems();
-	flying->after(flight, [this, flying = flying.get(), middle, pets = std::move(pets)] {
+	flying->after(flight, [flying = flying.get(), middle, end] {
 		auto light = make<Picture>("copy/res/shine.png");
 		light->setAdditive(true);
 		light->setScale(0.2f);
 		light->setPosition(middle);
-		light->run(sequence(eased(Ease::SineOut, together(scaleTo(0.5, 1.6f), rotateBy(0.5, 90))), call([this, pets] {
-			                    touchProtect = false;
-			                    open<PetComposeResultView>(pets);
-		                    }),
-		                    fadeOut(0.2), removeSelf()));
+		light->run(sequence(eased(Ease::SineOut, together(scaleTo(0.5, 1.6f), rotateBy(0.5, 90))), call(end)));
 		flying->add(light);
 	});
+	// Who has seen it before taps it away.
+	UITools::addTouchArea({.parent = flying, .name = "skip", .size = flying->size(), .callback = end});
+}
+
+void PetComposeView::endFlight() {
+	find("flying")->stopActions();
+	find("flying")->removeChildren();
 }
 
 } // namespace mirevale::pet

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/pet/PetCompose.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetItem.h"
 
@@ -27,12 +28,15 @@ private:
 	void refreshItems();
 	std::vector<PetVo> chosen() const;
 	void compose();
-	void showPrice(int coins);
+	/// Shows what the five would make and take, as far as that is known.
+	void showReview();
 	/// Has the five fly together, and then shows who came of it.
 	void celebrate(std::vector<PetVo> pets);
+	void endFlight();
 
 	std::array<std::optional<PetVo>, places> auto_list;
 	std::array<Ref<PetItem>, places> cells;
+	std::optional<ComposeReview> review;
 	/// From the press until the outcome is known.
 	bool touchProtect = false;
 };

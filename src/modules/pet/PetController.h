@@ -93,7 +93,7 @@ public:
 
 	/// Merges five pets into a better one, and asks what that would make and take.
 	bool request50040(const std::vector<PetVo>& pets);
-	bool request50041(const std::vector<PetVo>& pets);
+	void request50041(const std::vector<PetVo>& pets);
 
 	// ---- Evolution ----
 	/// Evolves a pet with another one, and asks what that would make and take.
@@ -159,6 +159,8 @@ private:
 	void registerCompose();
 	void response50040();
 	void response50041();
+	/// The keys of the pets whose composition was asked about.
+	Pending<std::vector<std::string>> composeQuestions;
 	void registerUplevel();
 	void response50020();
 	void response50021();

@@ -86,7 +86,7 @@ void PetMutateView::onEnter() {
 }
 
 void PetMutateView::onExit() {
-	find("flying")->removeChildren();
+	endFlight();
 	ScreenView::onExit();
 }
 
@@ -166,12 +166,12 @@ void PetMutateView::start() {
 }
 
 void PetMutateView::celebrate(const PetVo& evolved) {
+	endFlight();
 	auto flying = find("flying");
-	flying->removeChildren();
 	auto end = [this, evolved] {
-		find("flying")->removeChildren();
 		select(selected);
 		open<PetComposeResultView>(std::vector{evolved}, "超进化成功");
+		endFlight();
 	};
 	auto put = [flying = flying.get()](const char* name, int last, double frame, Vec2 place,
 	                                   std::function<void()> onEnd) {
@@ -195,6 +195,11 @@ void PetMutateView::celebrate(const PetVo& evolved) {
 	flying->after(flight, [put, middle, end] { put("compose1", 6, 0.09, middle, end); });
 	// Who has seen it before taps it away.
 	UITools::addTouchArea({.parent = flying, .name = "skip", .size = flying->size(), .callback = end});
+}
+
+void PetMutateView::endFlight() {
+	find("flying")->stopActions();
+	find("flying")->removeChildren();
 }
 
 void PetMutateView::twinkle() {

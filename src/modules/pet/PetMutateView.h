@@ -28,6 +28,7 @@ private:
 	void start();
 	/// Has lights flow together, and then shows who came of it.
 	void celebrate(const PetVo& pet);
+	void endFlight();
 	/// Little lights that come and go around the pets.
 	void twinkle();
 

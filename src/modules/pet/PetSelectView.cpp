@@ -22,7 +22,7 @@ PetSelectView::PetSelectView()
 }
 
 void PetSelectView::setInfo(const PetVo* replaced, int newPosition) {
-	replacedId = replaced ? replaced->pet_id : 0;
+	replacedKey = replaced ? replaced->uid : "";
 	position = newPosition;
 }
 
@@ -35,7 +35,8 @@ void PetSelectView::onEnter() {
 void PetSelectView::fill() {
 	const auto& model = PetController::getInstance().model;
 	shown = PetUtils::sortPetList(model.pet_unfight_list, true);
-	if (const auto* replaced = model.find(replacedId)) shown.insert(shown.begin(), *replaced);
+	auto replaced = std::ranges::find(model.pet_list, replacedKey, &PetVo::uid);
+	if (replaced != model.pet_list.end()) shown.insert(shown.begin(), *replaced);
 	find("empty")->setVisible(shown.empty());
 	rows.show(
 	    shown.size(), [this](PetSelectItem& row, size_t i) { row.setInfo(shown[i]); }, 3);
@@ -46,8 +47,8 @@ void PetSelectView::choose(const PetVo& pet) {
 	const auto& fighting = controller.model.pet_fight_list;
 	int level = role::mainRole() ? role::mainRole()->level : 1;
 	std::vector<Placing> team;
-	for (const auto& one : fighting) team.push_back({one.pet_id == replacedId ? &pet : &one, one.pet_pos});
-	if (replacedId == 0) {
+	for (const auto& one : fighting) team.push_back({one.uid == replacedKey ? &pet : &one, one.pet_pos});
+	if (replacedKey.empty()) {
 		if (std::ssize(team) >= openTeamPlaces(level)) return Message::getInstance().showMsg("出战精灵已达上限");
 		team.push_back({&pet, position});
 	}

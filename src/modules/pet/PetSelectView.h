@@ -19,8 +19,8 @@ private:
 	void fill();
 	void choose(const PetVo& pet);
 
-	/// 0 when a position is filled.
-	int replacedId = 0;
+	/// Empty when a free position is filled.
+	std::string replacedKey;
 	int position = 0;
 	std::vector<PetVo> shown;
 	RowList<PetSelectItem> rows;

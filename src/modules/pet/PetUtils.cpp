@@ -29,6 +29,10 @@ std::vector<PetVo> resting(const std::function<bool(const PetVo&)>& fits) {
 }
 
 bool contains(std::span<const int> numbers, int number) { return std::ranges::find(numbers, number) != numbers.end(); }
+/// Pets of merged servers may share their numbers, so the whole key tells them apart.
+bool contains(std::span<const PetVo> pets, const PetVo& pet) {
+	return std::ranges::find(pets, pet.uid, &PetVo::uid) != pets.end();
+}
 
 } // namespace
 
@@ -61,17 +65,17 @@ std::array<std::vector<PetVo>, 6> getComposeList() {
 	return lists;
 }
 
-std::vector<PetVo> getComposeSelectList(std::span<const int> selected) {
-	const PetVo* first = selected.empty() ? nullptr : model().find(selected.front());
+std::vector<PetVo> getComposeSelectList(std::span<const PetVo> selected) {
 	return resting([&](const PetVo& pet) {
-		return pet.pet_star < 7 && (!first || pet.pet_star == first->pet_star) && !contains(selected, pet.pet_id);
+		return pet.pet_star < 7 && (selected.empty() || pet.pet_star == selected.front().pet_star) &&
+		       !contains(selected, pet);
 	});
 }
 
-std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const int> selected) {
+std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selected) {
 	return resting([&](const PetVo& pet) {
 		return pet.pet_star >= minStar && pet.pet_lv == 1 && pet.pet_evolve_lv == 0 && pet.pet_awaken_lv == 0 &&
-		       !contains(selected, pet.pet_id);
+		       !contains(selected, pet);
 	});
 }
 

@@ -35,10 +35,10 @@ std::vector<PetVo> getPetListByStar(const std::vector<PetVo>& pets, int star = 7
 std::vector<PetVo> getEvolveList(int star);
 /// For each star from 1 to 6 those that can be composed.
 std::array<std::vector<PetVo>, 6> getComposeList();
-/// Those that can join a composition, beside the pets with these ids.
-std::vector<PetVo> getComposeSelectList(std::span<const int> selected);
+/// Those that can join a composition beside the selected ones.
+std::vector<PetVo> getComposeSelectList(std::span<const PetVo> selected);
 /// Material for awakening: fresh pets of at least so many stars.
-std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const int> selected);
+std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selected);
 /// Those that can be reborn, the best first.
 std::vector<PetVo> getRebornSelectList();
 
@@ -77,8 +77,8 @@ struct Crystals {
 };
 /// All that the bag holds, the smallest first.
 std::vector<Crystals> getStoneNeed();
-/// What raises somebody of a level by so many, taking the smallest first; all of them when they don't suffice. Without a
-/// value there is no higher level, which the player is told.
+/// What raises somebody of a level by so many, taking the smallest first; all of them when they don't suffice. Without
+/// a value there is no higher level, which the player is told.
 std::optional<std::vector<Crystals>> getStoneNeedByLv(int level, int levels);
 /// The stacks of the bag that hold these crystals, and how many of each.
 std::vector<RuneMeal::Stack> getStoneGoodsList(const std::vector<Crystals>& needs);
