@@ -36,6 +36,7 @@ public:
 		if (lucky(equipmentShare, 100)) findEquipment();
 		if (lucky(20, 100)) findCrystal();
 		if (lucky(1, 25)) findGrowth();
+		if (lucky(player.level < 15 ? 2 : 1, 80)) findEgg();
 		if (level >= 80 && lucky(10, 100)) keep(starDust);
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		if (lucky(1, 200)) findChest();
@@ -61,6 +62,14 @@ private:
 			return keep(lucky(1, 4) ? firstCore + chance.between(0, elements - 1) : bell);
 		const auto larger = std::ranges::upper_bound(largerDews, level) - std::begin(largerDews);
 		keep(smallestDew + chance.between(0, static_cast<int>(larger)));
+	}
+
+	/// Pets for the team, and for those that others evolve and are composed with. Further on they have more stars.
+	void findEgg() {
+		constexpr int oneStar = 391'015, mostStars = 7;
+		int stars = 1 + std::min(level / 100, 4);
+		while (stars < mostStars && lucky(1, 3)) ++stars;
+		keep(oneStar + stars - 1);
 	}
 
 	/// The pets of a team grow with it about as quickly as their trainer.

@@ -17,9 +17,9 @@ struct Composition {
 	Composition(Player& player, MessageReader& in) {
 		constexpr size_t needed = 5;
 		constexpr int highest = 7;
-		for (auto [id, server, platform] : in.list<"ihh">()) {
-			const Pet* pet = player.state<PetState>().find(id);
-			if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || !ids.insert(id).second) return;
+		for (int left = in.read<"h">(); left > 0; --left) {
+			const Pet* pet = readPet(player, in);
+			if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || !ids.insert(pet->id).second) return;
 			if (star != 0 && pet->star != star) result = OtherStars;
 			star = pet->star;
 			level = std::max(level, pet->level);
