@@ -7,6 +7,7 @@
 #include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
 #include "localserver/talents/Talents.h"
+#include "localserver/titles/Titles.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/petGates.h"
 
@@ -46,6 +47,7 @@ Pet* readPet(Player& player, engine::MessageReader& in) {
 Pet& addPet(Player& player, int type, int position) {
 	Pet& pet = add(player.state<PetState>(), type, position);
 	meet(player, type);
+	winPetTitles(player);
 	return pet;
 }
 

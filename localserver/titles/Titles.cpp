@@ -155,6 +155,12 @@ void tellLevelTitles(Player& player, int before) {
 		if (before < level && level <= player.level) tell(player, 33002, true, title);
 }
 
+void winPetTitles(Player& player) {
+	for (auto [title, count] : petTitles)
+		if (player.state<PetState>().pets.size() >= count && !player.state<TitleState>().titles.won.contains(title))
+			winTitle(player, title);
+}
+
 void loseTitle(Player& player, int type) {
 	auto& kind = player.state<TitleState>().titles;
 	kind.won.erase(type);

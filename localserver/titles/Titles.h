@@ -34,6 +34,8 @@ void loseTitle(Player& player, int type);
 void winBadge(Player& player, int type);
 /// Tells a player of the titles that levels above the former one have brought.
 void tellLevelTitles(Player& player, int before);
+/// Gives a player the titles for as many pets as it has. They stay when pets are used up.
+void winPetTitles(Player& player);
 
 /// What all that a player has won adds to its pets.
 mirevale::Config::GoodsAttributes titleBonus(const Player& player);

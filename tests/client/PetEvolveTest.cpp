@@ -109,6 +109,36 @@ TEST_F(PetEvolveTest, EvolvesWithAnotherAndGoesBack) {
 	EXPECT_EQ(player->state<PetState>().pets.back().level, 6);
 }
 
+TEST_F(PetEvolveTest, AStepBackIsTakenOnceHoweverLateTheAnswer) {
+	enter(600'001, 5, 3, 1);
+	for (int i = 0; i < 3; ++i) pet().eaten.push_back({.id = 100 + i, .type = 600'004, .star = 5});
+	the<Features>().open("petEvolve", 1);
+	client.pass(0.5);
+	client.tap("退 化");
+	client.waitForText("8000");
+	client.server().faults().delay(50051, 7, 1);
+	client.tap("退 化");
+	client.answer("可获得80%的退化返回材料");
+	client.pass(5);
+	client.tap("退 化");
+	client.pass(0.5);
+	EXPECT_FALSE(client.shows("是否继续"));
+	client.waitForText("获得物品");
+	client.pass(0.5);
+	EXPECT_EQ(pet().evolution, 2);
+	client.tap("确 定");
+	client.pass(0.5);
+
+	// After a refusal everything is there again.
+	player->golds = 0;
+	client.tap("whole");
+	client.tap("退 化");
+	client.answer("可获得100%的退化返回材料");
+	client.waitForText("钻石不足");
+	client.waitForText("10000");
+	EXPECT_EQ(pet().evolution, 2);
+}
+
 TEST_F(PetEvolveTest, PagesAreThePetsOfFourStarsAndMore) {
 	enter(600'001, 3, 0, 3);
 	auto& team = player->state<PetState>().pets;

@@ -1,8 +1,10 @@
 #include "common/Features.h"
+#include "localserver/Faults.h"
 #include "localserver/Game.h"
 #include "localserver/pets/Pets.h"
 #include "modules/pet/PetComposeView.h"
 #include "modules/pet/PetController.h"
+#include "modules/pet/PetUtils.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -36,6 +38,8 @@ TEST(PetGrowth, FivePetsBecomeABetterOne) {
 	client.tap("合 成");
 	client.pass(0.6);
 	client.savePicture("merging");
+	// The titles that these pets have brought stay.
+	EXPECT_FALSE(client.shows("精灵总战力"));
 	client.waitForText("合成成功");
 	client.pass(0.5);
 	client.savePicture("result");
@@ -45,4 +49,59 @@ TEST(PetGrowth, FivePetsBecomeABetterOne) {
 	client.tap("确 定");
 	client.pass(0.3);
 	EXPECT_TRUE(client.shows("消耗金币：0"));
+}
+
+TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& fresh) {
+		fresh.coins = 50'000;
+		for (int i = 0; i < 15; ++i) localserver::addPet(fresh, 600'001 + 3 * i).star = 2;
+	});
+	auto& pets = player.state<localserver::PetState>().pets;
+	auto compose = [&] {
+		client.tap("自动放入");
+		client.waitForText("消耗金币：8000");
+		client.tap("合 成");
+		client.pass(0.2);
+	};
+	the<Features>().open("petCompose");
+	client.pass(0.5);
+	// The answer is lost with the link.
+	client.server().faults().silence(50040, 1);
+	compose();
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("消耗金币：0"));
+	EXPECT_EQ(pets.size(), 12u);
+
+	compose();
+	client.tap("skip");
+	client.waitForText("合成成功");
+	client.pass(0.5);
+	client.tap("确 定");
+	client.pass(2);
+	EXPECT_FALSE(client.shows("合成成功"));
+
+	// Who leaves isn't followed by the result.
+	compose();
+	the<Features>().open("petEvolve", 1);
+	client.pass(2);
+	EXPECT_FALSE(client.shows("合成成功"));
+	EXPECT_EQ(pets.size(), 4u);
+}
+
+TEST(PetGrowth, PetsOfMergedServersAreToldApart) {
+	GameClient client;
+	client.enterReady();
+	pet::PetVo own;
+	own.pet_id = 7;
+	own.pet_star = 2;
+	own.uid = "7_1_1";
+	pet::PetVo other = own;
+	other.uid = "7_2_1";
+	the<pet::PetController>().model.pet_unfight_list = {own, other};
+	auto left = pet::PetUtils::getComposeSelectList(std::vector{own});
+	ASSERT_EQ(left.size(), 1u);
+	EXPECT_EQ(left.front().uid, other.uid);
 }

@@ -26,7 +26,7 @@ void PetController::response50050() {
 }
 
 void PetController::response50051() {
-	if (!succeeded(pet_lang)) return;
+	if (!succeeded(pet_lang)) return fire(PetEventType::PET_BACK_EVOLVE_REFUSED);
 	constexpr int coinItem = 1000;
 	auto returned = the<GameNet>().message().read<PetVo>();
 	auto pet = the<GameNet>().message().read<PetVo>();

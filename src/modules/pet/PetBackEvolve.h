@@ -26,6 +26,8 @@ namespace PetEventType {
 inline constexpr EventId<const BackEvolveReview&> PET_BACK_EVOLVE_REVIEW;
 /// A pet has gone a step back: its new record, and all that has come back.
 inline constexpr EventId<const PetVo&, const std::vector<bag::BaseGoods>&> PET_BACK_EVOLVE;
+/// The step back was refused, which the player was told.
+inline constexpr EventId<> PET_BACK_EVOLVE_REFUSED;
 
 } // namespace PetEventType
 

@@ -30,7 +30,7 @@ PetBackEvolveView::PetBackEvolveView()
     , forms(find<PetForms>("forms")) {
 	onTap("Button_1", [] { back(); });
 	onTap("Button_2", [this] { goBack(); });
-	find<CheckBox>("whole")->onChange([this](bool) { refresh(); });
+	find<CheckBox>("whole")->onChange([this](bool) { pet_review ? refresh() : ask(); });
 	listen(PetEventType::PET_BACK_EVOLVE_REVIEW, [this](const BackEvolveReview& review) {
 		if (!isShown() || review.info.uid != info.uid) return;
 		pet_review = review;
@@ -41,6 +41,9 @@ PetBackEvolveView::PetBackEvolveView()
 		info = after;
 		ask();
 		bag::CustomGoodsView::getInstance().setInfo(goods);
+	});
+	listen(PetEventType::PET_BACK_EVOLVE_REFUSED, [this] {
+		if (isShown()) ask();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto& pets = PetController::getInstance().model.pet_list;
@@ -111,8 +114,9 @@ void PetBackEvolveView::goBack() {
 	const auto texts = pet_lang.list("content");
 	const std::string question =
 	    paid() ? formatText(texts[11], pet_review->golds) + std::string(texts[12]) : std::string(texts[10]);
-	Alert::getInstance().showAlert({.content = question, .confirm = [pet = info, whole = paid()] {
-		                                PetController::getInstance().request50051(pet, whole);
+	Alert::getInstance().showAlert({.content = question, .confirm = [this, pet = info, whole = paid()] {
+		                                // What was shown is about this step only, however late its answer comes.
+		                                if (PetController::getInstance().request50051(pet, whole)) pet_review.reset();
 	                                }});
 }
 
