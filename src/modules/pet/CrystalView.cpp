@@ -183,8 +183,8 @@ void CrystalView::celebrate(bool newLevel) {
 	the<AudioManager>().playEffect(newLevel ? "sounds/ui_equip_rankup.ogg" : "sounds/equip.ogg");
 	if (!newLevel) return;
 	figures[static_cast<size_t>(select - 1)]->hop();
-	auto light =
-	    UITools::createAnimate("levelUp", "levelUp_", 1, 10, {.onEnd = [flying] { flying->removeChildren(); }});
+	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10,
+	                                    {.onEnd = [flying = flying.get()] { flying->removeChildren(); }});
 	light->setScale(1.8f);
 	light->setPosition(heart);
 	flying->add(light, 1);

@@ -354,8 +354,9 @@ void StageView::celebrate(Track track) {
 	for (size_t i = 0; step && i < std::min<size_t>(2, step->needs.size()); ++i)
 		fly(*find(fmt::format("goods{}", i + 1)),
 		    fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id));
-	auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10,
-	                                    {.delay = 0.12, .onEnd = [flying] { flying->removeChildren(); }});
+	auto light =
+	    UITools::createAnimate("evolution/evolution", "evolution_", 0, 10,
+	                           {.delay = 0.12, .onEnd = [flying = flying.get()] { flying->removeChildren(); }});
 	light->setScale(2);
 	light->setPosition(heart);
 	flying->add(light, 1);
