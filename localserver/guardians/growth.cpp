@@ -74,7 +74,8 @@ struct Meal {
 		int64_t all = guardian.exp + gained;
 		for (; after.level < highestLevelOf(player) && all >= expFor(after.level); ++after.level)
 			all -= expFor(after.level);
-		after.exp = static_cast<int>(std::min<int64_t>(all, expFor(after.level)));
+		// The last of a level waits until the next one is allowed.
+		after.exp = static_cast<int>(std::min<int64_t>(all, std::max(0, expFor(after.level) - 1)));
 	}
 
 	/// Who cooks wants something too.

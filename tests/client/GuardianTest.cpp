@@ -147,6 +147,31 @@ TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
 	client.show("refined");
 }
 
+TEST(Guardians, TheyGrowOnWhenTheirTrainerDoes) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 165;
+		addGuardian(role, 910'001) = {.id = 1, .type = 910'001, .level = 164, .fights = true};
+		put(role, 930'004, 2);
+	});
+	const auto& guardian = player.state<localserver::GuardianState>().guardians.front();
+	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.tap("培 养");
+	// The food is worth more than the one level that is allowed now.
+	for (int level : {165, 166}) {
+		player.level = level;
+		client.waitForText("一键升级");
+		client.pass(0.5);
+		client.tap("一键升级");
+		client.waitForText("x1");
+		client.pass(0.5);
+		client.tap("升 级");
+		client.waitFor([&] { return guardian.level == level; }, "a level more");
+	}
+}
+
 TEST(Guardians, TheWaysLeadBackToWhoOpenedThem) {
 	GuardianClient client;
 	client.enter([](localserver::Player& role) {
