@@ -63,9 +63,11 @@ void RankMoreView::fill(Node& row, const RankVo& place) {
 	    fmt::format("commonUI/newres/rank/rank{}.png", first ? std::to_string(place.rankNum) : "Other"));
 	row.find<Label>("place")->setText(first ? "" : std::to_string(place.rankNum));
 	row.find<Picture>("row")->setPath(isOwn(place) ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+	// Most boards don't tell what others wear.
+	const int costume = isOwn(place) ? role::mainRole()->fashion_type : place.fashion_type;
 	row.find<Picture>("head")->setPath(
 	    board == RANK_PET ? fmt::format("icon/goods/pet/{}.png", Config::Goods[place.pet_typeId].icon_id)
-	                      : fashion::FashionUtils::getIconByType(place.fashion_type, place.career));
+	                      : fashion::FashionUtils::getIconByType(costume, place.career));
 
 	std::string group = place.guildName.empty() ? "" : formatRichText(Blue, "［" + place.guildName + "］", 20);
 	row.find<RichLabel>("name")->setLabelString(formatRichText(White, place.name, 0, true) + group);
