@@ -5,6 +5,7 @@
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "common/RichLabel.h"
+#include "config/Gemstone.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -150,12 +151,17 @@ void GemView::showCost() {
 	bool complete = gem.level >= highestGem;
 	find("upgradeBtn")->setVisible(!complete);
 	gain->setVisible(!complete);
+	find("change")->setVisible(!complete);
 	if (complete) {
 		setText("expText", "max");
 		exp->setPercent(100);
 		return cost->setLabelString(ColorUtils::formatRichText(pale, gem_lang["content4"], 32));
 	}
 	find<Button>("upgradeBtn")->setTitle(std::string(gem_lang[gem.level == 0 ? "content2" : "content3"]));
+	const auto& values = Config::GemstoneData[selected];
+	setText("property", std::string(pet::PetUtils::PetPropArr[size_t(badgeKind(selected).property - 1)]));
+	setText("valueNow", fmt::format("+{}", gem.level == 0 ? 0 : values[gem.level]));
+	setText("valueNext", fmt::format("+{}", values[gem.level + 1]));
 	int need = BadgeVo::needOf(gem, selected), rest = std::max(0, need - gem.exp);
 	int64_t held = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::GEM_STONE_TYPEID);
 	int color = rest <= held ? gold : red;
