@@ -30,10 +30,11 @@ protected:
 
 	localserver::Pet& pet() { return player.state<localserver::PetState>().pets.front(); }
 	size_t pets() { return player.state<localserver::PetState>().pets.size(); }
+	/// Puts the first of those that are offered in a place.
 	void choose(std::string_view place) {
 		client.tap(place);
 		client.pass(0.5);
-		client.tap("选 择");
+		client.tap(engine::Vec2{533, 872});
 		client.pass(0.5);
 	}
 
@@ -113,6 +114,27 @@ TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {
 	EXPECT_TRUE(client.shows("0星2阶")) << "what comes next";
 	client.tap("btnUp");
 	client.waitForText("道具不足");
+	EXPECT_EQ(pets(), 3u);
+}
+
+TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
+	// The second has evolved into its next form, and comes last among those of two stars.
+	player.state<localserver::PetState>().pets[1].type = 600'005;
+	pet::PetController::getInstance().request50001();
+	client.pass(0.5);
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	choose("pet1");
+	choose("pet2");
+	client.tap("btnUp");
+	client.pass(0.3);
+	client.savePicture("question");
+	client.answer("比所需的精灵珍贵", "取 消");
+	client.pass(3);
+	EXPECT_EQ(pet().awakening, 0);
+	client.tap("btnUp");
+	client.answer("比所需的精灵珍贵");
+	client.waitFor([&] { return pet().awakening == 1; }, "the awakening");
 	EXPECT_EQ(pets(), 3u);
 }
 

@@ -68,7 +68,9 @@ bool PetController::awakenSucceeded() {
 
 void PetController::response59502() {
 	auto pet = awakenings.take();
-	if (!awakenSucceeded() || !pet) return;
+	// Who is refused may have missed what became of the pets.
+	if (!awakenSucceeded()) return request50001();
+	if (!pet) return;
 	if (request59501(*pet)) latestAwakening = the<GameNet>().latestRequest();
 	request50001();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);

@@ -1,5 +1,6 @@
 #include "modules/pet/PetAwakenView.h"
 
+#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Message.h"
@@ -16,6 +17,7 @@
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
 
@@ -66,10 +68,10 @@ PetAwakenView::PetAwakenView()
 		if (isShown() && location == LOCATION_BAG) refresh();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
-		if (!isShown()) return;
-		refresh();
-		// The answer to an awakening may have been lost with the link.
-		if (!info || info->cur_level != pet.pet_awaken_lv) ask();
+		if (isShown()) renew();
+	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
+		if (isShown() && info) showPrice();
 	});
 }
 
@@ -90,8 +92,7 @@ void PetAwakenView::ask() {
 
 void PetAwakenView::onEnter() {
 	ScreenView::onEnter();
-	refresh();
-	if (!info) ask();
+	renew();
 }
 
 void PetAwakenView::onExit() {
@@ -109,6 +110,12 @@ void PetAwakenView::update(const AwakenInfo& news) {
 	if (!isShown()) return;
 	refresh();
 	if (news.cur_level > before) celebrate(before);
+}
+
+void PetAwakenView::renew() {
+	refresh();
+	// The answer to an awakening may have been lost, or the pet was reborn while another screen was open.
+	if (!info || info->cur_level != pet.pet_awaken_lv) ask();
 }
 
 void PetAwakenView::refresh() {
@@ -203,7 +210,7 @@ void PetAwakenView::showPrice() {
 
 void PetAwakenView::choose(size_t place) {
 	if (!info || send) return;
-	std::vector<PetVo> selected;
+	std::vector<PetVo> selected{pet};
 	for (const auto& chosen : select_list)
 		if (chosen) selected.push_back(*chosen);
 	open<PetComposeSelectView>(PetUtils::getAwakenSelectList(info->need(place).type_id, selected),
@@ -220,8 +227,22 @@ void PetAwakenView::awaken() {
 	if (coins() < info->golds) return tell("金币不足");
 
 	std::vector<PetVo> food;
-	for (const auto& chosen : select_list)
-		if (chosen) food.push_back(*chosen);
+	std::string precious;
+	for (size_t i = 0; i < places; ++i) {
+		const auto& chosen = select_list[i];
+		if (!chosen) continue;
+		food.push_back(*chosen);
+		if (PetUtils::isPrecious(*chosen, info->need(i).type_id))
+			precious += fmt::format("{}{}星{}", precious.empty() ? "" : "、", chosen->pet_star, chosen->title());
+	}
+	if (precious.empty()) return start(food);
+	Alert::getInstance().showAlert(
+	    {.content = fmt::format("{}比所需的精灵珍贵，觉醒后会消失，是否继续？", precious), .confirm = [this, food] {
+		     if (isShown() && !send) start(food);
+	     }});
+}
+
+void PetAwakenView::start(const std::vector<PetVo>& food) {
 	send = [chosen = pet, food] { PetController::getInstance().request59502(chosen, food); };
 
 	auto flying = find("flying");

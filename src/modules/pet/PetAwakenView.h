@@ -24,6 +24,8 @@ private:
 	void ask();
 	/// The server has told how far the pet is.
 	void update(const AwakenInfo& news);
+	/// Shows the pet as it is now, and asks for its next step if that isn't known.
+	void renew();
 	void refresh();
 	void showLevel();
 	void showProps();
@@ -32,7 +34,10 @@ private:
 	void showPrice();
 	void choose(size_t place);
 
+	/// Checks whether everything is there, and asks about pets of value before they go.
 	void awaken();
+	/// Has the lights fly. When they arrive, the pet awakens with these others.
+	void start(const std::vector<PetVo>& food);
 	/// Ends the flight of the lights at once, and the pet awakens.
 	void finish();
 	void celebrate(int levelBefore);

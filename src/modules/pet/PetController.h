@@ -152,7 +152,7 @@ private:
 	bool awakenSucceeded();
 	/// The keys of the pets that were asked for, and those that are being awakened.
 	Pending<std::string> awakenQuestions;
-	Pending<PetVo> awakenings, rebornQuestions;
+	Pending<PetVo> awakenings, rebornQuestions, rebirths;
 	/// The request that the next awakening waits for.
 	uint64_t latestAwakening = 0;
 

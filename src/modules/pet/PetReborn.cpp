@@ -30,12 +30,15 @@ void PetController::response59503() {
 }
 
 bool PetController::request59504(const PetVo& pet) {
-	return SendFmtToGame<"ihh">(59504, pet.pet_id, pet.server_id, pet.plat_id);
+	bool sent = SendFmtToGame<"ihh">(59504, pet.pet_id, pet.server_id, pet.plat_id);
+	if (sent) rebirths.add(pet);
+	return sent;
 }
 
 void PetController::response59504() {
-	if (!awakenSucceeded()) return;
-	fire(PetEventType::PET_REBORN_RESULT);
+	auto pet = rebirths.take();
+	if (awakenSucceeded() && pet) fire(PetEventType::PET_REBORN_RESULT, *pet);
+	// Who is refused may have missed what became of the pet.
 	request50001();
 }
 

@@ -10,7 +10,7 @@ namespace mirevale::pet::PetEventType {
 
 /// What a pet's rebirth gives back.
 inline constexpr EventId<const PetVo&, const std::vector<bag::BaseGoods>&> PET_REBORN_PREVIEW;
-/// A pet was reborn.
-inline constexpr EventId<> PET_REBORN_RESULT;
+/// This pet was reborn.
+inline constexpr EventId<const PetVo&> PET_REBORN_RESULT;
 
 } // namespace mirevale::pet::PetEventType

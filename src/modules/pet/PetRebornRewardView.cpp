@@ -12,8 +12,8 @@ PetRebornRewardView::PetRebornRewardView()
     , rows(find<ScrollView>("list"), "petAwaken/petRebornReward.xml", {.columns = 4}) {
 	closeWith("btn_cancel");
 	onTap("btn_sure", [this] { PetController::getInstance().request59504(pet); });
-	listen(PetEventType::PET_REBORN_RESULT, [this] {
-		if (isShown()) onExit();
+	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
+		if (isShown() && reborn.uid == pet.uid) onExit();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto pets = PetUtils::getRebornSelectList();

@@ -24,13 +24,15 @@ PetRebornView::PetRebornView()
 	listen(PetEventType::PET_REBORN_PREVIEW, [this](const PetVo& pet, const std::vector<bag::BaseGoods>& rewards) {
 		if (isShown() && info && info->uid == pet.uid) open<PetRebornRewardView>(pet, rewards);
 	});
-	listen(PetEventType::PET_REBORN_RESULT, [this] {
-		if (isShown()) celebrate();
+	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
+		if (isShown() && info && info->uid == reborn.uid) celebrate();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		// The answer to a rebirth may have been lost with the link, or the pet fights now.
 		const auto pets = PetUtils::getRebornSelectList();
-		if (info && std::ranges::find(pets, info->uid, &PetVo::uid) == pets.end()) selectOneByPet(nullptr);
+		if (!info) return;
+		auto found = std::ranges::find(pets, info->uid, &PetVo::uid);
+		selectOneByPet(found == pets.end() ? nullptr : &*found);
 	});
 }
 
@@ -61,7 +63,6 @@ void PetRebornView::choose() {
 }
 
 void PetRebornView::celebrate() {
-	if (!info) return;
 	auto figure = find("pet");
 	auto flying = find("flying");
 	auto leaving = make<Picture>(fmt::format("icon/head/pet/{}.png", info->icon_id));

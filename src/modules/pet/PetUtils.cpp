@@ -43,8 +43,9 @@ int64_t getFightTotal() {
 }
 
 std::vector<PetVo> sortPetList(std::vector<PetVo> pets, bool descending) {
-	std::ranges::stable_sort(pets, {},
-	                         [](const PetVo& pet) { return std::tuple(pet.pet_star, pet.pet_lv, pet.pet_evolve_lv); });
+	std::ranges::stable_sort(pets, {}, [](const PetVo& pet) {
+		return std::tuple(pet.pet_star, pet.pet_lv, pet.pet_evolve_lv, pet.pet_shape);
+	});
 	if (descending) std::ranges::reverse(pets);
 	return pets;
 }
@@ -77,6 +78,10 @@ std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selec
 		return pet.pet_star >= minStar && pet.pet_lv == 1 && pet.pet_evolve_lv == 0 && pet.pet_awaken_lv == 0 &&
 		       !contains(selected, pet);
 	});
+}
+
+bool isPrecious(const PetVo& pet, int star) {
+	return pet.pet_star > star || pet.pet_shape > 1 || pet.pet_evolve_lv > 0 || !pet.god_gift.empty();
 }
 
 std::vector<PetVo> getRebornSelectList() {

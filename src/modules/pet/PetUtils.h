@@ -28,7 +28,7 @@ int64_t getFightTotal();
 
 // ---- Lists of pets ----
 
-/// By stars, then level, then evolution, the lowest first; descending is exactly the reverse.
+/// By stars, then level, then evolution and form, the lowest first; descending is exactly the reverse.
 std::vector<PetVo> sortPetList(std::vector<PetVo> pets, bool descending = false);
 std::vector<PetVo> getPetListByStar(const std::vector<PetVo>& pets, int star = 7);
 /// Resting pets that may be used up. They are unlocked, and in the order of sortPetList.
@@ -39,6 +39,8 @@ std::array<std::vector<PetVo>, 6> getComposeList();
 std::vector<PetVo> getComposeSelectList(std::span<const PetVo> selected);
 /// Material for awakening: fresh pets of at least so many stars.
 std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selected);
+/// Whether a pet is worth more than a fresh one with so many stars: it has evolved, is divine, or has more stars.
+bool isPrecious(const PetVo& pet, int star);
 /// Those that can be reborn, the best first.
 std::vector<PetVo> getRebornSelectList();
 

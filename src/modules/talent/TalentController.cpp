@@ -50,7 +50,8 @@ void TalentController::response51000() {
 }
 
 void TalentController::response51001() {
-	if (!succeeded(talent_lang)) return;
+	// Who is refused may have missed what became of the tree.
+	if (!succeeded(talent_lang)) return request51000();
 	request51000();
 	latest = the<GameNet>().latestRequest();
 	// The trainer's talents make all pets stronger.

@@ -147,6 +147,8 @@ void TalentView::learn() {
 }
 
 void TalentView::reset() {
+	// What it costs is only known with the tree that follows a change.
+	if (TalentController::getInstance().isChanging()) return;
 	int spent = 0;
 	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
 	if (spent == 0) return Message::getInstance().showMsg(talent_lang.list("msg")[3]);
