@@ -61,3 +61,35 @@ TEST(PetReborn, GivesBackWhatRaisedThePet) {
 	EXPECT_EQ(countOf(player, 391'016), 21) << "eggs for the pets of two stars";
 	client.savePicture("after");
 }
+
+TEST(PetReborn, ALateAnswerIsAboutItsOwnPet) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) {
+		for (int type : {600'006, 600'009}) {
+			auto& raised = addPet(role, type);
+			raised.star = 7;
+			raised.level = 20;
+		}
+	});
+	client.pass(1);
+	the<Features>().open("petReborn");
+	client.pass(0.5);
+	auto choose = [&](float row) {
+		client.tap("pet");
+		client.pass(0.5);
+		client.tap(engine::Vec2{533, row});
+		client.pass(0.5);
+		client.tap("btn_decompose");
+		client.pass(0.5);
+	};
+	choose(872);
+	client.server().faults().delay(59504, 3, 1);
+	client.tap("btn_sure");
+	client.tap("btn_cancel");
+	client.pass(0.5);
+	choose(699);
+	client.pass(4);
+	EXPECT_TRUE(client.shows("将回到1级")) << "the second pet's question";
+	client.tap("btn_sure");
+	client.waitForText("重生：等级和觉醒归零");
+}

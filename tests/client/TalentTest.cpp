@@ -87,3 +87,33 @@ TEST(Talents, OfOthersCanBeLookedAt) {
 	client.pass(0.5);
 	EXPECT_TRUE(client.find("formationBtn"));
 }
+
+TEST(Talents, WhatAResetCostsIsNeverThatOfAnOlderTree) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 80;
+		role.golds = 100;
+	});
+	the<Features>().open("talent");
+	client.pass(1);
+	client.tap(engine::Vec2{128, 815});
+	client.tap("学 习");
+	client.waitForText("攻击: 1");
+	client.server().faults().delay(51001, 1, 1);
+	client.tap("学 习");
+	client.tap("重 置");
+	client.pass(0.3);
+	EXPECT_FALSE(client.shows("确定消耗"));
+	client.waitForText("攻击: 2");
+
+	// An answer that never comes is made up for by the next press.
+	client.server().faults().silence(51001, 1);
+	client.tap("学 习");
+	client.pass(5);
+	client.tap("学 习");
+	client.waitForText("攻击: 3");
+	client.tap("重 置");
+	client.answer("确定消耗15钻石重置所有天赋？");
+	client.waitForText("剩余: 11");
+	EXPECT_EQ(player.golds, 85);
+}
