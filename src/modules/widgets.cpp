@@ -7,6 +7,7 @@
 #include "modules/guardian/FoodItem.h"
 #include "modules/guardian/GuardianFigure.h"
 #include "modules/guardian/GuardianInfo.h"
+#include "modules/pet/AltarLights.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetForms.h"
@@ -40,6 +41,7 @@ void addFeatureWidgets() {
 	addLayoutKind<pet::PetFigure>("PetFigure", {{"pet", attribute(&pet::PetFigure::setPet)},
 	                                            {"labelled", attribute(&pet::PetFigure::setLabelled)}});
 	addLayoutKind<pet::PetForms>("PetForms", {});
+	addLayoutKind<pet::AltarLights>("AltarLights", {});
 	addLayoutKind<pet::PetBar>("PetBar", {});
 	addLayoutKind<talent::TalentItem>("TalentItem", {});
 }

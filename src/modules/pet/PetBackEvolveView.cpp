@@ -9,6 +9,7 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::pet {
 
@@ -104,6 +105,8 @@ void PetBackEvolveView::refresh() {
 		cell->setInfo(true);
 	}
 	find<Money>("golds")->setAmount(pet_review->golds);
+	const auto* role = role::mainRole();
+	find<Money>("golds")->setLacking(role && role->golds < pet_review->golds);
 }
 
 void PetBackEvolveView::goBack() {

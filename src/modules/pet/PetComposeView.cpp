@@ -12,6 +12,7 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
 
@@ -37,6 +38,7 @@ PetComposeView::PetComposeView()
 		if (!isShown() || pets.empty()) return;
 		celebrate(pets);
 	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showReview(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown()) return;
 		// A lost link may have taken the outcome with it.
@@ -81,6 +83,7 @@ void PetComposeView::refreshItems() {
 		cells[i]->setPetStar(pet ? pet->pet_star : 0);
 		cells[i]->setPetName(pet ? fmt::format("Lv.{} {}", pet->pet_lv, pet->title()) : "",
 		                     pet ? PetUtils::starColor(pet->pet_star) : 1);
+		find(fmt::format("stream{}", i + 1))->setVisible(pet.has_value());
 	}
 	review.reset();
 	showReview();

@@ -12,6 +12,7 @@
 #include "modules/pet/PetRefineView.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
 
@@ -57,6 +58,7 @@ PetEvolveView::PetEvolveView()
 		setSelectPet(std::nullopt);
 		greetWorth(*root);
 	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) refresh();
 	});
@@ -145,11 +147,7 @@ void PetEvolveView::showReview() {
 		cell->setGoodsNumAndNeeds(need.own, need.num);
 		cell->setInfo(true);
 	}
-	const int coins = pet_review ? pet_review->coins : 0;
-	const auto* role = role::mainRole();
-	constexpr int gold = 12, red = 6;
-	setText("price", formatText(pet_lang.list("content")[7], coins));
-	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
+	showPrice();
 	find("worth")->setVisible(target);
 	if (!target) return;
 
@@ -162,6 +160,14 @@ void PetEvolveView::showReview() {
 		forms[select]->compare(pet_review->pet);
 	else
 		forms[select]->setPetInfo(*target);
+}
+
+void PetEvolveView::showPrice() {
+	const int coins = pet_review ? pet_review->coins : 0;
+	const auto* role = role::mainRole();
+	constexpr int gold = 12, red = 6;
+	setText("price", formatText(pet_lang.list("content")[7], coins));
+	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
 }
 
 void PetEvolveView::evolve() {

@@ -29,6 +29,7 @@ private:
 	void choose();
 	void setSelectPet(std::optional<PetVo> pet);
 	void showReview();
+	void showPrice();
 	void evolve();
 
 	/// The pets of the pages, and which of them is shown.

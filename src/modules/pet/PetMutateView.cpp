@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
@@ -12,6 +13,7 @@
 #include "modules/pet/PetNewMutateView.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
 
@@ -41,7 +43,6 @@ PetMutateView::PetMutateView()
 	    UITools::initListTap(cell, find("scroll"), [this](Node& sender) { select(static_cast<size_t>(sender.tag())); });
 	    return cell;
     }) {
-	for (const char* light : {"light1", "light2", "light3"}) lights.push_back(find<Picture>(light));
 	onTap("closeBtn", [] { back(); });
 	onTap("questionBtn", [] { HelpView::getInstance().initInfo("petCompose"); });
 	onTap("composeBtn", [] { the<Features>().open("petCompose"); });
@@ -49,9 +50,6 @@ PetMutateView::PetMutateView()
 	onTap("startBtn", [this] { start(); });
 	onTap("newPetImg", [this] {
 		if (review) open<PetNewMutateView>(*review);
-	});
-	root->every(0.1, [this] {
-		if (isShown()) twinkle();
 	});
 	listen(PetEventType::PET_MUTATE_REVIEW, [this](const std::vector<MutateKind>& newKinds) {
 		if (!isShown() || kinds == newKinds) return;
@@ -71,6 +69,7 @@ PetMutateView::PetMutateView()
 	listen(PetEventType::PET_MUTATE, [this](const PetVo& evolved) {
 		if (isShown()) celebrate(evolved);
 	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showCost(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown() || !find("flying")->children().empty()) return;
 		// The pet may have changed, and a lost link may have taken answers with it.
@@ -135,6 +134,14 @@ void PetMutateView::showCost() {
 	for (const char* stage : {"stageImg", "newStage"})
 		find<Picture>(stage)->setPath(fmt::format("stage/res/base_{}.png", review->platform));
 	setText("price", fmt::format("金币：{}", review->coins));
+	const auto* role = role::mainRole();
+	constexpr int green = 2, red = 6;
+	find<Label>("price")->setColor(
+	    ColorUtils::getRgbaColor(role && int64_t{role->coins} < review->coins ? red : green));
+	// The cells stand in the middle, however many there are.
+	constexpr float pitch = 150;
+	const auto needs = static_cast<float>(std::min<size_t>(review->needs.size(), mostNeeds));
+	find("costs")->setPosition(302 + pitch / 2 * (mostNeeds - needs), find("costs")->position().y);
 	for (int i = 0; i < mostNeeds; ++i) {
 		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
 		cell->setVisible(i < std::ssize(review->needs));
@@ -200,24 +207,6 @@ void PetMutateView::celebrate(const PetVo& evolved) {
 void PetMutateView::endFlight() {
 	find("flying")->stopActions();
 	find("flying")->removeChildren();
-}
-
-void PetMutateView::twinkle() {
-	struct Light {
-		int step;
-		size_t light;
-		Vec2 place;
-	};
-	constexpr Light course[] = {{1, 0, {427, 480}}, {5, 2, {402, 392}}, {5, 1, {339, 414}},
-	                            {8, 0, {212, 458}}, {9, 1, {275, 613}}, {11, 0, {427, 569}}};
-	constexpr int steps = 21;
-	twinkleStep = (twinkleStep + 1) % steps;
-	for (const auto& light : lights) light->setVisible(false);
-	for (const auto& one : course) {
-		if (one.step != twinkleStep) continue;
-		lights[one.light]->setVisible(true);
-		lights[one.light]->setPosition(one.place);
-	}
 }
 
 } // namespace mirevale::pet

@@ -29,8 +29,6 @@ private:
 	/// Has lights flow together, and then shows who came of it.
 	void celebrate(const PetVo& pet);
 	void endFlight();
-	/// Little lights that come and go around the pets.
-	void twinkle();
 
 	std::vector<MutateKind> kinds;
 	size_t selected = 0;
@@ -38,8 +36,6 @@ private:
 	/// The pet that is put in.
 	std::optional<PetVo> pet;
 	RowList<PetItem> cells;
-	std::vector<Ref<Picture>> lights;
-	int twinkleStep = 0;
 };
 
 } // namespace mirevale::pet

@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/Money.h"
 #include "config/Talent.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
@@ -10,6 +11,8 @@
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetRefine.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
 
@@ -40,6 +43,7 @@ PetRefineView::PetRefineView()
 		figure->hop();
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto& pets = PetController::getInstance().model.pet_list;
 		auto known = std::ranges::find(pets, info.uid, &PetVo::uid);
@@ -54,6 +58,13 @@ void PetRefineView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("ScrollView_1")->scrollToStart();
 	refresh(talentsOf(info));
+	showPrice();
+}
+
+void PetRefineView::showPrice() {
+	constexpr int price = 2000;
+	const auto* role = role::mainRole();
+	find<Money>("golds")->setLacking(role && role->golds < price);
 }
 
 void PetRefineView::refresh(const std::vector<int>& before) {

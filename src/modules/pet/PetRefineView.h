@@ -17,6 +17,7 @@ public:
 private:
 	/// Shows the pet and its talents, and lights those that it didn't have before.
 	void refresh(const std::vector<int>& before);
+	void showPrice();
 	void refine();
 
 	PetVo info;
