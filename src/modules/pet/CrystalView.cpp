@@ -36,6 +36,7 @@ CrystalView::CrystalView(std::string_view layout)
     , pages(find<PageView>("pages"))
     , bar(find<LoadingBar>("exp")) {
 	onTap("backBtn", [] { back(); });
+	for (const char* cost : {"cost1", "cost10"}) find<RichLabel>(cost)->setAlign(Align::Center);
 	onTap("Button_2", [this] { upLevel(1); });
 	onTap("Button_3", [this] { upLevel(10); });
 	pages->onTurned([this](int page) {
