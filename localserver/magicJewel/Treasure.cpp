@@ -132,7 +132,8 @@ void treasureModule(Game& game) {
 		});
 		constexpr int usualLuck = 10;
 		int stars = own.complete() ? TreasureState::starsOfLevel : own.stars % TreasureState::starsOfLevel;
-		out.write<"iiihcc">(own.exp, own.need(), diamondsForTry, usualLuck, own.freeDay != game.today(), stars);
+		bool free = !own.complete() && own.freeDay != game.today();
+		out.write<"iiihcc">(own.exp, own.need(), diamondsForTry, usualLuck, free, stars);
 	});
 	game.answer(37001, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int exp = 0, before = player.state<TreasureState>().stars;

@@ -131,10 +131,28 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	client.pass(1);
 	client.savePicture("complete");
 	EXPECT_TRUE(client.shows("已满级"));
+	EXPECT_FALSE(the<Marks>().lit("jewel_free"));
 	client.tap("growBtn");
 	client.pass(0.5);
 	client.tap("onceBtn");
 	client.waitForText("契约阶数已达上限");
+}
+
+TEST_F(MagicJewelTest, WhoFeedsHastilyIsNotRefused) {
+	enter(60, 0);
+	for (int piece : {110'101, 110'201, 110'301}) localserver::put(*player, piece);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	open<magicJewel::MagicJewelView>();
+	client.pass(1);
+	client.tap("吞 噬");
+	client.pass(0.6);
+	for (int id : {15001, 37000}) client.server().faults().delay(id, 0.3);
+	for (int i = 0; i < 20; ++i) {
+		if (client.find("吞噬")) client.tap("吞噬");
+		client.pass(0.15);
+		EXPECT_FALSE(client.shows("物品数量不足"));
+	}
+	for (int piece : {110'101, 110'201, 110'301}) EXPECT_FALSE(localserver::has(*player, piece));
 }
 
 TEST_F(MagicJewelTest, YoungTrainersHaveToWait) {

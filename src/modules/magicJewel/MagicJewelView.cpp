@@ -112,11 +112,11 @@ void MagicJewelView::update() {
 
 void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 	constexpr int white = 1, green = 2, gold = 12;
-	bool complete = jewel.jewel_lv >= MagicJewelVo::highestLevel;
+	bool highest = jewel.jewel_lv >= MagicJewelVo::highestLevel;
 	find<Picture>("jewel")->setPath(pictureOf(jewel.jewel_lv));
 	find<Picture>("nextJewel")->setPath(pictureOf(jewel.jewel_lv + 1));
-	find("next")->setVisible(!complete);
-	find("full")->setVisible(complete);
+	find("next")->setVisible(!highest);
+	find("full")->setVisible(highest);
 	for (int i = 1; i <= MagicJewelVo::mostStars; ++i) {
 		bool lit = i <= jewel.stars;
 		auto star = find<Picture>(fmt::format("star{}", i));
@@ -124,9 +124,8 @@ void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 		star->setOpacity(lit ? 255 : 110);
 	}
 	setText("level", formatText(text(1), jewel.jewel_lv));
-	bool grown = complete && jewel.stars >= MagicJewelVo::mostStars;
-	setText("expText", grown ? "max" : fmt::format("{}/{}", jewel.cur_exp, jewel.max_exp));
-	find<LoadingBar>("exp")->setPercent(grown ? 100 : std::floor(percentOf(jewel.cur_exp, jewel.max_exp)));
+	setText("expText", jewel.complete() ? "max" : fmt::format("{}/{}", jewel.cur_exp, jewel.max_exp));
+	find<LoadingBar>("exp")->setPercent(jewel.complete() ? 100 : std::floor(percentOf(jewel.cur_exp, jewel.max_exp)));
 	constexpr size_t lines = 6;
 	for (size_t i = 0; i < lines; ++i) {
 		std::string line;
@@ -144,6 +143,8 @@ void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 }
 
 MagicJewelView::Price MagicJewelView::priceOf(int times) const {
+	// Nothing is spent any more on a complete one.
+	if (shown && shown->complete()) return {};
 	if (times == 1 && shown && shown->freeTimes > 0) return {.free = true};
 	int stones = static_cast<int>(std::min<int64_t>(times, bag::BagUtils::getBagGoodsNumByTypeId(GOODS_TYPE_ID)));
 	return {.stones = stones, .golds = shown ? int64_t{shown->need_golds} * (times - stones) : 0};
@@ -210,6 +211,8 @@ void MagicJewelView::showFoods() {
 		UITools::initListTap(row.find("eatBtn"), find("foods"), [this, item, cell = cell.get()] {
 			Vec2 place = cell->toScreen({cell->size().width / 2, cell->size().height / 2});
 			auto eat = [this, item, place](int count) {
+				// What was eaten just now may still lie there.
+				if (!MagicJewelController::getInstance().isReady()) return;
 				bite = {fmt::format("icon/goods/{}.png", item.icon_id), place};
 				MagicJewelController::getInstance().request37001(item, count);
 			};

@@ -13,6 +13,8 @@ struct MagicJewelVo {
 	};
 
 	void read(engine::MessageReader& message);
+	/// Whether it has the last star of the highest level.
+	bool complete() const { return jewel_lv >= highestLevel && stars >= mostStars; }
 
 	int jewel_lv = 0, stars = 0;
 	std::vector<Property> properties;
