@@ -179,7 +179,9 @@ Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsP
 	canvas.image(box.part(fmt::format("pale_{}", ground), canvas.result().width()), canvas.all(), dusk);
 	// The figure is twice as large as a portrait, and finer.
 	constexpr float smaller = 1 / 3.f;
-	canvas.image(figure(rule, pixelsPerUnit * smaller), {2, 6, 96, 96}, dark);
+	// Who has no wings yet may fill their place.
+	const float size = the<Config::PictureRules>().growth(rule.id).wings > 0 ? 101 : 111;
+	canvas.image(figure(rule, pixelsPerUnit * smaller), {50 - size / 2, 6, size, size}, dark);
 	return canvas.result();
 }
 
