@@ -54,15 +54,9 @@ void MorvCodexController::readCodex(Kind kind) {
 	fire(MorvCodexEventType::UPDATE_CODEX, kind);
 }
 
-void MorvCodexController::response59003() {
-	// Also after a refusal: the answer to an earlier press may have been lost.
-	succeeded(MorvCodexWords);
-	request59001(Pets);
-}
-
-void MorvCodexController::response59004() {
-	succeeded(MorvCodexWords);
-	request59001(Guardians);
+void MorvCodexController::readPrize(int list) {
+	if (succeeded(MorvCodexWords)) fire(MorvCodexEventType::PRIZE_TAKEN);
+	AskGame(list);
 }
 
 void MorvCodexController::response59010() {
@@ -78,11 +72,6 @@ void MorvCodexController::response59011() {
 	model.gifts = ReadList<TeamGift>();
 	std::ranges::sort(model.gifts, {}, [](const TeamGift& gift) { return std::pair(rank(gift.status), gift.teamId); });
 	fire(MorvCodexEventType::UPDATE_TEAM_GIFT);
-}
-
-void MorvCodexController::response59012() {
-	succeeded(MorvCodexWords);
-	request59011();
 }
 
 void MorvCodexController::response59013() {

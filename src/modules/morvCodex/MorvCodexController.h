@@ -51,13 +51,16 @@ public:
 
 private:
 	void readCodex(Kind kind);
+	/// Reads whether a prize was taken, and asks for its list again: also after a refusal, as the answer to an earlier
+	/// press may have been lost.
+	void readPrize(int list);
 	void response59001() { readCodex(Pets); }
 	void response59002() { readCodex(Guardians); }
-	void response59003();
-	void response59004();
+	void response59003() { readPrize(59001); }
+	void response59004() { readPrize(59002); }
 	void response59010();
 	void response59011();
-	void response59012();
+	void response59012() { readPrize(59011); }
 	void response59013();
 	void response59014();
 

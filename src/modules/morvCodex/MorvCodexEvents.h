@@ -10,6 +10,8 @@ namespace mirevale::morvCodex::MorvCodexEventType {
 inline constexpr EventId<Kind> UPDATE_CODEX;
 inline constexpr EventId<> UPDATE_TEAM;
 inline constexpr EventId<> UPDATE_TEAM_GIFT;
+/// A prize or a gift was taken.
+inline constexpr EventId<> PRIZE_TAKEN;
 /// What the next step of a team takes.
 inline constexpr EventId<const UpstarPreview&> UPSTAR_PREVIEW;
 /// A team was raised to this.

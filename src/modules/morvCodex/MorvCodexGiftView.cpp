@@ -5,6 +5,7 @@
 #include "language/Texts.h"
 #include "modules/morvCodex/GiftDetailView.h"
 #include "modules/morvCodex/MorvCodexController.h"
+#include "modules/morvCodex/codexCells.h"
 
 namespace mirevale::morvCodex {
 
@@ -14,6 +15,9 @@ MorvCodexGiftView::MorvCodexGiftView()
 	closeWith("btn_exit");
 	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind updated) {
 		if (isShown() && updated == kind) refresh();
+	});
+	listen(MorvCodexEventType::PRIZE_TAKEN, [this] {
+		if (isShown()) openChest(*root, pressed);
 	});
 }
 
@@ -41,10 +45,12 @@ void MorvCodexGiftView::fill(Node& row, const CodexPrize& prize, int valueOwned)
 	auto button = row.find<Button>("btn_get");
 	button->setVisible(prize.status != Claimed);
 	button->setBright(prize.status == Claimable);
-	UITools::initListTap(button, find("list_view"), [this, prize] {
-		if (prize.status == Claimable) the<MorvCodexController>().request59003(kind, prize.value);
-	});
 	auto box = row.find<Button>("btn_bako");
+	UITools::initListTap(button, find("list_view"), [this, prize, &chest = *box] {
+		if (prize.status != Claimable) return;
+		pressed = chest.parent()->toScreen(chest.position());
+		the<MorvCodexController>().request59003(kind, prize.value);
+	});
 	box->setPicture(prize.status == Claimed ? "guildBoss/newres/open_box.png" : "guildBoss/newres/box.png");
 	UITools::initListTap(box, find("list_view"), [prize] { open<GiftDetailView>(prize.id); });
 }

@@ -19,6 +19,8 @@ private:
 	void fill(Node& row, const CodexPrize& prize, int valueOwned);
 
 	Kind kind = Pets;
+	/// Where the chest stood on the screen whose prize was asked for.
+	Vec2 pressed;
 	RowList<> rows;
 };
 

@@ -13,6 +13,9 @@ TeamGiftView::TeamGiftView()
 	listen(MorvCodexEventType::UPDATE_TEAM_GIFT, [this] {
 		if (isShown()) refresh();
 	});
+	listen(MorvCodexEventType::PRIZE_TAKEN, [this] {
+		if (isShown()) openChest(*root, pressed);
+	});
 	listen(MorvCodexEventType::ASK_AGAIN, [this] {
 		if (isShown()) the<MorvCodexController>().request59011();
 	});
@@ -39,11 +42,13 @@ void TeamGiftView::fill(Node& row, const TeamGift& gift) {
 	row.find("btn_bako_2")->setVisible(gift.status == Claimed);
 	auto box = row.find<Button>("btn_bako_1");
 	box->setVisible(gift.status != Claimed);
-	UITools::initListTap(box, find("scroll"), [gift] {
-		if (gift.status == Claimable)
-			the<MorvCodexController>().request59012(gift.teamId);
-		else
+	UITools::initListTap(box, find("scroll"), [this, gift, &chest = *box] {
+		if (gift.status != Claimable) {
 			open<GiftDetailView>(gift.giftId);
+			return;
+		}
+		pressed = chest.parent()->toScreen(chest.position());
+		the<MorvCodexController>().request59012(gift.teamId);
 	});
 }
 

@@ -16,6 +16,8 @@ private:
 	void refresh();
 	void fill(Node& row, const TeamGift& gift);
 
+	/// Where the chest stood on the screen whose gift was asked for.
+	Vec2 pressed;
 	RowList<> rows;
 };
 

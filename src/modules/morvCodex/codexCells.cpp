@@ -1,7 +1,10 @@
 #include "modules/morvCodex/codexCells.h"
 
+#include "common/AudioManager.h"
+#include "engine/scene/Action.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/skill/burst.h"
 
 namespace mirevale::morvCodex {
 
@@ -34,6 +37,17 @@ void showStars(const Node& layout, int count) {
 	for (int star = 1; star <= all; ++star)
 		layout.find<Picture>(fmt::format("star_{}", star))
 		    ->setPath(star <= count ? "petAwaken/newres/pet_star3.png" : "commonUI/newres/star_off.png");
+}
+
+void openChest(Node& view, Vec2 place) {
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	constexpr int aboveAll = 20;
+	auto chest = make<Picture>("guildBoss/newres/open_box.png");
+	chest->setPosition(view.fromScreen(place));
+	chest->run(sequence(eased(Ease::SineOut, together(scaleTo(0.25, 1.6f), moveBy(0.25, {0, 40}))), delay(0.2),
+	                    together(fadeOut(0.25), scaleTo(0.25, 1.8f)), removeSelf()));
+	view.add(chest, aboveAll);
+	skill::burst(view, view.fromScreen(place), 1.6f);
 }
 
 std::string_view shortName(int attribute) {

@@ -16,6 +16,8 @@ void showMembers(Node& place, const std::vector<CodexMember>& members,
                  const std::function<void(const CodexMember&)>& onTap = nullptr, const Ref<Node>& list = nullptr);
 /// Lights so many of the stars star_1 to star_7.
 void showStars(const Node& layout, int count);
+/// Opens a chest in a burst of light, at a place on the screen: it rises from there and is gone.
+void openChest(Node& view, Vec2 place);
 /// The name of an attribute where there is little room.
 std::string_view shortName(int attribute);
 
