@@ -50,9 +50,8 @@ SkillController::SkillController() {
 	the<Features>().announce("skillLearn", [this](int itemId) {
 		if (const auto* item = bag::BagController::getInstance().model.find(itemId)) openLearnView(item->type_id);
 	});
-	listen(HOME_OPENED, [this](bool first) {
-		if (first) getInscriptionData();
-	});
+	// Each time: a new day brings free draws.
+	listen(HOME_OPENED, [this](bool) { getInscriptionData(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { updateSignTip(); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (location == LOCATION_BAG) updateSignTip();
@@ -87,7 +86,6 @@ void SkillController::buyInscription(int kind) {
 	if (!SendFmtToGame<"c">(14003, kind)) return;
 	drawRequest = the<GameNet>().latestRequest();
 	priceUnknown = true;
-	getInscriptionData();
 }
 
 void SkillController::exchange(int skill) {
@@ -153,6 +151,7 @@ void SkillController::response14002() {
 }
 
 void SkillController::response14003() {
+	getInscriptionData();
 	if (!granted()) return;
 	DrawResult result;
 	ReadFmt<"c">();

@@ -59,6 +59,8 @@ void StudyBuyLayout::updateView() {
 	find("free")->setVisible(free > 0);
 	find<Label>("freeNote")->setText(free > 0 ? fmt::format("今日还可免费{}次", free) : "今日免费次数已用完");
 	find("freeNote")->setVisible(info.has_value());
+	// Nothing came of the last press.
+	if (!isRun() && SkillController::getInstance().canDraw()) blink(false);
 }
 
 void StudyBuyLayout::draw(int kind) {
@@ -69,6 +71,7 @@ void StudyBuyLayout::draw(int kind) {
 		return Message::getInstance().showMsg(skill_lang["content26"]);
 	}
 	removeShowPane();
+	blink(true);
 	controller.buyInscription(kind);
 }
 
