@@ -3,6 +3,9 @@
 #include "common/ColorUtils.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "config/Elves.h"
+#include "core/Edition.h"
+#include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetBackEvolveView.h"
@@ -23,6 +26,13 @@ constexpr int leastStars = 4, mostNeeds = 3;
 bool isHighest(const PetVo& pet) { return pet.pet_shape % 3 == 0 && pet.pet_evolve_lv >= 9; }
 constexpr const char* highestText = "已进化到最大形态";
 void tellHighest() { Message::getInstance().showMsg(highestText); }
+
+/// Whether a pet at the end of its evolution can go on as another family.
+bool canMutate(const PetVo& pet) {
+	const int family = Config::Elves[pet.pet_typeId].kind;
+	return pet.pet_star == 7 && pet.pet_shape == 3 && isHighest(pet) && !the<Edition>().MIREVALE_EXAMINE &&
+	       std::ranges::any_of(Config::Elves, [&](const Config::ElvesRow& row) { return row.from == family; });
+}
 
 std::vector<PetVo> evolvingTeam() {
 	std::vector<PetVo> pets;
@@ -147,14 +157,22 @@ void PetEvolveView::showReview() {
 		cell->setGoodsNumAndNeeds(need.own, need.num);
 		cell->setInfo(true);
 	}
+	// What is taken stands in the middle, however much it is.
+	constexpr float alone = 443, need = 105;
+	const auto needs = static_cast<float>(pet_review ? std::min<size_t>(pet_review->needs.size(), mostNeeds) : 0);
+	auto costs = find("costs");
+	costs->stopActions();
+	costs->run(eased(Ease::SineOut, moveTo(0.15, {alone - need / 2 * needs, costs->position().y})));
 	showPrice();
 	find("worth")->setVisible(target);
 	if (!target) return;
 
-	setText("hint", isHighest(*target) ? highestText : "放入一只同星级的精灵，\n看看它会变成什么样");
+	setText("hint", canMutate(*target)   ? "已进化到最大形态，\n合成祭坛上还能超进化"
+	                : isHighest(*target) ? highestText
+	                                     : "放入一只同星级的精灵，\n看看它会变成什么样");
 	find<Button>("Button_3")->setTitle(target->pet_shape > 3 ? "洗 练" : "退 化");
 	const bool none = PetUtils::getEvolveList(target->pet_star).empty();
-	setText("star", none ? formatText(pet_lang.list("content")[6], target->pet_star) : "");
+	setText("star", none && !isHighest(*target) ? formatText(pet_lang.list("content")[6], target->pet_star) : "");
 	showWorth(*root, *target, pet_review ? &pet_review->pet : nullptr);
 	if (pet_review && (!pet_review->needs.empty() || pet_review->pet.pet_shape != target->pet_shape))
 		forms[select]->compare(pet_review->pet);
