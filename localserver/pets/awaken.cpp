@@ -37,14 +37,12 @@ int judgeFood(PetState& state, const Pet& eater, const std::vector<int>& food, c
 	return enough ? Done : NoMaterial;
 }
 
-int awaken(Player& player, int id, const std::vector<int>& food) {
-	auto& state = player.state<PetState>();
-	Pet* pet = state.find(id);
+int awaken(Player& player, Pet* pet, const std::vector<int>& food) {
 	if (!pet) return NoPet;
 	if (pet->star < stars) return Failed;
 	if (pet->awakening >= highestAwakening) return Highest;
 	const auto step = awakenStep(*pet, pet->awakening);
-	if (int result = judgeFood(state, *pet, food, step); result != Done) return result;
+	if (int result = judgeFood(player.state<PetState>(), *pet, food, step); result != Done) return result;
 	std::map<int, int> items;
 	for (const auto* list : {&step.materials, &step.goods})
 		for (const auto& need : *list)
@@ -96,16 +94,15 @@ AwakenStep awakenStep(const Pet& pet, int level) {
 
 void answerPetAwakenings(Game& game) {
 	game.answer(59501, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
 		// Who asks for a pet that is gone gets an answer too: the client counts them.
-		const Pet* pet = player.state<PetState>().find(id);
+		const Pet* pet = readPet(player, in);
 		tellAwakening(out, player, pet ? *pet : Pet{.type = 600'001});
 	});
 	game.answer(59502, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
+		Pet* pet = readPet(player, in);
 		std::vector<int> food;
-		for (auto [pet, count] : in.list<"ii">()) food.push_back(pet);
-		out.write<"c">(awaken(player, id, food));
+		for (auto [id, count] : in.list<"ii">()) food.push_back(id);
+		out.write<"c">(awaken(player, pet, food));
 	});
 }
 

@@ -50,16 +50,14 @@ std::vector<Goods> returnsOf(const Pet& pet) {
 
 void answerPetRebirths(Game& game) {
 	game.answer(59503, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		const Pet* pet = player.state<PetState>().find(id);
+		const Pet* pet = readPet(player, in);
 		const int result = judge(pet);
 		out.write<"c">(result);
 		if (result == Done)
 			out.list(returnsOf(*pet), [&](const Goods& goods) { out.write<"ii">(goods.type, goods.num); });
 	});
 	game.answer(59504, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		Pet* pet = player.state<PetState>().find(id);
+		Pet* pet = readPet(player, in);
 		const int result = judge(pet);
 		out.write<"c">(result);
 		if (result != Done) return;

@@ -16,6 +16,7 @@ TEST(PetGrowth, FivePetsBecomeABetterOne) {
 	auto& player = client.enterReady([](localserver::Player& fresh) {
 		fresh.coins = 5'000;
 		for (int i = 0; i < 7; ++i) localserver::addPet(fresh, 600'001 + 3 * i).star = i < 6 ? 1 : 2;
+		fresh.state<localserver::PetState>().pets[6].type += 1;
 	});
 	auto& pets = player.state<localserver::PetState>().pets;
 	client.pass(1);
@@ -28,7 +29,7 @@ TEST(PetGrowth, FivePetsBecomeABetterOne) {
 	client.waitForText("消耗金币：2000");
 	client.savePicture("five of one star");
 
-	// Another one in place of the first.
+	// One that has evolved in place of the first.
 	client.tap("place1");
 	client.pass(0.5);
 	client.savePicture("choice");
@@ -36,6 +37,7 @@ TEST(PetGrowth, FivePetsBecomeABetterOne) {
 	client.pass(0.5);
 	client.waitForText("消耗金币：2000");
 	client.tap("合 成");
+	client.answer("高进化等级精灵");
 	client.pass(0.6);
 	client.savePicture("merging");
 	// The titles that these pets have brought stay.

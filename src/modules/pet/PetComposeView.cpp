@@ -130,7 +130,8 @@ void PetComposeView::compose() {
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
 	if (!review) return PetController::getInstance().request50041(pets);
 	auto send = [this, pets] { touchProtect = PetController::getInstance().request50040(pets); };
-	if (std::ranges::none_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0; })) return send();
+	if (std::ranges::none_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0 || pet.pet_shape > 1; }))
+		return send();
 	Alert::getInstance().showAlert({.content = std::string(pet_lang.list("content")[9]), .confirm = send});
 }
 
