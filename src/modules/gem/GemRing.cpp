@@ -77,6 +77,22 @@ void GemRing::show(int number, const BadgeVo& badge) {
 		                    ColorUtils::formatRichText(green, fmt::format("+{}", Config::GemstoneData[number][level]))
 		              : ColorUtils::formatRichText(quiet, gem_lang["content1"]));
 	}
+	if (number == shownBadge && tier > shownTier) colour(tier);
+	shownBadge = number;
+	shownTier = tier;
+}
+
+void GemRing::colour(int tier) {
+	auto wave = make<Picture>("copy/res/shine.png");
+	wave->setAdditive(true);
+	wave->setTint(lightOf(tier));
+	wave->setPosition(root->size().width / 2, root->size().height / 2);
+	wave->setScale(0.4f);
+	wave->run(
+	    sequence(together(eased(Ease::SineOut, scaleTo(0.9, 3.4f)), rotateBy(0.9, 60), fadeOut(0.9)), removeSelf()));
+	root->add(wave, above);
+	double later = 0;
+	for (auto& gem : gems) gem->after(later += 0.15, [this, gem = gem.get()] { burst(*gem); });
 }
 
 void GemRing::place(float newTurn, float newRadius) {

@@ -27,11 +27,14 @@ private:
 	/// Places the gems: how far the ring has turned, in slots, and its radius.
 	void place(float newTurn, float newRadius);
 	void burst(Node& gem);
+	/// All sockets light up in the badge's new colour.
+	void colour(int tier);
 
 	Ref<Node> root, wheel;
 	std::array<Ref<Node>, gemSlots> gems;
 	float turn = 0, radius = 0;
 	size_t front = 0;
+	int shownBadge = 0, shownTier = 0;
 };
 
 } // namespace mirevale::gem

@@ -90,7 +90,7 @@ GemView::GemView()
 			root->after(admiring, [this] { ring.turnTo(GemController::getInstance().badge(selected).next(), false); });
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG) showCost();
+		if (isShown() && location == LOCATION_BAG && !root->running(arrival)) showCost();
 	});
 }
 
