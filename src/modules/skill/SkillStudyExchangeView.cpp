@@ -28,7 +28,7 @@ SkillStudyExchangeView::SkillStudyExchangeView()
 		auto found = std::ranges::find(skills, skillOf(inscription));
 		auto* row = found == skills.end() ? nullptr : rows.row(static_cast<size_t>(found - skills.begin()));
 		if (!row || !visibleOnScreen()) return;
-		burst(*row, row->find("cell")->position(), 1.2f);
+		burst(*row, row->find("cell")->position(), 0.8f);
 		row->find<bag::GoodsItem>("cell")->showLoadEff();
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	});
