@@ -223,6 +223,8 @@ void MorvCodexDetail::showText() {
 	setText("txt_desc", !entry.owned ? "" : isPet ? species.desc : Config::Goods[entry.id].desc);
 	find("unmet")->setVisible(known && !entry.owned);
 	find("btn_get")->setVisible(known && !entry.owned);
+	constexpr float alone = 172, aboveButton = 204;
+	find("story")->setPosition(find("story")->position().x, entry.owned ? alone : aboveButton);
 	find<Button>("btn_get")->setTitle(entry.has_child ? "去进化" : "去获取");
 	for (const char* button : {"btn_l", "btn_r"}) find(button)->setVisible(list.size() > 1);
 	find("Node_desc")->stopActions();
