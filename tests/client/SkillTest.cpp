@@ -148,13 +148,15 @@ TEST(Skills, ADrawCostsWhatItsButtonSaysAndTheReelsStopAtWhatWasWon) {
 	EXPECT_EQ(inscriptions(player), 4);
 }
 
-TEST(Skills, LostAnswersHoldUpNeitherRaisesNorDraws) {
+TEST(Skills, LostAnswersHoldUpNothingLater) {
 	GameClient client;
 	auto& player = client.enterReady([](Player& role) {
 		role.level = 60;
 		role.golds = 200;
 		put(role, 512103);
 		put(role, 513103);
+		put(role, 511101, 5);
+		put(role, 521101, 5);
 	});
 	openFeature(client, "skill");
 	auto raise = [&] {
@@ -184,6 +186,19 @@ TEST(Skills, LostAnswersHoldUpNeitherRaisesNorDraws) {
 	client.tap("高级抽取");
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 24);
+
+	client.tap("铭文合成");
+	client.pass(0.5);
+	client.server().faults().silence(14004, 1);
+	client.tap("合 成");
+	client.pass(5);
+	// What the ring still shows is gone.
+	client.tap("合 成");
+	client.waitForText("没有相应的技能书");
+	client.pass(0.5);
+	client.tap("合 成");
+	client.pass(0.5);
+	EXPECT_EQ(countOf(player, 512101) + countOf(player, 522101), 2);
 }
 
 TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {

@@ -101,6 +101,8 @@ void SkillController::sendItems(int messageId, const std::vector<int>& inscripti
 }
 
 bool SkillController::granted(std::initializer_list<UITools::Lack> leads) {
+	// Also after a refusal: an earlier request, whose answer was lost, may have taken what the player still sees.
+	refreshBag();
 	int code = ReadFmt<"c">();
 	auto lack = code == NoCoins ? UITools::Coins : code == NoDiamonds ? UITools::Diamonds : UITools::SkillBooks;
 	bool lacking = code == NoInscription || code == NoCoins || code == NoDiamonds || code == TooFew;
@@ -134,9 +136,7 @@ void SkillController::response14000() {
 }
 
 void SkillController::response14001() {
-	// Also after a refusal: the skill may have been raised before by a request whose answer was lost.
 	getSkillInfo();
-	refreshBag();
 	if (granted({UITools::SkillBooks, UITools::Coins, UITools::Diamonds})) raised = true;
 }
 
@@ -158,7 +158,6 @@ void SkillController::response14003() {
 	for (auto [first, second, third, type] : ReadList<"ccci">())
 		result.itemList.push_back({first, second, third, type});
 	result.extralID = ReadFmt<"i">();
-	refreshBag();
 	fire(INSCRIPTION_DRAWN, result);
 }
 
@@ -166,14 +165,11 @@ void SkillController::response14004() {
 	if (!granted({UITools::Coins, UITools::Diamonds})) return;
 	auto [made, chips] = ReadFmt<"ii">();
 	setChips(chips);
-	refreshBag();
 	fire(INSCRIPTION_MERGED, made);
 }
 
 void SkillController::response14005() {
-	if (!granted()) return;
-	setChips(ReadFmt<"i">());
-	refreshBag();
+	if (granted()) setChips(ReadFmt<"i">());
 }
 
 void SkillController::response14006() {

@@ -50,7 +50,7 @@ private:
 	void response14006();
 
 	/// Reads the result code of a reply: whether it is 1. The player is told about any other, and for some of what may
-	/// be lacking, where to get it.
+	/// be lacking, where to get it. The bag is asked for anew.
 	bool granted(std::initializer_list<UITools::Lack> leads = {});
 	/// Names inscriptions of the bag by the stacks that they lie in.
 	void sendItems(int messageId, const std::vector<int>& inscriptions);
