@@ -57,7 +57,7 @@ TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& fresh) {
 		fresh.coins = 50'000;
-		for (int i = 0; i < 15; ++i) localserver::addPet(fresh, 600'001 + 3 * i).star = 2;
+		for (int i = 0; i < 20; ++i) localserver::addPet(fresh, 600'001 + 3 * i).star = 2;
 	});
 	auto& pets = player.state<localserver::PetState>().pets;
 	auto compose = [&] {
@@ -75,7 +75,17 @@ TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
 	client.answer("是否重连");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("消耗金币：0"));
-	EXPECT_EQ(pets.size(), 12u);
+	EXPECT_EQ(pets.size(), 17u);
+
+	// The answer can't be read: the next press brings the screen up to date.
+	client.server().faults().cutShort(50040, 12, 1);
+	compose();
+	client.pass(5);
+	client.tap("合 成");
+	client.answer("精灵不足", "不去");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("消耗金币：0"));
+	EXPECT_EQ(pets.size(), 13u);
 
 	compose();
 	client.tap("skip");
@@ -90,7 +100,7 @@ TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
 	the<Features>().open("petEvolve", 1);
 	client.pass(2);
 	EXPECT_FALSE(client.shows("合成成功"));
-	EXPECT_EQ(pets.size(), 4u);
+	EXPECT_EQ(pets.size(), 5u);
 }
 
 TEST(PetGrowth, PetsOfMergedServersAreToldApart) {

@@ -53,6 +53,8 @@ void PetController::response50040() {
 	}
 	fire(PetEventType::PET_COMPOSE, {});
 	Message::getInstance().showMsg(pet_lang.result(result));
+	// What was shown is out of date, perhaps because an answer came to harm.
+	request50001();
 	if (result == noMaterial || result == otherStars) UITools::showLeader(UITools::Pets);
 	if (result == noCoins) UITools::showLeader(UITools::Coins);
 }

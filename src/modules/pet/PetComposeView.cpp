@@ -34,16 +34,11 @@ PetComposeView::PetComposeView()
 		showReview();
 	});
 	listen(PetEventType::PET_COMPOSE, [this](const std::vector<PetVo>& pets) {
-		touchProtect = false;
-		if (!isShown() || pets.empty()) return;
-		celebrate(pets);
+		if (isShown() && !pets.empty()) celebrate(pets);
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showReview(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
-		if (!isShown()) return;
-		// A lost link may have taken the outcome with it.
-		touchProtect = !find("flying")->children().empty();
-		refreshItems();
+		if (isShown()) refreshItems();
 	});
 }
 
@@ -53,7 +48,6 @@ void PetComposeView::setInfo(std::vector<PetVo> pets) {
 
 void PetComposeView::onEnter() {
 	ScreenView::onEnter();
-	touchProtect = false;
 	refreshItems();
 }
 
@@ -103,8 +97,12 @@ void PetComposeView::showReview() {
 	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
 }
 
+bool PetComposeView::isBusy() const {
+	return !find("flying")->children().empty() || (sent > 0 && the<GameNet>().isWaiting(sent - 1, sent));
+}
+
 void PetComposeView::autoSelect() {
-	if (touchProtect) return;
+	if (isBusy()) return;
 	auto groups = PetUtils::getComposeList();
 	const std::vector<PetVo>* best = nullptr;
 	for (const auto& group : groups) {
@@ -116,7 +114,7 @@ void PetComposeView::autoSelect() {
 }
 
 void PetComposeView::choose(size_t place) {
-	if (touchProtect) return;
+	if (isBusy()) return;
 	open<PetComposeSelectView>(PetUtils::getComposeSelectList(chosen()), [this, place](const PetVo& pet) {
 		auto_list[place] = pet;
 		refreshItems();
@@ -124,12 +122,14 @@ void PetComposeView::choose(size_t place) {
 }
 
 void PetComposeView::compose() {
-	if (touchProtect) return;
+	if (isBusy()) return;
 	auto pets = chosen();
 	if (pets.size() < places) return Message::getInstance().showMsg(pet_lang.list("content")[17]);
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
 	if (!review) return PetController::getInstance().request50041(pets);
-	auto send = [this, pets] { touchProtect = PetController::getInstance().request50040(pets); };
+	auto send = [this, pets] {
+		if (PetController::getInstance().request50040(pets)) sent = the<GameNet>().latestRequest();
+	};
 	if (std::ranges::none_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0 || pet.pet_shape > 1; }))
 		return send();
 	Alert::getInstance().showAlert({.content = std::string(pet_lang.list("content")[9]), .confirm = send});
@@ -137,10 +137,8 @@ void PetComposeView::compose() {
 
 void PetComposeView::celebrate(std::vector<PetVo> pets) {
 	endFlight();
-	touchProtect = true;
 	constexpr double flight = 0.45;
 	auto end = [this, pets = std::move(pets)] {
-		touchProtect = false;
 		open<PetComposeResultView>(pets);
 		endFlight();
 	};

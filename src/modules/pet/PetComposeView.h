@@ -28,6 +28,8 @@ private:
 	void refreshItems();
 	std::vector<PetVo> chosen() const;
 	void compose();
+	/// From the press until the outcome was seen.
+	bool isBusy() const;
 	/// Shows what the five would make and take, as far as that is known.
 	void showReview();
 	/// Has the five fly together, and then shows who came of it.
@@ -37,8 +39,8 @@ private:
 	std::array<std::optional<PetVo>, places> auto_list;
 	std::array<Ref<PetItem>, places> cells;
 	std::optional<ComposeReview> review;
-	/// From the press until the outcome is known.
-	bool touchProtect = false;
+	/// The number of the latest request that merges pets.
+	uint64_t sent = 0;
 };
 
 } // namespace mirevale::pet

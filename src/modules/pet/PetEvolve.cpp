@@ -56,6 +56,8 @@ void PetController::response50031() {
 		return fire(PetEventType::PET_EVOLVE, pet);
 	}
 	Message::getInstance().showMsg(pet_lang.result(result));
+	// What was shown is out of date, perhaps because an answer came to harm.
+	request50001();
 	if (result == noCoins) UITools::showLeader(UITools::Coins);
 	if (result == noDiamonds) UITools::showLeader(UITools::Diamonds);
 	if (result == noMaterial) UITools::showLeader(UITools::Goods, "材料");
