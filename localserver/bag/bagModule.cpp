@@ -1,3 +1,4 @@
+#include "config/Elves.h"
 #include "config/Gift.h"
 #include "config/Goods.h"
 #include "localserver/Game.h"
@@ -34,7 +35,8 @@ enum Result {
 	BadgeIsActive = 20,
 	TooLittleCharged = 26,
 	NoDiamonds = 27,
-	CostumeIsActive = 28
+	CostumeIsActive = 28,
+	TooManyPets = 29
 };
 
 /// Each chest with its key.
@@ -63,7 +65,15 @@ Result inBag(Player& player, int id, Item*& item) {
 	return !item ? NoItem : item->place != Place::Bag ? NotInBag : Done;
 }
 
+/// Whether a gift is an egg.
+bool holdsPet(int gift) {
+	return std::ranges::any_of(mirevale::Config::Gift[gift].goods,
+	                           [](const auto& thing) { return mirevale::Config::Elves.find(thing.type_id); });
+}
+
 Result openGifts(Game& game, Player& player, const Item& item, int count) {
+	if (holdsPet(item.type) && player.state<PetState>().pets.size() + static_cast<size_t>(count) > mostPets)
+		return TooManyPets;
 	for (auto [chest, key] : chests)
 		if (chest == item.type && !take(player, key, count)) return NoKey;
 	if (isTimed(mirevale::Config::Goods[item.type])) {

@@ -56,6 +56,9 @@ struct Pet {
 	}
 };
 
+/// Who gives players pets that they ask for refuses more than this: all of them go into one message.
+inline constexpr size_t mostPets = 500;
+
 /// All pets of a player.
 struct PetState {
 	static constexpr const char* name = "pets";

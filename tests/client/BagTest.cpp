@@ -182,6 +182,23 @@ TEST(Bag, WhatIsUsedUpTakesEffect) {
 	EXPECT_EQ(owned(player, 24001), 1);
 }
 
+TEST(Bag, EggsHatchWhileThereIsRoomForPets) {
+	GameClient client;
+	constexpr int egg = 391'018;
+	auto& player = openBag(client, {{egg, 15}});
+	auto& pets = player.state<localserver::PetState>().pets;
+	choose(client, "4星精灵蛋");
+	client.tap("使用十个");
+	client.pass(0.5);
+	EXPECT_EQ(pets.size(), 11u);
+	EXPECT_EQ(pets.back().star, 4);
+	while (pets.size() < localserver::mostPets) addPet(player, 600'001);
+	choose(client, "4星精灵蛋");
+	client.tap("使 用");
+	client.waitForText("精灵太多了");
+	EXPECT_EQ(owned(player, egg), 5);
+}
+
 TEST(Bag, CardsLastForTheirTime) {
 	double now = 1'700'000'000;
 	GameClient client({}, {.idleBattles = false, .clock = [&] { return now; }});
