@@ -139,6 +139,25 @@ TEST_F(PetEvolveTest, AStepBackIsTakenOnceHoweverLateTheAnswer) {
 	EXPECT_EQ(pet().evolution, 2);
 }
 
+TEST_F(PetEvolveTest, APreciousPetIsAskedAboutBeforeItGoes) {
+	enter(600'001, 5, 0, 1);
+	player->state<PetState>().pets.back().evolution = 2;
+	the<pet::PetController>().request50001();
+	the<Features>().open("petEvolve", 1);
+	client.pass(0.5);
+	putIn();
+	client.waitForText("金币:10000");
+	client.tap("进 化");
+	client.answer("进化会用掉Lv.5的烘烘+2", "取 消");
+	client.pass(0.5);
+	EXPECT_EQ(pets(), 2u);
+	client.tap("进 化");
+	client.answer("进化会用掉");
+	client.pass(1);
+	EXPECT_EQ(pets(), 1u);
+	EXPECT_EQ(pet().evolution, 1);
+}
+
 TEST_F(PetEvolveTest, PagesAreThePetsOfFourStarsAndMore) {
 	enter(600'001, 3, 0, 3);
 	auto& team = player->state<PetState>().pets;

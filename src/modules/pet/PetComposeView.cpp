@@ -130,9 +130,13 @@ void PetComposeView::compose() {
 	auto send = [this, pets] {
 		if (PetController::getInstance().request50040(pets)) sent = the<GameNet>().latestRequest();
 	};
-	if (std::ranges::none_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0 || pet.pet_shape > 1; }))
-		return send();
-	Alert::getInstance().showAlert({.content = std::string(pet_lang.list("content")[9]), .confirm = send});
+	const auto dear = [](const PetVo& pet) { return PetUtils::isPrecious(pet, pet.pet_star); };
+	if (std::ranges::none_of(pets, dear)) return send();
+	const bool evolved =
+	    std::ranges::any_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0 || pet.pet_shape > 1; });
+	Alert::getInstance().showAlert(
+	    {.content = evolved ? std::string(pet_lang.list("content")[9]) : "合成材料中有天命精灵，是否继续？",
+	     .confirm = send});
 }
 
 void PetComposeView::celebrate(std::vector<PetVo> pets) {

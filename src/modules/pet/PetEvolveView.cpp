@@ -1,5 +1,6 @@
 #include "modules/pet/PetEvolveView.h"
 
+#include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
@@ -198,7 +199,14 @@ void PetEvolveView::evolve() {
 	}
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
 	if (!pet_review) return PetController::getInstance().request50032(*target, *select_pet);
-	PetController::getInstance().request50031(*target, *select_pet);
+	auto send = [pet = *target, food = *select_pet] { PetController::getInstance().request50031(pet, food); };
+	// What levels have taken is gone with the pet.
+	constexpr int raised = 50;
+	const bool dear = PetUtils::isPrecious(*select_pet, target->pet_star) || select_pet->pet_lv >= raised;
+	if (!dear) return send();
+	Alert::getInstance().showAlert(
+	    {.content = fmt::format("进化会用掉Lv.{}的{}，是否继续？", select_pet->pet_lv, select_pet->title()),
+	     .confirm = send});
 }
 
 } // namespace mirevale::pet
