@@ -20,6 +20,9 @@ using Sold = BattleRewards::Sold;
 constexpr int coinsType = 1000, diamondsType = 1001;
 /// For star maps, and for costumes.
 constexpr int starDust = 1030, thread = 65001, starButton = 65003;
+constexpr int starMapLevel = 80, stageLevel = 90;
+/// Bags with a rune stone.
+constexpr int runes = 391'004, finerRunes = 391'005;
 
 /// What battles have brought, things of one type together.
 class Spoils {
@@ -37,13 +40,12 @@ public:
 		if (lucky(20, 100)) findCrystal();
 		if (lucky(1, 25)) findGrowth();
 		if (lucky(player.level < 15 ? 2 : 1, 80)) findEgg();
-		if (level >= 80 && lucky(10, 100)) keep(starDust);
+		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust);
+		if (soon(pet::runeGate(1)) && lucky(1, 40)) keep(level >= 150 && lucky(1, 3) ? finerRunes : runes);
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		if (lucky(1, 200)) findChest();
-		if (level >= 100 && lucky(1, 10)) findTimber();
-		// When guardians open, the first one can be made at once.
-		constexpr int levelsBefore = 2;
-		if (player.level >= pet::teamGate(pet::guardianEntry) - levelsBefore) findForGuardians();
+		if (soon(stageLevel) && lucky(1, 10)) findTimber();
+		if (soon(pet::teamGate(pet::guardianEntry))) findForGuardians();
 		if (player.level >= skill::libraryGate && lucky(1, 30)) findInscription();
 		findForTrainer();
 	}
@@ -53,6 +55,11 @@ public:
 
 private:
 	bool lucky(int share, int of) { return chance.between(1, of) <= share; }
+	/// Whether the player needs what belongs to a feature: when that opens, something can be done there at once.
+	bool soon(int openLevel) const {
+		constexpr int levelsBefore = 2;
+		return player.level >= openLevel - levelsBefore;
+	}
 
 	/// What pets evolve with, and further on what awakens them.
 	void findGrowth() {
@@ -89,7 +96,7 @@ private:
 		constexpr int badgeStone = 63001, contractStone = 64001, seeds = 64002, sweets = 64003;
 		int many = 1 + level / 100;
 		if (lucky(1, 10)) keep(badgeStone, many);
-		if (player.level < TreasureState::openLevel) return;
+		if (!soon(TreasureState::openLevel)) return;
 		if (lucky(1, 200)) keep(contractStone, many);
 		if (lucky(1, 300)) keep(lucky(15, 100) ? sweets : seeds);
 	}
