@@ -117,6 +117,8 @@ Team petTeamOf(const Player& player);
 /// The power of a pet, or of anybody with these attributes, as clients show it.
 int powerOf(const mirevale::Config::GoodsAttributes& all);
 int powerOf(const Player& player, const Pet& pet);
+/// The power of all pets that fight for a player, which is what players are compared by.
+int teamPowerOf(const Player& player);
 
 /// Writes a pet as every message that carries pets does.
 void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet);

@@ -74,4 +74,10 @@ int powerOf(const GoodsAttributes& all) {
 
 int powerOf(const Player& player, const Pet& pet) { return powerOf(fighterOf(player, pet).attributes); }
 
+int teamPowerOf(const Player& player) {
+	int64_t sum = 0;
+	for (const auto& fighter : petTeamOf(player)) sum += powerOf(fighter.attributes);
+	return static_cast<int>(std::min<int64_t>(sum, INT_MAX));
+}
+
 } // namespace localserver

@@ -3,7 +3,6 @@
 #include "localserver/Modules.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
-#include "localserver/role/attributes.h"
 
 namespace localserver {
 
@@ -29,7 +28,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 		if (board == Pets)
 			for (const auto& pet : player->state<PetState>().pets) all.push_back({player, powerOf(*player, pet), &pet});
 		else if (ofJob && board != Guilds)
-			all.push_back({player, board == Level ? player->level : attributesOf(*player).power});
+			all.push_back({player, board == Level ? player->level : teamPowerOf(*player)});
 	}
 	std::ranges::stable_sort(all, std::greater(), &Ranked::value);
 	if (all.size() > places) all.resize(places);

@@ -5,7 +5,6 @@
 #include "localserver/Modules.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
-#include "localserver/role/attributes.h"
 #include "modules/bag/GoodsUtils.h"
 
 #include <span>
@@ -119,7 +118,7 @@ void tell(Player& player, int messageId, bool won, int type) {
 /// The first trainers of other servers, and a seat that waits.
 void writeHall(MessageWriter& out, Game& game) {
 	auto people = game.people.all();
-	std::ranges::stable_sort(people, std::greater(), [](const Player* player) { return attributesOf(*player).power; });
+	std::ranges::stable_sort(people, std::greater(), [](const Player* player) { return teamPowerOf(*player); });
 	constexpr int holders = 3, seats = 4, otherServer = 2;
 	people.resize(holders);
 	people.resize(seats);

@@ -1,6 +1,6 @@
 #include "common/Features.h"
-#include "localserver/gem/Gems.h"
 #include "localserver/pets/Pets.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/RankMoreView.h"
 #include "modules/role/RoleController.h"
@@ -17,7 +17,11 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	the<Features>().open("rank");
 	client.waitForText("Lv.20");
 	player.level = 250;
-	for (int slot = 1; slot <= 3; ++slot) player.state<localserver::GemState>().at(1, slot).level = 10;
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position);
+	for (auto& pet : player.state<localserver::PetState>().pets) {
+		pet.level = 250;
+		pet.star = 7;
+	}
 	role::RoleController::getInstance().request13001();
 	client.pass(0.5);
 
@@ -33,6 +37,13 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	client.pass(0.5);
 	EXPECT_FALSE(client.shows("我的排名：--"));
 	client.savePicture("power");
+	// Everywhere a player is as strong as the pets that fight.
+	pet::PetController::getInstance().request50001();
+	client.pass(0.5);
+	const auto& board = RankController::getInstance().model.boards.at(RANK_FIGHTNUM);
+	auto own = std::ranges::find(board, player.name, &RankVo::name);
+	ASSERT_NE(own, board.end());
+	EXPECT_EQ(own->fightNum, pet::PetUtils::getFightTotal());
 	open<RankMoreView>(RANK_PET);
 	client.waitForText("精灵排行榜");
 	client.pass(0.5);

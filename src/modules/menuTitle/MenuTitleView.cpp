@@ -11,6 +11,8 @@
 #include "modules/copy/CopyEvents.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/fight/FightEvents.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "utils/utils.h"
@@ -34,6 +36,7 @@ MenuTitleView::MenuTitleView()
 	listen(SCREEN_CHANGED,
 	       [this](const ScreenView* screen) { follow(screen ? screen->screenFrame.bar : ScreenFrame::None); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] { refresh(); });
+	listen(GlobalEventType::PET_LIST_NEW, [this] { refresh(); });
 	listen(GlobalEventType::COPY_NAME, [this](int map) { setText("Text_map", Config::Scene[map].name); });
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showMoney(); });
 	listen(GlobalEventType::GET_REWARD, [this](int exp, int money) {
@@ -64,7 +67,7 @@ void MenuTitleView::refresh() {
 	fashion::FashionUtils::showInRing(*find<Picture>("head"), role->fashion_type, role->job);
 	find<Picture>("Sprite_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	setText("Text_level", fmt::format("Lv.{}", role->turn_lv));
-	setText("Text_power", std::to_string(role->fight_num));
+	setText("Text_power", shortAmount(pet::PetUtils::getFightTotal(), 100'000'000));
 	setText("Text_exp", fmt::format("{}/{}", role->current_exp, role->max_exp));
 	find<LoadingBar>("LoadingBar")->setPercent(percentOf(role->current_exp, role->max_exp));
 	showMoney();

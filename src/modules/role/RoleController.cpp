@@ -67,8 +67,6 @@ void RoleController::response13001() {
 	Config::setVipLevel(role->vip_level);
 	model.mainRole = std::move(role);
 
-	if (auto before = std::exchange(beforeLevelUp, std::nullopt))
-		afterEntry->after(shining, [this, before = *before] { compareProp(before, *model.mainRole); });
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
 	fire(GlobalEventType::FIGURE_UPDATE);
 }
@@ -98,10 +96,14 @@ void RoleController::response13002() {
 	auto [gained, level] = ReadFmt<"ch">();
 	auto* role = mainRole();
 	if (!role) return;
+	if (gained > 0) {
+		if (!beforeLevelUp) beforeLevelUp = *role;
+		// What else the level has changed comes with the role itself.
+		request13001();
+		role->level = level;
+	}
 	role->current_exp = experience;
 	if (gained > 0) {
-		level_up = true;
-		role->level = level;
 		reportRole(sdk::UserReport::LevelUp);
 		fire(GlobalEventType::ROLE_UP_LEVEL);
 	}
@@ -109,11 +111,12 @@ void RoleController::response13002() {
 }
 
 void RoleController::playLevelUp() {
-	if (!std::exchange(level_up, false)) return;
-	request13001();
+	if (!beforeLevelUp) return;
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
 	light->run(sequence(delay(shining), removeSelf()));
-	beforeLevelUp = *model.mainRole;
+	afterEntry->after(shining, [this, before = *std::exchange(beforeLevelUp, std::nullopt)] {
+		compareProp(before, *model.mainRole);
+	});
 	light->setScale(2);
 	light->setPosition(310, 568);
 	constexpr int aboveAll = 100;

@@ -65,8 +65,7 @@ public:
 	void request13021(int kind) { SendFmtToGame<"c">(13021, kind); }
 	void response13021();
 
-	/// For the idle battle, after each fight: shows a level that was gained meanwhile, and asks for what it has
-	/// changed.
+	/// For the idle battle, after each fight: shows a level that was gained meanwhile, and what it has changed.
 	void playLevelUp();
 	/// For the idle battle, after that: the map that the server has sent the player to since the last call, or 0.
 	[[nodiscard]] int isMapChange() { return std::exchange(c_map, 0); }
@@ -81,8 +80,7 @@ private:
 
 	/// Whether this login has made its first requests.
 	bool oneTimeSign = false;
-	bool level_up = false;
-	/// The role as it was, until the record of its new level has come.
+	/// The role as it was before the levels that still have to be shown.
 	std::optional<RoleVo> beforeLevelUp;
 	int c_map = 0;
 	Pending<std::vector<int>> savedSettings;

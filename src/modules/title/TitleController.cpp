@@ -73,6 +73,7 @@ void TitleController::response33002() {
 	the<Marks>().light("title_new", state != 0);
 	showMsg(title_lang[state != 0 ? "content9" : "content8"], title_lang.list("name")[type], state != 0);
 	refreshList(Titles);
+	pet::PetController::getInstance().request50001();
 	// Who wore a title that is lost wears none.
 	const auto* role = role::mainRole();
 	if (state == 0 && role && role->title_type == type) role::RoleController::getInstance().request13001();
@@ -83,6 +84,7 @@ void TitleController::response33102() {
 	tell(Badges, type);
 	if (state == 1) showMsg(title_lang["content11"], title_lang.list("badgeName")[type], true);
 	refreshList(Badges);
+	pet::PetController::getInstance().request50001();
 }
 
 void TitleController::refreshList(Kind kind) {
