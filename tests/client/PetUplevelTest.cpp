@@ -1,5 +1,7 @@
 #include "common/Features.h"
+#include "config/ElvesExp.h"
 #include "engine/scene/Label.h"
+#include "localserver/Faults.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/BagController.h"
@@ -53,4 +55,21 @@ TEST(PetUplevel, CrystalsRaiseAPetAsFarAsItsTrainerIs) {
 	client.savePicture("no crystals");
 	client.tap("升 1 级");
 	client.answer("水晶不足", "不去");
+}
+
+TEST(PetUplevel, ShowsWhatALostAnswerHadDone) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) { role.level = 60; });
+	const auto& pet = player.state<localserver::PetState>().pets.front();
+	the<Features>().open("petUplevel", 1);
+	client.pass(0.5);
+	client.server().faults().silence(50020, 1);
+	client.tap("升 1 级");
+	client.pass(0.5);
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(1);
+	ASSERT_GT(pet.level, 1);
+	EXPECT_EQ(std::dynamic_pointer_cast<Label>(client.find("levelNow"))->text(), std::to_string(pet.level));
+	EXPECT_TRUE(client.shows(fmt::format("下一级需要经验：{}", mirevale::Config::ElvesExp[pet.level].exp - pet.exp)));
 }

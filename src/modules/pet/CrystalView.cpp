@@ -8,6 +8,7 @@
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/ItemLocation.h"
+#include "modules/pet/PetEvents.h"
 #include "utils/utils.h"
 
 namespace mirevale::pet {
@@ -44,6 +45,10 @@ CrystalView::CrystalView(std::string_view layout)
 		select = page + 1;
 		refresh();
 	});
+	// After a lost link a pet may have grown more than this screen has seen.
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		if (isShown()) refresh();
+	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (isShown() && location == LOCATION_BAG) showCrystals();
 	});
@@ -77,7 +82,8 @@ void CrystalView::refresh() {
 	const bool same = std::exchange(shownPet, chosen->uid) == chosen->uid;
 	const bool higher = growth.level > shown.level;
 	if (same && (higher || (growth.level == shown.level && growth.exp > shown.exp))) celebrate(higher);
-	showExp(growth, same);
+	// A bar that still runs isn't stopped.
+	if (!same || growth != shown) showExp(growth, same);
 	shown = growth;
 	showCrystals();
 }

@@ -22,6 +22,7 @@ protected:
 	struct Growth {
 		int level = 0;
 		int64_t exp = 0, need = 0;
+		bool operator==(const Growth&) const = default;
 	};
 
 	explicit CrystalView(std::string_view layout);

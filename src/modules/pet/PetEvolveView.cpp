@@ -98,8 +98,11 @@ void PetEvolveView::refresh() {
 	pet_vo_list = evolvingTeam();
 	auto same = std::ranges::find(pet_vo_list, uid, &PetVo::uid);
 	if (same == pet_vo_list.end()) select_pet.reset();
+	const size_t before = select;
 	select = same == pet_vo_list.end() ? 0 : static_cast<size_t>(same - pet_vo_list.begin());
 	showPages();
+	// The team may have been put into another order elsewhere.
+	if (select != before) pages->turnTo(static_cast<int>(select), 0);
 	// Whoever was chosen may be gone or locked by now. Else what it would make is asked for anew.
 	if (select_pet) {
 		auto pets = PetUtils::getEvolveList(info()->pet_star);
