@@ -138,6 +138,22 @@ TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
 	EXPECT_EQ(pets(), 3u);
 }
 
+TEST_F(PetAwakenTest, ThePressAfterALostAnswerShowsWhatHasHappened) {
+	the<Features>().open("petAwaken", 1);
+	client.pass(1);
+	choose("pet1");
+	choose("pet2");
+	client.server().faults().silence(59502, 1);
+	client.tap("btnUp");
+	client.pass(7);
+	client.tap("btnUp");
+	client.waitForText("材料不足");
+	client.waitForText("0星2阶");
+	EXPECT_TRUE(client.shows("小瓶潮露:10/10"));
+	EXPECT_EQ(pet().awakening, 1);
+	EXPECT_EQ(pets(), 3u);
+}
+
 TEST_F(PetAwakenTest, WhoLeavesBeforeTheLightsArriveAwakensNobody) {
 	the<Features>().open("petAwaken", 1);
 	client.pass(1);

@@ -68,10 +68,8 @@ bool PetController::awakenSucceeded() {
 
 void PetController::response59502() {
 	auto pet = awakenings.take();
-	// Who is refused may have missed what became of the pets.
-	if (!awakenSucceeded()) return request50001();
-	if (!pet) return;
-	if (request59501(*pet)) latestAwakening = the<GameNet>().latestRequest();
+	if (awakenSucceeded() && pet && request59501(*pet)) latestAwakening = the<GameNet>().latestRequest();
+	// Who is refused may have missed what became of the pets and of the bag.
 	request50001();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }

@@ -204,6 +204,7 @@ void PetAwakenView::showPrice() {
 		consume_flag = consume_flag && owned(need.type_id) >= need.num;
 	}
 	find("price")->setVisible(!info->highest());
+	find("complete")->setVisible(info->highest());
 	find<Money>("labGolds")->setAmount(info->golds);
 	find<Money>("labGolds")->setLacking(coins() < info->golds);
 }
