@@ -65,16 +65,18 @@ void PetRebornView::choose() {
 void PetRebornView::celebrate() {
 	auto figure = find("pet");
 	auto flying = find("flying");
-	auto leaving = make<Picture>(fmt::format("icon/head/pet/{}.png", info->icon_id));
-	leaving->setScale(1.5f);
-	leaving->setPosition(figure->position());
-	leaving->run(sequence(delay(0.4), together(scaleTo(0.6, 0.3f), moveBy(0.6, {0, 160}), fadeOut(0.6)), removeSelf()));
-	flying->add(leaving);
 	auto light = UITools::createAnimate("relife", "relife_", 1, 13, {.delay = 0.08}, true);
 	light->setScale(3);
 	light->setPosition(figure->position());
 	light->run(sequence(delay(1.1), removeSelf()));
 	flying->add(light);
+	auto leaving = make<Picture>(fmt::format("icon/head/pet/{}.png", info->icon_id));
+	leaving->setScale(1.5f);
+	leaving->setPosition(figure->position());
+	// It rises above the toasts that tell what has come back, young again.
+	leaving->run(sequence(eased(Ease::SineOut, together(scaleTo(0.5, 1), moveBy(0.5, {0, 160}))), delay(0.6),
+	                      together(moveBy(0.4, {0, 30}), fadeOut(0.4)), removeSelf()));
+	flying->add(leaving);
 	the<AudioManager>().playEffect("sounds/skill_relive.ogg");
 	selectOneByPet(nullptr);
 }
