@@ -214,11 +214,14 @@ void PetAwakenView::choose(size_t place) {
 	std::vector<PetVo> selected{pet};
 	for (const auto& chosen : select_list)
 		if (chosen) selected.push_back(*chosen);
-	open<PetComposeSelectView>(PetUtils::getAwakenSelectList(info->need(place).type_id, selected),
-	                           [this, place](const PetVo& chosen) {
-		                           select_list[place] = chosen;
-		                           showPlaces();
-	                           });
+	const int least = info->need(place).type_id;
+	open<PetComposeSelectView>(
+	    PetUtils::getAwakenSelectList(least, selected),
+	    [this, place](const PetVo& chosen) {
+		    select_list[place] = chosen;
+		    showPlaces();
+	    },
+	    fmt::format("需要未上阵的{}星以上精灵：\n1级、未进化、未锁定", least));
 }
 
 void PetAwakenView::awaken() {

@@ -59,7 +59,9 @@ void PetRebornView::selectOneByPet(const PetVo* chosen) {
 }
 
 void PetRebornView::choose() {
-	open<PetComposeSelectView>(PetUtils::getRebornSelectList(), [this](const PetVo& pet) { selectOneByPet(&pet); });
+	open<PetComposeSelectView>(
+	    PetUtils::getRebornSelectList(), [this](const PetVo& pet) { selectOneByPet(&pet); },
+	    "升过级或觉醒过的七星精灵才能重生，\n请先让它下阵并解锁");
 }
 
 void PetRebornView::celebrate() {
