@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/experience.h"
@@ -40,9 +41,12 @@ public:
 		if (lucky(20, 100)) findCrystal();
 		if (lucky(1, 25)) findGrowth();
 		if (lucky(player.level < 15 ? 2 : 1, 80)) findEgg();
-		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust);
+		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
 		if (soon(pet::runeGate(1)) && lucky(1, 40)) keep(level >= 150 && lucky(1, 3) ? finerRunes : runes);
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
+		// Somebody's costume hangs in a tree every second or third day.
+		if (level >= 20 && lucky(1, 5000))
+			if (int costume = newCostume(player, chance)) keep(costume);
 		if (lucky(1, 200)) findChest();
 		if (soon(stageLevel) && lucky(1, 10)) findTimber();
 		if (soon(pet::teamGate(pet::guardianEntry))) findForGuardians();

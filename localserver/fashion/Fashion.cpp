@@ -69,10 +69,12 @@ GoodsAttributes withStars(GoodsAttributes all, int stars) {
 GoodsAttributes baseOf(int type, int stars) {
 	const auto* item = itemOf(type);
 	int quality = item ? item->color : 0;
-	return withStars({.att = 60 * quality, .def = 40 * quality, .speed = 5 * quality, .hp_lim = 600 * quality}, stars);
+	return withStars({.att = 30 * quality, .def = 20 * quality, .speed = 3 * quality, .hp_lim = 300 * quality}, stars);
 }
 GoodsAttributes strengthOf(int strength, int stars) {
-	return withStars({.att = 12 * strength, .def = 8 * strength, .hp_lim = 120 * strength}, stars);
+	// The later levels bring more, as the pets have grown meanwhile.
+	int weight = strength * (strength + 2);
+	return withStars({.att = weight, .def = 2 * weight / 3, .hp_lim = 10 * weight}, stars);
 }
 
 bool isComplete(const FashionState& state, const Suit& suit) {
@@ -90,9 +92,9 @@ GoodsAttributes suitBonus(const FashionState& state) {
 
 int expNeed(const Costume& costume) { return 10 * (2 + costume.strength / 5); }
 int strengthPrice(const Costume& costume) { return 500 * (costume.strength + 1); }
-Goods strengthNeeds(const Costume& costume) { return {thread, 1 + costume.strength / 10}; }
+Goods strengthNeeds(const Costume& costume) { return {thread, 1 + costume.strength / 2}; }
 int starPrice(const Costume& costume) { return 20'000 * (costume.stars + 1); }
-Goods starNeeds(const Costume& costume) { return {starButton, 2 * (costume.stars + 1)}; }
+Goods starNeeds(const Costume& costume) { return {starButton, 2 * (costume.stars + 1) * (costume.stars + 1)}; }
 
 /// Takes coins and materials, or tells which of them there are too few of.
 Result payFor(Player& player, int coins, const Goods& needs, Result noMaterial) {
@@ -220,6 +222,15 @@ void FashionState::begin(Player& player) {
 }
 
 bool isCostume(int itemType) { return itemType > firstItem + ownLook && itemType <= firstItem + lastCostume(); }
+
+int newCostume(const Player& player, engine::Random& chance) {
+	std::vector<int> missing;
+	for (int type = ownLook + 1; itemOf(type); ++type)
+		if (!player.state<FashionState>().costumes.contains(type) && !has(player, firstItem + type))
+			missing.push_back(firstItem + type);
+	if (missing.empty()) return 0;
+	return missing[static_cast<size_t>(chance.between(0, static_cast<int>(missing.size()) - 1))];
+}
 
 bool winCostume(Player& player, int itemType) {
 	int type = itemType - firstItem;

@@ -37,6 +37,8 @@ struct FashionState {
 
 /// Whether items of a type give a costume when they are used.
 bool isCostume(int itemType);
+/// The item of a costume that a player doesn't have yet, or 0.
+int newCostume(const Player& player, engine::Random& chance);
 /// Gives a player the costume of an item and tells the client; false when the player owns it already.
 bool winCostume(Player& player, int itemType);
 

@@ -6,6 +6,7 @@
 #include "localserver/codex/Codex.h"
 #include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
+#include "localserver/starMap/StarMap.h"
 #include "localserver/talents/Talents.h"
 #include "localserver/titles/Titles.h"
 #include "modules/bag/GoodsUtils.h"
@@ -55,6 +56,7 @@ void takePets(Player& player, const std::vector<int>& ids) {
 	std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) {
 		if (std::ranges::find(ids, pet.id) == ids.end()) return false;
 		for (auto [place, stone] : pet.runes) put(player, stone);
+		letStarsGo(player, pet.id);
 		return true;
 	});
 }

@@ -50,8 +50,10 @@ struct Star {
 		constexpr int order[] = {1, 0, 2, 0, 1, 9, 1, 0, 3, 5, 0, 1, 7, 2, 8, 0, 1, 4, 6, 1, 0, 9};
 		return order[static_cast<size_t>(number) % std::size(order)];
 	}
-	int value() const { return kinds[kind()].value * (1 + map()); }
-	int price() const { return 5 + 5 * map(); }
+	/// The maps weigh 1, 3, 6, 10 ...: they last as long as the game, and are still felt at its end.
+	int weight() const { return (1 + map()) * (2 + map()) / 2; }
+	int value() const { return kinds[kind()].value * weight(); }
+	int price() const { return 5 * weight(); }
 	/// The later stars of a map light up more rarely.
 	int chance() const {
 		constexpr int shares[] = {60, 45, 30};
@@ -129,6 +131,13 @@ GoodsAttributes starMapBonus(const Player& player, int pet) {
 	const auto& lit = player.state<StarMapState>().lit;
 	auto found = lit.find(pet);
 	return found == lit.end() ? GoodsAttributes() : bonusOf(0, std::min(found->second, stars));
+}
+
+void letStarsGo(Player& player, int pet) {
+	auto lit = player.state<StarMapState>().lit.extract(pet);
+	int back = 0;
+	for (Star star{0}; lit && star.number < std::min(lit.mapped(), stars); ++star.number) back += star.price();
+	if (back > 0) put(player, dust, back);
 }
 
 void starMapModule(Game& game) {

@@ -23,5 +23,7 @@ struct StarMapState {
 
 /// What the stars that a pet has lit add to it.
 mirevale::Config::GoodsAttributes starMapBonus(const Player& player, int pet);
+/// Gives back what the stars of a pet have cost that is gone for good. Attempts that failed are lost.
+void letStarsGo(Player& player, int pet);
 
 } // namespace localserver

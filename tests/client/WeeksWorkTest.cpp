@@ -4,10 +4,12 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/evolve.h"
+#include "localserver/starMap/StarMap.h"
 
 #include <gtest/gtest.h>
 
@@ -47,6 +49,27 @@ TEST(WeeksWork, BringsBadgesAndTreasureOn) {
 		EXPECT_GE(badgeStones, mirevale::Config::GemstoneUp[gem.level + 1][attackBadge]);
 		if (level >= TreasureState::openLevel) {
 			EXPECT_GE(contractStones * expOfTry, player.state<TreasureState>().need());
+		}
+	}
+}
+
+/// What costumes and stars give grows with the players, from those who have just begun to those who have come far.
+TEST(WeeksWork, KeepsCostumesAndStarsInProportion) {
+	engine::Singletons program;
+	engine::the<engine::Files>().setSearchPaths({"src"});
+	for (int level : {30, 100, 150, 200, 326}) {
+		SCOPED_TRACE(level);
+		Player player;
+		player.invented = true;
+		player.level = level;
+		const Pet& pet = *player.state<PetState>().at(1);
+		const auto own = powerOf(Fighter::pet(pet.type, pet.level, pet.star, pet.evolution).attributes);
+		player.state<FashionState>() = {.costumes = {{5, {.strength = level / 8, .stars = 3}}}, .worn = 5};
+		EXPECT_GT(powerOf(fashionBonus(player)), own / 50);
+		EXPECT_LT(powerOf(fashionBonus(player)), own / 3);
+		EXPECT_LT(powerOf(starMapBonus(player, pet.id)), own / 5);
+		if (level >= 150) {
+			EXPECT_GT(powerOf(starMapBonus(player, pet.id)), own / 50);
 		}
 	}
 }
