@@ -1,8 +1,8 @@
-#include "localserver/role/experience.h"
 #include "localserver/starMap/StarMap.h"
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/role/experience.h"
 #include "modules/pet/PetView.h"
 #include "tests/support/GameClient.h"
 
@@ -74,4 +74,35 @@ TEST(StarMap, StarsLightUpOneAfterAnother) {
 	client.tap("btn_acts");
 	client.pass(1);
 	client.savePicture("no dust");
+}
+
+/// Who looks at another pet before the answer has come sees that pet's stars, and no star lights up but the right one.
+TEST(StarMap, AnswersForAnotherPetLeaveTheShownOneAlone) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) {
+		role.level = 90;
+		const int second = addPet(role, 600'009, 2).id;
+		role.state<localserver::StarMapState>().lit[second] = 4;
+		put(role, 1030, 999);
+	});
+	the<Features>().open("starMap", 1);
+	client.waitForText("灯笼座");
+	client.server().faults().delay(63001, 0.5);
+	client.tap("激 活");
+	client.tap({175, 894});
+	client.waitForText("茶壶座");
+	client.pass(2);
+	client.savePicture("the other pet");
+	EXPECT_TRUE(client.shows("壶嘴"));
+}
+
+/// The dust of its stars comes back with a pet that is used up.
+TEST(StarMap, DustComesBackWithUsedUpPets) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) { role.level = 90; });
+	const int pet = addPet(player, 600'009).id;
+	player.state<localserver::StarMapState>().lit[pet] = 4;
+	takePets(player, {pet});
+	EXPECT_EQ(countOf(player, 1030), 3 * 5 + 15);
+	EXPECT_FALSE(player.state<localserver::StarMapState>().lit.contains(pet));
 }

@@ -24,12 +24,14 @@ StarMapController::StarMapController() {
 }
 
 void StarMapController::request63001(const pet::PetVo& pet, int star, int times) {
-	if (SendFmtToGame<"ihhhh">(63001, pet.pet_id, pet.server_id, pet.plat_id, star, times))
-		attempts.add({keyOf(pet), times});
+	latest = keyOf(pet);
+	if (SendFmtToGame<"ihhhh">(63001, latest.pet, latest.server, latest.platform, star, times))
+		attempts.add({star, times});
 }
 
 void StarMapController::request63002(const pet::PetVo& pet, int times) {
-	if (SendFmtToGame<"ihhh">(63002, pet.pet_id, pet.server_id, pet.plat_id, times)) settings.add(keyOf(pet));
+	latest = keyOf(pet);
+	SendFmtToGame<"ihhh">(63002, latest.pet, latest.server, latest.platform, times);
 }
 
 void StarMapController::response63000() {
@@ -52,15 +54,14 @@ void StarMapController::response63001() {
 	if (attempt->times > 1) fire(STAR_REPORT, report);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });
-	if (result == success && attempt->times == 1 && gained) fire(STAR_LIT);
-	ask(attempt->pet);
+	if (result == success && attempt->times == 1 && gained) fire(STAR_LIT, attempt->star);
+	ask(latest);
 	// The pet has grown stronger.
 	if (gained) pet::PetController::getInstance().request50001();
 }
 
 void StarMapController::response63002() {
-	const auto pet = settings.take();
-	if (succeeded(StarMapWord) && pet) ask(*pet);
+	if (succeeded(StarMapWord)) ask(latest);
 }
 
 } // namespace mirevale::starMap

@@ -38,8 +38,7 @@ private:
 		int pet = 0, server = 0, platform = 0;
 	};
 	struct Attempt {
-		PetKey pet;
-		int times = 0;
+		int star = 0, times = 0;
 	};
 	static PetKey keyOf(const pet::PetVo& pet) { return {pet.pet_id, pet.server_id, pet.plat_id}; }
 	void ask(const PetKey& key) {
@@ -51,10 +50,9 @@ private:
 	void response63001();
 	void response63002();
 
-	/// The pet whose map was asked for last.
+	/// The pet of the latest request. The player may look at another one before an answer comes.
 	PetKey latest;
 	Pending<Attempt> attempts;
-	Pending<PetKey> settings;
 };
 
 } // namespace mirevale::starMap

@@ -7,8 +7,8 @@ namespace mirevale::starMap {
 
 /// A pet's star map arrived.
 inline constexpr EventId<> STAR_MAP;
-/// The star that the player has tried to light shines.
-inline constexpr EventId<> STAR_LIT;
+/// A star that the player has tried to light shines; it is told by its id.
+inline constexpr EventId<int> STAR_LIT;
 /// Many attempts at once are over.
 inline constexpr EventId<const StarReport&> STAR_REPORT;
 

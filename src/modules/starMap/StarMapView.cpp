@@ -69,8 +69,9 @@ StarMapView::StarMapView()
 	listen(STAR_MAP, [this] {
 		if (isShown() && !lighting) update();
 	});
-	listen(STAR_LIT, [this] {
-		if (isShown()) playLight();
+	listen(STAR_LIT, [this](int id) {
+		for (int i = 1; i <= stars; ++i)
+			if (const auto* lit = star(i); isShown() && lit && lit->starID == id) playLight(i);
 	});
 	listen(STAR_REPORT, [this](const StarReport& report) {
 		if (isShown()) open<StarMapReport>(report);
@@ -233,9 +234,9 @@ void StarMapView::attempt(bool batch) {
 	controller.request63001(*pet(), chosen->starID, batch ? controller.model.times : 1);
 }
 
-void StarMapView::playLight() {
-	const auto* lit = star(page);
-	if (!lit) return;
+void StarMapView::playLight(int number) {
+	showPage(number);
+	const auto* lit = star(number);
 	lighting = true;
 	const bool complete = page == stars;
 	the<AudioManager>().playEffect(complete ? "sounds/ui_equip_rankup.ogg" : "sounds/ui_card_get.ogg");

@@ -37,8 +37,8 @@ private:
 	void showFigure(int lit);
 	/// Tries to light the chosen star, once or as often as is set.
 	void attempt(bool batch);
-	/// Lets the chosen star begin to shine, and then shows what the server told meanwhile.
-	void playLight();
+	/// Lets a star begin to shine, and then shows what the server told meanwhile.
+	void playLight(int number);
 
 	int select = 1, page = 1;
 	/// The map whose figure stands in the sky, and how many of its stars shone when it was drawn.
