@@ -189,9 +189,10 @@ void writeStars(MessageWriter& out, const FashionState& state, int type) {
 	Costume now = found == state.costumes.end() ? Costume() : found->second;
 	int next = std::min(now.stars + 1, mostStars);
 	auto needs = starNeeds(now);
-	auto describe = [](int stars) {
-		return stars == 0 ? std::string("升星以后，这身时装给的属性会变多。")
-		                  : fmt::format("这身时装给的属性提高{}%。", 10 * stars);
+	auto describe = [type](int stars) {
+		return type == ownLook ? std::string()
+		       : stars == 0    ? std::string("升星以后，这身时装给的属性会变多。")
+		                       : fmt::format("这身时装给的属性提高{}%。", 10 * stars);
 	};
 	out.write<"ccci">(starGate(state, type), now.stars, next, starPrice(now));
 	out.write<"hii">(1, needs.type, needs.num);

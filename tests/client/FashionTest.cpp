@@ -101,6 +101,30 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.waitFor([] { return role::mainRole()->fashion_type == 1; }, "the own look is back");
 }
 
+/// Who taps faster than the server answers spends nothing on the costume that was chosen before.
+TEST(Fashion, OnlyTheChosenCostumeIsStrengthened) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.coins = 100'000;
+		put(role, 65001, 40);
+		winCostume(role, 30002);
+	});
+	auto& costumes = player.state<FashionState>().costumes;
+	the<Features>().open("fashion");
+	client.waitForText("已换装");
+	client.tap("强 化");
+	client.waitForText("0/20");
+	client.server().faults().delay(61505, 0.5);
+	client.tap({180, 500});
+	client.tap("strengthenBtn");
+	client.pass(2);
+	EXPECT_EQ(countOf(player, 65001), 40);
+	client.tap("strengthenBtn");
+	client.pass(2);
+	EXPECT_EQ(costumes[1].exp, 0);
+	EXPECT_GT(costumes[2].exp + costumes[2].strength, 0);
+}
+
 TEST(Fashion, TheTrainerIsSeenInItEverywhere) {
 	GameClient client;
 	client.enterReady([](localserver::Player& role) {

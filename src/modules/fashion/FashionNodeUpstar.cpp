@@ -10,7 +10,9 @@ namespace mirevale::fashion {
 
 FashionNodeUpstar::FashionNodeUpstar(const Ref<Node>& newNode)
     : node(newNode) {
-	UITools::initButtonEvent(node->find("upstarBtn"), [this] { FashionController::getInstance().request61507(type); });
+	UITools::initButtonEvent(node->find("upstarBtn"), [this] {
+		if (type != 0) FashionController::getInstance().request61507(type);
+	});
 }
 
 void FashionNodeUpstar::setInfo(const UpstarVo& info) {
@@ -26,6 +28,7 @@ void FashionNodeUpstar::setInfo(const UpstarVo& info) {
 	node->find("node_hide")->setVisible(!info.unabled);
 	node->find("txt_hint")->setVisible(info.unabled);
 	showNeeds(*node->find("cost"), info.coins_need, info.goods_list);
+	offerStep(*node, "upstarBtn", !last);
 }
 
 } // namespace mirevale::fashion

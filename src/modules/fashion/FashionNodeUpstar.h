@@ -13,6 +13,10 @@ public:
 	FashionNodeUpstar(const FashionNodeUpstar&) = delete;
 
 	void setInfo(const UpstarVo& info);
+	/// Another costume is chosen: the button does nothing before its price is shown.
+	void expect(int costume) {
+		if (type != costume) type = 0;
+	}
 
 private:
 	Ref<Node> node;

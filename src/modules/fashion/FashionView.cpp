@@ -139,6 +139,8 @@ void FashionView::switchCurrItem(int item) {
 	figure->hop();
 	setText("name", chosen->name);
 	wearing.setInfo(*chosen);
+	strengthening.expect(chosen->type);
+	stars.expect(chosen->type);
 }
 
 void FashionView::celebrate(const char* sound) {

@@ -21,4 +21,10 @@ void showNeeds(const Node& cost, int coins, const std::vector<Material>& materia
 	equip::showCost(*cost.find<Label>("materialNum"), fmt::format("{}/{}", held, need), held >= need);
 }
 
+void offerStep(const Node& tab, const char* button, bool more) {
+	tab.find("cost")->setVisible(more);
+	tab.find<Button>(button)->setTouchable(more);
+	tab.find<Button>(button)->setBright(more);
+}
+
 } // namespace mirevale::fashion
