@@ -1,3 +1,4 @@
+#include "config/ElvesExp.h"
 #include "config/Gift.h"
 #include "config/Scene.h"
 #include "localserver/Game.h"
@@ -21,9 +22,14 @@ using Sold = BattleRewards::Sold;
 constexpr int coinsType = 1000, diamondsType = 1001;
 /// For star maps, and for costumes.
 constexpr int starDust = 1030, thread = 65001, starButton = 65003;
+/// How many battles in a hundred bring crystals.
+constexpr int crystalShare = 20;
 constexpr int starMapLevel = 80, stageLevel = 90;
 /// Bags with a rune stone.
 constexpr int runes = 391'004, finerRunes = 391'005;
+
+/// The experience that an hour of battles brings. The client's statistics reckon with the same amount.
+double expInAnHour(double level) { return level * level * level + 2 * level * level + 1000; }
 
 /// What battles have brought, things of one type together.
 class Spoils {
@@ -38,7 +44,7 @@ public:
 	void search() {
 		int equipmentShare = (8 + level / 2000) * (player.level < 15 ? 2 : 1);
 		if (lucky(equipmentShare, 100)) findEquipment();
-		if (lucky(20, 100)) findCrystal();
+		if (lucky(crystalShare, 100)) findCrystal();
 		if (lucky(1, 25)) findGrowth();
 		if (lucky(player.level < 15 ? 2 : 1, 80)) findEgg();
 		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
@@ -86,7 +92,12 @@ private:
 	/// The pets of a team grow with it about as quickly as their trainer.
 	void findCrystal() {
 		constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
-		keep(smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels)));
+		int type = smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
+		double battles = expForNextLevel(level) / expInAnHour(level) * 3600 / secondsPerFight(map);
+		double needed = static_cast<double>(Config::ElvesExp[level].exp) * pet::openTeamPlaces(level);
+		double found = battles * crystalShare / 100 * Config::Goods[type].effect;
+		constexpr double most = 50;
+		keep(type, static_cast<int>(std::clamp(std::round(needed / found), 1.0, most)));
 	}
 
 	/// What battle platforms are built of: bricks, now and then a beam or a column.
@@ -205,7 +216,7 @@ BattleRewards rewardFor(Game& game, Player& player, int map, int battles) {
 	};
 	Spoils spoils(game, player, map);
 	for (int i = 0; i < battles; ++i) spoils.search();
-	spoils.result.exps = rounded((level * level * level + 2 * level * level + 1000) * hours);
+	spoils.result.exps = rounded(expInAnHour(level) * hours);
 	spoils.result.coins = rounded((2 * level * level + 10'000) * hours);
 	spoils.money.coins += spoils.result.coins;
 	if (battles > 0) {

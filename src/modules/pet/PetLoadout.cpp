@@ -94,6 +94,9 @@ void PetLoadout::refresh() {
 	props->setVisible(aura || (!prop_skill_type && pet));
 	auto taken = loadoutOf(petId);
 	int open = pet ? openSkillPlaces(pet->pet_lv) : 0;
+	const auto& known = PetController::getInstance().model.pet_skill_list[petId];
+	const bool knowsMore =
+	    std::ranges::any_of(known, [](const PetSkill& skill) { return skill.skill_sign == PetSkill::Known; });
 	for (int place = 0; place < places; ++place) {
 		bool holds = place < std::ssize(taken);
 		if (holds)
@@ -102,7 +105,7 @@ void PetLoadout::refresh() {
 			cell(place).setOpenLv(skillGate(place + 1));
 		else
 			cell(place).setEmpty(pet);
-		the<Marks>().light(markOf(place), pet && !holds && place < open);
+		the<Marks>().light(markOf(place), knowsMore && !holds && place < open);
 	}
 }
 
