@@ -25,8 +25,6 @@ constexpr int starDust = 1030, thread = 65001, starButton = 65003;
 /// How many battles in a hundred bring crystals.
 constexpr int crystalShare = 20;
 constexpr int starMapLevel = 80, stageLevel = 90;
-/// Bags with a rune stone.
-constexpr int runes = 391'004, finerRunes = 391'005;
 
 /// The experience that an hour of battles brings. The client's statistics reckon with the same amount.
 double expInAnHour(double level) { return level * level * level + 2 * level * level + 1000; }
@@ -48,7 +46,7 @@ public:
 		if (lucky(1, 25)) findGrowth();
 		if (lucky(player.level < 15 ? 2 : 1, 80)) findEgg();
 		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
-		if (soon(pet::runeGate(1)) && lucky(1, 40)) keep(level >= 150 && lucky(1, 3) ? finerRunes : runes);
+		if (soon(pet::runeGate(1)) && lucky(1, 40)) findRune();
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		// Somebody's costume hangs in a tree every second or third day.
 		if (level >= 20 && lucky(1, 5000))
@@ -79,6 +77,13 @@ private:
 			return keep(lucky(1, 4) ? firstCore + chance.between(0, elements - 1) : bell);
 		const auto larger = std::ranges::upper_bound(largerDews, level) - std::begin(largerDews);
 		keep(smallestDew + chance.between(0, static_cast<int>(larger)));
+	}
+
+	/// One of the rune stones that bags in the shop hold.
+	void findRune() {
+		constexpr int bag = 391'004, finerBag = 391'005;
+		const auto& runes = Config::Gift[level >= 150 && lucky(1, 3) ? finerBag : bag].goods;
+		keep(runes.at(static_cast<size_t>(chance.between(0, static_cast<int>(runes.size()) - 1))).type_id);
 	}
 
 	/// Pets for the team, and for those that others evolve and are composed with. Further on they have more stars.
