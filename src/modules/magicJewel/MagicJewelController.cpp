@@ -1,6 +1,7 @@
 #include "modules/magicJewel/MagicJewelController.h"
 
 #include "common/ColorUtils.h"
+#include "common/Advices.h"
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/Message.h"
@@ -49,6 +50,8 @@ MagicJewelController::MagicJewelController() {
 		if (!isOpen()) return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
 		open<MagicJewelView>();
 	});
+	constexpr int advice = 100;
+	the<Advices>().offer(advice, isOpen);
 	// A new day brings a free try.
 	listen(HOME_OPENED, [this](bool) {
 		if (record) request37000();
