@@ -102,7 +102,10 @@ inline constexpr Names<40> GoodsPropArr = {{"",         "力量",
                                             "生命值",   "物抗穿透等级",
                                             "坚韧",     "魔抗穿透等级",
                                             "闪避",     "击败怪物经验获得"}};
-/// The same by the names that the tables use, such as "att" or "att_xixue".
+/// The first 15 where there is little room.
+inline constexpr Names<16> GoodsPropMenuArr = {{"", "力量", "灵力", "敏捷", "体质", "生命", "魔法", "攻击", "防御",
+                                                "命中", "闪躲", "暴击", "坚韧", "物抗", "法抗", "速度"}};
+/// The properties by the names that the tables use, such as "att" or "att_xixue".
 std::string_view GoodsPropArrKey(std::string_view key);
 /// The number, 20 to 39, that a property of god equipment has in property lines; 0 for any other.
 int GoodsPropArrKeyNum(std::string_view key);

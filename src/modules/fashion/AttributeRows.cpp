@@ -7,7 +7,9 @@ namespace mirevale::fashion {
 
 namespace {
 
-void name(Node& row, int code) { row.find<Label>("name")->setText(std::string(bag::GoodsUtils::GoodsPropArr[code])); }
+void name(Node& row, int code) {
+	row.find<Label>("name")->setText(std::string(bag::GoodsUtils::GoodsPropMenuArr[code]));
+}
 
 } // namespace
 

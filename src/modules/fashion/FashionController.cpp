@@ -108,6 +108,8 @@ void FashionController::response61506() {
 void FashionController::response61508() {
 	int type = ReadFmt<"c">();
 	Message::getInstance().showMsg(formatText(FashionWords.list("content")[6], FashionUtils::nameOf(type)));
+	// It may have completed a suit.
+	askPower();
 }
 
 } // namespace mirevale::fashion

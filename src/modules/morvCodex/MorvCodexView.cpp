@@ -156,7 +156,7 @@ void MorvCodexView::fillTeam(Node& row, const CodexTeam& team) {
 		line->setVisible(i < team.attr_list.size());
 		if (i >= team.attr_list.size()) continue;
 		const auto [id, value] = team.attr_list[i];
-		line->setText(fmt::format("{}: {}", shortName(id), value));
+		line->setText(fmt::format("{}: {}", bag::GoodsUtils::GoodsPropMenuArr[id], value));
 		line->setColor(ColorUtils::getRgbaColor(complete ? green : red));
 	}
 	auto button = row.find<Button>("btn_upstar");

@@ -1,5 +1,6 @@
 #include "modules/morvCodex/TeamAttr.h"
 
+#include "modules/bag/GoodsUtils.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/morvCodex/codexCells.h"
 
@@ -17,7 +18,7 @@ void TeamAttr::onEnter() {
 		int value = 0;
 		for (const auto& attribute : the<MorvCodexController>().model.attr_list)
 			if (attribute.id == id) value = attribute.value;
-		setText(fmt::format("name{}", id), std::string(shortName(id)) + "：");
+		setText(fmt::format("name{}", id), std::string(bag::GoodsUtils::GoodsPropMenuArr[id]) + "：");
 		setText(fmt::format("value{}", id), std::to_string(value));
 	}
 }

@@ -2,7 +2,6 @@
 
 #include "common/AudioManager.h"
 #include "engine/scene/Action.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/skill/burst.h"
 
@@ -48,12 +47,6 @@ void openChest(Node& view, Vec2 place) {
 	                    together(fadeOut(0.25), scaleTo(0.25, 1.8f)), removeSelf()));
 	view.add(chest, aboveAll);
 	skill::burst(view, view.fromScreen(place), 1.6f);
-}
-
-std::string_view shortName(int attribute) {
-	if (attribute == pet::PetUtils::Life) return "生命";
-	if (attribute == pet::PetUtils::Mana) return "魔法";
-	return bag::GoodsUtils::GoodsPropArr[attribute];
 }
 
 } // namespace mirevale::morvCodex

@@ -18,7 +18,5 @@ void showMembers(Node& place, const std::vector<CodexMember>& members,
 void showStars(const Node& layout, int count);
 /// Opens a chest in a burst of light, at a place on the screen: it rises from there and is gone.
 void openChest(Node& view, Vec2 place);
-/// The name of an attribute where there is little room.
-std::string_view shortName(int attribute);
 
 } // namespace mirevale::morvCodex
