@@ -5,6 +5,7 @@
 #include "localserver/guardians/Guardians.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/role/attributes.h"
 #include "localserver/stage/Stages.h"
 #include "localserver/starMap/StarMap.h"
 #include "localserver/titles/Titles.h"
@@ -21,6 +22,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	add(parts.trainer, titleBonus(player));
 	add(parts.trainer, fashionBonus(player));
+	add(parts.trainer, rebirthBonus(player));
 	add(parts.place, starMapBonus(player, pet.id));
 	if (pet.position != 0) {
 		add(parts.place, troopBonus(player));

@@ -7,12 +7,16 @@
 
 namespace localserver {
 
-namespace {
-
-/// What each rebirth adds: most to the attribute of the job, strength, agility or spirit.
-constexpr int rebirthMain = 300, rebirthOther = 100, rebirthConstitution = 200;
-
-} // namespace
+mirevale::Config::GoodsAttributes rebirthBonus(const Player& player) {
+	// Most goes to the attribute of the job.
+	constexpr int main = 300, other = 100, constitution = 200;
+	mirevale::Config::GoodsAttributes all;
+	all.forza = player.turn * (player.job == 1 ? main : other);
+	all.agile = player.turn * (player.job == 2 ? main : other);
+	all.wit = player.turn * (player.job == 3 ? main : other);
+	all.thew = player.turn * constitution;
+	return all;
+}
 
 Attributes attributesOf(const Player& player) {
 	const auto own = Fighter::role(player).attributes;
@@ -31,10 +35,6 @@ Attributes attributesOf(const Player& player) {
 	               .toughness = skill,
 	               .speed = 100 + level};
 	all.physicalResistance = all.magicResistance = all.defence / 2;
-	int* main[] = {&all.strength, &all.agility, &all.spirit};
-	for (int* attribute : main) *attribute += player.turn * rebirthOther;
-	*main[std::clamp(player.job, 1, 3) - 1] += player.turn * (rebirthMain - rebirthOther);
-	all.constitution += player.turn * rebirthConstitution;
 	auto add = [&](const mirevale::Config::GoodsAttributes& row) {
 		all.life += row.hp_lim;
 		all.magic += row.mp_lim;
@@ -52,6 +52,7 @@ Attributes attributesOf(const Player& player) {
 		all.toughness += row.ten;
 		all.speed += row.speed;
 	};
+	add(rebirthBonus(player));
 	add(badgeBonus(player, level));
 	for (const auto& item : player.state<BagState>().items)
 		if (item.place == Place::Role) add(worthOf(item));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/Goods.h"
 #include "localserver/Player.h"
 
 namespace localserver {
@@ -13,5 +14,7 @@ struct Attributes {
 	int power = 0;
 };
 Attributes attributesOf(const Player& player);
+/// What its rebirths have added, to the role and to its pets.
+mirevale::Config::GoodsAttributes rebirthBonus(const Player& player);
 
 } // namespace localserver

@@ -10,6 +10,7 @@
 #include "modules/figure/FigureView.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/figure/partnerPage.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -155,12 +156,17 @@ TEST(Role, IsExplainedAndReborn) {
 	RoleController::getInstance().request13001();
 	client.pass(0.5);
 	client.tap("Button_2");
+	const auto power = pet::PetUtils::getFightTotal();
 	client.answer("是否花费80000000金币");
 	client.waitFor([] { return mainRole()->turn == 3; }, "the rebirth");
 	client.pass(0.4);
 	client.savePicture("reborn");
+	EXPECT_GT(pet::PetUtils::getFightTotal(), power) << "the pets gain from it too";
 	client.pass(2);
-	the<Features>().open("turnLife");
+	the<Features>().open("figure");
+	client.pass(0.5);
+	client.savePicture("the trainer");
+	client.tap("turnLife");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("转生等级已达上限"));
 	EXPECT_EQ(player.coins, 10'000'000u);

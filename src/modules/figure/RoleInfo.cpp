@@ -47,6 +47,7 @@ RoleInfo::RoleInfo()
 	constexpr int vipPage = 2;
 	onTap(Vip, [] { the<Features>().open("recharge", vipPage); });
 	onTap(Titles, [] { the<Features>().open("title"); });
+	onTap("turnLife", [] { the<Features>().open("turnLife"); });
 	onTap(Friends, [] { the<Features>().open("friends"); });
 	onTap(Settings, [] { open<GameSettings>(); });
 	onTap(Notices, [] { loginNotice::LoginNoticeController::getInstance().onEnter(); });
@@ -85,6 +86,8 @@ void RoleInfo::setInfo() {
 	find<Label>(name)->setText(role->name);
 	find<Picture>("vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 
+	constexpr int rebirthLevel = 100;
+	find("turnLife")->setVisible(role->level >= rebirthLevel);
 	setText("id", std::to_string(role->id));
 	setText("wornTitle", role->title_type > 0 ? std::string(title_lang.list("name")[role->title_type]) : "暂无");
 	setText("guild", role->guild_name.empty() ? "暂无" : role->guild_name);

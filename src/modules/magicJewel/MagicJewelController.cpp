@@ -1,7 +1,7 @@
 #include "modules/magicJewel/MagicJewelController.h"
 
-#include "common/ColorUtils.h"
 #include "common/Advices.h"
+#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/Message.h"

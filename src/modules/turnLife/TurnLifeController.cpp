@@ -3,6 +3,7 @@
 #include "common/Features.h"
 #include "common/Message.h"
 #include "language/Texts.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/turnLife/TurnLifeView.h"
 
@@ -19,6 +20,7 @@ void TurnLifeController::response32000() {
 	constexpr int campaign = 12001;
 	AskGame(campaign);
 	role::RoleController::getInstance().request13001();
+	pet::PetController::getInstance().request50001();
 	if (auto& view = the<TurnLifeView>(); view.isShown()) view.celebrate();
 }
 
