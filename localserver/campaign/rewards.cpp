@@ -8,6 +8,7 @@
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/experience.h"
+#include "localserver/starMap/StarMap.h"
 #include "modules/pet/petGates.h"
 #include "modules/skill/SkillUtils.h"
 
@@ -20,8 +21,8 @@ using Thing = BattleRewards::Thing;
 using Sold = BattleRewards::Sold;
 
 constexpr int coinsType = 1000, diamondsType = 1001;
-/// For star maps, and for costumes.
-constexpr int starDust = 1030, thread = 65001, starButton = 65003;
+/// For costumes.
+constexpr int thread = 65001, starButton = 65003;
 /// How many battles in a hundred bring crystals.
 constexpr int crystalShare = 20;
 constexpr int starMapLevel = 80, stageLevel = 90;

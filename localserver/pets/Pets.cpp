@@ -53,12 +53,14 @@ Pet& addPet(Player& player, int type, int position) {
 }
 
 void takePets(Player& player, const std::vector<int>& ids) {
+	std::vector<Goods> back;
 	std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) {
 		if (std::ranges::find(ids, pet.id) == ids.end()) return false;
-		for (auto [place, stone] : pet.runes) put(player, stone);
-		letStarsGo(player, pet.id);
+		for (auto [place, stone] : pet.runes) back.push_back({stone});
+		if (int dust = takeStars(player, pet.id)) back.push_back({starDust, dust});
 		return true;
 	});
+	if (!back.empty()) give(player, back);
 }
 
 void PetState::begin(Player& player) {

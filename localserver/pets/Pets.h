@@ -84,7 +84,8 @@ struct PetState {
 /// Gives a player a new pet, which fights at a position or rests. The client asks for its pets by itself. The result
 /// stays where it is until the next pet comes or goes.
 Pet& addPet(Player& player, int type, int position = 0);
-/// Takes pets away for good. The rune stones that they carried go back into the bag, and the dust of their stars.
+/// Takes pets away for good. The rune stones that they carried go back into the bag, and the dust of their stars; the
+/// client is told.
 void takePets(Player& player, const std::vector<int>& ids);
 
 /// Reads which of the player's pets a request means; nothing when it isn't there.

@@ -13,7 +13,7 @@ using mirevale::Config::GoodsAttributes;
 
 /// What the client's texts for star maps call the results.
 enum Result { Failed = 0, Success = 1, NoDust = 2, Lit = 3, BadLuck = 4, Complete = 5 };
-constexpr int dust = 1030, starsOfMap = 3, openLevel = 80, mostAttempts = 999;
+constexpr int starsOfMap = 3, openLevel = 80, mostAttempts = 999;
 
 struct Map {
 	const char* name;
@@ -107,7 +107,7 @@ Attempts light(Player& player, int pet, int id, int times, engine::Random& chanc
 	all.result = NoDust;
 	for (; all.made < times && lit < stars; ++all.made) {
 		Star star{lit};
-		if (!take(player, dust, star.price())) break;
+		if (!take(player, starDust, star.price())) break;
 		all.cost += star.price();
 		if (chance.between(1, 100) > star.chance()) continue;
 		++all.succeeded;
@@ -133,11 +133,11 @@ GoodsAttributes starMapBonus(const Player& player, int pet) {
 	return found == lit.end() ? GoodsAttributes() : bonusOf(0, std::min(found->second, stars));
 }
 
-void letStarsGo(Player& player, int pet) {
+int takeStars(Player& player, int pet) {
 	auto lit = player.state<StarMapState>().lit.extract(pet);
 	int back = 0;
 	for (Star star{0}; lit && star.number < std::min(lit.mapped(), stars); ++star.number) back += star.price();
-	if (back > 0) put(player, dust, back);
+	return back;
 }
 
 void starMapModule(Game& game) {

@@ -5,6 +5,9 @@
 
 namespace localserver {
 
+/// The item that stars are lit with.
+inline constexpr int starDust = 1030;
+
 /// How many stars each pet of a player has lit. They come in maps of three, one after another.
 struct StarMapState {
 	static constexpr const char* name = "starMap";
@@ -23,7 +26,8 @@ struct StarMapState {
 
 /// What the stars that a pet has lit add to it.
 mirevale::Config::GoodsAttributes starMapBonus(const Player& player, int pet);
-/// Gives back what the stars of a pet have cost that is gone for good. Attempts that failed are lost.
-void letStarsGo(Player& player, int pet);
+/// Puts out the stars of a pet that is gone for good. Returns the dust that they were lit with, without the attempts
+/// that failed.
+int takeStars(Player& player, int pet);
 
 } // namespace localserver

@@ -3,6 +3,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/role/experience.h"
+#include "modules/bag/BagUtils.h"
 #include "modules/pet/PetView.h"
 #include "tests/support/GameClient.h"
 
@@ -103,6 +104,6 @@ TEST(StarMap, DustComesBackWithUsedUpPets) {
 	const int pet = addPet(player, 600'009).id;
 	player.state<localserver::StarMapState>().lit[pet] = 4;
 	takePets(player, {pet});
-	EXPECT_EQ(countOf(player, 1030), 3 * 5 + 15);
+	client.waitFor([] { return bag::BagUtils::getBagGoodsNumByTypeId(1030) == 3 * 5 + 15; }, "the dust");
 	EXPECT_FALSE(player.state<localserver::StarMapState>().lit.contains(pet));
 }
