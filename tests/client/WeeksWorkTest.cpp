@@ -74,6 +74,21 @@ TEST(WeeksWork, KeepsCostumesAndStarsInProportion) {
 	}
 }
 
+/// Costumes are found now and then, and none of them twice.
+TEST(WeeksWork, BringsCostumes) {
+	engine::Singletons program;
+	engine::the<engine::Files>().setSearchPaths({"src"});
+	Game game({.seed = 3, .clock = [] { return 1e9; }});
+	Player player{.level = 100, .scene = 120, .starter = 600'001};
+	rewardFor(game, player, player.scene, 30 * 24 * 3600 / secondsPerFight(player.scene));
+	int64_t found = 0;
+	for (int costume = 30'002; costume <= 30'040; ++costume) {
+		EXPECT_LE(countOf(player, costume), 1);
+		found += countOf(player, costume);
+	}
+	EXPECT_GE(found, 3);
+}
+
 /// Who has come far finds within a month all that super evolution takes, and pets to evolve with.
 TEST(WeeksWork, BringsWhatPetsEvolveWith) {
 	engine::Singletons program;
