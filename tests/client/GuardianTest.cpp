@@ -48,12 +48,10 @@ TEST(Guardians, OneIsMadeOfChipsAndFights) {
 	auto& owned = player.state<localserver::GuardianState>().guardians;
 	EXPECT_EQ(teamOf(player).size(), 2u);
 
-	// While none fights there is one to choose, and none to choose from.
+	// While none fights there is one to choose; as long as there is none, the first can be made.
 	the<Features>().open("pet", 1);
 	client.pass(0.5);
 	the<Features>().open("guardian");
-	client.waitForText("还没有神兽");
-	client.tap("碎片");
 	client.waitForText("90/20");
 	client.show("chips");
 	client.tap("合 成");

@@ -45,7 +45,13 @@ void GuardianSelectView::setInfo(int newPurpose, bool fromDetail) {
 void GuardianSelectView::onEnter() {
 	ScreenView::onEnter();
 	find("greeting")->removeChildren();
-	showTab();
+	// Whoever has no guardian yet can only make one.
+	auto tabs = find<CustomTabbar>("tabs");
+	const bool none = GuardianController::getInstance().model.guardian_list.empty();
+	if (none && purpose != ToDecompose && tabs->tabtype() != Chips)
+		tabs->changeIndex(Chips);
+	else
+		showTab();
 }
 
 void GuardianSelectView::greet(const GuardianVo& made) {
