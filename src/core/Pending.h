@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameNet.h"
+#include "engine/base/Clock.h"
 
 #include <deque>
 #include <optional>
@@ -17,6 +18,11 @@ public:
 	PendingBase(const PendingBase&) = delete;
 	PendingBase& operator=(const PendingBase&) = delete;
 	virtual void clear() = 0;
+
+protected:
+	/// For how many seconds an answer may still come when something else was asked since.
+	static constexpr double patience = 10;
+	static double now() { return the<Clock>().steady(); }
 };
 
 /// Remembers what was asked, for replies that don't say what they answer: the server answers in order. Add what a
@@ -25,19 +31,23 @@ public:
 template <class Question>
 class Pending : public PendingBase {
 public:
-	void add(Question question) { questions.push_back(std::move(question)); }
-	/// The oldest question without an answer.
+	void add(Question question) { questions.push_back({now(), std::move(question)}); }
+	/// The oldest question without an answer. One that never gets any doesn't take those of all later ones.
 	std::optional<Question> take() {
 		if (questions.empty()) return std::nullopt;
-		Question first = std::move(questions.front());
+		while (questions.front().time < questions.back().time - patience) questions.pop_front();
+		Question first = std::move(questions.front().question);
 		questions.pop_front();
 		return first;
 	}
-	bool waiting() const { return !questions.empty(); }
 	void clear() override { questions.clear(); }
 
 private:
-	std::deque<Question> questions;
+	struct Asked {
+		double time;
+		Question question;
+	};
+	std::deque<Asked> questions;
 };
 
 } // namespace mirevale

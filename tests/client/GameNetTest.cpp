@@ -114,6 +114,10 @@ TEST_F(GameNetTest, NothingIsSentOrAskedWithoutALink) {
 	bought.add(7);
 	bought.add(8);
 	EXPECT_EQ(bought.take(), 7);
+	client.pass(12);
+	bought.add(9);
+	EXPECT_EQ(bought.take(), 9) << "8 never got an answer";
+	bought.add(10);
 	net().DisconnectSocket(true);
 	EXPECT_FALSE(bought.take()) << "an answer to an old question never comes";
 	client.pass(1);

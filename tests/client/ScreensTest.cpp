@@ -220,7 +220,7 @@ TEST(Screens, AButtonWaitsForItsAnswerAndLostQuestionsAreAskedAgain) {
 	setLogSink(nullptr);
 	EXPECT_EQ(asker.answers, 0) << "lost once more";
 	EXPECT_EQ(entries, 1) << "nothing is asked twice";
-	EXPECT_FALSE(bought.waiting()) << "before the login nobody listens";
+	EXPECT_FALSE(bought.take()) << "before the login nobody listens";
 	client.server().faults().clear();
 	client.server().faults().closeLinks();
 	client.answer("是否重连");
