@@ -113,10 +113,11 @@ void give(Player& player, int type, int num) { give(player, {{type, num}}); }
 
 void put(Player& player, int type, int num) { put(player.state<BagState>(), type, num); }
 
-bool isFull(const Player& player) {
-	const auto& bag = player.state<BagState>();
-	return std::count_if(bag.items.begin(), bag.items.end(),
-	                     [](const Item& item) { return item.place == Place::Bag; }) >= bag.size;
+int usedPlaces(const Player& player) {
+	constexpr int equipment = 1;
+	return static_cast<int>(std::ranges::count_if(player.state<BagState>().items, [](const Item& item) {
+		return item.place == Place::Bag && mirevale::Config::Goods[item.type].type == equipment;
+	}));
 }
 
 int64_t countOf(const Player& player, int type) {

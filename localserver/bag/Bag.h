@@ -65,8 +65,8 @@ void give(Player& player, const std::vector<Goods>& goods);
 void give(Player& player, int type, int num = 1);
 /// The same without a word to the client.
 void put(Player& player, int type, int num = 1);
-/// Whether no further stack finds a place in the bag.
-bool isFull(const Player& player);
+/// How many places of the bag are taken. Only equipment needs them, so that all else is always found.
+int usedPlaces(const Player& player);
 /// Whether a type is money, which the role itself holds.
 bool isMoney(int type);
 /// What comes out of so many gifts of one kind (Config::Gift) for a player.

@@ -195,9 +195,8 @@ void bagModule(Game& game) {
 				item.until = static_cast<int64_t>(game.now()) + threeDays;
 			if (item.place == place) here.push_back(item);
 		}
-		auto used = std::ranges::count(bag.items, Place::Bag, &Item::place);
 		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item); });
-		out.write<"hhii">(used, bag.size, player.state<FurnaceState>().points, expansionPrice(bag));
+		out.write<"hhii">(usedPlaces(player), bag.size, player.state<FurnaceState>().points, expansionPrice(bag));
 	});
 	game.answer(15002, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [sold, coins] = sellMany(player, in.read<"c">());

@@ -159,10 +159,13 @@ private:
 		}
 		if (all.empty()) return;
 		const auto& found = *all[static_cast<size_t>(chance.between(0, static_cast<int>(all.size()) - 1))];
-		// What the player doesn't want, and what has no place, is turned into coins.
+		// What the player doesn't want, and what has no place, is turned into coins. Plain things leave half of the
+		// places to better ones.
+		const int places = player.state<BagState>().size;
+		const bool fits = usedPlaces(player) < (quality == 0 ? places / 2 : places);
 		const std::string& flags = player.state<SettingsState>().flags;
 		auto flag = static_cast<size_t>(2 * quality);
-		if ((quality < 4 && flag < flags.size() && flags[flag] == '1') || isFull(player)) {
+		if ((quality < 4 && flag < flags.size() && flags[flag] == '1') || !fits) {
 			money.coins += found.sell_price;
 			Sold& sold = soldOf(found.goods_type);
 			++sold.count;

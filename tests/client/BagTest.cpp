@@ -345,7 +345,7 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 
 TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {
 	GameClient client;
-	auto& player = openBag(client, {{1005, 7}, {300001, 2}});
+	auto& player = openBag(client, {{1005, 7}, {300001, 2}, {140101, 1}, {140301, 1}});
 	auto expand = [&] {
 		// The bottom bar has a button of this name too.
 		client.tap(*client.find("装备熔炼")->parent()->parent()->find("Button_6"));
