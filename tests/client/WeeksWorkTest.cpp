@@ -1,3 +1,4 @@
+#include "config/ElvesExp.h"
 #include "config/Gemstone.h"
 #include "config/Scene.h"
 #include "engine/files/Files.h"
@@ -9,7 +10,9 @@
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/evolve.h"
+#include "localserver/role/experience.h"
 #include "localserver/starMap/StarMap.h"
+#include "modules/pet/petGates.h"
 
 #include <gtest/gtest.h>
 
@@ -103,4 +106,31 @@ TEST(WeeksWork, BringsWhatPetsEvolveWith) {
 		EXPECT_TRUE(has(player, firstCore + element - 1, 10));
 	}
 	EXPECT_TRUE(has(player, sevenStars));
+}
+
+/// Nobody stands before a screen that has just opened with empty hands, and the whole team keeps up with its trainer.
+TEST(WeeksWork, PreparesForWhatOpensNext) {
+	engine::Singletons program;
+	engine::the<engine::Files>().setSearchPaths({"src"});
+	Game game({.seed = 3, .clock = [] { return 1e9; }});
+	constexpr int contractStone = 64001, starDust = 1030, brick = 10401, stew = 930'002;
+	for (auto [level, goods] : {std::pair(50, contractStone), {80, starDust}, {90, brick}, {160, stew}}) {
+		SCOPED_TRACE(level);
+		Player player{.level = level - 1, .starter = 600'001};
+		for (const auto& map : Scene)
+			if (map.lv_down <= player.level) player.scene = map.id;
+		const auto& map = Scene[player.scene];
+		const int middle = (map.lv_down + map.lv_up) / 2, day = 24 * 3600;
+		rewardFor(game, player, player.scene, day / secondsPerFight(player.scene));
+		const double levels = player.level - (level - 1) + double(player.exp) / expForNextLevel(player.level);
+		EXPECT_TRUE(has(player, goods));
+
+		double found = 0;
+		for (int crystal = 1005; crystal <= 1010; ++crystal)
+			found += static_cast<double>(countOf(player, crystal)) * mirevale::Config::Goods[crystal].effect;
+		const double team = mirevale::pet::openTeamPlaces(level);
+		double share = found / (levels * team * static_cast<double>(mirevale::Config::ElvesExp[middle].exp));
+		EXPECT_GT(share, 0.6);
+		EXPECT_LT(share, 2.5);
+	}
 }
