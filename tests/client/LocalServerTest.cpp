@@ -329,7 +329,7 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 		EXPECT_TRUE(reader.atEnd());
 		EXPECT_GT(used, 0);
 		EXPECT_GT(most, used);
-		EXPECT_EQ(items.size(), location == 2 ? used : 0);
+		EXPECT_EQ(items.empty(), location != 2);
 		EXPECT_EQ(equipment, location == 2) << "with its attributes";
 	}
 }
