@@ -3,15 +3,15 @@
 #include "common/Alert.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "common/showCost.h"
 #include "config/Equipment.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equip/godTexts.h"
-#include "modules/equip/showCost.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/equipFire/flames.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/ownCoins.h"
 #include "utils/utils.h"
 
 namespace mirevale::equip {
@@ -74,8 +74,7 @@ void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
 		price *= coinsForOne;
 		EquipController::getInstance().request16016(piece, fodder);
 	}
-	const auto* role = role::mainRole();
-	int64_t coins = role ? role->coins : 0;
+	const int64_t coins = role::ownCoins();
 	showCost(*find<Label>("price"), fmt::format("{}(拥有：{})", price, coins), coins >= price);
 	show(piece);
 }

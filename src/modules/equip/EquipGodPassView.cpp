@@ -1,14 +1,14 @@
 #include "modules/equip/EquipGodPassView.h"
 
 #include "common/Alert.h"
+#include "common/showCost.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equip/godTexts.h"
-#include "modules/equip/showCost.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::equip {
 
@@ -38,8 +38,7 @@ void EquipGodPassView::onEnter() {
 	setText("gods", godProperties(giver));
 	constexpr int coinsForOne = 10'000;
 	int64_t price = godExperience(giver) * coinsForOne;
-	const auto* role = role::mainRole();
-	int64_t coins = role ? role->coins : 0;
+	const int64_t coins = role::ownCoins();
 	showCost(*find<Label>("price"), fmt::format("{}(拥有：{})", price, coins), coins >= price);
 }
 

@@ -1,12 +1,12 @@
 #include "modules/equip/EquipStrengthView.h"
 
 #include "common/HelpView.h"
+#include "common/showCost.h"
 #include "engine/ui/ScrollView.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/equip/EquipController.h"
-#include "modules/equip/showCost.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::equip {
 
@@ -17,13 +17,12 @@ EquipStrengthView::EquipStrengthView()
 	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipStrength"); });
 	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece.id); });
 	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& need) {
-		const auto* role = role::mainRole();
-		uint32_t coins = role ? role->coins : 0;
+		const int64_t coins = role::ownCoins();
 		setText("add", formatText(goodsInfo_lang["strength2"], std::to_string(need.add) + "%"));
 		showCost(*find<Label>("stones"), formatText(goodsInfo_lang["strength3"], need.stoneNum, stones),
 		         stones >= need.stoneNum);
 		showCost(*find<Label>("coins"), formatText(goodsInfo_lang["strength4"], need.coins, coins),
-		         coins >= static_cast<uint32_t>(std::max(0, need.coins)));
+		         coins >= need.coins);
 	});
 	listen(EQUIP_STRENGTH, [this](const bag::GoodsVo& stronger, int left) {
 		if (!isShown() || stronger.id != piece.id) return;

@@ -1,11 +1,11 @@
 #include "modules/equip/RefineView.h"
 
+#include "common/showCost.h"
 #include "config/Equipment.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/equip/EquipController.h"
-#include "modules/equip/showCost.h"
 
 namespace mirevale::equip {
 

@@ -3,8 +3,8 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
+#include "common/sparkBurst.h"
 #include "config/Gemstone.h"
-#include "engine/scene/Particles.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/pet/PetUtils.h"
@@ -23,21 +23,6 @@ constexpr int above = 5;
 
 /// The light of a badge's colour.
 Color lightOf(int tier) { return ColorUtils::rgbColor[std::clamp(tier, 1, 6)]; }
-
-Ref<Particles> sparks(Color color) {
-	return make<Particles>(ParticleStyle{.rate = 240,
-	                                     .duration = 0.2f,
-	                                     .life = {0.6f, 0.25f},
-	                                     .area = {20, 20},
-	                                     .angle = {90, 180},
-	                                     .speed = {230, 120},
-	                                     .gravity = {0, -160},
-	                                     .startSize = {34, 14},
-	                                     .endSize = {4, 4},
-	                                     .startColor = color,
-	                                     .endColor = color.withAlpha(0),
-	                                     .additive = true});
-}
 
 } // namespace
 
@@ -163,7 +148,7 @@ void GemRing::burst(Node& gem) {
 	flash->run(
 	    sequence(together(scaleTo(0.5, 1.6f), rotateBy(0.5, 90), sequence(delay(0.2), fadeOut(0.3))), removeSelf()));
 	root->add(flash, above);
-	auto light = sparks({255, 236, 150});
+	auto light = sparkBurst();
 	light->setPosition(gem.position());
 	root->add(light, above);
 	auto stone = gem.find("stone");

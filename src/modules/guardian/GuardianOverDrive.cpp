@@ -9,7 +9,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guardian/GuardianSelectFoodView.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/ownCoins.h"
 #include "utils/utils.h"
 
 namespace mirevale::guardian {
@@ -23,9 +23,8 @@ constexpr const char* highestLevel = "已满级";
 void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 void showCoins(Money& money, int coins) {
-	const auto* role = role::mainRole();
 	money.setAmount(coins);
-	money.setLacking(role && static_cast<int64_t>(role->coins) < coins);
+	money.setLacking(role::ownCoins() < coins);
 }
 
 /// How far a bar is, with its text; a bar without a need is full.

@@ -1,8 +1,8 @@
 #include "modules/morvCodex/MorvCodexUpstar.h"
 
 #include "common/AudioManager.h"
-#include "common/ColorUtils.h"
 #include "common/Message.h"
+#include "common/lightBurst.h"
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
@@ -16,7 +16,7 @@
 #include "modules/pet/PetFigure.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
-#include "modules/skill/burst.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::morvCodex {
 
@@ -145,9 +145,8 @@ void MorvCodexUpstar::showPrice() {
 	auto coinCell = find<bag::GoodsItem>("coins");
 	coinCell->setBaseGoodsInfo({coins});
 	constexpr int white = 0, red = 5;
-	const auto* role = role::mainRole();
 	coinCell->setGoodsName(fmt::format("金币{}", preview->coins_need),
-	                       role && int64_t{role->coins} < preview->coins_need ? red : white);
+	                       role::ownCoins() < preview->coins_need ? red : white);
 	coinCell->setInfo(true);
 	std::vector<Ref<Node>> cells{find("fodder"), coinCell};
 	for (int i = 0; i < mostMaterials; ++i) {
@@ -197,7 +196,7 @@ void MorvCodexUpstar::celebrate(const TeamGrowth& growth) {
 	static_cast<TeamGrowth&>(team) = growth;
 	for (const auto& figure : find("members")->children()) {
 		static_cast<pet::PetFigure&>(*figure).hop();
-		if (broke) skill::burst(*figure, {100, 190}, 1.3f);
+		if (broke) lightBurst(*figure, {100, 190}, 1.3f);
 	}
 	the<AudioManager>().playEffect("sounds/pet_compose.ogg");
 

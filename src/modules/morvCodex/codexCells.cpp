@@ -1,9 +1,9 @@
 #include "modules/morvCodex/codexCells.h"
 
 #include "common/AudioManager.h"
+#include "common/lightBurst.h"
 #include "engine/scene/Action.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/skill/burst.h"
 
 namespace mirevale::morvCodex {
 
@@ -46,7 +46,7 @@ void openChest(Node& view, Vec2 place) {
 	chest->run(sequence(eased(Ease::SineOut, together(scaleTo(0.25, 1.6f), moveBy(0.25, {0, 40}))), delay(0.2),
 	                    together(fadeOut(0.25), scaleTo(0.25, 1.8f)), removeSelf()));
 	view.add(chest, aboveAll);
-	skill::burst(view, view.fromScreen(place), 1.6f);
+	lightBurst(view, view.fromScreen(place), 1.6f);
 }
 
 } // namespace mirevale::morvCodex

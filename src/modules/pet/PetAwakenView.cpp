@@ -5,6 +5,8 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "common/Money.h"
+#include "common/lightBurst.h"
+#include "common/showCost.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -18,6 +20,7 @@
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::pet {
 
@@ -31,7 +34,6 @@ std::string levelText(int level) { return fmt::format("{}星{}阶", level / 10, 
 
 void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
-int64_t coins() { return role::mainRole() ? role::mainRole()->coins : 0; }
 int64_t owned(int type) { return bag::BagUtils::getBagGoodsNumByTypeId(type); }
 
 /// Has a number run from what a label shows to a new one.
@@ -172,10 +174,9 @@ void PetAwakenView::showPlaces() {
 			const bool enough = owned(need.type_id) >= needed[need.type_id];
 			goods->setBaseGoodsInfo({need.type_id, 1});
 			goods->setInfo(true);
-			auto label = find<Label>(fmt::format("goodsName{}", i + 1));
-			label->setText(
-			    fmt::format("{}:{}/{}", Config::Goods[need.type_id].goods_name, owned(need.type_id), need.num));
-			label->setColor(ColorUtils::getRgbaColor(enough ? green : red));
+			showCost(*find<Label>(fmt::format("goodsName{}", i + 1)),
+			         fmt::format("{}:{}/{}", Config::Goods[need.type_id].goods_name, owned(need.type_id), need.num),
+			         enough, green);
 			consume_flag2 = consume_flag2 && enough;
 			continue;
 		}
@@ -206,7 +207,7 @@ void PetAwakenView::showPrice() {
 	find("price")->setVisible(!info->highest());
 	find("complete")->setVisible(info->highest());
 	find<Money>("labGolds")->setAmount(info->golds);
-	find<Money>("labGolds")->setLacking(coins() < info->golds);
+	find<Money>("labGolds")->setLacking(role::ownCoins() < info->golds);
 }
 
 void PetAwakenView::choose(size_t place) {
@@ -228,7 +229,7 @@ void PetAwakenView::awaken() {
 	if (send || PetController::getInstance().isAwakening()) return tell("觉醒中..");
 	if (info && info->highest()) return tell(pet_lang.list("awakenResult")[2]);
 	if (!info || !consume_flag || !consume_flag2) return tell("道具不足");
-	if (coins() < info->golds) return tell("金币不足");
+	if (role::ownCoins() < info->golds) return tell("金币不足");
 
 	std::vector<PetVo> food;
 	std::string precious;
@@ -282,17 +283,12 @@ void PetAwakenView::celebrate(int levelBefore) {
 	level->stopActions();
 	level->run(sequence(scaleTo(0.12, 1.5f), eased(Ease::SineOut, scaleTo(0.25, 1))));
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
-	auto flying = find("flying");
 	const int star = info->cur_level / 10;
 	if (star > levelBefore / 10 && star <= stars) {
 		auto lit = find(fmt::format("star{}", star));
 		lit->setScale(3);
 		lit->run(eased(Ease::SineOut, scaleTo(0.5, 1)));
-		auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10, {.delay = 0.08}, true);
-		light->setScale(2);
-		light->setPosition(find("figure")->position() + Vec2{0, 30});
-		light->run(sequence(delay(0.9), removeSelf()));
-		flying->add(light);
+		lightBurst(*find("flying"), find("figure")->position() + Vec2{0, 30}, 2, 0.08);
 	}
 	std::vector<MessageRow> rows{{fmt::format("觉醒至{}", levelText(info->cur_level))}};
 	for (const auto& talent : info->talent_list)

@@ -1,10 +1,10 @@
 #include "modules/pet/PetComposeView.h"
 
 #include "common/Alert.h"
-#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "common/showCost.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
 #include "modules/pet/PetComposeResultView.h"
@@ -13,6 +13,7 @@
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::pet {
 
@@ -91,10 +92,8 @@ void PetComposeView::showReview() {
 	result->setPetStar(review ? review->star : 0);
 	if (review) result->setSkillColor(review->star);
 	const int coins = review ? review->coins : 0;
-	const auto* role = role::mainRole();
-	constexpr int gold = 12, red = 6;
-	setText("price", fmt::format("消耗金币：{}", coins));
-	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
+	constexpr int gold = 12;
+	showCost(*find<Label>("price"), fmt::format("消耗金币：{}", coins), role::ownCoins() >= coins, gold);
 }
 
 bool PetComposeView::isBusy() const {

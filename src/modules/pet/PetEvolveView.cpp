@@ -1,9 +1,9 @@
 #include "modules/pet/PetEvolveView.h"
 
 #include "common/Alert.h"
-#include "common/ColorUtils.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "common/showCost.h"
 #include "config/Elves.h"
 #include "core/Edition.h"
 #include "engine/scene/Action.h"
@@ -17,6 +17,7 @@
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::pet {
 
@@ -186,10 +187,8 @@ void PetEvolveView::showReview() {
 
 void PetEvolveView::showPrice() {
 	const int coins = pet_review ? pet_review->coins : 0;
-	const auto* role = role::mainRole();
-	constexpr int gold = 12, red = 6;
-	setText("price", formatText(pet_lang.list("content")[7], coins));
-	find<Label>("price")->setColor(ColorUtils::getRgbaColor(role && int64_t{role->coins} < coins ? red : gold));
+	constexpr int gold = 12;
+	showCost(*find<Label>("price"), formatText(pet_lang.list("content")[7], coins), role::ownCoins() >= coins, gold);
 }
 
 void PetEvolveView::evolve() {

@@ -2,10 +2,10 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
-#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "common/showCost.h"
 #include "engine/scene/Action.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetComposeResultView.h"
@@ -14,6 +14,7 @@
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::pet {
 
@@ -69,7 +70,7 @@ PetMutateView::PetMutateView()
 	listen(PetEventType::PET_MUTATE, [this](const PetVo& evolved) {
 		if (isShown()) celebrate(evolved);
 	});
-	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showCost(); });
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown() || !find("flying")->children().empty()) return;
 		// The pet may have changed, and a lost link may have taken answers with it.
@@ -122,10 +123,10 @@ void PetMutateView::refresh() {
 	find("petImg")->setVisible(true);
 	find("petImg")->setOpacity(pet ? there : waiting);
 	find("addBtn")->setVisible(!pet);
-	showCost();
+	showPrice();
 }
 
-void PetMutateView::showCost() {
+void PetMutateView::showPrice() {
 	find("next")->setVisible(review.has_value());
 	find("cost")->setVisible(review.has_value());
 	if (!review) return;
@@ -133,11 +134,8 @@ void PetMutateView::showCost() {
 	setText("newPetName", review->forms[0].name);
 	for (const char* stage : {"stageImg", "newStage"})
 		find<Picture>(stage)->setPath(fmt::format("stage/res/base_{}.png", review->platform));
-	setText("price", fmt::format("金币：{}", review->coins));
-	const auto* role = role::mainRole();
-	constexpr int green = 2, red = 6;
-	find<Label>("price")->setColor(
-	    ColorUtils::getRgbaColor(role && int64_t{role->coins} < review->coins ? red : green));
+	constexpr int green = 2;
+	showCost(*find<Label>("price"), fmt::format("金币：{}", review->coins), role::ownCoins() >= review->coins, green);
 	// The cells stand in the middle, however many there are.
 	constexpr float pitch = 150;
 	const auto needs = static_cast<float>(std::min<size_t>(review->needs.size(), mostNeeds));
@@ -157,8 +155,7 @@ void PetMutateView::start() {
 	if (!pet) return tell("亲~您没有符合超进化条件的宠物呦");
 	// Nothing is taken before its price was shown.
 	if (!review) return ask();
-	const auto* role = role::mainRole();
-	if (!role || int64_t{review->coins} > int64_t{role->coins}) return tell("亲~您的金币不足呦");
+	if (role::ownCoins() < review->coins) return tell("亲~您的金币不足呦");
 	if (std::ranges::any_of(review->needs, [](const Need& need) { return need.own < need.num; }))
 		return Alert::getInstance().showAlert({.content = "材料不足，可以通过全民进化活动获得，是否前去购买？",
 		                                       .title = "提  示",

@@ -24,7 +24,7 @@ private:
 	/// Puts in the first pet that can become what is selected.
 	void putIn();
 	void refresh();
-	void showCost();
+	void showPrice();
 	void start();
 	/// Has lights flow together, and then shows who came of it.
 	void celebrate(const PetVo& pet);

@@ -2,9 +2,9 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
+#include "common/lightBurst.h"
 #include "modules/skill/SkillController.h"
 #include "modules/skill/SkillEvents.h"
-#include "modules/skill/burst.h"
 
 namespace mirevale::skill {
 
@@ -21,7 +21,7 @@ SkillDisposeView::SkillDisposeView()
 		if (more <= 0 || !visibleOnScreen() || selection != given) return;
 		gather();
 		find("flying")->after(flight, [this] {
-			burst(*find("flying"), middle(), 1.6f);
+			lightBurst(*find("flying"), middle(), 1.6f);
 			the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 		});
 	});

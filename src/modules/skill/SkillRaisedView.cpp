@@ -2,9 +2,9 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/lightBurst.h"
 #include "modules/pet/PetItem.h"
 #include "modules/skill/SkillUtils.h"
-#include "modules/skill/burst.h"
 
 namespace mirevale::skill {
 
@@ -38,7 +38,7 @@ void SkillRaisedView::onEnter() {
 	cell->setScale(large);
 	cell->run(sequence(eased(Ease::SineIn, scaleTo(charging, large * 0.8f)), call([this, cell = cell.get()] {
 		                   cell->setSkill(getNextSkill(former));
-		                   burst(*cell->parent(), cell->position(), 3);
+		                   lightBurst(*cell->parent(), cell->position(), 3);
 		                   the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	                   }),
 	                   eased(Ease::SineOut, scaleTo(0.12, large * 1.25f)), scaleTo(0.1, large)));

@@ -3,12 +3,13 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
+#include "common/lightBurst.h"
+#include "common/showCost.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/skill/SkillController.h"
 #include "modules/skill/SkillEvents.h"
 #include "modules/skill/SkillUtils.h"
-#include "modules/skill/burst.h"
 
 namespace mirevale::skill {
 
@@ -28,7 +29,7 @@ SkillStudyExchangeView::SkillStudyExchangeView()
 		auto found = std::ranges::find(skills, skillOf(inscription));
 		auto* row = found == skills.end() ? nullptr : rows.row(static_cast<size_t>(found - skills.begin()));
 		if (!row || !visibleOnScreen()) return;
-		burst(*row, row->find("cell")->position(), 0.8f);
+		lightBurst(*row, row->find("cell")->position(), 0.8f);
 		row->find<bag::GoodsItem>("cell")->showLoadEff();
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	});
@@ -62,10 +63,8 @@ void SkillStudyExchangeView::fill(Node& row, int skill) {
 	name->setText(goods.goods_name);
 	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
 	row.find<Label>("desc")->setText(Config::Skill[skill].desc);
-	constexpr int good = 12, bad = 6;
-	auto cost = row.find<Label>("price");
-	cost->setText(formatText(skill_lang["content11"], price));
-	cost->setColor(ColorUtils::getRgbaColor(model.chipCount >= price ? good : bad));
+	constexpr int gold = 12;
+	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price), model.chipCount >= price, gold);
 	UITools::initListTap(row.find("exchangeBtn"), list, [skill] { SkillController::getInstance().exchange(skill); });
 }
 

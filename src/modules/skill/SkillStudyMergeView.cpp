@@ -4,13 +4,14 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "common/Money.h"
+#include "common/lightBurst.h"
 #include "config/SkillCompCost.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 #include "modules/skill/SkillController.h"
 #include "modules/skill/SkillEvents.h"
-#include "modules/skill/burst.h"
 
 namespace mirevale::skill {
 
@@ -45,9 +46,8 @@ void SkillStudyMergeView::showOutcome() {
 	                             : full  ? fmt::format("随机让其中一张升为{}级铭文", level + 1)
 	                                    : fmt::format("放入5张{}级铭文，合成1张{}级铭文", level, level + 1));
 	int price = Config::SkillCompCost[level + 1].cost_coin;
-	const auto* role = role::mainRole();
 	find<Money>("price")->setAmount(price);
-	find<Money>("price")->setLacking(!role || role->coins < static_cast<uint32_t>(price));
+	find<Money>("price")->setLacking(role::ownCoins() < price);
 }
 
 void SkillStudyMergeView::celebrate(int made) {
@@ -61,7 +61,7 @@ void SkillStudyMergeView::celebrate(int made) {
 	auto flying = find("flying");
 	find("note")->after(flight + 1.2, tell);
 	flying->after(flight, [this, made, flying = flying.get()] {
-		burst(*flying, middle(), 2);
+		lightBurst(*flying, middle(), 2);
 		the<AudioManager>().playEffect("sounds/pet_compose.ogg");
 		auto cell = make<bag::GoodsItem>();
 		cell->setBaseGoodsInfo(made);

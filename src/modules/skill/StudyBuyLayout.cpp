@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "common/Money.h"
+#include "common/lightBurst.h"
 #include "config/SkillDraw.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
@@ -11,7 +12,6 @@
 #include "modules/skill/SkillController.h"
 #include "modules/skill/SkillEvents.h"
 #include "modules/skill/SkillUtils.h"
-#include "modules/skill/burst.h"
 
 namespace mirevale::skill {
 
@@ -106,7 +106,7 @@ void StudyBuyLayout::startAction(const DrawResult& result) {
 		bool same = stops[i] == won.random1;
 		reels[i]->spin(stops[i], least + more * place, first + later * place, [this, i, same] {
 			Vec2 middle{reels[i]->size().width / 2, reels[i]->size().height / 2};
-			if (same) burst(*reels[i], middle, 0.8f);
+			if (same) lightBurst(*reels[i], middle, 0.8f);
 			reels[i]->middle().setGlow(same);
 			the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
 			stopped();
@@ -155,7 +155,7 @@ void StudyBuyLayout::showPrize() {
 	shine->setVisible(true);
 	shine->stopActions();
 	shine->run(forever(rotateBy(4, 180)));
-	burst(*prize, cell->position(), 1.6f);
+	lightBurst(*prize, cell->position(), 1.6f);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 

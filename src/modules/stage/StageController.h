@@ -19,7 +19,7 @@ public:
 	void onEnter(int place);
 
 	/// Asks for all platforms.
-	void request61200() { SendFmtToGame(61200); }
+	void request61200() { AskGame(61200); }
 	// Each pair asks what the next step on a track takes and brings, and makes that step.
 	void request61210(int point) { send(61210, point); }
 	void request61211(int point) { send(61211, point); }

@@ -5,12 +5,14 @@
 #include "common/ColorUtils.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "common/lightBurst.h"
 #include "engine/scene/Action.h"
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 #include "modules/stage/StageController.h"
 #include "modules/stage/StageEvents.h"
 
@@ -30,8 +32,6 @@ constexpr TrackText texts[] = {{"激 活", "等级：", "", 1},
 const TrackText& textsOf(Track track) { return texts[static_cast<size_t>(track)]; }
 
 const std::vector<pet::PetVo>& team() { return pet::PetController::getInstance().model.pet_fight_list; }
-
-int64_t ownCoins() { return role::mainRole() ? role::mainRole()->coins : 0; }
 
 /// Stands nodes above each other, around the height of the platform.
 void lineUp(float x, const std::vector<Ref<Node>>& nodes) {
@@ -278,7 +278,7 @@ void StageView::showCost() {
 	auto coins = find<bag::GoodsItem>("coins");
 	constexpr int coinsType = 1000, white = 0, red = 5;
 	coins->setBaseGoodsInfo(coinsType);
-	coins->setGoodsName(fmt::format("金币:{}", step->coin_num), ownCoins() < step->coin_num ? red : white);
+	coins->setGoodsName(fmt::format("金币:{}", step->coin_num), role::ownCoins() < step->coin_num ? red : white);
 	coins->setVisible(!full);
 	(takesPets ? right : left).push_back(coins);
 	for (size_t i = 0; i < 2; ++i) {
@@ -308,7 +308,7 @@ void StageView::grow() {
 	case Track::Activation:
 		return activate();
 	case Track::Level:
-		if (ownCoins() < step->coin_num) return Message::getInstance().showMsg("金币不足,升级失败");
+		if (role::ownCoins() < step->coin_num) return Message::getInstance().showMsg("金币不足,升级失败");
 		return stages.request61221(cur_select);
 	case Track::Star:
 		return stages.request61231(cur_select);
@@ -354,12 +354,7 @@ void StageView::celebrate(Track track) {
 	for (size_t i = 0; step && i < std::min<size_t>(2, step->needs.size()); ++i)
 		fly(*find(fmt::format("goods{}", i + 1)),
 		    fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id));
-	auto light =
-	    UITools::createAnimate("evolution/evolution", "evolution_", 0, 10,
-	                           {.delay = 0.12, .onEnd = [flying = flying.get()] { flying->removeChildren(); }});
-	light->setScale(2);
-	light->setPosition(heart);
-	flying->add(light, 1);
+	lightBurst(*flying, heart, 2, 0.12);
 	pet_role_list[static_cast<size_t>(cur_select - 1)]->find<pet::PetFigure>("now")->hop();
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 }

@@ -3,13 +3,13 @@
 #include "common/AudioManager.h"
 #include "common/Message.h"
 #include "common/PowerCounter.h"
+#include "common/showCost.h"
 #include "common/sparkBurst.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/equip/showCost.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
@@ -154,7 +154,7 @@ void StarMapView::showPage(int newPage) {
 	setText("hadStarsTxt", fmt::format("拥有 {}", dust()));
 	const auto* chosen = star(page);
 	if (!chosen) return;
-	equip::showCost(*find<Label>("needstarTxt"), fmt::format("每次 {}", chosen->starNum), dust() >= chosen->starNum);
+	showCost(*find<Label>("needstarTxt"), fmt::format("每次 {}", chosen->starNum), dust() >= chosen->starNum);
 	setText("addTxt", fmt::format("{}+{}", StarMapWord.list("attribute")[chosen->type], chosen->value));
 	setText("varietyTxt", chosen->varietyname);
 }

@@ -1,6 +1,7 @@
 #include "modules/troop/TroopItem.h"
 
 #include "common/AudioManager.h"
+#include "common/lightBurst.h"
 #include "config/Elves.h"
 #include "engine/scene/Action.h"
 
@@ -29,10 +30,7 @@ void TroopItem::setTroopInfo(const pet::PetVo* pet, int openLevel) {
 }
 
 void TroopItem::welcome() {
-	auto shine = UITools::createAnimate("evolution/evolution", "evolution_", 0, 10, {.delay = 0.06});
-	shine->setPosition(size().width / 2, size().height / 2);
-	shine->run(sequence(delay(0.7), removeSelf()));
-	add(shine, 1);
+	lightBurst(*this, {size().width / 2, size().height / 2}, 1, 0.06);
 	setScale(1.4f);
 	run(eased(Ease::SineIn, scaleTo(0.25, 1)));
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");

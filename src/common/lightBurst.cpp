@@ -1,11 +1,10 @@
-#include "modules/skill/burst.h"
+#include "common/lightBurst.h"
 
 #include "utils/UITools.h"
 
-namespace mirevale::skill {
+namespace mirevale {
 
-void burst(Node& around, Vec2 place, float size) {
-	constexpr double frame = 0.05;
+void lightBurst(Node& around, Vec2 place, float size, double frame) {
 	constexpr int last = 10, above = 10;
 	auto light = UITools::createAnimate("evolution/evolution", "evolution_", 0, last, {.delay = frame}, true);
 	light->setScale(size);
@@ -14,4 +13,4 @@ void burst(Node& around, Vec2 place, float size) {
 	around.add(light, above);
 }
 
-} // namespace mirevale::skill
+} // namespace mirevale
