@@ -14,7 +14,6 @@
 #include "modules/morvCodex/UpstarSelectView.h"
 #include "modules/morvCodex/codexCells.h"
 #include "modules/pet/PetFigure.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 

@@ -18,7 +18,6 @@
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 
@@ -26,7 +25,7 @@ namespace mirevale::pet {
 
 namespace {
 
-constexpr int white = 1, green = 2, red = 6;
+constexpr int white = 1, green = 2;
 constexpr int stars = 7, extras = 3;
 
 /// "2星3阶"

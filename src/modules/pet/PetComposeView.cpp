@@ -11,7 +11,6 @@
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 

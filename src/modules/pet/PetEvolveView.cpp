@@ -15,7 +15,6 @@
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetRefineView.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 

@@ -12,7 +12,6 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetNewMutateView.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 

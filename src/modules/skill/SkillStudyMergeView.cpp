@@ -7,7 +7,6 @@
 #include "common/lightBurst.h"
 #include "config/SkillCompCost.h"
 #include "language/Texts.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 #include "modules/skill/SkillController.h"
