@@ -187,6 +187,9 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 24);
 
+	// The draws may have brought some of them already.
+	auto merged = [&] { return countOf(player, 512101) + countOf(player, 522101); };
+	const int drawn = merged();
 	client.tap("铭文合成");
 	client.pass(0.5);
 	client.server().faults().silence(14004, 1);
@@ -198,7 +201,7 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	client.pass(0.5);
 	client.tap("合 成");
 	client.pass(0.5);
-	EXPECT_EQ(countOf(player, 512101) + countOf(player, 522101), 2);
+	EXPECT_EQ(merged(), drawn + 2);
 }
 
 TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {
