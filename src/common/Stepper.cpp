@@ -1,5 +1,6 @@
 #include "common/Stepper.h"
 
+#include "common/fillWith.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/TextField.h"
 #include "utils/UITools.h"
@@ -10,10 +11,7 @@ namespace mirevale {
 Stepper::Stepper()
     : parts(loadLayout("commonUI/stepper.xml")) {
 	setAnchor({0.5f, 0.5f});
-	setSize(parts->size());
-	parts->setAnchor({0, 0});
-	parts->setPosition(0, 0);
-	add(parts);
+	fillWith(*this, parts);
 	UITools::initButtonEvent(parts->find("minus"), [this] { choose(number - 1); });
 	UITools::initButtonEvent(parts->find("plus"), [this] {
 		if (number == most && refusal) refusal();

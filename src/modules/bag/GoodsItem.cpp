@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
 #include "common/RichLabel.h"
+#include "common/fillWith.h"
 #include "engine/ui/Layouts.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/bag/GoodsUtils.h"
@@ -37,11 +38,8 @@ GoodsItem::GoodsItem()
     , goodLv(cell->find<Label>("Text_3"))
     , strengthLv(cell->find<Label>("Text_4"))
     , goodsName(cell->find<Label>("Text_5")) {
-	setSize(cell->size());
 	setAnchor({0.5f, 0.5f});
-	cell->setAnchor({0, 0});
-	cell->setPosition(0, 0);
-	add(cell);
+	fillWith(*this, cell);
 	clear();
 }
 

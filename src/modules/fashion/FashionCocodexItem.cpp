@@ -1,5 +1,6 @@
 #include "modules/fashion/FashionCocodexItem.h"
 
+#include "common/fillWith.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
@@ -8,13 +9,7 @@
 
 namespace mirevale::fashion {
 
-FashionCocodexItem::FashionCocodexItem() {
-	auto layout = loadLayout("fashion/codexItem.xml");
-	setSize(layout->size());
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
-}
+FashionCocodexItem::FashionCocodexItem() { fillWith(*this, loadLayout("fashion/codexItem.xml")); }
 
 void FashionCocodexItem::setInfo(const SuitVo& suit) {
 	find<Label>("name")->setText(suit.name);

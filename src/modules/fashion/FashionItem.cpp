@@ -1,5 +1,6 @@
 #include "modules/fashion/FashionItem.h"
 
+#include "common/fillWith.h"
 #include "config/Goods.h"
 #include "engine/ui/Layouts.h"
 #include "modules/fashion/FashionUtils.h"
@@ -7,13 +8,7 @@
 
 namespace mirevale::fashion {
 
-FashionItem::FashionItem() {
-	auto layout = loadLayout("fashion/fashionItem.xml");
-	setSize(layout->size());
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
-}
+FashionItem::FashionItem() { fillWith(*this, loadLayout("fashion/fashionItem.xml")); }
 
 void FashionItem::setFashionInfo(const FashionVo& costume) {
 	enum Status { Missing, Owned, Worn } status = costume.on ? Worn : costume.owned ? Owned : Missing;

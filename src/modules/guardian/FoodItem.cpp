@@ -1,6 +1,7 @@
 #include "modules/guardian/FoodItem.h"
 
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "engine/ui/Layouts.h"
 
 namespace mirevale::guardian {
@@ -10,11 +11,8 @@ FoodItem::FoodItem() {
 	cell = layout->find<bag::GoodsItem>("cell");
 	name = layout->find<Label>("name");
 	count = layout->find<Label>("count");
-	setSize(layout->size());
 	setAnchor({0.5f, 0.5f});
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
+	fillWith(*this, layout);
 	setEmpty();
 }
 

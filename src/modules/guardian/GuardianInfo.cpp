@@ -1,5 +1,6 @@
 #include "modules/guardian/GuardianInfo.h"
 
+#include "common/fillWith.h"
 #include "config/Skill.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/Layouts.h"
@@ -15,12 +16,8 @@ constexpr int stars = 7, places = 6;
 } // namespace
 
 GuardianInfo::GuardianInfo() {
-	auto layout = loadLayout("guardian/guardianInfo.xml");
-	setSize(layout->size());
 	setAnchor({0.5f, 0.5f});
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
+	fillWith(*this, loadLayout("guardian/guardianInfo.xml"));
 	turnTo(Level);
 }
 

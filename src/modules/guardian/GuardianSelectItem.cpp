@@ -1,6 +1,7 @@
 #include "modules/guardian/GuardianSelectItem.h"
 
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "config/Goods.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/Button.h"
@@ -18,12 +19,8 @@ constexpr int stars = 7;
 } // namespace
 
 GuardianSelectItem::GuardianSelectItem(const Ref<Node>& list) {
-	auto row = loadLayout("guardian/guardianSelectItem.xml");
-	setSize(row->size());
 	setAnchor({0.5f, 0.5f});
-	row->setAnchor({0, 0});
-	row->setPosition(0, 0);
-	add(row);
+	fillWith(*this, loadLayout("guardian/guardianSelectItem.xml"));
 	UITools::initListTap(find("button"), list, [this] {
 		// The row may be filled anew meanwhile.
 		if (auto chosen = action) chosen();

@@ -1,6 +1,7 @@
 #include "modules/pet/PetFigure.h"
 
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "config/Elves.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/Layouts.h"
@@ -26,11 +27,8 @@ PetFigure::PetFigure() {
 	aura = layout->find("aura");
 	stars = layout->find("stars");
 	name = layout->find<Label>("name");
-	setSize(layout->size());
 	setAnchor({0.5f, 0.5f});
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
+	fillWith(*this, layout);
 	setPetInfo(nullptr);
 }
 

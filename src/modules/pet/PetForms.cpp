@@ -2,6 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/Layouts.h"
 #include "modules/pet/PetUtils.h"
@@ -28,11 +29,8 @@ PetForms::PetForms() {
 	arrow = layout->find("arrow");
 	stars = layout->find("formStars");
 	lights = layout->find("lights");
-	setSize(layout->size());
 	setAnchor({0.5f, 0.5f});
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
+	fillWith(*this, layout);
 	arrange(false, 0);
 }
 

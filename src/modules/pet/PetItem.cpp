@@ -1,6 +1,7 @@
 #include "modules/pet/PetItem.h"
 
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "config/Goods.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
@@ -18,11 +19,8 @@ PetItem::PetItem() {
 	lock = cell->find("lock");
 	levelText = cell->find<Label>("level");
 	nameText = cell->find<Label>("name");
-	setSize(cell->size());
 	setAnchor({0.5f, 0.5f});
-	cell->setAnchor({0, 0});
-	cell->setPosition(0, 0);
-	add(cell);
+	fillWith(*this, cell);
 	setEmpty();
 }
 

@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Button.h"
@@ -13,11 +14,8 @@ namespace mirevale::pet {
 
 PetSelectItem::PetSelectItem(const Ref<Node>& list) {
 	auto row = loadLayout("pet/petSelectItem.xml");
-	setSize(row->size());
 	setAnchor({0.5f, 0.5f});
-	row->setAnchor({0, 0});
-	row->setPosition(0, 0);
-	add(row);
+	fillWith(*this, row);
 	row->find("putBtn")->setVisible(false);
 	UITools::initListTap(row->find("row"), list, [this] { PetController::getInstance().openPetInfo(shown); });
 	UITools::initListTap(row->find("lock"), list, [this] { toggleLock(); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/fillWith.h"
 #include "core/EventSystem.h"
 #include "engine/ui/Layouts.h"
 
@@ -8,13 +9,7 @@ namespace mirevale::skill {
 /// One of the tabs of the study screen, made of its layout when it is first chosen.
 class StudyTab : public Node, public Listener {
 public:
-	explicit StudyTab(const char* layout) {
-		auto view = loadLayout(layout);
-		setSize(view->size());
-		view->setAnchor({0, 0});
-		view->setPosition(0, 0);
-		add(view);
-	}
+	explicit StudyTab(const char* layout) { fillWith(*this, loadLayout(layout)); }
 
 	/// The tab was chosen, or the screen was opened on it.
 	virtual void onEnter() {}

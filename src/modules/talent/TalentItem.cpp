@@ -1,22 +1,18 @@
 #include "modules/talent/TalentItem.h"
 
+#include "common/fillWith.h"
 #include "config/Talent.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Panel.h"
-#include "utils/UITools.h"
 
 namespace mirevale::talent {
 
 TalentItem::TalentItem() {
-	auto layout = loadLayout("talent/talentItem.xml");
-	setSize(layout->size());
 	setAnchor({0.5f, 0.5f});
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
+	fillWith(*this, loadLayout("talent/talentItem.xml"));
 }
 
 void TalentItem::setInfo(const TalentVo& info, bool alone) {

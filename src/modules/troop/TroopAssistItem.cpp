@@ -1,6 +1,7 @@
 #include "modules/troop/TroopAssistItem.h"
 
 #include "common/ColorUtils.h"
+#include "common/fillWith.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/pet/PetItem.h"
@@ -12,10 +13,7 @@ namespace mirevale::troop {
 
 TroopAssistItem::TroopAssistItem(const Ref<Node>& list) {
 	auto item = loadLayout("troop/assistItem.xml");
-	setSize(item->size());
-	item->setAnchor({0, 0});
-	item->setPosition(0, 0);
-	add(item);
+	fillWith(*this, item);
 	UITools::initListTap(item, list, [this] { open<TroopUpLevelView>(place); });
 }
 
