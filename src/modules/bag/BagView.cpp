@@ -14,7 +14,6 @@
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
 #include "modules/skill/SkillController.h"
 
 namespace mirevale::bag {

@@ -1,7 +1,6 @@
 #include "modules/equip/EquipGodEatView.h"
 
 #include "common/Alert.h"
-#include "common/HelpView.h"
 #include "common/Message.h"
 #include "common/showCost.h"
 #include "config/Equipment.h"

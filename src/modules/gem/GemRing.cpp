@@ -5,10 +5,10 @@
 #include "common/RichLabel.h"
 #include "common/sparkBurst.h"
 #include "config/Gemstone.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/pet/PetUtils.h"
-#include "utils/UITools.h"
 
 #include <cmath>
 

@@ -5,6 +5,7 @@
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "common/RichLabel.h"
+#include "common/runTo.h"
 #include "config/Gemstone.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -166,12 +167,7 @@ void GemView::showCost() {
 	int64_t held = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::GEM_STONE_TYPEID);
 	int color = rest <= held ? gold : red;
 	setText("expText", fmt::format("{}/{}", gem.exp, need));
-	exp->run(eased(Ease::SineOut, gradual(0.3, [to = percentOf(gem.exp, need)](Node& node) -> Change {
-		               auto& bar = static_cast<LoadingBar&>(node);
-		               return [&bar, from = bar.percent(), to](float share) {
-			               bar.setPercent(from + (to - from) * share);
-		               };
-	               })));
+	runTo(*exp, percentOf(gem.exp, need));
 	cost->setLabelString(ColorUtils::formatRichText(pale, gem_lang["content5"]) +
 	                     ColorUtils::formatRichText(color, fmt::format("{}/{}", rest, held)));
 	gain->setLabelString(ColorUtils::formatRichText(pale, gem_lang["content6"]) +

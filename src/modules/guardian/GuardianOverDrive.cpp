@@ -3,7 +3,9 @@
 #include "base/ModulesManager.h"
 #include "common/Message.h"
 #include "common/Money.h"
-#include "engine/scene/Action.h"
+#include "common/fillWith.h"
+#include "common/flyInto.h"
+#include "common/runTo.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -29,24 +31,15 @@ void showCoins(Money& money, int coins) {
 
 /// How far a bar is, with its text; a bar without a need is full.
 void showProgress(const Node& part, int exp, int need, const char* full) {
-	auto bar = part.find<LoadingBar>("bar");
-	double from = bar->percent(), to = need > 0 ? std::min(100.0, percentOf(exp, need)) : 100;
-	bar->stopActions();
-	bar->run(gradual(0.3, [=](Node& node) {
-		return [=, &node](float share) { static_cast<LoadingBar&>(node).setPercent(from + (to - from) * share); };
-	}));
+	runTo(*part.find<LoadingBar>("bar"), need > 0 ? std::min(100.0, percentOf(exp, need)) : 100);
 	part.find<Label>("progress")->setText(need > 0 ? formatText(GuardianWords.list("kami")[1], exp, need) : full);
 }
 
 } // namespace
 
 GuardianOverDrive::GuardianOverDrive() {
-	auto layout = loadLayout("guardian/guardianOverDrive.xml");
-	setSize(layout->size());
 	setAnchor({0.5f, 0.5f});
-	layout->setAnchor({0, 0});
-	layout->setPosition(0, 0);
-	add(layout);
+	fillWith(*this, loadLayout("guardian/guardianOverDrive.xml"));
 	for (size_t i = 0; i < foods.size(); ++i) {
 		foods[i] = find<FoodItem>(fmt::format("food{}", i + 1));
 		foods[i]->setClickFun([this, i] { chooseFood(i); });
@@ -121,12 +114,8 @@ void GuardianOverDrive::give(const Ref<FoodItem>& cell, int typeId) {
 void GuardianOverDrive::flyTo(Vec2 point) {
 	double late = 0;
 	for (auto [place, type] : std::exchange(given, {})) {
-		auto gift = make<Picture>(fmt::format("icon/goods/{}.png", Config::Goods[type].icon_id));
-		gift->setPosition(fromScreen(place));
-		gift->run(sequence(delay(late),
-		                   eased(Ease::SineIn, together(moveTo(0.35, fromScreen(point)), scaleTo(0.35, 0.35f))),
-		                   removeSelf()));
-		add(gift, 1);
+		flyInto(*this, fmt::format("icon/goods/{}.png", Config::Goods[type].icon_id), fromScreen(place),
+		        fromScreen(point), late);
 		late += 0.06;
 	}
 }

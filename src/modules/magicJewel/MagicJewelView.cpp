@@ -7,6 +7,7 @@
 #include "common/Marks.h"
 #include "common/Money.h"
 #include "common/RichLabel.h"
+#include "common/runTo.h"
 #include "engine/scene/Particles.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -266,12 +267,9 @@ void MagicJewelView::celebrate(const MagicJewelVo& before, const MagicJewelVo& n
 	if (!newStar && now.cur_exp == before.cur_exp) return;
 	swallow();
 	auto exp = find<LoadingBar>("exp");
-	double from = newStar ? 0 : percentOf(before.cur_exp, before.max_exp), to = exp->percent();
-	exp->setPercent(from);
-	exp->run(eased(Ease::SineOut, gradual(0.4, [from, to](Node& node) -> Change {
-		               auto& bar = static_cast<LoadingBar&>(node);
-		               return [&bar, from, to](float share) { bar.setPercent(from + (to - from) * share); };
-	               })));
+	const double to = exp->percent();
+	exp->setPercent(newStar ? 0 : percentOf(before.cur_exp, before.max_exp));
+	runTo(*exp, to);
 	if (!newStar) return the<AudioManager>().playEffect("sounds/equip.ogg"), void();
 
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");

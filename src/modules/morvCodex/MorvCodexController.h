@@ -4,7 +4,6 @@
 #include "modules/morvCodex/MorvCodexEvents.h"
 #include "modules/pet/PetVo.h"
 
-#include <array>
 #include <set>
 
 namespace mirevale::morvCodex {

@@ -3,7 +3,6 @@
 #include "common/AudioManager.h"
 #include "common/lightBurst.h"
 #include "engine/scene/Action.h"
-#include "modules/pet/PetUtils.h"
 
 namespace mirevale::morvCodex {
 

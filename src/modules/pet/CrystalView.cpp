@@ -3,6 +3,7 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
+#include "common/flyInto.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -181,11 +182,8 @@ void CrystalView::celebrate(bool newLevel) {
 	const Vec2 heart = pages->position();
 	for (auto [type, cell] : eaten) {
 		if (cell > cells) break;
-		auto crystal = make<Picture>(fmt::format("icon/goods/{}.png", type));
-		crystal->setPosition(find(fmt::format("cell{}", cell))->position());
-		crystal->run(sequence(delay(0.04 * cell), eased(Ease::SineIn, together(moveTo(0.3, heart), scaleTo(0.3, 0.4f))),
-		                      removeSelf()));
-		flying->add(crystal);
+		flyInto(*flying, fmt::format("icon/goods/{}.png", type), find(fmt::format("cell{}", cell))->position(), heart,
+		        0.04 * cell);
 	}
 	the<AudioManager>().playEffect(newLevel ? "sounds/ui_equip_rankup.ogg" : "sounds/equip.ogg");
 	if (!newLevel) return;

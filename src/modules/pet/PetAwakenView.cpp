@@ -6,6 +6,7 @@
 #include "common/Message.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
+#include "common/runTo.h"
 #include "common/showCost.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
@@ -36,17 +37,7 @@ void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 int64_t owned(int type) { return bag::BagUtils::getBagGoodsNumByTypeId(type); }
 
 /// Has a number run from what a label shows to a new one.
-void countTo(Label& label, int value) {
-	int from = std::atoi(std::string(label.text()).c_str());
-	label.stopActions();
-	if (from == value) return label.setText(std::to_string(value));
-	label.run(gradual(0.5, [from, value](Node& node) {
-		return [from, value, &counter = static_cast<Label&>(node)](float share) {
-			auto way = static_cast<double>(int64_t{value} - from) * share;
-			counter.setText(std::to_string(from + static_cast<int64_t>(way)));
-		};
-	}));
-}
+void countTo(Label& label, int value) { runTo(label, std::atoi(label.text().c_str()), value); }
 
 } // namespace
 

@@ -9,9 +9,9 @@
 #include "engine/scene/Action.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetComposeResultView.h"
+#include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetNewMutateView.h"
-#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 

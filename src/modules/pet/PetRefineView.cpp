@@ -7,10 +7,10 @@
 #include "config/Talent.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
+#include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetRefine.h"
-#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 

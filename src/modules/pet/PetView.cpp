@@ -5,7 +5,6 @@
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "common/PowerCounter.h"
-#include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"

@@ -2,9 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "common/Marks.h"
-#include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/pet/PetEquipSelectView.h"
 #include "modules/pet/PetFigure.h"

@@ -5,7 +5,9 @@
 #include "common/ColorUtils.h"
 #include "common/HelpView.h"
 #include "common/Message.h"
+#include "common/flyInto.h"
 #include "common/lightBurst.h"
+#include "common/runTo.h"
 #include "engine/scene/Action.h"
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetEvents.h"
@@ -40,18 +42,6 @@ void lineUp(float x, const std::vector<Ref<Node>>& nodes) {
 		node->setPosition(x, y);
 		y -= between;
 	}
-}
-
-/// Has a number run to another one.
-void runTo(Label& label, int from, int to) {
-	label.stopActions();
-	label.setText(std::to_string(to));
-	if (from == to) return;
-	label.run(gradual(0.6, [&label, from, to](Node&) {
-		return [&label, from, to](float share) {
-			label.setText(std::to_string(from + std::llround((double(to) - from) * share)));
-		};
-	}));
 }
 
 } // namespace
@@ -341,18 +331,12 @@ void StageView::celebrate(Track track) {
 	auto flying = find("flying");
 	flying->removeChildren();
 	const Vec2 heart = pages->position();
-	auto fly = [&](const Node& from, const std::string& path) {
-		auto picture = make<Picture>(path);
-		picture->setPosition(from.position());
-		picture->run(sequence(eased(Ease::SineIn, together(moveTo(0.3, heart), scaleTo(0.3, 0.4f))), removeSelf()));
-		flying->add(picture);
-	};
 	for (size_t i = 0; i < places; ++i)
 		if (track == Track::Strength && last_array[i])
-			fly(*cells[i], fmt::format("icon/head/pet/{}.png", last_array[i]->icon_id));
+			flyInto(*flying, fmt::format("icon/head/pet/{}.png", last_array[i]->icon_id), cells[i]->position(), heart);
 	for (size_t i = 0; step && i < std::min<size_t>(2, step->needs.size()); ++i)
-		fly(*find(fmt::format("goods{}", i + 1)),
-		    fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id));
+		flyInto(*flying, fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id),
+		        find(fmt::format("goods{}", i + 1))->position(), heart);
 	lightBurst(*flying, heart, 2, 0.12);
 	pet_role_list[static_cast<size_t>(cur_select - 1)]->find<pet::PetFigure>("now")->hop();
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
