@@ -185,6 +185,14 @@ TEST_F(PetEvolveTest, PagesAreThePetsOfFourStarsAndMore) {
 	client.answer("精灵不足", "不去");
 }
 
+TEST_F(PetEvolveTest, SaysWhoCanEvolveWhileNobodyCan) {
+	enter(600'001, 3, 0, 1);
+	the<Features>().open("petEvolve", 1);
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("上阵的精灵到了四星就能进化"));
+	EXPECT_FALSE(client.shows("进 化"));
+}
+
 TEST_F(PetEvolveTest, SuperEvolvesAndRefinesTalents) {
 	enter(600'105, 7, 9, 0);
 	for (int item : {1023, 2012}) localserver::put(*player, item, 100);

@@ -25,7 +25,7 @@ void FashionNodeUpstar::setInfo(const UpstarVo& info) {
 	                                         : stars(info.star_lv_aft));
 	for (int i = 1; i <= most; ++i) node->find(fmt::format("star{}", i))->setVisible(i <= info.star_lv_pre);
 	node->find<Label>("desc")->setText(last ? info.desc_pre : info.desc_aft);
-	node->find("node_hide")->setVisible(!info.unabled);
+	for (const char* part : {"node_hide", "stars", "change"}) node->find(part)->setVisible(!info.unabled);
 	node->find("txt_hint")->setVisible(info.unabled);
 	showNeeds(*node->find("cost"), info.coins_need, info.goods_list);
 	offerStep(*node, "upstarBtn", !last);

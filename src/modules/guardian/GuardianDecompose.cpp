@@ -76,7 +76,7 @@ void GuardianDecompose::forget() {
 
 void GuardianDecompose::refresh() {
 	find("addBtn")->setVisible(!chosen);
-	find("hint")->setVisible(!chosen);
+	for (const char* part : {"hint", "ground"}) find(part)->setVisible(!chosen);
 	find("figure")->setVisible(chosen.has_value());
 	find("figureTouch")->setVisible(chosen.has_value());
 	setText("name", chosen ? fmt::format("Lv.{} {}", chosen->level, chosen->name) : "");

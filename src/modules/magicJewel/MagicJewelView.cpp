@@ -17,6 +17,7 @@
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
 #include "utils/utils.h"
 
 namespace mirevale::magicJewel {
@@ -170,7 +171,11 @@ void MagicJewelView::showPrices() {
 			return *part;
 		};
 		if (price.stones > 0) add(price.stones).setPicture(fmt::format("icon/goods/{}.png", GOODS_TYPE_ID));
-		if (price.golds > 0) add(price.golds).setKind(Money::Kind::Diamonds);
+		if (price.golds > 0) {
+			auto& diamonds = add(price.golds);
+			diamonds.setKind(Money::Kind::Diamonds);
+			diamonds.setLacking(role::mainRole() && role::mainRole()->golds < price.golds);
+		}
 		constexpr float gap = 12;
 		float width = -gap;
 		for (const auto& part : parts) width += part->size().width + gap;

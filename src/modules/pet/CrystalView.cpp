@@ -107,7 +107,7 @@ void CrystalView::showPages() {
 			auto figure = make<PetFigure>();
 			figure->setLabelled(false);
 			figure->setScale(1.6f);
-			figure->setPosition(pages->size().width / 2, 160);
+			figure->setPosition(pages->size().width / 2, 174);
 			auto page = make<Node>();
 			page->setSize(pages->size());
 			page->add(figure);

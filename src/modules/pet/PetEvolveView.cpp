@@ -149,7 +149,14 @@ void PetEvolveView::setSelectPet(std::optional<PetVo> pet) {
 
 void PetEvolveView::showReview() {
 	const auto* target = info();
-	find("Button_3")->setVisible(target && (target->pet_evolve_lv > 0 || target->pet_shape > 1));
+	const bool hasEvolved = target && (target->pet_evolve_lv > 0 || target->pet_shape > 1);
+	find("Button_3")->setVisible(hasEvolved);
+	// Alone it stands in the middle.
+	auto evolveBtn = find("Button_2");
+	evolveBtn->setPosition(root->size().width / 2 + (hasEvolved ? 110.f : 0.f), evolveBtn->position().y);
+	evolveBtn->setVisible(target);
+	find("taken")->setVisible(target);
+	find("nobody")->setVisible(!target);
 	find("hint")->setVisible(!select_pet);
 	for (int i = 0; i < mostNeeds; ++i) {
 		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));

@@ -12,7 +12,7 @@ namespace mirevale::pet {
 
 namespace {
 
-constexpr float ground = 66;
+constexpr float ground = 80;
 
 /// Where a figure of this scale has its middle when it stands on the ground.
 Vec2 standing(float x, float scale) {

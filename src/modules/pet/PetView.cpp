@@ -189,7 +189,7 @@ void PetView::showPages() {
 		auto figure = make<PetFigure>();
 		figure->setLabelled(false);
 		figure->setScale(large);
-		figure->setPosition(pages->size().width / 2, 188);
+		figure->setPosition(pages->size().width / 2, 208);
 		page->add(figure);
 		pages->add(page);
 		UITools::initListTap(page, pages, [this] {

@@ -128,7 +128,11 @@ void TalentView::showDetail() {
 	const auto* talent = chosen();
 	find("detail")->setVisible(talent);
 	find("hint")->setVisible(!talent);
-	find("Button_lvUp")->setVisible(talent && !talent->isHighest());
+	const bool canLearn = talent && !talent->isHighest();
+	find("Button_lvUp")->setVisible(canLearn);
+	// Alone it stands in the middle.
+	auto resetBtn = find("Button_reset");
+	resetBtn->setPosition(resetBtn->parent()->size().width / 2 - (canLearn ? 150.f : 0.f), resetBtn->position().y);
 	if (!talent) return;
 	const auto& row = Config::Talent[talent->id];
 	find<TalentItem>("copy")->setInfo(*talent, true);
