@@ -234,7 +234,9 @@ void GuardianOverDrive::showNeeds() {
 	}
 	showCoins(*find<Money>("starCoins"), star ? star->coins : 0);
 	find("starCoins")->setVisible(count > 0);
-	find("allStars")->setVisible(star && star->full);
+	const bool complete = star && star->full;
+	find("allStars")->setVisible(complete);
+	find("starBtn")->setVisible(!complete);
 }
 
 // ---- Refinement ----

@@ -104,6 +104,11 @@ void PetBackEvolveView::refresh() {
 		cell->setBaseGoodsInfo({goods[static_cast<size_t>(i)].goods_type});
 		cell->setInfo(true);
 	}
+	// What comes back stands in the middle, however much it is.
+	constexpr float aCell = 112;
+	find("returns")->setPosition(find("returns")->parent()->size().width / 2 +
+	                                 aCell / 2 * static_cast<float>(cells - std::ssize(goods)),
+	                             find("returns")->position().y);
 	find<Money>("golds")->setAmount(pet_review->golds);
 	const auto* role = role::mainRole();
 	find<Money>("golds")->setLacking(role && role->golds < pet_review->golds);
