@@ -184,7 +184,7 @@ void GoodsItem::setPart(const char* name, bool shown, const std::function<Ref<No
 	add(part, above);
 }
 
-void GoodsItem::setNewSign(bool shown) { setMark(*this, shown, {.centred = true}); }
+void GoodsItem::setNewSign(bool shown) { setMark(*this, shown, {.scale = 0.8f}); }
 
 void GoodsItem::setClickSelect(bool chosen) {
 	setPart("chosen", chosen, [] {

@@ -194,6 +194,10 @@ void PetAwakenView::showPrice() {
 		cell->setGoodsNumAndNeeds(owned(need.type_id), need.num);
 		consume_flag = consume_flag && owned(need.type_id) >= need.num;
 	}
+	// They stand in the middle above their button, however many there are.
+	constexpr float middle = 170, aCell = 106;
+	const auto shown = static_cast<float>(std::min(info->goods_list.size(), size_t{extras}));
+	find("extras")->setPosition(middle + aCell / 2 * (extras - shown), find("extras")->position().y);
 	find("price")->setVisible(!info->highest());
 	find("complete")->setVisible(info->highest());
 	find<Money>("labGolds")->setAmount(info->golds);
