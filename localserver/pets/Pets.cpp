@@ -40,6 +40,14 @@ Pet& add(PetState& state, int type, int position) {
 
 int Pet::shape() const { return form() + (Elves[type].is_super != 0 ? 3 : 0); }
 
+std::vector<const Pet*> fightingPets(const Player& player) {
+	std::vector<const Pet*> team;
+	for (const auto& pet : player.state<PetState>().pets)
+		if (pet.position != 0) team.push_back(&pet);
+	std::ranges::sort(team, {}, &Pet::position);
+	return team;
+}
+
 Pet* readPet(Player& player, engine::MessageReader& in) {
 	auto [id, server, platform] = in.read<"ihh">();
 	return server == serverId && platform == platformId ? player.state<PetState>().find(id) : nullptr;

@@ -88,6 +88,8 @@ Pet& addPet(Player& player, int type, int position = 0);
 /// client is told.
 void takePets(Player& player, const std::vector<int>& ids);
 
+/// The pets that fight for a player, by their places.
+std::vector<const Pet*> fightingPets(const Player& player);
 /// Reads which of the player's pets a request means; nothing when it isn't there.
 Pet* readPet(Player& player, engine::MessageReader& in);
 

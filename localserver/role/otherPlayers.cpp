@@ -28,14 +28,6 @@ void writeOneGuardian(MessageWriter& out, const Player& player, auto wanted) {
 	if (found != guardians.end()) writeGuardian(out, *found);
 }
 
-std::vector<const Pet*> teamOf(const Player& player) {
-	std::vector<const Pet*> team;
-	for (const auto& pet : player.state<PetState>().pets)
-		if (pet.position != 0) team.push_back(&pet);
-	std::ranges::sort(team, {}, &Pet::position);
-	return team;
-}
-
 /// Who a player is. Everybody lives on this server; under another one's number they pass for its players.
 void writeCard(MessageWriter& out, const Player& player, int server) {
 	constexpr int realm = 0;
@@ -48,13 +40,13 @@ void writeCard(MessageWriter& out, const Player& player, int server) {
 	                      all.speed, all.power);
 	writeItems(out, player, Place::Role);
 	out.write<"cc">(player.vip, treasureLevel(player));
-	out.list(teamOf(player), [&](const Pet* pet) { out.write<"ihhi">(pet->id, server, platformId, pet->type); });
+	out.list(fightingPets(player), [&](const Pet* pet) { out.write<"ihhi">(pet->id, server, platformId, pet->type); });
 	out.write<"cc">(server != serverId, player.state<FashionState>().worn);
 }
 
 void writePets(MessageWriter& out, const Player& player) {
 	int entry = 0;
-	out.list(teamOf(player), [&](const Pet* pet) {
+	out.list(fightingPets(player), [&](const Pet* pet) {
 		writePet(out, player, *pet);
 		writeItems(out, player, Place::OnPet, pet->position);
 		const auto& skills = player.state<SkillState>();

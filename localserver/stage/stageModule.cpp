@@ -74,18 +74,10 @@ constexpr Track tracks[] = {{61220, &Platform::level, Platform::highestLevel, le
                             {61230, &Platform::star, Platform::highestStar, starPrice, 9, 11, 12},
                             {61240, &Platform::strength, Platform::highestStrength, strengthPrice, 13, 14, 15}};
 
-std::vector<const Pet*> teamOf(const Player& player) {
-	std::vector<const Pet*> team;
-	for (const auto& pet : player.state<PetState>().pets)
-		if (pet.position != 0) team.push_back(&pet);
-	std::ranges::sort(team, {}, &Pet::position);
-	return team;
-}
-
 /// The platform of this number, or nothing where nobody fights.
 Platform* find(Player& player, int point) {
 	auto& platforms = player.state<StageState>().platforms;
-	size_t count = std::min(teamOf(player).size(), platforms.size());
+	size_t count = std::min(fightingPets(player).size(), platforms.size());
 	return point >= 1 && std::cmp_less_equal(point, count) ? &platforms[static_cast<size_t>(point - 1)] : nullptr;
 }
 
@@ -184,7 +176,7 @@ void answerTrack(Game& game, const Track& track) {
 void stageModule(Game& game) {
 	game.answer(61200, [](Player& player, MessageReader&, MessageWriter& out) {
 		int point = 0;
-		out.list(teamOf(player), [&](const Pet* pet) {
+		out.list(fightingPets(player), [&](const Pet* pet) {
 			auto platform = platformOf(player, *pet);
 			out.write<"hcchhhh">(++point, Elves[pet->type].fate_type, platform.level > 0, platform.level, platform.star,
 			                     platform.strength, Platform::strengthPercent * platform.strength);

@@ -33,11 +33,6 @@ inline bool isEquip(int typeId) {
 	const auto* row = Config::Goods.find(typeId);
 	return row && row->type == EQUIP;
 }
-/// Whether the role itself wears it.
-inline bool isFashion(int typeId) {
-	const auto* row = Config::Goods.find(typeId);
-	return row && row->fashion == 1;
-}
 /// The level, 1 to 5, of an inscription; nothing for any other item.
 std::optional<int> isInscription(int typeId);
 

@@ -47,14 +47,12 @@ public:
 	/// Fetches a pet's skills and shows all about it.
 	void openPetInfo(const PetVo& pet);
 
-	const std::vector<PetVo>& getPetVoList() const { return model.pet_fight_list; }
 	const std::vector<PetVo>& getTroopVoList() const { return model.pet_troop_list; }
 	/// The reinforcement at a place, or nothing.
 	const PetVo* getTroopByPos(int position) const;
 
 	// ---- The roster ----
-	/// Asks for one pet, and for all.
-	void request50000(const PetVo& pet) { AskGame<"ihh">(50000, pet.pet_id, pet.server_id, pet.plat_id); }
+	/// Asks for all pets.
 	void request50001() { AskGame(50001); }
 	/// Sets who fights where; whoever isn't named rests.
 	bool request50002(const std::vector<Placing>& team);
