@@ -38,10 +38,17 @@ const PetVo* readyPet(int typeId) {
 PetMutateView::PetMutateView()
     : ScreenView("pet/petMutate.xml", {.tab = 3})
     , cells(find<ScrollView>("scroll"), [this] {
+	    // The light around the chosen one needs room.
+	    constexpr Size room{106, 100};
 	    auto cell = make<PetItem>();
-	    cell->setScale(0.9f);
+	    cell->setName("kind");
+	    cell->setScale(0.88f);
+	    cell->setPosition(room.width / 2, room.height / 2);
 	    UITools::initListTap(cell, find("scroll"), [this](Node& sender) { select(static_cast<size_t>(sender.tag())); });
-	    return cell;
+	    auto place = make<Node>();
+	    place->setSize(room);
+	    place->add(cell);
+	    return place;
     }) {
 	onTap("closeBtn", [] { back(); });
 	onTap("questionBtn", [] { HelpView::getInstance().initInfo("petCompose"); });
@@ -54,10 +61,11 @@ PetMutateView::PetMutateView()
 	listen(PetEventType::PET_MUTATE_REVIEW, [this](const std::vector<MutateKind>& newKinds) {
 		if (!isShown() || kinds == newKinds) return;
 		kinds = newKinds;
-		cells.show(kinds.size(), [this](PetItem& cell, size_t i) {
-			cell.setPet(kinds[i].pet_typeId);
-			cell.setSkillColor(6);
-			cell.setTag(static_cast<int>(i));
+		cells.show(kinds.size(), [this](Node& place, size_t i) {
+			auto cell = place.find<PetItem>("kind");
+			cell->setPet(kinds[i].pet_typeId);
+			cell->setSkillColor(6);
+			cell->setTag(static_cast<int>(i));
 		});
 		select(0);
 	});
@@ -109,7 +117,7 @@ void PetMutateView::putIn() {
 }
 
 void PetMutateView::refresh() {
-	for (size_t i = 0; i < cells.count(); ++i) cells.row(i)->setSelect(i == selected);
+	for (size_t i = 0; i < cells.count(); ++i) cells.row(i)->find<PetItem>("kind")->setSelect(i == selected);
 	const bool known = selected < kinds.size();
 	find("altar")->setVisible(known);
 	if (known) {

@@ -35,7 +35,7 @@ private:
 	std::optional<MutateReview> review;
 	/// The pet that is put in.
 	std::optional<PetVo> pet;
-	RowList<PetItem> cells;
+	RowList<> cells;
 };
 
 } // namespace mirevale::pet
