@@ -18,7 +18,8 @@ namespace {
 
 constexpr int cells = 6;
 
-/// The crystals of a plan in their colours, as what a press takes. What they are all called is only said once.
+/// The crystals of a plan in their colours, as what a press takes: two a line. What they are all called is only said
+/// once.
 std::string costOf(const std::vector<PetUtils::Crystals>& plan) {
 	constexpr std::string_view crystal = "能量水晶";
 	std::string text;
@@ -26,7 +27,9 @@ std::string costOf(const std::vector<PetUtils::Crystals>& plan) {
 		const auto& row = Config::Goods[crystals.type_id];
 		std::string_view name = row.goods_name;
 		if (&crystals != &plan.back() && name.ends_with(crystal)) name.remove_suffix(crystal.size());
-		text += ColorUtils::formatRichText(row.color + 1, fmt::format("{}x{} ", name, crystals.num));
+		const bool endsLine = (&crystals - plan.data()) % 2 == 1 && &crystals != &plan.back();
+		text += ColorUtils::formatRichText(row.color + 1,
+		                                   fmt::format("{}x{}{}", name, crystals.num, endsLine ? "\n" : " "));
 	}
 	return text;
 }
