@@ -3,7 +3,7 @@
 #include "base/PopupView.h"
 #include "common/RowList.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/guardian/GuardianEvents.h"
+#include "modules/guardian/GuardianGrowthVo.h"
 
 namespace mirevale::guardian {
 

@@ -3,7 +3,7 @@
 #include "core/EventSystem.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/guardian/FoodItem.h"
-#include "modules/guardian/GuardianEvents.h"
+#include "modules/guardian/GuardianGrowthVo.h"
 #include "modules/guardian/GuardianInfo.h"
 #include "modules/guardian/refineStones.h"
 

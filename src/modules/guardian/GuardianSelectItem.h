@@ -2,7 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/scene/Node.h"
-#include "modules/guardian/GuardianEvents.h"
+#include "modules/guardian/GuardianGrowthVo.h"
 
 #include <functional>
 
