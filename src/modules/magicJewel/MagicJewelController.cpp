@@ -11,8 +11,8 @@
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/tellGains.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 
 namespace mirevale::magicJewel {
 
@@ -20,7 +20,7 @@ namespace {
 
 constexpr int openLevel = 50, success = 1;
 
-bool isOpen() { return role::mainRole() && role::mainRole()->level >= openLevel; }
+bool isOpen() { return role::ownLevel() >= openLevel; }
 
 std::vector<std::pair<int, int>> pairs(const auto& entries) {
 	std::vector<std::pair<int, int>> list;
@@ -47,8 +47,7 @@ MagicJewelController::MagicJewelController() {
 	RegisterProtocal(37001, &MagicJewelController::response37001);
 	RegisterProtocal(37002, &MagicJewelController::response37002);
 	the<Features>().announce("magicJewel", [](int) {
-		if (!isOpen()) return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
-		open<MagicJewelView>();
+		if (role::hasReached(openLevel)) open<MagicJewelView>();
 	});
 	constexpr int advice = 100;
 	the<Advices>().offer(advice, isOpen);

@@ -2,14 +2,12 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
 #include "core/Edition.h"
 #include "core/MainScene.h"
-#include "language/Texts.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/mainUI/MainUIController.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 
 namespace mirevale::mainUI {
 
@@ -48,9 +46,7 @@ constexpr Way ways[] = {
 };
 
 void take(const Way& way) {
-	const auto* role = role::mainRole();
-	if (role && role->level < way.level)
-		return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], way.level));
+	if (!role::hasReached(way.level)) return;
 	the<Marks>().putOut(way.news);
 	the<Features>().open(way.feature, way.place);
 }

@@ -6,18 +6,13 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Picture.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 
 namespace mirevale::pet::PetUtils {
 
 namespace {
 
 const PetModel& model() { return PetController::getInstance().model; }
-
-int roleLevel() {
-	const auto* role = role::mainRole();
-	return role ? role->level : 1;
-}
 
 const std::vector<bag::GoodsVo>& bagItems() { return bag::BagController::getInstance().model.bag(); }
 
@@ -91,15 +86,15 @@ std::vector<PetVo> getRebornSelectList() {
 	return pets;
 }
 
-bool getOpenPetSign(int entry) { return roleLevel() < teamGate(entry); }
+bool getOpenPetSign(int entry) { return role::ownLevel() < teamGate(entry); }
 bool getOpenSkillSign(int slot, int petLevel) { return petLevel < skillGate(slot); }
-bool getOpenRuneSign(int position) { return roleLevel() < runeGate(position); }
+bool getOpenRuneSign(int position) { return role::ownLevel() < runeGate(position); }
 
 bool getPetOnfightNew() {
-	return std::ssize(model().pet_fight_list) < openTeamPlaces(roleLevel()) && !model().pet_unfight_list.empty();
+	return std::ssize(model().pet_fight_list) < openTeamPlaces(role::ownLevel()) && !model().pet_unfight_list.empty();
 }
 
-bool getUplevelSign(int petLevel) { return petLevel < roleLevel() && !getStoneNeed().empty(); }
+bool getUplevelSign(int petLevel) { return petLevel < role::ownLevel() && !getStoneNeed().empty(); }
 
 bool isOnLevel() {
 	return std::ranges::any_of(model().pet_fight_list, [](const PetVo& pet) { return getUplevelSign(pet.pet_lv); });

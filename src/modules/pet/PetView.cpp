@@ -6,7 +6,6 @@
 #include "common/Message.h"
 #include "common/PowerCounter.h"
 #include "engine/scene/Particles.h"
-#include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/figure/FigurePropInfo.h"
 #include "modules/guardian/GuardianController.h"
@@ -18,6 +17,7 @@
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 
 namespace mirevale::pet {
 
@@ -41,8 +41,6 @@ Ref<Particles> motesOf(int element) {
 	                                     .additive = true});
 }
 
-int roleLevel() { return role::mainRole() ? role::mainRole()->level : 1; }
-
 void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 } // namespace
@@ -64,7 +62,7 @@ PetView::PetView()
 		showTab();
 	});
 	onTap("guardian", [this] {
-		if (roleLevel() < guardianLevel) return tell("玩家等级160开放");
+		if (role::ownLevel() < guardianLevel) return tell("玩家等级160开放");
 		the<Features>().open("guardian", select);
 	});
 	onTap("switchBtn", [this] {
@@ -74,11 +72,10 @@ PetView::PetView()
 	onTap("oneTapBtn", [this] { role ? rolePart.takeBest() : gear.takeBest(); });
 	onTap("stoneBtn", [this] {
 		if (!role) return gear.toggle();
-		if (roleLevel() < talentLevel) return tell(formatText(other_lang["levelContent1"], talentLevel));
-		the<Features>().open("talent");
+		if (role::hasReached(talentLevel)) the<Features>().open("talent");
 	});
 	onTap("stageBtn", [this] {
-		if (roleLevel() < stageLevel) return tell("战台功能100级开启");
+		if (role::ownLevel() < stageLevel) return tell("战台功能100级开启");
 		the<Features>().open("stage", select);
 	});
 	onTap("starBtn", [this] { the<Features>().open("starMap", select); });
@@ -154,7 +151,7 @@ void PetView::onEnter() {
 }
 
 void PetView::refresh() {
-	int level = roleLevel();
+	int level = role::ownLevel();
 	find("stageBtn")->setVisible(level >= stageShownLevel);
 	bool awakens = level >= awakenLevel;
 	find("Button_0")->setVisible(awakens);
@@ -229,7 +226,7 @@ void PetView::showHeader() {
 	find("header")->setVisible(chosen);
 	the<Marks>().light("pet_can_uplv", chosen && PetUtils::getUplevelSign(chosen->pet_lv));
 	auto cell = find<PetItem>("guardian");
-	if (roleLevel() < guardianLevel)
+	if (role::ownLevel() < guardianLevel)
 		cell->setOpenLv(guardianLevel);
 	else if (const auto* protector = guardian::GuardianController::getInstance().model.protector(select))
 		cell->setPet(protector->type_id);

@@ -6,6 +6,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 #include "modules/rune/RuneMosaic.h"
 
 namespace mirevale::rune {
@@ -33,10 +34,7 @@ RuneController::RuneController() {
 
 bool RuneController::openMosaicView(const bag::GoodsVo& piece) {
 	constexpr int openLevel = 50;
-	if (!role::mainRole() || role::mainRole()->level < openLevel) {
-		Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
-		return false;
-	}
+	if (!role::hasReached(openLevel)) return false;
 	open<RuneMosaic>(piece);
 	return true;
 }

@@ -7,8 +7,8 @@
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/mainUI/HomeEvents.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 #include "modules/skill/SkillEvents.h"
 #include "modules/skill/SkillLearnView.h"
 #include "modules/skill/SkillRaisedView.h"
@@ -23,11 +23,6 @@ namespace {
 enum Result { Done = 1, NoChips = 2, NoInscription = 3, NoCoins = 4, NoDiamonds = 5, TooFew = 6 };
 
 void tell(std::string_view text) { Message::getInstance().showMsg(text); }
-
-int roleLevel() {
-	const auto* role = role::mainRole();
-	return role ? role->level : 0;
-}
 
 void refreshBag() { bag::BagController::getInstance().request15001(LOCATION_BAG); }
 
@@ -64,14 +59,14 @@ void SkillController::onReconnect() {
 }
 
 void SkillController::onEnter() {
-	if (roleLevel() < libraryGate) return tell(formatText(other_lang["levelContent1"], libraryGate));
+	if (!role::hasReached(libraryGate)) return;
 	open<SkillView>();
 	getSkillInfo();
 	getInscriptionData();
 }
 
 void SkillController::openStudyView() {
-	if (roleLevel() < studyGate) return tell(skill_lang["content21"]);
+	if (role::ownLevel() < studyGate) return tell(skill_lang["content21"]);
 	open<SkillStudyView>();
 }
 
@@ -107,7 +102,7 @@ bool SkillController::granted(std::initializer_list<UITools::Lack> leads) {
 	auto lack = code == NoCoins ? UITools::Coins : code == NoDiamonds ? UITools::Diamonds : UITools::SkillBooks;
 	bool lacking = code == NoInscription || code == NoCoins || code == NoDiamonds || code == TooFew;
 	// Nobody is sent to a machine that isn't open yet.
-	if (lack == UITools::SkillBooks && roleLevel() < studyGate) lacking = false;
+	if (lack == UITools::SkillBooks && role::ownLevel() < studyGate) lacking = false;
 	if (lacking && std::ranges::find(leads, lack) != leads.end())
 		UITools::showLeader(lack);
 	else if (code != Done)
@@ -193,7 +188,7 @@ bool SkillController::isHaveInscript(int skill) {
 }
 
 bool SkillController::isCanLearnedBySkillID(int skill) {
-	return Config::Skill[skill].lv <= roleLevel() && isHaveInscript(skill);
+	return Config::Skill[skill].lv <= role::ownLevel() && isHaveInscript(skill);
 }
 
 bool SkillController::isCanLearnedByKind(int element) const {
@@ -209,7 +204,7 @@ void SkillController::updateSignTip() {
 		marks.light(fmt::format("skill_type{}", element), can);
 		any = any || can;
 	}
-	bool free = roleLevel() >= studyGate && model.studyInfo && model.studyInfo->freeCount > 0;
+	bool free = role::ownLevel() >= studyGate && model.studyInfo && model.studyInfo->freeCount > 0;
 	marks.light("free_buy", free);
 	marks.light("act_id_skillMainBtn", any || free);
 	fire(GlobalEventType::UPDATE_SKILL_DO, any || free);

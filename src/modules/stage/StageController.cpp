@@ -5,7 +5,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 #include "modules/stage/StageEvents.h"
 #include "modules/stage/StageView.h"
 
@@ -35,9 +35,7 @@ StageController::StageController() {
 
 void StageController::onEnter(int place) {
 	constexpr int openLevel = 90;
-	if (!role::mainRole() || role::mainRole()->level < openLevel)
-		return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
-	open<StageView>(place);
+	if (role::hasReached(openLevel)) open<StageView>(place);
 }
 
 void StageController::send(int messageId, int point) {

@@ -5,7 +5,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 #include "modules/starMap/StarMapEvents.h"
 #include "modules/starMap/StarMapView.h"
 
@@ -16,10 +16,7 @@ StarMapController::StarMapController() {
 	RegisterProtocal(63001, &StarMapController::response63001);
 	RegisterProtocal(63002, &StarMapController::response63002);
 	the<Features>().announce("starMap", [](int place) {
-		const auto* role = role::mainRole();
-		if (!role || role->level < openLevel)
-			return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
-		open<StarMapView>(place);
+		if (role::hasReached(openLevel)) open<StarMapView>(place);
 	});
 }
 
