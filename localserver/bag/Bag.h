@@ -59,8 +59,8 @@ struct Goods {
 };
 
 /// Gives a player things of any kind and tells the client, which shows them all together: money goes to the role, pets
-/// and guardians join the others, the rest goes into the bag, on the stacks that lie there and on new ones. The client asks for the
-/// list of items itself.
+/// and guardians join the others, the rest goes into the bag, on the stacks that lie there and on new ones. The client
+/// asks for the list of items itself.
 void give(Player& player, const std::vector<Goods>& goods);
 void give(Player& player, int type, int num = 1);
 /// The same without a word to the client.

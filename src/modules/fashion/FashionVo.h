@@ -47,6 +47,7 @@ struct CodexVo {
 	Attributes attr_list;
 };
 
+/// So many items of a type.
 struct Material {
 	int type_id = 0, num = 0;
 };

@@ -7,6 +7,7 @@
 /// raising them takes stand in config/Gemstone.h.
 namespace mirevale::gem {
 
+/// What tells the ten badges apart.
 struct BadgeKind {
 	const char* name;
 	/// The property that its gems give, as property lines number them.

@@ -44,6 +44,7 @@ struct CodexSummary {
 	std::vector<CodexPrize> list_prize;
 };
 
+/// A pet of a team, and whether the player has ever owned it.
 struct CodexMember {
 	/// A pet's item type.
 	int id = 0;

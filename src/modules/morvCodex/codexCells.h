@@ -4,7 +4,6 @@
 #include "modules/pet/PetItem.h"
 
 #include <functional>
-#include <string>
 
 /// How the catalogue's screens show pets, teams and attributes.
 namespace mirevale::morvCodex {

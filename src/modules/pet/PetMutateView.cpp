@@ -11,6 +11,7 @@
 #include "modules/pet/PetComposeResultView.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
+#include "modules/pet/PetItem.h"
 #include "modules/pet/PetNewMutateView.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"

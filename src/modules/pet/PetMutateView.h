@@ -2,7 +2,6 @@
 
 #include "base/ScreenView.h"
 #include "common/RowList.h"
-#include "modules/pet/PetItem.h"
 #include "modules/pet/PetMutate.h"
 
 #include <optional>

@@ -2,7 +2,6 @@
 
 #include "engine/net/MessageReader.h"
 
-#include <string>
 #include <vector>
 
 namespace mirevale::stage {

@@ -21,6 +21,7 @@ struct TalentVo {
 	bool isHighest() const { return idNext == 0 || (idNext == id && isActive); }
 };
 
+/// All talents of a trainer.
 struct TalentTree {
 	/// By pages (1 attack, 2 defence, 3 common) and positions.
 	std::map<int, std::map<int, TalentVo>> pages;
