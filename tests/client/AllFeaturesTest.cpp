@@ -1,0 +1,96 @@
+#include "common/Features.h"
+#include "core/GameContrl.h"
+#include "core/GameNet.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/guardians/Guardians.h"
+#include "localserver/pets/Pets.h"
+#include "modules/firstPlay/Guide.h"
+#include "modules/role/RoleUtils.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// A feature at one of its places, and the button that matters most there.
+struct Screen {
+	const char* feature;
+	int place;
+	const char* button;
+};
+
+constexpr Screen screens[] = {
+    {"petUplevel", 1, "升 10 级"}, {"petEvolve", 1, "进 化"},        {"petAwaken", 2, "btnUp"},
+    {"petMutate", 0, "超进化"},    {"petCompose", 0, "合 成"},       {"petReborn", 0, "重 生"},
+    {"skill", 0, "升 级"},         {"talent", 0, "重 置"},           {"fashion", 0, "强 化"},
+    {"starMap", 1, "激 活"},       {"gem", 0, "开启徽章"},           {"magicJewel", 0, "每日首次免费"},
+    {"guardian", 0, "培 养"},      {"morvCodex", 0, "btn_treasure"}, {"stage", 1, "激 活"},
+    {"troop", 0, "阵 型"},
+};
+
+using Texts = std::map<std::string, std::vector<std::string>>;
+
+/// What every feature shows, without what stands on the bars.
+Texts lookAround(GameClient& client) {
+	Texts seen;
+	for (const Screen& screen : screens) {
+		the<Features>().open(screen.feature, screen.place);
+		client.pass(1.5);
+		for (const auto& text : client.texts())
+			if (text.place.y > 60 && text.place.y < 1040) seen[screen.feature].push_back(text.text);
+	}
+	return seen;
+}
+
+void logOut(GameClient& client) {
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.pass(0.5);
+}
+
+} // namespace
+
+/// Somebody rich presses everything, never waits for an answer, and leaves in the middle of it.
+TEST(AllFeatures, LeaveNothingToTheNextLogin) {
+	GameClient client;
+	auto& rich = client.server().game().records.add("rich", "金满堂");
+	rich.starter = 600'007;
+	rich.level = 330;
+	rich.coins = 900'000'000;
+	rich.golds = 900'000;
+	for (int type : {1005, 1030, 1021, 63001, 64001, 65001, 1001, 1002}) put(rich, type, 400);
+	for (int type = 600'001; type < 600'031; ++type) addPet(rich, type, type < 600'006 ? type - 599'999 : 0).star = 5;
+	rich.state<localserver::PetState>().at(2)->star = 7;
+	addGuardian(rich, 910'001).fights = true;
+	firstPlay::GuideProgress(role::RoleUtils::uniqueId(rich.id, localserver::serverId, localserver::platformId),
+	                         rich.id)
+	    .finishAll();
+
+	client.enterReady([](localserver::Player& role) { role.level = 330; });
+	const Texts before = lookAround(client);
+	logOut(client);
+
+	client.logIn("rich");
+	client.waitForGame();
+	EXPECT_NE(lookAround(client), before);
+	for (const auto& [id, handler] : the<GameNet>().handlers())
+		if (id > 14000) client.server().faults().delay(id, 0.7);
+	for (const Screen& screen : screens) {
+		SCOPED_TRACE(screen.feature);
+		the<Features>().open(screen.feature, screen.place);
+		client.pass(1.5);
+		client.tap(screen.button);
+		client.pass(0.4);
+		for (auto answer : {"确 认", "不去"})
+			if (client.shows(answer)) client.tap(answer);
+	}
+	logOut(client);
+	client.server().faults().clear();
+
+	client.logIn("test");
+	client.waitForGame();
+	const Texts after = lookAround(client);
+	for (const auto& [feature, texts] : before) EXPECT_EQ(after.at(feature), texts) << feature;
+}
