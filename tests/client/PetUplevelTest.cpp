@@ -1,9 +1,11 @@
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "config/ElvesExp.h"
 #include "engine/scene/Label.h"
 #include "localserver/Faults.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/role/experience.h"
 #include "modules/bag/BagController.h"
 #include "tests/support/GameClient.h"
 
@@ -72,4 +74,19 @@ TEST(PetUplevel, ShowsWhatALostAnswerHadDone) {
 	ASSERT_GT(pet.level, 1);
 	EXPECT_EQ(std::dynamic_pointer_cast<Label>(client.find("levelNow"))->text(), std::to_string(pet.level));
 	EXPECT_TRUE(client.shows(fmt::format("下一级需要经验：{}", mirevale::Config::ElvesExp[pet.level].exp - pet.exp)));
+}
+
+TEST(PetUplevel, TheBottomBarTellsThatANewLevelLetsPetsGrow) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 10;
+		role.state<localserver::PetState>().at(1)->level = 10;
+		role.state<localserver::BagState>().items.clear();
+		put(role, 1005, 20);
+	});
+	client.pass(1);
+	EXPECT_FALSE(the<Marks>().lit("pet_new"));
+	localserver::gainExp(player, localserver::expForNextLevel(10));
+	client.pass(3);
+	EXPECT_TRUE(the<Marks>().lit("pet_new"));
 }

@@ -6,6 +6,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleEvents.h"
 
 #include <fmt/format.h>
 
@@ -47,6 +48,7 @@ MenuView::MenuView()
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] { updatePetNews(); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) { updatePetNews(); });
+	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { updatePetNews(); });
 	updatePetNews();
 }
 
