@@ -87,7 +87,8 @@ TEST_F(RuneTest, LuckRaisesAStone) {
 	open<rune::RuneView>(find(400'105));
 	client.waitForText("0/5");
 	client.savePicture("stone");
-	for (int i = 0; i < 5 && !localserver::has(*player, 400'106); ++i) {
+	// Five tries at the most; a tap that comes before the last answer doesn't count.
+	for (int i = 0; i < 20 && !localserver::has(*player, 400'106); ++i) {
 		client.tap("升 级");
 		client.pass(0.5);
 	}
