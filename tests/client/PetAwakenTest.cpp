@@ -37,6 +37,13 @@ protected:
 		client.tap(engine::Vec2{533, 872});
 		client.pass(0.5);
 	}
+	/// Opens the screen and gives it the pets that the next step takes.
+	void openWithPets() {
+		the<Features>().open("petAwaken", 1);
+		client.pass(1);
+		choose("pet1");
+		choose("pet2");
+	}
 
 	GameClient client;
 	localserver::Player& player;
@@ -78,10 +85,7 @@ TEST_F(PetAwakenTest, TheLastStepOfAStarTakesACoreAndLightsTheStar) {
 	pet().awakening = 9;
 	pet::PetController::getInstance().request50001();
 	client.pass(0.5);
-	the<Features>().open("petAwaken", 1);
-	client.pass(1);
-	choose("pet1");
-	choose("pet2");
+	openWithPets();
 	client.tap("btnUp");
 	client.waitForText("道具不足");
 	put(player, 2011);
@@ -101,10 +105,7 @@ TEST_F(PetAwakenTest, TheLastStepOfAStarTakesACoreAndLightsTheStar) {
 }
 
 TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {
-	the<Features>().open("petAwaken", 1);
-	client.pass(1);
-	choose("pet1");
-	choose("pet2");
+	openWithPets();
 	client.server().faults().silence(59502, 1);
 	client.tap("btnUp");
 	client.waitFor([&] { return pet().awakening == 1; }, "the awakening");
@@ -122,10 +123,7 @@ TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
 	player.state<localserver::PetState>().pets[1].type = 600'005;
 	pet::PetController::getInstance().request50001();
 	client.pass(0.5);
-	the<Features>().open("petAwaken", 1);
-	client.pass(1);
-	choose("pet1");
-	choose("pet2");
+	openWithPets();
 	client.tap("btnUp");
 	client.pass(0.3);
 	client.savePicture("question");
@@ -139,10 +137,7 @@ TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
 }
 
 TEST_F(PetAwakenTest, ThePressAfterALostAnswerShowsWhatHasHappened) {
-	the<Features>().open("petAwaken", 1);
-	client.pass(1);
-	choose("pet1");
-	choose("pet2");
+	openWithPets();
 	client.server().faults().silence(59502, 1);
 	client.tap("btnUp");
 	client.pass(7);
@@ -155,10 +150,7 @@ TEST_F(PetAwakenTest, ThePressAfterALostAnswerShowsWhatHasHappened) {
 }
 
 TEST_F(PetAwakenTest, WhoLeavesBeforeTheLightsArriveAwakensNobody) {
-	the<Features>().open("petAwaken", 1);
-	client.pass(1);
-	choose("pet1");
-	choose("pet2");
+	openWithPets();
 	client.tap("btnUp");
 	client.pass(0.3);
 	client.tap("btnClose");
