@@ -142,6 +142,17 @@ bool take(Player& player, int type, int num) {
 	return true;
 }
 
+Lack pay(Player& player, const std::vector<Goods>& goods, const Money& money) {
+	// A price may name a type twice.
+	std::map<int, int> needs;
+	for (const auto& each : goods) needs[each.type] += each.num;
+	for (auto [type, num] : needs)
+		if (!has(player, type, num)) return Lack::Goods;
+	if (!pay(player, money)) return Lack::Money;
+	for (auto [type, num] : needs) take(player, type, num);
+	return Lack::Nothing;
+}
+
 Item* findItem(Player& player, int id) {
 	auto& items = player.state<BagState>().items;
 	auto found = std::find_if(items.begin(), items.end(), [id](const Item& item) { return item.id == id; });

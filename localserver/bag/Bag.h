@@ -76,6 +76,10 @@ int64_t countOf(const Player& player, int type);
 bool has(const Player& player, int type, int num = 1);
 /// Takes items out of the bag; false, and nothing is taken, when there aren't enough.
 bool take(Player& player, int type, int num = 1);
+/// What a player lacks for a price.
+enum class Lack { Nothing, Goods, Money };
+/// Takes things out of the bag and money, or nothing at all when there is too little of one.
+Lack pay(Player& player, const std::vector<Goods>& goods, const Money& money);
 /// The item with this id, or nothing.
 Item* findItem(Player& player, int id);
 /// Takes so many from a stack, which goes when nothing is left.

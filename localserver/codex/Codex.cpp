@@ -153,10 +153,8 @@ int check(Player& player, const std::set<int>& pets) {
 int payStep(Player& player, const StepPrice& price, const std::set<int>& pets) {
 	if (int result = check(player, pets); result != Done) return result;
 	if (std::ssize(pets) != price.pets) return NoPet;
-	for (auto [type, num] : price.materials)
-		if (!has(player, type, num)) return NoMaterial;
-	if (!pay(player, {.coins = price.coins})) return NoCoins;
-	for (auto [type, num] : price.materials) take(player, type, num);
+	if (auto lack = pay(player, price.materials, {.coins = price.coins}); lack != Lack::Nothing)
+		return lack == Lack::Goods ? NoMaterial : NoCoins;
 	takePets(player, {pets.begin(), pets.end()});
 	return Done;
 }
@@ -178,7 +176,9 @@ void raise(Player& player, int id, const std::set<int>& pets, MessageWriter& out
 void writePreview(MessageWriter& out, const Player& player, int id, const PetTeam& team) {
 	const TeamStep step = stepOf(player, id);
 	const StepPrice price = priceAfter(team, step);
-	out.write<"ic">(id, kindOf(step)).list<"ii">(price.materials);
+	out.write<"ic">(id, kindOf(step)).list(price.materials, [&](const Goods& each) {
+		out.write<"ii">(each.type, each.num);
+	});
 	out.write<"ic">(price.coins, price.pets);
 	writeStep(out, team, step.isLast() ? step : step.next());
 }

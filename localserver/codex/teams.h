@@ -1,5 +1,7 @@
 #pragma once
 
+#include "localserver/bag/Bag.h"
+
 #include <array>
 #include <span>
 #include <utility>
@@ -46,7 +48,7 @@ std::vector<std::pair<int, int>> worthOf(const PetTeam& team, const TeamStep& st
 /// What the step after this one takes: pets of seven stars, coins, and for a new stage materials.
 struct StepPrice {
 	int pets = 0, coins = 0;
-	std::vector<std::pair<int, int>> materials;
+	std::vector<Goods> materials;
 };
 StepPrice priceAfter(const PetTeam& team, const TeamStep& step);
 

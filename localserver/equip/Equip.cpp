@@ -61,10 +61,8 @@ Price refinePrice(const Item& item) { return {2 * (item.gear.refine + 1), 10'000
 
 /// Takes stones and coins, or says which are missing.
 int take(Player& player, int type, const Price& price, int noStones) {
-	if (!has(player, type, price.stones)) return noStones;
-	if (!pay(player, {.coins = price.coins})) return NoCoins;
-	take(player, type, price.stones);
-	return Success;
+	auto lack = pay(player, {{type, price.stones}}, {.coins = price.coins});
+	return lack == Lack::Nothing ? Success : lack == Lack::Goods ? noStones : NoCoins;
 }
 
 int strengthen(Player& player, Item& item) {

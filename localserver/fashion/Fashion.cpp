@@ -98,10 +98,8 @@ Goods starNeeds(const Costume& costume) { return {starButton, 2 * (costume.stars
 
 /// Takes coins and materials, or tells which of them there are too few of.
 Result payFor(Player& player, int coins, const Goods& needs, Result noMaterial) {
-	if (!has(player, needs.type, needs.num)) return noMaterial;
-	if (!pay(player, {.coins = coins})) return NoCoins;
-	take(player, needs.type, needs.num);
-	return Success;
+	auto lack = pay(player, {needs}, {.coins = coins});
+	return lack == Lack::Nothing ? Success : lack == Lack::Goods ? noMaterial : NoCoins;
 }
 
 /// What keeps a costume from being strengthened or raised, whatever the player may have.

@@ -162,10 +162,8 @@ StarPrice priceOfStar(const Guardian& guardian) {
 GuardianResult raiseStar(Player& player, Guardian& guardian) {
 	if (guardian.star >= mostStars) return MostStars;
 	auto price = priceOfStar(guardian);
-	for (const auto& each : price.goods)
-		if (!has(player, each.type, each.num)) return NothingForStar;
-	if (!pay(player, {.coins = price.coins})) return NoCoins;
-	for (const auto& each : price.goods) take(player, each.type, each.num);
+	if (auto lack = pay(player, price.goods, {.coins = price.coins}); lack != Lack::Nothing)
+		return lack == Lack::Goods ? NothingForStar : NoCoins;
 	++guardian.star;
 	return Done;
 }

@@ -51,9 +51,8 @@ void writeChips(Player& player, MessageWriter& out) {
 GuardianResult compose(Player& player, int chip) {
 	const auto* row = Config::Guardian.find(int64_t{chip} - toChips);
 	if (!row) return NoChip;
-	if (!has(player, chip, row->chips)) return TooFewItems;
-	if (!pay(player, {.coins = row->coins})) return NoCoins;
-	take(player, chip, row->chips);
+	if (auto lack = pay(player, {{chip, row->chips}}, {.coins = row->coins}); lack != Lack::Nothing)
+		return lack == Lack::Goods ? TooFewItems : NoCoins;
 	addGuardian(player, row->id);
 	return Done;
 }

@@ -43,14 +43,12 @@ int awaken(Player& player, Pet* pet, const std::vector<int>& food) {
 	if (pet->awakening >= highestAwakening) return Highest;
 	const auto step = awakenStep(*pet, pet->awakening);
 	if (int result = judgeFood(player.state<PetState>(), *pet, food, step); result != Done) return result;
-	std::map<int, int> items;
+	std::vector<Goods> items;
 	for (const auto* list : {&step.materials, &step.goods})
 		for (const auto& need : *list)
-			if (!need.isPet()) items[need.type_id] += need.num;
-	for (auto [type, count] : items)
-		if (!has(player, type, count)) return NoMaterial;
-	if (!pay(player, {.coins = step.coins})) return NoCoins;
-	for (auto [type, count] : items) take(player, type, count);
+			if (!need.isPet()) items.push_back({need.type_id, need.num});
+	if (auto lack = pay(player, items, {.coins = step.coins}); lack != Lack::Nothing)
+		return lack == Lack::Goods ? NoMaterial : NoCoins;
 	++pet->awakening;
 	takePets(player, food);
 	return Done;

@@ -102,11 +102,10 @@ EvolutionPrice priceOf(const Pet& pet) {
 }
 
 int EvolutionPrice::takeFrom(Player& player) const {
-	for (auto [type, num] : goods)
-		if (!has(player, type, num)) return NoMaterial;
-	if (!pay(player, {.coins = coins})) return NoCoins;
-	for (auto [type, num] : goods) take(player, type, num);
-	return Done;
+	std::vector<Goods> needs;
+	for (auto [type, num] : goods) needs.push_back({type, num});
+	auto lack = pay(player, needs, {.coins = coins});
+	return lack == Lack::Nothing ? Done : lack == Lack::Goods ? NoMaterial : NoCoins;
 }
 
 void EvolutionPrice::write(MessageWriter& out, const Player& player) const {

@@ -113,10 +113,8 @@ int grow(Player& player, Platform* platform, const Track& track, const std::vect
 	if (track.reached == &Platform::level && reached >= player.level) return AboveTrainer;
 	Price price = track.price(reached);
 	if (int result = checkPets(player, pets, price); result != Done) return result;
-	for (const auto& each : price.goods)
-		if (!has(player, each.type, each.num)) return track.noGoods;
-	if (!pay(player, {.coins = price.coins})) return track.noCoins;
-	for (const auto& each : price.goods) take(player, each.type, each.num);
+	if (auto lack = pay(player, price.goods, {.coins = price.coins}); lack != Lack::Nothing)
+		return lack == Lack::Goods ? track.noGoods : track.noCoins;
 	takePets(player, pets);
 	++reached;
 	return Done;

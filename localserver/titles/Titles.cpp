@@ -117,13 +117,15 @@ void tell(Player& player, int messageId, bool won, int type) {
 
 /// The first trainers of other servers, and a seat that waits.
 void writeHall(MessageWriter& out, Game& game) {
-	auto people = game.people.all();
-	std::ranges::stable_sort(people, std::greater(), [](const Player* player) { return teamPowerOf(*player); });
 	constexpr int holders = 3, seats = 4, otherServer = 2;
-	people.resize(holders);
-	people.resize(seats);
+	std::vector<std::pair<int, const Player*>> strongest;
+	for (const auto* player : game.people.all()) strongest.push_back({teamPowerOf(*player), player});
+	std::ranges::stable_sort(strongest, std::greater(), &std::pair<int, const Player*>::first);
+	strongest.resize(holders);
+	strongest.resize(seats);
 	int title = 0;
-	out.list(people, [&](const Player* player) {
+	out.list(strongest, [&](const auto& place) {
+		const Player* player = place.second;
 		++title;
 		out.write<"cihhc">(title, player ? player->id : 0, player ? otherServer : 0, player ? platformId : 0,
 		                   player ? player->job : 0);
