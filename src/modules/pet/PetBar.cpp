@@ -10,8 +10,8 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetSelectView.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 
 namespace mirevale::pet {
 
@@ -20,8 +20,6 @@ namespace {
 constexpr int entries = 8, pets = 6;
 
 const std::vector<PetVo>& team() { return PetController::getInstance().model.pet_fight_list; }
-
-int roleLevel() { return role::mainRole() ? role::mainRole()->level : 1; }
 
 std::string markOf(int entry) { return fmt::format("pet_can_on_fight{}", entry); }
 
@@ -98,7 +96,7 @@ void PetBar::refresh() {
 		guardian.setEmpty();
 	int troopGate = openLv_lang.number("troop");
 	auto& troop = *cells[Troop - 1];
-	if (roleLevel() < troopGate) {
+	if (role::ownLevel() < troopGate) {
 		troop.setOpenLv(troopGate);
 	} else {
 		troop.setPicture("troop/res/icon.png");
@@ -115,7 +113,7 @@ void PetBar::tapped(int entry) {
 	}
 	if (entry == Troop) {
 		int gate = openLv_lang.number("troop");
-		return roleLevel() < gate ? tellGate(gate) : the<Features>().open("troop");
+		return role::ownLevel() < gate ? tellGate(gate) : the<Features>().open("troop");
 	}
 	if (entry <= std::ssize(team())) return choose ? choose(entry) : the<Features>().open("pet", entry);
 	if (PetUtils::getOpenPetSign(entry)) return tellGate(teamGate(entry));

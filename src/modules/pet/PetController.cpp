@@ -20,12 +20,6 @@ namespace {
 
 constexpr int success = 1;
 
-int sumPower(const std::vector<PetVo>& pets) {
-	int64_t sum = 0;
-	for (const auto& pet : pets) sum += pet.fight_num;
-	return static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
-}
-
 /// What has grown in green, what has shrunk in red.
 MessageRow change(std::string_view name, int64_t difference) {
 	constexpr int green = 2, red = 6;
@@ -132,8 +126,8 @@ void PetController::response50001() {
 		    .push_back(pet);
 	std::ranges::stable_sort(model.pet_fight_list, {}, &PetVo::pet_pos);
 
-	int before = std::exchange(shownPower, sumPower(model.pet_fight_list));
-	int64_t difference = int64_t{shownPower} - before;
+	int64_t before = std::exchange(shownPower, PetUtils::getFightTotal());
+	int64_t difference = shownPower - before;
 	if (before != 0 && difference != 0) Message::getInstance().showMsgs({change("精灵总战力：", difference)});
 	fire(GlobalEventType::PET_LIST_NEW);
 }
@@ -144,7 +138,7 @@ void PetController::response50000() {
 	if (known == model.pet_list.end()) return;
 	showChange(*known, pet);
 	replace(pet);
-	shownPower = sumPower(model.pet_fight_list);
+	shownPower = PetUtils::getFightTotal();
 	fire(PetEventType::PET_VO_UPDATE, pet);
 }
 

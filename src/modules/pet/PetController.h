@@ -192,7 +192,7 @@ private:
 		std::vector<int> skills;
 	};
 	/// The team's power that the player knows of.
-	int shownPower = 0;
+	int64_t shownPower = 0;
 	Pending<SkillQuestion> skillQuestions;
 	Pending<Loadout> loadouts;
 	Pending<int> runeQuestions, othersRuneQuestions;

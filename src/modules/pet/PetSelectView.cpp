@@ -3,7 +3,7 @@
 #include "common/Message.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 
 namespace mirevale::pet {
 
@@ -45,11 +45,11 @@ void PetSelectView::fill() {
 void PetSelectView::choose(const PetVo& pet) {
 	auto& controller = PetController::getInstance();
 	const auto& fighting = controller.model.pet_fight_list;
-	int level = role::mainRole() ? role::mainRole()->level : 1;
 	std::vector<Placing> team;
 	for (const auto& one : fighting) team.push_back({one.uid == replacedKey ? &pet : &one, one.pet_pos});
 	if (replacedKey.empty()) {
-		if (std::ssize(team) >= openTeamPlaces(level)) return Message::getInstance().showMsg("出战精灵已达上限");
+		if (std::ssize(team) >= openTeamPlaces(role::ownLevel()))
+			return Message::getInstance().showMsg("出战精灵已达上限");
 		team.push_back({&pet, position});
 	}
 	controller.request50002(team);

@@ -15,6 +15,7 @@
 #include "modules/pet/PetView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 #include "modules/troop/TroopAssistView.h"
 #include "modules/troop/TroopController.h"
 
@@ -35,10 +36,7 @@ bool fits(const PetVo& pet, int slot) {
 }
 
 /// The level at which a slot opens, or 0 when it is open.
-int lockOf(int slot) {
-	const int level = role::mainRole() ? role::mainRole()->level : 1;
-	return level < slotGate(slot) ? slotGate(slot) : 0;
-}
+int lockOf(int slot) { return role::ownLevel() < slotGate(slot) ? slotGate(slot) : 0; }
 
 } // namespace
 
