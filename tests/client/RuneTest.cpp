@@ -86,6 +86,7 @@ TEST_F(RuneTest, LuckRaisesAStone) {
 	client.waitForText("功能50级开启");
 	open<rune::RuneView>(find(400'105));
 	client.waitForText("0/5");
+	client.pass(3);
 	client.savePicture("stone");
 	// Five tries at the most; a tap that comes before the last answer doesn't count.
 	for (int i = 0; i < 20 && !localserver::has(*player, 400'106); ++i) {
