@@ -78,7 +78,7 @@ struct Fonts::Face {
 	bool has(char32_t c) const { return face && FT_Get_Char_Index(face, c) != 0; }
 
 	/// Opens the program's own file or else the system's; of a collection, the face for simplified Chinese.
-	void open(FT_Library library, std::string_view ownName, const char* systemFile) {
+	void open(FT_Library freetype, std::string_view ownName, const char* systemFile) {
 		auto own = the<Files>().find(ownName);
 		std::string path = own ? own->string() : systemFile;
 		file = hb_blob_create_from_file(path.c_str());
@@ -89,7 +89,7 @@ struct Fonts::Face {
 		}
 		unsigned length = 0;
 		const char* data = hb_blob_get_data(file, &length);
-		if (FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(data), length, hb_face_get_index(shapes),
+		if (FT_New_Memory_Face(freetype, reinterpret_cast<const FT_Byte*>(data), length, hb_face_get_index(shapes),
 		                       &face) == 0) {
 			font = hb_font_create(shapes);
 			unitsPerSize = static_cast<float>(hb_face_get_upem(shapes));

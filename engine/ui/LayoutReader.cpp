@@ -246,7 +246,7 @@ Blueprint LayoutReader::buildOne(const Source& source, int depth) {
 	blueprint.make = kind.make;
 	blueprint.resize = kind.resize;
 	if (name == "Layout") blueprint.size = readSize("full");
-	if (name == "Row" || name == "Grid") blueprint.table.emplace();
+	if (name == "Row" || name == "Grid") blueprint.table = Blueprint::Table();
 	if (name == "Column") blueprint.table = Blueprint::Table{1, std::nullopt, {0.5f, 0.5f}};
 	// A font sets everything about the letters, which the other attributes then change.
 	for (bool isFont : {true, false})

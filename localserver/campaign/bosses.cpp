@@ -83,7 +83,7 @@ void bossModule(Game& game) {
 			done = moveTo(player, map);
 		} else if (kind == Boss && tries.left > 0 && map >= firstMap && map <= newestMap(player)) {
 			done = true;
-			announceBattle(player, [&game, &player, map = map] { return fightBoss(game, player, map); });
+			announceBattle(player, [&game, &player, map] { return fightBoss(game, player, map); });
 		}
 		out.write<"hcci">(map, kind, done, secondsPerFight(player.scene));
 	});

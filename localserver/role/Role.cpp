@@ -82,7 +82,7 @@ void roleModule(Game& game) {
 	game.answer(32000, [](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(rebirth(player)); });
 	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
 	for (auto [messageId, type] : disposals)
-		game.answer(messageId, [type = type](Player& player, MessageReader& in, MessageWriter& out) {
+		game.answer(messageId, [type](Player& player, MessageReader& in, MessageWriter& out) {
 			auto [id, server, platform] = in.read<"ihh">();
 			out.write<"c">(dispose(player, id, type));
 		});

@@ -16,7 +16,7 @@ public:
 	Recorder() {
 		auto& net = the<GameNet>();
 		for (const auto& [id, handler] : std::map(net.handlers().begin(), net.handlers().end()))
-			net.RegisterMsgOperate(id, handler.owner, [this, id = id, handle = handler.function] {
+			net.RegisterMsgOperate(id, handler.owner, [this, id, handle = handler.function] {
 				if (recording) replies[id] = the<GameNet>().message().unread();
 				handle();
 			});

@@ -113,7 +113,7 @@ TEST(WeeksWork, PreparesForWhatOpensNext) {
 	engine::Singletons program;
 	engine::the<engine::Files>().setSearchPaths({"src"});
 	Game game({.seed = 3, .clock = [] { return 1e9; }});
-	constexpr int contractStone = 64001, starDust = 1030, brick = 10401, stew = 930'002;
+	constexpr int contractStone = 64001, brick = 10401, stew = 930'002;
 	for (auto [level, goods] : {std::pair(50, contractStone), {80, starDust}, {90, brick}, {160, stew}}) {
 		SCOPED_TRACE(level);
 		Player player{.level = level - 1, .starter = 600'001};

@@ -244,7 +244,7 @@ void FightReportUtils::layOutRevivals(int round) {
 		if (fighter.wakesAfter == 0 || fighter.wakesAfter == round) continue;
 		fighter.wakesAfter = 0;
 		any = true;
-		then([=, this, &fighter = fighter] {
+		then([=, this, &fighter] {
 			fighter.avatar->relife(onShow, speed);
 			fighter.reached = fighter.white = 30;
 			fighter.avatar->setWhiteBar(30);

@@ -169,12 +169,12 @@ void OthersInfo::choose(int entry) {
 	pages->turnTo(select - 1);
 	bar->reveal(*team[static_cast<size_t>(select - 1)], 0.2);
 	if (const auto* chosen = pet()) {
-		auto& pets = pet::PetController::getInstance();
+		auto& controller = pet::PetController::getInstance();
 		const auto& owner = player();
 		if (owner.isCross)
-			pets.request38012(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
+			controller.request38012(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
 		else
-			pets.request52010(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
+			controller.request52010(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
 	}
 	showChosen();
 }

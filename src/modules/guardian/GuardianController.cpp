@@ -16,7 +16,7 @@ namespace mirevale::guardian {
 
 namespace {
 
-constexpr int success = 1, firstType = 910'000;
+constexpr int success = 1;
 constexpr float large = 36;
 
 /// Whether a result is a success; the player is told of any other.

@@ -30,8 +30,8 @@ StudyBuyLayout::StudyBuyLayout()
 		reels[i]->show(static_cast<int>(i) * kinds + 1);
 		window->add(reels[i], -1);
 	}
-	UITools::initButtonEvent(find("drawBtn"), [this] { draw(cheap); });
-	UITools::initButtonEvent(find("fineDrawBtn"), [this] { draw(fine); });
+	UITools::initButtonEvent(find("drawBtn"), [this] { askForDraw(cheap); });
+	UITools::initButtonEvent(find("fineDrawBtn"), [this] { askForDraw(fine); });
 	find("machine")->onTouch([this](Node&, TouchPhase touch, Touch&) {
 		if (touch == TouchPhase::Began) hurry();
 	});
@@ -63,7 +63,7 @@ void StudyBuyLayout::updateView() {
 	if (!isRun() && SkillController::getInstance().canDraw()) blink(false);
 }
 
-void StudyBuyLayout::draw(int kind) {
+void StudyBuyLayout::askForDraw(int kind) {
 	auto& controller = SkillController::getInstance();
 	if (isRun() || !controller.canDraw()) {
 		// The answer with the price may have been lost.

@@ -24,7 +24,7 @@ private:
 	enum Phase { Idle, Spinning, Flying };
 
 	void updateView();
-	void draw(int kind);
+	void askForDraw(int kind);
 	void startAction(const DrawResult& result);
 	void stopped();
 	/// Copies of the inscription fly out of the reels, more of a higher one, and become the prize.
