@@ -28,7 +28,8 @@ void People::invent() {
 		player.sex = chance.between(0, 1);
 		player.job = chance.between(1, 3);
 		player.level = levelOf(place);
-		player.name = oneOf(NameCommon, chance) + (player.sex == 0 ? oneOf(NameMan, chance) : oneOf(NameWoman, chance));
+		player.name = player.sex == 0 ? oneOf(NameMan, chance) : oneOf(NameWoman, chance);
+		player.name.insert(0, oneOf(NameCommon, chance));
 		constexpr int firstMap = 100, lastMap = 181;
 		player.scene = std::min(firstMap + player.level / 4, lastMap);
 		player.golds = player.level * chance.between(5, 50);

@@ -9,7 +9,7 @@
 using namespace engine;
 
 /// Outside of any namespace's shadow, so that the stack trace has a name to show.
-void troublemaker(const std::string& text) { throw std::runtime_error(text); }
+[[gnu::noinline]] void troublemaker(const std::string& text) { throw std::runtime_error(text); }
 
 TEST(Log, TextsFromOutsideDontSteerTheTerminal) {
 	std::string line;
