@@ -437,8 +437,8 @@ TEST(Goods, AreBoughtAsLongAsMoneyAndLimitLast) {
 	EXPECT_TRUE(client.shows("购买"));
 	client.tap("closeBtn");
 
-	offer.shards = 30;
-	offer.price = 10;
+	offer.price = bag::Price::ofPoints(10, "activitySeven/res/icon1.png", "万用神兽碎片", 30);
+	offer.title = "兑换";
 	offer.limit = 5;
 	open();
 	client.tap("最 多");

@@ -18,7 +18,7 @@ namespace mirevale::bag {
 
 namespace {
 
-constexpr int ten = 10;
+constexpr int ten = 10, mostAtOnce = 999;
 
 /// Bags and boxes of stones.
 bool holdsStones(int type) { return (type >= 391004 && type <= 391006) || (type >= 391031 && type <= 391045); }
@@ -56,8 +56,7 @@ enum class GoodsUseView::Mode {
 	Use,
 	Look,
 	Devour,
-	Shop,
-	Exchange
+	Shop
 };
 
 /// What the dialog shows in a mode: its buttons, at most one part of its own, and which items of the bag it is for (the
@@ -101,7 +100,6 @@ const GoodsUseView::Look GoodsUseView::looks[] = {
     {Mode::Look, {{"关 闭", Close}}, nullptr, [](auto&, auto&) { return true; }},
     {Mode::Devour, {{"吞噬一个", UseOne}, {"吞噬十个", UseTen}}},
     {Mode::Shop, {{"购买", Buy}}, "buying"},
-    {Mode::Exchange, {{"兑换", Buy}}, "buying"},
 };
 
 GoodsUseView::GoodsUseView()
@@ -110,8 +108,8 @@ GoodsUseView::GoodsUseView()
 	auto stepper = find<Stepper>("count");
 	stepper->onChange([this](int) { showPrice(); });
 	stepper->onTooMuch([this] {
-		bool poor = affordable() < offer.limit;
-		Message::getInstance().showMsg(poor ? lackText() : shop_lang["content6"]);
+		bool poor = affordable() < std::min(offer.limit, mostAtOnce);
+		Message::getInstance().showMsg(poor ? offer.price.lackText() : shop_lang["content6"]);
 	});
 	listen(GlobalEventType::TIME_LIMIT_GIFT, [this](const GoodsVo& newItem, const TimedGift& answer) {
 		item = newItem;
@@ -144,7 +142,7 @@ void GoodsUseView::updateView(const GoodsVo& newItem, std::function<void(int)> n
 
 void GoodsUseView::updateView(GoodsOffer newOffer) {
 	offer = std::move(newOffer);
-	show(offer.shards ? Mode::Exchange : Mode::Shop, offer.goods, descriptionOf(offer.goods));
+	show(Mode::Shop, offer.goods, descriptionOf(offer.goods));
 }
 
 void GoodsUseView::updateGodView(const BaseGoods& piece) {
@@ -181,9 +179,9 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 		parts.push_back(node);
 	}
 	if (mode == Mode::Chest) showKeys();
-	if (mode == Mode::Shop || mode == Mode::Exchange) {
+	if (mode == Mode::Shop) {
 		auto stepper = find<Stepper>("count");
-		stepper->setMost(static_cast<int>(std::clamp<int64_t>(affordable(), 1, std::max(1, offer.limit))));
+		stepper->setMost(std::clamp(affordable(), 1, std::max(1, offer.limit)));
 		stepper->setValue(1);
 		showPrice();
 	}
@@ -198,7 +196,7 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 		button->setVisible(used);
 		if (!used) continue;
 		const auto& choice = look.choices[count == 1 ? 0 : i];
-		button->setTitle(choice.title);
+		button->setTitle(choice.act == Buy ? offer.title : choice.title);
 		button->setPosition(buttons->size().width / 2 + (count == 1 ? 0
 		                                                 : i == 0   ? -100.f
 		                                                            : 100.f),
@@ -219,31 +217,9 @@ void GoodsUseView::showKeys() {
 	find<GoodsItem>("key10")->setGoodsNumAndNeeds(have, ten);
 }
 
-int64_t GoodsUseView::affordable() const {
-	const auto* role = role::mainRole();
-	int64_t have = offer.shards                        ? *offer.shards
-	               : !role                             ? 0
-	               : offer.money == Money::Kind::Coins ? static_cast<int64_t>(role->coins)
-	                                                   : role->golds;
-	return offer.price > 0 ? have / offer.price : offer.limit;
-}
+int GoodsUseView::affordable() const { return static_cast<int>(offer.price.affordable(mostAtOnce)); }
 
-std::string_view GoodsUseView::lackText() const {
-	return offer.shards                        ? "万用神兽碎片不足"
-	       : offer.money == Money::Kind::Coins ? shop_lang["content7"]
-	                                           : shop_lang["content8"];
-}
-
-void GoodsUseView::showPrice() {
-	int count = find<Stepper>("count")->value();
-	auto price = find<Money>("price");
-	if (offer.shards)
-		price->setPicture("activitySeven/res/icon1.png");
-	else
-		price->setKind(offer.money);
-	price->setAmount(static_cast<int64_t>(offer.price) * count);
-	price->setLacking(affordable() < count);
-}
+void GoodsUseView::showPrice() { offer.price.show(*find<Money>("price"), find<Stepper>("count")->value()); }
 
 void GoodsUseView::showLimit() {
 	setText("txt_condition", gift.charge_need == 0
@@ -304,7 +280,7 @@ void GoodsUseView::throwAway() {
 bool GoodsUseView::buy() {
 	int count = find<Stepper>("count")->value();
 	if (offer.limit < 1 || affordable() < count) {
-		Message::getInstance().showMsg(offer.limit < 1 ? shop_lang["content6"] : lackText());
+		Message::getInstance().showMsg(offer.limit < 1 ? std::string(shop_lang["content6"]) : offer.price.lackText());
 		return false;
 	}
 	if (offer.buy) offer.buy(count);

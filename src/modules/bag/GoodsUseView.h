@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "common/Money.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/bag/Price.h"
 #include "modules/bag/TimedGift.h"
 
 namespace mirevale::bag {
@@ -10,14 +10,13 @@ namespace mirevale::bag {
 /// Something that is bought with the dialog, several at once.
 struct GoodsOffer {
 	BaseGoods goods;
-	/// For one, in coins or diamonds.
-	int price = 0;
-	Money::Kind money = Money::Kind::Diamonds;
+	/// For one.
+	Price price;
 	/// How many the player may still buy.
 	int limit = 999;
-	/// Set when it is exchanged for shards of guardians instead of money: how many the player has.
-	std::optional<int64_t> shards = std::nullopt;
 	std::function<void(int count)> buy;
+	/// What the button says.
+	std::string title = "购买";
 };
 
 /// The pop-up that tells what an item is and lets the player use, open, sell or buy it. What it offers follows from the
@@ -54,9 +53,8 @@ private:
 	void throwAway();
 	/// Buys what was chosen; false when the player can't pay it.
 	bool buy();
-	/// How many the player can pay.
-	int64_t affordable() const;
-	std::string_view lackText() const;
+	/// How many the player can pay, up to 999.
+	int affordable() const;
 
 	GoodsVo item;
 	GoodsOffer offer;

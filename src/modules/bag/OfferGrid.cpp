@@ -1,0 +1,65 @@
+#include "modules/bag/OfferGrid.h"
+
+#include "common/ColorUtils.h"
+#include "common/Message.h"
+#include "common/fillWith.h"
+#include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::bag {
+
+OfferItem::OfferItem(const Ref<Node>& list) {
+	fillWith(*this, loadLayout("arena/shopItem.xml"));
+	auto cell = find<GoodsItem>("cell");
+	UITools::initListTap(cell, list, [this] { GoodsUseView::getInstance().updateReadOnlyView(offer.goods); });
+	UITools::initListTap(find("buyBtn"), list, [this] {
+		if (offer.left == 0) return Message::getInstance().showMsg(shop_lang["content6"]);
+		if (auto buy = offer.buy) buy();
+	});
+}
+
+void OfferItem::setInfo(Offer newOffer) {
+	offer = std::move(newOffer);
+	find<GoodsItem>("cell")->setBaseGoodsInfo(offer.goods);
+	auto name = find<Label>("nameLbl");
+	name->setText(offer.goods.goods_name);
+	name->setColor(ColorUtils::getRgbaColor(offer.goods.color + 1));
+	find<Label>("limitLbl")->setText(!offer.limit.empty() ? offer.limit
+	                                 : offer.left >= 0    ? formatText(shop_lang["content5"], offer.left)
+	                                                      : "");
+	const int tenths = offer.percent / 10;
+	auto badge = find<Picture>("badge");
+	badge->setVisible(tenths > 0 && tenths < 10);
+	if (badge->visible()) badge->setPath(fmt::format("shop/res/{}per.png", tenths));
+	find("soldOut")->setVisible(offer.left == 0);
+	find("cell")->setOpacity(offer.left == 0 ? 110 : 255);
+	find<Button>("buyBtn")->setBright(offer.left != 0);
+	showPrice();
+}
+
+void OfferItem::showPrice() {
+	auto price = find<Money>("price");
+	offer.price.show(*price);
+	price->setPosition(find("buyBtn")->size().width / 2, find("buyBtn")->size().height / 2);
+}
+
+OfferGrid::OfferGrid(const Ref<ScrollView>& view, int columns)
+    : cells(view, [list = view.get()] { return make<OfferItem>(list->shared_from_this()); },
+            {.columns = columns, .gap = {8, 8}}) {
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrices(); });
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) { showPrices(); });
+}
+
+void OfferGrid::show(std::vector<Offer> offers) {
+	cells.show(offers.size(), [&](OfferItem& cell, size_t i) { cell.setInfo(std::move(offers[i])); });
+}
+
+void OfferGrid::showPrices() {
+	for (size_t i = 0; i < cells.count(); ++i)
+		if (auto* cell = cells.row(i)) cell->showPrice();
+}
+
+} // namespace mirevale::bag

@@ -1,0 +1,65 @@
+#include "common/SeenPrices.h"
+#include "core/display.h"
+#include "localserver/bag/Bag.h"
+#include "modules/bag/OfferGrid.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using bag::Price;
+
+TEST(OfferGrid, SellsWhatIsLeft) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) { role.golds = 100; });
+	auto list = make<ScrollView>(Size{604, 600});
+	list->setPosition(320, 600);
+	the<Display>().UI_GROUP->add(list);
+	bag::OfferGrid grid(list);
+	std::string bought;
+	auto offer = [&](int type, Price price, int left) {
+		return bag::Offer{type, std::move(price), left, [&bought, type] { bought += std::to_string(type) + " "; }};
+	};
+	std::vector<bag::Offer> offers{offer(1005, {20, Money::Kind::Coins}, 3), offer(1006, 101, -1),
+	                               offer(1007, Price::ofItems(61003, 5), 0),
+	                               offer(1008, Price::ofPoints(7, "activitySeven/res/icon1.png", "碎片", 3), 2)};
+	offers[1].percent = 80;
+	grid.show(offers);
+	client.pass(0.3);
+	client.savePicture("grid");
+	client.tap("20");
+	client.tap("5");
+	EXPECT_EQ(bought, "1005 ");
+	EXPECT_TRUE(client.waitForText("已经到达购买上限"));
+	EXPECT_TRUE(client.shows("限购：2"));
+
+	// What can't be paid is red, until it can.
+	const auto colour = [&] {
+		for (const auto& text : client.texts())
+			if (text.text == "101") return text.color;
+		return Color();
+	};
+	const Color lacking = colour();
+	earn(player, {.golds = 10});
+	client.pass(0.5);
+	EXPECT_NE(colour(), lacking);
+}
+
+TEST(SeenPrices, AreUnknownAfterEachSpending) {
+	SeenPrices<int> price;
+	int paid = 0;
+	const auto spend = [&](bool goesOut) {
+		return price.spend([&](int seen) {
+			if (goesOut) paid += seen;
+			return goesOut;
+		});
+	};
+	EXPECT_FALSE(spend(true));
+	price.told(20);
+	EXPECT_FALSE(spend(false)) << "the order didn't go out";
+	EXPECT_TRUE(spend(true));
+	EXPECT_FALSE(spend(true));
+	price.told(30);
+	EXPECT_TRUE(spend(true));
+	EXPECT_EQ(paid, 50);
+}
