@@ -36,6 +36,8 @@ public:
 	/// Puts the fighters of a report on the field, in place of a battle that still plays.
 	void analysisReport(FightReport newReport, Calls newCalls);
 	void playReport();
+	/// How many times as fast as life the next actions are played.
+	void setSpeed(double newSpeed) { speed = newSpeed; }
 	/// Ends the battle after the action that plays.
 	void forceStop() { force_stop = true; }
 	/// Ends the battle at once, without a word to the screen. Movements that have begun go on.
@@ -118,7 +120,7 @@ private:
 
 	FightField& field;
 	const FightSettings settings;
-	const double speed;
+	double speed;
 	FightReport report;
 	Calls calls;
 	size_t next = 0;
