@@ -16,7 +16,7 @@ void RowListBase::show(size_t count, std::function<void(Node&, size_t)> newFill,
 	}
 	// Rows of the former entries stay until their turn comes.
 	go(perTick);
-	if (filled < entries) filling = view->every(0, [this, perTick] { go(perTick); });
+	if (filled < entries) filling = view->every(params.pace, [this, perTick] { go(perTick); });
 }
 
 void RowListBase::go(size_t more) {

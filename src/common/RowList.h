@@ -17,6 +17,8 @@ public:
 		int columns = 1;
 		/// Between two cells: across and down.
 		Vec2 gap{0, 0};
+		/// Seconds from one row to the next, for lists that come bit by bit; 0 for one step of time.
+		double pace = 0;
 	};
 
 	/// The entries that are shown, also when some of their rows are still to come.

@@ -1,8 +1,10 @@
 #include "modules/widgets.h"
 
 #include "engine/ui/LayoutAttributes.h"
+#include "modules/bag/ChestBar.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/bag/PrizeWheel.h"
 #include "modules/equip/WashInfo.h"
 #include "modules/guardian/FoodItem.h"
 #include "modules/guardian/GuardianFigure.h"
@@ -21,6 +23,9 @@ void addFeatureWidgets() {
 	                                            {"quality", attribute(&bag::GoodsItem::setGoodsColor)},
 	                                            {"count", attribute(&bag::GoodsItem::setGoodsNum)},
 	                                            {"info", attribute(&bag::GoodsItem::setInfo)}});
+	addLayoutKind<bag::ChestBar>(
+	    "ChestBar", {{"even", attribute(&bag::ChestBar::setEven)}, {"taken", attribute(&bag::ChestBar::setTaken)}});
+	addLayoutKind<bag::PrizeWheel>("PrizeWheel", {});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
 	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});
 	addLayoutKind<guardian::FoodItem>("FoodItem", {});

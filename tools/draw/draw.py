@@ -23,6 +23,7 @@ import logo
 import menu
 import panels
 import people
+import prizes
 import scenes
 import sheet
 import signs
@@ -38,6 +39,6 @@ from picture import RES
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")
