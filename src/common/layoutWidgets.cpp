@@ -1,6 +1,7 @@
 #include "common/layoutWidgets.h"
 
 #include "common/CustomTabbar.h"
+#include "common/DailyTabs.h"
 #include "common/Marks.h"
 #include "common/Money.h"
 #include "common/PowerCounter.h"
@@ -42,6 +43,7 @@ void addLayoutWidgets() {
 	                {"gap", attribute(&CustomTabbar::setGap)},
 	                {"fontSize", attribute(&CustomTabbar::setFontSize)},
 	            });
+	addLayoutKind<DailyTabs>("DailyTabs", {{"tab", attribute(&DailyTabs::setTab)}});
 	auto& money = addLayoutKind<Money>("Money", {
 	                                                {"kind", attribute(&Money::setKind)},
 	                                                {"picture", attribute(&Money::setPicture)},
