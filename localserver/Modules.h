@@ -31,6 +31,8 @@ Module talentModule;
 Module dailyGiftModule;
 Module troopModule;
 Module stageModule;
+Module mazeModule;
+Module explorationModule;
 Module entryModule;
 
 // clang-format off
@@ -60,6 +62,8 @@ inline constexpr Module* modules[] = {
     dailyGiftModule,
     troopModule,
     stageModule,
+    mazeModule,
+    explorationModule,
     entryModule,
 };
 // clang-format on

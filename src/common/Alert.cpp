@@ -20,6 +20,9 @@
 namespace mirevale {
 
 struct Alert::Box {
+	/// What a button does.
+	using Choice = std::function<void()> AlertRequest::*;
+
 	const AlertLook look;
 	AlertRequest request;
 	bool shown = false;
@@ -36,7 +39,8 @@ struct Alert::Box {
 	Ref<Node> top = root->find("top"), tickRow = root->find("tickRow");
 	Ref<ScrollView> text = root->find<ScrollView>("text");
 	Ref<CheckBox> tick = wireTickRow(tickRow);
-	Ref<Button> cancelBtn = root->find<Button>("cancelBtn"), confirmBtn = root->find<Button>("confirmBtn");
+	Ref<Button> cancelBtn = root->find<Button>("cancelBtn"), confirmBtn = root->find<Button>("confirmBtn"),
+	            moreBtn = root->find<Button>("moreBtn");
 
 	explicit Box(AlertLook newLook)
 	    : look(newLook) {
@@ -44,19 +48,20 @@ struct Alert::Box {
 		UITools::alignCenter(*root);
 		root->setTouchable(true);
 		root->setVisible(false);
-		wire(*cancelBtn, false);
-		wire(*confirmBtn, true);
+		wire(*cancelBtn, &AlertRequest::cancel);
+		wire(*confirmBtn, &AlertRequest::confirm);
+		wire(*moreBtn, &AlertRequest::more);
 	}
 
 	/// The click is heard also with effects switched off.
-	void wire(Button& button, bool confirms) {
-		button.onTouch([this, confirms](Node& sender, TouchPhase phase, Touch&) {
+	void wire(Button& button, Choice choice) {
+		button.onTouch([this, choice](Node& sender, TouchPhase phase, Touch&) {
 			auto hook = tick->checked() ? request.touchHook : nullptr;
 			bool pressed = phase == TouchPhase::Began || phase == TouchPhase::Moved;
 			sender.setScale(pressed ? 1.1f : 1);
 			if (phase == TouchPhase::Ended) {
 				the<Audio>().playEffect("sounds/buttoneffect.wav");
-				close(confirms);
+				close(choice);
 			}
 			if (hook) hook();
 		});
@@ -75,7 +80,11 @@ struct Alert::Box {
 		cancelBtn->setTitle(request.cancelLabel);
 		cancelBtn->setVisible(!request.single);
 		confirmBtn->setTitle(request.confirmLabel);
-		confirmBtn->setPosition(request.single ? 283 : 383, confirmBtn->position().y);
+		const bool three = !request.moreLabel.empty();
+		moreBtn->setVisible(three);
+		moreBtn->setTitle(request.moreLabel);
+		cancelBtn->setPosition(three ? 103 : 183, cancelBtn->position().y);
+		confirmBtn->setPosition(three || request.single ? 283 : 383, confirmBtn->position().y);
 		tick->setChecked(false);
 		tickRow->setVisible(!request.tickKey.empty());
 		showContent("");
@@ -95,7 +104,7 @@ struct Alert::Box {
 		if (secondsLeft > 0)
 			showContent(fmt::format("({})", secondsLeft--));
 		else
-			close(true);
+			close(&AlertRequest::confirm);
 	}
 
 	void showContent(const std::string& suffix) {
@@ -157,12 +166,12 @@ struct Alert::Box {
 		if (!shown && waiting) show(*std::exchange(waiting, std::nullopt));
 	}
 
-	void close(bool confirmed) {
+	void close(Choice choice) {
 		AlertRequest done = std::exchange(request, {});
-		if (confirmed && tick->checked()) ticked.insert(done.tickKey);
+		if (choice != &AlertRequest::cancel && tick->checked()) ticked.insert(done.tickKey);
 		hide();
 		// The action may ask the next question.
-		auto& action = confirmed ? done.confirm : done.cancel;
+		auto& action = done.*choice;
 		if (action) the<Errors>().guard(action);
 		showNext();
 	}

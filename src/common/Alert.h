@@ -27,6 +27,9 @@ struct AlertRequest {
 	std::string cancelLabel = "取 消", confirmLabel = "确 认";
 	/// Shows only the confirm button.
 	bool single = false;
+	/// A third button on the right, for a second way to agree; without a label there is none.
+	std::function<void()> more = nullptr;
+	std::string moreLabel = {};
 	/// Names a question that the player may switch off for the rest of the login.
 	std::string tickKey;
 	/// Called on every touch of a button while the box is ticked.

@@ -5,6 +5,7 @@
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equipFire/EquipFireController.h"
+#include "modules/exploration/ExplorationController.h"
 #include "modules/fashion/FashionController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
@@ -17,6 +18,7 @@
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
+#include "modules/mazeMap/MazeMapControl.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/pet/PetController.h"
 #include "modules/rank/RankController.h"
@@ -63,6 +65,8 @@ void createControllers() {
 	the<guardian::GuardianController>();
 	the<morvCodex::MorvCodexController>();
 	the<fashion::FashionController>();
+	the<mazeMap::MazeMapControl>();
+	the<exploration::ExplorationController>();
 }
 
 } // namespace mirevale

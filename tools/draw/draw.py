@@ -20,6 +20,8 @@ import guide
 import houses
 import inscriptions
 import logo
+import matches
+import mazes
 import menu
 import panels
 import people
@@ -33,12 +35,14 @@ import towns
 import townlife
 import treasure
 import valley
+import voyages
 import worldmap
 from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures,
-			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes):
+			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
+			matches, mazes, voyages):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/EventSystem.h"
+
+namespace mirevale::exploration {
+
+/// What is known of the tries has changed.
+inline constexpr EventId<> EXPLORATION_STATE;
+/// A try has brought something: it stands in the model.
+inline constexpr EventId<> EXPLORATION_FOUND;
+
+} // namespace mirevale::exploration

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "modules/bag/BaseGoods.h"
+#include "modules/bag/GoodsItem.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace mirevale::exploration {
+
+/// Something that was come upon.
+struct Found {
+	/// What somebody says about it.
+	std::string line;
+	/// Nothing when it can't be put into a bag.
+	std::optional<bag::BaseGoods> goods = {};
+	/// Who says it.
+	std::string companion = "icon/head/pet/600067.png";
+	std::function<void()> onClose = nullptr;
+};
+
+/// A pop-up that shows what was come upon, in turning rays.
+class FoundView : public PopupView {
+public:
+	FoundView();
+
+	void setInfo(Found newFound);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	Found found;
+};
+
+} // namespace mirevale::exploration

@@ -1,0 +1,29 @@
+#include "modules/mazeMap/MazeMapVo.h"
+
+namespace mirevale::mazeMap {
+
+void MazeMapVo::read(MessageReader& in) {
+	constexpr int most = 40;
+	Field boss;
+	int bossKey = 0, bossState = 0;
+	std::tie(times, step, wBlock, hBlock, role.x, role.y, boss.x, boss.y, bossKey, bossTypeID, bossState,
+	         lastResetTimes, totalResetTimes) = in.read<"hhcccccchiccc">();
+	bossTypeID += firstGuardian;
+	++wBlock;
+	++hBlock;
+	if (wBlock > most || hBlock > most || !holds(role)) throw MessageError("a maze that nobody can stand in");
+	map.assign(static_cast<size_t>(wBlock * hBlock), {});
+	for (int x = 1; x <= wBlock; ++x) (*this)[{x, hBlock}].state = Block;
+	for (int y = 1; y <= hBlock; ++y) (*this)[{wBlock, y}].state = Block;
+
+	auto put = [this](Field field, Kind kind, int key) {
+		if (holds(field)) (*this)[field] = {kind, key};
+	};
+	if (bossState == 0) put(boss, Boss, bossKey);
+	for (auto [x, y] : in.list<"cc">()) put({x, y}, Block, 0);
+	for (auto [x, y, key] : in.list<"cch">()) put({x, y}, Box, key);
+	for (auto [x, y, key, type] : in.list<"cchi">()) put({x, y}, Monster, key);
+	for (auto [x, y, key] : in.list<"cch">()) put({x, y}, Step, key);
+}
+
+} // namespace mirevale::mazeMap
