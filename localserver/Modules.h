@@ -33,6 +33,7 @@ Module troopModule;
 Module stageModule;
 Module mazeModule;
 Module explorationModule;
+Module guildModule;
 Module entryModule;
 
 // clang-format off
@@ -64,6 +65,7 @@ inline constexpr Module* modules[] = {
     stageModule,
     mazeModule,
     explorationModule,
+    guildModule,
     entryModule,
 };
 // clang-format on

@@ -4,6 +4,7 @@
 #include "config/Gift.h"
 #include "config/Guardian.h"
 #include "localserver/guardians/Guardians.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/runes.h"
 #include "modules/bag/GoodsUtils.h"
@@ -78,6 +79,8 @@ void give(Player& player, const std::vector<Goods>& goods) {
 			same->num += each.num;
 		if (auto purse = purses.find(each.type); purse != purses.end())
 			money.*purse->second += each.num;
+		else if (each.type == contributionItem)
+			player.state<GuildLife>().build += each.num;
 		else if (mirevale::Config::Elves.find(each.type))
 			for (int i = 0; i < each.num; ++i) addPet(player, each.type).star = each.stars;
 		else if (mirevale::Config::Guardian.find(each.type))

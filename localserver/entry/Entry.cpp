@@ -13,8 +13,6 @@ void entryModule(Game& game) {
 
 	// The chat so far: nobody has said anything.
 	answer(11001, [](MessageWriter& out) { out.write<"h">(none); });
-	// The guild: there is none.
-	for (int messageId : {18004, 18021}) answer(messageId, [](MessageWriter& out) { out.write<"c">(2); });
 	// The world boss: asleep until noon.
 	answer(31000, [&game](MessageWriter& out) {
 		constexpr int day = 24 * 3600, noon = 4 * 3600, life = 1'000'000, picture = 600'041;

@@ -18,27 +18,28 @@ const std::string& oneOf(const Table& parts, engine::Random& chance) {
 
 } // namespace
 
-void People::invent() {
+void People::equip(Player& player, int id, int level) {
 	using namespace mirevale::Config;
-	for (int place = 0; place < number; ++place) {
-		Player& player = invented.emplace_back();
-		player.id = firstId + place;
-		player.invented = true;
-		auto chance = player.chance();
-		player.sex = chance.between(0, 1);
-		player.job = chance.between(1, 3);
-		player.level = levelOf(place);
-		player.name = player.sex == 0 ? oneOf(NameMan, chance) : oneOf(NameWoman, chance);
-		player.name.insert(0, oneOf(NameCommon, chance));
-		constexpr int firstMap = 100, lastMap = 181;
-		player.scene = std::min(firstMap + player.level / 4, lastMap);
-		player.golds = player.level * chance.between(5, 50);
-		player.coins = static_cast<uint32_t>(player.level) * 10'000;
-		player.popular = player.level * chance.between(1, 20);
-		player.honour = player.level * chance.between(1, 20);
-		constexpr int highestVip = 15;
-		player.vip = std::min(chance.between(0, 2 + player.level / 25), highestVip);
-	}
+	player.id = id;
+	player.invented = true;
+	auto chance = player.chance();
+	player.sex = chance.between(0, 1);
+	player.job = chance.between(1, 3);
+	player.level = level;
+	player.name = player.sex == 0 ? oneOf(NameMan, chance) : oneOf(NameWoman, chance);
+	player.name.insert(0, oneOf(NameCommon, chance));
+	constexpr int firstMap = 100, lastMap = 181;
+	player.scene = std::min(firstMap + player.level / 4, lastMap);
+	player.golds = player.level * chance.between(5, 50);
+	player.coins = static_cast<uint32_t>(player.level) * 10'000;
+	player.popular = player.level * chance.between(1, 20);
+	player.honour = player.level * chance.between(1, 20);
+	constexpr int highestVip = 15;
+	player.vip = std::min(chance.between(0, 2 + player.level / 25), highestVip);
+}
+
+void People::invent() {
+	for (int place = 0; place < number; ++place) equip(invented.emplace_back(), firstId + place, levelOf(place));
 }
 
 std::vector<Player*> People::all() {
@@ -50,6 +51,13 @@ std::vector<Player*> People::all() {
 }
 
 Player* People::find(int id) {
+	if (id >= firstNeighbour && id < firstNeighbour + neighbours) {
+		auto [place, isNew] = met.try_emplace(id);
+		// None is strong enough for a leaderboard.
+		constexpr int lowest = 12, range = 113, step = 37;
+		if (isNew) equip(place->second, id, lowest + (id - firstNeighbour) * step % range);
+		return &place->second;
+	}
 	for (auto* player : all())
 		if (player->id == id) return player;
 	return nullptr;
@@ -57,6 +65,7 @@ Player* People::find(int id) {
 
 void People::clearNews() {
 	for (auto& player : invented) player.news.clear();
+	for (auto& [id, player] : met) player.news.clear();
 }
 
 } // namespace localserver

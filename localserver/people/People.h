@@ -14,16 +14,22 @@ public:
 	    : records(newRecords) {}
 
 	std::vector<Player*> all();
-	/// The player with this id, or nothing.
+	/// The player with this id, or nothing. Also finds neighbours.
 	Player* find(int id);
+	/// Further invented players, who are nobody special and stand on no leaderboard: one meets them only where a
+	/// feature brings them in, as guilds do. Their ids run from the first one on.
+	static constexpr int firstNeighbour = 60'001, neighbours = 144;
 	/// Forgets what was pushed to invented players, who have no client.
 	void clearNews();
 
 private:
 	void invent();
+	static void equip(Player& player, int id, int level);
 
 	Records& records;
 	std::deque<Player> invented;
+	/// Those who were met so far, by their ids.
+	std::map<int, Player> met;
 };
 
 } // namespace localserver

@@ -3,6 +3,7 @@
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/guardians/Guardians.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/role/attributes.h"
@@ -35,6 +36,8 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	add(parts.place, guardians.attributes);
 	add(parts.percents, guardians.percents);
 	add(parts.trainer, codexBonus(player));
+	add(parts.trainer, guildBonus(player));
+	if (pet.position != 0) add(parts.percents, beastPercents(player));
 	constexpr int perAwakening = 2;
 	for (const auto& kind : mirevale::bag::GoodsUtils::baseProperties)
 		parts.percents.*kind.value += perAwakening * pet.awakening;

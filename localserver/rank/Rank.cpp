@@ -2,6 +2,7 @@
 #include "localserver/Game.h"
 #include "localserver/Modules.h"
 #include "localserver/fashion/Fashion.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
 
 namespace localserver {
@@ -11,7 +12,6 @@ namespace {
 enum Board { Power = 1, FirstJob, SecondJob, ThirdJob, Arena, Guilds, Level, Pets };
 
 constexpr size_t places = 20;
-constexpr const char* noGuild = "";
 
 /// Somebody on a board, with one of its pets on that of the pets.
 struct Ranked {
@@ -37,7 +37,18 @@ std::vector<Ranked> ranking(Game& game, int board) {
 
 std::string nameOf(const Pet& pet) { return mirevale::Config::Elves[pet.type].name; }
 
+void writeGuilds(Game& game, MessageWriter& out) {
+	auto guilds = guildsByPower(game);
+	if (guilds.size() > places) guilds.resize(places);
+	int place = 0;
+	out.list(guilds, [&](const Guild* guild) {
+		const Player& leader = leaderOf(game, *guild);
+		out.write<"cshcsi">(++place, guild->name, guild->level, leader.job, leader.name, guildPower(game, *guild));
+	});
+}
+
 void writeBoard(Game& game, MessageWriter& out, int board) {
+	if (board == Guilds) return writeGuilds(game, out);
 	int place = 0;
 	out.list(ranking(game, board), [&](const Ranked& one) {
 		const auto& who = *one.player;
@@ -47,7 +58,7 @@ void writeBoard(Game& game, MessageWriter& out, int board) {
 			                                     one.pet->type, one.pet->level, nameOf(*one.pet), one.value));
 		out.write<"cihhs">(place, who.id, serverId, platformId, who.name);
 		if (board != Level) out.write<"i">(one.value);
-		out.write<"chcs">(who.turn, who.level, who.job, noGuild);
+		out.write<"chcs">(who.turn, who.level, who.job, guildNameOf(game, who));
 		if (board == Arena) out.write<"c">(who.state<FashionState>().worn);
 	});
 }
@@ -57,13 +68,20 @@ void writeBoard(Game& game, MessageWriter& out, int board) {
 void rankModule(Game& game) {
 	game.answer(23001, [&](Player&, MessageReader&, MessageWriter& out) {
 		std::vector<std::pair<int, Ranked>> leaders;
+		const Guild& best = *guildsByPower(game).front();
 		for (int board = Power; board <= Pets; ++board)
-			if (auto first = ranking(game, board); !first.empty()) leaders.emplace_back(board, first[0]);
+			if (board == Guilds)
+				leaders.emplace_back(board, Ranked{&leaderOf(game, best), guildPower(game, best)});
+			else if (auto first = ranking(game, board); !first.empty())
+				leaders.emplace_back(board, first[0]);
 		out.list(leaders, [&](const auto& leader) {
 			const auto& [board, first] = leader;
 			const auto& who = *first.player;
 			out.write<"cihhcsi">(board, who.id, serverId, platformId, who.job,
-			                     first.pet ? nameOf(*first.pet) : who.name, first.value);
+			                     first.pet         ? nameOf(*first.pet)
+			                     : board == Guilds ? best.name
+			                                       : who.name,
+			                     first.value);
 		});
 	});
 	game.answer(23002, [&](Player&, MessageReader& in, MessageWriter& out) {

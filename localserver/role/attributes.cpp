@@ -4,6 +4,7 @@
 #include "localserver/equip/worth.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
+#include "localserver/guilds/Guilds.h"
 
 namespace localserver {
 
@@ -57,6 +58,7 @@ Attributes attributesOf(const Player& player) {
 	for (const auto& item : player.state<BagState>().items)
 		if (item.place == Place::Role) add(worthOf(item));
 	add(fashionBonus(player));
+	add(guildBonus(player));
 	all.power = all.attack * 4 + all.defence * 2 + all.life / 2;
 	return all;
 }

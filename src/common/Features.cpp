@@ -23,7 +23,6 @@ constexpr std::string_view awaited[] = {
     "fivestar",
     "friends",
     "fund",
-    "guild",
     "heroReturn",
     "jieriActivity",
     "kuafujifensai",

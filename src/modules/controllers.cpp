@@ -14,6 +14,7 @@
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
+#include "modules/guild/GuildController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
@@ -63,6 +64,7 @@ void createControllers() {
 	the<starMap::StarMapController>();
 	the<stage::StageController>();
 	the<guardian::GuardianController>();
+	the<guild::GuildController>();
 	the<morvCodex::MorvCodexController>();
 	the<fashion::FashionController>();
 	the<mazeMap::MazeMapControl>();

@@ -49,12 +49,12 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	client.pass(0.5);
 	client.savePicture("pets");
 	open<RankMoreView>(RANK_GUILD);
-	client.waitForText("榜上还没有人");
+	client.waitForText("晚灯会");
 
 	// What was asked for another board, or by another screen, changes nothing here.
 	RankController::getInstance().requestBoard(RANK_EXP);
 	client.pass(0.5);
-	EXPECT_TRUE(client.shows("榜上还没有人"));
+	EXPECT_TRUE(client.shows("晚灯会"));
 	back();
 	client.waitForText("第一战力");
 }

@@ -9,6 +9,7 @@ import advice
 import auras
 import battle
 import cards
+import cave
 import codex
 import equipment
 import figures
@@ -43,6 +44,6 @@ if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
-			matches, mazes, voyages):
+			matches, mazes, voyages, cave):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

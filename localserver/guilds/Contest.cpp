@@ -1,0 +1,178 @@
+#include "localserver/guilds/Contest.h"
+
+#include "localserver/guilds/members.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/pets/Pets.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr double hour = 3600, day = 24 * hour, china = 8 * hour;
+/// The stages are fought at seven in the evening, from Tuesday to Friday.
+constexpr double begin = 19 * hour, length = 0.5 * hour;
+constexpr int saturdayToTuesday = 3;
+constexpr size_t entrants = 16;
+
+/// The number of the week that begins on Saturday, and the seconds since then.
+std::pair<int, double> weekAt(double time) {
+	constexpr int firstSaturday = 2, days = 7;
+	const double since = time + china - firstSaturday * day;
+	const double week = std::floor(since / (days * day));
+	return {static_cast<int>(week), since - week * days * day};
+}
+
+double beginOf(int stage) { return (saturdayToTuesday + stage - 1) * day + begin; }
+
+/// Decides who wins; every victory tires a little.
+class Fighters {
+public:
+	Fighters(Game& newGame, uint64_t seed)
+	    : game(newGame) {
+		chance.seed(seed);
+	}
+
+	bool firstWins(int one, int two) {
+		const double first = strengthOf(one), second = strengthOf(two);
+		constexpr int parts = 10'000;
+		const double share = first * first / std::max(1.0, first * first + second * second);
+		const bool won = chance.between(1, parts) <= static_cast<int>(share * parts);
+		++victories[won ? one : two];
+		return won;
+	}
+
+private:
+	double strengthOf(int id) {
+		const Player* player = game.people.find(id);
+		return player ? teamPowerOf(*player) * std::pow(0.85, victories[id]) : 0;
+	}
+
+	Game& game;
+	engine::Random chance;
+	std::map<int, int> victories;
+};
+
+/// The teams of a guild that has some, in the order in which they enter.
+using Teams = std::map<int, std::vector<int>>;
+Teams teamsOf(const std::vector<std::pair<int, int>>& players) {
+	Teams teams;
+	for (auto [player, team] : players)
+		if (team > 0) teams[team].push_back(player);
+	return teams;
+}
+
+void fightOut(Game& game, const Contest& contest, ContestMatch& match) {
+	if (match.guilds[1] == 0) return;
+	std::array<Teams, 2> teams;
+	for (size_t side = 0; side < 2; ++side)
+		if (auto found = contest.teams.find(match.guilds[side]); found != contest.teams.end())
+			teams[side] = teamsOf(found->second);
+	Fighters fighters(game, static_cast<uint64_t>(contest.week) * 1000 + static_cast<uint64_t>(match.id));
+	std::array<std::vector<int>, 2> standing;
+	while (!teams[0].empty() && !teams[1].empty()) {
+		auto& round = match.rounds.emplace_back();
+		for (size_t side = 0; side < 2; ++side) {
+			round.teams[side] = teams[side].begin()->first;
+			round.players[side] = teams[side].begin()->second;
+			if (standing[side].empty()) standing[side] = round.players[side];
+		}
+		while (!standing[0].empty() && !standing[1].empty()) {
+			const int one = standing[0].front(), two = standing[1].front();
+			const bool won = fighters.firstWins(one, two);
+			round.duels.push_back({one, two, won});
+			auto& beaten = standing[won ? 1 : 0];
+			beaten.erase(beaten.begin());
+		}
+		for (size_t side = 0; side < 2; ++side)
+			if (standing[side].empty()) teams[side].erase(teams[side].begin());
+	}
+	match.firstWon = !teams[0].empty() || teams[1].empty();
+}
+
+/// Who meets in a stage: at first the strongest and the weakest, later the winners of neighbouring matches.
+std::vector<std::array<const Guild*, 2>> pairsFor(Game& game, const Contest& contest) {
+	std::vector<std::array<const Guild*, 2>> pairs;
+	if (contest.stages.empty()) {
+		const auto all = guildsByPower(game);
+		auto at = [&](size_t number) { return number <= all.size() ? all[number - 1] : nullptr; };
+		for (size_t first : {1, 8, 4, 5, 2, 7, 3, 6}) pairs.push_back({at(first), at(entrants + 1 - first)});
+		return pairs;
+	}
+	const auto& last = contest.stages.back();
+	auto winner = [&](size_t place) {
+		return findGuild(game, last[place].guilds[last[place].firstWon ? 0 : 1]);
+	};
+	for (size_t place = 0; place + 1 < last.size(); place += 2) pairs.push_back({winner(place), winner(place + 1)});
+	return pairs;
+}
+
+void fightStage(Game& game, Contest& contest) {
+	const auto pairs = pairsFor(game, contest);
+	auto& matches = contest.stages.emplace_back();
+	for (auto [one, two] : pairs) {
+		if (!one) std::swap(one, two);
+		auto& match = matches.emplace_back();
+		match.id = static_cast<int>(contest.stages.size() * 100 + matches.size());
+		size_t side = 0;
+		for (const Guild* guild : {one, two}) {
+			if (guild) {
+				match.guilds[side] = guild->id;
+				match.names[side] = guild->name;
+				auto& teams = contest.teams[guild->id];
+				teams.clear();
+				for (const auto& member : guild->members) teams.push_back({member.id, member.team});
+			}
+			++side;
+		}
+		fightOut(game, contest, match);
+	}
+}
+
+/// Everybody who helped the champions gets a letter.
+void congratulate(Game& game, const Contest& contest) {
+	const auto& final = contest.stages.back().front();
+	const size_t side = final.firstWon ? 0 : 1;
+	const Guild* guild = findGuild(game, final.guilds[side]);
+	if (!guild) return;
+	for (const auto& member : guild->members)
+		if (Player* player = game.people.find(member.id); player && !player->invented && member.team > 0)
+			sendMail(game, *player,
+			         {.text = fmt::format("恭喜！{}赢得了公会争霸赛冠军，奖杯放在公会大厅，奖金给每位队员分好了。",
+			                              final.names[side]),
+			          .money = {.golds = 200}});
+}
+
+} // namespace
+
+ContestTime contestTime(const Game& game) {
+	const double since = weekAt(game.now()).second;
+	for (int stage = 1; stage <= contestStages; ++stage) {
+		const double left = beginOf(stage) - since;
+		if (left > 0) return {.stage = stage, .left = left};
+		if (left > -length) return {.stage = stage, .fighting = true};
+	}
+	return {.stage = contestStages, .over = true};
+}
+
+ContestState& contestOf(Game& game) {
+	auto& state = game.state<ContestState>();
+	const auto [week, since] = weekAt(game.now());
+	if (state.now.week != week) {
+		if (state.now.week == week - 1 && state.now.stages.size() == contestStages) {
+			state.former = std::move(state.now);
+		} else {
+			// Nobody was there to see the last one.
+			state.former = {.week = week - 1};
+			for (int stage = 0; stage < contestStages; ++stage) fightStage(game, state.former);
+		}
+		state.now = {.week = week};
+	}
+	while (state.now.stages.size() < contestStages &&
+	       since >= beginOf(static_cast<int>(state.now.stages.size()) + 1)) {
+		fightStage(game, state.now);
+		if (state.now.stages.size() == contestStages) congratulate(game, state.now);
+	}
+	return state;
+}
+
+} // namespace localserver

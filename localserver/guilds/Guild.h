@@ -1,0 +1,117 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace localserver {
+
+/// What a member may do: the first leads the guild, the second help, all others take part.
+enum class GuildRank { Leader = 1, Deputy = 2, Member = 3 };
+
+struct GuildMember {
+	int id = 0;
+	GuildRank rank = GuildRank::Member;
+	/// Its team in the tournament, 1 to 3; 0 for none.
+	int team = 0;
+
+	void fields(auto&& field) {
+		field("id", id);
+		field("rank", rank);
+		field("team", team);
+	}
+};
+
+/// The divine beast that a guild raises by blessing it, and calls for help now and then.
+struct GuildBeast {
+	int level = 1, exp = 0;
+	/// Until when it stays, and from when on it can be called again.
+	double until = 0, next = 0;
+
+	void fields(auto&& field) {
+		field("level", level);
+		field("exp", exp);
+		field("until", until);
+		field("next", next);
+	}
+};
+
+/// A chest that a beaten boss has left, and who has opened it.
+struct CaveChest {
+	int opener = 0, gift = 0;
+	std::string name;
+
+	void fields(auto&& field) {
+		field("opener", opener);
+		field("gift", gift);
+		field("name", name);
+	}
+};
+
+/// How far a guild has come in the demon cave.
+struct GuildCave {
+	int floor = 1;
+	/// Whether the guild goes on to the next floor when this one is cleared.
+	bool deeper = true;
+	/// The day on which this floor was filled.
+	int day = 0;
+	/// The hit points that its bosses have left, from the first on.
+	std::vector<int> life;
+	/// What each member has done to them.
+	std::map<int, int64_t> damage;
+	/// The opened chests, by the boss and their number.
+	std::map<int, std::map<int, CaveChest>> chests;
+
+	void fields(auto&& field) {
+		field("floor", floor);
+		field("deeper", deeper);
+		field("day", day);
+		field("life", life);
+		field("damage", damage);
+		field("chests", chests);
+	}
+};
+
+/// A guild with all that its members share.
+struct Guild {
+	int id = 0;
+	std::string name, notice;
+	int level = 1, exp = 0;
+	/// Its funds.
+	int money = 0;
+	/// The power that it takes to join.
+	int joinPower = 0;
+	/// The levels of its skill college and its shop.
+	int college = 1, shop = 1;
+	std::vector<GuildMember> members;
+	GuildBeast beast;
+	GuildCave cave;
+	/// Until when its invented members have lived.
+	double lived = 0;
+
+	GuildMember* find(int player) {
+		auto found = std::ranges::find(members, player, &GuildMember::id);
+		return found == members.end() ? nullptr : &*found;
+	}
+	const GuildMember* find(int player) const { return const_cast<Guild*>(this)->find(player); }
+
+	void fields(auto&& field) {
+		field("id", id);
+		field("name", name);
+		field("notice", notice);
+		field("level", level);
+		field("exp", exp);
+		field("money", money);
+		field("joinPower", joinPower);
+		field("college", college);
+		field("shop", shop);
+		field("members", members);
+		field("beast", beast);
+		field("cave", cave);
+		field("lived", lived);
+	}
+};
+
+} // namespace localserver

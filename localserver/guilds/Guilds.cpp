@@ -1,0 +1,253 @@
+#include "localserver/guilds/Guilds.h"
+
+#include "localserver/guilds/members.h"
+#include "localserver/pets/Pets.h"
+
+namespace localserver {
+
+namespace {
+
+struct Invented {
+	const char *name, *notice;
+};
+constexpr Invented inventedGuilds[] = {
+    {"晚灯会", "谁最后睡谁关灯。魔窟记得打，打完记得喝汤。"},
+    {"青麓茶社", "新茶到了，签完到的自己倒一杯。"},
+    {"半糖船队", "风大就靠岸，风小就多捐两次。"},
+    {"听潮阁", "潮水涨的时候我们在，潮水退的时候我们也在。"},
+    {"炉火边", "带柴的进门，没带柴的也进门。"},
+    {"云朵食堂", "今日菜单：热包子、凉拌云耳、公会争霸赛。"},
+    {"早睡联盟", "十点以后不许聊天，除非魔窟的BOSS醒了。"},
+    {"七步桥", "过了桥就是一家人。求助的箱子，看见了就帮一把。"},
+    {"萝卜坑", "一个萝卜一个坑，坑还空着几个。"},
+    {"拾光社", "捡到什么都先问问是谁丢的。"},
+    {"夜航团", "夜里巡塔的请多带一盏灯。"},
+    {"糯米星", "慢慢来，比较黏。"},
+    {"竹影堂", "练拳请去后院，别踢到花盆。"},
+    {"风铃巷", "铃响了，就是有人回家了。"},
+    {"海盐小屋", "不限战力，只限心情，难过的先进来坐。"},
+};
+constexpr int firstGuild = 10'001;
+
+/// All guilds, and the power that each had when it was last reckoned.
+struct GuildsState {
+	static constexpr const char* name = "guilds";
+	std::map<int, Guild> guilds;
+	int lastId = firstGuild - 1;
+	struct Power {
+		int value = 0;
+		double time = -1e9;
+	};
+	std::map<int, Power> powers;
+
+	void fields(auto&& field) {
+		field("guilds", guilds);
+		field("lastId", lastId);
+	}
+};
+
+/// The strongest players lead the invented guilds, the next ones help them; neighbours fill them up.
+void invent(Game& game, GuildsState& state) {
+	auto people = game.people.all();
+	std::erase_if(people, [](const Player* player) { return !player->invented; });
+	std::ranges::stable_sort(people, std::greater(), &Player::level);
+	constexpr size_t count = std::size(inventedGuilds);
+	constexpr int neighboursEach = 8;
+	int neighbour = People::firstNeighbour;
+	for (size_t i = 0; i < count; ++i) {
+		const int id = ++state.lastId;
+		Guild& guild = state.guilds[id];
+		guild.id = id;
+		guild.name = inventedGuilds[i].name;
+		guild.notice = inventedGuilds[i].notice;
+		guild.level = 2 + static_cast<int>(count - i) * 2 / 3;
+		guild.money = 900 * guild.level;
+		guild.exp = expForNextGuildLevel(guild) / 3;
+		guild.college = guild.shop = 1 + guild.level / 2;
+		guild.beast.level = guild.level;
+		guild.cave.floor = 1 + guild.level / 5;
+		constexpr int powerForLevel = 6000;
+		// Some take everybody.
+		guild.joinPower = i % 3 == 2 ? 0 : powerForLevel * std::max(0, guild.level - 3);
+		for (size_t place = i; place < people.size(); place += count) join(guild, *people[place]);
+		for (int more = 0; more < neighboursEach; ++more) join(guild, *game.people.find(neighbour++));
+		guild.members[0].rank = GuildRank::Leader;
+		for (size_t place = 1; place < 3 && place < guild.members.size(); ++place)
+			guild.members[place].rank = GuildRank::Deputy;
+		guild.lived = game.now();
+	}
+}
+
+GuildsState& stateOf(Game& game) {
+	auto& state = game.state<GuildsState>();
+	if (state.lastId < firstGuild) invent(game, state);
+	return state;
+}
+
+/// Somebody who is in no guild, or 0.
+int findFree(const GuildsState& state) {
+	std::set<int> taken;
+	for (const auto& [id, guild] : state.guilds)
+		for (const auto& member : guild.members) taken.insert(member.id);
+	for (int id = People::firstNeighbour; id < People::firstNeighbour + People::neighbours; ++id)
+		if (!taken.contains(id)) return id;
+	return 0;
+}
+
+} // namespace
+
+void GuildLife::begin(Player& player) {
+	if (!player.invented) return;
+	auto chance = player.chance();
+	build = player.level * chance.between(4, 30);
+	for (int skill = 1; skill <= 4; ++skill) skills[skill] = player.level / 30;
+}
+
+Guild* findGuild(Game& game, int id) {
+	auto& guilds = stateOf(game).guilds;
+	auto found = guilds.find(id);
+	return found == guilds.end() ? nullptr : &found->second;
+}
+
+Guild* guildOf(Game& game, int player) {
+	for (auto& [id, guild] : stateOf(game).guilds)
+		if (guild.find(player)) return &guild;
+	return nullptr;
+}
+
+std::string guildNameOf(Game& game, const Player& player) {
+	const Guild* guild = guildOf(game, player);
+	return guild ? guild->name : "";
+}
+
+int guildPower(Game& game, const Guild& guild) {
+	constexpr double valid = 60;
+	auto& power = stateOf(game).powers[guild.id];
+	if (std::abs(game.now() - power.time) < valid) return power.value;
+	int64_t sum = 0;
+	for (const auto& member : guild.members)
+		if (const Player* player = game.people.find(member.id)) sum += teamPowerOf(*player);
+	power = {static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max())), game.now()};
+	return power.value;
+}
+
+std::vector<Guild*> guildsByPower(Game& game) {
+	std::vector<Guild*> all;
+	for (auto& [id, guild] : stateOf(game).guilds) all.push_back(&guild);
+	std::ranges::stable_sort(all, std::greater(), [&](const Guild* guild) { return guildPower(game, *guild); });
+	return all;
+}
+
+bool leads(const Guild& guild, const Player& player) {
+	const auto* member = guild.find(player.id);
+	return member && member->rank <= GuildRank::Deputy;
+}
+
+Player& leaderOf(Game& game, const Guild& guild) {
+	auto leader = std::ranges::find(guild.members, GuildRank::Leader, &GuildMember::rank);
+	return *game.people.find(leader->id);
+}
+
+void handOver(Player& player, const std::vector<Goods>& goods) {
+	Money money;
+	for (const auto& each : goods) {
+		if (each.type == contributionItem)
+			player.state<GuildLife>().build += each.num;
+		else if (each.type == 1000)
+			money.coins += each.num;
+		else if (each.type == 1001)
+			money.golds += each.num;
+		else
+			put(player, each.type, each.num);
+	}
+	earn(player, money);
+}
+
+void enrich(Guild& guild, int money, int exp) {
+	constexpr int most = 2'000'000'000;
+	guild.money = std::min(guild.money, most - money) + money;
+	guild.exp += exp;
+	for (int need = expForNextGuildLevel(guild); need > 0 && guild.exp >= need; need = expForNextGuildLevel(guild)) {
+		guild.exp -= need;
+		++guild.level;
+	}
+	if (expForNextGuildLevel(guild) == 0) guild.exp = 0;
+}
+
+void join(Guild& guild, const Player& player) {
+	// The invented ones spread over the teams of the tournament; players choose.
+	constexpr int teams = 3;
+	const int next = 1 + static_cast<int>(guild.members.size()) % teams;
+	guild.members.push_back({.id = player.id, .team = player.invented ? next : 0});
+}
+
+void leave(Game& game, Guild& guild, int player) {
+	std::erase_if(guild.members, [player](const GuildMember& member) { return member.id == player; });
+	if (Player* left = game.people.find(player)) left->state<GuildLife>().beastHelp = 0;
+	if (guild.members.empty()) stateOf(game).guilds.erase(guild.id);
+}
+
+bool isOnline(Game& game, const Player& player) {
+	constexpr double shift = 1800;
+	if (player.invented) return (player.id * 7 + static_cast<int>(std::fmod(game.now() / shift, 1000))) % 3 == 0;
+	return std::ranges::any_of(game.visitors, [&](const auto& each) { return each.second.role == player.id; });
+}
+
+void tellMembers(Game& game, const Guild& guild, int except) {
+	for (const auto& member : guild.members)
+		if (Player* player = game.people.find(member.id); player && !player->invented && member.id != except)
+			tellGuild(game, *player);
+}
+
+namespace {
+
+void act(Game& game, GuildsState& state, Guild& guild) {
+	const bool hasPlayers = std::ranges::any_of(guild.members, [&](const GuildMember& member) {
+		const Player* player = game.people.find(member.id);
+		return player && !player->invented;
+	});
+	// A young guild finds friends.
+	constexpr size_t company = 14;
+	if (hasPlayers && guild.members.size() < company && game.chance.between(1, 3) == 1)
+		if (const Player* newcomer = game.people.find(findFree(state))) return join(guild, *newcomer);
+	const auto& member = guild.members[static_cast<size_t>(
+	    game.chance.between(0, static_cast<int>(guild.members.size()) - 1))];
+	Player* player = game.people.find(member.id);
+	if (!player || !player->invented) return;
+	const int deed = game.chance.between(1, 100);
+	if (deed <= 15) {
+		enrich(guild, 30, 300);
+		player->state<GuildLife>().build += 10;
+	} else if (deed <= 35) {
+		unlockBox(game, *player);
+	} else if (deed <= 65) {
+		helpSomebody(game, guild, *player);
+	} else if (deed <= 85) {
+		strikeBoss(game, guild, *player);
+	}
+}
+
+} // namespace
+
+void live(Game& game, Guild& guild) {
+	// Somebody does something every so many seconds; of a long absence only the end counts.
+	constexpr double between = 40;
+	constexpr int most = 60;
+	guild.lived = std::clamp(guild.lived, game.now() - between * most, game.now());
+	for (; game.now() - guild.lived >= between; guild.lived += between) act(game, stateOf(game), guild);
+	endVisit(game, guild);
+}
+
+Guild& found(Game& game, const Player& leader, const std::string& name) {
+	auto& state = stateOf(game);
+	Guild& guild = state.guilds[++state.lastId];
+	guild.id = state.lastId;
+	guild.name = name;
+	guild.notice = "欢迎回家，门一直开着。";
+	join(guild, leader);
+	guild.members[0].rank = GuildRank::Leader;
+	guild.lived = game.now();
+	return guild;
+}
+
+} // namespace localserver

@@ -1,0 +1,231 @@
+#include "config/Mon.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/guilds/members.h"
+#include "localserver/pets/Pets.h"
+
+/// The demon cave: seven floors of sleepers that the whole guild wakes, one after another.
+namespace localserver {
+
+namespace {
+
+/// Result codes; the list BossResult has their texts.
+enum class CaveResult {
+	Failed = 0,
+	Done = 1,
+	NoTries = 2,
+	NoDiamonds = 3,
+	GuildTooLow = 4,
+	NoRight = 5,
+	Beaten = 6,
+	Asleep = 7,
+	NotBeaten = 8,
+	ChestTaken = 9,
+	HadChest = 10,
+	BoughtAll = 11,
+};
+using enum CaveResult;
+
+constexpr int floors = 7, firstLevel = 150, freeTries = 3, purchases = 5, chestsEach = 12;
+/// The level that a guild needs for a floor.
+int levelFor(int floor) { return 3 * floor - 2; }
+
+/// A player's tries today.
+struct CaveTries {
+	static constexpr const char* name = "guildCave";
+	int day = 0, left = 0, bought = 0;
+	void fields(auto&& field) {
+		field("day", day);
+		field("left", left);
+		field("bought", bought);
+	}
+};
+
+CaveTries& triesOf(const Game& game, Player& player) {
+	auto& tries = player.state<CaveTries>();
+	if (std::exchange(tries.day, game.today()) != game.today()) {
+		tries.left = freeTries;
+		tries.bought = 0;
+	}
+	return tries;
+}
+
+int priceOf(const CaveTries& tries) { return 50 * (tries.bought + 1); }
+
+/// The bosses of a floor, as rows of Mon.
+std::vector<int> bossesOf(int floor) {
+	std::vector<int> all;
+	constexpr int first = 12'000;
+	for (int id = first + floor * 10 + 1; mirevale::Config::Mon.find(id); ++id) all.push_back(id);
+	return all;
+}
+
+/// So much that a guild needs many strikes.
+int lifeOf(int boss) { return percent(Fighter::monster(boss).attributes.hp_lim, 1000); }
+
+GuildCave& caveOf(const Game& game, Guild& guild) {
+	auto& cave = guild.cave;
+	const bool cleared = std::ranges::all_of(cave.life, [](int life) { return life == 0; });
+	if (!cave.life.empty() && (!cleared || cave.day == game.today())) return cave;
+	// A new day fills a floor that was cleared, or the next one.
+	if (!cave.life.empty() && cave.deeper && cave.floor < floors && guild.level >= levelFor(cave.floor + 1))
+		++cave.floor;
+	cave = {.floor = cave.floor, .deeper = cave.deeper, .day = game.today()};
+	for (int boss : bossesOf(cave.floor)) cave.life.push_back(lifeOf(boss));
+	return cave;
+}
+
+/// The place of the boss that is awake, from 0; behind the last one when all are beaten.
+size_t awakeIn(const GuildCave& cave) {
+	return static_cast<size_t>(std::ranges::find_if(cave.life, [](int life) { return life > 0; }) - cave.life.begin());
+}
+
+int challengeGift(const GuildCave& cave) { return 350'000 + 2 * cave.floor; }
+int victoryGift(const GuildCave& cave) { return 350'020 + 2 * cave.floor; }
+
+void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
+	auto& cave = guild.cave;
+	cave.life[place] = std::max(0, cave.life[place] - damage);
+	cave.damage[player] += damage;
+	for (const auto& member : guild.members)
+		if (Player* who = game.people.find(member.id); who && !who->invented)
+			who->push(MessageWriter(18107).write<"cI">(place + 1, cave.life[place]));
+}
+
+CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {
+	const size_t awake = awakeIn(cave), place = static_cast<size_t>(number - 1);
+	if (player.level < firstLevel || number < 1 || place >= cave.life.size()) return Failed;
+	if (place != awake) return place < awake ? Beaten : Asleep;
+	return triesOf(game, player).left > 0 ? Done : NoTries;
+}
+
+void challenge(Game& game, Player& player, int number, MessageWriter& out) {
+	Guild* guild = guildOf(game, player);
+	const auto result = guild ? check(game, player, caveOf(game, *guild), number) : Failed;
+	if (result != Done) {
+		out.write<"ciii">(result, 0, 0, 0);
+		BattleReport().write(out);
+		return;
+	}
+	--triesOf(game, player).left;
+	auto& cave = guild->cave;
+	const size_t place = static_cast<size_t>(number - 1);
+	const int id = bossesOf(cave.floor)[place], before = cave.life[place];
+	Fighter boss = Fighter::monster(id);
+	boss.attributes.hp_lim = lifeOf(id);
+	boss.hp = before;
+	boss.pos = 2;
+	const BattleReport report = fight(teamOf(player), {boss}, game.chance);
+	const int damage = before - std::clamp(report.defenders.front().hpLeft, 0, before);
+	hurt(game, *guild, place, player.id, damage);
+	const bool beaten = cave.life[place] == 0;
+	handOver(player, unpack(player, challengeGift(cave), game.chance));
+	if (beaten) handOver(player, unpack(player, victoryGift(cave), game.chance));
+	out.write<"ciii">(Done, challengeGift(cave), beaten ? victoryGift(cave) : 0, damage);
+	report.write(out);
+}
+
+CaveResult openChest(Game& game, Player& player, int boss, int chest) {
+	Guild* guild = guildOf(game, player);
+	if (!guild) return Failed;
+	auto& cave = caveOf(game, *guild);
+	if (boss < 1 || std::cmp_greater(boss, cave.life.size()) || chest < 1 || chest > chestsEach) return Failed;
+	if (cave.life[static_cast<size_t>(boss - 1)] > 0) return NotBeaten;
+	auto& opened = cave.chests[boss];
+	if (opened.contains(chest)) return ChestTaken;
+	for (const auto& [number, other] : opened)
+		if (other.opener == player.id) return HadChest;
+	constexpr int firstGift = 350'041, gifts = 5;
+	const int best = std::min(gifts - 1, 1 + cave.floor / 2);
+	const int gift = firstGift + game.chance.between(std::max(0, best - 2), best);
+	opened[chest] = {.opener = player.id, .gift = gift, .name = player.name};
+	if (!player.invented) give(player, unpack(player, gift, game.chance));
+	return Done;
+}
+
+} // namespace
+
+void strikeBoss(Game& game, Guild& guild, Player& member) {
+	auto& cave = caveOf(game, guild);
+	auto& tries = triesOf(game, member);
+	if (tries.left <= 0) return;
+	--tries.left;
+	const size_t awake = awakeIn(cave);
+	// Who comes late still finds a chest.
+	for (int boss = 1; std::cmp_less_equal(boss, awake); ++boss)
+		openChest(game, member, boss, game.chance.between(1, chestsEach));
+	if (awake >= cave.life.size()) return;
+	const int most = lifeOf(bossesOf(cave.floor)[awake]);
+	hurt(game, guild, awake, member.id, std::min(percent(most, game.chance.between(3, 8)), cave.life[awake]));
+}
+
+void answerCave(Game& game) {
+	game.answer(18100, [&](Player& player, MessageReader&, MessageWriter& out) {
+		Guild* guild = guildOf(game, player);
+		const GuildCave cave = guild ? caveOf(game, *guild) : GuildCave();
+		const auto& tries = triesOf(game, player);
+		out.write<"ccii">(cave.floor, cave.deeper, priceOf(tries), tries.left);
+		const auto bosses = bossesOf(cave.floor);
+		size_t place = 0;
+		out.list(cave.life, [&](int life) {
+			const int boss = bosses[place++];
+			out.write<"ciIIii">(place, boss, lifeOf(boss), life, challengeGift(cave), victoryGift(cave));
+		});
+	});
+	game.answer(18101, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		const bool deeper = in.read<"c">() != 0;
+		Guild* guild = guildOf(game, player);
+		const int needed = guild ? levelFor(std::min(guild->cave.floor + 1, floors)) : 0;
+		const auto result = !guild                             ? Failed
+		                    : !leads(*guild, player)           ? NoRight
+		                    : deeper && guild->level < needed ? GuildTooLow
+		                                                       : Done;
+		if (result == Done) guild->cave.deeper = deeper;
+		out.write<"cc">(result, needed);
+	});
+	game.answer(18102, [&](Player& player, MessageReader&, MessageWriter& out) {
+		Guild* guild = guildOf(game, player);
+		std::vector<std::pair<int64_t, Player*>> ranking;
+		if (guild)
+			for (auto [id, damage] : caveOf(game, *guild).damage)
+				if (Player* who = game.people.find(id); who && guild->find(id)) ranking.push_back({damage, who});
+		std::ranges::stable_sort(ranking, std::greater(), [](const auto& each) { return each.first; });
+		int place = 0;
+		out.list(ranking, [&](const auto& entry) {
+			const Player& who = *entry.second;
+			out.write<"isics">(teamPowerOf(who), std::to_string(entry.first), ++place, who.job, who.name);
+		});
+	});
+	game.answer(18103, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		const int boss = in.read<"c">();
+		Guild* guild = guildOf(game, player);
+		std::map<int, CaveChest> chests;
+		if (guild && boss >= 1 && std::cmp_less_equal(boss, caveOf(game, *guild).life.size())) {
+			if (guild->cave.chests.contains(boss)) chests = guild->cave.chests[boss];
+			for (int number = 1; number <= chestsEach; ++number) chests[number];
+		}
+		out.list(chests, [&](const auto& entry) {
+			const auto& [number, chest] = entry;
+			out.write<"ccis">(chest.opener != 0, number, chest.gift, chest.name);
+		});
+	});
+	game.answer(18104, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [boss, chest] = in.read<"cc">();
+		out.write<"c">(openChest(game, player, boss, chest));
+	});
+	game.answer(18105, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto& tries = triesOf(game, player);
+		auto result = tries.bought >= purchases ? BoughtAll : !pay(player, {.golds = priceOf(tries)}) ? NoDiamonds : Done;
+		if (result == Done) {
+			++tries.bought;
+			++tries.left;
+		}
+		out.write<"cih">(result, tries.left, priceOf(tries));
+	});
+	game.answer(18106, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		const int boss = in.read<"c">();
+		challenge(game, player, boss, out);
+	});
+}
+
+} // namespace localserver

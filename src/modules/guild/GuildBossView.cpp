@@ -1,0 +1,107 @@
+#include "modules/guild/GuildBossView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/HelpView.h"
+#include "common/Marks.h"
+#include "common/countDown.h"
+#include "common/flyInto.h"
+#include "common/runTo.h"
+#include "common/sparkBurst.h"
+#include "language/Texts.h"
+#include "modules/guardian/GuardianFigure.h"
+#include "modules/guild/GuildAttView.h"
+#include "modules/guild/GuildController.h"
+#include "utils/utils.h"
+
+namespace mirevale::guild {
+
+namespace {
+
+constexpr std::string_view qualities[] = {"白", "绿", "蓝", "紫", "橙"};
+
+std::string_view word(int number) { return guild_lang.list("bossContent")[number]; }
+
+} // namespace
+
+GuildBossView::GuildBossView()
+    : ScreenView("guild/guildBoss.xml", {.tab = 1}) {
+	onTap("backBtn", [] {
+		the<Marks>().putOut("guild_boss_bless2");
+		back();
+	});
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildBoss"); });
+	onTap("blessBtn", [] { the<GuildController>().request18032(); });
+	onTap("callBtn", [] { the<GuildController>().request18031(); });
+	onTap("helpUsBtn", [] {
+		if (the<GuildController>().model.bossVo.join > 0)
+			open<GuildAttView>();
+		else
+			the<GuildController>().request18033();
+	});
+	listen(GuildEventType::GUILD_BOSS_INFO, [this] {
+		if (isShown()) refresh();
+	});
+	listen(GuildEventType::GUILD_BOSS_BLESSED, [this] {
+		if (!isShown()) return;
+		auto figure = find<guardian::GuardianFigure>("figure");
+		flyInto(*root, "commonUI/res/coin.png", figure->position(), find("reward")->parent()->position());
+		figure->add(sparkBurst());
+		figure->rejoice();
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	});
+}
+
+void GuildBossView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	the<GuildController>().request18030();
+	// While it is there its strength fades, and others may bless it.
+	constexpr double pause = 30;
+	root->every(pause, [] {
+		if (the<GuildController>().model.bossVo.open > 0) the<GuildController>().request18030();
+	});
+}
+
+void GuildBossView::onExit() {
+	ScreenView::onExit();
+	root->stopActions();
+}
+
+void GuildBossView::refresh() {
+	const auto& beast = the<GuildController>().model.bossVo;
+	const int quality = std::clamp(beast.color, 0, int(std::size(qualities)) - 1);
+	const Color color = ColorUtils::getRgbaColor(quality + 1);
+	auto name = find<Label>("name");
+	name->setText(fmt::format("{}{}", qualities[quality], word(7)));
+	name->setColor(color);
+	auto growth = find<Label>("growth");
+	growth->setText(std::string(word(2)));
+	growth->setColor(color);
+	const bool full = beast.maxExp <= 0;
+	runTo(*find<LoadingBar>("expBar"), full ? 100 : std::floor(percentOf(beast.exp, beast.maxExp)));
+	setText("exp", full ? "已满" : fmt::format("{}/{}", beast.exp, beast.maxExp));
+	setText("reward", formatText(word(3), beast.coins));
+
+	// Each quality has a form of its own.
+	constexpr int first = 910'001, forms = 4;
+	find<guardian::GuardianFigure>("figure")->setGuardian(first + std::min(quality, forms - 1));
+
+	auto count = [&](const char* label, int seconds, const char* ready, std::string_view text) {
+		auto shown = find<Label>(label);
+		stopCountDown(*shown);
+		if (seconds <= 0) return shown->setText(std::string(guild_lang[ready]));
+		countDown(*shown, seconds,
+		          {.format = [text = std::string(text)](double left) { return formatText(text, formatDownTime(left)); },
+		           .ended = std::string(guild_lang[ready])});
+	};
+	count("blessTime", beast.blessTime, "bossContent2", word(5));
+	count("callTime", beast.bossTime, "bossContent1", word(6));
+
+	const bool there = beast.open > 0;
+	find("there")->setVisible(there);
+	find<LoadingBar>("blood")->setPercent(percentOf(beast.blood, beast.maxBlood));
+	find<Button>("helpUsBtn")->setTitle(std::string(guild_lang.list("bossFight")[beast.join > 0 ? 2 : 1]));
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,62 @@
+#include "modules/guild/GuildBuildView.h"
+
+#include "common/Alert.h"
+#include "common/lightBurst.h"
+#include "common/runTo.h"
+#include "config/GuildBuild.h"
+#include "language/Texts.h"
+#include "modules/guild/GuildController.h"
+
+namespace mirevale::guild {
+
+namespace {
+constexpr int tiers = 3;
+}
+
+GuildBuildView::GuildBuildView()
+    : ScreenView("guild/guildBuild.xml", {.tab = 1}) {
+	onTap("backBtn", [] { back(); });
+	for (int tier = 1; tier <= tiers; ++tier) {
+		const auto& row = Config::GuildBuild[tier];
+		auto pane = find(fmt::format("tier{}", tier));
+		const bool coins = row.buildCoin > 0;
+		const auto words = guild_lang.list(coins ? "buildContent1" : "buildContent2");
+		pane->find<Label>("price")->setText(formatText(words[1], coins ? row.buildCoin : row.buildGold));
+		pane->find<Label>("guild")->setText(formatText(words[2], row.guildMoney, row.guildExp));
+		pane->find<Label>("own")->setText(formatText(words[3], row.guildBuild));
+		pane->find<Label>("vip")->setText(coins ? "" : formatText(words[4], row.need_vip));
+		UITools::initButtonEvent(pane->find("giveBtn"), [this, tier] { ask(tier); });
+	}
+	listen(GuildEventType::GUILD_VIEW, [this] {
+		if (isShown()) showOwn();
+	});
+}
+
+void GuildBuildView::onEnter() {
+	ScreenView::onEnter();
+	shown = -1;
+	showOwn();
+}
+
+void GuildBuildView::showOwn() {
+	const int now = the<GuildController>().model.ownBuild;
+	auto label = find<Label>("build");
+	if (shown >= 0 && now > shown) {
+		runTo(*label, shown, now);
+		lightBurst(*label->parent(), label->position());
+	} else {
+		label->setText(std::to_string(now));
+	}
+	shown = now;
+}
+
+void GuildBuildView::ask(int tier) {
+	const auto& row = Config::GuildBuild[tier];
+	const bool coins = row.buildCoin > 0;
+	Alert::getInstance().showAlert(
+	    {.content = formatText(guild_lang[coins ? "buildContent3_1" : "buildContent3_2"],
+	                           coins ? row.buildCoin : row.buildGold),
+	     .confirm = [&row] { the<GuildController>().request18006(row.buildCoin, row.buildGold); }});
+}
+
+} // namespace mirevale::guild

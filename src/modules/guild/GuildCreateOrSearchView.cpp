@@ -1,0 +1,57 @@
+#include "modules/guild/GuildCreateOrSearchView.h"
+
+#include "common/Alert.h"
+#include "common/Message.h"
+#include "engine/ui/TextField.h"
+#include "language/Texts.h"
+#include "modules/guild/GuildController.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::guild {
+
+namespace {
+
+constexpr int price = 300;
+
+bool isGoodName(const std::string& name) {
+	// The blank of the Chinese keyboard is one too.
+	return !name.empty() && name.find_first_of(" \t\n\r\v\f") == std::string::npos &&
+	       name.find("\u3000") == std::string::npos;
+}
+
+} // namespace
+
+GuildCreateOrSearchView::GuildCreateOrSearchView()
+    : PopupView("guild/guildSelectAndCreate.xml") {
+	closeWith("closeBtn");
+	onTap("okBtn", [this] { confirm(); });
+	listen(GuildEventType::GUILD_VIEW, [this] { onExit(); });
+}
+
+void GuildCreateOrSearchView::setInfo(Mode newMode) {
+	mode = newMode;
+	const bool creates = mode == Create;
+	setText("title", std::string(guild_lang[creates ? "content2_1" : "content1_1"]));
+	setText("price", std::string(guild_lang["content3_3"]));
+	find("price")->setVisible(creates);
+	find<Button>("okBtn")->setTitle(std::string(guild_lang[creates ? "content2_2" : "content1_2"]));
+	auto field = find<TextField>("field");
+	field->setText("");
+	field->setPlaceholder(creates ? "请输入公会名" : "请输入公会名或公会ID");
+}
+
+void GuildCreateOrSearchView::confirm() {
+	const std::string name = find<TextField>("field")->text();
+	if (mode == Search) {
+		the<GuildController>().request18002(name);
+		return onExit();
+	}
+	const auto* role = role::mainRole();
+	if (!role || role->golds < price) return Message::getInstance().showMsg(guild_lang["content3"]);
+	if (!isGoodName(name)) return Message::getInstance().showMsg(guild_lang["content3_1"]);
+	onExit();
+	Alert::getInstance().showAlert({.content = std::string(guild_lang["content3_2"]),
+	                                .confirm = [name] { the<GuildController>().request18003(name); }});
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,68 @@
+#include "modules/guild/GuildPeopleView.h"
+
+#include "common/Alert.h"
+#include "common/HelpView.h"
+#include "language/Texts.h"
+#include "modules/guild/GuildController.h"
+#include "modules/guild/GuildOperateView.h"
+#include "modules/guild/GuildSettingView.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleUtils.h"
+
+namespace mirevale::guild {
+
+GuildPeopleView::GuildPeopleView()
+    : ScreenView("guild/guildPerson.xml", {.tab = 1})
+    , rows(find<ScrollView>("people"), "guild/guildPersionItem.xml", {.gap = {0, 6}}) {
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildPeople"); });
+	onTap("leaveBtn", [] {
+		Alert::getInstance().showAlert({.content = std::string(guild_lang["content13"]),
+		                                .confirm = [] { the<GuildController>().request18012(); }});
+	});
+	onTap("settingBtn", [] { open<GuildSettingView>(); });
+	listen(GuildEventType::GUILD_PEOPLE_LIST, [this] {
+		if (isShown()) showPeople();
+	});
+	listen(GuildEventType::GUILD_VIEW, [this] { showHeader(); });
+}
+
+void GuildPeopleView::onEnter() {
+	ScreenView::onEnter();
+	showHeader();
+	showPeople();
+	the<GuildController>().request18011();
+}
+
+void GuildPeopleView::showHeader() {
+	const auto& guild = the<GuildController>().model.guildVo;
+	if (!guild) return;
+	const auto words = guild_lang.list("peopleContent");
+	setText("level", formatText(words[1], guild->guildLv));
+	setText("count", formatText(words[2], guild->guildPeopleNum, guild->guildPeopleMax));
+}
+
+void GuildPeopleView::showPeople() {
+	const auto& people = the<GuildController>().model.peopleList;
+	rows.show(people.size(), [&](Node& row, size_t i) { fill(row, people[i]); });
+}
+
+void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
+	const auto* role = role::mainRole();
+	const bool own = role && role::RoleUtils::uniqueId(who.peopleId, who.server_id, who.plat_id) == role->uid;
+	row.find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
+	row.find<Label>("level")->setText("Lv." + who.levelText());
+	row.find<Label>("name")->setText(who.peopleName);
+	row.find<Label>("power")->setText(fmt::format("战力 {}", who.peopleFightNum));
+	auto rank = row.find<Label>("rank");
+	rank->setText(std::string(guild_lang.list("content12")[who.peoplePos]));
+	rank->setColor(who.peoplePos < Member ? Color{253, 255, 117} : Color{120, 170, 195});
+	auto state = row.find<Label>("state");
+	state->setText(std::string(guild_lang.list("content11")[who.peopleOnLine]));
+	state->setColor(who.peopleOnLine > 0 ? Color{0, 255, 0} : Color{120, 170, 195});
+	row.find<Label>("build")->setText(fmt::format("贡献 {}", who.peopleBuild));
+	UITools::initListTap(row.shared_from_this(), find("people"), [who] { open<GuildOperateView>(who); });
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/guild/GuildVo.h"
+
+namespace mirevale::guild {
+
+/// The members of the guild.
+class GuildPeopleView : public ScreenView {
+public:
+	GuildPeopleView();
+
+	void onEnter() override;
+
+private:
+	void showHeader();
+	void showPeople();
+	void fill(Node& row, const GuildPeopleVo& who);
+
+	RowList<> rows;
+};
+
+} // namespace mirevale::guild

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "base/PopupView.h"
+
+namespace mirevale::guild {
+
+/// The guild's notice and what it takes to join, which the leaders may change.
+class GuildSettingView : public PopupView {
+public:
+	GuildSettingView();
+	void onEnter() override;
+
+private:
+	void refresh();
+};
+
+} // namespace mirevale::guild

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/bag/OfferGrid.h"
+
+namespace mirevale::guild {
+
+/// The guild's shop, which takes contribution.
+class GuildShopView : public ScreenView {
+public:
+	GuildShopView();
+	void onEnter() override;
+
+private:
+	void refresh();
+	void askReplace();
+	void askUpgrade();
+
+	bag::OfferGrid offers;
+};
+
+} // namespace mirevale::guild

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/guild/GuildVo.h"
+
+namespace mirevale::guild {
+
+/// What members learn at the guild's college, and what that adds to them.
+class GuildSkillView : public ScreenView {
+public:
+	GuildSkillView();
+	void onEnter() override;
+
+private:
+	void showHeader();
+	void showSkills();
+	void ask(const GuildSkillVo& skill);
+	void askCollege();
+
+	RowList<> rows;
+	/// The skills' levels that were shown last.
+	std::map<int, int> levels;
+};
+
+} // namespace mirevale::guild

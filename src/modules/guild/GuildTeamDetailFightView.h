@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "common/RowList.h"
+#include "modules/guild/GuildTeamResultItem.h"
+
+namespace mirevale::guild {
+
+/// The duels of somebody in the match that is played; each can be looked at.
+class GuildTeamDetailFightView : public PopupView {
+public:
+	GuildTeamDetailFightView();
+
+	void setInfo(const GuildTeamInfoVo& newWho);
+	void onEnter() override;
+
+private:
+	GuildTeamInfoVo who;
+	RowList<GuildTeamResultItem> rows;
+};
+
+} // namespace mirevale::guild

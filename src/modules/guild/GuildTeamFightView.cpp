@@ -1,0 +1,101 @@
+#include "modules/guild/GuildTeamFightView.h"
+
+#include "common/HelpView.h"
+#include "common/Message.h"
+#include "common/countDown.h"
+#include "language/Texts.h"
+#include "modules/guild/GuildController.h"
+#include "modules/guild/GuildTeamLastFightView.h"
+
+namespace mirevale::guild {
+
+namespace {
+
+std::string_view word(int number) { return guild_lang.list("guildTeamFightContent5")[number]; }
+
+/// "19:00", from the seconds after midnight.
+std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 3600, seconds % 3600 / 60); }
+
+} // namespace
+
+GuildTeamFightView::GuildTeamFightView()
+    : ScreenView("guild/guildTeamFight.xml", {.tab = 1})
+    , entrants(find<ScrollView>("entrants"), "guild/guildTeamItem.xml", {.gap = {0, 4}})
+    , matches(
+          find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); }, {.gap = {0, 4}}) {
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildTeamFight"); });
+	onTap("formerBtn", [] { open<GuildTeamLastFightView>(); });
+	onTap("teamBtn", [] {
+		const auto& state = the<GuildController>().model.team_fight_vo;
+		if (!state) return;
+		if (state->mine_sign != 1) return Message::getInstance().showMsg(word(1));
+		the<GuildController>().openGuildTeamJoin();
+	});
+	listen(GuildEventType::GUILD_TEAM_FIGHT_INFO, [this] {
+		if (isShown()) refresh();
+	});
+}
+
+void GuildTeamFightView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	scrolled = false;
+	the<GuildController>().request18040();
+}
+
+void GuildTeamFightView::refresh() {
+	const auto& state = the<GuildController>().model.team_fight_vo;
+	find("state")->setVisible(state.has_value());
+	if (!state) return;
+	setText("schedule", formatText(word(3), guild_lang.list("guildTeamFightContent1_1")[state->fight_type],
+	                               guild_lang.list("guildTeamFightContent5_1")[state->day],
+	                               timeOfDay(std::clamp(state->start_time, 0, 24 * 3600))));
+	auto time = find<Label>("time");
+	stopCountDown(*time);
+	if (state->fight_time > 0)
+		countDown(*time, state->fight_time,
+		          {.format = [](double left) { return formatDownTime2(left, left < 3600); },
+		           .before = "倒计时：",
+		           .ended = "正在开战",
+		           .onEnd = [] { the<GuildController>().request18040(); }});
+	else
+		time->setText(std::ranges::any_of(rowsOf(state->fight_list_now),
+		                                  [](const BracketRow& row) { return row.match && row.match->isFighting(); })
+		                  ? "正在开战"
+		                  : "本届已结束");
+	setText("power", std::to_string(state->mine_fight_num));
+	setText("number", state->mine_num == 0 ? std::string(word(7)) : std::to_string(state->mine_num));
+	setText("own", std::string(word(state->mine_sign + 1)));
+	find<Button>("teamBtn")->setBright(state->mine_sign == 1);
+
+	const bool before = !state->fight_list_before.empty();
+	find("before")->setVisible(before);
+	find("matches")->setVisible(!before);
+	if (!before) return showBracket(*state);
+	entrants.show(state->fight_list_before.size(), [&](Node& row, size_t i) {
+		const auto& guild = state->fight_list_before[i];
+		row.find<Label>("number")->setText(std::string(guild_lang.list("guildTeamFightContent4")[guild.num]));
+		row.find<Label>("name")->setText(guild.guild_name);
+		row.find<Label>("leader")->setText(guild.manager_name);
+		row.find<Label>("power")->setText(std::to_string(guild.fight_num));
+		UITools::initListTap(row.shared_from_this(), find("entrants"), [] {
+			Message::getInstance().showMsg(guild_lang.list("guildTeamFightContent7")[1]);
+		});
+	});
+}
+
+void GuildTeamFightView::showBracket(const TeamFightState& state) {
+	constexpr int present = 1;
+	const auto rows = rowsOf(state.fight_list_now);
+	matches.show(rows.size(), [&](GuildTeamResultItem& row, size_t i) {
+		rows[i].match ? row.setMatch(*rows[i].match, present, rows[i].stage) : row.setStage(rows[i].stage);
+	});
+	if (rows.empty() || std::exchange(scrolled, true)) return;
+	constexpr float rowHeight = 70;
+	auto stage = std::ranges::find(rows, std::min(state.fight_type, rows.back().stage), &BracketRow::stage);
+	if (stage != rows.end())
+		find<ScrollView>("matches")->scrollTo({0, rowHeight * static_cast<float>(stage - rows.begin())}, 1);
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "common/RowList.h"
+#include "modules/guild/GuildTeamResultItem.h"
+
+namespace mirevale::guild {
+
+/// The bracket of the former tournament.
+class GuildTeamLastFightView : public PopupView {
+public:
+	GuildTeamLastFightView();
+	void onEnter() override;
+
+private:
+	RowList<GuildTeamResultItem> rows;
+};
+
+} // namespace mirevale::guild

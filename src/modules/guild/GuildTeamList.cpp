@@ -1,0 +1,86 @@
+#include "modules/guild/GuildTeamList.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/guild/GuildController.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::guild {
+
+GuildTeamList::GuildTeamList()
+    : PopupView("guild/guildTeamList.xml") {
+	closeWith("closeBtn");
+	listen(GuildEventType::GUILD_MINE_TEAM_LIST, [this] {
+		const auto& model = the<GuildController>().model;
+		if (isShown() && isOwn() && model.guildVo)
+			show(model.guildVo->guildName, model.guildVo->guildLv, model.guildVo->guildPeopleNum, model.mine_team_list);
+	});
+	listen(GuildEventType::GUILD_OTHER_TEAM_LIST, [this](const std::string& name, int level, int members) {
+		if (isShown() && !isOwn()) show(name, level, members, the<GuildController>().model.other_team_list);
+	});
+}
+
+void GuildTeamList::setInfo(const Query& newQuery) { query = newQuery; }
+
+void GuildTeamList::onEnter() {
+	PopupView::onEnter();
+	find<ScrollView>("teams")->removeChildren();
+	find<RichLabel>("header")->setLabelString("");
+	if (isOwn())
+		the<GuildController>().request18043();
+	else
+		the<GuildController>().request18046(query.type, query.stage, query.guild);
+}
+
+void GuildTeamList::show(const std::string& name, int level, int members, const TeamLists& teams) {
+	find<RichLabel>("header")->setLabelString(
+	    formatText(guild_lang["guildTeamFightContent3"], ColorUtils::plainText(name), level, members));
+	auto view = find<ScrollView>("teams");
+	view->removeChildren();
+	constexpr float across = 172, down = 130, titleHeight = 44;
+	size_t longest = 0;
+	for (const auto& [team, players] : teams) longest = std::max(longest, players.size());
+	const float height = std::max(view->size().height, titleHeight + down * static_cast<float>(longest));
+	view->setInnerSize({view->size().width, height});
+	float x = across / 2 + 8;
+	for (const auto& [team, players] : teams) {
+		auto title = make<Label>();
+		title->setFontSize(22);
+		title->setColor({253, 255, 117});
+		title->setText(std::string(guild_lang.list("guildTeamFightContent2_1")[team]));
+		title->setPosition(x, height - titleHeight / 2);
+		view->add(title);
+		float y = height - titleHeight - down / 2;
+		for (const auto& player : players) {
+			auto head = loadLayout("guild/guildTeamHead.xml");
+			head->setPosition(x, y);
+			view->add(head);
+			showPlayer(*head, player, team);
+			y -= down;
+		}
+		x += across;
+	}
+}
+
+void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
+	head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
+	head.find<Label>("name")->setText(who.name);
+	UITools::initListTap(head.find("cell"), find("teams"), [who] {
+		role::RoleController::getInstance().request13004(who.id, who.server_id, who.plat_id);
+	});
+	const auto& guild = the<GuildController>().model.guildVo;
+	auto removeBtn = head.find("removeBtn");
+	removeBtn->setVisible(isOwn() && guild && guild->guildPos < Member);
+	UITools::initListTap(removeBtn, find("teams"), [who, team] {
+		Alert::getInstance().showAlert(
+		    {.content = formatText(guild_lang.list("guildTeamFightContent7")[2], ColorUtils::plainText(who.name),
+		                           guild_lang.list("guildTeamFightContent2_1")[team]),
+		     .rich = true,
+		     .confirm = [who, team] { the<GuildController>().request18045(team, who); }});
+	});
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <array>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace mirevale::guild {
+
+/// A match of two guilds in the tournament.
+struct GuildTeamFightVo {
+	struct Side {
+		std::string guild_name;
+		int guild_id = 0, server_id = 0, plat_id = 0;
+		/// 0 not fought yet, 1 won, 3 fighting now, any other lost.
+		int sign = 0;
+	};
+
+	void read(engine::MessageReader& message) {
+		fight_report_id = message.read<"i">();
+		for (auto& side : sides)
+			std::tie(side.guild_name, side.guild_id, side.server_id, side.plat_id, side.sign) = message.read<"sihhc">();
+	}
+	bool isFighting() const { return sides[0].sign == 3 || sides[1].sign == 3; }
+	bool isAhead() const { return !isFighting() && (sides[0].sign == 0 || sides[1].sign == 0); }
+	/// Whether a guild has no opponent.
+	bool isBye() const { return sides[0].guild_id == 0 || sides[1].guild_id == 0; }
+
+	int fight_report_id = 0;
+	/// The left one and the right one.
+	std::array<Side, 2> sides;
+};
+
+/// The matches of each stage.
+using Bracket = std::map<int, std::vector<GuildTeamFightVo>>;
+
+/// How the tournament stands.
+struct TeamFightState {
+	struct Entrant {
+		int num = 0;
+		std::string guild_name;
+		int guild_id = 0, server_id = 0, plat_id = 0;
+		std::string manager_name;
+		int fight_num = 0;
+	};
+
+	int fight_type = 0, day = 0;
+	/// Seconds after midnight, and seconds until then.
+	int start_time = 0, fight_time = 0;
+	/// Who takes part, while there is no bracket.
+	std::vector<Entrant> fight_list_before;
+	Bracket fight_list_now;
+	/// The own guild's power, its number, and whether it takes part.
+	int mine_fight_num = 0, mine_num = 0, mine_sign = 0;
+};
+
+/// Somebody in a team.
+struct GuildTeamVo {
+	void read(engine::MessageReader& message) {
+		std::tie(id, server_id, plat_id, name, level, turn, turn_lv, job) = message.read<"ihhshchc">();
+	}
+
+	int id = 0, server_id = 0, plat_id = 0;
+	std::string name;
+	int level = 0, turn = 0, turn_lv = 0, job = 0;
+};
+/// The players of each team.
+using TeamLists = std::map<int, std::vector<GuildTeamVo>>;
+
+/// Somebody who fights in a round.
+struct GuildTeamInfoVo {
+	/// Without the last field, as duels have it.
+	void readShort(engine::MessageReader& message) {
+		std::tie(id, server_id, plat_id, job, name, level) = message.read<"ihhcsh">();
+	}
+	void read(engine::MessageReader& message) {
+		readShort(message);
+		dead = message.read<"c">();
+	}
+
+	int id = 0, server_id = 0, plat_id = 0, job = 0;
+	std::string name;
+	int level = 0, dead = 0;
+};
+
+/// One round of a match: two teams meet.
+struct TeamRound {
+	struct Duel {
+		int one = 0, two = 0;
+		bool firstWon = false;
+	};
+
+	void read(engine::MessageReader& message) {
+		std::tie(buffs[0], buffs[1]) = message.read<"cc">();
+		for (auto& side : sides) side = message.list<GuildTeamInfoVo>();
+		for (auto [one, two, result] : message.list<"iic">()) duels.push_back({one, two, result == 1});
+	}
+
+	std::array<int, 2> buffs{1, 1};
+	std::array<std::vector<GuildTeamInfoVo>, 2> sides;
+	std::vector<Duel> duels;
+};
+
+/// A duel of somebody, which can be looked at.
+struct RoleDuel {
+	void read(engine::MessageReader& message) {
+		one.readShort(message);
+		two.readShort(message);
+		int result = 0;
+		std::tie(result, report) = message.read<"ci">();
+		firstWon = result == 1;
+	}
+
+	GuildTeamInfoVo one, two;
+	bool firstWon = false;
+	int report = 0;
+};
+
+} // namespace mirevale::guild

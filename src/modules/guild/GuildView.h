@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/guild/GuildListView.h"
+
+namespace mirevale::guild {
+
+/// The guild's house: how the guild stands, and the ways to everything that its members do. Who has no guild sees those
+/// that one may join.
+class GuildView : public ScreenView {
+public:
+	GuildView();
+
+	/// The button, 1 to 6, that is pressed as soon as the guild's record has come.
+	void setInfo(int newIndex);
+	void onEnter() override;
+
+private:
+	void showList();
+	void showGuild();
+	void showBeast();
+	void btnHandler(int button);
+	void pressBeast();
+
+	int index = 0;
+	Ref<GuildListView> list;
+};
+
+} // namespace mirevale::guild

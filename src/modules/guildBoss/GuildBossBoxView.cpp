@@ -1,0 +1,70 @@
+#include "modules/guildBoss/GuildBossBoxView.h"
+
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/lightBurst.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/guild/GuildController.h"
+#include "modules/guildBoss/giftGoods.h"
+
+namespace mirevale::guildBoss {
+
+GuildBossBoxView::GuildBossBoxView()
+    : ScreenView("guildBoss/guildBossBoxView.xml", {.tab = 1})
+    , chests(find<ScrollView>("chests"), "guildBoss/guildBossBoxItem.xml", {.columns = 4, .gap = {2, 8}}) {
+	onTap("backBtn", [] { back(); });
+	auto item = make<GuildBossItem>();
+	item->setName("item");
+	item->setPosition(find("place")->size().width / 2, find("place")->size().height / 2);
+	find("place")->add(item);
+	listen(GuildEventType::GUILD_BOSS_BOX_UPDATE, [this](const std::vector<GuildBossChestEntry>& all) {
+		if (!isShown()) return;
+		constexpr size_t perTick = 3;
+		chests.show(
+		    all.size(), [this, all](Node& cell, size_t i) { fill(cell, all[i]); }, tapped ? 0 : perTick);
+		tapped = 0;
+	});
+}
+
+void GuildBossBoxView::setInfo(int newBoss) { boss = newBoss; }
+
+void GuildBossBoxView::onEnter() {
+	ScreenView::onEnter();
+	tapped = 0;
+	chests.show(0, [](Node&, size_t) {});
+	auto& controller = the<guild::GuildController>();
+	const auto* entry = controller.model.guildBossInfo ? controller.model.guildBossInfo->find(boss) : nullptr;
+	if (entry) find<GuildBossItem>("item")->setInfo(*entry);
+	controller.request18103(boss);
+}
+
+void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
+	const bool opened = chest.state == 1;
+	auto box = cell.find<Picture>("box");
+	box->setPath(opened ? "guildBoss/newres/open_box.png" : "guildBoss/newres/box.png");
+	auto name = cell.find<Label>("name");
+	name->setText(opened ? chest.name : "未开启");
+	name->setColor(ColorUtils::getRgbaColor(opened ? 2 : 12));
+	auto goods = cell.find<bag::GoodsItem>("goods");
+	const auto things = opened ? giftGoods(chest.giftId) : std::vector<bag::BaseGoods>();
+	goods->setVisible(!things.empty());
+	goods->stopActions();
+	if (!things.empty()) {
+		goods->setBaseGoodsInfo(things.front());
+		constexpr Vec2 place{74, 112};
+		goods->setPosition(place);
+		goods->run(
+		    forever(sequence(moveTo(0.4, place + Vec2{0, 4}), moveTo(0.35, place - Vec2{0, 4}), delay(0.25))));
+	}
+	if (opened && chest.index == tapped) {
+		lightBurst(cell, box->position());
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	}
+	UITools::initListTap(cell.shared_from_this(), find("chests"), [this, chest] {
+		if (chest.state != 0) return;
+		tapped = chest.index;
+		the<guild::GuildController>().request18104(boss, chest.index);
+	});
+}
+
+} // namespace mirevale::guildBoss

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/guildBoss/GuildBossItem.h"
+
+namespace mirevale::guildBoss {
+
+/// The chests that a beaten boss has left; each member may open one.
+class GuildBossBoxView : public ScreenView {
+public:
+	GuildBossBoxView();
+
+	void setInfo(int newBoss);
+	void onEnter() override;
+
+private:
+	void fill(Node& cell, const GuildBossChestEntry& chest);
+
+	int boss = 0;
+	RowList<> chests;
+	/// The chest that the player has just tapped.
+	int tapped = 0;
+};
+
+} // namespace mirevale::guildBoss

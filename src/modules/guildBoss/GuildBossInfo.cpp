@@ -1,0 +1,21 @@
+#include "modules/guildBoss/GuildBossInfo.h"
+
+#include <algorithm>
+
+namespace mirevale::guildBoss {
+
+void GuildBossInfo::order() {
+	bool found = false;
+	for (auto& boss : boss_list) {
+		const bool awake = boss.curHp > 0 && boss.curHp <= boss.maxHp && !found;
+		boss.state = boss.curHp == 0 ? GuildBossEntry::Killed : awake ? GuildBossEntry::Awake : GuildBossEntry::Locked;
+		found = found || awake;
+	}
+}
+
+const GuildBossEntry* GuildBossInfo::find(int index) const {
+	auto found = std::ranges::find(boss_list, index, &GuildBossEntry::index);
+	return found == boss_list.end() ? nullptr : &*found;
+}
+
+} // namespace mirevale::guildBoss

@@ -1,0 +1,114 @@
+#include "modules/guildBoss/GuildBossMain.h"
+
+#include "common/Alert.h"
+#include "common/HelpView.h"
+#include "modules/fight/ReplayView.h"
+#include "modules/guild/GuildController.h"
+#include "modules/guildBoss/GuildBossBoxView.h"
+#include "modules/guildBoss/GuildBossChallengeView.h"
+#include "modules/guildBoss/GuildBossRankView.h"
+#include "modules/guildBoss/GuildBossResetView.h"
+#include "modules/guildBoss/GuildBossResultView.h"
+
+namespace mirevale::guildBoss {
+
+namespace {
+
+constexpr Vec2 places[] = {{245, 510}, {580, 710}, {915, 495}, {1315, 495}, {1595, 710}, {2035, 545}, {2440, 380}};
+constexpr int floors = 7;
+
+guild::GuildController& controller() { return the<guild::GuildController>(); }
+
+} // namespace
+
+GuildBossMain::GuildBossMain()
+    : ScreenView("guildBoss/guildBossMain.xml", {.tab = 1})
+    , floor(find<ScrollView>("floor")) {
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildBossMain"); });
+	onTap("rankBtn", [] { open<GuildBossRankView>(); });
+	onTap("resetBtn", [] { open<GuildBossResetView>(); });
+	onTap("buyBtn", [this] { buy(); });
+	listen(GuildEventType::GUILD_BOSS_INFO_UPDATE, [this] {
+		if (!isShown()) return;
+		refresh();
+		if (std::exchange(reveal, false)) revealAwake();
+	});
+	listen(GuildEventType::GUILD_BOSS_TIMES_UPDATE, [this] {
+		if (isShown()) showTimes();
+	});
+	listen(GuildEventType::GUILD_BOSS_FIGHT_INFO_UPDATE, [this](const GuildBossFightInfo& info) {
+		if (!isShown()) return;
+		open<fight::ReplayView>(fight::Replay{.report = info.report,
+		                                      .attackers = "公会魔窟挑战者",
+		                                      .defenders = "公会魔窟Boss",
+		                                      .title = "公会魔窟",
+		                                      .skip = fight::skipForVeterans,
+		                                      .quiet = true,
+		                                      .onEnd = [info] { open<GuildBossResultView>(info); }});
+	});
+}
+
+void GuildBossMain::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	reveal = true;
+	controller().request18100();
+}
+
+void GuildBossMain::showTimes() {
+	const auto& info = controller().model.guildBossInfo;
+	setText("times", std::to_string(info ? info->times : 0));
+}
+
+void GuildBossMain::refresh() {
+	showTimes();
+	const auto& info = controller().model.guildBossInfo;
+	find("waiting")->setVisible(!info);
+	const int level = info ? std::clamp(info->floor, 1, floors) : 1;
+	setText("floorName", fmt::format("第{}层", level));
+	for (int mark = 1; mark <= floors; ++mark) find(fmt::format("mark{}", mark))->setVisible(mark <= level);
+	// Each floor lies in a light of its own.
+	constexpr Color colours[] = {{255, 255, 255}, {190, 235, 205}, {220, 200, 255}, {255, 215, 185},
+	                             {185, 230, 255}, {255, 190, 210}, {255, 230, 160}};
+	for (int part = 1; part <= 3; ++part)
+		find<Picture>(fmt::format("ground{}", part))->setTint(colours[level - 1]);
+	const size_t count = info ? std::min(info->boss_list.size(), std::size(places)) : 0;
+	while (items.size() < count) {
+		auto item = make<GuildBossItem>();
+		item->setPosition(places[items.size()]);
+		floor->add(item);
+		items.push_back(item);
+	}
+	for (size_t i = 0; i < items.size(); ++i) {
+		items[i]->setVisible(i < count);
+		if (i >= count) continue;
+		const GuildBossEntry boss = info->boss_list[i];
+		items[i]->setInfo(boss);
+		UITools::initListTap(items[i], floor, [boss] {
+			if (boss.state == GuildBossEntry::Killed) open<GuildBossBoxView>(boss.index);
+			if (boss.state == GuildBossEntry::Awake) open<GuildBossChallengeView>(boss.index);
+		});
+	}
+}
+
+void GuildBossMain::revealAwake() {
+	const auto& bosses = controller().model.guildBossInfo->boss_list;
+	auto awake = std::ranges::find(bosses, GuildBossEntry::Awake, &GuildBossEntry::state);
+	const auto place = static_cast<size_t>(awake - bosses.begin());
+	if (place >= std::min(bosses.size(), items.size())) return;
+	floor->scrollTo({items[place]->position().x - root->size().width / 2, 0}, 0.6);
+}
+
+void GuildBossMain::buy() {
+	const auto& info = controller().model.guildBossInfo;
+	if (!info) return;
+	Alert::getInstance().showAlert({.content = fmt::format("每次购买需要花费{}钻石，是否继续购买?", info->needGold),
+	                                .title = "提  示",
+	                                .confirm = [] { controller().request18105(); },
+	                                .cancelLabel = "取消",
+	                                .confirmLabel = "确定",
+	                                .tickKey = "true"});
+}
+
+} // namespace mirevale::guildBoss

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "engine/ui/ScrollView.h"
+#include "modules/guildBoss/GuildBossItem.h"
+
+namespace mirevale::guildBoss {
+
+/// The demon cave: a floor that is wider than the screen, with its bosses, of which one is awake.
+class GuildBossMain : public ScreenView {
+public:
+	GuildBossMain();
+	void onEnter() override;
+
+private:
+	void refresh();
+	void showTimes();
+	void buy();
+	/// Brings the boss that is awake into view.
+	void revealAwake();
+
+	Ref<ScrollView> floor;
+	std::vector<Ref<GuildBossItem>> items;
+	/// Whether that is still to be done since the screen opened.
+	bool reveal = false;
+};
+
+} // namespace mirevale::guildBoss

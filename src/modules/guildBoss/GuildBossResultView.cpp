@@ -1,0 +1,52 @@
+#include "modules/guildBoss/GuildBossResultView.h"
+
+#include "common/AudioManager.h"
+#include "common/runTo.h"
+#include "common/sparkBurst.h"
+#include "modules/bag/BagController.h"
+#include "modules/guild/GuildController.h"
+#include "modules/guildBoss/giftGoods.h"
+
+namespace mirevale::guildBoss {
+
+GuildBossResultView::GuildBossResultView()
+    : PopupView("guildBoss/guildBossResultView.xml") {
+	closeWith("closeBtn");
+}
+
+void GuildBossResultView::setInfo(const GuildBossFightInfo& newInfo) { info = newInfo; }
+
+void GuildBossResultView::onEnter() {
+	PopupView::onEnter();
+	const bool beaten = info.kill_giftId != 0;
+	setText("result", beaten ? "最后一击！" : "干得漂亮");
+	runTo(*find<Label>("damage"), 0, info.damage);
+	auto goods = giftGoods(info.challenge_giftId);
+	for (auto& each : giftGoods(info.kill_giftId)) {
+		// Many of one kind lie in one cell.
+		auto same = std::ranges::find(goods, each.goods_type, &bag::BaseGoods::goods_type);
+		same == goods.end() ? goods.push_back(each) : void(same->num += each.num);
+	}
+	constexpr size_t cells = 4;
+	constexpr float between = 122;
+	const size_t count = std::min(goods.size(), cells);
+	for (size_t i = 0; i < cells; ++i) {
+		auto cell = find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
+		cell->setVisible(i < count);
+		if (i >= count) continue;
+		cell->setBaseGoodsInfo(goods[i]);
+		cell->setGoodsName(goods[i].goods_name, goods[i].color);
+		cell->setPosition(cell->parent()->size().width / 2 +
+		                      between * (static_cast<float>(i) - static_cast<float>(count - 1) / 2),
+		                  cell->position().y);
+	}
+	if (beaten) {
+		auto burst = sparkBurst();
+		burst->setPosition(root->size().width / 2, root->size().height - 120);
+		root->add(burst);
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	}
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+}
+
+} // namespace mirevale::guildBoss

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "common/RowList.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/guildBoss/GuildBossInfo.h"
+
+namespace mirevale::guildBoss {
+
+/// How much a challenge has hurt the boss, and what it has brought.
+class GuildBossResultView : public PopupView {
+public:
+	GuildBossResultView();
+
+	void setInfo(const GuildBossFightInfo& newInfo);
+	void onEnter() override;
+
+private:
+	GuildBossFightInfo info;
+};
+
+} // namespace mirevale::guildBoss

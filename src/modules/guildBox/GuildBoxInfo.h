@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+#include "modules/bag/BaseGoods.h"
+
+#include <string>
+#include <vector>
+
+namespace mirevale::guildBox {
+
+/// What is in a box.
+using Rewards = std::vector<bag::BaseGoods>;
+Rewards readRewards(engine::MessageReader& message);
+
+/// A box that was found.
+struct GuildBoxFindEntry {
+	void read(engine::MessageReader& message);
+
+	int id = 0, type = 0;
+	/// Diamonds to unlock it; 0 for a free one.
+	int golds = 0;
+	/// Its place in the list, from 1.
+	int index = 0;
+	Rewards reward_list;
+};
+
+/// What the player can find now.
+struct GuildBoxFindInfo {
+	void read(engine::MessageReader& message);
+
+	/// Seconds until a free box waits, and until there are others.
+	int time2 = 0, time = 0;
+	int refresh_times = 0, total_refresh_times = 0, refresh_golds = 0;
+	std::vector<GuildBoxFindEntry> list;
+};
+
+/// A box that the player has unlocked.
+struct GuildBoxMyEntry {
+	enum State { Unlocking = 1, Opening = 2, Ready = 3, Claimed = 4 };
+
+	void read(engine::MessageReader& message);
+	/// Ready ones come first, then those that wait for help.
+	int order() const;
+
+	int key = 0, server_id = 0, plat_id = 0, id = 0, type = 0;
+	/// Seconds until it opens.
+	int time = 0, state = Unlocking;
+	/// Who has helped.
+	std::string role_name;
+	Rewards reward_list;
+};
+
+/// A box for which somebody asks for help.
+struct GuildBoxHelpEntry {
+	void read(engine::MessageReader& message);
+
+	int key = 0, server_id = 0, plat_id = 0, id = 0, type = 0;
+	std::string role_name, help_name;
+	/// 0 while nobody has helped.
+	int state = 0;
+	Rewards reward_list;
+};
+
+struct GuildBoxHelpInfo {
+	int help_times = 0, total_help_times = 0;
+	std::vector<GuildBoxHelpEntry> list;
+};
+
+} // namespace mirevale::guildBox

@@ -1,0 +1,107 @@
+#include "modules/guildBox/GuildBoxItem.h"
+
+#include "common/Message.h"
+#include "common/Money.h"
+#include "common/countDown.h"
+#include "common/fillWith.h"
+#include "engine/base/Clock.h"
+#include "modules/guild/GuildController.h"
+
+namespace mirevale::guildBox {
+
+namespace {
+
+struct Kind {
+	const char* name;
+	int colour;
+};
+constexpr Kind kinds[] = {{"黄金宝箱", 5}, {"白银宝箱", 1}, {"黄铜宝箱", 3}};
+
+guild::GuildController& controller() { return the<guild::GuildController>(); }
+
+/// When help was asked for last, by the boxes. It belongs to the login.
+struct HelpAsked : Transient {
+	std::map<int, double> times;
+};
+constexpr int pause = 10;
+
+} // namespace
+
+GuildBoxItem::GuildBoxItem(Ref<Node> newList)
+    : list(std::move(newList))
+    , content(loadLayout("guildBox/guildBoxItem.xml"))
+    , cells(content->find<ScrollView>("rewards"), [] { return make<bag::GoodsItem>(); }, {.gap = {4, 0}}) {
+	fillWith(*this, content);
+}
+
+void GuildBoxItem::show(int type, const Rewards& rewards, bool open) {
+	const int known = std::clamp(type, 1, int(std::size(kinds)));
+	const Kind& kind = kinds[known - 1];
+	content->find<Label>("name")->setText(kind.name);
+	content->find<Picture>("frame")->setPath(fmt::format("commonUI/frame/color_{}.png", kind.colour));
+	content->find<Picture>("box")->setPath(fmt::format("guildBox/newres/{}box{}.png", open ? "open_" : "", known));
+	for (auto name : {"price", "shine"}) content->find(name)->setVisible(false);
+	auto time = content->find<Label>("time");
+	stopCountDown(*time);
+	time->setText("");
+	content->find<Label>("first")->setText("");
+	content->find<Label>("second")->setText("");
+	cells.show(rewards.size(), [&](bag::GoodsItem& cell, size_t i) {
+		cell.setBaseGoodsInfo(rewards[i]);
+		cell.setInfo(true);
+	});
+}
+
+void GuildBoxItem::showButton(std::string title, std::function<void()> press, bool bright) {
+	auto button = content->find<Button>("button");
+	button->setTitle(std::move(title));
+	button->setBright(bright);
+	UITools::initListTap(button, list, std::move(press));
+}
+
+void GuildBoxItem::showFound(const GuildBoxFindEntry& box) {
+	show(box.type, box.reward_list);
+	auto price = content->find<Money>("price");
+	price->setVisible(box.golds > 0);
+	price->setAmount(box.golds);
+	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [box] { controller().request18202(box); });
+}
+
+void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
+	show(box.type, box.reward_list, box.state == GuildBoxMyEntry::Ready);
+	content->find<Label>("first")->setText(
+	    fmt::format("协助解锁者：{}", box.role_name.empty() ? "暂无" : box.role_name));
+	if (box.state == GuildBoxMyEntry::Unlocking || box.state == GuildBoxMyEntry::Opening)
+		if (box.time > 0)
+			countDown(*content->find<Label>("time"), box.time,
+			          {.format = formatDownTime3, .before = "解锁时间:", .onEnd = [] { controller().request18203(); }});
+	switch (box.state) {
+	case GuildBoxMyEntry::Unlocking:
+		return showButton("求助", [this, box] { askForHelp(box); });
+	case GuildBoxMyEntry::Ready:
+		content->find("shine")->setVisible(true);
+		return showButton("领 取", [box] { controller().request18204(guild::GuildController::Claim, box); });
+	default:
+		return showButton(box.state == GuildBoxMyEntry::Opening ? "开启中" : "已领取", [] {}, false);
+	}
+}
+
+void GuildBoxItem::askForHelp(const GuildBoxMyEntry& box) {
+	auto& times = the<HelpAsked>().times;
+	const double now = the<Clock>().steady();
+	if (auto last = times.find(box.key); last != times.end() && now - last->second < pause)
+		return Message::getInstance().showMsg("求助冷却中");
+	times[box.key] = now;
+	UITools::btnShowCD(*content->find<Button>("button"), pause);
+	controller().request18204(guild::GuildController::AskForHelp, box);
+}
+
+void GuildBoxItem::showHelp(const GuildBoxHelpEntry& box) {
+	show(box.type, box.reward_list);
+	content->find<Label>("first")->setText(fmt::format("宝箱主人：{}", box.role_name));
+	if (box.state == 0) return showButton("协助解密", [box] { controller().request18206(box); });
+	content->find<Label>("second")->setText(fmt::format("协助者：{}", box.help_name.empty() ? "暂无" : box.help_name));
+	showButton("已协助", [] {}, false);
+}
+
+} // namespace mirevale::guildBox

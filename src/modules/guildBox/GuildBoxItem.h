@@ -1,0 +1,30 @@
+#pragma once
+
+#include "common/RowList.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/guildBox/GuildBoxInfo.h"
+
+#include <functional>
+
+namespace mirevale::guildBox {
+
+/// A treasure box in one of the three lists: one to unlock, one's own, or one of somebody who asks for help.
+class GuildBoxItem : public Node {
+public:
+	explicit GuildBoxItem(Ref<Node> newList);
+
+	void showFound(const GuildBoxFindEntry& box);
+	void showOwn(const GuildBoxMyEntry& box);
+	void showHelp(const GuildBoxHelpEntry& box);
+
+private:
+	/// What all boxes have.
+	void show(int type, const Rewards& rewards, bool open = false);
+	void showButton(std::string title, std::function<void()> press, bool bright = true);
+	void askForHelp(const GuildBoxMyEntry& box);
+
+	Ref<Node> list, content;
+	RowList<bag::GoodsItem> cells;
+};
+
+} // namespace mirevale::guildBox

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/guildBox/GuildBoxItem.h"
+
+namespace mirevale::guildBox {
+
+/// The treasure boxes: those that were found, one's own, and those of friends who ask for help.
+class GuildBoxView : public ScreenView {
+public:
+	GuildBoxView();
+	void onEnter() override;
+
+private:
+	void updateTab(int page);
+	void setFindInfo(const GuildBoxFindInfo& info);
+	void setMyInfo(const std::vector<GuildBoxMyEntry>& boxes);
+	void setHelpInfo(const GuildBoxHelpInfo& info);
+	void refreshOffer();
+	/// A box flies to the player's own.
+	void playBoxEff(const GuildBoxFindEntry& box);
+
+	int curPage = 1;
+	RowList<GuildBoxItem> found, own, asked;
+	GuildBoxFindInfo findInfo;
+	bool isPlaying = false;
+};
+
+} // namespace mirevale::guildBox

@@ -1,0 +1,324 @@
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "engine/base/Clock.h"
+#include "localserver/guilds/Contest.h"
+#include "localserver/guilds/Guilds.h"
+#include "localserver/pets/Pets.h"
+#include "modules/guild/GuildController.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using localserver::GuildLife;
+
+namespace {
+
+/// A role that is old enough for everything in a guild.
+class Guilds : public testing::Test {
+protected:
+	void open(const char* feature = "guild", int place = 0) {
+		the<Features>().open(feature, place);
+		client.pass(1);
+	}
+	/// Joins the strongest guild as a member.
+	localserver::Guild& joinStrongest(localserver::GuildRank rank = localserver::GuildRank::Member) {
+		auto& guild = *guildsByPower(client.server().game()).front();
+		guild.members.push_back({.id = player.id, .rank = rank});
+		controller().request18004();
+		client.pass(0.5);
+		return guild;
+	}
+	static guild::GuildController& controller() { return the<guild::GuildController>(); }
+
+	/// Lets the server's clock jump.
+	void later(double seconds) {
+		ahead += seconds;
+		client.pass(1.5);
+	}
+
+	double ahead = 0;
+	GameClient client{{}, {.idleBattles = false, .clock = [this] { return the<Clock>().now() + ahead; }}};
+	localserver::Player& player = client.enterReady([](auto& role) {
+		role.level = 160;
+		role.golds = 1000;
+		role.coins = 1'000'000;
+		role.vip = 3;
+	});
+};
+
+} // namespace
+
+TEST_F(Guilds, AreFoundedAndGrow) {
+	open();
+	client.waitForText("创建公会");
+	client.savePicture("guilds to join");
+	client.tap("createBtn");
+	client.pass(0.5);
+	client.fill("field", "早 茶");
+	client.tap("okBtn");
+	client.waitForText("输入的公会名不符合");
+	client.fill("field", "早茶会");
+	client.savePicture("founding");
+	client.tap("okBtn");
+	client.answer("创建公会？");
+	client.waitForText("Lv.1 早茶会");
+	client.pass(1);
+	client.savePicture("a new guild");
+	EXPECT_EQ(player.golds, 700);
+	EXPECT_EQ(role::mainRole()->guild_name, "早茶会");
+
+	// The sign-in is there once a day.
+	EXPECT_TRUE(the<Marks>().lit("guild_sign2"));
+	client.tap("signBtn");
+	client.waitForText("获得金币x12000");
+	const auto coins = player.coins;
+	client.pass(6);
+	client.tap("signBtn");
+	client.waitForText("今天已经签到过了");
+	EXPECT_EQ(player.coins, coins);
+
+	client.tap("giveBtn");
+	client.pass(1);
+	client.savePicture("gifts");
+	client.tap("捐 献");
+	client.answer("进行捐献？");
+	client.waitForText("公会个人贡献增加+");
+	client.pass(1);
+	EXPECT_EQ(controller().model.ownBuild, player.state<GuildLife>().build);
+	EXPECT_GT(controller().model.ownBuild, 0);
+	EXPECT_GT(controller().model.guildVo->guildMoney, 0);
+}
+
+TEST_F(Guilds, TeachAndSell) {
+	auto& guild = joinStrongest(localserver::GuildRank::Leader);
+	player.state<GuildLife>().build = 1000;
+	guild.money = 100'000;
+	guild.level = 20;
+	open("guild", 4);
+	client.waitForText("当前贡献值");
+	client.pass(1);
+	client.savePicture("the shop");
+	const auto offer = controller().model.guildShopList.at(0);
+	controller().request18009(offer.typeId);
+	client.pass(0.5);
+	EXPECT_EQ(player.state<GuildLife>().build, 1000 - offer.needBuild);
+	EXPECT_EQ(controller().model.ownBuild, 1000 - offer.needBuild);
+	EXPECT_TRUE(has(player, offer.typeId));
+	client.tap("更换商品");
+	client.answer("更换商品？");
+	client.pass(1);
+	EXPECT_EQ(controller().model.ownBuild, 980 - offer.needBuild);
+	client.tap("升级商店");
+	client.answer("升级公会商店？");
+	client.waitForText("公会商店升到了");
+
+	open("guild", 3);
+	client.waitForText("星芒之刃 (Lv.0)");
+	client.savePicture("the college");
+	client.tap("学 习");
+	client.pass(0.5);
+	client.savePicture("a skill");
+	client.tap("学 习");
+	client.waitForText("星芒之刃 (Lv.1)");
+	EXPECT_EQ(player.state<GuildLife>().skills.size(), 1u);
+	client.tap("升级学院");
+	client.answer("升级技能学院？");
+	client.waitForText("技能学院升到了");
+}
+
+TEST_F(Guilds, RaiseABeast) {
+	joinStrongest();
+	open();
+	client.tap("beast");
+	client.waitForText("可以祈佑了");
+	client.savePicture("the beast");
+	const auto coins = player.coins;
+	client.tap("祈 佑");
+	client.waitForText("祈佑冷却倒计时");
+	EXPECT_GT(player.coins, coins);
+	EXPECT_EQ(role::mainRole()->coins, player.coins);
+	client.tap("召 唤");
+	client.waitForText("召唤冷却倒计时");
+	client.pass(1);
+	client.savePicture("it came");
+	// It helps its best friends by itself.
+	client.tap("属性");
+	client.waitForText("神兽属性");
+	client.pass(0.5);
+	client.savePicture("its help");
+}
+
+TEST_F(Guilds, AreLedByTheirLeaders) {
+	using enum localserver::GuildRank;
+	auto& guild = joinStrongest();
+	const auto deputy = guild.members.at(1).id;
+	open("guild", 5);
+	client.waitForText("公会人数：");
+	client.pass(1);
+	client.savePicture("members");
+
+	// Who may do what, and what becomes of who is sent away, raised or handed the lead. Nobody may send the leader away.
+	auto rankOf = [&](int id) { return guild.find(id) ? guild.find(id)->rank : localserver::GuildRank(0); };
+	auto member = [&](int id) { return *std::ranges::find(controller().model.peopleList, id, &guild::GuildPeopleVo::peopleId); };
+	const int last = guild.members.at(guild.members.size() - 2).id, leader = guild.members.front().id;
+	struct Case {
+		localserver::GuildRank own;
+		int who, rank;
+		localserver::GuildRank after;
+	};
+	const Case cases[] = {{Member, last, 0, Member},  {Member, last, 2, Member},   {Deputy, last, 2, Member},
+	                      {Deputy, leader, 0, Leader}, {Deputy, deputy, 0, Deputy}, {Leader, last, 2, Deputy},
+	                      {Leader, last, 3, Member},   {Deputy, last, 0, localserver::GuildRank(0)}};
+	for (const auto& [own, who, rank, after] : cases) {
+		SCOPED_TRACE(fmt::format("{} {} {}", int(own), who, rank));
+		guild.find(player.id)->rank = own;
+		rank == 0 ? controller().request18015(member(who)) : controller().request18017(member(who), rank);
+		client.pass(0.4);
+		EXPECT_EQ(rankOf(who), after);
+	}
+
+	guild.find(player.id)->rank = Leader;
+	guild.members.front().rank = Deputy;
+	controller().request18004();
+	client.pass(0.5);
+	client.tap("公会管理");
+	client.waitForText("入会条件：");
+	client.pass(0.5);
+	client.tap("修 改");
+	client.pass(0.5);
+	client.fill("powerField", "9999999999");
+	client.tap("okBtn");
+	client.waitForText("战力大于 2147483647 才可加入");
+	client.tap("编辑公告");
+	client.pass(0.5);
+	client.fill("noticeField", "[fontColor=FF0000]%s");
+	client.tap("okBtn");
+	client.pass(1);
+	client.savePicture("settings");
+	EXPECT_EQ(guild.notice, "[fontColor=FF0000]%s");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	client.tap(client.server().game().people.find(deputy)->name);
+	client.pass(0.5);
+	client.savePicture("a member");
+	controller().request18017(member(deputy), 1);
+	client.pass(0.5);
+	EXPECT_EQ(rankOf(deputy), Leader);
+	EXPECT_EQ(controller().model.guildVo->guildPos, 3);
+
+	controller().request18012();
+	client.pass(1);
+	EXPECT_FALSE(guild.find(player.id));
+	EXPECT_TRUE(role::mainRole()->guild_name.empty());
+	open();
+	client.tap("加 入");
+	client.answer("确定加入该公会吗？");
+	client.waitForText("退出公会未满24小时");
+}
+
+TEST_F(Guilds, OpenBoxesTogether) {
+	joinStrongest();
+	open("guildBox");
+	client.waitForText("免费解锁");
+	client.pass(0.5);
+	client.savePicture("found boxes");
+	client.tap("免费解锁");
+	client.pass(0.9);
+	client.savePicture("a box flies");
+	client.pass(2);
+	EXPECT_TRUE(client.shows("01:59:")) << "the next free one takes two hours";
+	client.tap("我的宝箱");
+	client.waitForText("求助");
+	client.tap("求助");
+	client.waitForText("已在公会聊天频道发出求助信息");
+	client.tap("button");
+	client.waitForText("求助冷却中");
+	client.savePicture("own boxes");
+	// Friends look at their guild now and then.
+	for (int i = 0; i < 20 && client.shows("协助解锁者：暂无"); ++i) {
+		later(60);
+		controller().request18004();
+		client.pass(0.5);
+	}
+	EXPECT_TRUE(client.shows("开启中"));
+	later(3600);
+	controller().request18203();
+	client.waitForText("领 取");
+	client.savePicture("a box is open");
+	const int build = player.state<GuildLife>().build;
+	client.tap("领 取");
+	client.pass(1);
+	client.savePicture("what was in it");
+	EXPECT_GT(player.state<GuildLife>().build, build);
+	client.tap("okBtn");
+	client.pass(0.5);
+	client.tap("协助解锁");
+	client.pass(1);
+	client.savePicture("friends ask");
+	if (client.shows("协助解密")) client.tap("协助解密");
+	client.pass(1);
+	client.savePicture("thanks");
+}
+
+TEST_F(Guilds, CompeteInTeams) {
+	// It is Wednesday morning: one stage is over, the next one is fought in the evening.
+	joinStrongest();
+	open();
+	client.tap("fightBtn");
+	client.waitForText("八强赛 周三 19:00开战");
+	client.pass(1.5);
+	client.savePicture("the bracket");
+	client.tap("我的队伍");
+	client.waitForText("点击加入");
+	client.pass(0.5);
+	client.tap("点击加入");
+	client.waitForText("我的队伍");
+	client.savePicture("teams");
+	client.tap("队伍名单");
+	client.pass(1);
+	client.savePicture("who is in them");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	client.tap("backBtn");
+	client.waitForText("倒计时");
+
+	later(13 * 3600);
+	client.tap("backBtn");
+	open("guildTeamFight");
+	client.waitForText("观 战");
+	client.pass(1);
+	client.savePicture("fighting");
+	client.tap("观 战");
+	client.waitForText("第1轮");
+	client.pass(1.3);
+	client.savePicture("a round");
+	client.pass(1);
+	client.tap({100, 896});
+	client.waitForText("对战记录");
+	client.pass(0.5);
+	client.savePicture("duels");
+	client.tap("查看");
+	client.pass(3);
+	client.savePicture("a duel");
+}
+
+TEST_F(Guilds, ClearTheCave) {
+	// As strong as others of this level.
+	auto& game = client.server().game();
+	player.state<localserver::PetState>() = game.people.find(50'033)->state<localserver::PetState>();
+	auto& guild = joinStrongest();
+	open("guildBoss");
+	client.waitForText("第");
+	client.pass(1.5);
+	client.savePicture("the cave");
+	fmt::print("bosses {} life {}\n", guild.cave.life.size(), guild.cave.life.at(0));
+	controller().request18106(1);
+	client.pass(3);
+	client.savePicture("a fight");
+	fmt::print("life {} power {}\n", guild.cave.life.at(0), teamPowerOf(player));
+	client.tap("跳 过");
+	client.pass(1.5);
+	client.savePicture("what it brought");
+}
