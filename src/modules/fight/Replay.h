@@ -31,6 +31,8 @@ struct Replay {
 	/// Whether the player only looks at a battle that is long over: the end names the winner, and the way back is
 	/// always open.
 	bool watched = false;
+	/// For battles that are neither won nor lost: the end comes without a word.
+	bool quiet = false;
 	/// Shown with a victory, beside what the report brings. The experience and the coins of the report are, too.
 	std::vector<bag::BaseGoods> won = {};
 	/// What the battle stands on.

@@ -127,6 +127,7 @@ void ReplayView::leave() {
 
 void ReplayView::showResult() {
 	state = State::Result;
+	if (replay.quiet) return close();
 	const bool victory = replay.report.rewards.result == won;
 	auto result = find("result"), banner = find("banner"), light = find("light");
 	result->setVisible(true);

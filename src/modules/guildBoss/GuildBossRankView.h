@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "modules/rank/PlayerList.h"
+#include "common/RowList.h"
 
 namespace mirevale::guildBoss {
 
@@ -12,7 +12,7 @@ public:
 	void onEnter() override;
 
 private:
-	rank::PlayerList players;
+	RowList<> rows;
 };
 
 } // namespace mirevale::guildBoss
