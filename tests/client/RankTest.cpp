@@ -3,6 +3,7 @@
 #include "modules/pet/PetUtils.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/RankMoreView.h"
+#include "modules/rank/SeasonView.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
@@ -57,4 +58,59 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	EXPECT_TRUE(client.shows("晚灯会"));
 	back();
 	client.waitForText("第一战力");
+}
+
+TEST(Rank, ASeasonShowsItsRankingAndWhatPlacesWin) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) { role.level = 60; });
+	auto people = client.server().game().people.all();
+	std::vector<Ranked> ranking;
+	for (int place = 1; place <= 40; ++place) {
+		const auto& one = place == 5 ? player : *people[static_cast<size_t>(place)];
+		ranking.push_back({.who = {one.id, localserver::serverId, localserver::platformId},
+		                   .place = place,
+		                   .job = one.job,
+		                   .turn = place % 3,
+		                   .level = one.level,
+		                   .name = one.name + "(5服)",
+		                   .guild = place % 2 ? "晨星牧场" : "",
+		                   .line = "[fontColor=FDFF75]本周12胜[/fontColor]"});
+	}
+	int asked = 0;
+	Season season{.title = "积分赛", .place = 5, .points = "积分：1200", .left = 90'061, .note = "距离结算：",
+	              .ranking = std::move(ranking), .askPrizes = [&] { ++asked; }};
+	open<SeasonView>(season);
+	client.waitForText("我的排名：5");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("1天1小时1分"));
+	client.savePicture("ranking");
+
+	client.tap("奖 励");
+	EXPECT_EQ(asked, 1);
+	season.prizes = {{.from = 1, .to = 1, .goods = {{1013, 3000}, {1001, 800}}},
+	                 {.from = 2, .to = 3, .title = 6, .note = "称号限时7天"},
+	                 {.from = 4, .to = 10, .title = 7}};
+	the<SeasonView>().renew(season);
+	client.waitForText("第4~10名");
+	client.pass(0.5);
+	client.savePicture("prizes");
+
+	// A card opened from here leads back to here.
+	client.tap("排 行");
+	client.pass(0.5);
+	client.tap(people[1]->name + "(5服)");
+	client.waitForText("返 回");
+	client.pass(0.5);
+	client.tap("返 回");
+	client.waitForText("我的排名：5");
+
+	// An answer that comes too late doesn't open anything again.
+	client.pass(1);
+	client.savePicture("back from the card");
+	client.tap("closeBtn");
+	client.pass(1);
+	client.savePicture("closed");
+	the<SeasonView>().renew(season);
+	client.pass(0.5);
+	EXPECT_FALSE(client.shows("我的排名：5"));
 }

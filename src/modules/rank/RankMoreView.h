@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
-#include "common/RowList.h"
+#include "modules/rank/PlayerList.h"
 #include "modules/rank/RankVo.h"
 
 namespace mirevale::rank {
@@ -16,10 +16,9 @@ public:
 
 private:
 	void refresh();
-	void fill(Node& row, const RankVo& place);
 
 	Board board = RANK_FIGHTNUM;
-	RowList<> rows;
+	PlayerList players;
 };
 
 } // namespace mirevale::rank

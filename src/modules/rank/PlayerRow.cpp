@@ -1,0 +1,95 @@
+#include "modules/rank/PlayerRow.h"
+
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "common/fillWith.h"
+#include "engine/ui/Layouts.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/levelText.h"
+#include "utils/UITools.h"
+
+namespace mirevale::rank {
+
+using ColorUtils::formatRichText;
+
+namespace {
+/// Colours of the palette.
+enum { White = 1, Blue = 3 };
+
+} // namespace
+
+PlayerRow::PlayerRow(float width) {
+	setAnchor({0.5f, 0.5f});
+	auto layout = loadLayout("rank/rankItem.xml");
+	const float missing = layout->size().width - width;
+	layout->setSize({width, layout->size().height});
+	auto row = layout->find("row");
+	row->setSize(layout->size());
+	row->setPosition(layout->size().width / 2, layout->size().height / 2);
+	for (const char* name : {"name", "level", "value"}) {
+		auto text = layout->find<RichLabel>(name);
+		const Vec2 place = text->position();
+		text->setDimensions({text->size().width - missing, 0});
+		text->setAnchor({0, 0.5f});
+		text->setPosition(place);
+	}
+	fillWith(*this, layout);
+}
+
+void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
+	const auto* role = role::mainRole();
+	const bool own = role && player.who.id == role->id && player.who.server == role->server_id &&
+	                 player.who.platform == role->plat_id;
+	find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+
+	const bool first = player.place >= 1 && player.place <= 3;
+	find("badge")->setVisible(player.place > 0);
+	find<Picture>("badge")->setPath(
+	    fmt::format("commonUI/newres/rank/rank{}.png", first ? std::to_string(player.place) : "Other"));
+	find<Label>("place")->setText(first || player.place <= 0 ? "" : std::to_string(player.place));
+
+	// Most rankings don't tell what others wear.
+	const int costume = own ? role->fashion_type : player.costume;
+	find<Picture>("head")->setPath(player.pet != 0 ? fmt::format("icon/goods/pet/{}.png", bag::BaseGoods(player.pet).icon_id)
+	                                               : fashion::FashionUtils::getIconByType(costume, player.job));
+
+	find<RichLabel>("name")->setLabelString(formatRichText(White, player.name, 0, true));
+	std::string level = player.level > 0 ? role::richLevel(player.turn, player.level) : "";
+	if (!player.guild.empty())
+		level += formatRichText(Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
+	find<RichLabel>("level")->setLabelString(level);
+	find<RichLabel>("value")->setLabelString(player.line);
+	// Without a level the line about what counts has room for two.
+	constexpr float apart = 32;
+	const float middle = size().height / 2;
+	const float shared = find<RichLabel>("value")->getLabelHeight() > apart ? apart : apart / 2;
+	const float above = level.empty() ? shared : apart, below = level.empty() ? apart / 2 : apart;
+	auto put = [&](const char* name, float y) { find(name)->setPosition(find(name)->position().x, y); };
+	put("name", middle + above);
+	put("level", middle);
+	put("value", middle - below);
+	showGoods(player.goods);
+
+	UITools::initListTap(shared_from_this(), list, [tap = player.tap, who = player.who] {
+		if (tap) return tap();
+		role::RoleController::getInstance().request13004(who.id, who.server, who.platform);
+	});
+}
+
+void PlayerRow::showGoods(const std::vector<bag::BaseGoods>& goods) {
+	auto cells = find("goods");
+	cells->removeChildren();
+	constexpr float scale = 0.72f, apart = 80;
+	for (size_t i = 0; i < goods.size(); ++i) {
+		auto cell = make<bag::GoodsItem>();
+		cell->setBaseGoodsInfo(goods[i]);
+		cell->setInfo(true);
+		cell->setScale(scale);
+		cell->setPosition(size().width - 52 - apart * static_cast<float>(goods.size() - 1 - i), size().height / 2);
+		cells->add(cell);
+	}
+}
+
+} // namespace mirevale::rank

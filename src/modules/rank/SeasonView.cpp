@@ -1,0 +1,94 @@
+#include "modules/rank/SeasonView.h"
+
+#include "common/CustomTabbar.h"
+#include "common/countDown.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsItem.h"
+#include "utils/daysLeft.h"
+
+namespace mirevale::rank {
+
+SeasonView::SeasonView()
+    : PopupView("rank/season.xml")
+    , players(find<ScrollView>("players"))
+    , prizes(find<ScrollView>("prizes"), "rank/seasonPrize.xml", {.gap = {0, 6}}) {
+	closeWith("closeBtn");
+	find<CustomTabbar>("tabs")->setCallback([this](int tab) { choose(tab); });
+}
+
+void SeasonView::setInfo(Season newSeason) {
+	season = std::move(newSeason);
+	refresh();
+	for (const char* list : {"players", "prizes"}) find<ScrollView>(list)->scrollToStart();
+	find<CustomTabbar>("tabs")->changeState(Ranking);
+}
+
+void SeasonView::onEnter() {
+	PopupView::onEnter();
+	choose(find<CustomTabbar>("tabs")->tabtype());
+}
+
+void SeasonView::renew(Season newSeason) {
+	if (!isShown() || newSeason.title != season.title) return;
+	season = std::move(newSeason);
+	refresh();
+}
+
+void SeasonView::choose(int tab) {
+	find("players")->setVisible(tab == Ranking);
+	find("prizes")->setVisible(tab == Prizes);
+	find("nobody")->setVisible(tab == Ranking && season.place >= 0 && season.ranking.empty());
+	const auto& ask = tab == Ranking ? season.askRanking : season.askPrizes;
+	if (ask) ask();
+}
+
+void SeasonView::refresh() {
+	setText("title", season.title);
+	setText("own", formatText(rank_lang["moreContent3"], season.place > 0    ? std::to_string(season.place)
+	                                                     : season.place == 0 ? std::string(kuafujifen_lang["content9"])
+	                                                                         : "--"));
+	setText("points", season.points);
+	auto note = find<Label>("note");
+	if (season.left > 0) {
+		countDown(*note, season.left, {.format = daysLeft, .before = season.note});
+	} else {
+		stopCountDown(*note);
+		note->setText(season.note);
+	}
+	players.show(season.ranking);
+	prizes.show(season.prizes.size(), [this](Node& row, size_t i) { fill(row, season.prizes[i]); });
+	find("nobody")->setVisible(find("players")->visible() && season.place >= 0 && season.ranking.empty());
+}
+
+void SeasonView::fill(Node& row, const PlacePrize& prize) {
+	row.find<Label>("places")->setText(prize.from == prize.to
+	                                       ? formatText(kuafujifen_lang["content13"], prize.to)
+	                                       : formatText(kuafujifen_lang["content10"], prize.from, prize.to));
+	auto things = row.find("things");
+	things->removeChildren();
+	const float middle = things->size().height / 2;
+	float x = 0;
+	if (prize.title > 0) {
+		constexpr float scale = 1.3f;
+		auto title = make<Picture>(fmt::format("icon/title/title{}.png", prize.title));
+		title->setScale(scale);
+		title->setPosition(x + title->size().width * scale / 2, prize.note.empty() ? middle : middle + 14);
+		things->add(title);
+		x += title->size().width * scale + 10;
+	}
+	constexpr float cellScale = 0.8f, apart = 86;
+	for (const auto& goods : prize.goods) {
+		auto cell = make<bag::GoodsItem>();
+		cell->setBaseGoodsInfo(goods);
+		cell->setInfo(true);
+		cell->setScale(cellScale);
+		cell->setPosition(x + apart / 2, middle);
+		things->add(cell);
+		x += apart;
+	}
+	auto note = row.find<Label>("prizeNote");
+	note->setText(prize.note);
+	note->setPosition(note->position().x, prize.title > 0 ? 32 : 18);
+}
+
+} // namespace mirevale::rank

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace mirevale {
+
+/// Seconds that are left of something long, as "3天4小时5分"; never below nothing.
+std::string daysLeft(double seconds);
+
+} // namespace mirevale
