@@ -2,7 +2,6 @@
 
 #include "localserver/guilds/members.h"
 #include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
 
 namespace localserver {
 
@@ -43,8 +42,8 @@ public:
 
 private:
 	double strengthOf(int id) {
-		const Player* player = game.people.find(id);
-		return player ? teamPowerOf(*player) * std::pow(0.85, victories[id]) : 0;
+		constexpr double tired = 0.85;
+		return memberPower(game, id) * std::pow(tired, victories[id]);
 	}
 
 	Game& game;

@@ -29,16 +29,12 @@ constexpr Invented inventedGuilds[] = {
 };
 constexpr int firstGuild = 10'001;
 
-/// All guilds, and the power that each had when it was last reckoned.
+/// All guilds, and the powers of the invented players in them, which take long to reckon and don't change.
 struct GuildsState {
 	static constexpr const char* name = "guilds";
 	std::map<int, Guild> guilds;
 	int lastId = firstGuild - 1;
-	struct Power {
-		int value = 0;
-		double time = -1e9;
-	};
-	std::map<int, Power> powers;
+	std::map<int, int> powers;
 
 	void fields(auto&& field) {
 		field("guilds", guilds);
@@ -120,21 +116,27 @@ std::string guildNameOf(Game& game, const Player& player) {
 	return guild ? guild->name : "";
 }
 
+int memberPower(Game& game, int id) {
+	const Player* player = game.people.find(id);
+	if (!player) return 0;
+	if (!player->invented) return teamPowerOf(*player);
+	auto [known, isNew] = stateOf(game).powers.try_emplace(id);
+	if (isNew) known->second = teamPowerOf(*player);
+	return known->second;
+}
+
 int guildPower(Game& game, const Guild& guild) {
-	constexpr double valid = 60;
-	auto& power = stateOf(game).powers[guild.id];
-	if (std::abs(game.now() - power.time) < valid) return power.value;
 	int64_t sum = 0;
-	for (const auto& member : guild.members)
-		if (const Player* player = game.people.find(member.id)) sum += teamPowerOf(*player);
-	power = {static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max())), game.now()};
-	return power.value;
+	for (const auto& member : guild.members) sum += memberPower(game, member.id);
+	return static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
 }
 
 std::vector<Guild*> guildsByPower(Game& game) {
 	std::vector<Guild*> all;
 	for (auto& [id, guild] : stateOf(game).guilds) all.push_back(&guild);
-	std::ranges::stable_sort(all, std::greater(), [&](const Guild* guild) { return guildPower(game, *guild); });
+	std::map<const Guild*, int> powers;
+	for (const Guild* guild : all) powers[guild] = guildPower(game, *guild);
+	std::ranges::stable_sort(all, std::greater(), [&](const Guild* guild) { return powers[guild]; });
 	return all;
 }
 

@@ -54,7 +54,8 @@ Guild* findGuild(Game& game, int id);
 std::vector<Guild*> guildsByPower(Game& game);
 /// Its name, or an empty text for somebody without one.
 std::string guildNameOf(Game& game, const Player& player);
-/// What all members' teams are worth together.
+/// What a member's team is worth, and what those of all members are worth together.
+int memberPower(Game& game, int id);
 int guildPower(Game& game, const Guild& guild);
 /// Whether a player may decide things for its guild.
 bool leads(const Guild& guild, const Player& player);

@@ -193,7 +193,7 @@ void answerCave(Game& game) {
 		int place = 0;
 		out.list(ranking, [&](const auto& entry) {
 			const Player& who = *entry.second;
-			out.write<"isics">(teamPowerOf(who), std::to_string(entry.first), ++place, who.job, who.name);
+			out.write<"isics">(memberPower(game, who.id), std::to_string(entry.first), ++place, who.job, who.name);
 		});
 	});
 	game.answer(18103, [&](Player& player, MessageReader& in, MessageWriter& out) {

@@ -159,7 +159,7 @@ void writeMembers(Game& game, const Player& player, MessageWriter& out) {
 	out.list(guild ? guild->members : std::vector<GuildMember>(), [&](const GuildMember& member) {
 		const Player& who = *game.people.find(member.id);
 		out.write<"ihhchs">(who.id, serverId, platformId, who.turn, who.level, who.name);
-		out.write<"cicci">(who.job, teamPowerOf(who), member.rank, isOnline(game, who), who.state<GuildLife>().build);
+		out.write<"cicci">(who.job, memberPower(game, who.id), member.rank, isOnline(game, who), who.state<GuildLife>().build);
 	});
 }
 

@@ -148,6 +148,13 @@ TEST_F(Guilds, RaiseABeast) {
 	client.waitForText("神兽属性");
 	client.pass(0.5);
 	client.savePicture("its help");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	client.tap("backBtn");
+	client.pass(0.5);
+	client.drag({320, 500}, {320, 180});
+	client.pass(0.5);
+	client.savePicture("it is there");
 }
 
 TEST_F(Guilds, AreLedByTheirLeaders) {
@@ -313,12 +320,43 @@ TEST_F(Guilds, ClearTheCave) {
 	client.waitForText("第");
 	client.pass(1.5);
 	client.savePicture("the cave");
-	fmt::print("bosses {} life {}\n", guild.cave.life.size(), guild.cave.life.at(0));
 	controller().request18106(1);
 	client.pass(3);
 	client.savePicture("a fight");
-	fmt::print("life {} power {}\n", guild.cave.life.at(0), teamPowerOf(player));
 	client.tap("跳 过");
 	client.pass(1.5);
 	client.savePicture("what it brought");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	client.tap("伤害排行");
+	client.pass(1);
+	client.savePicture("ranking");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	// Its last strike opens the chests, of which each member may take one.
+	guild.cave.life.at(0) = 1000;
+	controller().request18100();
+	client.pass(0.5);
+	client.tap("缠香");
+	client.pass(0.5);
+	client.savePicture("the boss");
+	client.tap("挑 战");
+	client.waitForText("跳 过");
+	client.pass(1);
+	client.tap("跳 过");
+	client.waitForText("最后一击！");
+	client.pass(1);
+	client.savePicture("the last strike");
+	client.tap("closeBtn");
+	client.pass(1);
+	client.savePicture("the next one wakes");
+	client.tap("缠香");
+	client.waitForText("未开启");
+	client.pass(0.5);
+	client.tap("未开启");
+	client.waitFor([&] { return client.shows(player.name) && guild.cave.chests[1].size() == 1; }, "a chest is open");
+	client.pass(0.5);
+	client.savePicture("a chest");
+	client.tap("未开启");
+	client.waitForText("您已经领取过宝箱");
 }

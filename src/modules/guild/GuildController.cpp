@@ -107,7 +107,7 @@ void GuildController::response18002() {
 	const int code = ReadFmt<"c">();
 	auto guilds = ReadList<GuildListVo>();
 	if (guilds.empty()) return Message::getInstance().showMsg(guild_lang["content4"]);
-	if (code != success) tellResult(code);
+	tellResult(code);
 	model.guildList = std::move(guilds);
 	fire(GuildEventType::GUILD_LIST_SHOW);
 }

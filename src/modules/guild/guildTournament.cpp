@@ -131,7 +131,9 @@ void GuildController::response18052() {
 	                                      .defenders = duel->two.name,
 	                                      .title = std::string(word(6)),
 	                                      .skip = fight::skipAlways,
-	                                      .watched = true});
+	                                      .watched = true,
+	                                      .onEnd = [this] { openGuildTeamFight(); },
+	                                      .onLeave = [this] { openGuildTeamFight(); }});
 }
 
 } // namespace mirevale::guild
