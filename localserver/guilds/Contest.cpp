@@ -133,8 +133,8 @@ void congratulate(Game& game, const Contest& contest) {
 	const size_t side = final.firstWon ? 0 : 1;
 	const Guild* guild = findGuild(game, final.guilds[side]);
 	if (!guild) return;
-	for (const auto& member : guild->members)
-		if (Player* player = game.people.find(member.id); player && !player->invented && member.team > 0)
+	for (Player* player : playersOf(game, guild))
+		if (guild->find(player->id)->team > 0)
 			sendMail(game, *player,
 			         {.text = fmt::format("恭喜！{}赢得了公会争霸赛冠军，奖杯放在公会大厅，奖金给每位队员分好了。",
 			                              final.names[side]),

@@ -196,21 +196,24 @@ bool isOnline(Game& game, const Player& player) {
 }
 
 void tellMembers(Game& game, const Guild& guild, int except) {
-	for (const auto& member : guild.members)
-		if (Player* player = game.people.find(member.id); player && !player->invented && member.id != except)
-			tellGuild(game, *player);
+	for (Player* player : playersOf(game, &guild))
+		if (player->id != except) tellGuild(game, *player);
+}
+
+std::vector<Player*> playersOf(Game& game, const Guild* guild) {
+	std::vector<Player*> players;
+	if (guild)
+		for (const auto& member : guild->members)
+			if (Player* player = game.people.find(member.id); player && !player->invented) players.push_back(player);
+	return players;
 }
 
 namespace {
 
 void act(Game& game, GuildsState& state, Guild& guild) {
-	const bool hasPlayers = std::ranges::any_of(guild.members, [&](const GuildMember& member) {
-		const Player* player = game.people.find(member.id);
-		return player && !player->invented;
-	});
 	// A young guild finds friends.
 	constexpr size_t company = 14;
-	if (hasPlayers && guild.members.size() < company && game.chance.between(1, 3) == 1)
+	if (!playersOf(game, &guild).empty() && guild.members.size() < company && game.chance.between(1, 3) == 1)
 		if (const Player* newcomer = game.people.find(findFree(state))) return join(guild, *newcomer);
 	const auto& member = guild.members[static_cast<size_t>(
 	    game.chance.between(0, static_cast<int>(guild.members.size()) - 1))];

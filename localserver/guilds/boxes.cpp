@@ -230,6 +230,28 @@ BoxResult assist(Game& game, Player& player, int key, Rewards& thanks) {
 	return Unknown;
 }
 
+void writeRequests(Game& game, Player& player, MessageWriter& out) {
+	out.write<"cc">(std::max(0, helpsADay - stateOf(game, player).helps), helpsADay);
+	int id = 0;
+	out.list(requestsFor(game, player), [&](const Request& request) {
+		const Box& box = *request.box;
+		out.write<"ihhccssc">(box.key, serverId, platformId, ++id, box.type, request.owner->name, box.helper,
+		                      !box.helper.empty());
+		writeRewards(out, thanksFor(player, box));
+	});
+}
+
+/// Shows all others who play in a guild who asks for help now.
+void tellRequests(Game& game, const Player& owner) {
+	const Guild* guild = guildOf(game, owner);
+	for (Player* player : playersOf(game, guild)) {
+		if (player == &owner) continue;
+		MessageWriter news(18205);
+		writeRequests(game, *player, news);
+		player->push(std::move(news));
+	}
+}
+
 } // namespace
 
 void unlockBox(Game& game, Player& member) {
@@ -239,6 +261,7 @@ void unlockBox(Game& game, Player& member) {
 	if (state.boxes.size() >= 2 || state.offers.empty()) return;
 	unlock(game, state, state.offers.begin()->first);
 	state.boxes.back().asked = true;
+	tellRequests(game, member);
 }
 
 void helpSomebody(Game& game, Guild& guild, Player& member) {
@@ -292,6 +315,7 @@ void answerBoxes(Game& game) {
 		const State state = stateOf(game, *box);
 		if (operation == AskForHelp) {
 			box->asked = box->asked || state == Unlocking;
+			tellRequests(game, player);
 			out.write<"c">(state == Unlocking ? Done : state == Opening ? Helped : state == Ready ? Open : Claimed);
 			return;
 		}
@@ -303,16 +327,7 @@ void answerBoxes(Game& game) {
 		handOver(player, box->rewards);
 		writeRewards(out, box->rewards);
 	});
-	game.answer(18205, [&](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"cc">(std::max(0, helpsADay - stateOf(game, player).helps), helpsADay);
-		int id = 0;
-		out.list(requestsFor(game, player), [&](const Request& request) {
-			const Box& box = *request.box;
-			out.write<"ihhccssc">(box.key, serverId, platformId, ++id, box.type, request.owner->name, box.helper,
-			                      !box.helper.empty());
-			writeRewards(out, thanksFor(player, box));
-		});
-	});
+	game.answer(18205, [&](Player& player, MessageReader&, MessageWriter& out) { writeRequests(game, player, out); });
 	game.answer(18206, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int key = std::get<0>(in.read<"ihh">());
 		Rewards thanks;

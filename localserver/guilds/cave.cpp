@@ -87,9 +87,8 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 	auto& cave = guild.cave;
 	cave.life[place] = std::max(0, cave.life[place] - damage);
 	cave.damage[player] += damage;
-	for (const auto& member : guild.members)
-		if (Player* who = game.people.find(member.id); who && !who->invented)
-			who->push(MessageWriter(18107).write<"cI">(place + 1, cave.life[place]));
+	for (Player* who : playersOf(game, &guild))
+		who->push(MessageWriter(18107).write<"cI">(place + 1, cave.life[place]));
 }
 
 CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {

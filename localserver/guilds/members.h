@@ -59,6 +59,8 @@ void leave(Game& game, Guild& guild, int player);
 Guild& found(Game& game, const Player& leader, const std::string& name);
 /// Tells all members who are in the game how the guild stands now, except one who asks for that itself.
 void tellMembers(Game& game, const Guild& guild, int except = 0);
+/// Those of a guild who aren't invented.
+std::vector<Player*> playersOf(Game& game, const Guild* guild);
 /// Tells a player of its guild, or that it has none.
 void tellGuild(Game& game, Player& player);
 /// Whether somebody is in the game; invented players come and go.

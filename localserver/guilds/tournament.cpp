@@ -116,6 +116,22 @@ GuildResult leaveTeam(Game& game, const Player& player, int team, int id) {
 	return Done;
 }
 
+void writeOwnTeams(Game& game, const Player& player, MessageWriter& out) {
+	const Guild* guild = guildOf(game, player);
+	writeTeams(game, out, teamsOf(guild));
+	out.write<"c">(guild ? guild->find(player.id)->team : 0);
+}
+
+/// Shows all others who play in the guild how its teams are now.
+void tellTeams(Game& game, const Player& who) {
+	for (Player* player : playersOf(game, guildOf(game, who))) {
+		if (player == &who) continue;
+		MessageWriter news(18043);
+		writeOwnTeams(game, *player, news);
+		player->push(std::move(news));
+	}
+}
+
 void writeFighter(MessageWriter& out, const Player& who) {
 	out.write<"ihhcsh">(who.id, serverId, platformId, who.job, who.name, who.level);
 }
@@ -184,18 +200,18 @@ void answerTournament(Game& game) {
 	game.answer(18041, [&](Player&, MessageReader&, MessageWriter& out) {
 		writeStages(out, contestOf(game, Former), 0);
 	});
-	game.answer(18043, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const Guild* guild = guildOf(game, player);
-		writeTeams(game, out, teamsOf(guild));
-		out.write<"c">(guild ? guild->find(player.id)->team : 0);
-	});
+	game.answer(18043, [&](Player& player, MessageReader&, MessageWriter& out) { writeOwnTeams(game, player, out); });
 	game.answer(18044, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int team = in.read<"c">();
-		out.write<"c">(joinTeam(game, player, team));
+		const auto result = joinTeam(game, player, team);
+		if (result == Done) tellTeams(game, player);
+		out.write<"c">(result);
 	});
 	game.answer(18045, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [team, id, server, platform] = in.read<"cihh">();
-		out.write<"c">(leaveTeam(game, player, team, id));
+		const auto result = leaveTeam(game, player, team, id);
+		if (result == Done) tellTeams(game, player);
+		out.write<"c">(result);
 	});
 	game.answer(18046, [&](Player&, MessageReader& in, MessageWriter& out) {
 		auto [kind, stage, id, server, platform] = in.read<"ccihh">();

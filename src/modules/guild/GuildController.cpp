@@ -41,8 +41,9 @@ GuildController::GuildController() {
 	RegisterProtocal(18012, &GuildController::response18012);
 	RegisterProtocal(18013, &GuildController::response18013);
 	RegisterProtocal(18014, &GuildController::response18014);
+	// Whoever was sent away or has another rank.
 	RegisterProtocal(18015, &GuildController::response18015);
-	RegisterProtocal(18017, &GuildController::response18017);
+	RegisterProtocal(18017, &GuildController::response18015);
 	RegisterProtocal(18018, &GuildController::response18018);
 	RegisterProtocal(18019, &GuildController::response18019);
 	RegisterProtocal(18020, &GuildController::response18020);
@@ -201,15 +202,7 @@ void GuildController::response18014() {
 void GuildController::response18015() {
 	if (!succeeded(guild_lang)) return;
 	tellResult(success);
-	request18011();
-	request18004();
-}
-
-void GuildController::response18017() {
-	if (!succeeded(guild_lang)) return;
-	tellResult(success);
-	request18011();
-	// The leader may be none any more.
+	// The list of members follows it.
 	request18004();
 }
 

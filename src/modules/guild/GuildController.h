@@ -169,7 +169,6 @@ private:
 	void response18013();
 	void response18014();
 	void response18015();
-	void response18017();
 	void response18018();
 	void response18019();
 	void response18020();

@@ -24,7 +24,11 @@ GuildPeopleView::GuildPeopleView()
 	listen(GuildEventType::GUILD_PEOPLE_LIST, [this] {
 		if (isShown()) showPeople();
 	});
-	listen(GuildEventType::GUILD_VIEW, [this] { showHeader(); });
+	listen(GuildEventType::GUILD_VIEW, [this] {
+		if (!isShown()) return;
+		showHeader();
+		the<GuildController>().request18011();
+	});
 }
 
 void GuildPeopleView::onEnter() {
