@@ -5,6 +5,7 @@
 #include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
 #include "modules/guild/GuildController.h"
+#include "modules/rank/RankMoreView.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
@@ -68,6 +69,12 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.savePicture("a new guild");
 	EXPECT_EQ(player.golds, 700);
 	EXPECT_EQ(role::mainRole()->guild_name, "早茶会");
+	open("rank", 0);
+	mirevale::open<rank::RankMoreView>(rank::RANK_GUILD);
+	client.waitForText("我的排名：16");
+	client.pass(0.5);
+	client.savePicture("all guilds");
+	open();
 
 	// The sign-in is there once a day.
 	EXPECT_TRUE(the<Marks>().lit("guild_sign2"));

@@ -1,34 +1,28 @@
 #include "modules/guildBoss/GuildBossRankView.h"
 
+#include "common/ColorUtils.h"
 #include "modules/guild/GuildController.h"
 
 namespace mirevale::guildBoss {
 
-namespace {
-
-void fill(Node& row, const GuildBossRankEntry& who) {
-	const bool first = who.rank >= 1 && who.rank <= 3;
-	row.find<Picture>("badge")->setPath(
-	    fmt::format("commonUI/newres/rank/rank{}.png", first ? std::to_string(who.rank) : "Other"));
-	row.find<Label>("place")->setText(first ? "" : std::to_string(who.rank));
-	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.profession, 1, 3)));
-	row.find<Label>("name")->setText(who.name);
-	row.find<Label>("power")->setText(fmt::format("战力 {}", who.fight));
-	row.find<Label>("damage")->setText(fmt::format("伤害 {}", who.damage));
-}
-
-} // namespace
-
 GuildBossRankView::GuildBossRankView()
     : PopupView("guildBoss/guildBossRankView.xml")
-    , rows(find<ScrollView>("players"), "guildBoss/paihangItem.xml", {.gap = {0, 6}}) {
+    , players(find<ScrollView>("players")) {
 	closeWith("closeBtn");
-	listen(GuildEventType::GUILD_BOSS_RANK_UPDATE, [this](const std::vector<GuildBossRankEntry>& ranking) {
+	listen(GuildEventType::GUILD_BOSS_RANK_UPDATE, [this](const std::vector<GuildBossRankEntry>& rows) {
 		if (!isShown()) return;
-		find("empty")->setVisible(ranking.empty());
-		constexpr size_t perTick = 3;
-		rows.show(
-		    ranking.size(), [ranking](Node& row, size_t i) { fill(row, ranking[i]); }, perTick);
+		find("empty")->setVisible(rows.empty());
+		constexpr int light = 16, gold = 12;
+		std::vector<rank::Ranked> ranking;
+		for (const auto& row : rows) {
+			using ColorUtils::formatRichText;
+			ranking.push_back({.place = row.rank,
+			                   .job = row.profession,
+			                   .name = row.name,
+			                   .line = formatRichText(light, "战力：") + formatRichText(gold, row.fight) +
+			                           formatRichText(light, "　伤害：") + formatRichText(gold, row.damage)});
+		}
+		players.show(std::move(ranking));
 	});
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "common/RowList.h"
+#include "modules/rank/PlayerList.h"
 
 namespace mirevale::guildBoss {
 
@@ -12,7 +12,7 @@ public:
 	void onEnter() override;
 
 private:
-	RowList<> rows;
+	rank::PlayerList players;
 };
 
 } // namespace mirevale::guildBoss
