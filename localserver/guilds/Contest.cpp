@@ -98,9 +98,7 @@ std::vector<std::array<const Guild*, 2>> pairsFor(Game& game, const Contest& con
 		return pairs;
 	}
 	const auto& last = contest.stages.back();
-	auto winner = [&](size_t place) {
-		return findGuild(game, last[place].guilds[last[place].firstWon ? 0 : 1]);
-	};
+	auto winner = [&](size_t place) { return findGuild(game, last[place].guilds[last[place].firstWon ? 0 : 1]); };
 	for (size_t place = 0; place + 1 < last.size(); place += 2) pairs.push_back({winner(place), winner(place + 1)});
 	return pairs;
 }
@@ -166,8 +164,7 @@ ContestState& contestOf(Game& game) {
 		}
 		state.now = {.week = week};
 	}
-	while (state.now.stages.size() < contestStages &&
-	       since >= beginOf(static_cast<int>(state.now.stages.size()) + 1)) {
+	while (state.now.stages.size() < contestStages && since >= beginOf(static_cast<int>(state.now.stages.size()) + 1)) {
 		fightStage(game, state.now);
 		if (state.now.stages.size() == contestStages) congratulate(game, state.now);
 	}

@@ -215,8 +215,8 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 	constexpr size_t company = 14;
 	if (!playersOf(game, &guild).empty() && guild.members.size() < company && game.chance.between(1, 3) == 1)
 		if (const Player* newcomer = game.people.find(findFree(state))) return join(guild, *newcomer);
-	const auto& member = guild.members[static_cast<size_t>(
-	    game.chance.between(0, static_cast<int>(guild.members.size()) - 1))];
+	const auto& member =
+	    guild.members[static_cast<size_t>(game.chance.between(0, static_cast<int>(guild.members.size()) - 1))];
 	Player* player = game.people.find(member.id);
 	if (!player || !player->invented) return;
 	const int deed = game.chance.between(1, 100);

@@ -135,7 +135,9 @@ State stateOf(const Game& game, const Box& box) {
 	return box.claimed ? Taken : box.ready <= game.now() ? Ready : box.helper.empty() ? Unlocking : Opening;
 }
 
-int secondsUntil(const Game& game, double time) { return static_cast<int>(std::ceil(std::max(0.0, time - game.now()))); }
+int secondsUntil(const Game& game, double time) {
+	return static_cast<int>(std::ceil(std::max(0.0, time - game.now())));
+}
 
 Box* findBox(BoxState& state, int key) {
 	auto found = std::ranges::find(state.boxes, key, &Box::key);

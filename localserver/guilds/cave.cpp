@@ -175,10 +175,10 @@ void answerCave(Game& game) {
 		const bool deeper = in.read<"c">() != 0;
 		Guild* guild = guildOf(game, player);
 		const int needed = guild ? levelFor(std::min(guild->cave.floor + 1, floors)) : 0;
-		const auto result = !guild                             ? Failed
-		                    : !leads(*guild, player)           ? NoRight
+		const auto result = !guild                            ? Failed
+		                    : !leads(*guild, player)          ? NoRight
 		                    : deeper && guild->level < needed ? GuildTooLow
-		                                                       : Done;
+		                                                      : Done;
 		if (result == Done) guild->cave.deeper = deeper;
 		out.write<"cc">(result, needed);
 	});
@@ -214,7 +214,9 @@ void answerCave(Game& game) {
 	});
 	game.answer(18105, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& tries = triesOf(game, player);
-		auto result = tries.bought >= purchases ? BoughtAll : !pay(player, {.golds = priceOf(tries)}) ? NoDiamonds : Done;
+		auto result = tries.bought >= purchases                 ? BoughtAll
+		              : !pay(player, {.golds = priceOf(tries)}) ? NoDiamonds
+		                                                        : Done;
 		if (result == Done) {
 			++tries.bought;
 			++tries.left;

@@ -26,7 +26,8 @@ void writeList(MessageWriter& out, const std::vector<Guild*>& guilds) {
 std::vector<Guild*> proposals(Game& game) {
 	constexpr size_t most = 10;
 	auto all = guildsByPower(game);
-	std::erase_if(all, [](const Guild* guild) { return std::cmp_greater_equal(guild->members.size(), roomOf(*guild)); });
+	std::erase_if(all,
+	              [](const Guild* guild) { return std::cmp_greater_equal(guild->members.size(), roomOf(*guild)); });
 	while (all.size() > most) all.erase(all.begin() + game.chance.between(0, static_cast<int>(all.size()) - 1));
 	return all;
 }
@@ -105,7 +106,8 @@ GuildResult donate(Game& game, Player& player, const mirevale::Config::GuildBuil
 	if (std::exchange(life.givenDay, game.today()) != game.today()) life.given = 0;
 	if (player.vip < gift->need_vip) return VipTooLow;
 	if (life.given >= giftsADay) return GivenAll;
-	if (!pay(player, {.golds = gift->buildGold, .coins = gift->buildCoin})) return gift->buildGold ? NoDiamonds : NoCoins;
+	if (!pay(player, {.golds = gift->buildGold, .coins = gift->buildCoin}))
+		return gift->buildGold ? NoDiamonds : NoCoins;
 	++life.given;
 	life.build += gift->guildBuild;
 	enrich(*guild, gift->guildMoney, gift->guildExp);
@@ -159,7 +161,8 @@ void writeMembers(Game& game, const Player& player, MessageWriter& out) {
 	out.list(guild ? guild->members : std::vector<GuildMember>(), [&](const GuildMember& member) {
 		const Player& who = *game.people.find(member.id);
 		out.write<"ihhchs">(who.id, serverId, platformId, who.turn, who.level, who.name);
-		out.write<"cicci">(who.job, memberPower(game, who.id), member.rank, isOnline(game, who), who.state<GuildLife>().build);
+		out.write<"cicci">(who.job, memberPower(game, who.id), member.rank, isOnline(game, who),
+		                   who.state<GuildLife>().build);
 	});
 }
 
@@ -243,8 +246,7 @@ void guildModule(Game& game) {
 		                    player.state<GuildLife>().build, player.coins, player.golds);
 	});
 	game.answer(18011, [&](Player& player, MessageReader&, MessageWriter& out) { writeMembers(game, player, out); });
-	game.answer(18012,
-	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(quit(game, player)); });
+	game.answer(18012, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(quit(game, player)); });
 	game.answer(18013, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [power, level] = in.read<"ic">();
 		const auto result = setCondition(game, player, power);

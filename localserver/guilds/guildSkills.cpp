@@ -97,7 +97,7 @@ void answerGuildSkills(Game& game) {
 		out.write<"i">(guild ? priceOfCollege(*guild) : 0);
 		const auto sum = guildBonus(player);
 		constexpr int powerKey = 15;
-		const std::pair<int, int> gains[] = {{7, sum.att},   {8, sum.def},    {9, sum.hit},
+		const std::pair<int, int> gains[] = {{7, sum.att},    {8, sum.def},    {9, sum.hit},
 		                                     {10, sum.dodge}, {11, sum.crit},  {12, sum.ten},
 		                                     {13, sum.def_p}, {14, sum.def_m}, {powerKey, powerOf(sum)}};
 		out.list<"ci">(gains);

@@ -13,9 +13,9 @@ struct Ware {
 	int level;
 };
 constexpr Ware wares[] = {
-    {61001, 20, 30, 1},  {1005, 10, 20, 1},   {63001, 10, 30, 1}, {1006, 5, 40, 1},   {61003, 1, 40, 1},
-    {10201, 1, 25, 1},   {10202, 1, 60, 2},   {61002, 5, 60, 2},  {64001, 2, 80, 2},  {1022, 2, 100, 3},
-    {400102, 1, 80, 3},  {400502, 1, 120, 3}, {1007, 2, 90, 4},   {61004, 3, 120, 4}, {10203, 1, 150, 5},
+    {61001, 20, 30, 1},  {1005, 10, 20, 1},   {63001, 10, 30, 1},  {1006, 5, 40, 1},    {61003, 1, 40, 1},
+    {10201, 1, 25, 1},   {10202, 1, 60, 2},   {61002, 5, 60, 2},   {64001, 2, 80, 2},   {1022, 2, 100, 3},
+    {400102, 1, 80, 3},  {400502, 1, 120, 3}, {1007, 2, 90, 4},    {61004, 3, 120, 4},  {10203, 1, 150, 5},
     {65001, 10, 120, 5}, {1008, 1, 180, 6},   {400503, 1, 240, 6}, {391011, 1, 220, 8}, {391012, 1, 300, 10},
 };
 constexpr int priceOfDraw = 20, offers = 9;
@@ -68,7 +68,10 @@ void answerShop(Game& game) {
 		auto& life = player.state<GuildLife>();
 		const auto all = guild ? offersFor(game, *guild, player) : std::vector<const Ware*>();
 		const auto ware = std::ranges::find(all, type, &Ware::type);
-		auto result = !guild ? NoGuild : ware == all.end() ? SoldOut : life.build < (*ware)->price ? NoContribution : Done;
+		auto result = !guild                        ? NoGuild
+		              : ware == all.end()           ? SoldOut
+		              : life.build < (*ware)->price ? NoContribution
+		                                            : Done;
 		if (result == Done) {
 			life.build -= (*ware)->price;
 			put(player, type, (*ware)->num);

@@ -47,7 +47,7 @@ void writeStages(MessageWriter& out, const Contest& contest, int fighting) {
 			out.write<"i">(match.id);
 			for (size_t side = 0; side < 2; ++side)
 				out.write<"sihhc">(match.names[side], match.guilds[side], serverId, platformId,
-				                   open                             ? Now
+				                   open                            ? Now
 				                   : match.firstWon == (side == 0) ? Won
 				                                                   : Lost);
 		});
@@ -63,7 +63,8 @@ void writeTeams(Game& game, MessageWriter& out, const std::vector<std::pair<int,
 	out.list(all, [&](const auto& entry) {
 		out.write<"c">(entry.first);
 		out.list(entry.second, [&](const Player* who) {
-			out.write<"ihhshchc">(who->id, serverId, platformId, who->name, who->level, who->turn, who->level, who->job);
+			out.write<"ihhshchc">(who->id, serverId, platformId, who->name, who->level, who->turn, who->level,
+			                      who->job);
 		});
 	});
 }
@@ -197,9 +198,8 @@ void answerTournament(Game& game) {
 		const int ownNumber = own ? numberOf(game, *own) : 0;
 		out.write<"ihc">(own ? guildPower(game, *own) : 0, ownNumber, ownNumber != 0);
 	});
-	game.answer(18041, [&](Player&, MessageReader&, MessageWriter& out) {
-		writeStages(out, contestOf(game, Former), 0);
-	});
+	game.answer(18041,
+	            [&](Player&, MessageReader&, MessageWriter& out) { writeStages(out, contestOf(game, Former), 0); });
 	game.answer(18043, [&](Player& player, MessageReader&, MessageWriter& out) { writeOwnTeams(game, player, out); });
 	game.answer(18044, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int team = in.read<"c">();

@@ -1,9 +1,11 @@
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "core/GameNet.h"
 #include "engine/base/Clock.h"
 #include "localserver/guilds/Contest.h"
 #include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
+#include "modules/fight/FightReport.h"
 #include "modules/guild/GuildController.h"
 #include "modules/rank/RankMoreView.h"
 #include "modules/role/RoleController.h"
@@ -173,17 +175,21 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	client.pass(1);
 	client.savePicture("members");
 
-	// Who may do what, and what becomes of who is sent away, raised or handed the lead. Nobody may send the leader away.
+	// Who may do what, and what becomes of who is sent away, raised or handed the lead. Nobody may send the leader
+	// away.
 	auto rankOf = [&](int id) { return guild.find(id) ? guild.find(id)->rank : localserver::GuildRank(0); };
-	auto member = [&](int id) { return *std::ranges::find(controller().model.peopleList, id, &guild::GuildPeopleVo::peopleId); };
+	auto member = [&](int id) {
+		return *std::ranges::find(controller().model.peopleList, id, &guild::GuildPeopleVo::peopleId);
+	};
 	const int last = guild.members.at(guild.members.size() - 2).id, leader = guild.members.front().id;
 	struct Case {
 		localserver::GuildRank own;
 		int who, rank;
 		localserver::GuildRank after;
 	};
-	const Case cases[] = {{Member, last, 0, Member},  {Member, last, 2, Member},   {Deputy, last, 2, Member},
-	                      {Deputy, leader, 0, Leader}, {Deputy, deputy, 0, Deputy}, {Leader, last, 2, Deputy},
+	const Case cases[] = {{Member, last, 0, Member},   {Member, last, 2, Member},
+	                      {Deputy, last, 2, Member},   {Deputy, leader, 0, Leader},
+	                      {Deputy, deputy, 0, Deputy}, {Leader, last, 2, Deputy},
 	                      {Leader, last, 3, Member},   {Deputy, last, 0, localserver::GuildRank(0)}};
 	for (const auto& [own, who, rank, after] : cases) {
 		SCOPED_TRACE(fmt::format("{} {} {}", int(own), who, rank));
@@ -327,12 +333,15 @@ TEST_F(Guilds, ClearTheCave) {
 	client.waitForText("第");
 	client.pass(1.5);
 	client.savePicture("the cave");
-	controller().request18106(1);
+	client.tap("缠香");
+	client.pass(0.5);
+	client.tap("挑 战");
 	client.pass(3);
 	client.savePicture("a fight");
 	client.tap("跳 过");
 	client.pass(1.5);
 	client.savePicture("what it brought");
+	EXPECT_FALSE(client.shows("挑战BOSS"));
 	client.tap("closeBtn");
 	client.pass(0.5);
 	client.tap("伤害排行");
@@ -366,4 +375,42 @@ TEST_F(Guilds, ClearTheCave) {
 	client.savePicture("a chest");
 	client.tap("未开启");
 	client.waitForText("您已经领取过宝箱");
+}
+
+TEST_F(Guilds, HaveFairTournaments) {
+	const auto& contest = contestOf(client.server().game()).former;
+	ASSERT_EQ(contest.stages.size(), 4u);
+	std::vector<bool> ends, reports;
+	the<GameNet>().RegisterMsgOperate(18052, this, [&] {
+		reports.push_back(the<GameNet>().message().read<fight::FightReport>().rewards.result == 1);
+	});
+	std::vector<int> entrants;
+	for (const auto& stage : contest.stages) {
+		std::vector<int> winners;
+		for (const auto& match : stage) {
+			SCOPED_TRACE(match.id);
+			winners.push_back(match.guilds[match.firstWon ? 0 : 1]);
+			for (int guild : match.guilds) EXPECT_TRUE(entrants.empty() || std::ranges::count(entrants, guild) == 1);
+			std::set<int> beaten;
+			int number = match.id * 100 + 1'000'000;
+			for (const auto& round : match.rounds) {
+				EXPECT_FALSE(round.duels.empty());
+				for (const auto& duel : round.duels) {
+					++number;
+					EXPECT_TRUE(std::ranges::count(round.players[0], duel.one) &&
+					            std::ranges::count(round.players[1], duel.two));
+					EXPECT_FALSE(beaten.contains(duel.one) || beaten.contains(duel.two)) << "who lost fights no more";
+					beaten.insert(duel.won ? duel.two : duel.one);
+					if (number % 7 != 0) continue;
+					ends.push_back(duel.won);
+					the<GameNet>().SendToGame(MessageWriter(18052).write<"i">(number));
+				}
+			}
+			if (!match.rounds.empty()) EXPECT_EQ(match.rounds.back().duels.back().won, match.firstWon);
+		}
+		entrants = winners;
+	}
+	client.waitFor([&] { return reports.size() == ends.size(); }, "all reports", 30);
+	EXPECT_EQ(reports, ends) << "a duel that is looked at ends as it did";
+	the<GameNet>().forgetHandlers(this);
 }

@@ -9,6 +9,7 @@
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/guilds/Guilds.h"
 #include "modules/fight/FightReport.h"
 #include "modules/pet/PetVo.h"
 #include "tests/engine/WaitFor.h"
@@ -443,4 +444,48 @@ TEST_F(LocalServerTest, ServesWhatAClientAsksBeforeItConnects) {
 		EXPECT_EQ(result, PackageDownload::Result::Success);
 		EXPECT_EQ(Files::readFile(folder / "temp/src/config/news.json"), version["url"].get<std::string>());
 	}
+}
+
+TEST_F(LocalServerTest, TellsMembersOfAGuildWhatOthersDo) {
+	auto leader = player("amu", "阿木"), other = player("banxia", "半夏");
+	auto& game = server->game();
+	for (auto& each : game.records.players) {
+		each.level = 200;
+		each.golds = 1000;
+		each.coins = 1'000'000;
+	}
+	auto& players = game.records.players;
+	auto told = [](Client& client, int id) {
+		EXPECT_TRUE(waitFor([&] { client.step(); }, [&] { return client.has(id); })) << id;
+		return MessageReader(
+		    std::ranges::find(client.received, id, [](const auto& each) { return each.first; })->second);
+	};
+	ASSERT_EQ(leader->code<"c">(MessageWriter(18003).write<"s">("早茶会")), 1);
+	ASSERT_EQ(other->code<"c">(MessageWriter(18003).write<"s">("早茶会")), 5) << "the name is taken";
+	const int guild = guildOf(game, players[0])->id;
+	ASSERT_EQ(other->code<"c">(MessageWriter(18016).write<"ihh">(guild, 1, 1)), 1);
+	EXPECT_EQ(std::get<4>(told(*leader, 18004).read<"cicsc">()), 2) << "members";
+
+	// A gift, a box that is helped with, a strike at a boss.
+	leader->received.clear();
+	EXPECT_EQ(other->code<"c">(MessageWriter(18006).write<"ii">(20000, 0)), 1);
+	EXPECT_EQ(told(*leader, 18004).read<"c">(), 1);
+	EXPECT_EQ(findGuild(game, guild)->money, 30);
+	leader->ask(MessageWriter(18200));
+	EXPECT_EQ(leader->code<"c">(MessageWriter(18202).write<"c">(3)), 1);
+	EXPECT_EQ(leader->code<"c">(MessageWriter(18204).write<"cihh">(1, 1, 1, 1)), 1);
+	EXPECT_EQ(std::get<2>(told(*other, 18205).read<"cch">()), 1) << "requests";
+	leader->received.clear();
+	EXPECT_EQ(leader->code<"c">(MessageWriter(18206).write<"ihh">(1, 1, 1)), 9) << "nobody helps with an own box";
+	EXPECT_EQ(other->code<"c">(MessageWriter(18206).write<"ihh">(1, 1, 1)), 1);
+	EXPECT_EQ(told(*leader, 18203).read<"h">(), 1);
+	other->ask(MessageWriter(18100));
+	EXPECT_EQ(other->code<"c">(MessageWriter(18106).write<"c">(2)), 7) << "it still sleeps";
+	EXPECT_EQ(other->code<"c">(MessageWriter(18106).write<"c">(1)), 1);
+	EXPECT_EQ(told(*leader, 18107).read<"c">(), 1);
+
+	EXPECT_EQ(other->code<"c">(MessageWriter(18015).write<"ihh">(players[0].id, 1, 1)), 13);
+	other->received.clear();
+	EXPECT_EQ(leader->code<"c">(MessageWriter(18015).write<"ihh">(players[1].id, 1, 1)), 1);
+	EXPECT_EQ(told(*other, 18004).read<"c">(), 2) << "it has no guild any more";
 }

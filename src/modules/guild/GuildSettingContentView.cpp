@@ -30,8 +30,7 @@ void GuildSettingContentView::confirm() {
 		controller.request18014(find<TextField>("noticeField")->text());
 	} else {
 		const int64_t power = toNumber(find<TextField>("powerField")->text());
-		controller.request18013(
-		    static_cast<int>(std::clamp<int64_t>(power, 0, std::numeric_limits<int32_t>::max())));
+		controller.request18013(static_cast<int>(std::clamp<int64_t>(power, 0, std::numeric_limits<int32_t>::max())));
 	}
 	onExit();
 }

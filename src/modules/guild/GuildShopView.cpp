@@ -44,9 +44,10 @@ void GuildShopView::refresh() {
 	setText("level", formatText(guild_lang["content20"], model.guildVo ? model.guildVo->guildShopLv : 0));
 	std::vector<bag::Offer> all;
 	for (const auto& goods : model.guildShopList)
-		all.push_back({.goods = {goods.typeId},
-		               .price = bag::Price::ofPoints(goods.needBuild, "icon/goods/1012.png", "公会贡献", model.ownBuild),
-		               .buy = [&controller, type = goods.typeId] { controller.request18009(type); }});
+		all.push_back(
+		    {.goods = {goods.typeId},
+		     .price = bag::Price::ofPoints(goods.needBuild, "icon/goods/1012.png", "公会贡献", model.ownBuild),
+		     .buy = [&controller, type = goods.typeId] { controller.request18009(type); }});
 	offers.show(std::move(all));
 }
 
@@ -54,20 +55,20 @@ void GuildShopView::askReplace() {
 	auto& controller = the<GuildController>();
 	const auto& costs = controller.model.shopCosts;
 	if (!costs) return;
-	Alert::getInstance().showAlert({.lines = priceLines(guild_lang["shopContent2_1"], costs->replace,
-	                                                    guild_lang["shopContent2_2"], guild_lang["shopContent2_3"],
-	                                                    controller.model.ownBuild),
-	                                .confirm = [&controller] { controller.request18008(); }});
+	Alert::getInstance().showAlert(
+	    {.lines = priceLines(guild_lang["shopContent2_1"], costs->replace, guild_lang["shopContent2_2"],
+	                         guild_lang["shopContent2_3"], controller.model.ownBuild),
+	     .confirm = [&controller] { controller.request18008(); }});
 }
 
 void GuildShopView::askUpgrade() {
 	auto& controller = the<GuildController>();
 	const auto& [costs, guild] = std::tie(controller.model.shopCosts, controller.model.guildVo);
 	if (!costs || !guild) return;
-	Alert::getInstance().showAlert({.lines = priceLines(guild_lang["shopContent1_1"], costs->upgrade,
-	                                                    guild_lang["shopContent1_2"], guild_lang["shopContent1_3"],
-	                                                    guild->guildMoney),
-	                                .confirm = [&controller] { controller.request18010(); }});
+	Alert::getInstance().showAlert(
+	    {.lines = priceLines(guild_lang["shopContent1_1"], costs->upgrade, guild_lang["shopContent1_2"],
+	                         guild_lang["shopContent1_3"], guild->guildMoney),
+	     .confirm = [&controller] { controller.request18010(); }});
 }
 
 } // namespace mirevale::guild

@@ -15,7 +15,7 @@ using ColorUtils::formatRichText;
 namespace {
 
 /// The attributes by the number of their label, as figure_lang has them, and their key.
-constexpr std::pair<int, int> attributes[] = {{5, 7},   {6, 8},  {7, 13}, {8, 14}, {9, 10},
+constexpr std::pair<int, int> attributes[] = {{5, 7},   {6, 8},  {7, 13},  {8, 14}, {9, 10},
                                               {10, 11}, {11, 9}, {12, 12}, {13, 15}};
 
 std::string_view verbOf(const GuildSkillVo& skill) {

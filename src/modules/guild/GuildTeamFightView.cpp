@@ -21,8 +21,8 @@ std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 36
 GuildTeamFightView::GuildTeamFightView()
     : ScreenView("guild/guildTeamFight.xml", {.tab = 1})
     , entrants(find<ScrollView>("entrants"), "guild/guildTeamItem.xml", {.gap = {0, 4}})
-    , matches(
-          find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); }, {.gap = {0, 4}}) {
+    , matches(find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); },
+              {.gap = {0, 4}}) {
 	onTap("backBtn", [] { back(); });
 	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildTeamFight"); });
 	onTap("formerBtn", [] { open<GuildTeamLastFightView>(); });
@@ -79,9 +79,8 @@ void GuildTeamFightView::refresh() {
 		row.find<Label>("name")->setText(guild.guild_name);
 		row.find<Label>("leader")->setText(guild.manager_name);
 		row.find<Label>("power")->setText(std::to_string(guild.fight_num));
-		UITools::initListTap(row.shared_from_this(), find("entrants"), [] {
-			Message::getInstance().showMsg(guild_lang.list("guildTeamFightContent7")[1]);
-		});
+		UITools::initListTap(row.shared_from_this(), find("entrants"),
+		                     [] { Message::getInstance().showMsg(guild_lang.list("guildTeamFightContent7")[1]); });
 	});
 }
 

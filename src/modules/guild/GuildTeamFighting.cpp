@@ -88,8 +88,8 @@ void GuildTeamFighting::playDuel(size_t round, size_t number) {
 	}
 	constexpr float size = 30;
 	const bool last = round + 1 >= rounds.size();
-	Message::getInstance().showMsg(std::string(guild_lang[last ? "guildTeamFightContent8_1" : "guildTeamFightContent8"]),
-	                               size);
+	Message::getInstance().showMsg(
+	    std::string(guild_lang[last ? "guildTeamFightContent8_1" : "guildTeamFightContent8"]), size);
 	if (last)
 		later(3, [] { the<GuildController>().openGuildTeamFight(); });
 	else
@@ -121,8 +121,7 @@ void GuildTeamFighting::endDuel(size_t round, size_t number) {
 	const auto& duel = rounds[round].duels[number];
 	GuildTeamAvatar* fighters[] = {find(0, duel.one), find(1, duel.two)};
 	const size_t winner = duel.firstWon ? 0 : 1, loser = 1 - winner;
-	fighters[winner]->run(
-	    sequence(moveTo(step, {meeting[winner], middle}), moveTo(step, {resting[winner], middle})));
+	fighters[winner]->run(sequence(moveTo(step, {meeting[winner], middle}), moveTo(step, {resting[winner], middle})));
 	fighters[loser]->run(sequence(moveTo(step, {meeting[loser], middle}), moveTo(step, fighters[loser]->home)));
 	later(2 * step, [this, round, number, beaten = fighters[loser]] {
 		beaten->playDeadEff();

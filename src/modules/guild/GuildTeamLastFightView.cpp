@@ -6,8 +6,8 @@ namespace mirevale::guild {
 
 GuildTeamLastFightView::GuildTeamLastFightView()
     : PopupView("guild/guildTeamLastFight.xml")
-    , rows(
-          find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); }, {.gap = {0, 4}}) {
+    , rows(find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); },
+           {.gap = {0, 4}}) {
 	closeWith("closeBtn");
 	closeWith("okBtn");
 	listen(GuildEventType::GUILD_FIGHT_LIST_PRE, [this] {

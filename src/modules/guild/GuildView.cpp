@@ -1,7 +1,7 @@
 #include "modules/guild/GuildView.h"
 
-#include "common/Marks.h"
 #include "common/HelpView.h"
+#include "common/Marks.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"

@@ -13,8 +13,7 @@ void GuildVo::read(engine::MessageReader& message) {
 }
 
 void GuildListVo::read(engine::MessageReader& message) {
-	std::tie(guildId, serverId, platId, guildLv, guildName, guildPeopleNum, guildPeopleMax) =
-	    message.read<"ihhcscc">();
+	std::tie(guildId, serverId, platId, guildLv, guildName, guildPeopleNum, guildPeopleMax) = message.read<"ihhcscc">();
 }
 
 void GuildPeopleVo::read(engine::MessageReader& message) {

@@ -39,6 +39,8 @@ GuildBossMain::GuildBossMain()
 	});
 	listen(GuildEventType::GUILD_BOSS_FIGHT_INFO_UPDATE, [this](const GuildBossFightInfo& info) {
 		if (!isShown()) return;
+		// Otherwise it would come back with the cave.
+		the<GuildBossChallengeView>().onExit();
 		open<fight::ReplayView>(fight::Replay{.report = info.report,
 		                                      .attackers = "公会魔窟挑战者",
 		                                      .defenders = "公会魔窟Boss",
@@ -71,8 +73,7 @@ void GuildBossMain::refresh() {
 	// Each floor lies in a light of its own.
 	constexpr Color colours[] = {{255, 255, 255}, {190, 235, 205}, {220, 200, 255}, {255, 215, 185},
 	                             {185, 230, 255}, {255, 190, 210}, {255, 230, 160}};
-	for (int part = 1; part <= 3; ++part)
-		find<Picture>(fmt::format("ground{}", part))->setTint(colours[level - 1]);
+	for (int part = 1; part <= 3; ++part) find<Picture>(fmt::format("ground{}", part))->setTint(colours[level - 1]);
 	const size_t count = info ? std::min(info->boss_list.size(), std::size(places)) : 0;
 	while (items.size() < count) {
 		auto item = make<GuildBossItem>();

@@ -82,7 +82,8 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 		content->find("shine")->setVisible(true);
 		return showButton("领 取", [box] { controller().request18204(guild::GuildController::Claim, box); });
 	default:
-		return showButton(box.state == GuildBoxMyEntry::Opening ? "开启中" : "已领取", [] {}, false);
+		return showButton(
+		    box.state == GuildBoxMyEntry::Opening ? "开启中" : "已领取", [] {}, false);
 	}
 }
 
@@ -101,7 +102,8 @@ void GuildBoxItem::showHelp(const GuildBoxHelpEntry& box) {
 	content->find<Label>("first")->setText(fmt::format("宝箱主人：{}", box.role_name));
 	if (box.state == 0) return showButton("协助解密", [box] { controller().request18206(box); });
 	content->find<Label>("second")->setText(fmt::format("协助者：{}", box.help_name.empty() ? "暂无" : box.help_name));
-	showButton("已协助", [] {}, false);
+	showButton(
+	    "已协助", [] {}, false);
 }
 
 } // namespace mirevale::guildBox

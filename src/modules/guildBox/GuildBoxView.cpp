@@ -22,12 +22,9 @@ std::string markOf(int page) { return fmt::format("GUILD_BOX_{}", page); }
 
 GuildBoxView::GuildBoxView()
     : ScreenView("guildBox/guildBoxView.xml", {.tab = 1})
-    , found(
-          find<ScrollView>("found"), [this] { return make<GuildBoxItem>(find("found")); }, {.gap = {0, 6}})
-    , own(
-          find<ScrollView>("own"), [this] { return make<GuildBoxItem>(find("own")); }, {.gap = {0, 6}})
-    , asked(
-          find<ScrollView>("asked"), [this] { return make<GuildBoxItem>(find("asked")); }, {.gap = {0, 6}}) {
+    , found(find<ScrollView>("found"), [this] { return make<GuildBoxItem>(find("found")); }, {.gap = {0, 6}})
+    , own(find<ScrollView>("own"), [this] { return make<GuildBoxItem>(find("own")); }, {.gap = {0, 6}})
+    , asked(find<ScrollView>("asked"), [this] { return make<GuildBoxItem>(find("asked")); }, {.gap = {0, 6}}) {
 	onTap("backBtn", [] { back(); });
 	onTap("helpBtn", [] { HelpView::getInstance().initInfo("GuildBox"); });
 	onTap("refreshBtn", [this] { refreshOffer(); });
