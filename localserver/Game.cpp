@@ -1,14 +1,16 @@
 #include "localserver/Game.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
-#include "localserver/Modules.h"
 
 #include <random>
 
 namespace localserver {
+
+void addModules(Game& game);
 
 using engine::log;
 
@@ -31,7 +33,7 @@ Game::Game(Options newOptions)
     , loginKey(newKey()) {
 	if (options.seed) chance.seed(*options.seed);
 	if (!options.folder.empty()) load();
-	for (Module* module : modules) module(*this);
+	addModules(*this);
 
 	net.onConnected([this](int link) { visitors[link].link = link; });
 	net.onDisconnected([this](int link) { visitors.erase(link); });
@@ -76,8 +78,25 @@ void Game::deliverNews() {
 	people.clearNews();
 }
 
+std::vector<Player*> Game::playersIn() {
+	std::vector<Player*> present;
+	for (const auto& [link, visitor] : visitors)
+		if (auto* player = records.find(visitor.role)) present.push_back(player);
+	return present;
+}
+
+void Game::goOn() {
+	const double time = now();
+	const int seconds = static_cast<int>(time - wentOnAt);
+	if (seconds >= 0 && seconds < 1) return;
+	const bool first = std::exchange(wentOnAt, time) == 0;
+	// A clock that was set back or has just begun is no time that passed.
+	for (const auto& function : bySecond) engine::the<engine::Errors>().guard([&] { function(first ? 1 : std::max(seconds, 1)); });
+}
+
 void Game::update() {
 	net.update();
+	goOn();
 	faults.update();
 	deliverNews();
 	constexpr double pause = 3;

@@ -22,7 +22,7 @@ struct Visitor {
 	double createdRole = 0;
 };
 
-/// The game server. Its modules (Modules.h) tell it what they answer and share what it keeps for them.
+/// The game server. Its modules (modules.cpp) tell it what they answer and share what it keeps for them.
 class Game {
 public:
 	explicit Game(Options newOptions);
@@ -35,6 +35,10 @@ public:
 	void answer(int messageId, std::function<void(Player&, MessageReader&, MessageWriter&)> function);
 	/// Answers a message of anybody who is connected.
 	void answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function);
+	/// Calls a function about once a second with the whole seconds that have passed, for what goes on by itself.
+	void everySecond(std::function<void(int seconds)> function) { bySecond.push_back(std::move(function)); }
+	/// The players who are in the game now.
+	std::vector<Player*> playersIn();
 	/// What a module keeps that belongs to no player, such as a world boss or the guilds.
 	template <class State>
 	State& state() {
@@ -68,7 +72,12 @@ private:
 	/// Sends what was pushed to players.
 	void deliverNews();
 
+	/// Lets everything go on that does so by itself.
+	void goOn();
+
 	std::map<int, std::function<void(Visitor&, MessageReader&, MessageWriter&)>> answers;
+	std::vector<std::function<void(int)>> bySecond;
+	double wentOnAt = 0;
 	int usualPort = 0;
 	/// What the players' file holds, and when it was last compared with the records.
 	std::string saved;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/net/Key.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <string>
@@ -37,8 +39,14 @@ struct MessageField<'s'> {
 	static constexpr size_t leastBytes = 2;
 };
 
+template <>
+struct MessageField<'k'> {
+	using Value = Key;
+	static constexpr size_t leastBytes = 8;
+};
+
 /// The fields of a message or of one entry, a letter each: c, h and i are whole numbers of 8, 16 and 32 bits, C, H and
-/// I those without a sign, s is a text. The compiler refuses any other letter.
+/// I those without a sign, s is a text, k a key, which travels as "ihh". The compiler refuses any other letter.
 template <size_t Length>
 struct MessageFormat {
 	char letters[Length]{};
@@ -47,8 +55,8 @@ struct MessageFormat {
 	consteval MessageFormat(const char (&text)[Length]) {
 		for (size_t i = 0; i < count; ++i) {
 			letters[i] = text[i];
-			if (std::string_view("chiCHIs").find(text[i]) == std::string_view::npos)
-				throw "A format has the letters c, h, i, C, H, I and s.";
+			if (std::string_view("chiCHIsk").find(text[i]) == std::string_view::npos)
+				throw "A format has the letters c, h, i, C, H, I, s and k.";
 		}
 	}
 };

@@ -93,6 +93,9 @@ private:
 	typename MessageField<Letter>::Value readField() {
 		if constexpr (Letter == 's') {
 			return readText();
+		} else if constexpr (Letter == 'k') {
+			auto [id, server, platform] = read<"ihh">();
+			return Key{id, server, platform};
 		} else {
 			using Wire = typename MessageField<Letter>::Wire;
 			uint32_t bits = 0;

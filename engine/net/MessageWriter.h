@@ -70,6 +70,9 @@ private:
 				writeText(value.text, true);
 			else
 				writeText(value, false);
+		} else if constexpr (Letter == 'k') {
+			static_assert(std::same_as<Value, Key>, "The letter k takes a Key.");
+			write<"ihh">(value.id, value.server, value.platform);
 		} else {
 			static_assert(std::integral<Value> || std::is_enum_v<Value>, "The letters c, h and i take whole numbers.");
 			using Wire = typename MessageField<Letter>::Wire;

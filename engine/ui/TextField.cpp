@@ -2,7 +2,7 @@
 
 #include "engine/base/Utf8.h"
 #include "engine/graphics/Renderer.h"
-#include "engine/scene/Key.h"
+#include "engine/scene/PressedKey.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Notify.h"
 

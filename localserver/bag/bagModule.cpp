@@ -2,7 +2,6 @@
 #include "config/Gift.h"
 #include "config/Goods.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/bag/cards.h"
 #include "localserver/campaign/bosses.h"

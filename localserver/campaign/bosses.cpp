@@ -2,7 +2,6 @@
 
 #include "config/Vip.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
 #include "localserver/campaign/Campaign.h"

@@ -1,7 +1,6 @@
 #include "localserver/campaign/plunder.h"
 
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/mail/Mail.h"

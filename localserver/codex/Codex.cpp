@@ -3,7 +3,6 @@
 #include "config/Elves.h"
 #include "config/Guardian.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"

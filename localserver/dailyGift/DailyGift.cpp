@@ -1,5 +1,4 @@
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 
 #include <set>

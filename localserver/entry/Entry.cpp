@@ -1,5 +1,4 @@
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 
 namespace localserver {
 

@@ -1,6 +1,5 @@
 #include "config/Equipment.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "modules/bag/GoodsUtils.h"
 

@@ -2,7 +2,6 @@
 
 #include "config/Vip.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/role/experience.h"
 

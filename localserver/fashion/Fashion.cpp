@@ -1,7 +1,6 @@
 #include "localserver/fashion/Fashion.h"
 
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/battle/Fighter.h"
 #include "localserver/pets/Pets.h"

@@ -2,7 +2,6 @@
 
 #include "config/Gemstone.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/gem/badges.h"

@@ -1,6 +1,5 @@
 #include "config/Guardian.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/guardians/growth.h"
 #include "localserver/guardians/results.h"
 #include "modules/pet/petGates.h"

@@ -1,6 +1,5 @@
 #include "config/GuildBuild.h"
 #include "engine/base/Utf8.h"
-#include "localserver/Modules.h"
 #include "localserver/guilds/members.h"
 #include "localserver/login/roleName.h"
 #include "localserver/pets/Pets.h"

@@ -1,6 +1,5 @@
 #include "engine/net/Digest.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/login/roleName.h"
 
 namespace localserver {

@@ -1,7 +1,6 @@
 #include "localserver/magicJewel/Treasure.h"
 
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "modules/bag/GoodsUtils.h"
 

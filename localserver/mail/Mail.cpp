@@ -1,7 +1,6 @@
 #include "localserver/mail/Mail.h"
 
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 
 namespace localserver {
 

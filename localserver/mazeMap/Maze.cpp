@@ -2,7 +2,6 @@
 
 #include "config/Guardian.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"

@@ -1,7 +1,6 @@
 #include "config/Elves.h"
 #include "config/Skill.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/pets/awaken.h"
 #include "localserver/pets/compose.h"
 #include "localserver/pets/evolve.h"

@@ -1,6 +1,5 @@
 #include "config/Elves.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"

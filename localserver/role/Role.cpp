@@ -1,5 +1,4 @@
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/bag/cards.h"
 #include "localserver/fashion/Fashion.h"

@@ -1,7 +1,6 @@
 #include "config/SkillCompCost.h"
 #include "config/SkillDraw.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/skills/Skills.h"
 #include "modules/skill/SkillUtils.h"

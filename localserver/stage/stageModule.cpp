@@ -1,6 +1,5 @@
 #include "config/Elves.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/stage/Stages.h"

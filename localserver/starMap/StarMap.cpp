@@ -1,7 +1,6 @@
 #include "localserver/starMap/StarMap.h"
 
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 

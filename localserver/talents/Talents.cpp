@@ -2,7 +2,6 @@
 
 #include "config/Talent.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 
 namespace localserver {
 

@@ -2,7 +2,6 @@
 
 #include "language/Texts.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/GoodsUtils.h"

@@ -3,7 +3,6 @@
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
 #include "localserver/Game.h"
-#include "localserver/Modules.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/troop/TroopAssistInfo.h"
 

@@ -1,7 +1,7 @@
 #include "base/BaseController.h"
 
 #include "base/ModulesManager.h"
-#include "common/Message.h"
+#include "common/tell.h"
 
 namespace mirevale {
 
@@ -12,11 +12,11 @@ BaseController::~BaseController() {
 	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
 }
 
-bool BaseController::succeeded(const TextTable& texts) {
+bool BaseController::succeeded(const TextTable& texts, std::string_view results) {
 	constexpr int success = 1;
 	int code = ReadFmt<"c">();
 	if (code == success) return true;
-	if (auto text = texts.result(code); !text.empty()) Message::getInstance().showMsg(text);
+	if (auto text = texts.list(results)[code]; !text.empty()) tell(text);
 	return false;
 }
 

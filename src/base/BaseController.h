@@ -70,8 +70,8 @@ protected:
 		return the<GameNet>().message().list<Record>();
 	}
 	/// Reads the result code that most replies begin with: whether it is 1. For any other the player is told what the
-	/// feature's texts say of it.
-	bool succeeded(const TextTable& texts);
+	/// feature's texts say of it, in their list of results or in another one.
+	bool succeeded(const TextTable& texts, std::string_view results = "result");
 };
 
 /// Gives a feature's controller its one instance, owned by the running client.

@@ -57,6 +57,11 @@ void ModulesManager::back() {
 	opened(screen);
 }
 
+void ModulesManager::closePopup() {
+	for (auto view = view_list.rbegin(); view != view_list.rend(); ++view)
+		if (dynamic_cast<PopupView*>(*view)) return (*view)->onExit();
+}
+
 void ModulesManager::closeAllView() {
 	closeOthers(nullptr);
 	opened(nullptr);

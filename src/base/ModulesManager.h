@@ -19,6 +19,8 @@ public:
 	void open(BaseView& view);
 	/// Closes the open screen and shows what was open before it, or else the home screen.
 	void back();
+	/// Closes the pop-up that lies on top.
+	void closePopup();
 	/// Closes everything that is open.
 	void closeAllView();
 	/// The open views, the latest last.

@@ -1,7 +1,9 @@
 #include "common/layoutWidgets.h"
 
+#include "base/ModulesManager.h"
 #include "common/CustomTabbar.h"
 #include "common/DailyTabs.h"
+#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "common/Money.h"
 #include "common/PowerCounter.h"
@@ -10,7 +12,23 @@
 #include "engine/ui/LayoutAttributes.h"
 #include "utils/utils.h"
 
+namespace mirevale {
+
+namespace {
+/// What a button of a layout does without any code.
+enum class WayOut { Back, Close };
+} // namespace
+
+} // namespace mirevale
+
 namespace engine {
+
+template <>
+mirevale::WayOut readLayoutValue(const std::string& text, const Palette&) {
+	if (text == "back") return mirevale::WayOut::Back;
+	if (text == "close") return mirevale::WayOut::Close;
+	throw LayoutError(text, "is neither back nor close");
+}
 
 template <>
 mirevale::Money::Kind readLayoutValue(const std::string& text, const Palette&) {
@@ -58,9 +76,21 @@ void addLayoutWidgets() {
 	                                      {"value", attribute(&Stepper::setValue)},
 	                                  });
 	addLayoutKind<PowerCounter>("PowerCounter", {});
-	for (auto& [name, kind] : layoutKinds())
+	for (auto& [name, kind] : layoutKinds()) {
 		kind.attributes["news"] =
 		    attribute<Node, std::string>([](Node& widget, const std::string& keys) { showMark(widget, keys); });
+		kind.attributes["does"] = attribute<Node, WayOut>([](Node& widget, const WayOut& way) {
+			UITools::initButtonEvent(widget.shared_from_this(), [way] {
+				if (way == WayOut::Back)
+					back();
+				else
+					the<ModulesManager>().closePopup();
+			});
+		});
+		kind.attributes["help"] = attribute<Node, std::string>([](Node& widget, const std::string& page) {
+			UITools::initButtonEvent(widget.shared_from_this(), [page] { HelpView::getInstance().initInfo(page); });
+		});
+	}
 }
 
 } // namespace mirevale

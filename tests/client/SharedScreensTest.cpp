@@ -196,7 +196,7 @@ TEST(SharedScreens, WidgetsOfLayoutsAnswer) {
 	client.tap("plus");
 	client.tap("minus");
 	client.tap("field");
-	client.press(Key::Backspace);
+	client.press(PressedKey::Backspace);
 	client.type("7");
 	client.savePicture("pieces");
 	EXPECT_EQ(told, "6 99 98 9 97 ");

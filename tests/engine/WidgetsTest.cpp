@@ -1,6 +1,6 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Singletons.h"
-#include "engine/scene/Key.h"
+#include "engine/scene/PressedKey.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CheckBox.h"

@@ -204,7 +204,7 @@ void Driver::type(std::string_view text) {
 	step();
 }
 
-void Driver::press(Key key) {
+void Driver::press(PressedKey key) {
 	the<Errors>().guard([&] { the<Stage>().pressKey(key); });
 	step();
 }

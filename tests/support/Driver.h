@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/platform/Program.h"
-#include "engine/scene/Key.h"
+#include "engine/scene/PressedKey.h"
 #include "engine/scene/Node.h"
 #include "tests/support/TempFolder.h"
 
@@ -68,7 +68,7 @@ public:
 	void drag(engine::Vec2 from, engine::Vec2 to, double seconds = 0.3);
 	/// Types into the field that was tapped last.
 	void type(std::string_view text);
-	void press(engine::Key key);
+	void press(engine::PressedKey key);
 
 private:
 	/// Something that can be seen, and where.

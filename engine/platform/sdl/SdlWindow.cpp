@@ -7,7 +7,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/sdl/SdlRenderer.h"
-#include "engine/scene/Key.h"
+#include "engine/scene/PressedKey.h"
 #include "engine/scene/Stage.h"
 
 #include <SDL.h>
@@ -62,7 +62,7 @@ bool drawsBySoftwareGl() {
 	       has("GDI Generic");
 }
 
-std::optional<Key> keyOf(SDL_Keycode code) {
+std::optional<PressedKey> keyOf(SDL_Keycode code) {
 	switch (code) {
 	case SDLK_BACKSPACE:
 		return Backspace;

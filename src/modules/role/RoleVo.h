@@ -15,6 +15,7 @@ struct RoleVo {
 	/// The key of every table that is kept by player.
 	std::string uid;
 	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key() const { return {id, server_id, plat_id}; }
 	std::string name;
 	int sex = 0, job = 0, realm = 0;
 	/// The level that opens features, the number of rebirths, and the level within the present one.

@@ -1,0 +1,45 @@
+#include "localserver/Game.h"
+
+namespace localserver {
+
+/// Has every feature tell the game what it answers. A feature's module is a function in its own folder, as in
+/// void mailModule(Game& game), with a line here.
+void addModules(Game& game) {
+#define add(module) \
+	void module(Game&); \
+	module(game)
+
+	add(loginModule);
+	add(roleModule);
+	add(bagModule);
+	add(equipModule);
+	add(furnaceModule);
+	add(socketModule);
+	add(gemModule);
+	add(treasureModule);
+	add(mailModule);
+	add(petModule);
+	add(guardianModule);
+	add(codexModule);
+	add(skillModule);
+	add(figureModule);
+	add(fashionModule);
+	add(starMapModule);
+	add(campaignModule);
+	add(bossModule);
+	add(plunderModule);
+	add(rankModule);
+	add(titleModule);
+	add(talentModule);
+	add(dailyGiftModule);
+	add(troopModule);
+	add(stageModule);
+	add(mazeModule);
+	add(explorationModule);
+	add(guildModule);
+	add(entryModule);
+
+#undef add
+}
+
+} // namespace localserver
