@@ -8,7 +8,6 @@ namespace mirevale {
 
 HelpView::HelpView()
     : PopupView("help/helpView.xml") {
-	closeWith(87);
 }
 
 void HelpView::initInfo(const std::string& page) {

@@ -79,6 +79,8 @@ void addLayoutWidgets() {
 	for (auto& [name, kind] : layoutKinds()) {
 		kind.attributes["news"] =
 		    attribute<Node, std::string>([](Node& widget, const std::string& keys) { showMark(widget, keys); });
+		// Plain nodes are parts of a layout, not buttons: there these are words like any other.
+		if (name == "Node") continue;
 		kind.attributes["does"] = attribute<Node, WayOut>([](Node& widget, const WayOut& way) {
 			UITools::initButtonEvent(widget.shared_from_this(), [way] {
 				if (way == WayOut::Back)
@@ -88,6 +90,7 @@ void addLayoutWidgets() {
 			});
 		});
 		kind.attributes["help"] = attribute<Node, std::string>([](Node& widget, const std::string& page) {
+			widget.setVisible(!page.empty());
 			UITools::initButtonEvent(widget.shared_from_this(), [page] { HelpView::getInstance().initInfo(page); });
 		});
 	}

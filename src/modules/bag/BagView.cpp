@@ -24,7 +24,6 @@ BagView::BagView()
     , petCells(find<ScrollView>("pets"), [this] { return make<pet::PetSelectItem>(find("pets")); }, {.gap = {0, 8}})
     , selectType(everyEquip)
     , selectStars(everyPet) {
-	onTap("backBtn", [] { back(); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
 		selectType = everyEquip;
 		selectStars = everyPet;

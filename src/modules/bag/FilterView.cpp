@@ -8,7 +8,6 @@ namespace mirevale::bag {
 FilterView::FilterView()
     : PopupView("bag/filter.xml")
     , buttons(find<ScrollView>("choices"), "bag/filterButton.xml", {.columns = 3, .gap = {10, 12}}) {
-	closeWith("closeBtn");
 }
 
 void FilterView::setInfo(std::vector<Choice> newChoices, std::function<void(int)> newCallback) {

@@ -33,7 +33,6 @@ const GoodsTips::Action GoodsTips::actions[] = {
 GoodsTips::GoodsTips()
     : PopupView("bag/goodsTips.xml")
     , info(find<GoodsInfo>("info")) {
-	closeWith("closeBtn");
 	for (const auto& action : actions) onTap(action.button, [this, act = action.act] { act(*this); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown() && own) update();

@@ -104,7 +104,6 @@ const GoodsUseView::Look GoodsUseView::looks[] = {
 
 GoodsUseView::GoodsUseView()
     : PopupView("bag/goodsUseView.xml") {
-	closeWith("closeBtn");
 	auto stepper = find<Stepper>("count");
 	stepper->onChange([this](int) { showPrice(); });
 	stepper->onTooMuch([this] {

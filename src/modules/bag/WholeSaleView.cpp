@@ -14,7 +14,6 @@ namespace mirevale::bag {
 WholeSaleView::WholeSaleView()
     : PopupView("bag/wholeSale.xml")
     , rows(find<ScrollView>("rows"), "bag/wholeSaleRow.xml", {.gap = {0, 8}}) {
-	closeWith("closeBtn");
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown()) update();
 	});

@@ -1,7 +1,6 @@
 #include "modules/copy/CopyView.h"
 
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "common/RichLabel.h"
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
@@ -23,7 +22,6 @@ CopyView::CopyView()
     , items(list, [this] { return make<CopyItem>(list); }, {.gap = {0, 8}}) {
 	onTap(Buy, [] { the<CopyController>().request12101(); });
 	onTap("backBtn", [this] { the<CopyController>().openMap(winRate); });
-	onTap("Button_help", [] { HelpView::getInstance().initInfo("copy"); });
 	listen(GlobalEventType::COPY_MAX, [this](int) { createItem(); });
 }
 

@@ -21,7 +21,6 @@ EquipGodEatView::EquipGodEatView()
 		cells[i] = find<bag::GoodsItem>(fmt::format("place{}", i + 1));
 		cells[i]->setClickFun([this] { choose(); });
 	}
-	onTap("backBtn", [] { back(); });
 	onTap("autoBtn", [this] { setFodder(candidates()); });
 	onTap("eatBtn", [this] { devour(); });
 	listen(EQUIP_GOD_EAT_VIEW, [this](const bag::GoodsVo& record) {

@@ -14,7 +14,6 @@ namespace mirevale::equip {
 
 EquipGodPassView::EquipGodPassView()
     : ScreenView("equip/godPass.xml") {
-	onTap("backBtn", [] { back(); });
 	onTap("passBtn", [this] { pass(); });
 	find<bag::GoodsItem>("receiver")->setClickFun([this] { choose(); });
 	listen(EQUIP_GOD_PASS, [this](const bag::GoodsVo& gave, const bag::GoodsVo& received) {

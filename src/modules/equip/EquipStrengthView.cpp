@@ -1,6 +1,5 @@
 #include "modules/equip/EquipStrengthView.h"
 
-#include "common/HelpView.h"
 #include "common/showCost.h"
 #include "engine/ui/ScrollView.h"
 #include "language/Texts.h"
@@ -13,8 +12,6 @@ namespace mirevale::equip {
 EquipStrengthView::EquipStrengthView()
     : ScreenView("equip/strength.xml")
     , info(find<bag::GoodsInfo>("info")) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipStrength"); });
 	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece.id); });
 	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& need) {
 		const int64_t coins = role::ownCoins();

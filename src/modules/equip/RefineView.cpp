@@ -11,7 +11,6 @@ namespace mirevale::equip {
 
 RefineView::RefineView()
     : PopupView("equip/refine.xml") {
-	closeWith("closeBtn");
 	onTap("refineBtn", [this] { EquipController::getInstance().request16082(piece.id); });
 	listen(EQUIP_SACRED_REFINE, [this](const RefineNeed& need) {
 		if (isShown()) showNeed(need);

@@ -30,7 +30,6 @@ void EquipFireSelectView::Row::show(const bag::GoodsVo& piece) {
 EquipFireSelectView::EquipFireSelectView()
     : PopupView("equipFire/select.xml")
     , rows(find<ScrollView>("list"), [] { return make<Row>(); }, {.gap = {0, 6}}) {
-	closeWith("closeBtn");
 	onTap("confirmBtn", [this] {
 		std::vector<bag::GoodsVo> chosen;
 		for (const auto& piece : selection.candidates)

@@ -34,7 +34,6 @@ EquipFireView::EquipFireView()
 		cells[i] = find<bag::GoodsItem>(fmt::format("place{}", i + 1));
 		cells[i]->setClickFun([this] { choose(); });
 	}
-	onTap("backBtn", [] { back(); });
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(panel ? panel->help : std::string("equipFire")); });
 	onTap("buildBtn", [] { the<Features>().open("equipBuild"); });
 	onTap("autoBtn", [this] { autoSelect(); });

@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
@@ -16,8 +15,6 @@ EquipSpecialBuildView::EquipSpecialBuildView()
     , tabs(find<CustomTabbar>("tabs"))
     , rows(find<ScrollView>("list"), "equipFire/buildRow.xml", {.gap = {0, 8}}) {
 	tabs->setCallback([this](int) { refresh(); });
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipBuild"); });
 	onTap("freshBtn", [this] { askForAnother(); });
 	onTap("buildBtn", [] { EquipFireController::getInstance().request16011(); });
 	listen(BUILD_OFFER, [this](const BuildInfoVo& newOffer) { showOffer(newOffer); });

@@ -29,7 +29,6 @@ FashionView::FashionView()
     , strengthening(find("nodeStrengthen"))
     , stars(find("nodeUpstar"))
     , codex(find("nodeCodex"), find<ScrollView>("suits")) {
-	onTap("closeBtn", [] { back(); });
 	constexpr int notYet = 1;
 	onTap("skillBtn", [] { tell(notYet); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });

@@ -40,7 +40,6 @@ void follow(int advice) {
 
 FailView::FailView()
     : PopupView("fight/failView.xml") {
-	closeWith(110);
 	tick = wireTickRow(root->find("tickRow"), [this](bool ticked) { showKey = !ticked; });
 }
 

@@ -34,7 +34,6 @@ void showProtection(Label& label, const Ref<Node>& sign, const Protection& prote
 FightSameSceneView::FightSameSceneView()
     : PopupView("fight/areaPane.xml")
     , cells(find<ScrollView>("scrollView"), "fight/areaRole.xml", {.columns = 4, .gap = {8, 8}}) {
-	closeWith("closeBtn");
 	// Until the list has come nobody is protected.
 	find("roleStatus")->setVisible(false);
 	setText("roleTimeLbl", "");

@@ -24,7 +24,6 @@ FightSettingsView::FightSettingsView()
 		auto box = cb_list[row.place - 1] = item->find<CheckBox>(55);
 		UITools::initButtonEvent3(item, [box] { box->setChecked(!box->checked()); });
 	}
-	closeWith(47);
 	onTap(46, [this] { save(); });
 }
 

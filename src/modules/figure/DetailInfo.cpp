@@ -99,7 +99,6 @@ std::vector<std::string> explain(const RoleVo& role) {
 
 DetailInfo::DetailInfo()
     : PopupView("pet/petDetailInfo.xml") {
-	closeWith("closeBtn");
 }
 
 void DetailInfo::onEnter() {

@@ -22,7 +22,6 @@ constexpr int highestStrength = 50, lastForm = 5, lines = 4, materials = 3;
 
 FashionStrengthView::FashionStrengthView()
     : ScreenView("figure/fashionStrength.xml", {.tab = 3}) {
-	onTap("Button_x", [] { back(); });
 	onTap("Button_one", [this] { FigureController::getInstance().strengthen(item); });
 	onTap("Button_evo", [this] { FigureController::getInstance().evolve(item); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {

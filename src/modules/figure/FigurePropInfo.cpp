@@ -4,7 +4,6 @@ namespace mirevale::figure {
 
 FigurePropInfo::FigurePropInfo()
     : PopupView("figure/FigureDetailInfo.xml") {
-	closeWith(25);
 }
 
 void FigurePropInfo::setInfo(const role::RoleVo& role) {

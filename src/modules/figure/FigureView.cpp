@@ -37,7 +37,6 @@ FigureView::FigureView()
 		find("board")->add(cell);
 		equipItemList.push_back(cell);
 	}
-	onTap("closeBtn", [] { back(); });
 	onTap("gemBtn", [] { the<Features>().open("gem"); });
 	onTap("jewelBtn", [] { the<Features>().open("magicJewel"); });
 	onTap("moreBtn", [] { open<DetailInfo>(); });

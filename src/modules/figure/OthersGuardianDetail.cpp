@@ -9,7 +9,6 @@ namespace mirevale::figure {
 OthersGuardianDetail::OthersGuardianDetail()
     : PopupView("figure/otherGuardianDetail.xml")
     , carousel(*root, [this](int page) { switchTo(page); }) {
-	closeWith("closeBtn");
 }
 
 void OthersGuardianDetail::setInfo(const guardian::GuardianVo& newGuardian) {

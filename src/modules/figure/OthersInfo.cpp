@@ -91,7 +91,6 @@ OthersInfo::OthersInfo()
 	});
 	onTap("propBtn", [] { open<FigurePropInfo>(player()); });
 	onTap("friendBtn", [this] { invite(); });
-	onTap("closeBtn", [] { back(); });
 
 	listen(OTHER_PETS, [this] {
 		if (isShown()) refresh();

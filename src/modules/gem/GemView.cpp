@@ -1,7 +1,6 @@
 #include "modules/gem/GemView.h"
 
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "common/RichLabel.h"
@@ -67,8 +66,6 @@ GemView::GemView()
 	});
 	onTap("leftBtn", [this] { pages->turnTo(0); });
 	onTap("rightBtn", [this] { pages->turnTo(1); });
-	onTap("closeBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("gem"); });
 	onTap("awardBtn", [this] { unfoldAwards(!awardsOpen); });
 	UITools::initButtonEvent3(find("awards"), [this] { unfoldAwards(false); });
 	find("awards")->setScale({0, 1});

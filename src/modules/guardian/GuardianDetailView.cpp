@@ -16,7 +16,6 @@ GuardianDetailView::GuardianDetailView()
     , overDrive(make<GuardianOverDrive>()) {
 	find("overDrive")->add(overDrive);
 	overDrive->setPosition(find("overDrive")->size().width / 2, find("overDrive")->size().height / 2);
-	onTap("backBtn", [] { back(); });
 	onTap("changeBtn", [this] { open<GuardianSelectView>(entry, true); });
 	onTap("downBtn", [this] { GuardianController::getInstance().request58002(shown, 0); });
 

@@ -8,7 +8,6 @@ namespace mirevale::guardian {
 
 GuardianSelectFoodView::GuardianSelectFoodView()
     : PopupView("guardian/guardianSelectFood.xml") {
-	closeWith("closeBtn");
 	for (int i = 0; i < foodKinds; ++i) {
 		auto& item = items[static_cast<size_t>(i)];
 		item = find<FoodItem>(fmt::format("food{}", i + 1));

@@ -20,7 +20,6 @@ GuardianView::GuardianView()
     , bar(find<pet::PetBar>("bar"))
     , figure(find<GuardianFigure>("figure")) {
 	constexpr int formation = 9;
-	onTap("backBtn", [] { back(); });
 	onTap("changeBtn", [] { open<GuardianSelectView>(GuardianSelectView::ToFight); });
 	for (auto button : {"growBtn", "touch"}) onTap(button, [] { open<GuardianDetailView>(0); });
 	onTap("formationBtn", [] { the<Features>().open("pet", formation); });

@@ -9,8 +9,6 @@ namespace mirevale::loginNotice {
 
 LoginNoticeView::LoginNoticeView(const std::vector<NoticeLine>& lines)
     : PopupView("loginNotice/loginNotice.xml") {
-	closeWith("closeBtn");
-	closeWith("exitBtn");
 	auto scroll = root->find<ScrollView>("text");
 	auto content = make<Node>();
 	float height = stackLines(*content, lines, scroll->size().width - 40, {20, -4});

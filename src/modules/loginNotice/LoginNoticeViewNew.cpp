@@ -17,7 +17,6 @@ LoginNoticeViewNew::LoginNoticeViewNew()
     , title(root->find<Label>("title")) {
 	std::stable_sort(entries.begin(), entries.end(),
 	                 [](const auto& one, const auto& other) { return one.order_id < other.order_id; });
-	closeWith("exitBtn");
 	UITools::initButtonEvent(root->find("closeBtn"), [this] {
 		if (isShowingTitle)
 			onExit();

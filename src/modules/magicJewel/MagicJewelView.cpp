@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "common/Money.h"
 #include "common/RichLabel.h"
@@ -57,8 +56,6 @@ Ref<Particles> stars(Vec2 place) {
 MagicJewelView::MagicJewelView()
     : ScreenView("magicJewel/magicJewelView.xml", {.tab = 3})
     , foods(find<ScrollView>("foods"), "magicJewel/magicJewelItem.xml") {
-	onTap("closeBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("magicJewel"); });
 	onTap("onceBtn", [this] { cultivate(1); });
 	onTap("tenBtn", [this] { cultivate(ten); });
 	onTap("eatBtn", [this] { turnOver(true); });

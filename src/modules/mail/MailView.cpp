@@ -8,7 +8,6 @@ namespace mirevale::mail {
 MailView::MailView()
     : ScreenView("mail/mailView.xml", {.tab = 1})
     , rows(find<ScrollView>("ScrollView_1"), [] { return make<MailItem>(); }, {.gap = {0, 8}}) {
-	onTap("Button_1", [] { back(); });
 	listen(GlobalEventType::MAIL_LIST, [this] {
 		if (isShown()) refresh();
 	});

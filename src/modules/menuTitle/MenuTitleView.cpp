@@ -2,7 +2,6 @@
 
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/HelpView.h"
 #include "common/Money.h"
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
@@ -30,7 +29,6 @@ MenuTitleView::MenuTitleView()
 	                                      {"btn_level", "figure", 0},
 	                                      {"btn_fight", "fight", 0}})
 		onTap(button, [=] { the<Features>().open(feature, place); });
-	onTap("btn_help", [] { HelpView::getInstance().initInfo("main"); });
 
 	if (const auto* role = role::mainRole()) setText("Text_map", Config::Scene[role->scene_id].name);
 	listen(SCREEN_CHANGED,

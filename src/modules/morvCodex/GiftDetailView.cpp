@@ -7,8 +7,6 @@ namespace mirevale::morvCodex {
 
 GiftDetailView::GiftDetailView()
     : PopupView("morvCodex/giftDetail.xml") {
-	closeWith("btn_exit");
-	closeWith("btn_close");
 }
 
 void GiftDetailView::setInfo(int giftId) {

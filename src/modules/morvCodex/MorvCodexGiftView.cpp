@@ -12,7 +12,6 @@ namespace mirevale::morvCodex {
 MorvCodexGiftView::MorvCodexGiftView()
     : PopupView("morvCodex/giftView.xml")
     , rows(find<ScrollView>("list_view"), "morvCodex/giftItem.xml", {.gap = {0, 8}}) {
-	closeWith("btn_exit");
 	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind updated) {
 		if (isShown() && updated == kind) refresh();
 	});

@@ -27,7 +27,6 @@ constexpr int coins = 1000, mostLines = 6, mostMaterials = 3;
 
 MorvCodexUpstar::MorvCodexUpstar()
     : ScreenView("morvCodex/dexUpStar.xml") {
-	onTap("btn_close", [] { back(); });
 	onTap("btn_upstar", [this] { upstar(); });
 	onTap("fodder", [this] {
 		if (!preview || preview->pet_need == 0) return;

@@ -51,7 +51,6 @@ MorvCodexView::MorvCodexView()
 		find<ScrollView>("teams")->scrollToStart();
 		showTeams();
 	});
-	onTap("closeBtn", [] { back(); });
 	onTap("btn_treasure", [this] {
 		const auto kind = static_cast<Kind>(currIndex);
 		if (the<MorvCodexController>().model.summaries.contains(kind)) open<MorvCodexGiftView>(kind);

@@ -8,7 +8,6 @@ namespace mirevale::morvCodex {
 
 TeamAttr::TeamAttr()
     : PopupView("morvCodex/dexTeamAttr.xml") {
-	closeWith("btn_close");
 }
 
 void TeamAttr::onEnter() {

@@ -9,7 +9,6 @@ namespace mirevale::morvCodex {
 TeamGiftView::TeamGiftView()
     : ScreenView("morvCodex/teamGift.xml")
     , rows(find<ScrollView>("scroll"), "morvCodex/teamGiftItem.xml", {.gap = {0, 8}}) {
-	onTap("btn_close", [] { back(); });
 	listen(MorvCodexEventType::UPDATE_TEAM_GIFT, [this] {
 		if (isShown()) refresh();
 	});

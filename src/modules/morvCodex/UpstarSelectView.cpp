@@ -16,7 +16,6 @@ UpstarSelectView::UpstarSelectView()
 	           return make<pet::PetSelectItem>(find("ScrollView"), choose, "选 择");
            },
            {.gap = {0, 8}}) {
-	closeWith("close");
 	onTap("btn_select", [this] { confirmSelect(); });
 }
 

@@ -5,7 +5,6 @@ namespace mirevale::pet {
 PetAwakenTalentView::PetAwakenTalentView()
     : PopupView("petAwaken/petAwakenTalentView.xml")
     , rows(find<ScrollView>("list"), "petAwaken/petAwakenTalentItem.xml", {.gap = {0, 6}}) {
-	closeWith("closeBtn");
 }
 
 void PetAwakenTalentView::setInfo(const AwakenInfo& info) {

@@ -45,7 +45,6 @@ PetAwakenView::PetAwakenView()
     : ScreenView("petAwaken/petAwakenView.xml", {.tab = 3}) {
 	for (size_t i = 0; i < places; ++i)
 		UITools::initButtonEvent(find(fmt::format("pet{}", i + 1)), [this, i] { choose(i); });
-	onTap("btnClose", [] { back(); });
 	onTap("btnUp", [this] { awaken(); });
 	onTap("btnTalent", [this] {
 		if (info) open<PetAwakenTalentView>(*info);

@@ -29,7 +29,6 @@ int64_t shareOf(int64_t amount, bool paid) {
 PetBackEvolveView::PetBackEvolveView()
     : ScreenView("pet/petBackEvolve.xml", {.tab = 3})
     , forms(find<PetForms>("forms")) {
-	onTap("Button_1", [] { back(); });
 	onTap("Button_2", [this] { goBack(); });
 	find<CheckBox>("whole")->onChange([this](bool) { pet_review ? refresh() : ask(); });
 	listen(PetEventType::PET_BACK_EVOLVE_REVIEW, [this](const BackEvolveReview& review) {

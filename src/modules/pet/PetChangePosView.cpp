@@ -8,7 +8,6 @@ namespace mirevale::pet {
 
 PetChangePosView::PetChangePosView()
     : ScreenView("pet/petChangePos.xml", {.tab = 3}) {
-	onTap("Button_1", [] { back(); });
 	const std::vector<Vec2> places = {{115, 622}, {320, 622}, {525, 622}, {115, 230}, {320, 230}, {525, 230}};
 	std::vector<Ref<Node>> figures;
 	auto grid = find("grid");

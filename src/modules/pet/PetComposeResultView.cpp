@@ -6,7 +6,6 @@ namespace mirevale::pet {
 
 PetComposeResultView::PetComposeResultView()
     : PopupView("pet/petComposeResult.xml") {
-	closeWith("closeBtn");
 }
 
 void PetComposeResultView::setInfo(const std::vector<PetVo>& pets, std::string title) {

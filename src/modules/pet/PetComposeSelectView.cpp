@@ -15,7 +15,6 @@ PetComposeSelectView::PetComposeSelectView()
 	           return make<PetSelectItem>(find("list"), choose);
            },
            {.gap = {0, 8}}) {
-	onTap("backBtn", [] { back(); });
 }
 
 void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText,

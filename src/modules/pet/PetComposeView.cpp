@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/Features.h"
-#include "common/HelpView.h"
 #include "common/Message.h"
 #include "common/showCost.h"
 #include "core/Edition.h"
@@ -22,10 +21,8 @@ PetComposeView::PetComposeView()
 		cells[i] = find<PetItem>(fmt::format("place{}", i + 1));
 		UITools::initButtonEvent(cells[i], [this, i] { choose(i); });
 	}
-	onTap("Button_1", [] { back(); });
 	onTap("Button_2", [this] { compose(); });
 	onTap("Button_3", [this] { autoSelect(); });
-	onTap("Button_4", [] { HelpView::getInstance().initInfo("petCompose"); });
 	onTap("mutateBtn", [] { the<Features>().open("petMutate"); });
 	find("mutateBtn")->setVisible(!the<Edition>().MIREVALE_EXAMINE);
 	listen(PetEventType::PET_COMPOSE_REVIEW, [this](const ComposeReview& answer) {

@@ -12,7 +12,6 @@ namespace mirevale::pet {
 
 PetDetailInfo::PetDetailInfo()
     : PopupView("pet/petDetailInfo.xml") {
-	closeWith("closeBtn");
 }
 
 void PetDetailInfo::setInfo(const PetVo& pet) {

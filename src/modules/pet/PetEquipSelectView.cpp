@@ -16,7 +16,6 @@ PetEquipSelectView::PetEquipSelectView()
     : ScreenView("pet/petSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petEquipSelectItem.xml", {.gap = {0, 8}}) {
 	setText("title", std::string(pet_lang.list("content")[2]));
-	onTap("backBtn", [] { back(); });
 	listen(PetEventType::PET_EQUIP_UP, [this] {
 		if (isShown() && !forRole()) back();
 	});

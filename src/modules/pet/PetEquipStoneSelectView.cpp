@@ -15,7 +15,6 @@ PetEquipStoneSelectView::PetEquipStoneSelectView()
     , rows(find<ScrollView>("list"), "pet/petEquipStoneSelectItem.xml", {.gap = {0, 8}}) {
 	setText("title", "选择符石");
 	setText("emptyText", "暂无符石\n可通过【商城】或【活动】获得");
-	onTap("backBtn", [] { back(); });
 	listen(PetEventType::PET_RUNE_EQUIP, [this](int id) {
 		if (isShown() && id == petId) back();
 	});

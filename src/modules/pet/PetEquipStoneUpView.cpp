@@ -25,7 +25,6 @@ int levelOf(int type) { return Config::Goods[type].lv; }
 PetEquipStoneUpView::PetEquipStoneUpView()
     : PopupView("pet/petEquipStoneUpView.xml")
     , rows(find<ScrollView>("list"), "pet/petStoneFood.xml", {.columns = 4, .gap = {4, 4}}) {
-	closeWith("closeBtn");
 	onTap("fillBtn", [this] { fill(); });
 	onTap("upBtn", [this] {
 		if (levelOf(target.type) >= MaxLevel) return Message::getInstance().showMsg("已满级，不可继续升级");

@@ -1,7 +1,6 @@
 #include "modules/pet/PetEvolveView.h"
 
 #include "common/Alert.h"
-#include "common/HelpView.h"
 #include "common/Message.h"
 #include "common/showCost.h"
 #include "config/Elves.h"
@@ -47,13 +46,11 @@ std::vector<PetVo> evolvingTeam() {
 PetEvolveView::PetEvolveView()
     : ScreenView("pet/petEvolve.xml", {.tab = 3})
     , pages(find<PageView>("PageView_2")) {
-	onTap("Button_1", [] { back(); });
 	onTap("Button_2", [this] { evolve(); });
 	onTap("Button_3", [this] {
 		if (const auto* pet = info())
 			pet->pet_shape > 3 ? void(open<PetRefineView>(*pet)) : void(open<PetBackEvolveView>(*pet));
 	});
-	onTap("Button_4", [] { HelpView::getInstance().initInfo("petEvolve"); });
 	onTap("food", [this] { choose(); });
 	pages->onTurned([this](int page) { turned(static_cast<size_t>(page)); });
 	listen(PetEventType::PET_EVOLVE_REVIEW, [this](const EvolveReview& review) {

@@ -23,7 +23,6 @@ constexpr int white = 1, green = 2, purple = 4, orange = 5, grey = 8;
 
 PetInfo::PetInfo()
     : ScreenView("pet/petInfo.xml") {
-	onTap("backBtn", [] { back(); });
 	onTap("breakdownBtn", [this] { open<PetDetailInfo>(info); });
 }
 

@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/Features.h"
-#include "common/HelpView.h"
 #include "common/Message.h"
 #include "common/showCost.h"
 #include "engine/scene/Action.h"
@@ -51,8 +50,6 @@ PetMutateView::PetMutateView()
 	    place->add(cell);
 	    return place;
     }) {
-	onTap("closeBtn", [] { back(); });
-	onTap("questionBtn", [] { HelpView::getInstance().initInfo("petCompose"); });
 	onTap("composeBtn", [] { the<Features>().open("petCompose"); });
 	onTap("addBtn", [this] { putIn(); });
 	onTap("startBtn", [this] { start(); });

@@ -6,8 +6,6 @@ namespace mirevale::pet {
 
 PetNewMutateView::PetNewMutateView()
     : PopupView("pet/petNewMutate.xml") {
-	closeWith("closeBtn");
-	closeWith("sureBtn");
 }
 
 void PetNewMutateView::setInfo(const MutateReview& review) {

@@ -10,7 +10,6 @@ namespace mirevale::pet {
 PetRebornRewardView::PetRebornRewardView()
     : PopupView("petAwaken/petRebornRewardView.xml")
     , rows(find<ScrollView>("list"), "petAwaken/petRebornReward.xml", {.columns = 4}) {
-	closeWith("btn_cancel");
 	onTap("btn_sure", [this] { PetController::getInstance().request59504(pet); });
 	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
 		if (isShown() && reborn.uid == pet.uid) onExit();

@@ -33,7 +33,6 @@ PetRefineView::PetRefineView()
     : ScreenView("pet/petRefineView.xml", {.tab = 3})
     , figure(find<PetFigure>("figure"))
     , rows(find<ScrollView>("ScrollView_1"), "pet/petRefineItem.xml", {.gap = {0, 4}}) {
-	onTap("btnClose", [] { back(); });
 	onTap("btnRefine", [this] { refine(); });
 	listen(PetEventType::PET_TALENT_REFINE, [this](const PetVo& refined) {
 		if (!isShown() || refined.uid != info.uid) return;

@@ -12,7 +12,6 @@ PetSelectView::PetSelectView()
     , rows(find<ScrollView>("list"),
            [this] { return make<PetSelectItem>(find("list"), [this](const PetVo& pet) { choose(pet); }); },
            {.gap = {0, 8}}) {
-	onTap("backBtn", [] { back(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) fill();
 	});

@@ -13,8 +13,6 @@ namespace mirevale::pet {
 PetSkillSelectView::PetSkillSelectView()
     : ScreenView("pet/petSkillSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petSkillSelectItem.xml", {.gap = {0, 8}}) {
-	onTap("backBtn", [] { back(); });
-	onTap("cancelBtn", [] { back(); });
 	onTap("okBtn", [this] { PetController::getInstance().request14011(info.pet_id, chosen); });
 	listen(PetEventType::PET_SKILL_LEARN, [this](int petId, bool accepted) {
 		if (accepted && isShown() && petId == info.pet_id) back();

@@ -12,7 +12,6 @@ namespace mirevale::rank {
 RankMainView::RankMainView()
     : ScreenView("rank/rankMain.xml")
     , rows(find<ScrollView>("ScrollView_1"), "rank/rankMainItem.xml", {.gap = {0, 8}}) {
-	onTap("closeBtn", [] { back(); });
 	setText("Text_2", std::string(rank_lang["mainContent2"]));
 	listen(RankEventType::RANK_ALL_LIST, [this] { refresh(); });
 }

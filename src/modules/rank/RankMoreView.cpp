@@ -11,7 +11,6 @@ namespace mirevale::rank {
 RankMoreView::RankMoreView()
     : ScreenView("rank/rankMore.xml")
     , players(find<ScrollView>("ScrollView_1")) {
-	onTap("Button_1", [] { back(); });
 	listen(RankEventType::RANK_MORE_LIST, [this](int which) {
 		if (which == board) refresh();
 	});

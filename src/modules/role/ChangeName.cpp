@@ -8,7 +8,6 @@ namespace mirevale::role {
 
 ChangeName::ChangeName()
     : PopupView("role/changeName.xml") {
-	closeWith("Button_2");
 	onTap("Button_1", [this] { confirm(); });
 }
 

@@ -9,7 +9,6 @@ namespace mirevale::rune {
 RuneBag::RuneBag()
     : PopupView("rune/RuneBag.xml")
     , cells(find<ScrollView>("list"), "rune/runeCell.xml", {.columns = 4}) {
-	closeWith("closeBtn");
 }
 
 void RuneBag::setInfo(const bag::GoodsVo& piece, int socket) {

@@ -30,7 +30,6 @@ void ask(std::string question, std::function<void()> confirm) {
 
 RuneMosaic::RuneMosaic()
     : PopupView("rune/RuneMosaic.xml") {
-	closeWith("closeBtn");
 	for (int number = 1; number <= sockets; ++number)
 		find<bag::GoodsItem>(fmt::format("socket{}", number))->setClickFun([this, number] { touch(number); });
 	onTap("takeOffBtn", [this] { RuneController::getInstance().request35004(piece, 0); });

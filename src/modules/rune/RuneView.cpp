@@ -11,7 +11,6 @@ namespace mirevale::rune {
 
 RuneView::RuneView()
     : PopupView("rune/RuneUp.xml") {
-	closeWith("closeBtn");
 	onTap("upBtn", [this] { RuneController::getInstance().request35003(stone); });
 	listen(RUNE_NEED, [this](const RuneNeed& need) {
 		if (isShown() && need.id == stone.id) showNeed(need);

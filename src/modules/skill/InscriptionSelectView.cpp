@@ -10,7 +10,6 @@ namespace mirevale::skill {
 InscriptionSelectView::InscriptionSelectView()
     : PopupView("skill/layout/inscriptionSelect.xml")
     , rows(find<ScrollView>("list"), "skill/layout/inscriptionSelectItem.xml", {.gap = {0, 8}}) {
-	closeWith("closeBtn");
 	onTap("okBtn", [this] {
 		std::vector<int> result;
 		for (size_t i = 0; i < inscriptions.size(); ++i)

@@ -15,7 +15,6 @@ namespace mirevale::skill {
 
 SkillLearnView::SkillLearnView()
     : PopupView("skill/learnView.xml") {
-	closeWith("closeBtn");
 	onTap("raiseBtn", [this] {
 		SkillController::getInstance().upgrade(skill);
 		onExit();

@@ -1,7 +1,6 @@
 #include "modules/skill/SkillStudyView.h"
 
 #include "common/CustomTabbar.h"
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "modules/skill/SkillDisposeView.h"
 #include "modules/skill/SkillStudyExchangeView.h"
@@ -15,7 +14,6 @@ SkillStudyView::SkillStudyView()
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { updateTab(tab); });
 	showMark(*find<CustomTabbar>("tabs")->tab_list().front(), "free_buy", {.scale = 0.8f});
 	onTap("backBtn", [this] { close(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("skill"); });
 }
 
 void SkillStudyView::onEnter() {

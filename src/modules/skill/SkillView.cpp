@@ -2,7 +2,6 @@
 
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "language/Texts.h"
 #include "modules/pet/PetItem.h"
@@ -25,8 +24,6 @@ SkillView::SkillView()
 		updateView();
 		find<ScrollView>("list")->scrollToStart();
 	});
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("skill"); });
 	onTap("studyBtn", [] { SkillController::getInstance().openStudyView(); });
 	// What can be learned follows from the skills, the bag and the role's level; each of them ends in this.
 	listen(GlobalEventType::UPDATE_SKILL_DO, [this](bool) {

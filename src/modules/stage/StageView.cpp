@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "common/Message.h"
 #include "common/flyInto.h"
 #include "common/lightBurst.h"
@@ -50,8 +49,6 @@ StageView::StageView()
     : ScreenView("stage/FightStageView.xml", {.tab = 3})
     , pages(find<PageView>("pages"))
     , tabs(find<CustomTabbar>("tabs")) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("stage"); });
 	onTap("formerBtn", [this] { pages->turnTo(pages->page() - 1); });
 	onTap("nextBtn", [this] { pages->turnTo(pages->page() + 1); });
 	onTap("growBtn", [this] { grow(); });

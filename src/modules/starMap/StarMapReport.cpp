@@ -6,7 +6,6 @@ namespace mirevale::starMap {
 
 StarMapReport::StarMapReport()
     : PopupView("starMap/report.xml") {
-	closeWith("panel");
 }
 
 void StarMapReport::setInfo(const StarReport& report) {

@@ -7,7 +7,6 @@ namespace mirevale::starMap {
 
 StarMapSetupView::StarMapSetupView()
     : PopupView("starMap/setUp.xml") {
-	closeWith("btn_close");
 	onTap("btn_set", [this] {
 		StarMapController::getInstance().request63002(pet, number);
 		onExit();

@@ -43,7 +43,6 @@ void tell(const std::string& text) { Message::getInstance().showMsg(text); }
 
 StarMapView::StarMapView()
     : ScreenView("starMap/starMap.xml", {.tab = 3}) {
-	onTap("returnBtn", [] { back(); });
 	onTap("activateBtn", [this] { attempt(false); });
 	onTap("btn_acts", [this] { attempt(true); });
 	onTap("btn_set", [this] {

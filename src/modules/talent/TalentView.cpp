@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
-#include "common/HelpView.h"
 #include "common/Message.h"
 #include "config/Talent.h"
 #include "language/Texts.h"
@@ -29,10 +28,8 @@ TalentView::TalentView()
 		selected = 0;
 		drawPage();
 	});
-	onTap("Button_x", [] { back(); });
 	onTap("Button_lvUp", [this] { learn(); });
 	onTap("Button_reset", [this] { reset(); });
-	onTap("questionBtn", [] { HelpView::getInstance().initInfo("talent"); });
 	listen(SELF_TALENT, [this](const TalentTree& news) {
 		if (isShown() && mode == Own) update(news);
 	});

@@ -16,7 +16,6 @@ constexpr std::pair<int, const char*> features[] = {
 
 BadgeDescView::BadgeDescView()
     : PopupView("title/badgeDescView.xml") {
-	closeWith("closeBtn");
 	onTap("getBtn", [this] {
 		for (auto [last, feature] : features)
 			if (type <= last) return the<Features>().open(feature);

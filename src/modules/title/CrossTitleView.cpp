@@ -11,7 +11,6 @@ namespace mirevale::title {
 CrossTitleView::CrossTitleView()
     : ScreenView("title/crossTitleView.xml")
     , rows(find<ScrollView>("list"), "title/crossTitleItem.xml", {.gap = {0, 8}}) {
-	onTap("closeBtn", [] { back(); });
 	listen(CROSS_TITLES, [this] { refresh(); });
 }
 

@@ -17,7 +17,6 @@ TitleView::TitleView()
     , titles(find<ScrollView>("titles"), "title/titleItem.xml", {.columns = 3, .gap = {8, 8}})
     , badges(find<ScrollView>("badges"), "title/badgeItem.xml", {.columns = 5, .gap = {7, 8}}) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchPanel(Kind(tab)); });
-	onTap("closeBtn", [] { back(); });
 	onTap("saveBtn", [this] {
 		auto& controller = TitleController::getInstance();
 		if (picked != 0 && picked != controller.model.of(curPage).dress) controller.request33001(curPage, picked);

@@ -14,7 +14,6 @@ TroopAssistView::TroopAssistView()
     : ScreenView("troop/assistView.xml", {.tab = 3})
     , items(find<ScrollView>("list"), [this] { return make<TroopAssistItem>(find("list")); },
             {.columns = 2, .gap = {8, 8}}) {
-	onTap("backBtn", [] { back(); });
 	listen(UPDATE_ASSIST_INFO, [this] {
 		if (isShown()) setViewInfo();
 	});

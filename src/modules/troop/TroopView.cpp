@@ -50,7 +50,6 @@ TroopView::TroopView()
 		cells.push_back(cell);
 		UITools::initButtonEvent(cell, [this, slot] { choose(slot); });
 	}
-	onTap("backBtn", [] { back(); });
 	onTap("btnAssist", [] { open<TroopAssistView>(); });
 	onTap("Button_1", [] { open<pet::PetChangePosView>(nullptr); });
 	onTap("roleTouchPanel", [] { the<Features>().open("pet", pet::PetView::Role); });

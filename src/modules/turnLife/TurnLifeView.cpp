@@ -21,7 +21,6 @@ constexpr int costs[] = {5'000'000, 30'000'000, 80'000'000};
 
 TurnLifeView::TurnLifeView()
     : PopupView("turnLife/turnLife.xml") {
-	closeWith("Button_1");
 	onTap("Button_2", [this] { ask(); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {
 		if (isShown()) refresh();
