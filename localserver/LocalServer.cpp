@@ -12,7 +12,9 @@ namespace localserver {
 LocalServer::LocalServer(Options options)
     : theGame(std::make_unique<Game>(std::move(options)))
     , web(std::make_unique<WebServices>(theGame->options, theGame->port()))
-    , turns(engine::the<engine::Loop>().everyTurn([this] { update(); })) {}
+    , turns(engine::the<engine::Loop>().everyTurn([this] { update(); })) {
+	web->onOrder([this](const Order& order) { return credit(*theGame, order); });
+}
 
 LocalServer::~LocalServer() = default;
 

@@ -1,5 +1,7 @@
 #include "localserver/Player.h"
 
+#include "localserver/ledger/Ledger.h"
+
 namespace localserver {
 
 namespace {
@@ -31,6 +33,7 @@ bool pay(Player& player, const Money& price) {
 	    !affordable(price.popular, player.popular) || !affordable(price.honour, player.honour))
 		return false;
 	player.golds -= static_cast<int>(price.golds);
+	if (price.golds > 0) player.state<LedgerState>().spentNow += price.golds;
 	player.coins -= static_cast<uint32_t>(price.coins);
 	player.popular -= static_cast<int>(price.popular);
 	player.honour -= static_cast<int>(price.honour);

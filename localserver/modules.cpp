@@ -37,6 +37,12 @@ void addModules(Game& game) {
 	add(mazeModule);
 	add(explorationModule);
 	add(guildModule);
+	add(ledgerModule);
+	add(rechargeModule);
+	add(shopModule);
+	add(lotteryModule);
+	add(chargeAuctionModule);
+	add(fundModule);
 	add(entryModule);
 
 #undef add

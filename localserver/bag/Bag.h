@@ -37,8 +37,6 @@ struct BagState {
 	std::vector<Item> items;
 	int lastItem = 0;
 	int size = 100;
-	/// Diamonds that were bought for money, for gifts that ask for them.
-	int charged = 0;
 
 	/// Puts in what a new role owns.
 	void begin(Player& player);
@@ -46,7 +44,6 @@ struct BagState {
 		field("items", items);
 		field("lastItem", lastItem);
 		field("size", size);
-		field("charged", charged);
 	}
 };
 

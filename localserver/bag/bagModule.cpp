@@ -7,6 +7,7 @@
 #include "localserver/campaign/bosses.h"
 #include "localserver/equip/Furnace.h"
 #include "localserver/fashion/Fashion.h"
+#include "localserver/ledger/Ledger.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/role/experience.h"
 #include "localserver/titles/Titles.h"
@@ -78,7 +79,7 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 	if (isTimed(mirevale::Config::Goods[item.type])) {
 		auto [gift, charged, cost] = conditionOf(item.type);
 		if (item.until != 0 && static_cast<double>(item.until) < game.now()) return GiftIsOver;
-		if (player.state<BagState>().charged < charged) return TooLittleCharged;
+		if (paidSince(player, 0) < charged) return TooLittleCharged;
 		if (!pay(player, {.golds = int64_t(cost) * count})) return NoDiamonds;
 	}
 	int gift = item.type;
@@ -238,7 +239,7 @@ void bagModule(Game& game) {
 		int left = !item || item->until == 0
 		               ? forEver
 		               : static_cast<int>(std::max(0.0, static_cast<double>(item->until) - game.now()));
-		out.write<"iiii">(player.state<BagState>().charged, charged, cost, left);
+		out.write<"iiii">(paidSince(player, 0), charged, cost, left);
 	});
 	game.answer(24013, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform] = in.read<"ihh">();

@@ -1,7 +1,10 @@
 #include "localserver/bag/cards.h"
 
+#include "core/Edition.h"
+#include "engine/base/Singletons.h"
 #include "localserver/Game.h"
 #include "localserver/mail/Mail.h"
+#include "localserver/recharge/Recharge.h"
 
 namespace localserver {
 
@@ -27,12 +30,13 @@ void updateCards(Game& game, Player& player) {
 	auto& cards = player.state<CardState>();
 	if (cards.trialEnd != 0 && static_cast<double>(cards.trialEnd) <= game.now()) {
 		cards.trialEnd = 0;
-		player.vip = 0;
+		player.vip = paidVip(player);
 	}
 	int today = game.today();
 	if (cards.paidDay >= today || cards.lastDay < today) return;
 	cards.paidDay = today;
-	sendMail(game, player, {.text = "季满仓：今天的月卡钻石给你数好了，一颗不少。", .money = {.golds = 100}});
+	const int golds = engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 1000 : 100;
+	sendMail(game, player, {.text = "季满仓：今天的月卡钻石给你数好了，一颗不少。", .money = {.golds = golds}});
 }
 
 } // namespace localserver

@@ -21,6 +21,8 @@ using Thing = BattleRewards::Thing;
 using Sold = BattleRewards::Sold;
 
 constexpr int coinsType = 1000, diamondsType = 1001;
+/// For summoning pets.
+constexpr int charm = 61003;
 /// For costumes.
 constexpr int thread = 65001, starButton = 65003;
 /// How many battles in a hundred bring crystals.
@@ -45,7 +47,10 @@ public:
 		if (lucky(equipmentShare, 100)) findEquipment();
 		if (lucky(crystalShare, 100)) findCrystal();
 		if (lucky(1, 25)) findGrowth();
-		if (lucky(player.level < 15 ? 2 : 1, 80)) findEgg();
+		// Most pets are summoned; now and then one just comes along.
+		const int often = player.level < 15 ? 2 : 1;
+		if (lucky(often, 250)) keep(charm);
+		if (lucky(often, 300)) findEgg();
 		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
 		if (soon(pet::runeGate(1)) && lucky(1, 40)) findRune();
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);

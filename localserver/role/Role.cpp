@@ -85,10 +85,6 @@ void roleModule(Game& game) {
 			auto [id, server, platform] = in.read<"ihh">();
 			out.write<"c">(dispose(player, id, type));
 		});
-	game.answer(28000, [](Player& player, MessageReader&, MessageWriter& out) {
-		constexpr int bought = 0;
-		out.write<"cii">(player.vip, bought, player.state<CardState>().trialEnd);
-	});
 	// The heartbeat, which may go on when a player has left the game.
 	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});
 	game.answer(13021, [&](Player&, MessageReader& in, MessageWriter& out) {

@@ -44,6 +44,23 @@ WebServices::WebServices(const Options& newOptions, int newGamePort)
 	http.start();
 }
 
+void WebServices::onOrder(std::function<bool(const Order&)> credit) {
+	http.handle("/rpc/rpc_pay.php", [credit = std::move(credit)](const engine::HttpServer::Request& request) {
+		auto field = [&](const char* name) {
+			auto found = request.form.find(name);
+			return found == request.form.end() ? std::string() : found->second;
+		};
+		auto number = [&](const char* name) {
+			const std::string text = field(name);
+			int value = 0;
+			auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+			return error == std::errc() && end == text.data() + text.size() ? value : 0;
+		};
+		const bool right = credit({field("order"), number("role"), number("offer"), number("price")});
+		return right ? good("SUCCESS") : HttpReply{.status = 400, .body = "FAIL"};
+	});
+}
+
 std::string WebServices::address() const { return fmt::format("http://127.0.0.1:{}", http.port()); }
 
 std::string WebServices::offerUpdates() {

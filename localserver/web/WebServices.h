@@ -4,6 +4,7 @@
 #include "engine/net/HttpServer.h"
 #include "engine/net/Package.h"
 #include "localserver/LocalServer.h"
+#include "localserver/recharge/Recharge.h"
 
 namespace localserver {
 
@@ -14,6 +15,8 @@ public:
 	WebServices(const Options& newOptions, int newGamePort);
 
 	void update() { http.update(); }
+	/// Has a function credit the orders that a payment service reports. It returns whether the order was right.
+	void onOrder(std::function<bool(const Order&)> credit);
 	/// All services have one address.
 	std::string address() const;
 	/// The public key for the packages.

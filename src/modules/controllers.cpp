@@ -1,6 +1,7 @@
 #include "modules/controllers.h"
 
 #include "modules/bag/BagController.h"
+#include "modules/chargeAuction/ChargeAuctionController.h"
 #include "modules/copy/CopyController.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/equip/EquipController.h"
@@ -12,10 +13,12 @@
 #include "modules/figure/FigureController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/firstPlay/FirstPlayController.h"
+#include "modules/fund/FundController.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guild/GuildController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
+#include "modules/lottery/LotteryController.h"
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
@@ -23,8 +26,10 @@
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/pet/PetController.h"
 #include "modules/rank/RankController.h"
+#include "modules/recharge/RechargeController.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
+#include "modules/shop/ShopController.h"
 #include "modules/stage/StageController.h"
 #include "modules/skill/SkillController.h"
 #include "modules/starMap/StarMapController.h"
@@ -69,6 +74,11 @@ void createControllers() {
 	the<fashion::FashionController>();
 	the<mazeMap::MazeMapControl>();
 	the<exploration::ExplorationController>();
+	the<recharge::RechargeController>();
+	the<shop::ShopController>();
+	the<lottery::LotteryController>();
+	the<chargeAuction::ChargeAuctionController>();
+	the<fund::FundController>();
 }
 
 } // namespace mirevale

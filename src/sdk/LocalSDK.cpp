@@ -3,7 +3,11 @@
 #include "common/Message.h"
 #include "core/ClientCfg.h"
 #include "core/GameContrl.h"
+#include "core/Services.h"
+#include "engine/base/Clock.h"
+#include "engine/net/Http.h"
 #include "modules/login/LoginController.h"
+#include "modules/role/RoleController.h"
 #include "sdk/sdkUtils.h"
 
 namespace mirevale::sdk {
@@ -15,8 +19,20 @@ void LocalSDK::loginGame() { login::LoginController::getInstance().request10000(
 void LocalSDK::logout() { the<GameContrl>().logout(); }
 
 void LocalSDK::charge(int price, int id, int, int) {
-	Message::getInstance().showMsg("木有接口，充毛线！");
 	log("charge {} {}", price, id);
+	// Nobody pays here. The local server is told what a payment service would tell it; any other would refuse.
+	const std::string& notify = the<Services>().payNotify();
+	const auto* role = role::mainRole();
+	if (!role || !notify.starts_with("http://127.0.0.1:")) return Message::getInstance().showMsg("木有接口，充毛线！");
+	const std::string order = fmt::format("local-{}-{}-{}", role->id, the<Clock>().seconds(), ++orders);
+	the<Http>().post(notify,
+	                 {{"order", order},
+	                  {"role", std::to_string(role->id)},
+	                  {"offer", std::to_string(id)},
+	                  {"price", std::to_string(price)}},
+	                 [](const HttpReply& reply) {
+		                 if (!reply.ok()) Message::getInstance().showMsg("支付失败");
+	                 });
 }
 
 void LocalSDK::uploadUserInfo(const UserReport& report) {

@@ -208,7 +208,7 @@ TEST(Bag, CardsLastForTheirTime) {
 		client.tap("使 用");
 	};
 	auto letters = [&] {
-		return std::ranges::count(player.state<localserver::MailState>().mails, 100,
+		return std::ranges::count(player.state<localserver::MailState>().mails, 1000,
 		                          [](const auto& mail) { return mail.money.golds; });
 	};
 	use("月卡");

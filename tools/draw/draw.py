@@ -32,6 +32,7 @@ import sheet
 import signs
 import starmaps
 import strikes
+import summon
 import towns
 import townlife
 import treasure
@@ -44,6 +45,6 @@ if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
-			matches, mazes, voyages, cave):
+			matches, mazes, voyages, cave, summon):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

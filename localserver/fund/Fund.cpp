@@ -1,0 +1,88 @@
+#include "localserver/Game.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int investment = 1000, waiting = 2 * 3600, extraDiamonds = 8;
+
+/// What a player has put into the daily fund.
+struct FundState {
+	static constexpr const char* name = "fund";
+	/// How many times the coins come back; 0 when nothing is in the fund.
+	int count = 0;
+	double ready = 0;
+	void fields(auto&& field) {
+		field("count", count);
+		field("ready", ready);
+	}
+};
+
+/// The latest results of everybody.
+struct FundNews {
+	static constexpr const char* name = "fundNews";
+	std::vector<std::pair<std::string, int>> lines;
+	void add(const std::string& who, int count) {
+		constexpr size_t kept = 20;
+		lines.insert(lines.begin(), {who, count});
+		if (lines.size() > kept) lines.pop_back();
+	}
+	void fields(auto&& field) { field("lines", lines); }
+};
+
+/// Mostly a few times, now and then a fortune.
+int drawCount(engine::Random& chance) {
+	const int luck = chance.between(1, 1000);
+	return luck <= 5     ? chance.between(1000, 2000)
+	       : luck <= 50  ? chance.between(100, 399)
+	       : luck <= 200 ? chance.between(21, 99)
+	                     : chance.between(3, 20);
+}
+
+} // namespace
+
+void fundModule(Game& game) {
+	game.everySecond([&](int) {
+		auto& news = game.state<FundNews>();
+		constexpr int secondsBetween = 180;
+		constexpr size_t enough = 12;
+		std::vector<const Player*> others;
+		for (const Player* player : game.people.all())
+			if (player->invented) others.push_back(player);
+		if (others.empty()) return;
+		while (news.lines.size() < enough || game.chance.between(1, secondsBetween) == 1) {
+			const auto drawn = static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1));
+			news.add(others[drawn]->name, drawCount(game.chance));
+		}
+	});
+	game.answer(64300, [&](Player&, MessageReader&, MessageWriter& out) {
+		out.list<"sh">(game.state<FundNews>().lines);
+	});
+	game.answer(64301, [&](Player& player, MessageReader&, MessageWriter& out) {
+		enum { Waiting = 1, Ready, Empty };
+		const auto& fund = player.state<FundState>();
+		const int left = fund.count > 0 ? static_cast<int>(std::ceil(std::max(0.0, fund.ready - game.now()))) : 0;
+		out.write<"ichhh">(left, fund.count == 0 ? Empty : left > 0 ? Waiting : Ready, investment, investment, fund.count);
+	});
+	game.answer(64302, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto& fund = player.state<FundState>();
+		const bool good = fund.count == 0 && pay(player, {.coins = investment});
+		int diamonds = 0;
+		if (good) {
+			fund.count = drawCount(game.chance);
+			fund.ready = game.now() + waiting;
+			if (fund.count % 10 == 8) diamonds = extraDiamonds;
+			if (diamonds > 0) earn(player, {.golds = diamonds});
+			game.state<FundNews>().add(player.name, fund.count);
+		}
+		out.write<"chic">(good, fund.count, investment, diamonds);
+	});
+	game.answer(64303, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto& fund = player.state<FundState>();
+		const bool good = fund.count > 0 && game.now() >= fund.ready;
+		if (good) earn(player, {.coins = int64_t{investment} * std::exchange(fund.count, 0)});
+		out.write<"c">(good);
+	});
+}
+
+} // namespace localserver

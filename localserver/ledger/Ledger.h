@@ -1,0 +1,68 @@
+#pragma once
+
+#include "localserver/Player.h"
+
+#include <set>
+
+namespace localserver {
+
+class Game;
+
+/// A top-up: an offer that was paid with real money.
+struct Payment {
+	/// Seconds since 1970.
+	double time = 0;
+	/// Of the top-up list.
+	int offer = 0;
+	int yuan = 0;
+	/// The diamonds that were bought.
+	int golds = 0;
+
+	void fields(auto&& field) {
+		field("time", time);
+		field("offer", offer);
+		field("yuan", yuan);
+		field("golds", golds);
+	}
+};
+
+/// What a player has paid and spent, and on which days it was there: many activities count from one of their own days
+/// on.
+struct LedgerState {
+	static constexpr const char* name = "ledger";
+	/// All of them, the latest last.
+	std::vector<Payment> payments;
+	/// Diamonds that were spent within a minute, by the seconds at which that began.
+	std::map<int64_t, int64_t> spent;
+	/// Those that were spent since the ledger was last kept, which it does every second.
+	int64_t spentNow = 0;
+	/// The days (Game::today()) on which the player was in the game.
+	std::set<int> days;
+	/// When an invented player tops up next.
+	double nextPayment = 0;
+
+	void fields(auto&& field) {
+		field("payments", payments);
+		field("spent", spent);
+		field("spentNow", spentNow);
+		field("days", days);
+		field("nextPayment", nextPayment);
+	}
+};
+
+/// Diamonds that a player has bought since a time (seconds since 1970; 0 for ever).
+int64_t paidSince(const Player& player, double time);
+/// Diamonds that a player has spent since then.
+int64_t spentSince(const Player& player, double time);
+/// On how many days a player was there, from one day (Game::today()) on.
+int daysSince(const Player& player, int day);
+/// The top-ups since a time, the latest last, for what counts single ones.
+std::vector<Payment> paymentsSince(const Player& player, double time);
+
+/// Calls a function with every top-up, when its diamonds are there already. For modules, while they are set up.
+void onPayment(Game& game, std::function<void(Player&, const Payment&)> listener);
+
+/// For the top-up list: writes a payment down and tells those who listen.
+void bookPayment(Game& game, Player& player, const Payment& payment);
+
+} // namespace localserver

@@ -1,0 +1,102 @@
+#include "localserver/recharge/Recharge.h"
+
+#include "config/Vip.h"
+#include "core/Edition.h"
+#include "localserver/Game.h"
+#include "localserver/bag/cards.h"
+#include "localserver/ledger/Ledger.h"
+
+namespace localserver {
+
+namespace {
+
+/// Entries of the top-up list. The first of each doubles the diamonds, once.
+struct Offer {
+	int id, yuan;
+};
+constexpr int monthCard = 1, special = 101, custom = 99, leastCustom = 1000;
+constexpr Offer offers[] = {{monthCard, 30}, {2, 6},  {3, 30},  {4, 68},       {5, 128},
+                            {6, 328},        {7, 648}, {special, 98}, {custom, leastCustom}};
+
+int diamondsPerYuan() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 100 : 10; }
+
+/// The orders that were credited, and the number of the latest that the server made up.
+struct OrderState {
+	static constexpr const char* name = "orders";
+	std::set<std::string> credited;
+	int last = 0;
+	void fields(auto&& field) {
+		field("credited", credited);
+		field("last", last);
+	}
+};
+
+bool hasBought(const Player& player, int offer) {
+	return std::ranges::any_of(player.state<LedgerState>().payments,
+	                           [&](const Payment& payment) { return payment.offer == offer; });
+}
+
+/// What an entry pays, in per cent.
+int payoutOf(const Player& player, int offer) {
+	return offer == special ? 150 : offer == monthCard || offer == custom || hasBought(player, offer) ? 100 : 200;
+}
+
+} // namespace
+
+int paidVip(const Player& player) {
+	const int64_t paid = paidSince(player, 0);
+	int level = 0;
+	for (const auto& row : mirevale::Config::Vip)
+		if (paid > 0 && row.golds <= paid) level = std::max(level, row.lv);
+	return level;
+}
+
+bool credit(Game& game, const Order& order) {
+	Player* player = game.records.find(order.player);
+	auto offer = std::ranges::find(offers, order.offer, &Offer::id);
+	if (!player || offer == std::end(offers) || order.id.empty()) return false;
+	const bool right = offer->id == custom ? order.yuan >= offer->yuan : order.yuan == offer->yuan;
+	constexpr int most = 1'000'000;
+	if (!right || order.yuan > most || !game.state<OrderState>().credited.insert(order.id).second) return false;
+
+	const int bought = order.yuan * diamondsPerYuan();
+	if (offer->id == monthCard)
+		useMonthCard(game, *player, 1);
+	else
+		earn(*player, {.golds = int64_t{bought} * payoutOf(*player, offer->id) / 100});
+	bookPayment(game, *player, {game.now(), offer->id, order.yuan, bought});
+	if (const int vip = paidVip(*player); vip > player->vip) {
+		player->vip = vip;
+		player->state<CardState>().trialEnd = 0;
+	}
+	constexpr int unused = 0;
+	player->push(MessageWriter(13013).write<"iis">(player->golds, unused, order.id));
+	return true;
+}
+
+bool credit(Game& game, Player& player, int offer) {
+	auto found = std::ranges::find(offers, offer, &Offer::id);
+	if (found == std::end(offers)) return false;
+	return credit(game, {fmt::format("own-{}", ++game.state<OrderState>().last), player.id, offer, found->yuan});
+}
+
+void rechargeModule(Game& game) {
+	game.answer(28000, [](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"cii">(player.vip, paidSince(player, 0), player.state<CardState>().trialEnd);
+	});
+	game.answer(29000, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const bool never = player.state<LedgerState>().payments.empty();
+		out.write<"c">(never).list(offers, [&](const Offer& offer) {
+			enum { Diamonds = 1, MonthCard };
+			enum { Open = 1, LastsLong };
+			constexpr int diamondsItem = 1001, monthCardItem = 10004, soon = 5;
+			const bool card = offer.id == monthCard;
+			const int left = player.state<CardState>().lastDay - (game.today() - 1);
+			out.write<"hciiiic">(offer.id, card ? MonthCard : Diamonds, card ? monthCardItem : diamondsItem,
+			                     offer.yuan * diamondsPerYuan(), offer.yuan, payoutOf(player, offer.id),
+			                     card && left > soon ? LastsLong : Open);
+		});
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,88 @@
+#include "modules/chargeAuction/ChargeAuctionController.h"
+
+#include "base/ModulesManager.h"
+#include "common/Features.h"
+#include "common/tell.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/chargeAuction/ChargeAuctionEvents.h"
+#include "modules/chargeAuction/ChargeAuctionView.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/HomeIcons.h"
+
+namespace mirevale::chargeAuction {
+
+ChargeAuctionController::ChargeAuctionController() {
+	RegisterProtocal(64900, &ChargeAuctionController::response64900);
+	RegisterProtocal(64901, &ChargeAuctionController::response64901);
+	RegisterProtocal(64902, &ChargeAuctionController::response64902);
+	RegisterProtocal(64903, &ChargeAuctionController::response64903);
+	RegisterProtocal(64904, &ChargeAuctionController::response64904);
+	RegisterProtocal(64905, &ChargeAuctionController::response64905);
+	the<Features>().announce("chargeAuction", [this](int) { onEnter(); });
+	listen(HOME_OPENED, [this](bool) { request64900(); });
+}
+
+void ChargeAuctionController::onEnter() { open<ChargeAuctionView>(); }
+
+int64_t ChargeAuctionController::getGoodsNum() {
+	constexpr int ticket = 1032;
+	return bag::BagUtils::getBagGoodsNumByTypeId(ticket);
+}
+
+void ChargeAuctionController::response64900() {
+	auto auctions = ReadList<AuctionVo>();
+	std::erase_if(auctions, [](const AuctionVo& auction) { return auction.status <= 0; });
+	info = std::move(auctions);
+	auto& icons = the<mainUI::HomeIcons>();
+	info.empty() ? icons.hide(mainUI::HomeIcon::Auction) : icons.show(mainUI::HomeIcon::Auction);
+	fire(ChargeAuctionEventType::ALL_CHARGE_AUCTION);
+}
+
+void ChargeAuctionController::request64901(int id) { AskGame<"h">(64901, id); }
+
+void ChargeAuctionController::response64901() {
+	fire(ChargeAuctionEventType::PLAYERS_UPDATE, ReadList<BidderVo>());
+}
+
+void ChargeAuctionController::request64903(int id) {
+	if (SendFmtToGame<"h">(64903, id)) details.add(id);
+}
+
+void ChargeAuctionController::response64903() {
+	const auto id = details.take();
+	AuctionDetail detail;
+	detail.read(the<GameNet>().message());
+	detail.id = id.value_or(0);
+	fire(ChargeAuctionEventType::MAIN_UPDATE, detail);
+}
+
+void ChargeAuctionController::join(const AuctionDetail& auction, int tier) {
+	enum PayKind { Points = 1, Tickets };
+	constexpr int noPoints = 3;
+	const int price = auction.num[tier - 1];
+	const bool points = auction.points >= price;
+	if (!points && getGoodsPayable() < price)
+		return tell(ChargeAuctionWords.result(noPoints));
+	if (SendFmtToGame<"hhc">(64902, auction.id, tier, points ? Points : Tickets)) joined.add(auction.id);
+}
+
+void ChargeAuctionController::response64902() {
+	const auto id = joined.take();
+	const int code = ReadFmt<"c">();
+	if (auto text = ChargeAuctionWords.result(code); !text.empty()) tell(text);
+	if (code != 1 || !id) return;
+	request64903(*id);
+	request64901(*id);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+}
+
+void ChargeAuctionController::response64904() {
+	fire(ChargeAuctionEventType::RECORD_UPDATE, ReadList<WinnerVo>());
+}
+
+void ChargeAuctionController::response64905() {
+	ReadFmt<"h">();
+	request64900();
+}
+
+} // namespace mirevale::chargeAuction

@@ -1,0 +1,63 @@
+#include "modules/chargeAuction/ChargeAuctionRecordView.h"
+
+#include "common/ColorUtils.h"
+#include "config/Goods.h"
+#include "modules/chargeAuction/ChargeAuctionController.h"
+#include "modules/chargeAuction/ChargeAuctionEvents.h"
+
+namespace mirevale::chargeAuction {
+
+namespace {
+constexpr size_t MAX_RECORD_LENGTH = 10;
+} // namespace
+
+ChargeAuctionRecordView::ChargeAuctionRecordView()
+    : PopupView("chargeAuction/record.xml") {
+	auto panel = find("panel_text");
+	for (size_t i = 0; i < MAX_RECORD_LENGTH; ++i) {
+		auto line = RichLabel::create({.fontSize = 21, .dimensions = {500, 0}});
+		line->setAnchor({0, 1});
+		line->setPosition(10, panel->size().height - 8 - 38 * static_cast<float>(i));
+		panel->add(line);
+		lines.push_back(line);
+	}
+	listen(ChargeAuctionEventType::RECORD_UPDATE, [this](const std::vector<WinnerVo>& winners) {
+		if (isShown()) setInfo(winners);
+	});
+}
+
+void ChargeAuctionRecordView::onEnter() {
+	the<ChargeAuctionController>().request64904();
+	PopupView::onEnter();
+}
+
+void ChargeAuctionRecordView::onExit() {
+	find("panel_text")->stopActions();
+	PopupView::onExit();
+}
+
+void ChargeAuctionRecordView::setInfo(const std::vector<WinnerVo>& newRecords) {
+	records = newRecords;
+	auto panel = find("panel_text");
+	panel->stopActions();
+	find("empty")->setVisible(records.empty());
+	showFrom(0);
+	if (records.size() <= MAX_RECORD_LENGTH) return;
+	panel->every(1, [this, first = size_t{0}, panel = panel.get()]() mutable {
+		if (++first + MAX_RECORD_LENGTH > records.size()) return panel->stopActions();
+		showFrom(first);
+	});
+}
+
+void ChargeAuctionRecordView::showFrom(size_t first) {
+	for (size_t i = 0; i < lines.size(); ++i) {
+		const bool used = first + i < records.size();
+		lines[i]->setVisible(used);
+		if (!used) continue;
+		const auto& record = records[first + i];
+		lines[i]->setLabelString(formatText(ChargeAuctionWords.list("content")[6], ColorUtils::plainText(record.name),
+		                                    record.num, Config::Goods[record.id].goods_name));
+	}
+}
+
+} // namespace mirevale::chargeAuction

@@ -1,0 +1,170 @@
+#include "modules/lottery/LotteryResultView.h"
+
+#include "common/AudioManager.h"
+#include "common/Money.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
+#include "engine/ui/Button.h"
+#include "modules/lottery/LotteryController.h"
+#include "modules/lottery/LotteryEvents.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::lottery {
+
+namespace {
+constexpr Vec2 middle{320, 568};
+constexpr size_t mostCells = 12;
+} // namespace
+
+LotteryResultView::LotteryResultView()
+    : BaseView("lottery/lotteryResult.xml") {
+	constexpr int aboveBars = 2;
+	addToMenuGroup(root, aboveBars);
+	UITools::initButtonEvent3(find("shade"), [this] { goOn(); });
+	onTap("Button_quit", [this] { onExit(); });
+	onTap("Button_again", [this] {
+		onExit();
+		the<LotteryController>().playAgain();
+	});
+	listen(LOTTERY_STATE, [this] {
+		if (isShown()) showCost();
+	});
+}
+
+void LotteryResultView::showResult(std::vector<DrawnPet> newPets) {
+	onExit();
+	pets = std::move(newPets);
+	if (pets.size() > mostCells) pets.resize(mostCells);
+	rare.clear();
+	for (const auto& pet : pets)
+		if (pet.isRare()) rare.insert(rare.begin(), pet);
+	isComplete = false;
+	onEnter();
+	openCircle();
+}
+
+void LotteryResultView::onExit() {
+	for (const char* part : {"magic", "solo", "main", "shine"}) find(part)->stopActions();
+	for (const char* part : {"magic", "solo"}) find(part)->removeChildren();
+	find("main")->setVisible(false);
+	BaseView::onExit();
+}
+
+void LotteryResultView::goOn() {
+	if (isComplete) return;
+	for (const char* part : {"magic", "solo"}) {
+		find(part)->stopActions();
+		find(part)->removeChildren();
+	}
+	if (rare.empty()) return showAll();
+	const DrawnPet next = rare.back();
+	rare.pop_back();
+	showAlone(next);
+}
+
+void LotteryResultView::openCircle() {
+	constexpr int frames = 13;
+	constexpr double frame = 0.1;
+	auto magic = find("magic");
+	auto circle = UITools::createAnimate("lottery/lotteryMagic", "0_000", 1, frames, {.delay = frame});
+	circle->setPosition(middle);
+	circle->setScale(2);
+	magic->add(circle);
+	magic->after(frames * frame, [this] { goOn(); });
+}
+
+void LotteryResultView::showAlone(const DrawnPet& pet) {
+	auto solo = find("solo");
+	auto rays = make<Picture>("copy/res/shine.png");
+	rays->setPosition(middle + Vec2{0, 40});
+	rays->setScale(0.3f);
+	rays->run(eased(Ease::SineOut, scaleTo(0.4, 3)));
+	rays->run(forever(rotateBy(8, 360)));
+	solo->add(rays);
+	auto somebody = make<LotteryItem>();
+	somebody->setInfo(pet);
+	somebody->setPosition(middle);
+	somebody->setScale(0.2f);
+	somebody->run(sequence(eased(Ease::SineOut, scaleTo(0.22, 1.55f)), scaleTo(0.1, 1.35f)));
+	solo->add(somebody);
+	somebody->arrive();
+	lightBurst(*solo, middle + Vec2{0, 60}, 4);
+	for (float x : {-170.f, 0.f, 170.f}) {
+		auto sparks = sparkBurst();
+		sparks->setPosition(middle + Vec2{x, x == 0 ? 130.f : 0.f});
+		solo->add(sparks);
+	}
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	constexpr double time = 2.4;
+	solo->after(time, [this] { goOn(); });
+}
+
+void LotteryResultView::placeCells() {
+	auto main = find("main");
+	for (const auto& cell : cells) cell->remove();
+	cells.clear();
+	constexpr Vec2 pair[] = {{170, 560}, {470, 560}};
+	constexpr Vec2 grid[mostCells] = {{80, 790},  {240, 790}, {400, 790}, {560, 790}, {80, 560},  {240, 560},
+	                                  {400, 560}, {560, 560}, {400, 330}, {240, 330}, {80, 330}, {560, 330}};
+	const size_t count = pets.size();
+	for (size_t i = 0; i < count; ++i) {
+		auto cell = make<LotteryItem>();
+		cell->setInfo(pets[i]);
+		cell->setPosition(count == 1 ? Vec2{320, 560} : count == 2 ? pair[i] : grid[i]);
+		cell->setTextScale(count > 2 ? 1.5f : 1.1f);
+		main->add(cell, -1);
+		cells.push_back(cell);
+	}
+}
+
+void LotteryResultView::showAll() {
+	isComplete = true;
+	const bool isGrid = pets.size() > 2;
+	find("title")->setPosition(320, isGrid ? 1010 : 914);
+	find("bottom")->setPosition(320, isGrid ? 110 : 230);
+	showCost();
+	auto shine = find("shine");
+	shine->run(forever(rotateBy(3, 180)));
+
+	auto main = find("main");
+	main->setVisible(true);
+	main->setScale(0);
+	main->run(sequence(scaleTo(0, Vec2{0.2f, 0.5f}), scaleTo(0.1, 1.2f), scaleTo(0.05, 1)));
+	double late = 0.15;
+	placeCells();
+	for (const auto& cell : cells) {
+		cell->setScale(0);
+		if (isGrid)
+			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0, Vec2{0.09f, 0.225f}),
+			                   scaleTo(0.2, 0.54f), scaleTo(0.08, 0.45f)));
+		else
+			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0.15, 1.1f),
+			                   scaleTo(0.08, pets.size() == 1 ? 1 : 0.85f)));
+		late += isGrid ? 0.2 : 0;
+	}
+}
+
+void LotteryResultView::showCost() {
+	const auto& lottery = the<LotteryController>();
+	const auto& shown = lottery.shown;
+	auto cost = find<Money>("Text_cost");
+	const bool ten = lottery.lastLottery == Draw::TenCharms || lottery.lastLottery == Draw::TenDiamonds;
+	const bool charms = lottery.lastLottery == Draw::OneCharm || lottery.lastLottery == Draw::TenCharms;
+	find<Button>("Button_again")->setTitle(ten ? "再来十次" : "再来一次");
+	cost->setVisible(lottery.lastLottery != Draw::None);
+	if (charms) {
+		// What the next summons takes, and what is left then.
+		const int needed = ten ? 10 : 1, have = lottery.charmNum;
+		cost->setPicture("commonUI/res/charm.png");
+		cost->setText(fmt::format("{}/{}", std::min(needed, std::max(have, ten ? 0 : 1)), std::max(0, have - needed)));
+		cost->setLacking(have < needed);
+	} else {
+		const int price = ten ? shown.tenGolds : shown.freeTimes > 0 ? 0 : shown.oneGolds;
+		cost->setKind(Money::Kind::Diamonds);
+		cost->setAmount(price);
+		const auto* role = role::mainRole();
+		cost->setLacking(!role || role->golds < price);
+	}
+}
+
+} // namespace mirevale::lottery

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "base/BaseView.h"
+#include "modules/lottery/LotteryItem.h"
+
+namespace mirevale::lottery {
+
+/// Has summoned pets arrive: a circle opens, whoever is rare appears alone, and then all stand together. A tap goes on
+/// to the next part; only the two buttons below the pets close it, so that nobody misses who has come.
+class LotteryResultView : public BaseView {
+public:
+	LotteryResultView();
+
+	void showResult(std::vector<DrawnPet> newPets);
+	void onExit() override;
+
+private:
+	/// Ends the part that plays and begins the next one.
+	void goOn();
+	void openCircle();
+	void showAlone(const DrawnPet& pet);
+	void showAll();
+	void placeCells();
+	void showCost();
+
+	std::vector<DrawnPet> pets;
+	/// Those who appear alone, the next one last.
+	std::vector<DrawnPet> rare;
+	std::vector<Ref<LotteryItem>> cells;
+	/// Whether all pets stand there.
+	bool isComplete = false;
+};
+
+} // namespace mirevale::lottery

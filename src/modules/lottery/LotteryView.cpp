@@ -1,0 +1,94 @@
+#include "modules/lottery/LotteryView.h"
+
+#include "common/ColorUtils.h"
+#include "common/Money.h"
+#include "common/RichLabel.h"
+#include "config/Elves.h"
+#include "engine/base/Random.h"
+#include "modules/lottery/LotteryController.h"
+#include "modules/lottery/LotteryEvents.h"
+#include "modules/pet/PetFigure.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::lottery {
+
+namespace {
+
+/// Tells how many stars those have who may come.
+void showRange(Node& place, const char* stars, int colour) {
+	auto label = RichLabel::create({.text = ColorUtils::formatRichText(1, "可获得") +
+	                                        ColorUtils::formatRichText(colour, stars) +
+	                                        ColorUtils::formatRichText(1, "星精灵"),
+	                                .fontSize = 20,
+	                                .autoExtend = true});
+	label->setAnchor({0.5f, 0.5f});
+	place.add(label);
+}
+
+} // namespace
+
+LotteryView::LotteryView()
+    : ScreenView("lottery/lottery.xml") {
+	constexpr std::pair<const char*, Draw> buttons[] = {{"Button_1", Draw::OneCharm},
+	                                                    {"Button_2", Draw::OneDiamonds},
+	                                                    {"Button_3", Draw::TenDiamonds},
+	                                                    {"Button_4", Draw::TenCharms}};
+	for (auto [name, way] : buttons)
+		UITools::initButtonEvent2(find(name), [draw = way] { the<LotteryController>().playLottery(draw); });
+	showRange(*find("range1"), "2-4", 2);
+	showRange(*find("range2"), "3-7", 3);
+	find("circle")->add(UITools::createAnimate("lottery/circle", "circle_", 1, 12, {.delay = 0.14, .forever = true}));
+	find("shine")->run(forever(rotateBy(30, 360)));
+	for (const EventId<>* event : {&LOTTERY_STATE, &GlobalEventType::COIN_AND_GOLD_UPDATE})
+		listen(*event, [this] {
+			if (isShown()) setState();
+		});
+}
+
+void LotteryView::onEnter() {
+	ScreenView::onEnter();
+	setState();
+	the<LotteryController>().request50010();
+	inviteGuest();
+	constexpr double visit = 4;
+	find("guest")->every(visit, [this] { inviteGuest(); });
+}
+
+void LotteryView::onExit() {
+	find("guest")->stopActions();
+	ScreenView::onExit();
+}
+
+void LotteryView::setState() {
+	const auto& state = the<LotteryController>().shown;
+	const auto* role = role::mainRole();
+	const int golds = role ? role->golds : 0;
+	find("dailyFree")->setVisible(state.freeTimes > 0);
+	find("dailyNoFree")->setVisible(state.freeTimes == 0);
+	setText("Text_free", fmt::format("剩余{}次", state.freeTimes));
+	auto charms = find<Money>("charms");
+	charms->setText(fmt::format("1/{}", state.qbNum));
+	charms->setLacking(state.qbNum < 1);
+	setText("Text_item_left", fmt::format("再召唤{}次必得4星精灵", state.nmFlash));
+	setText("Text_one_left", fmt::format("再召唤{}次必得5星以上的精灵", state.spFlash));
+	for (auto [name, price] : {std::pair("Text_one_cost", state.oneGolds), {"Text_ten_cost", state.tenGolds}}) {
+		find<Money>(name)->setAmount(price);
+		find<Money>(name)->setLacking(golds < price);
+	}
+}
+
+void LotteryView::inviteGuest() {
+	std::vector<const Config::ElvesRow*> famous;
+	for (const auto& row : Config::Elves)
+		if (row.id % 3 == 1 && row.is_god != 0 && !row.is_super) famous.push_back(&row);
+	if (famous.empty()) return;
+	const auto& row = *famous[static_cast<size_t>(the<Random>().between(0, static_cast<int>(famous.size()) - 1))];
+	auto guest = find<pet::PetFigure>("guest");
+	guest->setPet(row.id);
+	guest->setOpacity(0);
+	guest->run(fadeIn(0.5));
+	setText("guestName", row.name);
+}
+
+} // namespace mirevale::lottery

@@ -1,0 +1,33 @@
+#include "modules/recharge/CustomRechargeView.h"
+
+#include "common/tell.h"
+#include "engine/ui/TextField.h"
+#include "modules/recharge/RechargeController.h"
+#include "modules/recharge/RechargeItem.h"
+#include "utils/wholeNumber.h"
+
+namespace mirevale::recharge {
+
+CustomRechargeView::CustomRechargeView()
+    : PopupView("recharge/custom.xml") {
+	setText("hint", fmt::format("请输入充值金额，最少{}", least_price));
+	closeWith("cancelBtn");
+	onTap("chargeBtn", [this] { charge(); });
+}
+
+void CustomRechargeView::setInfo(const RechargeVo& newEntry) {
+	entry = newEntry;
+	find<TextField>("amount")->setText("");
+	showBadge(*find<Picture>("badge"), entry.per);
+}
+
+void CustomRechargeView::charge() {
+	const auto amount = wholeNumber(find<TextField>("amount")->text(), std::numeric_limits<int>::max());
+	if (!amount) return tell("请输入正确金额");
+	if (*amount < least_price)
+		return tell(fmt::format("大额充值金额最少{}", least_price));
+	the<RechargeController>().buyFor(static_cast<int>(*amount), entry);
+	onExit();
+}
+
+} // namespace mirevale::recharge

@@ -1,0 +1,40 @@
+#include "modules/recharge/VipLine.h"
+
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "config/Vip.h"
+#include "engine/scene/Picture.h"
+#include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "utils/utils.h"
+
+namespace mirevale::recharge {
+
+void showVipLine(Node& line) {
+	const auto* role = role::mainRole();
+	if (!role) return;
+	constexpr int gold = 12, green = 2;
+	const int level = role->vip_level;
+	const bool highest = level >= Config::Vip_Total_MAX;
+	auto text = line.find<RichLabel>("vipText");
+	auto bar = line.find<LoadingBar>("vipBar");
+	if (highest) {
+		bar->setPercent(100);
+		text->setLabelString(ColorUtils::formatRichText(gold, "您已达到VIP最高等级"));
+	} else {
+		// The first levels of some editions take nothing but a payment.
+		const int needed = Config::Vip[level + 1].golds;
+		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 100);
+		const int left = std::max(0, needed - role->vip_exp);
+		text->setLabelString(
+		    formatText(vip_lang["content1"], ColorUtils::formatRichText(gold, fmt::format("{}钻石", left)),
+		               ColorUtils::formatRichText(green, fmt::format("VIP{}", level + 1))));
+	}
+	line.find<Picture>("vipNow")->setPath(fmt::format("icon/vip/vip{}.png", level));
+	auto next = line.find<Picture>("vipNext");
+	next->setVisible(!highest);
+	if (!highest) next->setPath(fmt::format("icon/vip/vip{}.png", level + 1));
+}
+
+} // namespace mirevale::recharge

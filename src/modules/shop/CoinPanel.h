@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+
+namespace mirevale::shop {
+
+/// The shop's tab where coins are bought for diamonds, some times a day.
+class CoinPanel {
+public:
+	explicit CoinPanel(Node& panel);
+	/// Shows what the server told last.
+	void setCoinInfo();
+
+private:
+	void buyMany();
+
+	Node& node;
+};
+
+} // namespace mirevale::shop

@@ -1,0 +1,72 @@
+#include "modules/shop/GoldBagPanel.h"
+
+#include "common/tell.h"
+#include "engine/ui/TextField.h"
+#include "modules/role/ownCoins.h"
+#include "modules/shop/ShopController.h"
+#include "utils/wholeNumber.h"
+
+namespace mirevale::shop {
+
+namespace {
+/// What a role can hold, and what one order can tell.
+constexpr int64_t mostCoins = 42'000'000'000, mostAtOnce = std::numeric_limits<uint32_t>::max();
+} // namespace
+
+GoldBagPanel::GoldBagPanel(Node& panel)
+    : node(panel)
+    , items(node.find<ScrollView>("mittyScroll"),
+            [strip = node.find("mittyScroll").get()] { return make<MittyItem>(strip->shared_from_this()); },
+            {.gap = {4, 0}}) {
+	auto onTap = [&](const char* button, auto action) { UITools::initButtonEvent(node.find(button), action); };
+	onTap("maxIn", [this] {
+		if (curMittyInfo) node.find<TextField>("amountIn")->setText(std::to_string(mostIn()));
+	});
+	onTap("maxOut", [this] {
+		if (curMittyInfo) node.find<TextField>("amountOut")->setText(std::to_string(mostOut()));
+	});
+	onTap("btnSave", [this] { move(true); });
+	onTap("btnGet", [this] { move(false); });
+}
+
+void GoldBagPanel::setGoldBagInfo() {
+	const auto& banks = the<ShopController>().banks;
+	items.show(banks.size(), [&](MittyItem& item, size_t i) {
+		item.setInfo(banks[i]);
+		item.setClickFun([this](const GoldBagVo& bank) { refreshMittyView(bank); });
+	});
+	if (banks.empty()) return;
+	auto chosen = curMittyInfo ? std::ranges::find(banks, curMittyInfo->index, &GoldBagVo::index) : banks.begin();
+	refreshMittyView(chosen == banks.end() ? banks.front() : *chosen);
+}
+
+void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
+	curMittyInfo = bank;
+	node.find<Picture>("name")->setPath(fmt::format("shop/newres2/name{}.png", bank.index));
+	node.find<Picture>("img")->setPath(fmt::format("shop/newres2/img{}.png", bank.index));
+	node.find<Label>("labSaveGolds")->setText(std::to_string(bank.saveGolds));
+	node.find<Label>("labSaveGoldsMax")->setText(fmt::format("(最高存储:{})", bank.saveGoldsMax));
+	for (const char* field : {"amountIn", "amountOut"}) node.find<TextField>(field)->setText("");
+	const auto& banks = the<ShopController>().banks;
+	for (size_t i = 0; i < banks.size(); ++i)
+		if (auto* item = items.row(i)) item->setSelected(banks[i].index == bank.index);
+}
+
+int64_t GoldBagPanel::mostIn() const {
+	const int64_t room = curMittyInfo->saveGoldsMax - curMittyInfo->saveGolds;
+	return std::clamp(std::min(role::ownCoins(), room), int64_t{0}, mostAtOnce);
+}
+
+int64_t GoldBagPanel::mostOut() const {
+	return std::clamp(std::min(curMittyInfo->saveGolds, mostCoins - role::ownCoins()), int64_t{0}, mostAtOnce);
+}
+
+void GoldBagPanel::move(bool in) {
+	if (!curMittyInfo) return;
+	const auto amount = wholeNumber(node.find<TextField>(in ? "amountIn" : "amountOut")->text(), mostAtOnce);
+	if (!amount || *amount < 1) return tell("请输入合法数字");
+	the<ShopController>().request28801(curMittyInfo->index, in ? ShopController::Deposit : ShopController::Withdraw,
+	                                   *amount);
+}
+
+} // namespace mirevale::shop

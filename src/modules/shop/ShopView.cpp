@@ -1,0 +1,175 @@
+#include "modules/shop/ShopView.h"
+
+#include "common/Alert.h"
+#include "common/ColorUtils.h"
+#include "common/CustomTabbar.h"
+#include "common/Features.h"
+#include "common/HelpView.h"
+#include "common/RichLabel.h"
+#include "common/countDown.h"
+#include "core/Edition.h"
+#include "language/Texts.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/shop/ShopController.h"
+#include "modules/shop/ShopEvents.h"
+
+namespace mirevale::shop {
+
+ShopView::ShopView()
+    : ScreenView("shop/shop.xml", {.tab = 6})
+    , offers(find<ScrollView>("offers"))
+    , coins(*find("Node_coin"))
+    , banks(*find("Node_gold_bag")) {
+	auto tabs = find<CustomTabbar>("tabs");
+	if (the<Edition>().MIREVALE_EXAMINE) tabs->setTitles({"道具商店", "神秘商店"});
+	tabs->setCallback([this](int chosen) { updateTab(chosen); });
+	onTap("helpBtn", [this] {
+		constexpr const char* pages[] = {"", "propShop", "mistoryShop", "", "", "goldBag"};
+		HelpView::getInstance().initInfo(pages[tab]);
+	});
+	onTap("refreshBtn", [] {
+		const auto& model = the<ShopController>().model;
+		if (!model) return;
+		constexpr int yellow = 9;
+		Alert::getInstance().showAlert({.content = formatText(shop_lang["content1"], ColorUtils::formatRichText(
+		                                                                                 yellow, model->refresh_cost)),
+		                                .rich = true,
+		                                .title = "刷新神秘商店",
+		                                .confirm = [] { the<ShopController>().request26002(); }});
+	});
+	onTap("buyAllBtn", [] {
+		const auto& model = the<ShopController>().model;
+		if (!model || model->goods_list.empty()) return;
+		std::vector<int> all;
+		for (const auto& offer : model->goods_list) all.push_back(offer.index);
+		confirmPurchase("是否购买所有商品？", "shop_buy_all", [all] { the<ShopController>().request26001(all); });
+	});
+	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
+	onTap("soulGetBtn", [] { the<Features>().open("mazeMap"); });
+	listen(SHOP_UPDATE, [this](int changed) {
+		if (isShown() && changed == tab) updateView();
+	});
+}
+
+void ShopView::setInfo(int newTab) {
+	if (newTab >= Prop && newTab <= GoldBag) tab = newTab;
+}
+
+void ShopView::onEnter() {
+	ScreenView::onEnter();
+	auto tabs = find<CustomTabbar>("tabs");
+	tabs->changeIndex(tab);
+	tabs->changeState(tab);
+	updateView();
+	find<ScrollView>("offers")->scrollToStart();
+	the<ShopController>().askAll();
+}
+
+void ShopView::onExit() {
+	stopCountDown(*find("downTime"));
+	ScreenView::onExit();
+}
+
+void ShopView::updateTab(int newTab) {
+	tab = newTab;
+	updateView();
+	find<ScrollView>("offers")->scrollToStart();
+}
+
+void ShopView::updateView() {
+	const bool sells = tab == Prop || tab == Mistory || tab == BeastSoul;
+	find("Node_shop")->setVisible(sells);
+	find("panelProp")->setVisible(tab == Prop);
+	find("Node_mis")->setVisible(tab == Mistory);
+	find("Node_beast_soul")->setVisible(tab == BeastSoul);
+	find("Node_coin")->setVisible(tab == Coin);
+	find("Node_gold_bag")->setVisible(tab == GoldBag);
+	find("helpBtn")->setVisible(tab == Prop || tab == Mistory || tab == GoldBag);
+	switch (tab) {
+	case Prop:
+		return showProps();
+	case Mistory:
+		return showMistory();
+	case Coin:
+		return coins.setCoinInfo();
+	case BeastSoul:
+		return showBeastSouls();
+	case GoldBag:
+		return banks.setGoldBagInfo();
+	}
+}
+
+void ShopView::showProps() {
+	std::vector<bag::Offer> rows;
+	for (const auto& prop : the<ShopController>().propVoList) {
+		const bag::Price price =
+		    prop.coin != 0 ? bag::Price(prop.coin, Money::Kind::Coins) : bag::Price(prop.gold, Money::Kind::Diamonds);
+		rows.push_back({.goods = prop.type_id, .price = price, .left = prop.limitCount, .buy = [prop, price] {
+			                bag::GoodsUseView::getInstance().updateView(
+			                    bag::GoodsOffer{.goods = prop.type_id,
+			                                    .price = price,
+			                                    .limit = prop.limitCount,
+			                                    .buy = [index = prop.index](int count) {
+				                                    the<ShopController>().buyProp(index, count);
+			                                    }});
+		                }});
+	}
+	offers.show(std::move(rows));
+}
+
+void ShopView::showMistory() {
+	const auto& model = the<ShopController>().model;
+	std::vector<bag::Offer> rows;
+	if (model)
+		for (const auto& each : model->goods_list) {
+			constexpr int forCoins = 1;
+			rows.push_back({.goods = {each.type_id, each.num},
+			                .price = {each.price,
+			                          each.price_type == forCoins ? Money::Kind::Coins : Money::Kind::Diamonds},
+			                .buy =
+			                    [index = each.index] {
+				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy",
+				                                    [index] { the<ShopController>().request26001({index}); });
+			                    },
+			                .percent = each.percent});
+		}
+	offers.show(std::move(rows));
+	setText("luck", fmt::format("{}%", model ? model->luck_rate : 0));
+	if (model) showDownTime(model->refresh_time);
+}
+
+void ShopView::showDownTime(int seconds) {
+	constexpr int blue = 3, orange = 5;
+	auto label = find<RichLabel>("downTime");
+	// A server that has nothing new yet is asked once a second at most.
+	countDown(static_cast<Node&>(*label), std::max(1, seconds), [label = label.get()](int left) {
+		label->setLabelString(ColorUtils::formatRichText(blue, shop_lang["content11"]) +
+		                      ColorUtils::formatRichText(orange, formatDownTime(left)) +
+		                      ColorUtils::formatRichText(blue, shop_lang["content12"]));
+		if (left == 0) the<ShopController>().request26000();
+	});
+}
+
+void ShopView::showBeastSouls() {
+	const auto& souls = the<ShopController>().souls;
+	std::vector<bag::Offer> rows;
+	if (souls)
+		for (const auto& each : souls->itemList) {
+			const bag::Price price = each.goldPrice > 0
+			                             ? bag::Price(each.goldPrice, Money::Kind::Diamonds)
+			                             : bag::Price(each.price, Money::Kind::BeastSouls, souls->soulNum);
+			rows.push_back({.goods = {each.type_id, each.num}, .price = price, .buy = [id = each.shopId] {
+				                the<ShopController>().request58052(id);
+			                }});
+		}
+	offers.show(std::move(rows));
+	find<Money>("soulNum")->setAmount(souls ? souls->soulNum : 0);
+	setText("soulRefreshes",
+	        souls ? fmt::format("今日刷新：{}/{}", std::max(0, souls->refershNum - souls->usedNum), souls->refershNum) : "");
+}
+
+void ShopView::confirmPurchase(const char* question, const char* key, std::function<void()> buy) {
+	Alert::getInstance().showAlert({.content = question, .confirm = std::move(buy), .tickKey = key});
+}
+
+} // namespace mirevale::shop

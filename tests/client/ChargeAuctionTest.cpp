@@ -1,0 +1,69 @@
+#include "common/Features.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/mail/Mail.h"
+#include "modules/chargeAuction/ChargeAuctionController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using chargeAuction::ChargeAuctionController;
+
+namespace {
+constexpr int points = 1031, tickets = 1032;
+} // namespace
+
+TEST(ChargeAuction, PointsArePaidBeforeTickets) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		put(role, points, 30);
+		put(role, tickets, 10);
+	});
+	client.pass(2);
+	the<Features>().open("chargeAuction");
+	client.pass(1.5);
+	client.savePicture("auctions");
+	client.tap("btn_buy2");
+	EXPECT_TRUE(client.waitForText("您已成功参与竞拍"));
+	EXPECT_FALSE(has(player, points));
+	client.pass(3);
+	client.tap("btn_buy1");
+	EXPECT_TRUE(client.waitForText("每轮竞拍只能参与一次"));
+	client.pass(1);
+
+	// The prices of another auction count when they are there.
+	auto& controller = the<ChargeAuctionController>();
+	controller.join({.id = controller.info[1].id, .num = {10, 30, 100}, .points = 0}, 3);
+	client.pass(1);
+	EXPECT_FALSE(has(player, tickets)) << "ten points a ticket";
+	client.pass(3);
+	controller.join({.id = controller.info[2].id, .num = {10, 30, 100}, .points = 9}, 1);
+	EXPECT_TRUE(client.waitForText("您没有足够的拍卖点"));
+	client.tap("btn_player");
+	client.pass(1);
+	client.savePicture("players");
+	EXPECT_TRUE(client.shows(player.name));
+}
+
+/// Whoever is alone wins when the time is over; the letter brings the prize.
+TEST(ChargeAuction, IsDrawnWhenItsTimeIsOver) {
+	double now = 1'700'000'000;
+	GameClient client({}, {.idleBattles = false, .seed = 1, .clock = [&] { return now; }});
+	auto& player = client.enterReady([](localserver::Player& role) { put(role, points, 1000); });
+	client.pass(2);
+	the<Features>().open("chargeAuction");
+	client.pass(1.5);
+	for (const auto& auction : the<ChargeAuctionController>().info)
+		the<ChargeAuctionController>().join({.id = auction.id, .num = {10, 30, 100}, .points = 1000}, 3);
+	client.pass(1);
+	now += 3 * 3600;
+	client.pass(3);
+	client.savePicture("drawn");
+	EXPECT_TRUE(client.shows("已开奖"));
+	const auto& mails = player.state<localserver::MailState>().mails;
+	EXPECT_TRUE(std::ranges::any_of(mails, [](const auto& mail) { return mail.text.find("一锤定音") != std::string::npos; }));
+	client.tap("btn_history");
+	client.pass(1);
+	client.savePicture("records");
+	EXPECT_TRUE(client.shows("在拍卖中赢得了"));
+}

@@ -1,0 +1,134 @@
+#include "common/Features.h"
+#include "engine/ui/TextField.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/ledger/Ledger.h"
+#include "localserver/shop/Shop.h"
+#include "modules/shop/ShopController.h"
+#include "modules/shop/ShopView.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using localserver::ShopState;
+
+namespace {
+
+class Shop : public testing::Test {
+protected:
+	void open(int tab) {
+		the<Features>().open("shop", tab);
+		client.pass(1);
+	}
+	GameClient client;
+	localserver::Player& player = client.enterReady([](localserver::Player& role) {
+		role.golds = 5000;
+		role.coins = 20'000'000;
+		role.level = 60;
+	});
+};
+
+} // namespace
+
+TEST_F(Shop, PropsAreBoughtSeveralAtOnce) {
+	open(1);
+	client.savePicture("props");
+	const int charms = static_cast<int>(countOf(player, 61003));
+	client.tap("30000");
+	client.pass(0.5);
+	client.tap("plus");
+	client.tap("购买");
+	client.pass(1);
+	EXPECT_EQ(countOf(player, 61003), charms + 2);
+	EXPECT_EQ(player.coins, 20'000'000u - 60'000u);
+	EXPECT_TRUE(client.shows("限购：3"));
+}
+
+TEST_F(Shop, MysteriousOffersGoAndCome) {
+	open(2);
+	client.savePicture("mystery");
+	auto& shop = player.state<ShopState>();
+	const size_t offers = shop.mystery.size();
+	auto& controller = the<shop::ShopController>();
+	controller.request26001({});
+	controller.request26001({shop.mystery[0].id});
+	controller.request26001({shop.mystery[1].id});
+	client.pass(1);
+	EXPECT_EQ(shop.mystery.size(), offers - 1) << "nothing is bought before the prices have come anew";
+	client.tap("refreshBtn");
+	client.answer("是否消耗");
+	client.pass(1);
+	EXPECT_EQ(shop.mystery.size(), offers);
+	client.tap("buyAllBtn");
+	client.answer("是否购买所有商品");
+	client.pass(1);
+	EXPECT_TRUE(shop.mystery.empty());
+	client.tap("buyAllBtn");
+	EXPECT_FALSE(client.shows("是否购买所有商品"));
+	EXPECT_GT(localserver::spentSince(player, 0), 0);
+
+	// The next offers come by themselves, asked for once a second at most.
+	shop.mysteryUntil = 0;
+	controller.request26000();
+	client.pass(1);
+	EXPECT_EQ(shop.mystery.size(), offers);
+}
+
+TEST_F(Shop, CoinsAreBoughtWhileTimesLast) {
+	open(3);
+	client.savePicture("coins");
+	player.state<ShopState>().coinPurchases = 7;
+	the<shop::ShopController>().request26000();
+	client.pass(0.5);
+	const uint32_t coins = player.coins;
+	client.tap("购买全部");
+	client.pass(0.5);
+	client.savePicture("question");
+	client.answer("是否消耗");
+	client.pass(0.6);
+	client.savePicture("yield");
+	EXPECT_GT(player.coins, coins);
+	EXPECT_EQ(player.golds, 4970);
+	client.pass(3);
+	client.tap("购买全部");
+	EXPECT_TRUE(client.waitForText("今天可购买次数已达上限"));
+}
+
+TEST_F(Shop, SoulsBuyWhatGuardiansNeed) {
+	put(player, 1018, 500);
+	open(4);
+	client.savePicture("souls");
+	auto& shop = player.state<ShopState>();
+	auto offer = *std::ranges::find(shop.souls, false, &localserver::ShopOffer::forDiamonds);
+	the<shop::ShopController>().request58052(offer.id);
+	EXPECT_TRUE(client.waitForText("成功"));
+	EXPECT_EQ(countOf(player, 1018), 500 - offer.price);
+	client.tap("soulRefreshBtn");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("今日刷新：4/5"));
+}
+
+TEST_F(Shop, BanksKeepCoins) {
+	open(5);
+	client.savePicture("locked");
+	the<shop::ShopController>().request28802(1);
+	client.pass(1);
+	client.tap("maxIn");
+	EXPECT_EQ(client.find("amountIn") ? static_cast<TextField&>(*client.find("amountIn")).text() : "", "5000000");
+	client.tap("btnSave");
+	client.pass(1);
+	client.savePicture("saved");
+	EXPECT_EQ(player.coins, 15'000'000u);
+	for (const char* wrong : {"-5", "0", "1.5", "12a", "4294967296"}) {
+		client.fill("amountOut", wrong);
+		client.tap("btnGet");
+		client.pass(0.3);
+		EXPECT_EQ(player.coins, 15'000'000u) << wrong;
+	}
+	EXPECT_TRUE(client.waitForText("请输入合法数字"));
+	client.fill("amountOut", "2000000");
+	client.tap("btnGet");
+	client.pass(1);
+	EXPECT_EQ(player.coins, 17'000'000u);
+	EXPECT_TRUE(client.shows("3000000"));
+}
