@@ -43,6 +43,11 @@ void addModules(Game& game) {
 	add(lotteryModule);
 	add(chargeAuctionModule);
 	add(fundModule);
+	add(chatModule);
+	add(friendModule);
+	add(coupleModule);
+	add(redPacketModule);
+	add(escortModule);
 	add(entryModule);
 
 #undef add

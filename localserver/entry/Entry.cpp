@@ -10,8 +10,6 @@ void entryModule(Game& game) {
 		game.answer(messageId, [write](Player&, MessageReader&, MessageWriter& out) { write(out); });
 	};
 
-	// The chat so far: nobody has said anything.
-	answer(11001, [](MessageWriter& out) { out.write<"h">(none); });
 	// The world boss: asleep until noon.
 	answer(31000, [&game](MessageWriter& out) {
 		constexpr int day = 24 * 3600, noon = 4 * 3600, life = 1'000'000, picture = 600'041;

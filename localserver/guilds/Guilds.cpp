@@ -189,12 +189,6 @@ void leave(Game& game, Guild& guild, int player) {
 	if (guild.members.empty()) stateOf(game).guilds.erase(guild.id);
 }
 
-bool isOnline(Game& game, const Player& player) {
-	constexpr double shift = 1800;
-	if (player.invented) return (player.id * 7 + static_cast<int>(std::fmod(game.now() / shift, 1000))) % 3 == 0;
-	return std::ranges::any_of(game.visitors, [&](const auto& each) { return each.second.role == player.id; });
-}
-
 void tellMembers(Game& game, const Guild& guild, int except) {
 	for (Player* player : playersOf(game, &guild))
 		if (player->id != except) tellGuild(game, *player);

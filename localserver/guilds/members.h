@@ -2,6 +2,7 @@
 
 #include "localserver/Game.h"
 #include "localserver/guilds/Guilds.h"
+#include "localserver/people/online.h"
 
 /// What the parts of the guilds share among themselves.
 namespace localserver {
@@ -63,8 +64,6 @@ void tellMembers(Game& game, const Guild& guild, int except = 0);
 std::vector<Player*> playersOf(Game& game, const Guild* guild);
 /// Tells a player of its guild, or that it has none.
 void tellGuild(Game& game, Player& player);
-/// Whether somebody is in the game; invented players come and go.
-bool isOnline(Game& game, const Player& player);
 /// Has the invented members of a guild do what players do: they give, fight, help each other and find new friends.
 void live(Game& game, Guild& guild);
 

@@ -2,11 +2,14 @@
 
 #include "modules/bag/BagController.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
+#include "modules/chat/ChatController.h"
 #include "modules/copy/CopyController.h"
+#include "modules/couple/CoupleController.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equipFire/EquipFireController.h"
 #include "modules/exploration/ExplorationController.h"
+#include "modules/escortGoods/EscortGoodsController.h"
 #include "modules/fashion/FashionController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
@@ -14,6 +17,7 @@
 #include "modules/figure/OthersController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/fund/FundController.h"
+#include "modules/friends/FriendController.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guild/GuildController.h"
@@ -27,6 +31,7 @@
 #include "modules/pet/PetController.h"
 #include "modules/rank/RankController.h"
 #include "modules/recharge/RechargeController.h"
+#include "modules/redPacket/RedPacketController.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
 #include "modules/shop/ShopController.h"
@@ -56,6 +61,11 @@ void createControllers() {
 	the<equipFire::EquipFireController>();
 	the<skill::SkillController>();
 	the<mail::MailController>();
+	the<chat::ChatController>();
+	the<friends::FriendController>();
+	the<couple::CoupleController>();
+	the<redPacket::RedPacketController>();
+	the<escortGoods::EscortGoodsController>();
 	the<gem::GemController>();
 	the<pet::PetController>();
 	the<turnLife::TurnLifeController>();

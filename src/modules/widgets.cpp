@@ -5,7 +5,9 @@
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/PrizeWheel.h"
+#include "modules/chat/SendBar.h"
 #include "modules/equip/WashInfo.h"
+#include "modules/escortGoods/ShipGrades.h"
 #include "modules/guardian/FoodItem.h"
 #include "modules/guardian/GuardianFigure.h"
 #include "modules/guardian/GuardianInfo.h"
@@ -27,7 +29,9 @@ void addFeatureWidgets() {
 	    "ChestBar", {{"even", attribute(&bag::ChestBar::setEven)}, {"taken", attribute(&bag::ChestBar::setTaken)}});
 	addLayoutKind<bag::PrizeWheel>("PrizeWheel", {});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
+	addLayoutKind<chat::SendBar>("SendBar", {{"title", attribute(&chat::SendBar::setTitle)}});
 	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});
+	addLayoutKind<escortGoods::ShipGrades>("ShipGrades", {});
 	addLayoutKind<guardian::FoodItem>("FoodItem", {});
 	addLayoutKind<guardian::GuardianInfo>("GuardianInfo", {{"after", attribute(&guardian::GuardianInfo::setAfter)}});
 	addLayoutKind<guardian::GuardianFigure>("GuardianFigure",

@@ -27,7 +27,9 @@ import menu
 import panels
 import people
 import prizes
+import rose
 import scenes
+import sea
 import sheet
 import signs
 import starmaps
@@ -43,7 +45,7 @@ from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
-			inscriptions, figures,
+			inscriptions, figures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
 			matches, mazes, voyages, cave, summon):
 		pieces.draw()

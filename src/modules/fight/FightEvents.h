@@ -19,6 +19,9 @@ inline constexpr EventId<int, int> GET_REWARD;
 /// announced it refresh what it has changed.
 inline constexpr EventId<fight::FightKind, bool> FIGHT_ENDED;
 
+/// The drawer of the idle battle closes, and with it whatever lies in it.
+inline constexpr EventId<> DRAWER_CLOSED;
+
 /// The player has read what happened while it was away.
 inline constexpr EventId<> OFFLINE_REPORT_READ;
 

@@ -202,6 +202,7 @@ void FightView::showTextView(bool open) {
 		drawer->run(sequence(eased(Ease::SineOut, together(scaleTo(drawerTime, 1), fadeIn(drawerTime))),
 		                     call([this] { log.setVisible(showsLog); })));
 	} else {
+		fire(GlobalEventType::DRAWER_CLOSED);
 		log.setVisible(false);
 		drawer->run(sequence(eased(Ease::SineOut, together(scaleTo(drawerTime, {1, 0}), fadeOut(drawerTime))), hide()));
 	}
@@ -221,6 +222,7 @@ void FightView::openChat() {
 
 void FightView::setVisible(bool visible) {
 	showsLog = visible;
+	if (!visible) showTextView(true);
 	log.setVisible(visible && open_sign);
 	for (const char* button : {"quickBtn", "setting", "chatBtn"}) find(button)->setVisible(visible);
 }

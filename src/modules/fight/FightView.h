@@ -41,7 +41,8 @@ public:
 
 	/// Opens the drawer with the chat over it.
 	void openChat();
-	/// Whether the log and the buttons for quick battles, settings and the chat show; the chat takes their place.
+	/// Whether the log and the buttons for quick battles, settings and the chat show. The chat takes their place in the
+	/// drawer, which opens for it.
 	void setVisible(bool visible);
 
 private:

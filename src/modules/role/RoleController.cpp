@@ -157,6 +157,7 @@ void RoleController::response13010() {
 	std::vector<int> flags;
 	for (const auto& flag : Split(ReadFmt<"s">(), ",")) flags.push_back(toNumber(flag) == 1);
 	model.fightSettings = std::move(flags);
+	fire(GlobalEventType::FIGHT_SETTINGS);
 }
 
 void RoleController::request13011(std::vector<int> flags) {
@@ -167,7 +168,9 @@ void RoleController::request13011(std::vector<int> flags) {
 
 void RoleController::response13011() {
 	auto flags = savedSettings.take();
-	if (ReadFmt<"c">() == 1 && flags) model.fightSettings = std::move(*flags);
+	if (ReadFmt<"c">() != 1 || !flags) return;
+	model.fightSettings = std::move(*flags);
+	fire(GlobalEventType::FIGHT_SETTINGS);
 }
 
 void RoleController::response13012() {

@@ -1,0 +1,203 @@
+#include "localserver/chat/Chat.h"
+
+#include "common/ColorUtils.h"
+#include "engine/base/Utf8.h"
+#include "localserver/Game.h"
+#include "localserver/chat/talk.h"
+#include "localserver/guilds/Guilds.h"
+#include "localserver/titles/Titles.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int worldLevel = 50, crossLevel = 40, crossPrice = 10;
+constexpr size_t longest = 60;
+/// Seconds that a player waits between two lines, with some tolerance for the way.
+constexpr double pause = 5;
+
+/// What the invented players are about to say.
+struct Talkers {
+	static constexpr const char* name = "talkers";
+	struct Plan {
+		double due;
+		Ring ring;
+		std::string text;
+		/// The guild that hears it.
+		int guild;
+	};
+	std::vector<Plan> plans;
+	double nextWorld = 0, nextCross = 0, nextGuild = 0;
+	/// When each player spoke last.
+	std::map<int, double> spoke;
+
+	void fields(auto&&) {}
+};
+
+void write(MessageWriter& out, const ChatLine& line) {
+	out.write<"cihhschcisc">(line.ring, line.id, line.server, platformId, line.name, line.sex, line.title, line.vip,
+	                         line.time, line.text, line.job);
+}
+
+size_t mostOf(Ring ring) { return ring == Ring::Cross ? 40 : ring == Ring::Guild ? 50 : 65; }
+
+int guildIdOf(Game& game, const Player& player) {
+	const Guild* guild = guildOf(game, player);
+	return guild ? guild->id : 0;
+}
+
+bool hears(Game& game, const Player& player, const ChatLine& line) {
+	return line.ring != Ring::Guild || (line.guild != 0 && guildIdOf(game, player) == line.guild);
+}
+
+/// Keeps a line for those who come later, and tells those who are here, but not who says it.
+void publish(Game& game, ChatLine line, const Player* speaker = nullptr) {
+	MessageWriter message(11000);
+	write(message, line);
+	for (Player* player : game.playersIn())
+		if (player != speaker && hears(game, *player, line)) player->push(message);
+	if (line.ring == Ring::Notice) return;
+	auto& lines = game.state<ChatState>().lines;
+	const Ring ring = line.ring;
+	lines.push_back(std::move(line));
+	auto same = [ring](const ChatLine& each) { return each.ring == ring; };
+	if (static_cast<size_t>(std::ranges::count_if(lines, same)) > mostOf(ring))
+		lines.erase(std::ranges::find_if(lines, same));
+}
+
+ChatLine lineOf(Game& game, const Player& speaker, Ring ring, std::string text) {
+	return {.ring = ring,
+	        .id = speaker.id,
+	        .name = speaker.name,
+	        .sex = speaker.sex,
+	        .job = speaker.job,
+	        .title = speaker.state<TitleState>().titles.worn,
+	        .vip = speaker.vip,
+	        .time = static_cast<int64_t>(game.now()),
+	        .text = std::move(text),
+	        .guild = ring == Ring::Guild ? guildIdOf(game, speaker) : 0};
+}
+
+/// A line of an invented player who may talk in a ring; nothing when there is none. Those who speak to other servers
+/// live there.
+std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, int guild = 0) {
+	auto all = game.people.all();
+	std::erase_if(all, [&](const Player* each) {
+		return !each->invented ||
+		       (ring == Ring::Guild ? guildIdOf(game, *each) != guild : each->level < worldLevel);
+	});
+	if (all.empty()) return std::nullopt;
+	const Player& speaker = *all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))];
+	ChatLine line = lineOf(game, speaker, ring, std::move(text));
+	constexpr int neighbours[] = {2, 3, 5, 8, 12, 1006};
+	if (ring == Ring::Cross) line.server = neighbours[speaker.id % std::ssize(neighbours)];
+	return line;
+}
+
+/// What was said while nobody listened, so that whoever comes in finds a talk under way.
+void talkOfLastHour(Game& game) {
+	if (!game.options.idleBattles) return;
+	auto& lines = game.state<ChatState>().lines;
+	constexpr int hour = 3600, cross = 8, world = 18;
+	const auto now = static_cast<int64_t>(game.now());
+	for (auto [ring, count] : {std::pair{Ring::World, world}, {Ring::Cross, cross}}) {
+		if (std::ranges::any_of(lines, [&](const ChatLine& each) { return each.ring == ring && each.time > now - hour; }))
+			continue;
+		for (int i = count; i > 0; --i) {
+			ChatLine line = *inventedLine(game, ring, std::string(smallTalk(game.chance, ring == Ring::Cross)));
+			line.time = now - i * hour / (count + 1) + game.chance.between(0, 60);
+			lines.push_back(std::move(line));
+		}
+	}
+}
+
+void writeHistory(Game& game, MessageWriter& out, const std::function<bool(const ChatLine&)>& hears) {
+	talkOfLastHour(game);
+	std::vector<ChatLine> heard;
+	std::ranges::copy_if(game.state<ChatState>().lines, std::back_inserter(heard), hears);
+	out.list(heard, [&](const ChatLine& line) { write(out, line); });
+}
+
+/// Has somebody answer, after a time that it takes to read and to type.
+void planAnswer(Game& game, Ring ring, std::string_view text, int guild = 0) {
+	const auto answer = answerTo(text, game.chance);
+	if (answer.empty()) return;
+	game.state<Talkers>().plans.push_back({game.now() + game.chance.between(3, 9), ring, std::string(answer), guild});
+}
+
+/// Has the invented players talk, once a second while somebody is there to hear them.
+void goOn(Game& game) {
+	auto& talkers = game.state<Talkers>();
+	const double now = game.now();
+	auto plans = std::exchange(talkers.plans, {});
+	for (auto& plan : plans) {
+		if (plan.due > now)
+			talkers.plans.push_back(std::move(plan));
+		else if (auto line = inventedLine(game, plan.ring, std::move(plan.text), plan.guild))
+			publish(game, std::move(*line));
+	}
+	if (!game.options.idleBattles || game.playersIn().empty()) return;
+	auto perhaps = [&](double& next, Ring ring, int least, int most, int guild = 0) {
+		if (now < next) return;
+		if (next > 0) {
+			const auto text =
+			    ring == Ring::Guild ? guildTalk(game.chance) : smallTalk(game.chance, ring == Ring::Cross);
+			if (auto line = inventedLine(game, ring, std::string(text), guild)) publish(game, std::move(*line));
+			// Now and then others take the thread up.
+			if (game.chance.between(0, 2) == 0) planAnswer(game, ring, text, guild);
+		}
+		next = now + game.chance.between(least, most);
+	};
+	perhaps(talkers.nextWorld, Ring::World, 25, 90);
+	perhaps(talkers.nextCross, Ring::Cross, 60, 240);
+	const auto& here = game.playersIn();
+	const Player& listener = *here[static_cast<size_t>(game.chance.between(0, static_cast<int>(here.size()) - 1))];
+	if (int guild = guildIdOf(game, listener)) perhaps(talkers.nextGuild, Ring::Guild, 60, 200, guild);
+}
+
+bool isPrintable(std::string_view text) {
+	return !text.empty() && engine::isUtf8(text) && engine::characterCount(text) <= longest &&
+	       std::ranges::none_of(text, [](char letter) { return static_cast<unsigned char>(letter) < ' '; });
+}
+
+} // namespace
+
+void say(Game& game, const Player& speaker, Ring ring, std::string text) {
+	publish(game, lineOf(game, speaker, ring, std::move(text)));
+}
+
+void announce(Game& game, const std::string& markup) {
+	publish(game, {.ring = Ring::Notice, .time = static_cast<int64_t>(game.now()), .text = markup});
+}
+
+void chatModule(Game& game) {
+	// Who speaks hears it like all others. What may not be said gets no answer; clients don't send it.
+	game.answer(11000, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [kind, text] = in.read<"cs">();
+		const auto ring = static_cast<Ring>(kind);
+		auto& spoke = game.state<Talkers>().spoke[player.id];
+		const bool known = ring == Ring::World || ring == Ring::Guild || ring == Ring::Cross;
+		const bool old = player.level >= (ring == Ring::Cross ? crossLevel : worldLevel);
+		const bool alone = ring == Ring::Guild && !guildOf(game, player);
+		if (!known || !old || alone || !isPrintable(text) || std::abs(game.now() - spoke) < pause)
+			throw engine::MessageError("the player may not say this now");
+		if (ring == Ring::Cross && !pay(player, {.golds = crossPrice}))
+			throw engine::MessageError("the player can't pay for this");
+		spoke = game.now();
+		ChatLine line = lineOf(game, player, ring, text);
+		const int guild = line.guild;
+		write(out, line);
+		publish(game, std::move(line), &player);
+		planAnswer(game, ring, text, guild);
+	});
+	game.answer(11001, [&](Player& player, MessageReader&, MessageWriter& out) {
+		writeHistory(game, out,
+		             [&](const ChatLine& line) { return line.ring != Ring::Cross && hears(game, player, line); });
+	});
+	game.answer(11002, [&](Player&, MessageReader&, MessageWriter& out) {
+		writeHistory(game, out, [](const ChatLine& line) { return line.ring == Ring::Cross; });
+	});
+	game.everySecond([&](int) { goOn(game); });
+}
+
+} // namespace localserver

@@ -1,0 +1,137 @@
+#include "localserver/redPacket/RedPackets.h"
+
+#include "localserver/Daily.h"
+#include "localserver/guilds/Guilds.h"
+
+#include <numeric>
+
+namespace localserver {
+
+namespace {
+
+struct Packet {
+	int key = 0;
+	int diamonds = 0;
+	/// What is left in it.
+	std::vector<int> shares;
+	struct Grabber {
+		int id, diamonds;
+	};
+	std::vector<Grabber> grabbers;
+	/// When the next invented player grabs.
+	double nextGrab = 0;
+};
+
+/// The packets of the last hour.
+struct PacketState {
+	static constexpr const char* name = "redPackets";
+	std::vector<Packet> packets;
+	int lastKey = 0;
+	double nextPacket = 0;
+	void fields(auto&&) {}
+};
+
+/// How many a player has grabbed from today.
+struct GrabState {
+	static constexpr const char* name = "grabs";
+	Daily grabs;
+	void fields(auto&& field) { field("grabs", grabs); }
+};
+
+/// Parts of a sum, none empty, some much larger than others.
+std::vector<int> split(int sum, int count, engine::Random& chance) {
+	std::vector<int> shares;
+	for (; count > 0; --count) {
+		const int most = std::max(1, 2 * sum / count - 1);
+		shares.push_back(count == 1 ? sum : std::min(chance.between(1, most), sum - count + 1));
+		sum -= shares.back();
+	}
+	return shares;
+}
+
+int grab(Packet& packet, int id) {
+	const int diamonds = packet.shares.back();
+	packet.shares.pop_back();
+	packet.grabbers.push_back({id, diamonds});
+	return diamonds;
+}
+
+Packet* findPacket(Game& game, int key) {
+	auto& packets = game.state<PacketState>().packets;
+	auto found = std::ranges::find(packets, key, &Packet::key);
+	return found == packets.end() ? nullptr : &*found;
+}
+
+void goOn(Game& game) {
+	auto& state = game.state<PacketState>();
+	const double now = game.now();
+	auto all = game.people.all();
+	std::erase_if(all, [](const Player* player) { return !player->invented; });
+	auto anybody = [&]() -> Player& {
+		return *all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))];
+	};
+	for (Packet& packet : state.packets) {
+		if (packet.shares.empty() || now < packet.nextGrab) continue;
+		packet.nextGrab = now + game.chance.between(2, 9);
+		const int id = anybody().id;
+		if (!std::ranges::count(packet.grabbers, id, &Packet::Grabber::id)) grab(packet, id);
+	}
+	if (!game.options.idleBattles || now < state.nextPacket) return;
+	constexpr int diamonds[] = {66, 88, 128};
+	if (state.nextPacket > 0 && !game.playersIn().empty()) {
+		Player& sender = anybody();
+		const bool team = guildOf(game, sender) && game.chance.between(0, 1) == 0;
+		offerPacket(game, sender, diamonds[game.chance.between(0, 2)], 8, team ? PacketKind::Team : PacketKind::World);
+	}
+	state.nextPacket = now + game.chance.between(600, 1500);
+}
+
+} // namespace
+
+void offerPacket(Game& game, const Player& sender, int diamonds, int shares, PacketKind kind) {
+	constexpr size_t most = 20;
+	auto& state = game.state<PacketState>();
+	if (state.packets.size() >= most) state.packets.erase(state.packets.begin());
+	const int key = ++state.lastKey % 30'000;
+	// Players get a moment to see it before the others grab.
+	state.packets.push_back({.key = key,
+	                         .diamonds = diamonds,
+	                         .shares = split(diamonds, shares, game.chance),
+	                         .nextGrab = game.now() + game.chance.between(8, 16)});
+	const Guild* guild = guildOf(game, sender);
+	for (Player* player : game.playersIn())
+		if (kind == PacketKind::World || (guild && guildOf(game, *player) == guild))
+			player->push(
+			    MessageWriter(64150).write<"chscc">(kind, key, sender.name, std::clamp(sender.job, 1, 3), sender.vip));
+}
+
+void redPacketModule(Game& game) {
+	game.answer(64151, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		enum { Empty = 0, Grabbed = 1, EnoughToday = 2 };
+		constexpr int mostADay = 10;
+		Packet* packet = findPacket(game, in.read<"h">());
+		auto& grabs = player.state<GrabState>().grabs;
+		const bool again = packet && std::ranges::count(packet->grabbers, player.id, &Packet::Grabber::id);
+		if (!packet || packet->shares.empty() || again) return void(out.write<"ch">(Empty, 0));
+		if (grabs.left(game, mostADay) == 0) return void(out.write<"ch">(EnoughToday, 0));
+		grabs.use(game);
+		const int diamonds = grab(*packet, player.id);
+		out.write<"ch">(Grabbed, diamonds);
+		earn(player, {.golds = diamonds});
+	});
+	game.answer(64152, [&](Player&, MessageReader& in, MessageWriter& out) {
+		const Packet* packet = findPacket(game, in.read<"h">());
+		if (!packet) return void(out.write<"hh">(0, 0));
+		out.write<"h">(packet->diamonds);
+		// Who was luckiest is known when nothing is left.
+		const auto best = std::ranges::max_element(packet->grabbers, {}, &Packet::Grabber::diamonds);
+		out.list(packet->grabbers, [&](const Packet::Grabber& one) {
+			const Player* who = game.people.find(one.id);
+			const bool luckiest = packet->shares.empty() && &one == &*best;
+			out.write<"shcc">(who ? who->name : "", one.diamonds, who ? std::clamp(who->job, 1, 3) : 1, luckiest);
+		});
+	});
+	game.everySecond([&](int) { goOn(game); });
+}
+
+} // namespace localserver

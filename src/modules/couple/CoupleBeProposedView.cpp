@@ -1,0 +1,37 @@
+#include "modules/couple/CoupleBeProposedView.h"
+
+#include "language/Texts.h"
+#include "modules/couple/CoupleController.h"
+#include "modules/couple/CoupleEvents.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::couple {
+
+CoupleBeProposedView::CoupleBeProposedView() {
+	find("closeBtn")->setVisible(false);
+	closeWith("doneBtn");
+	onTap("refuseBtn", [this] {
+		stopCounting();
+		the<CoupleController>().proposeReject(proposeSender.key);
+		onExit();
+	});
+	onTap("acceptBtn", [this] { the<CoupleController>().proposeAgree(proposeSender.key); });
+	listen(CoupleEventType::PROPOSE_AGREE, [this](int number) {
+		stopCounting();
+		celebrate(formatText(couple_lang.list("proposeMsg")[4], proposeSender.name), number);
+		for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(false);
+		find("doneBtn")->setVisible(true);
+	});
+}
+
+void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
+	proposeSender = newSender;
+	const auto* role = role::mainRole();
+	showHeads(proposeSender.job, role ? role->job : 1);
+	setLines(formatText(couple_lang.list("proposeMsg")[3], proposeSender.name), "");
+	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(true);
+	find("doneBtn")->setVisible(false);
+	startCounting(seconds);
+}
+
+} // namespace mirevale::couple

@@ -1,0 +1,58 @@
+#include "modules/couple/MarryView.h"
+
+#include "common/AudioManager.h"
+#include "common/countDown.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
+#include "common/tell.h"
+#include "language/Texts.h"
+
+namespace mirevale::couple {
+
+MarryView::MarryView()
+    : PopupView("couple/coupleMarryView.xml") {
+	// Like a heart: two beats and a pause.
+	find("heart")->run(forever(sequence(scaleTo(0.12, 1.25f), scaleTo(0.14, 1.02f), scaleTo(0.12, 1.2f),
+	                                    scaleTo(0.22, 1), delay(0.4))));
+}
+
+void MarryView::showHeads(int sender, int receiver) {
+	auto show = [this](const char* name, int job) {
+		find<Picture>(name)->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(job, 1, 3)));
+	};
+	show("sender", sender);
+	show("receiver", receiver);
+}
+
+void MarryView::setLines(std::string first, std::string second) {
+	setText("first", std::move(first));
+	setText("second", std::move(second));
+}
+
+void MarryView::startCounting(int seconds) {
+	counting = true;
+	countDown(*find("clock"), std::max(1, seconds), [this](int left) {
+		setText("second", formatText(couple_lang.list("proposeMsg")[1], left));
+		if (left > 0) return;
+		stopCounting();
+		tell(couple_lang.list("proposeMsg")[9]);
+		onExit();
+	});
+}
+
+void MarryView::stopCounting() {
+	stopCountDown(*find("clock"));
+	if (std::exchange(counting, false)) ended();
+}
+
+void MarryView::celebrate(std::string first, int number) {
+	setLines(std::move(first), formatText(couple_lang.list("proposeMsg")[5], number));
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	auto heart = find("heart");
+	lightBurst(*heart->parent(), heart->position(), 2);
+	auto sparks = sparkBurst({255, 150, 180});
+	sparks->setPosition(heart->position());
+	heart->parent()->add(sparks, 1);
+}
+
+} // namespace mirevale::couple

@@ -1,0 +1,52 @@
+#include "modules/escortGoods/EscortGoodsFriend.h"
+
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "common/countDown.h"
+#include "modules/escortGoods/EscortEvents.h"
+#include "modules/escortGoods/EscortGoodsController.h"
+#include "modules/escortGoods/recordTime.h"
+
+namespace mirevale::escortGoods {
+
+using ColorUtils::formatRichText;
+
+EscortGoodsFriend::EscortGoodsFriend()
+    : PopupView("escort/friendView.xml")
+    , rows(find<ScrollView>("scroll"), "escort/rescueItem.xml", {.gap = {0, 6}}) {
+	listen(ESCORT_RESCUES, [this] { showFriend(); });
+}
+
+void EscortGoodsFriend::onEnter() {
+	PopupView::onEnter();
+	showFriend();
+	the<EscortGoodsController>().request62005();
+}
+
+void EscortGoodsFriend::showFriend() {
+	const auto& rescues = the<EscortGoodsController>().model.rescues;
+	find("empty")->setVisible(rescues.empty());
+	rows.show(rescues.size(), [&](Node& row, size_t i) { fill(row, rescues[i]); });
+}
+
+void EscortGoodsFriend::fill(Node& row, const RescueVo& rescue) {
+	enum { White = 1, Green = 2, Orange = 5 };
+	row.find<RichLabel>("text")->setLabelString(
+	    formatRichText(Green, recordTime(rescue.time)) + formatRichText(Orange, "  好友") +
+	    formatRichText(White, rescue.name) + formatRichText(Orange, EscortGoodsLang["rescue"]));
+	auto button = row.find("rescueBtn"), past = row.find("pastTxt");
+	button->setVisible(true);
+	past->setVisible(false);
+	countDown(*row.find<Label>("lefttimeTxt"), rescue.lefttime,
+	          {.format = formatDownTime3, .before = std::string(EscortGoodsLang.list("txt")[2]), .onEnd = [&row] {
+		           row.find("rescueBtn")->setVisible(false);
+		           row.find("pastTxt")->setVisible(true);
+	           }});
+	UITools::initListTap(button, find("scroll"), [this, key = rescue.friendKey] {
+		onExit();
+		constexpr bool helps = true;
+		the<EscortGoodsController>().request62003(key, helps);
+	});
+}
+
+} // namespace mirevale::escortGoods

@@ -1,0 +1,182 @@
+#include "modules/escortGoods/EscortGoodsView.h"
+
+#include "common/countDown.h"
+#include "common/tell.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/escortGoods/EscortEvents.h"
+#include "modules/escortGoods/EscortGoodsController.h"
+#include "modules/escortGoods/EscortGoodsFriend.h"
+#include "modules/escortGoods/EscortGoodsGrabView.h"
+#include "modules/escortGoods/EscortGoodsSetting.h"
+#include "modules/escortGoods/EscortGoodsStartView.h"
+#include "modules/escortGoods/EscortToolView.h"
+#include "modules/escortGoods/RecordView.h"
+#include "modules/escortGoods/TrustshipView.h"
+#include "modules/friends/FriendController.h"
+#include "modules/role/RoleController.h"
+
+#include <set>
+
+namespace mirevale::escortGoods {
+
+namespace {
+
+constexpr int voyage = 3600;
+constexpr size_t mostShips = 10;
+/// Where ships begin and end their way, and their lanes in the order in which they fill.
+constexpr float harbour = 90, goal = 550;
+constexpr float lanes[] = {550, 660, 440, 770, 330};
+
+float wayOf(int lefttime) {
+	const float done = static_cast<float>(voyage - std::clamp(lefttime, 0, voyage)) / voyage;
+	return harbour + done * (goal - harbour);
+}
+
+} // namespace
+
+EscortGoodsView::EscortGoodsView()
+    : ScreenView("escort/escort.xml")
+    , sea(find("sea")) {
+	wireButtons();
+	for (int i = 1; i <= 5; ++i) {
+		auto wave = find(fmt::format("wave{}", i));
+		const float way = i % 2 ? 160.f : -160.f;
+		const Vec2 place = wave->position();
+		wave->run(forever(sequence(moveTo(9 + i, place + Vec2{way, 0}), moveTo(0, place))));
+	}
+	listen(ESCORT_STATE, [this] {
+		if (isShown()) showState();
+	});
+	listen(ESCORT_SHIPS, [this] {
+		if (isShown()) otherPlayer();
+	});
+}
+
+void EscortGoodsView::wireButtons() {
+	auto& escort = the<EscortGoodsController>();
+	onTap("goldBtn", [this] { launch(GoldShip); });
+	onTap("energyBtn", [this] { launch(EnergyShip); });
+	onTap("recordBtn", [] { open<RecordView>(); });
+	onTap("settingsBtn", [] { open<EscortGoodsSetting>(); });
+	onTap("friendBtn", [] { open<EscortGoodsFriend>(); });
+	onTap("trustshipBtn", [&escort] {
+		constexpr int noVip = 15, least = 3;
+		if (role::mainRole()->vip_level < least) return tell(EscortGoodsLang.result(noVip));
+		if (escort.model.state) open<TrustshipView>();
+	});
+	onTap("btnTool", [&escort] {
+		if (escort.model.state) open<EscortToolView>();
+	});
+	constexpr int sunshineCard = 24004, doubleCard = 24003;
+	onTap("sunshineEff", [] { bag::GoodsUseView::getInstance().updateReadOnlyView(sunshineCard); });
+	onTap("robEff", [] { bag::GoodsUseView::getInstance().updateReadOnlyView(doubleCard); });
+}
+
+void EscortGoodsView::onEnter() {
+	ScreenView::onEnter();
+	the<friends::FriendController>().request61001();
+	auto& escort = the<EscortGoodsController>();
+	if (escort.model.state) showState();
+	escort.request62000();
+}
+
+void EscortGoodsView::launch(ShipKind kind) {
+	const auto& state = the<EscortGoodsController>().model.state;
+	if (!state) return;
+	if (state->escortTimes <= 0) return tell(EscortGoodsLang.list("txt")[1]);
+	open<EscortGoodsStartView>(kind);
+}
+
+void EscortGoodsView::showState() {
+	const auto& state = *the<EscortGoodsController>().model.state;
+	showTimes(state);
+	showVoyage(state);
+	showCard("sunshineEff", "sunshineTime", state.sunshine);
+	showCard("robEff", "robTime", state.doubled);
+	showCard("protectTime", "protectTime", state.protection);
+}
+
+void EscortGoodsView::showTimes(const EscortVo& state) {
+	struct Stage {
+		int vip, voyages;
+	};
+	constexpr Stage stages[] = {{0, 3}, {3, 4}, {5, 5}, {8, 6}};
+	const int vip = role::mainRole()->vip_level;
+	int stage = 0;
+	while (stage + 1 < std::ssize(stages) && vip >= stages[stage + 1].vip) ++stage;
+	setText("escortTimesTxt", fmt::format("{}/{}", state.escortTimes, stages[stage].voyages));
+	setText("grabTimesTxt", fmt::format("{}/10", state.grabTimes));
+	setText("tips", std::string(EscortGoodsLang.list("tips")[stage + 1]));
+}
+
+void EscortGoodsView::showVoyage(const EscortVo& state) {
+	for (const char* button : {"goldBtn", "energyBtn"}) find(button)->setVisible(!state.sails);
+	find("voyage")->setVisible(state.sails);
+	auto label = find<Label>("lefttime");
+	stopCountDown(*label);
+	if (!state.sails) return;
+	// While the sun shines, two seconds pass in one.
+	const int pace = state.sunshine > 0 ? 2 : 1;
+	countDown(*label, static_cast<double>(state.lefttime) / pace,
+	          {.format = [pace](double left) { return formatDownTime3(left * pace); },
+	           .before = std::string(EscortGoodsLang.list("txt")[2]),
+	           .onEnd = [this] {
+		           if (isShown()) the<EscortGoodsController>().request62000();
+	           }});
+}
+
+void EscortGoodsView::showCard(const char* badge, const char* label, int seconds) {
+	find(badge)->setVisible(seconds > 0);
+	auto time = find<Label>(label);
+	stopCountDown(*time);
+	if (seconds > 0)
+		countDown(*time, seconds, {.format = formatDownTime3, .onEnd = [this] {
+			                           if (isShown()) the<EscortGoodsController>().request62000();
+		                           }});
+}
+
+void EscortGoodsView::otherPlayer() {
+	const auto& model = the<EscortGoodsController>().model;
+	const auto& friendKeys = the<friends::FriendController>().model.keys;
+	std::vector<ShipVo> shown;
+	for (const auto& ship : model.other) {
+		const bool own = role::isOwn(ship.owner);
+		const bool open = ship.times > 0 && ship.goodsstate == ShipVo::Open;
+		const bool wanted = (!model.isfriendgoods || !friendKeys.contains(ship.owner)) && (!model.ifgrab || open);
+		if ((own || wanted) && shown.size() < mostShips) shown.push_back(ship);
+	}
+	// Who shares a lane is far apart on it.
+	std::ranges::stable_sort(shown, std::greater(), &ShipVo::lefttime);
+	for (const auto& [owner, node] : std::exchange(ships, {})) node->remove();
+	for (size_t place = 0; place < shown.size(); ++place)
+		ships[shown[place].owner] = makeShip(shown[place], place);
+}
+
+Ref<Node> EscortGoodsView::makeShip(const ShipVo& ship, size_t place) {
+	const float lane = lanes[place % std::size(lanes)];
+	const auto& state = the<EscortGoodsController>().model.state;
+	const int pace = state && state->sunshine > 0 ? 2 : 1;
+	auto node = loadLayout("escort/ship.xml");
+	node->setPosition(wayOf(ship.lefttime), lane);
+	node->run(moveTo(std::max(1, ship.lefttime / pace), {goal, lane}));
+	// Nearer ships lie in front.
+	sea->add(node, static_cast<int>(2000 - lane));
+
+	auto hull = node->find<Picture>("hull");
+	hull->setPath(ship.picture());
+	const Vec2 afloat = hull->position();
+	hull->run(forever(sequence(together(moveTo(1, afloat + Vec2{0, 5}), scaleTo(1, {1.06f, 1})),
+	                           together(moveTo(1, afloat), scaleTo(1, 1)))));
+	const bool own = role::isOwn(ship.owner);
+	node->find("flag")->setVisible(own);
+	node->find("shield")->setVisible(ship.goodsstate == ShipVo::Protected);
+	auto name = node->find<Label>("name");
+	name->setText(ship.name);
+	if (own) name->setColor({253, 255, 117});
+	UITools::initButtonEvent(hull, [this, ship] { tapShip(ship); });
+	return node;
+}
+
+void EscortGoodsView::tapShip(const ShipVo& ship) { open<EscortGoodsGrabView>(ship); }
+
+} // namespace mirevale::escortGoods

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "engine/ui/CheckBox.h"
+#include "modules/escortGoods/ShipGrades.h"
+
+namespace mirevale::escortGoods {
+
+/// Hands the voyages that are left today to the server, or shows what it does with them.
+class TrustshipView : public PopupView {
+public:
+	TrustshipView();
+
+	void onEnter() override;
+
+private:
+	void refresh();
+	void choose(int newKind);
+	int total() const;
+	void start();
+
+	Ref<ShipGrades> shipGrades;
+	int kind = GoldShip;
+};
+
+} // namespace mirevale::escortGoods

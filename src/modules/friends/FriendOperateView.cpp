@@ -1,0 +1,35 @@
+#include "modules/friends/FriendOperateView.h"
+
+#include "common/Alert.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/friends/FriendController.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::friends {
+
+FriendOperateView::FriendOperateView()
+    : PopupView("friends/operate.xml") {
+	onTap("duelBtn", [this] {
+		onExit();
+		the<FriendController>().request61020(key);
+	});
+	onTap("inspectBtn", [this] {
+		onExit();
+		role::RoleController::getInstance().request13004(key);
+	});
+	onTap("deleteBtn", [this] {
+		onExit();
+		Alert::getInstance().showAlert(
+		    {.content = "确定删除好友？", .confirm = [key = key] { the<FriendController>().request61007(key); }});
+	});
+}
+
+void FriendOperateView::setInfo(const MyFriendVo& who) {
+	key = who.key;
+	find<Picture>("head")->setPath(fashion::FashionUtils::getIconByType(who.fashion_type, std::clamp(who.job, 1, 3)));
+	setText("name", who.name);
+	setText("level", fmt::format("Lv.{}", who.level));
+	setText("power", std::to_string(who.fight_num));
+}
+
+} // namespace mirevale::friends

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/CustomTabbar.h"
+#include "common/RowList.h"
+#include "modules/couple/CoupleVo.h"
+#include "modules/friends/FriendVo.h"
+
+namespace mirevale::friends {
+
+/// The player's friends and who wants to become one, what they gave, and whom the player loves.
+class FriendView : public ScreenView {
+public:
+	FriendView();
+
+	void onEnter() override;
+
+private:
+	enum Tab { Friends = 1, Gifts, Invitations, Couples };
+	/// What a row's button does.
+	struct Act {
+		std::string title;
+		std::function<void()> run;
+		/// What stands in its place when there is nothing to do.
+		std::string done = {};
+	};
+
+	void choose(int tab);
+	void refresh();
+	/// Shows players to get to know in place of the friends.
+	void showOthers();
+	void showPeople(const std::vector<FriendVo>& people, std::string_view title, std::function<void(const Key&)> act);
+	void fill(Node& row, const FriendVo& who, int value, const std::string& state, Act act);
+	void fillFriend(Node& row, const MyFriendVo& who);
+	void fillCouple(Node& row, const couple::CoupleVo& who);
+	/// Has a tap on a row show what can be done with that friend.
+	void openOperations(Node& row, const MyFriendVo& who);
+
+	int tab = Friends;
+	bool showsOthers = false;
+	RowList<> rows;
+};
+
+} // namespace mirevale::friends

@@ -1,0 +1,15 @@
+#include "modules/friends/FriendVo.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace mirevale::friends {
+
+namespace {
+auto rankOf(const FriendVo& who) { return std::tuple(who.state_id, who.fight_num, who.level, who.key.id); }
+} // namespace
+
+void sortFriends(std::vector<FriendVo>& friends) { std::ranges::stable_sort(friends, std::greater(), rankOf); }
+void sortFriends(std::vector<MyFriendVo>& friends) { std::ranges::stable_sort(friends, std::greater(), rankOf); }
+
+} // namespace mirevale::friends

@@ -1,0 +1,115 @@
+#include "modules/redPacket/RedPacketView.h"
+
+#include "common/AudioManager.h"
+#include "common/lightBurst.h"
+#include "common/runTo.h"
+#include "common/sparkBurst.h"
+#include "common/tell.h"
+#include "modules/redPacket/RedPacketController.h"
+
+namespace mirevale::redPacket {
+
+namespace {
+constexpr Vec2 buttonPlace{324, 615};
+constexpr double turn = 0.2, flight = 0.3;
+constexpr int turns = 3;
+
+std::string headOf(int sex) { return fmt::format("icon/head/role/role{}.png", std::clamp(sex, 1, 3)); }
+} // namespace
+
+RedPacketView::RedPacketView()
+    : PopupView("redPacket/redPacketView.xml")
+    , senderPlace(find("panel2")->position())
+    , rows(find<ScrollView>("grabbers"), "redPacket/redPacketItem.xml") {
+	onTap("qiangBtn", [this] { grab(); });
+	onTap("otherBtn", [this] {
+		the<RedPacketController>().request64152(packet.pkey);
+		rows.show(0, nullptr);
+		setText("totalNumTxt", "");
+		find("panel3")->setVisible(true);
+		find("panel1")->setVisible(false);
+	});
+}
+
+void RedPacketView::setInfo(const RedPacketVo& newPacket) {
+	// Another packet takes the place of the open one, which is done with.
+	if (holds) the<RedPacketController>().finished(packet.packetType);
+	packet = newPacket;
+	holds = true;
+	find<Picture>("vip")->setPath(fmt::format("icon/vip/vip{}.png", packet.vip));
+	find("vip")->setVisible(packet.vip > 0);
+	find<Picture>("head")->setPath(headOf(packet.sex));
+	setText("name", packet.name);
+}
+
+void RedPacketView::onEnter() {
+	PopupView::onEnter();
+	grabbing = false;
+	auto button = find("qiangBtn"), sender = find("panel2");
+	for (auto& node : {button, sender}) node->stopActions();
+	button->setPosition(buttonPlace);
+	button->setOpacity(255);
+	button->setScale(1);
+	button->setVisible(true);
+	button->setTouchable(true);
+	sender->setPosition(senderPlace);
+	for (const char* name : {"panel1", "panel3"}) find(name)->setVisible(false);
+}
+
+void RedPacketView::onExit() {
+	PopupView::onExit();
+	for (const char* name : {"qiangBtn", "panel2"}) find(name)->stopActions();
+	if (std::exchange(holds, false)) the<RedPacketController>().finished(packet.packetType);
+}
+
+void RedPacketView::grab() {
+	auto button = find("qiangBtn");
+	button->setTouchable(false);
+	std::vector<Action> flips;
+	for (int i = 0; i < turns; ++i) {
+		flips.push_back(scaleTo(turn, {0, 1}));
+		flips.push_back(scaleTo(turn, {1, 1}));
+	}
+	flips.push_back(together(fadeOut(flight), moveTo(flight, {320, 900})));
+	flips.push_back(call([this] {
+		find("qiangBtn")->setVisible(false);
+		grabbing = the<RedPacketController>().request64151(packet.pkey);
+	}));
+	button->run(sequence(std::move(flips)));
+	find("panel2")->run(sequence(delay(2 * turn * turns), moveBy(flight, {0, 14})));
+}
+
+void RedPacketView::showResult(bool won) {
+	find("panel1")->setVisible(true);
+	for (const char* name : {"desTxt", "amount"}) find(name)->setVisible(won);
+}
+
+void RedPacketView::setDiaNum(int result, int diamonds) {
+	enum { Empty = 0, Grabbed = 1 };
+	if (!isShown() || !std::exchange(grabbing, false)) return;
+	showResult(result == Grabbed);
+	if (result != Grabbed) return tell(result == Empty ? "手太慢，红包被抢光啦~" : "今日红包领取次数已达上限");
+	constexpr int words = 6;
+	setText("desTxt", std::string(RedPacketWords.list("describe")[word]));
+	word = word % words + 1;
+	runTo(*find<Label>("diaNumTxt"), 0, diamonds);
+	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
+	auto amount = find("amount");
+	lightBurst(*amount->parent(), amount->position(), 2);
+	auto sparks = sparkBurst();
+	sparks->setPosition(amount->position());
+	amount->parent()->add(sparks, 1);
+}
+
+void RedPacketView::setTotalNum(int total, const std::vector<Grabber>& grabbers) {
+	setText("totalNumTxt", fmt::format("共{}钻", total));
+	rows.show(grabbers.size(), [&](Node& row, size_t i) {
+		const auto& who = grabbers[i];
+		row.find<Picture>("head")->setPath(headOf(who.sex));
+		row.find<Label>("name")->setText(who.name);
+		row.find<Label>("diamonds")->setText(std::to_string(who.diaNum));
+		row.find("luckyImg")->setVisible(who.best != 0);
+	});
+}
+
+} // namespace mirevale::redPacket

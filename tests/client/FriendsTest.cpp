@@ -1,0 +1,216 @@
+#include "localserver/friends/Friends.h"
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "localserver/couple/Couples.h"
+#include "localserver/couple/Love.h"
+#include "localserver/exploration/Exploration.h"
+#include "localserver/redPacket/RedPackets.h"
+#include "modules/couple/CoupleController.h"
+#include "modules/friends/FriendController.h"
+#include "tests/support/Neighbour.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using localserver::FriendState;
+
+namespace {
+
+constexpr auto grown = [](localserver::Player& role) {
+	role.level = 60;
+	role.golds = 2000;
+};
+
+/// A player and a neighbour who can become more to each other.
+class Friendship : public testing::Test {
+protected:
+	void openFriends() {
+		the<Features>().open("friends");
+		client.pass(1);
+	}
+	void openTab(std::string_view tab) {
+		client.tap(tab);
+		client.pass(0.6);
+	}
+	void becomeFriends() { befriend(player, other.role); }
+	void love(int points) {
+		becomeFriends();
+		player.state<localserver::CoupleState>().love[other.role.id] = points;
+		other.role.state<localserver::CoupleState>().love[player.id] = points;
+		openFriends();
+		openTab("情缘列表");
+	}
+	MessageWriter toPlayer(int id) const { return std::move(MessageWriter(id).write<"ihh">(player.id, 1, 1)); }
+
+	GameClient client;
+	localserver::Player& player = client.enterReady(grown);
+	Neighbour other{client, "苏小满", grown};
+};
+
+} // namespace
+
+TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
+	openFriends();
+	client.savePicture("no friends yet");
+	client.tap("推 荐");
+	client.pass(0.5);
+	client.savePicture("people to know");
+	client.tap("searchAgainBtn");
+	client.pass(0.5);
+	client.fill("text", "苏小满");
+	client.tap("searchBtn");
+	client.pass(0.8);
+	client.tap("添 加");
+	client.answer("确定添加为好友？");
+	ASSERT_TRUE(other.hears(61009));
+	EXPECT_EQ(other.ask(toPlayer(61005)), 1);
+	client.tap("我的好友");
+	client.pass(0.6);
+	EXPECT_TRUE(client.shows("苏小满")) << "the other side has accepted";
+
+	client.tap("赠 送");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("已赠送"));
+	EXPECT_EQ(other.role.state<FriendState>().gifts, std::vector{player.id});
+	EXPECT_EQ(other.ask(toPlayer(61011)), 1);
+	client.waitFor([] { return the<Marks>().lit("explorePhysical2"); }, "the gift's mark");
+	openTab("探险体力");
+	client.savePicture("a gift waits");
+	client.tap("一键领取");
+	client.pass(0.6);
+	EXPECT_EQ(player.state<localserver::ExplorationState>().times, localserver::ExplorationState::free + 2);
+	EXPECT_FALSE(the<Marks>().lit("explorePhysical2"));
+
+	openTab("好友列表");
+	client.tap("苏小满");
+	client.pass(0.6);
+	client.savePicture("a friend");
+	client.tap("切 磋");
+	client.pass(2);
+	client.savePicture("a duel for fun");
+	EXPECT_TRUE(client.shows("苏小满"));
+}
+
+TEST_F(Friendship, ADeletedFriendIsGoneOnBothSidesButNotASpouse) {
+	becomeFriends();
+	openFriends();
+	auto remove = [&] {
+		client.tap("苏小满");
+		client.pass(0.5);
+		client.tap("删 除");
+		client.answer("确定删除好友？");
+		client.pass(0.8);
+	};
+	player.state<localserver::CoupleState>().spouse = other.role.id;
+	remove();
+	EXPECT_TRUE(client.shows("对方已经和你结婚，删除好友失败"));
+	player.state<localserver::CoupleState>().spouse = 0;
+	remove();
+	EXPECT_TRUE(player.state<FriendState>().friends.empty());
+	EXPECT_TRUE(other.role.state<FriendState>().friends.empty());
+	EXPECT_EQ(other.ask(toPlayer(61004)), 11) << "not within ten minutes";
+}
+
+TEST_F(Friendship, FlowersMakeLoveAndAProposalACouple) {
+	love(510);
+	client.savePicture("lovers");
+	client.tap("送 花");
+	client.pass(0.8);
+	client.savePicture("flowers");
+	client.tap("sendBtn");
+	client.pass(0.8);
+	ASSERT_TRUE(other.hears(61103));
+	EXPECT_EQ(player.golds, 2000) << "the first flowers are in stock";
+	client.tap("求 婚");
+	client.pass(0.6);
+	client.savePicture("the ring");
+	client.tap("confirmBtn");
+	client.pass(0.8);
+	client.savePicture("waiting for the answer");
+	EXPECT_EQ(player.golds, 2000 - 520);
+	ASSERT_TRUE(other.hears(61106));
+	EXPECT_EQ(other.ask(toPlayer(61107)), 1);
+	client.waitForText("苏小满已经接受你的求婚。");
+	client.pass(1);
+	client.savePicture("married");
+	EXPECT_TRUE(client.shows("你们已经成为本服第1对夫妻。"));
+	EXPECT_EQ(spouseOf(player), other.role.id);
+	EXPECT_EQ(player.state<localserver::LoveState>().points, 520);
+}
+
+TEST_F(Friendship, ARefusedProposalCostsNothing) {
+	love(600);
+	client.tap("求 婚");
+	client.pass(0.6);
+	client.tap("confirmBtn");
+	client.pass(0.8);
+	EXPECT_EQ(player.golds, 1480);
+	EXPECT_EQ(other.ask(toPlayer(61108)), 1);
+	client.waitForText("苏小满深情的对你说：");
+	client.pass(0.5);
+	client.savePicture("refused");
+	EXPECT_EQ(player.golds, 2000);
+	EXPECT_FALSE(the<couple::CoupleController>().model.isProposing);
+}
+
+TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
+	love(600);
+	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
+	client.waitForText("苏小满向你求婚。");
+	client.pass(0.5);
+	client.savePicture("a proposal");
+	client.pass(61);
+	EXPECT_TRUE(client.shows("求婚请求超时"));
+	EXPECT_FALSE(client.shows("苏小满向你求婚。"));
+
+	client.pass(40);
+	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
+	client.waitForText("苏小满向你求婚。");
+	client.pass(0.5);
+	client.tap("我愿意");
+	client.waitForText("你答应了苏小满的求婚。");
+	client.pass(0.5);
+	client.savePicture("yes");
+	EXPECT_EQ(spouseOf(other.role), player.id);
+}
+
+TEST_F(Friendship, APacketIsGrabbedByAllUntilItIsEmpty) {
+	auto& game = client.server().game();
+	offerPacket(game, other.role, 100, 2);
+	client.waitFor([&] { return client.find("Btn1") != nullptr; }, "the packet");
+	client.pass(0.6);
+	client.savePicture("a packet on offer");
+	auto packet = other.hears(64150);
+	ASSERT_TRUE(packet);
+	MessageReader reader(*packet);
+	const int key = std::get<1>(reader.read<"ch">());
+	client.tap("Btn1");
+	client.pass(0.5);
+	client.savePicture("a packet");
+	client.tap("qiangBtn");
+	client.pass(3);
+	client.savePicture("grabbed");
+	EXPECT_TRUE(client.shows("有钱，奏肆介么任性！"));
+	const int grabbed = player.golds - 2000;
+	EXPECT_GT(grabbed, 0);
+	EXPECT_EQ(other.ask(MessageWriter(64151).write<"h">(key)), 1);
+	EXPECT_EQ(other.role.golds - 2000, 100 - grabbed);
+	EXPECT_EQ(other.ask(MessageWriter(64151).write<"h">(key)), 0);
+	client.tap("看看手气");
+	client.pass(0.6);
+	client.savePicture("who was lucky");
+	EXPECT_TRUE(client.shows("共100钻"));
+
+	// Who is done with one gets the next, and another one opened over it doesn't block its kind.
+	client.tap("closeBtn");
+	client.pass(0.5);
+	offerPacket(game, other.role, 100, 2);
+	client.pass(1);
+	client.tap("Btn1");
+	client.pass(0.5);
+	the<Features>().open("mainUI");
+	client.pass(0.5);
+	offerPacket(game, other.role, 100, 2);
+	client.pass(1);
+	EXPECT_TRUE(client.find("Btn1"));
+}
