@@ -85,7 +85,7 @@ void LotteryController::refused(int code) {
 	enum { NoDiamonds = 8, NoCoins = 9, TooManyPets = 21 };
 	lastLottery = Draw::None;
 	if (code == TooManyPets)
-		return Alert::getInstance().showAlert({.content = "精灵太多了，快去合成吧？",
+		Alert::getInstance().showAlert({.content = "精灵太多了，快去合成吧？",
 		                                       .confirm = [] { the<Features>().open("petCompose"); },
 		                                       .cancelLabel = "不去",
 		                                       .confirmLabel = "走起"});

@@ -23,13 +23,16 @@ void showVipLine(Node& line) {
 		bar->setPercent(100);
 		text->setLabelString(ColorUtils::formatRichText(gold, "您已达到VIP最高等级"));
 	} else {
-		// The first levels of some editions take nothing but a payment.
-		const int needed = Config::Vip[level + 1].golds;
+		// The first levels of some editions take nothing but a payment, which gives all of them at once.
+		int next = level + 1;
+		while (next < Config::Vip_Total_MAX && Config::Vip[next + 1].golds == 0) ++next;
+		const int needed = Config::Vip[next].golds;
 		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 100);
 		const int left = std::max(0, needed - role->vip_exp);
 		text->setLabelString(
-		    formatText(vip_lang["content1"], ColorUtils::formatRichText(gold, fmt::format("{}钻石", left)),
-		               ColorUtils::formatRichText(green, fmt::format("VIP{}", level + 1))));
+		    formatText(vip_lang["content1"],
+		               ColorUtils::formatRichText(gold, needed > 0 ? fmt::format("{}钻石", left) : "任意金额"),
+		               ColorUtils::formatRichText(green, fmt::format("VIP{}", next))));
 	}
 	line.find<Picture>("vipNow")->setPath(fmt::format("icon/vip/vip{}.png", level));
 	auto next = line.find<Picture>("vipNext");
