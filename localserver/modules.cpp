@@ -34,6 +34,7 @@ void addModules(Game& game) {
 	add(dailyGiftModule);
 	add(troopModule);
 	add(stageModule);
+	add(sanXiaoModule);
 	add(mazeModule);
 	add(explorationModule);
 	add(guildModule);

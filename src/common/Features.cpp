@@ -23,7 +23,6 @@ constexpr std::string_view awaited[] = {
     "perPet",
     "purgatory",
     "reward",
-    "sanxiao",
     "teamBattle",
     "teamFight",
     "tianGong",

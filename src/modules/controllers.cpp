@@ -34,6 +34,7 @@
 #include "modules/redPacket/RedPacketController.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
+#include "modules/sanxiao/SanXiaoController.h"
 #include "modules/shop/ShopController.h"
 #include "modules/stage/StageController.h"
 #include "modules/skill/SkillController.h"
@@ -82,6 +83,7 @@ void createControllers() {
 	the<guild::GuildController>();
 	the<morvCodex::MorvCodexController>();
 	the<fashion::FashionController>();
+	the<sanxiao::SanXiaoController>();
 	the<mazeMap::MazeMapControl>();
 	the<exploration::ExplorationController>();
 	the<recharge::RechargeController>();

@@ -41,6 +41,7 @@ bool ExplorationController::isUnderway() const {
 
 void ExplorationController::request60011() {
 	if (isUnderway()) return;
+	refused = false;
 	if (SendFmtToGame(60011)) sent = the<Clock>().steady();
 }
 
@@ -55,6 +56,8 @@ void ExplorationController::response60010() {
 	model.refreshtime = std::max(0, refreshtime);
 	model.alltimes = alltimes;
 	tellTries();
+	// The try was one too many, which the player learns now.
+	if (model.times == 0 && std::exchange(refused, false)) fire(EXPLORATION_USED_UP);
 }
 
 void ExplorationController::response60011() {
@@ -62,7 +65,8 @@ void ExplorationController::response60011() {
 	// Also after a refusal the tries are not what they seemed.
 	request60010();
 	constexpr int success = 1;
-	if (ReadFmt<"c">() != success) return;
+	refused = ReadFmt<"c">() != success;
+	if (refused) return;
 	Gains gains;
 	std::tie(gains.goodsID, gains.goodsnum, gains.money, gains.exp, gains.crit) = ReadFmt<"iiiic">();
 	model.gains = gains;

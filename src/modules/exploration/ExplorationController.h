@@ -49,6 +49,8 @@ private:
 
 	/// When the last try went out; nothing once its answer has come.
 	std::optional<double> sent;
+	/// Whether the last try was refused.
+	bool refused = false;
 };
 
 } // namespace mirevale::exploration

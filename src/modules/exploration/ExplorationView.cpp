@@ -42,6 +42,9 @@ ExplorationView::ExplorationView()
 	listen(EXPLORATION_FOUND, [this] {
 		if (isShown()) showResult();
 	});
+	listen(EXPLORATION_USED_UP, [this] {
+		if (isShown()) askToBuy();
+	});
 }
 
 void ExplorationView::onEnter() {

@@ -1,0 +1,368 @@
+#include "modules/sanxiao/SanXiaoView.h"
+
+#include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/Features.h"
+#include "common/askToBuy.h"
+#include "common/runTo.h"
+#include "engine/scene/Particles.h"
+#include "language/formatText.h"
+#include "modules/sanxiao/MilestoneView.h"
+#include "modules/sanxiao/SanXiaoController.h"
+#include "modules/sanxiao/SanXiaoEvents.h"
+#include "modules/sanxiao/SanXiaoWords.h"
+
+namespace mirevale::sanxiao {
+
+namespace {
+
+constexpr float tileScale = 0.8f, pitch = 100;
+constexpr float above = 700;
+constexpr Vec2 scorePlace{164, 785};
+/// For how many seconds an answer is awaited before the board is asked for anew.
+constexpr double patience = 5;
+
+Vec2 pointOf(Spot p) { return {pitch * static_cast<float>(p.x) - 32, 765 - pitch * static_cast<float>(p.y)}; }
+std::string pictureOf(int value) { return fmt::format("sanXiao/{}.png", value); }
+
+SanXiaoController& controller() { return SanXiaoController::getInstance(); }
+
+} // namespace
+
+SanXiaoView::SanXiaoView()
+    : ScreenView("sanXiao/sanXiaoView.xml", {.tabs = false})
+    , map(SanXiaoAlgorithm::randomMap(6, SanXiaoAlgorithm::kinds, the<Random>())) {
+	root->add(clock);
+	auto board = find("board");
+	for (int y = 1; y <= map.size(); ++y)
+		for (int x = 1; x <= map.size(); ++x) {
+			auto picture = make<Picture>();
+			icons.push_back(picture);
+			board->add(picture, 1);
+			makeCell({x, y});
+		}
+	// Also in the middle of a move: an answer that never comes must not keep anybody here.
+	onTap("closeBtn", [] { back(); });
+	onTap("add", [this] {
+		if (!touchProtect) buySteps();
+	});
+	onTap("rewardBtn", [] { open<MilestoneView>(); });
+	onTap("rankBtn", [] { controller().showPaihang(); });
+	listen(SANXIAO_MAP_UPDATE, [this](const std::vector<Removed>& tiles) { fireMap(tiles); });
+	listen(SANXIAO_INFO_UPDATE, [this] { fireInfo(); });
+	listen(SANXIAO_SWAP_FIRE, [this] { playStep(); });
+	listen(SANXIAO_AUTO_FIRE, [this] { playStep(); });
+	listen(SANXIAO_SWAP_CANCEL, [this] { cancel(); });
+	find("headLight")->run(forever(rotateBy(12, 360)));
+	constexpr int greeting = 9;
+	dialog = greeting;
+	setText("speech", std::string(SanXiaoWords.list("Dialog")[greeting]));
+}
+
+void SanXiaoView::onEnter() {
+	ScreenView::onEnter();
+	touchProtect = true;
+	controller().request57001();
+	clock->every(patience, [] { controller().request57001(); });
+}
+
+void SanXiaoView::onExit() {
+	// The server knows the rest.
+	clock->stopActions();
+	awaited.reset();
+	release();
+	ScreenView::onExit();
+}
+
+// ---- What the player does ----
+
+void SanXiaoView::makeCell(Spot place) {
+	auto cell = make<Node>();
+	cell->setName(fmt::format("Button_{}_{}", place.y, place.x));
+	cell->setSize({pitch, pitch});
+	cell->setAnchor({0.5f, 0.5f});
+	cell->setPosition(pointOf(place));
+	cell->setEndsAnywhere(true);
+	cell->onTouch([this, place](Node& sender, TouchPhase phase, Touch& touch) {
+		if (phase == TouchPhase::Began) began(touch);
+		if (phase == TouchPhase::Ended) ended(place, touch, sender.covers(touch.position));
+	});
+	find("board")->add(cell, 2);
+}
+
+void SanXiaoView::began(const Touch& touch) {
+	start.reset();
+	if (controller().model.info.step <= 0) return askForMore();
+	if (!touchProtect) start = touch.position;
+}
+
+void SanXiaoView::ended(Spot place, const Touch& touch, bool inside) {
+	if (!start || touchProtect) return;
+	const auto [x, y] = *std::exchange(start, std::nullopt);
+	if (inside) return choose(place);
+	release();
+	constexpr float least = 25;
+	const float dx = touch.position.x - x, dy = touch.position.y - y;
+	Spot to = place;
+	if (std::abs(dx) > std::abs(dy) && std::abs(dx) > least) to.x += dx > 0 ? 1 : -1;
+	if (std::abs(dy) > std::abs(dx) && std::abs(dy) > least) to.y += dy < 0 ? 1 : -1;
+	if (to != place && map.holds(to)) move(place, to);
+}
+
+void SanXiaoView::choose(Spot place) {
+	if (!chosen) {
+		chosen = place;
+		the<AudioManager>().playEffect("sounds/buttoneffect.wav");
+		auto light = find("chosen");
+		light->setPosition(pointOf(place));
+		light->setVisible(true);
+		icon(place)->run(forever(sequence(scaleTo(0.25, tileScale * 1.12f), scaleTo(0.25, tileScale))));
+		return;
+	}
+	const Spot first = *chosen;
+	release();
+	if (std::abs(first.x - place.x) + std::abs(first.y - place.y) == 1)
+		move(first, place);
+	else if (first != place)
+		settle();
+}
+
+void SanXiaoView::release() {
+	if (chosen) {
+		icon(*chosen)->stopActions();
+		icon(*chosen)->setScale(tileScale);
+	}
+	chosen.reset();
+	find("chosen")->setVisible(false);
+}
+
+void SanXiaoView::move(Spot from, Spot to) {
+	touchProtect = true;
+	cross(from, to, [this, from, to] {
+		Step step{map, {}};
+		auto done = SanXiaoAlgorithm::swap(step.after, from, to, the<Random>());
+		if (!done) return cross(from, to, [this] { settle(); });
+		step.done = std::move(*done);
+		crossed = {from, to};
+		const int direction = to.y < from.y ? 1 : to.y > from.y ? 2 : to.x < from.x ? 3 : 4;
+		tell(from, direction, std::move(step));
+	});
+}
+
+void SanXiaoView::askForMore() {
+	Alert::getInstance().showAlert({.content = std::string(SanXiaoWords.list("content")[2]),
+	                                .confirm = [this] { buySteps(); },
+	                                .cancel = [this] { endGame(); },
+	                                .cancelLabel = "结束该局",
+	                                .confirmLabel = "前去购买"});
+}
+
+void SanXiaoView::endGame() {
+	// Whatever still moves belongs to the game that ends.
+	clock->stopActions();
+	awaited.reset();
+	crossed.reset();
+	touchProtect = true;
+	controller().request57008();
+	clock->every(patience, [] { controller().request57001(); });
+}
+
+void SanXiaoView::buySteps() {
+	if (!controller().model.priceKnown) return controller().request57001();
+	const auto& info = controller().model.info;
+	askToBuy(formatText(SanXiaoWords.list("content")[1], info.chargeTimes, info.cost),
+	         [](int times) { controller().request57003(times); });
+}
+
+// ---- What the server says ----
+
+void SanXiaoView::fireMap(const std::vector<Removed>& tiles) {
+	for (const auto& tile : tiles)
+		if (map.holds({tile.x, tile.y}) && tile.v >= 1 && tile.v <= SanXiaoAlgorithm::kinds)
+			map[{tile.x, tile.y}] = {tile.v, std::clamp<int>(tile.ex, Ordinary, ColourBomb)};
+	clock->stopActions();
+	awaited.reset();
+	crossed.reset();
+	release();
+	resetView();
+	if (isShown()) settle();
+}
+
+void SanXiaoView::fireInfo() {
+	const auto& info = controller().model.info;
+	setText("step", std::to_string(info.step));
+	setText("dailyScore", std::to_string(info.dailyScore));
+	setText("weekScore", std::to_string(info.weekScore));
+	// Points count when their light lands.
+	scoreWaits = shownScore >= 0 && info.score != 0 && info.score != shownScore && awaited;
+	if (scoreWaits) return;
+	shownScore = info.score;
+	runTo(*find<Label>("score"), shownScore, shownScore);
+}
+
+void SanXiaoView::showScore() {
+	if (!std::exchange(scoreWaits, false)) return;
+	const int now = controller().model.info.score;
+	runTo(*find<Label>("score"), std::exchange(shownScore, now), now);
+}
+
+void SanXiaoView::playStep() {
+	if (!awaited) return;
+	clock->stopActions();
+	crossed.reset();
+	headSwitcher(awaited->done.featured);
+	deletePoints(0);
+}
+
+void SanXiaoView::cancel() {
+	// The board that follows tells how to go on.
+	clock->stopActions();
+	awaited.reset();
+	if (auto places = std::exchange(crossed, std::nullopt)) cross(places->first, places->second, nullptr);
+}
+
+void SanXiaoView::tell(Spot from, int direction, Step step) {
+	if (!controller().request57002(from, direction, step.done.removed, step.after)) {
+		// Without a link nothing happens; the board comes anew with the next one.
+		if (auto places = std::exchange(crossed, std::nullopt))
+			cross(places->first, places->second, [this] { touchProtect = false; });
+		else
+			touchProtect = false;
+		return;
+	}
+	awaited = std::move(step);
+	clock->every(patience, [] { controller().request57001(); });
+}
+
+// ---- What moves ----
+
+void SanXiaoView::cross(Spot a, Spot b, std::function<void()> then) {
+	constexpr double time = 0.2;
+	std::swap(icon(a), icon(b));
+	icon(a)->run(moveTo(time, pointOf(a)));
+	icon(b)->run(moveTo(time, pointOf(b)));
+	if (then) clock->after(time, std::move(then));
+}
+
+void SanXiaoView::deletePoints(size_t level) {
+	const auto& done = awaited->done;
+	auto isCleared = [&](const Removed& tile) {
+		return std::ranges::any_of(done.levels, [&](const auto& cleared) {
+			return std::ranges::find(cleared, tile) != cleared.end();
+		});
+	};
+	bool any = false;
+	for (const Removed& tile : level == 0 ? done.removed : done.levels[level - 1]) {
+		if (level == 0 && isCleared(tile)) continue;
+		any = true;
+		burst(tile, level);
+	}
+	if (any) the<AudioManager>().playEffect(level == 0 ? "sounds/equip.ogg" : "sounds/ui_equip_rankup.ogg");
+	constexpr double fading = 0.1;
+	auto next = [this, level] { level < awaited->done.levels.size() ? deletePoints(level + 1) : moveItems(); };
+	// What special tiles clear is seen one after another.
+	clock->after(any ? fading + 0.05 * static_cast<double>(level > 0) : 0, next);
+}
+
+void SanXiaoView::burst(const Removed& tile, size_t level) {
+	const Spot place{tile.x, tile.y};
+	const Vec2 at = pointOf(place);
+	icon(place)->run(together(fadeOut(0.1), scaleTo(0.1, tileScale * 1.25f)));
+	auto effects = find("effects");
+	auto play = [&](const std::string& name, Vec2 where, float angle = 0) {
+		auto frames = UITools::createAnimate("sanXiao/" + name, name + "_", 0, 3, {.delay = 0.12}, true);
+		frames->setPosition(where);
+		frames->setRotation(angle);
+		frames->run(sequence(delay(0.48), removeSelf()));
+		effects->add(frames);
+	};
+	play(level == 0 ? "green" : tile.ex < Blast ? "blue" : "orange", at);
+	if (tile.ex == RowClearer) play("del", {320, at.y});
+	if (tile.ex == ColumnClearer) play("del", {at.x, 415}, 90);
+	flyToScore(at);
+}
+
+void SanXiaoView::flyToScore(Vec2 from) {
+	auto light = make<Particles>("effect/sanXiao/lizi.json");
+	light->setPosition(from);
+	light->run(sequence(scaleTo(0.3, 5), scaleTo(0.5, 1)));
+	light->run(sequence(moveTo(0.8, scorePlace), call([this] { showScore(); })));
+	find("effects")->add(light);
+}
+
+void SanXiaoView::moveItems() {
+	constexpr double time = 0.25;
+	const Step step = std::move(*awaited);
+	awaited.reset();
+	map = step.after;
+	resetView();
+	size_t i = 0;
+	for (int y = 1; y <= map.size(); ++y)
+		for (int x = 1; x <= map.size(); ++x) {
+			const int from = step.done.fallen[i++];
+			if (from == y) continue;
+			auto& tile = icon({x, y});
+			const Vec2 place = pointOf({x, y});
+			tile->setPosition(place.x, from == 0 ? above : pointOf({x, from}).y);
+			tile->run(sequence(eased(Ease::SineIn, moveTo(time, place)), moveBy(0.05, {0, 7}), moveBy(0.05, {0, -7})));
+			if (from == 0) {
+				tile->setOpacity(0);
+				tile->run(fadeIn(0.12));
+			}
+		}
+	clock->after(time + 0.1, [this] { settle(); });
+}
+
+void SanXiaoView::resetView() {
+	for (int y = 1; y <= map.size(); ++y)
+		for (int x = 1; x <= map.size(); ++x) showTile({x, y});
+}
+
+void SanXiaoView::showTile(Spot place) {
+	const Tile& tile = map[place];
+	auto& picture = icon(place);
+	picture->stopActions();
+	picture->removeChildren();
+	picture->setPath(pictureOf(tile.value));
+	picture->setPosition(pointOf(place));
+	picture->setScale(tileScale);
+	picture->setOpacity(255);
+	if (tile.ex == Ordinary) return;
+	const int kind = tile.ex == ColumnClearer ? RowClearer : tile.ex;
+	const std::string name = fmt::format("ex{}", kind);
+	auto marker = UITools::createAnimate("sanXiao/" + name, name + "_", 0, 5, {.forever = true});
+	marker->setPosition(picture->size().width / 2, picture->size().height / 2);
+	if (tile.ex == ColumnClearer) marker->setRotation(90);
+	picture->add(marker);
+}
+
+void SanXiaoView::settle() {
+	if (awaited) return;
+	const int state = SanXiaoAlgorithm::checkValid(map);
+	if (state == 1) {
+		touchProtect = true;
+		Step step{map, {}};
+		step.done = SanXiaoAlgorithm::updateMap(step.after, the<Random>());
+		return tell({}, 0, std::move(step));
+	}
+	if (state == -1)
+		Alert::getInstance().showAlert({.content = std::string(SanXiaoWords.list("content")[3]),
+		                                .confirm = [this] { endGame(); }});
+	clock->after(0.5, [this] { touchProtect = false; });
+}
+
+void SanXiaoView::headSwitcher(int value) {
+	auto head = find<Picture>("head");
+	head->stopActions();
+	head->run(sequence(scaleTo(0.2, 0.1f), call([picture = head.get(), value] {
+		                   picture->setPath(fmt::format("sanXiao/big{}.png", value));
+	                   }),
+	                   scaleTo(0.3, 1)));
+	constexpr int lines = 14;
+	int next = dialog;
+	while (next == dialog) next = the<Random>().between(1, lines);
+	dialog = next;
+	setText("speech", std::string(SanXiaoWords.list("Dialog")[next]));
+}
+
+} // namespace mirevale::sanxiao

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "engine/scene/Picture.h"
+#include "modules/sanxiao/SanXiaoAlgorithm.h"
+
+namespace mirevale::sanxiao {
+
+/// The match-three game. The board here is always one that the server knows: a move is worked out at once and told, and
+/// only when it has been accepted its tiles go, fall and stay.
+class SanXiaoView : public ScreenView {
+public:
+	SanXiaoView();
+
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	/// A move that the server has still to accept.
+	struct Step {
+		Board after;
+		Resolution done;
+	};
+
+	// What the player does.
+	void makeCell(Spot place);
+	void began(const Touch& touch);
+	void ended(Spot place, const Touch& touch, bool inside);
+	void choose(Spot place);
+	void release();
+	void move(Spot from, Spot to);
+	void buySteps();
+	void askForMore();
+	void endGame();
+
+	// What the server says.
+	void fireMap(const std::vector<Removed>& tiles);
+	void fireInfo();
+	void playStep();
+	void cancel();
+
+	// What moves.
+	/// Has the tiles of two places cross, and then hold each other's place.
+	void cross(Spot a, Spot b, std::function<void()> then);
+	void deletePoints(size_t level);
+	void moveItems();
+	void headSwitcher(int value);
+	/// Shows the board as it is.
+	void resetView();
+	/// Looks whether the board goes on by itself, or can't go on at all.
+	void settle();
+	/// Tells the server a step and waits for its answer.
+	void tell(Spot from, int direction, Step step);
+	void showTile(Spot place);
+	void burst(const Removed& tile, size_t level);
+	void flyToScore(Vec2 from);
+	void showScore();
+
+	Ref<Picture>& icon(Spot place) { return icons[static_cast<size_t>((place.y - 1) * map.size() + place.x - 1)]; }
+
+	Board map;
+	std::vector<Ref<Picture>> icons;
+	/// Runs what belongs to the board's present course: a new board ends it all.
+	Ref<Node> clock = make<Node>();
+	/// Whether the board takes no touches.
+	bool touchProtect = true;
+	std::optional<Step> awaited;
+	/// The places whose tiles have crossed for the awaited move.
+	std::optional<std::pair<Spot, Spot>> crossed;
+	std::optional<Spot> chosen;
+	/// Where a touch began that may choose.
+	std::optional<Vec2> start;
+	int shownScore = -1, dialog = 0;
+	bool scoreWaits = false;
+};
+
+} // namespace mirevale::sanxiao
