@@ -290,6 +290,12 @@ TEST_F(Guilds, CompeteInTeams) {
 	client.waitForText("八强赛 周三 19:00开战");
 	client.pass(1.5);
 	client.savePicture("the bracket");
+	client.tap("上届回顾");
+	client.waitForText("夜航团");
+	client.pass(0.5);
+	client.savePicture("the former one");
+	client.tap("okBtn");
+	client.pass(0.5);
 	client.tap("我的队伍");
 	client.waitForText("点击加入");
 	client.pass(0.5);
