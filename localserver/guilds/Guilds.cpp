@@ -228,13 +228,17 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 
 } // namespace
 
-void live(Game& game, Guild& guild) {
+bool live(Game& game, Guild& guild) {
 	// Somebody does something every so many seconds; of a long absence only the end counts.
 	constexpr double between = 40;
 	constexpr int most = 60;
 	guild.lived = std::clamp(guild.lived, game.now() - between * most, game.now());
-	for (; game.now() - guild.lived >= between; guild.lived += between) act(game, stateOf(game), guild);
-	endVisit(game, guild);
+	bool changed = endVisit(game, guild);
+	for (; game.now() - guild.lived >= between; guild.lived += between) {
+		act(game, stateOf(game), guild);
+		changed = true;
+	}
+	return changed;
 }
 
 Guild& found(Game& game, const Player& leader, const std::string& name) {

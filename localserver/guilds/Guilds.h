@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Goods.h"
+#include "localserver/Daily.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/guilds/Guild.h"
 
@@ -15,10 +16,8 @@ struct GuildLife {
 	int build = 0;
 	/// When it left a guild last.
 	double leftAt = 0;
-	/// The day of its latest sign-in, and of its latest gifts with how many they were.
-	int signedDay = 0, givenDay = 0, given = 0;
-	/// The day for which the shop's goods were drawn, and which of that day's draws they are.
-	int shopDay = 0, shopDraw = 0;
+	/// Sign-ins, gifts to the guild, and how often the shop brought other goods.
+	Daily signIns, gifts, draws;
 	/// The levels of its guild skills, by their ids.
 	std::map<int, int> skills;
 	/// When it may bless the beast again.
@@ -31,11 +30,9 @@ struct GuildLife {
 	void fields(auto&& field) {
 		field("build", build);
 		field("leftAt", leftAt);
-		field("signedDay", signedDay);
-		field("givenDay", givenDay);
-		field("given", given);
-		field("shopDay", shopDay);
-		field("shopDraw", shopDraw);
+		field("signIns", signIns);
+		field("gifts", gifts);
+		field("draws", draws);
 		field("skills", skills);
 		field("blessing", blessing);
 		field("beastHelp", beastHelp);

@@ -61,10 +61,12 @@ GuildResult ask(Game& game, Player& player) {
 
 } // namespace
 
-void endVisit(Game& game, Guild& guild) {
-	if (isThere(game, guild)) return;
+bool endVisit(Game& game, Guild& guild) {
+	if (guild.beast.until == 0 || isThere(game, guild)) return false;
+	guild.beast.until = 0;
 	for (const auto& member : guild.members)
 		if (Player* who = game.people.find(member.id)) who->state<GuildLife>().beastHelp = 0;
+	return true;
 }
 
 mirevale::Config::GoodsAttributes beastPercents(const Player& player) {

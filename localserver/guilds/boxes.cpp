@@ -75,15 +75,13 @@ struct BoxState {
 	std::map<int, Offer> offers;
 	/// When there are new ones, and when the next free one may be unlocked.
 	double renewal = 0, free = 0;
-	/// The day of the latest search and help, and how many of each there were.
-	int day = 0, searches = 0, helps = 0;
+	Daily searches, helps;
 	std::vector<Box> boxes;
 
 	void fields(auto&& field) {
 		field("offers", offers);
 		field("renewal", renewal);
 		field("free", free);
-		field("day", day);
 		field("searches", searches);
 		field("helps", helps);
 		field("boxes", boxes);
@@ -119,7 +117,6 @@ void search(Game& game, const Player& player, BoxState& state) {
 
 BoxState& stateOf(Game& game, Player& player) {
 	auto& state = player.state<BoxState>();
-	if (std::exchange(state.day, game.today()) != game.today()) state.searches = state.helps = 0;
 	if (state.renewal <= game.now()) search(game, player, state);
 	// What was claimed is gone the next day.
 	std::erase_if(state.boxes, [&](const Box& box) { return box.claimed && box.day != game.today(); });
@@ -222,8 +219,8 @@ BoxResult assist(Game& game, Player& player, int key, Rewards& thanks) {
 	for (auto [owner, box] : requestsFor(game, player)) {
 		if (box->key != key) continue;
 		if (!box->helper.empty()) return Helped;
-		if (state.helps >= helpsADay) return HelpedEnough;
-		++state.helps;
+		if (state.helps.left(game, helpsADay) == 0) return HelpedEnough;
+		state.helps.use(game);
 		thanks = thanksFor(player, *box);
 		handOver(player, thanks);
 		help(game, *owner, *box, player);
@@ -233,7 +230,7 @@ BoxResult assist(Game& game, Player& player, int key, Rewards& thanks) {
 }
 
 void writeRequests(Game& game, Player& player, MessageWriter& out) {
-	out.write<"cc">(std::max(0, helpsADay - stateOf(game, player).helps), helpsADay);
+	out.write<"cc">(stateOf(game, player).helps.left(game, helpsADay), helpsADay);
 	int id = 0;
 	out.list(requestsFor(game, player), [&](const Request& request) {
 		const Box& box = *request.box;
@@ -270,11 +267,11 @@ void helpSomebody(Game& game, Guild& guild, Player& member) {
 	std::vector<Request> waiting;
 	for (const auto& request : requestsFor(game, member))
 		if (request.box->helper.empty()) waiting.push_back(request);
-	if (waiting.empty() || stateOf(game, member).helps >= helpsADay) return;
+	if (waiting.empty() || stateOf(game, member).helps.left(game, helpsADay) == 0) return;
 	// Players are helped first.
 	auto chosen = std::ranges::find_if(waiting, [](const Request& each) { return !each.owner->invented; });
 	if (chosen == waiting.end()) chosen = waiting.begin();
-	++stateOf(game, member).helps;
+	stateOf(game, member).helps.use(game);
 	handOver(member, thanksFor(member, *chosen->box));
 	help(game, *chosen->owner, *chosen->box, member);
 	enrich(guild, 0, 10);
@@ -285,7 +282,7 @@ void answerBoxes(Game& game) {
 
 	game.answer(18200, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOf(game, player);
-		out.write<"iccii">(secondsUntil(game, state.free), std::max(0, freeSearches - state.searches), freeSearches,
+		out.write<"iccii">(secondsUntil(game, state.free), state.searches.left(game, freeSearches), freeSearches,
 		                   secondsUntil(game, state.renewal), priceOfSearch);
 		out.list(state.offers, [&](const auto& entry) {
 			const auto& [id, offer] = entry;
@@ -295,9 +292,9 @@ void answerBoxes(Game& game) {
 	});
 	game.answer(18201, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);
-		const bool paid = state.searches < freeSearches || pay(player, {.golds = priceOfSearch});
+		const bool paid = state.searches.left(game, freeSearches) > 0 || pay(player, {.golds = priceOfSearch});
 		if (paid) {
-			++state.searches;
+			state.searches.use(game);
 			search(game, player, state);
 		}
 		out.write<"c">(paid ? Done : NoDiamondsToSearch);

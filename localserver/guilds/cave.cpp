@@ -33,24 +33,16 @@ int levelFor(int floor) { return 3 * floor - 2; }
 /// A player's tries today.
 struct CaveTries {
 	static constexpr const char* name = "guildCave";
-	int day = 0, left = 0, bought = 0;
+	Daily used, bought;
+
+	int left(const Game& game) const { return used.left(game, freeTries + bought.used(game)); }
+	/// In diamonds.
+	int price(const Game& game) const { return 50 * (bought.used(game) + 1); }
 	void fields(auto&& field) {
-		field("day", day);
-		field("left", left);
+		field("used", used);
 		field("bought", bought);
 	}
 };
-
-CaveTries& triesOf(const Game& game, Player& player) {
-	auto& tries = player.state<CaveTries>();
-	if (std::exchange(tries.day, game.today()) != game.today()) {
-		tries.left = freeTries;
-		tries.bought = 0;
-	}
-	return tries;
-}
-
-int priceOf(const CaveTries& tries) { return 50 * (tries.bought + 1); }
 
 /// The bosses of a floor, as rows of Mon.
 std::vector<int> bossesOf(int floor) {
@@ -95,7 +87,7 @@ CaveResult check(const Game& game, Player& player, const GuildCave& cave, int nu
 	const size_t awake = awakeIn(cave), place = static_cast<size_t>(number - 1);
 	if (player.level < firstLevel || number < 1 || place >= cave.life.size()) return Failed;
 	if (place != awake) return place < awake ? Beaten : Asleep;
-	return triesOf(game, player).left > 0 ? Done : NoTries;
+	return player.state<CaveTries>().left(game) > 0 ? Done : NoTries;
 }
 
 void challenge(Game& game, Player& player, int number, MessageWriter& out) {
@@ -106,7 +98,7 @@ void challenge(Game& game, Player& player, int number, MessageWriter& out) {
 		BattleReport().write(out);
 		return;
 	}
-	--triesOf(game, player).left;
+	player.state<CaveTries>().used.use(game);
 	auto& cave = guild->cave;
 	const size_t place = static_cast<size_t>(number - 1);
 	const int id = bossesOf(cave.floor)[place], before = cave.life[place];
@@ -146,9 +138,9 @@ CaveResult openChest(Game& game, Player& player, int boss, int chest) {
 
 void strikeBoss(Game& game, Guild& guild, Player& member) {
 	auto& cave = caveOf(game, guild);
-	auto& tries = triesOf(game, member);
-	if (tries.left <= 0) return;
-	--tries.left;
+	auto& tries = member.state<CaveTries>();
+	if (tries.left(game) == 0) return;
+	tries.used.use(game);
 	const size_t awake = awakeIn(cave);
 	// Who comes late still finds a chest.
 	for (int boss = 1; std::cmp_less_equal(boss, awake); ++boss)
@@ -162,8 +154,8 @@ void answerCave(Game& game) {
 	game.answer(18100, [&](Player& player, MessageReader&, MessageWriter& out) {
 		Guild* guild = guildOf(game, player);
 		const GuildCave cave = guild ? caveOf(game, *guild) : GuildCave();
-		const auto& tries = triesOf(game, player);
-		out.write<"ccii">(cave.floor, cave.deeper, priceOf(tries), tries.left);
+		const auto& tries = player.state<CaveTries>();
+		out.write<"ccii">(cave.floor, cave.deeper, tries.price(game), tries.left(game));
 		const auto bosses = bossesOf(cave.floor);
 		size_t place = 0;
 		out.list(cave.life, [&](int life) {
@@ -213,15 +205,12 @@ void answerCave(Game& game) {
 		out.write<"c">(openChest(game, player, boss, chest));
 	});
 	game.answer(18105, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto& tries = triesOf(game, player);
-		auto result = tries.bought >= purchases                 ? BoughtAll
-		              : !pay(player, {.golds = priceOf(tries)}) ? NoDiamonds
-		                                                        : Done;
-		if (result == Done) {
-			++tries.bought;
-			++tries.left;
-		}
-		out.write<"cih">(result, tries.left, priceOf(tries));
+		auto& tries = player.state<CaveTries>();
+		auto result = tries.bought.left(game, purchases) == 0      ? BoughtAll
+		              : !pay(player, {.golds = tries.price(game)}) ? NoDiamonds
+		                                                           : Done;
+		if (result == Done) tries.bought.use(game);
+		out.write<"cih">(result, tries.left(game), tries.price(game));
 	});
 	game.answer(18106, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int boss = in.read<"c">();

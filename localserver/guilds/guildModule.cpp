@@ -76,15 +76,15 @@ void writeGuild(Game& game, const Player& player, MessageWriter& out) {
 	out.write<"cicscciis">(Done, guild->id, guild->level, guild->name, guild->members.size(), roomOf(*guild),
 	                       guild->exp, expForNextGuildLevel(*guild), guild->notice);
 	out.write<"iicccci">(guild->money, life.build, guild->find(player.id)->rank, guild->college, guild->shop,
-	                     life.signedDay != game.today(), guild->joinPower);
+	                     life.signIns.left(game, 1), guild->joinPower);
 }
 
 GuildResult signIn(Game& game, Player& player, int& coins) {
 	const Guild* guild = guildOf(game, player);
 	if (!guild) return NoGuild;
 	auto& life = player.state<GuildLife>();
-	if (life.signedDay == game.today()) return Signed;
-	life.signedDay = game.today();
+	if (life.signIns.left(game, 1) == 0) return Signed;
+	life.signIns.use(game);
 	coins = 10'000 + 2000 * guild->level;
 	earn(player, {.coins = coins});
 	return Done;
@@ -102,12 +102,11 @@ GuildResult donate(Game& game, Player& player, const mirevale::Config::GuildBuil
 	if (!guild) return NoGuild;
 	if (!gift) return Failed;
 	auto& life = player.state<GuildLife>();
-	if (std::exchange(life.givenDay, game.today()) != game.today()) life.given = 0;
 	if (player.vip < gift->need_vip) return VipTooLow;
-	if (life.given >= giftsADay) return GivenAll;
+	if (life.gifts.left(game, giftsADay) == 0) return GivenAll;
 	if (!pay(player, {.golds = gift->buildGold, .coins = gift->buildCoin}))
 		return gift->buildGold ? NoDiamonds : NoCoins;
-	++life.given;
+	life.gifts.use(game);
 	life.build += gift->guildBuild;
 	enrich(*guild, gift->guildMoney, gift->guildExp);
 	tellMembers(game, *guild, player.id);
@@ -272,6 +271,14 @@ void guildModule(Game& game) {
 	game.answer(18021, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto name = in.read<"s">();
 		out.write<"c">(rename(game, player, name));
+	});
+	game.everySecond([&](int) {
+		callToTournament(game);
+		if (!game.options.idleBattles) return;
+		std::set<Guild*> guilds;
+		for (const Player* player : game.playersIn()) guilds.insert(guildOf(game, *player));
+		for (Guild* guild : guilds)
+			if (guild && live(game, *guild)) tellMembers(game, *guild);
 	});
 	answerShop(game);
 	answerGuildSkills(game);

@@ -65,7 +65,8 @@ std::vector<Player*> playersOf(Game& game, const Guild* guild);
 /// Tells a player of its guild, or that it has none.
 void tellGuild(Game& game, Player& player);
 /// Has the invented members of a guild do what players do: they give, fight, help each other and find new friends.
-void live(Game& game, Guild& guild);
+/// Returns whether anything has changed.
+bool live(Game& game, Guild& guild);
 
 void answerShop(Game& game);
 void answerGuildSkills(Game& game);
@@ -74,8 +75,8 @@ void answerBoxes(Game& game);
 void answerTournament(Game& game);
 void answerCave(Game& game);
 
-/// The beast goes when its time is over.
-void endVisit(Game& game, Guild& guild);
+/// The beast goes when its time is over; returns whether it has just gone.
+bool endVisit(Game& game, Guild& guild);
 /// Calls the players whose guilds will fight soon.
 void callToTournament(Game& game);
 /// An invented member strikes the boss that is awake.

@@ -24,14 +24,13 @@ int priceOfUpgrade(const Guild& guild) { return 600 * guild.shop; }
 
 /// What the shop offers to a player today.
 std::vector<const Ware*> offersFor(const Game& game, const Guild& guild, Player& player) {
-	auto& life = player.state<GuildLife>();
-	if (std::exchange(life.shopDay, game.today()) != game.today()) life.shopDraw = 0;
+	const auto& life = player.state<GuildLife>();
 	std::vector<const Ware*> all;
 	for (const auto& ware : wares)
 		if (ware.level <= guild.shop) all.push_back(&ware);
 	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(player.id) * 100'000 + static_cast<uint64_t>(life.shopDay) * 100 +
-	            static_cast<uint64_t>(life.shopDraw));
+	chance.seed(static_cast<uint64_t>(player.id) * 100'000 + static_cast<uint64_t>(game.today()) * 100 +
+	            static_cast<uint64_t>(life.draws.used(game)));
 	while (all.size() > offers) all.erase(all.begin() + chance.between(0, static_cast<int>(all.size()) - 1));
 	return all;
 }
@@ -55,9 +54,8 @@ void answerShop(Game& game) {
 		auto& life = player.state<GuildLife>();
 		auto result = !guild ? NoGuild : life.build < priceOfDraw ? NoContribution : Done;
 		if (result == Done) {
-			offersFor(game, *guild, player);
 			life.build -= priceOfDraw;
-			++life.shopDraw;
+			life.draws.use(game);
 		}
 		out.write<"c">(result);
 		writeOffers(out, guild ? offersFor(game, *guild, player) : std::vector<const Ware*>());

@@ -170,9 +170,8 @@ void callToTournament(Game& game) {
 	auto& state = contestOf(game);
 	const int now = state.now.week * 10 + time.stage;
 	if (std::exchange(state.called, now) == now) return;
-	for (auto& [link, visitor] : game.visitors) {
-		Player* player = game.records.find(visitor.role);
-		const Guild* guild = player ? guildOf(game, *player) : nullptr;
+	for (Player* player : game.playersIn()) {
+		const Guild* guild = guildOf(game, *player);
 		if (guild && numberOf(game, *guild) != 0)
 			player->push(MessageWriter(18047).write<"s">("公会争霸赛就要开战了，快去看看你的队伍！"));
 	}

@@ -8,7 +8,6 @@ namespace mirevale::guild {
 GuildAttView::GuildAttView()
     : PopupView("guild/guildAtt.xml")
     , rows(find<ScrollView>("attributes"), "guild/guildAttItem.xml", {.gap = {0, 4}}) {
-	closeWith("closeBtn");
 	setText("title", std::string(guild_lang.list("title_name")[1]));
 	listen(GuildEventType::GUILD_BOSS_INFO, [this] {
 		if (isShown()) refresh();

@@ -2,7 +2,6 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "common/countDown.h"
 #include "common/flyInto.h"
@@ -30,7 +29,6 @@ GuildBossView::GuildBossView()
 		the<Marks>().putOut("guild_boss_bless2");
 		back();
 	});
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildBoss"); });
 	onTap("blessBtn", [] { the<GuildController>().request18032(); });
 	onTap("callBtn", [] { the<GuildController>().request18031(); });
 	onTap("helpUsBtn", [] {

@@ -15,7 +15,6 @@ constexpr int tiers = 3;
 
 GuildBuildView::GuildBuildView()
     : ScreenView("guild/guildBuild.xml", {.tab = 1}) {
-	onTap("backBtn", [] { back(); });
 	for (int tier = 1; tier <= tiers; ++tier) {
 		const auto& row = Config::GuildBuild[tier];
 		auto pane = find(fmt::format("tier{}", tier));

@@ -3,7 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/guild/GuildView.h"
@@ -19,7 +19,7 @@ namespace {
 
 constexpr int success = 1, noGuild = 2;
 
-void tellResult(int code) { Message::getInstance().showMsg(guild_lang.result(code)); }
+void tellResult(int code) { tell(guild_lang.result(code)); }
 
 } // namespace
 
@@ -107,7 +107,7 @@ void GuildController::response18001() {
 void GuildController::response18002() {
 	const int code = ReadFmt<"c">();
 	auto guilds = ReadList<GuildListVo>();
-	if (guilds.empty()) return Message::getInstance().showMsg(guild_lang["content4"]);
+	if (guilds.empty()) return tell(guild_lang["content4"]);
 	tellResult(code);
 	model.guildList = std::move(guilds);
 	fire(GuildEventType::GUILD_LIST_SHOW);
@@ -146,7 +146,7 @@ void GuildController::response18005() {
 	}
 	std::vector<MessageRow> rows = {{std::string(guild_lang.result(code))}};
 	if (gain > 0) rows.push_back({formatText(guild_lang["content5"], gain)});
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
 void GuildController::response18006() {
@@ -158,9 +158,9 @@ void GuildController::response18006() {
 		role->golds = golds;
 		fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 	}
-	Message::getInstance().showMsgs({{std::string(guild_lang.result(code))},
-	                                 {formatText(guild_lang["content6"], money)},
-	                                 {formatText(guild_lang["content7"], build)}});
+	tell({{std::string(guild_lang.result(code))},
+	      {formatText(guild_lang["content6"], money)},
+	      {formatText(guild_lang["content7"], build)}});
 	request18004();
 }
 
@@ -246,7 +246,7 @@ void GuildController::response18009() {
 		rows.push_back({row->lv > 0 ? formatText(guild_lang["content9"], row->lv, row->goods_name, count)
 		                            : formatText(bag_lang["getContent"], row->goods_name, count),
 		                ColorUtils::getRgbaColor(row->color + 1)});
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	fire(GuildEventType::GUILD_SHOW_INFO);
 }
@@ -259,7 +259,7 @@ void GuildController::response18010() {
 		model.guildVo->guildMoney = money;
 	}
 	request18004();
-	Message::getInstance().showMsg(formatText(guild_lang["shopContent1"], level));
+	tell(formatText(guild_lang["shopContent1"], level));
 }
 
 void GuildController::response18018() {
@@ -283,7 +283,7 @@ void GuildController::response18019() {
 	auto [code, level] = ReadFmt<"cc">();
 	if (code != success) return tellResult(code);
 	request18004();
-	Message::getInstance().showMsg(formatText(guild_lang["skillContent4"], level));
+	tell(formatText(guild_lang["skillContent4"], level));
 }
 
 void GuildController::response18020() {
@@ -318,7 +318,7 @@ void GuildController::response18032() {
 	if (code != success) return tellResult(code);
 	request18030();
 	if (auto* role = role::mainRole()) {
-		Message::getInstance().showMsg(formatText(guild_lang["content5"], int64_t{coins} - role->coins));
+		tell(formatText(guild_lang["content5"], int64_t{coins} - role->coins));
 		role->coins = coins;
 		fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 	}

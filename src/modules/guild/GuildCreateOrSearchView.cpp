@@ -1,7 +1,7 @@
 #include "modules/guild/GuildCreateOrSearchView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
@@ -23,7 +23,6 @@ bool isGoodName(const std::string& name) {
 
 GuildCreateOrSearchView::GuildCreateOrSearchView()
     : PopupView("guild/guildSelectAndCreate.xml") {
-	closeWith("closeBtn");
 	onTap("okBtn", [this] { confirm(); });
 	listen(GuildEventType::GUILD_VIEW, [this] { onExit(); });
 }
@@ -47,8 +46,8 @@ void GuildCreateOrSearchView::confirm() {
 		return onExit();
 	}
 	const auto* role = role::mainRole();
-	if (!role || role->golds < price) return Message::getInstance().showMsg(guild_lang["content3"]);
-	if (!isGoodName(name)) return Message::getInstance().showMsg(guild_lang["content3_1"]);
+	if (!role || role->golds < price) return tell(guild_lang["content3"]);
+	if (!isGoodName(name)) return tell(guild_lang["content3_1"]);
 	onExit();
 	Alert::getInstance().showAlert({.content = std::string(guild_lang["content3_2"]),
 	                                .confirm = [name] { the<GuildController>().request18003(name); }});

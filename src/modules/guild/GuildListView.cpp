@@ -1,8 +1,8 @@
 #include "modules/guild/GuildListView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
 #include "common/fillWith.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
@@ -24,7 +24,7 @@ GuildListView::GuildListView()
 void GuildListView::refresh() {
 	constexpr int pause = 4;
 	const double now = the<Clock>().steady();
-	if (refreshed && now - *refreshed < pause) return Message::getInstance().showMsg(other_lang["timeContent1"]);
+	if (refreshed && now - *refreshed < pause) return tell(other_lang["timeContent1"]);
 	refreshed = now;
 	UITools::btnShowCD(*content->find<Button>("refreshBtn"), pause);
 	the<GuildController>().request18001();

@@ -17,8 +17,6 @@ std::string_view question(int number) { return guild_lang.list("operateContent1"
 
 GuildOperateView::GuildOperateView()
     : PopupView("guild/guildOperating.xml") {
-	closeWith("closeBtn");
-	closeWith("okBtn");
 	auto& controller = the<GuildController>();
 	onTap("removeBtn", [this, &controller] {
 		ask(formatText(question(1), who.peopleName), [&controller, who = who] { controller.request18015(who); });

@@ -1,7 +1,6 @@
 #include "modules/guild/GuildPeopleView.h"
 
 #include "common/Alert.h"
-#include "common/HelpView.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildOperateView.h"
@@ -14,8 +13,6 @@ namespace mirevale::guild {
 GuildPeopleView::GuildPeopleView()
     : ScreenView("guild/guildPerson.xml", {.tab = 1})
     , rows(find<ScrollView>("people"), "guild/guildPersionItem.xml", {.gap = {0, 6}}) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildPeople"); });
 	onTap("leaveBtn", [] {
 		Alert::getInstance().showAlert({.content = std::string(guild_lang["content13"]),
 		                                .confirm = [] { the<GuildController>().request18012(); }});

@@ -9,7 +9,6 @@ namespace mirevale::guild {
 
 GuildSettingContentView::GuildSettingContentView()
     : PopupView("guild/guildSettingContent.xml") {
-	closeWith("closeBtn");
 	onTap("okBtn", [this] { confirm(); });
 	find<TextField>("powerField")->setPlaceholder(std::string(guild_lang.list("content14_2")[2]));
 	find<TextField>("noticeField")->setPlaceholder(std::string(guild_lang.list("content14_1")[2]));

@@ -8,7 +8,6 @@ namespace mirevale::guild {
 
 GuildSettingView::GuildSettingView()
     : PopupView("guild/guildSetting.xml") {
-	closeWith("closeBtn");
 	onTap("conditionBtn", [] { open<GuildSettingContentView>(GuildSettingContentView::Condition); });
 	onTap("noticeBtn", [] { open<GuildSettingContentView>(GuildSettingContentView::Notice); });
 	for (auto& event : {&GuildEventType::GUILD_SETTING, &GuildEventType::GUILD_VIEW})

@@ -22,7 +22,6 @@ std::vector<std::string> priceLines(std::string_view before, int price, std::str
 GuildShopView::GuildShopView()
     : ScreenView("guild/guildShop.xml", {.tab = 1})
     , offers(find<ScrollView>("offers")) {
-	onTap("backBtn", [] { back(); });
 	onTap("replaceBtn", [this] { askReplace(); });
 	onTap("upgradeBtn", [this] { askUpgrade(); });
 	for (auto& event : {&GuildEventType::GUILD_SHOW_INFO, &GuildEventType::GUILD_VIEW})

@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
@@ -27,8 +26,6 @@ std::string_view verbOf(const GuildSkillVo& skill) {
 GuildSkillView::GuildSkillView()
     : ScreenView("guild/guildSkill.xml", {.tab = 1})
     , rows(find<ScrollView>("skills"), "guild/guildSkillItem.xml", {.gap = {0, 8}}) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildSkill"); });
 	onTap("collegeBtn", [this] { askCollege(); });
 	listen(GuildEventType::GUILD_VIEW, [this] { showHeader(); });
 	listen(GuildEventType::GUILD_SKILL_LIST, [this] {

@@ -7,7 +7,6 @@ namespace mirevale::guild {
 GuildTeamDetailFightView::GuildTeamDetailFightView()
     : PopupView("guild/guildTeamDetailFight.xml")
     , rows(find<ScrollView>("duels"), [this] { return make<GuildTeamResultItem>(find("duels")); }, {.gap = {0, 4}}) {
-	closeWith("closeBtn");
 	listen(GuildEventType::GUILD_ROLE_FIGHT_LIST, [this](const std::vector<RoleDuel>& duels) {
 		if (!isShown()) return;
 		find("empty")->setVisible(duels.empty());

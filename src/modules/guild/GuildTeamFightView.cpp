@@ -1,8 +1,7 @@
 #include "modules/guild/GuildTeamFightView.h"
 
-#include "common/HelpView.h"
-#include "common/Message.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildTeamLastFightView.h"
@@ -23,13 +22,11 @@ GuildTeamFightView::GuildTeamFightView()
     , entrants(find<ScrollView>("entrants"), "guild/guildTeamItem.xml", {.gap = {0, 4}})
     , matches(find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); },
               {.gap = {0, 4}}) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildTeamFight"); });
 	onTap("formerBtn", [] { open<GuildTeamLastFightView>(); });
 	onTap("teamBtn", [] {
 		const auto& state = the<GuildController>().model.team_fight_vo;
 		if (!state) return;
-		if (state->mine_sign != 1) return Message::getInstance().showMsg(word(1));
+		if (state->mine_sign != 1) return tell(word(1));
 		the<GuildController>().openGuildTeamJoin();
 	});
 	listen(GuildEventType::GUILD_TEAM_FIGHT_INFO, [this] {
@@ -80,7 +77,7 @@ void GuildTeamFightView::refresh() {
 		row.find<Label>("leader")->setText(guild.manager_name);
 		row.find<Label>("power")->setText(std::to_string(guild.fight_num));
 		UITools::initListTap(row.shared_from_this(), find("entrants"),
-		                     [] { Message::getInstance().showMsg(guild_lang.list("guildTeamFightContent7")[1]); });
+		                     [] { tell(guild_lang.list("guildTeamFightContent7")[1]); });
 	});
 }
 

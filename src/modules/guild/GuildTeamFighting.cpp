@@ -1,7 +1,7 @@
 #include "modules/guild/GuildTeamFighting.h"
 
-#include "common/Message.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "engine/base/Random.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
@@ -88,8 +88,8 @@ void GuildTeamFighting::playDuel(size_t round, size_t number) {
 	}
 	constexpr float size = 30;
 	const bool last = round + 1 >= rounds.size();
-	Message::getInstance().showMsg(
-	    std::string(guild_lang[last ? "guildTeamFightContent8_1" : "guildTeamFightContent8"]), size);
+	tell({{.text = std::string(guild_lang[last ? "guildTeamFightContent8_1" : "guildTeamFightContent8"]),
+	       .size = size}});
 	if (last)
 		later(3, [] { the<GuildController>().openGuildTeamFight(); });
 	else

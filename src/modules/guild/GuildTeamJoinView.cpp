@@ -11,7 +11,6 @@ namespace mirevale::guild {
 GuildTeamJoinView::GuildTeamJoinView()
     : ScreenView("guild/guildTeamJoin.xml", {.tab = 1})
     , teams(find<ScrollView>("teams"), "guild/guildTeamJoinItem.xml", {.gap = {0, 8}}) {
-	onTap("backBtn", [] { back(); });
 	onTap("rosterBtn", [] { open<GuildTeamList>(GuildTeamList::Query{}); });
 	listen(GuildEventType::GUILD_MINE_TEAM_LIST, [this] {
 		if (isShown()) refresh();

@@ -8,8 +8,6 @@ GuildTeamLastFightView::GuildTeamLastFightView()
     : PopupView("guild/guildTeamLastFight.xml")
     , rows(find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); },
            {.gap = {0, 4}}) {
-	closeWith("closeBtn");
-	closeWith("okBtn");
 	listen(GuildEventType::GUILD_FIGHT_LIST_PRE, [this] {
 		constexpr int former = 2;
 		const auto all = rowsOf(the<GuildController>().model.fight_list_pre);

@@ -12,7 +12,6 @@ namespace mirevale::guild {
 
 GuildTeamList::GuildTeamList()
     : PopupView("guild/guildTeamList.xml") {
-	closeWith("closeBtn");
 	listen(GuildEventType::GUILD_MINE_TEAM_LIST, [this] {
 		const auto& model = the<GuildController>().model;
 		if (isShown() && isOwn() && model.guildVo)

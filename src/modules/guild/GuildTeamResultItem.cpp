@@ -1,8 +1,8 @@
 #include "modules/guild/GuildTeamResultItem.h"
 
 #include "common/ColorUtils.h"
-#include "common/Message.h"
 #include "common/fillWith.h"
+#include "common/tell.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
@@ -91,7 +91,7 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 
 	const bool fighting = match.isFighting(), ahead = match.isAhead();
 	auto watch = [match, type] {
-		if (match.isBye()) return Message::getInstance().showMsg(word(8));
+		if (match.isBye()) return tell(word(8));
 		the<GuildController>().openGuildTeamFighting(type, match);
 	};
 	showButton(word(fighting ? 4 : 5), watch);

@@ -1,6 +1,5 @@
 #include "modules/guild/GuildView.h"
 
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -29,8 +28,6 @@ GuildController& controller() { return the<GuildController>(); }
 
 GuildView::GuildView()
     : ScreenView("guild/guildView.xml", {.tab = 1}) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guild"); });
 	for (int button = Sign; button <= TeamFight; ++button)
 		onTap(buttons[button - 1], [this, button] { btnHandler(button); });
 	showMark(*find("signBtn"), "guild_sign2", {.scale = 0.8f});

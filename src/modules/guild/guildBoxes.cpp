@@ -1,5 +1,5 @@
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/CustomGoodsView.h"
@@ -16,7 +16,7 @@ namespace {
 /// Reads the result code: whether it is 1. For any other the player is told why.
 bool boxSucceeded(int code) {
 	constexpr int success = 1;
-	if (code != success) Message::getInstance().showMsg(guild_lang.list("BoxResult")[code]);
+	if (code != success) tell(guild_lang.list("BoxResult")[code]);
 	return code == success;
 }
 
@@ -80,7 +80,7 @@ void GuildController::request18204(BoxOperation operation, const GuildBoxMyEntry
 void GuildController::response18204() {
 	auto operation = operations.take();
 	if (!boxSucceeded(ReadFmt<"c">())) return;
-	if (operation == AskForHelp) return Message::getInstance().showMsg("求助成功,已在公会聊天频道发出求助信息");
+	if (operation == AskForHelp) return tell("求助成功,已在公会聊天频道发出求助信息");
 	showRewards();
 	request18203();
 }

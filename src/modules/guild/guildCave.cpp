@@ -1,5 +1,5 @@
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Mon.h"
 #include "language/Texts.h"
 #include "modules/fight/FightUtils.h"
@@ -16,7 +16,7 @@ namespace {
 
 constexpr int success = 1;
 
-void tellResult(int code) { Message::getInstance().showMsg(guild_lang.list("BossResult")[code]); }
+void tellResult(int code) { tell(guild_lang.list("BossResult")[code]); }
 
 } // namespace
 
@@ -33,8 +33,7 @@ void GuildController::registerCave() {
 
 void GuildController::openGuildBossMain() {
 	const int needed = openLv_lang.number("guildBossMain");
-	if (role::ownLevel() < needed)
-		return Message::getInstance().showMsg(fmt::format("主角{}级开启公会魔窟，加紧升级吧！", needed));
+	if (role::ownLevel() < needed) return tell(fmt::format("主角{}级开启公会魔窟，加紧升级吧！", needed));
 	the<Marks>().putOut("guild_cave");
 	open<GuildBossMain>();
 }
@@ -60,8 +59,7 @@ void GuildController::response18101() {
 	constexpr int guildTooLow = 4;
 	auto set = settings.take();
 	auto [code, level] = ReadFmt<"cc">();
-	if (code == guildTooLow)
-		return Message::getInstance().showMsg(fmt::format("您需要将公会等级提升至{}级才能攻打下层", level));
+	if (code == guildTooLow) return tell(fmt::format("您需要将公会等级提升至{}级才能攻打下层", level));
 	if (code != success) return tellResult(code);
 	if (!set) return;
 	if (model.guildBossInfo) model.guildBossInfo->set = *set;

@@ -1,7 +1,7 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/fight/FightUtils.h"
 #include "modules/fight/ReplayView.h"
@@ -111,7 +111,7 @@ void GuildController::response18047() {
 void GuildController::response18050() {
 	auto match = matches.take();
 	auto rounds = ReadList<TeamRound>();
-	if (rounds.empty()) return Message::getInstance().showMsg(word(9));
+	if (rounds.empty()) return tell(word(9));
 	// Who has gone elsewhere meanwhile isn't fetched back.
 	if (match && the<GuildTeamFightView>().isShown()) open<GuildTeamFighting>(*match, std::move(rounds));
 }

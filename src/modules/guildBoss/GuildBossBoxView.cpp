@@ -12,7 +12,6 @@ namespace mirevale::guildBoss {
 GuildBossBoxView::GuildBossBoxView()
     : ScreenView("guildBoss/guildBossBoxView.xml", {.tab = 1})
     , chests(find<ScrollView>("chests"), "guildBoss/guildBossBoxItem.xml", {.columns = 4, .gap = {2, 8}}) {
-	onTap("backBtn", [] { back(); });
 	auto item = make<GuildBossItem>();
 	item->setName("item");
 	item->setPosition(find("place")->size().width / 2, find("place")->size().height / 2);

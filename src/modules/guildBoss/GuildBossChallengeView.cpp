@@ -1,6 +1,6 @@
 #include "modules/guildBoss/GuildBossChallengeView.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/giftGoods.h"
 
@@ -8,7 +8,6 @@ namespace mirevale::guildBoss {
 
 GuildBossChallengeView::GuildBossChallengeView()
     : PopupView("guildBoss/guildBossChallengeView.xml") {
-	closeWith("closeBtn");
 	onTap("fightBtn", [this] { challenge(); });
 	listen(GuildEventType::GUILD_BOSS_INFO_UPDATE, [this] {
 		if (isShown()) refresh();
@@ -48,7 +47,7 @@ void GuildBossChallengeView::refresh() {
 void GuildBossChallengeView::challenge() {
 	auto& controller = the<guild::GuildController>();
 	const auto& info = controller.model.guildBossInfo;
-	if (!info || info->times <= 0) return Message::getInstance().showMsg("boss挑战次数不足");
+	if (!info || info->times <= 0) return tell("boss挑战次数不足");
 	controller.request18106(boss);
 }
 

@@ -1,7 +1,6 @@
 #include "modules/guildBoss/GuildBossMain.h"
 
 #include "common/Alert.h"
-#include "common/HelpView.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/GuildBossBoxView.h"
@@ -24,8 +23,6 @@ guild::GuildController& controller() { return the<guild::GuildController>(); }
 GuildBossMain::GuildBossMain()
     : ScreenView("guildBoss/guildBossMain.xml", {.tab = 1})
     , floor(find<ScrollView>("floor")) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("guildBossMain"); });
 	onTap("rankBtn", [] { open<GuildBossRankView>(); });
 	onTap("resetBtn", [] { open<GuildBossResetView>(); });
 	onTap("buyBtn", [this] { buy(); });

@@ -8,7 +8,6 @@ namespace mirevale::guildBoss {
 GuildBossRankView::GuildBossRankView()
     : PopupView("guildBoss/guildBossRankView.xml")
     , players(find<ScrollView>("players")) {
-	closeWith("closeBtn");
 	listen(GuildEventType::GUILD_BOSS_RANK_UPDATE, [this](const std::vector<GuildBossRankEntry>& rows) {
 		if (!isShown()) return;
 		find("empty")->setVisible(rows.empty());

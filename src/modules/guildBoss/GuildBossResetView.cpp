@@ -6,7 +6,6 @@ namespace mirevale::guildBoss {
 
 GuildBossResetView::GuildBossResetView()
     : PopupView("guildBoss/guildBossResetView.xml") {
-	closeWith("closeBtn");
 	constexpr int stay = 0, goOn = 1;
 	onTap("stayBtn", [] { the<guild::GuildController>().request18101(stay); });
 	onTap("nextBtn", [] { the<guild::GuildController>().request18101(goOn); });

@@ -10,9 +10,7 @@
 namespace mirevale::guildBoss {
 
 GuildBossResultView::GuildBossResultView()
-    : PopupView("guildBoss/guildBossResultView.xml") {
-	closeWith("closeBtn");
-}
+    : PopupView("guildBoss/guildBossResultView.xml") {}
 
 void GuildBossResultView::setInfo(const GuildBossFightInfo& newInfo) { info = newInfo; }
 

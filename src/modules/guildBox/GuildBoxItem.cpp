@@ -1,9 +1,9 @@
 #include "modules/guildBox/GuildBoxItem.h"
 
-#include "common/Message.h"
 #include "common/Money.h"
 #include "common/countDown.h"
 #include "common/fillWith.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "modules/guild/GuildController.h"
 
@@ -90,8 +90,7 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 void GuildBoxItem::askForHelp(const GuildBoxMyEntry& box) {
 	auto& times = the<HelpAsked>().times;
 	const double now = the<Clock>().steady();
-	if (auto last = times.find(box.key); last != times.end() && now - last->second < pause)
-		return Message::getInstance().showMsg("求助冷却中");
+	if (auto last = times.find(box.key); last != times.end() && now - last->second < pause) return tell("求助冷却中");
 	times[box.key] = now;
 	UITools::btnShowCD(*content->find<Button>("button"), pause);
 	controller().request18204(guild::GuildController::AskForHelp, box);

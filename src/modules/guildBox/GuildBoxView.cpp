@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
-#include "common/HelpView.h"
 #include "common/Marks.h"
 #include "common/countDown.h"
 #include "modules/guild/GuildController.h"
@@ -25,8 +24,6 @@ GuildBoxView::GuildBoxView()
     , found(find<ScrollView>("found"), [this] { return make<GuildBoxItem>(find("found")); }, {.gap = {0, 6}})
     , own(find<ScrollView>("own"), [this] { return make<GuildBoxItem>(find("own")); }, {.gap = {0, 6}})
     , asked(find<ScrollView>("asked"), [this] { return make<GuildBoxItem>(find("asked")); }, {.gap = {0, 6}}) {
-	onTap("backBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("GuildBox"); });
 	onTap("refreshBtn", [this] { refreshOffer(); });
 	auto tabs = find<CustomTabbar>("tabs");
 	tabs->setCallback([this](int page) { updateTab(page); });
