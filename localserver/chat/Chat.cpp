@@ -81,11 +81,14 @@ ChatLine lineOf(Game& game, const Player& speaker, Ring ring, std::string text) 
 /// A line of an invented player who may talk in a ring; nothing when there is none. Those who speak to other servers
 /// live there.
 std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, int guild = 0) {
-	auto all = game.people.all();
-	std::erase_if(all, [&](const Player* each) {
-		return !each->invented ||
-		       (ring == Ring::Guild ? guildIdOf(game, *each) != guild : each->level < worldLevel);
-	});
+	std::vector<Player*> all;
+	const Guild* home = ring == Ring::Guild ? findGuild(game, guild) : nullptr;
+	if (home)
+		for (const auto& member : home->members) all.push_back(game.people.find(member.id));
+	else if (ring != Ring::Guild)
+		all = game.people.all();
+	std::erase_if(all,
+	              [&](const Player* each) { return !each || !each->invented || (!home && each->level < worldLevel); });
 	if (all.empty()) return std::nullopt;
 	const Player& speaker = *all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))];
 	ChatLine line = lineOf(game, speaker, ring, std::move(text));
@@ -101,7 +104,8 @@ void talkOfLastHour(Game& game) {
 	constexpr int hour = 3600, cross = 8, world = 18;
 	const auto now = static_cast<int64_t>(game.now());
 	for (auto [ring, count] : {std::pair{Ring::World, world}, {Ring::Cross, cross}}) {
-		if (std::ranges::any_of(lines, [&](const ChatLine& each) { return each.ring == ring && each.time > now - hour; }))
+		if (std::ranges::any_of(lines,
+		                        [&](const ChatLine& each) { return each.ring == ring && each.time > now - hour; }))
 			continue;
 		for (int i = count; i > 0; --i) {
 			ChatLine line = *inventedLine(game, ring, std::string(smallTalk(game.chance, ring == Ring::Cross)));

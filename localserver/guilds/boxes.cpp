@@ -1,3 +1,4 @@
+#include "localserver/chat/Chat.h"
 #include "localserver/guilds/members.h"
 
 /// Treasure boxes: found, unlocked with patience, and opened sooner with a friend's help.
@@ -240,8 +241,11 @@ void writeRequests(Game& game, Player& player, MessageWriter& out) {
 	});
 }
 
-/// Shows all others who play in a guild who asks for help now.
-void tellRequests(Game& game, const Player& owner) {
+/// Has somebody ask the guild for help with a box.
+void askFor(Game& game, const Player& owner, Box& box) {
+	if (std::exchange(box.asked, true)) return;
+	constexpr const char* names[] = {"黄金", "白银", "黄铜"};
+	say(game, owner, Ring::Guild, fmt::format("我的{}宝箱还锁着，谁来帮我解一下？", names[box.type - 1]));
 	const Guild* guild = guildOf(game, owner);
 	for (Player* player : playersOf(game, guild)) {
 		if (player == &owner) continue;
@@ -259,8 +263,7 @@ void unlockBox(Game& game, Player& member) {
 	std::erase_if(state.boxes, [&](const Box& box) { return stateOf(game, box) >= Ready; });
 	if (state.boxes.size() >= 2 || state.offers.empty()) return;
 	unlock(game, state, state.offers.begin()->first);
-	state.boxes.back().asked = true;
-	tellRequests(game, member);
+	askFor(game, member, state.boxes.back());
 }
 
 void helpSomebody(Game& game, Guild& guild, Player& member) {
@@ -313,8 +316,7 @@ void answerBoxes(Game& game) {
 		}
 		const State state = stateOf(game, *box);
 		if (operation == AskForHelp) {
-			box->asked = box->asked || state == Unlocking;
-			tellRequests(game, player);
+			if (state == Unlocking) askFor(game, player, *box);
 			out.write<"c">(state == Unlocking ? Done : state == Opening ? Helped : state == Ready ? Open : Claimed);
 			return;
 		}

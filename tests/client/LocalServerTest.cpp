@@ -264,7 +264,7 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 		     in.read<"hic">();
 	     }},
 	    {13010, [](MessageReader& in) { in.read<"s">(); }},
-	    {11001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
+	    {11001, [](MessageReader& in) { in.list<"cihhschcisc">(); }},
 	    {14000,
 	     [](MessageReader& in) {
 		     in.list([&] {
@@ -475,6 +475,7 @@ TEST_F(LocalServerTest, TellsMembersOfAGuildWhatOthersDo) {
 	EXPECT_EQ(leader->code<"c">(MessageWriter(18202).write<"c">(3)), 1);
 	EXPECT_EQ(leader->code<"c">(MessageWriter(18204).write<"cihh">(1, 1, 1, 1)), 1);
 	EXPECT_EQ(std::get<2>(told(*other, 18205).read<"cch">()), 1) << "requests";
+	EXPECT_EQ(told(*other, 11000).read<"c">(), 2) << "the guild's ring of the chat";
 	leader->received.clear();
 	EXPECT_EQ(leader->code<"c">(MessageWriter(18206).write<"ihh">(1, 1, 1)), 9) << "nobody helps with an own box";
 	EXPECT_EQ(other->code<"c">(MessageWriter(18206).write<"ihh">(1, 1, 1)), 1);
