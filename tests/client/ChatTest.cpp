@@ -2,10 +2,13 @@
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/RichLabel.h"
+#include "core/Edition.h"
+#include "engine/files/Settings.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "modules/chat/ChatController.h"
 #include "modules/chat/ChatFormat.h"
+#include "modules/chat/developerCommand.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/Neighbour.h"
 
@@ -168,4 +171,42 @@ TEST_F(Chat, LinesAreWrittenAsDataWithTheirPicturesAndAge) {
 	const auto runs = RichLabel::readMarkup(formatChat(notice));
 	EXPECT_EQ(runs.back().text, "1000000金币");
 	EXPECT_EQ(runs.back().color, engine::Color(255, 255, 255));
+}
+
+TEST_F(Chat, ALineThatCannotGoOutStaysAndCommandsAreForDevelopment) {
+	open();
+	auto& chats = the<chat::ChatController>();
+	auto& channel = the<Edition>().MIREVALE_SDK_CHANNEL_ID;
+	EXPECT_TRUE(chat::obeyDeveloper("@mv_testopen_1"));
+	EXPECT_TRUE(the<Settings>().flag("game_test_open"));
+	EXPECT_FALSE(chat::obeyDeveloper("@all"));
+	channel = "2050";
+	EXPECT_FALSE(chat::obeyDeveloper("@mv_testopen_0"));
+	EXPECT_TRUE(the<Settings>().flag("game_test_open"));
+	channel = "11111";
+	the<GameNet>().DisconnectSocket();
+	EXPECT_FALSE(chats.request11000(chat::World, "有人吗"));
+	client.waitForText("消息没有发出去");
+}
+
+/// Without any other player there is a talk to join, and it goes on.
+TEST(ChatAlone, InventedPlayersTalkToEachOther) {
+	GameClient client{{}, {}};
+	client.enterReady([](auto& role) { role.level = 60; });
+	client.pass(3);
+	client.savePicture("home");
+	the<Features>().open("chat");
+	client.pass(2);
+	client.savePicture("a talk under way");
+	const auto& world = the<chat::ChatController>().model.world;
+	EXPECT_GE(world.end(), 10u);
+	EXPECT_TRUE(client.shows("分钟前]"));
+	const size_t before = world.end();
+	client.pass(200);
+	client.savePicture("later");
+	EXPECT_GT(world.end(), before);
+	the<Features>().open("crossChat");
+	client.pass(2);
+	client.savePicture("all servers talk");
+	EXPECT_GT(the<chat::ChatController>().model.cross.end(), 5u);
 }

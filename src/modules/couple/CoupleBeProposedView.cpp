@@ -28,10 +28,10 @@ void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
 	proposeSender = newSender;
 	const auto* role = role::mainRole();
 	showHeads(proposeSender.job, role ? role->job : 1);
-	setLines(formatText(couple_lang.list("proposeMsg")[3], proposeSender.name), "");
+	setText("first", formatText(couple_lang.list("proposeMsg")[3], proposeSender.name));
 	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(true);
 	find("doneBtn")->setVisible(false);
-	startCounting(seconds);
+	if (!isCounting()) startCounting(seconds);
 }
 
 } // namespace mirevale::couple

@@ -69,10 +69,8 @@ void CoupleController::response61101() {
 }
 
 void CoupleController::response61102() {
-	if (succeeded(couple_lang, results)) {
-		tell(couple_lang.list(results)[yes]);
-		the<CoupleSendView>().sent();
-	}
+	if (succeeded(couple_lang, results)) tell(couple_lang.list(results)[yes]);
+	the<CoupleSendView>().onExit();
 	getCouplesList();
 }
 

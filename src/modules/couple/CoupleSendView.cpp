@@ -58,9 +58,4 @@ void CoupleSendView::send() {
 	the<CoupleController>().sendFlower(target.key, chosen, note);
 }
 
-void CoupleSendView::sent() {
-	loaded = false;
-	onExit();
-}
-
 } // namespace mirevale::couple

@@ -11,8 +11,6 @@ public:
 	CoupleSendView();
 
 	void setInfo(const Admirer& newTarget);
-	/// The flowers are on their way.
-	void sent();
 
 private:
 	void choose(int slot);

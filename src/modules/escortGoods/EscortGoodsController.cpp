@@ -49,9 +49,7 @@ void EscortGoodsController::changed() {
 }
 
 void EscortGoodsController::request62001(int kind, int grade) {
-	if (!SendFmtToGame<"cc">(62001, kind, grade)) return;
-	model.level = grade;
-	changed();
+	if (SendFmtToGame<"cc">(62001, kind, grade)) changed();
 }
 
 void EscortGoodsController::request62003(const Key& owner, bool rescue) {

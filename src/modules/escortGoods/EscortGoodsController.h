@@ -25,8 +25,6 @@ public:
 		Trusteeship trust;
 		/// Whether only ships that can be robbed now are shown, and none of friends.
 		bool ifgrab = false, isfriendgoods = false;
-		/// The grade of the last launch.
-		int level = 1;
 	} model;
 
 	void onEnter();

@@ -16,7 +16,6 @@ EscortGoodsStartView::EscortGoodsStartView()
 void EscortGoodsStartView::setInfo(ShipKind newKind) {
 	kind = newKind;
 	setText("title", kind == GoldShip ? "金币宝船" : "能量宝船");
-	shipGrades->choose(the<EscortGoodsController>().model.level);
 	showCost();
 	the<EscortGoodsController>().request62000();
 }
