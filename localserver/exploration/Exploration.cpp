@@ -49,7 +49,8 @@ Goods find(engine::Random& chance) {
 	for (const auto& treasure : treasures) all += treasure.weight;
 	int lot = chance.between(1, all);
 	for (const auto& treasure : treasures)
-		if ((lot -= treasure.weight) <= 0) return {treasure.type, chance.between((treasure.most + 1) / 2, treasure.most)};
+		if ((lot -= treasure.weight) <= 0)
+			return {treasure.type, chance.between((treasure.most + 1) / 2, treasure.most)};
 	return {0, 0};
 }
 
@@ -60,9 +61,8 @@ void explorationModule(Game& game) {
 		constexpr int unused = 0;
 		const auto& state = stateOf(game, player);
 		const int most = mostTimes(player);
-		const int left = state.times >= most
-		                     ? 0
-		                     : secondsForOne - static_cast<int>(static_cast<int64_t>(game.now()) - state.since);
+		const int left =
+		    state.times >= most ? 0 : secondsForOne - static_cast<int>(static_cast<int64_t>(game.now()) - state.since);
 		out.write<"hihch">(state.times, priceOf(state), left, unused, most);
 	});
 

@@ -166,7 +166,9 @@ void mazeModule(Game& game) {
 	game.answer(41003, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"h">();
 		auto& maze = mazeOf(game, player);
-		const Result result = times != 1 && times != 10 ? Failed : pay(player, {.golds = stepPrice * times}) ? Done : NoDiamonds;
+		const Result result = times != 1 && times != 10                   ? Failed
+		                      : pay(player, {.golds = stepPrice * times}) ? Done
+		                                                                  : NoDiamonds;
 		if (result == Done) {
 			maze.steps += stepsOfPurchase * times;
 			maze.purchases += times;
@@ -199,7 +201,7 @@ void mazeModule(Game& game) {
 
 	game.answer(41006, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& maze = mazeOf(game, player);
-		const Result result = maze.resets >= resetsOfDay           ? NoResets
+		const Result result = maze.resets >= resetsOfDay            ? NoResets
 		                      : !pay(player, {.golds = resetPrice}) ? NoDiamonds
 		                                                            : Done;
 		if (result == Done) {
@@ -216,7 +218,9 @@ void mazeModule(Game& game) {
 		constexpr int firstGuardian = 910'000;
 		out.write<"ci">(good, maze.guardian - firstGuardian);
 		// A caught one leaves pieces of itself and goes home.
-		writeGoods(player, out, good ? std::vector<Goods>{{chipsOf(maze.guardian), game.chance.between(6, 12)}} : std::vector<Goods>{});
+		writeGoods(player, out,
+		           good ? std::vector<Goods>{{chipsOf(maze.guardian), game.chance.between(6, 12)}}
+		                : std::vector<Goods>{});
 		maze.caught = maze.caught || good;
 	});
 

@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/standings.h"
 #include "localserver/titles/Titles.h"
 
 namespace localserver {
@@ -41,40 +42,21 @@ constexpr struct Band {
 } bands[] = {{1, 1, 23}, {2, 3, 24}, {4, 10, 25}, {11, 20, 26}, {21, 50, 27}};
 constexpr size_t shownPlaces = 50;
 
-struct Ranked {
-	Player* player;
-	int score;
-};
-
-/// Everybody who has scored in a week, the best first. Invented players go on scoring while it lasts.
-std::vector<Ranked> ranking(Game& game, int weekNumber) {
+/// Everybody who has scored in a week. Invented players go on scoring while it lasts.
+std::vector<Standing> ranking(Game& game, int weekNumber) {
 	const double passed = (game.now() + 8 * 3600) / day - (weekNumber * 7 - 3);
-	std::vector<Ranked> all;
-	for (auto* player : game.people.all()) {
-		int score = 0;
-		if (player->invented) {
-			engine::Random chance;
-			chance.seed(static_cast<uint64_t>(player->id) * 1000 + static_cast<uint64_t>(weekNumber));
-			score = static_cast<int>(chance.between(200, 26'000) * std::clamp(passed / 7, 0.0, 1.0)) / 10 * 10;
-		} else if (const auto& state = player->state<SanXiaoState>(); state.week == weekNumber) {
-			score = state.weekScore;
-		}
-		if (score > 0) all.push_back({player, score});
-	}
-	std::ranges::stable_sort(all, std::greater(), &Ranked::score);
-	return all;
-}
-
-/// 0 for who isn't ranked.
-int placeOf(const std::vector<Ranked>& all, const Player& player) {
-	auto found = std::ranges::find(all, &player, &Ranked::player);
-	return found == all.end() ? 0 : static_cast<int>(found - all.begin()) + 1;
+	return standings(game, [&](const Player& player) {
+		const auto& state = player.state<SanXiaoState>();
+		if (!player.invented) return state.week == weekNumber ? state.weekScore : 0;
+		engine::Random chance;
+		chance.seed(static_cast<uint64_t>(player.id) * 1000 + static_cast<uint64_t>(weekNumber));
+		return static_cast<int>(chance.between(200, 26'000) * std::clamp(passed / 7, 0.0, 1.0)) / 10 * 10;
+	});
 }
 
 void startGame(Game& game, SanXiaoState& state) {
 	Board board;
-	do
-		board = Rules::randomMap(side, Rules::kinds, game.chance);
+	do board = Rules::randomMap(side, Rules::kinds, game.chance);
 	while (Rules::checkValid(board) != 0);
 	state.setBoard(board);
 	state.score = state.purchases = 0;
@@ -227,10 +209,9 @@ void sanXiaoModule(Game& game) {
 		auto all = ranking(game, state.week);
 		out.write<"iii">(state.weekScore, placeOf(all, player), secondsOfWeek(game));
 		if (all.size() > shownPlaces) all.resize(shownPlaces);
-		int place = 0;
-		out.list(all, [&](const Ranked& one) {
+		out.list(all, [&](const Standing& one) {
 			const auto& who = *one.player;
-			out.write<"hi">(++place, one.score);
+			out.write<"hi">(one.place, one.value);
 			out.write<"ihhsihchc">(who.id, serverId, platformId, who.name, teamPowerOf(who),
 			                       who.state<TitleState>().titles.worn, who.turn, who.level, who.job);
 		});

@@ -1,5 +1,5 @@
-#include "common/Features.h"
 #include "localserver/exploration/Exploration.h"
+#include "common/Features.h"
 #include "modules/exploration/ExplorationController.h"
 #include "tests/support/GameClient.h"
 

@@ -125,6 +125,27 @@ TEST(MazeMap, AMonsterIsFoughtAndTheMazeIsThereAfterwards) {
 	EXPECT_EQ(maze.hero, 1);
 }
 
+TEST(MazeMap, WhoeverWinsAgainstTheHeroIsStillThereAtTheNextVisit) {
+	MazeClient client;
+	// Later monsters are stronger.
+	auto& maze = client.enter([](MazeState& fresh) {
+		fresh.things = {{1, 90, MazeState::Monster}};
+		fresh.walls = {2, 9};
+	});
+	client.pass(1);
+	client.tap("field_1_2");
+	client.waitForText("迷雾地图众小怪");
+	client.pass(1);
+	client.tap("跳 过");
+	client.waitForText("战斗失败");
+	client.pass(1.5);
+	client.savePicture("lost");
+	EXPECT_EQ(maze.things.size(), 1u);
+	EXPECT_FALSE(has(*client.player, 920'006));
+	client.tap(engine::Vec2{320, 200});
+	client.waitForText("步 数");
+}
+
 TEST(MazeMap, LostAndRefusedAnswersBringTheMazeAnew) {
 	MazeClient client;
 	auto& maze = client.enter();

@@ -1,5 +1,6 @@
-#include "common/Features.h"
 #include "localserver/sanxiao/SanXiao.h"
+#include "localserver/titles/Titles.h"
+#include "common/Features.h"
 #include "modules/sanxiao/SanXiaoController.h"
 #include "tests/support/GameClient.h"
 
@@ -174,6 +175,17 @@ TEST(SanXiao, ARefusedMoveAndALostAnswerLeaveTheServersBoard) {
 	EXPECT_EQ(state.step, 18);
 	EXPECT_GT(state.score, score);
 
+	// A link that breaks in the middle of a move brings the server's board too.
+	client.swap(moveOn(state.board()));
+	client.pass(0.25);
+	faults.closeLinks();
+	client.answer("是否重连");
+	client.pass(5);
+	const int left = state.step;
+	client.swap(moveOn(state.board()));
+	client.pass(5);
+	EXPECT_EQ(state.step, left - 1);
+
 	// Nobody is kept here by an answer that doesn't come.
 	faults.silence(57002);
 	client.swap(moveOn(state.board()));
@@ -231,4 +243,12 @@ TEST(SanXiao, ScoresBringRewardsAndPlacesTitles) {
 	client.pass(1.5);
 	client.savePicture("ranking");
 	EXPECT_TRUE(client.shows("得分：2000"));
+
+	// The first of the week that has ended wears its title.
+	--state.week;
+	state.weekScore = 90'000;
+	the<SanXiaoController>().request57001();
+	client.pass(1);
+	EXPECT_EQ(state.weekScore, 0);
+	EXPECT_TRUE(client.player->state<localserver::TitleState>().titles.won.contains(23));
 }

@@ -3,7 +3,7 @@
 #include "common/AudioManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
@@ -31,7 +31,7 @@ void ExplorationController::onReconnect() {
 
 void ExplorationController::onEnter() {
 	if (role::mainRole() && role::mainRole()->turn_lv >= openLevel) return void(open<ExplorationView>());
-	Message::getInstance().showMsg(formatText(other_lang["levelContent1"], openLevel));
+	tell(formatText(other_lang["levelContent1"], openLevel));
 }
 
 bool ExplorationController::isUnderway() const {

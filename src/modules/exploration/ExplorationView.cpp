@@ -3,9 +3,9 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/HelpView.h"
-#include "common/Message.h"
 #include "common/countDown.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "core/Edition.h"
 #include "language/formatText.h"
 #include "modules/exploration/ExplorationEvents.h"
@@ -114,7 +114,7 @@ void ExplorationView::choose(Mode newMode, bool on) {
 	const int level = (quick ? 6 : 4) + (the<Edition>().MIREVALE_IS_SPECIAL == storeEdition ? 2 : 0);
 	if (!role::mainRole() || role::mainRole()->vip_level < level) {
 		find<CheckBox>(quick ? "exploreChk2" : "exploreChk")->setChecked(false);
-		return Message::getInstance().showMsg(formatText(ExplorationWords["vip"], level));
+		return tell(formatText(ExplorationWords["vip"], level));
 	}
 	find<CheckBox>(quick ? "exploreChk" : "exploreChk2")->setChecked(false);
 	mode = newMode;
@@ -145,7 +145,8 @@ void ExplorationView::showResult() {
 
 void ExplorationView::showGains(const ExplorationController::Gains& gains) {
 	const double phase = mode == Mode::Quick ? 0.3 / 4 : 0.3;
-	for (auto [name, text, amount] : {std::tuple("experienceTxt", "exp", gains.exp), {"moneyTxt", "coins", gains.money}}) {
+	for (auto [name, text, amount] :
+	     {std::tuple("experienceTxt", "exp", gains.exp), {"moneyTxt", "coins", gains.money}}) {
 		auto label = find<Label>(name);
 		label->setText(formatText(ExplorationWords[text], amount));
 		label->stopActions();
@@ -157,7 +158,8 @@ void ExplorationView::showGains(const ExplorationController::Gains& gains) {
 	auto crit = make<Picture>(fmt::format("exploration/res/crit{}.png", gains.crit));
 	crit->setPosition(460, 700);
 	crit->setScale(0.2f);
-	crit->run(sequence(scaleTo(phase / 2, 1.25f), scaleTo(phase / 3, 1), delay(2 * phase), fadeOut(phase), removeSelf()));
+	crit->run(
+	    sequence(scaleTo(phase / 2, 1.25f), scaleTo(phase / 3, 1), delay(2 * phase), fadeOut(phase), removeSelf()));
 	lightBurst(*effects, crit->position(), 1.6f);
 	effects->add(crit, 1);
 }

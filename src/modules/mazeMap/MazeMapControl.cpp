@@ -1,7 +1,7 @@
 #include "modules/mazeMap/MazeMapControl.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/fight/FightUtils.h"
@@ -44,8 +44,7 @@ void MazeMapControl::onReconnect() {
 
 void MazeMapControl::onEnter() {
 	const int level = openLv_lang.number("mazeMap");
-	if (!role::mainRole() || role::mainRole()->level < level)
-		return Message::getInstance().showMsg(formatText(MazeMapWords["openLevel"], level));
+	if (!role::mainRole() || role::mainRole()->level < level) return tell(formatText(MazeMapWords["openLevel"], level));
 	// Also when a battle was left half seen, it is entered anew.
 	the<MazeMapView>().resetMap();
 	open<MazeMapView>();
@@ -97,7 +96,7 @@ void MazeMapControl::response41005() {
 
 void MazeMapControl::response41006() {
 	// A refused one leaves the old maze, which was cleared away already.
-	if (succeeded(MazeMapWords)) Message::getInstance().showMsg(MazeMapWords.result(1));
+	if (succeeded(MazeMapWords)) tell(MazeMapWords.result(1));
 	if (isOpen()) request41001();
 }
 

@@ -138,10 +138,10 @@ void MazeMapPlayView::catchResultAnim() {
 		onExit();
 		if (info.list.empty()) return;
 		const bag::BaseGoods first(info.list.front().type_id, info.list.front().num);
-		open<exploration::FoundView>(exploration::Found{
-		    .line = formatText(MazeMapWords.list("content")[3], first.goods_name, first.num),
-		    .goods = first,
-		    .companion = fmt::format("icon/head/kami/{}.png", info.type_id)});
+		open<exploration::FoundView>(
+		    exploration::Found{.line = formatText(MazeMapWords.list("content")[3], first.goods_name, first.num),
+		                       .goods = first,
+		                       .companion = fmt::format("icon/head/kami/{}.png", info.type_id)});
 	});
 }
 

@@ -2,15 +2,15 @@
 
 #include "common/Alert.h"
 #include "common/HelpView.h"
-#include "common/Message.h"
 #include "common/askToBuy.h"
+#include "common/tell.h"
 #include "core/Edition.h"
-#include "engine/ui/Panel.h"
 #include "engine/base/Random.h"
+#include "engine/ui/Panel.h"
 #include "language/formatText.h"
+#include "modules/exploration/FoundView.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/guardian/GuardianFigure.h"
-#include "modules/exploration/FoundView.h"
 #include "modules/mazeMap/MazeMapControl.h"
 #include "modules/mazeMap/MazeMapEvents.h"
 #include "modules/mazeMap/MazeMapPlayView.h"
@@ -62,9 +62,9 @@ MazeMapView::MazeMapView()
 	listen(MazeMapEventType::TimesUpdate, [this] { setText("labStep", std::to_string(controller().model.step)); });
 	listen(MazeMapEventType::BoxType, [this](const std::vector<Reward>& rewards) {
 		if (!isShown() || rewards.empty()) return;
-		open<exploration::FoundView>(exploration::Found{
-		    .line = std::string(MazeMapWords.list("BoxContent")[the<Random>().between(1, 2)]),
-		    .goods = bag::BaseGoods(rewards.front().type_id, rewards.front().num)});
+		open<exploration::FoundView>(
+		    exploration::Found{.line = std::string(MazeMapWords.list("BoxContent")[the<Random>().between(1, 2)]),
+		                       .goods = bag::BaseGoods(rewards.front().type_id, rewards.front().num)});
 	});
 	listen(MazeMapEventType::RewardType, [this](int gained) {
 		if (isShown())
@@ -152,8 +152,12 @@ void MazeMapView::layField(Field field) {
 	case MazeMapVo::Block:
 		put(make<Picture>(fmt::format("mazeMap/resnew/block{}.png", the<Random>().between(1, 4))), 1, 4, true);
 		break;
-	case MazeMapVo::Box: put(make<Picture>("mazeMap/resnew/baoxiang.png"), 0.8f, 20, false); break;
-	case MazeMapVo::Step: put(make<Picture>("mazeMap/resnew/reward.png"), 0.7f, 20, false); break;
+	case MazeMapVo::Box:
+		put(make<Picture>("mazeMap/resnew/baoxiang.png"), 0.8f, 20, false);
+		break;
+	case MazeMapVo::Step:
+		put(make<Picture>("mazeMap/resnew/reward.png"), 0.7f, 20, false);
+		break;
 	case MazeMapVo::Boss: {
 		auto guardian = make<guardian::GuardianFigure>();
 		guardian->setGuardian(maze.bossTypeID);
@@ -166,7 +170,8 @@ void MazeMapView::layField(Field field) {
 		monsters.push_back(field);
 		break;
 	}
-	case MazeMapVo::Grass: break;
+	case MazeMapVo::Grass:
+		break;
 	}
 
 	auto& fog = fogs[indexOf(field)];
@@ -203,7 +208,7 @@ void MazeMapView::addArrows() {
 void MazeMapView::tapField(Field field) {
 	if (touchProtect || maze.map.empty()) return;
 	if (controller().model.step <= 0) {
-		Message::getInstance().showMsg(words(4));
+		tell(words(4));
 		return buySteps();
 	}
 	for (int way = Up; way <= Right; ++way)
@@ -264,7 +269,8 @@ void MazeMapView::removeFog() {
 			if (!maze.holds(field)) continue;
 			auto& fog = fogs[indexOf(field)];
 			if (!fog) continue;
-			fog->run(sequence(together(fadeOut(moveTime / 2), scaleTo(moveTime / 2, fog->scale() * 1.25f)), removeSelf()));
+			fog->run(
+			    sequence(together(fadeOut(moveTime / 2), scaleTo(moveTime / 2, fog->scale() * 1.25f)), removeSelf()));
 			fog.reset();
 			const int kind = maze[field].state;
 			if (kind != MazeMapVo::Box && kind != MazeMapVo::Step && kind != MazeMapVo::Boss) continue;
@@ -284,11 +290,17 @@ void MazeMapView::checkState() {
 		thing.reset();
 	}
 	switch (cell.state) {
-	case MazeMapVo::Box: return controller().request41004(cell.key);
-	case MazeMapVo::Step: return controller().request41005(cell.key);
-	case MazeMapVo::Boss: return controller().request41007(cell.key);
-	case MazeMapVo::Monster: std::erase(monsters, maze.role); return controller().request41008(cell.key);
-	default: return;
+	case MazeMapVo::Box:
+		return controller().request41004(cell.key);
+	case MazeMapVo::Step:
+		return controller().request41005(cell.key);
+	case MazeMapVo::Boss:
+		return controller().request41007(cell.key);
+	case MazeMapVo::Monster:
+		std::erase(monsters, maze.role);
+		return controller().request41008(cell.key);
+	default:
+		return;
 	}
 }
 
@@ -332,9 +344,9 @@ void MazeMapView::askForReset() {
 	    {.content = formatText(words(6), terms->vip, terms->reset_times, terms->reset_diamond),
 	     .title = "提  示",
 	     .confirm = [this, terms] {
-		     if (terms->reset_times <= 0) return Message::getInstance().showMsg(MazeMapWords.result(5));
+		     if (terms->reset_times <= 0) return tell(MazeMapWords.result(5));
 		     if (!role::mainRole() || role::mainRole()->golds < terms->reset_diamond)
-			     return Message::getInstance().showMsg(MazeMapWords.result(4));
+			     return tell(MazeMapWords.result(4));
 		     resetMap();
 		     board->after(1, [] { controller().request41006(); });
 		     awaitMap();

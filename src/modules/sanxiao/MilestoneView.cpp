@@ -47,9 +47,8 @@ void MilestoneView::fill(Node& row, const Milestone& milestone, int score) {
 	take->setVisible(milestone.status != Milestone::Claimed);
 	take->setBright(milestone.status == Milestone::Waiting);
 	row.find("txt_got")->setVisible(milestone.status == Milestone::Claimed);
-	UITools::initButtonEvent(take, [number = milestone.huoshengshu] {
-		SanXiaoController::getInstance().request57007(number);
-	});
+	UITools::initButtonEvent(
+	    take, [number = milestone.huoshengshu] { SanXiaoController::getInstance().request57007(number); });
 	// One that is still ahead only shows itself.
 	take->setTouchable(milestone.status == Milestone::Waiting);
 }

@@ -53,7 +53,9 @@ public:
 	}
 
 private:
-	std::vector<bool>::reference mark(Spot p) { return marked[static_cast<size_t>((p.y - 1) * board.size() + p.x - 1)]; }
+	std::vector<bool>::reference mark(Spot p) {
+		return marked[static_cast<size_t>((p.y - 1) * board.size() + p.x - 1)];
+	}
 
 	void take(Spot p) {
 		mark(p) = true;
@@ -168,8 +170,7 @@ Board randomMap(int size, int kindCount, engine::Random& random) {
 	for (int y = 1; y <= size; ++y)
 		for (int x = 1; x <= size; ++x) {
 			const Spot p{x, y};
-			do
-				board[p] = {random.between(1, std::max(3, kindCount))};
+			do board[p] = {random.between(1, std::max(3, kindCount))};
 			while (runTo(board, p, right) >= 3 || runTo(board, p, down) >= 3);
 		}
 	return board;

@@ -2,7 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/formatText.h"
 #include "modules/rank/SeasonView.h"
 #include "modules/role/servers.h"
@@ -35,8 +35,7 @@ bool SanXiaoController::request57002(Spot from, int direction, const std::vector
 	message.list(removed, [&](const Removed& tile) { message.write<"cccc">(tile.x, tile.y, tile.v, tile.ex); });
 	message.write<"h">(board.size() * board.size());
 	for (int y = 1; y <= board.size(); ++y)
-		for (int x = 1; x <= board.size(); ++x)
-			message.write<"cccc">(x, y, board[{x, y}].value, board[{x, y}].ex);
+		for (int x = 1; x <= board.size(); ++x) message.write<"cccc">(x, y, board[{x, y}].value, board[{x, y}].ex);
 	if (!the<GameNet>().SendToGame(message)) return false;
 	moves.add(direction == 0);
 	return true;
@@ -60,14 +59,15 @@ rank::Season SanXiaoController::season() {
 	season.left = now.shijian;
 	season.note = SanXiaoWords["left"];
 	for (const auto& each : now.list)
-		season.ranking.push_back({.who = {each.id, each.server_id, each.platform},
-		                          .place = each.paiming,
-		                          .job = each.profession,
-		                          .turn = each.turn_lv,
-		                          .level = each.lv,
-		                          .name = each.name + role::regionOf(each.server_id),
-		                          .line = ColorUtils::formatRichText(1, formatText(SanXiaoWords["power"], each.zhanli)) +
-		                                  ColorUtils::formatRichText(12, formatText(SanXiaoWords["content8"], each.huoshengshu))});
+		season.ranking.push_back(
+		    {.who = {each.id, each.server_id, each.platform},
+		     .place = each.paiming,
+		     .job = each.profession,
+		     .turn = each.turn_lv,
+		     .level = each.lv,
+		     .name = each.name + role::regionOf(each.server_id),
+		     .line = ColorUtils::formatRichText(1, formatText(SanXiaoWords["power"], each.zhanli)) +
+		             ColorUtils::formatRichText(12, formatText(SanXiaoWords["content8"], each.huoshengshu))});
 	return season;
 }
 
@@ -102,7 +102,7 @@ void SanXiaoController::response57002() {
 		return;
 	}
 	fire(SANXIAO_SWAP_CANCEL);
-	if (auto text = SanXiaoWords.result(result); !text.empty()) Message::getInstance().showMsg(text);
+	if (auto text = SanXiaoWords.result(result); !text.empty()) tell(text);
 	request57001();
 }
 
@@ -138,7 +138,7 @@ void SanXiaoController::response57006() {
 
 void SanXiaoController::response57007() {
 	if (!succeeded(SanXiaoWords)) return;
-	Message::getInstance().showMsg(SanXiaoWords.result(1));
+	tell(SanXiaoWords.result(1));
 	request57004();
 }
 

@@ -247,9 +247,8 @@ void SanXiaoView::cross(Spot a, Spot b, std::function<void()> then) {
 void SanXiaoView::deletePoints(size_t level) {
 	const auto& done = awaited->done;
 	auto isCleared = [&](const Removed& tile) {
-		return std::ranges::any_of(done.levels, [&](const auto& cleared) {
-			return std::ranges::find(cleared, tile) != cleared.end();
-		});
+		return std::ranges::any_of(
+		    done.levels, [&](const auto& cleared) { return std::ranges::find(cleared, tile) != cleared.end(); });
 	};
 	bool any = false;
 	for (const Removed& tile : level == 0 ? done.removed : done.levels[level - 1]) {
@@ -346,8 +345,8 @@ void SanXiaoView::settle() {
 		return tell({}, 0, std::move(step));
 	}
 	if (state == -1)
-		Alert::getInstance().showAlert({.content = std::string(SanXiaoWords.list("content")[3]),
-		                                .confirm = [this] { endGame(); }});
+		Alert::getInstance().showAlert(
+		    {.content = std::string(SanXiaoWords.list("content")[3]), .confirm = [this] { endGame(); }});
 	clock->after(0.5, [this] { touchProtect = false; });
 }
 
