@@ -49,6 +49,11 @@ void addModules(Game& game) {
 	add(coupleModule);
 	add(redPacketModule);
 	add(escortModule);
+	add(worldBossModule);
+	add(towerModule);
+	add(trialModule);
+	add(teamBattleModule);
+	add(armyModule);
 	add(entryModule);
 
 #undef add

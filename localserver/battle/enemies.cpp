@@ -31,8 +31,9 @@ Team mapBoss(int map) {
 
 Team nightmare(int floor) {
 	Fighter boss = Fighter::monster(Config::HellRow::monster(floor));
-	boss.attributes.hp_lim = percent(boss.attributes.hp_lim, 300);
-	boss.attributes.att = percent(boss.attributes.att, 150);
+	// Teams gain more with their levels than a single boss does.
+	boss.attributes.hp_lim = percent(boss.attributes.hp_lim, 300 + 15 * boss.level / 4);
+	boss.attributes.att = percent(boss.attributes.att, 150 + 3 * boss.level / 10);
 	boss.pos = 2;
 	return {boss};
 }

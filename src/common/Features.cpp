@@ -20,13 +20,7 @@ constexpr std::string_view awaited[] = {
     "kuafujifensai",
     "offlinePush",
     "peakArena",
-    "perPet",
-    "purgatory",
     "reward",
-    "teamBattle",
-    "teamFight",
-    "tianGong",
-    "worldBoss",
     "worship",
 };
 

@@ -28,7 +28,9 @@
 #include "modules/mainUI/MainUIController.h"
 #include "modules/mazeMap/MazeMapControl.h"
 #include "modules/morvCodex/MorvCodexController.h"
+#include "modules/perPet/PerPetController.h"
 #include "modules/pet/PetController.h"
+#include "modules/purgatory/PurgatoryController.h"
 #include "modules/rank/RankController.h"
 #include "modules/recharge/RechargeController.h"
 #include "modules/redPacket/RedPacketController.h"
@@ -40,9 +42,13 @@
 #include "modules/skill/SkillController.h"
 #include "modules/starMap/StarMapController.h"
 #include "modules/talent/TalentController.h"
+#include "modules/teamBattle/BattleController.h"
+#include "modules/teamFight/TeamFightController.h"
+#include "modules/tianGong/TianGongFightController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
+#include "modules/worldBoss/WorldBossController.h"
 
 namespace mirevale {
 
@@ -91,6 +97,12 @@ void createControllers() {
 	the<lottery::LotteryController>();
 	the<chargeAuction::ChargeAuctionController>();
 	the<fund::FundController>();
+	the<teamFight::TeamFightController>();
+	the<worldBoss::WorldBossController>();
+	the<purgatory::PurgatoryController>();
+	the<perPet::PerPetController>();
+	the<teamBattle::BattleController>();
+	the<tianGong::TianGongFightController>();
 }
 
 } // namespace mirevale

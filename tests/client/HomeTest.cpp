@@ -131,6 +131,8 @@ TEST(Home, TheGiftForTheNextDayCanBeTakenAtMidnight) {
 TEST(Home, TwelveIconsHaveTheirPlace) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 120; });
+	// Until the features have told what goes on.
+	client.pass(1);
 	auto& row = the<HomeIcons>();
 	the<Marks>().light("mail");
 	for (auto icon : {HomeIcon::Mail, HomeIcon::Promotion, HomeIcon::SummonRank, HomeIcon::Packs, HomeIcon::Auction,

@@ -341,7 +341,7 @@ TEST_F(LocalServerTest, SurvivesBadMessages) {
 	auto player = this->player("amu", "阿木");
 	EXPECT_EQ(player->ask(MessageWriter(15001)), std::nullopt) << "too short";
 	lines.clear();
-	EXPECT_EQ(player->ask(MessageWriter(65000)), std::nullopt) << "unknown";
+	EXPECT_EQ(player->ask(MessageWriter(65535)), std::nullopt) << "unknown";
 	EXPECT_EQ(lines.size(), 1u);
 	EXPECT_TRUE(player->ask(MessageWriter(13001)));
 }

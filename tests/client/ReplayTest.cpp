@@ -39,8 +39,8 @@ protected:
 		engine::MessageReader in(out.body());
 		return in.read<FightReport>();
 	}
-	Replay replay() {
-		return {.report = battle(),
+	Replay replay(int level = 60) {
+		return {.report = battle(level),
 		        .attackers = "[fontColor=ff0000]陆小满",
 		        .defenders = "碧波池的青鲤",
 		        .title = "木桩擂台",
@@ -102,7 +102,8 @@ TEST_F(ReplayTest, IsSkippedByItsRule) {
 	for (const Case& each : cases) {
 		role.vip_level = each.vip;
 		role.level = each.level;
-		auto next = replay();
+		// Who is as strong as the other side needs a while.
+		auto next = replay(40);
 		next.skip = each.rule;
 		open<ReplayView>(next);
 		client.pass(0.7 + each.watched);
@@ -125,7 +126,7 @@ TEST_F(ReplayTest, IsSkippedByItsRule) {
 
 	// Who only watches may leave at any time, without an end.
 	ends = 0;
-	auto old = replay();
+	auto old = replay(40);
 	old.watched = true;
 	old.skip = skipNever;
 	open<ReplayView>(old);

@@ -1,0 +1,222 @@
+#include "localserver/armies/Armies.h"
+
+#include "localserver/Game.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/pets/Pets.h"
+
+namespace localserver {
+
+namespace {
+
+using Duel = ArmyState::Duel;
+using Soldier = ArmyState::Fighter;
+
+constexpr double pause = 6;
+constexpr size_t keptDuels = 200, shownDuels = 20;
+
+ArmyState& armies(Game& game) { return game.state<ArmyState>(); }
+
+int secondsUntil(const ArmyState& state, double now) {
+	if (state.runs) return 0;
+	const double from = std::max(now, state.until);
+	return std::max(1, armyHours.secondsUntil(from) + static_cast<int>(from - now));
+}
+
+void tellAll(Game& game, bool runs) {
+	for (Player* player : game.playersIn()) player->push(MessageWriter(38100).write<"c">(runs));
+}
+
+/// Those of an army who can still fight.
+std::vector<int> standing(const ArmyState& state, int army) {
+	std::vector<int> all;
+	for (const auto& [id, soldier] : state.fighters)
+		if (soldier.army == army && soldier.revives >= 0) all.push_back(id);
+	return all;
+}
+
+void begin(Game& game) {
+	auto& state = armies(game);
+	std::vector<Player*> all;
+	for (Player* player : game.people.all())
+		if (player->invented ? game.chance.between(1, 3) > 1 : state.joined.contains(player->id)) all.push_back(player);
+	std::ranges::sort(all, std::greater(), [](const Player* player) { return teamPowerOf(*player); });
+	state.fighters.clear();
+	state.duels.clear();
+	// The strongest go to one army, the next two to the other, and so on.
+	for (size_t i = 0; i < all.size(); ++i) state.fighters[all[i]->id].army = i % 4 == 0 || i % 4 == 3 ? 1 : 2;
+	state.joined.clear();
+	state.runs = true;
+	state.until = game.now() + armyHours.secondsLeft(game.now());
+	state.next = game.now();
+	tellAll(game, true);
+}
+
+void end(Game& game) {
+	constexpr int honour = 63001;
+	auto& state = armies(game);
+	const size_t left[] = {standing(state, 1).size(), standing(state, 2).size()};
+	const int winner = left[0] > left[1] ? 1 : 2;
+	for (const auto& [id, soldier] : state.fighters) {
+		Player* player = game.people.find(id);
+		if (!player || player->invented) continue;
+		const bool won = soldier.army == winner;
+		sendMail(game, *player,
+		         {.text = fmt::format("两军对决结束，{}战队获胜。您最多连胜{}场，这是您的奖励。", winner == 1 ? "G" : "R", soldier.best),
+		          .money = {.coins = won ? 300'000 : 150'000, .popular = 20 + 10 * soldier.best},
+		          .goods = {honour, 20 + 10 * soldier.best}});
+	}
+	state.runs = false;
+	tellAll(game, false);
+}
+
+/// What a team has left, in per cent.
+int healthOf(const Team& team) {
+	int64_t all = 0, left = 0;
+	for (const Fighter& one : team)
+		if (one.kind != Fighter::Kind::Guardian) {
+			all += one.attributes.hp_lim;
+			left += one.hpLeft;
+		}
+	return static_cast<int>(std::clamp<int64_t>(left * 100 / std::max<int64_t>(1, all), 0, 100));
+}
+
+void duel(Game& game) {
+	auto& state = armies(game);
+	Duel duel{.key = ++state.lastDuel};
+	Team teams[2];
+	for (int side : {0, 1}) {
+		const auto able = standing(state, side + 1);
+		if (able.empty()) return end(game);
+		// Who has waited longest is as likely as all others; players have their turn more often.
+		int id = able[static_cast<size_t>(game.chance.between(0, static_cast<int>(able.size()) - 1))];
+		for (int one : able)
+			if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 4) == 1)
+				id = one;
+		duel.ids[side] = id;
+		duel.before[side] = state.fighters[id].health;
+		const auto* player = game.people.find(id);
+		if (!player) return void(state.fighters.erase(id));
+		teams[side] = teamOf(*player);
+		for (Fighter& one : teams[side])
+			if (one.kind != Fighter::Kind::Guardian)
+				one.hp = std::max(1, percent(one.attributes.hp_lim, duel.before[side]));
+	}
+	duel.report = fight(teams[0], teams[1], game.chance);
+	duel.firstWon = duel.report.won;
+	for (int side : {0, 1}) {
+		Soldier& soldier = state.fighters[duel.ids[side]];
+		const bool won = duel.firstWon == (side == 0);
+		duel.after[side] = won ? std::max(1, healthOf(side == 0 ? duel.report.attackers : duel.report.defenders)) : 0;
+		soldier.health = won ? duel.after[side] : 100;
+		soldier.streak = won ? soldier.streak + 1 : 0;
+		soldier.best = std::max(soldier.best, soldier.streak);
+		if (!won) --soldier.revives;
+	}
+	state.duels.push_back(std::move(duel));
+	if (state.duels.size() > keptDuels) state.duels.pop_front();
+}
+
+void goOn(Game& game) {
+	auto& state = armies(game);
+	const double now = game.now();
+	if (!state.runs) {
+		if (now >= state.until && armyHours.isOpen(now)) begin(game);
+		return;
+	}
+	if (now >= state.until || state.until > now + 24 * 3600) return end(game);
+	if (now < state.next) return;
+	state.next = now + pause;
+	duel(game);
+}
+
+std::string nameOf(Game& game, int id) {
+	const auto* player = game.people.find(id);
+	return player ? player->name : "";
+}
+
+void writeDuels(Game& game, MessageWriter& out, const std::vector<const Duel*>& duels) {
+	out.list(duels, [&](const Duel* duel) {
+		out.write<"s">(std::to_string(duel->key));
+		for (int side : {0, 1})
+			out.write<"scccc">(nameOf(game, duel->ids[side]), side + 1, duel->before[side], duel->after[side],
+			                   duel->firstWon == (side == 0));
+	});
+}
+
+} // namespace
+
+void armyModule(Game& game) {
+	game.everySecond([&game](int) { goOn(game); });
+
+	game.answer(38100, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"c">(armies(game).runs); });
+
+	game.answer(38101, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const auto& state = armies(game);
+		out.write<"ci">(state.joined.contains(player.id), secondsUntil(state, game.now()));
+	});
+
+	game.answer(38102, [&](Player& player, MessageReader&, MessageWriter& out) {
+		enum { Failed, Done, Joined, Fights } result = Done;
+		constexpr int window = 71'400;
+		auto& state = armies(game);
+		if (state.runs)
+			result = Fights;
+		else if (secondsUntil(state, game.now()) >= window)
+			result = Failed;
+		else if (!state.joined.insert(player.id).second)
+			result = Joined;
+		out.write<"c">(result);
+	});
+
+	game.answer(38103, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const auto& state = armies(game);
+		auto found = state.fighters.find(player.id);
+		const Soldier own = found == state.fighters.end() ? Soldier{.army = 0, .revives = 0} : found->second;
+		out.write<"cchhhh">(std::max(0, own.revives), own.army, own.streak, own.best, standing(state, 1).size(),
+		                    standing(state, 2).size());
+		std::vector<const Duel*> latest;
+		for (size_t i = state.duels.size() - std::min(state.duels.size(), shownDuels); i < state.duels.size(); ++i)
+			latest.push_back(&state.duels[i]);
+		writeDuels(game, out, latest);
+	});
+
+	game.answer(38104, [&](Player&, MessageReader& in, MessageWriter& out) {
+		const auto key = in.read<"s">();
+		const auto& duels = armies(game).duels;
+		auto found = std::ranges::find_if(duels, [&](const Duel& duel) { return std::to_string(duel.key) == key; });
+		const Duel none;
+		const Duel& duel = found == duels.end() ? none : *found;
+		duel.report.write(out);
+		out.write<"hshs">(serverId, nameOf(game, duel.ids[0]), serverId, nameOf(game, duel.ids[1]));
+	});
+
+	game.answer(38105, [&](Player& player, MessageReader&, MessageWriter& out) {
+		std::vector<const Duel*> own;
+		for (const Duel& duel : armies(game).duels)
+			if (duel.ids[0] == player.id || duel.ids[1] == player.id) own.push_back(&duel);
+		writeDuels(game, out, own);
+	});
+
+	game.answer(38106, [&](Player& player, MessageReader&, MessageWriter& out) {
+		std::vector<std::pair<Player*, int>> all;
+		for (const auto& [id, soldier] : armies(game).fighters)
+			if (auto* who = game.people.find(id); who && soldier.best > 0) all.emplace_back(who, soldier.best);
+		std::ranges::stable_sort(all, std::greater(), &std::pair<Player*, int>::second);
+		auto own = std::ranges::find(all, &player, &std::pair<Player*, int>::first);
+		const bool ranked = own != all.end();
+		out.write<"hh">(ranked ? own - all.begin() + 1 : 0, ranked ? own->second : 0);
+		constexpr size_t most = 50;
+		if (all.size() > most) all.resize(most);
+		int place = 0;
+		out.list(all, [&](const auto& one) {
+			const auto& [who, best] = one;
+			constexpr const char* noGuild = "";
+			out.write<"cihhchcihss">(++place, who->id, serverId, platformId, who->turn, who->level, who->job,
+			                         teamPowerOf(*who), best, who->name, noGuild);
+		});
+	});
+}
+
+} // namespace localserver

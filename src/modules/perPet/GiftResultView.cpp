@@ -1,0 +1,45 @@
+#include "modules/perPet/GiftResultView.h"
+
+#include "common/AudioManager.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/perPet/PerPetController.h"
+#include "modules/perPet/PerPetLang.h"
+
+namespace mirevale::perPet {
+
+GiftResultView::GiftResultView()
+    : PopupView("perPet/giftResult.xml") {
+	closeWith("sureBtn");
+	find("shine")->run(forever(rotateBy(3, 180)));
+	find("shine2")->run(forever(rotateBy(3, -180)));
+}
+
+void GiftResultView::setInfo(int type, int count) {
+	const bag::BaseGoods goods(type, count);
+	auto cell = find<bag::GoodsItem>("item");
+	cell->setBaseGoodsInfo(goods);
+	setText("goodsname", fmt::format("{}*{}", goods.goods_name, count));
+	auto& rand = the<PerPetController>().model.rand;
+	setText("cheer", std::string(PerPetLang.list("gift")[rand]));
+	constexpr int lines = 3;
+	rand = rand % lines + 1;
+	root->after(0.2, [this] {
+		auto place = find("item")->position();
+		lightBurst(*find("light"), place, 2.5);
+		auto sparks = sparkBurst();
+		sparks->setPosition(place);
+		find("light")->add(sparks);
+	});
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+void GiftResultView::onExit() {
+	const bool wasShown = isShown();
+	PopupView::onExit();
+	// The next chest costs something else.
+	if (wasShown) the<PerPetController>().request65001();
+}
+
+} // namespace mirevale::perPet

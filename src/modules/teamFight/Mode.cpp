@@ -1,0 +1,48 @@
+#include "modules/teamFight/Mode.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace mirevale::teamFight {
+
+namespace {
+
+constexpr std::string_view everyDay = "1234567";
+constexpr Hours teams[] = {{everyDay, 16, 16.5}, {everyDay, 21, 21.5}};
+constexpr Hours boss[] = {{everyDay, 12, 12.5}, {everyDay, 18, 18.5}};
+constexpr Hours pool[] = {{"7", 20, 22}};
+constexpr Hours guilds[] = {{"2345", 19, 20}};
+constexpr Hours ladder[] = {{"135", 20, 21}};
+constexpr Hours armies[] = {{"246", 20, 21}};
+
+constexpr Mode all[] = {
+    {1, "组队战斗", "teamBattle", 101, false, teams},
+    {2, "世界BOSS", "worldBoss", 107, true, boss},
+    {3, "宝船护送", "escortGoods", 103, true},
+    {4, "奖池大乐透", "reward", 109, true, pool},
+    {5, "精灵试炼", "perPet", 108, true},
+    {6, "公会争霸赛", "guildTeamFight", 106, true, guilds},
+    {7, "巅峰之塔", "peakArena", 102, false, ladder},
+    {8, "两军对决", "tianGong", 105, false, armies},
+    {9, "跨服积分赛", "kuafujifensai", 100},
+    {10, "三消乐园", "sanxiao", 104},
+    {11, "神兽迷雾", "mazeMap", 101},
+    {12, "知识竞赛", "answer", 109},
+};
+
+} // namespace
+
+bool Mode::runs(double time) const {
+	constexpr double day = 24 * 3600, china = 8 * 3600;
+	// 1970 began on a Thursday.
+	const auto days = static_cast<int64_t>(std::floor((time + china) / day));
+	const char weekday = static_cast<char>('1' + (days + 3) % 7);
+	const double hour = (time + china - static_cast<double>(days) * day) / 3600;
+	return std::ranges::any_of(hours, [&](const Hours& each) {
+		return each.weekdays.find(weekday) != std::string_view::npos && hour >= each.from && hour < each.until;
+	});
+}
+
+std::span<const Mode> modes() { return all; }
+
+} // namespace mirevale::teamFight

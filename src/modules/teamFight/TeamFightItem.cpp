@@ -1,0 +1,55 @@
+#include "modules/teamFight/TeamFightItem.h"
+
+#include "common/Features.h"
+#include "common/fillWith.h"
+#include "common/tell.h"
+#include "engine/base/Clock.h"
+#include "engine/ui/CheckBox.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "modules/worldBoss/WorldBossController.h"
+#include "utils/UITools.h"
+
+namespace mirevale::teamFight {
+
+namespace {
+
+constexpr int worldBoss = 2, rewardPool = 4;
+
+} // namespace
+
+TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
+    : mode(newMode) {
+	fillWith(*this, loadLayout("teamFight/teamFightItem.xml"));
+	find<Picture>("map")->setPath(fmt::format("icon/copy/map_{}.png", mode.map));
+	find<Picture>("sign")->setPath(fmt::format("teamFight/res/team_{}.png", mode.index));
+	find<Label>("name")->setText(std::string(mode.name));
+	UITools::initListTap(find("touch"), list, [this] { the<Features>().open(mode.feature); });
+	find("autoJoin")->setVisible(mode.index == worldBoss);
+	find<CheckBox>("autoBox")->onChange([this](bool checked) { chooseAutoJoin(checked); });
+}
+
+void TeamFightItem::refresh() {
+	constexpr int poolLevel = 70;
+	const auto* role = role::mainRole();
+	const bool tooYoung = mode.index == rewardPool && role && role->level < poolLevel;
+	find<Label>("hours")->setText(tooYoung ? formatText(other_lang["levelContent1"], poolLevel)
+	                                       : std::string(worldBoss_lang.list("content9")[mode.index]));
+	find("runs")->setVisible(mode.runs(the<Clock>().now()));
+	if (mode.index != worldBoss) return;
+	const auto& boss = the<worldBoss::WorldBossController>().model.bossVo;
+	find<CheckBox>("autoBox")->setChecked(boss && boss->autoJoin == 1);
+}
+
+void TeamFightItem::chooseAutoJoin(bool join) {
+	constexpr int autoJoinVip = 4;
+	const auto* role = role::mainRole();
+	if (join && (!role || role->vip_level < autoJoinVip)) {
+		find<CheckBox>("autoBox")->setChecked(false);
+		return tell(formatText(other_lang["levelContent4"], autoJoinVip));
+	}
+	the<worldBoss::WorldBossController>().request31005(join);
+}
+
+} // namespace mirevale::teamFight

@@ -1,0 +1,33 @@
+#include "modules/teamFight/TeamFightView.h"
+
+#include "core/Edition.h"
+#include "engine/ui/ScrollList.h"
+#include "modules/worldBoss/WorldBossEvents.h"
+
+namespace mirevale::teamFight {
+
+TeamFightView::TeamFightView()
+    : ScreenView("teamFight/teamFight.xml", {.tab = 1}) {
+	auto list = find<ScrollList>("tiles");
+	for (const Mode& mode : modes())
+		if (mode.inReview || !the<Edition>().MIREVALE_EXAMINE) {
+			tiles.push_back(make<TeamFightItem>(mode, list));
+			list->add(tiles.back());
+		}
+	// What runs changes while the player looks.
+	root->every(10, [this] {
+		if (isShown()) refresh();
+	});
+	listen(worldBoss::WORLD_BOSS_INFO, [this] { refresh(); });
+}
+
+void TeamFightView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+}
+
+void TeamFightView::refresh() {
+	for (const auto& tile : tiles) tile->refresh();
+}
+
+} // namespace mirevale::teamFight

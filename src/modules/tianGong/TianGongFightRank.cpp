@@ -1,0 +1,67 @@
+#include "modules/tianGong/TianGongFightRank.h"
+
+#include "common/ColorUtils.h"
+#include "language/Texts.h"
+#include "modules/role/RoleController.h"
+#include "modules/tianGong/TianGongEvents.h"
+#include "modules/tianGong/TianGongFightController.h"
+#include "modules/tianGong/TianGongWords.h"
+
+namespace mirevale::tianGong {
+
+using ColorUtils::formatRichText;
+
+namespace {
+
+rank::Ranked ranked(const ArmyRankVo& vo) {
+	const std::string place = vo.rank > 0 ? std::to_string(vo.rank) : "--";
+	return {.who = {vo.roleID, vo.serverID, vo.platID},
+	        .place = vo.rank,
+	        .job = vo.job,
+	        .turn = vo.turnType,
+	        .level = vo.level,
+	        .name = TianGongFightController::isOtherPlat(vo.serverID, vo.name),
+	        .guild = vo.guildName,
+	        .line = formatRichText(3, arena_lang["content1"]) + formatRichText(12, place + "  ") +
+	                formatRichText(3, TianGongWords["streak"]) + formatRichText(12, vo.winCount)};
+}
+
+} // namespace
+
+TianGongFightRank::TianGongFightRank()
+    : ScreenView("tianGong/tianGongFightRank.xml", {.tab = 1})
+    , players(find<ScrollView>("scrollView"))
+    , own(make<rank::PlayerRow>()) {
+	auto pane = find("ownPane");
+	own->setPosition(pane->size().width / 2, pane->size().height / 2);
+	pane->add(own);
+	listen(ARMY_RANK, [this] { updateView(); });
+}
+
+void TianGongFightRank::onEnter() {
+	ScreenView::onEnter();
+	updateView();
+	the<TianGongFightController>().getWinRank();
+}
+
+void TianGongFightRank::updateView() {
+	const auto& model = the<TianGongFightController>().model;
+	std::vector<rank::Ranked> all;
+	for (const ArmyRankVo& vo : model.rankVo) all.push_back(ranked(vo));
+	find("empty")->setVisible(all.empty());
+	players.show(std::move(all));
+	if (const auto* role = role::mainRole())
+		own->setInfo(ranked({.rank = model.ownRank,
+		                     .roleID = role->id,
+		                     .serverID = role->server_id,
+		                     .platID = role->plat_id,
+		                     .turnType = role->turn,
+		                     .level = role->turn_lv,
+		                     .job = role->job,
+		                     .capacity = role->fight_num,
+		                     .winCount = model.ownWins,
+		                     .name = role->name,
+		                     .guildName = role->guild_name}));
+}
+
+} // namespace mirevale::tianGong

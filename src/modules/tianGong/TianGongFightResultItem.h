@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+#include "modules/tianGong/DuelVo.h"
+
+#include <functional>
+
+namespace mirevale::tianGong {
+
+/// The steps in which the hit points of both sides sink in a duel; a single one when one blow decides.
+struct DuelCourse {
+	std::vector<int> sides[2];
+	bool decisive() const { return sides[0].size() == 1; }
+};
+DuelCourse getUtilVo(const DuelVo& duel);
+
+/// A duel: who met, what they had left, and who won. A tap on its button plays it back.
+class TianGongFightResultItem : public Node {
+public:
+	explicit TianGongFightResultItem(const Ref<Node>& list);
+
+	/// Shows a duel that is over, with hit points or without.
+	void updateView(const DuelVo& newDuel, bool withBlood);
+	/// Lets the duel run before the player's eyes; the function is called behind it.
+	void playEffect(const DuelVo& newDuel, std::function<void()> onEnd);
+
+private:
+	void showSides(const int* blood);
+	void showResultView(bool shown);
+	void playStep(DuelCourse course, size_t step, std::function<void()> onEnd);
+
+	DuelVo duel;
+};
+
+} // namespace mirevale::tianGong

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/tianGong/TianGongFightResultItem.h"
+
+namespace mirevale::tianGong {
+
+/// The player's own duels of the evening.
+class TianGongFightResultView : public ScreenView {
+public:
+	TianGongFightResultView();
+
+	void onEnter() override;
+
+private:
+	void updateView();
+
+	RowList<TianGongFightResultItem> rows;
+};
+
+} // namespace mirevale::tianGong

@@ -1,0 +1,53 @@
+#include "modules/worldBoss/WorldBossRankView.h"
+
+#include "common/ColorUtils.h"
+#include "language/Texts.h"
+#include "modules/worldBoss/WorldBossController.h"
+#include "modules/worldBoss/WorldBossEvents.h"
+#include "modules/worldBoss/WorldBossView.h"
+#include "modules/worldBoss/bossPrizes.h"
+
+namespace mirevale::worldBoss {
+
+WorldBossRankView::WorldBossRankView()
+    : ScreenView("worldBoss/worldBossRank.xml", {.tab = 1})
+    , players(find<ScrollView>("players")) {
+	onTap("backBtn", [] {
+		back();
+		// There is no fight to return to when it is over.
+		const auto& boss = the<WorldBossController>().model.bossVo;
+		if (the<WorldBossView>().isShown() && !(boss && boss->isUp())) back();
+	});
+	listen(WORLD_BOSS_ATT_LIST, [this] { showRank(); });
+}
+
+void WorldBossRankView::onEnter() {
+	ScreenView::onEnter();
+	showRank();
+	the<WorldBossController>().request31001();
+}
+
+void WorldBossRankView::showRank() {
+	const auto& model = the<WorldBossController>().model;
+	const bool killed = !model.killer.empty();
+	setText("killer", killed ? model.killer : std::string(worldBoss_lang["content3"]));
+	setText("killed", std::string(worldBoss_lang.list("content7")[killed ? 2 : 1]));
+
+	constexpr size_t most = 20;
+	std::vector<rank::Ranked> ranking;
+	for (const WorldBossAttVo& each : model.att_list) {
+		if (ranking.size() == most) break;
+		const int place = static_cast<int>(ranking.size()) + 1;
+		const BossPrize prize = prizeOf(place);
+		ranking.push_back({.who = {each.id, each.server_id, each.plat_id},
+		                   .place = place,
+		                   .job = each.job,
+		                   .name = each.name,
+		                   .line = ColorUtils::formatRichText(12, fmt::format("({}%){}", each.att, each.attNum)),
+		                   .goods = {{popularType, prize.popular}, {stoneType, prize.stones}}});
+	}
+	find("empty")->setVisible(ranking.empty());
+	players.show(std::move(ranking));
+}
+
+} // namespace mirevale::worldBoss

@@ -1,0 +1,306 @@
+#include "common/Features.h"
+#include "config/Hell.h"
+#include "localserver/Opening.h"
+#include "localserver/armies/Armies.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/teamBattle/TeamBattle.h"
+#include "localserver/tower/Tower.h"
+#include "localserver/trial/Trial.h"
+#include "localserver/worldBoss/WorldBoss.h"
+#include "modules/fight/FightEvents.h"
+#include "modules/fight/FightView.h"
+#include "modules/fight/ReplayView.h"
+#include "modules/perPet/PerPetController.h"
+#include "modules/purgatory/PurgatoryController.h"
+#include "modules/teamFight/Mode.h"
+#include "modules/tianGong/TianGongFightController.h"
+#include "modules/tianGong/TianGongFightResultItem.h"
+#include "modules/worldBoss/WorldBossController.h"
+#include "modules/worldBoss/WorldBossRankView.h"
+#include "modules/worldBoss/WorldBossView.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// Seconds since 1970 at an hour of a Tuesday in China.
+constexpr double tuesday(double hour) {
+	// Midnight of 14 November 2023 there.
+	return 1'699'891'200 + hour * 3600;
+}
+
+/// A trainer with a team of six.
+void grow(localserver::Player& role, int level) {
+	role.level = level;
+	role.golds = 5000;
+	for (int i = 0; i < 6; ++i) {
+		auto& pet = localserver::addPet(role, 600'003 + 3 * i, i + 1);
+		pet.level = level;
+		pet.star = 4;
+	}
+	auto& pets = role.state<localserver::PetState>().pets;
+	if (pets[0].type == role.starter) pets[0].position = 0;
+}
+
+struct ChallengeClient : GameClient {
+	explicit ChallengeClient(double time, int level = 120, int vip = 0)
+	    : GameClient({.clock = time})
+	    , player(enterReady([&](localserver::Player& role) {
+		    grow(role, level);
+		    role.vip = vip;
+	    })) {}
+	void open(const char* feature) {
+		the<Features>().open(feature);
+		pass(1);
+	}
+	template <class State>
+	State& state() {
+		return server().game().state<State>();
+	}
+	localserver::Player& player;
+};
+
+} // namespace
+
+TEST(Challenges, TheHubTellsWhatRunsNow) {
+	struct {
+		int mode;
+		double time;
+		bool runs;
+	} const cases[] = {{2, tuesday(12.1), true},       {2, tuesday(11.9), false},      {2, tuesday(18), true},
+	                   {8, tuesday(20.5), true},       {8, tuesday(24 + 20.5), false}, {7, tuesday(24 + 20.5), true},
+	                   {4, tuesday(5 * 24 + 21), true}, {4, tuesday(21), false},        {9, tuesday(12), false}};
+	for (const auto& each : cases)
+		EXPECT_EQ(teamFight::modes()[static_cast<size_t>(each.mode) - 1].runs(each.time), each.runs)
+		    << each.mode << " at " << each.time;
+
+	ChallengeClient client(tuesday(12.05));
+	client.open("teamFight");
+	client.savePicture("hub");
+	// Below VIP 4 nobody joins by itself.
+	client.tap("autoBox");
+	EXPECT_TRUE(client.waitForText("VIP4才可以自动加入"));
+	client.tap("世界BOSS");
+	client.waitFor([] { return the<worldBoss::WorldBossView>().isShown(); }, "the fight");
+}
+
+TEST(Challenges, EverybodyStrikesTheWorldBoss) {
+	ChallengeClient client(tuesday(11.99), 120, 5);
+	client.open("worldBoss");
+	EXPECT_TRUE(the<worldBoss::WorldBossRankView>().isShown()) << "nothing to strike yet";
+	back();
+	client.pass(50);
+	client.open("worldBoss");
+	auto& boss = client.state<localserver::WorldBossState>();
+	ASSERT_TRUE(boss.up);
+	ASSERT_TRUE(boss.hits.contains(client.player.id));
+	client.savePicture("boss");
+
+	// Free attacks first; after each the player rests.
+	client.tap("attackBtn");
+	client.pass(2);
+	client.savePicture("struck");
+	EXPECT_EQ(boss.hits[client.player.id].free, 2);
+	EXPECT_FALSE(client.find("attackBtn")->touchable());
+	client.pass(5);
+	EXPECT_TRUE(client.find("attackBtn")->touchable());
+	client.tap("strongBtn");
+	const int before = client.player.golds;
+	client.answer("消耗30钻石");
+	client.pass(7);
+	EXPECT_EQ(client.player.golds, before - 30);
+
+	// By itself, until the boss falls: then nothing more is spent.
+	client.tap("autoBox1");
+	client.answer("勾选后本次登录将自动扣除钻石进行自动攻击");
+	client.pass(20);
+	const auto damage = boss.hits[client.player.id].damage;
+	EXPECT_GT(damage, 0);
+	client.savePicture("automatic");
+	boss.hp = 1;
+	client.waitFor([&] { return !boss.up; }, "the end of the boss", 70);
+	client.waitFor([] { return the<worldBoss::WorldBossRankView>().isShown(); }, "the ranking");
+	const int left = client.player.golds;
+	client.pass(30);
+	client.savePicture("ranking");
+	EXPECT_EQ(client.player.golds, left);
+	EXPECT_NE(boss.killer, 0);
+	EXPECT_TRUE(client.shows("最后击杀"));
+	// For the place, and for the last blow.
+	EXPECT_GE(client.player.state<localserver::MailState>().mails.size(), boss.killer == client.player.id ? 3u : 2u);
+}
+
+TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
+	ChallengeClient client(tuesday(9), 120, 5);
+	client.open("purgatory");
+	EXPECT_TRUE(client.shows("普通难度1层"));
+	client.savePicture("first floor");
+	auto& tower = client.player.state<localserver::TowerState>();
+	client.tap("fightBtn");
+	client.waitFor([&] { return tower.cleared == 1; }, "the first floor", 30);
+	client.pass(40);
+
+	tower.cleared = 13;
+	client.open("purgatory");
+	EXPECT_TRUE(client.shows("困难难度1层"));
+	client.savePicture("second difficulty");
+	client.tap("噩梦难度");
+	EXPECT_TRUE(client.waitForText("需要先通关当前难度"));
+	client.tap("普通难度");
+	EXPECT_TRUE(client.shows("每日通关奖励："));
+
+	// The first floor was fought today.
+	client.tap("sweepBtn");
+	client.waitForText("成功扫荡2关卡");
+	client.pass(5);
+	client.savePicture("swept");
+	client.tap("sureBtn");
+	EXPECT_EQ(tower.today.size(), 13u);
+	client.pass(1);
+	const int before = client.player.golds;
+	client.tap("sweepBtn");
+	client.answer("是否消耗50钻石进行次数重置？");
+	client.pass(1);
+	EXPECT_EQ(client.player.golds, before - 50);
+	EXPECT_TRUE(tower.today.empty());
+}
+
+TEST(Challenges, WoundedPetsWinTheTrial) {
+	ChallengeClient client(tuesday(9), 150);
+	client.open("perPet");
+	client.savePicture("levels");
+	client.tap("attendBtn");
+	client.pass(1);
+	client.savePicture("groups");
+	auto& trial = client.player.state<localserver::TrialState>();
+	auto& model = the<perPet::PerPetController>().model;
+	// Always with whoever is strongest now.
+	for (int fights = 0; fights < 20 && trial.level[0].beaten < 4; ++fights) {
+		if (!client.find("fightBtn")) {
+			the<perPet::PerPetController>().openGroup(model.nowPos + 1);
+			client.pass(1);
+		}
+		size_t best = 0;
+		int most = -1;
+		const auto& team = model.fightPetlist;
+		size_t place = 0;
+		for (const auto* pet : localserver::fightingPets(client.player)) {
+			auto found = team.find(pet->id);
+			if (found != team.end() && found->second.petstate == 1 && found->second.hp > most) {
+				most = found->second.hp;
+				best = place;
+			}
+			++place;
+		}
+		ASSERT_GE(most, 0) << "all have fallen at " << trial.level[0].beaten;
+		model.select = best;
+		if (fights == 1) client.savePicture("choice");
+		client.tap("fightBtn");
+		client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+		client.waitForText("点击屏幕返回", 200);
+		client.tap("点击屏幕返回");
+		client.pass(1);
+	}
+	EXPECT_EQ(trial.level[0].beaten, 4);
+	EXPECT_FALSE(trial.level[0].pets.empty());
+	client.savePicture("won");
+	client.tap("openBtn");
+	client.waitForText("打开宝箱");
+	client.pass(1);
+	client.savePicture("chest");
+	client.tap("sureBtn");
+	client.pass(1);
+	EXPECT_EQ(trial.level[0].chests, 1);
+	EXPECT_TRUE(client.shows("50")) << "the next one costs something";
+}
+
+TEST(Challenges, ATeamIsFoundedAndFights) {
+	ChallengeClient client(tuesday(15.9));
+	client.open("teamBattle");
+	client.savePicture("before");
+	client.tap("创建队伍");
+	client.answer("是否消耗50钻石，进行创建队伍？");
+	client.waitForText("您是队长，请管理您的队伍", 200);
+	client.tap("管理");
+	client.pass(1);
+	client.savePicture("team");
+	auto& battle = client.state<localserver::TeamBattleState>();
+	const auto members = [&] { return battle.teams.at(battle.lastTeam).members; };
+	const auto before = members();
+	ASSERT_GE(before.size(), 2u);
+	client.tap("踢 出");
+	client.answer("是否消耗20钻石，踢出当前玩家？");
+	client.pass(0.5);
+	size_t stayed = 0;
+	for (int id : before) stayed += static_cast<size_t>(std::ranges::count(members(), id));
+	EXPECT_EQ(stayed, before.size() - 1);
+	client.tap("closeBtn");
+	client.waitForText("战斗匹配中", 400);
+	client.savePicture("pairing");
+	client.waitForText("第1轮", 60);
+	client.pass(6);
+	client.savePicture("round");
+	client.tap("战斗记录");
+	client.pass(1);
+	client.savePicture("records");
+	client.tap("closeBtn");
+	client.waitFor([&] { return !battle.fights; }, "the end", 900);
+	EXPECT_NE(client.player.state<localserver::MailState>().mails[0].text.find("组队战斗结束"), std::string::npos);
+}
+
+TEST(Challenges, TwoArmiesMeetForAnEvening) {
+	ChallengeClient client(tuesday(19.95));
+	client.open("tianGong");
+	client.tap("参加");
+	EXPECT_TRUE(client.waitForText("已报名"));
+	client.savePicture("joined");
+	client.waitForText("所属阵营：", 200);
+	client.pass(8);
+	client.savePicture("evening");
+	auto& armies = client.state<localserver::ArmyState>();
+	client.pass(60);
+	EXPECT_GT(armies.duels.size(), 8u);
+	client.savePicture("later");
+	client.tap("查看");
+	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the duel");
+	client.pass(0.8);
+	client.savePicture("duel");
+	client.tap("backBtn");
+	client.pass(1);
+	client.tap("连胜榜");
+	client.pass(1);
+	client.savePicture("ranking");
+	client.tap("backBtn");
+	client.tap("我的战报");
+	client.pass(1);
+	client.savePicture("own duels");
+	client.tap("backBtn");
+	armies.until = client.server().game().now();
+	EXPECT_TRUE(client.waitForText("活动结束"));
+}
+
+TEST(Challenges, ADuelSinksInSteps) {
+	engine::Singletons program;
+	auto duel = [](int loss1, int loss2) {
+		tianGong::DuelVo vo;
+		vo.sides[0] = {.blood1Per = 100, .blood12Per = 100 - loss1};
+		vo.sides[1] = {.blood1Per = 100, .blood12Per = 100 - loss2};
+		return tianGong::getUtilVo(vo);
+	};
+	EXPECT_TRUE(duel(2, 10).decisive());
+	EXPECT_TRUE(duel(0, 25).decisive());
+	EXPECT_FALSE(duel(3, 14).decisive());
+	EXPECT_FALSE(duel(0, 0).decisive());
+	const auto course = duel(60, 100);
+	for (const auto& side : course.sides) {
+		ASSERT_EQ(side.size(), 3u);
+		EXPECT_GE(side[0], side[1]);
+		EXPECT_GE(side[1], side[2]);
+	}
+	EXPECT_EQ(course.sides[0][2], 40);
+}
