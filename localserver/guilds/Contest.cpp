@@ -12,13 +12,14 @@ constexpr double hour = 3600, day = 24 * hour, china = 8 * hour;
 constexpr double begin = 19 * hour, length = 0.5 * hour;
 constexpr int saturdayToTuesday = 3;
 constexpr size_t entrants = 16;
+constexpr double wholeWeek = 7 * day;
 
 /// The number of the week that begins on Saturday, and the seconds since then.
 std::pair<int, double> weekAt(double time) {
-	constexpr int firstSaturday = 2, days = 7;
+	constexpr int firstSaturday = 2;
 	const double since = time + china - firstSaturday * day;
-	const double week = std::floor(since / (days * day));
-	return {static_cast<int>(week), since - week * days * day};
+	const double week = std::floor(since / wholeWeek);
+	return {static_cast<int>(week), since - week * wholeWeek};
 }
 
 double beginOf(int stage) { return (saturdayToTuesday + stage - 1) * day + begin; }
@@ -139,6 +140,15 @@ void congratulate(Game& game, const Contest& contest) {
 			          .money = {.golds = 200}});
 }
 
+/// Fights the stages whose time has come so many seconds after the week's beginning.
+void goOn(Game& game, Contest& contest, double since) {
+	while (contest.stages.size() < contestStages && since >= beginOf(static_cast<int>(contest.stages.size()) + 1))
+		fightStage(game, contest);
+	// Nobody learns the end while the final is still watched.
+	const bool over = since >= beginOf(contestStages) + length;
+	if (over && !std::exchange(contest.honoured, true)) congratulate(game, contest);
+}
+
 } // namespace
 
 ContestTime contestTime(const Game& game) {
@@ -155,7 +165,8 @@ ContestState& contestOf(Game& game) {
 	auto& state = game.state<ContestState>();
 	const auto [week, since] = weekAt(game.now());
 	if (state.now.week != week) {
-		if (state.now.week == week - 1 && state.now.stages.size() == contestStages) {
+		if (state.now.week == week - 1) {
+			goOn(game, state.now, wholeWeek);
 			state.former = std::move(state.now);
 		} else {
 			// Nobody was there to see the last one.
@@ -164,10 +175,7 @@ ContestState& contestOf(Game& game) {
 		}
 		state.now = {.week = week};
 	}
-	while (state.now.stages.size() < contestStages && since >= beginOf(static_cast<int>(state.now.stages.size()) + 1)) {
-		fightStage(game, state.now);
-		if (state.now.stages.size() == contestStages) congratulate(game, state.now);
-	}
+	goOn(game, state.now, since);
 	return state;
 }
 

@@ -60,11 +60,14 @@ struct Contest {
 	std::vector<std::vector<ContestMatch>> stages;
 	/// The teams of the guilds when they fought last: players with the numbers of their teams.
 	std::map<int, std::vector<std::pair<int, int>>> teams;
+	/// Whether the champions have their prize.
+	bool honoured = false;
 
 	void fields(auto&& field) {
 		field("week", week);
 		field("stages", stages);
 		field("teams", teams);
+		field("honoured", honoured);
 	}
 };
 

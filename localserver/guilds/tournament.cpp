@@ -166,6 +166,7 @@ BattleReport repeat(Game& game, const Duel& duel, int id) {
 void callToTournament(Game& game) {
 	constexpr double before = 300;
 	const auto time = contestTime(game);
+	if (time.over) contestOf(game);
 	if (time.left <= 0 || time.left > before) return;
 	auto& state = contestOf(game);
 	const int now = state.now.week * 10 + time.stage;

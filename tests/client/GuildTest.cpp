@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "localserver/guilds/Contest.h"
 #include "localserver/guilds/Guilds.h"
+#include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "modules/fight/FightReport.h"
 #include "modules/guild/GuildController.h"
@@ -419,4 +420,32 @@ TEST_F(Guilds, HaveFairTournaments) {
 	client.waitFor([&] { return reports.size() == ends.size(); }, "all reports", 30);
 	EXPECT_EQ(reports, ends) << "a duel that is looked at ends as it did";
 	the<GameNet>().forgetHandlers(this);
+}
+
+TEST_F(Guilds, HonourTheirChampions) {
+	auto& game = client.server().game();
+	constexpr double day = 24 * 3600;
+	later(2 * day);
+	// Whoever wins the final on Friday evening, the player was there.
+	for (const auto& match : contestOf(game).now.stages.back())
+		findGuild(game, match.guilds[match.firstWon ? 0 : 1])->members.push_back({.id = player.id, .team = 1});
+	auto letters = [&] {
+		contestOf(game);
+		return std::ranges::count_if(player.state<localserver::MailState>().mails,
+		                             [](const auto& mail) { return mail.text.find("冠军") != std::string::npos; });
+	};
+	later(13 * 3600);
+	open("guildTeamFight");
+	client.waitForText("观 战");
+	EXPECT_EQ(letters(), 0) << "they still fight";
+	later(3600);
+	open("guildTeamFight");
+	client.waitForText("冠军：");
+	client.pass(1.5);
+	client.savePicture("the champions");
+	EXPECT_EQ(letters(), 1);
+	const auto winner = contestOf(game).now.stages.back().front().names;
+	later(day);
+	EXPECT_EQ(contestOf(game).former.stages.back().front().names, winner);
+	EXPECT_EQ(letters(), 1);
 }

@@ -15,6 +15,15 @@ std::string_view word(int number) { return guild_lang.list("guildTeamFightConten
 /// "19:00", from the seconds after midnight.
 std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 3600, seconds % 3600 / 60); }
 
+/// What there is to say when no stage is awaited: who has won, unless the guilds still fight.
+std::string endOf(const Bracket& bracket) {
+	constexpr int final = 4, won = 1;
+	auto last = bracket.find(final);
+	if (last == bracket.end() || last->second.empty() || last->second.front().isFighting()) return "正在开战";
+	const auto& sides = last->second.front().sides;
+	return "冠军：" + sides[sides[0].sign == won ? 0 : 1].guild_name;
+}
+
 } // namespace
 
 GuildTeamFightView::GuildTeamFightView()
@@ -57,10 +66,7 @@ void GuildTeamFightView::refresh() {
 		           .ended = "正在开战",
 		           .onEnd = [] { the<GuildController>().request18040(); }});
 	else
-		time->setText(std::ranges::any_of(rowsOf(state->fight_list_now),
-		                                  [](const BracketRow& row) { return row.match && row.match->isFighting(); })
-		                  ? "正在开战"
-		                  : "本届已结束");
+		time->setText(endOf(state->fight_list_now));
 	setText("power", std::to_string(state->mine_fight_num));
 	setText("number", state->mine_num == 0 ? std::string(word(7)) : std::to_string(state->mine_num));
 	setText("own", std::string(word(state->mine_sign + 1)));

@@ -5,8 +5,19 @@
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildTeamList.h"
+#include "modules/guild/GuildTeamResultItem.h"
 
 namespace mirevale::guild {
+
+namespace {
+
+bool isFighting() {
+	const auto& state = the<GuildController>().model.team_fight_vo;
+	return state && std::ranges::any_of(rowsOf(state->fight_list_now),
+	                                    [](const BracketRow& row) { return row.match && row.match->isFighting(); });
+}
+
+} // namespace
 
 GuildTeamJoinView::GuildTeamJoinView()
     : ScreenView("guild/guildTeamJoin.xml", {.tab = 1})
@@ -33,7 +44,7 @@ void GuildTeamJoinView::refresh() {
 		           .before = "距离开战：",
 		           .ended = "正在开战"});
 	else
-		time->setText("正在开战");
+		time->setText(isFighting() ? "正在开战" : "本届比赛已经结束");
 	teams.show(model.mine_team_list.size(), [&](Node& card, size_t i) {
 		constexpr size_t most = 7;
 		const int number = static_cast<int>(i) + 1;

@@ -41,6 +41,8 @@ void GuildBoxItem::show(int type, const Rewards& rewards, bool open) {
 	content->find<Picture>("frame")->setPath(fmt::format("commonUI/frame/color_{}.png", kind.colour));
 	content->find<Picture>("box")->setPath(fmt::format("guildBox/newres/{}box{}.png", open ? "open_" : "", known));
 	for (auto name : {"price", "shine"}) content->find(name)->setVisible(false);
+	content->find("shine")->stopActions();
+	stopCountDown(*content->find("button"));
 	auto time = content->find<Label>("time");
 	stopCountDown(*time);
 	time->setText("");
@@ -77,9 +79,11 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 			          {.format = formatDownTime3, .before = "解锁时间:", .onEnd = [] { controller().request18203(); }});
 	switch (box.state) {
 	case GuildBoxMyEntry::Unlocking:
-		return showButton("求助", [this, box] { askForHelp(box); });
+		showButton("求助", [this, box] { askForHelp(box); });
+		return showPause(box.key);
 	case GuildBoxMyEntry::Ready:
 		content->find("shine")->setVisible(true);
+		content->find("shine")->run(forever(rotateBy(3, 180)));
 		return showButton("领 取", [box] { controller().request18204(guild::GuildController::Claim, box); });
 	default:
 		return showButton(
@@ -92,8 +96,19 @@ void GuildBoxItem::askForHelp(const GuildBoxMyEntry& box) {
 	const double now = the<Clock>().steady();
 	if (auto last = times.find(box.key); last != times.end() && now - last->second < pause) return tell("求助冷却中");
 	times[box.key] = now;
-	UITools::btnShowCD(*content->find<Button>("button"), pause);
+	showPause(box.key);
 	controller().request18204(guild::GuildController::AskForHelp, box);
+}
+
+void GuildBoxItem::showPause(int key) {
+	const auto& times = the<HelpAsked>().times;
+	const auto last = times.find(key);
+	const double left = last == times.end() ? 0 : last->second + pause - the<Clock>().steady();
+	auto button = content->find<Button>("button");
+	if (left <= 0) return;
+	countDown(*button, left, [button = button.get()](int seconds) {
+		button->setTitle(seconds > 0 ? fmt::format("求助{}", seconds) : "求助");
+	});
 }
 
 void GuildBoxItem::showHelp(const GuildBoxHelpEntry& box) {

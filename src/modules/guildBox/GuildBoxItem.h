@@ -22,6 +22,8 @@ private:
 	void show(int type, const Rewards& rewards, bool open = false);
 	void showButton(std::string title, std::function<void()> press, bool bright = true);
 	void askForHelp(const GuildBoxMyEntry& box);
+	/// Counts down on the button until help can be asked for again.
+	void showPause(int key);
 
 	Ref<Node> list, content;
 	RowList<bag::GoodsItem> cells;
