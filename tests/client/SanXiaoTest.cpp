@@ -225,6 +225,17 @@ TEST(SanXiao, StepsAreBoughtAndAGameEnds) {
 	EXPECT_EQ(state.score, 0);
 }
 
+TEST(SanXiao, ABoardWithoutAMoveGivesWayToANewOne) {
+	Game client;
+	auto& state = client.enter({"123412", "341234", "123412", "341234", "123412", "341234"});
+	client.answer("您已进入死局");
+	client.pass(2);
+	EXPECT_EQ(SanXiaoAlgorithm::checkValid(state.board()), 0);
+	client.swap(moveOn(state.board()));
+	client.pass(4);
+	EXPECT_EQ(state.step, 19);
+}
+
 TEST(SanXiao, ScoresBringRewardsAndPlacesTitles) {
 	Game client;
 	auto& state = client.enter();

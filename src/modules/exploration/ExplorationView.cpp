@@ -151,7 +151,7 @@ void ExplorationView::showGains(const ExplorationController::Gains& gains) {
 		label->setText(formatText(ExplorationWords[text], amount));
 		label->stopActions();
 		label->setOpacity(0);
-		label->run(sequence(fadeIn(phase), delay(2 * phase), fadeOut(phase)));
+		label->run(sequence(fadeIn(phase), delay(phase), fadeOut(phase)));
 	}
 	if (gains.crit != 2 && gains.crit != 5) return;
 	auto effects = find("effects");
