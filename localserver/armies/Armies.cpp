@@ -14,7 +14,7 @@ using Duel = ArmyState::Duel;
 using Soldier = ArmyState::Fighter;
 
 constexpr double pause = 6;
-constexpr size_t keptDuels = 200, shownDuels = 20;
+constexpr size_t keptReports = 60, shownDuels = 20;
 
 ArmyState& armies(Game& game) { return game.state<ArmyState>(); }
 
@@ -115,7 +115,9 @@ void duel(Game& game) {
 		if (!won) --soldier.revives;
 	}
 	state.duels.push_back(std::move(duel));
-	if (state.duels.size() > keptDuels) state.duels.pop_front();
+	if (state.duels.size() <= keptReports) return;
+	Duel& old = state.duels[state.duels.size() - 1 - keptReports];
+	if (std::ranges::none_of(old.ids, [&](int id) { return game.records.find(id) != nullptr; })) old.report = {};
 }
 
 void goOn(Game& game) {
@@ -138,7 +140,7 @@ std::string nameOf(Game& game, int id) {
 
 void writeDuels(Game& game, MessageWriter& out, const std::vector<const Duel*>& duels) {
 	out.list(duels, [&](const Duel* duel) {
-		out.write<"s">(std::to_string(duel->key));
+		out.write<"s">(std::to_string(duel->report.actions.empty() ? 0 : duel->key));
 		for (int side : {0, 1})
 			out.write<"scccc">(nameOf(game, duel->ids[side]), side + 1, duel->before[side], duel->after[side],
 			                   duel->firstWon == (side == 0));

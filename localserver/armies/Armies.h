@@ -32,7 +32,7 @@ struct ArmyState {
 	struct Duel {
 		int key = 0, ids[2] = {}, before[2] = {}, after[2] = {};
 		bool firstWon = false;
-		/// Ends with the server.
+		/// Kept for a while, and for players until the next evening.
 		BattleReport report;
 	};
 

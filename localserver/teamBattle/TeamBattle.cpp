@@ -154,8 +154,9 @@ void goOn(Game& game) {
 	const double now = game.now();
 	if (!state.fights) {
 		if (now >= state.until && secondsLeft(now) > 0) return begin(game);
-		invite(game);
-		return fill(game);
+		// While nobody looks, nobody needs to gather.
+		if (!state.teams.empty() || !state.searching.empty()) fill(game);
+		return;
 	}
 	if (now < state.next && state.next < now + 3600) return;
 	state.round == rounds ? end(game) : pairTeams(game);
@@ -182,6 +183,7 @@ void teamBattleModule(Game& game) {
 	game.answer(25001, [&](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Alone, Searching, InTeam } place = Alone;
 		const auto& state = battle(game);
+		if (!state.fights) invite(game);
 		const int number = teamOfPlayer(state, player.id);
 		bool leads = false;
 		if (number != 0) {

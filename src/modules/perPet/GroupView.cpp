@@ -58,6 +58,7 @@ void GroupView::showInfo() {
 	auto button = find<Button>("openBtn");
 	button->setTitle(free ? std::string(PerPetLang["free"]) : "");
 	button->setBright(model.canopen == 1);
+	button->setTouchable(true);
 	find("costTxt")->setVisible(!free);
 	find<Money>("costTxt")->setAmount(model.cost);
 
@@ -117,7 +118,7 @@ void GroupView::openChest() {
 
 void GroupView::openBox(int type, int count) {
 	// The next one costs something else.
-	the<PerPetController>().model.canopen = 0;
+	find("openBtn")->setTouchable(false);
 	if (!isShown()) return;
 	auto chest = find("giftBtn");
 	chest->stopActions();

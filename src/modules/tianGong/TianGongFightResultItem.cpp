@@ -9,6 +9,7 @@
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/tianGong/TianGongWords.h"
 #include "utils/UITools.h"
+#include "utils/utils.h"
 
 namespace mirevale::tianGong {
 
@@ -59,6 +60,7 @@ void TianGongFightResultItem::showResultView(bool shown) {
 		    ->setPath(firstWon == (side == 0) ? "teambattle/res/win.png" : "teambattle/res/lose.png");
 	}
 	find("vsPic")->setVisible(shown);
+	find<Button>("viewBtn")->setBright(toNumber(duel.key) != 0);
 	find("fight")->removeChildren();
 }
 
