@@ -54,6 +54,7 @@ void addModules(Game& game) {
 	add(trialModule);
 	add(teamBattleModule);
 	add(armyModule);
+	add(activityModule);
 	add(entryModule);
 
 #undef add

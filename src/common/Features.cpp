@@ -9,7 +9,6 @@ namespace {
 /// The features that are still to be built. Whoever builds one takes it out.
 constexpr std::string_view awaited[] = {
     "activenessAward",
-    "activity",
     "answer",
     "arena",
     "colosseum",

@@ -1,5 +1,6 @@
 #include "modules/controllers.h"
 
+#include "modules/activity/ActivityController.h"
 #include "modules/bag/BagController.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
 #include "modules/chat/ChatController.h"
@@ -103,6 +104,7 @@ void createControllers() {
 	the<perPet::PerPetController>();
 	the<teamBattle::BattleController>();
 	the<tianGong::TianGongFightController>();
+	the<activity::ActivityController>();
 }
 
 } // namespace mirevale

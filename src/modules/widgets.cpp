@@ -4,6 +4,7 @@
 #include "modules/bag/ChestBar.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsRow.h"
 #include "modules/bag/PrizeWheel.h"
 #include "modules/chat/SendBar.h"
 #include "modules/equip/WashInfo.h"
@@ -28,6 +29,9 @@ void addFeatureWidgets() {
 	addLayoutKind<bag::ChestBar>(
 	    "ChestBar", {{"even", attribute(&bag::ChestBar::setEven)}, {"taken", attribute(&bag::ChestBar::setTaken)}});
 	addLayoutKind<bag::PrizeWheel>("PrizeWheel", {});
+	addLayoutKind<bag::GoodsRow>("GoodsRow", {{"gift", attribute(&bag::GoodsRow::setGift)},
+	                                          {"left", attribute(&bag::GoodsRow::setLeft)},
+	                                          {"glowFrom", attribute(&bag::GoodsRow::setGlowFrom)}});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
 	addLayoutKind<chat::SendBar>("SendBar", {{"title", attribute(&chat::SendBar::setTitle)}});
 	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});

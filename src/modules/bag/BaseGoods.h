@@ -12,6 +12,8 @@ struct BaseGoods : Config::GoodsRow {
 	    : Config::GoodsRow(Config::Goods[typeId])
 	    , num(count) {}
 	int num = 1;
+	/// Above 0 for god equipment.
+	int god_equip = 0;
 };
 
 } // namespace mirevale::bag

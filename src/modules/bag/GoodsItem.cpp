@@ -81,6 +81,7 @@ void GoodsItem::setBaseGoodsInfo(const BaseGoods& goods) {
 	setGoodsColor(goods.color);
 	setGoodsNum(goods.num);
 	if (goods.type == GoodsUtils::EQUIP && goods.lv > 0) goodLv->setText(fmt::format("Lv.{}", goods.lv));
+	showGod(goods.god_equip, 0);
 }
 
 void GoodsItem::setEmpty() { showPlace("pet/newres/pet_add.png"); }

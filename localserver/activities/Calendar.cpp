@@ -1,0 +1,132 @@
+#include "localserver/activities/Calendar.h"
+
+#include <array>
+
+namespace localserver {
+
+namespace {
+
+constexpr int day = 24 * 3600, fortnight = 14;
+
+struct CalendarState {
+	static constexpr const char* name = "calendar";
+	/// Set up anew with every start.
+	std::map<int, Activity> activities;
+	/// The first day of each in the fortnight; found when it is first asked for.
+	std::map<int, int> firstDays;
+	/// What was opened out of its turn.
+	struct Opened {
+		double start = 0, end = 0;
+		void fields(auto&& field) {
+			field("start", start);
+			field("end", end);
+		}
+	};
+	std::map<int, Opened> opened;
+
+	void fields(auto&& field) { field("opened", opened); }
+};
+
+/// What a player has taken of the latest run of each activity.
+struct TakenState {
+	static constexpr const char* name = "activities";
+	struct Taken {
+		double run = 0;
+		std::set<int> keys;
+		void fields(auto&& field) {
+			field("run", run);
+			field("keys", keys);
+		}
+	};
+	std::map<int, Taken> taken;
+
+	void fields(auto&& field) { field("taken", taken); }
+};
+
+/// Gives each activity the days on which the fewest others run, the longest ones first.
+void plan(CalendarState& calendar) {
+	std::vector<const Activity*> all;
+	for (const auto& [type, activity] : calendar.activities)
+		if (!activity.ownTime) all.push_back(&activity);
+	std::ranges::stable_sort(all, std::greater(), &Activity::days);
+	std::array<int, fortnight> load{};
+	for (const Activity* activity : all) {
+		auto fullness = [&](int first) {
+			int most = 0, sum = 0;
+			for (int i = 0; i < activity->days; ++i) {
+				const int there = load[static_cast<size_t>((first + i) % fortnight)];
+				most = std::max(most, there);
+				sum += there;
+			}
+			return std::pair(most, sum);
+		};
+		// Those of one length don't all begin on the same day.
+		int best = activity->type % fortnight;
+		for (int i = 1; i < fortnight; ++i)
+			if (const int first = (activity->type + i) % fortnight; fullness(first) < fullness(best)) best = first;
+		for (int i = 0; i < activity->days; ++i) ++load[static_cast<size_t>((best + i) % fortnight)];
+		calendar.firstDays[activity->type] = best;
+	}
+}
+
+} // namespace
+
+void addActivity(Game& game, Activity activity) {
+	auto& calendar = game.state<CalendarState>();
+	activity.days = std::clamp(activity.days, 1, fortnight);
+	calendar.firstDays.clear();
+	calendar.activities[activity.type] = std::move(activity);
+}
+
+Run runOf(Game& game, int type) {
+	auto& calendar = game.state<CalendarState>();
+	if (auto opened = calendar.opened.find(type); opened != calendar.opened.end() && game.now() < opened->second.end)
+		return {opened->second.start, opened->second.end};
+	auto found = calendar.activities.find(type);
+	if (found == calendar.activities.end() || found->second.ownTime) return {};
+	if (calendar.firstDays.empty()) plan(calendar);
+	const int since = (game.today() - calendar.firstDays[type] % fortnight + fortnight) % fortnight;
+	if (since >= found->second.days) return {};
+	// Days begin at midnight in China.
+	constexpr int zone = 8 * 3600;
+	const double start = static_cast<double>(game.today() - since) * day - zone;
+	return {start, start + found->second.days * day};
+}
+
+int secondsLeft(Game& game, int type) {
+	const Run run = runOf(game, type);
+	return run ? static_cast<int>(run.end - game.now()) : 0;
+}
+
+void openActivity(Game& game, int type, int days) {
+	game.state<CalendarState>().opened[type] = {game.now(), game.now() + days * day};
+}
+
+bool hasTaken(Game& game, const Player& player, int type, int key) {
+	const auto& taken = player.state<TakenState>().taken;
+	auto found = taken.find(type);
+	return found != taken.end() && found->second.run == runOf(game, type).start && found->second.keys.contains(key);
+}
+
+bool takeOnce(Game& game, Player& player, int type, int key) {
+	const Run run = runOf(game, type);
+	if (!run) return false;
+	auto& taken = player.state<TakenState>().taken[type];
+	if (taken.run != run.start) taken = {run.start, {}};
+	return taken.keys.insert(key).second;
+}
+
+std::vector<int> activityTypes(Game& game) {
+	std::vector<int> types;
+	for (const auto& [type, activity] : game.state<CalendarState>().activities) types.push_back(type);
+	return types;
+}
+
+std::pair<int, bool> stateOf(Game& game, Player& player, int type) {
+	const auto& activity = game.state<CalendarState>().activities.at(type);
+	int left = secondsLeft(game, type);
+	if (left == 0 && activity.ownTime) left = activity.ownTime(player);
+	return {left, left != 0 && activity.waits && activity.waits(player)};
+}
+
+} // namespace localserver

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "localserver/Game.h"
+
+#include <set>
+
+namespace localserver {
+
+/// One time that an activity runs, in seconds since 1970. Without an end it doesn't run.
+struct Run {
+	double start = 0, end = 0;
+	explicit operator bool() const { return end > 0; }
+};
+
+/// An activity of the hub, as the feature's module tells the calendar.
+struct Activity {
+	int type = 0;
+	/// On how many days in a row of every fortnight it runs; the calendar finds them, so that all days are about as
+	/// full.
+	int days = 2;
+	/// Whether something waits for this player, which the hub marks.
+	std::function<bool(Player&)> waits = nullptr;
+	/// For what each player has at a time of its own: the seconds that it still runs. It isn't on the calendar.
+	std::function<int(Player&)> ownTime = nullptr;
+};
+
+/// Puts an activity on the calendar; for modules.
+void addActivity(Game& game, Activity activity);
+
+/// The present run of an activity.
+Run runOf(Game& game, int type);
+/// Until that ends; 0 while it doesn't run.
+int secondsLeft(Game& game, int type);
+/// Opens an activity at once, for tests and to try it.
+void openActivity(Game& game, int type, int days = 1);
+
+/// Whether a player has taken something of the present run of an activity, told by any number.
+bool hasTaken(Game& game, const Player& player, int type, int key);
+/// Remembers that the player takes it; false when it had it already, or the activity is over.
+bool takeOnce(Game& game, Player& player, int type, int key);
+
+/// The types of all activities, and what the server tells of one to a player: the seconds it still runs, and whether
+/// something waits.
+std::vector<int> activityTypes(Game& game);
+std::pair<int, bool> stateOf(Game& game, Player& player, int type);
+
+} // namespace localserver

@@ -1,0 +1,64 @@
+#include "localserver/activities/Ladder.h"
+
+#include "localserver/bag/Bag.h"
+
+namespace localserver {
+
+namespace {
+
+LadderSheet sheetOf(Game& game, Player& player, const Ladder& ladder) {
+	const Run run = runOf(game, ladder.type);
+	if (!run) return {};
+	LadderSheet sheet{.seconds = secondsLeft(game, ladder.type), .reached = ladder.reached(player, run, 1)};
+	for (int64_t amount : ladder.steps) {
+		const int number = static_cast<int>(sheet.steps.size()) + 1;
+		const Sign sign = hasTaken(game, player, ladder.type, number)        ? Sign::Taken
+		                  : ladder.reached(player, run, number) >= amount ? Sign::Ready
+		                                                                  : Sign::NotYet;
+		sheet.steps.push_back({number, amount, ladder.gift + number - 1, sign});
+	}
+	return sheet;
+}
+
+/// The step that a claim means; nothing when there is none.
+const Step* readStep(MessageReader& in, const Ladder& ladder, const LadderSheet& sheet) {
+	const int64_t key = ladder.key == 'c'   ? in.read<"c">()
+	                    : ladder.key == 'h' ? in.read<"h">()
+	                    : ladder.key == 'i' ? in.read<"i">()
+	                                        : 0;
+	for (const Step& step : sheet.steps)
+		if (ladder.key == 0 ? step.sign == Sign::Ready : key == (ladder.byAmount ? step.amount : step.number))
+			return &step;
+	return nullptr;
+}
+
+int claim(Game& game, Player& player, MessageReader& in, const Ladder& ladder) {
+	constexpr int done = 1;
+	const LadderSheet sheet = sheetOf(game, player, ladder);
+	const Step* step = readStep(in, ladder, sheet);
+	if (sheet.steps.empty()) return ladder.refusals.over;
+	if (!step || step->sign == Sign::NotYet) return ladder.refusals.notYet;
+	if (step->sign == Sign::Taken) return ladder.refusals.taken;
+	if (const int code = ladder.approve ? ladder.approve(player, step->number) : done; code != done) return code;
+	takeOnce(game, player, ladder.type, step->number);
+	give(player, unpack(player, step->gift, game.chance));
+	return done;
+}
+
+} // namespace
+
+void addLadder(Game& game, Ladder newLadder) {
+	auto ladder = std::make_shared<const Ladder>(std::move(newLadder));
+	addActivity(game, {.type = ladder->type, .days = ladder->days, .waits = [&game, ladder](Player& player) {
+		                   const auto sheet = sheetOf(game, player, *ladder);
+		                   return std::ranges::find(sheet.steps, Sign::Ready, &Step::sign) != sheet.steps.end();
+	                   }});
+	game.answer(ladder->list, [&game, ladder](Player& player, MessageReader&, MessageWriter& out) {
+		ladder->write(out, player, sheetOf(game, player, *ladder));
+	});
+	game.answer(ladder->claim, [&game, ladder](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(claim(game, player, in, *ladder));
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "localserver/activities/Calendar.h"
+
+namespace localserver {
+
+/// How it stands with a prize, as most messages of activities tell it.
+enum class Sign { NotYet, Taken, Ready };
+
+/// A step of an activity that pays in steps, as it stands for a player.
+struct Step {
+	/// Counted from 1.
+	int number = 0;
+	/// What has to be reached.
+	int64_t amount = 0;
+	/// A row of Config::Gift.
+	int gift = 0;
+	Sign sign = Sign::NotYet;
+};
+
+/// What a player is told of such an activity. Without a run there are no steps.
+struct LadderSheet {
+	std::vector<Step> steps;
+	int seconds = 0;
+	/// How far the player is on the first step.
+	int64_t reached = 0;
+};
+
+/// An activity that pays in steps.
+struct Ladder {
+	int type = 0, days = 2;
+	/// The messages, and the letter by which a claim names the step: c, h or i. Without one it means the first that is
+	/// ready.
+	int list = 0, claim = 0;
+	char key = 0;
+	/// The gift of the first step; the others follow it.
+	int gift = 0;
+	std::vector<int64_t> steps;
+	/// How far a player is in the present run on the way to a step.
+	std::function<int64_t(Player&, const Run&, int step)> reached;
+	std::function<void(MessageWriter&, Player&, const LadderSheet&)> write;
+	/// Whether claims name the step by what it asks for.
+	bool byAmount = false;
+	/// What a claim is answered that comes too early, a second time, or when the activity is over.
+	struct Refusals {
+		int notYet = 5, taken = 6, over = 7;
+	} refusals = {};
+	/// Has the last word on a claim: another code than 1 refuses it. Without it all are good.
+	std::function<int(Player&, int step)> approve = nullptr;
+};
+
+/// Puts such an activity on the calendar and answers its messages.
+void addLadder(Game& game, Ladder ladder);
+
+} // namespace localserver

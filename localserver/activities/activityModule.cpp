@@ -1,0 +1,25 @@
+#include "localserver/activities/Calendar.h"
+
+namespace localserver {
+
+void addVipWelfare(Game& game);
+
+void activityModule(Game& game) {
+	addVipWelfare(game);
+	// The list of activities: first those where something waits for the player.
+	game.answer(30090, [&](Player& player, MessageReader&, MessageWriter& out) {
+		std::vector<std::tuple<int, int, bool>> all;
+		for (int type : activityTypes(game)) {
+			auto [left, waits] = stateOf(game, player, type);
+			all.push_back({type, left, waits});
+		}
+		std::ranges::stable_partition(all, [](const auto& entry) { return std::get<2>(entry); });
+		out.list<"cic">(all);
+	});
+	// What is doubled now: on weekends what the idle battle drops.
+	game.answer(30030, [&](Player&, MessageReader&, MessageWriter& out) {
+		out.write<"h">(0);
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,76 @@
+#include "modules/activity/ActivityPage.h"
+
+#include "common/Message.h"
+#include "common/countDown.h"
+#include "modules/activity/ActivityController.h"
+
+namespace mirevale::activity {
+
+ActivityPage::ActivityPage(std::string_view layout, std::vector<int> newQuestions)
+    : BaseView(layout)
+    , questions(std::move(newQuestions)) {}
+
+ActivityPage::~ActivityPage() {
+	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
+	root->remove();
+}
+
+void ActivityPage::enterIn(Node& holder) {
+	if (root->parent() != &holder) holder.add(root);
+	root->setAnchor({0.5f, 0.5f});
+	root->setPosition(holder.size().width / 2, holder.size().height / 2);
+	onEnter();
+}
+
+void ActivityPage::onEnter() {
+	BaseView::onEnter();
+	ask();
+}
+
+void ActivityPage::onExit() {
+	if (root->has("time")) stopCountDown(*find("time"));
+	BaseView::onExit();
+}
+
+void ActivityPage::ask() {
+	for (int question : questions) the<GameNet>().SendToGame(MessageWriter(question), true);
+}
+
+void ActivityPage::answers(int messageId, std::function<void()> handle) {
+	the<GameNet>().RegisterMsgOperate(messageId, this, [this, handle = std::move(handle)] {
+		if (isShown()) handle();
+	});
+}
+
+void ActivityPage::does(int messageId, std::string_view results, std::function<void()> done, const TextTable& texts) {
+	answers(messageId, [this, results, done = std::move(done), &texts] {
+		constexpr int success = 1;
+		const int code = message().read<"c">();
+		if (code == success) {
+			if (done) done();
+			ask();
+			ActivityController::getInstance().request30090();
+		} else if (!results.empty()) {
+			if (auto text = texts.list(results)[code]; !text.empty()) Message::getInstance().showMsg(text);
+		}
+	});
+}
+
+void ActivityPage::showTime(int seconds, std::string ended) {
+	auto label = find<Label>("time");
+	auto format = [](double left) { return formatDownTime2(left, true); };
+	constexpr auto before = "剩余时间：";
+	if (seconds < 0) {
+		stopCountDown(*label);
+		return label->setText(before + format(-1));
+	}
+	if (!ended.empty()) ended = before + ended;
+	countDown(*label, seconds, {.format = format, .before = before, .ended = std::move(ended)});
+}
+
+void ActivityPage::end() {
+	onExit();
+	fire(PAGE_ENDED);
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,96 @@
+#include "modules/activity/ActivityView.h"
+
+#include "common/HelpView.h"
+#include "common/Marks.h"
+#include "modules/activity/ActivityPages.h"
+
+namespace mirevale::activity {
+
+ActivityView::ActivityView()
+    : ScreenView("activity/activityView.xml", {.tab = 1})
+    , tabs(find<ScrollView>("tabs"), "activity/activityItem.xml") {
+	onTap("backBtn", [] { back(); });
+	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
+	listen(ACTIVITY_ALL, [this] {
+		if (isShown() && (!page || page->followsList)) update();
+	});
+	listen(PAGE_ENDED, [this] { showPageState(); });
+}
+
+void ActivityView::onEnter() {
+	ScreenView::onEnter();
+	if (actId != 0) openPage();
+	showPageState();
+	ActivityController::getInstance().request30090();
+}
+
+void ActivityView::onExit() {
+	if (page) page->onExit();
+	page = nullptr;
+	act_list.clear();
+	ScreenView::onExit();
+}
+
+void ActivityView::update() {
+	const bool first = act_list.empty();
+	auto placeOf = [this](const ActivityEntry& entry) {
+		return std::ranges::find(act_list, entry.act_id, &ActivityEntry::act_id) - act_list.begin();
+	};
+	auto entries = ActivityController::getInstance().model.openList;
+	std::ranges::stable_sort(entries, {}, placeOf);
+	act_list = std::move(entries);
+
+	tabs.show(act_list.size(), [this](Node& tab, size_t i) { fillTab(tab, act_list[i]); });
+	if (act_list.empty()) return openPage();
+	auto chosen = std::ranges::find(act_list, actId, &ActivityEntry::act_id);
+	if (chosen == act_list.end())
+		chosen = std::ranges::find_if(act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isAlone(entry.act_id); });
+	if (chosen == act_list.end()) return openPage();
+	choose(chosen->act_id);
+	if (const auto last = act_list.size() - 1; first && last > 0)
+		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(chosen - act_list.begin()) /
+		                                          static_cast<double>(last));
+	openPage();
+}
+
+void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
+	const int type = entry.act_id;
+	tab.find<Picture>("img")->setPath(fmt::format("activity/newres/act_item/act_item{}.png", type));
+	tab.find<Label>("actName")->setText(std::string(activity_lang.list("act_name")[type]));
+	tab.setTag(type);
+	// Beside the list, a feature itself may know that something waits.
+	showMark(*tab.find("img"), fmt::format("activity_{0},activity_{0}_new", type), {.scale = 0.8f});
+	UITools::initListTap(tab.find("area"), find("tabs"), [this, type] {
+		if (type == actId) return;
+		the<Marks>().putOut(fmt::format("activity_{}", type));
+		// What has a screen of its own takes the hub's place.
+		if (the<ActivityPages>().openAlone(type)) return;
+		choose(type);
+		openPage();
+	});
+}
+
+void ActivityView::choose(int type) {
+	actId = type;
+	for (size_t i = 0; i < tabs.count(); ++i)
+		if (Node* tab = tabs.row(i)) tab->find("lightbox")->setVisible(tab->tag() == type);
+}
+
+void ActivityView::openPage() {
+	auto* next = the<ActivityPages>().find(actId);
+	if (page && page != next) page->onExit();
+	const bool again = page == next && page && page->isShown();
+	page = next;
+	if (again)
+		page->ask();
+	else if (page)
+		page->enterIn(*find("page"));
+	showPageState();
+}
+
+void ActivityView::showPageState() {
+	find("empty")->setVisible(!act_list.empty() && !(page && page->isShown()));
+	find("helpBtn")->setVisible(page && page->isShown() && !page->help.empty());
+}
+
+} // namespace mirevale::activity

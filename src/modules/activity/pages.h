@@ -1,0 +1,8 @@
+#pragma once
+
+namespace mirevale::activity {
+
+/// Adds the pages of all activities that belong to this folder.
+void addPages();
+
+} // namespace mirevale::activity

@@ -1,0 +1,38 @@
+#include "modules/bag/PrizeList.h"
+
+#include "modules/bag/GoodsRow.h"
+#include "utils/UITools.h"
+
+namespace mirevale::bag {
+
+PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
+    : view(scrollView)
+    , params(newParams)
+    , rows(scrollView, "bag/prizeRow.xml", {.gap = {0, 8}}) {}
+
+void PrizeList::show(const std::vector<Prize>& prizes) {
+	rows.show(prizes.size(), [&](Node& row, size_t i) {
+		const Prize& prize = prizes[i];
+		row.find<Label>("title")->setText(prize.title);
+		row.find<Label>("note")->setText(prize.note);
+		row.find<GoodsRow>("goods")->show(prize.goods);
+		auto take = row.find<Button>("takeBtn"), earn = row.find<Button>("earnBtn");
+		const bool leads = prize.state == Prize::NotYet && prize.earn;
+		take->setVisible(prize.state == Prize::Ready);
+		earn->setVisible(leads);
+		earn->setTitle(prize.earnTitle);
+		UITools::initButtonEvent(take, prize.take);
+		UITools::initButtonEvent(earn, prize.earn);
+		row.find("taken")->setVisible(prize.state == Prize::Taken);
+		row.find("notYet")->setVisible(prize.state == Prize::NotYet && !leads);
+	});
+	if (params.focus == Stay) return;
+	auto first = [&](Prize::State state) { return std::ranges::find(prizes, state, &Prize::state); };
+	auto found = first(Prize::Ready);
+	if (found == prizes.end() && params.focus == ReadyOrNext) found = first(Prize::NotYet);
+	if (found == prizes.end()) return view->scrollToStart(params.seconds);
+	const Node* row = rows.row(static_cast<size_t>(found - prizes.begin()));
+	view->scrollTo({0, view->innerSize().height - row->frame().top()}, params.seconds);
+}
+
+} // namespace mirevale::bag

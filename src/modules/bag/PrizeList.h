@@ -1,0 +1,59 @@
+#pragma once
+
+#include "common/RowList.h"
+#include "modules/bag/BaseGoods.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace mirevale::bag {
+
+/// A step of something that pays in steps. Messages tell in several codings how it stands with one: they are turned
+/// into a State where they are read.
+struct Prize {
+	enum State { NotYet, Ready, Taken };
+
+	/// What has to be reached for it.
+	std::string title;
+	std::vector<BaseGoods> goods;
+	State state = NotYet;
+	/// Called by the button of a prize that is ready.
+	std::function<void()> take;
+	/// Stands at the right of the title, as how many are left.
+	std::string note = {};
+	/// Leads to where a prize that isn't ready can be earned, with a button of this title.
+	std::function<void()> earn = nullptr;
+	std::string earnTitle = "去充值";
+};
+
+/// A scrolling list of prizes: PrizeList(scrollView).show(prizes). It begins at what can be taken.
+class PrizeList {
+public:
+	/// Where the list goes when it is shown: to the first prize that is ready, else to the first that isn't reached
+	/// yet or to the top; or it stays where it is.
+	enum Focus { ReadyOrNext, ReadyOrTop, Stay };
+	struct Params {
+		Focus focus = ReadyOrNext;
+		/// How long it takes to get there.
+		double seconds = 1;
+	};
+
+	explicit PrizeList(const Ref<ScrollView>& scrollView)
+	    : PrizeList(scrollView, Params{}) {}
+	PrizeList(const Ref<ScrollView>& scrollView, Params newParams);
+
+	void show(const std::vector<Prize>& prizes);
+
+private:
+	Ref<ScrollView> view;
+	Params params;
+	RowList<> rows;
+};
+
+/// Turns the coding of a message into a state: the numbers that stand for ready and for taken.
+constexpr Prize::State prizeState(int code, int ready, int taken) {
+	return code == ready ? Prize::Ready : code == taken ? Prize::Taken : Prize::NotYet;
+}
+
+} // namespace mirevale::bag

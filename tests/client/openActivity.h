@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/Features.h"
+#include "localserver/activities/Calendar.h"
+#include "tests/support/GameClient.h"
+
+/// Has an activity run now, whatever the calendar says, and opens it in the hub.
+inline void openActivity(GameClient& client, int type) {
+	localserver::openActivity(client.server().game(), type);
+	mirevale::the<mirevale::Features>().open("activity", type);
+	client.pass(1.5);
+}
