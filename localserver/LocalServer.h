@@ -27,6 +27,8 @@ struct Options {
 	int places = 1000;
 	/// Whether the players' pets fight idle battles, which change money and levels all the time.
 	bool idleBattles = true;
+	/// Whether activities come and go by themselves, day by day; else only those run that were opened.
+	bool calendar = true;
 	/// Makes all chance the same from one run to the next.
 	std::optional<uint64_t> seed;
 	/// The time in seconds since 1970; without it the program's own clock counts.

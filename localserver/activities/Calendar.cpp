@@ -83,7 +83,7 @@ Run runOf(Game& game, int type) {
 	if (auto opened = calendar.opened.find(type); opened != calendar.opened.end() && game.now() < opened->second.end)
 		return {opened->second.start, opened->second.end};
 	auto found = calendar.activities.find(type);
-	if (found == calendar.activities.end() || found->second.ownTime) return {};
+	if (!game.options.calendar || found == calendar.activities.end() || found->second.ownTime) return {};
 	if (calendar.firstDays.empty()) plan(calendar);
 	const int since = (game.today() - calendar.firstDays[type] % fortnight + fortnight) % fortnight;
 	if (since >= found->second.days) return {};

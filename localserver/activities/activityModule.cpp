@@ -3,9 +3,11 @@
 namespace localserver {
 
 void addVipWelfare(Game& game);
+void addFirstCharge(Game& game);
 
 void activityModule(Game& game) {
 	addVipWelfare(game);
+	addFirstCharge(game);
 	// The list of activities: first those where something waits for the player.
 	game.answer(30090, [&](Player& player, MessageReader&, MessageWriter& out) {
 		std::vector<std::tuple<int, int, bool>> all;
@@ -17,9 +19,7 @@ void activityModule(Game& game) {
 		out.list<"cic">(all);
 	});
 	// What is doubled now: on weekends what the idle battle drops.
-	game.answer(30030, [&](Player&, MessageReader&, MessageWriter& out) {
-		out.write<"h">(0);
-	});
+	game.answer(30030, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"h">(0); });
 }
 
 } // namespace localserver

@@ -1,21 +1,55 @@
-#include "localserver/bag/Bag.h"
+#include "common/Marks.h"
+#include "localserver/recharge/Recharge.h"
+#include "modules/activity/ActivityController.h"
 #include "tests/client/openActivity.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
 
-TEST(ActivityHub, APrizeIsTakenOnce) {
+TEST(ActivityHub, APrizeIsTakenOnceAndItsMarksGo) {
 	GameClient client;
-	auto& player = client.enterReady([](localserver::Player& role) { role.vip = 3; });
+	auto& player = client.enterReady([](localserver::Player& role) { role.vip = 1; });
 	openActivity(client, 9);
-	client.savePicture("three are ready");
+	client.savePicture("one is ready");
+	EXPECT_TRUE(the<Marks>().lit("act_all"));
 	const auto coins = player.coins;
 	client.tap("领 取");
-	client.pass(1);
+	client.pass(0.35);
+	client.savePicture("into the bag");
+	client.pass(2);
 	EXPECT_GT(player.coins, coins);
-	client.savePicture("got it");
-	client.tap("确 定");
-	client.pass(1);
-	client.savePicture("two are left");
+	EXPECT_FALSE(client.shows("领 取"));
+	EXPECT_FALSE(the<Marks>().lit("act_all"));
+
+	// Nobody takes anything twice, or what isn't reached.
+	MessageWriter claim(30101);
+	the<GameNet>().SendToGame(claim);
+	client.waitForText("礼包还不能领取");
+}
+
+TEST(ActivityHub, TheFirstTopUpPaysForThreeDays) {
+	double days = 0;
+	auto clock = [&] { return the<Clock>().now() + days * 24 * 3600; };
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = clock}};
+	auto& player = client.enterReady();
+	openActivity(client, 33);
+	client.tap("第二天");
+	client.savePicture("before the top-up");
+	EXPECT_TRUE(client.shows("去充值"));
+	constexpr int sixYuan = 2;
+	localserver::credit(client.server().game(), player, sixYuan);
+	openActivity(client, 33);
+	client.tap("第一天");
+	client.tap("领 取");
+	client.pass(2);
+	client.savePicture("taken");
+	client.tap("第三天");
+	client.tap("后天可领");
+	client.waitForText("今日不可领取该礼包");
+	days = 1;
+	openActivity(client, 33);
+	client.tap("第二天");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("领 取"));
 }

@@ -6,9 +6,10 @@
 /// The whole game with a server of its own, from the start screen on.
 class GameClient : public Driver {
 public:
-	/// The server fights no idle battles unless it gets other options, so that only what a test does changes anything.
-	/// The function may set what a platform or another edition would, before the client starts.
-	explicit GameClient(const Options& options = {}, localserver::Options serverOptions = {.idleBattles = false},
+	/// The server fights no idle battles and has no activities unless it gets other options, so that only what a test
+	/// does changes anything. The function may set what a platform or another edition would, before the client starts.
+	explicit GameClient(const Options& options = {},
+	                    localserver::Options serverOptions = {.idleBattles = false, .calendar = false},
 	                    const std::function<void()>& prepare = nullptr);
 
 	localserver::LocalServer& server();

@@ -38,6 +38,7 @@ public:
 	/// Shows the picture of an item type, or any other.
 	void setGoodsImg(int typeId);
 	void setPicture(std::string path);
+	const std::string& picture() const { return goodsimg->path(); }
 	/// The frame of a quality from 0 up.
 	void setGoodsColor(int quality);
 	/// Shows a name below the cell, in the colour of a quality.

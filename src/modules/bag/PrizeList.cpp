@@ -1,6 +1,6 @@
 #include "modules/bag/PrizeList.h"
 
-#include "modules/bag/GoodsRow.h"
+#include "modules/bag/flyToBag.h"
 #include "utils/UITools.h"
 
 namespace mirevale::bag {
@@ -11,6 +11,11 @@ PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
     , rows(scrollView, "bag/prizeRow.xml", {.gap = {0, 8}}) {}
 
 void PrizeList::show(const std::vector<Prize>& prizes) {
+	if (auto row = takingRow.lock()) {
+		auto now = std::ranges::find(prizes, taking, &Prize::title);
+		if (now == prizes.end() || now->state == Prize::Taken) flyToBag(*row->find<GoodsRow>("goods"));
+		takingRow.reset();
+	}
 	rows.show(prizes.size(), [&](Node& row, size_t i) {
 		const Prize& prize = prizes[i];
 		row.find<Label>("title")->setText(prize.title);
@@ -21,7 +26,11 @@ void PrizeList::show(const std::vector<Prize>& prizes) {
 		take->setVisible(prize.state == Prize::Ready);
 		earn->setVisible(leads);
 		earn->setTitle(prize.earnTitle);
-		UITools::initButtonEvent(take, prize.take);
+		UITools::initButtonEvent(take, [this, take = prize.take, title = prize.title, &row] {
+			taking = title;
+			takingRow = row.weak_from_this();
+			if (take) take();
+		});
 		UITools::initButtonEvent(earn, prize.earn);
 		row.find("taken")->setVisible(prize.state == Prize::Taken);
 		row.find("notYet")->setVisible(prize.state == Prize::NotYet && !leads);

@@ -27,7 +27,8 @@ struct Prize {
 	std::string earnTitle = "去充值";
 };
 
-/// A scrolling list of prizes: PrizeList(scrollView).show(prizes). It begins at what can be taken.
+/// A scrolling list of prizes: PrizeList(scrollView).show(prizes). It begins at what can be taken, and what was taken
+/// flies into the bag.
 class PrizeList {
 public:
 	/// Where the list goes when it is shown: to the first prize that is ready, else to the first that isn't reached
@@ -49,6 +50,9 @@ private:
 	Ref<ScrollView> view;
 	Params params;
 	RowList<> rows;
+	/// The prize that is being taken; it flies into the bag when the list says that it was.
+	std::string taking;
+	std::weak_ptr<Node> takingRow;
 };
 
 /// Turns the coding of a message into a state: the numbers that stand for ready and for taken.

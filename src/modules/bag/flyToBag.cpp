@@ -1,0 +1,24 @@
+#include "modules/bag/flyToBag.h"
+
+#include "common/flyInto.h"
+#include "core/display.h"
+
+namespace mirevale::bag {
+
+void flyToBag(const GoodsRow& row) {
+	constexpr auto bagTab = "Button_5";
+	auto& screen = *the<Display>().TOP_GROUP;
+	auto& bar = *the<Display>().MENU_GROUP;
+	if (!bar.has(bagTab)) return;
+	const auto tab = bar.find(bagTab);
+	auto middleOf = [&](const Node& node) {
+		return screen.fromScreen(node.toScreen({node.size().width / 2, node.size().height / 2}));
+	};
+	double late = 0;
+	for (const auto& cell : row.cells()) {
+		flyInto(screen, cell->picture(), middleOf(*cell), middleOf(*tab), late);
+		late += 0.08;
+	}
+}
+
+} // namespace mirevale::bag
