@@ -3,6 +3,7 @@
 #include "localserver/Game.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 
@@ -63,7 +64,8 @@ void end(Game& game) {
 		if (!player || player->invented) continue;
 		const bool won = soldier.army == winner;
 		sendMail(game, *player,
-		         {.text = fmt::format("两军对决结束，{}战队获胜。您最多连胜{}场，这是您的奖励。", winner == 1 ? "G" : "R", soldier.best),
+		         {.text = fmt::format("两军对决结束，{}战队获胜。您最多连胜{}场，这是您的奖励。",
+		                              winner == 1 ? "G" : "R", soldier.best),
 		          .money = {.coins = won ? 300'000 : 150'000, .popular = 20 + 10 * soldier.best},
 		          .goods = {honour, 20 + 10 * soldier.best}});
 	}
@@ -92,7 +94,8 @@ void duel(Game& game) {
 		// Who has waited longest is as likely as all others; players have their turn more often.
 		int id = able[static_cast<size_t>(game.chance.between(0, static_cast<int>(able.size()) - 1))];
 		for (int one : able)
-			if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 4) == 1)
+			if (const auto* player = game.people.find(one);
+			    player && !player->invented && game.chance.between(1, 4) == 1)
 				id = one;
 		duel.ids[side] = id;
 		duel.before[side] = state.fighters[id].health;
@@ -214,9 +217,8 @@ void armyModule(Game& game) {
 		int place = 0;
 		out.list(all, [&](const auto& one) {
 			const auto& [who, best] = one;
-			constexpr const char* noGuild = "";
 			out.write<"cihhchcihss">(++place, who->id, serverId, platformId, who->turn, who->level, who->job,
-			                         teamPowerOf(*who), best, who->name, noGuild);
+			                         teamPowerOf(*who), best, who->name, guildNameOf(game, *who));
 		});
 	});
 }

@@ -28,6 +28,8 @@ constexpr Invented inventedGuilds[] = {
     {"海盐小屋", "不限战力，只限心情，难过的先进来坐。"},
 };
 constexpr int firstGuild = 10'001;
+/// Seconds until somebody in a guild does something again.
+constexpr double betweenDeeds = 40;
 
 /// All guilds, and the powers of the invented players in them, which take long to reckon and don't change.
 struct GuildsState {
@@ -218,7 +220,8 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 		enrich(guild, 30, 300);
 		player->state<GuildLife>().build += 10;
 	} else if (deed <= 35) {
-		unlockBox(game, *player);
+		// What happened long ago isn't told now.
+		unlockBox(game, *player, game.now() - guild.lived < 2 * betweenDeeds);
 	} else if (deed <= 65) {
 		helpSomebody(game, guild, *player);
 	} else if (deed <= 85) {
@@ -229,12 +232,11 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 } // namespace
 
 bool live(Game& game, Guild& guild) {
-	// Somebody does something every so many seconds; of a long absence only the end counts.
-	constexpr double between = 40;
+	// Of a long absence only the end counts.
 	constexpr int most = 60;
-	guild.lived = std::clamp(guild.lived, game.now() - between * most, game.now());
+	guild.lived = std::clamp(guild.lived, game.now() - betweenDeeds * most, game.now());
 	bool changed = endVisit(game, guild);
-	for (; game.now() - guild.lived >= between; guild.lived += between) {
+	for (; game.now() - guild.lived >= betweenDeeds; guild.lived += betweenDeeds) {
 		act(game, stateOf(game), guild);
 		changed = true;
 	}

@@ -242,10 +242,10 @@ void writeRequests(Game& game, Player& player, MessageWriter& out) {
 }
 
 /// Has somebody ask the guild for help with a box.
-void askFor(Game& game, const Player& owner, Box& box) {
+void askFor(Game& game, const Player& owner, Box& box, bool aloud = true) {
 	if (std::exchange(box.asked, true)) return;
 	constexpr const char* names[] = {"黄金", "白银", "黄铜"};
-	say(game, owner, Ring::Guild, fmt::format("我的{}宝箱还锁着，谁来帮我解一下？", names[box.type - 1]));
+	if (aloud) say(game, owner, Ring::Guild, fmt::format("我的{}宝箱还锁着，谁来帮我解一下？", names[box.type - 1]));
 	const Guild* guild = guildOf(game, owner);
 	for (Player* player : playersOf(game, guild)) {
 		if (player == &owner) continue;
@@ -257,13 +257,13 @@ void askFor(Game& game, const Player& owner, Box& box) {
 
 } // namespace
 
-void unlockBox(Game& game, Player& member) {
+void unlockBox(Game& game, Player& member, bool aloud) {
 	auto& state = stateOf(game, member);
 	// It takes what is ready first.
 	std::erase_if(state.boxes, [&](const Box& box) { return stateOf(game, box) >= Ready; });
 	if (state.boxes.size() >= 2 || state.offers.empty()) return;
 	unlock(game, state, state.offers.begin()->first);
-	askFor(game, member, state.boxes.back());
+	askFor(game, member, state.boxes.back(), aloud);
 }
 
 void helpSomebody(Game& game, Guild& guild, Player& member) {

@@ -81,8 +81,8 @@ bool endVisit(Game& game, Guild& guild);
 void callToTournament(Game& game);
 /// An invented member strikes the boss that is awake.
 void strikeBoss(Game& game, Guild& guild, Player& member);
-/// An invented member unlocks a box, or helps with somebody's.
-void unlockBox(Game& game, Player& member);
+/// An invented member unlocks a box and asks for help, perhaps aloud; or helps with somebody's.
+void unlockBox(Game& game, Player& member, bool aloud);
 void helpSomebody(Game& game, Guild& guild, Player& member);
 
 } // namespace localserver

@@ -340,6 +340,10 @@ TEST_F(Guilds, ClearTheCave) {
 	client.waitForText("第");
 	client.pass(1.5);
 	client.savePicture("the cave");
+	// The second try costs more, which nobody has seen yet.
+	for (int i = 0; i < 2; ++i) controller().request18105();
+	client.pass(0.5);
+	EXPECT_EQ(player.golds, 950);
 	client.tap("缠香");
 	client.pass(0.5);
 	client.tap("挑 战");

@@ -262,12 +262,16 @@ void GuildController::response18010() {
 	tell(formatText(guild_lang["shopContent1"], level));
 }
 
+void GuildController::request18018(int skillId) {
+	skills.spend([&](const auto&) { return SendFmtToGame<"i">(18018, skillId); });
+}
+
 void GuildController::response18018() {
 	const int code = ReadFmt<"c">();
 	tellResult(code);
+	request18020();
 	if (code != success) return;
 	request18004();
-	request18020();
 	// The trainer and all of its pets are stronger now.
 	role::RoleController::getInstance().request13001();
 	pet::PetController::getInstance().request50001();
@@ -287,11 +291,12 @@ void GuildController::response18019() {
 }
 
 void GuildController::response18020() {
-	auto skills = ReadList<GuildSkillVo>();
+	auto list = ReadList<GuildSkillVo>();
 	const int cost = ReadFmt<"i">();
 	std::map<int, int> gains;
 	for (auto [key, value] : ReadList<"ci">()) gains[key] = value;
-	model.skillList = std::move(skills);
+	model.skillList = std::move(list);
+	skills.told({});
 	model.collegeCost = cost;
 	model.my_skill_list = std::move(gains);
 	fire(GuildEventType::GUILD_SKILL_LIST);

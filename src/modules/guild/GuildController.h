@@ -1,11 +1,13 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/guild/GuildBossVo.h"
 #include "modules/guild/GuildEvents.h"
 #include "modules/guild/GuildVo.h"
 
 #include <optional>
+#include <variant>
 
 namespace mirevale::guild {
 
@@ -42,8 +44,9 @@ public:
 		/// The player's own team, or 0.
 		int mine_team_num = 0;
 
-		/// The demon cave, once it was asked for.
+		/// The demon cave, once it was asked for, and what one more try costs.
 		std::optional<guildBoss::GuildBossInfo> guildBossInfo;
+		SeenPrices<int> tryPrice;
 	} model;
 
 	/// Shows the guild, or those that one may join. With a number it goes on as if that button had been pressed.
@@ -94,7 +97,7 @@ public:
 	/// Raises the shop.
 	void request18010();
 	/// Learns a skill's next level.
-	void request18018(int skillId) { SendFmtToGame<"i">(18018, skillId); }
+	void request18018(int skillId);
 	/// Raises the college.
 	void request18019();
 	void request18020() { AskGame(18020); }
@@ -133,13 +136,13 @@ public:
 	/// Opens a chest of a boss.
 	void request18104(int boss, int chest);
 	/// Buys a try.
-	void request18105() { SendFmtToGame(18105); }
+	void request18105();
 	void request18106(int boss) { SendFmtToGame<"c">(18106, boss); }
 
 	// ---- Treasure boxes ----
 	void request18200() { AskGame(18200); }
 	/// Looks for other boxes.
-	void request18201() { SendFmtToGame(18201); }
+	void request18201();
 	void request18202(const guildBox::GuildBoxFindEntry& box);
 	void request18203() { AskGame(18203); }
 	enum BoxOperation { AskForHelp = 1, Claim = 2 };
@@ -212,6 +215,8 @@ private:
 	void response18205();
 	void response18206();
 
+	/// What skills cost, and which boxes are free, changes with every one that was learned or unlocked.
+	SeenPrices<std::monostate> skills, boxes;
 	Pending<GuildTeamFightVo> matches;
 	Pending<RoleDuel> duels;
 	Pending<int> settings, chests;

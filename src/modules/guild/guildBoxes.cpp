@@ -51,26 +51,36 @@ void GuildController::requestBoxes() {
 }
 
 void GuildController::response18200() {
-	fire(GuildEventType::GUILD_BOX_FIND_INFO_UPDATE, the<GameNet>().message().read<GuildBoxFindInfo>());
+	const auto info = the<GameNet>().message().read<GuildBoxFindInfo>();
+	boxes.told({});
+	fire(GuildEventType::GUILD_BOX_FIND_INFO_UPDATE, info);
+}
+
+void GuildController::request18201() {
+	boxes.spend([this](const auto&) { return SendFmtToGame(18201); });
 }
 
 void GuildController::response18201() {
-	if (boxSucceeded(ReadFmt<"c">())) request18200();
+	boxSucceeded(ReadFmt<"c">());
+	request18200();
 }
 
 void GuildController::request18202(const GuildBoxFindEntry& box) {
-	if (SendFmtToGame<"c">(18202, box.id)) unlocked.add(box);
+	if (boxes.spend([&](const auto&) { return SendFmtToGame<"c">(18202, box.id); })) unlocked.add(box);
 }
 
 void GuildController::response18202() {
 	auto box = unlocked.take();
-	if (boxSucceeded(ReadFmt<"c">()) && box) fire(GuildEventType::GUILD_BOX_UNLOCKED, *box);
+	if (boxSucceeded(ReadFmt<"c">()) && box)
+		fire(GuildEventType::GUILD_BOX_UNLOCKED, *box);
+	else
+		request18200();
 }
 
 void GuildController::response18203() {
-	auto boxes = ReadList<GuildBoxMyEntry>();
-	std::ranges::stable_sort(boxes, {}, &GuildBoxMyEntry::order);
-	fire(GuildEventType::GUILD_BOX_MY_INFO_UPDATE, boxes);
+	auto own = ReadList<GuildBoxMyEntry>();
+	std::ranges::stable_sort(own, {}, &GuildBoxMyEntry::order);
+	fire(GuildEventType::GUILD_BOX_MY_INFO_UPDATE, own);
 }
 
 void GuildController::request18204(BoxOperation operation, const GuildBoxMyEntry& box) {

@@ -47,6 +47,7 @@ void GuildController::response18100() {
 	std::ranges::stable_sort(info.boss_list, {}, &GuildBossEntry::index);
 	const bool awake = std::ranges::count(info.boss_list, GuildBossEntry::Awake, &GuildBossEntry::state) > 0;
 	the<Marks>().light("guild_cave", info.times > 0 && awake && !the<GuildBossMain>().isShown());
+	model.tryPrice.told(info.needGold);
 	model.guildBossInfo = std::move(info);
 	fire(GuildEventType::GUILD_BOSS_INFO_UPDATE);
 }
@@ -91,12 +92,19 @@ void GuildController::response18104() {
 	if (boss) request18103(*boss);
 }
 
+void GuildController::request18105() {
+	model.tryPrice.spend([this](int) { return SendFmtToGame(18105); });
+}
+
 void GuildController::response18105() {
 	auto [code, times, price] = ReadFmt<"cih">();
-	if (code != success) return tellResult(code);
+	if (code != success) {
+		tellResult(code);
+		return request18100();
+	}
+	model.tryPrice.told(price);
 	if (!model.guildBossInfo) return;
 	model.guildBossInfo->times = times;
-	model.guildBossInfo->needGold = price;
 	fire(GuildEventType::GUILD_BOSS_TIMES_UPDATE);
 }
 

@@ -99,9 +99,9 @@ void GuildBossMain::revealAwake() {
 }
 
 void GuildBossMain::buy() {
-	const auto& info = controller().model.guildBossInfo;
-	if (!info) return;
-	Alert::getInstance().showAlert({.content = fmt::format("每次购买需要花费{}钻石，是否继续购买?", info->needGold),
+	const auto& price = controller().model.tryPrice;
+	if (!price) return;
+	Alert::getInstance().showAlert({.content = fmt::format("每次购买需要花费{}钻石，是否继续购买?", *price),
 	                                .title = "提  示",
 	                                .confirm = [] { controller().request18105(); },
 	                                .cancelLabel = "取消",
