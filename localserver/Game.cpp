@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
+#include "localserver/witness.h"
 
 #include <random>
 
@@ -43,6 +44,7 @@ Game::Game(Options newOptions)
 			if (found == answers.end()) throw engine::MessageError("the server doesn't know it");
 			MessageWriter reply(messageId);
 			found->second(visitors.at(link), request, reply);
+			if (Player* player = records.find(visitors.at(link).role)) tellWitnesses(*this, *player, messageId, reply.body());
 			return reply;
 		});
 		deliverNews();

@@ -32,6 +32,11 @@ void addModules(Game& game) {
 	add(titleModule);
 	add(talentModule);
 	add(dailyGiftModule);
+	add(activenessModule);
+	add(fiveRegisterModule);
+	add(fightTargetModule);
+	add(fiveStarModule);
+	add(rewardPoolModule);
 	add(troopModule);
 	add(stageModule);
 	add(sanXiaoModule);
@@ -55,7 +60,6 @@ void addModules(Game& game) {
 	add(teamBattleModule);
 	add(armyModule);
 	add(activityModule);
-	add(entryModule);
 
 #undef add
 }

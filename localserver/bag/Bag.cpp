@@ -3,6 +3,7 @@
 #include "config/Elves.h"
 #include "config/Gift.h"
 #include "config/Guardian.h"
+#include "localserver/bag/receive.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
@@ -67,16 +68,9 @@ void BagState::begin(Player& player) {
 
 bool isMoney(int type) { return purses.contains(type); }
 
-void give(Player& player, const std::vector<Goods>& goods) {
-	// Many of one kind are told at once.
-	std::vector<Goods> told;
+void receive(Player& player, const std::vector<Goods>& goods) {
 	Money money;
 	for (const auto& each : goods) {
-		auto same = std::ranges::find(told, each.type, &Goods::type);
-		if (same == told.end())
-			told.push_back(each);
-		else
-			same->num += each.num;
 		if (auto purse = purses.find(each.type); purse != purses.end())
 			money.*purse->second += each.num;
 		else if (each.type == contributionItem)
@@ -89,6 +83,19 @@ void give(Player& player, const std::vector<Goods>& goods) {
 			put(player.state<BagState>(), each.type, each.num);
 	}
 	if (money.coins || money.golds || money.popular || money.honour) earn(player, money);
+}
+
+void give(Player& player, const std::vector<Goods>& goods) {
+	receive(player, goods);
+	// Many of one kind are told at once.
+	std::vector<Goods> told;
+	for (const auto& each : goods) {
+		auto same = std::ranges::find(told, each.type, &Goods::type);
+		if (same == told.end())
+			told.push_back(each);
+		else
+			same->num += each.num;
+	}
 	MessageWriter news(15006);
 	player.push(news.list(told, [&](const Goods& each) { news.write<"ii">(each.type, each.num); }));
 }

@@ -8,18 +8,12 @@ namespace {
 
 /// The features that are still to be built. Whoever builds one takes it out.
 constexpr std::string_view awaited[] = {
-    "activenessAward",
     "answer",
     "arena",
     "colosseum",
-    "dailyGift",
-    "fightTarget",
-    "fiveRegister",
-    "fivestar",
     "kuafujifensai",
     "offlinePush",
     "peakArena",
-    "reward",
     "worship",
 };
 

@@ -1,6 +1,7 @@
 #include "modules/controllers.h"
 
 #include "modules/activity/ActivityController.h"
+#include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/bag/BagController.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
 #include "modules/chat/ChatController.h"
@@ -14,11 +15,14 @@
 #include "modules/fashion/FashionController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
+#include "modules/fightTarget/FightTargetController.h"
 #include "modules/figure/FigureController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/fund/FundController.h"
 #include "modules/friends/FriendController.h"
+#include "modules/fiveRegister/FiveRegisterController.h"
+#include "modules/fivestar/FiveStarController.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guild/GuildController.h"
@@ -35,6 +39,7 @@
 #include "modules/rank/RankController.h"
 #include "modules/recharge/RechargeController.h"
 #include "modules/redPacket/RedPacketController.h"
+#include "modules/reward/RewardController.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
 #include "modules/sanxiao/SanXiaoController.h"
@@ -84,6 +89,11 @@ void createControllers() {
 	the<figure::FigureController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
+	the<activenessAward::ActivenessAwardController>();
+	the<fiveRegister::FiveRegisterController>();
+	the<fightTarget::FightTargetController>();
+	the<fivestar::FiveStarController>();
+	the<reward::RewardController>();
 	the<starMap::StarMapController>();
 	the<stage::StageController>();
 	the<guardian::GuardianController>();

@@ -101,6 +101,12 @@ public:
 		}
 		return steps;
 	}
+	/// Until a screen is open.
+	bool followTo(std::string_view layout) {
+		for (int i = 0; i < 20 && !find(layout); ++i)
+			if (!obey()) pass(0.3);
+		return find(layout) != nullptr;
+	}
 
 private:
 	bool obey() {
@@ -148,6 +154,9 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	the<Features>().open("mainUI");
 	client.pass(1);
 	client.savePicture("end");
+	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml")) << "then come the day's tasks";
+	the<Features>().open("mainUI");
+	client.pass(1);
 	EXPECT_TRUE(client.find("Button_2")->covers(client.hand())) << "the way to the battle is still pointed out";
 	client.tap(client.hand());
 	client.pass(1);

@@ -136,8 +136,10 @@ TEST(Home, TwelveIconsHaveTheirPlace) {
 	auto& row = the<HomeIcons>();
 	the<Marks>().light("mail");
 	for (auto icon : {HomeIcon::Mail, HomeIcon::Promotion, HomeIcon::SummonRank, HomeIcon::Packs, HomeIcon::Auction,
-	                  HomeIcon::PowerTarget})
+	                  HomeIcon::PowerTarget}) {
+		row.hide(icon);
 		row.show(icon);
+	}
 	row.show(HomeIcon::NextDayGift, {.seconds = 86'000, .then = IconText::CanBeTaken});
 	row.show(HomeIcon::WorldBoss, {.seconds = 1800});
 	row.show(HomeIcon::TwoArmies, {.word = "进行中"});

@@ -299,7 +299,6 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 	     }},
 	    {50001, [](MessageReader& in) { EXPECT_EQ(in.list<mirevale::pet::PetVo>().size(), 1u); }},
 	    {58001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
-	    {64000, [](MessageReader& in) { in.read<"Iihh">(); }},
 	};
 	for (const auto& [id, read] : layouts) {
 		auto body = client->ask(MessageWriter(id));

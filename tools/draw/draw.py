@@ -13,6 +13,7 @@ import cave
 import codex
 import equipment
 import figures
+import fruittree
 import gear
 import gems
 import glows
@@ -47,6 +48,6 @@ if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
-			matches, mazes, voyages, cave, summon):
+			matches, mazes, voyages, cave, summon, fruittree):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

@@ -1,7 +1,7 @@
 #include "modules/bag/ChestBar.h"
 
 #include "common/AudioManager.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
@@ -110,7 +110,7 @@ void ChestBar::fill(Node& cell, const Chest& chest) {
 }
 
 void ChestBar::tapped(const Chest& chest) {
-	if (chest.state == State::Taken) return Message::getInstance().showMsg(takenText);
+	if (chest.state == State::Taken) return tell(takenText);
 	if (chest.state == State::Closed) return GoodsUseView::getInstance().updateReadOnlyView({chest.goods});
 	if (chest.take) chest.take();
 }

@@ -1,15 +1,24 @@
 #include "modules/dailyGift/DailyGiftController.h"
 
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/dailyGift/DailyGiftEvents.h"
+#include "modules/dailyGift/DailyGiftView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 
+#include <algorithm>
 #include <ctime>
 
 namespace mirevale::dailyGift {
 
 namespace {
+
+constexpr auto mark = "dailyGift_new";
 
 /// Until the player's next day begins.
 double secondsToMidnight() {
@@ -24,18 +33,44 @@ double secondsToMidnight() {
 } // namespace
 
 DailyGiftController::DailyGiftController() {
+	RegisterProtocal(24000, &DailyGiftController::response24000);
 	RegisterProtocal(24001, &DailyGiftController::response24001);
+	RegisterProtocal(24002, &DailyGiftController::response24002);
 	RegisterProtocal(24010, &DailyGiftController::response24010);
 	RegisterProtocal(24011, &DailyGiftController::response24011);
+	RegisterProtocal(27000, &DailyGiftController::response27000);
+	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
+	listen(GIFTS_WANTED, [this] { request24000(); });
 	listen(HOME_OPENED, [this](bool) { request24010(); });
 }
 
-void DailyGiftController::response24001() { succeeded(dailyGift_lang); }
+void DailyGiftController::response24000() {
+	auto gifts = ReadList<DailyGiftVo>();
+	std::ranges::stable_sort(gifts, std::greater(), &DailyGiftVo::isCanGet);
+	model.giftList = std::move(gifts);
+	fire(DAILY_GIFT_LIST);
+	const bool waits = !model.giftList.empty() && model.giftList.front().isCanGet;
+	the<Marks>().light(mark, waits && !the<DailyGiftView>().isShown());
+}
+
+void DailyGiftController::response24001() {
+	if (succeeded(dailyGift_lang)) request24000();
+}
+
+void DailyGiftController::response24002() { the<Marks>().light(mark); }
+
+void DailyGiftController::response27000() {
+	constexpr int done = 1;
+	const int result = ReadFmt<"c">();
+	if (result == done) return the<bag::BagController>().request15001(LOCATION_BAG);
+	tell(other_lang.list("giftResult")[result]);
+}
 
 void DailyGiftController::response24010() {
 	constexpr int finished = 2, claimable = 1;
 	auto [status, canGet] = ReadFmt<"cc">();
-	model = {.finished = status == finished, .canGet = canGet == claimable};
+	model.finished = status == finished;
+	model.canGet = canGet == claimable;
 	showIcon();
 }
 

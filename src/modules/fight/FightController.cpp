@@ -39,7 +39,10 @@ FightController::FightController()
 	RegisterProtocal(20002, &FightController::response20002);
 	RegisterProtocal(12103, &FightController::response12103);
 	RegisterProtocal(12104, &FightController::response12104);
-	the<Features>().announce("fight", [this](int) { onEnter(); });
+	the<Features>().announce("fight", [this](int place) {
+		constexpr int chat = 1;
+		place == chat ? openChat() : onEnter();
+	});
 }
 
 FightController::~FightController() { clock->remove(); }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/activenessAward/ActivenessAwardItem.h"
+
+namespace mirevale::activenessAward {
+
+/// What there is to do today: the tasks, and the chests that their activeness opens.
+class ActivenessAwardView : public ScreenView {
+public:
+	ActivenessAwardView();
+	void onEnter() override;
+
+private:
+	void updateAwardView(const ActivenessVo& model);
+
+	RowList<ActivenessAwardItem> rows;
+	/// The list comes a row at a time only when the screen opens.
+	bool fresh = true;
+	std::vector<TaskVo> tasks;
+};
+
+} // namespace mirevale::activenessAward

@@ -1,0 +1,51 @@
+#include "modules/dailyGift/DailyGiftItem.h"
+
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "common/fillWith.h"
+#include "config/Gift.h"
+#include "engine/ui/Layouts.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/dailyGift/DailyGiftController.h"
+#include "modules/role/RoleController.h"
+#include "utils/UITools.h"
+
+namespace mirevale::dailyGift {
+
+namespace {
+
+/// What a gift holds for the player's trainer, in the colours of the things.
+std::string contentsOf(const Config::GiftRow& gift) {
+	constexpr int size = 20, godColour = 6;
+	const auto* role = role::mainRole();
+	std::string markup;
+	for (const auto& thing : gift.goods) {
+		if (thing.job != 0 && (!role || thing.job != role->job)) continue;
+		const auto& row = Config::Goods[thing.type_id];
+		const bool god = thing.god_equip > 0 && thing.god_star > 0;
+		const int colour = god ? godColour : (thing.level > 0 ? thing.level : row.color) + 1;
+		markup += ColorUtils::formatRichText(colour, fmt::format("{}x{} ", row.goods_name, thing.num), size);
+	}
+	return markup;
+}
+
+} // namespace
+
+DailyGiftItem::DailyGiftItem(const Ref<Node>& list)
+    : panel(loadLayout("dailyGift/dailyGiftItem.xml")) {
+	fillWith(*this, panel);
+	panel->find("shine")->run(forever(rotateBy(3, 180)));
+	UITools::initListTap(panel->find("getBtn"), list, [this] { the<DailyGiftController>().request24001(kind); });
+}
+
+void DailyGiftItem::setItemInfo(const DailyGiftVo& gift) {
+	kind = gift.gift_type;
+	for (const char* name : {"getBtn", "shine"}) panel->find(name)->setVisible(gift.isCanGet);
+	panel->find("gotSign")->setVisible(!gift.isCanGet);
+	const bag::BaseGoods goods(gift.gift_typeId);
+	panel->find<bag::GoodsItem>("goods")->setBaseGoodsInfo(goods);
+	panel->find<Label>("giftName")->setText(goods.goods_name);
+	panel->find<RichLabel>("contents")->setLabelString(contentsOf(Config::Gift[gift.gift_typeId]));
+}
+
+} // namespace mirevale::dailyGift

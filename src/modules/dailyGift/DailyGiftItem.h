@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/scene/Node.h"
+#include "modules/dailyGift/DailyGiftVo.h"
+
+namespace mirevale::dailyGift {
+
+/// A gift with what is in it for the player's trainer.
+class DailyGiftItem : public Node {
+public:
+	explicit DailyGiftItem(const Ref<Node>& list);
+	void setItemInfo(const DailyGiftVo& gift);
+
+private:
+	Ref<Node> panel;
+	int kind = 0;
+};
+
+} // namespace mirevale::dailyGift

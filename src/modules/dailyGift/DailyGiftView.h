@@ -1,0 +1,21 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/dailyGift/DailyGiftItem.h"
+
+namespace mirevale::dailyGift {
+
+/// The gifts that the player may claim, and the way to enter a gift code.
+class DailyGiftView : public ScreenView {
+public:
+	DailyGiftView();
+	void onEnter() override;
+
+private:
+	void update();
+
+	RowList<DailyGiftItem> rows;
+};
+
+} // namespace mirevale::dailyGift

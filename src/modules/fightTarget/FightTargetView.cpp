@@ -1,0 +1,50 @@
+#include "modules/fightTarget/FightTargetView.h"
+
+#include "common/ColorUtils.h"
+#include "common/countDown.h"
+#include "engine/ui/LoadingBar.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/pet/PetFigure.h"
+
+namespace mirevale::fightTarget {
+
+FightTargetView::FightTargetView()
+    : PopupView("fightTarget/fightTarget.xml")
+    , cells(find<ScrollView>("goods"), "fightTarget/goods.xml") {
+	closeWith("closeBtn");
+	onTap("getBtn", [this] {
+		the<FightTargetController>().request65103();
+		onExit();
+	});
+	onTap("leaveBtn", [this] {
+		the<FightTargetController>().request65102();
+		onExit();
+	});
+	listen(MAIN_UPDATE, [this](const TargetVo& target) { update(target); });
+}
+
+void FightTargetView::onEnter() {
+	PopupView::onEnter();
+	the<FightTargetController>().request65101();
+}
+
+void FightTargetView::update(const TargetVo& target) {
+	constexpr int green = 2, red = 6;
+	const bool reached = target.my_fight >= target.tar_fight;
+	setText("ownPower", std::to_string(target.my_fight));
+	find<Label>("ownPower")->setColor(ColorUtils::getRgbaColor(reached ? green : red));
+	setText("targetPower", std::to_string(target.tar_fight));
+	find<LoadingBar>("bar")->setPercent(100.0 * target.my_fight / std::max(1, target.tar_fight));
+	find<pet::PetFigure>("pet")->setPet(target.pet_id);
+	find<pet::PetFigure>("pet")->setLabelled(false);
+	countDown(*find<Label>("time"), target.time, {.format = formatDownTime3, .ended = "已过期"});
+	cells.show(target.goods_list.size(), [&](Node& row, size_t i) {
+		auto [type, num] = target.goods_list[i];
+		const bag::BaseGoods goods(type, num);
+		auto cell = row.find<bag::GoodsItem>("goods");
+		cell->setBaseGoodsInfo(goods);
+		cell->setGoodsName(goods.goods_name, goods.color);
+	});
+}
+
+} // namespace mirevale::fightTarget

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "common/RowList.h"
+#include "modules/fightTarget/FightTargetController.h"
+
+namespace mirevale::fightTarget {
+
+/// Compares the player's fight power with the target and tells what reaching it brings.
+class FightTargetView : public PopupView {
+public:
+	FightTargetView();
+	void onEnter() override;
+
+private:
+	void update(const TargetVo& target);
+
+	RowList<> cells;
+};
+
+} // namespace mirevale::fightTarget

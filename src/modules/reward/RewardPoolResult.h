@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/PopupView.h"
+#include "modules/reward/RewardController.h"
+
+#include <deque>
+
+namespace mirevale::reward {
+
+/// Shows what was won from the pool, one prize after another.
+class RewardPoolResult : public PopupView {
+public:
+	RewardPoolResult();
+	/// More prizes wait behind those that are still to be shown.
+	void setInfo(std::vector<PrizeVo> prizes);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	void showFirst();
+
+	std::deque<PrizeVo> waiting;
+};
+
+} // namespace mirevale::reward

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/reward/RewardController.h"
+
+namespace mirevale::reward {
+
+/// The pool of coins, those who have won from it, and the ways to draw.
+class RewardPoolView : public ScreenView {
+public:
+	RewardPoolView();
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	void update();
+	void showWinners(size_t first, size_t count);
+	/// Shows the next few winners.
+	void turnPage();
+	void draw(int times);
+
+	RowList<> rows;
+	size_t page = 0;
+	uint32_t shownPool = 0;
+};
+
+} // namespace mirevale::reward

@@ -1,0 +1,181 @@
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/witness.h"
+#include "modules/activenessAward/ActivenessAwardController.h"
+#include "modules/dailyGift/DailyGiftController.h"
+#include "modules/fiveRegister/FiveRegisterController.h"
+#include "modules/mainUI/MainUIView.h"
+#include "modules/reward/RewardController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// What brings a player back every day.
+class DailyGoals : public testing::Test {
+protected:
+	void open(const char* feature) {
+		the<Features>().open(feature);
+		client.pass(1);
+	}
+	/// Lets the server believe that the player did something so often.
+	void did(int messageId, int times = 1) {
+		for (; times > 0; --times) localserver::tellWitnesses(client.server().game(), player, messageId, "\1");
+	}
+
+	GameClient client;
+	localserver::Player& player = client.enterReady([](localserver::Player& role) { role.level = 90; });
+};
+
+} // namespace
+
+TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
+	using activenessAward::ActivenessAwardController;
+	auto& model = ActivenessAwardController::getInstance().model;
+	open("activenessAward");
+	client.pass(2);
+	client.savePicture("tasks");
+	EXPECT_EQ(model.ownAwardValue, 0);
+	EXPECT_EQ(model.task_list.size(), 26u);
+	EXPECT_FALSE(the<Marks>().lit("act_ActivenessAward"));
+
+	did(50011, 5);
+	did(16002);
+	ActivenessAwardController::getInstance().getActiveData();
+	client.pass(1);
+	EXPECT_EQ(model.ownAwardValue, 25);
+	EXPECT_TRUE(the<Marks>().lit("act_ActivenessAward"));
+	EXPECT_EQ(model.task_list.front().state, activenessAward::TaskVo::Claimable);
+	client.savePicture("tasks that are done");
+
+	const auto coins = player.coins;
+	ActivenessAwardController::getInstance().request34003(14);
+	client.pass(0.6);
+	client.savePicture("reward");
+	EXPECT_EQ(player.coins, coins + 10'000);
+	ActivenessAwardController::getInstance().request34003(14);
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("已经领取过了"));
+	EXPECT_EQ(player.coins, coins + 10'000);
+	ActivenessAwardController::getInstance().getAward(20);
+	ActivenessAwardController::getInstance().getAward(40);
+	client.pass(0.6);
+	EXPECT_EQ(player.coins, coins + 30'000);
+	EXPECT_EQ(model.awardVoList[0].status, activenessAward::ChestVo::Opened);
+	EXPECT_EQ(model.awardVoList[1].status, activenessAward::ChestVo::Closed);
+	client.savePicture("an open chest");
+}
+
+TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
+	open("dailyGift");
+	client.savePicture("gifts");
+	auto& gifts = the<dailyGift::DailyGiftController>().model.giftList;
+	ASSERT_FALSE(gifts.empty());
+	EXPECT_TRUE(gifts.front().isCanGet);
+	const auto coins = player.coins;
+	constexpr int daily = 2;
+	for (int i = 0; i < 2; ++i) the<dailyGift::DailyGiftController>().request24001(daily);
+	client.pass(0.5);
+	EXPECT_EQ(player.coins, coins + 10'000);
+	client.waitForText("今天已经领取过了");
+
+	client.pass(3);
+	if (client.shows("确 认")) client.tap("确 认");
+	client.pass(0.5);
+	client.tap("礼包卡号");
+	client.pass(0.6);
+	client.savePicture("gift code");
+	client.fill("code", "XINGCHAO");
+	client.tap("领取");
+	client.pass(0.5);
+	EXPECT_TRUE(has(player, 300'001));
+	for (auto [code, answer] : {std::pair("CHAOLU", "同类卡号已使用 "), {"XINGCHAO", "卡号已使用 "}, {"?", "卡号不存在"}}) {
+		the<dailyGift::DailyGiftController>().request27000(code);
+		client.pass(0.3);
+		EXPECT_TRUE(client.shows(answer)) << code;
+		client.pass(2);
+	}
+}
+
+TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
+	using namespace fiveRegister;
+	open("fiveRegister");
+	client.pass(1);
+	client.savePicture("sign-in");
+	auto& controller = the<FiveRegisterController>();
+	ASSERT_EQ(controller.model.days.size(), 5u);
+	EXPECT_EQ(controller.model.days[0].state, GiftState::Ready);
+	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
+	EXPECT_TRUE(the<Marks>().lit("fiveRegister_new"));
+	const auto had = localserver::countOf(player, 1022);
+	client.tap(*client.find("day1")->find("box"));
+	client.pass(0.4);
+	client.savePicture("first chest");
+	EXPECT_EQ(localserver::countOf(player, 1022), had + 1);
+	EXPECT_FALSE(the<Marks>().lit("fiveRegister_new"));
+	controller.request30401(2);
+	client.waitForText("失败");
+	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
+}
+
+TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
+	the<Features>().open("mainUI");
+	client.pass(1);
+	open("fightTarget");
+	client.savePicture("power target");
+	client.tap("领 取");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("战力不足"));
+	for (auto& pet : player.state<localserver::PetState>().pets) pet.level += 60;
+	client.pass(2);
+	open("fightTarget");
+	const auto coins = player.coins;
+	client.tap("领 取");
+	client.pass(0.3);
+	EXPECT_GT(player.coins, coins);
+}
+
+TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
+	using reward::RewardController;
+	auto& controller = the<RewardController>();
+	player.coins = 3'000'000;
+	controller.request64001(10);
+	client.pass(0.4);
+	EXPECT_EQ(player.coins, 3'000'000u);
+	EXPECT_TRUE(client.shows("奖池已经关闭"));
+
+	MessageWriter pool(64000), prizes(64001), left(64002);
+	pool.write<"Ii">(4'000'000'000u, 100'000).write<"h">(0);
+	pool.list<"si">(std::vector<std::pair<std::string, int>>{{"甲", 5}, {"乙", 900}, {"丙", 70}, {"丁", 8}, {"戊", 9}});
+	left.write<"i">(600);
+	auto& faults = client.server().faults();
+	faults.push(left);
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("奖池大乐透已经开启，是否加入？"));
+	client.tap("确 认");
+	client.pass(0.5);
+	faults.push(pool);
+	client.pass(1);
+	client.savePicture("pool");
+	EXPECT_TRUE(client.shows("4000000000"));
+	prizes.write<"c">(1).list<"cii">(std::vector<std::tuple<int, int, int>>{{1, 1000, 500'000}, {4, 61003, 0}, {4, 61003, 3}});
+	faults.push(prizes);
+	client.pass(0.8);
+	client.savePicture("first prize");
+	EXPECT_TRUE(client.shows("金币*500000"));
+	client.tap("确 认");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("捕捉符*3"));
+
+	// When it closes, everybody goes home.
+	the<Features>().open("bag");
+	client.pass(0.5);
+	faults.push(MessageWriter(64002).write<"i">(0));
+	client.pass(0.5);
+	EXPECT_TRUE(the<mainUI::MainUIView>().isShown());
+}
