@@ -47,7 +47,9 @@ int freePlayer(Game& game) {
 	return free.empty() ? 0 : free[static_cast<size_t>(game.chance.between(0, static_cast<int>(free.size()) - 1))];
 }
 
-Player* leaderOf(Game& game, const Team& team) { return team.members.empty() ? nullptr : game.people.find(team.members[0]); }
+Player* leaderOf(Game& game, const Team& team) {
+	return team.members.empty() ? nullptr : game.people.find(team.members[0]);
+}
 
 /// Invented players meet before anybody has asked.
 void invite(Game& game) {
@@ -72,9 +74,8 @@ void fill(Game& game) {
 			continue;
 		}
 		one = state.searching.erase(one);
-		auto room = std::ranges::find_if(state.teams, [](const auto& team) {
-			return team.second.members.size() < TeamBattleState::teamSize;
-		});
+		auto room = std::ranges::find_if(
+		    state.teams, [](const auto& team) { return team.second.members.size() < TeamBattleState::teamSize; });
 		if (room == state.teams.end()) room = state.teams.try_emplace(++state.lastTeam).first;
 		room->second.members.push_back(id);
 	}
@@ -138,7 +139,8 @@ void end(Game& game) {
 			Player* member = game.people.find(id);
 			if (!member || member->invented) continue;
 			const bool leads = id == team.members[0];
-			Mail mail{.text = fmt::format("组队战斗结束，{}的队伍赢了{}场，这是您的奖励。", state.names[number], team.wins),
+			Mail mail{.text =
+			              fmt::format("组队战斗结束，{}的队伍赢了{}场，这是您的奖励。", state.names[number], team.wins),
 			          .money = {.coins = (leads ? 30'000 : 15'000) * (4 + team.wins)}};
 			if (leads) mail.goods = {essence, 20 + 5 * team.wins};
 			sendMail(game, *member, std::move(mail));

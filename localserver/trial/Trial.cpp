@@ -32,14 +32,13 @@ int groups(int level) { return groupsOf[level - 1]; }
 bool isCleared(const Level& level, int number) { return level.beaten >= groups(number); }
 
 /// Some groups have more than others: the last one brings honour, those in the middle gifts.
-Treasure treasureOf(int level, int group) {
-	return group == groups(level) ? Honour : group % 3 == 0 ? Gift : Nothing;
-}
+Treasure treasureOf(int level, int group) { return group == groups(level) ? Honour : group % 3 == 0 ? Gift : Nothing; }
 
 /// Those who wait at a place, the same for a player all day.
 Team monstersOf(const Game& game, const Player& player, int level, int group) {
 	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(player.id) * 1000 + static_cast<uint64_t>(game.today() % 97 * 40 + level * 9 + group));
+	chance.seed(static_cast<uint64_t>(player.id) * 1000 +
+	            static_cast<uint64_t>(game.today() % 97 * 40 + level * 9 + group));
 	// Whoever is well equipped loses some pets on the third level, and has to grow for the last one.
 	const int strength = player.level * (78 + 13 * level + 4 * group) / 100;
 	const Config::SceneRow* map = &Config::Scene[firstMap];
@@ -83,7 +82,8 @@ Condition conditionOf(const Level& level, const Player& player, const Pet& pet) 
 	constexpr int most = 2;
 	if (!stands(level, pet)) return Dead;
 	const auto team = fightingPets(player);
-	const bool others = std::ranges::any_of(team, [&](const Pet* one) { return one->id != pet.id && stands(level, *one); });
+	const bool others =
+	    std::ranges::any_of(team, [&](const Pet* one) { return one->id != pet.id && stands(level, *one); });
 	return level.last == pet.id && level.row >= most && others ? Tired : Fit;
 }
 
@@ -163,7 +163,8 @@ void trialModule(Game& game) {
 		if (!level) return void(out.write<"icch">(0, 0, 0, 0));
 		const auto chests = static_cast<size_t>(level->chests);
 		const bool more = chests < std::size(chestPrices);
-		out.write<"icch">(more ? chestPrices[chests] : 0, level->beaten, isCleared(*level, number) && more, groups(number));
+		out.write<"icch">(more ? chestPrices[chests] : 0, level->beaten, isCleared(*level, number) && more,
+		                  groups(number));
 		for (int group = 1; group <= groups(number); ++group) {
 			const auto& first = Config::Mon[monstersOf(game, player, number, group)[0].model];
 			out.write<"ccicc">(group <= level->beaten, treasureOf(number, group), first.icon, first.race, group);
@@ -195,8 +196,8 @@ void trialModule(Game& game) {
 		auto& trial = trialOf(game, player);
 		const Level* level = readLevel(trial, number);
 		const Pet* pet = player.state<PetState>().find(petId);
-		if (!level || !pet || pet->position == 0 || player.level < openLevel || group != level->beaten + 1 || isCleared(*level, number) ||
-		    !mayEnter(trial, number) || conditionOf(*level, player, *pet) != Fit)
+		if (!level || !pet || pet->position == 0 || player.level < openLevel || group != level->beaten + 1 ||
+		    isCleared(*level, number) || !mayEnter(trial, number) || conditionOf(*level, player, *pet) != Fit)
 			return void(out.write<"c">(outOfDate));
 		const BattleReport report = fightGroup(game, player, trial, number, *pet);
 		out.write<"c">(report.won);

@@ -157,16 +157,17 @@ void tellBoss(Game& game, Player& player, MessageWriter& out) {
 	int place = 0;
 	if (own.damage > 0) {
 		const auto all = ranking(game);
-		place = 1 + static_cast<int>(
-		                std::ranges::find(all, &player, [](const auto& one) { return one.first; }) - all.begin());
+		place = 1 + static_cast<int>(std::ranges::find(all, &player, [](const auto& one) { return one.first; }) -
+		                             all.begin());
 	}
-	const int round = boss.up && own.time > 0 ? std::clamp(static_cast<int>(std::ceil(minute - (now - own.time))), 1, minute) : 0;
+	const int round =
+	    boss.up && own.time > 0 ? std::clamp(static_cast<int>(std::ceil(minute - (now - own.time))), 1, minute) : 0;
 	constexpr int unused = 0;
 	out.write<"iiishcciiciiiciicici">(
 	    boss.up ? 0 : secondsUntil(boss, now), boss.up ? std::max(1, static_cast<int>(boss.until - now)) : 0,
-	    boss.hits.size(), looks.name, looks.level, unused, unused, boss.hpMax, boss.hp, boss.up && found != boss.hits.end(),
-	    round, pricePlain, priceStrong, player.state<Choice>().autoJoin, own.damage, place, own.free, own.latest,
-	    own.critical, looks.icon);
+	    boss.hits.size(), looks.name, looks.level, unused, unused, boss.hpMax, boss.hp,
+	    boss.up && found != boss.hits.end(), round, pricePlain, priceStrong, player.state<Choice>().autoJoin,
+	    own.damage, place, own.free, own.latest, own.critical, looks.icon);
 }
 
 } // namespace

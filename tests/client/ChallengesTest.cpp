@@ -72,8 +72,8 @@ TEST(Challenges, TheHubTellsWhatRunsNow) {
 		int mode;
 		double time;
 		bool runs;
-	} const cases[] = {{2, tuesday(12.1), true},       {2, tuesday(11.9), false},      {2, tuesday(18), true},
-	                   {8, tuesday(20.5), true},       {8, tuesday(24 + 20.5), false}, {7, tuesday(24 + 20.5), true},
+	} const cases[] = {{2, tuesday(12.1), true},        {2, tuesday(11.9), false},      {2, tuesday(18), true},
+	                   {8, tuesday(20.5), true},        {8, tuesday(24 + 20.5), false}, {7, tuesday(24 + 20.5), true},
 	                   {4, tuesday(5 * 24 + 21), true}, {4, tuesday(21), false},        {9, tuesday(12), false}};
 	for (const auto& each : cases)
 		EXPECT_EQ(teamFight::modes()[static_cast<size_t>(each.mode) - 1].runs(each.time), each.runs)
@@ -279,8 +279,12 @@ TEST(Challenges, TwoArmiesMeetForAnEvening) {
 	client.tap("我的战报");
 	client.pass(1);
 	client.savePicture("own duels");
+	for (auto& [id, soldier] : armies.fighters)
+		if (soldier.army == 1) soldier.revives = -1;
+	client.pass(8);
+	EXPECT_FALSE(armies.runs);
+	EXPECT_TRUE(client.shows("我的战报")) << "nobody is sent away from elsewhere";
 	client.tap("backBtn");
-	armies.until = client.server().game().now();
 	EXPECT_TRUE(client.waitForText("活动结束"));
 }
 

@@ -99,14 +99,15 @@ void ReplayView::setSpeed(bool newFast) {
 bool ReplayView::maySkip() const {
 	const SkipRule& rule = replay.skip;
 	const auto* role = role::mainRole();
-	const bool senior = (rule.vip == 0 && rule.level == 0) ||
-	                    (role && ((rule.vip > 0 && role->vip_level >= rule.vip) ||
-	                              (rule.level > 0 && role->level >= rule.level)));
+	const bool senior =
+	    (rule.vip == 0 && rule.level == 0) ||
+	    (role && ((rule.vip > 0 && role->vip_level >= rule.vip) || (rule.level > 0 && role->level >= rule.level)));
 	if (!rule.never && senior && the<Clock>().steady() - began >= rule.after) return true;
 	Message::getInstance().showMsg(rule.never || senior ? std::string(busy)
 	                               : rule.vip == 0      ? fmt::format("{}级以上玩家可跳过战斗", rule.level)
-	                               : rule.level == 0    ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)
-	                                                    : fmt::format("vip{}或{}级玩家以上可跳过战斗", rule.vip, rule.level));
+	                               : rule.level == 0
+	                                   ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)
+	                                   : fmt::format("vip{}或{}级玩家以上可跳过战斗", rule.vip, rule.level));
 	return false;
 }
 

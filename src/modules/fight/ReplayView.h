@@ -8,7 +8,8 @@ namespace mirevale::fight {
 
 /// Plays any battle report, shows how it ended, and leads back to where it was opened:
 ///
-///		open<fight::ReplayView>(fight::Replay{.report = report, .attackers = mine, .defenders = theirs, .title = "迷宫"});
+///		open<fight::ReplayView>(fight::Replay{.report = report, .attackers = mine, .defenders = theirs, .title =
+///"迷宫"});
 ///
 /// The playback ends with its screen: who goes elsewhere meanwhile is never fetched back.
 class ReplayView : public ScreenView {

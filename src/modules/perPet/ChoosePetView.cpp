@@ -65,7 +65,7 @@ void ChoosePetView::showMonsters() {
 		auto node = loadLayout("perPet/monster.xml");
 		node->setPosition(monsters.size() == 1 ? places[1] : places[i]);
 		node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", row.icon),
-		                                                  monster.monsterrace);
+		                                                 std::clamp(monster.monsterrace, 1, 5));
 		node->find("figure")->setTint(monster.hp > 0 ? Color{} : Color{90, 95, 110});
 		node->find<Label>("name")->setText(fmt::format("Lv.{}{}", row.level, row.name));
 		showBar(*node, "hp", nullptr, monster.hp, monster.hpmax);

@@ -16,7 +16,8 @@ namespace mirevale::perPet {
 namespace {
 
 /// The places of a ring of eight, clockwise from the upper left corner; smaller rings leave some out.
-constexpr Vec2 places[] = {{120, 840}, {318, 840}, {517, 840}, {517, 525}, {517, 195}, {318, 195}, {120, 195}, {120, 525}};
+constexpr Vec2 places[] = {{120, 840}, {318, 840}, {517, 840}, {517, 525},
+                           {517, 195}, {318, 195}, {120, 195}, {120, 525}};
 constexpr size_t ring4[] = {0, 2, 4, 6}, ring6[] = {0, 1, 2, 4, 5, 6}, ring8[] = {0, 1, 2, 3, 4, 5, 6, 7};
 
 std::span<const size_t> ringOf(size_t groups) {
@@ -89,7 +90,8 @@ void GroupView::showGroup(const GroupVo& group, int place, Vec2 at) {
 	auto node = loadLayout("perPet/groupItem.xml");
 	node->setPosition(at);
 	const bool beaten = group.ishit == 1, next = place == model.nowPos + 1;
-	node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", group.showID), group.race);
+	node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", group.showID),
+	                                                 std::clamp(group.race, 1, 5));
 	node->find("figure")->setTint(beaten ? Color{120, 125, 140} : Color{});
 	node->find("hit")->setVisible(beaten);
 	node->find("next")->setVisible(next);

@@ -157,9 +157,10 @@ void PerPetController::response65006() {
 
 void PerPetController::response65007() {
 	auto [result, type, count] = ReadFmt<"cii">();
-	tell(PerPetLang.result(result));
 	constexpr int done = 1;
-	if (result == done) fire(TRIAL_CHEST, type, count);
+	// What was inside says that it worked.
+	if (result != done) return tell(PerPetLang.result(result));
+	fire(TRIAL_CHEST, type, count);
 }
 
 } // namespace mirevale::perPet

@@ -24,9 +24,7 @@ struct GroupVo {
 	int showID = 0, race = 0;
 	int pos = 0;
 
-	void read(engine::MessageReader& in) {
-		std::tie(ishit, dropstate, showID, race, pos) = in.read<"ccicc">();
-	}
+	void read(engine::MessageReader& in) { std::tie(ishit, dropstate, showID, race, pos) = in.read<"ccicc">(); }
 };
 
 /// What a pet has left in the trial.

@@ -24,8 +24,8 @@ public:
 	PurgatoryController();
 
 	struct Model {
-		std::set<int> hellOpenedList; ///< The floors that the player has cleared.
-		std::set<int> todayStatusList; ///< Those that were fought today.
+		std::set<int> hellOpenedList;            ///< The floors that the player has cleared.
+		std::set<int> todayStatusList;           ///< Those that were fought today.
 		std::map<int, std::string> roleNameList; ///< Who was the first on a floor.
 		int resetCount = 0;
 		/// Until when the player rests, by the steady clock.

@@ -29,11 +29,14 @@ void PurgatoryFastView::onEnter() {
 	list->stopActions();
 	list->removeChildren();
 	finish(false);
-	list->every(0.25, [this, list = list.get()] {
-		if (next < floors.size()) return insertReward(floors[next++]);
-		list->stopActions();
-		finish(true);
-	}, true);
+	list->every(
+	    0.25,
+	    [this, list = list.get()] {
+		    if (next < floors.size()) return insertReward(floors[next++]);
+		    list->stopActions();
+		    finish(true);
+	    },
+	    true);
 }
 
 void PurgatoryFastView::insertReward(const SweptFloor& floor) {

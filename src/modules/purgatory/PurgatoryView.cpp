@@ -60,7 +60,8 @@ void PurgatoryView::showFloor(int floor) {
 	tabs->changeState(lastType);
 	const auto& model = tower().model;
 	const int within = floorWithin(floor);
-	setText("caption", std::string(PurgatoryWords.list("types")[row->type]) + formatText(PurgatoryWords["floor"], within));
+	setText("caption",
+	        std::string(PurgatoryWords.list("types")[row->type]) + formatText(PurgatoryWords["floor"], within));
 	setText("bossName", formatText(PurgatoryWords["boss"], within) + row->boss_name);
 	setText("desc", row->desc);
 	find<Picture>("boss")->setPath(fmt::format("icon/head/pet/{}.png", row->icon));

@@ -28,9 +28,8 @@ void PandemoniumResult::refresh() {
 		if (shown.size() < most && (!own || round.has(team))) shown.push_back(round);
 	setText("title", std::string(battle_lang.list("title_name")[own ? 2 : 1]));
 	find("empty")->setVisible(shown.empty());
-	rows.show(shown.size(), [&](PandemoniumResultItem& row, size_t place) {
-		row.setInfo(shown[place], shown[place].has(team));
-	});
+	rows.show(shown.size(),
+	          [&](PandemoniumResultItem& row, size_t place) { row.setInfo(shown[place], shown[place].has(team)); });
 }
 
 } // namespace mirevale::teamBattle

@@ -72,8 +72,8 @@ void PandemoniumResultItem::clash(int bumps) {
 	}
 	const auto push = static_cast<float>(the<Random>().between(-50, 50));
 	for (size_t side : {0, 1})
-		find(names[side])->run(
-		    sequence(moveTo(0.15, {close[side] + push, height}), moveTo(0.15, {close[side], height})));
+		find(names[side])
+		    ->run(sequence(moveTo(0.15, {close[side] + push, height}), moveTo(0.15, {close[side], height})));
 	after(0.5, [this, bumps] { clash(bumps - 1); });
 }
 

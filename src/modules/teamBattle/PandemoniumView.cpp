@@ -68,7 +68,10 @@ void PandemoniumView::showPlace() {
 		if (key) button->setTitle(std::string(battle_lang[key]));
 	};
 	show("leftBtn", alone ? "content3" : nullptr);
-	show("rightBtn", alone ? "content4" : leads ? (searches ? nullptr : "content7") : searches ? "content5" : "content6");
+	show("rightBtn", alone      ? "content4"
+	                 : leads    ? (searches ? nullptr : "content7")
+	                 : searches ? "content5"
+	                            : "content6");
 	const char* info = alone      ? nullptr
 	                   : searches ? (leads ? "content15" : "content8")
 	                   : leads    ? "content10"
@@ -90,15 +93,18 @@ void PandemoniumView::showRound() {
 	});
 	// While teams are paired the whole wait is told, in a round only its end.
 	constexpr int wait = 20, told = 10;
-	clock->every(1, [this, pairs, left = wait + 1]() mutable {
-		--left;
-		if (left <= 0) {
-			clock->stopActions();
-			showCount(0);
-			return battles().request25001();
-		}
-		showCount(pairs || left <= told ? left : 0);
-	}, pairs);
+	clock->every(
+	    1,
+	    [this, pairs, left = wait + 1]() mutable {
+		    --left;
+		    if (left <= 0) {
+			    clock->stopActions();
+			    showCount(0);
+			    return battles().request25001();
+		    }
+		    showCount(pairs || left <= told ? left : 0);
+	    },
+	    pairs);
 }
 
 void PandemoniumView::showCount(int left) {
@@ -117,8 +123,10 @@ void PandemoniumView::right() {
 	case BattleVo::Alone:
 		return Alert::getInstance().showAlert(
 		    {.content = std::string(battle_lang["content17"]), .confirm = [] { battles().request25004(); }});
-	case BattleVo::Searching: return battles().request25003();
-	default: leads ? battles().openPandemoniumTeam(state().team_id, true) : battles().request25005();
+	case BattleVo::Searching:
+		return battles().request25003();
+	default:
+		leads ? battles().openPandemoniumTeam(state().team_id, true) : battles().request25005();
 	}
 }
 

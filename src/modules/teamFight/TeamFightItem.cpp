@@ -25,9 +25,15 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 	find<Picture>("map")->setPath(fmt::format("icon/copy/map_{}.png", mode.map));
 	find<Picture>("sign")->setPath(fmt::format("teamFight/res/team_{}.png", mode.index));
 	find<Label>("name")->setText(std::string(mode.name));
-	UITools::initListTap(find("touch"), list, [this] { the<Features>().open(mode.feature); });
+	UITools::initListTap(find("touch"), list, [this] { enter(); });
 	find("autoJoin")->setVisible(mode.index == worldBoss);
 	find<CheckBox>("autoBox")->onChange([this](bool checked) { chooseAutoJoin(checked); });
+}
+
+void TeamFightItem::enter() {
+	if (mode.index == rewardPool && !mode.runs(the<Clock>().now()))
+		return tell(fmt::format("{}开启", worldBoss_lang.list("content9")[mode.index]));
+	the<Features>().open(mode.feature);
 }
 
 void TeamFightItem::refresh() {

@@ -16,6 +16,8 @@ public:
 	void refresh();
 
 private:
+	/// Opens the challenge; the reward pool says when it does.
+	void enter();
 	/// The box of the world boss that has the player join by itself.
 	void chooseAutoJoin(bool join);
 

@@ -33,7 +33,7 @@ TianGongFightController::TianGongFightController() {
 	listen(SCREEN_CHANGED, [this](const ScreenView*) { enters = watches = false; });
 }
 
-void TianGongFightController::onEnter() { enters = AskGame(38101); }
+void TianGongFightController::onEnter() { enters = request38101(); }
 
 void TianGongFightController::openMainView() { open<TianGongFightView>(); }
 
@@ -55,8 +55,12 @@ void TianGongFightController::response38100() {
 	const bool runs = ReadFmt<"c">() == 1;
 	auto& icons = the<mainUI::HomeIcons>();
 	runs ? icons.show(mainUI::HomeIcon::TwoArmies) : icons.hide(mainUI::HomeIcon::TwoArmies);
+	if (!runs) endEvening();
+}
+
+void TianGongFightController::endEvening() {
 	const auto* view = Singletons::current().find<TianGongFightView>();
-	if (runs || !view || !view->isShown()) return;
+	if (!view || !view->isShown()) return;
 	the<Features>().open("mainUI");
 	tell(TianGongWords["ended"]);
 }
@@ -65,6 +69,9 @@ void TianGongFightController::response38101() {
 	auto [joined, seconds] = ReadFmt<"ci">();
 	model.joinStatus = joined;
 	model.begins = the<Clock>().steady() + seconds;
+	// The clocks of both may differ a little at the beginning.
+	constexpr int tolerance = 60;
+	if (seconds > tolerance) endEvening();
 	if (!std::exchange(enters, false)) return;
 	if (seconds <= 0)
 		openMainView();

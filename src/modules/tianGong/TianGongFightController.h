@@ -37,6 +37,8 @@ public:
 
 	void request38100() { AskGame(38100); }
 	void response38100();
+	/// How far the evening is.
+	bool request38101() { return AskGame(38101); }
 	void response38101();
 	/// Puts the player's name down.
 	void join() { SendFmtToGame(38102); }
@@ -52,6 +54,9 @@ public:
 	void response38106();
 
 private:
+	/// Leaves the screen of the fight if it is open.
+	void endEvening();
+
 	/// Whether the player still waits where the feature was chosen, or a duel to watch.
 	bool enters = false, watches = false;
 };

@@ -31,7 +31,10 @@ void TianGongFightView::onEnter() {
 	ScreenView::onEnter();
 	lastFightKey.clear();
 	updateView();
-	poll->every(6, [] { the<TianGongFightController>().getFightResultInfos(); }, true);
+	// The evening may have ended while the player was looking at something else.
+	the<TianGongFightController>().request38101();
+	poll->every(
+	    6, [] { the<TianGongFightController>().getFightResultInfos(); }, true);
 }
 
 void TianGongFightView::onExit() {

@@ -55,8 +55,8 @@ void TianGongJoinView::showTime(int left) {
 	const bool can = TianGongFightController::isCanJoin(left);
 	find("markLbl")->setVisible(!can);
 	find("untilLbl")->setVisible(can);
-	setText("timeLbl", can ? formatDownTime(left)
-	                       : formatText(TianGongWords["day"], TianGongWords.list("days")[weekdayIn(left)]));
+	setText("timeLbl",
+	        can ? formatDownTime(left) : formatText(TianGongWords["day"], TianGongWords.list("days")[weekdayIn(left)]));
 }
 
 } // namespace mirevale::tianGong

@@ -170,9 +170,8 @@ void WorldBossView::choose(Attack kind) {
 	if (vo->freeTimes <= 0 && diamonds() < price) return tell(worldBoss_lang.result(noDiamonds));
 	if (state != State::Fighting) return;
 	if (kind == Immediate && vo->freeTimes > 0) return attack(kind);
-	Alert::getInstance().showAlert({.content = kind == Immediate
-	                                               ? formatText(worldBoss_lang["tips1"], price)
-	                                               : formatText(worldBoss_lang["tips2"], price, "10%"),
+	Alert::getInstance().showAlert({.content = kind == Immediate ? formatText(worldBoss_lang["tips1"], price)
+	                                                             : formatText(worldBoss_lang["tips2"], price, "10%"),
 	                                .confirm = [this, kind] { attack(kind); },
 	                                .tickKey = fmt::format("world_boss{}", int(kind))});
 }
@@ -198,10 +197,10 @@ void WorldBossView::chooseAuto(Attack kind, bool checked) {
 	}
 	boxes[kind]->setChecked(false);
 	if (automatic != None) return tell(worldBoss_lang["tips5"]);
-	Alert::getInstance().showAlert({.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]),
-	                                .confirm = [this, kind] {
-		                                if (boss() && boss()->isUp() && automatic == None) setAutoFight(kind);
-	                                }});
+	Alert::getInstance().showAlert(
+	    {.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]), .confirm = [this, kind] {
+		     if (boss() && boss()->isUp() && automatic == None) setAutoFight(kind);
+	     }});
 }
 
 void WorldBossView::setAutoFight(Attack kind) {

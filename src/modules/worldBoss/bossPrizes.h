@@ -16,7 +16,7 @@ constexpr BossPrize prizeOf(int place) {
 	constexpr struct {
 		int until;
 		BossPrize prize;
-	} steps[] = {{1, {240, 200}}, {2, {220, 180}}, {3, {200, 160}}, {5, {180, 140}},
+	} steps[] = {{1, {240, 200}},  {2, {220, 180}}, {3, {200, 160}}, {5, {180, 140}},
 	             {10, {150, 100}}, {20, {100, 80}}, {50, {50, 50}}};
 	for (const auto& [until, prize] : steps)
 		if (place <= until) return prize;
