@@ -60,6 +60,7 @@ void addModules(Game& game) {
 	add(teamBattleModule);
 	add(armyModule);
 	add(activityModule);
+	add(heroReturnModule);
 
 #undef add
 }

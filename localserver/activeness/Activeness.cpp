@@ -1,4 +1,5 @@
-#include "localserver/Game.h"
+#include "localserver/activeness/Activeness.h"
+
 #include "localserver/bag/receive.h"
 #include "localserver/witness.h"
 
@@ -129,6 +130,8 @@ void writeTasks(MessageWriter& out, const Player& player, const ActivenessState&
 }
 
 } // namespace
+
+int activenessOf(Game& game, Player& player) { return pointsOf(today(game, player)); }
 
 void activenessModule(Game& game) {
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {

@@ -26,6 +26,7 @@
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guild/GuildController.h"
+#include "modules/heroReturn/pages.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/lottery/LotteryController.h"
 #include "modules/magicJewel/MagicJewelController.h"
@@ -115,6 +116,7 @@ void createControllers() {
 	the<teamBattle::BattleController>();
 	the<tianGong::TianGongFightController>();
 	the<activity::ActivityController>();
+	heroReturn::addPages();
 }
 
 } // namespace mirevale

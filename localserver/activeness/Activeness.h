@@ -1,0 +1,10 @@
+#pragma once
+
+#include "localserver/Game.h"
+
+namespace localserver {
+
+/// The activeness that a player has earned with today's tasks.
+int activenessOf(Game& game, Player& player);
+
+} // namespace localserver

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <vector>
+
+namespace mirevale::heroReturn {
+
+/// The gift of one day of an event.
+struct ReturnGiftVo {
+	enum { Ahead, Ready, Claimed };
+	int days = 0, id = 0, status = 0;
+	void read(engine::MessageReader& message) { std::tie(days, id, status) = message.read<"cic">(); }
+};
+
+/// The states of chests and top-ups, which are counted otherwise than those of the days.
+enum GiftStatus { Closed, Claimed, Ready };
+
+/// A chest that opens when so much was done for the day's tasks.
+struct TaskChestVo {
+	int value = 0, awardID = 0, status = 0;
+	void read(engine::MessageReader& message) { std::tie(value, awardID, status) = message.read<"hic">(); }
+};
+
+/// What is given for topping up so many diamonds.
+struct ChargeGiftVo {
+	int money = 0, giftId = 0, status = 0;
+	void read(engine::MessageReader& message) { std::tie(money, giftId, status) = message.read<"iic">(); }
+};
+
+/// An offer at a discount, for diamonds or for coins.
+struct FeastOfferVo {
+	int itemId = 0, goodsId = 0, goodsNum = 1, needGolds = 0, needCoins = 0, originalPrice = 0;
+	int max_times = 0, use_times = 0;
+	void read(engine::MessageReader& message) {
+		std::tie(itemId, goodsId, goodsNum, needGolds, needCoins, originalPrice, max_times, use_times) =
+		    message.read<"iiiiiihh">();
+	}
+};
+
+/// All that an event has told.
+struct FeastModel {
+	int leaveDay = 0; ///< How long the player was away, in days.
+	int leftTime = 0; ///< Seconds until the event ends.
+	int loginDay = 0;
+	std::vector<ReturnGiftVo> gifts;
+	std::vector<TaskChestVo> chests;
+	ChargeGiftVo single, total;
+	std::vector<FeastOfferVo> offers;
+};
+
+} // namespace mirevale::heroReturn
