@@ -217,6 +217,18 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 	client.pass(1);
 	EXPECT_EQ(trial.level[0].chests, 1);
 	EXPECT_TRUE(client.shows("50")) << "the next one costs something";
+
+	// The end of the day is told only to who is in the trial.
+	auto endDay = [&] {
+		client.server().faults().push(localserver::MessageWriter(65005).write<"c">(1));
+		client.pass(0.5);
+	};
+	endDay();
+	client.answer("当天副本时间已经结束", "确认");
+	EXPECT_TRUE(client.shows("今日剩余挑战次数："));
+	the<Features>().open("mail");
+	endDay();
+	EXPECT_FALSE(client.shows("当天副本时间已经结束"));
 }
 
 TEST(Challenges, ATeamIsFoundedAndFights) {

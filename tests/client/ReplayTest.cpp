@@ -124,6 +124,15 @@ TEST_F(ReplayTest, IsSkippedByItsRule) {
 		}
 	}
 
+	// A defeat has its word too.
+	open<ReplayView>(replay(5));
+	client.pass(1);
+	client.tap("skipBtn");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("战斗失败"));
+	client.savePicture("defeat");
+	client.pass(3);
+
 	// Who only watches may leave at any time, without an end.
 	ends = 0;
 	auto old = replay(40);
