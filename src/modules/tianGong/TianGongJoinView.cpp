@@ -55,6 +55,7 @@ void TianGongJoinView::showTime(int left) {
 	const bool can = TianGongFightController::isCanJoin(left);
 	find("markLbl")->setVisible(!can);
 	find("untilLbl")->setVisible(can);
+	find<Button>("joinBtn")->setBright(can);
 	setText("timeLbl",
 	        can ? formatDownTime(left) : formatText(TianGongWords["day"], TianGongWords.list("days")[weekdayIn(left)]));
 }
