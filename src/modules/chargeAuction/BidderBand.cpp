@@ -14,7 +14,7 @@ constexpr float height = 60;
 /// Units a second.
 constexpr float speed = 50;
 /// Where a rising row begins to fade in, is whole, begins to fade out, and is gone.
-constexpr float faint = 0, whole = 125, fading = 175, gone = 300;
+constexpr float faint = 0, whole = 100, fading = 130, gone = 235;
 
 int opacityAt(float y) {
 	const float share = y < whole ? (y - faint) / (whole - faint) : y <= fading ? 1 : (gone - y) / (gone - fading);
@@ -28,7 +28,10 @@ BidderBand::BidderBand(Ref<Node> newBand)
 	for (int i = 1; i <= count; ++i) {
 		auto row = loadLayout("chargeAuction/textInfo.xml");
 		row->setAnchor({0.5f, 0});
-		row->setPosition(band->size().width / 2, faint - static_cast<float>(i) * height);
+		// The first ones are in sight at once.
+		const Vec2 place{band->size().width / 2, gone - static_cast<float>(i + 1) * height};
+		row->setPosition(place);
+		row->setOpacity(opacityAt(place.y));
 		band->add(row);
 		rows.push_back(row);
 	}

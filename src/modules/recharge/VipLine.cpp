@@ -17,15 +17,15 @@ void showVipLine(Node& line) {
 	constexpr int gold = 12, green = 2;
 	const int level = role->vip_level;
 	const bool highest = level >= Config::Vip_Total_MAX;
+	// The first levels of some editions take nothing but a payment, which gives all of them at once.
+	int next = level + 1;
+	while (next < Config::Vip_Total_MAX && Config::Vip[next + 1].golds == 0) ++next;
 	auto text = line.find<RichLabel>("vipText");
 	auto bar = line.find<LoadingBar>("vipBar");
 	if (highest) {
 		bar->setPercent(100);
 		text->setLabelString(ColorUtils::formatRichText(gold, "您已达到VIP最高等级"));
 	} else {
-		// The first levels of some editions take nothing but a payment, which gives all of them at once.
-		int next = level + 1;
-		while (next < Config::Vip_Total_MAX && Config::Vip[next + 1].golds == 0) ++next;
 		const int needed = Config::Vip[next].golds;
 		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 100);
 		const int left = std::max(0, needed - role->vip_exp);
@@ -35,9 +35,9 @@ void showVipLine(Node& line) {
 		               ColorUtils::formatRichText(green, fmt::format("VIP{}", next))));
 	}
 	line.find<Picture>("vipNow")->setPath(fmt::format("icon/vip/vip{}.png", level));
-	auto next = line.find<Picture>("vipNext");
-	next->setVisible(!highest);
-	if (!highest) next->setPath(fmt::format("icon/vip/vip{}.png", level + 1));
+	auto goal = line.find<Picture>("vipNext");
+	goal->setVisible(!highest);
+	if (!highest) goal->setPath(fmt::format("icon/vip/vip{}.png", next));
 }
 
 } // namespace mirevale::recharge
