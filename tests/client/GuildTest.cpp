@@ -321,11 +321,14 @@ TEST_F(Guilds, CompeteInTeams) {
 	client.waitForText("第1轮");
 	client.pass(1.3);
 	client.savePicture("a round");
-	client.pass(1);
+	client.waitForText("获胜", 120);
+	client.pass(0.5);
+	client.savePicture("who won");
 	client.tap({100, 896});
 	client.waitForText("对战记录");
 	client.pass(0.5);
 	client.savePicture("duels");
+	client.pass(5);
 	client.tap("查看");
 	client.pass(3);
 	client.savePicture("a duel");

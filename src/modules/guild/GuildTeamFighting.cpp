@@ -1,6 +1,8 @@
 #include "modules/guild/GuildTeamFighting.h"
 
+#include "common/AudioManager.h"
 #include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "engine/base/Random.h"
 #include "language/Texts.h"
@@ -90,10 +92,26 @@ void GuildTeamFighting::playDuel(size_t round, size_t number) {
 	const bool last = round + 1 >= rounds.size();
 	tell({{.text = std::string(guild_lang[last ? "guildTeamFightContent8_1" : "guildTeamFightContent8"]),
 	       .size = size}});
-	if (last)
-		later(3, [] { the<GuildController>().openGuildTeamFight(); });
-	else
-		later(2, [this, round] { playRound(round + 1); });
+	if (!last) return later(2, [this, round] { playRound(round + 1); });
+	celebrate(round);
+	leaveSoon();
+}
+
+void GuildTeamFighting::leaveSoon() {
+	later(3, [this] {
+		// Who still looks at somebody's duels isn't hurried.
+		the<GuildTeamDetailFightView>().isShown() ? leaveSoon() : the<GuildController>().openGuildTeamFight();
+	});
+}
+
+void GuildTeamFighting::celebrate(size_t round) {
+	if (rounds[round].duels.empty()) return;
+	const size_t winner = rounds[round].duels.back().firstWon ? 0 : 1;
+	setText("round", match.sides[winner].guild_name + " 获胜");
+	auto sparks = sparkBurst();
+	sparks->setPosition(BaseView::find("round")->position());
+	BaseView::find("field")->add(sparks);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void GuildTeamFighting::clash(size_t round, size_t number, int count) {
@@ -109,7 +127,10 @@ void GuildTeamFighting::clash(size_t round, size_t number, int count) {
 		fighters[side]->run(sequence(moveTo(step, {meeting[side], middle}),
 		                             moveTo(step, {resting[side] + (side == 0 ? -far : far), middle})));
 	}
-	later(step, [this] { lightBurst(*BaseView::find("field"), {320, middle}); });
+	later(step, [this] {
+		lightBurst(*BaseView::find("field"), {320, middle});
+		the<AudioManager>().playEffect("sounds/skill_beattack_claw.ogg");
+	});
 	later(2 * step, [this, round, number, count, loser = fighters[duel.firstWon ? 1 : 0]] {
 		constexpr int each = 30;
 		loser->setBarValue(100 - each * count);

@@ -25,6 +25,10 @@ private:
 	/// One of three clashes of a duel, then its end.
 	void clash(size_t round, size_t number, int count);
 	void endDuel(size_t round, size_t number);
+	/// Names the guild that has won the last round.
+	void celebrate(size_t round);
+	/// Returns to the tournament.
+	void leaveSoon();
 	GuildTeamAvatar* find(size_t side, int id) const;
 	/// Goes on after so many seconds, unless the screen is left.
 	void later(double seconds, std::function<void()> step) { root->after(seconds, std::move(step)); }
