@@ -83,7 +83,6 @@ void GuildController::forgetGuild() {
 	setGuildName("");
 	for (auto key : {"guild_sign2", "GUILD_BOX", "guild_boss_bless2", "guild_boss1", "guild_cave", "guild_fight"})
 		the<Marks>().putOut(key);
-	if (had) fire(GuildEventType::GUILD_LEFT);
 	// Nobody stays in a room of a guild that isn't theirs.
 	const auto& views = the<ModulesManager>().getAllView();
 	if (had && std::ranges::any_of(views, [](const BaseView* view) { return view->layout().starts_with("guild"); }))

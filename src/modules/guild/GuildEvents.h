@@ -12,8 +12,6 @@ namespace mirevale::GuildEventType {
 inline constexpr EventId<> GUILD_LIST_SHOW;
 /// The own guild.
 inline constexpr EventId<> GUILD_VIEW;
-/// The player has left its guild, or was sent away.
-inline constexpr EventId<> GUILD_LEFT;
 /// The shop's goods, or the contribution.
 inline constexpr EventId<> GUILD_SHOW_INFO;
 inline constexpr EventId<> GUILD_PEOPLE_LIST;

@@ -40,6 +40,8 @@ void GuildController::registerBoxes() {
 }
 
 void GuildController::openGuildBoxView() {
+	// Who has no guild finds one first.
+	if (!model.guildVo) return onEnter();
 	the<Marks>().putOut("GUILD_BOX");
 	open<GuildBoxView>();
 }

@@ -34,20 +34,23 @@ void GuildController::registerCave() {
 void GuildController::openGuildBossMain() {
 	const int needed = openLv_lang.number("guildBossMain");
 	if (role::ownLevel() < needed) return tell(fmt::format("主角{}级开启公会魔窟，加紧升级吧！", needed));
+	// Who has no guild finds one first.
+	if (!model.guildVo) return onEnter();
 	the<Marks>().putOut("guild_cave");
 	open<GuildBossMain>();
 }
 
 void GuildController::response18100() {
 	GuildBossInfo info;
-	std::tie(info.floor, info.set, info.needGold, info.times) = ReadFmt<"ccii">();
+	int price = 0;
+	std::tie(info.floor, info.set, price, info.times) = ReadFmt<"ccii">();
 	info.boss_list = ReadList<GuildBossEntry>();
 	for (auto& boss : info.boss_list) boss.boss_typeId = Config::Mon[boss.id].icon;
 	info.order();
 	std::ranges::stable_sort(info.boss_list, {}, &GuildBossEntry::index);
 	const bool awake = std::ranges::count(info.boss_list, GuildBossEntry::Awake, &GuildBossEntry::state) > 0;
 	the<Marks>().light("guild_cave", info.times > 0 && awake && !the<GuildBossMain>().isShown());
-	model.tryPrice.told(info.needGold);
+	model.tryPrice.told(price);
 	model.guildBossInfo = std::move(info);
 	fire(GuildEventType::GUILD_BOSS_INFO_UPDATE);
 }

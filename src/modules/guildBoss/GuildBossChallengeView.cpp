@@ -1,6 +1,7 @@
 #include "modules/guildBoss/GuildBossChallengeView.h"
 
 #include "common/tell.h"
+#include "modules/bag/GoodsItem.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/giftGoods.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "modules/bag/GoodsItem.h"
 
 namespace mirevale::guildBoss {
 

@@ -31,7 +31,7 @@ struct GuildBossInfo {
 	void order();
 	const GuildBossEntry* find(int index) const;
 
-	int floor = 1, set = 0, needGold = 0, times = 0;
+	int floor = 1, set = 0, times = 0;
 	std::vector<GuildBossEntry> boss_list;
 };
 

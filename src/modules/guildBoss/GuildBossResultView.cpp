@@ -4,6 +4,7 @@
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/GoodsItem.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/giftGoods.h"
 

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "common/RowList.h"
-#include "modules/bag/GoodsItem.h"
 #include "modules/guildBoss/GuildBossInfo.h"
 
 namespace mirevale::guildBoss {
