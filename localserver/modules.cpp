@@ -61,6 +61,8 @@ void addModules(Game& game) {
 	add(armyModule);
 	add(activityModule);
 	add(heroReturnModule);
+	add(worshipModule);
+	add(quizModule);
 
 #undef add
 }

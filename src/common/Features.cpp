@@ -8,13 +8,11 @@ namespace {
 
 /// The features that are still to be built. Whoever builds one takes it out.
 constexpr std::string_view awaited[] = {
-    "answer",
     "arena",
     "colosseum",
     "kuafujifensai",
     "offlinePush",
     "peakArena",
-    "worship",
 };
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "modules/activity/ActivityController.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
+#include "modules/answer/AnswerController.h"
 #include "modules/bag/BagController.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
 #include "modules/chat/ChatController.h"
@@ -56,6 +57,7 @@
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
 #include "modules/worldBoss/WorldBossController.h"
+#include "modules/worship/WorshipController.h"
 
 namespace mirevale {
 
@@ -80,6 +82,8 @@ void createControllers() {
 	the<couple::CoupleController>();
 	the<redPacket::RedPacketController>();
 	the<escortGoods::EscortGoodsController>();
+	the<worship::WorshipController>();
+	the<answer::AnswerController>();
 	the<gem::GemController>();
 	the<pet::PetController>();
 	the<turnLife::TurnLifeController>();

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "localserver/Daily.h"
+
+#include <set>
+#include <string>
+#include <vector>
+
+namespace localserver {
+
+/// The hall of the king: what was said there, and the word that opens its red packet.
+struct HallState {
+	static constexpr const char* name = "worship";
+	struct Line {
+		int color = 1;
+		std::string text;
+		void fields(auto&& field) {
+			field("color", color);
+			field("text", text);
+		}
+	};
+	std::vector<Line> lines;
+	/// How often the king was praised this week.
+	int week = 0, praises = 0;
+	/// The word, from 1, and how many may still win with it; 0 when there is none.
+	int word = 0, prizes = 0;
+	double nextWord = 0;
+
+	void fields(auto&& field) {
+		field("lines", lines);
+		field("week", week);
+		field("praises", praises);
+		field("word", word);
+		field("prizes", prizes);
+		field("nextWord", nextWord);
+	}
+};
+
+/// What a player did there.
+struct WorshipState {
+	static constexpr const char* name = "worshipper";
+	Daily praised, wrote;
+	/// The gifts that it took as the king, and in which week.
+	int week = 0;
+	std::set<int> gifts;
+
+	void fields(auto&& field) {
+		field("praised", praised);
+		field("wrote", wrote);
+		field("week", week);
+		field("gifts", gifts);
+	}
+};
+
+/// Who is the king now: the strongest of all players.
+Player& kingOf(Game& game);
+
+} // namespace localserver

@@ -1,0 +1,56 @@
+#include "modules/answer/AnswerShopView.h"
+
+#include "common/Alert.h"
+#include "modules/answer/AnswerController.h"
+#include "modules/answer/AnswerEvents.h"
+#include "modules/bag/GoodsItem.h"
+
+namespace mirevale::answer {
+
+AnswerShopView::AnswerShopView()
+    : ScreenView("answer/jifenShangdian.xml", {.tab = 1})
+    , rows(find<ScrollView>("offers"), "answer/shangdianItem.xml", {.columns = 3, .gap = {10, 10}}) {
+	auto& answers = the<AnswerController>();
+	onTap("refreshBtn", [&answers] {
+		if (!answers.model.shop) return;
+		Alert::getInstance().showAlert(
+		    {.content = fmt::format("是否消耗{}文采值，进行刷新？", answers.model.shuaxinjifen),
+		     .confirm = [&answers] { answers.reqRefreshShop(); }});
+	});
+	listen(AnswerEventType::ON_ANSWER_SHOP, [this] {
+		if (isShown()) refresh();
+	});
+}
+
+void AnswerShopView::onEnter() {
+	ScreenView::onEnter();
+	refresh();
+	the<AnswerController>().reqAnswerShopInfo();
+}
+
+void AnswerShopView::refresh() {
+	const auto& model = the<AnswerController>().model;
+	if (!model.shop) return;
+	setText("points", std::to_string(model.jifenxunzhang));
+	find("empty")->setVisible(model.shop->empty());
+	rows.show(model.shop->size(), [&](Node& cell, size_t i) { fill(cell, (*model.shop)[i]); });
+}
+
+void AnswerShopView::fill(Node& cell, const AnswerOffer& offer) {
+	cell.find<Label>("name")->setText(offer.name);
+	auto goods = cell.find<bag::GoodsItem>("goods");
+	goods->setBaseGoodsInfo({offer.typeId, offer.num});
+	goods->setGoodsName("");
+	goods->setInfo(true);
+	auto button = cell.find<Button>("buyBtn");
+	button->setTitle(std::to_string(offer.price));
+	UITools::initListTap(button, find("offers"), [offer] {
+		Alert::getInstance().showAlert({.content = "是否购买此商品？", .confirm = [offer] {
+			                                // Only what is still on offer as it was shown.
+			                                auto& answers = the<AnswerController>();
+			                                if (answers.model.shop) answers.reqBuyItem(offer.id);
+		                                }});
+	});
+}
+
+} // namespace mirevale::answer

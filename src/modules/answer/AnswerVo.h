@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <string>
+#include <vector>
+
+namespace mirevale::answer {
+
+/// How far the player is in today's quiz.
+struct AnswerInfo {
+	void read(engine::MessageReader& message) {
+		int done, news;
+		std::tie(wencai, count, id, dadui, max, endTime, done, news) = message.read<"ihihhicc">();
+		finish = done == 1;
+		showNew = news == 1;
+	}
+
+	/// The points of the player, the number of the question, and its row in Config::Contest.
+	int wencai = 0, count = 0, id = 0;
+	/// Right answers today, questions a day, and seconds until the quiz closes.
+	int dadui = 0, max = 0, endTime = 0;
+	bool finish = false;
+	/// Whether a prize can be taken.
+	bool showNew = false;
+};
+
+/// A prize for so many right answers.
+struct AnswerReward {
+	enum Status { TooFew = 0, Open = 1, Taken = 2 };
+	void read(engine::MessageReader& message) { std::tie(needNum, status, giftId) = message.read<"hci">(); }
+	int needNum = 0, status = TooFew, giftId = 0;
+};
+
+/// Somebody's place in the week's ranking.
+struct AnswerRank {
+	void read(engine::MessageReader& message) {
+		std::tie(paiming, wencaizhi, name, profession, zhanli, datishu) = message.read<"hiscih">();
+	}
+	int paiming = 0, wencaizhi = 0;
+	std::string name;
+	int profession = 1, zhanli = 0;
+	/// Right answers this week.
+	int datishu = 0;
+};
+
+/// The title for some places.
+struct AnswerBand {
+	void read(engine::MessageReader& message) { std::tie(from, to, titleId) = message.read<"hhi">(); }
+	int from = 0, to = 0, titleId = 0;
+};
+
+/// Something that the player can have for points.
+struct AnswerOffer {
+	void read(engine::MessageReader& message) { std::tie(id, typeId, num, price, name) = message.read<"cihis">(); }
+	int id = 0, typeId = 0, num = 1, price = 0;
+	std::string name;
+};
+
+} // namespace mirevale::answer

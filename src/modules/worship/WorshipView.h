@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "modules/chat/SendBar.h"
+#include "modules/worship/Barrage.h"
+
+namespace mirevale::worship {
+
+/// The hall of the king: everybody may praise it once a day and write a line that flies through the hall.
+class WorshipView : public ScreenView {
+public:
+	WorshipView();
+
+	void onEnter() override;
+	void onExit() override;
+	/// The king has got the player's praise.
+	void praised();
+
+private:
+	void showViewInfo();
+	void showHonours(const WorshipVo& hall);
+	void send(const std::string& text);
+	/// The letters of the hint hop one after another.
+	void hop();
+
+	Barrage barrage;
+	Ref<chat::SendBar> bar;
+	int letter = 0;
+};
+
+} // namespace mirevale::worship

@@ -1,0 +1,86 @@
+#include "localserver/answer/Quiz.h"
+#include "common/Features.h"
+#include "config/Contest.h"
+#include "localserver/bag/Bag.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using localserver::QuizState;
+
+namespace {
+
+class Quiz : public testing::Test {
+protected:
+	/// Ticks the right option, or a wrong one, and sends it.
+	void answer(bool right) {
+		const auto& row = Config::Contest[questionOf(client.server().game(), player)];
+		int option = row.solutionTure[0] - 'A' + 1;
+		if (!right) option = option % 4 + 1;
+		client.tap(fmt::format("check_{}", option));
+		client.tap("btn_tijiao");
+	}
+
+	GameClient client;
+	localserver::Player& player = client.enterReady([](localserver::Player& role) { role.level = 60; });
+	QuizState& state = player.state<QuizState>();
+};
+
+} // namespace
+
+TEST_F(Quiz, TenQuestionsADayEarnPoints) {
+	the<Features>().open("answer");
+	client.pass(1);
+	client.savePicture("a question");
+	client.tap("btn_tijiao");
+	client.pass(0.4);
+	EXPECT_TRUE(client.shows("您没有选答案呢"));
+	answer(true);
+	// A second tap before the answer sends nothing.
+	client.tap("btn_tijiao");
+	client.pass(0.9);
+	client.savePicture("right");
+	EXPECT_EQ(state.answered, 1);
+	EXPECT_EQ(state.points, 5);
+	client.pass(2.5);
+	EXPECT_TRUE(client.shows("第2题"));
+	answer(false);
+	client.pass(0.9);
+	client.savePicture("wrong");
+	EXPECT_EQ(state.points, 5);
+	client.pass(2.5);
+	for (int question = 3; question <= 10; ++question) {
+		answer(true);
+		client.pass(3.2);
+	}
+	client.savePicture("all answered");
+	EXPECT_TRUE(client.shows("今天的题都答完啦"));
+	EXPECT_EQ(state.right, 9);
+
+	client.tap("奖 励");
+	client.pass(1);
+	client.savePicture("prizes");
+	client.tap("领 取");
+	client.pass(1);
+	EXPECT_EQ(state.taken.size(), 1u);
+}
+
+TEST_F(Quiz, PointsBuyGoodsAtThePriceThatWasShown) {
+	state.points = 100;
+	the<Features>().open("answer");
+	client.pass(1);
+	client.tap("商 店");
+	client.pass(1);
+	client.savePicture("the shop");
+	client.tap(*client.find("buyBtn"));
+	client.answer("是否购买此商品？");
+	client.pass(0.8);
+	EXPECT_LT(state.points, 100);
+	client.pass(1);
+	const int left = state.points;
+	client.tap("refreshBtn");
+	client.answer("是否消耗5文采值");
+	client.pass(0.8);
+	EXPECT_EQ(state.points, left - 5);
+}
