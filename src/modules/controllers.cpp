@@ -1,6 +1,7 @@
 #include "modules/controllers.h"
 
 #include "modules/activity/ActivityController.h"
+#include "modules/activity/play/PlayController.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/answer/AnswerController.h"
 #include "modules/bag/BagController.h"
@@ -121,6 +122,7 @@ void createControllers() {
 	the<tianGong::TianGongFightController>();
 	the<activity::ActivityController>();
 	heroReturn::addPages();
+	the<activity::PlayController>();
 }
 
 } // namespace mirevale

@@ -1,0 +1,59 @@
+#include "modules/activity/play/AdventureChestPage.h"
+
+#include "common/Marks.h"
+#include "common/lightBurst.h"
+#include "language/Texts.h"
+#include "modules/activity/play/won.h"
+
+namespace mirevale::activity {
+
+namespace {
+constexpr int things[] = {1022, 63001, 391'019, 391'020, 391'021, 391'040, 391'035, 391'011, 391'012, 10'100};
+} // namespace
+
+void AdventureChestPage::Chest::read(engine::MessageReader& message) {
+	std::tie(seconds, price1, price2, times1, times2, gift, golds) = message.read<"iiichii">();
+}
+
+AdventureChestPage::AdventureChestPage()
+    : PlayPage("activity/play/adventureChest.xml", 30140)
+    , chest(find("chest")) {
+	help = "qiyu";
+	int number = 0;
+	for (int type : things) showThing(*find<bag::GoodsItem>(fmt::format("prize{}", ++number)), {type});
+	find("shine")->run(forever(rotateBy(12, 180)));
+	onTap("way1", [this] { send<"c">(30141, 1); });
+	onTap("way2", [this] { send<"c">(30141, 2); });
+	shows<Chest>([this](const Chest& state) { update(state); });
+	does(30141, "result", [this] { shake(); });
+}
+
+void AdventureChestPage::onExit() {
+	PlayPage::onExit();
+	chest->stopActions();
+}
+
+void AdventureChestPage::update(const Chest& state) {
+	auto price = [](int golds) {
+		return golds == 0 ? std::string(worldBoss_lang["content6"]) : formatText(activity_lang["act13_text1"], golds);
+	};
+	setText("golds", std::to_string(state.golds));
+	setText("price1", price(state.price1));
+	setText("price2", formatText(activity_lang["act13_text1"], state.price2));
+	setText("times1", formatText(activity_lang["act13_text2"], state.times1));
+	setText("times2", formatText(activity_lang["act13_text2"], state.times2));
+	if (state.price1 != 0) the<Marks>().putOut("activity_13");
+	showTime(state.seconds);
+}
+
+void AdventureChestPage::shake() {
+	constexpr Vec2 rest{320, 380};
+	constexpr float strength = 3;
+	auto to = [&](double time, float x, float y) { return moveTo(time, rest + Vec2{x, y} * strength); };
+	chest->stopActions();
+	chest->setPosition(rest);
+	chest->run(repeat(3, sequence(to(0.06, 2, 1.5f), to(0.06, -1, -1.5f), to(0.04, 1, 0.5f), to(0.04, -2, -1), to(0.03, 0, 0))));
+	lightBurst(*chest, {100, 110}, 1.8f);
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,82 @@
+#include "modules/activity/play/FlowerRankingPage.h"
+
+#include "modules/activity/play/playWords.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::activity {
+
+namespace {
+
+constexpr int merged = 1000;
+
+/// Servers whose numbers are so far from the own one belong to others.
+bool isForeign(int server) {
+	return role::mainRole() && std::abs(server - role::mainRole()->server_id) > merged;
+}
+
+} // namespace
+
+void FlowerRankingPage::Loved::read(engine::MessageReader& message) {
+	int id = 0, platform = 0, level = 0;
+	std::tie(place, id, server, platform, name, level, sex, flowers) = message.read<"cihhshci">();
+}
+
+void FlowerRankingPage::Lists::read(engine::MessageReader& message) {
+	for (auto& list : lists) {
+		list = message.list<Loved>();
+		std::ranges::stable_sort(list, std::greater(), &Loved::flowers);
+	}
+}
+
+void FlowerRankingPage::Holder::read(engine::MessageReader& message) {
+	int id = 0, platform = 0;
+	std::tie(number, id, server, platform, job, name, text, life, attack, costume) = message.read<"cihhcssiic">();
+}
+
+FlowerRankingPage::FlowerRankingPage()
+    : PlayPage("activity/play/flowerRanking.xml", 30230, {30231})
+    , rows{RowList<>(find<ScrollView>("ranking1"), "activity/play/flowerLine.xml"),
+           RowList<>(find<ScrollView>("ranking2"), "activity/play/flowerLine.xml")} {
+	help = "flowerRank";
+	for (int number : {1, 2}) showTitle(number, nullptr);
+	shows<Lists>([this](const Lists& told) {
+		for (size_t i = 0; i < rows.size(); ++i) {
+			const auto& list = told.lists[i];
+			find(fmt::format("empty{}", i + 1))->setVisible(list.empty());
+			rows[i].show(list.size(), [&](Node& row, size_t k) {
+				const Loved& who = list[k];
+				row.find<Label>("name")->setText(isForeign(who.server)
+				                                     ? formatText(playWords["foreign"], who.name)
+				                                     : formatText(playWords["server"], who.name, who.server % merged));
+				row.find<Label>("value")->setText(std::to_string(who.flowers));
+				row.find<Picture>("sign")->setPath(who.sex > 0 ? fmt::format("icon/job/job{}.png", who.sex) : "");
+			});
+		}
+	});
+	answers(30231, [this] {
+		auto holders = message().list<Holder>();
+		std::ranges::stable_sort(holders, {}, &Holder::number);
+		for (size_t i = 0; i < rows.size(); ++i)
+			showTitle(static_cast<int>(i) + 1, i < holders.size() ? &holders[i] : nullptr);
+	});
+}
+
+void FlowerRankingPage::showTitle(int number, const Holder* holder) {
+	constexpr int before = 13;
+	auto row = find(fmt::format("title{}", number));
+	row->find<Picture>("title")->setPath(fmt::format("icon/title/title{}.png", before + number));
+	std::string name(playWords["vacant"]);
+	if (holder && !holder->name.empty())
+		name = formatText(playWords[isForeign(holder->server) ? "foreignServer" : "server"], holder->name,
+		                  holder->server % merged);
+	row->find<Label>("holder")->setText(name);
+	row->find<Label>("text")->setText(holder ? holder->text : "");
+	row->find<Label>("attack")->setText(holder ? fmt::format("攻击 +{}", holder->attack) : "");
+	row->find<Label>("life")->setText(holder ? fmt::format("生命 +{}", holder->life) : "");
+	const bool known = holder && holder->job > 0;
+	row->find("unknown")->setVisible(!known);
+	row->find<Picture>("portrait")->setPath(known ? fashion::FashionUtils::getIconByType(holder->costume, holder->job) : "");
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "base/BaseController.h"
+
+#include <vector>
+
+namespace mirevale::activity {
+
+struct FruitVo {
+	enum State { Growing, Harvested, Ripe };
+	/// The growth of the tree at which it is ripe; it also names the fruit.
+	int groupValue = 0;
+	State status = Growing;
+};
+
+struct TreeVo {
+	void read(engine::MessageReader& message);
+
+	/// Seconds until the activity is over, and until the bucket is full.
+	int surplusTime = 0, fullSurplusTime = 0;
+	int curGrowValue = 0;
+	/// The diamonds that fill the bucket at once.
+	int fullNeedGold = 0;
+	std::vector<FruitVo> fruitList;
+};
+
+/// Waters the player's tree and harvests its fruits.
+class FruitTreeController : public Controller<FruitTreeController> {
+public:
+	FruitTreeController();
+
+	TreeVo model;
+
+	void getFruitTreeData() { AskGame(30110); }
+	void response30110();
+	/// Harvests a fruit.
+	void getFruitGift(int groupValue) { SendFmtToGame<"h">(30111, groupValue); }
+	void response30111();
+	/// Fills the bucket for diamonds.
+	void addWater() { SendFmtToGame(30112); }
+	void response30112();
+	/// Pours the full bucket.
+	void watering() { SendFmtToGame(30113); }
+	void response30113();
+};
+
+/// The server told how the tree stands.
+inline constexpr EventId<> TREE_CHANGED;
+
+} // namespace mirevale::activity

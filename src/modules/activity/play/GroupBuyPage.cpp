@@ -1,0 +1,106 @@
+#include "modules/activity/play/GroupBuyPage.h"
+
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "common/runTo.h"
+#include "common/tell.h"
+#include "language/Texts.h"
+#include "modules/activity/play/playWords.h"
+#include "modules/activity/play/won.h"
+
+namespace mirevale::activity {
+
+namespace {
+
+constexpr size_t shownTiers = 4;
+
+/// "8.5折", or "8折" for a whole number.
+std::string discountText(int discount) {
+	constexpr int tenths = 10;
+	return discount % tenths == 0 ? fmt::format("{}折", discount / tenths)
+	                              : fmt::format("{}.{}折", discount / tenths, std::abs(discount % tenths));
+}
+
+} // namespace
+
+void GroupBuyPage::Offer::read(engine::MessageReader& message) {
+	int type = 0, num = 0;
+	std::tie(id, type, num, price, bought, discount, left) = message.read<"iiihicc">();
+	goods = {type, num};
+	for (auto [units, tenths] : message.list<"hc">()) tiers.push_back({units, tenths});
+}
+
+double GroupBuyPage::Offer::progress() const {
+	int before = 0;
+	for (size_t i = 0; i < std::min(tiers.size(), shownTiers); ++i) {
+		const int units = tiers[i].units;
+		constexpr double part = 100.0 / shownTiers;
+		if (bought <= units)
+			return part * (static_cast<double>(i) + (units > before ? std::max(0.0, 1.0 * (bought - before) / (units - before)) : 1));
+		before = units;
+	}
+	return tiers.empty() ? 0 : 100;
+}
+
+void GroupBuyPage::Offers::read(engine::MessageReader& message) {
+	seconds = message.read<"i">();
+	list = message.list<Offer>();
+}
+
+GroupBuyPage::GroupBuyPage()
+    : PlayPage("activity/play/groupBuy.xml", 30501)
+    , cells(find<ScrollView>("offers"), "activity/play/groupBuyItem.xml") {
+	constexpr int green = 2, gold = 12, size = 20;
+	find<RichLabel>("slogan")->setLabelString(ColorUtils::formatRichText(green, playWords["groupSlogan"], size) +
+	                                          ColorUtils::formatRichText(gold, playWords["groupPromise"], size));
+	onTap("buyBtn", [this] {
+		if (chosen >= offers.size()) return;
+		if (offers[chosen].left <= 0) return tell(playWords["soldOutToday"]);
+		send<"i">(30502, offers[chosen].id);
+	});
+	shows<Offers>([this](const Offers& told) {
+		offers = told.list;
+		showTime(told.seconds);
+		update();
+	});
+	does(30502);
+}
+
+void GroupBuyPage::update() {
+	cells.show(offers.size(), [this](Node& row, size_t i) {
+		row.find<bag::GoodsItem>("goods")->setBaseGoodsInfo({offers[i].goods.goods_type});
+		row.find<Label>("discount")->setText(discountText(offers[i].discount));
+		UITools::initListTap(row.find("goods"), find("offers"), [this, i] { choose(i); });
+	});
+	find("offer")->setVisible(!offers.empty());
+	if (!offers.empty()) choose(std::min(chosen, offers.size() - 1));
+}
+
+void GroupBuyPage::choose(size_t number) {
+	if (number >= offers.size()) return;
+	chosen = number;
+	for (size_t i = 0; i < cells.count(); ++i) cells.row(i)->find("light")->setVisible(i == chosen);
+	const Offer& offer = offers[chosen];
+	showTiers(offer);
+	auto texts = activity_lang.list("act_group_buy");
+	std::string discount = discountText(offer.discount);
+	discount.resize(discount.size() - std::string_view("折").size());
+	setText("bought", formatText(texts[2], offer.bought, discount));
+	setText("price", formatText(texts[3], offer.price));
+	setText("limit", formatText(texts[4], offer.left));
+	setText("goodsName", offer.goods.goods_name);
+	find<bag::GoodsItem>("prize")->setBaseGoodsInfo(offer.goods);
+	if (offers.size() > 1)
+		find<ScrollView>("offers")->scrollToPercent(100.0 * static_cast<double>(chosen) / static_cast<double>(offers.size() - 1), 0.5);
+}
+
+void GroupBuyPage::showTiers(const Offer& offer) {
+	for (size_t i = 0; i < shownTiers; ++i) {
+		const bool there = i < offer.tiers.size();
+		setText(fmt::format("discount{}", i + 1), there ? discountText(offer.tiers[i].discount) : "");
+		setText(fmt::format("units{}", i + 1), there ? std::to_string(offer.tiers[i].units) : "");
+	}
+	runTo(*find<LoadingBar>("bar"), offer.progress());
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "common/RowList.h"
+#include "modules/activity/play/PlayPage.h"
+#include "modules/bag/BaseGoods.h"
+
+namespace mirevale::activity {
+
+/// Things that become cheaper the more of them all players buy together.
+class GroupBuyPage : public PlayPage {
+public:
+	GroupBuyPage();
+
+private:
+	/// From so many units on, so many tenths of the price per cent are asked.
+	struct Tier {
+		int units = 0, discount = 0;
+	};
+	struct Offer {
+		void read(engine::MessageReader& message);
+		/// How full the bar is that has a part for each tier, in per cent.
+		double progress() const;
+		int id = 0;
+		bag::BaseGoods goods;
+		int price = 0, bought = 0, discount = 0, left = 0;
+		std::vector<Tier> tiers;
+	};
+	struct Offers {
+		void read(engine::MessageReader& message);
+		int seconds = 0;
+		std::vector<Offer> list;
+	};
+
+	void update();
+	void choose(size_t offer);
+	void showTiers(const Offer& offer);
+
+	std::vector<Offer> offers;
+	size_t chosen = 0;
+	RowList<> cells;
+};
+
+} // namespace mirevale::activity

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "common/RowList.h"
+#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/play/WheelDraw.h"
+
+namespace mirevale::activity {
+
+/// The wheel with free spins and paid ones, and the shop for the score that they bring.
+class LuckyWheelPage : public PlayPage {
+public:
+	LuckyWheelPage();
+	void onExit() override;
+
+private:
+	/// Something to be had for the score, and how often still.
+	struct Exchange {
+		int id = 0;
+		bag::BaseGoods goods;
+		int left = 0, price = 0;
+	};
+	struct Wheel {
+		void read(engine::MessageReader& message);
+		int free = 0, price = 0, tenfold = 0, seconds = 0, score = 0;
+		std::vector<SectorPrize> prizes;
+		std::vector<Exchange> shop;
+	};
+
+	void update();
+	void showShop();
+	/// Spins for nothing as long as that is possible, else for diamonds, which the player is asked about.
+	void spin(bool often);
+	void order(int times);
+
+	Wheel model;
+	WheelDraw draw;
+	RowList<> rows;
+};
+
+} // namespace mirevale::activity

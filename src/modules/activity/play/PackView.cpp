@@ -1,0 +1,77 @@
+#include "modules/activity/play/PackView.h"
+
+#include "language/Texts.h"
+#include "modules/activity/ActivityUtils.h"
+#include "modules/activity/play/playWords.h"
+#include "modules/activity/play/won.h"
+
+namespace mirevale::activity {
+
+PackView::PackView(PackShop newShop)
+    : ScreenView("activity/play/packs.xml", {.tab = 1})
+    , shop(newShop)
+    , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}})
+    , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = 3, .gap = {12, 0}}) {
+	if (shop == PackShop::Merged) setText("title", std::string(playWords["mergedTitle"]));
+	onTap("backBtn", [] { back(); });
+	onTap("buyBtn", [this] {
+		auto& controller = the<PackController>();
+		const auto& packs = controller.packsOf(shop);
+		if (chosen < packs.size()) controller.buy(shop, packs[chosen].gift_number);
+	});
+	listen(PACKS_CHANGED, [this](PackShop changed) {
+		if (isShown() && changed == shop) update();
+	});
+}
+
+void PackView::onEnter() {
+	ScreenView::onEnter();
+	if (!the<PackController>().packsOf(shop).empty()) update();
+	the<PackController>().request(shop);
+}
+
+void PackView::update() {
+	const auto& packs = the<PackController>().packsOf(shop);
+	if (packs.empty()) return back();
+	tabs.show(packs.size(), [&](Node& row, size_t i) {
+		const PackVo& pack = packs[i];
+		row.find<Label>("name")->setText(pack.gift_name);
+		row.find<Label>("left")->setText(formatText(activity_lang["act2_text5"], std::max(0, pack.gift_leftNum)));
+		row.find("limited")->setVisible(pack.gift_buyNum != PackVo::unlimited);
+		UITools::initListTap(row.find("tab"), find("tabs"), [this, i] { choose(i); });
+	});
+	choose(std::min(chosen, packs.size() - 1));
+}
+
+void PackView::choose(size_t number) {
+	const auto& packs = the<PackController>().packsOf(shop);
+	if (number >= packs.size()) return;
+	chosen = number;
+	for (size_t i = 0; i < tabs.count(); ++i)
+		tabs.row(i)->find<Button>("tab")->setPicture(i == chosen ? "commonUI/button/btn1.png" : "commonUI/button/btn2.png");
+	constexpr size_t pictures = 6;
+	if (shop == PackShop::New)
+		find<Picture>("gift")->setPath(fmt::format("activity/newres/gift/gift{}.png", chosen % pictures + 1));
+	showTexts(packs[chosen]);
+	const auto goods = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);
+	cells.show(goods.size(), [&](Node& row, size_t i) {
+		showThing(*row.find<bag::GoodsItem>("goods"), goods[i]);
+	});
+}
+
+void PackView::showTexts(const PackVo& pack) {
+	constexpr int fullPrice = 3;
+	const bool unlimited = pack.gift_buyNum == PackVo::unlimited;
+	const auto limits = activity_lang.list("act2_text4");
+	setText("days", formatText(activity_lang["act2_text2"], pack.gift_leftDay));
+	setText("packName", pack.gift_name);
+	setText("limit", unlimited ? formatText(limits[2], "多") : formatText(limits[1], pack.gift_buyNum));
+	setText("left", formatText(activity_lang["act2_text5"], std::max(0, pack.gift_leftNum)));
+	setText("fullPrice", formatText(activity_lang["act2_text6"], int64_t{pack.gift_price} * fullPrice));
+	setText("price", formatText(activity_lang["act2_text7"], pack.gift_price));
+	setText("tip", std::string(activity_lang.list("act2_text8")[pack.random ? 1 : 2]));
+	auto line = find("stroke");
+	line->setSize({find<Label>("fullPrice")->textSize().width, line->size().height});
+}
+
+} // namespace mirevale::activity

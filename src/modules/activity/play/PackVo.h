@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/net/MessageReader.h"
+
+#include <string>
+
+namespace mirevale::activity {
+
+/// A pack that all players buy from one stock.
+struct PackVo {
+	/// How many a player may buy when there is no limit.
+	static constexpr int unlimited = 999;
+
+	void read(engine::MessageReader& message) {
+		std::tie(gift_number, gift_name, gift_typeId, gift_price, gift_leftNum, gift_buyNum, gift_leftDay) =
+		    message.read<"csiiihc">();
+	}
+
+	int gift_number = 0;
+	std::string gift_name;
+	/// A row of Config::Gift, and the price in diamonds.
+	int gift_typeId = 0, gift_price = 0;
+	/// How many are left, and how many a player may buy.
+	int gift_leftNum = 0, gift_buyNum = 0;
+	int gift_leftDay = 0;
+	/// Only one of its things is in it.
+	bool random = false;
+};
+
+} // namespace mirevale::activity

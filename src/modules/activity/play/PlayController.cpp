@@ -1,0 +1,56 @@
+#include "modules/activity/play/PlayController.h"
+
+#include "modules/activity/ActivityController.h"
+#include "modules/activity/ActivityPages.h"
+#include "modules/activity/play/AdventureChestPage.h"
+#include "modules/activity/play/DrawRankingPage.h"
+#include "modules/activity/play/ExchangePage.h"
+#include "modules/activity/play/FlashSalePage.h"
+#include "modules/activity/play/FlowerRankingPage.h"
+#include "modules/activity/play/FruitTreeView.h"
+#include "modules/activity/play/GroupBuyPage.h"
+#include "modules/activity/play/LuckyWheelPage.h"
+#include "modules/activity/play/MaterialPage.h"
+#include "modules/activity/play/PackView.h"
+#include "modules/activity/play/PromotionPage.h"
+#include "modules/activity/play/RebateWheelPage.h"
+#include "modules/activity/play/SpinningWheelPage.h"
+#include "modules/activity/play/TreasureBoardPage.h"
+#include "modules/activity/play/VipGiftPage.h"
+
+namespace mirevale::activity {
+
+PlayController::PlayController() {
+	the<PackController>();
+	the<FruitTreeController>();
+	auto& pages = the<ActivityPages>();
+	pages.addLink(0, [] { open<NewPackView>(); });
+	pages.add<SpinningWheelPage>(2);
+	pages.add<LuckyWheelPage>(8);
+	pages.addLink(11, [] { open<FruitTreeView>(); });
+	pages.add<AdventureChestPage>(13);
+	pages.add<VipGiftPage>(17);
+	pages.add<PromotionPage>(19);
+	pages.add<DrawRankingPage>(20);
+	pages.add<MaterialPage>(21);
+	pages.addLink(23, [] { open<MergedPackView>(); });
+	pages.add<ExchangePage>(28);
+	pages.add<FlowerRankingPage>(29);
+	pages.add<TreasureBoardPage>(30);
+	pages.add<RebateWheelPage>(31);
+	pages.add<GroupBuyPage>(34);
+	pages.add<FlashSalePage>(46);
+
+	listen(ACTIVITY_ALL, [] {
+		constexpr int summoning = 20;
+		auto& icons = the<mainUI::HomeIcons>();
+		const auto& list = ActivityController::getInstance().model.act_list;
+		auto found = list.find(summoning);
+		if (found != list.end() && found->second.act_time > 0)
+			icons.show(mainUI::HomeIcon::SummonRank, {.seconds = static_cast<double>(found->second.act_time)});
+		else
+			icons.hide(mainUI::HomeIcon::SummonRank);
+	});
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,36 @@
+#include "modules/activity/play/PlayPage.h"
+
+#include "common/tell.h"
+#include "modules/activity/ActivityController.h"
+#include "modules/bag/BagController.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+
+namespace mirevale::activity {
+
+bool PlayPage::succeeded(int result, const TextTable& texts) {
+	constexpr int success = 1;
+	if (result != success) {
+		if (auto text = texts.result(result); !text.empty()) tell(text);
+		return false;
+	}
+	ask();
+	// The marks of the hub may have to go.
+	ActivityController::getInstance().request30090();
+	return true;
+}
+
+bool PlayPage::paid() {
+	const auto [result, golds] = message().read<"ci">();
+	if (!succeeded(result)) return false;
+	setDiamonds(golds);
+	the<bag::BagController>().request15001(LOCATION_BAG);
+	return true;
+}
+
+void setDiamonds(int golds) {
+	if (auto* role = role::mainRole()) role->golds = golds;
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "modules/activity/ActivityPage.h"
+
+namespace mirevale::activity {
+
+/// A page whose first question is answered by one record, which reads itself, and whose orders are answered by more
+/// than a result code.
+class PlayPage : public ActivityPage {
+protected:
+	PlayPage(std::string_view layout, int newQuestion, std::vector<int> more = {})
+	    : ActivityPage(layout, both(newQuestion, std::move(more)))
+	    , question(newQuestion) {}
+
+	/// Shows the record whenever the server has told it.
+	template <class Record>
+	void shows(std::function<void(const Record&)> show) {
+		answers(question, [this, show = std::move(show)] {
+			Record record;
+			record.read(message());
+			show(record);
+		});
+	}
+	/// Whether a result code is a success: then the page asks anew. Refusals are told with a list of texts.
+	bool succeeded(int result, const TextTable& texts = activity_lang);
+	/// The same for an answer that begins with the result and the player's diamonds after it.
+	bool paid();
+
+private:
+	static std::vector<int> both(int first, std::vector<int> more) {
+		more.insert(more.begin(), first);
+		return more;
+	}
+	const int question;
+};
+
+/// The server has told how many diamonds the player has now.
+void setDiamonds(int golds);
+
+} // namespace mirevale::activity

@@ -1,0 +1,117 @@
+#include "modules/activity/play/PromotionPage.h"
+
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/Money.h"
+#include "language/Texts.h"
+#include "modules/activity/play/playWords.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsUseView.h"
+
+namespace mirevale::activity {
+
+namespace {
+
+/// What players may be compared by, and where it grows.
+struct Kind {
+	const char *measure, *way, *feature;
+};
+constexpr Kind kinds[] = {{"等级总和", "", ""},
+                          {"等级总和", "升级徽章", "gem"},
+                          {"星级总和", "升级契约", "magicJewel"},
+                          {"等级总和", "升级符石", "pet"},
+                          {"等级总和", "提升精灵等级", "pet"}};
+constexpr int ofPets = 4;
+
+const Kind& kindOf(int number) {
+	return kinds[number > 0 && number < static_cast<int>(std::size(kinds)) ? number : 0];
+}
+
+} // namespace
+
+void PromotionPage::Promotion::read(engine::MessageReader& message) {
+	std::tie(kind, seconds, place, value) = message.read<"cici">();
+	for (auto* rows : {&shop, &exchange})
+		for (auto [type, num, price] : message.list<"iii">()) rows->push_back({type, num, price});
+}
+
+PromotionPage::PromotionPage()
+    : PlayPage("activity/play/promotion.xml", 53000, {53003})
+    , ranking(find<ScrollView>("ranking"), "activity/play/rankLine.xml")
+    , shop(find<ScrollView>("shop"), "activity/play/promotionItem.xml")
+    , exchange(find<ScrollView>("exchange"), "activity/play/promotionItem.xml", {.columns = 3, .gap = {6, 6}})
+    , pages(find<PageView>("pages"))
+    , tabs(find<CustomTabbar>("tabs")) {
+	tabs->setCallback([this](int tab) { pages->turnTo(tab - 1); });
+	pages->onTurned([this](int page) { tabs->changeState(page + 1); });
+	onTap("goBtn", [this] { go(); });
+	shows<Promotion>([this](const Promotion& told) {
+		if (told.kind == 0) return;
+		model = told;
+		update();
+	});
+	answers(53003, [this] {
+		message().read<"c">();
+		std::vector<Ranked> all;
+		for (auto& [id, server, platform, name, value, place] : message().list<"ihhsic">())
+			all.push_back({std::move(name), value, place});
+		showRanking(all);
+	});
+	for (int purchase : {53001, 53002}) does(purchase, "cuxiao_result");
+}
+
+void PromotionPage::update() {
+	const Kind& kind = kindOf(model.kind);
+	setText("measure", kind.measure);
+	setText("ownValue", std::to_string(model.value));
+	setText("rank", model.place > 0 ? std::to_string(model.place) : std::string(activity_lang.list("act_lottery")[2]));
+	setText("rule", std::string(activity_lang.list("cuxiao_text")[model.kind]));
+	find<Button>("goBtn")->setTitle(kind.way);
+	find("note")->setVisible(model.kind == ofPets);
+	showTime(model.seconds);
+	shop.show(model.shop.size(), [this](Node& cell, size_t i) { showItem(cell, model.shop[i], false); });
+	exchange.show(model.exchange.size(), [this](Node& cell, size_t i) { showItem(cell, model.exchange[i], true); });
+}
+
+void PromotionPage::showRanking(const std::vector<Ranked>& all) {
+	// The first is orange, the next two violet, the others blue.
+	auto colour = [](int place) { return ColorUtils::getRgbaColor(place == 1 ? 5 : place <= 3 ? 4 : 3); };
+	constexpr size_t places = 10;
+	ranking.show(std::max(places, all.size()), [&](Node& line, size_t i) {
+		const int place = static_cast<int>(i) + 1;
+		const bool taken = i < all.size();
+		line.find<Label>("place")->setText(std::to_string(place));
+		line.find<Label>("name")->setText(taken ? all[i].name : std::string(playWords["awaiting"]));
+		line.find<Label>("value")->setText(taken ? std::to_string(all[i].value) : "");
+		for (const char* name : {"place", "name", "value"}) line.find<Label>(name)->setColor(colour(place));
+	});
+}
+
+void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
+	const bag::BaseGoods goods(row.type, row.num);
+	auto item = cell.find<bag::GoodsItem>("goods");
+	item->setBaseGoodsInfo(goods);
+	item->setGlow(forPearls);
+	cell.find<Label>("goodsName")->setText(goods.goods_name);
+	auto price = cell.find<Money>("price");
+	forPearls ? price->setPicture("activity/newres/cuxiao_need.png") : price->setKind(Money::Kind::Diamonds);
+	price->setAmount(row.price);
+	auto list = find(forPearls ? "exchange" : "shop");
+	UITools::initListTap(item, list, [goods, forPearls] {
+		auto& view = bag::GoodsUseView::getInstance();
+		forPearls ? view.updateGodView(goods) : view.updateReadOnlyView(goods);
+	});
+	UITools::initListTap(cell.find("buyBtn"), list, [this, row, goods, forPearls] {
+		if (forPearls) return void(send<"iii">(53002, row.type, row.num, 1));
+		bag::GoodsUseView::getInstance().updateView(
+		    {.goods = goods, .price = row.price, .buy = [this, row](int count) {
+			     send<"iii">(53001, row.type, row.num, count);
+		     }});
+	});
+}
+
+void PromotionPage::go() const {
+	if (model.kind > 0) the<Features>().open(kindOf(model.kind).feature);
+}
+
+} // namespace mirevale::activity

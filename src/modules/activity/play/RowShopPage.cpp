@@ -1,0 +1,48 @@
+#include "modules/activity/play/RowShopPage.h"
+
+#include "common/Features.h"
+#include "common/Money.h"
+#include "common/RichLabel.h"
+#include "modules/activity/play/won.h"
+
+namespace mirevale::activity {
+
+RowShopPage::RowShopPage(const char* layout, int question)
+    : PlayPage(layout, question)
+    , rows(find<ScrollView>("offers"), "activity/play/offerRow.xml", {.gap = {0, 8}}) {
+	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
+}
+
+void RowShopPage::onEnter() {
+	PlayPage::onEnter();
+	find<ScrollView>("offers")->scrollToStart();
+}
+
+void RowShopPage::show(int seconds, std::vector<RowOffer> newOffers) {
+	offers = std::move(newOffers);
+	showTime(seconds);
+	if (offers.empty()) return end();
+	rows.show(offers.size(), [this](Node& row, size_t i) { showRow(row, offers[i]); });
+}
+
+void RowShopPage::showRow(Node& row, const RowOffer& offer) {
+	row.find<RichLabel>("condition")->setLabelString(offer.condition);
+	row.find<RichLabel>("limit")->setLabelString(offer.limit);
+	auto price = row.find<Money>("price");
+	if (offer.paidWith > 0)
+		price->setPicture(fmt::format("icon/goods/{}.png", Config::Goods[offer.paidWith].icon_id));
+	else
+		price->setKind(Money::Kind::Diamonds);
+	price->setAmount(offer.price);
+	constexpr size_t most = 4;
+	for (size_t i = 0; i < most; ++i) {
+		auto cell = row.find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
+		cell->setVisible(i < offer.goods.size());
+		if (i < offer.goods.size()) showThing(*cell, offer.goods[i]);
+	}
+	auto button = row.find<Button>("buyBtn");
+	button->setTitle(offer.word);
+	UITools::initListTap(button, find("offers"), offer.buy);
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,152 @@
+#include "modules/activity/play/TreasureBoardPage.h"
+
+#include "common/Features.h"
+#include "common/Money.h"
+#include "common/lightBurst.h"
+#include "common/tell.h"
+#include "engine/ui/CheckBox.h"
+#include "modules/activity/ActivityUtils.h"
+#include "modules/activity/play/TreasurePetView.h"
+#include "modules/activity/play/playWords.h"
+#include "modules/activity/play/won.h"
+#include "modules/bag/GoodsUseView.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::activity {
+
+namespace {
+
+constexpr int price = 200, tenfold = 1800;
+constexpr int firstSign = 80'001, lastSign = 80'004;
+
+int ownDiamonds() { return role::mainRole() ? role::mainRole()->golds : 0; }
+
+/// What a prize is shown as. A pet has the colour of its stars.
+bag::BaseGoods shownAs(int type, int num) {
+	constexpr int firstPet = 900'000, lastPet = 999'999;
+	if (type < firstPet || type > lastPet) return {type, num};
+	auto pets = ActivityUtils::getPetInfo(type);
+	if (pets.empty()) return {type, num};
+	pets.front().num = num;
+	return pets.front();
+}
+
+} // namespace
+
+std::vector<TreasureBoardPage::Prize> TreasureBoardPage::readPrizes(engine::MessageReader& message) {
+	std::vector<Prize> prizes;
+	for (auto [number, type, num] : message.list<"cii">()) prizes.push_back({type, num});
+	return prizes;
+}
+
+void TreasureBoardPage::Board::read(engine::MessageReader& message) {
+	std::tie(seconds, draws, refreshPrice, sign) = message.read<"iiic">();
+	prizes = readPrizes(message);
+}
+
+TreasureBoardPage::TreasureBoardPage()
+    : PlayPage("activity/play/treasureBoard.xml", 30240)
+    , walk(find("light")) {
+	for (int place = 1; place <= LightWalk::places; ++place) {
+		auto cell = make<bag::GoodsItem>();
+		cell->setPosition(LightWalk::placeOf(place));
+		cell->setVisible(false);
+		find("cells")->add(cell);
+		cells.push_back(cell);
+	}
+	find("sign")->setVisible(false);
+	onTap("onceBtn", [this] { draw(1, price); });
+	onTap("tenBtn", [this] { draw(10, tenfold); });
+	onTap("refreshBtn", [this] { refresh(); });
+	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
+	shows<Board>([this](const Board& board) {
+		showTime(board.seconds);
+		setText("draws", formatText(playWords["draws"], board.draws));
+		showRefreshPrice(board.refreshPrice);
+		// The server counts the signs from 2.
+		find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + std::max(1, board.sign) - 2));
+		find("sign")->setVisible(board.sign > 0 && !busy);
+		showPrizes(board.prizes);
+	});
+	answers(30241, [this] {
+		if (!succeeded(message().read<"c">())) return;
+		const int cost = message().read<"i">();
+		showPrizes(readPrizes(message()));
+		showRefreshPrice(cost);
+	});
+	answers(30242, [this] { drawn(message()); });
+}
+
+void TreasureBoardPage::onEnter() {
+	PlayPage::onEnter();
+	busy = false;
+}
+
+void TreasureBoardPage::onExit() {
+	PlayPage::onExit();
+	walk.stop();
+	busy = false;
+}
+
+void TreasureBoardPage::showRefreshPrice(int cost) {
+	refreshPrice = cost;
+	find<Money>("refreshPrice")->setAmount(cost);
+}
+
+void TreasureBoardPage::showPrizes(const std::vector<Prize>& prizes) {
+	if (prizes.empty()) return end();
+	for (size_t i = 0; i < cells.size(); ++i) {
+		cells[i]->setVisible(i < prizes.size());
+		if (i >= prizes.size()) continue;
+		const auto goods = shownAs(prizes[i].type, prizes[i].num);
+		const bool isPet = goods.goods_type != prizes[i].type;
+		constexpr int best = 5;
+		cells[i]->setBaseGoodsInfo(goods);
+		cells[i]->setGlow(goods.color >= best);
+		cells[i]->setClickFun([goods, isPet] {
+			if (isPet)
+				open<TreasurePetView>(goods.goods_type, goods.color);
+			else
+				bag::GoodsUseView::getInstance().updateReadOnlyView(goods);
+		});
+	}
+}
+
+void TreasureBoardPage::draw(int times, int cost) {
+	if (busy) return tell(playWords["walking"]);
+	if (ownDiamonds() < cost) return tell(playWords["noDiamonds"]);
+	busy = send<"c">(30242, times);
+}
+
+void TreasureBoardPage::refresh() {
+	if (busy) return tell(playWords["walking"]);
+	if (ownDiamonds() < refreshPrice) return tell(playWords["noDiamondsToRefresh"]);
+	send(30241);
+}
+
+void TreasureBoardPage::drawn(engine::MessageReader& message) {
+	if (!succeeded(message.read<"c">())) {
+		busy = false;
+		return;
+	}
+	const auto [draws, place] = message.read<"ic">();
+	std::vector<bag::BaseGoods> won;
+	for (auto [type, num] : message.list<"ii">()) won.push_back(shownAs(type, num));
+	setText("draws", formatText(playWords["draws"], draws));
+	const int last = won.empty() ? 0 : won.back().goods_type;
+	const bool isSign = last >= firstSign && last <= lastSign;
+	if (isSign) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", last));
+	if (won.empty()) {
+		busy = false;
+		return end();
+	}
+	walk.setSkips(find<CheckBox>("skip")->checked());
+	walk.walkTo(place, [this, won, isSign] {
+		busy = false;
+		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
+		tellWon(won);
+		find("sign")->setVisible(isSign);
+	});
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "modules/bag/PrizeWheel.h"
+
+namespace mirevale::activity {
+
+/// A prize with the number by which the server names its sector.
+struct SectorPrize {
+	int index = 0;
+	bag::BaseGoods goods;
+};
+
+/// A wheel whose prizes the server draws. It takes one order at a time, from the press to the end of its show, and then
+/// tells all that was won.
+class WheelDraw {
+public:
+	explicit WheelDraw(Ref<bag::PrizeWheel> newWheel)
+	    : wheel(std::move(newWheel)) {}
+
+	void show(std::vector<SectorPrize> newPrizes);
+	/// Whether an order waits for its answer or its show is still on.
+	bool busy() const { return ordered; }
+	/// Remembers an order that has really gone out.
+	void order(bool sent) { ordered = sent; }
+	/// The server has drawn these sectors, or none: the pointer turns to the last of them.
+	void drawn(const std::vector<int>& sectors);
+	/// Ends everything without a word.
+	void stop();
+
+	const Ref<bag::PrizeWheel> wheel;
+
+private:
+	std::vector<SectorPrize> prizes;
+	bool ordered = false;
+};
+
+} // namespace mirevale::activity

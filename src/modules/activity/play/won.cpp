@@ -1,0 +1,24 @@
+#include "modules/activity/play/won.h"
+
+#include "common/ColorUtils.h"
+#include "common/tell.h"
+#include "language/Texts.h"
+
+namespace mirevale::activity {
+
+void tellWon(const std::vector<bag::BaseGoods>& goods) {
+	std::vector<MessageRow> rows;
+	for (const auto& each : goods)
+		rows.push_back({formatText(bag_lang["getContent"], each.goods_name, each.num),
+		                ColorUtils::getRgbaColor(each.color + 1)});
+	tell(std::move(rows));
+}
+
+void showThing(bag::GoodsItem& cell, const bag::BaseGoods& goods) {
+	constexpr int best = 5;
+	cell.setBaseGoodsInfo(goods);
+	cell.setGoodsName(goods.goods_name, goods.color);
+	cell.setGlow(goods.color >= best);
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,200 @@
+#include "localserver/bag/Bag.h"
+#include "localserver/ledger/Ledger.h"
+#include "modules/bag/PrizeWheel.h"
+#include "tests/client/openActivity.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// The wheels, shops, rankings and games among the activities.
+class ActivityPlay : public testing::Test {
+protected:
+	/// Taps on a widget of a row, told by a text in that row.
+	void tapIn(std::string_view text, std::string_view button) {
+		auto row = client.find(text);
+		while (row && !row->has(button)) row = row->parent() ? row->parent()->shared_from_this() : nullptr;
+		ASSERT_TRUE(row) << text;
+		client.tap(*row->find(button));
+		client.pass(0.5);
+	}
+	/// What was bought or paid since the last call.
+	int spent() { return std::exchange(golds, player.golds) - player.golds; }
+
+	GameClient client;
+	localserver::Player& player = client.enterReady([](localserver::Player& role) {
+		role.level = 120;
+		role.vip = 5;
+		role.golds = 50'000;
+		role.coins = 5'000'000;
+	});
+	int golds = player.golds;
+};
+
+} // namespace
+
+TEST_F(ActivityPlay, EveryPageShowsWhatItHas) {
+	constexpr std::pair<int, const char*> pages[] = {
+	    {2, "消费转盘"},   {8, "大转盘"},     {13, "奇遇宝箱"}, {17, "VIP礼包"},  {19, "促销"},     {20, "扭蛋排行"},
+	    {21, "全民进化"}, {28, "兑换商人"}, {29, "鲜花才子"}, {30, "上古宝藏"}, {31, "转盘返利"}, {34, "限时团购"},
+	    {46, "限时售卖"}, {23, "合服限购礼包"}, {11, "果 树"}};
+	for (auto [type, title] : pages) {
+		openActivity(client, type);
+		client.pass(0.5);
+		client.savePicture(fmt::format("activity {}", type));
+		EXPECT_TRUE(client.shows(title)) << type;
+	}
+	localserver::openActivity(client.server().game(), 0);
+	the<Features>().open("activity", -1);
+	client.pass(1);
+	client.savePicture("packs");
+	EXPECT_TRUE(client.shows("限时抢购"));
+}
+
+TEST_F(ActivityPlay, TheLuckyWheelTakesOneOrderAtATime) {
+	openActivity(client, 8);
+	for (int i = 0; i < 3; ++i) client.tap("start");
+	client.pass(4);
+	EXPECT_TRUE(client.shows("10")) << "the score of one spin";
+	client.tap("连转十次");
+	client.pass(4);
+	client.savePicture("two prizes");
+	EXPECT_TRUE(client.shows("30"));
+	EXPECT_GE(player.golds, 50'000) << "free spins come first";
+
+	player.golds = 460;
+	client.tap("连转十次");
+	client.pass(0.5);
+	client.answer("是否花费450钻石，转10次幸运转盘？");
+	client.tap("连转十次");
+	client.pass(4);
+	EXPECT_TRUE(client.shows("130"));
+	EXPECT_EQ((player.golds - 10) % 200, 0) << "all was paid, and only whole prizes of diamonds came";
+
+	// A refusal frees the wheel, and the way back is open all the time.
+	client.server().faults().refuse(30071, 7, 1);
+	client.tap("start");
+	client.pass(0.5);
+	client.answer("是否花费50钻石，转1次幸运转盘？");
+	client.waitForText("活动已经结束");
+	client.tap("start");
+	client.pass(0.5);
+	client.answer("是否花费50钻石，转1次幸运转盘？");
+	client.pass(0.6);
+	client.tap("backBtn");
+	client.pass(0.5);
+	EXPECT_FALSE(client.shows("大转盘"));
+}
+
+TEST_F(ActivityPlay, SpendingBringsSpins) {
+	openActivity(client, 2);
+	client.tap("start");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("剩余次数不足"));
+	player.state<localserver::LedgerState>().spentNow += 900;
+	openActivity(client, 2);
+	the<Features>().open("activity", 8);
+	client.pass(0.5);
+	the<Features>().open("activity", 2);
+	client.pass(1.5);
+	EXPECT_TRUE(client.shows("4"));
+	client.tap("连转十次");
+	client.pass(3);
+	client.savePicture("four prizes");
+	EXPECT_TRUE(client.shows("0"));
+}
+
+TEST_F(ActivityPlay, TheRebateWheelNamesItsPrice) {
+	openActivity(client, 31);
+	client.tap("start");
+	client.tap("start");
+	client.waitForText("马上充值", 20);
+	client.pass(0.6);
+	client.savePicture("a multiplier");
+	EXPECT_TRUE(client.shows("4")) << "only one spin was taken";
+	client.tap("closeBtn");
+	client.pass(0.6);
+	spent();
+	client.tap("start");
+	client.pass(0.5);
+	client.answer("是否消耗100钻石再次获得返利倍数?");
+	client.pass(0.5);
+	EXPECT_EQ(spent(), 100);
+}
+
+TEST_F(ActivityPlay, TheLightWalksToThePrize) {
+	openActivity(client, 30);
+	client.tap("寻宝一次");
+	client.tap("寻宝一次");
+	client.pass(2);
+	client.savePicture("the light walks");
+	client.tap("换一批");
+	client.pass(0.2);
+	EXPECT_TRUE(client.shows("旋转中。。。"));
+	client.pass(14);
+	EXPECT_TRUE(client.shows("已寻宝1次"));
+	client.tap("skip");
+	client.tap("寻宝十次");
+	client.pass(0.8);
+	client.savePicture("ten prizes");
+	EXPECT_TRUE(client.shows("已寻宝11次"));
+}
+
+TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
+	openActivity(client, 17);
+	tapIn("VIP0及以上可购买", "buyBtn");
+	EXPECT_EQ(spent(), 68);
+	EXPECT_TRUE(client.shows("购买成功"));
+	client.pass(1.5);
+	EXPECT_FALSE(client.shows("VIP0及以上可购买"));
+
+	openActivity(client, 46);
+	client.tap("立即抢购");
+	client.pass(0.8);
+	EXPECT_EQ(spent(), 388);
+	client.pass(2);
+	EXPECT_TRUE(client.shows("抢购完成"));
+
+	openActivity(client, 28);
+	client.tap("兑 换");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("亲，您兑换的材料不足"));
+
+	openActivity(client, 34);
+	for (int i = 0; i < 5; ++i) {
+		client.server().faults().push(MessageWriter(15006).write<"h">(0));
+		client.tap("购 买");
+		client.pass(1);
+		if (client.shows("确 定")) client.tap("确 定");
+		client.pass(0.5);
+	}
+	client.savePicture("bought together");
+	EXPECT_EQ(spent(), 5 * 180);
+	client.tap("购 买");
+	client.pass(0.3);
+	EXPECT_TRUE(client.shows("今日购买次数已用完"));
+}
+
+TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
+	openActivity(client, 11);
+	client.tap("bucket");
+	client.pass(0.8);
+	client.savePicture("watering");
+	client.pass(3);
+	client.savePicture("the first fruit is ripe");
+	EXPECT_TRUE(client.shows("可收获"));
+	const auto coins = player.coins;
+	tapIn("可收获", "apple");
+	EXPECT_EQ(player.coins, coins + 50'000);
+	client.pass(1);
+	if (client.shows("确 定")) client.tap("确 定");
+	client.pass(0.5);
+	client.tap("bucket");
+	client.pass(0.5);
+	client.answer("是否使用20钻石购买一次培养次数？");
+	client.pass(4);
+	EXPECT_EQ(spent(), 20);
+	EXPECT_TRUE(client.shows("20"));
+}
