@@ -107,6 +107,22 @@ TEST_F(Summoning, GoesOnAfterRefusalsAndLostAnswers) {
 	client.answer("钻石不足，是否前去充值？", "不去");
 }
 
+TEST_F(Summoning, WhatIsPromisedComes) {
+	player.state<localserver::LotteryState>().diamondsInVain = 29;
+	player.state<localserver::LotteryState>().charmsInVain = 19;
+	open();
+	EXPECT_TRUE(client.shows("再召唤1次必得5星以上的精灵"));
+	EXPECT_TRUE(client.shows("再召唤1次必得4星精灵"));
+	for (auto [button, stars] : {std::pair("Button_2", 5), {"Button_1", 4}}) {
+		summon(button);
+		watch();
+		EXPECT_GE(player.state<PetState>().pets.back().star, stars);
+		client.tap("收 下");
+		client.pass(0.5);
+	}
+	EXPECT_TRUE(client.shows("再召唤30次必得5星以上的精灵"));
+}
+
 TEST_F(Summoning, NobodyIsLostInLongLists) {
 	auto& view = the<lottery::LotteryResultView>();
 	std::vector<lottery::DrawnPet> many(14, {.id = 600'001, .name = "甲", .star = 3, .pro = 1});
