@@ -61,6 +61,8 @@ TEST_F(ReplayTest, EndsWithItsResultAndLeadsBack) {
 	open<ReplayView>(replay());
 	client.pass(4);
 	client.savePicture("battle");
+	client.tap(engine::Vec2{320, 620});
+	EXPECT_TRUE(client.waitForText("战斗中，请稍后"));
 	client.tap("1倍速");
 	client.waitForText("战斗成功", 120);
 	client.pass(1.5);

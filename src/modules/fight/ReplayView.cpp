@@ -37,6 +37,9 @@ ReplayView::ReplayView()
 	onTap("backBtn", [this] { leave(); });
 	onTap("skipBtn", [this] { skip(); });
 	onTap("speedBtn", [this] { setSpeed(!fast); });
+	UITools::initButtonEvent3(find("touchPane"), [this] {
+		if (state == State::Playing) Message::getInstance().showMsg(busy);
+	});
 	UITools::initButtonEvent3(find("result"), [this] { close(); });
 }
 

@@ -19,8 +19,7 @@ constexpr float home[] = {176, 404}, close[] = {206, 374}, height = 36;
 
 } // namespace
 
-PandemoniumResultItem::PandemoniumResultItem(const Ref<Node>& newList)
-    : list(newList) {
+PandemoniumResultItem::PandemoniumResultItem(const Ref<Node>& list) {
 	fillWith(*this, loadLayout("teambattle/PandemoniumResultItem.xml"));
 	for (size_t side : {0, 1})
 		UITools::initListTap(find(side == 0 ? "touch1" : "touch2"), list, [this, side] {

@@ -9,7 +9,7 @@ namespace mirevale::teamBattle {
 /// Two teams that met, and who won. A tap on a name shows that team.
 class PandemoniumResultItem : public Node {
 public:
-	explicit PandemoniumResultItem(const Ref<Node>& newList);
+	explicit PandemoniumResultItem(const Ref<Node>& list);
 
 	/// Shows a round with its result; the player's own one is marked.
 	void setInfo(const RoundVo& newRound, bool own);
@@ -22,7 +22,6 @@ private:
 	void clash(int bumps);
 	void showResultAnimate();
 
-	Ref<Node> list;
 	RoundVo round;
 };
 

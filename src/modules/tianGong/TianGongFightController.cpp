@@ -54,7 +54,7 @@ std::string TianGongFightController::isOtherPlat(int serverId, const std::string
 void TianGongFightController::response38100() {
 	const bool runs = ReadFmt<"c">() == 1;
 	auto& icons = the<mainUI::HomeIcons>();
-	runs ? icons.show(mainUI::HomeIcon::TwoArmies) : icons.hide(mainUI::HomeIcon::TwoArmies);
+	runs ? icons.show(mainUI::HomeIcon::TwoArmies, {.word = "进行中"}) : icons.hide(mainUI::HomeIcon::TwoArmies);
 	if (!runs) endEvening();
 }
 
