@@ -216,15 +216,15 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 	Player* player = game.people.find(member.id);
 	if (!player || !player->invented) return;
 	const int deed = game.chance.between(1, 100);
-	if (deed <= 15) {
+	if (deed <= 30) {
 		enrich(guild, 30, 300);
 		player->state<GuildLife>().build += 10;
-	} else if (deed <= 35) {
+	} else if (deed <= 45) {
 		// What happened long ago isn't told now.
 		unlockBox(game, *player, game.now() - guild.lived < 2 * betweenDeeds);
-	} else if (deed <= 65) {
+	} else if (deed <= 70) {
 		helpSomebody(game, guild, *player);
-	} else if (deed <= 85) {
+	} else if (deed <= 90) {
 		strikeBoss(game, guild, *player);
 	}
 }
