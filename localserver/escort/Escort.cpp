@@ -130,12 +130,16 @@ void arrive(Game& game, const Sea::Ship& ship) {
 	setSail(game, *owner, state.trustKind, state.trustGrade);
 }
 
-/// An invented player of about the same level as somebody.
-Player& pirateFor(Game& game, const Player& victim) {
+/// An invented player of about the same level as somebody, and no friend; nothing when there is none.
+Player* pirateFor(Game& game, Player& victim) {
 	auto all = game.people.all();
-	std::erase_if(all, [&](const Player* other) { return !other->invented || other->id == victim.id; });
+	std::erase_if(all, [&](const Player* other) {
+		return !other->invented || other->id == victim.id || victim.state<FriendState>().find(other->id);
+	});
+	if (all.empty()) return nullptr;
+	constexpr size_t near = 5;
 	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - victim.level); });
-	return *all[static_cast<size_t>(game.chance.between(0, 4))];
+	return all[static_cast<size_t>(game.chance.between(0, static_cast<int>(std::min(all.size(), near)) - 1))];
 }
 
 /// Invented pirates rob somebody now and then, also friends of the players, and friends help.
@@ -152,10 +156,11 @@ void pirates(Game& game) {
 	if (!open.empty()) {
 		auto& ship = *open[static_cast<size_t>(game.chance.between(0, static_cast<int>(open.size()) - 1))];
 		Player& victim = *game.people.find(ship.owner);
-		Player& pirate = pirateFor(game, victim);
-		note(game, victim, Record::Attacked, pirate.name);
-		ship.attacked = game.now();
-		if (victim.invented || fight(teamOf(pirate), teamOf(victim), game.chance).won) rob(game, pirate, ship);
+		if (Player* pirate = pirateFor(game, victim)) {
+			note(game, victim, Record::Attacked, pirate->name);
+			ship.attacked = game.now();
+			if (victim.invented || fight(teamOf(*pirate), teamOf(victim), game.chance).won) rob(game, *pirate, ship);
+		}
 	}
 	for (auto& robbery : sea.robberies) {
 		Player* victim = game.people.find(robbery.victim);

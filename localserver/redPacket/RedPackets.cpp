@@ -78,12 +78,15 @@ void goOn(Game& game) {
 	}
 	if (!game.options.idleBattles || now < state.nextPacket) return;
 	constexpr int diamonds[] = {66, 88, 128};
-	if (state.nextPacket > 0 && !game.playersIn().empty()) {
-		Player& sender = anybody();
-		const bool team = guildOf(game, sender) && game.chance.between(0, 1) == 0;
-		offerPacket(game, sender, diamonds[game.chance.between(0, 2)], 8, team ? PacketKind::Team : PacketKind::World);
-	}
-	state.nextPacket = now + game.chance.between(600, 1500);
+	const auto here = game.playersIn();
+	const bool first = state.nextPacket == 0;
+	state.nextPacket = now + (first ? game.chance.between(90, 240) : game.chance.between(400, 1100));
+	if (first || here.empty()) return;
+	Player& sender = anybody();
+	// One for a guild makes sense only when somebody hears of it.
+	const Guild* guild = guildOf(game, sender);
+	const bool team = guild && std::ranges::any_of(here, [&](const Player* each) { return guildOf(game, *each) == guild; });
+	offerPacket(game, sender, diamonds[game.chance.between(0, 2)], 8, team ? PacketKind::Team : PacketKind::World);
 }
 
 } // namespace
