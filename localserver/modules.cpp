@@ -29,6 +29,10 @@ void addModules(Game& game) {
 	add(bossModule);
 	add(plunderModule);
 	add(rankModule);
+	add(arenaModule);
+	add(peakArenaModule);
+	add(contestModule);
+	add(colosseumModule);
 	add(titleModule);
 	add(talentModule);
 	add(dailyGiftModule);

@@ -1,5 +1,6 @@
 #include "config/Elves.h"
 #include "localserver/Game.h"
+#include "localserver/arena/Arena.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
@@ -19,9 +20,14 @@ struct Ranked {
 	const Pet* pet = nullptr;
 };
 
-/// The first of a board. The arena has no fights yet: there too the strongest come first.
+/// The first of a board.
 std::vector<Ranked> ranking(Game& game, int board) {
 	std::vector<Ranked> all;
+	if (board == Arena) {
+		for (const auto* player : arenaPlaces(game))
+			if (all.size() < places) all.push_back({player, teamPowerOf(*player)});
+		return all;
+	}
 	for (auto* player : game.people.all()) {
 		bool ofJob = board < FirstJob || board > ThirdJob || player->job == board - Power;
 		if (board == Pets)

@@ -8,11 +8,7 @@ namespace {
 
 /// The features that are still to be built. Whoever builds one takes it out.
 constexpr std::string_view awaited[] = {
-    "arena",
-    "colosseum",
-    "kuafujifensai",
     "offlinePush",
-    "peakArena",
 };
 
 } // namespace

@@ -4,9 +4,11 @@
 #include "modules/activity/play/PlayController.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/answer/AnswerController.h"
+#include "modules/arena/ArenaController.h"
 #include "modules/bag/BagController.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
 #include "modules/chat/ChatController.h"
+#include "modules/colosseum/ColosseumController.h"
 #include "modules/copy/CopyController.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/dailyGift/DailyGiftController.h"
@@ -29,6 +31,7 @@
 #include "modules/guardian/GuardianController.h"
 #include "modules/guild/GuildController.h"
 #include "modules/heroReturn/pages.h"
+#include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/lottery/LotteryController.h"
 #include "modules/magicJewel/MagicJewelController.h"
@@ -37,6 +40,7 @@
 #include "modules/mazeMap/MazeMapControl.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/perPet/PerPetController.h"
+#include "modules/peakArena/PeakArenaController.h"
 #include "modules/pet/PetController.h"
 #include "modules/purgatory/PurgatoryController.h"
 #include "modules/rank/RankController.h"
@@ -72,6 +76,10 @@ void createControllers() {
 	the<figure::OthersController>();
 	the<bag::BagController>();
 	the<rank::RankController>();
+	the<arena::ArenaController>();
+	the<peakArena::PeakArenaController>();
+	the<kuafujifensai::KuafujifensaiController>();
+	the<colosseum::ColosseumController>();
 	the<copy::CopyController>();
 	the<equip::EquipController>();
 	the<fight::FightController>();

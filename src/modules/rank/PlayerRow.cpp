@@ -40,8 +40,7 @@ PlayerRow::PlayerRow(float width) {
 
 void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	const auto* role = role::mainRole();
-	const bool own = role && player.who.id == role->id && player.who.server == role->server_id &&
-	                 player.who.platform == role->plat_id;
+	const bool own = role && role::isOwn(player.who);
 	find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 
 	const bool first = player.place >= 1 && player.place <= 3;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/engine.h"
+#include "engine/net/Key.h"
 #include "modules/bag/BaseGoods.h"
 
 #include <functional>
@@ -8,16 +10,11 @@
 
 namespace mirevale::rank {
 
-/// What names a player among all servers.
-struct RankedKey {
-	int id = 0, server = 0, platform = 0;
-};
-
 /// Somebody on a ranking, as all rankings show them. What one doesn't tell stays as it is here, and the row does
 /// without it.
 struct Ranked {
 	/// Whose card a tap opens; nobody's without an id.
-	RankedKey who{};
+	Key who{};
 	/// From 1 up; 0 shows none.
 	int place = 0;
 	int job = 0, costume = 0;

@@ -1,0 +1,57 @@
+#include "localserver/arena/arenaShop.h"
+
+#include "config/Goods.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/bag/Stall.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int places = 6, priceOfRefresh = 50;
+constexpr Ware wares[] = {{1005, 30, 120},   {1006, 10, 400},  {1007, 2, 800},    {1021, 3, 200},
+                          {1022, 2, 500},    {61001, 20, 150}, {61002, 5, 250},   {61003, 2, 400},
+                          {61004, 5, 300},   {63001, 20, 240}, {64003, 3, 180},   {65001, 10, 200},
+                          {400101, 1, 300},  {400201, 1, 300}, {400301, 1, 300}};
+
+struct HonorStall : Stall {
+	static constexpr const char* name = "honorShop";
+};
+
+Stall& stallOf(Game& game, Player& player) {
+	auto& stall = player.state<HonorStall>();
+	stall.open(game, wares, places);
+	return stall;
+}
+
+} // namespace
+
+void answerHonorShop(Game& game) {
+	enum { Failed, Done, TooPoor };
+	game.answer(21010, [&](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"ih">(player.honour, priceOfRefresh);
+		out.list(stallOf(game, player).offers, [&](const Stall::Offer& offer) {
+			const auto& [type, num, price] = offer.ware;
+			out.write<"cihhs">(offer.slot, type, num, price, mirevale::Config::Goods[type].goods_name);
+		});
+	});
+	game.answer(21011, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		const int slot = in.read<"c">();
+		auto& stall = stallOf(game, player);
+		const auto ware = stall.find(slot);
+		int result = Failed;
+		if (ware) result = pay(player, {.honour = ware->price}) ? Done : TooPoor;
+		if (result == Done) {
+			stall.remove(slot);
+			give(player, ware->type, ware->num);
+		}
+		out.write<"c">(result);
+	});
+	game.answer(21012, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const bool paid = pay(player, {.honour = priceOfRefresh});
+		if (paid) stallOf(game, player).restock(game, wares, places);
+		out.write<"c">(paid ? Done : TooPoor);
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,194 @@
+#include "localserver/Opening.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/colosseum/Tournament.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/skills/Skills.h"
+
+#include <cmath>
+
+namespace localserver {
+
+namespace {
+
+constexpr int minute = 60, hour = 60 * minute;
+/// The first match of the day begins then, each further one half an hour later.
+constexpr int firstMatch = 18 * hour, between = 30 * minute;
+constexpr Opening registration{.weekdays = "135", .from = 9, .until = 24};
+
+bool isMatchDay(int weekday) { return weekday == 2 || weekday == 4 || weekday == 6; }
+
+/// The day of the latest matches that are due, and the moment at which a match of it begins.
+int matchDay(const Game& game) {
+	int day = game.today(), weekday = weekdayOf(game.now());
+	while (!isMatchDay(weekday)) {
+		--day;
+		weekday = weekday == 1 ? 7 : weekday - 1;
+	}
+	return day;
+}
+double beginOf(int day, int match) { return day * 24.0 * hour - 8 * hour + firstMatch + match * between; }
+
+/// The eight of a tournament: who has registered, the strongest first, and invented players of about their strength.
+std::vector<Entry> drawEntries(Game& game, std::vector<Entry> registered) {
+	std::ranges::stable_sort(registered, std::greater(), &Entry::power);
+	constexpr size_t all = TournamentState::entrants;
+	if (registered.size() > all) registered.resize(all);
+	const int power = registered.empty() ? 0 : registered[0].power;
+	std::vector<Entry> others;
+	for (const auto* player : game.people.all())
+		if (player->invented)
+			if (Entry entry = entryOf(*player); entry.pets.size() >= duelsOfMatch) others.push_back(std::move(entry));
+	std::ranges::stable_sort(others, {}, [&](const Entry& entry) {
+		return power > 0 ? std::abs(std::log(double(std::max(1, entry.power)) / power)) : -double(entry.power);
+	});
+	for (auto& other : others)
+		if (registered.size() < all) registered.push_back(std::move(other));
+	for (size_t i = registered.size(); i > 1; --i)
+		std::swap(registered[i - 1], registered[static_cast<size_t>(game.chance.between(0, static_cast<int>(i) - 1))]);
+	return registered;
+}
+
+void draw(Game& game, TournamentState& state, int day) {
+	auto registered = std::exchange(state.registered, {});
+	state.day = day;
+	state.entries = drawEntries(game, std::move(registered));
+	state.matches = {};
+	for (int i = 0; i < 4; ++i) {
+		auto& match = state.matches[static_cast<size_t>(i)];
+		match.first = 2 * i;
+		match.second = 2 * i + 1;
+	}
+}
+
+Fighter fighterAt(const Player& player, const Entry& entry, int place) {
+	auto found = std::ranges::find(entry.pets, place, &EntryPet::place);
+	const EntryPet& one = found == entry.pets.end() ? entry.pets.front() : *found;
+	Fighter fighter = fighterOf(player, one.pet);
+	fighter.id = 0;
+	fighter.pos = 2;
+	fighter.attributes = one.attributes;
+	fighter.skills = one.skills;
+	return fighter;
+}
+
+void play(Game& game, TournamentState& state, int number) {
+	auto& match = state.matches[static_cast<size_t>(number)];
+	const Entry* sides[] = {&state.entries[static_cast<size_t>(match.first)],
+	                        &state.entries[static_cast<size_t>(match.second)]};
+	int won[] = {0, 0};
+	for (int duel = 1; duel <= duelsOfMatch; ++duel) {
+		// They take turns to attack.
+		const size_t attacker = duel % 2 == 1 ? 0 : 1;
+		const auto *one = game.people.find(sides[attacker]->player), *other = game.people.find(sides[1 - attacker]->player);
+		if (!one || !other) continue;
+		auto report = fight({fighterAt(*one, *sides[attacker], duel)}, {fighterAt(*other, *sides[1 - attacker], duel)},
+		                    game.chance);
+		const size_t winner = report.won ? attacker : 1 - attacker;
+		++won[winner];
+		match.duels.push_back({.attacker = one->id, .winner = sides[winner]->player});
+		match.reports.push_back(std::move(report));
+	}
+	const bool first = won[0] > won[1];
+	match.winner = sides[first ? 0 : 1]->player;
+	if (number + 1 == TournamentState::matchCount) return;
+	auto& next = state.matches[static_cast<size_t>(4 + number / 2)];
+	(number % 2 == 0 ? next.first : next.second) = first ? match.first : match.second;
+}
+
+/// The eight get something for how far they have come.
+void payPrizes(Game& game, const TournamentState& state) {
+	for (const auto& entry : state.entries) {
+		auto* player = game.people.find(entry.player);
+		if (!player || player->invented) continue;
+		const auto victories = std::ranges::count(state.matches, entry.player, &TournamentMatch::winner);
+		constexpr int golds[] = {100, 200, 400, 1000};
+		constexpr const char* words[] = {"站进了八强", "打进了四强", "拿到了亚军", "拿到了冠军"};
+		sendMail(game, *player,
+		         {.text = fmt::format("斗兽场的灯灭了，看台上还有人在喊你的名字：你{}。", words[victories]),
+		          .money = {.golds = golds[victories]}});
+	}
+}
+
+} // namespace
+
+EntryPet* Entry::find(int pet) {
+	auto found = std::ranges::find(pets, pet, [](const EntryPet& one) { return one.pet.id; });
+	return found == pets.end() ? nullptr : &*found;
+}
+
+Entry* TournamentState::find(int player) {
+	for (auto* list : {&registered, &entries})
+		for (auto& entry : *list)
+			if (entry.player == player) return &entry;
+	return nullptr;
+}
+
+int TournamentState::next() const {
+	for (int i = 0; i < matchCount; ++i)
+		if (matches[static_cast<size_t>(i)].winner == 0) return i;
+	return matchCount;
+}
+
+Entry entryOf(const Player& player) {
+	Entry entry{.player = player.id, .power = teamPowerOf(player)};
+	for (const Pet* pet : fightingPets(player)) {
+		const Fighter fighter = fighterOf(player, *pet);
+		const int place = static_cast<int>(entry.pets.size()) + 1;
+		entry.pets.push_back({.pet = *pet,
+		                      .attributes = fighter.attributes,
+		                      .skills = fighter.skills,
+		                      .place = place <= duelsOfMatch ? place : 0});
+	}
+	return entry;
+}
+
+bool takesRegistrations(const Game& game) { return registration.isOpen(game.now()); }
+
+int secondsUntilMatch(const Game& game, const TournamentState& state, int match) {
+	return std::max(0, static_cast<int>(beginOf(state.day, match) - game.now()));
+}
+
+TournamentState& tournament(Game& game) {
+	auto& state = game.state<TournamentState>();
+	const int day = matchDay(game);
+	if (state.day != day) draw(game, state, day);
+	if (state.entries.size() < TournamentState::entrants) return state;
+	for (int next = state.next(); next < TournamentState::matchCount && secondsUntilMatch(game, state, next) == 0;
+	     next = state.next()) {
+		play(game, state, next);
+		settleBets(game, state, next);
+		if (next + 1 == TournamentState::matchCount) payPrizes(game, state);
+	}
+	return state;
+}
+
+int chanceInMatch(const TournamentState& state, int match, int player) {
+	double powers = 0, own = 0;
+	const auto& sides = state.matches[static_cast<size_t>(match)];
+	for (int side : {sides.first, sides.second}) {
+		if (side < 0) continue;
+		const auto& entry = state.entries[static_cast<size_t>(side)];
+		const double weight = std::pow(std::max(1, entry.power), 1.5);
+		powers += weight;
+		if (entry.player == player) own = weight;
+	}
+	return powers > 0 ? std::clamp(static_cast<int>(100 * own / powers), 5, 95) : 50;
+}
+
+int chanceOfTitle(const TournamentState& state, int player) {
+	double powers = 0, own = 0;
+	for (const auto& entry : state.entries) {
+		const bool isOut = std::ranges::any_of(state.matches, [&](const TournamentMatch& match) {
+			return match.winner != 0 && match.winner != entry.player &&
+			       (state.entries[static_cast<size_t>(match.first)].player == entry.player ||
+			        state.entries[static_cast<size_t>(match.second)].player == entry.player);
+		});
+		if (isOut) continue;
+		const double weight = std::pow(std::max(1, entry.power), 2);
+		powers += weight;
+		if (entry.player == player) own = weight;
+	}
+	return powers > 0 ? std::clamp(static_cast<int>(100 * own / powers), own > 0 ? 3 : 0, 90) : 0;
+}
+
+} // namespace localserver

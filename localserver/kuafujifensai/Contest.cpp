@@ -1,0 +1,255 @@
+#include "localserver/kuafujifensai/Contest.h"
+
+#include "config/Vip.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/fashion/Fashion.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/people/homes.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/standings.h"
+#include "localserver/titles/Titles.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int day = 24 * 3600, week = 7 * day, settling = 3600;
+constexpr int firstLevel = 20;
+
+/// The week that was settled last.
+struct ContestCalendar {
+	static constexpr const char* name = "contestCalendar";
+	int settled = 0;
+	void fields(auto&& field) { field("settled", settled); }
+};
+
+/// Weeks end on Saturdays at 22:00 in China; the last hour belongs to the settling. 1970 began on a Thursday.
+constexpr double firstEnd = 2 * day + 22 * 3600 - 8 * 3600;
+int weekOf(double now) { return static_cast<int>((now - firstEnd) / week) + 1; }
+int secondsLeft(double now) {
+	return std::max(0, static_cast<int>(firstEnd + weekOf(now) * double(week) - now) - settling);
+}
+
+/// The ladder of prizes that is sent for places, and for victories.
+constexpr int firstPlaceGift = 340'051, firstWinGift = 340'031;
+constexpr int lastPlaces[] = {1, 2, 3, 5, 10, 20, 30, 50, 100, 200};
+constexpr int winTiers[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
+constexpr int titles[] = {6, 7};
+
+std::vector<Standing> ranking(Game& game) {
+	return standings(game, [&](Player& player) {
+		return player.level < firstLevel ? 0 : contestStateOf(game, player).points;
+	});
+}
+
+/// The points that a victory brings: more against somebody stronger.
+int pointsFor(const Player& player, const Player& opponent) {
+	const double own = std::max(1, teamPowerOf(player));
+	return std::clamp(static_cast<int>(20 * teamPowerOf(opponent) / own), 10, 40);
+}
+
+/// Three who are about as strong: one weaker, one alike, one stronger.
+void drawOpponents(Game& game, Player& player, ContestState& state) {
+	auto all = game.people.all();
+	std::erase_if(all, [&](const Player* other) { return other->id == player.id || other->level < firstLevel; });
+	const int power = teamPowerOf(player);
+	std::ranges::stable_sort(all, {}, [](const Player* other) { return teamPowerOf(*other); });
+	const int middle = static_cast<int>(
+	    std::ranges::find_if(all, [&](const Player* other) { return teamPowerOf(*other) >= power; }) - all.begin());
+	const int last = static_cast<int>(all.size()) - 1;
+	std::set<int> chosen;
+	for (int from : {-5, -2, 1})
+		for (int tries = 0; tries < 20; ++tries)
+			if (chosen.insert(std::clamp(middle + game.chance.between(from, from + 3), 0, std::max(0, last))).second) break;
+	state.opponents.clear();
+	for (int place : chosen)
+		if (place <= last) state.opponents.push_back({.id = all[static_cast<size_t>(place)]->id});
+}
+
+int triesLeft(const Game& game, const ContestState& state) {
+	constexpr int free = 10;
+	return state.fought.left(game, free + state.bought.used(game));
+}
+int refreshesLeft(const Game& game, const ContestState& state) {
+	constexpr int free = 5;
+	return state.refreshed.left(game, free);
+}
+int priceOfTry(const Game& game, const ContestState& state) { return 20 + 10 * state.bought.used(game); }
+
+void writePlayer(MessageWriter& out, Player& player, int points) {
+	out.write<"ksihchcic">(keyOf(player), player.name, teamPowerOf(player), player.state<TitleState>().titles.worn,
+	                       player.turn, player.level, player.job, points, player.state<FashionState>().worn);
+}
+
+void writeInfo(Game& game, Player& player, MessageWriter& out) {
+	auto& state = contestStateOf(game, player);
+	if (state.opponents.empty()) drawOpponents(game, player, state);
+	out.write<"iiihhih">(secondsLeft(game.now()), state.points, countOf(player, contestMedal),
+	                     refreshesLeft(game, state), triesLeft(game, state), priceOfTry(game, state),
+	                     state.bought.used(game));
+	std::erase_if(state.opponents, [&](const auto& each) { return !game.people.find(each.id); });
+	out.list(state.opponents, [&](const ContestState::Opponent& each) {
+		auto& opponent = *game.people.find(each.id);
+		writePlayer(out, opponent, pointsFor(player, opponent));
+		out.write<"c">(each.challenged);
+	});
+}
+
+/// The codes are those of the client's texts.
+enum Result { Failed, Done, NobodyThere, BoughtEnough, TooPoor, NoRefresh, NotReached, TakenAlready };
+
+int refresh(Game& game, Player& player, int kind) {
+	constexpr int free = 0, price = 10;
+	auto& state = contestStateOf(game, player);
+	if (kind == free) {
+		if (refreshesLeft(game, state) <= 0) return NoRefresh;
+		state.refreshed.use(game);
+	} else if (!pay(player, {.golds = price})) {
+		return TooPoor;
+	}
+	drawOpponents(game, player, state);
+	return Done;
+}
+
+int buyTry(Game& game, Player& player) {
+	constexpr int challenges = 26;
+	auto& state = contestStateOf(game, player);
+	const int most = mirevale::Config::VipIntro[player.vip].value(challenges);
+	if (state.bought.left(game, most) <= 0) return BoughtEnough;
+	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
+	state.bought.use(game);
+	return Done;
+}
+
+int takePrize(Game& game, Player& player, int wins) {
+	auto& state = contestStateOf(game, player);
+	const auto tier = std::ranges::find(winTiers, wins);
+	if (tier == std::end(winTiers) || state.wins < wins) return NotReached;
+	if (!state.taken.insert(wins).second) return TakenAlready;
+	give(player, unpack(player, firstWinGift + static_cast<int>(tier - winTiers), game.chance));
+	return Done;
+}
+
+int challenge(Game& game, Player& player, int id) {
+	enum { NotFound = 20, Settling, Again, Oneself, NoTries };
+	auto& state = contestStateOf(game, player);
+	Player* opponent = game.people.find(id);
+	auto offered = std::ranges::find(state.opponents, id, &ContestState::Opponent::id);
+	if (id == player.id) return Oneself;
+	if (!opponent || offered == state.opponents.end()) return NotFound;
+	if (secondsLeft(game.now()) <= 0) return Settling;
+	if (offered->challenged) return Again;
+	if (triesLeft(game, state) <= 0) return NoTries;
+	state.fought.use(game);
+	offered->challenged = true;
+
+	auto battle = fight(teamOf(player), teamOf(*opponent), game.chance);
+	constexpr int medalsWon = 10, medalsLost = 3;
+	if (battle.won) {
+		state.points += pointsFor(player, *opponent);
+		++state.wins;
+	}
+	const int medals = battle.won ? medalsWon : medalsLost;
+	put(player, contestMedal, medals);
+	battle.rewards.goods.push_back({.type = contestMedal, .count = medals});
+	MessageWriter report(56011);
+	battle.write(report);
+	report.write<"hshs">(homeOf(player), player.name, homeOf(*opponent), opponent->name);
+	player.push(std::move(report));
+	return Done;
+}
+
+/// Sends what the places of the week have won, with their titles.
+void settle(Game& game) {
+	const auto all = ranking(game);
+	for (auto* player : game.people.all()) {
+		if (player->invented) continue;
+		const int place = placeOf(all, *player);
+		for (int i = 0; i < 2; ++i) {
+			const bool has = player->state<TitleState>().titles.won.contains(titles[i]), won = place == i + 1;
+			if (won && !has) winTitle(*player, titles[i]);
+			if (has && !won) loseTitle(*player, titles[i]);
+		}
+		if (place == 0) continue;
+		for (auto [badge, to] : {std::pair{6, 100}, {7, 10}})
+			if (place <= to && !player->state<TitleState>().badges.won.contains(badge)) winBadge(*player, badge);
+		const auto band = std::ranges::lower_bound(lastPlaces, place);
+		if (band == std::end(lastPlaces)) continue;
+		sendMail(game, *player,
+		         {.text = fmt::format("这一周的积分赛结束了，你是第{}名。奖励装在盒子里，别忘了拆。", place),
+		          .goods = {.type = firstPlaceGift + static_cast<int>(band - lastPlaces), .num = 1}});
+	}
+}
+
+} // namespace
+
+ContestState& contestStateOf(Game& game, Player& player) {
+	auto& state = player.state<ContestState>();
+	const int now = weekOf(game.now());
+	if (state.week != now) {
+		state.week = now;
+		state.points = state.wins = 0;
+		state.taken.clear();
+		state.opponents.clear();
+	}
+	if (player.invented) {
+		// Somebody who fights a few times a day.
+		auto chance = player.chance();
+		const double days = (week - settling - secondsLeft(game.now())) / double(day);
+		state.wins = static_cast<int>(days * (1 + player.level / 60.0 + chance.between(0, 30) / 10.0));
+		state.points = state.wins * chance.between(16, 24);
+	}
+	return state;
+}
+
+void contestModule(Game& game) {
+	game.answer(56001, [&](Player& player, MessageReader&, MessageWriter& out) { writeInfo(game, player, out); });
+	game.answer(56002, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(refresh(game, player, in.read<"c">()));
+	});
+	game.answer(56003, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(buyTry(game, player)); });
+	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const auto& state = contestStateOf(game, player);
+		out.write<"i">(state.wins);
+		int gift = firstWinGift;
+		out.list(winTiers, [&](int wins) {
+			out.write<"iic">(wins, gift++, state.taken.contains(wins) ? 2 : state.wins >= wins ? 1 : 0);
+		});
+	});
+	game.answer(56005, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto all = ranking(game);
+		out.write<"iii">(contestStateOf(game, player).points, placeOf(all, player), secondsLeft(game.now()));
+		constexpr size_t most = 50;
+		if (all.size() > most) all.resize(most);
+		out.list(all, [&](const Standing& one) {
+			out.write<"hh">(one.place, contestStateOf(game, *one.player).wins);
+			writePlayer(out, *one.player, static_cast<int>(one.value));
+		});
+	});
+	game.answer(56006, [&](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"ii">(placeOf(ranking(game), player), secondsLeft(game.now()));
+		int from = 1;
+		out.list(lastPlaces, [&](int to) {
+			out.write<"hhi">(from, to, to <= 2 ? titles[to - 1] : 0);
+			from = to + 1;
+		});
+	});
+	game.answer(56007, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(takePrize(game, player, in.read<"i">()));
+	});
+	game.answer(56010, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(challenge(game, player, in.read<"k">().id));
+	});
+	answerContestShop(game);
+	game.everySecond([&game](int) {
+		auto& calendar = game.state<ContestCalendar>();
+		const int due = weekOf(game.now()) - (secondsLeft(game.now()) > 0);
+		if (calendar.settled >= due) return;
+		// A server that is new has nothing to settle.
+		if (std::exchange(calendar.settled, due) != 0 && secondsLeft(game.now()) == 0) settle(game);
+	});
+}
+
+} // namespace localserver

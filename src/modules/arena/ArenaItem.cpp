@@ -1,0 +1,60 @@
+#include "modules/arena/ArenaItem.h"
+
+#include "common/ColorUtils.h"
+#include "common/RichLabel.h"
+#include "common/fillWith.h"
+#include "engine/ui/Layouts.h"
+#include "language/Texts.h"
+#include "modules/arena/ArenaController.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/levelText.h"
+#include "utils/UITools.h"
+
+namespace mirevale::arena {
+
+using ColorUtils::formatRichText;
+
+namespace {
+/// Colours of the palette.
+enum { White = 1, Green, Blue, Purple, Yellow = 12 };
+
+void showPicture(Picture& picture, const char* path, int number) {
+	picture.setVisible(number > 0);
+	if (number > 0) picture.setPath(fmt::format("{}{}.png", path, number));
+}
+} // namespace
+
+ArenaItem::ArenaItem(const Ref<Node>& list) {
+	setAnchor({0.5f, 0.5f});
+	fillWith(*this, loadLayout("arena/arenaItem.xml"));
+	find("fightBtn")->setVisible(list != nullptr);
+	if (!list) {
+		find<Picture>("row")->setPath("commonUI/panel/row_selected.png");
+		return;
+	}
+	UITools::initListTap(find("fightBtn"), list, [this] { ArenaController::getInstance().request21002(role); });
+	UITools::initListTap(find("row"), list, [this] {
+		role::RoleController::getInstance().request13004(role.who.id, role.who.server, role.who.platform);
+	});
+}
+
+void ArenaItem::initInfo(const ArenaRole& newRole) {
+	role = newRole;
+	find<Picture>("head")->setPath(fashion::FashionUtils::getIconByType(role.fashion_type, role.job));
+	showPicture(*find<Picture>("title"), "icon/title/title", role.title_id);
+	showPicture(*find<Picture>("badge"), "icon/badge/badge", role.badge_id);
+
+	find<RichLabel>("name")->setLabelString(role::richLevel(role.turn, role.turn_lv) + formatRichText(White, "  " + role.name, 0, true));
+	find<RichLabel>("place")->setLabelString(
+	    formatRichText(Blue, arena_lang["content1"]) + formatRichText(Yellow, role.rank) +
+	    formatRichText(Blue, formatText("  %s", arena_lang["content2"])) + formatRichText(Yellow, role.fight_num));
+	auto amount = [](const char* text, int number) {
+		return formatRichText(Blue, arena_lang[text]) + formatRichText(Green, formatText("*%s", number));
+	};
+	find<RichLabel>("award")->setLabelString(formatRichText(Purple, arena_lang["content3"]) +
+	                                         amount("content4", role.award.gold) + amount("content5", role.award.honor));
+	find<RichLabel>("award2")->setLabelString(amount("content6", role.award.popu));
+}
+
+} // namespace mirevale::arena

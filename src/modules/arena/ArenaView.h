@@ -1,0 +1,33 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/arena/ArenaItem.h"
+#include "modules/bag/OfferGrid.h"
+#include "modules/rank/PlayerList.h"
+
+namespace mirevale::arena {
+
+/// The arena: the own place with those who can be challenged, the leaderboard, and the honour shop.
+class ArenaView : public ScreenView {
+public:
+	ArenaView();
+
+	void onEnter() override;
+
+private:
+	enum Tab { Fights = 1, Leaders, Shop };
+
+	void barHandler(int tab);
+	void initArena();
+	void setFightTimes(int left);
+	void showLeaders();
+	void initShopInfo();
+
+	Ref<ArenaItem> own;
+	RowList<ArenaItem> opponents;
+	rank::PlayerList leaders;
+	bag::OfferGrid offers;
+};
+
+} // namespace mirevale::arena

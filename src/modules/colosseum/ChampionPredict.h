@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/RowList.h"
+#include "modules/colosseum/ColosseumVo.h"
+
+namespace mirevale::colosseum {
+
+/// Who may become the champion: the likeliest first, each with a way to bet on.
+class ChampionPredict : public ScreenView {
+public:
+	ChampionPredict();
+
+	void onEnter() override;
+
+private:
+	void update(const std::vector<Candidate>& candidates);
+	void fill(Node& row, const Candidate& candidate) const;
+
+	RowList<> rows;
+};
+
+} // namespace mirevale::colosseum

@@ -1,0 +1,106 @@
+#include "modules/colosseum/NextMatchPanel.h"
+
+#include "base/ModulesManager.h"
+#include "common/Money.h"
+#include "common/countDown.h"
+#include "language/formatText.h"
+#include "modules/colosseum/AlertView.h"
+#include "modules/colosseum/ColosseumController.h"
+#include "modules/colosseum/ColosseumWords.h"
+#include "modules/colosseum/TeamView.h"
+#include "modules/fashion/FashionUtils.h"
+#include "modules/pet/PetFigure.h"
+
+namespace mirevale::colosseum {
+
+using fashion::FashionUtils::getElement;
+using fashion::FashionUtils::getHeadByType;
+using fashion::FashionUtils::getScale;
+
+NextMatchPanel::NextMatchPanel(const Ref<Node>& newRoot)
+    : root(newRoot) {
+	for (const char* name : {"match", "champion", "early"}) root->find(name)->setVisible(false);
+	root->find<Money>("coins")->setPicture(coinPicture);
+	for (size_t i : {0u, 1u}) {
+		auto card = root->find(fmt::format("player{}", i + 1));
+		card->find<Money>("staked")->setPicture(coinPicture);
+		UITools::initButtonEvent(card->find("supportBtn"), [this, i] {
+			if (i < match.player_list.size())
+				open<AlertView>(Stake{.match = match.fight_id,
+				                      .who = match.player_list[i].who,
+				                      .name = match.player_list[i].name,
+				                      .coins = match.coins_remain,
+				                      .rate = match.player_list[i].rate});
+		});
+		UITools::initButtonEvent(card->find("detailBtn"), [this, i] {
+			if (i < match.player_list.size()) open<TeamView>(match.player_list[i].who);
+		});
+	}
+}
+
+void NextMatchPanel::updateNextBattle(const NextMatch& newMatch) {
+	match = newMatch;
+	const bool isOn = match.fight_id >= 1 && match.fight_id <= finalMatch;
+	root->find("match")->setVisible(isOn);
+	root->find("champion")->setVisible(match.fight_id > finalMatch);
+	root->find("early")->setVisible(match.fight_id <= 0);
+	auto time = root->find<Label>("time");
+	stopCountDown(*time);
+	root->find<Money>("coins")->setAmount(match.coins_remain);
+	if (!isOn) {
+		if (match.fight_id > finalMatch) showChampion();
+		return;
+	}
+	const auto words = ColosseumWords.list("content");
+	root->find<Label>("title")->setText(match.fight_id == finalMatch
+	                                        ? std::string(words[2])
+	                                        : formatText(words[1], match.fight_id <= quarterFinals ? 8 : 4, match.fight_id));
+	countDown(*time, match.time, {.format = formatDownTime3, .ended = std::string(words[3]), .onEnd = [this] {
+		                              // Soon the match is over and the next one known.
+		                              constexpr double patience = 3;
+		                              auto panel = root->find("match");
+		                              panel->stopActions();
+		                              panel->after(patience, [this] {
+			                              if (UITools::isVisible(*root))
+				                              ColosseumController::getInstance().request57105();
+		                              });
+	                              }});
+	for (size_t i : {0u, 1u}) showPlayer(i);
+}
+
+void NextMatchPanel::showPlayer(size_t i) {
+	auto card = root->find(fmt::format("player{}", i + 1));
+	card->setVisible(i < match.player_list.size());
+	if (!card->visible()) return;
+	const auto& player = match.player_list[i];
+	card->find<Label>("name")->setText(player.name);
+	card->find<Label>("power")->setText(formatText("战力：%s", player.fight_num));
+	card->find<Money>("staked")->setAmount(player.coins);
+	card->find<Label>("rate")->setText("赔率 " + oddsText(player.rate));
+	auto figure = card->find<pet::PetFigure>("figure");
+	figure->setLabelled(false);
+	figure->setPicture(getHeadByType(player.fashion_type, player.job), getElement(player.fashion_type),
+	                   getScale(player.fashion_type));
+	auto button = card->find<Button>("supportBtn");
+	button->setBright(player.supported == 0);
+	button->setTouchable(player.supported == 0);
+	button->setTitle(player.supported == 0 ? "支 持" : "已支持");
+}
+
+void NextMatchPanel::showChampion() {
+	root->find("champion")->setVisible(!match.player_list.empty());
+	if (match.player_list.empty()) return;
+	const auto& champion = match.player_list[0];
+	auto figure = root->find<pet::PetFigure>("championFigure");
+	figure->setLabelled(false);
+	figure->setPicture(getHeadByType(champion.fashion_type, champion.job), getElement(champion.fashion_type),
+	                   getScale(champion.fashion_type));
+	const auto words = ColosseumWords.list("content");
+	root->find<Label>("championName")->setText(formatText(words[10], champion.name));
+	root->find<Label>("championText")->setText(std::string(words[13]));
+	auto shine = root->find("shine");
+	shine->stopActions();
+	shine->run(forever(rotateBy(3, 90)));
+}
+
+} // namespace mirevale::colosseum

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "base/ScreenView.h"
+#include "common/DragBoard.h"
+#include "modules/colosseum/ColosseumVo.h"
+#include "modules/pet/PetItem.h"
+
+#include <memory>
+
+namespace mirevale::colosseum {
+
+/// With which pets somebody is entered. On the own line-up the player chooses which pet comes out when, and drags the
+/// skills into another order.
+class TeamView : public ScreenView {
+public:
+	TeamView();
+
+	void setInfo(const Key& newPlayer);
+	void onEnter() override;
+	void onExit() override;
+
+private:
+	void setBaseInfo(const LineUp& lineUp);
+	void switchPet(size_t place);
+	void showSkills();
+	/// Asks for another order of skills; false when nothing was asked.
+	bool swapSkills(int from, int to);
+	void changeSkill(bool accepted);
+	/// Unfolds the pets of which one can come out at a place.
+	void openSelectMenu(int place);
+	void closeSelectMenu();
+	void choose(size_t pet);
+	const LineUpPet* pet() const { return shown < info.pet_list.size() ? &info.pet_list[shown] : nullptr; }
+
+	Key player;
+	/// Whether the line-up is the player's own.
+	bool flagSelf = false;
+	LineUp info;
+	/// The pet that is shown large.
+	size_t shown = 0;
+	std::vector<Ref<pet::PetItem>> pets, fighters, choices;
+	std::unique_ptr<DragBoard> skills;
+	/// The place that a pet is being chosen for, from 1; 0 while none is.
+	int chosenPlace = 0;
+	/// The skills that are being swapped, and whose.
+	int from = 0, to = 0, changed = 0;
+};
+
+} // namespace mirevale::colosseum

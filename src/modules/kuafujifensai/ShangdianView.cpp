@@ -1,0 +1,46 @@
+#include "modules/kuafujifensai/ShangdianView.h"
+
+#include "common/Alert.h"
+#include "common/Money.h"
+#include "modules/kuafujifensai/KuafujifensaiController.h"
+#include "modules/kuafujifensai/KuafujifensaiEvents.h"
+
+namespace mirevale::kuafujifensai {
+
+namespace {
+constexpr auto medal = "icon/goods/1013.png";
+}
+
+ShangdianView::ShangdianView()
+    : ScreenView("kuafujifen/jifenShangdian.xml")
+    , offers(find<ScrollView>("scroll")) {
+	find<Money>("txt_xunzhang")->setPicture(medal);
+	onTap("btn_shuaxin", [] { KuafujifensaiController::getInstance().shuaxinshangdian(); });
+	listen(CONTEST_SHOP, [this] { setInfo(); });
+}
+
+void ShangdianView::onEnter() {
+	ScreenView::onEnter();
+	KuafujifensaiController::getInstance().reqShangdian();
+}
+
+void ShangdianView::setInfo() {
+	const auto& shop = *KuafujifensaiController::getInstance().model.shangdianInfo;
+	find<Money>("txt_xunzhang")->setAmount(shop.jifenxunzhang);
+	find("empty")->setVisible(shop.list.empty());
+	std::vector<bag::Offer> cells;
+	for (const auto& offer : shop.list) {
+		bag::BaseGoods goods(offer.typeId, offer.num);
+		if (!offer.name.empty()) goods.goods_name = offer.name;
+		cells.push_back({.goods = std::move(goods),
+		                 .price = bag::Price::ofPoints(offer.price, medal, "勋章", shop.jifenxunzhang),
+		                 .buy = [slot = offer.id] {
+			                 Alert::getInstance().showAlert({.content = "是否购买此商品？", .confirm = [slot] {
+				                                                 KuafujifensaiController::getInstance().reqBuyItem(slot);
+			                                                 }});
+		                 }});
+	}
+	offers.show(std::move(cells));
+}
+
+} // namespace mirevale::kuafujifensai

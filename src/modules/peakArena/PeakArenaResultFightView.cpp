@@ -1,0 +1,50 @@
+#include "modules/peakArena/PeakArenaResultFightView.h"
+
+#include "common/ColorUtils.h"
+#include "modules/peakArena/PeakArenaController.h"
+#include "modules/peakArena/PeakArenaEvents.h"
+#include "modules/peakArena/PeakArenaWords.h"
+#include "modules/role/RoleController.h"
+
+namespace mirevale::peakArena {
+
+PeakArenaResultFightView::PeakArenaResultFightView()
+    : ScreenView("peakArena/peakArenaResultFight.xml")
+    , rows(find<ScrollView>("scrollView"), "peakArena/peakArenaResultItem.xml", {.gap = {0, 6}}) {
+	listen(PEAK_LOG, [this] { updateView(); });
+}
+
+void PeakArenaResultFightView::onEnter() {
+	ScreenView::onEnter();
+	PeakArenaController::getInstance().getFightLog();
+}
+
+void PeakArenaResultFightView::updateView() {
+	const auto& fights = PeakArenaController::getInstance().model.fightVoList;
+	find("markLbl")->setVisible(fights.empty());
+	rows.show(fights.size(), [&](Node& row, size_t i) { fill(row, fights[i]); });
+}
+
+void PeakArenaResultFightView::fill(Node& row, const LoggedFight& fight) const {
+	enum { Green = 2, Red = 6 };
+	auto colorOf = [](const LoggedFight::Side& side) {
+		return ColorUtils::getRgbaColor(side.status == 1 ? Green : Red);
+	};
+	for (int i : {1, 2}) {
+		const auto& side = fight.sides[i - 1];
+		auto name = row.find<Label>(fmt::format("name{}Lbl", i));
+		name->setText(side.name);
+		name->setColor(colorOf(side));
+		const bool won = (fight.sides[0].status == 1) == (i == 1);
+		row.find<Picture>(fmt::format("signImg{}", i))
+		    ->setPath(won ? "colosseum/res/win.png" : "colosseum/res/lose.png");
+	}
+	const auto& own = fight.sides[role::isOwn(fight.sides[1].who) ? 1 : 0];
+	auto button = row.find<Button>("viewBtn");
+	button->setTitle(formatText(PeakArenaWords.list("content")[24], fmt::format("{:+}", own.score)));
+	button->title().setColor(colorOf(own));
+	UITools::initListTap(button, find("scrollView"),
+	                     [key = fight.key] { PeakArenaController::getInstance().viewFightLog(key); });
+}
+
+} // namespace mirevale::peakArena

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/net/MessageReader.h"
+
+#include <string>
+#include <vector>
+
+namespace mirevale::peakArena {
+
+/// Somebody on the player's floor.
+struct FloorPlayer {
+	void read(engine::MessageReader& message) {
+		std::tie(type, who, turnType, level, job, capacity, score, name, guildName) = message.read<"ckchciiss">();
+	}
+
+	int type = 0;
+	Key who;
+	int turnType = 0, level = 0, job = 1;
+	int capacity = 0, score = 0;
+	std::string name, guildName;
+};
+
+/// Somebody on the ranking of all floors; a place of 0 hasn't taken part.
+struct LadderRank {
+	void read(engine::MessageReader& message) {
+		std::tie(rank, who, turnType, level, job, capacity, score, floor, name, guildName) =
+		    message.read<"ckchciicss">();
+	}
+
+	int rank = 0;
+	Key who;
+	int turnType = 0, level = 0, job = 1;
+	int capacity = 0, score = 0, floor = 0;
+	std::string name, guildName;
+};
+
+/// A fight that the player had.
+struct LoggedFight {
+	struct Side {
+		void read(engine::MessageReader& message) {
+			std::tie(name, who, job, status, score) = message.read<"skcch">();
+		}
+		std::string name;
+		Key who;
+		int job = 1;
+		/// 1 for who has won.
+		int status = 0;
+		/// What the fight has changed.
+		int score = 0;
+	};
+	void read(engine::MessageReader& message) {
+		key = message.read<"s">();
+		for (auto& side : sides) side.read(message);
+	}
+
+	/// Names the fight when its replay is asked for.
+	std::string key;
+	Side sides[2];
+};
+
+} // namespace mirevale::peakArena

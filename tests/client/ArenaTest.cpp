@@ -1,0 +1,87 @@
+#include "common/Features.h"
+#include "localserver/arena/Arena.h"
+#include "localserver/pets/Pets.h"
+#include "modules/arena/ArenaController.h"
+#include "modules/arena/ArenaView.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::arena;
+
+namespace {
+
+/// A strong team, so that the player wins.
+void strengthen(localserver::Player& player) {
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position);
+	for (auto& pet : player.state<localserver::PetState>().pets) {
+		pet.level = 320;
+		pet.star = 7;
+	}
+}
+
+int placeOf(GameClient& client, const localserver::Player& player) {
+	const auto places = localserver::arenaPlaces(client.server().game());
+	return static_cast<int>(std::ranges::find(places, &player) - places.begin()) + 1;
+}
+
+} // namespace
+
+TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
+	GameClient client{{}, {}};
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 120;
+		role.golds = 500;
+	});
+	strengthen(player);
+	the<Features>().open("arena");
+	client.waitForText("剩余挑战次数：10");
+	client.pass(0.5);
+	client.savePicture("arena");
+	const int before = placeOf(client, player);
+	EXPECT_GT(before, 5);
+
+	client.tap("挑 战");
+	client.waitForText("接下来挑战");
+	client.savePicture("announced");
+	client.waitForText("竞技排名上升到第", 200);
+	client.savePicture("the new place");
+	EXPECT_LT(placeOf(client, player), before);
+
+	the<Features>().open("arena");
+	client.waitForText("剩余挑战次数：9");
+	// One more try is asked for with its price.
+	client.tap("buyBtn");
+	client.answer("20钻石");
+	client.waitForText("剩余挑战次数：10");
+	EXPECT_EQ(player.golds, 480);
+	client.tap("竞技排行");
+	client.pass(0.5);
+	client.savePicture("leaders");
+}
+
+TEST(Arena, HonourBuysWhatTheShopOffers) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 60;
+		role.honour = 1000;
+	});
+	the<Features>().open("arena");
+	client.waitForText("荣誉商城");
+	client.tap("荣誉商城");
+	client.waitForText("刷 新");
+	client.pass(0.5);
+	client.savePicture("shop");
+	client.tap("刷 新");
+	client.answer("荣誉，刷新荣誉商店");
+	client.pass(0.5);
+	EXPECT_EQ(player.honour, 950);
+	const auto& offer = ArenaController::getInstance().model.shop->info[0];
+	const int price = offer.price;
+	ArenaController::getInstance().request21011(offer.id);
+	client.pass(0.5);
+	EXPECT_EQ(player.honour, 950 - price);
+	EXPECT_EQ(ArenaController::getInstance().model.shop->info.size(), 5u);
+}

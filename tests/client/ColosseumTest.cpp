@@ -1,0 +1,189 @@
+#include "common/Features.h"
+#include "engine/base/Clock.h"
+#include "localserver/colosseum/Tournament.h"
+#include "modules/colosseum/AlertView.h"
+#include "modules/colosseum/ChampionPredict.h"
+#include "modules/colosseum/ColosseumController.h"
+#include "modules/colosseum/ColosseumEvents.h"
+#include "modules/colosseum/ColosseumView.h"
+#include "modules/colosseum/MatchReplayView.h"
+#include "modules/colosseum/TeamView.h"
+#include "modules/fight/ReplayView.h"
+#include "modules/role/RoleController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::colosseum;
+
+namespace {
+
+/// Wednesday the 15th of November 2023, 23:55 in China: the last minutes of the registration.
+constexpr double registration = 1'700'063'700, hour = 3600;
+
+localserver::Player& enterStrong(GameClient& client) {
+	auto& player = client.enterReady([](auto& role) { role.level = 120; });
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 120;
+	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 5;
+	return player;
+}
+
+} // namespace
+
+TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
+	// The server's calendar jumps ahead when hours should pass.
+	double ahead = 0;
+	GameClient client({.clock = registration},
+	                  {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
+	enterStrong(client);
+	the<Features>().open("mainUI");
+	client.waitForText("我要报名");
+	client.pass(0.5);
+	client.savePicture("invitation");
+	client.tap("我要报名");
+	client.answer("报名后您的战斗属性将被锁定");
+	client.waitForText("成功");
+	auto& state = client.server().game().state<localserver::TournamentState>();
+	ASSERT_EQ(state.registered.size(), 1u);
+
+	// The next morning the eight are known, and bets are taken.
+	ahead += 8 * hour;
+	the<Features>().open("colosseum");
+	client.waitForText("8强第1场即将开始");
+	client.pass(0.5);
+	client.savePicture("next match");
+	client.tap("支 持");
+	client.waitForText("猜中可得");
+	client.pass(0.5);
+	const int coins = ColosseumController::getInstance().model.coins.value();
+	for (int i = 0; i < 3; ++i) client.tap("addBtn");
+	client.pass(0.5);
+	client.savePicture("bet");
+	client.tap("确 认");
+	client.waitForText("已支持");
+	EXPECT_EQ(ColosseumController::getInstance().model.coins, coins - 3 * (coins / 100 * 10));
+
+	client.tap("我的竞猜");
+	client.waitForText("去预测");
+	client.tap("去预测");
+	client.waitForText("冠军预测");
+	client.pass(0.5);
+	client.savePicture("candidates");
+	client.tap("支 持");
+	client.waitForText("猜中可得");
+	client.pass(0.5);
+	client.tap("addBtn");
+	client.tap("确 认");
+	client.pass(0.5);
+	back();
+	client.waitForText("比赛竞猜");
+	client.pass(0.5);
+	client.savePicture("bets");
+
+	client.tap("对阵图");
+	client.waitForText("我的阵容");
+	client.pass(0.5);
+	client.savePicture("bracket");
+	client.tap("我的阵容");
+	client.waitForText("出场顺序");
+	client.pass(1);
+	client.savePicture("line-up");
+
+	// The day passes, and the final with it.
+	back();
+	client.waitForText("对阵图");
+	ahead += 14 * hour;
+	the<Features>().open("colosseum");
+	client.waitFor([&] { return state.next() == localserver::TournamentState::matchCount; }, "the final");
+	client.pass(1);
+	client.savePicture("decided bracket");
+	client.tap("下一场");
+	client.waitForText("冠军：");
+	client.pass(1);
+	client.savePicture("champion");
+	client.tap("我的竞猜");
+	client.pass(1);
+	client.savePicture("decided bets");
+
+	open<MatchReplayView>(7);
+	client.waitForText("第5场");
+	client.pass(0.5);
+	client.savePicture("replays");
+	client.tap("观看");
+	client.pass(0.8);
+	client.savePicture("two who meet");
+	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.pass(2);
+	client.savePicture("duel");
+	client.tap("backBtn");
+	client.waitForText("第5场");
+
+	open<ColosseumView>();
+	client.tap("兑 换");
+	client.waitForText("每日限购");
+	client.pass(0.5);
+	client.savePicture("exchange");
+}
+
+TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
+	GameClient client({.clock = registration});
+	auto& player = enterStrong(client);
+	client.pass(1);
+	auto& colosseum = ColosseumController::getInstance();
+	colosseum.request57102();
+	client.waitForText("成功");
+	auto* entry = client.server().game().state<localserver::TournamentState>().find(player.id);
+	ASSERT_TRUE(entry);
+	const int power = entry->power;
+	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 7;
+
+	open<TeamView>(role::mainRole()->key());
+	client.waitForText("出场顺序");
+	client.pass(0.5);
+	// The second pet comes out first, and the first one takes its place.
+	client.tap("place1");
+	client.pass(0.5);
+	client.savePicture("choice");
+	client.tap("choice2");
+	client.pass(1);
+	EXPECT_EQ(entry->pets[1].place, 1);
+	EXPECT_EQ(entry->pets[0].place, 2);
+	EXPECT_EQ(entry->power, power);
+
+	const auto before = entry->pets[0].skills;
+	if (before.size() >= 2) {
+		auto at = [&](const char* name) {
+			const auto widget = client.find(name);
+			return widget->toScreen({widget->size().width / 2, widget->size().height / 2});
+		};
+		client.drag(at("skill1"), at("skill2"));
+		client.pass(1);
+		EXPECT_EQ(entry->pets[0].skills[0], before[1]);
+		EXPECT_EQ(entry->pets[0].skills[1], before[0]);
+	}
+}
+
+TEST(Colosseum, EveryAnswerTellsAnewWhetherItIsOpen) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 60; });
+	client.pass(1);
+	auto& colosseum = ColosseumController::getInstance();
+	auto tellState = [&](int state) {
+		MessageWriter message(57101);
+		message.write<"c">(state);
+		client.server().game().faults.push(message);
+		client.pass(0.5);
+	};
+	tellState(-1);
+	the<Features>().open("colosseum");
+	client.waitForText("本服尚未开启斗兽场");
+	tellState(-2);
+	the<Features>().open("colosseum");
+	client.waitForText("正在维护");
+	client.savePicture("maintenance");
+	tellState(0);
+	client.pass(0.5);
+	EXPECT_FALSE(client.shows("正在维护"));
+	EXPECT_FALSE(colosseum.model.closed);
+}

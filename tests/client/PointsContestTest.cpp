@@ -1,0 +1,93 @@
+#include "common/Features.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/kuafujifensai/Contest.h"
+#include "localserver/pets/Pets.h"
+#include "modules/fight/ReplayView.h"
+#include "modules/kuafujifensai/KuafujifensaiController.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+using namespace mirevale::kuafujifensai;
+
+TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 180;
+		role.golds = 100;
+	});
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 180;
+	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 7;
+	client.pass(1);
+	the<Features>().open("kuafujifensai");
+	client.waitForText("战力：");
+	client.pass(3);
+	client.savePicture("contest");
+
+	// The weakest of the three.
+	auto& model = KuafujifensaiController::getInstance().model;
+	const auto& opponents = model.mainInfo->duishou;
+	ASSERT_EQ(opponents.size(), 3u);
+	const auto weakest = *std::ranges::min_element(opponents, {}, &KuafuduishouVo::zhanli);
+	auto challenge = [&] { client.tap(client.find(weakest.name)->toScreen({40, -60})); };
+	challenge();
+	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.pass(2);
+	client.tap("跳 过");
+	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end");
+	client.waitForText("已挑战");
+	auto& state = player.state<localserver::ContestState>();
+	EXPECT_EQ(state.wins, 1);
+	challenge();
+	client.waitForText("已经挑战过了");
+
+	// Free refreshes come first, then each one asks for its price.
+	for (int i = 0; i < 5; ++i) {
+		client.tap("换一批对手");
+		client.pass(1);
+	}
+	EXPECT_EQ(player.golds, 100);
+	client.tap("换一批对手");
+	client.answer("是否消耗10钻石");
+	client.pass(1);
+	EXPECT_EQ(player.golds, 90);
+	client.tap("btn_add");
+	client.answer("可以购买6次，已购买0次");
+	client.pass(1);
+	EXPECT_EQ(player.golds, 70);
+	EXPECT_EQ(model.mainInfo->tiaozhan, 10);
+
+	client.tap("胜场奖励");
+	client.waitForText("胜利1场");
+	client.pass(1);
+	client.savePicture("prizes for victories");
+	KuafujifensaiController::getInstance().reqGetShengliGift(1);
+	client.pass(1);
+	EXPECT_TRUE(state.taken.contains(1));
+	client.pass(3);
+	client.tap("btn_close");
+	client.pass(0.5);
+
+	client.tap("积分排行");
+	client.waitForText("本周");
+	client.pass(0.5);
+	client.savePicture("ranking");
+	client.tap("奖 励");
+	client.waitForText("第1名");
+	client.pass(0.5);
+	client.savePicture("prizes for places");
+	client.tap("closeBtn");
+	client.pass(0.5);
+
+	localserver::put(player, localserver::contestMedal, 500);
+	client.tap("积分商店");
+	client.waitForText("刷 新");
+	client.pass(0.5);
+	client.savePicture("shop");
+	const auto offer = model.shangdianInfo->list[0];
+	const auto medals = localserver::countOf(player, localserver::contestMedal);
+	KuafujifensaiController::getInstance().reqBuyItem(offer.id);
+	client.pass(1);
+	EXPECT_EQ(localserver::countOf(player, localserver::contestMedal), medals - offer.price);
+}
