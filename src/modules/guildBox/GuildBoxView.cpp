@@ -111,9 +111,9 @@ void GuildBoxView::playBoxEff(const GuildBoxFindEntry& box) {
 	if (std::exchange(isPlaying, true)) return;
 	auto flying = find<Picture>("flying");
 	flying->setPath(fmt::format("guildBox/newres/box{}.png", std::clamp(box.type, 1, 3)));
-	constexpr float first = 561, between = 161;
+	constexpr float first = 686, between = 174;
 	// Boxes further below start where the last one that is seen stands.
-	flying->setPosition(77, first - between * static_cast<float>(std::clamp(box.index, 1, 3) - 1));
+	flying->setPosition(94, first - between * static_cast<float>(std::clamp(box.index, 1, 3) - 1));
 	flying->setScale(1);
 	flying->setRotation(0);
 	flying->setVisible(true);
