@@ -66,6 +66,21 @@ TEST_F(Quiz, TenQuestionsADayEarnPoints) {
 	EXPECT_EQ(state.taken.size(), 1u);
 }
 
+TEST_F(Quiz, GoesOnWhenAnAnswerWasLost) {
+	the<Features>().open("answer");
+	client.pass(1);
+	client.server().faults().silence(61301, 1);
+	answer(true);
+	client.pass(0.5);
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(2);
+	EXPECT_TRUE(client.shows("第2题"));
+	answer(true);
+	client.pass(0.6);
+	EXPECT_EQ(state.right, 2);
+}
+
 TEST_F(Quiz, PointsBuyGoodsAtThePriceThatWasShown) {
 	state.points = 100;
 	the<Features>().open("answer");

@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/answer/AnswerEvents.h"
+#include "modules/answer/AnswerShopView.h"
 #include "modules/answer/AnswerView.h"
 #include "modules/rank/SeasonView.h"
 
@@ -35,6 +36,13 @@ AnswerController::AnswerController() {
 }
 
 void AnswerController::onEnter() { open<AnswerView>(); }
+
+void AnswerController::onReconnect() {
+	auto isShown = [](const BaseView* view) { return view && view->isShown(); };
+	const auto& made = Singletons::current();
+	if (isShown(made.find<AnswerView>())) reqAnswerInfo();
+	if (isShown(made.find<AnswerShopView>())) reqAnswerShopInfo();
+}
 
 void AnswerController::openRanking() { open<rank::SeasonView>(season()); }
 

@@ -30,6 +30,8 @@ public:
 	} model;
 
 	void onEnter();
+	/// An answer or a purchase may have been lost on its way.
+	void onReconnect() override;
 	/// Shows the week's ranking and what it brings.
 	void openRanking();
 

@@ -25,11 +25,7 @@ ChatController::ChatController() {
 	the<Features>().announce("chat", [this](int) { onEnter(); });
 	the<Features>().announce("crossChat", [this](int) { openCrossChat(); });
 	// That is also when the game starts.
-	listen(GlobalEventType::FIGHT_SETTINGS, [this] {
-		model.world.clear();
-		model.guild.clear();
-		request11001();
-	});
+	listen(GlobalEventType::FIGHT_SETTINGS, [this] { request11001(); });
 }
 
 void ChatController::onEnter() {
