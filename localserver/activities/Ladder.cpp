@@ -1,10 +1,17 @@
 #include "localserver/activities/Ladder.h"
 
 #include "localserver/bag/Bag.h"
+#include "localserver/recharge/Recharge.h"
 
 namespace localserver {
 
 namespace {
+
+/// What is remembered of a step that was taken.
+int keyOf(Game& game, const Ladder& ladder, int step) {
+	constexpr int perDay = 1000;
+	return step + (ladder.daily ? perDay * game.today() : 0);
+}
 
 LadderSheet sheetOf(Game& game, Player& player, const Ladder& ladder) {
 	const Run run = runOf(game, ladder.type);
@@ -12,9 +19,9 @@ LadderSheet sheetOf(Game& game, Player& player, const Ladder& ladder) {
 	LadderSheet sheet{.seconds = secondsLeft(game, ladder.type), .reached = ladder.reached(player, run, 1)};
 	for (int64_t amount : ladder.steps) {
 		const int number = static_cast<int>(sheet.steps.size()) + 1;
-		const Sign sign = hasTaken(game, player, ladder.type, number)        ? Sign::Taken
-		                  : ladder.reached(player, run, number) >= amount ? Sign::Ready
-		                                                                  : Sign::NotYet;
+		const Sign sign = hasTaken(game, player, ladder.type, keyOf(game, ladder, number)) ? Sign::Taken
+		                  : ladder.reached(player, run, number) >= amount                  ? Sign::Ready
+		                                                                                   : Sign::NotYet;
 		sheet.steps.push_back({number, amount, ladder.gift + number - 1, sign});
 	}
 	return sheet;
@@ -26,9 +33,15 @@ const Step* readStep(MessageReader& in, const Ladder& ladder, const LadderSheet&
 	                    : ladder.key == 'h' ? in.read<"h">()
 	                    : ladder.key == 'i' ? in.read<"i">()
 	                                        : 0;
+	// Who names none means the first that is ready, else one that tells why there is none.
+	if (ladder.key == 0) {
+		for (Sign sign : {Sign::Ready, Sign::NotYet, Sign::Taken})
+			if (auto found = std::ranges::find(sheet.steps, sign, &Step::sign); found != sheet.steps.end())
+				return &*found;
+		return nullptr;
+	}
 	for (const Step& step : sheet.steps)
-		if (ladder.key == 0 ? step.sign == Sign::Ready : key == (ladder.byAmount ? step.amount : step.number))
-			return &step;
+		if (key == (ladder.byAmount ? step.amount : step.number)) return &step;
 	return nullptr;
 }
 
@@ -40,7 +53,7 @@ int claim(Game& game, Player& player, MessageReader& in, const Ladder& ladder) {
 	if (!step || step->sign == Sign::NotYet) return ladder.refusals.notYet;
 	if (step->sign == Sign::Taken) return ladder.refusals.taken;
 	if (const int code = ladder.approve ? ladder.approve(player, step->number) : done; code != done) return code;
-	takeOnce(game, player, ladder.type, step->number);
+	takeOnce(game, player, ladder.type, keyOf(game, ladder, step->number));
 	give(player, unpack(player, step->gift, game.chance));
 	return done;
 }
@@ -59,6 +72,17 @@ void addLadder(Game& game, Ladder newLadder) {
 	game.answer(ladder->claim, [&game, ladder](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(claim(game, player, in, *ladder));
 	});
+}
+
+std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan) {
+	std::vector<int64_t> result;
+	for (int each : yuan) result.push_back(int64_t{each} * diamondsPerYuan());
+	return result;
+}
+
+double todayOf(Game& game, const Run& run) {
+	constexpr int day = 24 * 3600, zone = 8 * 3600;
+	return std::max(run.start, static_cast<double>(game.today()) * day - zone);
 }
 
 } // namespace localserver

@@ -41,6 +41,8 @@ struct Ladder {
 	std::function<void(MessageWriter&, Player&, const LadderSheet&)> write;
 	/// Whether claims name the step by what it asks for.
 	bool byAmount = false;
+	/// Whether every prize can be taken again on each day.
+	bool daily = false;
 	/// What a claim is answered that comes too early, a second time, or when the activity is over.
 	struct Refusals {
 		int notYet = 5, taken = 6, over = 7;
@@ -51,5 +53,12 @@ struct Ladder {
 
 /// Puts such an activity on the calendar and answers its messages.
 void addLadder(Game& game, Ladder ladder);
+
+/// The coding of newer messages: 0 not yet, 1 ready, 2 taken.
+inline int newSign(Sign sign) { return sign == Sign::Ready ? 1 : sign == Sign::Taken ? 2 : 0; }
+/// What so many yuan buy, for steps that count diamonds.
+std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan);
+/// The moment at which today began, or the run if that is later.
+double todayOf(Game& game, const Run& run);
 
 } // namespace localserver

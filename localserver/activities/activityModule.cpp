@@ -4,10 +4,20 @@ namespace localserver {
 
 void addVipWelfare(Game& game);
 void addFirstCharge(Game& game);
+void addChargeLadders(Game& game);
+void addGoals(Game& game);
+void addDays(Game& game);
+void addSeasons(Game& game);
+void addFunds(Game& game);
 
 void activityModule(Game& game) {
 	addVipWelfare(game);
 	addFirstCharge(game);
+	addChargeLadders(game);
+	addGoals(game);
+	addDays(game);
+	addSeasons(game);
+	addFunds(game);
 	// The list of activities: first those where something waits for the player.
 	game.answer(30090, [&](Player& player, MessageReader&, MessageWriter& out) {
 		std::vector<std::tuple<int, int, bool>> all;

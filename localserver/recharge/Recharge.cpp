@@ -15,10 +15,8 @@ struct Offer {
 	int id, yuan;
 };
 constexpr int monthCard = 1, special = 101, custom = 99, leastCustom = 1000;
-constexpr Offer offers[] = {{monthCard, 30}, {2, 6},  {3, 30},  {4, 68},       {5, 128},
-                            {6, 328},        {7, 648}, {special, 98}, {custom, leastCustom}};
-
-int diamondsPerYuan() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 100 : 10; }
+constexpr Offer offers[] = {{monthCard, 30},      {2, 6}, {3, 30}, {4, 68}, {5, 128}, {6, 328}, {7, 648}, {special, 98},
+                            {custom, leastCustom}};
 
 /// The orders that were credited, and the number of the latest that the server made up.
 struct OrderState {
@@ -42,6 +40,8 @@ int payoutOf(const Player& player, int offer) {
 }
 
 } // namespace
+
+int diamondsPerYuan() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 100 : 10; }
 
 int paidVip(const Player& player) {
 	const int64_t paid = paidSince(player, 0);

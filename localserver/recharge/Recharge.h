@@ -22,6 +22,8 @@ bool credit(Game& game, const Order& order);
 /// The same as if the player had just bought an entry of the list, for tests.
 bool credit(Game& game, Player& player, int offer);
 
+/// What a yuan buys, for whatever counts in sums of money.
+int diamondsPerYuan();
 /// The VIP level that a player has paid for.
 int paidVip(const Player& player);
 

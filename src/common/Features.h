@@ -19,7 +19,7 @@ public:
 	void announce(std::string name, Open open) { known[std::move(name)] = std::move(open); }
 	/// Whether a feature is there.
 	bool stands(std::string_view name) const { return known.contains(name); }
-	/// Opens a feature. One that is still to be built says so to the player.
+	/// Opens a feature.
 	void open(std::string_view name, int place = 0);
 
 private:

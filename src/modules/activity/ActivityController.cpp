@@ -7,6 +7,8 @@
 #include "core/Edition.h"
 #include "modules/activity/ActivityPages.h"
 #include "modules/activity/ActivityView.h"
+#include "modules/activity/FundInvestController.h"
+#include "modules/activity/OfflinePushController.h"
 #include "modules/activity/pages.h"
 #include "modules/mainUI/HomeEvents.h"
 
@@ -26,10 +28,12 @@ ActivityController::ActivityController() {
 	RegisterProtocal(30415, &ActivityController::response30415);
 	// The home screen names the packs, whose type is 0, by another number.
 	constexpr int packs = -1, firstCharge = 1, advice = 0;
-	the<Features>().announce("activity",
-	                         [this](int place) { place == packs ? openActivityById(0) : onEnter(place); });
+	the<Features>().announce("activity", [this](int place) { place == packs ? openActivityById(0) : onEnter(place); });
 	the<Advices>().offer(advice, [this] { return model.runs(firstCharge); });
 	addPages();
+	// What the home screen shows of these must be known without their pages.
+	the<FundInvestController>();
+	the<OfflinePushController>();
 }
 
 void ActivityController::onEnter(int type) {

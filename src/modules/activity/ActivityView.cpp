@@ -44,7 +44,8 @@ void ActivityView::update() {
 	if (act_list.empty()) return openPage();
 	auto chosen = std::ranges::find(act_list, actId, &ActivityEntry::act_id);
 	if (chosen == act_list.end())
-		chosen = std::ranges::find_if(act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isAlone(entry.act_id); });
+		chosen = std::ranges::find_if(
+		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isAlone(entry.act_id); });
 	if (chosen == act_list.end()) return openPage();
 	choose(chosen->act_id);
 	if (const auto last = act_list.size() - 1; first && last > 0)
@@ -55,7 +56,10 @@ void ActivityView::update() {
 
 void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
 	const int type = entry.act_id;
-	tab.find<Picture>("img")->setPath(fmt::format("activity/newres/act_item/act_item{}.png", type));
+	// Two activities share a picture.
+	constexpr int dailyCharge = 18, chest = 13;
+	tab.find<Picture>("img")->setPath(
+	    fmt::format("activity/newres/act_item/act_item{}.png", type == dailyCharge ? chest : type));
 	tab.find<Label>("actName")->setText(std::string(activity_lang.list("act_name")[type]));
 	tab.setTag(type);
 	// Beside the list, a feature itself may know that something waits.

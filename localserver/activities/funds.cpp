@@ -1,0 +1,213 @@
+#include "config/Gift.h"
+#include "core/Edition.h"
+#include "localserver/activities/Ladder.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/bag/cards.h"
+#include "localserver/ledger/Ledger.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int fund = 10, firstTopUp = 1, monthCard = 6, redPackets = 14;
+
+/// What is bought once and pays for ever, and what comes once in a player's life.
+struct FundState {
+	static constexpr const char* name = "investment";
+	bool bought = false, firstTopUpTaken = false;
+	/// The levels, and the numbers of buyers, whose prizes were taken.
+	std::set<int> levels, crowds;
+	void fields(auto&& field) {
+		field("bought", bought);
+		field("firstTopUpTaken", firstTopUpTaken);
+		field("levels", levels);
+		field("crowds", crowds);
+	}
+};
+
+struct Tier {
+	int at, golds;
+};
+constexpr Tier byLevel[] = {{20, 500},   {40, 800},   {60, 1200},  {80, 1500},
+                            {100, 2000}, {130, 2500}, {160, 3000}, {200, 4000}};
+constexpr Tier byCrowd[] = {{10, 50}, {20, 80}, {30, 100}, {40, 150}, {60, 200}};
+
+int special() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 10 : 1; }
+
+/// Invented players with some VIP have bought the fund as they grew up.
+int buyers(Game& game) {
+	constexpr int leastVip = 2;
+	return static_cast<int>(std::ranges::count_if(game.people.all(), [](Player* player) {
+		return player->invented ? player->vip >= leastVip : player->state<FundState>().bought;
+	}));
+}
+
+bool levelIsReady(const Player& player, const Tier& tier) {
+	const auto& state = player.state<FundState>();
+	return state.bought && player.level >= tier.at && !state.levels.contains(tier.at);
+}
+
+int crowdSign(Game& game, const Player& player, const Tier& tier) {
+	return player.state<FundState>().crowds.contains(tier.at) ? 2 : buyers(game) >= tier.at;
+}
+
+void addFund(Game& game) {
+	addActivity(
+	    game, {.type = fund, .days = 7, .waits = [&game](Player& player) {
+		           return std::ranges::any_of(byLevel, [&](auto& tier) { return levelIsReady(player, tier); }) ||
+		                  std::ranges::any_of(byCrowd, [&](auto& tier) { return crowdSign(game, player, tier) == 1; });
+	           }});
+	static constexpr int normal = 1, diamonds = 1001;
+	game.answer(30412, [](Player& player, MessageReader&, MessageWriter& out) {
+		std::vector<std::pair<int, int>> ready;
+		for (const Tier& tier : byLevel)
+			if (levelIsReady(player, tier)) ready.push_back({normal, tier.at});
+		constexpr int other = 0;
+		out.write<"cc">(player.state<FundState>().bought, other).list<"ch">(ready);
+	});
+	auto writeGoods = [](MessageWriter& out, const Tier& tier) {
+		const std::pair<int, int> goods[] = {{diamonds, tier.golds * special()}, {61'003, tier.golds / 100 + 1}};
+		out.list<"ii">(goods);
+	};
+	game.answer(30413, [&game, writeGoods](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"i">(buyers(game)).list(byCrowd, [&](const Tier& tier) {
+			out.write<"i">(tier.at);
+			writeGoods(out, tier);
+			out.write<"c">(crowdSign(game, player, tier));
+		});
+	});
+	game.answer(30410, [writeGoods](Player&, MessageReader&, MessageWriter& out) {
+		out.list(byLevel, [&](const Tier& tier) {
+			out.write<"ch">(normal, tier.at);
+			writeGoods(out, tier);
+		});
+	});
+	game.answer(30409, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		constexpr int price = 888, leastVip = 2;
+		enum { Failed, Done, NoDiamonds, Over = 7, LowVip = 35 };
+		const int kind = in.read<"c">();
+		auto& state = player.state<FundState>();
+		const int result = kind != normal || state.bought               ? Failed
+		                   : !runOf(game, fund)                         ? Over
+		                   : player.vip < leastVip                      ? LowVip
+		                   : !pay(player, {.golds = price * special()}) ? NoDiamonds
+		                                                                : Done;
+		if (result == Done) state.bought = true;
+		out.write<"c">(result);
+	});
+	auto pay = [](Player& player, const Tier& tier) {
+		give(player, {{diamonds, tier.golds * special()}, {61'003, tier.golds / 100 + 1}});
+	};
+	game.answer(30411, [pay](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [kind, level] = in.read<"ch">();
+		auto tier = std::ranges::find(byLevel, level, &Tier::at);
+		const bool good = kind == normal && tier != std::end(byLevel) && levelIsReady(player, *tier);
+		out.write<"c">(good);
+		if (!good) return;
+		player.state<FundState>().levels.insert(level);
+		pay(player, *tier);
+	});
+	game.answer(30414, [&game, pay](Player& player, MessageReader& in, MessageWriter& out) {
+		const int index = in.read<"c">();
+		const bool good =
+		    index >= 1 && index <= std::ssize(byCrowd) && crowdSign(game, player, byCrowd[index - 1]) == 1;
+		out.write<"c">(good);
+		if (!good) return;
+		player.state<FundState>().crowds.insert(byCrowd[index - 1].at);
+		pay(player, byCrowd[index - 1]);
+	});
+}
+
+/// What a player's first top-up brings, whenever it was.
+void addFirstTopUp(Game& game) {
+	auto signOf = [](const Player& player) {
+		return player.state<FundState>().firstTopUpTaken      ? Sign::Taken
+		       : player.state<LedgerState>().payments.empty() ? Sign::NotYet
+		                                                      : Sign::Ready;
+	};
+	static constexpr int gift = 330'001;
+	addActivity(game, {.type = firstTopUp, .days = 3, .waits = [signOf](Player& player) {
+		                   return signOf(player) == Sign::Ready;
+	                   }});
+	game.answer(30050, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"iic">(secondsLeft(game, firstTopUp), gift, signOf(player));
+	});
+	game.answer(30051, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
+		enum { Done = 1, NotYet = 5, Taken, Over };
+		const Sign sign = signOf(player);
+		out.write<"c">(!runOf(game, firstTopUp) ? Over
+		               : sign == Sign::NotYet   ? NotYet
+		               : sign == Sign::Taken    ? Taken
+		                                        : Done);
+		if (!runOf(game, firstTopUp) || sign != Sign::Ready) return;
+		player.state<FundState>().firstTopUpTaken = true;
+		give(player, unpack(player, gift, game.chance));
+	});
+}
+
+/// The month card runs from its purchase on.
+void addMonthCard(Game& game) {
+	addActivity(game, {.type = monthCard, .ownTime = [&game](Player& player) {
+		                   constexpr int day = 24 * 3600, zone = 8 * 3600;
+		                   const double end = static_cast<double>(player.state<CardState>().lastDay + 1) * day - zone;
+		                   return std::max(0, static_cast<int>(end - game.now()));
+	                   }});
+}
+
+// ---- Red packets that give back a part of what was paid ----
+
+constexpr int mostPercent = 20, leastPercent = 5;
+
+struct Packets {
+	std::vector<int64_t> thresholds;
+	int64_t paid = 0;
+	size_t taken = 0;
+	bool ready() const { return taken < thresholds.size() && paid >= thresholds[taken]; }
+};
+
+Packets packetsOf(Game& game, const Player& player) {
+	Packets packets{.thresholds = diamondsFor({6, 30, 68, 128, 328, 648})};
+	const Run run = runOf(game, redPackets);
+	if (!run) return packets;
+	packets.paid = paidSince(player, run.start);
+	while (packets.taken < packets.thresholds.size() &&
+	       hasTaken(game, player, redPackets, static_cast<int>(packets.taken) + 1))
+		++packets.taken;
+	return packets;
+}
+
+void addRedPackets(Game& game) {
+	addActivity(game, {.type = redPackets, .days = 2, .waits = [&game](Player& player) {
+		                   return packetsOf(game, player).ready();
+	                   }});
+	game.answer(30120, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		const Packets packets = packetsOf(game, player);
+		const bool all = packets.taken == packets.thresholds.size();
+		const int64_t need = all ? 0 : std::max<int64_t>(0, packets.thresholds[packets.taken] - packets.paid);
+		out.write<"iicih">(secondsLeft(game, redPackets), packets.paid, all ? 2 : packets.ready(), need, mostPercent);
+	});
+	game.answer(30121, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		constexpr int done = 1, notYet = 13, none = 0;
+		const Packets packets = packetsOf(game, player);
+		const int number = static_cast<int>(packets.taken) + 1;
+		if (!packets.ready() || !takeOnce(game, player, redPackets, number)) {
+			out.write<"chi">(notYet, none, none);
+			return;
+		}
+		const int percent = game.chance.between(leastPercent, mostPercent);
+		const int64_t rebate = packets.thresholds[packets.taken] * percent / 100;
+		out.write<"chi">(done, percent, rebate);
+		earn(player, {.golds = rebate});
+	});
+}
+
+} // namespace
+
+void addFunds(Game& game) {
+	addFund(game);
+	addFirstTopUp(game);
+	addMonthCard(game);
+	addRedPackets(game);
+}
+
+} // namespace localserver

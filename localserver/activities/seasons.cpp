@@ -1,0 +1,95 @@
+#include "localserver/activities/Ladder.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/ledger/Ledger.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/standings.h"
+
+namespace localserver {
+
+namespace {
+
+/// A season in which top-ups or spending count twice: for boxes, and for a place among all players.
+struct Season {
+	int type, list, claim, ranking;
+	int firstGift, firstPrize;
+	int64_t (*sum)(const Player&, double since);
+	const char* name;
+};
+constexpr Season seasons[] = {{38, 30510, 30511, 30512, 330'101, 330'401, paidSince, "充值排行"},
+                              {39, 30513, 30514, 30515, 330'111, 330'411, spentSince, "消费排行"}};
+constexpr int prizes = 8, shownPlaces = 20;
+
+/// The seasons that run, for their winners.
+struct SeasonState {
+	static constexpr const char* name = "seasons";
+	struct Open {
+		double start = 0, end = 0;
+		void fields(auto&& field) {
+			field("start", start);
+			field("end", end);
+		}
+	};
+	std::map<int, Open> open;
+	void fields(auto&& field) { field("open", open); }
+};
+
+/// Sends the winners of a season that is over their prizes.
+void reward(Game& game, const Season& season, const SeasonState::Open& run) {
+	auto all = standings(
+	    game, [&](const Player& player) { return season.sum(player, run.start) - season.sum(player, run.end); });
+	for (const auto& each : all) {
+		if (each.place > prizes) break;
+		if (!each.player->invented)
+			sendMail(game, *each.player,
+			         {.text = fmt::format("恭喜你在{}中获得第{}名，这是你的奖励。", season.name, each.place),
+			          .goods = {.type = season.firstPrize + each.place - 1, .num = 1}});
+	}
+}
+
+void addSeason(Game& game, const Season& season) {
+	addLadder(game,
+	          {.type = season.type,
+	           .days = 3,
+	           .list = season.list,
+	           .claim = season.claim,
+	           .key = 'h',
+	           .gift = season.firstGift,
+	           .steps = diamondsFor({6, 30, 98, 328, 648}),
+	           .reached = [&season](Player& player, const Run& run, int) { return season.sum(player, run.start); },
+	           .write =
+	               [&season](MessageWriter& out, Player&, const LadderSheet& sheet) {
+		               out.list(sheet.steps, [&](const Step& step) {
+			               out.write<"hiic">(step.number, step.amount, step.gift, newSign(step.sign));
+		               });
+		               out.write<"h">(prizes);
+		               for (int place = 1; place <= prizes; ++place)
+			               out.write<"hi">(place, season.firstPrize + place - 1);
+		               out.write<"ii">(sheet.seconds, sheet.reached);
+	               }});
+	game.answer(season.ranking, [&game, &season](Player& player, MessageReader&, MessageWriter& out) {
+		const Run run = runOf(game, season.type);
+		auto all = run ? standings(game, [&](const Player& each) { return season.sum(each, run.start); })
+		               : std::vector<Standing>();
+		const int own = placeOf(all, player);
+		if (all.size() > shownPlaces) all.resize(shownPlaces);
+		out.list(all, [&](const Standing& each) { out.write<"ics">(each.value, each.place, each.player->name); })
+		    .write<"h">(own);
+	});
+	game.everySecond([&game, &season](int) {
+		auto& open = game.state<SeasonState>().open;
+		if (auto over = open.find(season.type); over != open.end() && game.now() >= over->second.end) {
+			const auto run = over->second;
+			open.erase(over);
+			reward(game, season, run);
+		}
+		if (const Run run = runOf(game, season.type)) open[season.type] = {run.start, run.end};
+	});
+}
+
+} // namespace
+
+void addSeasons(Game& game) {
+	for (const Season& season : seasons) addSeason(game, season);
+}
+
+} // namespace localserver

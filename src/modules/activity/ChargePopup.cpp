@@ -1,0 +1,70 @@
+#include "modules/activity/ChargePopup.h"
+
+#include "common/ColorUtils.h"
+#include "common/Features.h"
+#include "common/RichLabel.h"
+#include "common/countDown.h"
+#include "common/tell.h"
+#include "engine/ui/CheckBox.h"
+#include "modules/activity/ActivityController.h"
+#include "modules/activity/OfflinePushController.h"
+#include "modules/activity/PagePopup.h"
+#include "modules/bag/PrizeList.h"
+#include "modules/bag/flyToBag.h"
+
+namespace mirevale::activity {
+
+using bag::Prize;
+
+ChargePopup::ChargePopup(Kind newKind)
+    : ActivityPage("activity/chargePopup.xml")
+    , kind(newKind) {
+	find("shine")->run(forever(rotateBy(12, 360)));
+	setText("title", kind == Daily ? "每日充值" : "单笔充值");
+	onTap("rechargeBtn", [] { the<Features>().open("recharge"); });
+	onTap("achBtn", [this] { send(kind == Daily ? 30171 : 30391); });
+	onTap("ached", [] { tell(activity_lang["act18_Msg"]); });
+	find<CheckBox>("checkBtn")->onChange([](bool skips) { OfflinePushController::getInstance().skipToday(skips); });
+	listen(CHARGE_GIFT, [this](int type) {
+		if (type == kind && isShown()) show();
+	});
+	does(kind == Daily ? 30171 : 30391, "result", [this] {
+		bag::flyToBag(*find<bag::GoodsRow>("goods"));
+		// Who took the gift of the day from the pop-up goes on to the other activities.
+		if (kind == Daily && the<PagePopup>().isShown()) ActivityController::getInstance().onEnter();
+	});
+}
+
+void ChargePopup::onEnter() {
+	find<CheckBox>("checkBtn")->setChecked(OfflinePushController::getInstance().skipsToday());
+	ActivityPage::onEnter();
+}
+
+void ChargePopup::ask() { OfflinePushController::getInstance().request(kind); }
+
+void ChargePopup::show() {
+	const ChargeGift& gift = OfflinePushController::getInstance().gift(kind);
+	if (kind == Single && gift.gift_typeId == 0) {
+		tell("亲，您已领取单笔充值全部活动奖励");
+		return end();
+	}
+	using ColorUtils::formatRichText;
+	constexpr int plain = 16, bright = 2, size = 24;
+	const bool any = gift.totalmoney == 0;
+	std::string text = formatRichText(plain, activity_lang[kind == Daily ? "act18_content1" : "act32_content1"], size) +
+	                   (any ? formatRichText(bright, "任意金额", size)
+	                        : formatRichText(bright, fmt::format("{}钻石", gift.totalmoney), size)) +
+	                   formatRichText(plain, activity_lang["act18_content3"], size);
+	if (kind == Daily && !any)
+		text += formatRichText(plain, fmt::format("({}/{})", gift.hadmoney, gift.totalmoney), size);
+	if (kind == Single && gift.state != Prize::Taken)
+		text += formatRichText(plain, gift.state == Prize::Ready ? "(1/1)" : "(0/1)", size);
+	find<RichLabel>("text")->setLabelString(text);
+	find<bag::GoodsRow>("goods")->setGift(gift.gift_typeId);
+	find("achBtn")->setVisible(gift.state == Prize::Ready);
+	find("ached")->setVisible(gift.state == Prize::Taken);
+	find("rechargeBtn")->setVisible(gift.state == Prize::NotYet);
+	countDown(*find<Label>("time"), gift.act_time, {.format = formatDownTime3, .before = "活动剩余时间："});
+}
+
+} // namespace mirevale::activity

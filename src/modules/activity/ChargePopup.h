@@ -1,0 +1,24 @@
+#pragma once
+
+#include "modules/activity/ActivityPage.h"
+
+namespace mirevale::activity {
+
+/// The gift for topping up enough, on a day or at once. It is a tab of the hub, and may come by itself once a day; the
+/// player can switch that off for the day.
+class ChargePopup : public ActivityPage {
+public:
+	/// The sum of a day, or a single top-up.
+	enum Kind { Daily = 18, Single = 32 };
+
+	explicit ChargePopup(Kind newKind);
+	void onEnter() override;
+	void ask() override;
+
+private:
+	void show();
+
+	Kind kind;
+};
+
+} // namespace mirevale::activity
