@@ -92,12 +92,12 @@ void writeMatch(Game& game, int number, MessageWriter& out) {
 	out.list(sides, [&](const Entry* entry) {
 		const auto* one = game.people.find(entry->player);
 		out.write<"ihhscciic">(entry->player, serverId, platformId, one ? one->name : "", one ? one->job : 1,
-		                       one ? one->state<FashionState>().worn : 0, 0, entry->power, match.winner == entry->player);
+		                       one ? one->state<FashionState>().worn : 0, 0, entry->power,
+		                       match.winner == entry->player);
 	});
 	int index = 0;
-	out.list(match.duels, [&](const TournamentMatch::Duel& duel) {
-		out.write<"cii">(++index, duel.winner, duel.attacker);
-	});
+	out.list(match.duels,
+	         [&](const TournamentMatch::Duel& duel) { out.write<"cii">(++index, duel.winner, duel.attacker); });
 }
 
 } // namespace
@@ -106,13 +106,14 @@ void colosseumModule(Game& game) {
 	game.answer(57101, [&](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int quiet = 0, registration = 1;
 		const bool invited = takesRegistrations(game) && player.level >= firstLevel &&
-		                     fightingPets(player).size() >= duelsOfMatch && !game.state<TournamentState>().find(player.id);
+		                     fightingPets(player).size() >= duelsOfMatch &&
+		                     !game.state<TournamentState>().find(player.id);
 		out.write<"c">(invited ? registration : quiet);
 	});
-	game.answer(57102, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(signUp(game, player)); });
-	game.answer(57103, [&](Player&, MessageReader& in, MessageWriter& out) {
-		writeLineUp(game, out, in.read<"k">().id);
-	});
+	game.answer(57102,
+	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(signUp(game, player)); });
+	game.answer(57103,
+	            [&](Player&, MessageReader& in, MessageWriter& out) { writeLineUp(game, out, in.read<"k">().id); });
 	game.answer(57104, [&](Player& player, MessageReader&, MessageWriter& out) { writeBracket(game, player, out); });
 	game.answer(57112, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int pet = in.read<"i">();

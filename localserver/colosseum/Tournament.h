@@ -86,7 +86,8 @@ struct TournamentState {
 		field("day", day);
 		field("entries", entries);
 		for (int i = 0; i < matchCount; ++i)
-			field(std::array{"match1", "match2", "match3", "match4", "match5", "match6", "match7"}[static_cast<size_t>(i)],
+			field(std::array{"match1", "match2", "match3", "match4", "match5", "match6",
+			                 "match7"}[static_cast<size_t>(i)],
 			      matches[static_cast<size_t>(i)]);
 		field("registered", registered);
 	}

@@ -74,9 +74,9 @@ int place(Game& game, Player& player, int match, int on, int stake) {
 	auto& own = betsOf(state, player);
 	int& coins = guessCoins(game, player);
 	const bool champion = match == onChampion;
-	const int chance = champion ? chanceOfTitle(state, on) : match >= 0 && match < TournamentState::matchCount
-	                                                            ? chanceInMatch(state, match, on)
-	                                                            : 0;
+	const int chance = champion                                            ? chanceOfTitle(state, on)
+	                   : match >= 0 && match < TournamentState::matchCount ? chanceInMatch(state, match, on)
+	                                                                       : 0;
 	auto fights = [&](int side) { return side >= 0 && state.entries[static_cast<size_t>(side)].player == on; };
 	if (champion ? chance == 0 : match < 0 || match >= TournamentState::matchCount) return DoesNotFight;
 	if (!champion) {
@@ -107,17 +107,19 @@ void writeNext(Game& game, Player& player, MessageWriter& out) {
 		if (match == TournamentState::matchCount)
 			sides = {state.matches.back().winner};
 		else
-			for (int side : {state.matches[static_cast<size_t>(match)].first, state.matches[static_cast<size_t>(match)].second})
+			for (int side :
+			     {state.matches[static_cast<size_t>(match)].first, state.matches[static_cast<size_t>(match)].second})
 				if (side >= 0) sides.push_back(state.entries[static_cast<size_t>(side)].player);
 	}
 	std::erase_if(sides, [&](int id) { return !game.people.find(id); });
 	const auto& bets = betsOf(state, player).bets;
-	out.write<"ci">(sides.empty() ? 0 : match + 1, match < TournamentState::matchCount ? secondsUntilMatch(game, state, match) : 0);
+	out.write<"ci">(sides.empty() ? 0 : match + 1,
+	                match < TournamentState::matchCount ? secondsUntilMatch(game, state, match) : 0);
 	out.list(sides, [&](int id) {
 		const auto& one = *game.people.find(id);
 		const int chance = match < TournamentState::matchCount ? chanceInMatch(state, match, id) : 100;
-		const bool supported = std::ranges::any_of(
-		    bets, [&](const BetState::Bet& bet) { return bet.match == match && bet.player == id; });
+		const bool supported =
+		    std::ranges::any_of(bets, [&](const BetState::Bet& bet) { return bet.match == match && bet.player == id; });
 		auto entry = std::ranges::find(state.entries, id, &Entry::player);
 		out.write<"ihhscciiiic">(id, serverId, platformId, one.name, one.job, one.state<FashionState>().worn, 0,
 		                         entry->power, crowdOn(chance, id) + stakesOn(game, state, match, id), rateFor(chance),
@@ -170,7 +172,8 @@ void settleBets(Game& game, const TournamentState& state, int match) {
 			own.coins += bet.won;
 			++own.guessed;
 			for (auto [badge, times] : {std::pair{11, 1}, {12, 10}, {13, 50}})
-				if (own.guessed >= times && !player.state<TitleState>().badges.won.contains(badge)) winBadge(player, badge);
+				if (own.guessed >= times && !player.state<TitleState>().badges.won.contains(badge))
+					winBadge(player, badge);
 		}
 	}
 }

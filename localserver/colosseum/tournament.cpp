@@ -1,6 +1,6 @@
+#include "localserver/colosseum/Tournament.h"
 #include "localserver/Opening.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/colosseum/Tournament.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/skills/Skills.h"
 
@@ -79,7 +79,8 @@ void play(Game& game, TournamentState& state, int number) {
 	for (int duel = 1; duel <= duelsOfMatch; ++duel) {
 		// They take turns to attack.
 		const size_t attacker = duel % 2 == 1 ? 0 : 1;
-		const auto *one = game.people.find(sides[attacker]->player), *other = game.people.find(sides[1 - attacker]->player);
+		const auto *one = game.people.find(sides[attacker]->player),
+		           *other = game.people.find(sides[1 - attacker]->player);
 		if (!one || !other) continue;
 		auto report = fight({fighterAt(*one, *sides[attacker], duel)}, {fighterAt(*other, *sides[1 - attacker], duel)},
 		                    game.chance);

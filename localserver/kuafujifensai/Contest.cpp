@@ -1,7 +1,7 @@
 #include "localserver/kuafujifensai/Contest.h"
 
 #include "config/Vip.h"
-#include "localserver/bag/Bag.h"
+#include "localserver/bag/receive.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/fashion/Fashion.h"
@@ -39,9 +39,8 @@ constexpr int winTiers[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
 constexpr int titles[] = {6, 7};
 
 std::vector<Standing> ranking(Game& game) {
-	return standings(game, [&](Player& player) {
-		return player.level < firstLevel ? 0 : contestStateOf(game, player).points;
-	});
+	return standings(
+	    game, [&](Player& player) { return player.level < firstLevel ? 0 : contestStateOf(game, player).points; });
 }
 
 /// The points that a victory brings: more against somebody stronger.
@@ -62,7 +61,8 @@ void drawOpponents(Game& game, Player& player, ContestState& state) {
 	std::set<int> chosen;
 	for (int from : {-5, -2, 1})
 		for (int tries = 0; tries < 20; ++tries)
-			if (chosen.insert(std::clamp(middle + game.chance.between(from, from + 3), 0, std::max(0, last))).second) break;
+			if (chosen.insert(std::clamp(middle + game.chance.between(from, from + 3), 0, std::max(0, last))).second)
+				break;
 	state.opponents.clear();
 	for (int place : chosen)
 		if (place <= last) state.opponents.push_back({.id = all[static_cast<size_t>(place)]->id});
@@ -152,7 +152,7 @@ int challenge(Game& game, Player& player, int id) {
 		++state.wins;
 	}
 	const int medals = battle.won ? medalsWon : medalsLost;
-	put(player, contestMedal, medals);
+	receive(player, {{.type = contestMedal, .num = medals}});
 	battle.rewards.goods.push_back({.type = contestMedal, .count = medals});
 	MessageWriter report(56011);
 	battle.write(report);
@@ -209,7 +209,8 @@ void contestModule(Game& game) {
 	game.answer(56002, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(refresh(game, player, in.read<"c">()));
 	});
-	game.answer(56003, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(buyTry(game, player)); });
+	game.answer(56003,
+	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(buyTry(game, player)); });
 	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = contestStateOf(game, player);
 		out.write<"i">(state.wins);

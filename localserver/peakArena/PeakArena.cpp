@@ -1,6 +1,7 @@
 #include "localserver/Opening.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/people/homes.h"
 #include "localserver/pets/Pets.h"
@@ -174,7 +175,8 @@ void letOthersFight(Game& game) {
 	if (!attacker->invented) return;
 	const auto others = othersOn(game, floorOf(climberOf(game, *attacker).score), *attacker);
 	if (others.empty()) return;
-	letFight(game, *attacker, *others[static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1))]);
+	letFight(game, *attacker,
+	         *others[static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1))]);
 }
 
 void goOn(Game& game, int seconds) {
@@ -200,7 +202,7 @@ void writeFloor(Game& game, Player& player, MessageWriter& out) {
 	out.list(othersOn(game, floor, player), [&](Player* other) {
 		constexpr int kind = 0;
 		out.write<"ckchciiss">(kind, keyOf(*other), other->turn, other->level, other->job, teamPowerOf(*other),
-		                       climberOf(game, *other).score, other->name, "");
+		                       climberOf(game, *other).score, other->name, guildNameOf(game, *other));
 	});
 }
 
@@ -224,7 +226,7 @@ void peakArenaModule(Game& game) {
 			auto& other = *one.player;
 			const int score = climberOf(game, other).score;
 			out.write<"ckchciicss">(one.place, keyOf(other), other.turn, other.level, other.job, teamPowerOf(other),
-			                        score, floorOf(score), other.name, "");
+			                        score, floorOf(score), other.name, guildNameOf(game, other));
 		});
 	});
 	game.answer(38005, [&](Player& player, MessageReader&, MessageWriter& out) {
@@ -246,9 +248,8 @@ void peakArenaModule(Game& game) {
 		auto found = std::ranges::find(log, key, &TowerFight::key);
 		if (found != log.end()) sendReport(player, *found);
 	});
-	game.answer(38008, [&](Player&, MessageReader&, MessageWriter& out) {
-		out.write<"i">(evenings.secondsLeft(game.now()));
-	});
+	game.answer(38008,
+	            [&](Player&, MessageReader&, MessageWriter& out) { out.write<"i">(evenings.secondsLeft(game.now())); });
 	game.everySecond([&game](int seconds) { goOn(game, seconds); });
 }
 

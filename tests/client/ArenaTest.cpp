@@ -1,5 +1,7 @@
-#include "common/Features.h"
 #include "localserver/arena/Arena.h"
+#include "common/Features.h"
+#include "engine/base/Clock.h"
+#include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "modules/arena/ArenaController.h"
 #include "modules/arena/ArenaView.h"
@@ -30,7 +32,8 @@ int placeOf(GameClient& client, const localserver::Player& player) {
 } // namespace
 
 TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
-	GameClient client{{}, {}};
+	double ahead = 0;
+	GameClient client({}, {.clock = [&ahead] { return the<Clock>().now() + ahead; }});
 	auto& player = client.enterReady([](auto& role) {
 		role.level = 120;
 		role.golds = 500;
@@ -60,6 +63,15 @@ TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
 	client.tap("竞技排行");
 	client.pass(0.5);
 	client.savePicture("leaders");
+
+	// It is a quarter past six in the morning; the prizes come at nine in the evening, once.
+	const auto& mails = player.state<localserver::MailState>().mails;
+	const size_t letters = mails.size();
+	ahead += 15 * 3600;
+	client.pass(3);
+	ASSERT_EQ(mails.size(), letters + 1);
+	EXPECT_GT(mails[0].money.golds, 0);
+	EXPECT_GT(mails[0].money.honour, 0);
 }
 
 TEST(Arena, HonourBuysWhatTheShopOffers) {

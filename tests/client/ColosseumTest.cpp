@@ -151,17 +151,26 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	EXPECT_EQ(entry->pets[0].place, 2);
 	EXPECT_EQ(entry->power, power);
 
-	const auto before = entry->pets[0].skills;
-	if (before.size() >= 2) {
-		auto at = [&](const char* name) {
+	// A skill is dragged onto another's place; one that is refused glides back.
+	auto& skills = entry->pets[0].skills;
+	skills = {11101, 12103};
+	colosseum.request57103(role::mainRole()->key());
+	client.pass(0.5);
+	auto drag = [&](const char* from, const char* to) {
+		auto middle = [&](const char* name) {
 			const auto widget = client.find(name);
 			return widget->toScreen({widget->size().width / 2, widget->size().height / 2});
 		};
-		client.drag(at("skill1"), at("skill2"));
+		client.drag(middle(from), middle(to));
 		client.pass(1);
-		EXPECT_EQ(entry->pets[0].skills[0], before[1]);
-		EXPECT_EQ(entry->pets[0].skills[1], before[0]);
-	}
+	};
+	drag("skill1", "skill2");
+	EXPECT_EQ(skills, (std::vector<int>{12103, 11101}));
+	client.server().game().faults.refuse(57112, 0, 1);
+	drag("skill1", "skill2");
+	client.waitForText("失败");
+	drag("skill1", "skill2");
+	EXPECT_EQ(skills, (std::vector<int>{11101, 12103}));
 }
 
 TEST(Colosseum, EveryAnswerTellsAnewWhetherItIsOpen) {

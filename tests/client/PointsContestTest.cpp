@@ -1,7 +1,10 @@
 #include "common/Features.h"
+#include "engine/base/Clock.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/kuafujifensai/Contest.h"
+#include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/titles/Titles.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "tests/support/GameClient.h"
@@ -90,4 +93,29 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	KuafujifensaiController::getInstance().reqBuyItem(offer.id);
 	client.pass(1);
 	EXPECT_EQ(localserver::countOf(player, localserver::contestMedal), medals - offer.price);
+}
+
+TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
+	double ahead = 0;
+	GameClient client({}, {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
+	auto& player = client.enterReady([](auto& role) { role.level = 100; });
+	the<Features>().open("kuafujifensai");
+	client.waitForText("战力：");
+	player.state<localserver::ContestState>().points = 5000;
+
+	// From Wednesday morning to Saturday evening.
+	constexpr int hour = 3600;
+	ahead += (3 * 24 + 15) * hour;
+	client.pass(3);
+	EXPECT_EQ(player.state<localserver::MailState>().mails[0].goods.type, 340'051);
+	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(6));
+	auto& contest = KuafujifensaiController::getInstance();
+	contest.tiaozhan(contest.model.mainInfo->duishou[0].who);
+	client.waitForText("活动结算中，请稍后再战");
+
+	ahead += hour;
+	contest.reqMainInfo();
+	client.pass(1);
+	EXPECT_EQ(contest.model.mainInfo->jifen, 0);
+	EXPECT_GT(contest.model.mainInfo->endTime, 6 * 24 * hour);
 }

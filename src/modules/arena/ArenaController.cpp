@@ -69,17 +69,16 @@ void ArenaController::response21002() {
 void ArenaController::response21003() {
 	enum { White = 1, Green, Purple = 4 };
 	auto [price, bought] = ReadFmt<"hc">();
-	Alert::getInstance().showAlert(
-	    {.content = formatRichText(White, "是否消耗") + formatRichText(Green, price) +
-	                formatRichText(White, "钻石，购买一次挑战次数？") +
-	                formatRichText(Purple, formatText("（今日已购买%s次）", bought), 20),
-	     .rich = true,
-	     .title = "购买挑战次数",
-	     .confirm = [this] { SendFmtToGame(21004); }});
+	Alert::getInstance().showAlert({.content = formatRichText(White, "是否消耗") + formatRichText(Green, price) +
+	                                           formatRichText(White, "钻石，购买一次挑战次数？") +
+	                                           formatRichText(Purple, formatText("（今日已购买%s次）", bought), 20),
+	                                .rich = true,
+	                                .title = "购买挑战次数",
+	                                .confirm = [this] { SendFmtToGame(21004); }});
 }
 
 void ArenaController::response21004() {
-	enum { Sold = 1, TooPoor, };
+	enum { Sold = 1, TooPoor };
 	auto [result, golds, left, bought] = ReadFmt<"cicc">();
 	if (model.arena) model.arena->buy_num = bought;
 	if (result == 0) return tell("今天已达到购买上限");

@@ -45,7 +45,8 @@ void ArenaItem::initInfo(const ArenaRole& newRole) {
 	showPicture(*find<Picture>("title"), "icon/title/title", role.title_id);
 	showPicture(*find<Picture>("badge"), "icon/badge/badge", role.badge_id);
 
-	find<RichLabel>("name")->setLabelString(role::richLevel(role.turn, role.turn_lv) + formatRichText(White, "  " + role.name, 0, true));
+	find<RichLabel>("name")->setLabelString(role::richLevel(role.turn, role.turn_lv) +
+	                                        formatRichText(White, "  " + role.name, 0, true));
 	find<RichLabel>("place")->setLabelString(
 	    formatRichText(Blue, arena_lang["content1"]) + formatRichText(Yellow, role.rank) +
 	    formatRichText(Blue, formatText("  %s", arena_lang["content2"])) + formatRichText(Yellow, role.fight_num));
@@ -53,7 +54,8 @@ void ArenaItem::initInfo(const ArenaRole& newRole) {
 		return formatRichText(Blue, arena_lang[text]) + formatRichText(Green, formatText("*%s", number));
 	};
 	find<RichLabel>("award")->setLabelString(formatRichText(Purple, arena_lang["content3"]) +
-	                                         amount("content4", role.award.gold) + amount("content5", role.award.honor));
+	                                         amount("content4", role.award.gold) +
+	                                         amount("content5", role.award.honor));
 	find<RichLabel>("award2")->setLabelString(amount("content6", role.award.popu));
 }
 

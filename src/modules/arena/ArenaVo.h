@@ -49,9 +49,7 @@ struct ArenaInfo {
 /// What the honour shop offers.
 struct HonorShop {
 	struct Offer {
-		void read(engine::MessageReader& message) {
-			std::tie(id, type, num, price, name) = message.read<"cihhs">();
-		}
+		void read(engine::MessageReader& message) { std::tie(id, type, num, price, name) = message.read<"cihhs">(); }
 		/// The place in the shop, by which it is bought.
 		int id = 0;
 		int type = 0, num = 1, price = 0;

@@ -56,7 +56,8 @@ void BracketPanel::build() {
 			for (size_t side : {0u, 1u}) {
 				const float y = rows[i + side];
 				addLine(place.lines[side], {right, y - thickness / 2, turn, thickness});
-				addLine(place.lines[side], {joint - thickness / 2, std::min(y, middle), thickness, std::abs(y - middle)});
+				addLine(place.lines[side],
+				        {joint - thickness / 2, std::min(y, middle), thickness, std::abs(y - middle)});
 				addLine(place.lines[side], {joint, middle - thickness / 2, columns[column + 1] - joint, thickness});
 				place.slots[side] = addSlot({left + slotSize.width / 2, y});
 				UITools::initButtonEvent(place.slots[side], [this, match, side] {

@@ -63,7 +63,7 @@ void ColosseumController::response57101() {
 	model.closed = status == Closed;
 	const bool maintained = status == Maintained;
 	const bool changed = std::exchange(model.maintained, maintained) != maintained;
-	the<mainUI::MainUIView>().setAccess("colosseum", model.closed   ? Access::Hidden
+	the<mainUI::MainUIView>().setAccess("colosseum", model.closed ? Access::Hidden
 	                                                 : maintained ? Access::Closed
 	                                                              : Access::Open);
 	if (changed) fire(COLOSSEUM_MAINTAINENCE);
@@ -100,7 +100,8 @@ void ColosseumController::response57105() {
 
 void ColosseumController::response57114() { fire(REPLAY_UPDATE, the<GameNet>().message().read<MatchReplay>()); }
 
-void ColosseumController::request57115(int match, int battle, const std::string& attacker, const std::string& defender) {
+void ColosseumController::request57115(int match, int battle, const std::string& attacker,
+                                       const std::string& defender) {
 	if (SendFmtToGame<"cc">(57115, match, battle)) battles.add({attacker, defender});
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/bag/OfferGrid.h"
 #include "modules/colosseum/BetsPanel.h"
 #include "modules/colosseum/BracketPanel.h"
 #include "modules/colosseum/NextMatchPanel.h"
-#include "modules/bag/OfferGrid.h"
 
 namespace mirevale::colosseum {
 

@@ -9,7 +9,8 @@ void LineUpPet::read(engine::MessageReader& message) {
 	int place = 0;
 	std::tie(level, star_lv, place, fight_num) = message.read<"hcci">();
 	attr_list = message.list<Attribute>();
-	std::erase_if(attr_list, [&](const Attribute& each) { return std::ranges::find(shown, each.code) == std::end(shown); });
+	std::erase_if(attr_list,
+	              [&](const Attribute& each) { return std::ranges::find(shown, each.code) == std::end(shown); });
 	skill_list = message.list([&] { return message.read<"i">(); });
 	fight_pos = message.read<"c">();
 }

@@ -110,9 +110,7 @@ struct NextMatch {
 
 /// Somebody who may become the champion.
 struct Candidate {
-	void read(engine::MessageReader& message) {
-		std::tie(who, name, fight_num, coins, rate) = message.read<"ksiii">();
-	}
+	void read(engine::MessageReader& message) { std::tie(who, name, fight_num, coins, rate) = message.read<"ksiii">(); }
 
 	Key who;
 	std::string name;
@@ -190,9 +188,7 @@ struct MatchReplay {
 		int result = 0;
 	};
 	struct Battle {
-		void read(engine::MessageReader& message) {
-			std::tie(index, winner_id, attacker_id) = message.read<"cii">();
-		}
+		void read(engine::MessageReader& message) { std::tie(index, winner_id, attacker_id) = message.read<"cii">(); }
 		int index = 0, winner_id = 0, attacker_id = 0;
 	};
 	void read(engine::MessageReader& message) {

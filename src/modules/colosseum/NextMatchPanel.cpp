@@ -52,9 +52,9 @@ void NextMatchPanel::updateNextBattle(const NextMatch& newMatch) {
 		return;
 	}
 	const auto words = ColosseumWords.list("content");
-	root->find<Label>("title")->setText(match.fight_id == finalMatch
-	                                        ? std::string(words[2])
-	                                        : formatText(words[1], match.fight_id <= quarterFinals ? 8 : 4, match.fight_id));
+	root->find<Label>("title")->setText(
+	    match.fight_id == finalMatch ? std::string(words[2])
+	                                 : formatText(words[1], match.fight_id <= quarterFinals ? 8 : 4, match.fight_id));
 	countDown(*time, match.time, {.format = formatDownTime3, .ended = std::string(words[3]), .onEnd = [this] {
 		                              // Soon the match is over and the next one known.
 		                              constexpr double patience = 3;

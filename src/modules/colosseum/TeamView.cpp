@@ -35,10 +35,11 @@ TeamView::TeamView()
 	}
 	skills = std::make_unique<DragBoard>(
 	    std::move(cells),
-	    DragBoard::Params{.places = std::move(spots),
-	                      .movable = [this](int place) { return flagSelf && pet() && place < std::ssize(pet()->skill_list); },
-	                      .onDrop = [this](int first, int second) { return swapSkills(first, second); },
-	                      .onSilence = [this] { ColosseumController::getInstance().request57103(player); }});
+	    DragBoard::Params{
+	        .places = std::move(spots),
+	        .movable = [this](int place) { return flagSelf && pet() && place < std::ssize(pet()->skill_list); },
+	        .onDrop = [this](int first, int second) { return swapSkills(first, second); },
+	        .onSilence = [this] { ColosseumController::getInstance().request57103(player); }});
 	onTap("menuClose", [this] { closeSelectMenu(); });
 	UITools::initButtonEvent3(find("blackPanel"), [this] { closeSelectMenu(); });
 	listen(TEAM_VIEW_UPDATE, [this](const LineUp& lineUp) { setBaseInfo(lineUp); });
@@ -85,8 +86,7 @@ void TeamView::setBaseInfo(const LineUp& lineUp) {
 		cell.setSkillColor(one->star_lv);
 	};
 	for (size_t i = 0; i < mostPets; ++i) show(*pets[i], i < info.pet_list.size() ? &info.pet_list[i] : nullptr);
-	for (int place = 1; place <= places; ++place)
-		show(*fighters[static_cast<size_t>(place - 1)], info.onFight(place));
+	for (int place = 1; place <= places; ++place) show(*fighters[static_cast<size_t>(place - 1)], info.onFight(place));
 	switchPet(0);
 }
 

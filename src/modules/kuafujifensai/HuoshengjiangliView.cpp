@@ -25,14 +25,12 @@ void HuoshengjiangliView::setInfo() {
 	setText("txt_shengli", formatText("本周胜场：%s", model.shenglishu));
 	std::vector<bag::Prize> prizes;
 	for (const auto& tier : model.jiangli)
-		prizes.push_back({.title = formatText(kuafujifen_lang["content8"], tier.huoshengshu),
-		                  .goods = activity::ActivityUtils::getGoodsInfo(tier.giftId),
-		                  .state = bag::prizeState(tier.status, Ready, Taken),
-		                  .take =
-		                      [wins = tier.huoshengshu] {
-			                      KuafujifensaiController::getInstance().reqGetShengliGift(wins);
-		                      },
-		                  .note = formatText(kuafujifen_lang["content3"], model.shenglishu, tier.huoshengshu)});
+		prizes.push_back(
+		    {.title = formatText(kuafujifen_lang["content8"], tier.huoshengshu),
+		     .goods = activity::ActivityUtils::getGoodsInfo(tier.giftId),
+		     .state = bag::prizeState(tier.status, Ready, Taken),
+		     .take = [wins = tier.huoshengshu] { KuafujifensaiController::getInstance().reqGetShengliGift(wins); },
+		     .note = formatText(kuafujifen_lang["content3"], model.shenglishu, tier.huoshengshu)});
 	list.show(prizes);
 }
 

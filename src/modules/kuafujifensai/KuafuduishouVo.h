@@ -65,9 +65,7 @@ struct WinTier {
 /// What the contest's shop offers.
 struct PointsShop {
 	struct Offer {
-		void read(engine::MessageReader& message) {
-			std::tie(id, typeId, num, price, name) = message.read<"cihis">();
-		}
+		void read(engine::MessageReader& message) { std::tie(id, typeId, num, price, name) = message.read<"cihis">(); }
 		/// The place in the shop, by which it is bought.
 		int id = 0;
 		int typeId = 0, num = 1, price = 0;

@@ -67,9 +67,8 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	auto light = UITools::createAnimate("godPet/" + kind, kind + "_", 0, 4, {.delay = 0.15, .forever = true});
 	light->setScale(1.9f);
 	lights->add(light);
-	UITools::initButtonEvent2(card.find("panel_touch"), [who = opponent.who] {
-		KuafujifensaiController::getInstance().tiaozhan(who);
-	});
+	UITools::initButtonEvent2(card.find("panel_touch"),
+	                          [who = opponent.who] { KuafujifensaiController::getInstance().tiaozhan(who); });
 }
 
 } // namespace mirevale::kuafujifensai

@@ -72,9 +72,7 @@ void KuafujifensaiController::buyChallenge() {
 	Alert::getInstance().showAlert(
 	    {.content = formatText(kuafujifen_lang["content14"], role->vip_level,
 	                           Config::VipIntro[role->vip_level].value(challenges), info.boughtTimes, info.needGold),
-	     .confirm = [this] {
-		     model.mainInfo.spend([this](const ContestInfo&) { return SendFmtToGame(56003); });
-	     }});
+	     .confirm = [this] { model.mainInfo.spend([this](const ContestInfo&) { return SendFmtToGame(56003); }); }});
 }
 
 void KuafujifensaiController::response56002() {
@@ -169,8 +167,9 @@ void KuafujifensaiController::response56020() {
 
 void KuafujifensaiController::shuaxinshangdian() {
 	if (!model.shangdianInfo) return;
-	Alert::getInstance().showAlert({.content = formatText("是否消耗%s积分，进行刷新？", model.shangdianInfo->shuaxinjifen),
-	                                .confirm = [this] { SendFmtToGame(56022); }});
+	Alert::getInstance().showAlert(
+	    {.content = formatText("是否消耗%s积分，进行刷新？", model.shangdianInfo->shuaxinjifen),
+	     .confirm = [this] { SendFmtToGame(56022); }});
 }
 
 void KuafujifensaiController::response56021() {

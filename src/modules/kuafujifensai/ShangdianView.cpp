@@ -35,9 +35,9 @@ void ShangdianView::setInfo() {
 		cells.push_back({.goods = std::move(goods),
 		                 .price = bag::Price::ofPoints(offer.price, medal, "勋章", shop.jifenxunzhang),
 		                 .buy = [slot = offer.id] {
-			                 Alert::getInstance().showAlert({.content = "是否购买此商品？", .confirm = [slot] {
-				                                                 KuafujifensaiController::getInstance().reqBuyItem(slot);
-			                                                 }});
+			                 Alert::getInstance().showAlert(
+			                     {.content = "是否购买此商品？",
+			                      .confirm = [slot] { KuafujifensaiController::getInstance().reqBuyItem(slot); }});
 		                 }});
 	}
 	offers.show(std::move(cells));

@@ -187,9 +187,8 @@ void PeakArenaController::response38008() {
 		icons.hide(mainUI::HomeIcon::PeakArena);
 	if (!std::exchange(isRequest, true) || wasOpened == isOpened) return;
 	if (!isOpened) return close();
-	Alert::getInstance().showAlert({.content = std::string(words()[21]),
-	                                .title = std::string(words()[22]),
-	                                .confirm = [this] { onEnter(); }});
+	Alert::getInstance().showAlert(
+	    {.content = std::string(words()[21]), .title = std::string(words()[22]), .confirm = [this] { onEnter(); }});
 }
 
 void PeakArenaController::close() {

@@ -6,6 +6,8 @@
 #include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Panel.h"
+#include "modules/chat/ChatEvents.h"
+#include "modules/chat/CrossChatView.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/peakArena/PeakArenaController.h"
 #include "modules/peakArena/PeakArenaEvents.h"
@@ -16,6 +18,10 @@
 
 namespace mirevale::peakArena {
 
+namespace {
+constexpr auto newMessages = "peak_message_notice";
+} // namespace
+
 PeakArenaView::PeakArenaView()
     : ScreenView("peakArena/peakArenaView.xml")
     , rows(find<ScrollView>("scrollView"),
@@ -25,9 +31,11 @@ PeakArenaView::PeakArenaView()
 	onTap("rankBtn", [] { PeakArenaController::getInstance().openRankView(); });
 	onTap("viewLogBtn", [] { open<PeakArenaResultFightView>(); });
 	onTap("chatBtn", [] {
-		constexpr int crossServers = 2;
-		the<Marks>().putOut("peak_message_notice");
-		the<Features>().open("chat", crossServers);
+		the<Marks>().putOut(newMessages);
+		the<Features>().open("crossChat");
+	});
+	listen(GlobalEventType::NEW_CROSS_CHAT, [this] {
+		if (isShown() && !the<chat::CrossChatView>().isShown()) the<Marks>().light(newMessages);
 	});
 	listen(PEAK_FLOOR, [this] { updateView(); });
 	updateView();

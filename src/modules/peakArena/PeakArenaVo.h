@@ -38,9 +38,7 @@ struct LadderRank {
 /// A fight that the player had.
 struct LoggedFight {
 	struct Side {
-		void read(engine::MessageReader& message) {
-			std::tie(name, who, job, status, score) = message.read<"skcch">();
-		}
+		void read(engine::MessageReader& message) { std::tie(name, who, job, status, score) = message.read<"skcch">(); }
 		std::string name;
 		Key who;
 		int job = 1;

@@ -51,13 +51,13 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 
 	// Most rankings don't tell what others wear.
 	const int costume = own ? role->fashion_type : player.costume;
-	find<Picture>("head")->setPath(player.pet != 0 ? fmt::format("icon/goods/pet/{}.png", bag::BaseGoods(player.pet).icon_id)
-	                                               : fashion::FashionUtils::getIconByType(costume, player.job));
+	find<Picture>("head")->setPath(player.pet != 0
+	                                   ? fmt::format("icon/goods/pet/{}.png", bag::BaseGoods(player.pet).icon_id)
+	                                   : fashion::FashionUtils::getIconByType(costume, player.job));
 
 	find<RichLabel>("name")->setLabelString(formatRichText(White, player.name, 0, true));
 	std::string level = player.level > 0 ? role::richLevel(player.turn, player.level) : "";
-	if (!player.guild.empty())
-		level += formatRichText(Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
+	if (!player.guild.empty()) level += formatRichText(Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
 	find<RichLabel>("level")->setLabelString(level);
 	find<RichLabel>("value")->setLabelString(player.line);
 	// Without a level the line about what counts has room for two.
