@@ -107,7 +107,7 @@ void addSevenDays(Game& game) {
 	                 .write =
 	                     [&game](MessageWriter& out, Player& player, const LadderSheet& sheet) {
 		                     const Run run = runOf(game, sevenDays);
-		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end))
+		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1)
 		                         .list(sheet.steps, [&](const Step& step) {
 			                         out.write<"hc">(step.number, newSign(step.sign));
 			                         writeGoods(out, player, step.gift);
@@ -173,7 +173,7 @@ int64_t streak(const Player& player, const Run& run, int64_t golds) {
 void addConsecutive(Game& game) {
 	const auto amounts = diamondsFor({6, 30, 98});
 	addLadder(game, {.type = consecutive,
-	                 .days = 4,
+	                 .days = 3,
 	                 .list = 36600,
 	                 .claim = 36601,
 	                 .key = 'c',
@@ -186,7 +186,7 @@ void addConsecutive(Game& game) {
 	                 .write =
 	                     [&game, amounts](MessageWriter& out, Player& player, const LadderSheet& sheet) {
 		                     const Run run = runOf(game, consecutive);
-		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end));
+		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1);
 		                     for (size_t tier = 0; tier < amounts.size(); ++tier) {
 			                     std::vector<Step> steps;
 			                     for (const Step& step : sheet.steps)
@@ -203,8 +203,8 @@ void addConsecutive(Game& game) {
 // ---- A packet of diamonds a day ----
 
 void addPackets(Game& game) {
-	static constexpr int days = 5, actId = 1;
-	static constexpr int golds[days] = {20, 30, 50, 80, 120};
+	static constexpr int days = 7, actId = 1;
+	static constexpr int golds[days] = {20, 30, 40, 50, 60, 80, 120};
 	auto today = [&game] { return game.today() - dayOf(runOf(game, packets).start) + 1; };
 	auto isReady = [&game, today](Player& player, int day) {
 		return runOf(game, packets) && day >= 1 && day <= std::min(days, today()) &&
@@ -217,7 +217,7 @@ void addPackets(Game& game) {
 	                   }});
 	game.answer(36100, [&game, today, isReady](Player& player, MessageReader&, MessageWriter& out) {
 		const bool runs = static_cast<bool>(runOf(game, packets));
-		constexpr int all = 300;
+		const int all = std::accumulate(std::begin(golds), std::end(golds), 0);
 		out.write<"cccih">(actId, runs ? today() : 0, days, all, runs ? days : 0);
 		for (int day = 1; runs && day <= days; ++day)
 			out.write<"cic">(day, golds[day - 1],
@@ -239,7 +239,7 @@ void addPackets(Game& game) {
 // ---- One top-up that pays for days ----
 
 void addPrepaid(Game& game) {
-	constexpr int days = 4;
+	constexpr int days = 3;
 	addLadder(game, {.type = prepaid,
 	                 .days = days,
 	                 .list = 30505,
@@ -272,7 +272,7 @@ void addPrepaid(Game& game) {
 void addHoliday(Game& game) {
 	constexpr int gifts = 8, firstGift = 330'321;
 	auto giftOf = [&game] { return firstGift + (game.today() - dayOf(runOf(game, holiday).start)) % gifts; };
-	addActivity(game, {.type = holiday, .days = 3, .waits = [&game](Player& player) {
+	addActivity(game, {.type = holiday, .days = 2, .waits = [&game](Player& player) {
 		                   return !hasTaken(game, player, holiday, game.today());
 	                   }});
 	game.answer(30420, [&game, giftOf](Player& player, MessageReader&, MessageWriter& out) {

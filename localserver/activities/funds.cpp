@@ -53,7 +53,7 @@ int crowdSign(Game& game, const Player& player, const Tier& tier) {
 
 void addFund(Game& game) {
 	addActivity(
-	    game, {.type = fund, .days = 7, .waits = [&game](Player& player) {
+	    game, {.type = fund, .days = 5, .waits = [&game](Player& player) {
 		           return std::ranges::any_of(byLevel, [&](auto& tier) { return levelIsReady(player, tier); }) ||
 		                  std::ranges::any_of(byCrowd, [&](auto& tier) { return crowdSign(game, player, tier) == 1; });
 	           }});
@@ -126,7 +126,7 @@ void addFirstTopUp(Game& game) {
 		                                                      : Sign::Ready;
 	};
 	static constexpr int gift = 330'001;
-	addActivity(game, {.type = firstTopUp, .days = 3, .waits = [signOf](Player& player) {
+	addActivity(game, {.type = firstTopUp, .days = 2, .waits = [signOf](Player& player) {
 		                   return signOf(player) == Sign::Ready;
 	                   }});
 	game.answer(30050, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {

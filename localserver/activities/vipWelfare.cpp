@@ -8,7 +8,7 @@ void addVipWelfare(Game& game) {
 	std::vector<int64_t> steps(levels);
 	std::iota(steps.begin(), steps.end(), 1);
 	addLadder(game, {.type = 9,
-	                 .days = 7,
+	                 .days = 4,
 	                 .list = 30100,
 	                 .claim = 30101,
 	                 .gift = 311'001,

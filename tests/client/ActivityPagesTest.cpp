@@ -1,12 +1,31 @@
-#include "localserver/bag/Bag.h"
-#include "localserver/recharge/Recharge.h"
-#include "modules/activity/ActivityController.h"
 #include "modules/activity/ActivityPages.h"
+#include "common/Marks.h"
+#include "engine/base/Clock.h"
+#include "localserver/activities/Calendar.h"
+#include "localserver/ledger/Ledger.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/recharge/Recharge.h"
+#include "modules/activity/PagePopup.h"
+#include "modules/fight/FightEvents.h"
 #include "tests/client/openActivity.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
+
+namespace {
+
+constexpr double day = 24 * 3600;
+
+/// Tops up so much at once.
+void charge(GameClient& client, localserver::Player& player, int yuan) {
+	constexpr int anyAmount = 99;
+	static int orders = 0;
+	ASSERT_TRUE(
+	    localserver::credit(client.server().game(), {fmt::format("test{}", ++orders), player.id, anyAmount, yuan}));
+}
+
+} // namespace
 
 /// Somebody who has paid a little looks at everything.
 TEST(ActivityPages, AllAreWorthLookingAt) {
@@ -14,7 +33,7 @@ TEST(ActivityPages, AllAreWorthLookingAt) {
 	auto& game = client.server().game();
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 60; });
 	const auto types = localserver::activityTypes(game);
-	for (int type : types) localserver::openActivity(game, type);
+	for (int type : types) localserver::openActivity(game, type, 3);
 	constexpr int thirtyYuan = 3;
 	localserver::credit(game, player, thirtyYuan);
 	client.pass(2);
@@ -25,4 +44,129 @@ TEST(ActivityPages, AllAreWorthLookingAt) {
 		client.savePicture(fmt::format("{}", type));
 		EXPECT_FALSE(client.shows("这里暂时没有")) << type;
 	}
+}
+
+TEST(ActivityPages, LaddersAreClimbedToTheEnd) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) { role.level = 30; });
+	struct {
+		int type, prizes, claim;
+		const char* refusal;
+	} ladders[] = {{5, 10, 30041, "礼包已经领取"},
+	               {7, 10, 30061, "礼包已经领取"},
+	               {22, 4, 30201, ""},
+	               {26, 3, 30203, ""},
+	               {4, 1, 30011, "礼包已经领取"},
+	               {15, 5, 30151, "礼包已经领取"},
+	               {16, 2, 39001, "已经领取了"},
+	               {35, 4, 30506, "礼包已经领取"},
+	               {3, 1, 36601, "已经领取过该礼包"}};
+	for (const auto& ladder : ladders) localserver::openActivity(client.server().game(), ladder.type, 2);
+	charge(client, player, 1000);
+	EXPECT_TRUE(localserver::pay(player, {.golds = 64'800}));
+	client.pass(1);
+	for (const auto& ladder : ladders) {
+		SCOPED_TRACE(ladder.type);
+		the<Features>().open("activity", ladder.type);
+		client.pass(1.6);
+		EXPECT_TRUE(the<Marks>().lit(fmt::format("activity_{}", ladder.type)));
+		int taken = 0;
+		for (; taken < 20; ++taken) {
+			// Not all lists go to the next prize by themselves.
+			if (!client.shows("领 取")) client.drag({320, 250}, {320, 650});
+			if (!client.shows("领 取")) break;
+			client.tap("领 取");
+			client.pass(1.6);
+		}
+		EXPECT_GE(taken, ladder.prizes);
+		EXPECT_EQ(the<Marks>().lit(fmt::format("activity_{}", ladder.type)), ladder.type == 3) << "other tabs wait";
+		if (*ladder.refusal == 0) continue;
+		MessageWriter again(ladder.claim);
+		constexpr int first = 1;
+		if (ladder.type == 5 || ladder.type == 7)
+			again.write<"h">(first);
+		else if (ladder.type == 15 || ladder.type == 35)
+			again.write<"i">(first);
+		else
+			again.write<"c">(first);
+		the<GameNet>().SendToGame(again);
+		client.waitForText(ladder.refusal);
+		client.pass(3);
+	}
+}
+
+TEST(ActivityPages, AFortnightBringsEveryActivity) {
+	double days = 0;
+	GameClient client{{}, {.clock = [&] { return 1'700'000'000 + days * day; }}};
+	auto& game = client.server().game();
+	std::map<int, int> seen;
+	for (; days < 14; ++days) {
+		int today = 0;
+		for (int type : localserver::activityTypes(game)) {
+			if (localserver::secondsLeft(game, type) == 0) continue;
+			++today;
+			++seen[type];
+		}
+		EXPECT_GE(today, 5);
+		EXPECT_LE(today, 9);
+	}
+	for (auto [type, count] : seen) EXPECT_LT(count, 14) << type;
+	for (int type : {1, 3, 4, 5, 7, 9, 10, 12, 14, 15, 16, 18, 22, 24, 26, 32, 35, 38, 39, 40, 41, 45})
+		EXPECT_TRUE(seen.contains(type)) << type;
+}
+
+TEST(ActivityPages, TheFirstPlacesOfASeasonWinPrizes) {
+	double days = 0;
+	auto clock = [&] { return the<Clock>().now() + days * day; };
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = clock}};
+	auto& player = client.enterReady();
+	openActivity(client, 38);
+	charge(client, player, 5000);
+	openActivity(client, 38);
+	EXPECT_TRUE(client.shows("我的排名：1"));
+	client.savePicture("first place");
+	days = 1.1;
+	client.pass(3);
+	const auto& mail = player.state<localserver::MailState>().mails.front();
+	EXPECT_EQ(mail.goods.type, 330'401);
+}
+
+TEST(ActivityPages, ARefusedRedPacketCanBeTriedAgain) {
+	GameClient client;
+	auto& player = client.enterReady();
+	openActivity(client, 14);
+	client.tap("拆红包");
+	client.waitForText("红包还不能领取");
+	charge(client, player, 1000);
+	openActivity(client, 14);
+	client.server().faults().refuse(30121, 13);
+	client.tap("拆红包");
+	client.waitForText("还不能领取返利");
+	client.server().faults().clear();
+	const int golds = player.golds;
+	client.tap("拆红包");
+	client.waitForText("恭喜您获得充值600钻石的返利");
+	client.savePicture("opened");
+	EXPECT_GT(player.golds, golds);
+	client.tap("确 认");
+	client.pass(3);
+	EXPECT_TRUE(client.shows("红包可领取")) << "the next one";
+}
+
+TEST(ActivityPages, AGiftShowsItselfOnceUnlessThePlayerHasEnough) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.level = 30; });
+	openActivity(client, 18);
+	the<Features>().open("mainUI");
+	client.pass(1);
+	fire(GlobalEventType::OFFLINE_REPORT_READ);
+	client.pass(1);
+	client.savePicture("by itself");
+	EXPECT_TRUE(the<activity::PagePopup>().isShown());
+	client.tap("checkBtn");
+	client.tap("closeBtn");
+	client.pass(0.5);
+	fire(GlobalEventType::OFFLINE_REPORT_READ);
+	client.pass(0.5);
+	EXPECT_FALSE(the<activity::PagePopup>().isShown());
 }

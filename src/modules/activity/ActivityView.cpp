@@ -48,6 +48,8 @@ void ActivityView::update() {
 		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isAlone(entry.act_id); });
 	if (chosen == act_list.end()) return openPage();
 	choose(chosen->act_id);
+	// The player finds the chosen tab in view.
+	if (!first) find<ScrollView>("tabs")->reveal(*tabs.row(static_cast<size_t>(chosen - act_list.begin())), 0.3);
 	if (const auto last = act_list.size() - 1; first && last > 0)
 		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(chosen - act_list.begin()) /
 		                                          static_cast<double>(last));

@@ -75,7 +75,7 @@ void RankingPage::fill() {
 	std::vector<rank::Ranked> all = ranked;
 	for (auto [place, gift] : gifts) {
 		auto there = std::ranges::find(all, place, &rank::Ranked::place);
-		if (there == all.end()) there = all.insert(all.end(), {.place = place, .name = "虚位以待"});
+		if (there == all.end()) there = all.insert(all.end(), {.place = place});
 		there->goods = ActivityUtils::getGoodsInfo(gift);
 	}
 	std::ranges::stable_sort(all, {}, &rank::Ranked::place);

@@ -7,6 +7,7 @@
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "common/tell.h"
+#include "engine/ui/Button.h"
 #include "modules/activity/ActivityController.h"
 
 namespace mirevale::activity {
@@ -19,6 +20,7 @@ RedPacketPage::RedPacketPage()
 	find("shine")->run(forever(rotateBy(12, 360)));
 	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	onTap("packet", [this] { claim(); });
+	onTap("openBtn", [this] { claim(); });
 	answers(30120, [this] { show(); });
 	answers(30121, [this] { opened(); });
 }
@@ -39,10 +41,21 @@ void RedPacketPage::show() {
 	setText("rate", formatText(activity_lang["act14_text3"], fmt::format("{}%", percent)));
 	find("packet")->setVisible(*state != Prize::Taken);
 	find("all")->setVisible(*state == Prize::Taken);
-	auto text = find<RichLabel>("text");
-	text->setVisible(*state != Prize::Taken);
-	text->setLabelString(*state == Prize::Ready ? ColorUtils::formatRichText(12, activity_lang["act14_text4"], 30, true)
-	                                            : formatText(activity_lang["act14_text1"], need));
+	find("openBtn")->setVisible(*state != Prize::Taken);
+	find<Button>("openBtn")->setBright(*state == Prize::Ready);
+	auto line = find("line");
+	line->removeChildren();
+	if (*state != Prize::Taken) {
+		constexpr int yellow = 12, size = 30;
+		auto text = RichLabel::create(
+		    {.text = *state == Prize::Ready
+		                 ? ColorUtils::formatRichText(yellow, activity_lang["act14_text4"], size, true)
+		                 : formatText(activity_lang["act14_text1"], need),
+		     .autoExtend = true});
+		text->setAnchor({0.5f, 0.5f});
+		text->setPosition(line->size().width / 2, line->size().height / 2);
+		line->add(text);
+	}
 	root->stopActions();
 	root->every(
 	    5, [this] { shake(); }, true);

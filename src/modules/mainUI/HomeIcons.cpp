@@ -176,6 +176,17 @@ void HomeIcons::showDouble(int activity) {
 	nodes[HomeIcon::Doubled]->setPicture(fmt::format("activity/newres/double_{}.png", activity));
 }
 
+namespace {
+
+/// How long an activity still runs: its last day counts down.
+IconText timeLeft(const ActivityState& state) {
+	constexpr int day = 24 * 3600;
+	if (state.act_time < day) return {.seconds = static_cast<double>(state.act_time)};
+	return {.word = fmt::format("剩{}天", state.act_time / day)};
+}
+
+} // namespace
+
 void HomeIcons::followActivities(const std::map<int, ActivityState>& activities) {
 	auto runs = [](const ActivityState& state) { return state.act_time > 0; };
 	the<Marks>().light("act_all", std::any_of(activities.begin(), activities.end(), [&](const auto& entry) {
@@ -203,11 +214,11 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 			// An icon that stays keeps its place.
 			if (activity != 1 || !runs(stateOf(33))) hide(icon);
 		} else if (waits) {
-			show(icon, {}, place);
+			show(icon, timeLeft(state), place);
 		} else {
 			// The daily charge follows the first one.
 			if (icon == HomeIcon::FirstCharge) hide(HomeIcon::DailyCharge);
-			if (icon != HomeIcon::DailyCharge || !shows(HomeIcon::FirstCharge)) show(icon);
+			if (icon != HomeIcon::DailyCharge || !shows(HomeIcon::FirstCharge)) show(icon, timeLeft(state));
 		}
 	}
 }

@@ -51,11 +51,14 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 
 	// Most rankings don't tell what others wear.
 	const int costume = own ? role->fashion_type : player.costume;
-	find<Picture>("head")->setPath(player.pet != 0
+	// A place that nobody has waits for somebody.
+	const bool nobody = player.name.empty();
+	find<Picture>("head")->setPath(nobody ? "pet/newres/pet_icon_bg1.png"
+	                               : player.pet != 0
 	                                   ? fmt::format("icon/goods/pet/{}.png", bag::BaseGoods(player.pet).icon_id)
 	                                   : fashion::FashionUtils::getIconByType(costume, player.job));
 
-	find<RichLabel>("name")->setLabelString(formatRichText(White, player.name, 0, true));
+	find<RichLabel>("name")->setLabelString(formatRichText(White, nobody ? "虚位以待" : player.name, 0, true));
 	std::string level = player.level > 0 ? role::richLevel(player.turn, player.level) : "";
 	if (!player.guild.empty()) level += formatRichText(Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
 	find<RichLabel>("level")->setLabelString(level);
