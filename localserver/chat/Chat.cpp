@@ -97,6 +97,18 @@ std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, in
 	return line;
 }
 
+/// Something for invented players to say in a ring that nobody has said there lately, if there is anything.
+std::string newTalk(Game& game, Ring ring) {
+	std::string text;
+	constexpr int tries = 12;
+	const auto& lines = game.state<ChatState>().lines;
+	for (int i = 0; i < tries; ++i) {
+		text = ring == Ring::Guild ? guildTalk(game.chance) : smallTalk(game.chance, ring == Ring::Cross);
+		if (!std::ranges::count(lines, text, &ChatLine::text)) break;
+	}
+	return text;
+}
+
 /// What was said while nobody listened, so that whoever comes in finds a talk under way.
 void talkOfLastHour(Game& game) {
 	if (!game.options.idleBattles) return;
@@ -108,7 +120,7 @@ void talkOfLastHour(Game& game) {
 		                        [&](const ChatLine& each) { return each.ring == ring && each.time > now - hour; }))
 			continue;
 		for (int i = count; i > 0; --i) {
-			ChatLine line = *inventedLine(game, ring, std::string(smallTalk(game.chance, ring == Ring::Cross)));
+			ChatLine line = *inventedLine(game, ring, newTalk(game, ring));
 			line.time = now - i * hour / (count + 1) + game.chance.between(0, 60);
 			lines.push_back(std::move(line));
 		}
@@ -144,9 +156,8 @@ void goOn(Game& game) {
 	auto perhaps = [&](double& next, Ring ring, int least, int most, int guild = 0) {
 		if (now < next) return;
 		if (next > 0) {
-			const auto text =
-			    ring == Ring::Guild ? guildTalk(game.chance) : smallTalk(game.chance, ring == Ring::Cross);
-			if (auto line = inventedLine(game, ring, std::string(text), guild)) publish(game, std::move(*line));
+			const std::string text = newTalk(game, ring);
+			if (auto line = inventedLine(game, ring, text, guild)) publish(game, std::move(*line));
 			// Now and then others take the thread up.
 			if (game.chance.between(0, 2) == 0) planAnswer(game, ring, text, guild);
 		}

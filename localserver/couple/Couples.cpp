@@ -71,11 +71,11 @@ void grow(Player& one, Player& other, int love) {
 }
 
 /// How a friend is shown: who may be proposed to is single and loved enough.
-int marriageOf(Player& player, Player& other) {
-	enum { Single = 0, Married = 1, Open = 2, Spouse = 3 };
-	if (spouseOf(player) == other.id) return Spouse;
-	if (spouseOf(other)) return Married;
-	return !spouseOf(player) && loveOf(player, other.id) >= loveToMarry ? Open : Single;
+enum class Marriage { Single = 0, Married = 1, Open = 2, Spouse = 3 };
+Marriage marriageOf(Player& player, Player& other) {
+	if (spouseOf(player) == other.id) return Marriage::Spouse;
+	if (spouseOf(other)) return Marriage::Married;
+	return !spouseOf(player) && loveOf(player, other.id) >= loveToMarry ? Marriage::Open : Marriage::Single;
 }
 
 void writeCouples(Game& game, MessageWriter& out, Player& player) {
@@ -195,7 +195,9 @@ void think(Game& game) {
 		std::erase_if(friends, [&](const Player* other) { return !other->invented || !isOnline(game, *other); });
 		if (friends.empty()) continue;
 		Player& other = *friends[static_cast<size_t>(game.chance.between(0, static_cast<int>(friends.size()) - 1))];
-		if (marriageOf(*player, other) == 2 && !player->state<CoupleState>().proposedTo)
+		// Invented players remember no longer than the server runs.
+		loveOf(other, player->id) = loveOf(*player, other.id);
+		if (marriageOf(*player, other) == Marriage::Open && !player->state<CoupleState>().proposedTo)
 			propose(game, other, player->id);
 		else if (!spouseOf(*player) || spouseOf(*player) == other.id)
 			sendBack(game, *player, other);

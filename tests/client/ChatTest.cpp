@@ -59,6 +59,11 @@ TEST_F(Chat, PlayersTalkAndAreAnswered) {
 	Neighbour other(client, "苏小满", [](auto& role) { role.level = 60; });
 	open();
 	client.savePicture("chat");
+	client.tap("toGuild");
+	speak("有人吗");
+	EXPECT_TRUE(client.shows("您还没有加入公会"));
+	client.savePicture("without a guild");
+	client.tap("toWorld");
 	speak("");
 	EXPECT_TRUE(client.shows("请先输入聊天内容"));
 	speak("大家好 /3/");

@@ -49,6 +49,7 @@ ChatView::ChatView()
 void ChatView::onEnter() {
 	BaseView::onEnter();
 	the<fight::FightView>().setVisible(false);
+	openChatByType(chat_type);
 	root->stopActions();
 	root->every(
 	    0,
@@ -77,6 +78,7 @@ void ChatView::openChatByType(int kind) {
 	bar->closePicker();
 	for (const char* name : {"world", "toGuild"}) find(name)->setVisible(kind == World);
 	for (const char* name : {"guild", "toWorld"}) find(name)->setVisible(kind == Guild);
+	find("noGuild")->setVisible(kind == Guild && role::mainRole() && role::mainRole()->guild_name.empty());
 }
 
 void ChatView::send(const std::string& text) {

@@ -224,7 +224,8 @@ void FightView::setVisible(bool visible) {
 	showsLog = visible;
 	if (!visible) showTextView(true);
 	log.setVisible(visible && open_sign);
-	for (const char* button : {"quickBtn", "setting", "chatBtn"}) find(button)->setVisible(visible);
+	for (const char* button : {"mapBtn", "quickBtn", "plunderBtn", "sumBtn", "setting", "chatBtn"})
+		find(button)->setVisible(visible);
 }
 
 } // namespace mirevale::fight

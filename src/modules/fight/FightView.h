@@ -41,7 +41,7 @@ public:
 
 	/// Opens the drawer with the chat over it.
 	void openChat();
-	/// Whether the log and the buttons for quick battles, settings and the chat show. The chat takes their place in the
+	/// Whether the log and the buttons below it show. The chat takes their place and lies in the
 	/// drawer, which opens for it.
 	void setVisible(bool visible);
 
