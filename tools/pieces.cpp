@@ -20,8 +20,10 @@
 #include "engine/files/Files.h"
 #include "engine/platform/CommandLine.h"
 #include "engine/ui/ScrollView.h"
+#include "modules/bag/ChestBar.h"
 #include "modules/bag/CustomGoodsView.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/PrizeWheel.h"
 #include "modules/fight/FailView.h"
 #include "modules/widgets.h"
 #include "utils/UITools.h"
@@ -81,6 +83,23 @@ void start() {
 		     bag::GoodsUseView::getInstance().updateReadOnlyView({1008, 20});
 	     }},
 	    {"购买", [] { bag::GoodsUseView::getInstance().updateView({.goods = {1008}, .price = 20, .limit = 5}); }},
+	    {"宝箱",
+	     [] {
+		     auto bar = make<bag::ChestBar>();
+		     bar->setPosition(320, 700);
+		     bar->run(sequence(delay(4), removeSelf()));
+		     the<Display>().UI_UP_GROUP->add(bar);
+		     using enum bag::ChestBar::State;
+		     bar->show(55, {{20, Taken}, {50, Ready}, {100, Closed, 10203}});
+	     }},
+	    {"转盘",
+	     [] {
+		     auto wheel = make<bag::PrizeWheel>();
+		     wheel->setPosition(320, 568);
+		     the<Display>().UI_UP_GROUP->add(wheel);
+		     wheel->show({{1000, 500}, {1001, 30}, {1005, 2}, {61003, 5}, {63001}, {64001, 3}, {1022}, {391011}});
+		     wheel->spinTo(5, [shown = wheel.get()] { shown->run(sequence(delay(2), removeSelf())); });
+	     }},
 	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},
 	};

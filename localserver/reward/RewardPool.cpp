@@ -42,8 +42,11 @@ RewardPoolState& poolOf(Game& game) {
 	return pool;
 }
 
-/// Takes a share out of the pool for somebody.
-int win(RewardPoolState& pool, const std::string& name, int share) {
+/// Takes a share out of the pool for somebody. The first prize rains on everybody who plays.
+int win(Game& game, RewardPoolState& pool, const std::string& name, int share) {
+	constexpr int rain = 1;
+	if (share == prizes[0].share)
+		for (Player* player : game.playersIn()) player->push(MessageWriter(64003).write<"c">(rain));
 	constexpr size_t mostWinners = 12;
 	const int coins =
 	    static_cast<int>(std::min<int64_t>(pool.coins * share / 100, std::numeric_limits<int32_t>::max()));
@@ -73,14 +76,20 @@ void othersDraw(Game& game, int seconds) {
 		const Player& somebody = *everybody[static_cast<size_t>(game.chance.between(0, static_cast<int>(everybody.size()) - 1))];
 		if (!somebody.invented || somebody.level < openLevel) continue;
 		pool.coins += price;
-		if (const Prize* prize = drawn(game); prize && prize->share > 0) win(pool, somebody.name, prize->share);
+		if (const Prize* prize = drawn(game); prize && prize->share > 0) win(game, pool, somebody.name, prize->share);
 	}
 }
 
 } // namespace
 
 void rewardPoolModule(Game& game) {
-	game.everySecond([&game](int seconds) { othersDraw(game, seconds); });
+	game.everySecond([&game, wasOpen = true](int seconds) mutable {
+		othersDraw(game, seconds);
+		// Who plays is called when it opens.
+		const int left = opening.secondsLeft(game.now());
+		if (!std::exchange(wasOpen, left > 0) && left > 0)
+			for (Player* player : game.playersIn()) player->push(MessageWriter(64002).write<"i">(left));
+	});
 	game.answer(64000, [&game](Player&, MessageReader&, MessageWriter& out) {
 		const auto& pool = poolOf(game);
 		out.write<"Ii">(std::min<int64_t>(pool.coins, std::numeric_limits<uint32_t>::max()), price);
@@ -102,7 +111,7 @@ void rewardPoolModule(Game& game) {
 			const Prize* prize = drawn(game);
 			if (!prize) continue;
 			constexpr int coins = 1000;
-			const Goods goods = prize->share > 0 ? Goods{coins, win(pool, player.name, prize->share)} : prize->goods;
+			const Goods goods = prize->share > 0 ? Goods{coins, win(game, pool, player.name, prize->share)} : prize->goods;
 			receive(player, {goods});
 			won.push_back({prize->rank, goods.type, goods.num});
 		}

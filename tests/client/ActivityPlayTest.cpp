@@ -1,5 +1,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
+#include "localserver/mail/Mail.h"
+#include "localserver/witness.h"
 #include "modules/bag/PrizeWheel.h"
 #include "tests/client/openActivity.h"
 
@@ -122,6 +124,19 @@ TEST_F(ActivityPlay, TheRebateWheelNamesItsPrice) {
 	client.answer("是否消耗100钻石再次获得返利倍数?");
 	client.pass(0.5);
 	EXPECT_EQ(spent(), 100);
+	client.waitForText("马上充值", 20);
+
+	// The next top-up brings the rest by mail, and uses the multiplier up.
+	auto& game = client.server().game();
+	auto sent = [&] {
+		int64_t sum = 0;
+		for (const auto& letter : player.state<localserver::MailState>().mails) sum += letter.money.golds;
+		return sum;
+	};
+	const auto before = sent();
+	for (int i = 0; i < 2; ++i) localserver::bookPayment(game, player, {.time = game.now(), .yuan = 6, .golds = 60});
+	EXPECT_GE(sent(), before + 12);
+	EXPECT_LE(sent(), before + 120) << "once";
 }
 
 TEST_F(ActivityPlay, TheLightWalksToThePrize) {
@@ -197,4 +212,50 @@ TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 	client.pass(4);
 	EXPECT_EQ(spent(), 20);
 	EXPECT_TRUE(client.shows("20"));
+}
+
+TEST_F(ActivityPlay, ChestsAndRankingsPay) {
+	openActivity(client, 13);
+	EXPECT_TRUE(client.shows("本次免费"));
+	client.tap("way1");
+	client.pass(0.4);
+	client.savePicture("the chest shakes");
+	client.pass(1);
+	EXPECT_EQ(spent(), 0);
+	EXPECT_TRUE(client.shows("消耗50钻石"));
+
+	openActivity(client, 20);
+	constexpr std::string_view tenPets("\1\12\0", 3);
+	for (int i = 0; i < 4; ++i) localserver::tellWitnesses(client.server().game(), player, 50011, tenPets);
+	the<Features>().open("activity", 13);
+	client.pass(0.5);
+	the<Features>().open("activity", 20);
+	client.pass(1);
+	client.savePicture("forty pets");
+	EXPECT_TRUE(client.shows("40/200"));
+	tapIn("40", "box");
+	client.pass(1);
+	EXPECT_TRUE(has(player, 61003, 1));
+
+	openActivity(client, 19);
+	client.tap("神器兑换");
+	client.pass(0.6);
+	client.savePicture("divine equipment");
+	client.tap("促销");
+	client.pass(0.6);
+	tapIn("粉色珍珠", "buyBtn");
+	client.savePicture("how many");
+	client.tap("购买");
+	client.pass(0.5);
+	EXPECT_TRUE(has(player, 67001));
+
+	openActivity(client, 30);
+	for (int place : {4, 12}) {
+		client.tap(*client.find("cells")->children()[static_cast<size_t>(place)]);
+		client.pass(0.6);
+		EXPECT_TRUE(client.shows("精灵预览"));
+		client.savePicture("a pet of the board");
+		client.tap("closeBtn");
+		client.pass(0.6);
+	}
 }

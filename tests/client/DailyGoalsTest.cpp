@@ -1,5 +1,7 @@
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "core/Edition.h"
+#include "engine/platform/Browser.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/witness.h"
@@ -178,4 +180,33 @@ TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
 	faults.push(MessageWriter(64002).write<"i">(0));
 	client.pass(0.5);
 	EXPECT_TRUE(the<mainUI::MainUIView>().isShown());
+}
+
+TEST_F(DailyGoals, EachTaskLeadsToItsPlace) {
+	constexpr int tasks = 26;
+	for (int task = 0; task <= tasks + 1; ++task) {
+		the<Features>().open("mainUI");
+		client.pass(0.4);
+		activenessAward::ActivenessAwardController::goTo(task);
+		client.pass(1.2);
+		const bool known = task >= 1 && task <= tasks;
+		EXPECT_NE(the<mainUI::MainUIView>().isShown(), known) << task;
+	}
+}
+
+TEST(StoreRating, IsOfferedOnceInTheStoresEdition) {
+	GameClient client({}, {.idleBattles = false}, [] { the<Edition>().MIREVALE_SDK_CHANNEL_ID = "2050"; });
+	client.enterReady();
+	client.pass(1);
+	std::string page;
+	the<Browser>().setOpener([&](const std::string& address) { page = address; });
+	client.tap("btn_fivestar");
+	client.pass(0.6);
+	client.savePicture("rating");
+	client.tap("前往好评");
+	client.pass(0.8);
+	EXPECT_TRUE(page.starts_with("https://"));
+	EXPECT_TRUE(the<Marks>().lit("mail"));
+	EXPECT_FALSE(client.find("btn_fivestar"));
+	EXPECT_FALSE(client.shows("前往好评"));
 }

@@ -32,7 +32,10 @@ ExchangePage::ExchangePage()
 			                  .word = "兑 换"});
 		show(exchanges.seconds, std::move(offers));
 	});
-	does(30221, "result", [] { tell(activity_lang["act21_txt3"]); });
+	does(30221, "result", [] {
+		tell(activity_lang["act21_txt3"]);
+		askWhatIsOwned();
+	});
 }
 
 void ExchangePage::exchange(const Exchange& offer) {

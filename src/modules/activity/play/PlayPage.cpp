@@ -33,4 +33,9 @@ void setDiamonds(int golds) {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
+void askWhatIsOwned() {
+	role::RoleController::getInstance().request13001();
+	the<bag::BagController>().request15001(LOCATION_BAG);
+}
+
 } // namespace mirevale::activity

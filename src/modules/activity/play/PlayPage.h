@@ -36,5 +36,7 @@ private:
 
 /// The server has told how many diamonds the player has now.
 void setDiamonds(int golds);
+/// Asks for the player's money and bag, after a purchase whose answer doesn't tell them.
+void askWhatIsOwned();
 
 } // namespace mirevale::activity

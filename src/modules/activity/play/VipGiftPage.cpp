@@ -33,7 +33,10 @@ VipGiftPage::VipGiftPage()
 			     .buy = [this, each] { buy(each); }});
 		show(gifts.seconds, std::move(offers));
 	});
-	does(30161, "result", [] { tell(activity_lang["act17_txt1"]); });
+	does(30161, "result", [] {
+		tell(activity_lang["act17_txt1"]);
+		askWhatIsOwned();
+	});
 }
 
 void VipGiftPage::buy(const Gift& gift) {
