@@ -6,6 +6,7 @@
 #include "core/CoreEvents.h"
 #include "core/display.h"
 #include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Errors.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
@@ -32,6 +33,9 @@ struct Alert::Box {
 	/// The questions that the player has switched off.
 	std::set<std::string> ticked;
 	int secondsLeft = 0;
+	/// A press that began before the player could see the question is about another one, or about nothing.
+	double readyAt = 0;
+	bool meant = false;
 
 	/// Everything; it keeps touches from what lies below from the first moment.
 	Ref<Node> root = loadLayout("commonUI/alert.xml");
@@ -56,12 +60,13 @@ struct Alert::Box {
 	/// The click is heard also with effects switched off.
 	void wire(Button& button, Choice choice) {
 		button.onTouch([this, choice](Node& sender, TouchPhase phase, Touch&) {
+			if (phase == TouchPhase::Began) meant = the<Clock>().steady() >= readyAt;
 			auto hook = tick->checked() ? request.touchHook : nullptr;
 			bool pressed = phase == TouchPhase::Began || phase == TouchPhase::Moved;
 			sender.setScale(pressed ? 1.1f : 1);
 			if (phase == TouchPhase::Ended) {
 				the<Audio>().playEffect("sounds/buttoneffect.wav");
-				close(choice);
+				if (meant) close(choice);
 			}
 			if (hook) hook();
 		});
@@ -70,6 +75,9 @@ struct Alert::Box {
 	void show(AlertRequest newRequest) {
 		request = std::move(newRequest);
 		shown = true;
+		meant = false;
+		constexpr double moment = 0.2;
+		readyAt = the<Clock>().steady() + moment;
 		// During the start there are no layers yet.
 		if (auto* display = Singletons::current().find<Display>())
 			(display->*look.layer)->add(root, 1);

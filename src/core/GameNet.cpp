@@ -31,6 +31,7 @@ GameNet::GameNet() {
 void GameNet::Update(double, double elapsed) {
 	time += elapsed;
 	net.Update();
+	for (auto* questions : pending) questions->goOn();
 }
 
 void GameNet::AsyncConnectGameServer(const std::string& host, int port, int timeoutMs) {

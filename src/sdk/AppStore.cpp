@@ -250,7 +250,7 @@ void AppStore::upload(const json& data) {
 	              {"APPID", services.text("/store/appId")},
 	              {"IPADDRESS", device.ip},
 	              {"SYSTEMVERSION", device.systemVersion}}}};
-	log("report: {}", report.dump());
+	log("report: {}", textOf(data, "ACTIONTYPE"));
 	the<Http>().post(services.text("/store/data") + "/data/getTjData", {{"tj_data", report.dump()}},
 	                 [](const auto&) {});
 }

@@ -72,12 +72,14 @@ void PaymentNotices::sendAgain(int slot) {
 	for (; slot <= slots; ++slot) {
 		auto stored = Split(the<Settings>().text(keyOf(slot)), separator);
 		if (stored.empty()) continue;
-		if (stored.size() < 3 || the<Clock>().seconds() - toNumber(stored[2]) > threeDays) {
+		if (stored.size() < 3) {
 			the<Settings>().setText(keyOf(slot), "");
 			continue;
 		}
-		the<Http>().post(stored[0], read(stored[1]), [this, slot](const HttpReply& reply) {
+		const bool old = the<Clock>().seconds() - toNumber(stored[2]) > threeDays;
+		the<Http>().post(stored[0], read(stored[1]), [this, slot, old](const HttpReply& reply) {
 			settle(slot, reply);
+			if (old && reply.ok()) the<Settings>().setText(keyOf(slot), "");
 			// Without an answer the others would get none either.
 			if (reply.ok()) sendAgain(slot + 1);
 		});

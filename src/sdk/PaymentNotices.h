@@ -22,7 +22,8 @@ public:
 	}
 	/// Keeps a notice and sends it; tells when it is confirmed.
 	void send(const std::string& address, const engine::HttpFields& notice, std::function<void()> confirmed = nullptr);
-	/// Sends the unfinished ones again, one after another; after three days they are dropped.
+	/// Sends the unfinished ones again, one after another. One that is older than three days by
+	/// the phone's calendar is dropped with the service's next answer, whatever that says.
 	void sendAgain() { sendAgain(1); }
 
 private:

@@ -11,6 +11,7 @@
 #include "engine/files/Settings.h"
 #include "engine/scene/Afterimage.h"
 #include "language/Texts.h"
+#include "utils/whileWaiting.h"
 
 namespace mirevale::UITools {
 
@@ -73,6 +74,21 @@ private:
 	std::vector<Look> looks;
 };
 
+/// The buttons that say something while they wait.
+struct PatientButtons {
+	struct Entry {
+		std::weak_ptr<Node> button;
+		std::function<void()> action;
+	};
+	std::vector<Entry> entries;
+
+	void press(const Node& button) {
+		std::erase_if(entries, [](const Entry& entry) { return entry.button.expired(); });
+		for (const auto& entry : entries)
+			if (entry.button.lock().get() == &button) return entry.action();
+	}
+};
+
 void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded, TouchAction onBegan,
           TouchAction onMoved, TouchAction onCanceled) {
 	// A reply may have a screen wire a button anew while the player's finger is on it.
@@ -98,7 +114,7 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 			pressed.release(sender);
 			the<AudioManager>().playEffect("sounds/buttoneffect.wav");
 			// Who presses again before the answer has come means the same press.
-			if (the<GameNet>().isWaiting(asked->behind, asked->last)) return;
+			if (the<GameNet>().isWaiting(asked->behind, asked->last)) return the<PatientButtons>().press(sender);
 			{
 				auto kept = asked;
 				kept->behind = the<GameNet>().latestRequest();
@@ -114,6 +130,10 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 }
 
 } // namespace
+
+void whileWaiting(const Ref<Node>& button, std::function<void()> action) {
+	the<PatientButtons>().entries.push_back({button, std::move(action)});
+}
 
 void initButtonEvent(const Ref<Node>& widget, TouchAction onEnded, TouchAction onBegan, TouchAction onMoved,
                      TouchAction onCanceled) {

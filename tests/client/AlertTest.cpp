@@ -81,6 +81,19 @@ TEST_F(AlertTest, CountsDownAndClosesBeforeItActs) {
 	EXPECT_FALSE(client.shows("(")) << "the former count went with its question";
 }
 
+TEST_F(AlertTest, APressIsNoAnswerToAQuestionThatHasJustCome) {
+	ask({.content = "扫荡？", .confirm = [this] {
+		     answers += "扫荡+";
+		     Alert::getInstance().showAlert({.content = "花钻石？", .confirm = [this] { answers += "钻石+"; }});
+	     }});
+	client.tap("确 认");
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "扫荡+") << "the second press came too soon to be meant for it";
+	client.pass(0.3);
+	client.tap("确 认");
+	EXPECT_EQ(answered(), "钻石+");
+}
+
 TEST_F(AlertTest, QuestionsWaitBehindUrgentOnes) {
 	ask({.content = "买？"});
 	ask({.content = "断线", .single = true, .urgent = true});

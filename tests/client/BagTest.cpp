@@ -233,6 +233,16 @@ TEST(Bag, CardsLastForTheirTime) {
 TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
 	GameClient client;
 	auto& player = openBag(client, {{330171, 1}, {330172, 1}});
+	// A question that is never answered leaves its gift's price to no other.
+	client.server().faults().silence(24012, 1);
+	client.tap("沙漏礼包");
+	client.pass(0.1);
+	client.tap("流星礼包");
+	client.pass(3);
+	EXPECT_FALSE(client.shows("物品详情"));
+	client.waitForText("累计充值0/500钻石", 12);
+	GoodsUseView::getInstance().onExit();
+	client.pass(0.5);
 	client.server().faults().delay(24012, 0.5, 2);
 	client.tap("沙漏礼包");
 	client.tap("流星礼包");
@@ -435,7 +445,7 @@ TEST(Goods, AreBoughtAsLongAsMoneyAndLimitLast) {
 	client.tap("购买");
 	EXPECT_EQ(bought, 3) << "the player can't pay it";
 	EXPECT_TRUE(client.shows("购买"));
-	client.tap("closeBtn");
+	GoodsUseView::getInstance().onExit();
 
 	offer.price = bag::Price::ofPoints(10, "activitySeven/res/icon1.png", "万用神兽碎片", 30);
 	offer.title = "兑换";

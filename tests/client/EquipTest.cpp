@@ -86,7 +86,7 @@ TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {
 	client.pass(0.5);
 	auto kept = gear().wash;
 	ASSERT_EQ(kept.size(), 4u);
-	EXPECT_EQ(piece().prop_array[bag::GoodsVo::Wash].size(), 0u) << "the bag is asked for when the screen closes";
+	EXPECT_EQ(piece().prop_array[bag::GoodsVo::Wash].size(), 4u) << "whoever shows it next knows what it holds";
 
 	// Lock the first line and wash again, five times at once.
 	client.tap("取 消");
@@ -106,6 +106,64 @@ TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {
 	EXPECT_EQ(gear().wash[0].property, kept[0].property);
 	EXPECT_EQ(gear().wash[0].value, kept[0].value);
 	EXPECT_NE(gear().wash[1].value, kept[1].value);
+
+	while (client.shows("洗练五次")) {
+		client.tap("backBtn");
+		client.pass(0.5);
+		if (client.shows("确认关闭吗")) client.answer("确认关闭吗");
+		client.pass(0.5);
+	}
+	EXPECT_FALSE(client.shows("单次洗练")) << "the way back leads to where washing was opened from";
+}
+
+TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
+	for (const auto& row : Config::Goods)
+		if (row.type == 1 && !row.fashion && row.color == 0 && row.lv == 20 && row.subtype <= 6)
+			localserver::put(*player, row.goods_type);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	client.pass(0.5);
+	open<equipFire::EquipFireView>();
+	client.pass(0.5);
+	const int fine = piece().id;
+	auto cell = make<bag::GoodsItem>();
+	cell->setGoodsInfo(piece());
+	auto shown = [&] {
+		for (int place = 1; place <= 6; ++place)
+			if (std::dynamic_pointer_cast<bag::GoodsItem>(client.find(fmt::format("place{}", place)))->picture() ==
+			    cell->picture()) return true;
+		return false;
+	};
+	client.server().faults().delay(15001, 1.5);
+	client.server().faults().delay(16002, 0.3);
+	ASSERT_FALSE(shown());
+	auto press = [&] {
+		client.tap("smeltBtn");
+		client.pass(0.24);
+		if (client.shows("确定要熔炼吗")) client.tap("确 认");
+	};
+	press();
+	client.tap("smeltBtn");
+	client.waitForText("装备正在熔炼中...");
+	for (int i = 0; i < 12 && localserver::findItem(*player, fine); ++i) {
+		const bool seen = shown();
+		press();
+		client.pass(0.1);
+		EXPECT_TRUE(seen || localserver::findItem(*player, fine));
+	}
+}
+
+TEST_F(EquipTest, TheForgeTakesNoDiamondsWithoutAQuestion) {
+	client.server().faults().delay(16010, 0.4);
+	open<equipFire::EquipSpecialBuildView>();
+	client.waitForText("刷新");
+	const int golds = player->golds;
+	for (int i = 0; i < 30; ++i) {
+		client.tap("freshBtn");
+		client.pass(0.15);
+		if (client.shows("取 消")) break;
+	}
+	EXPECT_TRUE(client.shows("取 消")) << "the free ones are used up";
+	EXPECT_EQ(player->golds, golds);
 }
 
 TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {

@@ -47,7 +47,7 @@ void BagController::response15001() {
 	model.bagUseNum = usedPlaces;
 	model.bagMaxNum = most;
 	model.fireValue = smelted;
-	model.bagUpNeedGolds = price;
+	expansion.told(price);
 	if (!std::exchange(oneTimeSign, true)) the<GameContrl>().state().onRun(48);
 	the<Marks>().light("bag_full", usedPlaces >= most);
 	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
@@ -72,11 +72,21 @@ void BagController::response15002() {
 	fire(EQUIP_WHOLE_SALE);
 }
 
+void BagController::onReconnect() {
+	expansion.forget();
+	request15001(LOCATION_SPRITE);
+}
+
+void BagController::request15003(int golds) {
+	expansion.spend(golds, [this](int) { return SendFmtToGame(15003); });
+}
+
 void BagController::response15003() {
-	if (!succeeded(bag_lang)) return;
+	// Who was refused may pay again what was shown.
+	if (!succeeded(bag_lang)) return request15001(LOCATION_BAG);
 	auto [most, price, golds] = ReadFmt<"hii">();
 	model.bagMaxNum = most;
-	model.bagUpNeedGolds = price;
+	expansion.told(price);
 	if (auto* role = role::mainRole()) role->golds = golds;
 	Message::getInstance().showMsg(bag_lang.result(1));
 	the<Marks>().light("bag_full", model.bagUseNum >= most);
@@ -144,7 +154,7 @@ void BagController::response15006() {
 }
 
 void BagController::request24012(const GoodsVo& gift) {
-	if (holds(gift) && SendFmtToGame<"ihh">(24012, gift.id, gift.server_id, gift.plat_id)) gifts.add(gift);
+	if (holds(gift)) gifts.ask<"ihh">(gift, 24012, gift.id, gift.server_id, gift.plat_id);
 }
 
 void BagController::response24012() {

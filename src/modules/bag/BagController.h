@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagModel.h"
 
@@ -14,7 +15,7 @@ namespace mirevale::bag {
 class BagController : public Controller<BagController> {
 public:
 	BagController();
-	void onReconnect() override { request15001(LOCATION_SPRITE); }
+	void onReconnect() override;
 
 	BagModel model;
 
@@ -24,8 +25,10 @@ public:
 	/// Sells the bag's equipment of a quality, 0 to 3, or the resting pets of 1 to 6 stars, 101 to 106.
 	void request15002(int code);
 	void response15002();
-	/// Buys ten more places for diamonds.
-	void request15003() { SendFmtToGame(15003); }
+	/// Diamonds for the next ten places.
+	SeenPrices<int> expansion;
+	/// Buys ten more places for the diamonds that the player was asked about.
+	void request15003(int golds);
 	void response15003();
 	/// Uses or opens so many of a stack.
 	bool request15004(const GoodsVo& item, int count = 1);

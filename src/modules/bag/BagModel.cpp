@@ -47,4 +47,15 @@ void BagModel::put(ItemLocation location, std::vector<GoodsVo> items) {
 	lists[location] = std::move(items);
 }
 
+void BagModel::replace(const GoodsVo& item) {
+	for (auto& [location, items] : lists)
+		for (auto& each : items)
+			if (each.id == item.id) each = item;
+}
+
+void BagModel::remove(const std::vector<int>& ids) {
+	for (auto& [location, items] : lists)
+		std::erase_if(items, [&](const GoodsVo& each) { return std::ranges::find(ids, each.id) != ids.end(); });
+}
+
 } // namespace mirevale::bag

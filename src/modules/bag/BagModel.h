@@ -26,6 +26,11 @@ public:
 	/// Puts in what a location holds now. An item is at one place only: others lose it.
 	void put(ItemLocation location, std::vector<GoodsVo> items);
 
+	/// Puts in what an item has become; one that isn't there is left out.
+	void replace(const GoodsVo& item);
+	/// What these items were is gone, before the server has told anew what is left.
+	void remove(const std::vector<int>& ids);
+
 	/// Whether an item came into the bag, or more of it, since the player has seen the bag last.
 	bool isNew(const GoodsVo& item) const { return fresh.contains(item.id); }
 	void markSeen() { fresh.clear(); }
@@ -33,9 +38,7 @@ public:
 
 	int bagUseNum = 0, bagMaxNum = 0;
 	/// What the furnace has gathered.
-	int fireValue = 0;
-	/// Diamonds for the next ten places.
-	int bagUpNeedGolds = 0;
+	int64_t fireValue = 0;
 
 private:
 	std::map<ItemLocation, std::vector<GoodsVo>> lists;

@@ -191,8 +191,10 @@ void BagView::chooseFilter() {
 
 void BagView::expand() {
 	auto& bag = BagController::getInstance();
-	Alert::getInstance().showAlert({.content = formatText(bag_lang["bagMaxUp"], bag.model.bagUpNeedGolds),
-	                                .confirm = [&bag] { bag.request15003(); }});
+	// Until the price has come there is nothing to agree to.
+	if (!bag.expansion) return bag.request15001(LOCATION_BAG);
+	Alert::getInstance().showAlert({.content = formatText(bag_lang["bagMaxUp"], *bag.expansion),
+	                                .confirm = [&bag, golds = *bag.expansion] { bag.request15003(golds); }});
 }
 
 } // namespace mirevale::bag

@@ -129,13 +129,18 @@ void CopyController::response12002() {
 
 void CopyController::response12101() {
 	auto [unused, price, vip, left] = ReadFmt<"chcc">();
+	tryPrice.told(price);
+	// It was asked for before the try that is being bought.
+	if (!tryPrice) return;
 	constexpr int small = 20;
 	Alert::getInstance().showAlert({.content = formatRichText(1, "是否消耗") + formatRichText(2, price) +
 	                                           formatRichText(1, "钻石，购买一次boss挑战次数？") +
 	                                           formatRichText(4, formatText(copy_lang["content9"], vip, left), small),
 	                                .rich = true,
 	                                .title = std::string(copy_lang["content11"]),
-	                                .confirm = [this] { SendFmtToGame(12102); }});
+	                                .confirm = [this, price] {
+		                                tryPrice.spend(price, [this](int) { return SendFmtToGame(12102); });
+	                                }});
 }
 
 void CopyController::response12102() {

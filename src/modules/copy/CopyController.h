@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/copy/CopyVo.h"
 
 #include <functional>
@@ -12,6 +13,7 @@ namespace mirevale::copy {
 class CopyController : public Controller<CopyController> {
 public:
 	CopyController();
+	void onReconnect() override { tryPrice.forget(); }
 
 	/// The last that the server told.
 	CopyVo model;
@@ -51,6 +53,8 @@ private:
 
 	/// The maps whose bosses are being swept.
 	Pending<int> sweeps;
+	/// Diamonds for one more try.
+	SeenPrices<int> tryPrice;
 };
 
 } // namespace mirevale::copy

@@ -74,18 +74,28 @@ void EquipController::response16014() {
 	reload();
 }
 
-void EquipController::sendMeal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
+void EquipController::request16015(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
+	if (devoured.waits()) return;
+	std::vector<int> ids;
+	for (const auto& each : fodder) ids.push_back(each.id);
+	devoured.ask(std::move(ids), meal(16015, piece, fodder));
+}
+
+MessageWriter EquipController::meal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
 	MessageWriter message(messageId);
 	message.write<"ihh">(piece.id, piece.server_id, piece.plat_id);
 	message.list(fodder, [&](const auto& each) { message.write<"ihh">(each.id, each.server_id, each.plat_id); });
-	the<GameNet>().SendToGame(message);
+	return message;
 }
 
 void EquipController::response16015() {
+	const auto ids = devoured.take();
 	int result = ReadFmt<"c">();
 	Message::getInstance().showMsg(equipFire_lang.result(result));
 	if (result != success) return;
-	fire(EQUIP_GOD_EAT, the<GameNet>().message().read<bag::GoodsVo>());
+	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
+	if (ids) bag::BagController::getInstance().model.remove(*ids);
+	fire(EQUIP_GOD_EAT, piece);
 	reload();
 }
 
@@ -138,10 +148,10 @@ void EquipController::response16030() {
 void EquipController::response16031() {
 	int result = ReadFmt<"c">();
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	if (result == success)
-		fire(EQUIP_WASH_CONFIRM, piece);
-	else
-		Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	// Whoever shows the piece next must know what it holds now.
+	bag::BagController::getInstance().model.replace(piece);
+	fire(EQUIP_WASH_CONFIRM, piece);
 }
 
 void EquipController::request16081(int id) {

@@ -26,11 +26,9 @@ public:
 	/// Has a plain piece inherit the properties of god equipment.
 	void request16014(const bag::GoodsVo& giver, const bag::GoodsVo& receiver);
 	/// Has god equipment devour others, and asks what that would bring.
-	void request16015(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
-		sendMeal(16015, piece, fodder);
-	}
+	void request16015(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder);
 	void request16016(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
-		sendMeal(16016, piece, fodder);
+		the<GameNet>().SendToGame(meal(16016, piece, fodder));
 	}
 	/// Asks what refining a piece would take, and refines it.
 	void request16081(int id);
@@ -40,7 +38,7 @@ private:
 	void response16014();
 	void response16015();
 	void response16016();
-	void sendMeal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder);
+	static MessageWriter meal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder);
 	void response16020();
 	void response16021();
 	void response16030();
@@ -53,6 +51,8 @@ private:
 
 	/// The piece whose refinement was asked about last.
 	int sacredId = 0;
+	/// What was given to god equipment, by the ids.
+	Pending<std::vector<int>> devoured;
 };
 
 } // namespace mirevale::equip

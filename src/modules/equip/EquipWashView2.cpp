@@ -1,6 +1,7 @@
 #include "modules/equip/EquipWashView2.h"
 
 #include "common/HelpView.h"
+#include "modules/equip/EquipWashView.h"
 
 namespace mirevale::equip {
 
@@ -11,6 +12,11 @@ EquipWashView2::EquipWashView2()
 	onTap("washBtn", [this] { wash(); });
 	for (int i = 1; i <= 5; ++i)
 		UITools::initButtonEvent(find(fmt::format("result{}", i))->find("keepBtn"), [this, i] { keep(i); });
+}
+
+void EquipWashView2::close() {
+	back();
+	if (the<EquipWashView>().isShown()) back();
 }
 
 } // namespace mirevale::equip

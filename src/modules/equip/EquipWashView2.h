@@ -8,6 +8,10 @@ namespace mirevale::equip {
 class EquipWashView2 : public WashView {
 public:
 	EquipWashView2();
+
+private:
+	/// Not to the single results, which lead here.
+	void close() override;
 };
 
 } // namespace mirevale::equip

@@ -15,6 +15,10 @@ RefineView::RefineView()
 	listen(EQUIP_SACRED_REFINE, [this](const RefineNeed& need) {
 		if (isShown()) showNeed(need);
 	});
+	// The stones that are left come after the next price.
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown() && known) showNeed(RefineNeed(*known));
+	});
 	listen(EQUIP_SACRED_INFO, [this](const bag::GoodsVo& refined) {
 		if (!isShown() || refined.id != piece.id) return;
 		piece = refined;
@@ -32,6 +36,7 @@ void RefineView::onEnter() {
 }
 
 void RefineView::update() {
+	known.reset();
 	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
 	bool complete = !Config::Sacred.find(piece.refine_lv + 1);
 	for (auto name : {"next", "refineBtn", "material", "count"}) find(name)->setVisible(!complete);
@@ -55,6 +60,7 @@ void RefineView::showNeed(const RefineNeed& need) {
 		piece.refine_lv = need.frontLv;
 		return update();
 	}
+	known = need;
 	showLevel("now", need.frontLv, need.frontAddtion);
 	showLevel("next", need.nextLv, need.nextAddtion);
 	find("price")->setVisible(false);

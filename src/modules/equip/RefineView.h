@@ -3,6 +3,8 @@
 #include "base/PopupView.h"
 #include "modules/equip/EquipEvents.h"
 
+#include <optional>
+
 namespace mirevale::equip {
 
 /// Refines a piece of equipment up to level 15, which adds to its main properties. open<RefineView>(piece)
@@ -19,6 +21,8 @@ private:
 	void showLevel(const char* side, int level, int addition);
 
 	bag::GoodsVo piece;
+	/// What the next level takes, once that has come.
+	std::optional<RefineNeed> known;
 };
 
 } // namespace mirevale::equip

@@ -75,7 +75,7 @@ void WashView::keep(int result) {
 }
 
 void WashView::leave() {
-	unlessHigher("有更高的评分属性没有替换，确认关闭吗？", [] { back(); });
+	unlessHigher("有更高的评分属性没有替换，确认关闭吗？", [this] { close(); });
 }
 
 void WashView::unlessHigher(const char* question, std::function<void()> action) {

@@ -23,6 +23,8 @@ protected:
 	void wash();
 	void keep(int result);
 	void leave();
+	/// Goes back to where washing was opened from.
+	virtual void close() { back(); }
 
 	bag::GoodsVo piece;
 

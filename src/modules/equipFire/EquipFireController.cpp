@@ -27,13 +27,17 @@ EquipFireController::EquipFireController() {
 	the<Features>().announce("equipBuild", [](int) { open<EquipSpecialBuildView>(); });
 }
 
-bool EquipFireController::request16002(const std::vector<bag::GoodsVo>& pieces) {
+void EquipFireController::request16002(const std::vector<bag::GoodsVo>& pieces) {
+	if (isSmelting()) return;
+	std::vector<int> ids;
+	for (const auto& piece : pieces) ids.push_back(piece.id);
 	MessageWriter message(16002);
 	message.list(pieces, [&](const auto& piece) { message.write<"ihh">(piece.id, piece.server_id, piece.plat_id); });
-	return the<GameNet>().SendToGame(message);
+	smelted.ask(std::move(ids), message);
 }
 
 void EquipFireController::response16002() {
+	const auto ids = smelted.take();
 	auto [result, gained] = ReadFmt<"ci">();
 	auto found = ReadList<"ihhcc">();
 	std::vector<MessageRow> rows{{std::string(equipFire_lang.result(result))}};
@@ -44,9 +48,10 @@ void EquipFireController::response16002() {
 		                ColorUtils::getRgbaColor(colour + 1)});
 	}
 	Message::getInstance().showMsgs(std::move(rows));
-	if (result != success) return;
-
 	auto& bag = bag::BagController::getInstance();
+	if (result != success) return bag.request15001(LOCATION_BAG);
+
+	if (ids) bag.model.remove(*ids);
 	bag.model.fireValue += gained;
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
 	fire(EQUIP_SMELTED);
@@ -54,28 +59,29 @@ void EquipFireController::response16002() {
 }
 
 void EquipFireController::response16010() {
-	BuildInfoVo offer;
+	BuildInfoVo told;
 	int points = 0;
-	std::tie(offer.freeTimes, offer.freshNeedJewel, offer.needFireValue, points) = ReadFmt<"ciii">();
-	offer.goodsVo = the<GameNet>().message().read<bag::GoodsVo>();
+	std::tie(told.freeTimes, told.freshNeedJewel, told.needFireValue, points) = ReadFmt<"ciii">();
+	told.goodsVo = the<GameNet>().message().read<bag::GoodsVo>();
 	bag::BagController::getInstance().model.fireValue = points;
-	fire(BUILD_OFFER, offer);
+	offer.told(told);
+	fire(BUILD_OFFER, told);
 	fire(FIRE_VALUE_CHANGED);
 }
 
 void EquipFireController::response16011() {
 	auto [result, first, second, third] = ReadFmt<"cicc">();
+	// The points are others now, and after a refusal what was shown was out of date.
+	request16010();
 	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
-	// The points are others now.
-	request16010();
 }
 
 void EquipFireController::response16012() {
 	int result = ReadFmt<"c">();
 	Message::getInstance().showMsg(equipFire_lang.result(result));
-	if (result == success) request16010();
+	request16010();
 }
 
 void EquipFireController::response16013() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/bag/GoodsVo.h"
 
 namespace mirevale::equipFire {
@@ -22,13 +23,23 @@ inline constexpr EventId<> FIRE_VALUE_CHANGED;
 class EquipFireController : public Controller<EquipFireController> {
 public:
 	EquipFireController();
+	void onReconnect() override { offer.forget(); }
 
-	/// Smelts pieces; false when that could not be asked for.
-	bool request16002(const std::vector<bag::GoodsVo>& pieces);
+	/// What the normal forge offers, and for how much another offer comes.
+	SeenPrices<BuildInfoVo> offer;
+
+	/// Smelts pieces. They leave the bag with the answer.
+	void request16002(const std::vector<bag::GoodsVo>& pieces);
+	/// Whether pieces are being smelted.
+	bool isSmelting() const { return smelted.waits(); }
 	/// Asks for the normal forge's offer, makes what is offered, and asks for another offer.
 	void request16010() { AskGame(16010); }
-	void request16011() { SendFmtToGame(16011); }
-	void request16012() { SendFmtToGame(16012); }
+	void request16011() {
+		offer.spend([this](const auto&) { return SendFmtToGame(16011); });
+	}
+	void request16012() {
+		offer.spend([this](const auto&) { return SendFmtToGame(16012); });
+	}
 	/// Makes a piece of god equipment with one property (1) or two (2).
 	void request16013(int typeId, int godType) { SendFmtToGame<"ic">(16013, typeId, godType); }
 
@@ -38,6 +49,9 @@ private:
 	void response16011();
 	void response16012();
 	void response16013();
+
+	/// What was sent into the furnace, by the ids.
+	Pending<std::vector<int>> smelted;
 };
 
 } // namespace mirevale::equipFire

@@ -14,6 +14,7 @@
 #include "modules/equipFire/flames.h"
 #include "modules/guardian/GuardianDecompose.h"
 #include "modules/pet/PetRebornView.h"
+#include "utils/whileWaiting.h"
 
 namespace mirevale::equipFire {
 
@@ -25,6 +26,8 @@ FurnacePanel* panelOf(int tab) {
 	if (tab == guardians) return &the<guardian::GuardianDecompose>();
 	return tab == reborn ? &the<pet::PetRebornView>() : nullptr;
 }
+
+void tellBusy() { Message::getInstance().showMsg(equipFire_lang["isFireContent"]); }
 
 } // namespace
 
@@ -38,6 +41,7 @@ EquipFireView::EquipFireView()
 	onTap("buildBtn", [] { the<Features>().open("equipBuild"); });
 	onTap("autoBtn", [this] { autoSelect(); });
 	onTap("smeltBtn", [this] { smelt(); });
+	UITools::whileWaiting(find("smeltBtn"), tellBusy);
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) {
 		tab = chosen;
 		showTab();
@@ -46,7 +50,12 @@ EquipFireView::EquipFireView()
 		if (!isShown()) return;
 		showPoints();
 		burn(*find("rolling"));
+		// What has burnt can't be sent again.
+		setEquipByInfoList({});
 		root->after(0.2, [this] { autoSelect(); });
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
+		if (isShown() && location == LOCATION_BAG) bagChanged();
 	});
 	listen(FIRE_VALUE_CHANGED, [this] { showPoints(); });
 }
@@ -88,10 +97,20 @@ void EquipFireView::showPoints() {
 }
 
 void EquipFireView::autoSelect() {
-	isFire = true;
 	auto candidates = EquipFireUtils::getBagEquip();
 	EquipFireUtils::sortFireEquip(candidates);
 	setEquipByInfoList(std::move(candidates));
+}
+
+void EquipFireView::bagChanged() {
+	if (!selectBack) return autoSelect();
+	auto left = pieces;
+	std::erase_if(left, [](const bag::GoodsVo& piece) {
+		return !bag::BagController::getInstance().holds(piece);
+	});
+	if (left.size() == pieces.size()) return showPoints();
+	setEquipByInfoList(std::move(left));
+	selectBack = true;
 }
 
 void EquipFireView::setEquipByInfoList(std::vector<bag::GoodsVo> newPieces) {
@@ -118,13 +137,8 @@ void EquipFireView::choose() {
 }
 
 void EquipFireView::smelt() {
-	if (pieces.empty()) return;
-	double now = the<Info>().now_time;
-	constexpr double patience = 1;
-	if (now - std::exchange(time, now) > patience) isFire = true;
-	if (!isFire) return Message::getInstance().showMsg(equipFire_lang["isFireContent"]);
-	// The bag may have changed since the places were filled.
-	if (!selectBack) autoSelect();
+	if (EquipFireController::getInstance().isSmelting()) return tellBusy();
+	// Only what is shown goes into the fire.
 	if (!pieces.empty()) send();
 }
 
@@ -135,7 +149,7 @@ void EquipFireView::send() {
 		question = equipFire_lang["isFireContent2"];
 	else if (bag::BagUtils::getNewEquipPosArr(pieces))
 		question = equipFire_lang["newContent"];
-	auto confirm = [this, chosen = pieces] { isFire = !EquipFireController::getInstance().request16002(chosen); };
+	auto confirm = [chosen = pieces] { EquipFireController::getInstance().request16002(chosen); };
 	if (question.empty()) return confirm();
 	Alert::getInstance().showAlert({.content = std::string(question), .confirm = confirm});
 }

@@ -26,6 +26,8 @@ private:
 
 	/// Fills the places with the bag's plainest equipment.
 	void autoSelect();
+	/// Brings the places up to date with the bag.
+	void bagChanged();
 	void setEquipByInfoList(std::vector<bag::GoodsVo> pieces);
 	void choose();
 	void smelt();
@@ -39,9 +41,6 @@ private:
 	std::vector<bag::GoodsVo> pieces;
 	/// Whether the player has chosen the pieces.
 	bool selectBack = false;
-	/// Whether the latest smelting was answered.
-	bool isFire = true;
-	double time = 0;
 };
 
 } // namespace mirevale::equipFire

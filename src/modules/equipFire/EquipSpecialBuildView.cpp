@@ -65,21 +65,24 @@ void EquipSpecialBuildView::forge(const Config::GodPiece& piece) {
 	     .confirm = [piece] { EquipFireController::getInstance().request16013(piece.type_id, piece.god_type); }});
 }
 
-void EquipSpecialBuildView::showOffer(const BuildInfoVo& newOffer) {
-	offer = newOffer;
-	setText("free", formatText(equipFire_lang["content3"], offer->freeTimes));
-	setText("need", formatText(equipFire_lang["content4"], offer->needFireValue));
+void EquipSpecialBuildView::showOffer(const BuildInfoVo& offer) {
+	setText("free", formatText(equipFire_lang["content3"], offer.freeTimes));
+	setText("need", formatText(equipFire_lang["content4"], offer.needFireValue));
 	setText("own", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
 	auto info = find<bag::GoodsInfo>("info");
-	info->setGoodsInfo(&offer->goodsVo);
+	info->setGoodsInfo(&offer.goodsVo);
 	info->setPosition(info->position().x, info->parent()->size().height - 20);
 }
 
 void EquipSpecialBuildView::askForAnother() {
-	auto ask = [] { EquipFireController::getInstance().request16012(); };
-	if (!offer || offer->freeTimes > 0 || offer->freshNeedJewel <= 0) return ask();
+	auto& forge = EquipFireController::getInstance();
+	if (!forge.offer) return forge.request16010();
+	const int price = forge.offer->freeTimes > 0 ? 0 : forge.offer->freshNeedJewel;
+	if (price <= 0) return forge.request16012();
 	Alert::getInstance().showAlert(
-	    {.content = formatText(equipFire_lang["content6"], offer->freshNeedJewel), .confirm = ask});
+	    {.content = formatText(equipFire_lang["content6"], price), .confirm = [&forge, price] {
+		     if (forge.offer && forge.offer->freshNeedJewel == price) forge.request16012();
+	     }});
 }
 
 } // namespace mirevale::equipFire

@@ -7,8 +7,6 @@
 #include "modules/bag/GoodsInfo.h"
 #include "modules/equipFire/EquipFireController.h"
 
-#include <optional>
-
 namespace mirevale::equipFire {
 
 /// The forge makes equipment out of smelting points: one offered item, which the player may have changed for another,
@@ -23,14 +21,13 @@ private:
 	enum Tab { Normal = 1, OneProperty, TwoProperties };
 
 	void refresh();
-	void showOffer(const BuildInfoVo& newOffer);
+	void showOffer(const BuildInfoVo& offer);
 	void fill(Node& row, const Config::GodPiece& piece);
 	void forge(const Config::GodPiece& piece);
 	void askForAnother();
 
 	Ref<CustomTabbar> tabs;
 	RowList<> rows;
-	std::optional<BuildInfoVo> offer;
 };
 
 } // namespace mirevale::equipFire

@@ -34,11 +34,11 @@ FashionController::FashionController() {
 }
 
 void FashionController::request61505(int type) {
-	if (SendFmtToGame<"c">(61505, type)) strengths.add(type);
+	strengths.ask<"c">(type, 61505, type);
 }
 
 void FashionController::request61506(int type) {
-	if (SendFmtToGame<"c">(61506, type)) stars.add(type);
+	stars.ask<"c">(type, 61506, type);
 }
 
 void FashionController::response61501() {

@@ -144,6 +144,7 @@ void FightController::countDown(int left) {
 }
 
 void FightController::onReconnect() {
+	quickPrice.forget();
 	// A battle that plays, and a pause, go on as if nothing had happened.
 	if (asking) readyToFight();
 }
@@ -192,6 +193,9 @@ void FightController::showSummary() {
 
 void FightController::response12103() {
 	auto [price, vip, left] = ReadFmt<"hcc">();
+	quickPrice.told(price);
+	// It was asked for before the battles that are being bought.
+	if (!quickPrice) return;
 	constexpr int small = 20;
 	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, price) +
 	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +
@@ -201,7 +205,9 @@ void FightController::response12103() {
 	FightAlter::getInstance().showAlert({.content = std::move(question),
 	                                     .rich = true,
 	                                     .title = std::string(fight_lang["content44"]),
-	                                     .confirm = [this] { SendFmtToGame(12104); }});
+	                                     .confirm = [this, price] {
+		                                     quickPrice.spend(price, [this](int) { return SendFmtToGame(12104); });
+	                                     }});
 }
 
 void FightController::response12104() {

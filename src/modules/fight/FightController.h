@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "engine/scene/Node.h"
 #include "modules/fight/FightEvents.h"
 #include "modules/fight/FightReport.h"
@@ -81,6 +82,8 @@ private:
 	bool running = false;
 	/// A summary that came before the battle.
 	std::optional<FightSummary> fastReport;
+	/// Diamonds for two hours of battles at once.
+	SeenPrices<int> quickPrice;
 };
 
 } // namespace mirevale::fight

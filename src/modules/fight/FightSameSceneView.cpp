@@ -47,9 +47,9 @@ FightSameSceneView::FightSameSceneView()
 			ask("是否消耗500钻石显示玩家名称和等级？", [&] { controller.findRoleInfo(); });
 	});
 	onTap("buyBtn", [&] {
-		if (controller.pkVo)
-			ask(fmt::format("是否花费{}钻石购买一次掠夺次数？", controller.pkVo->needgoldBuy),
-			    [&] { controller.buyCount(); });
+		if (!controller.fightPrice) return controller.getRoleList();
+		ask(fmt::format("是否花费{}钻石购买一次掠夺次数？", *controller.fightPrice),
+		    [&, golds = *controller.fightPrice] { controller.buyCount(golds); });
 	});
 	onTap("refreshBtn", [&] {
 		if (controller.pkVo)

@@ -49,6 +49,7 @@ void SameSceneController::revenge(int roleID, int serverID, int platID, std::fun
 
 void SameSceneController::response12110() {
 	pkVo = the<GameNet>().message().read<SameSceneVo>();
+	fightPrice.told(pkVo->needgoldBuy);
 	fire(SAME_SCENE_LIST);
 }
 
@@ -58,13 +59,20 @@ void SameSceneController::response12111() {
 	getRoleList();
 }
 
+void SameSceneController::buyCount(int golds) {
+	fightPrice.spend(golds, [this](int) { return SendFmtToGame(12112); });
+}
+
 void SameSceneController::response12112() {
 	const int result = ReadFmt<"c">();
-	if (result == tooPoor) return tellRefusal(result, "钻石不足");
+	if (result == tooPoor) {
+		getRoleList();
+		return tellRefusal(result, "钻石不足");
+	}
 	auto [count, price] = ReadFmt<"hi">();
+	fightPrice.told(price);
 	if (!pkVo) return;
 	pkVo->count = count;
-	pkVo->needgoldBuy = price;
 	fire(SAME_SCENE_LIST);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/fight/SameSceneVo.h"
 
 #include <functional>
@@ -12,6 +13,7 @@ namespace mirevale::fight {
 class SameSceneController : public Controller<SameSceneController> {
 public:
 	SameSceneController();
+	void onReconnect() override { fightPrice.forget(); }
 
 	/// The last list of players; nothing before it has come.
 	std::optional<SameSceneVo> pkVo;
@@ -22,10 +24,12 @@ public:
 	static bool isSameSceneFight();
 
 	void getRoleList() { AskGame(12110); }
+	/// Diamonds for one more fight.
+	SeenPrices<int> fightPrice;
 	/// Looks for other players, for coins.
 	void refresh() { SendFmtToGame(12111); }
-	/// Buys one more fight.
-	void buyCount() { SendFmtToGame(12112); }
+	/// Buys one more fight for the diamonds that the player was asked about.
+	void buyCount(int golds);
 	/// Has the names and levels shown, for diamonds.
 	void findRoleInfo() { SendFmtToGame(12113); }
 	/// Plunders somebody.

@@ -40,7 +40,7 @@ struct SameSceneVo {
 	int count = 0;
 	/// The player's own protection.
 	Protection cdTime;
-	/// Diamonds for one more fight, and coins for other players.
+	/// Diamonds for one more fight, and coins for other players, as they were when this was told.
 	int needgoldBuy = 0, needCoinRefresh = 0;
 	std::vector<Role> roleList;
 };

@@ -40,13 +40,11 @@ void FigureController::evolve(const bag::GoodsVo& item) {
 }
 
 void FigureController::askStrength(const bag::GoodsVo& item) {
-	if (SendFmtToGame<"ihh">(messages(item) + askStrengthMessage, item.id, item.server_id, item.plat_id))
-		strengths.add(item.id);
+	strengths.ask<"ihh">(item.id, messages(item) + askStrengthMessage, item.id, item.server_id, item.plat_id);
 }
 
 void FigureController::askForm(const bag::GoodsVo& item) {
-	if (SendFmtToGame<"ihh">(messages(item) + askFormMessage, item.id, item.server_id, item.plat_id))
-		forms.add(item.id);
+	forms.ask<"ihh">(item.id, messages(item) + askFormMessage, item.id, item.server_id, item.plat_id);
 }
 
 bool FigureController::changed() {

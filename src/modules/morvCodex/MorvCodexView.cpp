@@ -110,7 +110,7 @@ void MorvCodexView::showCodex() {
 	setText("txt_collected", fmt::format("{} / {}", summary.num_collected, summary.num_total()));
 	find<LoadingBar>("collected")
 	    ->setPercent(100.f * static_cast<float>(summary.num_collected) /
-	                 static_cast<float>(std::max(1, summary.num_total())));
+	                 static_cast<float>(std::max<int64_t>(1, summary.num_total())));
 	markPrizes(*find("btn_treasure"), summary.list_prize);
 	if (found == model.summaries.end()) return;
 

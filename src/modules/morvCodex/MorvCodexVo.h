@@ -39,7 +39,7 @@ struct CodexPrize {
 /// How complete a catalogue is.
 struct CodexSummary {
 	int num_collected = 0, num_uncollected = 0, num_value = 0;
-	int num_total() const { return num_collected + num_uncollected; }
+	int64_t num_total() const { return int64_t{num_collected} + num_uncollected; }
 	/// In the order in which they are shown.
 	std::vector<CodexPrize> list_prize;
 };

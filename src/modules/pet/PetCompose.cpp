@@ -11,10 +11,10 @@ namespace mirevale::pet {
 
 namespace {
 
-bool sendPets(int messageId, const std::vector<PetVo>& pets) {
+MessageWriter somePets(int messageId, const std::vector<PetVo>& pets) {
 	MessageWriter message(messageId);
 	message.list(pets, [&](const PetVo& pet) { message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id); });
-	return the<GameNet>().SendToGame(message);
+	return message;
 }
 
 } // namespace
@@ -25,13 +25,14 @@ void PetController::registerCompose() {
 	the<Features>().announce("petCompose", [](int) { open<PetComposeView>(std::vector<PetVo>{}); });
 }
 
-bool PetController::request50040(const std::vector<PetVo>& pets) { return sendPets(50040, pets); }
+bool PetController::request50040(const std::vector<PetVo>& pets) {
+	return the<GameNet>().SendToGame(somePets(50040, pets));
+}
 
 void PetController::request50041(const std::vector<PetVo>& pets) {
-	if (!sendPets(50041, pets)) return;
 	std::vector<std::string> keys;
 	for (const auto& pet : pets) keys.push_back(pet.uid);
-	composeQuestions.add(std::move(keys));
+	composeQuestions.ask(std::move(keys), somePets(50041, pets));
 }
 
 void PetController::response50041() {

@@ -104,7 +104,7 @@ PetController::PetController() {
 void PetController::onEnter() { open<PetView>(0); }
 
 void PetController::openPetInfo(const PetVo& pet) {
-	if (SendFmtToGame<"i">(14010, pet.pet_id)) skillQuestions.add({pet.pet_id, the<ModulesManager>().getAllView()});
+	skillQuestions.ask<"i">({pet.pet_id, the<ModulesManager>().getAllView()}, 14010, pet.pet_id);
 }
 
 const PetVo* PetController::getTroopByPos(int position) const {
@@ -201,7 +201,7 @@ void PetController::response50061() {
 // ---- Skills ----
 
 void PetController::request14010(int petId) {
-	if (SendFmtToGame<"i">(14010, petId)) skillQuestions.add({petId});
+	skillQuestions.ask<"i">({petId}, 14010, petId);
 }
 
 void PetController::response14010() {
@@ -260,7 +260,7 @@ std::map<int, PetRune> PetController::readRunes() {
 }
 
 void PetController::request52000(const PetVo& pet) {
-	if (SendFmtToGame<"ihh">(52000, pet.pet_id, pet.server_id, pet.plat_id)) runeQuestions.add(pet.pet_id);
+	runeQuestions.ask<"ihh">(pet.pet_id, 52000, pet.pet_id, pet.server_id, pet.plat_id);
 }
 
 void PetController::response52000() {
@@ -272,11 +272,11 @@ void PetController::response52000() {
 }
 
 void PetController::request52010(int playerId, int serverId, int platId, int petId) {
-	if (SendFmtToGame<"ihhi">(52010, playerId, serverId, platId, petId)) othersRuneQuestions.add(petId);
+	othersRuneQuestions.ask<"ihhi">(petId, 52010, playerId, serverId, platId, petId);
 }
 
 void PetController::request38012(int playerId, int serverId, int platId, int petId) {
-	if (SendFmtToGame<"ihhi">(38012, playerId, serverId, platId, petId)) othersRuneQuestions.add(petId);
+	othersRuneQuestions.ask<"ihhi">(petId, 38012, playerId, serverId, platId, petId);
 }
 
 void PetController::response52010() {

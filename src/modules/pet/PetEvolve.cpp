@@ -30,7 +30,7 @@ bool PetController::request50031(const PetVo& pet, const PetVo& food) {
 }
 
 void PetController::request50032(const PetVo& pet, const PetVo& food) {
-	if (the<GameNet>().SendToGame(twoPets(50032, pet, food))) evolveQuestions.add(food.uid);
+	evolveQuestions.ask(food.uid, twoPets(50032, pet, food));
 }
 
 void PetController::response50032() {

@@ -15,7 +15,7 @@ void PetController::registerMutate() {
 }
 
 void PetController::request50071(int typeId) {
-	if (SendFmtToGame<"i">(50071, typeId)) mutateQuestions.add(typeId);
+	mutateQuestions.ask<"i">(typeId, 50071, typeId);
 }
 
 void PetController::response50070() {

@@ -16,9 +16,7 @@ void PetController::registerReborn() {
 }
 
 bool PetController::request59503(const PetVo& pet) {
-	bool sent = SendFmtToGame<"ihh">(59503, pet.pet_id, pet.server_id, pet.plat_id);
-	if (sent) rebornQuestions.add(pet);
-	return sent;
+	return rebornQuestions.ask<"ihh">(pet, 59503, pet.pet_id, pet.server_id, pet.plat_id);
 }
 
 void PetController::response59503() {

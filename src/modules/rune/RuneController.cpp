@@ -84,9 +84,9 @@ void RuneController::response35002() {
 
 void RuneController::response35003() {
 	auto [result, coins] = ReadFmt<"cI">();
-	takeCoins(coins);
 	if (!succeeded(result)) return fire(RUNE_TRIED);
 	auto stone = the<GameNet>().message().read<bag::GoodsVo>();
+	takeCoins(coins);
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	reload();
 	fire(RUNE_UP, stone);
