@@ -58,15 +58,19 @@ int forgeGod(Player& player, const Config::GodPiece* piece) {
 	if (furnace.points < price.smelting) return NoPoints;
 	if (!pay(player, {.popular = price.prestige})) return NoPrestige;
 	furnace.points -= price.smelting;
-	put(player, piece->type_id);
-	auto& gear = player.state<BagState>().items.back().gear;
-	gear.godLevel = 1;
-	for (const auto& property : piece->properties)
-		gear.god.push_back({GoodsUtils::GoodsPropArrKeyNum(property.key), property.value});
+	putGod(player, *piece);
 	return Success;
 }
 
 } // namespace
+
+void putGod(Player& player, const Config::GodPiece& piece) {
+	put(player, piece.type_id);
+	auto& gear = player.state<BagState>().items.back().gear;
+	gear.godLevel = 1;
+	for (const auto& property : piece.properties)
+		gear.god.push_back({GoodsUtils::GoodsPropArrKeyNum(property.key), property.value});
+}
 
 void furnaceModule(Game& game) {
 	game.answer(16002, [&game](Player& player, MessageReader& in, MessageWriter& out) {

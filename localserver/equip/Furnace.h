@@ -1,6 +1,10 @@
 #pragma once
 
+#include "config/Equipment.h"
+
 namespace localserver {
+
+struct Player;
 
 /// What a player's furnace has gathered, and what its forge offers.
 struct FurnaceState {
@@ -18,5 +22,8 @@ struct FurnaceState {
 		field("day", day);
 	}
 };
+
+/// Puts a piece of god equipment with its properties into a player's bag, without a word to the client.
+void putGod(Player& player, const mirevale::Config::GodPiece& piece);
 
 } // namespace localserver

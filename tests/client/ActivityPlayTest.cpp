@@ -248,6 +248,15 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	client.tap("购买");
 	client.pass(0.5);
 	EXPECT_TRUE(has(player, 67001));
+	localserver::put(player, 67001, 30);
+	client.pass(2);
+	client.tap("神器兑换");
+	client.pass(0.6);
+	client.tap(*client.find("exchange")->find("buyBtn"));
+	client.pass(0.5);
+	EXPECT_FALSE(player.state<localserver::BagState>().items.back().gear.god.empty());
+	EXPECT_EQ(localserver::countOf(player, 67001), 6);
+	client.pass(2);
 
 	openActivity(client, 30);
 	for (int place : {4, 12}) {

@@ -1,12 +1,12 @@
 #include "localserver/activities/Calendar.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/equip/Furnace.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/runes.h"
 #include "localserver/standings.h"
-
-#include <span>
+#include "modules/equipFire/EquipFireUtils.h"
 
 namespace localserver {
 
@@ -20,8 +20,17 @@ struct Row {
 	int type, num, price;
 };
 constexpr Row shop[] = {{pearl, 1, 60}, {61003, 10, 180}, {63001, 100, 150}, {64001, 20, 220}};
-/// Divine equipment, which shines.
-constexpr Row exchange[] = {{140'101, 1, 20}, {140'201, 1, 20}, {140'301, 1, 25}, {140'401, 1, 25}, {140'501, 1, 30}, {140'601, 1, 30}};
+constexpr int pearlsForPiece = 25;
+
+/// The god equipment for a player's level, in its finest form.
+std::vector<const mirevale::Config::GodPiece*> piecesFor(const Player& player) {
+	constexpr int finest = 2;
+	std::vector<const mirevale::Config::GodPiece*> pieces;
+	const int tier = mirevale::equipFire::EquipFireUtils::sortBuildGodEquipLv(player.level);
+	for (const auto& piece : mirevale::Config::GodGoods[tier].pieces)
+		if (piece.god_type == finest) pieces.push_back(&piece);
+	return pieces;
+}
 
 /// Each time it runs, the promotion looks at something else.
 int kindOf(Game& game) {
@@ -51,21 +60,35 @@ std::vector<Standing> ranking(Game& game, int kind) {
 	return standings(game, [kind](const Player& player) { return valueOf(player, kind); });
 }
 
-/// Sells so many rows at once, for diamonds or for pearls.
-void sell(Game& game, Player& player, MessageReader& in, MessageWriter& out, std::span<const Row> rows, bool forPearls) {
-	enum { Failed, Done, Over, NoDiamonds, NoPearls };
+enum Result { Failed, Done, Over, NoDiamonds, NoPearls };
+
+/// Sells so many of a row at once.
+void sell(Game& game, Player& player, MessageReader& in, MessageWriter& out) {
 	constexpr int most = 999;
 	const auto [type, num, count] = in.read<"iii">();
-	auto row = std::ranges::find_if(rows, [&](const Row& each) { return each.type == type && each.num == num; });
-	int result = Done;
-	if (row == rows.end() || count < 1 || count > most)
-		result = Failed;
-	else if (secondsLeft(game, activity) == 0)
-		result = Over;
-	else if (forPearls ? !take(player, pearl, row->price * count) : !pay(player, {.golds = int64_t{row->price} * count}))
-		result = forPearls ? NoPearls : NoDiamonds;
+	auto row = std::ranges::find_if(shop, [&](const Row& each) { return each.type == type && each.num == num; });
+	const Result result = row == std::end(shop) || count < 1 || count > most    ? Failed
+	                      : secondsLeft(game, activity) == 0                    ? Over
+	                      : !pay(player, {.golds = int64_t{row->price} * count}) ? NoDiamonds
+	                                                                             : Done;
 	out.write<"c">(result);
 	if (result == Done) give(player, type, num * count);
+}
+
+/// Gives a piece of god equipment for pearls.
+void exchange(Game& game, Player& player, MessageReader& in, MessageWriter& out) {
+	const int type = std::get<0>(in.read<"iii">());
+	const auto pieces = piecesFor(player);
+	auto piece = std::ranges::find(pieces, type, [](const auto* each) { return each->type_id; });
+	const Result result = piece == pieces.end()                  ? Failed
+	                      : secondsLeft(game, activity) == 0     ? Over
+	                      : !take(player, pearl, pearlsForPiece) ? NoPearls
+	                                                             : Done;
+	out.write<"c">(result);
+	if (result != Done) return;
+	putGod(player, **piece);
+	constexpr int one = 1;
+	player.push(MessageWriter(15006).write<"hii">(one, type, one));
 }
 
 } // namespace
@@ -75,14 +98,15 @@ void promotionModule(Game& game) {
 	game.answer(53000, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const int kind = kindOf(game), place = kind > 0 ? placeOf(ranking(game, kind), player) : 0;
 		out.write<"cici">(kind, secondsLeft(game, activity), place > rankedPlayers ? 0 : place, valueOf(player, kind));
-		for (std::span<const Row> rows : {std::span<const Row>(shop), std::span<const Row>(exchange)})
-			out.list(rows, [&](const Row& row) { out.write<"iii">(row.type, row.num, row.price); });
+		out.list(shop, [&](const Row& row) { out.write<"iii">(row.type, row.num, row.price); });
+		constexpr int one = 1;
+		out.list(piecesFor(player), [&](const auto* piece) { out.write<"iii">(piece->type_id, one, pearlsForPiece); });
 	});
 	game.answer(53001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		sell(game, player, in, out, shop, false);
+		sell(game, player, in, out);
 	});
 	game.answer(53002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		sell(game, player, in, out, exchange, true);
+		exchange(game, player, in, out);
 	});
 	game.answer(53003, [&game](Player&, MessageReader&, MessageWriter& out) {
 		const int kind = kindOf(game);
