@@ -1,10 +1,16 @@
 #include "core/Edition.h"
 #include "core/Services.h"
 #include "core/info.h"
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/platform/CommandLine.h"
 #include "localserver/LocalServer.h"
 #include "startClient.h"
+
+#include <chrono>
+#include <ctime>
+#include <iomanip>
+#include <sstream>
 
 using namespace mirevale;
 
@@ -16,13 +22,26 @@ void actAsPhone() {
 	the<Edition>().MIREVALE_SDK_TYPE = "development";
 }
 
+/// Begins at a time of China, as in "2027-01-05T20:00", and goes on from there: for events that follow the clock.
+void setClock(const std::string& time) {
+	std::tm moment{};
+	std::istringstream text(time);
+	if (!(text >> std::get_time(&moment, "%Y-%m-%dT%H:%M"))) return log("\"{}\" is no time.", time);
+	constexpr int zone = 8 * 3600;
+	const auto begin = std::chrono::steady_clock::now();
+	the<Clock>().setSource([begin, first = static_cast<double>(timegm(&moment) - zone)] {
+		return first + std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+	});
+}
+
 } // namespace
 
 int main(int argc, char** argv) {
-	std::string services, updates;
+	std::string services, updates, clock;
 	bool phone = false;
 	auto start = [&] {
 		if (!claimData()) return;
+		if (!clock.empty()) setClock(clock);
 		if (services.empty())
 			localserver::serveClient({.folder = the<Files>().writableFolder() / "server", .updates = updates});
 		else
@@ -36,6 +55,8 @@ int main(int argc, char** argv) {
 	    argc, argv, std::move(options), start,
 	    {{"--services", "URL", "use the servers there, with the key in MIREVALE_LOGIN_KEY",
 	      [&](const auto& value) { services = value; }},
+	     {"--clock", "TIME", "begin at this time of China, as 2027-01-05T20:00",
+	      [&](const auto& value) { clock = value; }},
 	     {"--phone", "", "check the version and fetch updates, as on a phone", [&](const auto&) { phone = true; }},
 	     {"--updates", "FOLDER", "updates that the game's own server offers",
 	      [&](const auto& value) { updates = value; }}});

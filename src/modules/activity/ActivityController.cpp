@@ -57,6 +57,8 @@ void ActivityController::response30090() {
 	for (int type : {monthCard, flowers})
 		if (auto found = all.find(type); found != all.end() && found->second.act_time == 0)
 			shown.push_back({{ActivityEntry::standby, 0}, type});
+	for (const auto& [type, state] : model.act_list)
+		if (!all.contains(type)) the<Marks>().putOut(fmt::format("activity_{}", type));
 	model.act_list = std::move(all);
 	model.openList = std::move(shown);
 	for (const auto& [type, state] : model.act_list)

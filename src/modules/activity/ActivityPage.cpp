@@ -56,10 +56,9 @@ void ActivityPage::does(int messageId, std::string_view results, std::function<v
 	});
 }
 
-void ActivityPage::showTime(int seconds, std::string ended) {
+void ActivityPage::showTime(int seconds, std::string ended, const std::string& before) {
 	auto label = find<Label>("time");
 	auto format = [](double left) { return formatDownTime2(left, true); };
-	constexpr auto before = "剩余时间：";
 	if (seconds < 0) {
 		stopCountDown(*label);
 		return label->setText(before + format(-1));

@@ -38,9 +38,9 @@ protected:
 	/// Handles the answers and pushes of this id. They count only while the page is shown.
 	void answers(int messageId, std::function<void()> handle);
 
-	/// Handles the answers of this id that begin with a result code. After a success the page asks anew, and so does the
-	/// hub, whose marks may have to go; the function is called before that. Refusals are told with a list of texts; no
-	/// list keeps quiet.
+	/// Handles the answers of this id that begin with a result code. After a success the page asks anew, and so does
+	/// the hub, whose marks may have to go; the function is called before that. Refusals are told with a list of texts;
+	/// no list keeps quiet.
 	void does(int messageId, std::string_view results = "result", std::function<void()> done = nullptr,
 	          const TextTable& texts = activity_lang);
 
@@ -56,7 +56,7 @@ protected:
 	MessageReader& message() { return the<GameNet>().message(); }
 
 	/// Counts down in the label "time" until the activity is over; -1 is for ever.
-	void showTime(int seconds, std::string ended = "0");
+	void showTime(int seconds, std::string ended = "0", const std::string& before = "剩余时间：");
 	/// Closes the page, which has nothing to show, and leaves the hub open.
 	void end();
 

@@ -62,7 +62,9 @@ void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
 	constexpr int dailyCharge = 18, chest = 13;
 	tab.find<Picture>("img")->setPath(
 	    fmt::format("activity/newres/act_item/act_item{}.png", type == dailyCharge ? chest : type));
-	tab.find<Label>("actName")->setText(std::string(activity_lang.list("act_name")[type]));
+	const auto name = activity_lang.list("act_name")[type];
+	constexpr int returning = 36;
+	tab.find<Label>("actName")->setText(type == returning ? "英雄回归" : std::string(name));
 	tab.setTag(type);
 	// Beside the list, a feature itself may know that something waits.
 	showMark(*tab.find("img"), fmt::format("activity_{0},activity_{0}_new", type), {.scale = 0.8f});

@@ -14,7 +14,11 @@ public:
 	ActivityView();
 
 	/// Sets the activity that it opens at; 0 leaves it to the hub.
-	void setInfo(int type) { actId = type; }
+	void setInfo(int type) {
+		actId = type;
+		// The hub chooses among what it is told anew.
+		if (type == 0) act_list.clear();
+	}
 	void onEnter() override;
 	void onExit() override;
 

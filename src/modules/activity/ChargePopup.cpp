@@ -30,8 +30,8 @@ ChargePopup::ChargePopup(Kind newKind)
 	});
 	does(kind == Daily ? 30171 : 30391, "result", [this] {
 		bag::flyToBag(*find<bag::GoodsRow>("goods"));
-		// Who took the gift of the day from the pop-up goes on to the other activities.
-		if (kind == Daily && the<PagePopup>().isShown()) ActivityController::getInstance().onEnter();
+		// Who has the gift of the day goes on to the other activities.
+		if (kind == Daily) ActivityController::getInstance().onEnter();
 	});
 }
 
@@ -46,7 +46,10 @@ void ChargePopup::show() {
 	const ChargeGift& gift = OfflinePushController::getInstance().gift(kind);
 	if (kind == Single && gift.gift_typeId == 0) {
 		tell("亲，您已领取单笔充值全部活动奖励");
-		return end();
+		const bool alone = the<PagePopup>().isShown();
+		end();
+		if (alone) ActivityController::getInstance().onEnter();
+		return;
 	}
 	using ColorUtils::formatRichText;
 	constexpr int plain = 16, bright = 2, size = 24;

@@ -40,18 +40,19 @@ ContinuousPage::ContinuousPage()
 		auto [begin, end] = message().read<"ii">();
 		std::array<std::vector<Prize>, 3> all;
 		for (auto& tier : all) {
-			tier = message().list([this] {
+			std::vector<std::pair<int, Prize>> byDay;
+			message().list([&] {
 				auto [key, state, day, golds] = message().read<"ccci">();
-				return Prize{.title = formatText("连续%s天充值%s钻石以上", day, golds),
-				             .goods = readGoods(message()),
-				             .state = bag::prizeState(state, 1, 2),
-				             .take = [this, id = key] { send<"c">(36601, id); },
-				             .note = fmt::format("{}天", day),
-				             .earn = [] { the<Features>().open("recharge"); }};
+				byDay.push_back({day,
+				                 {.title = formatText("连续%s天充值%s钻石以上", day, golds),
+				                  .goods = readGoods(message()),
+				                  .state = bag::prizeState(state, 1, 2),
+				                  .take = [this, id = key] { send<"c">(36601, id); },
+				                  .earn = [] { the<Features>().open("recharge"); }}});
 			});
-			std::ranges::stable_sort(tier, {}, [](const Prize& prize) {
-				return std::pair(rankOf(prize), toNumber(prize.note.substr(0, prize.note.find("天"))));
-			});
+			std::ranges::stable_sort(byDay, {},
+			                         [](const auto& entry) { return std::pair(rankOf(entry.second), entry.first); });
+			for (auto& [day, prize] : byDay) tier.push_back(std::move(prize));
 		}
 		tiers = std::move(all);
 		setText("amount", "活动时间");
@@ -62,7 +63,7 @@ ContinuousPage::ContinuousPage()
 }
 
 void ContinuousPage::onEnter() {
-	find<CustomTabbar>("tabs")->changeState(1);
+	find<CustomTabbar>("tabs")->changeIndex(1);
 	ActivityPage::onEnter();
 }
 

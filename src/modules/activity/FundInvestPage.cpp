@@ -29,6 +29,7 @@ FundInvestPage::FundInvestPage()
 	listen(FUND_CHANGED, [this] {
 		if (isShown()) show();
 	});
+	find("glow")->run(forever(sequence(fadeTo(0.5, 255), fadeTo(0.5, 90))));
 	show();
 }
 
@@ -48,6 +49,7 @@ void FundInvestPage::show() {
 	for (size_t i = 0; i < digits.size(); ++i) setText(fmt::format("digit{}", i + 1), digits.substr(i, 1));
 	const bool bought = own && model.normal;
 	find("bought")->setVisible(bought);
+	find("glow")->setVisible(own && !bought);
 	auto button = find<Button>("buyBtn");
 	button->setVisible(!bought);
 	button->setTitle(own ? "购  买" : "我也要购买");

@@ -15,6 +15,7 @@ NewFirstCharge::NewFirstCharge()
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<CustomTabbar>("tabs")->setCallback([this](int day) { showDay(day); });
 	onTap("dayBtn", [this] { press(); });
+	onTap("taken", [] { Message::getInstance().showMsg("亲，今日首充礼包已领取"); });
 	answers(30405, [this] {
 		auto list = message().list<"cci">();
 		days = {};
@@ -28,8 +29,7 @@ NewFirstCharge::NewFirstCharge()
 }
 
 void NewFirstCharge::onEnter() {
-	nowday = 1;
-	find<CustomTabbar>("tabs")->changeState(1);
+	find<CustomTabbar>("tabs")->changeIndex(1);
 	ActivityPage::onEnter();
 }
 

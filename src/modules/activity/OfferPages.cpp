@@ -36,9 +36,13 @@ FirstChargePage::FirstChargePage()
 		button->setTitle(titles[*state]);
 		button->setBright(*state == Prize::Ready);
 		find<bag::GoodsRow>("goods")->setGift(gift);
-		showTime(seconds);
+		showTime(seconds, "0", formatText(activity_lang["act_show_text1"], ""));
 	});
-	does(30051, "result", [this] { bag::flyToBag(*find<bag::GoodsRow>("goods")); });
+	does(30051, "result", [this] {
+		bag::flyToBag(*find<bag::GoodsRow>("goods"));
+		// Nothing more is to be had here, so the hub goes on to what waits elsewhere.
+		ActivityController::getInstance().onEnter();
+	});
 }
 
 void FirstChargePage::claim() {

@@ -2,9 +2,9 @@
 
 #include "core/Edition.h"
 #include "engine/scene/Picture.h"
+#include "modules/bag/GoodsRow.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/firstPlay/FirstPlayController.h"
-#include "modules/firstPlay/giftCells.h"
 
 namespace mirevale::firstPlay {
 
@@ -32,8 +32,8 @@ void FirstGetNextGift::setInfo(const GuideStep* step) {
 	bool claimable = DailyGiftController::getInstance().model.canGet;
 	setText("tip", step ? step->tip : "");
 	find("present")->setPosition(step ? 108 : root->size().width / 2, 542);
-	showGifts(*find("goods1"), {nextDay});
-	showGifts(*find("goods2"), {surprise});
+	find<bag::GoodsRow>("goods1")->setGift(nextDay);
+	find<bag::GoodsRow>("goods2")->setGift(surprise);
 	find("getBtn")->setVisible(claimable);
 	find("knowBtn")->setVisible(!claimable);
 }

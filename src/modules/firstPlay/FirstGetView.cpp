@@ -1,8 +1,9 @@
 #include "modules/firstPlay/FirstGetView.h"
 
+#include "modules/activity/ActivityUtils.h"
+#include "modules/bag/GoodsRow.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/firstPlay/FirstPlayController.h"
-#include "modules/firstPlay/giftCells.h"
 
 namespace mirevale::firstPlay {
 
@@ -18,7 +19,10 @@ FirstGetView::FirstGetView()
 
 void FirstGetView::setInfo(const GuideStep& step) {
 	setText("tip", step.tip);
-	showGifts(*find("goods"), step.gifts);
+	std::vector<bag::BaseGoods> goods;
+	for (int gift : step.gifts)
+		std::ranges::move(activity::ActivityUtils::getGoodsInfo(gift), std::back_inserter(goods));
+	find<bag::GoodsRow>("goods")->show(goods);
 }
 
 } // namespace mirevale::firstPlay
