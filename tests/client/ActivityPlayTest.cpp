@@ -217,8 +217,11 @@ TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	openActivity(client, 13);
 	EXPECT_TRUE(client.shows("本次免费"));
+	client.server().faults().delay(30140, 0.5);
 	client.tap("way1");
-	client.pass(0.4);
+	client.pass(0.3);
+	client.tap("way1");
+	client.pass(0.3);
 	client.savePicture("the chest shakes");
 	client.pass(1);
 	EXPECT_EQ(spent(), 0);

@@ -22,10 +22,21 @@ AdventureChestPage::AdventureChestPage()
 	int number = 0;
 	for (int type : things) showThing(*find<bag::GoodsItem>(fmt::format("prize{}", ++number)), {type});
 	find("shine")->run(forever(rotateBy(12, 180)));
-	onTap("way1", [this] { send<"c">(30141, 1); });
-	onTap("way2", [this] { send<"c">(30141, 2); });
-	shows<Chest>([this](const Chest& state) { update(state); });
-	does(30141, "result", [this] { shake(); });
+	for (int way : {1, 2})
+		onTap(fmt::format("way{}", way), [this, way] {
+			// The first one is free only once: nobody pays before the new price is seen.
+			seen.spend([&](const Chest&) { return send<"c">(30141, way); });
+		});
+	shows<Chest>([this](const Chest& state) {
+		seen.told(state);
+		update(state);
+	});
+	answers(30141, [this] {
+		if (succeeded(message().read<"c">()))
+			shake();
+		else
+			ask();
+	});
 }
 
 void AdventureChestPage::onExit() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/SeenPrices.h"
 #include "modules/activity/play/PlayPage.h"
 
 namespace mirevale::activity {
@@ -20,6 +21,7 @@ private:
 	void shake();
 
 	Ref<Node> chest;
+	SeenPrices<Chest> seen;
 };
 
 } // namespace mirevale::activity
