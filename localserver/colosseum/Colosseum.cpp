@@ -12,10 +12,15 @@ enum Result { Failed, Done, NotInvited, Registered, TooFewPets, TakesNoPart = 14
 
 constexpr int firstLevel = 60;
 
+/// For the next tournament; whoever fought in the latest one may come again.
+bool isRegistered(const TournamentState& state, const Player& player) {
+	return std::ranges::find(state.registered, player.id, &Entry::player) != state.registered.end();
+}
+
 int signUp(Game& game, Player& player) {
 	auto& state = tournament(game);
 	if (!takesRegistrations(game) || player.level < firstLevel) return NotInvited;
-	if (std::ranges::find(state.registered, player.id, &Entry::player) != state.registered.end()) return Registered;
+	if (isRegistered(state, player)) return Registered;
 	Entry entry = entryOf(player);
 	if (entry.pets.size() < duelsOfMatch) return TooFewPets;
 	state.registered.push_back(std::move(entry));
@@ -107,7 +112,7 @@ void colosseumModule(Game& game) {
 		constexpr int quiet = 0, registration = 1;
 		const bool invited = takesRegistrations(game) && player.level >= firstLevel &&
 		                     fightingPets(player).size() >= duelsOfMatch &&
-		                     !game.state<TournamentState>().find(player.id);
+		                     !isRegistered(game.state<TournamentState>(), player);
 		out.write<"c">(invited ? registration : quiet);
 	});
 	game.answer(57102,

@@ -43,6 +43,27 @@ std::vector<Standing> ranking(Game& game) {
 	    game, [&](Player& player) { return player.level < firstLevel ? 0 : contestStateOf(game, player).points; });
 }
 
+/// What an invented player has after so many days: it fights a few times each day, at its own pace.
+struct Score {
+	int wins, points;
+};
+Score inventedScore(const Player& player, double days) {
+	auto chance = player.chance();
+	const int wins = static_cast<int>(days * (1 + player.level / 60.0 + chance.between(0, 30) / 10.0));
+	return {.wins = wins, .points = wins * chance.between(16, 24)};
+}
+
+/// The ranking with which a week ended.
+std::vector<Standing> finalRanking(Game& game, int which) {
+	constexpr double days = (week - settling) / double(day);
+	return standings(game, [&](Player& player) {
+		if (player.level < firstLevel) return 0;
+		if (player.invented) return inventedScore(player, days).points;
+		const auto& state = player.state<ContestState>();
+		return state.week == which ? state.points : 0;
+	});
+}
+
 /// The points that a victory brings: more against somebody stronger.
 int pointsFor(const Player& player, const Player& opponent) {
 	const double own = std::max(1, teamPowerOf(player));
@@ -161,9 +182,9 @@ int challenge(Game& game, Player& player, int id) {
 	return Done;
 }
 
-/// Sends what the places of the week have won, with their titles.
-void settle(Game& game) {
-	const auto all = ranking(game);
+/// Sends what the places of a week have won, with their titles.
+void settle(Game& game, int which) {
+	const auto all = finalRanking(game, which);
 	for (auto* player : game.people.all()) {
 		if (player->invented) continue;
 		const int place = placeOf(all, *player);
@@ -183,23 +204,31 @@ void settle(Game& game) {
 	}
 }
 
+/// Settles what is due. A server that slept through the end of a week does it when it wakes.
+void settleDue(Game& game) {
+	auto& calendar = game.state<ContestCalendar>();
+	const int due = weekOf(game.now()) - (secondsLeft(game.now()) > 0);
+	if (calendar.settled >= due) return;
+	// A server that is new has nothing to settle, and of several weeks only the first one was played.
+	if (const int before = std::exchange(calendar.settled, due); before != 0) settle(game, before + 1);
+}
+
 } // namespace
 
 ContestState& contestStateOf(Game& game, Player& player) {
 	auto& state = player.state<ContestState>();
 	const int now = weekOf(game.now());
 	if (state.week != now) {
+		settleDue(game);
 		state.week = now;
 		state.points = state.wins = 0;
 		state.taken.clear();
 		state.opponents.clear();
 	}
 	if (player.invented) {
-		// Somebody who fights a few times a day.
-		auto chance = player.chance();
-		const double days = (week - settling - secondsLeft(game.now())) / double(day);
-		state.wins = static_cast<int>(days * (1 + player.level / 60.0 + chance.between(0, 30) / 10.0));
-		state.points = state.wins * chance.between(16, 24);
+		const auto score = inventedScore(player, (week - settling - secondsLeft(game.now())) / double(day));
+		state.wins = score.wins;
+		state.points = score.points;
 	}
 	return state;
 }
@@ -244,13 +273,7 @@ void contestModule(Game& game) {
 		out.write<"c">(challenge(game, player, in.read<"k">().id));
 	});
 	answerContestShop(game);
-	game.everySecond([&game](int) {
-		auto& calendar = game.state<ContestCalendar>();
-		const int due = weekOf(game.now()) - (secondsLeft(game.now()) > 0);
-		if (calendar.settled >= due) return;
-		// A server that is new has nothing to settle.
-		if (std::exchange(calendar.settled, due) != 0 && secondsLeft(game.now()) == 0) settle(game);
-	});
+	game.everySecond([&game](int) { settleDue(game); });
 }
 
 } // namespace localserver

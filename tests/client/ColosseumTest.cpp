@@ -124,6 +124,11 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.waitForText("每日限购");
 	client.pass(0.5);
 	client.savePicture("exchange");
+
+	// Whoever has fought is invited again when the next registration opens.
+	ahead += 14 * hour;
+	ColosseumController::getInstance().onEnter(true);
+	client.waitForText("我要报名");
 }
 
 TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {

@@ -119,3 +119,19 @@ TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	EXPECT_EQ(contest.model.mainInfo->jifen, 0);
 	EXPECT_GT(contest.model.mainInfo->endTime, 6 * 24 * hour);
 }
+
+TEST(PointsContest, AWeekIsSettledLateWhenTheServerSleptThroughItsEnd) {
+	double ahead = 0;
+	GameClient client({}, {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
+	auto& player = client.enterReady([](auto& role) { role.level = 100; });
+	client.pass(2);
+	localserver::contestStateOf(client.server().game(), player).points = 5000;
+
+	// From Wednesday morning to Sunday, and the contest is looked at before the server has noticed.
+	ahead += 4 * 24 * 3600;
+	EXPECT_EQ(localserver::contestStateOf(client.server().game(), player).points, 0);
+	client.pass(2);
+	const auto& mails = player.state<localserver::MailState>().mails;
+	EXPECT_EQ(std::ranges::count(mails, 340'051, [](const auto& mail) { return mail.goods.type; }), 1);
+	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(6));
+}
