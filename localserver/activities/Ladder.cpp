@@ -1,5 +1,6 @@
 #include "localserver/activities/Ladder.h"
 
+#include "config/Gift.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/recharge/Recharge.h"
 
@@ -72,6 +73,13 @@ void addLadder(Game& game, Ladder newLadder) {
 	game.answer(ladder->claim, [&game, ladder](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(claim(game, player, in, *ladder));
 	});
+}
+
+void writeGoods(MessageWriter& out, const Player& player, int gift) {
+	std::vector<std::pair<int, int>> goods;
+	for (const auto& thing : mirevale::Config::Gift[gift].goods)
+		if (thing.job == 0 || thing.job == player.job) goods.push_back({thing.type_id, thing.num});
+	out.list<"ii">(goods);
 }
 
 std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan) {

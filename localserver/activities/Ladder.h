@@ -56,6 +56,8 @@ void addLadder(Game& game, Ladder ladder);
 
 /// The coding of newer messages: 0 not yet, 1 ready, 2 taken.
 inline int newSign(Sign sign) { return sign == Sign::Ready ? 1 : sign == Sign::Taken ? 2 : 0; }
+/// Writes what a gift holds for a player, as a counted list of types and counts.
+void writeGoods(MessageWriter& out, const Player& player, int gift);
 /// What so many yuan buy, for steps that count diamonds.
 std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan);
 /// The moment at which today began, or the run if that is later.

@@ -9,6 +9,8 @@ void addGoals(Game& game);
 void addDays(Game& game);
 void addSeasons(Game& game);
 void addFunds(Game& game);
+void addSevenDays(Game& game);
+void addRedPackets(Game& game);
 
 void activityModule(Game& game) {
 	addVipWelfare(game);
@@ -18,6 +20,8 @@ void activityModule(Game& game) {
 	addDays(game);
 	addSeasons(game);
 	addFunds(game);
+	addSevenDays(game);
+	addRedPackets(game);
 	// The list of activities: first those where something waits for the player.
 	game.answer(30090, [&](Player& player, MessageReader&, MessageWriter& out) {
 		std::vector<std::tuple<int, int, bool>> all;

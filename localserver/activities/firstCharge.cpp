@@ -26,7 +26,8 @@ int stateOfDay(Game& game, Player& player, int day) {
 } // namespace
 
 void addFirstCharge(Game& game) {
-	constexpr int threeDays = 3 * 24 * 3600;
+	// It waits for the player.
+	constexpr int aYear = 365 * 24 * 3600;
 	addActivity(game, {.type = type,
 	                   .waits =
 	                       [&](Player& player) {
@@ -36,7 +37,7 @@ void addFirstCharge(Game& game) {
 	                       },
 	                   .ownTime =
 	                       [](Player& player) {
-		                       return std::ssize(player.state<FirstChargeState>().taken) < days ? threeDays : 0;
+		                       return std::ssize(player.state<FirstChargeState>().taken) < days ? aYear : 0;
 	                       }});
 	game.answer(30405, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(days);

@@ -2,6 +2,7 @@
 #include "common/Marks.h"
 #include "engine/base/Clock.h"
 #include "localserver/activities/Calendar.h"
+#include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/recharge/Recharge.h"
@@ -169,4 +170,46 @@ TEST(ActivityPages, AGiftShowsItselfOnceUnlessThePlayerHasEnough) {
 	fire(GlobalEventType::OFFLINE_REPORT_READ);
 	client.pass(0.5);
 	EXPECT_FALSE(the<activity::PagePopup>().isShown());
+}
+
+TEST(ActivityPages, TheFundPaysWhoHasGrown) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 45;
+		role.vip = 2;
+	});
+	openActivity(client, 10);
+	client.tap("购  买");
+	client.waitForText("钻石不足");
+	localserver::earn(player, {.golds = 10'000});
+	client.pass(1);
+	client.tap("购  买");
+	client.pass(1.5);
+	EXPECT_LT(player.golds, 2000);
+	const int before = player.golds;
+	for (int prize = 0; prize < 2; ++prize) {
+		client.tap("领 取");
+		client.pass(1.5);
+	}
+	EXPECT_EQ(player.golds, before + 5000 + 8000);
+	EXPECT_FALSE(client.shows("领 取"));
+}
+
+TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {
+	GameClient client;
+	auto& player = client.enterReady();
+	openActivity(client, 41);
+	localserver::give(player, 920'000, 25);
+	client.tap("神兽兑换");
+	client.pass(1);
+	client.tap("10");
+	client.pass(0.5);
+	client.tap("most");
+	client.tap("兑换");
+	client.pass(1);
+	EXPECT_TRUE(localserver::has(player, 920'000, 5));
+	EXPECT_FALSE(localserver::has(player, 920'000, 6)) << "two exchanges of ten";
+	client.tap("backBtn");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("七天豪礼")) << "the way back leads to the seven days";
 }

@@ -4,6 +4,7 @@
 #include "core/Edition.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityController.h"
+#include "modules/activity/readGoods.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/role/RoleController.h"
 
@@ -12,14 +13,6 @@ namespace mirevale::activity {
 using bag::Prize;
 
 namespace {
-
-std::vector<bag::BaseGoods> readGoods(MessageReader& in) {
-	// Diamonds have two items, of which only one has a picture of its own.
-	constexpr int otherDiamonds = 240'001, diamonds = 1001;
-	std::vector<bag::BaseGoods> goods;
-	for (auto [type, count] : in.list<"ii">()) goods.emplace_back(type == otherDiamonds ? diamonds : type, count);
-	return goods;
-}
 
 /// Ready ones first, taken ones last, each from the lowest on.
 void sort(std::vector<FundTier>& tiers) {

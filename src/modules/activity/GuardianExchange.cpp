@@ -33,11 +33,12 @@ void GuardianExchange::show() {
 		    .goods = {type, num},
 		    .price = bag::Price::ofPoints(price, "activitySeven/res/icon1.png", "万用神兽碎片", shards),
 		    .limit = std::max(0, limit - done),
-		    .buy = [key = id](int count) {
-			    MessageWriter order(36505);
-			    order.write<"hh">(key, count);
-			    the<GameNet>().SendToGame(order);
-		    },
+		    .buy =
+		        [key = id](int count) {
+			        MessageWriter order(36505);
+			        order.write<"hh">(key, count);
+			        the<GameNet>().SendToGame(order);
+		        },
 		    .title = "兑换"};
 		all.push_back({.goods = {type, num},
 		               .price = offer.price,

@@ -1,15 +1,20 @@
 #include "modules/activity/pages.h"
 
 #include "modules/activity/ActivityPages.h"
+#include "modules/activity/ActivitySummer.h"
 #include "modules/activity/ChargePopup.h"
-#include "modules/activity/DaysPages.h"
+#include "modules/activity/ContinuousPage.h"
+#include "modules/activity/DailyChargePage.h"
 #include "modules/activity/DiamondPacketPage.h"
+#include "modules/activity/FirstChargePage.h"
 #include "modules/activity/FundInvestPage.h"
 #include "modules/activity/LadderPage.h"
+#include "modules/activity/MonthCardPage.h"
 #include "modules/activity/NewFirstCharge.h"
-#include "modules/activity/OfferPages.h"
 #include "modules/activity/RankingPage.h"
 #include "modules/activity/RedPacketPage.h"
+#include "modules/activity/SevenDaysPage.h"
+#include "modules/activity/YuChongPage.h"
 #include "modules/title/TitleController.h"
 
 namespace mirevale::activity {

@@ -55,6 +55,11 @@ private:
 	std::weak_ptr<Node> takingRow;
 };
 
+/// For sorting: ready prizes come first, taken ones last.
+inline int orderOf(const Prize& prize) {
+	return prize.state == Prize::Ready ? 0 : prize.state == Prize::NotYet ? 1 : 2;
+}
+
 /// Turns the coding of a message into a state: the numbers that stand for ready and for taken.
 constexpr Prize::State prizeState(int code, int ready, int taken) {
 	return code == ready ? Prize::Ready : code == taken ? Prize::Taken : Prize::NotYet;

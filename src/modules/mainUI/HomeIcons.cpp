@@ -180,7 +180,9 @@ namespace {
 
 /// How long an activity still runs: its last day counts down.
 IconText timeLeft(const ActivityState& state) {
-	constexpr int day = 24 * 3600;
+	constexpr int day = 24 * 3600, month = 30 * day;
+	// What waits for the player has no end.
+	if (state.act_time > month) return {};
 	if (state.act_time < day) return {.seconds = static_cast<double>(state.act_time)};
 	return {.word = fmt::format("剩{}天", state.act_time / day)};
 }

@@ -1,0 +1,39 @@
+#include "modules/activity/DailyChargePage.h"
+
+#include "common/Features.h"
+#include "common/tell.h"
+#include "engine/ui/Button.h"
+#include "modules/bag/GoodsRow.h"
+#include "modules/bag/PrizeList.h"
+#include "modules/bag/flyToBag.h"
+
+namespace mirevale::activity {
+
+using bag::Prize;
+
+DailyChargePage::DailyChargePage()
+    : ActivityPage("activity/dailyCharge.xml", {30130}) {
+	find("shine")->run(forever(rotateBy(12, 360)));
+	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
+	onTap("takeBtn", [this] { send(30131); });
+	answers(30130, [this] {
+		auto [seconds, sign, gift] = message().read<"ici">();
+		if (seconds == 0) {
+			end();
+			return tell(activity_lang["act12_text1"]);
+		}
+		const auto state = bag::prizeState(sign, 2, 1);
+		auto button = find<Button>("takeBtn");
+		button->setVisible(state != Prize::Taken);
+		button->setBright(state == Prize::Ready);
+		button->setTouchable(state == Prize::Ready);
+		button->setTitle(
+		    std::string(state == Prize::Ready ? activity_lang["act12_text2"] : activity_lang.list("act1_text1")[1]));
+		find("taken")->setVisible(state == Prize::Taken);
+		find<bag::GoodsRow>("goods")->setGift(gift);
+		showTime(seconds);
+	});
+	does(30131, "result", [this] { bag::flyToBag(*find<bag::GoodsRow>("goods")); });
+}
+
+} // namespace mirevale::activity

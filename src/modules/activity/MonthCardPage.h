@@ -1,0 +1,14 @@
+#pragma once
+
+#include "modules/activity/ActivityPage.h"
+
+namespace mirevale::activity {
+
+/// What the month card brings, and how long the player's own still lasts.
+class MonthCardPage : public ActivityPage {
+public:
+	MonthCardPage();
+	void onEnter() override;
+};
+
+} // namespace mirevale::activity
