@@ -1,7 +1,6 @@
 #include "localserver/escort/Escort.h"
 
 #include "config/Goods.h"
-#include "localserver/bag/Bag.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/friends/Friends.h"
@@ -252,7 +251,13 @@ void attack(Game& game, Player& player, int id, MessageWriter& out) {
 	note(game, *owner, Record::Attacked, player.name);
 	ship->attacked = game.now();
 	auto report = fight(teamOf(player), teamOf(*owner), game.chance);
-	if (report.won) rob(game, player, *ship);
+	if (report.won) {
+		const Goods loot = rob(game, player, *ship);
+		if (loot.type == coinGoods)
+			report.rewards.coins = loot.num;
+		else
+			report.rewards.goods = {{.type = loot.type, .count = loot.num}};
+	}
 	writeBattle(out, report, player, *owner);
 }
 
@@ -347,20 +352,22 @@ void setSail(Game& game, Player& player, int kind, int grade) {
 	note(game, player, Record::Started, nameOf(cargo.type, cargo.num));
 }
 
-void rob(Game& game, Player& robber, Sea::Ship& ship) {
+Goods rob(Game& game, Player& robber, Sea::Ship& ship) {
 	Player* victim = game.people.find(ship.owner);
-	if (!victim) return;
+	if (!victim) return {ship.goods, 0};
 	auto& sea = game.state<Sea>();
 	const int loot = std::max(1, ship.amount / 10);
 	ship.amount = std::max(0, ship.amount - loot);
 	--ship.robs;
-	give(robber, ship.goods, sea.doubleUntil > game.now() ? 2 * loot : loot);
+	const Goods gain{ship.goods, sea.doubleUntil > game.now() ? 2 * loot : loot};
+	give(robber, gain.type, gain.num);
 	note(game, *victim, Record::Robbed, robber.name);
 	sea.robberies.push_back({.victim = victim->id,
 	                         .robber = robber.id,
 	                         .time = static_cast<int64_t>(game.now()),
 	                         .goods = ship.goods,
 	                         .amount = loot});
+	return gain;
 }
 
 void escortModule(Game& game) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/Daily.h"
+#include "localserver/bag/Bag.h"
 
 #include <string>
 #include <vector>
@@ -98,7 +99,8 @@ struct Sea {
 
 /// Has a player's ship set sail. The kinds are 1 for coins and 2 for crystals, the grades 1 to 3.
 void setSail(Game& game, Player& player, int kind, int grade);
-/// Has one player rob another's ship, if the battle was won; the friends of the robbed one can help.
-void rob(Game& game, Player& robber, Sea::Ship& ship);
+/// Has one player rob another's ship, after the battle was won, and tells what it gets; the friends of the robbed one
+/// can help.
+Goods rob(Game& game, Player& robber, Sea::Ship& ship);
 
 } // namespace localserver

@@ -1,3 +1,5 @@
+#include "localserver/peakArena/PeakArena.h"
+
 #include "localserver/Opening.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
@@ -62,12 +64,14 @@ struct TowerState {
 	}
 };
 
-/// A player's state for the latest evening: everybody begins about as high as it is strong.
+/// Everybody begins about as high as it is strong.
+int firstScoreOf(const Player& player) { return (player.invented ? 2 : 1) * player.level; }
+
+/// A player's state for the latest evening.
 ClimbState& climberOf(Game& game, Player& player) {
 	auto& state = player.state<ClimbState>();
 	const int day = game.state<TowerState>().day;
-	if (state.day != day)
-		state = {.day = day, .score = (player.invented ? 2 : 1) * player.level, .tookPart = player.invented};
+	if (state.day != day) state = {.day = day, .score = firstScoreOf(player), .tookPart = player.invented};
 	return state;
 }
 
@@ -207,6 +211,16 @@ void writeFloor(Game& game, Player& player, MessageWriter& out) {
 }
 
 } // namespace
+
+TowerHeroes towerHeroes(Game& game) {
+	if (!game.state<TowerState>().paid) return {};
+	const auto all = ranking(game);
+	const auto climbers = standings(game, [&](Player& player) {
+		const auto& state = climberOf(game, player);
+		return state.tookPart ? state.score - firstScoreOf(player) : 0;
+	});
+	return {.champion = all.empty() ? nullptr : all[0].player, .best = climbers.empty() ? nullptr : climbers[0].player};
+}
 
 void peakArenaModule(Game& game) {
 	game.answer(38001, [&](Player& player, MessageReader&, MessageWriter& out) { writeFloor(game, player, out); });

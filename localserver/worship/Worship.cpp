@@ -1,7 +1,11 @@
 #include "localserver/worship/Worship.h"
 
 #include "engine/base/Utf8.h"
+#include "localserver/arena/Arena.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/colosseum/Tournament.h"
+#include "localserver/peakArena/PeakArena.h"
+#include "localserver/people/homes.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/standings.h"
 
@@ -22,14 +26,15 @@ constexpr std::string_view talk[] = {
     "口令是什么来着 /6/",   "前排卖瓜子",          "沾沾喜气 /25/",        "雾鹿也来看大王了",
 };
 
-int weekOf(const Game& game) {
-	// Weeks begin on Monday; the first day was a Thursday.
-	return (game.today() + 3) / 7;
-}
-
+/// The hall, with the winner of the latest tournament as its king.
 HallState& hallOf(Game& game) {
 	auto& hall = game.state<HallState>();
-	if (std::exchange(hall.week, weekOf(game)) != weekOf(game)) hall.praises = 0;
+	const auto& latest = tournament(game);
+	if (const int winner = latest.matches.back().winner; winner != 0 && hall.reign != latest.day) {
+		hall.king = winner;
+		hall.reign = latest.day;
+		hall.praises = 0;
+	}
 	constexpr size_t some = 10;
 	while (hall.lines.size() < some)
 		hall.lines.push_back({game.chance.between(1, 3), std::string(talk[hall.lines.size() % std::size(talk)])});
@@ -46,21 +51,18 @@ std::string_view wordOf(const HallState& hall) {
 	return hall.word > 0 && hall.prizes > 0 ? words[(hall.word - 1) % std::ssize(words)] : "";
 }
 
-std::string_view strongest(Game& game, int job) {
-	static const std::string nobody;
-	const auto all = standings(game, [&](const Player& player) { return player.job == job ? teamPowerOf(player) : 0; });
-	return all.empty() ? nobody : all[0].player->name;
-}
-
 void writeHall(Game& game, MessageWriter& out, const Player& player) {
 	const auto& hall = hallOf(game);
 	const auto& own = player.state<WorshipState>();
 	const Player& king = kingOf(game);
-	constexpr int coins = 1'000'000, championServer = 8, bestServer = 3;
+	constexpr int coins = 1'000'000;
 	out.write<"cciiici">(own.praised.used(game) > 0, own.wrote.used(game) > 0, king.id, serverId, platformId,
 	                     king.sex, coins);
-	out.write<"hshshsss">(hall.praises, king.name, championServer, strongest(game, 1), bestServer, strongest(game, 2),
-	                      strongest(game, 3), wordOf(hall));
+	out.write<"hs">(hall.praises, king.name);
+	const auto [champion, best] = towerHeroes(game);
+	for (const Player* hero : {champion, best}) out.write<"hs">(hero ? homeOf(*hero) : 0, hero ? hero->name : "");
+	const auto arena = arenaPlaces(game);
+	out.write<"ss">(arena.empty() ? "" : arena[0]->name, wordOf(hall));
 }
 
 /// Takes a line for the barrage; gives the diamonds that the word has won.
@@ -83,9 +85,10 @@ std::pair<int, int> write(Game& game, Player& player, const std::string& text) {
 	return {Done, diamonds};
 }
 
-std::set<int>& giftsOf(const Game& game, Player& player) {
+std::set<int>& giftsOf(Game& game, Player& player) {
 	auto& own = player.state<WorshipState>();
-	if (std::exchange(own.week, weekOf(game)) != weekOf(game)) own.gifts.clear();
+	const int reign = hallOf(game).reign;
+	if (std::exchange(own.reign, reign) != reign) own.gifts.clear();
 	return own.gifts;
 }
 
@@ -135,6 +138,7 @@ void goOn(Game& game) {
 } // namespace
 
 Player& kingOf(Game& game) {
+	if (Player* king = game.people.find(hallOf(game).king)) return *king;
 	return *standings(game, [](const Player& player) { return teamPowerOf(player); }).front().player;
 }
 

@@ -20,15 +20,16 @@ struct HallState {
 		}
 	};
 	std::vector<Line> lines;
-	/// How often the king was praised this week.
-	int week = 0, praises = 0;
+	/// The king's id, the day on which it won, and how often it was praised since then.
+	int king = 0, reign = 0, praises = 0;
 	/// The word, from 1, and how many may still win with it; 0 when there is none.
 	int word = 0, prizes = 0;
 	double nextWord = 0;
 
 	void fields(auto&& field) {
 		field("lines", lines);
-		field("week", week);
+		field("king", king);
+		field("reign", reign);
 		field("praises", praises);
 		field("word", word);
 		field("prizes", prizes);
@@ -40,19 +41,19 @@ struct HallState {
 struct WorshipState {
 	static constexpr const char* name = "worshipper";
 	Daily praised, wrote;
-	/// The gifts that it took as the king, and in which week.
-	int week = 0;
+	/// The gifts that it took as the king, and in which reign.
+	int reign = 0;
 	std::set<int> gifts;
 
 	void fields(auto&& field) {
 		field("praised", praised);
 		field("wrote", wrote);
-		field("week", week);
+		field("reign", reign);
 		field("gifts", gifts);
 	}
 };
 
-/// Who is the king now: the strongest of all players.
+/// Who is the king now: the winner of the latest tournament, or the strongest of all players before the first one.
 Player& kingOf(Game& game);
 
 } // namespace localserver

@@ -1,6 +1,6 @@
 #include "localserver/worship/Worship.h"
 #include "common/Features.h"
-#include "localserver/pets/Pets.h"
+#include "localserver/colosseum/Tournament.h"
 #include "modules/worship/WorshipController.h"
 #include "tests/support/GameClient.h"
 
@@ -52,9 +52,9 @@ TEST(Worship, TheKingTakesGiftsForPraises) {
 	auto& hall = game.state<localserver::HallState>();
 	the<Features>().open("worship");
 	client.pass(1);
-	// Nobody else is strong any more.
-	for (auto* other : game.people.all())
-		if (other->invented) other->state<localserver::PetState>().pets.clear();
+	// The player wins the latest tournament.
+	tournament(game).matches.back().winner = player.id;
+	hall.reign = 0;
 	ASSERT_EQ(&kingOf(game), &player);
 	hall.praises = 60;
 	client.tap("closeBtn");

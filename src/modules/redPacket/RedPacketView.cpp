@@ -76,7 +76,7 @@ void RedPacketView::grab() {
 		grabbing = the<RedPacketController>().request64151(packet.pkey);
 	}));
 	button->run(sequence(std::move(flips)));
-	find("panel2")->run(sequence(delay(2 * turn * turns), moveBy(flight, {0, 14})));
+	find("panel2")->run(sequence(delay(2 * turn * turns), moveBy(flight, {0, 300})));
 }
 
 void RedPacketView::showResult(bool won) {
