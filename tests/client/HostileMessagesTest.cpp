@@ -1,6 +1,9 @@
+#include "common/Features.h"
 #include "core/GameContrl.h"
 #include "core/GameNet.h"
 #include "engine/base/Random.h"
+#include "localserver/activities/Calendar.h"
+#include "modules/activity/ActivityPages.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
@@ -92,4 +95,27 @@ TEST(HostileMessages, NeverHarmTheClient) {
 	client.pass(1);
 	storm(client, recorder.replies, [](int) { return true; });
 	client.pass(20);
+}
+
+/// The pages of activities handle their messages only while they are shown.
+TEST(HostileMessages, NeverHarmThePagesOfActivities) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.level = 60; });
+	auto& pages = the<activity::ActivityPages>();
+	std::vector<int> types;
+	for (int type : localserver::activityTypes(client.server().game())) {
+		localserver::openActivity(client.server().game(), type);
+		if (!pages.isAlone(type) && pages.find(type)) types.push_back(type);
+	}
+	client.pass(1);
+	Recorder recorder;
+	for (int type : types) {
+		SCOPED_TRACE(type);
+		the<Features>().open("activity", type);
+		client.pass(1);
+		const void* page = pages.find(type);
+		recorder.recording = false;
+		storm(client, recorder.replies, [&](int id) { return the<GameNet>().handlers().at(id).owner == page; });
+		recorder.recording = true;
+	}
 }
