@@ -23,6 +23,7 @@
 #include "modules/bag/ChestBar.h"
 #include "modules/bag/CustomGoodsView.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/PrizeList.h"
 #include "modules/bag/PrizeWheel.h"
 #include "modules/fight/FailView.h"
 #include "modules/widgets.h"
@@ -92,6 +93,18 @@ void start() {
 		     using enum bag::ChestBar::State;
 		     bar->show(55, {{20, Taken}, {50, Ready}, {100, Closed, 10203}});
 	     }},
+	    {"奖励",
+	     [] {
+		     auto view = make<ScrollView>(Size{588, 590});
+		     view->setPosition(320, 568);
+		     auto list = std::make_shared<bag::PrizeList>(view);
+		     view->run(sequence(delay(5), call([list] {}), removeSelf()));
+		     the<Display>().UI_UP_GROUP->add(view);
+		     using enum bag::Prize::State;
+		     list->show({{"充值600钻石", {{1001, 30}, {1005, 2}}, Taken},
+		                 {"充值3000钻石", {{61003, 5}, {63001, 20}}, Ready},
+		                 {"充值6800钻石", {{64001, 3}, {1022, 4}, {391011}}, NotYet}});
+	     }},
 	    {"转盘",
 	     [] {
 		     auto wheel = make<bag::PrizeWheel>();
@@ -107,7 +120,7 @@ void start() {
 	int number = 0;
 	for (const auto& [title, open] : pieces) {
 		auto button = make<Button>("commonUI/button/calm.png", title);
-		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1040 - 78 * static_cast<float>(number / 3));
+		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1050 - 72 * static_cast<float>(number / 3));
 		button->title().setBold(true);
 		button->title().setOutline(2, {11, 51, 72});
 		UITools::initButtonEvent(button, open);
@@ -115,10 +128,10 @@ void start() {
 		++number;
 	}
 	auto tabs = CustomTabbar::create({.titles = {"道具", "装备", "精灵"}, .width = 180, .height = 60, .gap = 8});
-	tabs->setPosition(132, 650);
+	tabs->setPosition(132, 620);
 	screen.add(tabs);
-	auto view = make<ScrollView>(Size{440, 520});
-	view->setPosition(320, 340);
+	auto view = make<ScrollView>(Size{440, 500});
+	view->setPosition(320, 320);
 	screen.add(view);
 	showGroups(view);
 }
