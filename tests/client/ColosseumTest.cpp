@@ -9,6 +9,7 @@
 #include "modules/colosseum/MatchReplayView.h"
 #include "modules/colosseum/TeamView.h"
 #include "modules/fight/ReplayView.h"
+#include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
@@ -176,6 +177,19 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	client.waitForText("失败");
 	drag("skill1", "skill2");
 	EXPECT_EQ(skills, (std::vector<int>{11101, 12103}));
+}
+
+TEST(Colosseum, TheInvitationWaitsUntilTheNoticesAreRead) {
+	GameClient client({.clock = registration});
+	enterStrong(client);
+	the<Features>().open("mainUI");
+	loginNotice::LoginNoticeController::getInstance().onEnter();
+	client.pass(1);
+	EXPECT_FALSE(client.shows("我要报名"));
+	loginNotice::LoginNoticeController::getInstance().onExit();
+	the<Features>().open("pet");
+	the<Features>().open("mainUI");
+	client.waitForText("我要报名");
 }
 
 TEST(Colosseum, EveryAnswerTellsAnewWhetherItIsOpen) {

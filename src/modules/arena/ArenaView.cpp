@@ -6,6 +6,7 @@
 #include "language/Texts.h"
 #include "modules/arena/ArenaController.h"
 #include "modules/arena/ArenaEvents.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/RankEvents.h"
 #include "modules/rank/rankedOf.h"
@@ -60,7 +61,7 @@ void ArenaView::initArena() {
 	               .job = role->job,
 	               .name = role->name,
 	               .rank = info->my_rank,
-	               .fight_num = role->fight_num,
+	               .fight_num = static_cast<int>(pet::PetUtils::getFightTotal()),
 	               .award = info->award,
 	               .title_id = info->title_id,
 	               .badge_id = info->badge_id,

@@ -67,7 +67,11 @@ void ColosseumController::response57101() {
 	                                                 : maintained ? Access::Closed
 	                                                              : Access::Open);
 	if (changed) fire(COLOSSEUM_MAINTAINENCE);
-	if (status == Registration && !neverDirty && !std::exchange(offered, true)) open<ColosseumNotice>();
+	// Who reads something else isn't disturbed; the next visit home asks again.
+	const bool reads = std::ranges::any_of(the<ModulesManager>().getAllView(), [](const BaseView* view) {
+		return dynamic_cast<const PopupView*>(view) != nullptr;
+	});
+	if (status == Registration && !neverDirty && !reads && !std::exchange(offered, true)) open<ColosseumNotice>();
 }
 
 void ColosseumController::response57102() { told(); }

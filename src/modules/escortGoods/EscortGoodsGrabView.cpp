@@ -2,6 +2,7 @@
 
 #include "common/tell.h"
 #include "modules/escortGoods/EscortGoodsController.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::escortGoods {
@@ -28,7 +29,7 @@ void EscortGoodsGrabView::setInfo(const ShipVo& newShip) {
 	setText("fight", "");
 	const auto* role = role::mainRole();
 	if (role::isOwn(ship.owner))
-		setData(ship.owner, role->turn_lv, role->fight_num);
+		setData(ship.owner, role->turn_lv, static_cast<int>(pet::PetUtils::getFightTotal()));
 	else
 		the<EscortGoodsController>().request62006(ship.owner);
 }

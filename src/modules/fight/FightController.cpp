@@ -133,6 +133,7 @@ void FightController::readyToFight(int seconds) {
 }
 
 void FightController::countDown(int left) {
+	pause = std::max(0, left);
 	next(1, [=, this] {
 		if (left <= 0) {
 			request20001();
@@ -141,6 +142,12 @@ void FightController::countDown(int left) {
 		countDown(left - 1);
 		the<FightView>().showCount(left - 1);
 	});
+}
+
+void FightController::hurry() {
+	if (pause <= shortestWait) return;
+	countDown(shortestWait);
+	the<FightView>().showCount(shortestWait);
 }
 
 void FightController::onReconnect() {
@@ -159,12 +166,14 @@ void FightController::onEnter(int map, FightKind kind) {
 		return onEnter();
 	}
 	announced = kind;
+	hurry();
 	the<FightView>().announceBoss(map);
 	onEnter();
 }
 
 void FightController::onEnter(const std::string& name, FightKind kind) {
 	announced = kind;
+	hurry();
 	the<FightView>().announce(kind, name);
 	onEnter();
 }

@@ -64,6 +64,8 @@ private:
 	void next(double seconds, std::function<void()> step);
 	/// Shows how many seconds are left, and asks for a battle behind the last one.
 	void countDown(int left);
+	/// Cuts a long wait short: whoever has challenged somebody wants to see it.
+	void hurry();
 	void play(FightReport report);
 	void ended(FightKind kind, const FightRewards& rewards);
 	/// Waits until the next battle is due.
@@ -75,6 +77,8 @@ private:
 	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out.
 	bool asking = false;
 	int times = 0;
+	/// The seconds of the wait that are left; 0 when nobody waits.
+	int pause = 0;
 	/// What the next battle will be, and what the present one is.
 	FightKind announced = FightKind::Idle, playing = FightKind::Idle;
 	/// When the present battle came.

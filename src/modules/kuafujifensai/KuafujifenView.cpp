@@ -7,6 +7,7 @@
 #include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "modules/kuafujifensai/KuafujifensaiEvents.h"
 #include "modules/kuafujifensai/ShangdianView.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
 #include "utils/daysLeft.h"
@@ -60,8 +61,7 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	figure->setScale(height / std::max(1.f, figure->size().height));
 
 	// The light warns of who is stronger.
-	const auto* role = role::mainRole();
-	const std::string kind = role && role->fight_num < opponent.zhanli ? "GodPet3" : "GodPet1";
+	const std::string kind = pet::PetUtils::getFightTotal() < opponent.zhanli ? "GodPet3" : "GodPet1";
 	auto lights = card.find("node_eft");
 	lights->removeChildren();
 	auto light = UITools::createAnimate("godPet/" + kind, kind + "_", 0, 4, {.delay = 0.15, .forever = true});

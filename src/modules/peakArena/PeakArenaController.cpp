@@ -14,6 +14,7 @@
 #include "modules/peakArena/PeakArenaResultFightView.h"
 #include "modules/peakArena/PeakArenaView.h"
 #include "modules/peakArena/PeakArenaWords.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
 
@@ -158,7 +159,7 @@ void PeakArenaController::response38003() {
 		own.turnType = role->turn;
 		own.level = role->turn_lv;
 		own.job = role->job;
-		own.capacity = role->fight_num;
+		own.capacity = static_cast<int>(pet::PetUtils::getFightTotal());
 		own.name = role->name;
 		own.guildName = role->guild_name;
 	}

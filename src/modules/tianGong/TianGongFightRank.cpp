@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "language/Texts.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/tianGong/TianGongEvents.h"
 #include "modules/tianGong/TianGongFightController.h"
@@ -58,7 +59,7 @@ void TianGongFightRank::updateView() {
 		                     .turnType = role->turn,
 		                     .level = role->turn_lv,
 		                     .job = role->job,
-		                     .capacity = role->fight_num,
+		                     .capacity = static_cast<int>(pet::PetUtils::getFightTotal()),
 		                     .winCount = model.ownWins,
 		                     .name = role->name,
 		                     .guildName = role->guild_name}));
