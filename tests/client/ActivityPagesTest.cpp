@@ -154,6 +154,31 @@ TEST(ActivityPages, ARefusedRedPacketCanBeTriedAgain) {
 	EXPECT_TRUE(client.shows("红包可领取")) << "the next one";
 }
 
+TEST(ActivityPages, TheGiftOfTheDayLeadsOnToTheOthers) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) { role.level = 30; });
+	charge(client, player, 1000);
+	openActivity(client, 18);
+	the<Features>().open("mainUI");
+	client.pass(1);
+	fire(GlobalEventType::OFFLINE_REPORT_READ);
+	client.pass(1);
+	client.tap("achBtn");
+	client.pass(2);
+	EXPECT_FALSE(the<activity::PagePopup>().isShown());
+	EXPECT_TRUE(client.shows("首充三日豪礼")) << "where the next gift waits";
+	client.tap("每日充值");
+	client.pass(1);
+	EXPECT_TRUE(client.find("ached"));
+}
+
+TEST(ActivityPages, TheBigWheelKeepsItsTabs) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.level = 60; });
+	openActivity(client, 8);
+	EXPECT_TRUE(client.shows("首充")) << "the tabs are there, whatever the hub was opened at";
+}
+
 TEST(ActivityPages, AGiftShowsItselfOnceUnlessThePlayerHasEnough) {
 	GameClient client;
 	client.enterReady([](localserver::Player& role) { role.level = 30; });

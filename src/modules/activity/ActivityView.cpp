@@ -12,7 +12,7 @@ ActivityView::ActivityView()
 	onTap("backBtn", [] { back(); });
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
 	listen(ACTIVITY_ALL, [this] {
-		if (isShown() && (!page || page->followsList)) update();
+		if (isShown() && (act_list.empty() || !page || page->followsList)) update();
 	});
 	listen(PAGE_ENDED, [this] { showPageState(); });
 }
