@@ -63,7 +63,8 @@ void CustomTabbar::arrange() {
 }
 
 void CustomTabbar::changeIndex(int tab) {
-	if (tab == current || tab < 1 || tab > static_cast<int>(tabs.size())) return;
+	// What another tab's mark hides can be tapped.
+	if ((tab == current && tab == marked) || tab < 1 || tab > static_cast<int>(tabs.size())) return;
 	current = tab;
 	changeState(tab);
 	if (auto callback = params.callback) callback(tab);

@@ -26,7 +26,7 @@ def circle_opens(p, t, chance):
 		x, size = 125 * side * (1 - 0.4 * way), big * min(1, 4 * way, 3 * (1 - way))
 		p.path(glint(x, ground - 290 * way * opened, size + 0.3), (GOLDEN[1], SKY, ROSE)[i % 3])
 	if end > 0:
-		light(p, 0, 0, 300 * end, "#ffffff", 0.55 + 0.45 * end, 1.2)
+		light(p, 0, 0, 160 * end, "#ffffff", 0.55 + 0.45 * end, 1.35)
 
 
 def sign(g, t, opened):

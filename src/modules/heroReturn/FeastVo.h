@@ -38,15 +38,4 @@ struct FeastOfferVo {
 	}
 };
 
-/// All that an event has told.
-struct FeastModel {
-	int leaveDay = 0; ///< How long the player was away, in days.
-	int leftTime = 0; ///< Seconds until the event ends.
-	int loginDay = 0;
-	std::vector<ReturnGiftVo> gifts;
-	std::vector<TaskChestVo> chests;
-	ChargeGiftVo single, total;
-	std::vector<FeastOfferVo> offers;
-};
-
 } // namespace mirevale::heroReturn

@@ -44,14 +44,14 @@ void LotteryResultView::showResult(std::vector<DrawnPet> newPets) {
 }
 
 void LotteryResultView::onExit() {
-	for (const char* part : {"magic", "solo", "main", "shine"}) find(part)->stopActions();
+	for (const char* part : {"magic", "solo", "main", "shine", "flash"}) find(part)->stopActions();
 	for (const char* part : {"magic", "solo"}) find(part)->removeChildren();
 	find("main")->setVisible(false);
 	BaseView::onExit();
 }
 
 void LotteryResultView::goOn() {
-	if (isComplete) return;
+	if (isComplete) return stand();
 	for (const char* part : {"magic", "solo"}) {
 		find(part)->stopActions();
 		find(part)->removeChildren();
@@ -70,7 +70,13 @@ void LotteryResultView::openCircle() {
 	circle->setPosition(middle);
 	circle->setScale(2);
 	magic->add(circle);
-	magic->after(frames * frame, [this] { goOn(); });
+	auto flash = find("flash");
+	flash->setOpacity(0);
+	magic->after(frames * frame, [this, flash = flash.get()] {
+		flash->setOpacity(230);
+		flash->run(eased(Ease::SineOut, fadeOut(0.5)));
+		goOn();
+	});
 }
 
 void LotteryResultView::showAlone(const DrawnPet& pet) {
@@ -110,7 +116,7 @@ void LotteryResultView::placeCells() {
 	for (size_t i = 0; i < count; ++i) {
 		auto cell = make<LotteryItem>();
 		cell->setInfo(pets[i]);
-		cell->setPosition(count == 1 ? Vec2{320, 560} : count == 2 ? pair[i] : grid[i]);
+		cell->setPosition(count == 1 ? Vec2{320, 590} : count == 2 ? pair[i] : grid[i]);
 		cell->setTextScale(count > 2 ? 1.5f : 1.1f);
 		main->add(cell, -1);
 		cells.push_back(cell);
@@ -119,6 +125,7 @@ void LotteryResultView::placeCells() {
 
 void LotteryResultView::showAll() {
 	isComplete = true;
+	find("bottom")->setVisible(false);
 	const bool isGrid = pets.size() > 2;
 	find("title")->setPosition(320, isGrid ? 1010 : 914);
 	find("bottom")->setPosition(320, isGrid ? 110 : 230);
@@ -132,15 +139,34 @@ void LotteryResultView::showAll() {
 	main->run(sequence(scaleTo(0, Vec2{0.2f, 0.5f}), scaleTo(0.1, 1.2f), scaleTo(0.05, 1)));
 	double late = 0.15;
 	placeCells();
+	const float size = cellSize();
 	for (const auto& cell : cells) {
 		cell->setScale(0);
 		if (isGrid)
 			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0, Vec2{0.09f, 0.225f}),
-			                   scaleTo(0.2, 0.54f), scaleTo(0.08, 0.45f)));
+			                   scaleTo(0.2, 1.2f * size), scaleTo(0.08, size)));
 		else
-			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0.15, 1.1f),
-			                   scaleTo(0.08, pets.size() == 1 ? 1 : 0.85f)));
+			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0.15, 1.2f * size),
+			                   scaleTo(0.08, size)));
 		late += isGrid ? 0.2 : 0;
+	}
+	// The buttons leave a moment to look at who has come.
+	const double moment = isGrid ? 0.3 : 1.2;
+	main->after(late + moment, [this] { find("bottom")->setVisible(true); });
+}
+
+float LotteryResultView::cellSize() const { return pets.size() > 2 ? 0.45f : pets.size() == 2 ? 0.85f : 1.2f; }
+
+void LotteryResultView::stand() {
+	auto bottom = find("bottom");
+	if (bottom->visible()) return;
+	bottom->setVisible(true);
+	auto main = find("main");
+	main->stopActions();
+	main->setScale(1);
+	for (const auto& cell : cells) {
+		cell->stopActions();
+		cell->setScale(cellSize());
 	}
 }
 

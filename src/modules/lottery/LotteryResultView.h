@@ -21,6 +21,10 @@ private:
 	void showAlone(const DrawnPet& pet);
 	void showAll();
 	void placeCells();
+	/// The scale at which a pet stands there.
+	float cellSize() const;
+	/// Puts everybody in place at once, with the buttons.
+	void stand();
 	void showCost();
 
 	std::vector<DrawnPet> pets;

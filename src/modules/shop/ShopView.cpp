@@ -7,6 +7,7 @@
 #include "common/HelpView.h"
 #include "common/RichLabel.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUseView.h"
@@ -14,6 +15,22 @@
 #include "modules/shop/ShopEvents.h"
 
 namespace mirevale::shop {
+
+namespace {
+
+/// Buys offers of the mystery shop, unless others have come while the player was asked.
+void buySeen(const std::vector<MistoryVo>& offers) {
+	auto& shop = the<ShopController>();
+	std::vector<int> indexes;
+	for (const auto& offer : offers) {
+		if (!shop.model || std::ranges::count(shop.model->goods_list, offer) == 0)
+			return tell(shop_lang.list("error")[6]);
+		indexes.push_back(offer.index);
+	}
+	shop.request26001(indexes);
+}
+
+} // namespace
 
 ShopView::ShopView()
     : ScreenView("shop/shop.xml", {.tab = 6})
@@ -40,9 +57,7 @@ ShopView::ShopView()
 	onTap("buyAllBtn", [] {
 		const auto& model = the<ShopController>().model;
 		if (!model || model->goods_list.empty()) return;
-		std::vector<int> all;
-		for (const auto& offer : model->goods_list) all.push_back(offer.index);
-		confirmPurchase("是否购买所有商品？", "shop_buy_all", [all] { the<ShopController>().request26001(all); });
+		confirmPurchase("是否购买所有商品？", "shop_buy_all", [all = model->goods_list] { buySeen(all); });
 	});
 	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
 	onTap("soulGetBtn", [] { the<Features>().open("mazeMap"); });
@@ -127,9 +142,8 @@ void ShopView::showMistory() {
 			                .price = {each.price,
 			                          each.price_type == forCoins ? Money::Kind::Coins : Money::Kind::Diamonds},
 			                .buy =
-			                    [index = each.index] {
-				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy",
-				                                    [index] { the<ShopController>().request26001({index}); });
+			                    [each] {
+				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy", [each] { buySeen({each}); });
 			                    },
 			                .percent = each.percent});
 		}

@@ -16,6 +16,7 @@ struct MistoryVo {
 	void read(engine::MessageReader& message) {
 		std::tie(index, type_id, num, price, price_type, percent) = message.read<"ciiicc">();
 	}
+	bool operator==(const MistoryVo&) const = default;
 };
 
 /// The mystery shop, and what coins cost.
