@@ -1,5 +1,7 @@
 #include "localserver/activities/Calendar.h"
 
+#include "localserver/Opening.h"
+
 #include <array>
 
 namespace localserver {
@@ -114,6 +116,13 @@ bool takeOnce(Game& game, Player& player, int type, int key) {
 	auto& taken = player.state<TakenState>().taken[type];
 	if (taken.run != run.start) taken = {run.start, {}};
 	return taken.keys.insert(key).second;
+}
+
+bool isDoubled(Game& game, int type) {
+	constexpr int saturday = 6;
+	const auto& activities = game.state<CalendarState>().activities;
+	auto found = activities.find(type);
+	return found != activities.end() && found->second.doubles && runOf(game, type) && weekdayOf(game.now()) >= saturday;
 }
 
 std::vector<int> activityTypes(Game& game) {

@@ -20,6 +20,8 @@ struct Activity {
 	int days = 2;
 	/// Whether something waits for this player, which the hub marks.
 	std::function<bool(Player&)> waits = nullptr;
+	/// Whether its prizes are doubled on weekends.
+	bool doubles = false;
 	/// For what each player has at a time of its own: the seconds that it still runs. It isn't on the calendar.
 	std::function<int(Player&)> ownTime = nullptr;
 };
@@ -41,6 +43,9 @@ void openActivity(Game& game, int type, int days = 1);
 bool hasTaken(Game& game, const Player& player, int type, int key);
 /// Remembers that the player takes it; false when it had it already, or the activity is over.
 bool takeOnce(Game& game, Player& player, int type, int key);
+
+/// Whether the prizes of an activity are doubled now.
+bool isDoubled(Game& game, int type);
 
 /// The types of all activities, and what the server tells of one to a player: the seconds it still runs, and whether
 /// something waits.

@@ -55,7 +55,7 @@ int claim(Game& game, Player& player, MessageReader& in, const Ladder& ladder) {
 	if (step->sign == Sign::Taken) return ladder.refusals.taken;
 	if (const int code = ladder.approve ? ladder.approve(player, step->number) : done; code != done) return code;
 	takeOnce(game, player, ladder.type, keyOf(game, ladder, step->number));
-	give(player, unpack(player, step->gift, game.chance));
+	give(player, unpack(player, step->gift, game.chance, isDoubled(game, ladder.type) ? 2 : 1));
 	return done;
 }
 
@@ -63,10 +63,14 @@ int claim(Game& game, Player& player, MessageReader& in, const Ladder& ladder) {
 
 void addLadder(Game& game, Ladder newLadder) {
 	auto ladder = std::make_shared<const Ladder>(std::move(newLadder));
-	addActivity(game, {.type = ladder->type, .days = ladder->days, .waits = [&game, ladder](Player& player) {
-		                   const auto sheet = sheetOf(game, player, *ladder);
-		                   return std::ranges::find(sheet.steps, Sign::Ready, &Step::sign) != sheet.steps.end();
-	                   }});
+	addActivity(game, {.type = ladder->type,
+	                   .days = ladder->days,
+	                   .waits =
+	                       [&game, ladder](Player& player) {
+		                       const auto sheet = sheetOf(game, player, *ladder);
+		                       return std::ranges::find(sheet.steps, Sign::Ready, &Step::sign) != sheet.steps.end();
+	                       },
+	                   .doubles = ladder->daily});
 	game.answer(ladder->list, [&game, ladder](Player& player, MessageReader&, MessageWriter& out) {
 		ladder->write(out, player, sheetOf(game, player, *ladder));
 	});

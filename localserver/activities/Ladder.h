@@ -41,7 +41,7 @@ struct Ladder {
 	std::function<void(MessageWriter&, Player&, const LadderSheet&)> write;
 	/// Whether claims name the step by what it asks for.
 	bool byAmount = false;
-	/// Whether every prize can be taken again on each day.
+	/// Whether every prize can be taken again on each day; such prizes are doubled on weekends.
 	bool daily = false;
 	/// What a claim is answered that comes too early, a second time, or when the activity is over.
 	struct Refusals {

@@ -8,7 +8,7 @@ void addChargeLadders(Game& game);
 void addGoals(Game& game);
 void addDays(Game& game);
 void addSeasons(Game& game);
-void addFunds(Game& game);
+void addFund(Game& game);
 void addSevenDays(Game& game);
 void addRedPackets(Game& game);
 
@@ -19,7 +19,7 @@ void activityModule(Game& game) {
 	addGoals(game);
 	addDays(game);
 	addSeasons(game);
-	addFunds(game);
+	addFund(game);
 	addSevenDays(game);
 	addRedPackets(game);
 	// The list of activities: first those where something waits for the player.
@@ -32,8 +32,10 @@ void activityModule(Game& game) {
 		std::ranges::stable_partition(all, [](const auto& entry) { return std::get<2>(entry); });
 		out.list<"cic">(all);
 	});
-	// What is doubled now: on weekends what the idle battle drops.
-	game.answer(30030, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"h">(0); });
+	// What is doubled now.
+	game.answer(30030, [&](Player&, MessageReader&, MessageWriter& out) {
+		out.list(activityTypes(game), [&](int type) { out.write<"cc">(type, isDoubled(game, type)); });
+	});
 }
 
 } // namespace localserver

@@ -1,12 +1,13 @@
-#include "localserver/activities/Calendar.h"
+#include "localserver/activities/Ladder.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/bag/cards.h"
 #include "localserver/ledger/Ledger.h"
 
 namespace localserver {
 
 namespace {
 
-/// The gifts that follow a player's first top-up, one a day.
+/// The gifts that a player has had for the first top-up: one at once, and one on each of three days.
 struct FirstChargeState {
 	static constexpr const char* name = "firstCharge";
 	std::set<int> taken;
@@ -15,6 +16,9 @@ struct FirstChargeState {
 };
 
 constexpr int type = 33, days = 3, firstGift = 330'002;
+constexpr int topUpGift = 1, monthCard = 6;
+/// What stands for the gift of the first top-up among those that were taken, beside the days.
+constexpr int once = 0;
 
 /// 0 not yet, 1 ready, 2 taken.
 int stateOfDay(Game& game, Player& player, int day) {
@@ -23,9 +27,47 @@ int stateOfDay(Game& game, Player& player, int day) {
 	return !payments.empty() && game.today() >= dayOf(payments.front().time) + day - 1;
 }
 
+/// What a player's first top-up brings, whenever it was.
+void addTopUpGift(Game& game) {
+	auto signOf = [](const Player& player) {
+		return player.state<FirstChargeState>().taken.contains(once) ? Sign::Taken
+		       : player.state<LedgerState>().payments.empty()        ? Sign::NotYet
+		                                                             : Sign::Ready;
+	};
+	static constexpr int gift = 330'001;
+	addActivity(game, {.type = topUpGift, .days = 2, .waits = [signOf](Player& player) {
+		                   return signOf(player) == Sign::Ready;
+	                   }});
+	game.answer(30050, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"iic">(secondsLeft(game, topUpGift), gift, signOf(player));
+	});
+	game.answer(30051, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
+		enum { Done = 1, NotYet = 5, Taken, Over };
+		const Sign sign = signOf(player);
+		out.write<"c">(!runOf(game, topUpGift) ? Over
+		               : sign == Sign::NotYet  ? NotYet
+		               : sign == Sign::Taken   ? Taken
+		                                       : Done);
+		if (!runOf(game, topUpGift) || sign != Sign::Ready) return;
+		player.state<FirstChargeState>().taken.insert(once);
+		give(player, unpack(player, gift, game.chance));
+	});
+}
+
+/// The month card runs from its purchase on.
+void addMonthCard(Game& game) {
+	addActivity(game, {.type = monthCard, .ownTime = [&game](Player& player) {
+		                   constexpr int day = 24 * 3600, zone = 8 * 3600;
+		                   const double end = static_cast<double>(player.state<CardState>().lastDay + 1) * day - zone;
+		                   return std::max(0, static_cast<int>(end - game.now()));
+	                   }});
+}
+
 } // namespace
 
 void addFirstCharge(Game& game) {
+	addTopUpGift(game);
+	addMonthCard(game);
 	// It waits for the player.
 	constexpr int aYear = 365 * 24 * 3600;
 	addActivity(game, {.type = type,
@@ -37,7 +79,8 @@ void addFirstCharge(Game& game) {
 	                       },
 	                   .ownTime =
 	                       [](Player& player) {
-		                       return std::ssize(player.state<FirstChargeState>().taken) < days ? aYear : 0;
+		                       const auto& taken = player.state<FirstChargeState>().taken;
+		                       return std::distance(taken.upper_bound(once), taken.end()) < days ? aYear : 0;
 	                       }});
 	game.answer(30405, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(days);

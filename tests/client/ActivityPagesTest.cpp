@@ -8,6 +8,8 @@
 #include "localserver/recharge/Recharge.h"
 #include "modules/activity/PagePopup.h"
 #include "modules/fight/FightEvents.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/HomeIcons.h"
 #include "tests/client/openActivity.h"
 
 #include <gtest/gtest.h>
@@ -216,7 +218,7 @@ TEST(ActivityPages, TheFundPaysWhoHasGrown) {
 		client.tap("领 取");
 		client.pass(1.5);
 	}
-	EXPECT_EQ(player.golds, before + 5000 + 8000);
+	EXPECT_EQ(player.golds, before + 3000 + 5000);
 	EXPECT_FALSE(client.shows("领 取"));
 }
 
@@ -237,4 +239,19 @@ TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {
 	client.tap("backBtn");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("七天豪礼")) << "the way back leads to the seven days";
+}
+
+TEST(ActivityPages, DailyPrizesAreDoubledOnWeekends) {
+	// A Saturday in China.
+	GameClient client({.clock = 1'700'300'000});
+	auto& player = client.enterReady();
+	openActivity(client, 12);
+	charge(client, player, 1000);
+	openActivity(client, 12);
+	client.tap("领取奖励");
+	client.pass(1);
+	EXPECT_TRUE(localserver::has(player, 61'001, 400)) << "the page tells of 200";
+	fire(HOME_STILL_OPEN);
+	client.pass(1);
+	EXPECT_TRUE(the<mainUI::HomeIcons>().shows(mainUI::HomeIcon::Doubled));
 }

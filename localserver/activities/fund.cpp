@@ -1,25 +1,22 @@
-#include "config/Gift.h"
 #include "core/Edition.h"
+#include "engine/base/Singletons.h"
 #include "localserver/activities/Ladder.h"
 #include "localserver/bag/Bag.h"
-#include "localserver/bag/cards.h"
-#include "localserver/ledger/Ledger.h"
 
 namespace localserver {
 
 namespace {
 
-constexpr int fund = 10, firstTopUp = 1, monthCard = 6;
+constexpr int fund = 10;
 
-/// What is bought once and pays for ever, and what comes once in a player's life.
+/// What a player has of the investment fund, which is bought once and pays for ever.
 struct FundState {
 	static constexpr const char* name = "investment";
-	bool bought = false, firstTopUpTaken = false;
+	bool bought = false;
 	/// The levels, and the numbers of buyers, whose prizes were taken.
 	std::set<int> levels, crowds;
 	void fields(auto&& field) {
 		field("bought", bought);
-		field("firstTopUpTaken", firstTopUpTaken);
 		field("levels", levels);
 		field("crowds", crowds);
 	}
@@ -28,8 +25,9 @@ struct FundState {
 struct Tier {
 	int at, golds;
 };
-constexpr Tier byLevel[] = {{20, 500},   {40, 800},   {60, 1200},  {80, 1500},
-                            {100, 2000}, {130, 2500}, {160, 3000}, {200, 4000}};
+/// Together they pay what the client names as the total.
+constexpr Tier byLevel[] = {{20, 300},   {40, 500},   {60, 788},   {80, 900},
+                            {100, 1200}, {130, 1500}, {160, 1700}, {200, 2000}};
 constexpr Tier byCrowd[] = {{10, 50}, {20, 80}, {30, 100}, {40, 150}, {60, 200}};
 
 int special() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 10 : 1; }
@@ -50,6 +48,8 @@ bool levelIsReady(const Player& player, const Tier& tier) {
 int crowdSign(Game& game, const Player& player, const Tier& tier) {
 	return player.state<FundState>().crowds.contains(tier.at) ? 2 : buyers(game) >= tier.at;
 }
+
+} // namespace
 
 void addFund(Game& game) {
 	addActivity(
@@ -116,50 +116,6 @@ void addFund(Game& game) {
 		player.state<FundState>().crowds.insert(byCrowd[index - 1].at);
 		pay(player, byCrowd[index - 1]);
 	});
-}
-
-/// What a player's first top-up brings, whenever it was.
-void addFirstTopUp(Game& game) {
-	auto signOf = [](const Player& player) {
-		return player.state<FundState>().firstTopUpTaken      ? Sign::Taken
-		       : player.state<LedgerState>().payments.empty() ? Sign::NotYet
-		                                                      : Sign::Ready;
-	};
-	static constexpr int gift = 330'001;
-	addActivity(game, {.type = firstTopUp, .days = 2, .waits = [signOf](Player& player) {
-		                   return signOf(player) == Sign::Ready;
-	                   }});
-	game.answer(30050, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"iic">(secondsLeft(game, firstTopUp), gift, signOf(player));
-	});
-	game.answer(30051, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
-		enum { Done = 1, NotYet = 5, Taken, Over };
-		const Sign sign = signOf(player);
-		out.write<"c">(!runOf(game, firstTopUp) ? Over
-		               : sign == Sign::NotYet   ? NotYet
-		               : sign == Sign::Taken    ? Taken
-		                                        : Done);
-		if (!runOf(game, firstTopUp) || sign != Sign::Ready) return;
-		player.state<FundState>().firstTopUpTaken = true;
-		give(player, unpack(player, gift, game.chance));
-	});
-}
-
-/// The month card runs from its purchase on.
-void addMonthCard(Game& game) {
-	addActivity(game, {.type = monthCard, .ownTime = [&game](Player& player) {
-		                   constexpr int day = 24 * 3600, zone = 8 * 3600;
-		                   const double end = static_cast<double>(player.state<CardState>().lastDay + 1) * day - zone;
-		                   return std::max(0, static_cast<int>(end - game.now()));
-	                   }});
-}
-
-} // namespace
-
-void addFunds(Game& game) {
-	addFund(game);
-	addFirstTopUp(game);
-	addMonthCard(game);
 }
 
 } // namespace localserver
