@@ -226,6 +226,8 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 		helpSomebody(game, guild, *player);
 	} else if (deed <= 90) {
 		strikeBoss(game, guild, *player);
+	} else if (deed <= 94) {
+		feedBeast(guild);
 	}
 }
 

@@ -25,13 +25,8 @@ GuildResult bless(Game& game, Player& player) {
 	auto& life = player.state<GuildLife>();
 	if (life.blessing > game.now()) return BlessedLately;
 	life.blessing = game.now() + blessingPause;
-	auto& beast = guild->beast;
-	earn(player, {.coins = rewardOf(beast)});
-	beast.exp += growth;
-	if (const int need = expFor(beast); need > 0 && beast.exp >= need) {
-		beast.exp -= need;
-		++beast.level;
-	}
+	earn(player, {.coins = rewardOf(guild->beast)});
+	feedBeast(*guild);
 	return Done;
 }
 
@@ -60,6 +55,15 @@ GuildResult ask(Game& game, Player& player) {
 }
 
 } // namespace
+
+void feedBeast(Guild& guild) {
+	auto& beast = guild.beast;
+	beast.exp += growth;
+	if (const int need = expFor(beast); need > 0 && beast.exp >= need) {
+		beast.exp -= need;
+		++beast.level;
+	}
+}
 
 bool endVisit(Game& game, Guild& guild) {
 	if (guild.beast.until == 0 || isThere(game, guild)) return false;

@@ -123,9 +123,9 @@ CaveResult openChest(Game& game, Player& player, int boss, int chest) {
 	if (boss < 1 || std::cmp_greater(boss, cave.life.size()) || chest < 1 || chest > chestsEach) return Failed;
 	if (cave.life[static_cast<size_t>(boss - 1)] > 0) return NotBeaten;
 	auto& opened = cave.chests[boss];
-	if (opened.contains(chest)) return ChestTaken;
 	for (const auto& [number, other] : opened)
 		if (other.opener == player.id) return HadChest;
+	if (opened.contains(chest)) return ChestTaken;
 	constexpr int firstGift = 350'041, gifts = 5;
 	const int best = std::min(gifts - 1, 1 + cave.floor / 2);
 	const int gift = firstGift + game.chance.between(std::max(0, best - 2), best);

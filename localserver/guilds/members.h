@@ -75,6 +75,8 @@ void answerBoxes(Game& game);
 void answerTournament(Game& game);
 void answerCave(Game& game);
 
+/// A blessing lets the beast grow.
+void feedBeast(Guild& guild);
 /// The beast goes when its time is over; returns whether it has just gone.
 bool endVisit(Game& game, Guild& guild);
 /// Calls the players whose guilds will fight soon.

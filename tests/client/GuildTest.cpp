@@ -349,7 +349,9 @@ TEST_F(Guilds, ClearTheCave) {
 	EXPECT_EQ(player.golds, 950);
 	client.tap("缠香");
 	client.pass(0.5);
-	client.tap("挑 战");
+	// However often one taps, it takes one try.
+	const int tries = controller().model.guildBossInfo->times;
+	for (int tap = 0; tap < 2; ++tap) client.tap("挑 战");
 	client.pass(3);
 	client.savePicture("a fight");
 	client.tap("跳 过");
@@ -358,6 +360,7 @@ TEST_F(Guilds, ClearTheCave) {
 	EXPECT_FALSE(client.shows("挑战BOSS"));
 	client.tap("closeBtn");
 	client.pass(0.5);
+	EXPECT_EQ(controller().model.guildBossInfo->times, tries - 1);
 	client.tap("伤害排行");
 	client.pass(1);
 	client.savePicture("ranking");
@@ -370,11 +373,9 @@ TEST_F(Guilds, ClearTheCave) {
 	client.tap("缠香");
 	client.pass(0.5);
 	client.savePicture("the boss");
+	// So little life may end with the first strike.
 	client.tap("挑 战");
-	client.waitForText("跳 过");
-	client.pass(1);
-	client.tap("跳 过");
-	client.waitForText("最后一击！");
+	client.waitForText("最后一击！", 60);
 	client.pass(1);
 	client.savePicture("the last strike");
 	client.tap("closeBtn");
@@ -383,8 +384,11 @@ TEST_F(Guilds, ClearTheCave) {
 	client.tap("缠香");
 	client.waitForText("未开启");
 	client.pass(0.5);
+	auto count = [&](const std::string& text) { return std::ranges::count(client.texts(), text, &Driver::Text::text); };
+	const auto closed = count("未开启");
 	client.tap("未开启");
-	client.waitFor([&] { return client.shows(player.name) && guild.cave.chests[1].size() == 1; }, "a chest is open");
+	client.waitFor([&] { return count("未开启") == closed - 1; }, "a chest is open");
+	EXPECT_EQ(guild.cave.chests[1].size(), 1u);
 	client.pass(0.5);
 	client.savePicture("a chest");
 	client.tap("未开启");

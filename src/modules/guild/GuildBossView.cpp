@@ -38,7 +38,10 @@ GuildBossView::GuildBossView()
 			the<GuildController>().request18033();
 	});
 	listen(GuildEventType::GUILD_BOSS_INFO, [this] {
-		if (isShown()) refresh();
+		if (!isShown()) return;
+		const bool wasThere = find("there")->visible();
+		refresh();
+		if (!wasThere && find("there")->visible()) find<guardian::GuardianFigure>("figure")->rejoice();
 	});
 	listen(GuildEventType::GUILD_BOSS_BLESSED, [this] {
 		if (!isShown()) return;

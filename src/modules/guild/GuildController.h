@@ -133,11 +133,12 @@ public:
 	void request18101(int set);
 	void request18102() { AskGame(18102); }
 	void request18103(int boss) { AskGame<"c">(18103, boss); }
-	/// Opens a chest of a boss.
-	void request18104(int boss, int chest);
+	/// Opens a chest of a boss; returns whether that was asked for. Nothing is while another one is being opened.
+	bool request18104(int boss, int chest);
 	/// Buys a try.
 	void request18105();
-	void request18106(int boss) { SendFmtToGame<"c">(18106, boss); }
+	/// Strikes a boss. However often the player taps, that takes one try.
+	void request18106(int boss);
 
 	// ---- Treasure boxes ----
 	void request18200() { AskGame(18200); }
@@ -219,7 +220,7 @@ private:
 	SeenPrices<std::monostate> skills, boxes;
 	Pending<GuildTeamFightVo> matches;
 	Pending<RoleDuel> duels;
-	Pending<int> settings, chests;
+	Pending<int> settings, chests, strikes;
 	Pending<guildBox::GuildBoxFindEntry> unlocked;
 	Pending<BoxOperation> operations;
 };

@@ -1,6 +1,7 @@
 #include "modules/guild/GuildPeopleView.h"
 
 #include "common/Alert.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildOperateView.h"
@@ -17,6 +18,7 @@ GuildPeopleView::GuildPeopleView()
 		Alert::getInstance().showAlert({.content = std::string(guild_lang["content13"]),
 		                                .confirm = [] { the<GuildController>().request18012(); }});
 	});
+	onTap("newsBtn", [] { tell(other_lang["levelContent2"]); });
 	onTap("settingBtn", [] { open<GuildSettingView>(); });
 	listen(GuildEventType::GUILD_PEOPLE_LIST, [this] {
 		if (isShown()) showPeople();

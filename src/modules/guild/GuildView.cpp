@@ -51,6 +51,7 @@ GuildView::GuildView()
 	listen(GuildEventType::GUILD_LIST_SHOW, [this] { showList(); });
 	listen(GuildEventType::GUILD_VIEW, [this] {
 		showGuild();
+		if (isShown()) askForNews();
 		if (isShown() && index > 0) btnHandler(std::exchange(index, 0));
 	});
 	listen(GuildEventType::GUILD_SETTING, [this] { showGuild(); });
@@ -77,7 +78,12 @@ void GuildView::onEnter() {
 	showGuild();
 	showBeast();
 	controller().request18004();
-	if (!controller().model.guildVo) return;
+	asked = false;
+	askForNews();
+}
+
+void GuildView::askForNews() {
+	if (!controller().model.guildVo || std::exchange(asked, true)) return;
 	controller().requestBoxes();
 	if (role::ownLevel() >= openLv_lang.number("guildBossMain")) controller().request18100();
 }

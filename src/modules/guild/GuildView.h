@@ -21,8 +21,11 @@ private:
 	void showBeast();
 	void btnHandler(int button);
 	void pressBeast();
+	/// Asks once for what may wait behind the tiles, as soon as the player has a guild.
+	void askForNews();
 
 	int index = 0;
+	bool asked = false;
 	Ref<GuildListView> list;
 };
 

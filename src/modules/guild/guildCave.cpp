@@ -84,8 +84,10 @@ void GuildController::response18103() {
 	fire(GuildEventType::GUILD_BOSS_BOX_UPDATE, rows);
 }
 
-void GuildController::request18104(int boss, int chest) {
-	if (SendFmtToGame<"cc">(18104, boss, chest)) chests.add(boss);
+bool GuildController::request18104(int boss, int chest) {
+	if (chests.waits() || !SendFmtToGame<"cc">(18104, boss, chest)) return false;
+	chests.add(boss);
+	return true;
 }
 
 void GuildController::response18104() {
@@ -111,7 +113,12 @@ void GuildController::response18105() {
 	fire(GuildEventType::GUILD_BOSS_TIMES_UPDATE);
 }
 
+void GuildController::request18106(int boss) {
+	if (!strikes.waits() && SendFmtToGame<"c">(18106, boss)) strikes.add(boss);
+}
+
 void GuildController::response18106() {
+	strikes.take();
 	const int code = ReadFmt<"c">();
 	if (code != success) {
 		tellResult(code);

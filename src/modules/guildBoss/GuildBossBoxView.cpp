@@ -59,9 +59,7 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	}
 	UITools::initListTap(cell.shared_from_this(), find("chests"), [this, chest] {
-		if (chest.state != 0) return;
-		tapped = chest.index;
-		the<guild::GuildController>().request18104(boss, chest.index);
+		if (chest.state == 0 && the<guild::GuildController>().request18104(boss, chest.index)) tapped = chest.index;
 	});
 }
 
