@@ -161,8 +161,8 @@ ContestTime contestTime(const Game& game) {
 	return {.stage = contestStages, .over = true};
 }
 
-ContestState& contestOf(Game& game) {
-	auto& state = game.state<ContestState>();
+GuildContests& contestOf(Game& game) {
+	auto& state = game.state<GuildContests>();
 	const auto [week, since] = weekAt(game.now());
 	if (state.now.week != week) {
 		if (state.now.week == week - 1) {

@@ -83,7 +83,7 @@ struct ContestTime {
 ContestTime contestTime(const Game& game);
 
 /// The tournament of this week, and the one before; stages whose time has come have been fought.
-struct ContestState {
+struct GuildContests {
 	static constexpr const char* name = "guildContest";
 	Contest now, former;
 	/// The week and the stage for which the players were called last.
@@ -95,6 +95,6 @@ struct ContestState {
 		field("called", called);
 	}
 };
-ContestState& contestOf(Game& game);
+GuildContests& contestOf(Game& game);
 
 } // namespace localserver

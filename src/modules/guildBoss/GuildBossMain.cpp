@@ -95,7 +95,9 @@ void GuildBossMain::revealAwake() {
 	auto awake = std::ranges::find(bosses, GuildBossEntry::Awake, &GuildBossEntry::state);
 	const auto place = static_cast<size_t>(awake - bosses.begin());
 	if (place >= std::min(bosses.size(), items.size())) return;
-	floor->scrollTo({items[place]->position().x - root->size().width / 2, 0}, 0.6);
+	// The chests of the one before stay in sight.
+	constexpr float awakeAt = 430;
+	floor->scrollTo({items[place]->position().x - awakeAt, 0}, 0.6);
 }
 
 void GuildBossMain::buy() {
