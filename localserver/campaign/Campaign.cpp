@@ -63,6 +63,7 @@ namespace {
 
 BattleReport nextBattle(Game& game, Player& player) {
 	auto& state = player.state<CampaignState>();
+	const double asked = std::exchange(state.asked, game.now());
 	if (auto announced = std::exchange(state.announced, nullptr)) return announced();
 
 	constexpr int pause = 5;
@@ -72,7 +73,7 @@ BattleReport nextBattle(Game& game, Player& player) {
 	constexpr double tolerance = 1;
 	double left = state.fought + secondsPerFight(player.scene) - tolerance - game.now();
 	if (left > 0 && left <= secondsPerFight(player.scene)) return {.interval = static_cast<int>(std::ceil(left))};
-	tellOfAway(game, player);
+	tellOfAway(game, player, std::max(asked, state.fought));
 	perhapsPlunder(game, player);
 	state.fought = game.now();
 	BattleReport report = fight(teamOf(player), wildOnes(player.scene, game.chance), game.chance);

@@ -13,8 +13,8 @@ struct CampaignState {
 	static constexpr const char* name = "campaign";
 	/// The latest map whose boss it has beaten.
 	int beaten = 99;
-	/// When its latest idle battle began.
-	double fought = 0;
+	/// When its latest idle battle began, and when it last asked for any battle.
+	double fought = 0, asked = 0;
 	/// The day of its latest quick battle, and how many it has had then.
 	int quickDay = 0, quickBattles = 0;
 	/// Decides the next battle in place of an idle one. It ends with the server.
@@ -25,6 +25,7 @@ struct CampaignState {
 	void fields(auto&& field) {
 		field("beaten", beaten);
 		field("fought", fought);
+		field("asked", asked);
 		field("quickDay", quickDay);
 		field("quickBattles", quickBattles);
 	}

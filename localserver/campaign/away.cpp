@@ -62,11 +62,10 @@ int price(int had) { return 20 + 10 * had; }
 
 } // namespace
 
-void tellOfAway(Game& game, Player& player) {
+void tellOfAway(Game& game, Player& player, double since) {
 	constexpr int shortest = 5 * minute, longest = 24 * hour;
-	double fought = player.state<CampaignState>().fought;
-	if (fought == 0 || game.now() - fought < shortest) return;
-	fightFor(game, player, static_cast<int>(std::min<double>(game.now() - fought, longest)), Summary::Away);
+	if (since == 0 || game.now() - since < shortest) return;
+	fightFor(game, player, static_cast<int>(std::min<double>(game.now() - since, longest)), Summary::Away);
 }
 
 void answerQuickBattles(Game& game) {

@@ -65,12 +65,12 @@ TEST(Role, FollowsWhatTheServerTells) {
 	EXPECT_EQ(mainRole()->level, 13);
 	EXPECT_EQ(mainRole()->current_exp, 7u);
 	client.pass(1);
-	EXPECT_GT(mainRole()->att, attack);
 	EXPECT_EQ(mainRole()->turn_lv, 13);
-	EXPECT_EQ(mainRole()->max_exp, localserver::expForNextLevel(13));
 	EXPECT_FALSE(client.shows("攻击+")) << "it is celebrated when the battle has ended";
 	roles.playLevelUp();
 	client.waitForText("攻击+");
+	EXPECT_GT(mainRole()->att, attack);
+	EXPECT_EQ(mainRole()->max_exp, localserver::expForNextLevel(13));
 	client.pass(1.2);
 	client.savePicture("a new level");
 	int records = changes.role;

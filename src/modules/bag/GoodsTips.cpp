@@ -13,21 +13,21 @@ namespace mirevale::bag {
 /// A button: for which pieces it shows, and what it does.
 struct GoodsTips::Action {
 	const char* button;
-	bool (*shows)(const GoodsVo&);
+	bool (*shows)(const GoodsTips&);
 	void (*act)(GoodsTips&);
 };
 
 const GoodsTips::Action GoodsTips::actions[] = {
-    {"wearBtn", [](auto& item) { return item.location == LOCATION_BAG && (item.fashion || wearer(item) != 0); },
+    {"wearBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG && (tips.item.fashion || tips.wearer() != 0); },
      [](auto& tips) { tips.wear(); }},
     {"strengthBtn", [](auto&) { return true; },
      [](auto& tips) { tips.openFeature(tips.item.fashion ? "fashionStrength" : "equipStrength"); }},
-    {"washBtn", [](auto& item) { return !item.fashion; }, [](auto& tips) { tips.wash(); }},
-    {"evolveBtn", [](auto& item) { return item.fashion; }, [](auto& tips) { tips.openFeature("fashionEvolve"); }},
-    {"refineBtn", [](auto& item) { return item.level >= 80; }, [](auto& tips) { tips.openFeature("equipRefine"); }},
-    {"godEatBtn", [](auto& item) { return item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodEat"); }},
-    {"godPassBtn", [](auto& item) { return item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodPass"); }},
-    {"sellBtn", [](auto& item) { return item.location == LOCATION_BAG; }, [](auto& tips) { tips.sell(); }},
+    {"washBtn", [](auto& tips) { return !tips.item.fashion; }, [](auto& tips) { tips.wash(); }},
+    {"evolveBtn", [](auto& tips) { return tips.item.fashion; }, [](auto& tips) { tips.openFeature("fashionEvolve"); }},
+    {"refineBtn", [](auto& tips) { return tips.item.level >= 80; }, [](auto& tips) { tips.openFeature("equipRefine"); }},
+    {"godEatBtn", [](auto& tips) { return tips.item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodEat"); }},
+    {"godPassBtn", [](auto& tips) { return tips.item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodPass"); }},
+    {"sellBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG; }, [](auto& tips) { tips.sell(); }},
 };
 
 GoodsTips::GoodsTips()
@@ -39,7 +39,8 @@ GoodsTips::GoodsTips()
 	});
 }
 
-void GoodsTips::setInfo(const GoodsVo& newItem, ItemLocation location) {
+void GoodsTips::setInfo(const GoodsVo& newItem, ItemLocation location, int newPosition) {
+	position = newPosition;
 	item = newItem;
 	own = location != LOCATION_OTHER_ROLE;
 }
@@ -61,7 +62,7 @@ void GoodsTips::update() {
 	std::vector<Ref<Node>> shown;
 	for (const auto& action : actions) {
 		auto button = find(action.button);
-		button->setVisible(action.shows(item));
+		button->setVisible(action.shows(*this));
 		if (button->visible()) shown.push_back(button);
 	}
 	constexpr size_t columns = 3;
@@ -82,12 +83,13 @@ void GoodsTips::update() {
 
 void GoodsTips::openFeature(const char* feature) { the<Features>().open(feature, item.id); }
 
-int GoodsTips::wearer(const GoodsVo& piece) {
+int GoodsTips::wearer() const {
+	if (position > 0) return position;
 	int best = 0, gain = 0;
 	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list) {
-		const auto* worn = BagController::getInstance().model.getPetEquip(piece.subtype, pet.pet_pos);
-		int more = piece.fight_num - (worn ? worn->fight_num : 0);
-		if (more > gain && BagUtils::fitsLevel(piece)) std::tie(best, gain) = std::tie(pet.pet_pos, more);
+		const auto* worn = BagController::getInstance().model.getPetEquip(item.subtype, pet.pet_pos);
+		int more = item.fight_num - (worn ? worn->fight_num : 0);
+		if (more > gain && BagUtils::fitsLevel(item)) std::tie(best, gain) = std::tie(pet.pet_pos, more);
 	}
 	return best;
 }
@@ -96,7 +98,7 @@ void GoodsTips::wear() {
 	if (item.fashion)
 		BagController::getInstance().request16000({item});
 	else
-		pet::PetController::getInstance().request50003(wearer(item), {{item.id, item.server_id, item.plat_id}});
+		pet::PetController::getInstance().request50003(wearer(), {{item.id, item.server_id, item.plat_id}});
 }
 
 void GoodsTips::wash() {

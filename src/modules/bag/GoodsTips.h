@@ -16,7 +16,8 @@ class GoodsTips : public PopupView {
 public:
 	GoodsTips();
 
-	void setInfo(const GoodsVo& newItem, ItemLocation location = LOCATION_BAG);
+	/// It is put on the pet at a fight position, or else on the one that gains most.
+	void setInfo(const GoodsVo& newItem, ItemLocation location = LOCATION_BAG, int position = 0);
 	void onEnter() override;
 
 private:
@@ -25,8 +26,8 @@ private:
 
 	void update();
 	void openFeature(const char* feature);
-	/// Where the pet fights that gains most by a piece; 0 when none does.
-	static int wearer(const GoodsVo& piece);
+	/// Where the pet fights that is to wear the piece; 0 when none would gain by it.
+	int wearer() const;
 	void wear();
 	void wash();
 	void sell();
@@ -34,6 +35,7 @@ private:
 	Ref<GoodsInfo> info;
 	GoodsVo item;
 	bool own = true;
+	int position = 0;
 };
 
 } // namespace mirevale::bag

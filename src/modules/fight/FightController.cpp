@@ -14,6 +14,7 @@
 #include "modules/fight/FightSettingsView.h"
 #include "modules/fight/FightUtils.h"
 #include "modules/fight/FightView.h"
+#include "modules/mainUI/HomeEvents.h"
 #include "modules/role/RoleController.h"
 
 #include <cmath>
@@ -43,6 +44,10 @@ FightController::FightController()
 		constexpr int chat = 1;
 		place == chat ? openChat() : onEnter();
 	});
+	// What came before the player did.
+	listen(HOME_OPENED, [this](bool) {
+		if (fastReport) showSummary();
+	});
 }
 
 FightController::~FightController() { clock->remove(); }
@@ -59,7 +64,6 @@ void FightController::init() {
 	// The campaign tells how long the battles take.
 	AskGame(12001);
 	request20001();
-	if (fastReport) showSummary();
 }
 
 void FightController::request20001() {
@@ -109,8 +113,7 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	if (victory) {
 		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
 		if (!rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
-	} else if (view.isShown()) {
-		// Whoever is busy elsewhere needn't be told about every lost battle.
+	} else {
 		FailView::getInstance().setInfo();
 	}
 }

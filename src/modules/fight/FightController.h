@@ -84,7 +84,7 @@ private:
 	/// When the present battle came.
 	double began = 0;
 	bool running = false;
-	/// A summary that came before the battle.
+	/// A summary that came before the player had entered the game.
 	std::optional<FightSummary> fastReport;
 	/// Diamonds for two hours of battles at once.
 	SeenPrices<int> quickPrice;

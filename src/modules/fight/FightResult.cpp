@@ -51,6 +51,7 @@ FightResult::FightResult()
 
 void FightResult::close() {
 	onExit();
+	fire(GlobalEventType::FIGHT_REPORT_READ);
 	if (offline) fire(GlobalEventType::OFFLINE_REPORT_READ);
 }
 

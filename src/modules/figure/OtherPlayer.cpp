@@ -34,7 +34,8 @@ void OtherPlayer::read(engine::MessageReader& message) {
 	std::tie(a_def, m_def, dot, crit, hit, ten, speed, fight_num) = message.read<"iiiiiiii">();
 	equip_list = readEquipment(message);
 	std::tie(vip_level, magic_jewel_lv) = message.read<"cc">();
-	for (auto [pet, server, platform, type] : message.list<"ihhi">()) petVoList.insert({pet, type});
+	// The keys of its pets come again with the pets.
+	message.list<"ihhi">();
 	std::tie(isCross, fashion_type) = message.read<"cc">();
 	uid = role::RoleUtils::uniqueId(id, server_id, plat_id);
 }

@@ -6,7 +6,6 @@
 #include "modules/role/RoleVo.h"
 
 #include <optional>
-#include <set>
 
 namespace mirevale::figure {
 
@@ -32,13 +31,6 @@ struct OtherPlayer : role::RoleVo {
 	int magic_jewel_lv = 0;
 	/// Whether it plays on another server.
 	bool isCross = false;
-
-	/// The ids of its pets with their types.
-	std::set<std::pair<int, int>> petVoList;
-	/// Whether pets that have come are this player's.
-	bool owns(const std::vector<OtherPet>& some) const {
-		return some.empty() || petVoList.contains({some[0].pet_id, some[0].pet_typeId});
-	}
 
 	/// The team; empty until it has come.
 	std::vector<OtherPet> pets;

@@ -33,15 +33,24 @@ void OthersController::response13004() {
 	askedId = 0;
 	player = std::move(card);
 	open<OthersInfo>();
-	AskGame<"ihh">(player.isCross ? 38010 : 13005, player.id, player.server_id, player.plat_id);
+	askTeam();
+}
+
+void OthersController::askTeam() {
+	teams.ask<"k">(player.key(), player.isCross ? 38010 : 13005, player.key());
+}
+
+void OthersController::onReconnect() {
+	if (the<OthersInfo>().isShown()) askTeam();
 }
 
 void OthersController::response13005() {
+	const auto owner = teams.take();
 	auto pets = ReadList<OtherPet>();
 	std::optional<guardian::GuardianVo> guardian;
 	if (ReadFmt<"h">() == 1) guardian = the<GameNet>().message().read<guardian::GuardianVo>();
-	// The answer doesn't say whose they are, and may be late.
-	if (!player.owns(pets)) return;
+	// It may be late.
+	if (owner != player.key()) return;
 	player.pets = std::move(pets);
 	player.guardian = std::move(guardian);
 	fire(OTHER_PETS);

@@ -16,6 +16,7 @@ inline constexpr EventId<> OTHER_PETS;
 class OthersController : public Controller<OthersController> {
 public:
 	OthersController();
+	void onReconnect() override;
 
 	/// The player that is looked at, or was last.
 	OtherPlayer player;
@@ -25,10 +26,14 @@ public:
 private:
 	void response13004();
 	void response13005();
+	/// Asks for the team of the player that is looked at.
+	void askTeam();
 
 	/// Who was asked for, or 0, and on which screen: a player who has gone on meanwhile is left alone.
 	int askedId = 0;
 	const BaseView* askedFrom = nullptr;
+	/// Whose teams were asked for.
+	Pending<Key> teams;
 };
 
 } // namespace mirevale::figure

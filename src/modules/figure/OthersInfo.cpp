@@ -170,6 +170,8 @@ void OthersInfo::choose(int entry) {
 	if (const auto* chosen = pet()) {
 		auto& controller = pet::PetController::getInstance();
 		const auto& owner = player();
+		// Pets of two players may have the same number.
+		controller.model.others_run_list.erase(chosen->pet_id);
 		if (owner.isCross)
 			controller.request38012(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
 		else

@@ -30,6 +30,8 @@ FirstPlayController::FirstPlayController()
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { happened("level up"); });
+	// It may have told of a level that was reached meanwhile.
+	listen(GlobalEventType::FIGHT_REPORT_READ, [this] { happened("level up"); });
 	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
 }
 
@@ -44,7 +46,7 @@ void FirstPlayController::onEnter() {
 		int next = progress().next(guide);
 		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes ? longAgo : never});
 	}
-	the<Display>().UI_UP_GROUP->add(clock);
+	the<Display>().AIR_GROUP->add(clock);
 	the<Display>().MENU_GROUP->add(finger, 1);
 	finger->setVisible(false);
 	// The player arrives first.

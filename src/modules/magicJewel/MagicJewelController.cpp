@@ -69,7 +69,7 @@ void MagicJewelController::onReconnect() {
 
 void MagicJewelController::response37000() {
 	record = the<GameNet>().message().read<MagicJewelVo>();
-	ready = !the<GameNet>().isWaiting(askedBehind, askedLast);
+	ready = true;
 	the<Marks>().light("jewel_free", record->freeTimes > 0 && isOpen());
 	fire(JEWEL_UPDATE);
 }
@@ -125,7 +125,9 @@ void MagicJewelController::spend(const MessageWriter& message) {
 }
 
 bool MagicJewelController::isReady() {
-	if (!ready && !the<GameNet>().isWaiting(askedBehind, askedLast)) reload();
+	// The bag and the record come in any order.
+	if (the<GameNet>().isWaiting(askedBehind, askedLast)) return false;
+	if (!ready) reload();
 	return ready;
 }
 

@@ -1,6 +1,7 @@
 #include "modules/mail/MailVo.h"
 
 #include "utils/utils.h"
+#include "utils/wholeNumber.h"
 
 #include <limits>
 
@@ -17,14 +18,14 @@ std::optional<MailVo::Attacker> takeRevengeTag(std::string& text) {
 	size_t begin = text.rfind(tag, end - tag.size());
 	if (begin == text.npos) return std::nullopt;
 	auto numbers = Split(std::string_view(text).substr(begin + tag.size(), end - begin - tag.size()), ",");
-	constexpr int64_t most = std::numeric_limits<int16_t>::max();
 	if (numbers.size() != 3) return std::nullopt;
-	int64_t id = toNumber(numbers[0]), server = toNumber(numbers[1]), platform = toNumber(numbers[2]);
-	if (id <= 0 || id > std::numeric_limits<int>::max() || server <= 0 || server > most || platform <= 0 ||
-	    platform > most)
-		return std::nullopt;
+	constexpr int64_t most = std::numeric_limits<int16_t>::max();
+	auto id = wholeNumber(numbers[0], std::numeric_limits<int>::max()), server = wholeNumber(numbers[1], most),
+	     platform = wholeNumber(numbers[2], most);
+	// A server or a platform may have the number 0.
+	if (!id || *id == 0 || !server || !platform) return std::nullopt;
 	text.resize(begin);
-	return MailVo::Attacker{static_cast<int>(id), static_cast<int>(server), static_cast<int>(platform)};
+	return MailVo::Attacker{static_cast<int>(*id), static_cast<int>(*server), static_cast<int>(*platform)};
 }
 
 } // namespace

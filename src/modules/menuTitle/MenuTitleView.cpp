@@ -48,9 +48,6 @@ void MenuTitleView::follow(ScreenFrame::Bar bar) {
 	root->setVisible(bar != ScreenFrame::None);
 	const bool full = bar == ScreenFrame::Full;
 	find("Panel_2")->setVisible(full);
-	// Other screens have help of their own.
-	find("btn_help")->setVisible(full);
-	find("money")->setPosition(full ? 166 : 230, 0);
 	auto glow = find("glow");
 	glow->stopActions();
 	glow->setOpacity(0);

@@ -68,6 +68,8 @@ void RoleController::response13001() {
 	model.mainRole = std::move(role);
 
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
+	growth.known = true;
+	tellGrowth();
 	fire(GlobalEventType::FIGURE_UPDATE);
 }
 
@@ -98,8 +100,7 @@ void RoleController::response13002() {
 	if (!role) return;
 	if (gained > 0) {
 		if (!beforeLevelUp) beforeLevelUp = *role;
-		// What else the level has changed comes with the role itself.
-		request13001();
+		role->turn_lv += level - role->level;
 		role->level = level;
 	}
 	role->current_exp = experience;
@@ -112,15 +113,24 @@ void RoleController::response13002() {
 
 void RoleController::playLevelUp() {
 	if (!beforeLevelUp) return;
+	// What else the level has changed comes with the role itself.
+	growth = {.before = *std::exchange(beforeLevelUp, std::nullopt)};
+	request13001();
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
 	light->run(sequence(delay(shining), removeSelf()));
-	afterEntry->after(shining, [this, before = *std::exchange(beforeLevelUp, std::nullopt)] {
-		compareProp(before, *model.mainRole);
+	afterEntry->after(shining, [this] {
+		growth.shone = true;
+		tellGrowth();
 	});
 	light->setScale(2);
 	light->setPosition(310, 568);
 	constexpr int aboveAll = 100;
 	the<Display>().UI_UP_GROUP->add(light, aboveAll);
+}
+
+void RoleController::tellGrowth() {
+	if (!growth.before || !growth.known || !growth.shone) return;
+	compareProp(*std::exchange(growth.before, std::nullopt), *model.mainRole);
 }
 
 void RoleController::compareProp(const RoleVo& before, const RoleVo& now) {

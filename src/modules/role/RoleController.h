@@ -83,6 +83,12 @@ private:
 	bool oneTimeSign = false;
 	/// The role as it was before the levels that still have to be shown.
 	std::optional<RoleVo> beforeLevelUp;
+	/// What the latest levels have changed is told when their light has shone and the new record is there.
+	struct Growth {
+		std::optional<RoleVo> before = {};
+		bool known = false, shone = false;
+	} growth;
+	void tellGrowth();
 	int c_map = 0;
 	Pending<std::vector<int>> savedSettings;
 	/// They carry the timers.
