@@ -95,7 +95,7 @@ void duel(Game& game) {
 		int id = able[static_cast<size_t>(game.chance.between(0, static_cast<int>(able.size()) - 1))];
 		for (int one : able)
 			if (const auto* player = game.people.find(one);
-			    player && !player->invented && game.chance.between(1, 4) == 1)
+			    player && !player->invented && game.chance.between(1, 8) == 1)
 				id = one;
 		duel.ids[side] = id;
 		duel.before[side] = state.fighters[id].health;

@@ -133,6 +133,8 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 	EXPECT_TRUE(client.shows("最后击杀"));
 	// For the place, and for the last blow.
 	EXPECT_GE(client.player.state<localserver::MailState>().mails.size(), boss.killer == client.player.id ? 3u : 2u);
+	client.open("teamFight");
+	EXPECT_FALSE(client.shows("进行中")) << "beaten before its time";
 }
 
 TEST(Challenges, TheTowerIsClimbedSweptAndReset) {

@@ -7,8 +7,11 @@ namespace mirevale::teamFight {
 
 namespace {
 
+using mainUI::HomeIcon;
+
 constexpr std::string_view everyDay = "1234567";
-constexpr Hours teams[] = {{everyDay, 16, 16.5}, {everyDay, 21, 21.5}};
+// Twelve rounds, and then they are over.
+constexpr Hours teams[] = {{everyDay, 16, 16.14}, {everyDay, 21, 21.14}};
 constexpr Hours boss[] = {{everyDay, 12, 12.5}, {everyDay, 18, 18.5}};
 constexpr Hours pool[] = {{"7", 20, 22}};
 constexpr Hours guilds[] = {{"2345", 19, 20}};
@@ -17,13 +20,13 @@ constexpr Hours armies[] = {{"246", 20, 21}};
 
 constexpr Mode all[] = {
     {1, "组队战斗", "teamBattle", 101, false, teams},
-    {2, "世界BOSS", "worldBoss", 107, true, boss},
+    {2, "世界BOSS", "worldBoss", 107, true, boss, HomeIcon::WorldBoss},
     {3, "宝船远航", "escortGoods", 103, true},
     {4, "奖池大乐透", "reward", 109, true, pool},
     {5, "精灵试炼", "perPet", 108, true},
     {6, "公会争霸赛", "guildTeamFight", 106, true, guilds},
     {7, "巅峰之塔", "peakArena", 102, false, ladder},
-    {8, "两军对决", "tianGong", 105, false, armies},
+    {8, "两军对决", "tianGong", 105, false, armies, HomeIcon::TwoArmies},
     {9, "跨服积分赛", "kuafujifensai", 100},
     {10, "潮露消消乐", "sanxiao", 104},
     {11, "神兽迷雾", "mazeMap", 101},

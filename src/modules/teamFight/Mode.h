@@ -1,5 +1,8 @@
 #pragma once
 
+#include "modules/mainUI/HomeIcons.h"
+
+#include <optional>
 #include <span>
 #include <string_view>
 
@@ -22,6 +25,8 @@ struct Mode {
 	bool inReview = false;
 	/// Empty for one that has no hours.
 	std::span<const Hours> hours = {};
+	/// Stands at home for as long as it really runs, when it can end before its hours do.
+	std::optional<mainUI::HomeIcon> icon = {};
 
 	/// Whether it runs at a moment, told in seconds since 1970.
 	bool runs(double time) const;

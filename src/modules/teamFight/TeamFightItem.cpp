@@ -31,8 +31,6 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 }
 
 void TeamFightItem::enter() {
-	if (mode.index == rewardPool && !mode.runs(the<Clock>().now()))
-		return tell(fmt::format("{}开启", worldBoss_lang.list("content9")[mode.index]));
 	the<Features>().open(mode.feature);
 }
 
@@ -42,7 +40,8 @@ void TeamFightItem::refresh() {
 	const bool tooYoung = mode.index == rewardPool && role && role->level < poolLevel;
 	find<Label>("hours")->setText(tooYoung ? formatText(other_lang["levelContent1"], poolLevel)
 	                                       : std::string(worldBoss_lang.list("content9")[mode.index]));
-	find("runs")->setVisible(mode.runs(the<Clock>().now()));
+	find("runs")->setVisible(mode.runs(the<Clock>().now()) &&
+	                         (!mode.icon || the<mainUI::HomeIcons>().shows(*mode.icon)));
 	if (mode.index != worldBoss) return;
 	const auto& boss = the<worldBoss::WorldBossController>().model.bossVo;
 	find<CheckBox>("autoBox")->setChecked(boss && boss->autoJoin == 1);

@@ -16,7 +16,7 @@ public:
 	void refresh();
 
 private:
-	/// Opens the challenge; the reward pool says when it does.
+	/// Opens the challenge, which says by itself when the player has to wait.
 	void enter();
 	/// The box of the world boss that has the player join by itself.
 	void chooseAutoJoin(bool join);

@@ -1,6 +1,10 @@
 #include "modules/worldBoss/WorldBossRankView.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/countDown.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "language/Texts.h"
 #include "modules/worldBoss/WorldBossController.h"
 #include "modules/worldBoss/WorldBossEvents.h"
@@ -19,12 +23,23 @@ WorldBossRankView::WorldBossRankView()
 		if (the<WorldBossView>().isShown() && !(boss && boss->isUp())) back();
 	});
 	listen(WORLD_BOSS_ATT_LIST, [this] { showRank(); });
+	listen(WORLD_BOSS_INFO, [this] { showStanding(); });
 }
 
 void WorldBossRankView::onEnter() {
 	ScreenView::onEnter();
 	showRank();
+	showStanding();
 	the<WorldBossController>().request31001();
+	the<WorldBossController>().request31000();
+}
+
+void WorldBossRankView::showStanding() {
+	const auto& boss = the<WorldBossController>().model.bossVo;
+	const bool waits = boss && boss->openTime > 0, struck = boss && boss->myRank > 0;
+	find("next")->setVisible(waits);
+	if (waits) countDown(*find<Label>("next"), boss->openTime, {.before = "距离下一次翻身 "});
+	setText("own", struck ? fmt::format("我的排名：{}", boss->myRank) : "");
 }
 
 void WorldBossRankView::showRank() {
@@ -32,6 +47,16 @@ void WorldBossRankView::showRank() {
 	const bool killed = !model.killer.empty();
 	setText("killer", killed ? model.killer : std::string(worldBoss_lang["content3"]));
 	setText("killed", std::string(worldBoss_lang.list("content7")[killed ? 2 : 1]));
+
+	if (isShown() && killed && model.killer != celebrated) {
+		constexpr Vec2 medal{76, 75};
+		lightBurst(*find("header"), medal, 2);
+		auto sparks = sparkBurst();
+		sparks->setPosition(medal);
+		find("header")->add(sparks);
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	}
+	celebrated = model.killer;
 
 	constexpr size_t most = 20;
 	std::vector<rank::Ranked> ranking;

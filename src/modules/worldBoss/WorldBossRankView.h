@@ -14,8 +14,12 @@ public:
 
 private:
 	void showRank();
+	/// Shows the player's own place, and when the boss comes again.
+	void showStanding();
 
 	rank::PlayerList players;
+	/// Whose last blow the player has already seen shine.
+	std::string celebrated;
 };
 
 } // namespace mirevale::worldBoss

@@ -136,7 +136,8 @@ void WorldBossView::showCount() {
 	label->setText(rests                     ? std::string(worldBoss_lang["content8"])
 	               : state == State::Waiting ? formatDownTime(count)
 	                                         : std::to_string(count));
-	find("waits")->setVisible(state == State::Waiting && boss());
+	find("waits")->setVisible(!rests && boss());
+	setText("waits", state == State::Waiting ? "距离下一次翻身" : "距离下次自动出手");
 }
 
 void WorldBossView::tick() {
