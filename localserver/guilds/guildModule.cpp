@@ -169,7 +169,7 @@ void writeMembers(Game& game, const Player& player, MessageWriter& out) {
 GuildResult setNotice(Game& game, const Player& player, std::string notice) {
 	Guild* guild = guildOf(game, player);
 	if (!guild) return NoGuild;
-	if (!leads(*guild, player)) return NoRight;
+	if (guild->find(player.id)->rank != GuildRank::Leader) return NoRight;
 	constexpr size_t longest = 60;
 	if (engine::characterCount(notice) > longest) return Failed;
 	guild->notice = std::move(notice);
@@ -180,7 +180,7 @@ GuildResult setNotice(Game& game, const Player& player, std::string notice) {
 GuildResult setCondition(Game& game, const Player& player, int power) {
 	Guild* guild = guildOf(game, player);
 	if (!guild) return NoGuild;
-	if (!leads(*guild, player)) return NoRight;
+	if (guild->find(player.id)->rank != GuildRank::Leader) return NoRight;
 	if (power < 0) return Failed;
 	guild->joinPower = power;
 	return Done;

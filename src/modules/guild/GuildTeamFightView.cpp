@@ -59,8 +59,8 @@ void GuildTeamFightView::refresh() {
 	                               timeOfDay(std::clamp(state->start_time, 0, 24 * 3600))));
 	auto time = find<Label>("time");
 	stopCountDown(*time);
-	if (state->fight_time > 0)
-		countDown(*time, state->fight_time,
+	if (const double left = state->secondsLeft(); left > 0)
+		countDown(*time, left,
 		          {.format = [](double left) { return formatDownTime2(left, left < 3600); },
 		           .before = "倒计时：",
 		           .ended = "正在开战",

@@ -38,8 +38,8 @@ void GuildTeamJoinView::refresh() {
 	const auto& model = the<GuildController>().model;
 	auto time = find<Label>("time");
 	stopCountDown(*time);
-	if (model.team_fight_vo && model.team_fight_vo->fight_time > 0)
-		countDown(*time, model.team_fight_vo->fight_time,
+	if (const double left = model.team_fight_vo ? model.team_fight_vo->secondsLeft() : 0; left > 0)
+		countDown(*time, left,
 		          {.format = [](double left) { return formatDownTime2(left, left < 3600); },
 		           .before = "距离开战：",
 		           .ended = "正在开战"});

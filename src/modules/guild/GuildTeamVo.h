@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/base/Clock.h"
 #include "engine/net/MessageReader.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 #include <string>
@@ -46,9 +48,14 @@ struct TeamFightState {
 		int fight_num = 0;
 	};
 
+	/// Seconds until the next stage begins, at this moment.
+	double secondsLeft() const { return std::max(0.0, begins - the<Clock>().steady()); }
+
 	int fight_type = 0, day = 0;
-	/// Seconds after midnight, and seconds until then.
-	int start_time = 0, fight_time = 0;
+	/// In seconds after midnight.
+	int start_time = 0;
+	/// When the next stage begins, on this device's clock.
+	double begins = 0;
 	/// Who takes part, while there is no bracket.
 	std::vector<Entrant> fight_list_before;
 	Bracket fight_list_now;

@@ -66,7 +66,9 @@ void GuildController::openGuildTeamFighting(int type, const GuildTeamFightVo& ma
 
 void GuildController::response18040() {
 	TeamFightState state;
-	std::tie(state.fight_type, state.day, state.start_time, state.fight_time) = ReadFmt<"ccii">();
+	int left = 0;
+	std::tie(state.fight_type, state.day, state.start_time, left) = ReadFmt<"ccii">();
+	state.begins = the<Clock>().steady() + left;
 	for (auto& [num, name, id, server, platform, manager, power] : ReadList<"hsihhsi">())
 		state.fight_list_before.push_back({num, name, id, server, platform, manager, power});
 	state.fight_list_now = readBracket();
