@@ -10,6 +10,7 @@
 #include "modules/chargeAuction/ChargeAuctionEvents.h"
 #include "modules/chargeAuction/ChargeAuctionPlayerView.h"
 #include "modules/chargeAuction/ChargeAuctionRecordView.h"
+#include "modules/role/RoleEvents.h"
 #include "utils/utils.h"
 
 namespace mirevale::chargeAuction {
@@ -56,6 +57,10 @@ ChargeAuctionView::ChargeAuctionView()
 	});
 	listen(ChargeAuctionEventType::PLAYERS_UPDATE, [this](const std::vector<BidderVo>& bidders) {
 		if (isShown()) band.show(bidders);
+	});
+	// A payment brings points too.
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
+		if (const auto* auction = isShown() ? chosen() : nullptr) the<ChargeAuctionController>().request64903(auction->id);
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		setText("txt_scrolls", std::to_string(ChargeAuctionController::getGoodsNum()));

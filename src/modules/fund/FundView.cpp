@@ -73,7 +73,13 @@ void FundView::setInfo(bool withRoller) {
 	}
 	const bool isEmpty = state.get_state == FundState::Empty;
 	setText("amountTitle", isEmpty ? "投入" : "可获得");
-	setText("amount", std::to_string(isEmpty ? state.coin : state.payout()));
+	const std::string amount = std::to_string(isEmpty ? state.coin : state.payout());
+	auto amountLabel = find<Label>("amount");
+	amountLabel->stopActions();
+	// While the roller turns, nothing tells where it will stop.
+	amountLabel->setText(withRoller ? amount : "？？？");
+	if (!withRoller)
+		amountLabel->after(static_cast<double>(columns.size()), [this, amount] { setText("amount", amount); });
 	auto time = find<Label>("Text_time");
 	stopCountDown(*time);
 	if (state.leave_time > 0)

@@ -1,5 +1,6 @@
 #include "modules/shop/GoldBagPanel.h"
 
+#include "common/Money.h"
 #include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "modules/role/ownCoins.h"
@@ -44,7 +45,7 @@ void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
 	curMittyInfo = bank;
 	node.find<Picture>("name")->setPath(fmt::format("shop/newres2/name{}.png", bank.index));
 	node.find<Picture>("img")->setPath(fmt::format("shop/newres2/img{}.png", bank.index));
-	node.find<Label>("labSaveGolds")->setText(std::to_string(bank.saveGolds));
+	node.find<Money>("labSaveGolds")->setAmount(bank.saveGolds);
 	node.find<Label>("labSaveGoldsMax")->setText(fmt::format("(最高存储:{})", bank.saveGoldsMax));
 	for (const char* field : {"amountIn", "amountOut"}) node.find<TextField>(field)->setText("");
 	const auto& banks = the<ShopController>().banks;
