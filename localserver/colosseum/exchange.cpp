@@ -13,7 +13,7 @@ constexpr int unlimited = 9999;
 constexpr Offer offers[] = {
     {1, 1005, 50, 100, 5, unlimited},  {2, 1006, 20, 300, 3, unlimited}, {3, 61003, 3, 400, 2, unlimited},
     {4, 63001, 30, 300, 3, unlimited}, {5, 1022, 2, 500, 2, unlimited},  {6, 64004, 2, 300, 2, unlimited},
-    {7, 65003, 2, 800, 1, unlimited},  {8, 1008, 1, 2000, 1, unlimited}, {9, 391015, 1, 20'000, 1, 1}};
+    {7, 65003, 2, 800, 1, unlimited},  {8, 1008, 1, 2000, 1, unlimited}, {9, 391019, 1, 20'000, 1, 1}};
 
 /// How often a player has had each offer.
 struct ExchangeState {

@@ -40,7 +40,7 @@ constexpr int titles[] = {6, 7};
 
 std::vector<Standing> ranking(Game& game) {
 	return standings(
-	    game, [&](Player& player) { return player.level < firstLevel ? 0 : contestStateOf(game, player).points; });
+	    game, [&](Player& player) { return player.level < firstLevel ? 0 : pointsContestOf(game, player).points; });
 }
 
 /// What an invented player has after so many days: it fights a few times each day, at its own pace.
@@ -59,7 +59,7 @@ std::vector<Standing> finalRanking(Game& game, int which) {
 	return standings(game, [&](Player& player) {
 		if (player.level < firstLevel) return 0;
 		if (player.invented) return inventedScore(player, days).points;
-		const auto& state = player.state<ContestState>();
+		const auto& state = player.state<PointsContestState>();
 		return state.week == which ? state.points : 0;
 	});
 }
@@ -71,7 +71,7 @@ int pointsFor(const Player& player, const Player& opponent) {
 }
 
 /// Three who are about as strong: one weaker, one alike, one stronger.
-void drawOpponents(Game& game, Player& player, ContestState& state) {
+void drawOpponents(Game& game, Player& player, PointsContestState& state) {
 	auto all = game.people.all();
 	std::erase_if(all, [&](const Player* other) { return other->id == player.id || other->level < firstLevel; });
 	const int power = teamPowerOf(player);
@@ -89,15 +89,15 @@ void drawOpponents(Game& game, Player& player, ContestState& state) {
 		if (place <= last) state.opponents.push_back({.id = all[static_cast<size_t>(place)]->id});
 }
 
-int triesLeft(const Game& game, const ContestState& state) {
+int triesLeft(const Game& game, const PointsContestState& state) {
 	constexpr int free = 10;
 	return state.fought.left(game, free + state.bought.used(game));
 }
-int refreshesLeft(const Game& game, const ContestState& state) {
+int refreshesLeft(const Game& game, const PointsContestState& state) {
 	constexpr int free = 5;
 	return state.refreshed.left(game, free);
 }
-int priceOfTry(const Game& game, const ContestState& state) { return 20 + 10 * state.bought.used(game); }
+int priceOfTry(const Game& game, const PointsContestState& state) { return 20 + 10 * state.bought.used(game); }
 
 void writePlayer(MessageWriter& out, Player& player, int points) {
 	out.write<"ksihchcic">(keyOf(player), player.name, teamPowerOf(player), player.state<TitleState>().titles.worn,
@@ -105,13 +105,13 @@ void writePlayer(MessageWriter& out, Player& player, int points) {
 }
 
 void writeInfo(Game& game, Player& player, MessageWriter& out) {
-	auto& state = contestStateOf(game, player);
+	auto& state = pointsContestOf(game, player);
 	if (state.opponents.empty()) drawOpponents(game, player, state);
 	out.write<"iiihhih">(secondsLeft(game.now()), state.points, countOf(player, contestMedal),
 	                     refreshesLeft(game, state), triesLeft(game, state), priceOfTry(game, state),
 	                     state.bought.used(game));
 	std::erase_if(state.opponents, [&](const auto& each) { return !game.people.find(each.id); });
-	out.list(state.opponents, [&](const ContestState::Opponent& each) {
+	out.list(state.opponents, [&](const PointsContestState::Opponent& each) {
 		auto& opponent = *game.people.find(each.id);
 		writePlayer(out, opponent, pointsFor(player, opponent));
 		out.write<"c">(each.challenged);
@@ -123,7 +123,7 @@ enum Result { Failed, Done, NobodyThere, BoughtEnough, TooPoor, NoRefresh, NotRe
 
 int refresh(Game& game, Player& player, int kind) {
 	constexpr int free = 0, price = 10;
-	auto& state = contestStateOf(game, player);
+	auto& state = pointsContestOf(game, player);
 	if (kind == free) {
 		if (refreshesLeft(game, state) <= 0) return NoRefresh;
 		state.refreshed.use(game);
@@ -136,7 +136,7 @@ int refresh(Game& game, Player& player, int kind) {
 
 int buyTry(Game& game, Player& player) {
 	constexpr int challenges = 26;
-	auto& state = contestStateOf(game, player);
+	auto& state = pointsContestOf(game, player);
 	const int most = mirevale::Config::VipIntro[player.vip].value(challenges);
 	if (state.bought.left(game, most) <= 0) return BoughtEnough;
 	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
@@ -145,7 +145,7 @@ int buyTry(Game& game, Player& player) {
 }
 
 int takePrize(Game& game, Player& player, int wins) {
-	auto& state = contestStateOf(game, player);
+	auto& state = pointsContestOf(game, player);
 	const auto tier = std::ranges::find(winTiers, wins);
 	if (tier == std::end(winTiers) || state.wins < wins) return NotReached;
 	if (!state.taken.insert(wins).second) return TakenAlready;
@@ -155,9 +155,9 @@ int takePrize(Game& game, Player& player, int wins) {
 
 int challenge(Game& game, Player& player, int id) {
 	enum { NotFound = 20, Settling, Again, Oneself, NoTries };
-	auto& state = contestStateOf(game, player);
+	auto& state = pointsContestOf(game, player);
 	Player* opponent = game.people.find(id);
-	auto offered = std::ranges::find(state.opponents, id, &ContestState::Opponent::id);
+	auto offered = std::ranges::find(state.opponents, id, &PointsContestState::Opponent::id);
 	if (id == player.id) return Oneself;
 	if (!opponent || offered == state.opponents.end()) return NotFound;
 	if (secondsLeft(game.now()) <= 0) return Settling;
@@ -215,8 +215,8 @@ void settleDue(Game& game) {
 
 } // namespace
 
-ContestState& contestStateOf(Game& game, Player& player) {
-	auto& state = player.state<ContestState>();
+PointsContestState& pointsContestOf(Game& game, Player& player) {
+	auto& state = player.state<PointsContestState>();
 	const int now = weekOf(game.now());
 	if (state.week != now) {
 		settleDue(game);
@@ -241,7 +241,7 @@ void contestModule(Game& game) {
 	game.answer(56003,
 	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(buyTry(game, player)); });
 	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = contestStateOf(game, player);
+		const auto& state = pointsContestOf(game, player);
 		out.write<"i">(state.wins);
 		int gift = firstWinGift;
 		out.list(winTiers, [&](int wins) {
@@ -250,11 +250,11 @@ void contestModule(Game& game) {
 	});
 	game.answer(56005, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto all = ranking(game);
-		out.write<"iii">(contestStateOf(game, player).points, placeOf(all, player), secondsLeft(game.now()));
+		out.write<"iii">(pointsContestOf(game, player).points, placeOf(all, player), secondsLeft(game.now()));
 		constexpr size_t most = 50;
 		if (all.size() > most) all.resize(most);
 		out.list(all, [&](const Standing& one) {
-			out.write<"hh">(one.place, contestStateOf(game, *one.player).wins);
+			out.write<"hh">(one.place, pointsContestOf(game, *one.player).wins);
 			writePlayer(out, *one.player, static_cast<int>(one.value));
 		});
 	});

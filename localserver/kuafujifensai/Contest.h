@@ -8,7 +8,7 @@
 namespace localserver {
 
 /// How one player does in the points contest of a week.
-struct ContestState {
+struct PointsContestState {
 	static constexpr const char* name = "contest";
 	struct Opponent {
 		int id = 0;
@@ -45,7 +45,7 @@ struct ContestState {
 inline constexpr int contestMedal = 1013;
 
 /// What a player has in the present week. Invented players gain points all the time, each at its own pace.
-ContestState& contestStateOf(Game& game, Player& player);
+PointsContestState& pointsContestOf(Game& game, Player& player);
 /// Answers what belongs to the shop for medals.
 void answerContestShop(Game& game);
 

@@ -16,7 +16,7 @@ constexpr Ware wares[] = {{1006, 20, 60},  {1007, 3, 90},   {1022, 2, 80},    {1
 void answerContestShop(Game& game) {
 	enum { Failed, Done, TooFewMedals = 8 };
 	auto stallOf = [&game](Player& player) -> Stall& {
-		auto& stall = contestStateOf(game, player).stall;
+		auto& stall = pointsContestOf(game, player).stall;
 		stall.open(game, wares, places);
 		return stall;
 	};
@@ -40,7 +40,7 @@ void answerContestShop(Game& game) {
 		out.write<"c">(result);
 	});
 	game.answer(56022, [=, &game](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = contestStateOf(game, player);
+		auto& state = pointsContestOf(game, player);
 		const bool paid = state.points >= priceOfRefresh;
 		if (paid) {
 			state.points -= priceOfRefresh;

@@ -40,7 +40,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.tap("跳 过");
 	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end");
 	client.waitForText("已挑战");
-	auto& state = player.state<localserver::ContestState>();
+	auto& state = player.state<localserver::PointsContestState>();
 	EXPECT_EQ(state.wins, 1);
 	challenge();
 	client.waitForText("已经挑战过了");
@@ -101,7 +101,7 @@ TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	auto& player = client.enterReady([](auto& role) { role.level = 100; });
 	the<Features>().open("kuafujifensai");
 	client.waitForText("战力：");
-	player.state<localserver::ContestState>().points = 5000;
+	player.state<localserver::PointsContestState>().points = 5000;
 
 	// From Wednesday morning to Saturday evening.
 	constexpr int hour = 3600;
@@ -125,11 +125,11 @@ TEST(PointsContest, AWeekIsSettledLateWhenTheServerSleptThroughItsEnd) {
 	GameClient client({}, {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
 	auto& player = client.enterReady([](auto& role) { role.level = 100; });
 	client.pass(2);
-	localserver::contestStateOf(client.server().game(), player).points = 5000;
+	localserver::pointsContestOf(client.server().game(), player).points = 5000;
 
 	// From Wednesday morning to Sunday, and the contest is looked at before the server has noticed.
 	ahead += 4 * 24 * 3600;
-	EXPECT_EQ(localserver::contestStateOf(client.server().game(), player).points, 0);
+	EXPECT_EQ(localserver::pointsContestOf(client.server().game(), player).points, 0);
 	client.pass(2);
 	const auto& mails = player.state<localserver::MailState>().mails;
 	EXPECT_EQ(std::ranges::count(mails, 340'051, [](const auto& mail) { return mail.goods.type; }), 1);

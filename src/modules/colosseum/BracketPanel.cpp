@@ -106,8 +106,9 @@ void BracketPanel::openReplay(int match) const {
 	open<MatchReplayView>(match);
 }
 
-void BracketPanel::show(Button& slot, const std::string& name, bool lit) {
+void BracketPanel::show(Button& slot, const std::string& name, bool lit, bool own) {
 	slot.setTitle(name);
+	slot.title().setColor(own ? bright : Color{255, 255, 255});
 	slot.setOpacity(name.empty() ? 90 : 255);
 	slot.setBright(lit);
 }
@@ -140,14 +141,14 @@ void BracketPanel::showMatch(size_t i) {
 	}
 	for (size_t side : {0u, 1u}) {
 		const auto& player = match.sides[side];
-		const bool won = match.winner_id != 0 && player.who.id == match.winner_id;
-		if (!player.name.empty()) show(*places[i].slots[side], player.name, won || match.winner_id == 0);
+		const bool won = match.winner_id != 0 && player.who.id == match.winner_id, own = role::isOwn(player.who);
+		if (!player.name.empty()) show(*places[i].slots[side], player.name, won || match.winner_id == 0, own);
 		if (!won) continue;
 		for (auto& line : places[i].lines[side]) line->setColor(bright);
 		if (i < std::size(nextOf))
-			show(*places[nextOf[i].match].slots[nextOf[i].side], player.name, true);
+			show(*places[nextOf[i].match].slots[nextOf[i].side], player.name, true, own);
 		else
-			show(*champion, player.name, true);
+			show(*champion, player.name, true, own);
 	}
 	if (i + 1 == places.size() && currMatch == 0) {
 		currMatch = finalMatch + 1;

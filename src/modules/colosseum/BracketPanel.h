@@ -32,7 +32,7 @@ private:
 	void addLine(std::vector<Ref<Panel>>& lines, Rect rect);
 	void openReplay(int match) const;
 	void showMatch(size_t i);
-	static void show(Button& slot, const std::string& name, bool lit);
+	static void show(Button& slot, const std::string& name, bool lit, bool own = false);
 
 	Ref<Node> root, tree, marker;
 	std::vector<Place> places;
