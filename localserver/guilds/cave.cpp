@@ -146,8 +146,10 @@ void strikeBoss(Game& game, Guild& guild, Player& member) {
 	for (int boss = 1; std::cmp_less_equal(boss, awake); ++boss)
 		openChest(game, member, boss, game.chance.between(1, chestsEach));
 	if (awake >= cave.life.size()) return;
-	const int most = lifeOf(bossesOf(cave.floor)[awake]);
-	hurt(game, guild, awake, member.id, std::min(percent(most, game.chance.between(3, 8)), cave.life[awake]));
+	// The strong do more, though no one beats a boss alone.
+	const int most = percent(lifeOf(bossesOf(cave.floor)[awake]), game.chance.between(10, 20));
+	const int strength = percent(memberPower(game, member.id), game.chance.between(25, 45));
+	hurt(game, guild, awake, member.id, std::min({most, strength, cave.life[awake]}));
 }
 
 void answerCave(Game& game) {

@@ -3,6 +3,7 @@
 from math import sin
 from random import Random
 
+from grounds import road
 from picture import Picture
 from scenes import smooth, stars
 
@@ -81,3 +82,6 @@ def gallery():
 
 def draw():
 	gallery()
+	# What the fights with them stand on: a way between mushrooms that glow.
+	road(5, ("#1d2b4d", "#16213c", "#4b567f", "#36436b", ("#a58cf0", "#39306f"), ("#7fe0ff", "#ffffff"), None)).save(
+		"guildBoss/newres/ground")

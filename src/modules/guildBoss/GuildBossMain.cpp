@@ -44,6 +44,7 @@ GuildBossMain::GuildBossMain()
 		                                      .title = "公会魔窟",
 		                                      .skip = fight::skipForVeterans,
 		                                      .quiet = true,
+		                                      .ground = "guildBoss/newres/ground.png",
 		                                      .onEnd = [info] { open<GuildBossResultView>(info); }});
 	});
 }
