@@ -101,18 +101,18 @@ int secondsUntil(const Game& game, double time) { return std::max(0, static_cast
 
 /// Keeps the sea full of invented players' ships.
 void populate(Game& game) {
-	constexpr int most = 12;
+	constexpr size_t most = 12;
 	auto& sea = game.state<Sea>();
 	auto all = game.people.all();
 	std::erase_if(all, [&](const Player* player) {
 		return !player->invented || player->level < firstLevel || sea.find(player->id);
 	});
-	// At the first time they are anywhere on their way.
-	const bool first = sea.ships.empty();
+	// Where many are missing, the server was away: those who take their places are anywhere on their way.
+	const bool many = sea.ships.size() < most / 2;
 	while (sea.ships.size() < most && !all.empty()) {
 		const auto place = static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1));
 		setSail(game, *all[place], game.chance.between(1, 2), game.chance.between(1, 3));
-		if (first) sea.ships.back().until -= game.chance.between(0, voyage - 300);
+		if (many) sea.ships.back().until -= game.chance.between(0, voyage - 300);
 		all.erase(all.begin() + static_cast<int64_t>(place));
 	}
 }
@@ -319,11 +319,13 @@ void writeState(Game& game, MessageWriter& out, Player& player) {
 void writeShips(Game& game, MessageWriter& out, const Player& player) {
 	populate(game);
 	enum { Open = 0, Cooling = 1, Safe = 2 };
-	// The player's own ship comes first.
+	// The sea has room for a few: first the player's own ship, then those of others who really play.
 	std::vector<const Sea::Ship*> ships;
 	for (const auto& ship : game.state<Sea>().ships)
 		if (game.people.find(ship.owner)) ships.push_back(&ship);
-	std::ranges::stable_partition(ships, [&](const Sea::Ship* ship) { return ship->owner == player.id; });
+	std::ranges::stable_sort(ships, {}, [&](const Sea::Ship* ship) {
+		return std::pair(ship->owner != player.id, game.people.find(ship->owner)->invented);
+	});
 	out.list(ships, [&](const Sea::Ship* ship) {
 		const Player& owner = *game.people.find(ship->owner);
 		const int state = isProtected(game, owner)                       ? Safe
@@ -360,7 +362,11 @@ Goods rob(Game& game, Player& robber, Sea::Ship& ship) {
 	ship.amount = std::max(0, ship.amount - loot);
 	--ship.robs;
 	const Goods gain{ship.goods, sea.doubleUntil > game.now() ? 2 * loot : loot};
-	give(robber, gain.type, gain.num);
+	// It shows when the battle has been seen.
+	if (gain.type == coinGoods)
+		earn(robber, {.coins = gain.num});
+	else
+		put(robber, gain.type, gain.num);
 	note(game, *victim, Record::Robbed, robber.name);
 	sea.robberies.push_back({.victim = victim->id,
 	                         .robber = robber.id,

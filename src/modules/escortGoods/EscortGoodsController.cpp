@@ -101,6 +101,7 @@ void EscortGoodsController::response62003() {
 	}
 	auto report = fight::FightUtils::analysisReport();
 	auto [attackers, defenders] = ReadFmt<"ss">();
+	if (!report.rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
 	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
 	                                      .attackers = attackers,
 	                                      .defenders = defenders,

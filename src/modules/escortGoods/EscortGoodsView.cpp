@@ -44,6 +44,7 @@ EscortGoodsView::EscortGoodsView()
 		const Vec2 place = wave->position();
 		wave->run(forever(sequence(moveTo(9 + i, place + Vec2{way, 0}), moveTo(0, place))));
 	}
+	find("transporting")->run(forever(sequence(scaleTo(0.2, 1.2f), scaleTo(0.2, 1), delay(0.6))));
 	listen(ESCORT_STATE, [this] {
 		if (isShown()) showState();
 	});
