@@ -62,7 +62,7 @@ rank::Season AnswerController::season() {
 		                          .name = one.name,
 		                          .line = formatRichText(Light, formatText(answer_lang["content17"], one.datishu)) +
 		                                  formatRichText(Yellow, fmt::format("　文采值{}", one.wencaizhi)) +
-		                                  formatRichText(Light, "　" + formatText(answer_lang["content7"], one.zhanli))});
+		                                  formatRichText(Light, "\n" + formatText(answer_lang["content7"], one.zhanli))});
 	for (const auto& band : model.bands)
 		season.prizes.push_back({.from = band.from, .to = band.to, .title = band.titleId});
 	return season;
