@@ -1,5 +1,7 @@
 #include "localserver/Faults.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/Singletons.h"
 #include "localserver/Game.h"
 
 namespace localserver {
@@ -11,27 +13,43 @@ Faults::Fault Faults::next(int messageId) {
 	return found->second;
 }
 
+double Faults::usualTime() { return chance.between(float(game.options.soonest), float(game.options.latest)); }
+
+void Faults::send(int link, int messageId, std::string_view body, double seconds) {
+	// The game's own clock may stand still or be set.
+	const double now = engine::the<engine::Clock>().steady();
+	double due = now + seconds;
+	for (const Late& message : onTheWay)
+		if (message.link == link) due = std::max(due, message.due);
+	if (due <= now)
+		game.net.send(link, messageId, body);
+	else
+		onTheWay.push_back({due, link, messageId, std::string(body)});
+}
+
 void Faults::answer(int link, int messageId, const std::function<MessageWriter()>& makeAnswer) {
 	auto [kind, value, times] = next(messageId);
 	switch (kind) {
-	case Kind::None:
-		game.net.send(link, makeAnswer());
+	case Kind::None: {
+		const MessageWriter answer = makeAnswer();
+		if (answer.good()) send(link, messageId, answer.body(), usualTime());
 		break;
+	}
 	case Kind::Refuse: {
 		// Little-endian, so that the code is right for whoever reads only its first byte.
 		MessageWriter code(messageId);
 		code.write<"i">(static_cast<int>(value));
-		game.net.send(link, messageId, std::string(code.body()) + std::string(256, '\0'));
+		send(link, messageId, std::string(code.body()) + std::string(256, '\0'), usualTime());
 		break;
 	}
 	case Kind::Delay:
-		late.push_back({game.now() + value, link, makeAnswer()});
+		late.push_back({game.now() + value, link, messageId, std::string(makeAnswer().body())});
 		break;
 	case Kind::Silence:
 		makeAnswer();
 		break;
 	case Kind::Cut:
-		game.net.send(link, messageId, makeAnswer().body().substr(0, static_cast<size_t>(value)));
+		send(link, messageId, makeAnswer().body().substr(0, static_cast<size_t>(value)), usualTime());
 		break;
 	case Kind::HangUp:
 		game.net.disconnect(link);
@@ -39,12 +57,20 @@ void Faults::answer(int link, int messageId, const std::function<MessageWriter()
 	}
 }
 
+void Faults::sendNews(int link, const MessageWriter& message) {
+	if (message.good()) send(link, message.id(), message.body(), 0);
+}
+
 void Faults::update() {
-	std::erase_if(late, [this](const Late& answer) {
-		bool due = answer.due <= game.now();
-		if (due) game.net.send(answer.link, answer.message);
-		return due;
-	});
+	auto deliver = [this](std::vector<Late>& messages, double now) {
+		std::erase_if(messages, [&](const Late& message) {
+			if (message.due > now) return false;
+			game.net.send(message.link, message.messageId, message.body);
+			return true;
+		});
+	};
+	deliver(onTheWay, engine::the<engine::Clock>().steady());
+	deliver(late, game.now());
 }
 
 void Faults::push(const MessageWriter& message) {

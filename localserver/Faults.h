@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Random.h"
 #include "engine/net/MessageWriter.h"
 
 #include <functional>
@@ -43,9 +44,12 @@ public:
 	/// Takes links again, on the same port as before.
 	void startListening();
 
-	/// For the game: sends the answer to a message, or what its fault makes of it.
+	/// For the game: sends the answer to a message, or what its fault makes of it. Answers take their time, but keep
+	/// their order.
 	void answer(int link, int messageId, const std::function<engine::MessageWriter()>& makeAnswer);
-	/// For the game: sends the answers that were delayed until now.
+	/// For the game: sends news behind what is still on its way to this link.
+	void sendNews(int link, const engine::MessageWriter& message);
+	/// For the game: sends what was due until now.
 	void update();
 
 private:
@@ -58,17 +62,22 @@ private:
 	};
 	struct Late {
 		double due;
-		int link;
-		engine::MessageWriter message;
+		int link, messageId;
+		std::string body;
 	};
 
 	void set(int messageId, Fault fault) { faults[messageId] = fault; }
 	/// The fault of this request.
 	Fault next(int messageId);
+	/// Sends a message after the usual time, behind those that are on their way.
+	void send(int link, int messageId, std::string_view body, double seconds);
+	double usualTime();
 
 	Game& game;
 	std::map<int, Fault> faults;
-	std::vector<Late> late;
+	/// What is on its way in its order, and what a fault holds back from it.
+	std::vector<Late> onTheWay, late;
+	engine::Random chance;
 };
 
 } // namespace localserver

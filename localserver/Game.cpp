@@ -74,7 +74,7 @@ void Game::deliverNews() {
 		if (player.news.empty()) continue;
 		for (const auto& [link, visitor] : visitors)
 			if (visitor.role == player.id)
-				for (const auto& message : player.news) net.send(link, message);
+				for (const auto& message : player.news) faults.sendNews(link, message);
 		player.news.clear();
 	}
 	people.clearNews();

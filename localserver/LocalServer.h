@@ -29,6 +29,8 @@ struct Options {
 	bool idleBattles = true;
 	/// Whether activities come and go by themselves, day by day; else only those run that were opened.
 	bool calendar = true;
+	/// How long an answer takes at least and at most, in seconds, as it does over a phone's connection.
+	double soonest = 0.1, latest = 0.3;
 	/// Makes all chance the same from one run to the next.
 	std::optional<uint64_t> seed;
 	/// The time in seconds since 1970; without it the program's own clock counts.

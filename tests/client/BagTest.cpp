@@ -189,7 +189,7 @@ TEST(Bag, EggsHatchWhileThereIsRoomForPets) {
 	auto& pets = player.state<localserver::PetState>().pets;
 	choose(client, "4星精灵蛋");
 	client.tap("使用十个");
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_EQ(pets.size(), 11u);
 	EXPECT_EQ(pets.back().star, 4);
 	while (pets.size() < localserver::mostPets) addPet(player, 600'001);

@@ -109,7 +109,7 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	client.savePicture("swept");
 	for (int i = 0; i < 4; ++i) {
 		client.tap("继续扫荡");
-		client.pass(0.5);
+		client.pass(1);
 	}
 	EXPECT_EQ(shown(), "0");
 
@@ -132,7 +132,7 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	player.golds = 25;
 	client.tap("购买次数");
 	client.answer("是否消耗20钻石");
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_EQ(player.golds, 5);
 	EXPECT_EQ(shown(), "1");
 	client.tap("购买次数");

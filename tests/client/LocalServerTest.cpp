@@ -95,6 +95,7 @@ protected:
 		setLogSink([this](std::string_view line) { lines.emplace_back(line); });
 		the<Files>().setSearchPaths({"src"});
 		options.clock = [this] { return now; };
+		options.soonest = options.latest = 0;
 		options.seed = 1;
 		start();
 	}

@@ -64,7 +64,7 @@ TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
 		client.tap("自动放入");
 		client.waitForText("消耗金币：8000");
 		client.tap("合 成");
-		client.pass(0.2);
+		client.pass(0.4);
 	};
 	the<Features>().open("petCompose");
 	client.pass(0.5);

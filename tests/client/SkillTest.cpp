@@ -161,9 +161,9 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	openFeature(client, "skill");
 	auto raise = [&] {
 		client.tap("升 级");
-		client.pass(0.5);
+		client.pass(1);
 		client.tap("升 级");
-		client.pass(0.5);
+		client.pass(1);
 	};
 	client.server().faults().silence(14001, 1);
 	raise();

@@ -47,6 +47,7 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 		client.savePicture("choice");
 		client.tap("选 择");
 		client.waitForText("成功");
+		client.pass(0.5);
 	}
 	// The third is of a family that already stands there.
 	client.tap("slot3");

@@ -160,6 +160,8 @@ void Driver::savePicture(std::string_view name) {
 }
 
 void Driver::tap(std::string_view nameOrText) {
+	// As players do, it waits a little for what the server has still to tell.
+	for (double end = now + 2; !find(nameOrText) && now < end;) step();
 	if (auto node = find(nameOrText))
 		tap(*node);
 	else
