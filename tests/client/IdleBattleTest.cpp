@@ -123,7 +123,7 @@ TEST_F(IdleBattle, GoesOnWhateverHappens) {
 TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 	auto map = static_cast<int>(player.scene);
 	client.tap("Button_2");
-	client.waitFor([&] { return !client.find("waiting"); }, "a battle");
+	client.waitFor([&] { return the<FightController>().rate && !client.find("waiting"); }, "a battle");
 	// Challenges are accepted while a battle plays; the latest one counts.
 	the<FightController>().onEnter("掠夺", FightKind::Plunder);
 	EXPECT_TRUE(SameSceneController::isSameSceneFight());
