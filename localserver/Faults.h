@@ -20,7 +20,10 @@ public:
 	static constexpr int always = std::numeric_limits<int>::max();
 
 	explicit Faults(Game& newGame)
-	    : game(newGame) {}
+	    : game(newGame) {
+		// The same delays in every run.
+		chance.seed(1);
+	}
 
 	/// Does nothing and answers with this code, and with zeros for all that follows it in a good answer.
 	void refuse(int messageId, int code, int times = always) { set(messageId, {Kind::Refuse, double(code), times}); }

@@ -223,16 +223,16 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	client.server().faults().refuse(14011, 10, 1);
 	client.drag(first, third);
 	client.waitForText("技能还没学习");
-	client.pass(0.5);
+	client.pass(1);
 	client.drag(first, third);
 	client.waitFor([&] { return skills == std::vector{13, 12, 11, 14}; }, "the new order");
-	client.pass(0.5);
+	client.pass(1);
 	// The next one counts from there.
 	client.drag(first, third);
 	client.waitFor([&] { return skills == std::vector{11, 12, 13, 14}; }, "the old order");
 
 	// When an answer is lost, the next one isn't taken for it.
-	client.pass(0.5);
+	client.pass(1);
 	auto order = [] {
 		std::vector<int> taken;
 		for (const auto& skill : pets().model.takenSkills(1)) taken.push_back(skill.skill_id);
@@ -242,16 +242,16 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	client.server().faults().silence(14011, 1);
 	client.drag(first, third);
 	client.waitFor([&] { return order() != before; }, "the truth");
-	client.pass(0.5);
+	client.pass(1);
 	client.drag(first, third);
 	client.waitFor([&] { return skills == std::vector{11, 12, 13, 14}; }, "the old order again");
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_EQ(order(), before);
 
-	client.pass(0.5);
+	client.pass(1);
 	client.tap(first);
 	client.waitForText("出战技能 4/4");
-	client.pass(0.5);
+	client.pass(1);
 	client.savePicture("skills");
 }
 
