@@ -4,6 +4,8 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
+#include "engine/files/Files.h"
+#include "engine/files/Json.h"
 #include "localserver/Game.h"
 #include "localserver/web/WebServices.h"
 
@@ -30,13 +32,42 @@ const std::string& LocalServer::loginKey() const { return theGame->loginKey; }
 const std::string& LocalServer::packageKey() const { return web->packageKey(); }
 Faults& LocalServer::faults() { return theGame->faults; }
 
+namespace {
+
+/// What a second client needs to know, in a file that only the user can read.
+struct Invitation {
+	std::string services, loginKey, packageKey;
+	void fields(auto&& field) {
+		field("services", services);
+		field("loginKey", loginKey);
+		field("packageKey", packageKey);
+	}
+	void accept() const {
+		auto& known = engine::the<mirevale::Services>();
+		known.useAll(services);
+		known.setLoginKey(loginKey);
+		known.setPackageKey(packageKey);
+	}
+};
+std::filesystem::path invitationIn(const std::filesystem::path& folder) { return folder / "invitation.json"; }
+
+} // namespace
+
 LocalServer& serveClient(Options options) {
+	const auto folder = options.folder;
 	auto& server = engine::Singletons::current().put(std::make_unique<LocalServer>(std::move(options)));
-	auto& services = engine::the<mirevale::Services>();
-	services.useAll(server.services());
-	services.setLoginKey(server.loginKey());
-	services.setPackageKey(server.packageKey());
+	const Invitation invitation{server.services(), server.loginKey(), server.packageKey()};
+	invitation.accept();
+	if (!folder.empty()) engine::Files::writeSafely(invitationIn(folder), engine::toJson(invitation));
 	return server;
+}
+
+bool joinServer(const std::filesystem::path& folder) {
+	Invitation invitation;
+	auto text = engine::Files::readFile(invitationIn(folder));
+	if (!text || !engine::fromJson(*text, invitation)) return false;
+	invitation.accept();
+	return true;
 }
 
 } // namespace localserver

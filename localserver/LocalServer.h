@@ -67,7 +67,10 @@ private:
 	engine::Ref<void> turns;
 };
 
-/// Starts a server in the running program, which owns it, and has the client there use it.
+/// Starts a server in the running program, which owns it, and has the client there use it. With a folder, clients on
+/// this machine can join it for as long as it runs.
 LocalServer& serveClient(Options options = {});
+/// Has the client of the running program use the server that keeps its players in this folder; false when none runs.
+bool joinServer(const std::filesystem::path& folder);
 
 } // namespace localserver
