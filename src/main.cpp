@@ -34,18 +34,30 @@ void setClock(const std::string& time) {
 	});
 }
 
+/// Plays on the server of the client that runs on this data, and keeps its own beside it.
+void becomeGuest() {
+	auto& files = the<Files>();
+	const auto host = files.writableFolder();
+	for (int number = 1; number < 10; ++number) {
+		files.setWritableFolder(host / ("guest" + std::to_string(number)));
+		if (files.claimWritableFolder()) break;
+	}
+	if (!localserver::joinServer(host / "server")) log("No client with a server has run on the data in {}.", host.string());
+}
+
 } // namespace
 
 int main(int argc, char** argv) {
 	std::string services, updates, clock;
-	bool phone = false;
+	bool phone = false, guest = false;
 	auto start = [&] {
+		if (guest) becomeGuest();
 		if (!claimData()) return;
 		if (!clock.empty()) setClock(clock);
-		if (services.empty())
-			localserver::serveClient({.folder = the<Files>().writableFolder() / "server", .updates = updates});
-		else
+		if (!services.empty())
 			the<Services>().useAll(services);
+		else if (!guest)
+			localserver::serveClient({.folder = the<Files>().writableFolder() / "server", .updates = updates});
 		if (phone) actAsPhone();
 		startClient();
 	};
@@ -55,6 +67,7 @@ int main(int argc, char** argv) {
 	    argc, argv, std::move(options), start,
 	    {{"--services", "URL", "use the servers there, with the key in MIREVALE_LOGIN_KEY",
 	      [&](const auto& value) { services = value; }},
+	     {"--join", "", "play on the server of the client that already runs here", [&](const auto&) { guest = true; }},
 	     {"--clock", "TIME", "begin at this time of China, as 2027-01-05T20:00",
 	      [&](const auto& value) { clock = value; }},
 	     {"--phone", "", "check the version and fetch updates, as on a phone", [&](const auto&) { phone = true; }},

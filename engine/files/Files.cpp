@@ -91,7 +91,9 @@ void Files::setWritableFolder(fs::path folder) { writable = std::move(folder); }
 bool Files::claimWritableFolder() {
 	if (claim < 0) claim = ::open((writableFolder() / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
 	// Where the system can't lock, nothing is known of others.
-	return claim < 0 || ::flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+	if (claim < 0 || ::flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+	::close(std::exchange(claim, -1));
+	return false;
 }
 
 std::optional<fs::path> Files::insideWritable(const fs::path& folder) const {
