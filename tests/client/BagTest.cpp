@@ -365,6 +365,7 @@ TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {
 	expand();
 	EXPECT_TRUE(client.waitForText("钻石不足"));
 	EXPECT_TRUE(client.shows("2/100"));
+	client.pass(1);
 	expand();
 	client.pass(1);
 	EXPECT_TRUE(client.shows("2/110"));

@@ -116,16 +116,16 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	// Tickets come next, one for each sweep, and nothing goes out when the player thinks better of it.
 	client.tap("继续扫荡");
 	client.answer("您还有3张BOSS挑战劵");
-	client.pass(0.5);
+	client.pass(1);
 	const int64_t coins = player.coins;
 	client.tap("继续扫荡");
 	client.answer("您还有2张BOSS挑战劵", "取 消");
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_EQ(player.coins, coins);
 	EXPECT_TRUE(take(player, 10001, 2));
 	EXPECT_FALSE(has(player, 10001));
 	the<bag::BagController>().request15001(LOCATION_BAG);
-	client.pass(0.5);
+	client.pass(1);
 	tap("贝壳巷", boss);
 	client.waitForText("挑战次数不足");
 

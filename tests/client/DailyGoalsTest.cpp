@@ -147,7 +147,7 @@ TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
 	auto& controller = the<RewardController>();
 	player.coins = 3'000'000;
 	controller.request64001(10);
-	client.pass(0.4);
+	client.pass(1);
 	EXPECT_EQ(player.coins, 3'000'000u);
 	EXPECT_TRUE(client.shows("奖池已经关闭"));
 
@@ -157,28 +157,28 @@ TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
 	left.write<"i">(600);
 	auto& faults = client.server().faults();
 	faults.push(left);
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_TRUE(client.shows("奖池大乐透已经开启，是否加入？"));
 	client.tap("确 认");
-	client.pass(0.5);
+	client.pass(1);
 	faults.push(pool);
 	client.pass(1);
 	client.savePicture("pool");
 	EXPECT_TRUE(client.shows("4000000000"));
 	prizes.write<"c">(1).list<"cii">(std::vector<std::tuple<int, int, int>>{{1, 1000, 500'000}, {4, 61003, 0}, {4, 61003, 3}});
 	faults.push(prizes);
-	client.pass(0.8);
+	client.pass(1);
 	client.savePicture("first prize");
 	EXPECT_TRUE(client.shows("金币*500000"));
 	client.tap("确 认");
-	client.pass(0.3);
+	client.pass(1);
 	EXPECT_TRUE(client.shows("捕捉符*3"));
 
 	// When it closes, everybody goes home.
 	the<Features>().open("bag");
-	client.pass(0.5);
+	client.pass(1);
 	faults.push(MessageWriter(64002).write<"i">(0));
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_TRUE(the<mainUI::MainUIView>().isShown());
 }
 

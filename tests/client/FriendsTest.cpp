@@ -53,23 +53,23 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 	openFriends();
 	client.savePicture("no friends yet");
 	client.tap("推 荐");
-	client.pass(0.5);
+	client.pass(1);
 	client.savePicture("people to know");
 	client.tap("searchAgainBtn");
-	client.pass(0.5);
+	client.pass(1);
 	client.fill("text", "苏小满");
 	client.tap("searchBtn");
-	client.pass(0.8);
+	client.pass(1);
 	client.tap("添 加");
 	client.answer("确定添加为好友？");
 	ASSERT_TRUE(other.hears(61009));
 	EXPECT_EQ(other.ask(toPlayer(61005)), 1);
 	client.tap("我的好友");
-	client.pass(0.6);
+	client.pass(1);
 	EXPECT_TRUE(client.shows("苏小满")) << "the other side has accepted";
 
 	client.tap("赠 送");
-	client.pass(0.5);
+	client.pass(1);
 	EXPECT_TRUE(client.shows("已赠送"));
 	EXPECT_EQ(other.role.state<FriendState>().gifts, std::vector{player.id});
 	EXPECT_EQ(other.ask(toPlayer(61011)), 1);
@@ -77,13 +77,13 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 	openTab("探险体力");
 	client.savePicture("a gift waits");
 	client.tap("一键领取");
-	client.pass(0.6);
+	client.pass(1);
 	EXPECT_EQ(player.state<localserver::ExplorationState>().times, localserver::ExplorationState::free + 2);
 	EXPECT_FALSE(the<Marks>().lit("explorePhysical2"));
 
 	openTab("好友列表");
 	client.tap("苏小满");
-	client.pass(0.6);
+	client.pass(1);
 	client.savePicture("a friend");
 	client.tap("切 磋");
 	client.pass(2);

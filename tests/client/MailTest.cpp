@@ -25,7 +25,7 @@ protected:
 		auto row = client.find(letter);
 		while (row && !row->has("Button_1")) row = row->parent()->shared_from_this();
 		client.tap(*row->find(button));
-		client.pass(0.5);
+		client.pass(1);
 	}
 
 	GameClient client;

@@ -46,6 +46,7 @@ TEST(OfferGrid, SellsWhatIsLeft) {
 }
 
 TEST(SeenPrices, AreUnknownAfterEachSpending) {
+	Singletons program;
 	SeenPrices<int> price;
 	int paid = 0;
 	const auto spend = [&](bool goesOut) {
