@@ -11,7 +11,6 @@ constexpr double hour = 3600, day = 24 * hour, china = 8 * hour;
 /// The stages are fought at seven in the evening, from Tuesday to Friday.
 constexpr double begin = 19 * hour, length = 0.5 * hour;
 constexpr int saturdayToTuesday = 3;
-constexpr size_t entrants = 16;
 constexpr double wholeWeek = 7 * day;
 
 /// The number of the week that begins on Saturday, and the seconds since then.
@@ -94,8 +93,10 @@ std::vector<std::array<const Guild*, 2>> pairsFor(Game& game, const Contest& con
 	std::vector<std::array<const Guild*, 2>> pairs;
 	if (contest.stages.empty()) {
 		const auto all = guildsByPower(game);
-		auto at = [&](size_t number) { return number <= all.size() ? all[number - 1] : nullptr; };
-		for (size_t first : {1, 8, 4, 5, 2, 7, 3, 6}) pairs.push_back({at(first), at(entrants + 1 - first)});
+		auto at = [&](int number) {
+			return std::cmp_less_equal(number, all.size()) ? all[static_cast<size_t>(number - 1)] : nullptr;
+		};
+		for (int first : contestSeeds) pairs.push_back({at(first), at(contestEntrants + 1 - first)});
 		return pairs;
 	}
 	const auto& last = contest.stages.back();

@@ -71,7 +71,9 @@ struct Contest {
 	}
 };
 
-inline constexpr int contestStages = 4;
+inline constexpr int contestStages = 4, contestEntrants = 16;
+/// The better one of each match in the first stage, by its number; the numbers of the two add up to 17.
+inline constexpr int contestSeeds[] = {1, 8, 4, 5, 2, 7, 3, 6};
 
 /// The stage that comes next or is being fought, 1 to 4; and the seconds until it begins, 0 when it has.
 struct ContestTime {

@@ -78,19 +78,17 @@ std::vector<std::pair<int, int>> teamsOf(const Guild* guild) {
 
 /// Its number among the sixteen that take part; 0 when it doesn't.
 int numberOf(Game& game, const Guild& guild) {
-	constexpr int entrants = 16;
 	const auto& stages = contestOf(game, Present).stages;
 	if (stages.empty()) {
 		const auto all = guildsByPower(game);
 		const auto number = std::ranges::find(all, &guild) - all.begin() + 1;
-		return number <= entrants ? static_cast<int>(number) : 0;
+		return number <= contestEntrants ? static_cast<int>(number) : 0;
 	}
-	int number = 0;
-	for (const auto& match : stages.front())
-		for (int id : match.guilds) {
-			++number;
-			if (id == guild.id) return number;
-		}
+	for (size_t place = 0; place < stages.front().size(); ++place) {
+		const auto& guilds = stages.front()[place].guilds;
+		if (guilds[0] == guild.id) return contestSeeds[place];
+		if (guilds[1] == guild.id) return contestEntrants + 1 - contestSeeds[place];
+	}
 	return 0;
 }
 
@@ -181,13 +179,12 @@ void callToTournament(Game& game) {
 void answerTournament(Game& game) {
 	game.answer(18040, [&](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int firstDay = 2, evening = 19 * 3600;
-		constexpr size_t entrants = 16;
 		const auto time = contestTime(game);
 		const auto& contest = contestOf(game, Present);
-		out.write<"ccii">(time.stage, firstDay + time.stage - 1, evening, static_cast<int>(time.left));
+		out.write<"ccii">(time.stage, firstDay + time.stage - 1, evening, static_cast<int>(std::ceil(time.left)));
 		auto all = guildsByPower(game);
 		if (!contest.stages.empty()) all.clear();
-		if (all.size() > entrants) all.resize(entrants);
+		if (all.size() > contestEntrants) all.resize(contestEntrants);
 		int number = 0;
 		out.list(all, [&](const Guild* guild) {
 			out.write<"hsihhsi">(++number, guild->name, guild->id, serverId, platformId, leaderOf(game, *guild).name,

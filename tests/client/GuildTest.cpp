@@ -311,10 +311,13 @@ TEST_F(Guilds, CompeteInTeams) {
 	client.tap("backBtn");
 	client.waitForText("倒计时");
 
-	later(13 * 3600);
-	client.tap("backBtn");
-	open("guildTeamFight");
-	client.waitForText("观 战");
+	// The guild is called a little before the evening's fights, which begin before one's eyes.
+	later(contestTime(client.server().game()).left - 8);
+	client.answer("公会争霸赛就要开战了");
+	client.waitForText("八强赛");
+	const int number = controller().model.team_fight_vo->mine_num;
+	client.waitForText("观 战", 15);
+	EXPECT_EQ(controller().model.team_fight_vo->mine_num, number);
 	client.pass(1);
 	client.savePicture("fighting");
 	client.tap("观 战");

@@ -121,6 +121,8 @@ void GuildController::response18003() {
 void GuildController::response18004() {
 	const int code = ReadFmt<"c">();
 	if (code == noGuild) {
+		// Who has left by itself knows it already.
+		if (model.guildVo) tell("您已经不在公会里了");
 		forgetGuild();
 		return request18000();
 	}

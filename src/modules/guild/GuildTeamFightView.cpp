@@ -46,7 +46,7 @@ GuildTeamFightView::GuildTeamFightView()
 void GuildTeamFightView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
-	scrolled = false;
+	brought = 0;
 	the<GuildController>().request18040();
 }
 
@@ -64,7 +64,7 @@ void GuildTeamFightView::refresh() {
 		          {.format = [](double left) { return formatDownTime2(left, left < 3600); },
 		           .before = "倒计时：",
 		           .ended = "正在开战",
-		           .onEnd = [] { the<GuildController>().request18040(); }});
+		           .onEnd = [this] { askSoon(); }});
 	else
 		time->setText(endOf(state->fight_list_now));
 	setText("power", std::to_string(state->mine_fight_num));
@@ -87,13 +87,21 @@ void GuildTeamFightView::refresh() {
 	});
 }
 
+void GuildTeamFightView::askSoon() {
+	// The server's clock may be a little behind.
+	constexpr double patience = 1;
+	root->after(patience, [this] {
+		if (isShown()) the<GuildController>().request18040();
+	});
+}
+
 void GuildTeamFightView::showBracket(const TeamFightState& state) {
 	constexpr int present = 1;
 	const auto rows = rowsOf(state.fight_list_now);
 	matches.show(rows.size(), [&](GuildTeamResultItem& row, size_t i) {
 		rows[i].match ? row.setMatch(*rows[i].match, present, rows[i].stage) : row.setStage(rows[i].stage);
 	});
-	if (rows.empty() || std::exchange(scrolled, true)) return;
+	if (rows.empty() || std::exchange(brought, rows.size()) == rows.size()) return;
 	constexpr float rowHeight = 70;
 	auto stage = std::ranges::find(rows, std::min(state.fight_type, rows.back().stage), &BracketRow::stage);
 	if (stage != rows.end())

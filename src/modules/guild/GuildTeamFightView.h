@@ -14,12 +14,14 @@ public:
 
 private:
 	void refresh();
+	/// Asks anew for the matches when a stage has begun.
+	void askSoon();
 	void showBracket(const TeamFightState& state);
 
 	RowList<> entrants;
 	RowList<GuildTeamResultItem> matches;
-	/// Whether the bracket has been brought to the present stage since the screen opened.
-	bool scrolled = false;
+	/// How many rows the bracket had when it was last brought to the present stage; 0 since the screen opened.
+	size_t brought = 0;
 };
 
 } // namespace mirevale::guild
