@@ -25,12 +25,23 @@ struct ActivenessState {
 	}
 };
 
-bool succeeded(std::string_view answer) { return !answer.empty() && answer[0] == 1; }
-bool always(std::string_view) { return true; }
+/// How often an answer counts for a task.
+int succeeded(std::string_view answer) { return !answer.empty() && answer[0] == 1; }
+int always(std::string_view) { return 1; }
 /// The answer begins with the map and with what was wanted there; 1 is its boss.
-bool bossCalled(std::string_view answer) { return answer.size() > 3 && answer[2] == 1 && answer[3] == 1; }
+int bossCalled(std::string_view answer) { return answer.size() > 3 && answer[2] == 1 && answer[3] == 1; }
 /// The answer begins with whom the player fights.
-bool rivalCalled(std::string_view answer) { return answer.size() > 8 && answer[8] == 1; }
+int rivalCalled(std::string_view answer) { return answer.size() > 8 && answer[8] == 1; }
+/// Behind the result stands how many pets came.
+int petsCame(std::string_view answer) {
+	return succeeded(answer) && answer.size() > 1 ? static_cast<uint8_t>(answer[1]) : 0;
+}
+
+/// What counts for a task, by the message that asks for it.
+struct Deed {
+	int message;
+	int (*counts)(std::string_view answer) = succeeded;
+};
 
 struct Task {
 	int id;
@@ -41,40 +52,38 @@ struct Task {
 	/// The level from which it is on the list.
 	int level;
 	std::vector<Goods> goods;
-	/// The messages that count, if their answer is a success.
-	std::vector<int> messages;
-	bool (*counts)(std::string_view answer) = succeeded;
+	std::vector<Deed> deeds;
 };
 
 const std::vector<Task>& tasks() {
 	constexpr int coins = 1000, diamonds = 1001, crystal = 1005, charm = 61003, essence = 61001, gem = 63001;
 	static const std::vector<Task> all = {
-	    {1, "挑战地图首领1次", 1, 10, 1, {{coins, 10'000}, {crystal, 5}}, {12002}, bossCalled},
-	    {2, "挑战地图首领3次", 3, 10, 1, {{coins, 20'000}, {crystal, 10}}, {12002}, bossCalled},
-	    {3, "挂机战斗5场", 5, 10, 1, {{coins, 10'000}}, {20001}, always},
-	    {4, "挑战收梦塔2次", 2, 10, 40, {{coins, 30'000}, {essence, 10}}, {12204}},
-	    {5, "竞技场挑战3次", 3, 10, 20, {{1003, 30}, {coins, 20'000}}, {21002}, rivalCalled},
-	    {6, "竞技场挑战5次", 5, 10, 20, {{1003, 60}}, {21002}, rivalCalled},
-	    {7, "镶嵌徽章宝石1次", 1, 5, 50, {{gem, 10}}, {17001, 17002}},
-	    {8, "培养契约圣器1次", 1, 5, 50, {{64001, 2}}, {37001, 37002}},
-	    {9, "召唤精灵1次", 1, 10, 1, {{charm, 1}}, {50011}},
-	    {10, "召唤精灵5次", 5, 10, 10, {{charm, 2}, {diamonds, 10}}, {50011}},
-	    {11, "喂养精灵3次", 3, 10, 1, {{crystal, 10}}, {50021}},
-	    {12, "合成精灵1次", 1, 10, 20, {{charm, 2}}, {50040}},
-	    {13, "强化装备3次", 3, 10, 1, {{essence, 10}}, {16040, 16060}},
-	    {14, "熔炼装备1次", 1, 5, 1, {{coins, 10'000}}, {16002}},
-	    {15, "精灵进化1次", 1, 10, 30, {{1006, 5}}, {50031}},
-	    {16, "镶嵌符石1次", 1, 5, 40, {{400101, 1}}, {52001}},
-	    {17, "公会签到1次", 1, 5, 20, {{1012, 20}}, {18005}},
-	    {18, "公会捐献1次", 1, 10, 20, {{1012, 50}}, {18006}},
-	    {19, "公会神兽祈福1次", 1, 5, 30, {{1012, 20}}, {18032}},
-	    {20, "在聊天里打个招呼", 1, 5, 10, {{coins, 5'000}}, {11000}, always},
-	    {21, "在商店兑换金币1次", 1, 5, 1, {{crystal, 5}}, {26003}},
-	    {22, "神秘商店购物1次", 1, 5, 10, {{coins, 20'000}}, {26001}},
-	    {23, "刷新神秘商店1次", 1, 5, 10, {{diamonds, 10}}, {26002}},
-	    {24, "给好友送体力1次", 1, 5, 20, {{coins, 10'000}}, {61011}},
-	    {25, "岛屿探险3次", 3, 10, 20, {{coins, 20'000}, {crystal, 10}}, {60011}},
-	    {26, "出航护宝1次", 1, 10, 60, {{1006, 10}, {coins, 30'000}}, {62001}},
+	    {1, "挑战地图首领1次", 1, 10, 1, {{coins, 10'000}, {crystal, 5}}, {{12002, bossCalled}, {12105}}},
+	    {2, "挑战地图首领3次", 3, 10, 1, {{coins, 20'000}, {crystal, 10}}, {{12002, bossCalled}, {12105}}},
+	    {3, "挂机战斗5场", 5, 10, 1, {{coins, 10'000}}, {{20001, always}}},
+	    {4, "挑战收梦塔2次", 2, 10, 40, {{coins, 30'000}, {essence, 10}}, {{12204}}},
+	    {5, "竞技场挑战3次", 3, 10, 20, {{1003, 30}, {coins, 20'000}}, {{21002, rivalCalled}}},
+	    {6, "竞技场挑战5次", 5, 10, 20, {{1003, 60}}, {{21002, rivalCalled}}},
+	    {7, "镶嵌徽章宝石1次", 1, 5, 50, {{gem, 10}}, {{17001}, {17002}}},
+	    {8, "培养契约圣器1次", 1, 5, 50, {{64001, 2}}, {{37001}, {37002}}},
+	    {9, "召唤精灵1次", 1, 10, 1, {{charm, 1}}, {{50011, petsCame}}},
+	    {10, "召唤精灵5次", 5, 10, 10, {{charm, 2}, {diamonds, 10}}, {{50011, petsCame}}},
+	    {11, "喂养精灵3次", 3, 10, 1, {{crystal, 10}}, {{50021}}},
+	    {12, "合成精灵1次", 1, 10, 20, {{charm, 2}}, {{50040}}},
+	    {13, "强化装备3次", 3, 10, 1, {{essence, 10}}, {{16040}, {16060}}},
+	    {14, "熔炼装备1次", 1, 5, 1, {{coins, 10'000}}, {{16002}}},
+	    {15, "精灵进化1次", 1, 10, 30, {{1006, 5}}, {{50031}}},
+	    {16, "镶嵌符石1次", 1, 5, 40, {{400101, 1}}, {{52001}}},
+	    {17, "公会签到1次", 1, 5, 20, {{1012, 20}}, {{18005}}},
+	    {18, "公会捐献1次", 1, 10, 20, {{1012, 50}}, {{18006}}},
+	    {19, "公会神兽祈福1次", 1, 5, 30, {{1012, 20}}, {{18032}}},
+	    {20, "在聊天里打个招呼", 1, 5, 10, {{coins, 5'000}}, {{11000, always}}},
+	    {21, "在商店兑换金币1次", 1, 5, 1, {{crystal, 5}}, {{26003}}},
+	    {22, "神秘商店购物1次", 1, 5, 10, {{coins, 20'000}}, {{26001}}},
+	    {23, "刷新神秘商店1次", 1, 5, 10, {{diamonds, 10}}, {{26002}}},
+	    {24, "给好友送体力1次", 1, 5, 20, {{coins, 10'000}}, {{61011}}},
+	    {25, "岛屿探险3次", 3, 10, 20, {{coins, 20'000}, {crystal, 10}}, {{60011}}},
+	    {26, "出航护宝1次", 1, 10, 60, {{1006, 10}, {coins, 30'000}}, {{62001}}},
 	};
 	return all;
 }
@@ -136,8 +145,9 @@ int activenessOf(Game& game, Player& player) { return pointsOf(today(game, playe
 void activenessModule(Game& game) {
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
 		for (const Task& task : tasks())
-			if (std::ranges::find(task.messages, messageId) != task.messages.end() && task.counts(answer))
-				++today(game, player).done[task.id];
+			for (const Deed& deed : task.deeds)
+				if (const int times = deed.message == messageId ? deed.counts(answer) : 0; times > 0)
+					today(game, player).done[task.id] += times;
 	});
 	game.answer(34001, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = today(game, player);

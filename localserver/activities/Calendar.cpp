@@ -17,16 +17,14 @@ struct CalendarState {
 	/// The first day of each in the fortnight; found when it is first asked for.
 	std::map<int, int> firstDays;
 	/// What was opened out of its turn.
-	struct Opened {
-		double start = 0, end = 0;
-		void fields(auto&& field) {
-			field("start", start);
-			field("end", end);
-		}
-	};
-	std::map<int, Opened> opened;
+	std::map<int, Run> opened;
+	/// The runs whose ends somebody waits for.
+	std::map<int, Run> awaited;
 
-	void fields(auto&& field) { field("opened", opened); }
+	void fields(auto&& field) {
+		field("opened", opened);
+		field("awaited", awaited);
+	}
 };
 
 /// What a player has taken of the latest run of each activity.
@@ -83,7 +81,7 @@ void addActivity(Game& game, Activity activity) {
 Run runOf(Game& game, int type) {
 	auto& calendar = game.state<CalendarState>();
 	if (auto opened = calendar.opened.find(type); opened != calendar.opened.end() && game.now() < opened->second.end)
-		return {opened->second.start, opened->second.end};
+		return opened->second;
 	auto found = calendar.activities.find(type);
 	if (!game.options.calendar || found == calendar.activities.end() || found->second.ownTime) return {};
 	if (calendar.firstDays.empty()) plan(calendar);
@@ -102,6 +100,18 @@ int secondsLeft(Game& game, int type) {
 
 void openActivity(Game& game, int type, int days) {
 	game.state<CalendarState>().opened[type] = {game.now(), game.now() + days * day};
+}
+
+void whenOver(Game& game, int type, std::function<void(const Run& run)> function) {
+	game.everySecond([&game, type, function = std::move(function)](int) {
+		auto& awaited = game.state<CalendarState>().awaited;
+		if (auto last = awaited.find(type); last != awaited.end() && game.now() >= last->second.end) {
+			const Run over = last->second;
+			awaited.erase(last);
+			function(over);
+		}
+		if (const Run run = runOf(game, type)) awaited[type] = run;
+	});
 }
 
 bool hasTaken(Game& game, const Player& player, int type, int key) {

@@ -10,6 +10,11 @@ namespace localserver {
 struct Run {
 	double start = 0, end = 0;
 	explicit operator bool() const { return end > 0; }
+
+	void fields(auto&& field) {
+		field("start", start);
+		field("end", end);
+	}
 };
 
 /// An activity of the hub, as the feature's module tells the calendar.
@@ -38,6 +43,10 @@ Run runOf(Game& game, int type);
 int secondsLeft(Game& game, int type);
 /// Opens an activity at once, for tests and to try it.
 void openActivity(Game& game, int type, int days = 1);
+
+/// Has a function called when a run of an activity is over, once, and late when the server slept through its end; for
+/// modules.
+void whenOver(Game& game, int type, std::function<void(const Run& run)> function);
 
 /// Whether a player has taken something of the present run of an activity, told by any number.
 bool hasTaken(Game& game, const Player& player, int type, int key);

@@ -1,8 +1,7 @@
 #include "localserver/activities/Ladder.h"
+#include "localserver/activities/prizes.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/standings.h"
 
 namespace localserver {
 
@@ -19,31 +18,12 @@ constexpr Season seasons[] = {{38, 30510, 30511, 30512, 330'101, 330'401, paidSi
                               {39, 30513, 30514, 30515, 330'111, 330'411, spentSince, "消费排行"}};
 constexpr int prizes = 8, shownPlaces = 20;
 
-/// The seasons that run, for their winners.
-struct SeasonState {
-	static constexpr const char* name = "seasons";
-	struct Open {
-		double start = 0, end = 0;
-		void fields(auto&& field) {
-			field("start", start);
-			field("end", end);
-		}
-	};
-	std::map<int, Open> open;
-	void fields(auto&& field) { field("open", open); }
-};
-
 /// Sends the winners of a season that is over their prizes.
-void reward(Game& game, const Season& season, const SeasonState::Open& run) {
+void reward(Game& game, const Season& season, const Run& run) {
 	auto all = standings(
 	    game, [&](const Player& player) { return season.sum(player, run.start) - season.sum(player, run.end); });
-	for (const auto& each : all) {
-		if (each.place > prizes) break;
-		if (!each.player->invented)
-			sendMail(game, *each.player,
-			         {.text = fmt::format("恭喜你在{}中获得第{}名，这是你的奖励。", season.name, each.place),
-			          .goods = {.type = season.firstPrize + each.place - 1, .num = 1}});
-	}
+	sendPrizes(game, season.name, all, prizes,
+	           [&](int place) { return Mail{.goods = {.type = season.firstPrize + place - 1, .num = 1}}; });
 }
 
 void addSeason(Game& game, const Season& season) {
@@ -75,15 +55,7 @@ void addSeason(Game& game, const Season& season) {
 		out.list(all, [&](const Standing& each) { out.write<"ics">(each.value, each.place, each.player->name); })
 		    .write<"h">(own);
 	});
-	game.everySecond([&game, &season](int) {
-		auto& open = game.state<SeasonState>().open;
-		if (auto over = open.find(season.type); over != open.end() && game.now() >= over->second.end) {
-			const auto run = over->second;
-			open.erase(over);
-			reward(game, season, run);
-		}
-		if (const Run run = runOf(game, season.type)) open[season.type] = {run.start, run.end};
-	});
+	whenOver(game, season.type, [&game, &season](const Run& run) { reward(game, season, run); });
 }
 
 } // namespace

@@ -14,10 +14,21 @@ namespace {
 
 constexpr int life = 5, attack = 7, defence = 8, speed = 15;
 
-/// How a title or a badge is won, and what it adds: the number of an attribute and the amount.
+/// The number of an attribute, and how much is added to it.
+struct Gain {
+	int attribute = 0, amount = 0;
+};
+/// How a title or a badge is won, and what it adds: mostly to one attribute.
 struct Feat {
 	const char* desc;
 	int attribute, amount;
+	Gain more{};
+
+	std::vector<Gain> gains() const {
+		std::vector<Gain> all{{attribute, amount}};
+		if (more.amount > 0) all.push_back(more);
+		return all;
+	}
 };
 constexpr Feat titles[] = {
     {"巅峰竞技赛第1名", attack, 800},
@@ -33,8 +44,8 @@ constexpr Feat titles[] = {
     {"攀上收梦塔的塔顶", defence, 400},
     {"赢得10场大乱斗", attack, 300},
     {"丢了竞技场第1名，又把它赢回来", attack, 200},
-    {"收到999朵鲜花", life, 2000},
-    {"送出999朵鲜花", life, 2000},
+    {"鲜花才子榜第1名", life, 8000, {attack, 600}},
+    {"鲜花佳人榜第1名", life, 8000, {attack, 600}},
     {"竞技场第1名", attack, 300},
     {"竞技场第2名", attack, 250},
     {"竞技场第3名", attack, 200},
@@ -94,7 +105,7 @@ void writeList(MessageWriter& out, const Player& player, bool badge) {
 	out.list(badge ? std::span<const Feat>(badges) : std::span<const Feat>(titles), [&](const Feat& feat) {
 		++type;
 		out.write<"csscc">(type, names[type], feat.desc, kind.worn == type, isOpen(player, kind, badge, type));
-		out.write<"hci">(1, feat.attribute, feat.amount);
+		out.list(feat.gains(), [&](const Gain& gain) { out.write<"ci">(gain.attribute, gain.amount); });
 		constexpr int percentForOne = 50;
 		if (badge) out.write<"i">(type * percentForOne);
 	});
@@ -173,16 +184,26 @@ void winBadge(Player& player, int type) {
 	tell(player, 33102, true, type);
 }
 
+namespace {
+void addGains(mirevale::Config::GoodsAttributes& sum, const Feat& feat) {
+	for (auto [attribute, amount] : feat.gains())
+		sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(attribute - 1)].value += amount;
+}
+} // namespace
+
+mirevale::Config::GoodsAttributes titleBonus(int type) {
+	mirevale::Config::GoodsAttributes sum;
+	addGains(sum, titles[type - 1]);
+	return sum;
+}
+
 mirevale::Config::GoodsAttributes titleBonus(const Player& player) {
 	mirevale::Config::GoodsAttributes sum;
-	auto add = [&](const Feat& feat) {
-		sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(feat.attribute - 1)].value += feat.amount;
-	};
 	const auto& state = player.state<TitleState>();
 	for (int type = 1; type <= int(std::size(titles)); ++type)
-		if (isOpen(player, state.titles, false, type)) add(titles[type - 1]);
+		if (isOpen(player, state.titles, false, type)) addGains(sum, titles[type - 1]);
 	for (int type = 1; type <= int(std::size(badges)); ++type)
-		if (isOpen(player, state.badges, true, type)) add(badges[type - 1]);
+		if (isOpen(player, state.badges, true, type)) addGains(sum, badges[type - 1]);
 	return sum;
 }
 

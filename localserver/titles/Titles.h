@@ -37,6 +37,8 @@ void tellLevelTitles(Player& player, int before);
 /// Gives a player the titles for as many pets as it has. They stay when pets are used up.
 void winPetTitles(Player& player);
 
+/// What one title adds to the pets of whoever has won it.
+mirevale::Config::GoodsAttributes titleBonus(int type);
 /// What all that a player has won adds to its pets.
 mirevale::Config::GoodsAttributes titleBonus(const Player& player);
 

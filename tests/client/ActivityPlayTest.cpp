@@ -1,6 +1,10 @@
+#include "engine/base/Clock.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/couple/Love.h"
 #include "localserver/ledger/Ledger.h"
 #include "localserver/mail/Mail.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/titles/Titles.h"
 #include "localserver/witness.h"
 #include "modules/bag/PrizeWheel.h"
 #include "tests/client/openActivity.h"
@@ -270,4 +274,42 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 		client.tap("closeBtn");
 		client.pass(0.6);
 	}
+}
+
+/// When rankings are over, their first places are rewarded.
+TEST(ActivityRankings, PayAtTheirEnd) {
+	constexpr double day = 24 * 3600, week = 7 * day;
+	double ahead = 0;
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	auto& player = client.enterReady([](localserver::Player& role) { role.level = 120; });
+	// Every fourth week the promotion compares the levels of pets.
+	while (static_cast<int>((the<Clock>().now() + ahead) / week) % 4 != 3) ahead += week;
+	for (int type : {19, 20, 29}) openActivity(client, type);
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position).level = 900;
+	constexpr std::string_view tenPets("\1\12\0", 3);
+	for (int i = 0; i < 20; ++i) localserver::tellWitnesses(client.server().game(), player, 50011, tenPets);
+	player.state<localserver::LoveState>().points = 100'000;
+
+	// Whoever stands there is shown after a tap.
+	client.tap(*client.find("ranking1")->find("value"));
+	client.pass(1);
+	client.savePicture("the card of somebody loved");
+	EXPECT_TRUE(client.shows("查看属性"));
+
+	ahead += 1.1 * day;
+	client.pass(3);
+	std::set<int> gifts;
+	int64_t golds = 0;
+	for (const auto& letter : player.state<localserver::MailState>().mails) {
+		gifts.insert(letter.goods.type);
+		golds = std::max(golds, letter.money.golds);
+	}
+	EXPECT_TRUE(gifts.contains(330'421)) << "for summoning";
+	EXPECT_TRUE(gifts.contains(330'431)) << "for flowers";
+	EXPECT_EQ(golds, 1000) << "for the pets' levels";
+	const int title = player.sex == 0 ? 14 : 15;
+	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(title));
+	openActivity(client, 29);
+	client.savePicture("the new titles");
+	EXPECT_TRUE(client.shows(player.name + "(1服)"));
 }

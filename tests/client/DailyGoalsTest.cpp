@@ -1,11 +1,16 @@
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "config/GuildBuild.h"
 #include "core/Edition.h"
 #include "engine/platform/Browser.h"
+#include "localserver/arena/Arena.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/witness.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
+#include "modules/arena/ArenaController.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/fiveRegister/FiveRegisterController.h"
 #include "modules/mainUI/MainUIView.h"
@@ -27,7 +32,7 @@ protected:
 	}
 	/// Lets the server believe that the player did something so often.
 	void did(int messageId, int times = 1) {
-		for (; times > 0; --times) localserver::tellWitnesses(client.server().game(), player, messageId, "\1");
+		for (; times > 0; --times) localserver::tellWitnesses(client.server().game(), player, messageId, "\1\1");
 	}
 
 	GameClient client;
@@ -71,6 +76,53 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	EXPECT_EQ(model.awardVoList[0].status, activenessAward::ChestVo::Opened);
 	EXPECT_EQ(model.awardVoList[1].status, activenessAward::ChestVo::Closed);
 	client.savePicture("an open chest");
+}
+
+/// What players really do counts, as often as they did it.
+TEST_F(DailyGoals, TasksCountDeeds) {
+	auto& game = client.server().game();
+	player.level = 160;
+	player.vip = 3;
+	player.golds = 100'000;
+	player.coins = 10'000'000;
+	player.state<localserver::CampaignState>().beaten = player.scene;
+	localserver::guildsByPower(game).front()->members.push_back({.id = player.id});
+	auto& arena = the<arena::ArenaController>();
+	arena.request21001();
+	client.pass(1);
+	ASSERT_TRUE(arena.model.arena);
+	const Key rival = arena.model.arena->array.front().who;
+	const auto& donation = *Config::GuildBuild.begin();
+
+	auto message = []<MessageFormat format>(int id, const auto&... values) {
+		return MessageWriter(id).write<format>(values...);
+	};
+	struct Deed {
+		int task, count;
+		MessageWriter message;
+	};
+	constexpr int boss = 1, diamonds = 2;
+	const Deed deeds[] = {
+	    {2, 1, message.operator()<"hc">(12002, player.scene, boss)},
+	    {2, 2, message.operator()<"h">(12105, player.scene)},
+	    {5, 1, message.operator()<"k">(21002, rival)},
+	    {10, 5, message.operator()<"cc">(50011, diamonds, 10)},
+	    {17, 1, MessageWriter(18005)},
+	    {18, 1, message.operator()<"ii">(18006, donation.buildCoin, donation.buildGold)},
+	    {19, 1, MessageWriter(18032)},
+	    {25, 1, MessageWriter(60011)},
+	    {26, 1, message.operator()<"cc">(62001, 1, 1)},
+	};
+	auto& controller = activenessAward::ActivenessAwardController::getInstance();
+	for (const Deed& deed : deeds) {
+		the<GameNet>().SendToGame(deed.message);
+		client.pass(0.5);
+		controller.getActiveData();
+		client.pass(0.5);
+		auto task = std::ranges::find(controller.model.task_list, deed.task, &activenessAward::TaskVo::id);
+		ASSERT_NE(task, controller.model.task_list.end());
+		EXPECT_EQ(task->completedCount, deed.count) << task->name;
+	}
 }
 
 TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {

@@ -1,7 +1,7 @@
 #include "localserver/activities/Calendar.h"
 #include "localserver/activities/play/results.h"
+#include "localserver/activities/prizes.h"
 #include "localserver/bag/Bag.h"
-#include "localserver/standings.h"
 #include "localserver/witness.h"
 
 #include <set>
@@ -23,7 +23,8 @@ struct DrawRankingState {
 	}
 };
 
-constexpr int activity = 20, shownPlayers = 10;
+/// Whoever has summoned less isn't ranked, and wins nothing.
+constexpr int activity = 20, shownPlayers = 10, leastDraws = 40;
 
 struct Chest {
 	int draws, gift;
@@ -36,16 +37,34 @@ constexpr Band bands[] = {{1, 1, 330'421}, {2, 2, 330'422}, {3, 3, 330'423}, {4,
 
 DrawRankingState& stateOf(Game& game, Player& player) {
 	auto& state = player.state<DrawRankingState>();
-	if (const double began = runOf(game, activity).start; state.began != began) state = {.began = began};
+	// What was counted stays until the next run, for the winners.
+	if (const Run run = runOf(game, activity); run && state.began != run.start) state = {.began = run.start};
 	return state;
 }
 
-/// The invented players summon a few pets a day.
-int drawsOf(Game& game, Player& player) {
-	if (!player.invented) return stateOf(game, player).draws;
+/// How many somebody has summoned in a run. The invented players summon a few pets a day.
+int drawsOf(const Game& game, const Player& player, const Run& run) {
+	if (!player.invented) {
+		const auto& state = player.state<DrawRankingState>();
+		return state.began == run.start ? state.draws : 0;
+	}
 	constexpr double day = 24 * 3600;
-	const double days = std::max(0.0, (game.now() - runOf(game, activity).start) / day);
+	const double days = std::max(0.0, (std::min(game.now(), run.end) - run.start) / day);
 	return static_cast<int>((days + 1) * player.chance().between(2, 30));
+}
+
+std::vector<Standing> ranking(Game& game, const Run& run) {
+	return standings(game, [&](const Player& player) { return drawsOf(game, player, run); });
+}
+
+/// Sends the best their gifts.
+void reward(Game& game, const Run& run) {
+	auto all = ranking(game, run);
+	std::erase_if(all, [](const Standing& each) { return each.value < leastDraws; });
+	sendPrizes(game, "扭蛋排行", all, bands[std::size(bands) - 1].last, [](int place) {
+		auto band = std::ranges::find_if(bands, [&](const Band& each) { return place <= each.last; });
+		return Mail{.goods = {.type = band->gift, .num = 1}};
+	});
 }
 
 } // namespace
@@ -57,15 +76,15 @@ void drawRankingModule(Game& game) {
 			                   return state.draws >= chest.draws && !state.opened.contains(chest.draws);
 		                   });
 	                   }});
-	auto ranking = [&game] { return standings(game, [&](Player& player) { return drawsOf(game, player); }); };
+	whenOver(game, activity, [&game](const Run& run) { reward(game, run); });
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
 		constexpr int summon = 50'011;
 		if (messageId != summon || secondsLeft(game, activity) == 0 || answer.size() < 3 || answer[0] != 1) return;
 		// Behind the result stands how many came.
 		stateOf(game, player).draws += static_cast<uint8_t>(answer[1]);
 	});
-	game.answer(30180, [&game, ranking](Player& player, MessageReader&, MessageWriter& out) {
-		const auto all = ranking();
+	game.answer(30180, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		const auto all = ranking(game, runOf(game, activity));
 		const auto& state = stateOf(game, player);
 		out.write<"ihi">(state.draws, placeOf(all, player), secondsLeft(game, activity));
 		out.list(chests, [&](const Chest& each) {

@@ -1,7 +1,9 @@
 #include "localserver/activities/Calendar.h"
+#include "localserver/activities/prizes.h"
 #include "localserver/couple/Love.h"
 #include "localserver/fashion/Fashion.h"
-#include "localserver/standings.h"
+#include "localserver/people/homes.h"
+#include "localserver/titles/Titles.h"
 
 namespace localserver {
 
@@ -21,34 +23,67 @@ std::vector<Standing> ranking(Game& game, int sex) {
 }
 
 struct Title {
-	int number;
+	int number, sex;
 	const char* text;
-	int life, attack;
 };
-constexpr Title titles[] = {{1, "收到的花多得要用麻袋装", 8000, 600}, {2, "走到哪里，哪里就开花", 8000, 600}};
+constexpr Title titles[] = {{14, 0, "收到的花多得要用麻袋装"}, {15, 1, "走到哪里，哪里就开花"}};
+
+/// Who holds the titles until the next ranking is over.
+struct FlowerTitleState {
+	static constexpr const char* name = "flowerTitles";
+	std::map<int, int> holders;
+	void fields(auto&& field) { field("holders", holders); }
+};
+
+/// Gives a title to the most loved.
+void crown(Game& game, const Title& title) {
+	const auto best = ranking(game, title.sex);
+	int& holder = game.state<FlowerTitleState>().holders[title.number];
+	const int next = best.empty() ? 0 : best.front().player->id;
+	if (next == holder) return;
+	if (Player* former = game.people.find(holder)) loseTitle(*former, title.number);
+	holder = next;
+	if (next != 0) winTitle(*best.front().player, title.number);
+}
+
+/// Ends a ranking: titles for the first, and gifts for some more.
+void reward(Game& game) {
+	constexpr int firstGift = 330'431, gifts = 8;
+	for (const Title& title : titles) {
+		crown(game, title);
+		sendPrizes(game, "鲜花排行", ranking(game, title.sex), gifts,
+		           [](int place) { return Mail{.goods = {.type = firstGift + place - 1, .num = 1}}; });
+	}
+}
 
 } // namespace
 
 void flowerRankingModule(Game& game) {
 	constexpr int activity = 29;
 	addActivity(game, {.type = activity, .days = 3});
+	whenOver(game, activity, [&game](const Run&) { reward(game); });
 	game.answer(30230, [&game](Player&, MessageReader&, MessageWriter& out) {
 		for (int sex : {0, 1})
 			out.list(ranking(game, sex), [&](const Standing& each) {
 				const Player& who = *each.player;
-				out.write<"cihhshci">(each.place, who.id, serverId, platformId, who.name, who.level, sex + 1, each.value);
+				out.write<"cihhshci">(each.place, who.id, homeOf(who), platformId, who.name, who.level, sex + 1, each.value);
 			});
 	});
 	game.answer(30231, [&game](Player&, MessageReader&, MessageWriter& out) {
+		int row = 0;
 		out.list(titles, [&](const Title& title) {
-			const auto best = ranking(game, title.number - 1);
+			// Somebody has held the titles before the first ranking here.
+			const auto& holders = game.state<FlowerTitleState>().holders;
+			if (!holders.contains(title.number)) crown(game, title);
+			const Player* who = game.people.find(holders.at(title.number));
+			const auto bonus = titleBonus(title.number);
 			constexpr int nobody = 0;
-			if (best.empty())
-				return void(out.write<"cihhcssiic">(title.number, nobody, nobody, nobody, nobody, "", title.text, title.life,
-				                                    title.attack, nobody));
-			const Player& who = *best.front().player;
-			out.write<"cihhcssiic">(title.number, who.id, serverId, platformId, who.job, who.name, title.text, title.life,
-			                        title.attack, who.state<FashionState>().worn);
+			++row;
+			if (!who)
+				return void(out.write<"cihhcssiic">(row, nobody, nobody, nobody, nobody, "", title.text, bonus.hp_lim,
+				                                    bonus.att, nobody));
+			out.write<"cihhcssiic">(row, who->id, homeOf(*who), platformId, who->job, who->name, title.text, bonus.hp_lim,
+			                        bonus.att, who->state<FashionState>().worn);
 		});
 	});
 }

@@ -1,11 +1,11 @@
 #include "localserver/activities/Calendar.h"
+#include "localserver/activities/prizes.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/equip/Furnace.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/runes.h"
-#include "localserver/standings.h"
 #include "modules/equipFire/EquipFireUtils.h"
 
 namespace localserver {
@@ -32,11 +32,12 @@ std::vector<const mirevale::Config::GodPiece*> piecesFor(const Player& player) {
 	return pieces;
 }
 
-/// Each time it runs, the promotion looks at something else.
-int kindOf(Game& game) {
+/// Each time it runs, the promotion looks at something else. 0 while it doesn't run.
+int kindOf(const Run& run) {
 	constexpr int week = 7 * 24 * 3600;
-	return secondsLeft(game, activity) == 0 ? 0 : 1 + static_cast<int>(runOf(game, activity).start / week) % kinds;
+	return run ? 1 + static_cast<int>(run.start / week) % kinds : 0;
 }
+int kindOf(Game& game) { return kindOf(runOf(game, activity)); }
 
 /// What players are compared by: the levels of badges, the treasure's stars, the stones or the levels of the pets that
 /// fight.
@@ -58,6 +59,14 @@ int valueOf(const Player& player, int kind) {
 
 std::vector<Standing> ranking(Game& game, int kind) {
 	return standings(game, [kind](const Player& player) { return valueOf(player, kind); });
+}
+
+/// Sends the best their diamonds.
+void reward(Game& game, const Run& run) {
+	sendPrizes(game, "促销排行", ranking(game, kindOf(run)), rankedPlayers, [](int place) {
+		constexpr int first[] = {1000, 600, 400}, others = 200;
+		return Mail{.money = {.golds = place <= 3 ? first[place - 1] : others}};
+	});
 }
 
 enum Result { Failed, Done, Over, NoDiamonds, NoPearls };
@@ -95,6 +104,7 @@ void exchange(Game& game, Player& player, MessageReader& in, MessageWriter& out)
 
 void promotionModule(Game& game) {
 	addActivity(game, {.type = activity, .days = 4});
+	whenOver(game, activity, [&game](const Run& run) { reward(game, run); });
 	game.answer(53000, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const int kind = kindOf(game), place = kind > 0 ? placeOf(ranking(game, kind), player) : 0;
 		out.write<"cici">(kind, secondsLeft(game, activity), place > rankedPlayers ? 0 : place, valueOf(player, kind));

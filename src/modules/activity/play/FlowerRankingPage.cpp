@@ -18,8 +18,8 @@ bool isForeign(int server) {
 } // namespace
 
 void FlowerRankingPage::Loved::read(engine::MessageReader& message) {
-	int id = 0, platform = 0, level = 0;
-	std::tie(place, id, server, platform, name, level, sex, flowers) = message.read<"cihhshci">();
+	int level = 0;
+	std::tie(place, who, name, level, sex, flowers) = message.read<"ckshci">();
 }
 
 void FlowerRankingPage::Lists::read(engine::MessageReader& message) {
@@ -45,12 +45,14 @@ FlowerRankingPage::FlowerRankingPage()
 			const auto& list = told.lists[i];
 			find(fmt::format("empty{}", i + 1))->setVisible(list.empty());
 			rows[i].show(list.size(), [&](Node& row, size_t k) {
-				const Loved& who = list[k];
-				row.find<Label>("name")->setText(isForeign(who.server)
-				                                     ? formatText(playWords["foreign"], who.name)
-				                                     : formatText(playWords["server"], who.name, who.server % merged));
-				row.find<Label>("value")->setText(std::to_string(who.flowers));
-				row.find<Picture>("sign")->setPath(who.sex > 0 ? fmt::format("icon/job/job{}.png", who.sex) : "");
+				const Loved& loved = list[k];
+				row.find<Label>("name")->setText(isForeign(loved.who.server)
+				                                     ? formatText(playWords["foreign"], loved.name)
+				                                     : formatText(playWords["server"], loved.name, loved.who.server % merged));
+				row.find<Label>("value")->setText(std::to_string(loved.flowers));
+				row.find<Picture>("sign")->setPath(loved.sex > 0 ? fmt::format("icon/job/job{}.png", loved.sex) : "");
+				UITools::initListTap(row.shared_from_this(), find(fmt::format("ranking{}", i + 1)),
+				                     [who = loved.who] { role::RoleController::getInstance().request13004(who); });
 			});
 		}
 	});

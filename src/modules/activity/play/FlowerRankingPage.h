@@ -15,7 +15,8 @@ public:
 private:
 	struct Loved {
 		void read(engine::MessageReader& message);
-		int place = 0, server = 0;
+		int place = 0;
+		Key who;
 		std::string name;
 		int sex = 0, flowers = 0;
 	};

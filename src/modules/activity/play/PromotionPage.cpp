@@ -7,6 +7,7 @@
 #include "modules/activity/play/playWords.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
 
@@ -53,8 +54,7 @@ PromotionPage::PromotionPage()
 	answers(53003, [this] {
 		message().read<"c">();
 		std::vector<Ranked> all;
-		for (auto& [id, server, platform, name, value, place] : message().list<"ihhsic">())
-			all.push_back({std::move(name), value, place});
+		for (auto& [who, name, value, place] : message().list<"ksic">()) all.push_back({who, std::move(name), value, place});
 		showRanking(all);
 	});
 	for (int purchase : {53001, 53002}) does(purchase, "cuxiao_result");
@@ -84,6 +84,9 @@ void PromotionPage::showRanking(const std::vector<Ranked>& all) {
 		line.find<Label>("name")->setText(taken ? all[i].name : std::string(playWords["awaiting"]));
 		line.find<Label>("value")->setText(taken ? std::to_string(all[i].value) : "");
 		for (const char* name : {"place", "name", "value"}) line.find<Label>(name)->setColor(colour(place));
+		UITools::initListTap(line.shared_from_this(), find("ranking"), [who = taken ? all[i].who : Key{}] {
+			if (who.id != 0) role::RoleController::getInstance().request13004(who);
+		});
 	});
 }
 

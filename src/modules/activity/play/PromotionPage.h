@@ -24,6 +24,7 @@ private:
 		std::vector<Row> shop, exchange;
 	};
 	struct Ranked {
+		Key who;
 		std::string name;
 		int value = 0, place = 0;
 	};

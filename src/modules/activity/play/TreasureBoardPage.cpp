@@ -86,6 +86,7 @@ void TreasureBoardPage::onExit() {
 	PlayPage::onExit();
 	walk.stop();
 	busy = false;
+	tellUnseen(won);
 }
 
 void TreasureBoardPage::showRefreshPrice(int cost) {
@@ -130,7 +131,7 @@ void TreasureBoardPage::drawn(engine::MessageReader& message) {
 		return;
 	}
 	const auto [draws, place] = message.read<"ic">();
-	std::vector<bag::BaseGoods> won;
+	won.clear();
 	for (auto [type, num] : message.list<"ii">()) won.push_back(shownAs(type, num));
 	setText("draws", formatText(playWords["draws"], draws));
 	const int last = won.empty() ? 0 : won.back().goods_type;
@@ -141,10 +142,10 @@ void TreasureBoardPage::drawn(engine::MessageReader& message) {
 		return end();
 	}
 	walk.setSkips(find<CheckBox>("skip")->checked());
-	walk.walkTo(place, [this, won, isSign] {
+	walk.walkTo(place, [this, isSign] {
 		busy = false;
 		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
-		tellWon(won);
+		tellWon(std::exchange(won, {}));
 		find("sign")->setVisible(isSign);
 	});
 }

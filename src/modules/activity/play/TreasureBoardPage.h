@@ -33,6 +33,8 @@ private:
 
 	std::vector<Ref<bag::GoodsItem>> cells;
 	LightWalk walk;
+	/// What the light walks to.
+	std::vector<bag::BaseGoods> won;
 	int refreshPrice = 0;
 	/// From the press to the end of its show.
 	bool busy = false;

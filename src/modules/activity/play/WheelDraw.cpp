@@ -14,7 +14,7 @@ void WheelDraw::show(std::vector<SectorPrize> newPrizes) {
 }
 
 void WheelDraw::drawn(const std::vector<int>& sectors) {
-	std::vector<bag::BaseGoods> won;
+	stop();
 	size_t place = 0;
 	for (int sector : sectors) {
 		auto prize = std::ranges::find(prizes, sector, &SectorPrize::index);
@@ -22,16 +22,18 @@ void WheelDraw::drawn(const std::vector<int>& sectors) {
 		won.push_back(prize->goods);
 		place = static_cast<size_t>(prize - prizes.begin());
 	}
-	if (won.empty()) return stop();
-	wheel->spinTo(place, [this, won] {
+	if (won.empty()) return;
+	ordered = true;
+	wheel->spinTo(place, [this] {
 		ordered = false;
-		tellWon(won);
+		tellWon(std::exchange(won, {}));
 	});
 }
 
 void WheelDraw::stop() {
 	wheel->stop();
 	ordered = false;
+	tellUnseen(won);
 }
 
 } // namespace mirevale::activity

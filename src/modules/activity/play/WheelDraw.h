@@ -24,13 +24,15 @@ public:
 	void order(bool sent) { ordered = sent; }
 	/// The server has drawn these sectors, or none: the pointer turns to the last of them.
 	void drawn(const std::vector<int>& sectors);
-	/// Ends everything without a word.
+	/// Breaks the show off; what was won is told at once.
 	void stop();
 
 	const Ref<bag::PrizeWheel> wheel;
 
 private:
 	std::vector<SectorPrize> prizes;
+	/// What the wheel turns for.
+	std::vector<bag::BaseGoods> won;
 	bool ordered = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/tell.h"
+#include "core/GameNet.h"
 #include "language/Texts.h"
 
 namespace mirevale::activity {
@@ -12,6 +13,11 @@ void tellWon(const std::vector<bag::BaseGoods>& goods) {
 		rows.push_back({formatText(bag_lang["getContent"], each.goods_name, each.num),
 		                ColorUtils::getRgbaColor(each.color + 1)});
 	tell(std::move(rows));
+}
+
+void tellUnseen(std::vector<bag::BaseGoods>& won) {
+	if (!won.empty() && the<GameNet>().IsGameConnected()) tellWon(won);
+	won.clear();
 }
 
 void showThing(bag::GoodsItem& cell, const bag::BaseGoods& goods) {
