@@ -38,10 +38,13 @@ TEST(HeroReturn, WelcomesWhoWasAwayForLong) {
 	client.savePicture("charges");
 	EXPECT_FALSE(client.find("btn_get_single"));
 	ASSERT_TRUE(localserver::credit(game, player, 3));
+	client.pass(1);
+	EXPECT_TRUE(client.find("btn_get_single")) << "a payment is seen at once";
 	client.tap("特惠购买");
 	client.pass(1);
 	client.savePicture("offers");
 	const auto charms = countOf(player, 61'003);
+	client.tap("160");
 	client.tap("160");
 	client.pass(1);
 	EXPECT_EQ(countOf(player, 61'003), charms + 10);

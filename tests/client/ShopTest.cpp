@@ -60,6 +60,13 @@ TEST_F(Shop, MysteriousOffersGoAndCome) {
 	client.pass(1);
 	EXPECT_EQ(shop.mystery.size(), offers);
 	client.tap("buyAllBtn");
+	shop.mysteryUntil = 0;
+	controller.request26000();
+	client.pass(1);
+	client.answer("是否购买所有商品");
+	client.pass(1);
+	EXPECT_EQ(shop.mystery.size(), offers) << "others have come while the player was asked";
+	client.tap("buyAllBtn");
 	client.answer("是否购买所有商品");
 	client.pass(1);
 	EXPECT_TRUE(shop.mystery.empty());

@@ -3,12 +3,18 @@
 #include "common/Message.h"
 #include "common/countDown.h"
 #include "modules/activity/ActivityController.h"
+#include "modules/recharge/RechargeEvents.h"
 
 namespace mirevale::activity {
 
 ActivityPage::ActivityPage(std::string_view layout, std::vector<int> newQuestions)
     : BaseView(layout)
-    , questions(std::move(newQuestions)) {}
+    , questions(std::move(newQuestions)) {
+	// It is told after each payment, which many pages count.
+	listen(recharge::VIP_STATE, [this] {
+		if (isShown()) ask();
+	});
+}
 
 ActivityPage::~ActivityPage() {
 	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);

@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "common/fillWith.h"
+#include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/GoodsItem.h"
@@ -17,6 +18,11 @@ OfferItem::OfferItem(const Ref<Node>& list) {
 	UITools::initListTap(cell, list, [this] { GoodsUseView::getInstance().updateReadOnlyView(offer.goods); });
 	UITools::initListTap(find("buyBtn"), list, [this] {
 		if (offer.left == 0) return Message::getInstance().showMsg(shop_lang["content6"]);
+		// Who taps twice by accident wants one.
+		constexpr double pause = 0.4;
+		const double now = the<Clock>().steady();
+		if (now < boughtAt + pause) return;
+		boughtAt = now;
 		if (auto buy = offer.buy) buy();
 	});
 }

@@ -33,6 +33,8 @@ public:
 
 private:
 	Offer offer;
+	/// When its button was last pressed.
+	double boughtAt = -1;
 };
 
 /// The offers of a shop, three side by side in a list that is 604 wide. The prices that the player can't pay are red,

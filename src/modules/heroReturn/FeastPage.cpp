@@ -44,7 +44,11 @@ FeastPage::FeastPage(int newFirst, bool newTellsAbsence)
 	answers(first + 21, [this] { showCharges(); });
 	answers(first + 31, [this] { showOffers(); });
 	const auto tell = [] { Message::getInstance().showMsg(heroReturn_lang.result(1)); };
-	for (int claim : {2, 12, 22, 32}) does(first + claim, "result", tell, heroReturn_lang);
+	for (int claim : {2, 12, 22}) does(first + claim, "result", tell, heroReturn_lang);
+	answers(first + 32, [this] {
+		Message::getInstance().showMsg(heroReturn_lang.result(message().read<"c">()));
+		ask();
+	});
 	switchTab(tab);
 }
 
@@ -119,6 +123,7 @@ void FeastPage::showCharge(const char* panel, const ChargeGiftVo& gift, int kind
 }
 
 void FeastPage::showOffers() {
+	seen.told(true);
 	std::vector<bag::Offer> rows;
 	for (const auto& each : message().list<FeastOfferVo>()) {
 		// A price is in one of the two currencies.
@@ -131,7 +136,7 @@ void FeastPage::showOffers() {
 		rows.push_back({.goods = {each.goodsId, each.goodsNum},
 		                .price = {price, each.needGolds > 0 ? Money::Kind::Diamonds : Money::Kind::Coins},
 		                .left = std::max(0, each.max_times - each.use_times),
-		                .buy = [this, id = each.itemId] { send<"i">(first + 32, id); },
+		                .buy = [this, id = each.itemId] { seen.spend([&](bool) { return send<"i">(first + 32, id); }); },
 		                .limit = formatText(heroReturn_lang["content5"], std::max(0, each.max_times - each.use_times)),
 		                .percent = percent});
 	}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/SeenPrices.h"
 #include "modules/activenessAward/ActivenessAwardItem.h"
 #include "modules/activity/ActivityPage.h"
 #include "modules/bag/OfferGrid.h"
@@ -37,6 +38,8 @@ private:
 	RowList<activenessAward::ActivenessAwardItem> tasks;
 	std::vector<TaskChestVo> chests;
 	bag::OfferGrid offers;
+	/// What can be bought and how often, which changes with each purchase.
+	SeenPrices<bool> seen;
 };
 
 /// The event for players who return.

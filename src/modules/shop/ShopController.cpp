@@ -131,12 +131,21 @@ void ShopController::response58051() {
 	BeastSoulShop shop;
 	shop.read(the<GameNet>().message());
 	souls = std::move(shop);
+	seenSouls.told(true);
 	fire(SHOP_UPDATE, BeastSoul);
+}
+
+void ShopController::request58052(int shopId) {
+	seenSouls.spend([&](bool) { return SendFmtToGame<"i">(58052, shopId); });
+}
+
+void ShopController::request58053() {
+	seenSouls.spend([&](bool) { return SendFmtToGame(58053); });
 }
 
 void ShopController::response58052() {
 	const int code = ReadFmt<"c">();
-	if (code == 1) request58051();
+	request58051();
 	tellResult(GuardianWords.list("result"), code);
 }
 

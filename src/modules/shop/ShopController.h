@@ -15,6 +15,10 @@ enum ShopTypeList { Prop = 1, Mistory, Coin, BeastSoul, GoldBag };
 class ShopController : public Controller<ShopController> {
 public:
 	ShopController();
+	/// What was bought meanwhile is unknown, and so are the prices.
+	void onReconnect() override {
+		if (model) askAll();
+	}
 
 	/// What the server told last of each tab.
 	std::vector<PropVo> propVoList;
@@ -38,8 +42,10 @@ public:
 	void buyProp(int index, int count) { SendFmtToGame<"ih">(26011, index, count); }
 
 	void request58051() { AskGame(58051); }
-	void request58052(int shopId) { SendFmtToGame<"i">(58052, shopId); }
-	void request58053() { SendFmtToGame(58053); }
+	/// Buys an offer for beast souls.
+	void request58052(int shopId);
+	/// Has other things offered for beast souls.
+	void request58053();
 
 	void request28800() { AskGame(28800); }
 	enum BankWay { Deposit = 1, Withdraw };
@@ -62,6 +68,8 @@ private:
 	static void setMoney(std::optional<uint32_t> coins, int golds);
 	/// The mystery shop's prices and those of coins, which nobody pays unseen.
 	SeenPrices<bool> seen;
+	/// The same of those for beast souls.
+	SeenPrices<bool> seenSouls;
 };
 
 } // namespace mirevale::shop

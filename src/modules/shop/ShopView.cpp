@@ -30,6 +30,16 @@ void buySeen(const std::vector<MistoryVo>& offers) {
 	shop.request26001(indexes);
 }
 
+/// What offers of the mystery shop take together, in words.
+std::string priceOf(const std::vector<MistoryVo>& offers) {
+	int64_t coins = 0, golds = 0;
+	for (const auto& offer : offers) (offer.price_type == MistoryVo::forCoins ? coins : golds) += offer.price;
+	std::string text;
+	if (golds > 0) text = fmt::format("{}钻石", golds);
+	if (coins > 0) text += fmt::format("{}{}金币", text.empty() ? "" : "、", coins);
+	return text;
+}
+
 } // namespace
 
 ShopView::ShopView()
@@ -57,7 +67,8 @@ ShopView::ShopView()
 	onTap("buyAllBtn", [] {
 		const auto& model = the<ShopController>().model;
 		if (!model || model->goods_list.empty()) return;
-		confirmPurchase("是否购买所有商品？", "shop_buy_all", [all = model->goods_list] { buySeen(all); });
+		confirmPurchase("是否购买所有商品？\n共" + priceOf(model->goods_list), "shop_buy_all",
+		                [all = model->goods_list] { buySeen(all); });
 	});
 	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
 	onTap("soulGetBtn", [] { the<Features>().open("mazeMap"); });
@@ -137,10 +148,9 @@ void ShopView::showMistory() {
 	std::vector<bag::Offer> rows;
 	if (model)
 		for (const auto& each : model->goods_list) {
-			constexpr int forCoins = 1;
 			rows.push_back({.goods = {each.type_id, each.num},
 			                .price = {each.price,
-			                          each.price_type == forCoins ? Money::Kind::Coins : Money::Kind::Diamonds},
+			                          each.price_type == MistoryVo::forCoins ? Money::Kind::Coins : Money::Kind::Diamonds},
 			                .buy =
 			                    [each] {
 				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy", [each] { buySeen({each}); });
@@ -182,7 +192,7 @@ void ShopView::showBeastSouls() {
 	        souls ? fmt::format("今日刷新：{}/{}", std::max(0, souls->refershNum - souls->usedNum), souls->refershNum) : "");
 }
 
-void ShopView::confirmPurchase(const char* question, const char* key, std::function<void()> buy) {
+void ShopView::confirmPurchase(const std::string& question, const char* key, std::function<void()> buy) {
 	Alert::getInstance().showAlert({.content = question, .confirm = std::move(buy), .tickKey = key});
 }
 

@@ -25,7 +25,7 @@ private:
 	/// Counts down to the next offers of the mystery shop, and asks for them then.
 	void showDownTime(int seconds);
 	/// Asks before something is bought, unless the player doesn't want to be asked.
-	static void confirmPurchase(const char* question, const char* key, std::function<void()> buy);
+	static void confirmPurchase(const std::string& question, const char* key, std::function<void()> buy);
 
 	int tab = 1;
 	bag::OfferGrid offers;

@@ -10,7 +10,8 @@ namespace mirevale::shop {
 /// An offer of the mystery shop.
 struct MistoryVo {
 	int index = 0, type_id = 0, num = 1, price = 0;
-	int price_type = 1; ///< 1 coins, else diamonds.
+	static constexpr int forCoins = 1;
+	int price_type = forCoins; ///< Else for diamonds.
 	int percent = 100;  ///< The price in per cent of the full one.
 
 	void read(engine::MessageReader& message) {
