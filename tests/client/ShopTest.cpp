@@ -110,6 +110,7 @@ TEST_F(Shop, SoulsBuyWhatGuardiansNeed) {
 	the<shop::ShopController>().request58052(offer.id);
 	EXPECT_TRUE(client.waitForText("成功"));
 	EXPECT_EQ(countOf(player, 1018), 500 - offer.price);
+	client.pass(0.5);
 	client.tap("soulRefreshBtn");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("今日刷新：4/5"));
