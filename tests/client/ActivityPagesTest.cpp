@@ -141,7 +141,8 @@ TEST(ActivityPages, ARefusedRedPacketCanBeTriedAgain) {
 	client.tap("拆红包");
 	client.waitForText("红包还不能领取");
 	charge(client, player, 1000);
-	openActivity(client, 14);
+	client.pass(1.5);
+	EXPECT_TRUE(client.shows("红包可领取")) << "the open page knows of the top-up";
 	client.server().faults().refuse(30121, 13);
 	client.tap("拆红包");
 	client.waitForText("还不能领取返利");
@@ -172,6 +173,23 @@ TEST(ActivityPages, TheGiftOfTheDayLeadsOnToTheOthers) {
 	client.tap("每日充值");
 	client.pass(1);
 	EXPECT_TRUE(client.find("ached"));
+}
+
+TEST(ActivityPages, TheLastGiftForSingleTopUpsLeadsOnToo) {
+	GameClient client;
+	auto& player = client.enterReady();
+	openActivity(client, 32);
+	charge(client, player, 1000);
+	client.pass(1.5);
+	constexpr int gifts = 4;
+	for (int gift = 0; gift < gifts; ++gift) {
+		client.tap("achBtn");
+		client.pass(2);
+	}
+	EXPECT_TRUE(client.shows("首充三日豪礼")) << "where the next gift waits";
+	client.tap("每日充值");
+	client.pass(3);
+	EXPECT_TRUE(client.shows("这里暂时没有可领取的奖励"));
 }
 
 TEST(ActivityPages, TheBigWheelKeepsItsTabs) {

@@ -11,6 +11,7 @@
 #include "modules/activity/OfflinePushController.h"
 #include "modules/activity/pages.h"
 #include "modules/mainUI/HomeEvents.h"
+#include "modules/recharge/RechargeEvents.h"
 
 namespace mirevale::activity {
 
@@ -23,6 +24,8 @@ ActivityController::ActivityController() {
 			if (first) request30030();
 		});
 		listen(HOME_STILL_OPEN, [this] { request30030(); });
+		// A top-up may have earned something, here and at home.
+		listen(recharge::VIP_STATE, [this] { request30090(); });
 	}
 	RegisterProtocal(30030, &ActivityController::response30030);
 	RegisterProtocal(30415, &ActivityController::response30415);

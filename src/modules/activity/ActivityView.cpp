@@ -19,7 +19,10 @@ ActivityView::ActivityView()
 
 void ActivityView::onEnter() {
 	ScreenView::onEnter();
-	if (actId != 0) openPage();
+	if (actId != 0) {
+		choose(actId);
+		openPage();
+	}
 	showPageState();
 	ActivityController::getInstance().request30090();
 }
@@ -48,8 +51,6 @@ void ActivityView::update() {
 		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isAlone(entry.act_id); });
 	if (chosen == act_list.end()) return openPage();
 	choose(chosen->act_id);
-	// The player finds the chosen tab in view.
-	if (!first) find<ScrollView>("tabs")->reveal(*tabs.row(static_cast<size_t>(chosen - act_list.begin())), 0.3);
 	if (const auto last = act_list.size() - 1; first && last > 0)
 		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(chosen - act_list.begin()) /
 		                                          static_cast<double>(last));
@@ -80,8 +81,13 @@ void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
 
 void ActivityView::choose(int type) {
 	actId = type;
-	for (size_t i = 0; i < tabs.count(); ++i)
-		if (Node* tab = tabs.row(i)) tab->find("lightbox")->setVisible(tab->tag() == type);
+	for (size_t i = 0; i < tabs.count(); ++i) {
+		Node* tab = tabs.row(i);
+		if (!tab) continue;
+		tab->find("lightbox")->setVisible(tab->tag() == type);
+		// The player finds the chosen tab in view.
+		if (tab->tag() == type) find<ScrollView>("tabs")->reveal(*tab, 0.3);
+	}
 }
 
 void ActivityView::openPage() {

@@ -20,6 +20,7 @@ ChargePopup::ChargePopup(Kind newKind)
     : ActivityPage("activity/chargePopup.xml")
     , kind(newKind) {
 	find("shine")->run(forever(rotateBy(12, 360)));
+	find<RichLabel>("text")->setAlign(Align::Center);
 	setText("title", kind == Daily ? "每日充值" : "单笔充值");
 	onTap("rechargeBtn", [] { the<Features>().open("recharge"); });
 	onTap("achBtn", [this] { send(kind == Daily ? 30171 : 30391); });
@@ -29,6 +30,7 @@ ChargePopup::ChargePopup(Kind newKind)
 		if (type == kind && isShown()) show();
 	});
 	does(kind == Daily ? 30171 : 30391, "result", [this] {
+		taken = true;
 		bag::flyToBag(*find<bag::GoodsRow>("goods"));
 		// Who has the gift of the day goes on to the other activities.
 		if (kind == Daily) ActivityController::getInstance().onEnter();
@@ -36,7 +38,7 @@ ChargePopup::ChargePopup(Kind newKind)
 }
 
 void ChargePopup::onEnter() {
-	find<CheckBox>("checkBtn")->setChecked(OfflinePushController::getInstance().skipsToday());
+	taken = false;
 	ActivityPage::onEnter();
 }
 
@@ -44,11 +46,14 @@ void ChargePopup::ask() { OfflinePushController::getInstance().request(kind); }
 
 void ChargePopup::show() {
 	const ChargeGift& gift = OfflinePushController::getInstance().gift(kind);
+	// A new day forgets the choice.
+	find<CheckBox>("checkBtn")->setChecked(OfflinePushController::getInstance().skipsToday());
 	if (kind == Single && gift.gift_typeId == 0) {
 		tell("亲，您已领取单笔充值全部活动奖励");
-		const bool alone = the<PagePopup>().isShown();
+		// Who looks at it again stays: the hub might open at this page.
+		const bool goesOn = taken || the<PagePopup>().isShown();
 		end();
-		if (alone) ActivityController::getInstance().onEnter();
+		if (goesOn) ActivityController::getInstance().onEnter();
 		return;
 	}
 	using ColorUtils::formatRichText;

@@ -19,6 +19,8 @@ private:
 	void show();
 
 	Kind kind;
+	/// Whether a gift was taken since the page was entered.
+	bool taken = false;
 };
 
 } // namespace mirevale::activity

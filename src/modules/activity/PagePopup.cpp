@@ -1,5 +1,6 @@
 #include "modules/activity/PagePopup.h"
 
+#include "modules/activity/ActivityController.h"
 #include "modules/activity/ActivityPages.h"
 
 namespace mirevale::activity {
@@ -7,6 +8,9 @@ namespace mirevale::activity {
 PagePopup::PagePopup()
     : PopupView("activity/pagePopup.xml") {
 	closeWith("closeBtn");
+	listen(ACTIVITY_ALL, [this] {
+		if (page && page->isShown()) page->ask();
+	});
 	listen(PAGE_ENDED, [this] {
 		if (isShown()) onExit();
 	});
