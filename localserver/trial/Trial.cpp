@@ -49,7 +49,8 @@ Team monstersOf(const Game& game, const Player& player, int level, int group) {
 	for (int i = 0; i < count; ++i) {
 		Fighter& one =
 		    team.emplace_back(Fighter::monster(map->monster(chance.between(1, static_cast<int>(map->wild.size())))));
-		one.pos = i + 1;
+		// In the middle, or to both sides of it.
+		one.pos = count == 1 ? 2 : count == 2 ? 1 + 2 * i : 1 + i;
 	}
 	return team;
 }

@@ -219,6 +219,9 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 	client.pass(1);
 	EXPECT_EQ(trial.level[0].chests, 1);
 	EXPECT_TRUE(client.shows("50")) << "the next one costs something";
+	trial.level[0].chests = 3;
+	the<perPet::PerPetController>().request65001();
+	EXPECT_TRUE(client.waitForText("今日已领完"));
 
 	// The end of the day is told only to who is in the trial.
 	auto endDay = [&] {

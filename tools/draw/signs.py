@@ -330,6 +330,7 @@ def draw():
 	rank_plate().save("commonUI/newres/rank/rankOther")
 	stamp("已领取", "#8fe36a").save("commonUI/newres/haveGetedIcon")
 	stamp("未达成", "#9fb6c4").save("commonUI/button/dnf")
+	stamp("已通关", "#ffd76a").save("perPet/res/victory")
 	verdict("胜", GOLD, "#5a1208").save("teambattle/res/win", "colosseum/res/win")
 	verdict("负", ("#e2eef5", "#8fa9b8", "#52697a"), "#0c1c27").save("teambattle/res/lose", "colosseum/res/lose")
 

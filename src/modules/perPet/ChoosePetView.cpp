@@ -63,7 +63,8 @@ void ChoosePetView::showMonsters() {
 		const MonsterVo& monster = monsters[i];
 		const auto& row = Config::Mon[monster.monsterID];
 		auto node = loadLayout("perPet/monster.xml");
-		node->setPosition(monsters.size() == 1 ? places[1] : places[i]);
+		// In the middle, or to both sides of it.
+		node->setPosition(places[monsters.size() == 1 ? 1 : monsters.size() == 2 ? 2 * i : i]);
 		node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", row.icon),
 		                                                 std::clamp(monster.monsterrace, 1, 5));
 		node->find("figure")->setTint(monster.hp > 0 ? Color{} : Color{90, 95, 110});

@@ -57,7 +57,7 @@ void GroupView::showInfo() {
 	const bool known = !model.groups.empty(), free = model.cost <= 0;
 	find("chest")->setVisible(known);
 	auto button = find<Button>("openBtn");
-	button->setTitle(free ? std::string(PerPetLang["free"]) : "");
+	button->setTitle(free ? std::string(PerPetLang[isEmptied() ? "emptied" : "free"]) : "");
 	button->setBright(model.canopen == 1);
 	button->setTouchable(true);
 	find("costTxt")->setVisible(!free);
@@ -110,8 +110,14 @@ void GroupView::choose(int place) {
 	trial.openGroup(place);
 }
 
+bool GroupView::isEmptied() {
+	const auto& model = the<PerPetController>().model;
+	return model.canopen != 1 && !model.groups.empty() && model.nowPos >= static_cast<int>(model.groups.size());
+}
+
 void GroupView::openChest() {
 	auto& trial = the<PerPetController>();
+	if (isEmptied()) return tell(PerPetLang["emptied"]);
 	if (trial.model.canopen != 1) return tell(PerPetLang["chestTooEarly"]);
 	const auto* role = role::mainRole();
 	if (!role || role->golds < trial.model.cost) return UITools::showLeader(UITools::Diamonds);

@@ -24,6 +24,8 @@ private:
 	/// The way from one group to the next.
 	void showSegment(Vec2 from, Vec2 to, bool beaten);
 	void choose(int place);
+	/// Whether the chest has nothing left for today.
+	static bool isEmptied();
 	void openChest();
 	void openBox(int type, int count);
 	void leave();

@@ -53,7 +53,12 @@ void PerPetView::showLevel(Node& card, const LevelVo& level) {
 void PerPetView::enter() {
 	auto& trial = the<PerPetController>();
 	if (!trial.level()) return;
-	if (trial.level()->canEnter != 1) return tell(PerPetLang["tip"]);
+	if (trial.level()->canEnter != 1) {
+		const int before = trial.model.level - 1;
+		auto found = std::ranges::find(trial.model.info, before, &LevelVo::level);
+		const bool closed = found != trial.model.info.end() && found->state == 0;
+		return tell(closed ? formatText(PerPetLang["tooEarly"], before) : std::string(PerPetLang["tip"]));
+	}
 	trial.openGroups();
 }
 

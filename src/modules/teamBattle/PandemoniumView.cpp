@@ -52,7 +52,7 @@ void PandemoniumView::setInfo() {
 	find("battle")->setVisible(!prepares);
 	if (prepares) {
 		showPlace();
-		countDown(*find<Label>("start"), state().times);
+		countDown(*find<Label>("start"), state().times, {.onEnd = [] { battles().request25001(); }});
 		clock->after(20, [] { battles().request25001(); });
 	} else {
 		showRound();
