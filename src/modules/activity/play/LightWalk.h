@@ -23,6 +23,7 @@ public:
 	/// Whether it goes to its place at once.
 	void setSkips(bool newSkips) { skips = newSkips; }
 	int place() const { return at; }
+	bool walks() const { return walking != 0; }
 
 private:
 	void tick();

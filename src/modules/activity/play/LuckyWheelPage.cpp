@@ -67,20 +67,20 @@ void LuckyWheelPage::showShop() {
 }
 
 void LuckyWheelPage::spin(bool often) {
-	if (draw.busy()) return;
-	if (model.free > 0) return order(often ? std::min(model.free, 10) : 1);
+	if (draw.wheel->turning() || isOrdering()) return;
+	if (model.free > 0) return start(often ? std::min(model.free, 10) : 1);
 	const int times = often ? 10 : 1;
 	Alert::getInstance().showAlert(
 	    {.content = formatText(activity_lang["act_bigRoll_text1"], often ? model.tenfold : model.price, times),
 	     .confirm =
 	         [this, times] {
-		         if (isShown()) order(times);
+		         if (isShown()) start(times);
 	         },
 	     .tickKey = fmt::format("big_roll_{}", times)});
 }
 
-void LuckyWheelPage::order(int times) {
-	if (!draw.busy()) draw.order(send<"c">(30071, times));
+void LuckyWheelPage::start(int times) {
+	if (!draw.wheel->turning()) order<"c">(30071, times);
 }
 
 } // namespace mirevale::activity

@@ -30,7 +30,7 @@ private:
 	void showShop();
 	/// Spins for nothing as long as that is possible, else for diamonds, which the player is asked about.
 	void spin(bool often);
-	void order(int times);
+	void start(int times);
 
 	Wheel model;
 	WheelDraw draw;

@@ -26,12 +26,21 @@ protected:
 	/// The same for an answer that begins with the result and the player's diamonds after it.
 	bool paid();
 
+	/// Sends an order, unless the answer to the latest one is still awaited.
+	template <MessageFormat format, class... Values>
+	void order(int messageId, const Values&... values) {
+		if (!isOrdering() && send<format>(messageId, values...)) latestOrder = the<GameNet>().latestRequest();
+	}
+	bool isOrdering() const { return latestOrder > 0 && the<GameNet>().isWaiting(latestOrder - 1, latestOrder); }
+
 private:
 	static std::vector<int> both(int first, std::vector<int> more) {
 		more.insert(more.begin(), first);
 		return more;
 	}
 	const int question;
+	/// The number of its request; 0 before the first one.
+	uint64_t latestOrder = 0;
 };
 
 /// The server has told how many diamonds the player has now.

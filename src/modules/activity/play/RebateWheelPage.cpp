@@ -36,17 +36,14 @@ RebateWheelPage::RebateWheelPage()
 		model = told;
 		update();
 	});
-	answers(30381, [this] {
-		turned = succeeded(message().read<"c">());
-		if (!turned) busy = false;
-	});
+	answers(30381, [this] { turned = succeeded(message().read<"c">()); });
 }
 
 void RebateWheelPage::onExit() {
 	PlayPage::onExit();
 	wheel->stop();
 	root->stopActions();
-	busy = turned = false;
+	showing = turned = false;
 }
 
 size_t RebateWheelPage::placeOf(const std::string& multiplier) const {
@@ -60,34 +57,34 @@ void RebateWheelPage::update() {
 	setText("price", std::to_string(model.price));
 	find("tip")->setVisible(model.price > 0);
 	if (std::exchange(turned, false)) return turn();
-	if (busy) return;
+	if (showing) return;
 	setText("multiplier", model.multiplier + "倍");
 	wheel->pointAt(placeOf(model.multiplier));
 }
 
 void RebateWheelPage::press() {
-	if (busy) return tell(playWords["spinning"]);
+	if (isBusy()) return tell(playWords["spinning"]);
 	if (model.spins <= 0) return tell(playWords["noRebates"]);
-	if (model.free || model.price <= 0) return order();
+	if (model.free || model.price <= 0) return start();
 	Alert::getInstance().showAlert({.content = formatText(playWords["spinAgain"], model.price),
 	                                .title = "提  示",
 	                                .confirm = [this] {
-		                                if (isShown()) order();
+		                                if (isShown()) start();
 	                                }});
 }
 
-void RebateWheelPage::order() {
-	if (!busy) busy = send(30381);
+void RebateWheelPage::start() {
+	if (!isBusy()) order<"">(30381);
 }
 
 void RebateWheelPage::turn() {
-	busy = true;
+	showing = true;
 	constexpr int often = 10, teases = 3;
 	if (the<Random>().between(1, often) <= teases) return wheel->spinTo(nothing, [this] { turn(); });
 	wheel->spinTo(placeOf(model.multiplier), [this] {
 		setText("multiplier", model.multiplier + "倍");
 		root->after(0.3, [this] {
-			busy = false;
+			showing = false;
 			open<RebateResult>(model.multiplier);
 		});
 	});

@@ -22,7 +22,9 @@ private:
 
 	void update();
 	void press();
-	void order();
+	/// Whether a spin was ordered and its show isn't over yet.
+	bool isBusy() const { return showing || turned || isOrdering(); }
+	void start();
 	/// Turns to the new multiplier. Sometimes the pointer stops on the 0 before, for the thrill.
 	void turn();
 	size_t placeOf(const std::string& multiplier) const;
@@ -30,8 +32,8 @@ private:
 	Rebate model;
 	Ref<bag::PrizeWheel> wheel;
 	std::vector<std::string> multipliers;
-	/// From the press to the end of the show; and whether the next state to come is that after a spin.
-	bool busy = false, turned = false;
+	/// Whether the wheel turns or is about to tell its result; and whether the next state to come is that after a spin.
+	bool showing = false, turned = false;
 };
 
 } // namespace mirevale::activity

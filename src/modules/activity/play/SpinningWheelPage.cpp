@@ -42,11 +42,9 @@ void SpinningWheelPage::update(const Wheel& told) {
 }
 
 void SpinningWheelPage::spin(int times) {
-	if (draw.busy()) return;
+	if (draw.wheel->turning() || isOrdering()) return;
 	if (spins <= 0) return tell(activity_lang["act3_text2"]);
-	draw.order(send<"c">(30021, times));
-	root->stop(patience);
-	patience = root->after(25, [this] { draw.stop(); });
+	order<"c">(30021, times);
 }
 
 } // namespace mirevale::activity

@@ -24,8 +24,6 @@ private:
 
 	WheelDraw draw;
 	int spins = 0;
-	/// A show that comes too late isn't waited for: the prizes are in the bag all the same.
-	ActionId patience = 0;
 };
 
 } // namespace mirevale::activity

@@ -65,7 +65,7 @@ TreasureBoardPage::TreasureBoardPage()
 		showRefreshPrice(board.refreshPrice);
 		// The server counts the signs from 2.
 		find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + std::max(1, board.sign) - 2));
-		find("sign")->setVisible(board.sign > 0 && !busy);
+		find("sign")->setVisible(board.sign > 0 && !walk.walks());
 		showPrizes(board.prizes);
 	});
 	answers(30241, [this] {
@@ -77,15 +77,9 @@ TreasureBoardPage::TreasureBoardPage()
 	answers(30242, [this] { drawn(message()); });
 }
 
-void TreasureBoardPage::onEnter() {
-	PlayPage::onEnter();
-	busy = false;
-}
-
 void TreasureBoardPage::onExit() {
 	PlayPage::onExit();
 	walk.stop();
-	busy = false;
 	tellUnseen(won);
 }
 
@@ -114,22 +108,19 @@ void TreasureBoardPage::showPrizes(const std::vector<Prize>& prizes) {
 }
 
 void TreasureBoardPage::draw(int times, int cost) {
-	if (busy) return tell(playWords["walking"]);
+	if (walk.walks() || isOrdering()) return tell(playWords["walking"]);
 	if (ownDiamonds() < cost) return tell(playWords["noDiamonds"]);
-	busy = send<"c">(30242, times);
+	order<"c">(30242, times);
 }
 
 void TreasureBoardPage::refresh() {
-	if (busy) return tell(playWords["walking"]);
+	if (walk.walks() || isOrdering()) return tell(playWords["walking"]);
 	if (ownDiamonds() < refreshPrice) return tell(playWords["noDiamondsToRefresh"]);
-	send(30241);
+	order<"">(30241);
 }
 
 void TreasureBoardPage::drawn(engine::MessageReader& message) {
-	if (!succeeded(message.read<"c">())) {
-		busy = false;
-		return;
-	}
+	if (!succeeded(message.read<"c">())) return;
 	const auto [draws, place] = message.read<"ic">();
 	won.clear();
 	for (auto [type, num] : message.list<"ii">()) won.push_back(shownAs(type, num));
@@ -137,13 +128,9 @@ void TreasureBoardPage::drawn(engine::MessageReader& message) {
 	const int last = won.empty() ? 0 : won.back().goods_type;
 	const bool isSign = last >= firstSign && last <= lastSign;
 	if (isSign) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", last));
-	if (won.empty()) {
-		busy = false;
-		return end();
-	}
+	if (won.empty()) return end();
 	walk.setSkips(find<CheckBox>("skip")->checked());
 	walk.walkTo(place, [this, isSign] {
-		busy = false;
 		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
 		tellWon(std::exchange(won, {}));
 		find("sign")->setVisible(isSign);

@@ -10,7 +10,6 @@ namespace mirevale::activity {
 class TreasureBoardPage : public PlayPage {
 public:
 	TreasureBoardPage();
-	void onEnter() override;
 	void onExit() override;
 
 private:
@@ -36,8 +35,6 @@ private:
 	/// What the light walks to.
 	std::vector<bag::BaseGoods> won;
 	int refreshPrice = 0;
-	/// From the press to the end of its show.
-	bool busy = false;
 };
 
 } // namespace mirevale::activity

@@ -23,16 +23,11 @@ void WheelDraw::drawn(const std::vector<int>& sectors) {
 		place = static_cast<size_t>(prize - prizes.begin());
 	}
 	if (won.empty()) return;
-	ordered = true;
-	wheel->spinTo(place, [this] {
-		ordered = false;
-		tellWon(std::exchange(won, {}));
-	});
+	wheel->spinTo(place, [this] { tellWon(std::exchange(won, {})); });
 }
 
 void WheelDraw::stop() {
 	wheel->stop();
-	ordered = false;
 	tellUnseen(won);
 }
 

@@ -10,18 +10,13 @@ struct SectorPrize {
 	bag::BaseGoods goods;
 };
 
-/// A wheel whose prizes the server draws. It takes one order at a time, from the press to the end of its show, and then
-/// tells all that was won.
+/// A wheel whose prizes the server draws. When it has turned to the last of them, it tells all that was won.
 class WheelDraw {
 public:
 	explicit WheelDraw(Ref<bag::PrizeWheel> newWheel)
 	    : wheel(std::move(newWheel)) {}
 
 	void show(std::vector<SectorPrize> newPrizes);
-	/// Whether an order waits for its answer or its show is still on.
-	bool busy() const { return ordered; }
-	/// Remembers an order that has really gone out.
-	void order(bool sent) { ordered = sent; }
 	/// The server has drawn these sectors, or none: the pointer turns to the last of them.
 	void drawn(const std::vector<int>& sectors);
 	/// Breaks the show off; what was won is told at once.
@@ -33,7 +28,6 @@ private:
 	std::vector<SectorPrize> prizes;
 	/// What the wheel turns for.
 	std::vector<bag::BaseGoods> won;
-	bool ordered = false;
 };
 
 } // namespace mirevale::activity
