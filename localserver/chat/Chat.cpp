@@ -5,6 +5,7 @@
 #include "localserver/Game.h"
 #include "localserver/chat/talk.h"
 #include "localserver/guilds/Guilds.h"
+#include "localserver/people/homes.h"
 #include "localserver/titles/Titles.h"
 
 namespace localserver {
@@ -78,8 +79,8 @@ ChatLine lineOf(Game& game, const Player& speaker, Ring ring, std::string text) 
 	        .guild = ring == Ring::Guild ? guildIdOf(game, speaker) : 0};
 }
 
-/// A line of an invented player who may talk in a ring; nothing when there is none. Those who speak to other servers
-/// live there.
+/// A line of an invented player who may talk in a ring; nothing when there is none. Where all servers talk, each speaks
+/// from its own.
 std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, int guild = 0) {
 	std::vector<Player*> all;
 	const Guild* home = ring == Ring::Guild ? findGuild(game, guild) : nullptr;
@@ -92,8 +93,7 @@ std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, in
 	if (all.empty()) return std::nullopt;
 	const Player& speaker = *all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))];
 	ChatLine line = lineOf(game, speaker, ring, std::move(text));
-	constexpr int neighbours[] = {2, 3, 5, 8, 12, 1006};
-	if (ring == Ring::Cross) line.server = neighbours[speaker.id % std::ssize(neighbours)];
+	if (ring == Ring::Cross) line.server = homeOf(speaker);
 	return line;
 }
 

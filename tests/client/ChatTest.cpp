@@ -127,6 +127,25 @@ TEST_F(Chat, AReaderWhoLooksBackKeepsThePlace) {
 	EXPECT_TRUE(client.shows("第96句"));
 }
 
+TEST_F(Chat, EmoticonsNeverMakeALineThatTheServerRefuses) {
+	open();
+	auto& field = static_cast<TextField&>(*client.find("field"));
+	std::string text;
+	for (int i = 0; i < 57; ++i) text += "灯";
+	for (int taps : {1, 2}) {
+		if (taps == 1) field.setText(text);
+		client.tap("expressionBtn");
+		client.pass(0.3);
+		client.tap("expression3");
+		client.pass(0.3);
+	}
+	EXPECT_EQ(field.text(), text + "/3/");
+	EXPECT_TRUE(client.shows("内容太长了"));
+	client.tap("sendBtn");
+	client.pass(0.5);
+	EXPECT_EQ(linesOf(*client.find("world")).back().substr(0, 9), "云小舟") << "it was heard";
+}
+
 TEST_F(Chat, ALineToAllServersCostsDiamonds) {
 	the<Features>().open("crossChat");
 	client.pass(1);

@@ -1,7 +1,9 @@
 #include "modules/chat/SendBar.h"
 
 #include "common/fillWith.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Utf8.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
 #include "utils/UITools.h"
@@ -16,7 +18,12 @@ SendBar::SendBar() {
 	picker->setPosition(0, size().height + 6);
 	constexpr int above = 5;
 	add(picker, above);
-	picker->onChoose([this](int number) { field->setText(fmt::format("{}/{}/", field->text(), number)); });
+	picker->onChoose([this](int number) {
+		// The server takes no longer line.
+		constexpr size_t longest = 60;
+		auto text = fmt::format("{}/{}/", field->text(), number);
+		characterCount(text) <= longest ? field->setText(std::move(text)) : tell("内容太长了");
+	});
 	UITools::initButtonEvent(find("expressionBtn"), [this] { picker->toggle(); });
 }
 
