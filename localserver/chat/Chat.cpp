@@ -109,26 +109,33 @@ std::string newTalk(Game& game, Ring ring) {
 	return text;
 }
 
-/// What was said while nobody listened, so that whoever comes in finds a talk under way.
-void talkOfLastHour(Game& game) {
+/// What was said while nobody listened, so that whoever comes in finds a talk under way, also in its guild.
+void talkOfLastHour(Game& game, int guild) {
 	if (!game.options.idleBattles) return;
 	auto& lines = game.state<ChatState>().lines;
-	constexpr int hour = 3600, cross = 8, world = 18;
+	constexpr int hour = 3600;
+	struct Talk {
+		Ring ring;
+		int count, guild;
+	};
 	const auto now = static_cast<int64_t>(game.now());
-	for (auto [ring, count] : {std::pair{Ring::World, world}, {Ring::Cross, cross}}) {
-		if (std::ranges::any_of(lines,
-		                        [&](const ChatLine& each) { return each.ring == ring && each.time > now - hour; }))
+	for (const Talk& talk : {Talk{Ring::World, 18, 0}, {Ring::Cross, 8, 0}, {Ring::Guild, guild ? 5 : 0, guild}}) {
+		if (std::ranges::any_of(lines, [&](const ChatLine& each) {
+			    return each.ring == talk.ring && each.guild == talk.guild && each.time > now - hour;
+		    }))
 			continue;
-		for (int i = count; i > 0; --i) {
-			ChatLine line = *inventedLine(game, ring, newTalk(game, ring));
-			line.time = now - i * hour / (count + 1) + game.chance.between(0, 60);
-			lines.push_back(std::move(line));
+		for (int i = talk.count; i > 0; --i) {
+			auto line = inventedLine(game, talk.ring, newTalk(game, talk.ring), talk.guild);
+			if (!line) break;
+			line->time = now - i * hour / (talk.count + 1) + game.chance.between(0, 60);
+			lines.push_back(std::move(*line));
 		}
 	}
 }
 
-void writeHistory(Game& game, MessageWriter& out, const std::function<bool(const ChatLine&)>& hears) {
-	talkOfLastHour(game);
+void writeHistory(Game& game, const Player& player, MessageWriter& out,
+                  const std::function<bool(const ChatLine&)>& hears) {
+	talkOfLastHour(game, guildIdOf(game, player));
 	std::vector<ChatLine> heard;
 	std::ranges::copy_if(game.state<ChatState>().lines, std::back_inserter(heard), hears);
 	out.list(heard, [&](const ChatLine& line) { write(out, line); });
@@ -206,11 +213,11 @@ void chatModule(Game& game) {
 		planAnswer(game, ring, text, guild);
 	});
 	game.answer(11001, [&](Player& player, MessageReader&, MessageWriter& out) {
-		writeHistory(game, out,
+		writeHistory(game, player, out,
 		             [&](const ChatLine& line) { return line.ring != Ring::Cross && hears(game, player, line); });
 	});
-	game.answer(11002, [&](Player&, MessageReader&, MessageWriter& out) {
-		writeHistory(game, out, [](const ChatLine& line) { return line.ring == Ring::Cross; });
+	game.answer(11002, [&](Player& player, MessageReader&, MessageWriter& out) {
+		writeHistory(game, player, out, [](const ChatLine& line) { return line.ring == Ring::Cross; });
 	});
 	game.everySecond([&](int) { goOn(game); });
 }
