@@ -177,8 +177,9 @@ void pirates(Game& game) {
 void goOn(Game& game, int seconds) {
 	auto& sea = game.state<Sea>();
 	const double now = game.now();
-	if (sea.sunshineUntil > now)
-		for (auto& ship : sea.ships) ship.until -= seconds;
+	// The clock may have been set back: no ship is further away than at its start.
+	for (auto& ship : sea.ships)
+		ship.until = std::min(ship.until, now + voyage) - (sea.sunshineUntil > now ? seconds : 0);
 	std::vector<Sea::Ship> home;
 	std::erase_if(sea.ships, [&](const Sea::Ship& ship) {
 		if (ship.until > now) return false;

@@ -25,7 +25,7 @@ constexpr int floors = static_cast<int>(std::size(floorScores));
 struct ClimbState {
 	static constexpr const char* name = "peakArena";
 	/// The day that the score is of, and whether it has fought then.
-	int day = 0, score = 0;
+	int day = -1, score = 0;
 	bool tookPart = false;
 
 	void fields(auto&& field) {
