@@ -53,7 +53,7 @@ TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
 	client.savePicture("the new place");
 	EXPECT_LT(placeOf(client, player), before);
 
-	the<Features>().open("arena");
+	client.waitFor([] { return the<ArenaView>().isShown(); }, "the way back");
 	client.waitForText("剩余挑战次数：9");
 	// One more try is asked for with its price.
 	client.tap("buyBtn");

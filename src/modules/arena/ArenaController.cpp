@@ -8,6 +8,7 @@
 #include "modules/arena/ArenaEvents.h"
 #include "modules/arena/ArenaView.h"
 #include "modules/fight/FightController.h"
+#include "modules/fight/FightView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
@@ -16,7 +17,9 @@ namespace mirevale::arena {
 
 using ColorUtils::formatRichText;
 
-ArenaController::ArenaController() {
+ArenaController::ArenaController()
+    : clock(make<Node>()) {
+	the<Display>().AIR_GROUP->add(clock);
 	RegisterProtocal(21001, &ArenaController::response21001);
 	RegisterProtocal(21002, &ArenaController::response21002);
 	RegisterProtocal(21003, &ArenaController::response21003);
@@ -29,6 +32,12 @@ ArenaController::ArenaController() {
 		if (kind != fight::FightKind::Arena) return;
 		hasWon = victory;
 		request21001();
+		if (!victory) return;
+		// Whoever has watched the victory sees the new place, and whom it can challenge from there.
+		constexpr double asBannerLasts = 1.2;
+		clock->after(asBannerLasts, [] {
+			if (the<fight::FightView>().isShown()) open<ArenaView>();
+		});
 	});
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "engine/scene/Node.h"
 #include "modules/arena/ArenaVo.h"
 
 #include <optional>
@@ -12,6 +13,7 @@ namespace mirevale::arena {
 class ArenaController : public Controller<ArenaController> {
 public:
 	ArenaController();
+	~ArenaController() override { clock->remove(); }
 
 	struct Model {
 		/// Nothing until they have come.
@@ -46,6 +48,8 @@ private:
 	/// Tells what a won battle has changed.
 	void tellProgress();
 
+	/// Carries the way back after a victory.
+	Ref<Node> clock;
 	/// Who was challenged.
 	Pending<std::string> challenged;
 	/// The place before the battle that goes on, and whether that has ended with a victory.

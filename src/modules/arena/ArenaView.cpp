@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Money.h"
+#include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/arena/ArenaController.h"
 #include "modules/arena/ArenaEvents.h"
@@ -42,6 +43,7 @@ void ArenaView::onEnter() {
 	if (!arena.model.arena) arena.request21001();
 	rank::RankController::getInstance().requestBoard(rank::RANK_GAME);
 	barHandler(find<CustomTabbar>("tabs")->tabtype());
+	greetNewPlace();
 }
 
 void ArenaView::barHandler(int tab) {
@@ -69,6 +71,13 @@ void ArenaView::initArena() {
 	opponents.show(info->array.size(), [&](ArenaItem& row, size_t i) { row.initInfo(info->array[i]); });
 	find("nobody")->setVisible(info->array.empty());
 	setFightTimes(info->fight_num);
+	if (isShown()) greetNewPlace();
+}
+
+void ArenaView::greetNewPlace() {
+	const auto& info = ArenaController::getInstance().model.arena;
+	const int before = std::exchange(seenRank, info ? info->my_rank : 0);
+	if (seenRank > 0 && seenRank < before) lightBurst(*own->parent(), own->position(), 2.4f);
 }
 
 void ArenaView::setFightTimes(int left) {

@@ -20,11 +20,14 @@ private:
 
 	void barHandler(int tab);
 	void initArena();
+	/// Lets the own place shine when it is higher than the player saw it last.
+	void greetNewPlace();
 	void setFightTimes(int left);
 	void showLeaders();
 	void initShopInfo();
 
 	Ref<ArenaItem> own;
+	int seenRank = 0;
 	RowList<ArenaItem> opponents;
 	rank::PlayerList leaders;
 	bag::OfferGrid offers;

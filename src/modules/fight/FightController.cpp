@@ -94,7 +94,10 @@ void FightController::play(FightReport report) {
 		the<FightView>().playReport();
 	});
 	auto rewards = report.rewards;
-	the<FightView>().doFight(std::move(report), [=, this] { ended(kind, rewards); });
+	finish = [=, this] { ended(kind, rewards); };
+	the<FightView>().doFight(std::move(report), [this] {
+		if (auto end = std::exchange(finish, nullptr)) end();
+	});
 }
 
 void FightController::ended(FightKind kind, const FightRewards& rewards) {
@@ -119,7 +122,8 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 }
 
 void FightController::recover(FightKind kind) {
-	const int whole = kind == FightKind::Idle ? std::min(use_time, longestWait) : shortestWait;
+	const bool idle = kind == FightKind::Idle && announced == FightKind::Idle;
+	const int whole = idle ? std::min(use_time, longestWait) : shortestWait;
 	const double left = whole - (the<Clock>().steady() - began);
 	const int seconds = std::max(shortestWait, static_cast<int>(std::ceil(left)));
 	countDown(seconds);
@@ -128,6 +132,7 @@ void FightController::recover(FightKind kind) {
 
 void FightController::readyToFight(int seconds) {
 	if (!running) return;
+	finish = nullptr;
 	asking = false;
 	times = 0;
 	playing = FightKind::Idle;
@@ -148,6 +153,7 @@ void FightController::countDown(int left) {
 }
 
 void FightController::hurry() {
+	if (playing == FightKind::Idle && finish) return std::exchange(finish, nullptr)();
 	if (pause <= shortestWait) return;
 	countDown(shortestWait);
 	the<FightView>().showCount(shortestWait);

@@ -64,7 +64,7 @@ private:
 	void next(double seconds, std::function<void()> step);
 	/// Shows how many seconds are left, and asks for a battle behind the last one.
 	void countDown(int left);
-	/// Cuts a long wait short: whoever has challenged somebody wants to see it.
+	/// Ends an idle battle and cuts a long wait short: whoever has challenged somebody wants to see it.
 	void hurry();
 	void play(FightReport report);
 	void ended(FightKind kind, const FightRewards& rewards);
@@ -77,6 +77,8 @@ private:
 	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out.
 	bool asking = false;
 	int times = 0;
+	/// Ends the battle that plays; empty without one.
+	std::function<void()> finish;
 	/// The seconds of the wait that are left; 0 when nobody waits.
 	int pause = 0;
 	/// What the next battle will be, and what the present one is.

@@ -55,6 +55,7 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	card.find<Label>("txt_zhanli")->setText(formatText(kuafujifen_lang["content7"], opponent.zhanli));
 	card.find<Label>("txt_huode")->setText(formatText("积分 +%s", opponent.huodejifen));
 	card.find("img_yitiaozhan")->setVisible(opponent.status == 1);
+	card.find("hint")->setVisible(opponent.status != 1);
 	auto figure = card.find<Picture>("img_role");
 	figure->setPath(fashion::FashionUtils::getHeadByType(opponent.fashion_type, opponent.profession));
 	constexpr float height = 210;
