@@ -125,6 +125,14 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.waitForText("每日限购");
 	client.pass(0.5);
 	client.savePicture("exchange");
+	// A second tap before the answer buys nothing more.
+	auto& colosseum = ColosseumController::getInstance();
+	const auto offer = colosseum.model.exchange->list[0];
+	const int owned = colosseum.model.exchange->coins_own;
+	ASSERT_GE(owned, 2 * offer.cost);
+	for (int i = 0; i < 2; ++i) colosseum.request57111(offer.id);
+	client.pass(1);
+	EXPECT_EQ(colosseum.model.exchange->coins_own, owned - offer.cost);
 
 	// Whoever has fought is invited again when the next registration opens.
 	ahead += 14 * hour;

@@ -47,6 +47,11 @@ void ColosseumController::onEnter(bool offerAgain) {
 	request57101();
 }
 
+void ColosseumController::onReconnect() {
+	model.exchange.forget();
+	if (the<ColosseumView>().isShown()) request57110();
+}
+
 bool ColosseumController::told() {
 	constexpr int done = 1;
 	const int result = ReadFmt<"c">();
@@ -148,10 +153,19 @@ void ColosseumController::response57109() { fire(SUPPORT_UPDATE, the<GameNet>().
 
 // ---- Exchange ----
 
-void ColosseumController::response57110() { fire(EXCHANGE_UPDATE, the<GameNet>().message().read<Exchange>()); }
+void ColosseumController::response57110() {
+	const auto exchange = the<GameNet>().message().read<Exchange>();
+	model.exchange.told(exchange);
+	fire(EXCHANGE_UPDATE, exchange);
+}
+
+void ColosseumController::request57111(int offer) {
+	model.exchange.spend([&](const Exchange&) { return SendFmtToGame<"i">(57111, offer); });
+}
 
 void ColosseumController::response57111() {
-	if (succeeded(ColosseumWords)) request57110();
+	succeeded(ColosseumWords);
+	request57110();
 }
 
 } // namespace mirevale::colosseum

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/colosseum/ColosseumVo.h"
 
 #include <optional>
@@ -18,10 +19,13 @@ public:
 		bool closed = false, maintained = false;
 		/// The player's guess coins; nothing before they have come.
 		std::optional<int> coins;
+		/// What guess coins buy; unknown from each exchange on until it was told anew.
+		SeenPrices<Exchange> exchange;
 	} model;
 	/// Registration isn't offered again in this login.
 	bool neverDirty = false;
 
+	void onReconnect() override;
 	/// Opens the main screen. Who comes from the home screen is offered to register again.
 	void onEnter(bool offerAgain = false);
 	/// Asks how things stand.
@@ -39,7 +43,8 @@ public:
 	void request57108(int match, const Key& who, int stake);
 	void request57109() { AskGame(57109); }
 	void request57110() { AskGame(57110); }
-	void request57111(int offer) { SendFmtToGame<"i">(57111, offer); }
+	/// Exchanges guess coins for an offer, once for each time that the offers were shown.
+	void request57111(int offer);
 	/// Gives a pet of the line-up another order of skills; false when that couldn't be sent.
 	bool request57112(int pet, const std::vector<int>& skills);
 	/// Has a pet come out at a place, from 1.
