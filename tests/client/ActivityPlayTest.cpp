@@ -309,6 +309,9 @@ TEST(ActivityRankings, PayAtTheirEnd) {
 	EXPECT_EQ(golds, 1000) << "for the pets' levels";
 	const int title = player.sex == 0 ? 14 : 15;
 	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(title));
+	the<Features>().open("title");
+	client.pass(1);
+	client.savePicture("a title with two gains");
 	openActivity(client, 29);
 	client.savePicture("the new titles");
 	EXPECT_TRUE(client.shows(player.name + "(1服)"));

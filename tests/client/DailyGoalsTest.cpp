@@ -2,6 +2,7 @@
 #include "common/Marks.h"
 #include "config/GuildBuild.h"
 #include "core/Edition.h"
+#include "engine/base/Clock.h"
 #include "engine/platform/Browser.h"
 #include "localserver/arena/Arena.h"
 #include "localserver/bag/Bag.h"
@@ -177,6 +178,35 @@ TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
 	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
 }
 
+TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
+	using namespace fiveRegister;
+	constexpr int days = 5;
+	double ahead = 0;
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	auto& player = client.enterReady();
+	auto& controller = the<FiveRegisterController>();
+	const auto take = [&](int day) {
+		controller.request30400();
+		client.pass(0.5);
+		controller.request30401(day);
+		client.pass(0.5);
+	};
+	const auto pets = player.state<localserver::PetState>().pets.size();
+	for (int day = 1; day <= days; ++day, ahead += 24 * 3600) {
+		take(day);
+		EXPECT_EQ(controller.model.days[static_cast<size_t>(day) - 1].state, GiftState::Taken) << day;
+		if (day < days) EXPECT_EQ(controller.model.last, GiftState::Awaited) << day;
+		if (day == days) take(FiveRegisterController::finalDay);
+	}
+	EXPECT_EQ(player.state<localserver::PetState>().pets.size(), pets + 3);
+	// The next day is the first one of another row.
+	controller.request30400();
+	client.pass(0.5);
+	EXPECT_EQ(controller.model.days[0].state, GiftState::Ready);
+	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
+	EXPECT_EQ(controller.model.last, GiftState::Awaited);
+}
+
 TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
 	the<Features>().open("mainUI");
 	client.pass(1);
@@ -243,6 +273,28 @@ TEST_F(DailyGoals, EachTaskLeadsToItsPlace) {
 		client.pass(1.2);
 		const bool known = task >= 1 && task <= tasks;
 		EXPECT_NE(the<mainUI::MainUIView>().isShown(), known) << task;
+	}
+}
+
+/// Nobody is told to do what isn't open yet, and everybody can fill the bar.
+TEST(DailyTasks, FitTheLevel) {
+	for (int level : {1, 10, 20, 30, 50, 60}) {
+		SCOPED_TRACE(level);
+		GameClient client;
+		client.enterReady([&](localserver::Player& role) { role.level = level; });
+		the<Features>().open("mainUI");
+		client.pass(1);
+		const auto tasks = activenessAward::ActivenessAwardController::getInstance().model.task_list;
+		int points = 0;
+		for (const auto& task : tasks) {
+			points += task.award;
+			the<Features>().open("mainUI");
+			client.pass(0.2);
+			activenessAward::ActivenessAwardController::goTo(task.id);
+			client.pass(0.8);
+			EXPECT_FALSE(the<mainUI::MainUIView>().isShown()) << task.name;
+		}
+		EXPECT_GE(points, 100);
 	}
 }
 
