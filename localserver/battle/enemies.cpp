@@ -26,6 +26,14 @@ Team mapBoss(int map) {
 	int neighbours = std::min(5, row.lv_down / 10);
 	for (int i = 0; i < neighbours && !row.wild.empty(); ++i)
 		team.push_back(Fighter::monster(row.monster(1 + i % static_cast<int>(row.wild.size()))));
+	// At first levels are enough. From about the fiftieth on it takes what a good player does besides: equipment,
+	// evolution, more stars and skills. Those who only have their levels get by much later.
+	const int level = row.lv_up;
+	const int strength = 100 + std::clamp(level - 5, 0, 45) * 13 / 5 + std::max(0, level - 50) * 2;
+	for (Fighter& one : team) {
+		one.attributes.hp_lim = percent(one.attributes.hp_lim, strength);
+		one.attributes.att = percent(one.attributes.att, strength);
+	}
 	return team;
 }
 

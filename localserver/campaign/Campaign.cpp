@@ -29,9 +29,11 @@ void bossBeaten(Player& player, int map) {
 }
 
 int secondsPerFight(int map) {
-	// Larger teams take longer to play back.
-	return std::clamp(15 + 3 * (map - firstMap) / 2, 15, 60);
+	// The client needs about so long for it with a short rest; larger teams take longer.
+	return std::clamp(8 + 3 * (map - firstMap) / 2, 11, 35);
 }
+
+int secondsPerSearch(int map) { return std::clamp(15 + 3 * (map - firstMap) / 2, 15, 60); }
 
 void announceBattle(Player& player, std::function<BattleReport()> battle) {
 	player.state<CampaignState>().announced = std::move(battle);

@@ -41,6 +41,8 @@ bool moveTo(Player& player, int map);
 void bossBeaten(Player& player, int map);
 /// Seconds from one idle battle on a map to the next.
 int secondsPerFight(int map);
+/// Seconds of won idle battles in which a map is searched once for what may be found there.
+int secondsPerSearch(int map);
 
 /// Has the next battle that the client asks for (20001) be this one: against a boss, or another player. The function
 /// decides it when its turn comes, with `fight` and `teamOf`, and gives the winner's rewards.

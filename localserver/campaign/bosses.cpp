@@ -39,7 +39,7 @@ int buyable(const Player& player, const BossState& tries) {
 }
 
 /// A boss leaves as much as so many idle battles on its map.
-constexpr int worth = 40;
+int worthOf(int map) { return 40 * secondsPerSearch(map) / secondsPerFight(map); }
 
 BattleReport fightBoss(Game& game, Player& player, int map) {
 	// A challenge that another one has taken the place of costs nothing.
@@ -49,7 +49,7 @@ BattleReport fightBoss(Game& game, Player& player, int map) {
 	--tries.left;
 	BattleReport report = fight(teamOf(player), mapBoss(map), game.chance);
 	if (report.won) {
-		report.rewards = rewardFor(game, player, map, worth);
+		report.rewards = rewardFor(game, player, map, worthOf(map));
 		bossBeaten(player, map);
 	}
 	return report;
@@ -120,7 +120,7 @@ void bossModule(Game& game) {
 		BattleRewards rewards;
 		if (result == Done) {
 			--tries.left;
-			rewards = rewardFor(game, player, map, worth);
+			rewards = rewardFor(game, player, map, worthOf(map));
 		}
 		out.write<"cii">(result, rewards.exps, rewards.coins);
 		out.list(rewards.goods, [&](const auto& thing) { out.write<"ih">(thing.type, thing.count); });

@@ -104,7 +104,7 @@ private:
 	void findCrystal() {
 		constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
 		int type = smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
-		double battles = expForNextLevel(level) / expInAnHour(level) * 3600 / secondsPerFight(map);
+		double battles = expForNextLevel(level) / expInAnHour(level) * 3600 / secondsPerSearch(map);
 		double needed = static_cast<double>(Config::ElvesExp[level].exp) * pet::openTeamPlaces(level);
 		double found = battles * crystalShare / 100 * Config::Goods[type].effect;
 		constexpr double most = 50;
@@ -120,8 +120,10 @@ private:
 	/// What badges and the treasure grow with. They need ever more of it, so there is more of it further on.
 	void findForTrainer() {
 		constexpr int badgeStone = 63001, contractStone = 64001, seeds = 64002, sweets = 64003;
+		// Each gem of a badge means much, and ever more stones: a week brings the next one or two of them.
+		const int aWeek = 30 + level * level / 30, week = 7 * 24 * 3600;
+		if (lucky(aWeek * secondsPerSearch(map), week)) keep(badgeStone);
 		int many = 1 + level / 100;
-		if (lucky(1, 10)) keep(badgeStone, many);
 		if (!soon(TreasureState::openLevel)) return;
 		if (lucky(1, 200)) keep(contractStone, many);
 		if (lucky(1, 300)) keep(lucky(15, 100) ? sweets : seeds);
@@ -164,20 +166,44 @@ private:
 		}
 		if (all.empty()) return;
 		const auto& found = *all[static_cast<size_t>(chance.between(0, static_cast<int>(all.size()) - 1))];
-		// What the player doesn't want, and what has no place, is turned into coins. Plain things leave half of the
-		// places to better ones.
+		// What the player doesn't want is turned into coins. In a full bag the new piece takes the place of the plainest;
+		// plain things leave half of the places to better ones.
 		const int places = player.state<BagState>().size;
 		const bool fits = usedPlaces(player) < (quality == 0 ? places / 2 : places);
 		const std::string& flags = player.state<SettingsState>().flags;
 		auto flag = static_cast<size_t>(2 * quality);
-		if ((quality < 4 && flag < flags.size() && flags[flag] == '1') || !fits) {
-			money.coins += found.sell_price;
-			Sold& sold = soldOf(found.goods_type);
-			++sold.count;
-			sold.coins += found.sell_price;
-		} else {
-			keep(found.goods_type);
+		if (quality < 4 && flag < flags.size() && flags[flag] == '1') return sell(found);
+		if (!fits) {
+			const Item* plainest = plainestPiece();
+			if (!plainest || Config::Goods[plainest->type].color > quality) return sell(found);
+			sell(Config::Goods[plainest->type]);
+			takeFrom(player, plainest->id, 1);
 		}
+		keep(found.goods_type);
+	}
+
+	void sell(const Config::GoodsRow& piece) {
+		money.coins += piece.sell_price;
+		Sold& sold = soldOf(piece.goods_type);
+		++sold.count;
+		sold.coins += piece.sell_price;
+	}
+
+	/// The piece in the bag that is missed least; nothing that the player has put work into.
+	const Item* plainestPiece() const {
+		const Item* plainest = nullptr;
+		auto worth = [](const Item& item) {
+			const auto& row = Config::Goods[item.type];
+			return std::pair(row.color, row.lv);
+		};
+		for (const auto& item : player.state<BagState>().items) {
+			const auto& row = Config::Goods[item.type];
+			const Gear& gear = item.gear;
+			const bool worked = gear.strength > 0 || gear.refine > 0 || !gear.wash.empty() || !gear.god.empty() || gear.holdsRune();
+			if (item.place != Place::Bag || row.type != 1 || row.fashion != 0 || worked) continue;
+			if (!plainest || worth(item) < worth(*plainest)) plainest = &item;
+		}
+		return plainest;
 	}
 
 	/// A chest is opened at once when the player has its key; then it holds money.
@@ -229,7 +255,8 @@ BattleRewards rewardFor(Game& game, Player& player, int map, int battles) {
 		return static_cast<int>(std::min(amount + game.chance.between(0.f, 0.999f), 2e9));
 	};
 	Spoils spoils(game, player, map);
-	for (int i = 0; i < battles; ++i) spoils.search();
+	for (int i = 0; i < battles; ++i)
+		if (game.chance.between(1, secondsPerSearch(map)) <= secondsPerFight(map)) spoils.search();
 	spoils.result.exps = rounded(expInAnHour(level) * hours);
 	spoils.result.coins = rounded((2 * level * level + 10'000) * hours);
 	spoils.money.coins += spoils.result.coins;

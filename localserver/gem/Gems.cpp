@@ -81,24 +81,19 @@ int GemState::total(int badge) const {
 
 void GemState::begin(Player& player) {
 	if (!player.invented) return;
-	constexpr int levelsForOne = 60;
+	constexpr int levelsForOne = 60, levelsForBadge = 25;
 	for (int badge = 1; badge <= badgeCount; ++badge)
 		for (int slot = 1; slot <= gemSlots; ++slot)
-			if (player.level >= badgeKind(badge).openLevel)
+			if (player.level >= std::max(badgeKind(badge).openLevel, levelsForBadge * badge))
 				at(badge, slot).level = std::min(player.level / levelsForOne, highestGem);
 }
 
-Config::GoodsAttributes badgeBonus(const Player& player, int level) {
-	// Pets grow about so by themselves: a gem means as much to a small one as to a large one.
-	constexpr int grownUp = 200;
-	const int64_t age = std::min(level, grownUp);
-	const double share = static_cast<double>(age * (age + grownUp)) / (2 * grownUp * grownUp);
+Config::GoodsAttributes badgeBonus(const Player& player) {
 	const auto& state = player.state<GemState>();
 	Config::GoodsAttributes sum;
 	for (int badge = 1; badge <= badgeCount; ++badge)
 		for (auto [property, amount] : worthOf(state, badge))
-			sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(property - 1)].value +=
-			    static_cast<int>(std::lround(amount * share));
+			sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(property - 1)].value += amount;
 	return sum;
 }
 

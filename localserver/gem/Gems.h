@@ -30,7 +30,7 @@ struct GemState {
 	void fields(auto&& field) { field("gems", gems); }
 };
 
-/// What the badges give to somebody of a level: all of it from level 200 on, and a part before, which grows.
-mirevale::Config::GoodsAttributes badgeBonus(const Player& player, int level);
+/// What the badges give to each pet and to the trainer: what the gems say.
+mirevale::Config::GoodsAttributes badgeBonus(const Player& player);
 
 } // namespace localserver

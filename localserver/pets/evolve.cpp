@@ -45,6 +45,9 @@ Pet goneBack(Pet pet) {
 	return pet;
 }
 
+/// What comes back of what an evolution has taken, unless diamonds buy back all of it.
+int freePart(int amount) { return static_cast<int>(int64_t{amount} * 80 / 100); }
+
 /// A pet that is to evolve, and the one that it is to do so with.
 struct Evolution {
 	Evolution(Player& player, MessageReader& in)
@@ -145,21 +148,22 @@ void answerPetEvolutions(Game& game) {
 		const WayBack way(player, in);
 		out.write<"c">(way.result);
 		if (way.result != Done) return;
-		out.write<"ici">(way.food.type, way.food.star, way.price.coins);
-		out.list(way.price.goods, [&](const auto& item) { out.write<"ii">(item.type_id, item.num); });
+		// What comes back without diamonds; nobody gets less than was shown.
+		out.write<"ici">(way.food.type, way.food.star, freePart(way.price.coins));
+		out.list(way.price.goods, [&](const auto& item) { out.write<"ii">(item.type_id, freePart(item.num)); });
 		out.write<"i">(way.golds);
 		writePet(out, player, way.after);
 	});
 	game.answer(50051, [](Player& player, MessageReader& in, MessageWriter& out) {
 		WayBack way(player, in);
-		constexpr int paid = 2, freeShare = 80;
+		constexpr int paid = 2;
 		const bool whole = in.read<"c">() == paid;
 		if (way.result == Done && whole && !pay(player, {.golds = way.golds})) way.result = NoDiamonds;
 		out.write<"c">(way.result);
 		if (way.result != Done) return;
 		if (!whole) {
-			way.price.coins = way.price.coins * freeShare / 100;
-			for (auto& item : way.price.goods) item.num = item.num * freeShare / 100;
+			way.price.coins = freePart(way.price.coins);
+			for (auto& item : way.price.goods) item.num = freePart(item.num);
 		}
 		*way.pet = way.after;
 		player.state<PetState>().pets.push_back(way.food);

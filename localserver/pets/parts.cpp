@@ -29,7 +29,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 		add(parts.place, troopBonus(player));
 		add(parts.percents, troopPercents(player));
 	}
-	add(parts.badges, badgeBonus(player, pet.level));
+	add(parts.badges, badgeBonus(player));
 	if (pet.position != 0) add(parts.contract, treasureBonus(player));
 	add(parts.place, platformOf(player, pet).bonus());
 	auto guardians = helpOfGuardians(player, pet);

@@ -54,7 +54,7 @@ Attributes attributesOf(const Player& player) {
 		all.speed += row.speed;
 	};
 	add(rebirthBonus(player));
-	add(badgeBonus(player, level));
+	add(badgeBonus(player));
 	for (const auto& item : player.state<BagState>().items)
 		if (item.place == Place::Role) add(worthOf(item));
 	add(fashionBonus(player));

@@ -40,6 +40,7 @@ struct Message::Inside {
 		spriteBg->setSlices({0, 12, 0, 12});
 		spriteBg->setPosition(320, 588);
 		spriteBg->setVisible(false);
+		spriteBg->setName("toast");
 		node->setPosition(320, 568);
 		// Toasts lie above alerts.
 		for (const Ref<Node>& each : {Ref<Node>(spriteBg), node, node1}) layer->add(each, 2);

@@ -188,6 +188,7 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	Follower client;
 	client.enterNew();
 	client.follow(4);
+	client.waitFor([&] { return client.hand() != Vec2(); }, "the hand, behind what the gift is greeted with");
 	client.pass(1);
 	const Vec2 hole = client.hand();
 	client.tap(hole + Vec2{64, 0});
@@ -250,9 +251,10 @@ TEST(Guide, ExplainsAScreenAtTheFirstTime) {
 		return target && target->covers(client.hand());
 	};
 	the<Features>().open("equipFire");
-	EXPECT_TRUE(explained("千锤百炼", "autoBtn"));
+	EXPECT_TRUE(explained("千锤百炼", "smeltBtn"));
 	client.tap(client.hand());
 	client.pass(1);
+	if (client.shows("确定要熔炼吗")) client.tap("取 消");
 	the<Features>().open("pet");
 	client.tap("stoneBtn");
 	EXPECT_TRUE(explained("强大的符石", "rune1"));

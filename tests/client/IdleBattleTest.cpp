@@ -50,7 +50,7 @@ protected:
 		size_t before = ended.size();
 		client.pass(120);
 		EXPECT_GE(ended.size() - before, 5u);
-		EXPECT_LE(ended.size() - before, 8u);
+		EXPECT_LE(ended.size() - before, 11u);
 	}
 
 	GameClient client{{}, {}};

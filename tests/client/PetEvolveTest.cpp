@@ -93,10 +93,6 @@ TEST_F(PetEvolveTest, EvolvesWithAnotherAndGoesBack) {
 	client.waitForText("40000");
 	client.pass(0.5);
 	client.savePicture("way back");
-	client.tap("whole");
-	client.waitForText("50000");
-	client.tap("whole");
-	client.pass(0.2);
 	client.tap("退 化");
 	client.answer("可获得80%的退化返回材料");
 	client.waitForText("获得物品");

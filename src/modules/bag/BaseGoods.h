@@ -12,8 +12,9 @@ struct BaseGoods : Config::GoodsRow {
 	    : Config::GoodsRow(Config::Goods[typeId])
 	    , num(count) {}
 	int num = 1;
-	/// Above 0 for god equipment.
-	int god_equip = 0;
+	/// Above 0 for god equipment; with two properties its type is 2.
+	int god_equip = 0, god_type = 0;
+	int refine_lv = 0;
 };
 
 } // namespace mirevale::bag

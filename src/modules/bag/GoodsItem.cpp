@@ -81,14 +81,17 @@ void GoodsItem::setBaseGoodsInfo(const BaseGoods& goods) {
 	setGoodsColor(goods.color);
 	setGoodsNum(goods.num);
 	if (goods.type == GoodsUtils::EQUIP && goods.lv > 0) goodLv->setText(fmt::format("Lv.{}", goods.lv));
-	showGod(goods.god_equip, 0);
+	showRefined(goods.refine_lv);
+	showGod(goods.god_equip, goods.god_type);
 }
 
 void GoodsItem::setEmpty() { showPlace("pet/newres/pet_add.png"); }
 
 void GoodsItem::setOpenLv(int level) {
 	showPlace("commonUI/newres/lock.png");
-	extras().add(caption(fmt::format("Lv.{}", level), 20, {middle.x, 18}));
+	constexpr float size = 24, apart = 20;
+	extras().add(caption(fmt::format("Lv.{}", level), size, middle + Vec2{0, apart}));
+	extras().add(caption("开启", size, middle - Vec2{0, apart}));
 }
 
 void GoodsItem::showPlace(std::string picture) {

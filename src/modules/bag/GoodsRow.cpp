@@ -4,17 +4,32 @@
 
 namespace mirevale::bag {
 
-void GoodsRow::show(const std::vector<BaseGoods>& goods) {
-	count = goods.size();
+void GoodsRow::setCount(size_t newCount) {
+	count = newCount;
 	while (items.size() < count) {
 		items.push_back(make<GoodsItem>());
 		items.back()->setInfo(true);
 		add(items.back());
 	}
-	for (size_t i = 0; i < items.size(); ++i) {
+	for (size_t i = 0; i < items.size(); ++i) items[i]->setVisible(i < count);
+}
+
+void GoodsRow::showNeeds(const std::vector<Need>& needs) {
+	auto things = needs;
+	std::erase_if(things, [](const Need& thing) { return thing.type <= 0; });
+	setCount(things.size());
+	for (size_t i = 0; i < count; ++i) {
+		items[i]->setBaseGoodsInfo(things[i].type);
+		items[i]->setGoodsNumAndNeeds(things[i].have, things[i].need);
+		items[i]->setGlow(false);
+	}
+	arrange();
+}
+
+void GoodsRow::show(const std::vector<BaseGoods>& goods) {
+	setCount(goods.size());
+	for (size_t i = 0; i < count; ++i) {
 		auto& item = *items[i];
-		item.setVisible(i < count);
-		if (i >= count) continue;
 		item.setBaseGoodsInfo(goods[i]);
 		item.setGoodsName(goods[i].goods_name, goods[i].color);
 		item.setGlow(goods[i].color >= glowFrom);

@@ -14,6 +14,13 @@ public:
 	GoodsRow() { setAnchor({0.5f, 0.5f}); }
 
 	void show(const std::vector<BaseGoods>& goods);
+	/// Something that is taken: its type, how many there are, and how many it takes.
+	struct Need {
+		int type = 0;
+		int64_t have = 0, need = 0;
+	};
+	/// Shows a price, a cell for each thing; below it stands how many there are of how many. What has no type is left out.
+	void showNeeds(const std::vector<Need>& needs);
 	/// Shows what a gift holds for the player's own trainer.
 	void setGift(int gift);
 	/// Has the cells begin at the left edge, not stand in the middle.
@@ -26,6 +33,8 @@ public:
 	std::vector<Ref<GoodsItem>> cells() const { return {items.begin(), items.begin() + static_cast<std::ptrdiff_t>(count)}; }
 
 private:
+	/// Has so many cells shown.
+	void setCount(size_t newCount);
 	void arrange();
 
 	std::vector<Ref<GoodsItem>> items;

@@ -44,7 +44,10 @@ void EquipSpecialBuildView::refresh() {
 
 void EquipSpecialBuildView::fill(Node& row, const Config::GodPiece& piece) {
 	const auto& type = Config::Goods[piece.type_id];
-	row.find<bag::GoodsItem>("item")->setBaseGoodsInfo({piece.type_id, 1});
+	bag::BaseGoods goods{piece.type_id};
+	goods.god_equip = 1;
+	goods.god_type = static_cast<int>(piece.properties.size());
+	row.find<bag::GoodsItem>("item")->setBaseGoodsInfo(goods);
 	auto name = row.find<Label>("name");
 	name->setText(fmt::format("Lv.{} {}", type.lv, type.goods_name));
 	name->setColor(ColorUtils::getRgbaColor(type.color + 1));

@@ -1,5 +1,6 @@
 #include "modules/figure/FigureView.h"
 
+#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
@@ -25,7 +26,11 @@ constexpr Vec2 placeOf(int slot) {
 	return {155 + 110 * static_cast<float>(slot - 3), 386};
 }
 
-constexpr float figureScale = 0.6f;
+/// How large the trainer stands there in its costume.
+float figureScale() {
+	const auto* role = role::mainRole();
+	return fashion::FashionUtils::getScale(role ? role->fashion_type : 0) * 1.5f;
+}
 
 } // namespace
 
@@ -45,8 +50,12 @@ FigureView::FigureView()
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (!isShown() || location != LOCATION_FIGURE) return;
+		setInfo();
 		addEquipItems();
 		playEffect();
+	});
+	listen(magicJewel::JEWEL_UPDATE, [this] {
+		if (isShown()) setInfo();
 	});
 }
 
@@ -61,10 +70,12 @@ void FigureView::setInfo() {
 	if (!role) return;
 	auto figure = find<Picture>("Sprite_role");
 	figure->setPath(fashion::FashionUtils::getHeadByType(role->fashion_type, role->job));
-	figure->setScale(fashion::FashionUtils::getScale(role->fashion_type) * 1.5f);
+	figure->stopActions();
+	figure->setScale(figureScale());
 	setText("job", std::string(role_lang.list("jobType")[role->job]));
 	setText("Text_name",
 	        role->turn > 0 ? role::RoleUtils::formatTurnLevel(*role) : role::RoleUtils::formatRoleLevel(*role));
+	find<Label>("Text_name")->setColor(ColorUtils::getRgbaColor(role->turn + 1));
 	setText("Text_score", std::string(figure_lang["content13"]) + std::to_string(role->fight_num));
 	find("wornTitle")->setVisible(role->title_type > 0);
 	if (role->title_type > 0)
@@ -91,9 +102,10 @@ void FigureView::addEquipItems() {
 
 void FigureView::playEffect() {
 	auto figure = find("Sprite_role");
+	const float own = figureScale();
 	figure->stopActions();
-	figure->run(sequence(scaleTo(0.1, figureScale * 1.05f), scaleTo(0.1, figureScale),
-	                     scaleTo(0.08, figureScale * 1.02f), scaleTo(0.08, figureScale)));
+	figure->run(
+	    sequence(scaleTo(0.1, own * 1.05f), scaleTo(0.1, own), scaleTo(0.08, own * 1.02f), scaleTo(0.08, own)));
 }
 
 } // namespace mirevale::figure

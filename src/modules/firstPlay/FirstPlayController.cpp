@@ -9,6 +9,7 @@
 #include "modules/firstPlay/FirstNewFunctionView.h"
 #include "modules/firstPlay/FirstPlayView.h"
 #include "modules/firstPlay/targets.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
@@ -66,6 +67,8 @@ void FirstPlayController::look() {
 		return;
 	}
 	hint();
+	// Nothing that is being celebrated is darkened.
+	if (isCelebrating()) return;
 	for (auto& course : courses) {
 		if (!speaksTo(course)) continue;
 		const auto* step = awaited(course);
@@ -100,10 +103,14 @@ bool FirstPlayController::speaksTo(const Course& course) const {
 
 const GuideStep* FirstPlayController::awaited(const Course& course) const {
 	auto stands = [](const std::string& feature) { return the<Features>().stands(feature); };
+	const int team = static_cast<int>(pet::PetController::getInstance().model.pet_fight_list.size());
+	auto holds = [team](const GuideStep& step) {
+		return team >= step.team && (step.until.empty() || !isOpen(step.until));
+	};
 	for (const auto& chapter : course.guide->chapters) {
 		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands)) continue;
 		for (const auto& step : chapter.steps)
-			if (step.step >= course.next && (step.until.empty() || !isOpen(step.until))) return &step;
+			if (step.step >= course.next && holds(step)) return &step;
 	}
 	return nullptr;
 }

@@ -19,7 +19,7 @@ struct GuideStep {
 	std::string window;
 	std::vector<int> gifts;
 	std::string picture, opens;
-	/// A widget to tap: the layout that it stands in, and its name there.
+	/// A widget to tap: the layout that it stands in, and its name there; with "last" behind it the last one of that name.
 	std::string target;
 	/// A few words beside it, and the size of the hole around it.
 	std::string tip;
@@ -31,6 +31,9 @@ struct GuideStep {
 	std::string on;
 	/// The layout of a screen that the step leads to; who is there already needs no leading.
 	std::string until;
+
+	/// How many pets must fight for it; with fewer it is passed over.
+	int team = 0;
 
 	/// Whether the chapter's aim is reached with it: what is left of the chapter isn't taken up again after a break.
 	bool key = false;
@@ -51,6 +54,7 @@ struct GuideStep {
 		field("after", after);
 		field("on", on);
 		field("until", until);
+		field("team", team);
 		field("key", key);
 		field("skip", skip);
 	}

@@ -13,6 +13,15 @@ bool standsIn(const Node* node, const Node* around) {
 	return node != nullptr;
 }
 
+Ref<Node> lastOf(const Node& node, const std::function<bool(const Node&)>& wanted) {
+	const auto& children = node.children();
+	for (auto child = children.rbegin(); child != children.rend(); ++child) {
+		if (auto found = lastOf(**child, wanted)) return found;
+		if (wanted(**child)) return *child;
+	}
+	return nullptr;
+}
+
 } // namespace
 
 bool isOpen(std::string_view layout) {
@@ -36,6 +45,14 @@ bool isCalm() {
 	return !standsIn(reached.get(), display.UI_UP_GROUP.get()) && !standsIn(reached.get(), display.TOP_GROUP.get());
 }
 
+bool isCelebrating() {
+	const auto& display = the<Display>();
+	auto shows = [](const Ref<Node>& layer, std::string_view name) {
+		return std::ranges::any_of(layer->children(), [=](const auto& node) { return node->name() == name && node->visible(); });
+	};
+	return shows(display.TOP_GROUP, "toast") || shows(display.UI_UP_GROUP, "levelUp");
+}
+
 Vec2 middleOf(const Node& widget) { return widget.toScreen({widget.size().width / 2, widget.size().height / 2}); }
 
 Ref<Node> findTarget(std::string_view name) {
@@ -45,7 +62,11 @@ Ref<Node> findTarget(std::string_view name) {
 		return [wanted](const Node& node) { return node.name() == wanted && node.visibleOnScreen(); };
 	};
 	auto layout = the<Stage>().root().search(called(name.substr(0, gap)));
-	auto widget = layout ? layout->search(called(name.substr(gap + 1))) : nullptr;
+	std::string_view widgetName = name.substr(gap + 1);
+	constexpr std::string_view last = " last";
+	const bool isLast = widgetName.ends_with(last);
+	if (isLast) widgetName.remove_suffix(last.size());
+	auto widget = !layout ? nullptr : isLast ? lastOf(*layout, called(widgetName)) : layout->search(called(widgetName));
 	if (!widget) return nullptr;
 	auto reached = the<Stage>().reached(middleOf(*widget));
 	bool free = standsIn(reached.get(), widget.get()) || (reached && standsIn(widget.get(), reached.get()));

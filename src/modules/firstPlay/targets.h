@@ -15,7 +15,9 @@ bool isOnTop(std::string_view layout);
 bool isSeen(std::string_view place);
 /// Whether a screen is shown, without any box over it.
 bool isCalm();
-/// A widget, named as in "menu/menu.xml Button_3", if a tap on its middle would reach it now.
+/// Whether the player is told of something won just now, or shown a new level.
+bool isCelebrating();
+/// A widget, named as in "menu/menu.xml Button_3" or "copy/copyView.xml fight last", if a tap on its middle would reach it now.
 Ref<Node> findTarget(std::string_view name);
 /// The middle of a widget on the screen.
 Vec2 middleOf(const Node& widget);

@@ -44,7 +44,6 @@ GuardianOverDrive::GuardianOverDrive() {
 		foods[i] = find<FoodItem>(fmt::format("food{}", i + 1));
 		foods[i]->setClickFun([this, i] { chooseFood(i); });
 	}
-	for (size_t i = 0; i < needs.size(); ++i) needs[i] = find<FoodItem>(fmt::format("need{}", i + 1));
 	for (size_t i = 0; i < stones.size(); ++i) {
 		stones[i] = find<FoodItem>(fmt::format("stone{}", i + 1));
 		stones[i]->setClickFun([this, i] {
@@ -61,7 +60,7 @@ GuardianOverDrive::GuardianOverDrive() {
 	UITools::initButtonEvent(find("starBtn"), [this] {
 		given.clear();
 		if (star)
-			for (size_t i = 0; i < std::min(needs.size(), star->goods_list.size()); ++i)
+			for (size_t i = 0; i < star->goods_list.size(); ++i)
 				give(needs[i], star->goods_list[i].type_id);
 		GuardianController::getInstance().request58021(guardian);
 	});
@@ -217,18 +216,26 @@ void GuardianOverDrive::feed() {
 void GuardianOverDrive::setStarInfo(const UpStarPreview& preview) {
 	if (preview.guardian.id != guardian.id) return;
 	star = preview;
+	std::erase_if(star->goods_list, [](const UpStarPreview::Need& need) { return need.type_id <= 0; });
 	showNeeds();
 }
 
 void GuardianOverDrive::showNeeds() {
-	size_t count = star ? std::min(needs.size(), star->goods_list.size()) : 0;
-	float middle = find("starPage")->size().width / 2;
+	const size_t count = star ? star->goods_list.size() : 0;
+	auto place = find("needs");
+	while (needs.size() < count) {
+		needs.push_back(make<FoodItem>());
+		place->add(needs.back());
+	}
+	constexpr float widest = 170, large = 1.2f;
+	const float between = std::min(widest, place->size().width / static_cast<float>(std::max<size_t>(count, 1)));
 	for (size_t i = 0; i < needs.size(); ++i) {
 		needs[i]->setVisible(i < count);
 		if (i >= count) continue;
-		constexpr float between = 170;
-		needs[i]->setPosition(middle + between * (static_cast<float>(i) - static_cast<float>(count - 1) / 2),
-		                      needs[i]->position().y);
+		needs[i]->setScale(large * between / widest);
+		needs[i]->setPosition(place->size().width / 2 +
+		                          between * (static_cast<float>(i) - static_cast<float>(count - 1) / 2),
+		                      place->size().height / 2);
 		auto [type, need] = star->goods_list[i];
 		needs[i]->setNeed(type, getBagGoodsNumByTypeId(type), need);
 	}

@@ -30,7 +30,7 @@ public:
 	void flyTo(Vec2 point);
 
 private:
-	static constexpr size_t foodCells = 5, needCells = 3;
+	static constexpr size_t foodCells = 5;
 
 	void chooseFood(size_t cell);
 	/// Puts all that the bag has of a kind into a cell; 0 empties it.
@@ -66,7 +66,8 @@ private:
 	std::optional<UpKamiPreview> kami;
 
 	std::array<Ref<FoodItem>, foodCells> foods;
-	std::array<Ref<FoodItem>, needCells> needs;
+	/// A cell for each thing that the next star takes.
+	std::vector<Ref<FoodItem>> needs;
 	std::array<Ref<FoodItem>, 3> stones;
 	struct Gift {
 		Vec2 place;

@@ -8,7 +8,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsRow.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/morvCodex/UpstarSelectView.h"
@@ -21,7 +21,7 @@ namespace mirevale::morvCodex {
 
 namespace {
 
-constexpr int coins = 1000, mostLines = 6, mostMaterials = 3;
+constexpr int coins = 1000, mostLines = 6;
 
 } // namespace
 
@@ -146,25 +146,18 @@ void MorvCodexUpstar::showPrice() {
 	coinCell->setGoodsName(fmt::format("金币{}", preview->coins_need),
 	                       role::ownCoins() < preview->coins_need ? red : white);
 	coinCell->setInfo(true);
-	std::vector<Ref<Node>> cells{find("fodder"), coinCell};
-	for (int i = 0; i < mostMaterials; ++i) {
-		auto cell = find<bag::GoodsItem>(fmt::format("material{}", i + 1));
-		const bool used = breaks && i < std::ssize(preview->goods_list);
-		cell->setVisible(used);
-		if (!used) continue;
-		const auto [id, num] = preview->goods_list[static_cast<size_t>(i)];
-		cell->setBaseGoodsInfo({id});
-		cell->setGoodsNumAndNeeds(bag::BagUtils::getBagGoodsNumByTypeId(id), num);
-		cell->setInfo(true);
-		cells.push_back(cell);
-	}
-	const float width = find("price")->size().width;
-	const float pitch = std::min(148.f, width / static_cast<float>(cells.size()));
-	float x = (width - pitch * static_cast<float>(cells.size() - 1)) / 2;
-	for (const auto& cell : cells) {
-		cell->setPosition(x, cell->position().y);
-		x += pitch;
-	}
+	std::vector<bag::GoodsRow::Need> needs;
+	if (breaks)
+		for (auto [id, num] : preview->goods_list) needs.push_back({id, bag::BagUtils::getBagGoodsNumByTypeId(id), num});
+	auto materials = find<bag::GoodsRow>("materials");
+	materials->showNeeds(needs);
+	// All of it stands in the middle.
+	const auto count = static_cast<float>(2 + std::min<size_t>(materials->cells().size(), 3));
+	constexpr float pitch = 120;
+	const float first = (find("price")->size().width - pitch * (count - 1)) / 2;
+	find("fodder")->setPosition(first, coinCell->position().y);
+	coinCell->setPosition(first + pitch, coinCell->position().y);
+	materials->setPosition(first + pitch * 1.5f + materials->size().width / 2, materials->position().y);
 }
 
 void MorvCodexUpstar::setItemPet(std::vector<pet::PetVo> pets) {

@@ -6,25 +6,13 @@
 #include "engine/ui/CheckBox.h"
 #include "language/Texts.h"
 #include "modules/bag/CustomGoodsView.h"
+#include "modules/bag/GoodsRow.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::pet {
-
-namespace {
-
-/// Coins and three kinds of items.
-constexpr int cells = 4;
-
-/// What comes back of an amount.
-int64_t shareOf(int64_t amount, bool paid) {
-	constexpr int freeShare = 80;
-	return paid ? amount : amount * freeShare / 100;
-}
-
-} // namespace
 
 PetBackEvolveView::PetBackEvolveView()
     : ScreenView("pet/petBackEvolve.xml", {.tab = 3})
@@ -91,23 +79,10 @@ void PetBackEvolveView::refresh() {
 
 	std::vector<bag::BaseGoods> goods;
 	constexpr int coinItem = 1000;
-	if (pet_review->coins > 0) goods.emplace_back(coinItem, static_cast<int>(shareOf(pet_review->coins, paid())));
+	if (pet_review->coins > 0) goods.emplace_back(coinItem, pet_review->coins);
 	for (auto [type, num] : pet_review->goods_arr)
-		if (type > 0) goods.emplace_back(type, static_cast<int>(shareOf(num, paid())));
-	for (int i = 0; i < cells; ++i) {
-		auto cell = find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
-		const bool there = i < std::ssize(goods);
-		cell->setVisible(there);
-		setText(fmt::format("num{}", i + 1), there ? std::to_string(goods[static_cast<size_t>(i)].num) : "");
-		if (!there) continue;
-		cell->setBaseGoodsInfo({goods[static_cast<size_t>(i)].goods_type});
-		cell->setInfo(true);
-	}
-	// What comes back stands in the middle, however much it is.
-	constexpr float aCell = 112;
-	find("returns")->setPosition(find("returns")->parent()->size().width / 2 +
-	                                 aCell / 2 * static_cast<float>(cells - std::ssize(goods)),
-	                             find("returns")->position().y);
+		if (type > 0) goods.emplace_back(type, num);
+	find<bag::GoodsRow>("goods")->show(goods);
 	find<Money>("golds")->setAmount(pet_review->golds);
 	const auto* role = role::mainRole();
 	find<Money>("golds")->setLacking(role && role->golds < pet_review->golds);

@@ -7,13 +7,14 @@
 #include "core/Edition.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
-#include "modules/bag/GoodsItem.h"
+#include "modules/bag/GoodsRow.h"
 #include "modules/pet/PetBackEvolveView.h"
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetRefineView.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/pet/needsOf.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 
@@ -21,7 +22,7 @@ namespace mirevale::pet {
 
 namespace {
 
-constexpr int leastStars = 4, mostNeeds = 3;
+constexpr int leastStars = 4;
 
 bool isHighest(const PetVo& pet) { return pet.pet_shape % 3 == 0 && pet.pet_evolve_lv >= 9; }
 constexpr const char* highestText = "已进化到最大形态";
@@ -155,22 +156,14 @@ void PetEvolveView::showReview() {
 	find("taken")->setVisible(target);
 	find("nobody")->setVisible(!target);
 	find("hint")->setVisible(!select_pet);
-	for (int i = 0; i < mostNeeds; ++i) {
-		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
-		const bool needed = pet_review && i < std::ssize(pet_review->needs);
-		cell->setVisible(needed);
-		if (!needed) continue;
-		const auto& need = pet_review->needs[static_cast<size_t>(i)];
-		cell->setBaseGoodsInfo({need.type_id});
-		cell->setGoodsNumAndNeeds(need.own, need.num);
-		cell->setInfo(true);
-	}
+	auto needs = find<bag::GoodsRow>("needs");
+	needs->showNeeds(pet_review ? needsOf(pet_review->needs) : std::vector<bag::GoodsRow::Need>{});
 	// What is taken stands in the middle, however much it is.
-	constexpr float alone = 443, need = 105;
-	const auto needs = static_cast<float>(pet_review ? std::min<size_t>(pet_review->needs.size(), mostNeeds) : 0);
+	constexpr float alone = 443, need = 105, most = 3;
+	const float taken = std::min(most, static_cast<float>(needs->cells().size()));
 	auto costs = find("costs");
 	costs->stopActions();
-	costs->run(eased(Ease::SineOut, moveTo(0.15, {alone - need / 2 * needs, costs->position().y})));
+	costs->run(eased(Ease::SineOut, moveTo(0.15, {alone - need / 2 * taken, costs->position().y})));
 	showPrice();
 	find("worth")->setVisible(target);
 	if (!target) return;

@@ -12,14 +12,13 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetNewMutateView.h"
+#include "modules/pet/needsOf.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 
 namespace mirevale::pet {
 
 namespace {
-
-constexpr int mostNeeds = 3;
 
 void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
@@ -141,19 +140,12 @@ void PetMutateView::showPrice() {
 		find<Picture>(stage)->setPath(fmt::format("stage/res/base_{}.png", review->platform));
 	constexpr int green = 2;
 	showCost(*find<Label>("price"), fmt::format("金币：{}", review->coins), role::ownCoins() >= review->coins, green);
+	auto needs = find<bag::GoodsRow>("needs");
+	needs->showNeeds(needsOf(review->needs));
 	// The cells stand in the middle, however many there are.
-	constexpr float pitch = 150;
-	const auto needs = static_cast<float>(std::min<size_t>(review->needs.size(), mostNeeds));
-	find("costs")->setPosition(302 + pitch / 2 * (mostNeeds - needs), find("costs")->position().y);
-	for (int i = 0; i < mostNeeds; ++i) {
-		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
-		cell->setVisible(i < std::ssize(review->needs));
-		if (!cell->visible()) continue;
-		const auto& need = review->needs[static_cast<size_t>(i)];
-		cell->setBaseGoodsInfo({need.type_id});
-		cell->setGoodsNumAndNeeds(need.own, need.num);
-		cell->setInfo(true);
-	}
+	constexpr float pitch = 122, most = 3.5f;
+	const float taken = std::min(most, static_cast<float>(needs->cells().size()));
+	find("costs")->setPosition(302 + pitch / 2 * (most - taken), find("costs")->position().y);
 }
 
 void PetMutateView::start() {

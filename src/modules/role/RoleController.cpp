@@ -122,6 +122,7 @@ void RoleController::playLevelUp() {
 		growth.shone = true;
 		tellGrowth();
 	});
+	light->setName("levelUp");
 	light->setScale(2);
 	light->setPosition(310, 568);
 	constexpr int aboveAll = 100;
