@@ -3,6 +3,7 @@
 #include "config/Vip.h"
 #include "core/Edition.h"
 #include "localserver/Game.h"
+#include "localserver/bag/Bag.h"
 #include "localserver/bag/cards.h"
 #include "localserver/ledger/Ledger.h"
 
@@ -60,9 +61,12 @@ bool credit(Game& game, const Order& order) {
 	if (!right || order.yuan > most || !game.state<OrderState>().credited.insert(order.id).second) return false;
 
 	const int bought = order.yuan * diamondsPerYuan();
-	if (offer->id == monthCard)
+	if (offer->id == monthCard) {
+		// What the card brings at once, beside the diamonds of each day.
+		constexpr int gift = 330'038;
 		useMonthCard(game, *player, 1);
-	else
+		give(*player, unpack(*player, gift, game.chance));
+	} else
 		earn(*player, {.golds = int64_t{bought} * payoutOf(*player, offer->id) / 100});
 	bookPayment(game, *player, {game.now(), offer->id, order.yuan, bought});
 	if (const int vip = paidVip(*player); vip > player->vip) {

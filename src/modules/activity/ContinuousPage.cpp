@@ -2,6 +2,7 @@
 
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "modules/activity/readGoods.h"
 #include "modules/bag/PrizeList.h"
 
@@ -33,6 +34,8 @@ ContinuousPage::ContinuousPage()
 			for (auto& [day, prize] : byDay) tier.push_back(std::move(prize));
 		}
 		tiers = std::move(all);
+		for (size_t i = 0; i < tiers.size(); ++i)
+			setMark(*find<CustomTabbar>("tabs")->tab_list()[i], bag::anyReady(tiers[i]), {.scale = 0.8f});
 		setText("amount", "活动时间");
 		setText("time", dates(begin, end));
 		show();

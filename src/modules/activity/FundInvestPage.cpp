@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/tell.h"
 #include "core/Edition.h"
 #include "engine/ui/Button.h"
@@ -53,6 +54,10 @@ void FundInvestPage::show() {
 	auto button = find<Button>("buyBtn");
 	button->setVisible(!bought);
 	button->setTitle(own ? "购  买" : "我也要购买");
+
+	for (auto [tab, tiers] : {std::pair(Own, &model.own), {Everybody, &model.everybody}})
+		setMark(*find<CustomTabbar>("tabs")->tab_list()[static_cast<size_t>(tab - 1)],
+		        std::ranges::find(*tiers, bag::Prize::Ready, &FundTier::state) != tiers->end(), {.scale = 0.8f});
 
 	std::vector<bag::Prize> all;
 	const int level = role::mainRole() ? role::mainRole()->level : 0;

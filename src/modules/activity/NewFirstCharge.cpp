@@ -2,6 +2,7 @@
 
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/Message.h"
 #include "engine/ui/Button.h"
 #include "modules/bag/flyToBag.h"
@@ -23,6 +24,8 @@ NewFirstCharge::NewFirstCharge()
 			auto [day, state, gift] = list[i];
 			days[i] = {day, bag::prizeState(state, 1, 2), gift};
 		}
+		for (size_t i = 0; i < days.size(); ++i)
+			setMark(*find<CustomTabbar>("tabs")->tab_list()[i], days[i].state == Prize::Ready, {.scale = 0.8f});
 		showDay(nowday);
 	});
 	does(30406, "result", [this] { bag::flyToBag(*find<bag::GoodsRow>("goods")); });

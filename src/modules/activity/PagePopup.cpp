@@ -1,6 +1,5 @@
 #include "modules/activity/PagePopup.h"
 
-#include "modules/activity/ActivityController.h"
 #include "modules/activity/ActivityPages.h"
 
 namespace mirevale::activity {
@@ -8,9 +7,6 @@ namespace mirevale::activity {
 PagePopup::PagePopup()
     : PopupView("activity/pagePopup.xml") {
 	closeWith("closeBtn");
-	listen(ACTIVITY_ALL, [this] {
-		if (page && page->isShown()) page->ask();
-	});
 	listen(PAGE_ENDED, [this] {
 		if (isShown()) onExit();
 	});

@@ -1,6 +1,7 @@
 #include "modules/activity/SevenDaysPage.h"
 
 #include "common/CustomTabbar.h"
+#include "common/Marks.h"
 #include "modules/activity/GuardianExchange.h"
 #include "modules/activity/readGoods.h"
 #include "modules/bag/PrizeList.h"
@@ -40,6 +41,7 @@ void SevenDaysPage::readLogins() {
 	});
 	std::ranges::stable_sort(all, {}, bag::orderOf);
 	logins.show(all);
+	setMark(*find<CustomTabbar>("tabs")->tab_list()[Logins - 1], bag::anyReady(all), {.scale = 0.8f});
 	setText("dates", dates(begin, end));
 }
 
@@ -63,6 +65,7 @@ void SevenDaysPage::readTasks() {
 	std::ranges::reverse(all);
 	std::ranges::stable_sort(all, {}, bag::orderOf);
 	tasks.show(all);
+	setMark(*find<CustomTabbar>("tabs")->tab_list()[Tasks - 1], bag::anyReady(all), {.scale = 0.8f});
 	showTime(seconds);
 }
 

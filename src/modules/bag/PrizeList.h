@@ -60,6 +60,11 @@ inline int orderOf(const Prize& prize) {
 	return prize.state == Prize::Ready ? 0 : prize.state == Prize::NotYet ? 1 : 2;
 }
 
+/// Whether something can be taken, for the mark of a tab.
+inline bool anyReady(const std::vector<Prize>& prizes) {
+	return std::ranges::find(prizes, Prize::Ready, &Prize::state) != prizes.end();
+}
+
 /// Turns the coding of a message into a state: the numbers that stand for ready and for taken.
 constexpr Prize::State prizeState(int code, int ready, int taken) {
 	return code == ready ? Prize::Ready : code == taken ? Prize::Taken : Prize::NotYet;
