@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "engine/scene/Label.h"
 #include "language/Texts.h"
 #include "modules/teamBattle/BattleController.h"
@@ -50,6 +51,7 @@ void PandemoniumView::setInfo() {
 	const bool prepares = state().times > 0;
 	find("prepare")->setVisible(prepares);
 	find("battle")->setVisible(!prepares);
+	if (std::exchange(fought, !prepares && state().team_id != 0) && prepares) tell(battle_lang["ended"]);
 	if (prepares) {
 		showPlace();
 		countDown(*find<Label>("start"), state().times, {.onEnd = [] { battles().request25001(); }});

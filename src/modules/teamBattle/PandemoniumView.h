@@ -24,6 +24,8 @@ private:
 	void left();
 	void right();
 
+	/// Whether the player's own team was fighting when the screen was drawn last.
+	bool fought = false;
 	RowList<PandemoniumResultItem> rounds;
 	/// Carries everything that waits.
 	Ref<Node> clock;

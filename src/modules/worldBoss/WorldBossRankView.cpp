@@ -22,7 +22,10 @@ WorldBossRankView::WorldBossRankView()
 		const auto& boss = the<WorldBossController>().model.bossVo;
 		if (the<WorldBossView>().isShown() && !(boss && boss->isUp())) back();
 	});
-	listen(WORLD_BOSS_ATT_LIST, [this] { showRank(); });
+	listen(WORLD_BOSS_ATT_LIST, [this] {
+		known = true;
+		showRank();
+	});
 	listen(WORLD_BOSS_INFO, [this] { showStanding(); });
 }
 
@@ -71,7 +74,7 @@ void WorldBossRankView::showRank() {
 		                   .line = ColorUtils::formatRichText(12, fmt::format("({}%){}", each.att, each.attNum)),
 		                   .goods = {{popularType, prize.popular}, {stoneType, prize.stones}}});
 	}
-	find("empty")->setVisible(ranking.empty());
+	find("empty")->setVisible(known && ranking.empty());
 	players.show(std::move(ranking));
 }
 

@@ -18,6 +18,8 @@ private:
 	void showStanding();
 
 	rank::PlayerList players;
+	/// Whether a ranking has come at all.
+	bool known = false;
 	/// Whose last blow the player has already seen shine.
 	std::string celebrated;
 };
