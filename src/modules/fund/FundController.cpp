@@ -45,6 +45,7 @@ void FundController::response64303() {
 	if (ReadFmt<"c">() != 1) return tell(fund_lang.list("results")[0]);
 	tell(formatText(fund_lang["content3"], state.payout()));
 	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
+	fire(FUND_PAID);
 	request64300();
 	request64301();
 }

@@ -48,9 +48,11 @@ private:
 	bool isRotate = false;
 };
 
-/// Who invested lately; the fund's state, and whether the roller has to show it; the count to which the roller turns.
+/// Who invested lately; the fund's state, and whether the roller has to show it; the count to which the roller turns;
+/// the coins were collected.
 inline constexpr EventId<> FUND_RECORDS;
 inline constexpr EventId<bool> FUND_STATE;
 inline constexpr EventId<int> FUND_TURNS;
+inline constexpr EventId<> FUND_PAID;
 
 } // namespace mirevale::fund

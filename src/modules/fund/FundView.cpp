@@ -3,6 +3,9 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/countDown.h"
+#include "common/flyInto.h"
+#include "common/sparkBurst.h"
+#include "core/display.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/fund/FundController.h"
@@ -48,6 +51,9 @@ FundView::FundView()
 	});
 	listen(FUND_TURNS, [this](int count) {
 		if (isShown()) turnTo(count);
+	});
+	listen(FUND_PAID, [this] {
+		if (isShown()) payOut();
 	});
 }
 
@@ -95,6 +101,20 @@ void FundView::turnTo(int count) {
 		const size_t place = columns.size() - 1 - i;
 		columns[i]->turnTo(digitOf(count, place), static_cast<double>(place) + 1);
 	}
+}
+
+void FundView::payOut() {
+	constexpr Vec2 purse{200, 1100};
+	auto& screen = *the<Display>().TOP_GROUP;
+	const auto amount = find("amount");
+	const Vec2 from = screen.fromScreen(amount->toScreen({60, amount->size().height / 2}));
+	constexpr int coins = 10;
+	for (int i = 0; i < coins; ++i)
+		flyInto(screen, "commonUI/res/coin.png", from + Vec2{24.f * static_cast<float>(i % 5 - 2), i < 5 ? 0.f : 26.f}, purse,
+		        0.06 * i);
+	auto sparks = sparkBurst();
+	sparks->setPosition(from);
+	screen.add(sparks);
 }
 
 void FundView::writeRecords(size_t first) {

@@ -23,6 +23,8 @@ private:
 	void writeRecords(size_t first);
 	/// Turns the roller to a count, the units stopping first.
 	void turnTo(int count);
+	/// Has coins fly to the player's purse.
+	void payOut();
 
 	/// From the thousands to the units.
 	std::array<Ref<FundListView>, 4> columns;
