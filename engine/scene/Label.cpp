@@ -86,6 +86,8 @@ TextLayout Label::fitted() const {
 	float width = widthOf(content);
 	if (width > box.width) {
 		smaller.size = std::max(std::min(smallest, style.size), std::floor(style.size * box.width / width));
+		// Letters don't shrink quite evenly: perhaps one size less fits.
+		while (smaller.size > smallest && widthOf(content) > box.width) --smaller.size;
 		smaller.outline *= smaller.size / style.size;
 	}
 	std::string text = content;

@@ -23,11 +23,6 @@ struct SkillDrawRow {
 		field("extra", extra);
 		field("extra_chance", extra_chance);
 	}
-	/// The lowest level that can come.
-	int leastLevel() const {
-		auto first = std::ranges::find_if(levels, [](int share) { return share > 0; });
-		return first == levels.end() ? 1 : static_cast<int>(first - levels.begin()) + 1;
-	}
 };
 
 inline constexpr Table<"skill_cost", "SkillDraw", SkillDrawRow> SkillDraw;

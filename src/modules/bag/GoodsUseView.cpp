@@ -106,10 +106,20 @@ GoodsUseView::GoodsUseView()
     : PopupView("bag/goodsUseView.xml") {
 	auto stepper = find<Stepper>("count");
 	stepper->onChange([this](int) { showPrice(); });
-	stepper->onTooMuch([this] {
+	auto tooMuch = [this] {
 		bool poor = affordable() < std::min(offer.limit, mostAtOnce);
 		Message::getInstance().showMsg(poor ? offer.price.lackText() : shop_lang["content6"]);
-	});
+	};
+	stepper->onTooMuch(tooMuch);
+	auto change = [this, tooMuch](int by) {
+		auto count = find<Stepper>("count");
+		const int before = count->value();
+		count->setValue(before + by);
+		if (count->value() == before && by > 0) tooMuch();
+		showPrice();
+	};
+	onTap("lessBtn", [change] { change(-ten); });
+	onTap("moreBtn", [change] { change(ten); });
 	listen(GlobalEventType::TIME_LIMIT_GIFT, [this](const GoodsVo& newItem, const TimedGift& answer) {
 		item = newItem;
 		gift = answer;

@@ -89,6 +89,7 @@ void EquipGodEatView::choose() {
 	    .selected = fodder,
 	    .most = places,
 	    .chosen = [this](std::vector<bag::GoodsVo> chosen) { setFodder(std::move(chosen)); },
+	    .piece = piece,
 	});
 }
 

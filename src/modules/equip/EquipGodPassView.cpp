@@ -58,6 +58,7 @@ void EquipGodPassView::choose() {
 	        [this](std::vector<bag::GoodsVo> chosen) {
 		        setReceiver(chosen.empty() ? std::nullopt : std::optional(chosen.front()));
 	        },
+	    .piece = giver,
 	});
 }
 

@@ -30,6 +30,8 @@ void EquipFireSelectView::Row::show(const bag::GoodsVo& piece) {
 EquipFireSelectView::EquipFireSelectView()
     : PopupView("equipFire/select.xml")
     , rows(find<ScrollView>("list"), [] { return make<Row>(); }, {.gap = {0, 6}}) {
+	head->tick->setVisible(false);
+	find("well")->add(head);
 	onTap("confirmBtn", [this] {
 		std::vector<bag::GoodsVo> chosen;
 		for (const auto& piece : selection.candidates)
@@ -48,7 +50,19 @@ void EquipFireSelectView::setInfo(EquipSelection newSelection) {
 void EquipFireSelectView::onEnter() {
 	PopupView::onEnter();
 	find("empty")->setVisible(selection.candidates.empty());
-	find<ScrollView>("list")->scrollToStart();
+	auto list = find<ScrollView>("list");
+	constexpr float margin = 6;
+	const Size room = find("well")->size();
+	float top = room.height - margin;
+	head->setVisible(selection.piece.has_value());
+	if (selection.piece) {
+		head->show(*selection.piece);
+		head->setPosition(margin, top - head->size().height);
+		top -= head->size().height + margin;
+	}
+	list->setSize({list->size().width, top - margin});
+	list->setPosition(room.width / 2, (top + margin) / 2);
+	list->scrollToStart();
 	constexpr size_t perTick = 6;
 	rows.show(
 	    selection.candidates.size(), [this](Row& row, size_t index) { fill(row, index); }, perTick);

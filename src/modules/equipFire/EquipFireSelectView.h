@@ -5,6 +5,7 @@
 #include "engine/ui/CheckBox.h"
 #include "modules/bag/GoodsInfo.h"
 
+#include <optional>
 #include <set>
 
 namespace mirevale::equipFire {
@@ -16,6 +17,8 @@ struct EquipSelection {
 	std::vector<bag::GoodsVo> selected;
 	size_t most = 6;
 	std::function<void(std::vector<bag::GoodsVo>)> chosen;
+	/// What they are chosen for; it stands above the list.
+	std::optional<bag::GoodsVo> piece = {};
 };
 
 /// A list of equipment in which the player ticks pieces: open<EquipFireSelectView>(EquipSelection{...})
@@ -43,6 +46,7 @@ private:
 	EquipSelection selection;
 	std::set<int> ticked;
 	RowList<Row> rows;
+	Ref<Row> head = make<Row>();
 };
 
 } // namespace mirevale::equipFire

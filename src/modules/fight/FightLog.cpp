@@ -14,9 +14,9 @@ namespace {
 
 /// What an action is called that is neither a plain attack nor a skill.
 std::string_view specialVerb(const FightVo& attack) {
+	if (attack.state == FightVo::Counter) return fight_lang["content35"];
+	if (attack.skill_id == 0) return attack.is_double == 1 ? fight_lang["content32"] : std::string_view();
 	switch (attack.state) {
-	case FightVo::Counter:
-		return fight_lang["content35"];
 	case FightVo::Reflection:
 		return fight_lang["content38_1"];
 	case FightVo::Redemption:
@@ -25,7 +25,7 @@ std::string_view specialVerb(const FightVo& attack) {
 	case FightVo::OtherImmunity:
 		return fight_lang["content38_3"];
 	}
-	return attack.skill_id == 0 && attack.is_double == 1 ? fight_lang["content32"] : std::string_view();
+	return {};
 }
 
 /// What the action is called, in a colour of its own if that is a skill's name.

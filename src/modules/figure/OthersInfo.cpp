@@ -102,8 +102,12 @@ OthersInfo::OthersInfo()
 
 void OthersInfo::onEnter() {
 	ScreenView::onEnter();
-	role = false;
+	// Who comes back from the talents or the formation finds what was there before.
+	const bool again = std::exchange(seen, player().key()) == player().key(), trainer = again && role;
 	refresh();
+	if (trainer == role) return;
+	role = trainer;
+	showChosen();
 }
 
 void OthersInfo::onExit() {

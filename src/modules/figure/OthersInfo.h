@@ -48,6 +48,8 @@ private:
 	/// The entry of the team that is chosen, from 1 on.
 	int select = 1;
 	bool role = false, prop_skill_type = true, open_stone_type = false;
+	/// Who was looked at last.
+	Key seen;
 };
 
 } // namespace mirevale::figure

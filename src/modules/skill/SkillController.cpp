@@ -105,8 +105,7 @@ bool SkillController::granted(std::initializer_list<UITools::Lack> leads) {
 	if (lack == UITools::SkillBooks && role::ownLevel() < studyGate) lacking = false;
 	if (lacking && std::ranges::find(leads, lack) != leads.end())
 		UITools::showLeader(lack);
-	else if (code != Done)
-		tell(skill_lang.result(code));
+	if (code != Done) tell(skill_lang.result(code));
 	return code == Done;
 }
 

@@ -30,20 +30,10 @@ SkillStudyMergeView::SkillStudyMergeView()
 
 void SkillStudyMergeView::showOutcome() {
 	auto result = find<bag::GoodsItem>("result");
-	bool full = selection.size() == StudyPlaces;
-	// Five of a kind leave nothing to chance.
-	bool certain = full && std::ranges::count(selection, selection.front()) == StudyPlaces;
-	if (certain) {
-		result->setBaseGoodsInfo(getNextSkill(selection.front()));
-		result->setGoodsName(Config::Skill[getNextSkill(skillOf(selection.front()))].name, level);
-	} else {
-		result->setEmpty();
-		result->setPicture("commonUI/newres/question.png");
-		result->setGoodsColor(level);
-	}
-	find<Label>("note")->setText(certain ? fmt::format("合成1张同名{}级铭文", level + 1)
-	                             : full  ? fmt::format("随机让其中一张升为{}级铭文", level + 1)
-	                                    : fmt::format("放入5张{}级铭文，合成1张{}级铭文", level, level + 1));
+	result->setEmpty();
+	result->setPicture("commonUI/newres/question.png");
+	result->setGoodsColor(level);
+	find<Label>("note")->setText(fmt::format("放入5张{}级铭文，合成1张{}级铭文", level, level + 1));
 	int price = Config::SkillCompCost[level + 1].cost_coin;
 	find<Money>("price")->setAmount(price);
 	find<Money>("price")->setLacking(role::ownCoins() < price);

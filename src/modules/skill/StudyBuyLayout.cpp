@@ -35,7 +35,6 @@ StudyBuyLayout::StudyBuyLayout()
 	find("machine")->onTouch([this](Node&, TouchPhase touch, Touch&) {
 		if (touch == TouchPhase::Began) hurry();
 	});
-	find<Label>("fineNote")->setText(fmt::format("必得{}级以上铭文", Config::SkillDraw[fine].leastLevel()));
 	listen(STUDY_INFO, [this] { updateView(); });
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { updateView(); });
 	listen(INSCRIPTION_DRAWN, [this](const DrawResult& result) { startAction(result); });
