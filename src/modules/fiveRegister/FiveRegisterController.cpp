@@ -17,13 +17,13 @@ FiveRegisterController::FiveRegisterController() {
 	});
 }
 
-void FiveRegisterController::light() { the<Marks>().light("fiveRegister_new", model.hasNews()); }
+void FiveRegisterController::light(bool calls) { the<Marks>().light("fiveRegister_new", calls); }
 
 void FiveRegisterController::response30400() {
 	FiveRegisterVo told;
 	told.read(the<GameNet>().message());
 	model = std::move(told);
-	light();
+	light(model.hasNews());
 	fire(FIVEREGISTER_NEW, 0);
 }
 
@@ -39,7 +39,8 @@ void FiveRegisterController::response30401() {
 	if (*day == finalDay) model.last = GiftState::Taken;
 	for (auto& each : model.days)
 		if (each.daytime == *day) each.state = GiftState::Taken;
-	light();
+	// Who has just been here knows of the other days; only the final gift still calls.
+	light(model.last == GiftState::Ready);
 	fire(FIVEREGISTER_NEW, *day);
 }
 

@@ -24,7 +24,8 @@ public:
 	void response30401();
 
 private:
-	void light();
+	/// Lights the home screen's mark, or puts it out.
+	void light(bool calls);
 
 	/// The days whose gifts were asked for.
 	Pending<int> claims;

@@ -59,12 +59,13 @@ MainUIView::MainUIView()
     , ticker(find("chat")) {
 	wireButtons();
 	auto& icons = the<HomeIcons>();
-	icons.show(HomeIcon::Activeness);
+	// These come first, also when a login led into a battle and others are there already.
+	icons.show(HomeIcon::Activeness, {}, 1);
 	if (the<Edition>().MIREVALE_EXAMINE) {
 		for (const char* name : {"Button_9", "Button_10", "Button_17", "Button_18"}) find(name)->setVisible(false);
 	} else {
-		icons.show(HomeIcon::Activities);
-		icons.show(HomeIcon::FirstCharge);
+		icons.show(HomeIcon::Activities, {}, 2);
+		icons.show(HomeIcon::FirstCharge, {}, 3);
 	}
 	spreadSigns();
 	TownScenery::arrive(*root);
