@@ -68,6 +68,7 @@ int& loveOf(Player& player, int other) {
 void grow(Player& one, Player& other, int love) {
 	loveOf(one, other.id) += love;
 	loveOf(other, one.id) += love;
+	for (Player* player : {&one, &other}) player->state<LoveState>().flowers += love;
 }
 
 /// How a friend is shown: who may be proposed to is single and loved enough.

@@ -6,8 +6,13 @@ namespace localserver {
 struct LoveState {
 	static constexpr const char* name = "love";
 	int points = 0;
+	/// What flowers have brought it, sent or received, since their latest ranking.
+	int flowers = 0;
 
-	void fields(auto&& field) { field("points", points); }
+	void fields(auto&& field) {
+		field("points", points);
+		field("flowers", flowers);
+	}
 };
 
 } // namespace localserver

@@ -288,7 +288,7 @@ TEST(ActivityRankings, PayAtTheirEnd) {
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position).level = 900;
 	constexpr std::string_view tenPets("\1\12\0", 3);
 	for (int i = 0; i < 20; ++i) localserver::tellWitnesses(client.server().game(), player, 50011, tenPets);
-	player.state<localserver::LoveState>().points = 100'000;
+	player.state<localserver::LoveState>().flowers = 100'000;
 
 	// Whoever stands there is shown after a tap.
 	client.tap(*client.find("ranking1")->find("value"));

@@ -136,6 +136,7 @@ TEST_F(Friendship, FlowersMakeLoveAndAProposalACouple) {
 	EXPECT_TRUE(client.shows("你们已经成为本服第1对夫妻。"));
 	EXPECT_EQ(spouseOf(player), other.role.id);
 	EXPECT_EQ(player.state<localserver::LoveState>().points, 520);
+	EXPECT_EQ(player.state<localserver::LoveState>().flowers, 10) << "what the ranking of flowers counts";
 }
 
 TEST_F(Friendship, ARefusedProposalCostsNothing) {

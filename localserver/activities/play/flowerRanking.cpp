@@ -16,7 +16,7 @@ std::vector<Standing> ranking(Game& game, int sex) {
 	auto all = standings(game, [sex](const Player& player) {
 		// Invented players are sent flowers too.
 		const int flowers = player.invented ? player.chance().between(20, 1500) : 0;
-		return player.sex == sex ? player.state<LoveState>().points + flowers : 0;
+		return player.sex == sex ? player.state<LoveState>().flowers + flowers : 0;
 	});
 	if (all.size() > shownPlayers) all.resize(shownPlayers);
 	return all;
@@ -46,7 +46,7 @@ void crown(Game& game, const Title& title) {
 	if (next != 0) winTitle(*best.front().player, title.number);
 }
 
-/// Ends a ranking: titles for the first, and gifts for some more.
+/// Ends a ranking: titles for the first, and gifts for some more. Then all begin anew.
 void reward(Game& game) {
 	constexpr int firstGift = 330'431, gifts = 8;
 	for (const Title& title : titles) {
@@ -54,6 +54,7 @@ void reward(Game& game) {
 		sendPrizes(game, "鲜花排行", ranking(game, title.sex), gifts,
 		           [](int place) { return Mail{.goods = {.type = firstGift + place - 1, .num = 1}}; });
 	}
+	for (Player* player : game.people.all()) player->state<LoveState>().flowers = 0;
 }
 
 } // namespace
