@@ -65,6 +65,8 @@ void GuildBossMain::refresh() {
 	showTimes();
 	const auto& info = controller().model.guildBossInfo;
 	find("waiting")->setVisible(!info);
+	auto beaten = [](const GuildBossEntry& boss) { return boss.state == GuildBossEntry::Killed; };
+	find("cleared")->setVisible(info && !info->boss_list.empty() && std::ranges::all_of(info->boss_list, beaten));
 	const int level = info ? std::clamp(info->floor, 1, floors) : 1;
 	setText("floorName", fmt::format("第{}层", level));
 	for (int mark = 1; mark <= floors; ++mark) find(fmt::format("mark{}", mark))->setVisible(mark <= level);
