@@ -120,6 +120,16 @@ TEST_F(Guilds, TeachAndSell) {
 	client.answer("更换商品？");
 	client.pass(1);
 	EXPECT_EQ(controller().model.ownBuild, 980 - offer.needBuild);
+	// Another leader was quicker: the next level costs more than what this one was asked about.
+	client.tap("升级商店");
+	client.waitForText("升级公会商店？");
+	++guild.shop;
+	controller().request18004();
+	client.pass(1);
+	const int money = guild.money;
+	client.answer("升级公会商店？");
+	client.pass(0.5);
+	EXPECT_EQ(guild.money, money);
 	client.tap("升级商店");
 	client.answer("升级公会商店？");
 	client.waitForText("公会商店升到了");
@@ -347,7 +357,7 @@ TEST_F(Guilds, ClearTheCave) {
 	client.pass(1.5);
 	client.savePicture("the cave");
 	// The second try costs more, which nobody has seen yet.
-	for (int i = 0; i < 2; ++i) controller().request18105();
+	for (int i = 0; i < 2; ++i) controller().request18105(50);
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 950);
 	client.tap("缠香");

@@ -129,12 +129,24 @@ void GuildController::response18004() {
 	if (code != success) tellResult(code);
 	// A refusal may come without a record.
 	if (code != success && the<GameNet>().message().atEnd()) return;
-	model.guildVo = the<GameNet>().message().read<GuildVo>();
+	const auto former = std::exchange(model.guildVo, the<GameNet>().message().read<GuildVo>());
+	if (former) askNewCosts(*former, *model.guildVo);
 	model.ownBuild = model.guildVo->guildOwnBuild;
 	setGuildName(model.guildVo->guildName);
 	request18030();
 	fire(GuildEventType::GUILD_VIEW);
 	if (model.guildVo->guildDailySign > 0) markHome();
+}
+
+void GuildController::askNewCosts(const GuildVo& former, const GuildVo& now) {
+	if (model.shopCosts && now.guildShopLv != former.guildShopLv) {
+		model.shopCosts.reset();
+		request18007();
+	}
+	if (model.collegeCost && now.guildSkillLv != former.guildSkillLv) {
+		model.collegeCost.reset();
+		request18020();
+	}
 }
 
 void GuildController::response18005() {
@@ -209,14 +221,14 @@ void GuildController::response18015() {
 
 // ---- The shop and the college ----
 
-void GuildController::request18008() {
-	if (!model.shopCosts || !SendFmtToGame(18008)) return;
+void GuildController::request18008(int price) {
+	if (!model.shopCosts || model.shopCosts->replace != price || !SendFmtToGame(18008)) return;
 	model.shopCosts.reset();
 	request18007();
 }
 
-void GuildController::request18010() {
-	if (!model.shopCosts || !SendFmtToGame(18010)) return;
+void GuildController::request18010(int price) {
+	if (!model.shopCosts || model.shopCosts->upgrade != price || !SendFmtToGame(18010)) return;
 	model.shopCosts.reset();
 	request18007();
 }
@@ -278,8 +290,8 @@ void GuildController::response18018() {
 	pet::PetController::getInstance().request50001();
 }
 
-void GuildController::request18019() {
-	if (!model.collegeCost || !SendFmtToGame(18019)) return;
+void GuildController::request18019(int price) {
+	if (model.collegeCost != price || !SendFmtToGame(18019)) return;
 	model.collegeCost.reset();
 	request18020();
 }

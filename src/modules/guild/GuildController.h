@@ -91,15 +91,15 @@ public:
 
 	// ---- The shop and the college ----
 	void request18007() { AskGame(18007); }
-	/// Has other goods brought.
-	void request18008();
+	/// Has other goods brought, if that still costs what the player was asked about.
+	void request18008(int price);
 	void request18009(int typeId) { SendFmtToGame<"i">(18009, typeId); }
-	/// Raises the shop.
-	void request18010();
+	/// Raises the shop, if that still costs what the player was asked about.
+	void request18010(int price);
 	/// Learns a skill's next level.
 	void request18018(int skillId);
-	/// Raises the college.
-	void request18019();
+	/// Raises the college, if that still costs what the player was asked about.
+	void request18019(int price);
 	void request18020() { AskGame(18020); }
 
 	// ---- The divine beast ----
@@ -135,8 +135,8 @@ public:
 	void request18103(int boss) { AskGame<"c">(18103, boss); }
 	/// Opens a chest of a boss; returns whether that was asked for. Nothing is while another one is being opened.
 	bool request18104(int boss, int chest);
-	/// Buys a try.
-	void request18105();
+	/// Buys a try, if it still costs what the player was asked about.
+	void request18105(int price);
 	/// Strikes a boss. However often the player taps, that takes one try.
 	void request18106(int boss);
 
@@ -182,6 +182,8 @@ private:
 	void response18033();
 	/// The player is in no guild (any more).
 	void forgetGuild();
+	/// Another leader may have raised the shop or the college, which changes what their next levels cost.
+	void askNewCosts(const GuildVo& former, const GuildVo& now);
 	void setGuildName(const std::string& name);
 	/// Something waits in the guild: its sign on the home screen says so while that is open.
 	void markHome();

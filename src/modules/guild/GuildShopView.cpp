@@ -57,7 +57,7 @@ void GuildShopView::askReplace() {
 	Alert::getInstance().showAlert(
 	    {.lines = priceLines(guild_lang["shopContent2_1"], costs->replace, guild_lang["shopContent2_2"],
 	                         guild_lang["shopContent2_3"], controller.model.ownBuild),
-	     .confirm = [&controller] { controller.request18008(); }});
+	     .confirm = [&controller, price = costs->replace] { controller.request18008(price); }});
 }
 
 void GuildShopView::askUpgrade() {
@@ -67,7 +67,7 @@ void GuildShopView::askUpgrade() {
 	Alert::getInstance().showAlert(
 	    {.lines = priceLines(guild_lang["shopContent1_1"], costs->upgrade, guild_lang["shopContent1_2"],
 	                         guild_lang["shopContent1_3"], guild->guildMoney),
-	     .confirm = [&controller] { controller.request18010(); }});
+	     .confirm = [&controller, price = costs->upgrade] { controller.request18010(price); }});
 }
 
 } // namespace mirevale::guild

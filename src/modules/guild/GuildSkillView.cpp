@@ -96,7 +96,7 @@ void GuildSkillView::askCollege() {
 	Alert::getInstance().showAlert(
 	    {.lines = {words("skillContent5_1") + formatRichText(2, *cost, 20) + words("skillContent5_2"),
 	               words("skillContent5_3") + formatRichText(2, guild->guildMoney, 20)},
-	     .confirm = [&controller] { controller.request18019(); }});
+	     .confirm = [&controller, price = *cost] { controller.request18019(price); }});
 }
 
 } // namespace mirevale::guild

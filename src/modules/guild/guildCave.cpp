@@ -97,8 +97,8 @@ void GuildController::response18104() {
 	if (boss) request18103(*boss);
 }
 
-void GuildController::request18105() {
-	model.tryPrice.spend([this](int) { return SendFmtToGame(18105); });
+void GuildController::request18105(int price) {
+	model.tryPrice.spend(price, [this](int) { return SendFmtToGame(18105); });
 }
 
 void GuildController::response18105() {

@@ -108,7 +108,7 @@ void GuildBossMain::buy() {
 	if (!price) return;
 	Alert::getInstance().showAlert({.content = fmt::format("每次购买需要花费{}钻石，是否继续购买?", *price),
 	                                .title = "提  示",
-	                                .confirm = [] { controller().request18105(); },
+	                                .confirm = [asked = *price] { controller().request18105(asked); },
 	                                .cancelLabel = "取消",
 	                                .confirmLabel = "确定",
 	                                .tickKey = "true"});
