@@ -284,7 +284,10 @@ TEST(ActivityRankings, PayAtTheirEnd) {
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 120; });
 	// Every fourth week the promotion compares the levels of pets.
 	while (static_cast<int>((the<Clock>().now() + ahead) / week) % 4 != 3) ahead += week;
-	for (int type : {19, 20, 29}) openActivity(client, type);
+	for (int type : {19, 20, 29}) {
+		openActivity(client, type);
+		client.savePicture(fmt::format("ranking {}", type));
+	}
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position).level = 900;
 	constexpr std::string_view tenPets("\1\12\0", 3);
 	for (int i = 0; i < 20; ++i) localserver::tellWitnesses(client.server().game(), player, 50011, tenPets);
