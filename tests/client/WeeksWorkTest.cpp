@@ -4,6 +4,8 @@
 #include "engine/files/Files.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/enemies.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
@@ -133,4 +135,40 @@ TEST(WeeksWork, PreparesForWhatOpensNext) {
 		EXPECT_GT(share, 0.6);
 		EXPECT_LT(share, 2.5);
 	}
+}
+
+/// Levels alone beat the first bosses. Later ones fall to who evolves, equips and teaches pets as well, at their level,
+/// and to all others much later.
+TEST(WeeksWork, BossesTakeMoreThanLevels) {
+	engine::Singletons program;
+	engine::the<engine::Files>().setSearchPaths({"src"});
+	engine::Random chance;
+	auto wins = [&](int map, int level, bool grown) {
+		Player player{.level = level, .starter = 600'001};
+		player.invented = grown;
+		if (!grown) {
+			auto& pets = player.state<PetState>().pets;
+			const Pet first = pets.front();
+			pets.clear();
+			for (int place = 1; place <= std::min(6, 1 + level / 10); ++place) {
+				Pet& pet = pets.emplace_back(first);
+				pet.id = pet.position = place;
+				pet.type = first.type + 3 * (place - 1);
+				pet.level = level;
+				pet.star = std::min(7, 3 + level / 60);
+			}
+		}
+		int won = 0;
+		for (int i = 0; i < 20; ++i) won += fight(teamOf(player), mapBoss(map), chance).won;
+		return won;
+	};
+	EXPECT_GE(wins(100, Scene[100].lv_up, false), 15);
+	EXPECT_GE(wins(104, Scene[104].lv_up, false), 10);
+	for (int map : {114, 120, 135, 150}) {
+		SCOPED_TRACE(map);
+		const int level = Scene[map].lv_up;
+		EXPECT_GE(wins(map, level, true), 10);
+		EXPECT_LE(wins(map, level, false), 5);
+	}
+	EXPECT_GE(wins(114, Scene[114].lv_up + 30, false), 10);
 }

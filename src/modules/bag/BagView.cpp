@@ -138,7 +138,10 @@ void BagView::showPets() {
 
 Sign BagView::signOf(const GoodsVo& item) const {
 	if (better.contains(item.id)) return Sign::Better;
-	if (BagController::getInstance().model.isNew(item)) return Sign::New;
+	// Plain equipment that helps nobody comes all the time.
+	constexpr int fine = 2;
+	const bool plain = item.isEquip() && !item.fashion && item.color < fine;
+	if (!plain && BagController::getInstance().model.isNew(item)) return Sign::New;
 	if (showViewPanel == WORD) {
 		const auto& skills = skill::SkillController::getInstance().model;
 		return skills.isCanLearn(item.type_id)  ? Sign::Better

@@ -106,7 +106,12 @@ void GemController::response17001() {
 	size_t raised = badge.next();
 	int before = badge.gems[raised].level;
 	for (auto [slot, level, exp] : gems) take(badge, slot, level, exp);
-	pet::tellGains(gains);
+	// Where the gem shines, the player looks at that first.
+	constexpr double shining = 1.2;
+	if (result == success && the<GemView>().isShown())
+		the<GemView>().later(shining, [gains] { pet::tellGains(gains); });
+	else
+		pet::tellGains(gains);
 	if (result != success) {
 		// The answer to an earlier press may have been lost.
 		updateMarks();

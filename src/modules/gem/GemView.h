@@ -13,6 +13,8 @@ public:
 	GemView();
 
 	void onEnter() override;
+	/// Does something when so many seconds of the celebration have passed.
+	void later(double seconds, std::function<void()> action) { root->after(seconds, std::move(action)); }
 
 private:
 	void selectPart(int badge);

@@ -17,6 +17,10 @@ MailController::MailController() {
 	RegisterProtocal(19004, &MailController::response19004);
 	the<Features>().announce("mail", [this](int) { onEnter(); });
 	listen(GIFTS_WANTED, [this] { request19001(); });
+	// What is still to be taken isn't forgotten when the player has seen it once.
+	listen(HOME_OPENED, [this](bool) {
+		if (std::ranges::any_of(model.mails, &MailVo::hasAttachments)) announceMail();
+	});
 }
 
 void MailController::onEnter() { open<MailView>(); }

@@ -39,7 +39,7 @@ constexpr Way ways[] = {
     {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn", .level = 5},
     {.button = "Button_15", .feature = "exploration", .news = "exploration_new"},
     {.button = "Button_16", .feature = "fiveRegister", .news = "fiveRegister_new"},
-    {.button = "Button_17", .feature = "morvCodex"},
+    {.button = "Button_17", .feature = "morvCodex", .news = "codex_prize"},
     {.button = "Button_18", .feature = "colosseum", .place = 2},
     {.button = "friends", .feature = "friends", .news = "friendSign"},
     {.button = "btn_fivestar", .feature = "fivestar"},

@@ -1,9 +1,11 @@
 #include "modules/morvCodex/MorvCodexController.h"
 
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/Message.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/mainUI/HomeEvents.h"
 #include "modules/morvCodex/MorvCodexUtils.h"
 #include "modules/morvCodex/MorvCodexView.h"
 #include "modules/pet/PetController.h"
@@ -33,6 +35,10 @@ MorvCodexController::MorvCodexController() {
 	RegisterProtocal(59013, &MorvCodexController::response59013);
 	RegisterProtocal(59014, &MorvCodexController::response59014);
 	the<Features>().announce("morvCodex", [](int) { open<MorvCodexView>(); });
+	listen(HOME_OPENED, [this](bool) {
+		for (Kind kind : {Pets, Guardians}) request59001(kind);
+		request59011();
+	});
 }
 
 std::vector<CodexEntry> MorvCodexController::getList(Kind kind) const {
@@ -51,6 +57,7 @@ void MorvCodexController::readCodex(Kind kind) {
 	auto& list = kind == Pets ? model.morvane_owned_list : model.guardian_owned_list;
 	list = {owned.begin(), owned.end()};
 	model.summaries[kind] = std::move(summary);
+	updateMark();
 	fire(MorvCodexEventType::UPDATE_CODEX, kind);
 }
 
@@ -71,7 +78,15 @@ void MorvCodexController::response59010() {
 void MorvCodexController::response59011() {
 	model.gifts = ReadList<TeamGift>();
 	std::ranges::sort(model.gifts, {}, [](const TeamGift& gift) { return std::pair(rank(gift.status), gift.teamId); });
+	updateMark();
 	fire(MorvCodexEventType::UPDATE_TEAM_GIFT);
+}
+
+void MorvCodexController::updateMark() {
+	auto waits = [](const auto& prize) { return prize.status == Claimable; };
+	bool any = std::ranges::any_of(model.gifts, waits);
+	for (const auto& [kind, summary] : model.summaries) any = any || std::ranges::any_of(summary.list_prize, waits);
+	the<Marks>().light("codex_prize", any);
 }
 
 void MorvCodexController::response59013() {

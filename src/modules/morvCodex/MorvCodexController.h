@@ -49,6 +49,8 @@ public:
 	void request59014(int teamId, const std::vector<pet::PetVo>& pets);
 
 private:
+	/// Lights the mark while a prize or a gift can be taken.
+	void updateMark();
 	void readCodex(Kind kind);
 	/// Reads whether a prize was taken, and asks for its list again: also after a refusal, as the answer to an earlier
 	/// press may have been lost.
