@@ -41,6 +41,8 @@ struct TowerFight {
 		std::string name;
 		engine::Key who;
 		int job = 1, change = 0;
+		/// Where it stood before.
+		int floor = 0;
 	};
 	std::string key;
 	Side sides[2];
@@ -88,18 +90,10 @@ std::vector<Standing> ranking(Game& game) {
 	});
 }
 
-void tellFloor(Player& player, int floor) {
-	MessageWriter news(38009);
-	news.write<"ic">(0, floor);
-	player.push(std::move(news));
-}
-
 void changeScore(Game& game, Player& player, int change) {
 	auto& state = climberOf(game, player);
 	state.tookPart = true;
-	const int before = floorOf(state.score);
 	state.score = std::max(0, state.score + change);
-	if (const int now = floorOf(state.score); now != before) tellFloor(player, now);
 }
 
 /// Has two players fight and remembers how it went.
@@ -114,8 +108,9 @@ const TowerFight& letFight(Game& game, Player& attacker, Player& defender) {
 	const int changes[] = {won ? stake : -stake / 2, won ? -stake / 2 : stake / 2};
 	Player* players[] = {&attacker, &defender};
 	for (size_t i : {0u, 1u}) {
+		const int floor = floorOf(climberOf(game, *players[i]).score);
 		changeScore(game, *players[i], changes[i]);
-		fought.sides[i] = {players[i]->name, keyOf(*players[i]), players[i]->job, changes[i]};
+		fought.sides[i] = {players[i]->name, keyOf(*players[i]), players[i]->job, changes[i], floor};
 	}
 	constexpr size_t remembered = 400;
 	tower.log.push_back(std::move(fought));
@@ -129,6 +124,18 @@ void sendReport(Player& to, const TowerFight& fought) {
 	const auto& [first, second] = fought.sides;
 	report.write<"hshs">(first.who.server, first.name, second.who.server, second.name);
 	to.push(std::move(report));
+}
+
+/// Tells who has come to another floor. The report of the fight goes ahead, so that nobody knows its end too soon.
+void tellFloors(Game& game, const TowerFight& fought) {
+	for (const auto& side : fought.sides) {
+		Player* player = game.people.find(side.who.id);
+		const int floor = player ? floorOf(climberOf(game, *player).score) : side.floor;
+		if (floor == side.floor) continue;
+		MessageWriter news(38009);
+		news.write<"ic">(0, floor);
+		player->push(std::move(news));
+	}
 }
 
 void tellOpen(Game& game, Player& player) {
@@ -179,8 +186,8 @@ void letOthersFight(Game& game) {
 	if (!attacker->invented) return;
 	const auto others = othersOn(game, floorOf(climberOf(game, *attacker).score), *attacker);
 	if (others.empty()) return;
-	letFight(game, *attacker,
-	         *others[static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1))]);
+	auto* defender = others[static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1))];
+	tellFloors(game, letFight(game, *attacker, *defender));
 }
 
 void goOn(Game& game, int seconds) {
@@ -228,7 +235,9 @@ void peakArenaModule(Game& game) {
 		Player* other = game.people.find(in.read<"k">().id);
 		if (!other || other->id == player.id || !evenings.isOpen(game.now())) return;
 		if (floorOf(climberOf(game, *other).score) != floorOf(climberOf(game, player).score)) return;
-		sendReport(player, letFight(game, player, *other));
+		const TowerFight& fought = letFight(game, player, *other);
+		sendReport(player, fought);
+		tellFloors(game, fought);
 	});
 	game.answer(38003, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto all = ranking(game);

@@ -57,6 +57,20 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	client.savePicture("ranking");
 }
 
+TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
+	GameClient client({.clock = opening + 60});
+	auto& player = client.enterReady([](auto& role) { role.level = 135; });
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 300;
+	client.pass(1);
+	the<Features>().open("peakArena");
+	client.waitForText("我的积分：135");
+	client.tap("挑 战");
+	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.pass(1);
+	EXPECT_FALSE(client.shows("上升到第三层"));
+	client.waitForText("上升到第三层", 200);
+}
+
 TEST(PeakArena, ARefusedQuietFightSwallowsNoReplay) {
 	GameClient client({.clock = opening + 60});
 	client.enterReady([](auto& role) { role.level = 60; });
