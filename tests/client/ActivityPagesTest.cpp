@@ -173,6 +173,9 @@ TEST(ActivityPages, TheGiftOfTheDayLeadsOnToTheOthers) {
 	client.tap("每日充值");
 	client.pass(1);
 	EXPECT_TRUE(client.find("ached"));
+	client.tap("backBtn");
+	client.pass(1);
+	EXPECT_FALSE(the<activity::PagePopup>().isShown()) << "home again";
 }
 
 TEST(ActivityPages, TheLastGiftForSingleTopUpsLeadsOnToo) {

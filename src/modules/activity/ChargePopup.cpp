@@ -33,7 +33,9 @@ ChargePopup::ChargePopup(Kind newKind)
 		taken = true;
 		bag::flyToBag(*find<bag::GoodsRow>("goods"));
 		// Who has the gift of the day goes on to the other activities.
-		if (kind == Daily) ActivityController::getInstance().onEnter();
+		if (kind != Daily) return;
+		end();
+		ActivityController::getInstance().onEnter();
 	});
 }
 
