@@ -54,8 +54,14 @@ int claim(Game& game, Player& player, MessageReader& in, const Ladder& ladder) {
 	if (!step || step->sign == Sign::NotYet) return ladder.refusals.notYet;
 	if (step->sign == Sign::Taken) return ladder.refusals.taken;
 	if (const int code = ladder.approve ? ladder.approve(player, step->number) : done; code != done) return code;
-	takeOnce(game, player, ladder.type, keyOf(game, ladder, step->number));
-	give(player, unpack(player, step->gift, game.chance, isDoubled(game, ladder.type) ? 2 : 1));
+	std::vector<Goods> goods;
+	for (const Step& each : sheet.steps) {
+		if (each.number != step->number && !(ladder.together && each.sign == Sign::Ready)) continue;
+		takeOnce(game, player, ladder.type, keyOf(game, ladder, each.number));
+		for (const Goods& thing : unpack(player, each.gift, game.chance, isDoubled(game, ladder.type) ? 2 : 1))
+			goods.push_back(thing);
+	}
+	give(player, goods);
 	return done;
 }
 

@@ -43,6 +43,8 @@ struct Ladder {
 	bool byAmount = false;
 	/// Whether every prize can be taken again on each day; such prizes are doubled on weekends.
 	bool daily = false;
+	/// Whether a claim takes all prizes that are ready.
+	bool together = false;
 	/// What a claim is answered that comes too early, a second time, or when the activity is over.
 	struct Refusals {
 		int notYet = 5, taken = 6, over = 7;

@@ -17,7 +17,8 @@ void addVipWelfare(Game& game) {
 	                 .write =
 	                     [](MessageWriter& out, Player&, const LadderSheet& sheet) {
 		                     out.list(sheet.steps, [&](const Step& step) { out.write<"ic">(step.gift, step.sign); });
-	                     }});
+	                     },
+	                 .together = true});
 }
 
 } // namespace localserver

@@ -7,11 +7,11 @@
 
 using namespace mirevale;
 
-TEST(ActivityHub, APrizeIsTakenOnceAndItsMarksGo) {
+TEST(ActivityHub, PrizesAreTakenOnceAndTheirMarksGo) {
 	GameClient client;
-	auto& player = client.enterReady([](localserver::Player& role) { role.vip = 1; });
+	auto& player = client.enterReady([](localserver::Player& role) { role.vip = 3; });
 	openActivity(client, 9);
-	client.savePicture("one is ready");
+	client.savePicture("three are ready");
 	EXPECT_TRUE(the<Marks>().lit("act_all"));
 	const auto coins = player.coins;
 	client.tap("领 取");
