@@ -1,6 +1,6 @@
 #include "sdk/AppStore.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
@@ -43,7 +43,7 @@ std::string deviceRecord() {
 	    .dump();
 }
 
-void toast(const std::string& text) { Message::getInstance().showMsg(text); }
+void toast(const std::string& text) { tell(text); }
 
 } // namespace
 

@@ -1,6 +1,6 @@
 #include "sdk/ChannelSDK.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "engine/base/Clock.h"
@@ -50,7 +50,7 @@ void ChannelSDK::showCenter() { the<PhoneBridge>().call("showCenter"); }
 
 void ChannelSDK::loggedIn(const json& report) {
 	if (!succeeded(report)) {
-		Message::getInstance().showMsg("登录失败，请重新登录！");
+		tell("登录失败，请重新登录！");
 		return login();
 	}
 	for (size_t i = 0; i < rules.told.size(); ++i) the<ClientCfg>().*rules.told[i] = textOf(report, i + 1);
@@ -60,7 +60,7 @@ void ChannelSDK::loggedIn(const json& report) {
 }
 
 void ChannelSDK::loggedOut(const json& report) {
-	if (!succeeded(report)) return Message::getInstance().showMsg("注销账号失败，请重试！");
+	if (!succeeded(report)) return tell("注销账号失败，请重试！");
 	the<GameContrl>().logout();
 	(the<ClientCfg>().*rules.cleared).clear();
 	forget();
@@ -70,9 +70,9 @@ void ChannelSDK::loggedOut(const json& report) {
 void ChannelSDK::paid(const json& report) {
 	bool good = succeeded(report);
 	if (rules.paid == Paid::Always || (good && rules.paid != Paid::Never))
-		Message::getInstance().showMsg("充值成功");
+		tell("充值成功");
 	else if (rules.paid == Paid::Both)
-		Message::getInstance().showMsg("充值失败");
+		tell("充值失败");
 }
 
 void ChannelSDK::loginGame() {

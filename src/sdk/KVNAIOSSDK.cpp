@@ -1,6 +1,6 @@
 #include "sdk/KVNAIOSSDK.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
@@ -47,7 +47,7 @@ std::string paymentAddress(const char* page) {
 }
 
 void call(const char* method, const json& values = json::object()) { the<PhoneBridge>().call(method, values); }
-void toast(const std::string& text) { Message::getInstance().showMsg(text); }
+void toast(const std::string& text) { tell(text); }
 
 } // namespace
 

@@ -1,6 +1,6 @@
 #include "sdk/PaymentNotices.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "sdk/StoreOrder.h"
@@ -58,7 +58,7 @@ void PaymentNotices::attempt(int slot, const std::string& address, const HttpFie
 bool PaymentNotices::settle(int slot, const HttpReply& reply) {
 	if (!reply.ok()) return false;
 	if (!confirms(reply.body)) {
-		Message::getInstance().showMsg("充值失败，请联系GM");
+		tell("充值失败，请联系GM");
 		return false;
 	}
 	if (slot > 0) {

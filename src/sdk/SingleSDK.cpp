@@ -1,6 +1,6 @@
 #include "sdk/SingleSDK.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
@@ -48,12 +48,12 @@ void SingleSDK::switched(const json& report) {
 		the<ClientCfg>().sid.clear();
 		isLogin = false;
 	} else
-		Message::getInstance().showMsg("无法切换账号");
+		tell("无法切换账号");
 	login();
 }
 
 void SingleSDK::loggedOut(const json& report) {
-	if (!succeeded(report)) return Message::getInstance().showMsg("注销账号失败，请重试！");
+	if (!succeeded(report)) return tell("注销账号失败，请重试！");
 	the<GameContrl>().logout();
 	forget();
 }

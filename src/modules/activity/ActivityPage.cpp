@@ -1,6 +1,6 @@
 #include "modules/activity/ActivityPage.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/countDown.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/recharge/RechargeEvents.h"
@@ -57,7 +57,7 @@ void ActivityPage::does(int messageId, std::string_view results, std::function<v
 			ask();
 			ActivityController::getInstance().request30090();
 		} else if (!results.empty()) {
-			if (auto text = texts.list(results)[code]; !text.empty()) Message::getInstance().showMsg(text);
+			if (auto text = texts.list(results)[code]; !text.empty()) tell(text);
 		}
 	});
 }

@@ -3,7 +3,7 @@
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/ui/Button.h"
 #include "modules/bag/flyToBag.h"
 
@@ -16,7 +16,7 @@ NewFirstCharge::NewFirstCharge()
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<CustomTabbar>("tabs")->setCallback([this](int day) { showDay(day); });
 	onTap("dayBtn", [this] { press(); });
-	onTap("taken", [] { Message::getInstance().showMsg("亲，今日首充礼包已领取"); });
+	onTap("taken", [] { tell("亲，今日首充礼包已领取"); });
 	answers(30405, [this] {
 		auto list = message().list<"cci">();
 		days = {};
@@ -65,7 +65,7 @@ void NewFirstCharge::press() {
 	if (chosen.state == Prize::Ready)
 		send<"c">(30406, chosen.day);
 	else if (daysUntil(nowday) > 0)
-		Message::getInstance().showMsg("亲，今日不可领取该礼包呦");
+		tell("亲，今日不可领取该礼包呦");
 	else
 		the<Features>().open("recharge");
 }

@@ -4,7 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Elves.h"
 #include "core/GameContrl.h"
 #include "language/Texts.h"
@@ -63,7 +63,7 @@ void BagController::response15002() {
 	auto [sold, coins] = ReadFmt<"cI">();
 	// More than 127 are told as a negative count.
 	int count = static_cast<uint8_t>(sold);
-	Message::getInstance().showMsgs({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[1]},
+	tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[1]},
 	                                 {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[2]}});
 	if (code && *code > petSales)
 		AskGame(50001);
@@ -88,7 +88,7 @@ void BagController::response15003() {
 	model.bagMaxNum = most;
 	expansion.told(price);
 	if (auto* role = role::mainRole()) role->golds = golds;
-	Message::getInstance().showMsg(bag_lang.result(1));
+	tell(bag_lang.result(1));
 	the<Marks>().light("bag_full", model.bagUseNum >= most);
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 	fire(BAG_ADD_USENUM);
@@ -111,7 +111,7 @@ void BagController::response15004() {
 	request15001(LOCATION_BAG);
 	if (type != vipCard) return;
 	role::RoleController::getInstance().request13001();
-	Message::getInstance().showMsg(bag_lang.result(1));
+	tell(bag_lang.result(1));
 }
 
 bool BagController::request15005(const GoodsVo& item) {
@@ -129,7 +129,7 @@ bool BagController::request15005(const GoodsVo& item) {
 void BagController::response15005() {
 	if (!succeeded(bag_lang)) return;
 	auto [gained, coins] = ReadFmt<"iI">();
-	Message::getInstance().showMsgs(
+	tell(
 	    {{std::string(bag_lang.result(1))}, {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
 	if (auto* role = role::mainRole()) role->coins = coins;
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
@@ -147,7 +147,7 @@ void BagController::response15006() {
 			    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
 	}
 	if (rows.empty()) return;
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 	// Whatever gave them, they can be used at once.
 	request15001(LOCATION_BAG);
 	if (pets) pet::PetController::getInstance().request50001();

@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/stackParts.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -104,7 +104,7 @@ void GoodsTips::wear() {
 void GoodsTips::wash() {
 	constexpr int washLevel = 60;
 	if (item.level < washLevel)
-		Message::getInstance().showMsg("60级以及以上装备才可洗练");
+		tell("60级以及以上装备才可洗练");
 	else
 		openFeature("equipWash");
 }

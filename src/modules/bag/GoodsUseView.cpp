@@ -3,7 +3,7 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/Stepper.h"
 #include "common/countDown.h"
 #include "common/stackParts.h"
@@ -108,7 +108,7 @@ GoodsUseView::GoodsUseView()
 	stepper->onChange([this](int) { showPrice(); });
 	auto tooMuch = [this] {
 		bool poor = affordable() < std::min(offer.limit, mostAtOnce);
-		Message::getInstance().showMsg(poor ? offer.price.lackText() : shop_lang["content6"]);
+		tell(poor ? offer.price.lackText() : shop_lang["content6"]);
 	};
 	stepper->onTooMuch(tooMuch);
 	auto change = [this, tooMuch](int by) {
@@ -289,7 +289,7 @@ void GoodsUseView::throwAway() {
 bool GoodsUseView::buy() {
 	int count = find<Stepper>("count")->value();
 	if (offer.limit < 1 || affordable() < count) {
-		Message::getInstance().showMsg(offer.limit < 1 ? std::string(shop_lang["content6"]) : offer.price.lackText());
+		tell(offer.limit < 1 ? std::string(shop_lang["content6"]) : offer.price.lackText());
 		return false;
 	}
 	if (offer.buy) offer.buy(count);

@@ -1,7 +1,7 @@
 #include "modules/bag/OfferGrid.h"
 
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/fillWith.h"
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
@@ -17,7 +17,7 @@ OfferItem::OfferItem(const Ref<Node>& list) {
 	auto cell = find<GoodsItem>("cell");
 	UITools::initListTap(cell, list, [this] { GoodsUseView::getInstance().updateReadOnlyView(offer.goods); });
 	UITools::initListTap(find("buyBtn"), list, [this] {
-		if (offer.left == 0) return Message::getInstance().showMsg(shop_lang["content6"]);
+		if (offer.left == 0) return tell(shop_lang["content6"]);
 		// Who taps twice by accident wants one.
 		constexpr double pause = 0.4;
 		const double now = the<Clock>().steady();

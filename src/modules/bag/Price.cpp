@@ -1,6 +1,6 @@
 #include "modules/bag/Price.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Goods.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -81,7 +81,7 @@ bool Price::isPayable(int64_t times) const {
 	else if (isMoney && money == Money::Kind::Diamonds)
 		UITools::showLeader(UITools::Diamonds);
 	else
-		Message::getInstance().showMsg(lackText());
+		tell(lackText());
 	return false;
 }
 

@@ -3,7 +3,7 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/RichLabel.h"
 #include "config/Goods.h"
 #include "config/Scene.h"
@@ -75,7 +75,7 @@ bool CopyController::canSweep(int map) const {
 void CopyController::withTry(std::function<void()> act) {
 	if (model.fight_num > 0) return act();
 	const auto tickets = BagUtils::getBagGoodsNumByTypeId(BagUtils::BOSS_TICKET);
-	if (tickets <= 0) return Message::getInstance().showMsg(copy_lang["content12"]);
+	if (tickets <= 0) return tell(copy_lang["content12"]);
 	Alert::getInstance().showAlert(
 	    {.content = formatText(copy_lang["content13"], tickets), .confirm = [act = std::move(act)] {
 		     const auto* ticket = BagUtils::findInBag(BagUtils::BOSS_TICKET);
@@ -145,7 +145,7 @@ void CopyController::response12101() {
 
 void CopyController::response12102() {
 	const int result = ReadFmt<"c">();
-	if (result != success) return Message::getInstance().showMsg(copy_lang.list("error")[result]);
+	if (result != success) return tell(copy_lang.list("error")[result]);
 	request12001();
 }
 
@@ -153,7 +153,7 @@ void CopyController::response12105() {
 	auto map = sweeps.take();
 	auto [result, exp, coins] = ReadFmt<"cii">();
 	auto items = ReadList<"ih">();
-	if (result != success) return Message::getInstance().showMsg(copy_lang.list("sweep_error")[result]);
+	if (result != success) return tell(copy_lang.list("sweep_error")[result]);
 	request12001();
 	the<bag::BagController>().request15001(LOCATION_BAG);
 	std::vector<std::string> lines{formatText(copy_lang["content17"], exp, coins)};

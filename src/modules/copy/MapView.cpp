@@ -1,6 +1,6 @@
 #include "modules/copy/MapView.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
@@ -114,9 +114,9 @@ void MapView::showEffect(int region) {
 
 void MapView::btnHandler(int region) {
 	if (region > getOpenCapture())
-		Message::getInstance().showMsg(other_lang["levelContent6"]);
+		tell(other_lang["levelContent6"]);
 	else if (region > maxCapture)
-		Message::getInstance().showMsg(other_lang["levelContent7"]);
+		tell(other_lang["levelContent7"]);
 	else
 		the<CopyController>().onEnter(winRate, region);
 }

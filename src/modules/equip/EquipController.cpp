@@ -5,6 +5,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/equip/EquipGodEatView.h"
@@ -66,7 +67,7 @@ void EquipController::request16014(const bag::GoodsVo& giver, const bag::GoodsVo
 
 void EquipController::response16014() {
 	int result = ReadFmt<"c">();
-	Message::getInstance().showMsg(equipFire_lang.result(result));
+	tell(equipFire_lang.result(result));
 	if (result != success) return;
 	auto giver = the<GameNet>().message().read<bag::GoodsVo>();
 	auto receiver = the<GameNet>().message().read<bag::GoodsVo>();
@@ -91,7 +92,7 @@ MessageWriter EquipController::meal(int messageId, const bag::GoodsVo& piece, co
 void EquipController::response16015() {
 	const auto ids = devoured.take();
 	int result = ReadFmt<"c">();
-	Message::getInstance().showMsg(equipFire_lang.result(result));
+	tell(equipFire_lang.result(result));
 	if (result != success) return;
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	if (ids) bag::BagController::getInstance().model.remove(*ids);
@@ -106,7 +107,7 @@ void EquipController::response16016() {
 void EquipController::response16020() {
 	auto [result, stones, coins] = ReadFmt<"cHI">();
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	Message::getInstance().showMsg(equipFire_lang.result(result));
+	tell(equipFire_lang.result(result));
 	if (result != success) return;
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	takeCoins(coins);
@@ -137,7 +138,7 @@ void EquipController::response16030() {
 				lines.push_back({{property, static_cast<double>(value), colour, position}, locked == 1});
 	}
 	uint32_t coins = ReadFmt<"I">();
-	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return tell(equipFire_lang.result(result));
 	fire(EQUIP_WASH, results);
 	if (const auto* role = role::mainRole(); role && role->coins != coins)
 		Message::getInstance().showMsg(fmt::format("金币：-{}", static_cast<int64_t>(role->coins) - coins), 26,
@@ -148,7 +149,7 @@ void EquipController::response16030() {
 void EquipController::response16031() {
 	int result = ReadFmt<"c">();
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return tell(equipFire_lang.result(result));
 	// Whoever shows the piece next must know what it holds now.
 	bag::BagController::getInstance().model.replace(piece);
 	fire(EQUIP_WASH_CONFIRM, piece);
@@ -171,10 +172,10 @@ void EquipController::response16081() {
 
 void EquipController::response16082() {
 	auto texts = bag_lang.list("refineResult");
-	if (int result = ReadFmt<"c">(); result != success) return Message::getInstance().showMsg(texts[result]);
+	if (int result = ReadFmt<"c">(); result != success) return tell(texts[result]);
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_SACRED_INFO, piece);
-	Message::getInstance().showMsg(texts[success]);
+	tell(texts[success]);
 	reload();
 }
 

@@ -1,7 +1,7 @@
 #include "modules/equip/EquipGodEatView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/showCost.h"
 #include "config/Equipment.h"
 #include "engine/ui/LoadingBar.h"
@@ -94,7 +94,7 @@ void EquipGodEatView::choose() {
 }
 
 void EquipGodEatView::devour() {
-	if (fodder.empty()) return Message::getInstance().showMsg("请先放入神器");
+	if (fodder.empty()) return tell("请先放入神器");
 	Alert::getInstance().showAlert({.content = "确认吞噬吗？", .confirm = [this, chosen = fodder] {
 		                                EquipController::getInstance().request16015(piece, chosen);
 	                                }});

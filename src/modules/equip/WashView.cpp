@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "modules/bag/BagController.h"
 
 namespace mirevale::equip {
@@ -55,7 +55,7 @@ void WashView::onExit() {
 bool WashView::mayWash() const {
 	constexpr int least = 60;
 	if (piece.level >= least) return true;
-	Message::getInstance().showMsg("60级以及以上装备才可洗练");
+	tell("60级以及以上装备才可洗练");
 	return false;
 }
 

@@ -5,6 +5,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/equipFire/EquipFireView.h"
@@ -47,7 +48,7 @@ void EquipFireController::response16002() {
 		rows.push_back({fmt::format("{}Lv.{}{}", equipFire_lang["content1_1"], row.lv, row.goods_name),
 		                ColorUtils::getRgbaColor(colour + 1)});
 	}
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 	auto& bag = bag::BagController::getInstance();
 	if (result != success) return bag.request15001(LOCATION_BAG);
 
@@ -73,20 +74,20 @@ void EquipFireController::response16011() {
 	auto [result, first, second, third] = ReadFmt<"cicc">();
 	// The points are others now, and after a refusal what was shown was out of date.
 	request16010();
-	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return tell(equipFire_lang.result(result));
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }
 
 void EquipFireController::response16012() {
 	int result = ReadFmt<"c">();
-	Message::getInstance().showMsg(equipFire_lang.result(result));
+	tell(equipFire_lang.result(result));
 	request16010();
 }
 
 void EquipFireController::response16013() {
 	auto [result, type, prestige, points] = ReadFmt<"ciii">();
-	if (result != success) return Message::getInstance().showMsg(equipFire_lang.result(result));
+	if (result != success) return tell(equipFire_lang.result(result));
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	const auto& row = Config::Goods[type];
 	Message::getInstance().showMsg(fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name), 32,

@@ -4,7 +4,7 @@
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/info.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -27,7 +27,7 @@ FurnacePanel* panelOf(int tab) {
 	return tab == reborn ? &the<pet::PetRebornView>() : nullptr;
 }
 
-void tellBusy() { Message::getInstance().showMsg(equipFire_lang["isFireContent"]); }
+void tellBusy() { tell(equipFire_lang["isFireContent"]); }
 
 } // namespace
 
@@ -78,7 +78,7 @@ void EquipFireView::showTab() {
 	if (panel) panel->onExit();
 	panel = panelOf(tab);
 	if (!panel && tab > 1) {
-		Message::getInstance().showMsg("敬请期待");
+		tell("敬请期待");
 		tab = 1;
 	}
 	find<CustomTabbar>("tabs")->changeState(tab);

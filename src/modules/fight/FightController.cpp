@@ -2,7 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/display.h"
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
@@ -233,7 +233,7 @@ void FightController::response12104() {
 	auto [result, vip, quick, nextVip, nextQuick] = ReadFmt<"ccccc">();
 	// What it has brought comes as a summary.
 	if (result == Done) return;
-	if (result == NoDiamonds) return Message::getInstance().showMsg(bag_lang.result(4));
+	if (result == NoDiamonds) return tell(bag_lang.result(4));
 	auto line = [](const char* who, int level, int count) {
 		return formatRichText(1, who) + formatRichText(12, fmt::format("VIP{}", level)) +
 		       formatRichText(1, "，可进行快速战斗次数") + formatRichText(2, count) + formatRichText(1, "次");

@@ -1,7 +1,7 @@
 #include "modules/fight/FightSameSceneView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/countDown.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
@@ -40,9 +40,9 @@ FightSameSceneView::FightSameSceneView()
 	auto& controller = the<SameSceneController>();
 	onTap("findBtn", [&] {
 		if (!controller.pkVo || controller.pkVo->roleList.empty())
-			Message::getInstance().showMsg("当前场景没有找到其他玩家");
+			tell("当前场景没有找到其他玩家");
 		else if (findStatus())
-			Message::getInstance().showMsg("已处于查询状态");
+			tell("已处于查询状态");
 		else
 			ask("是否消耗500钻石显示玩家名称和等级？", [&] { controller.findRoleInfo(); });
 	});
@@ -98,7 +98,7 @@ void FightSameSceneView::challenge(size_t place) {
 	if (controller.pkVo->cdTime.left() > 0)
 		ask("你正在保护时间中，对其他玩家进行pk将取消保护状态", [&controller, role] { controller.startPK(role); });
 	else if (role.time.left() > 0)
-		Message::getInstance().showMsg("玩家被保护中");
+		tell("玩家被保护中");
 	else
 		controller.startPK(role);
 }

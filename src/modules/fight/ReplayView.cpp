@@ -1,7 +1,7 @@
 #include "modules/fight/ReplayView.h"
 
 #include "common/AudioManager.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/countDown.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
@@ -38,7 +38,7 @@ ReplayView::ReplayView()
 	onTap("skipBtn", [this] { skip(); });
 	onTap("speedBtn", [this] { setSpeed(!fast); });
 	UITools::initButtonEvent3(find("touchPane"), [this] {
-		if (state == State::Playing) Message::getInstance().showMsg(busy);
+		if (state == State::Playing) tell(busy);
 	});
 	UITools::initButtonEvent3(find("result"), [this] { close(); });
 }
@@ -106,7 +106,7 @@ bool ReplayView::maySkip() const {
 	    (rule.vip == 0 && rule.level == 0) ||
 	    (role && ((rule.vip > 0 && role->vip_level >= rule.vip) || (rule.level > 0 && role->level >= rule.level)));
 	if (!rule.never && senior && the<Clock>().steady() - began >= rule.after) return true;
-	Message::getInstance().showMsg(rule.never || senior ? std::string(busy)
+	tell(rule.never || senior ? std::string(busy)
 	                               : rule.vip == 0      ? fmt::format("{}级以上玩家可跳过战斗", rule.level)
 	                               : rule.level == 0
 	                                   ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)

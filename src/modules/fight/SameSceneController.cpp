@@ -1,7 +1,7 @@
 #include "modules/fight/SameSceneController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/FightSameSceneView.h"
@@ -15,7 +15,7 @@ constexpr int failed = 0, done = 1, tooPoor = 2;
 
 /// Says why something that costs money wasn't done.
 void tellRefusal(int result, std::string_view lack) {
-	Message::getInstance().showMsg(result == tooPoor ? lack : fight_lang.list("resultList")[failed]);
+	tell(result == tooPoor ? lack : fight_lang.list("resultList")[failed]);
 }
 
 } // namespace
@@ -36,7 +36,7 @@ SameSceneController::SameSceneController() {
 void SameSceneController::onEnter() {
 	constexpr int firstLevel = 20;
 	const auto* role = role::mainRole();
-	if (!role || role->level < firstLevel) return Message::getInstance().showMsg("野外PK玩法20级开启");
+	if (!role || role->level < firstLevel) return tell("野外PK玩法20级开启");
 	open<FightSameSceneView>();
 	if (!isSameSceneFight() || !pkVo) getRoleList();
 }
@@ -85,7 +85,7 @@ void SameSceneController::response12113() {
 bool SameSceneController::accepted() {
 	const int result = ReadFmt<"c">();
 	if (result == done) return true;
-	Message::getInstance().showMsg(fight_lang.list("plunder")[result]);
+	tell(fight_lang.list("plunder")[result]);
 	return false;
 }
 

@@ -3,7 +3,7 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/fashion/FashionUtils.h"
@@ -285,7 +285,7 @@ void OthersInfo::showRunes(const OtherPet& chosen) {
 
 void OthersInfo::toggleStones() {
 	if (!open_stone_type && player().turn_lv < pet::runeGate(1))
-		return Message::getInstance().showMsg(fmt::format("训练师等级{}级开放", pet::runeGate(1)));
+		return tell(fmt::format("训练师等级{}级开放", pet::runeGate(1)));
 	if (!open_stone_type && !pet()) return;
 	open_stone_type = !open_stone_type;
 	for (const auto& cell : cells) cell->showLoadEff(open_stone_type ? 45.f : 0.f);
@@ -294,7 +294,7 @@ void OthersInfo::toggleStones() {
 
 void OthersInfo::openTalents() {
 	if (player().turn_lv < talentLevel)
-		return Message::getInstance().showMsg(formatText(other_lang["levelContent1"], talentLevel));
+		return tell(formatText(other_lang["levelContent1"], talentLevel));
 	the<Features>().open("othersTalent");
 }
 

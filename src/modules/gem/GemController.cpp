@@ -3,7 +3,7 @@
 #include "common/Advices.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Gemstone.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -99,7 +99,7 @@ void GemController::response17001() {
 	auto gems = ReadList<"cci">();
 	std::vector<std::pair<int, int>> gains;
 	for (auto [property, amount] : ReadList<"ci">()) gains.emplace_back(property, amount);
-	if (result != success) Message::getInstance().showMsg(gem_lang.list("ErrorCode")[result]);
+	if (result != success) tell(gem_lang.list("ErrorCode")[result]);
 	if (number < 1 || number > badgeCount) return;
 
 	auto& badge = badges[static_cast<size_t>(number - 1)];

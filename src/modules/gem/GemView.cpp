@@ -2,7 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/RichLabel.h"
 #include "common/runTo.h"
 #include "config/Gemstone.h"
@@ -125,7 +125,7 @@ void GemView::showBadges() {
 void GemView::selectPart(int badge) {
 	if (badge == selected) return;
 	if (!GemController::getInstance().isOpen(badge))
-		return Message::getInstance().showMsg(
+		return tell(
 		    fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
 	cells[static_cast<size_t>(selected - 1)]->setGlow(false);
 	cells[static_cast<size_t>(badge - 1)]->setGlow(true);

@@ -3,7 +3,7 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/Money.h"
 #include "language/Texts.h"
 #include "modules/equipFire/flames.h"
@@ -23,7 +23,7 @@ GuardianDecompose::GuardianDecompose()
 		the<Features>().open("shop", beastSouls);
 	});
 	onTap("decomposeBtn", [this] {
-		if (!chosen) return Message::getInstance().showMsg(GuardianWords.list("content")[3]);
+		if (!chosen) return tell(GuardianWords.list("content")[3]);
 		GuardianController::getInstance().request58043(chosen->id, chosen->server_id, chosen->plat_id,
 		                                               GuardianController::Preview);
 	});

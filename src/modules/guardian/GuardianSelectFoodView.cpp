@@ -1,6 +1,6 @@
 #include "modules/guardian/GuardianSelectFoodView.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 
@@ -12,7 +12,7 @@ GuardianSelectFoodView::GuardianSelectFoodView()
 		auto& item = items[static_cast<size_t>(i)];
 		item = find<FoodItem>(fmt::format("food{}", i + 1));
 		item->setClickFun([this, type = firstFood + i] {
-			if (left(type) == 0) return Message::getInstance().showMsg(GuardianWords.list("content")[5]);
+			if (left(type) == 0) return tell(GuardianWords.list("content")[5]);
 			onExit();
 			choice.chosen(type);
 		});

@@ -2,7 +2,7 @@
 
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/countDown.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/activenessAward/ActivenessEvents.h"
@@ -43,10 +43,10 @@ FeastPage::FeastPage(int newFirst, bool newTellsAbsence)
 	answers(first + 11, [this] { showTasks(); });
 	answers(first + 21, [this] { showCharges(); });
 	answers(first + 31, [this] { showOffers(); });
-	const auto tell = [] { Message::getInstance().showMsg(heroReturn_lang.result(1)); };
-	for (int claim : {2, 12, 22}) does(first + claim, "result", tell, heroReturn_lang);
+	const auto praise = [] { tell(heroReturn_lang.result(1)); };
+	for (int claim : {2, 12, 22}) does(first + claim, "result", praise, heroReturn_lang);
 	answers(first + 32, [this] {
-		Message::getInstance().showMsg(heroReturn_lang.result(message().read<"c">()));
+		tell(heroReturn_lang.result(message().read<"c">()));
 		ask();
 	});
 	switchTab(tab);

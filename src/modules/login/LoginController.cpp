@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/CacheManager.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
@@ -124,7 +124,7 @@ void LoginController::handleLogin(int code) {
 		                                .confirmLabel = "重连"});
 	} else if (code < NoRole) {
 		the<GameNet>().DisconnectSocket(true);
-		Message::getInstance().showMsg(loginFailed);
+		tell(loginFailed);
 		retry();
 	} else if (code == NoRole) {
 		platform().check_times = 1;
@@ -182,7 +182,7 @@ void LoginController::response10003() {
 		constexpr std::string_view reasons[] = {"创建失败",   "",           "非法字符串", "非法长度",
 		                                        "名字已存在", "请求太频繁", "包含敏感词"};
 		auto reason = static_cast<size_t>(result);
-		return Message::getInstance().showMsg(reason < std::size(reasons) ? reasons[reason] : reasons[0]);
+		return tell(reason < std::size(reasons) ? reasons[reason] : reasons[0]);
 	}
 	newRole = roleId;
 	if (the<Edition>().MIREVALE_EXAMINE)
@@ -215,7 +215,7 @@ void LoginController::response10010() {
 	// A role gets one pet. When an earlier answer was lost, a refusal means that it has one.
 	bool hasOne = std::exchange(petRequests, std::max(0, petRequests - 1)) > 1;
 	if (newRole == 0) return;
-	if (!given && !hasOne) return Message::getInstance().showMsg("选择失败");
+	if (!given && !hasOne) return tell("选择失败");
 	request10004(std::exchange(newRole, 0));
 }
 
@@ -237,7 +237,7 @@ bool LoginController::sendEntry(int roleId) {
 
 void LoginController::response10004() {
 	if (ReadFmt<"c">() != 1) {
-		Message::getInstance().showMsg(loginFailed);
+		tell(loginFailed);
 		the<GameContrl>().logout();
 		return retry();
 	}

@@ -1,6 +1,6 @@
 #include "modules/login/RegisterView.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/info.h"
 #include "engine/files/Settings.h"
@@ -18,7 +18,7 @@ namespace {
 
 constexpr auto accountKey = "login_account_name";
 
-void toast(const std::string& text) { Message::getInstance().showMsg(text); }
+void toast(const std::string& text) { tell(text); }
 
 bool isPlain(const std::string& text, size_t shortest, size_t longest) {
 	auto belongs = [](char c) {

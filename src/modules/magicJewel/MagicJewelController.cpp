@@ -4,7 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/magicJewel/MagicJewelView.h"
@@ -86,9 +86,9 @@ void MagicJewelController::response37001() {
 	pet::tellGains(gains);
 	if (result != success) {
 		ready = true;
-		return Message::getInstance().showMsg(magicJewel_lang.result(result));
+		return tell(magicJewel_lang.result(result));
 	}
-	Message::getInstance().showMsg(formatText(magicJewel_lang.list("content")[3], exp));
+	tell(formatText(magicJewel_lang.list("content")[3], exp));
 	reload();
 }
 
@@ -112,9 +112,9 @@ void MagicJewelController::response37002() {
 	pet::tellGains(gains);
 	if (result != success) {
 		ready = true;
-		return Message::getInstance().showMsg(magicJewel_lang.result(result));
+		return tell(magicJewel_lang.result(result));
 	}
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 	reload();
 }
 

@@ -2,7 +2,7 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/mainUI/HomeEvents.h"
@@ -106,7 +106,7 @@ void MorvCodexController::request59014(int teamId, const std::vector<pet::PetVo>
 void MorvCodexController::response59014() {
 	constexpr int success = 1, petIsGone = 5;
 	if (const int code = ReadFmt<"c">(); code != success) {
-		Message::getInstance().showMsg(MorvCodexWords.result(code));
+		tell(MorvCodexWords.result(code));
 		if (code != petIsGone) return;
 		// The answer to an earlier press was lost: what is shown is outdated.
 		pet::PetController::getInstance().request50001();

@@ -1,7 +1,7 @@
 #include "modules/morvCodex/MorvCodexDetail.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Elves.h"
 #include "config/Goods.h"
 #include "config/Guardian.h"
@@ -133,7 +133,7 @@ void MorvCodexDetail::turn(int direction) {
 	const int target = currIndex + direction;
 	const int last = static_cast<int>(list.size()) - 1;
 	if (target < 0 || target > last) {
-		Message::getInstance().showMsg(MorvCodexWords.list("content")[target < 0 ? 1 : 2]);
+		tell(MorvCodexWords.list("content")[target < 0 ? 1 : 2]);
 		return turn(0);
 	}
 	if (target != currIndex) {

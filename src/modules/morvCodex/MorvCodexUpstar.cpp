@@ -1,7 +1,7 @@
 #include "modules/morvCodex/MorvCodexUpstar.h"
 
 #include "common/AudioManager.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/lightBurst.h"
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
@@ -177,8 +177,8 @@ void MorvCodexUpstar::setItemPet(std::vector<pet::PetVo> pets) {
 void MorvCodexUpstar::upstar() {
 	const auto texts = MorvCodexWords.list("content");
 	if (!preview) return;
-	if (preview->pet_need == 0) return Message::getInstance().showMsg(texts[7]);
-	if (selected_pet_list.empty()) return Message::getInstance().showMsg(texts[5]);
+	if (preview->pet_need == 0) return tell(texts[7]);
+	if (selected_pet_list.empty()) return tell(texts[5]);
 	the<MorvCodexController>().request59014(team.teamId, selected_pet_list);
 }
 

@@ -3,7 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Goods.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -175,7 +175,7 @@ void MorvCodexView::upstar(const CodexTeam& team) {
 		if (!member.collected)
 			rows.push_back(
 			    {formatText(texts[9], Config::Goods[member.id].goods_name), ColorUtils::getRgbaColor(green)});
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
 } // namespace mirevale::morvCodex

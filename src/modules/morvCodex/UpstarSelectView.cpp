@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/morvCodex/MorvCodexUtils.h"
 
@@ -65,7 +65,7 @@ void UpstarSelectView::showCount() {
 void UpstarSelectView::confirmSelect() {
 	const auto texts = MorvCodexWords.list("content");
 	if (static_cast<int>(selected.size()) != num_need)
-		return Message::getInstance().showMsg(formatText(texts[6], num_need));
+		return tell(formatText(texts[6], num_need));
 	std::vector<pet::PetVo> pets;
 	std::ranges::copy_if(pet_list, std::back_inserter(pets),
 	                     [this](const pet::PetVo& pet) { return selected.contains(pet.pet_id); });

@@ -1,7 +1,7 @@
 #include "modules/pet/PetAwaken.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetAwakenView.h"
@@ -28,7 +28,7 @@ void PetController::registerAwaken() {
 		auto fits = [](const PetVo& pet) { return pet.pet_star >= needed; };
 		auto chosen = position >= 1 && position <= std::ssize(team) ? team.begin() + position - 1
 		                                                            : std::ranges::find_if(team, fits);
-		if (chosen == team.end() || !fits(*chosen)) return Message::getInstance().showMsg("7星以上精灵才能觉醒");
+		if (chosen == team.end() || !fits(*chosen)) return tell("7星以上精灵才能觉醒");
 		open<PetAwakenView>(*chosen);
 	});
 }
@@ -62,7 +62,7 @@ bool PetController::awakenSucceeded() {
 	constexpr int success = 1;
 	int code = ReadFmt<"c">();
 	if (code == success) return true;
-	if (auto text = pet_lang.list("awakenResult")[code]; !text.empty()) Message::getInstance().showMsg(text);
+	if (auto text = pet_lang.list("awakenResult")[code]; !text.empty()) tell(text);
 	return false;
 }
 

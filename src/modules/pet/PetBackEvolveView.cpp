@@ -1,7 +1,7 @@
 #include "modules/pet/PetBackEvolveView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/Money.h"
 #include "engine/ui/CheckBox.h"
 #include "language/Texts.h"
@@ -90,7 +90,7 @@ void PetBackEvolveView::refresh() {
 
 void PetBackEvolveView::goBack() {
 	constexpr int notEvolved = 23;
-	if (!canGoBack()) return Message::getInstance().showMsg(pet_lang.result(notEvolved));
+	if (!canGoBack()) return tell(pet_lang.result(notEvolved));
 	// Nothing happens that hasn't been shown; whoever was refused is told why once more.
 	if (!pet_review) return PetController::getInstance().request50050(info);
 	const auto texts = pet_lang.list("content");

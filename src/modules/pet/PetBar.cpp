@@ -3,7 +3,7 @@
 #include "base/ModulesManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/guardian/GuardianController.h"
@@ -105,9 +105,9 @@ void PetBar::refresh() {
 }
 
 void PetBar::tapped(int entry) {
-	auto tellGate = [](int level) { Message::getInstance().showMsg(formatText(troop_lang["openText"], level)); };
+	auto tellGate = [](int level) { tell(formatText(troop_lang["openText"], level)); };
 	if (entry == Guardian) {
-		if (PetUtils::getOpenPetSign(entry)) return Message::getInstance().showMsg("玩家等级160开放");
+		if (PetUtils::getOpenPetSign(entry)) return tell("玩家等级160开放");
 		if (selected != Guardian) the<Features>().open("guardian");
 		return;
 	}

@@ -2,7 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/pet/PetComposeView.h"
 #include "modules/pet/PetController.h"
@@ -53,7 +53,7 @@ void PetController::response50040() {
 		return;
 	}
 	fire(PetEventType::PET_COMPOSE, {});
-	Message::getInstance().showMsg(pet_lang.result(result));
+	tell(pet_lang.result(result));
 	// What was shown is out of date, perhaps because an answer came to harm.
 	request50001();
 	if (result == noMaterial || result == otherStars) UITools::showLeader(UITools::Pets);

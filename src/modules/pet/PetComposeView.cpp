@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/showCost.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
@@ -119,7 +119,7 @@ void PetComposeView::choose(size_t place) {
 void PetComposeView::compose() {
 	if (isBusy()) return;
 	auto pets = chosen();
-	if (pets.size() < places) return Message::getInstance().showMsg(pet_lang.list("content")[17]);
+	if (pets.size() < places) return tell(pet_lang.list("content")[17]);
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
 	if (!review) return PetController::getInstance().request50041(pets);
 	auto send = [this, pets] {

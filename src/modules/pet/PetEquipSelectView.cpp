@@ -1,7 +1,7 @@
 #include "modules/pet/PetEquipSelectView.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -82,7 +82,7 @@ void PetEquipSelectView::change(const bag::GoodsVo& piece) {
 	if (forRole())
 		the<Features>().open("fashionEvolve", piece.id);
 	else if (piece.level < washLevel)
-		Message::getInstance().showMsg("60级以及以上装备才可洗练");
+		tell("60级以及以上装备才可洗练");
 	else
 		the<Features>().open("equipWash", piece.id);
 }

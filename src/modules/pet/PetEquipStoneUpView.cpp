@@ -1,7 +1,7 @@
 #include "modules/pet/PetEquipStoneUpView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/bag/BagController.h"
@@ -27,8 +27,8 @@ PetEquipStoneUpView::PetEquipStoneUpView()
     , rows(find<ScrollView>("list"), "pet/petStoneFood.xml", {.columns = 4, .gap = {4, 4}}) {
 	onTap("fillBtn", [this] { fill(); });
 	onTap("upBtn", [this] {
-		if (levelOf(target.type) >= MaxLevel) return Message::getInstance().showMsg("已满级，不可继续升级");
-		if (chosenExp() == 0) return Message::getInstance().showMsg("没有选择可升级物品");
+		if (levelOf(target.type) >= MaxLevel) return tell("已满级，不可继续升级");
+		if (chosenExp() == 0) return tell("没有选择可升级物品");
 		Alert::getInstance().showAlert(
 		    {.content = "确认升级吗？", .confirm = [this] { PetController::getInstance().request52004(meal()); }});
 	});
@@ -167,7 +167,7 @@ void PetEquipStoneUpView::feed(size_t index, Vec2 from) {
 
 void PetEquipStoneUpView::fill() {
 	int64_t missing = int64_t{before.all_exp} - before.current_exp - chosenExp();
-	if (levelOf(target.type) >= MaxLevel) return Message::getInstance().showMsg("已满级，不可继续升级");
+	if (levelOf(target.type) >= MaxLevel) return tell("已满级，不可继续升级");
 	for (size_t i = 0; i < info_list.size(); ++i) {
 		const auto& stack = info_list[i];
 		int& chosen = select_list[stack.id];

@@ -1,7 +1,7 @@
 #include "modules/pet/PetEvolve.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
@@ -41,7 +41,7 @@ void PetController::response50032() {
 	review.pet = the<GameNet>().message().read<PetVo>();
 	review.coins = ReadFmt<"i">();
 	for (auto [type, num, own] : ReadList<"iii">()) review.needs.push_back({type, num, own});
-	if (result != success) return Message::getInstance().showMsg(pet_lang.result(result));
+	if (result != success) return tell(pet_lang.result(result));
 	if (!food) return;
 	review.food = *food;
 	fire(PetEventType::PET_EVOLVE_REVIEW, review);
@@ -55,7 +55,7 @@ void PetController::response50031() {
 		changed(pet);
 		return fire(PetEventType::PET_EVOLVE, pet);
 	}
-	Message::getInstance().showMsg(pet_lang.result(result));
+	tell(pet_lang.result(result));
 	// What was shown is out of date, perhaps because an answer came to harm.
 	request50001();
 	if (result == noCoins) UITools::showLeader(UITools::Coins);

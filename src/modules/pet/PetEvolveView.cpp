@@ -1,7 +1,7 @@
 #include "modules/pet/PetEvolveView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/showCost.h"
 #include "config/Elves.h"
 #include "core/Edition.h"
@@ -26,7 +26,7 @@ constexpr int leastStars = 4;
 
 bool isHighest(const PetVo& pet) { return pet.pet_shape % 3 == 0 && pet.pet_evolve_lv >= 9; }
 constexpr const char* highestText = "已进化到最大形态";
-void tellHighest() { Message::getInstance().showMsg(highestText); }
+void tellHighest() { tell(highestText); }
 
 /// Whether a pet at the end of its evolution can go on as another family.
 bool canMutate(const PetVo& pet) {

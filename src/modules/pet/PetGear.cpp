@@ -3,7 +3,7 @@
 #include "base/ModulesManager.h"
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -57,7 +57,7 @@ void PetGear::show(const PetVo* info) {
 
 void PetGear::toggle() {
 	if (!open_stone_type && PetUtils::getOpenRuneSign(1))
-		return Message::getInstance().showMsg(fmt::format("训练师等级{}级开放", runeGate(1)));
+		return tell(fmt::format("训练师等级{}级开放", runeGate(1)));
 	open_stone_type = !open_stone_type;
 	shown.fill(0);
 	for (const auto& cell : cells) cell->showLoadEff(open_stone_type ? 45.f : 0.f);
@@ -134,7 +134,7 @@ void PetGear::takeBest() {
 	auto& pets = PetController::getInstance();
 	if (open_stone_type) {
 		auto stones = getCanUpRuneList();
-		if (stones.empty()) return Message::getInstance().showMsg("没有符合镶嵌的符石");
+		if (stones.empty()) return tell("没有符合镶嵌的符石");
 		pets.request52001(*info, stones);
 		return;
 	}
@@ -152,7 +152,7 @@ void PetGear::tapped(int cell) {
 	}
 	int position = runePositions[static_cast<size_t>(cell)];
 	if (PetUtils::getOpenRuneSign(position))
-		return Message::getInstance().showMsg(fmt::format("玩家等级{}级开放", runeGate(position)));
+		return tell(fmt::format("玩家等级{}级开放", runeGate(position)));
 	open<PetEquipStoneSelectView>(*info, position);
 }
 

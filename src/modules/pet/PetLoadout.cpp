@@ -2,7 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetEvents.h"
@@ -120,7 +120,7 @@ void PetLoadout::tapped(int place) {
 	const auto* pet = PetController::getInstance().model.find(petId);
 	if (!pet) return;
 	if (place >= openSkillPlaces(pet->pet_lv))
-		return Message::getInstance().showMsg(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
+		return tell(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
 	open<PetSkillSelectView>(*pet);
 }
 

@@ -2,7 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetEvents.h"
@@ -17,7 +17,7 @@ PetRebornView::PetRebornView()
     : FurnacePanel("petAwaken/petRebornView.xml", "equipFire") {
 	UITools::initButtonEvent3(find("pet"), [this] { choose(); });
 	onTap("btn_decompose", [this] {
-		if (!info) return Message::getInstance().showMsg("请选择需要重生的精灵");
+		if (!info) return tell("请选择需要重生的精灵");
 		PetController::getInstance().request59503(*info);
 	});
 	find("shine")->run(forever(rotateBy(20, 360)));

@@ -1,6 +1,6 @@
 #include "modules/pet/PetSelectView.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/levels.h"
@@ -48,7 +48,7 @@ void PetSelectView::choose(const PetVo& pet) {
 	for (const auto& one : fighting) team.push_back({one.uid == replacedKey ? &pet : &one, one.pet_pos});
 	if (replacedKey.empty()) {
 		if (std::ssize(team) >= openTeamPlaces(role::ownLevel()))
-			return Message::getInstance().showMsg("出战精灵已达上限");
+			return tell("出战精灵已达上限");
 		team.push_back({&pet, position});
 	}
 	controller.request50002(team);

@@ -1,7 +1,7 @@
 #include "modules/pet/PetUplevel.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
@@ -46,7 +46,7 @@ void PetController::response50020() {
 		bag::BagController::getInstance().request15001(LOCATION_BAG);
 		return;
 	}
-	if (auto text = pet_lang.result(code); !text.empty()) Message::getInstance().showMsg(text);
+	if (auto text = pet_lang.result(code); !text.empty()) tell(text);
 	constexpr int noDiamonds = 8, noCoins = 9, noMaterial = 14;
 	if (code == noCoins) UITools::showLeader(UITools::Coins);
 	if (code == noDiamonds) UITools::showLeader(UITools::Diamonds);

@@ -1,6 +1,6 @@
 #include "modules/pet/PetUtils.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
@@ -131,7 +131,7 @@ std::vector<Crystals> getStoneNeed() {
 std::optional<std::vector<Crystals>> getStoneNeedByLv(int level, int levels) {
 	int target = std::min(static_cast<int>(Config::ElvesExp.size()), level + levels);
 	if (target <= level) {
-		Message::getInstance().showMsg("宠物不能超过人物等级");
+		tell("宠物不能超过人物等级");
 		return std::nullopt;
 	}
 	int64_t need = 0;

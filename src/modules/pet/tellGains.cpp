@@ -1,6 +1,6 @@
 #include "modules/pet/tellGains.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
@@ -10,7 +10,7 @@ void tellGains(const std::vector<std::pair<int, int>>& gains) {
 	for (auto [attribute, amount] : gains)
 		if (attribute >= 1 && attribute <= std::ssize(PetUtils::PetPropArr))
 			rows.push_back({fmt::format("{}+{}", PetUtils::PetPropArr[static_cast<size_t>(attribute - 1)], amount)});
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
 } // namespace mirevale::pet

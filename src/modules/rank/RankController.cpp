@@ -1,7 +1,7 @@
 #include "modules/rank/RankController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/rank/RankEvents.h"
 #include "modules/rank/RankMainView.h"
@@ -22,7 +22,7 @@ RankController::RankController() {
 void RankController::onEnter() {
 	constexpr int openLevel = 20;
 	const auto* role = role::mainRole();
-	if (!role || role->level < openLevel) return Message::getInstance().showMsg(other_lang["levelContent8"]);
+	if (!role || role->level < openLevel) return tell(other_lang["levelContent8"]);
 	open<RankMainView>();
 }
 

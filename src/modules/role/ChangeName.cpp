@@ -1,6 +1,6 @@
 #include "modules/role/ChangeName.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "modules/role/RoleController.h"
 
@@ -20,7 +20,7 @@ void ChangeName::setInfo(int newKind) {
 
 void ChangeName::confirm() {
 	std::string name = find<TextField>("TextField_1")->text();
-	if (name.empty()) return Message::getInstance().showMsg("请输入新的名字！");
+	if (name.empty()) return tell("请输入新的名字！");
 	auto& roles = RoleController::getInstance();
 	if (kind == Guild ? roles.request18021(name) : roles.request13014(name)) onExit();
 }

@@ -2,7 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
 #include "core/CurrentPlayer.h"
@@ -147,7 +147,7 @@ void RoleController::compareProp(const RoleVo& before, const RoleVo& now) {
 	for (auto [name, value] : statistics)
 		if (int64_t change = int64_t(now.*value) - before.*value)
 			rows.push_back({fmt::format("{}{:+}", name, change), ColorUtils::rgbColor[change > 0 ? green : red]});
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
 void RoleController::response13003() {
@@ -208,19 +208,19 @@ void RoleController::response13013() {
 void RoleController::response13014() {
 	constexpr std::string_view results[] = {"", "改名成功", "改名失败", "名字已经被使用", "更名卡不存在"};
 	int code = ReadFmt<"c">();
-	if (code > 0 && code < int(std::size(results))) Message::getInstance().showMsg(results[code]);
+	if (code > 0 && code < int(std::size(results))) tell(results[code]);
 	if (code == 1) reload();
 }
 
 void RoleController::response18021() {
 	if (!succeeded(guild_lang)) return;
-	Message::getInstance().showMsg(guild_lang.result(1));
+	tell(guild_lang.result(1));
 	reload();
 }
 
 void RoleController::response13016() {
 	if (ReadFmt<"c">() != 1) return;
-	Message::getInstance().showMsg(bag_lang.result(1));
+	tell(bag_lang.result(1));
 	reload();
 }
 

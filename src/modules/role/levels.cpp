@@ -1,6 +1,6 @@
 #include "modules/role/levels.h"
 
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
 
@@ -10,7 +10,7 @@ int ownLevel() { return mainRole() ? mainRole()->level : 1; }
 
 bool hasReached(int level) {
 	const bool reached = ownLevel() >= level;
-	if (!reached) Message::getInstance().showMsg(formatText(other_lang["levelContent1"], level));
+	if (!reached) tell(formatText(other_lang["levelContent1"], level));
 	return reached;
 }
 

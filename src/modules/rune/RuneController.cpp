@@ -1,7 +1,7 @@
 #include "modules/rune/RuneController.h"
 
 #include "common/AudioManager.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/role/RoleController.h"
@@ -65,7 +65,7 @@ void RuneController::request35005(const bag::GoodsVo& piece, int socket) {
 
 bool RuneController::succeeded(int result) {
 	constexpr int success = 1;
-	if (result != success) Message::getInstance().showMsg(rune_lang.list("error")[result]);
+	if (result != success) tell(rune_lang.list("error")[result]);
 	return result == success;
 }
 

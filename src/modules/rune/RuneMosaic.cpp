@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
@@ -93,7 +93,7 @@ void RuneMosaic::inlayAll() {
 		else if (isOpen)
 			empty.push_back(number);
 	}
-	if (empty.empty()) return Message::getInstance().showMsg(rune_lang["content7"]);
+	if (empty.empty()) return tell(rune_lang["content7"]);
 
 	const auto* role = role::mainRole();
 	std::vector<Inlay> inlays;
@@ -105,7 +105,7 @@ void RuneMosaic::inlayAll() {
 		if (stones.empty()) continue;
 		inlays.push_back({*std::ranges::max_element(stones, {}, &bag::GoodsVo::type_id), empty[inlays.size()]});
 	}
-	if (inlays.empty()) return Message::getInstance().showMsg(rune_lang["content8"]);
+	if (inlays.empty()) return tell(rune_lang["content8"]);
 	RuneController::getInstance().request35001(piece, inlays);
 }
 

@@ -3,7 +3,7 @@
 #include "base/ModulesManager.h"
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
@@ -42,7 +42,7 @@ InscriptionTab::InscriptionTab(const char* layout)
 
 void InscriptionTab::fill() {
 	refill();
-	if (selection.empty()) Message::getInstance().showMsg(skill_lang["content22"]);
+	if (selection.empty()) tell(skill_lang["content22"]);
 }
 
 void InscriptionTab::refill() {

@@ -2,7 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
 #include "config/SkillDraw.h"
@@ -67,7 +67,7 @@ void StudyBuyLayout::askForDraw(int kind) {
 	if (isRun() || !controller.canDraw()) {
 		// The answer with the price may have been lost.
 		if (!controller.canDraw()) controller.getInscriptionData();
-		return Message::getInstance().showMsg(skill_lang["content26"]);
+		return tell(skill_lang["content26"]);
 	}
 	removeShowPane();
 	blink(true);
@@ -194,7 +194,7 @@ void StudyBuyLayout::end() {
 	};
 	for (const auto& won : current.itemList) add(won.getGoodsID);
 	if (current.extralID != 0) add(current.extralID);
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
 } // namespace mirevale::skill

@@ -1,7 +1,7 @@
 #include "modules/stage/StageController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
@@ -83,7 +83,7 @@ void StageController::showGrowth(Track track, int point) {
 
 void StageController::finishStep(Track track, int point) {
 	int result = ReadFmt<"c">();
-	if (auto text = StageWord.result(result); !text.empty()) Message::getInstance().showMsg(std::string(text));
+	if (auto text = StageWord.result(result); !text.empty()) tell(std::string(text));
 	if (result == success) {
 		fire(StageEventType::STAGE_GROWN, point, track);
 		bag::BagController::getInstance().request15001(LOCATION_BAG);

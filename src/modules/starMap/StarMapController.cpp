@@ -1,7 +1,7 @@
 #include "modules/starMap/StarMapController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
@@ -47,7 +47,7 @@ void StarMapController::response63001() {
 	const auto report = the<GameNet>().message().read<StarReport>();
 	if (!attempt) return;
 	constexpr int success = 1;
-	if (result != success) Message::getInstance().showMsg(StarMapWord.result(result));
+	if (result != success) tell(StarMapWord.result(result));
 	if (attempt->times > 1) fire(STAR_REPORT, report);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });

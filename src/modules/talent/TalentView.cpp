@@ -3,7 +3,7 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Talent.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
@@ -143,7 +143,7 @@ void TalentView::showDetail() {
 void TalentView::learn() {
 	const auto* talent = chosen();
 	if (!talent || TalentController::getInstance().isChanging()) return;
-	if (talent->isBlocked()) return Message::getInstance().showMsg(message(1, Config::Talent[talent->idFront].name));
+	if (talent->isBlocked()) return tell(message(1, Config::Talent[talent->idFront].name));
 	TalentController::getInstance().request51001(talent->id);
 }
 
@@ -152,7 +152,7 @@ void TalentView::reset() {
 	if (TalentController::getInstance().isChanging()) return;
 	int spent = 0;
 	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
-	if (spent == 0) return Message::getInstance().showMsg(talent_lang.list("msg")[3]);
+	if (spent == 0) return tell(talent_lang.list("msg")[3]);
 	Alert::getInstance().showAlert(
 	    {.content = message(2, tree.cost), .confirm = [] { TalentController::getInstance().request51002(); }});
 }

@@ -1,7 +1,7 @@
 #include "modules/turnLife/TurnLifeController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
@@ -16,7 +16,7 @@ TurnLifeController::TurnLifeController() {
 
 void TurnLifeController::response32000() {
 	if (!succeeded(turnLife_lang)) return;
-	Message::getInstance().showMsg(turnLife_lang.result(1));
+	tell(turnLife_lang.result(1));
 	constexpr int campaign = 12001;
 	AskGame(campaign);
 	role::RoleController::getInstance().request13001();

@@ -1,7 +1,7 @@
 #include "modules/turnLife/TurnLifeView.h"
 
 #include "common/Alert.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
@@ -52,7 +52,7 @@ void TurnLifeView::ask() {
 	const auto* role = role::mainRole();
 	constexpr int levelTooLow = 2;
 	if (!role || role->level < TurnLifeController::least)
-		return Message::getInstance().showMsg(turnLife_lang.result(levelTooLow));
+		return tell(turnLife_lang.result(levelTooLow));
 	Alert::getInstance().showAlert({.content = formatText(turnLife_lang["content1"], costNum),
 	                                .confirm = [] { TurnLifeController::getInstance().request32000(); }});
 }
