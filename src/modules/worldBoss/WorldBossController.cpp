@@ -86,7 +86,9 @@ void WorldBossController::attacked(int kind) {
 	const int code = ReadFmt<"c">();
 	if (code != Done) {
 		result(code);
-		return fire(WORLD_BOSS_FIGHT_BACK);
+		fire(WORLD_BOSS_FIGHT_BACK);
+		// What the player sees of the boss may be out of date.
+		return void(request31000());
 	}
 	clock->stopActions();
 	clock->after(1.2, [this] { request31000(); });

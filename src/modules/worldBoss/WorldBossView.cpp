@@ -221,7 +221,7 @@ void WorldBossView::setAutoFight(Attack kind) {
 
 void WorldBossView::autoAttack() {
 	const WorldBossVo* vo = boss();
-	if (!vo || !vo->isUp()) return setAutoFight(None);
+	if (!vo || !vo->isUp() || vo->isJoin == 0) return setAutoFight(None);
 	if (diamonds() < (automatic == Immediate ? vo->attGolds1 : vo->attGolds2)) {
 		setAutoFight(None);
 		return tell(worldBoss_lang.result(noDiamonds));
