@@ -162,19 +162,23 @@ void StarMapView::showSky() {
 	const auto* first = star(1);
 	if (!first) return;
 	constexpr int skies = static_cast<int>(constellations.size());
-	const int map = 1 + (std::max(1, first->varietyID) - 1) % skies;
-	if (map == figure) return;
+	const int variety = std::max(1, first->varietyID), map = 1 + (variety - 1) % skies;
+	if (variety == figure) return;
 	const bool rises = figure != 0;
-	figure = map;
+	figure = variety;
 	auto sky = find<Picture>("map");
 	if (rises) {
 		// The former sky fades away over the new one.
 		auto former = make<Picture>(sky->path());
 		former->setPosition(sky->position());
+		former->setTint(sky->tint());
 		former->run(sequence(fadeOut(0.8), removeSelf()));
 		find("formerSky")->add(former);
 	}
 	sky->setPath(fmt::format("starMap/res/map{}.png", map));
+	// Behind the last figure the first one rises again, in the light of another season.
+	constexpr Color seasons[] = {{255, 255, 255}, {255, 205, 190}, {190, 255, 215}, {225, 195, 255}};
+	sky->setTint(seasons[static_cast<size_t>((variety - 1) / skies) % std::size(seasons)]);
 
 	const auto& shape = constellations[static_cast<size_t>(map - 1)];
 	auto sparks = find("figure");
