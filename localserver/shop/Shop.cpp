@@ -42,6 +42,7 @@ ShopState& shopOf(const Game& game, Player& player) {
 	auto& shop = player.state<ShopState>();
 	if (std::exchange(shop.day, game.today()) != game.today()) {
 		shop.props.clear();
+		shop.souls.clear();
 		shop.coinPurchases = shop.soulRefreshes = 0;
 	}
 	return shop;

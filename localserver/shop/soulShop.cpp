@@ -39,9 +39,8 @@ void refill(Game& game, ShopState& shop) {
 
 void answerSoulShop(Game& game) {
 	game.answer(58051, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const bool newDay = player.state<ShopState>().day != game.today();
 		auto& shop = shopOf(game, player);
-		if (newDay || shop.souls.empty()) refill(game, shop);
+		if (shop.souls.empty()) refill(game, shop);
 		out.write<"ihh">(countOf(player, beastSoul), refreshesADay, shop.soulRefreshes);
 		out.list(shop.souls, [&](const ShopOffer& offer) {
 			out.write<"iiiii">(offer.id, offer.type, offer.num, offer.forDiamonds ? 0 : offer.price,

@@ -114,6 +114,12 @@ TEST_F(Shop, SoulsBuyWhatGuardiansNeed) {
 	client.tap("soulRefreshBtn");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("今日刷新：4/5"));
+
+	const int former = shop.souls.front().id;
+	--shop.day;
+	open(4);
+	EXPECT_TRUE(client.shows("今日刷新：5/5"));
+	EXPECT_NE(shop.souls.front().id, former) << "every day has its own offers";
 }
 
 TEST_F(Shop, BanksKeepCoins) {

@@ -55,8 +55,10 @@ void VIPView::setContent(int newLevel) {
 	constexpr int heading = 5, value = 2;
 	std::vector<std::string> lines;
 	if (level > 0) {
-		lines.push_back(formatText(vip_lang["content3"],
-		                           ColorUtils::formatRichText(heading, fmt::format("{}钻石", Config::Vip[level].golds))));
+		// The first levels of some editions take nothing but a payment.
+		const int golds = Config::Vip[level].golds;
+		lines.push_back(formatText(
+		    vip_lang["content3"], ColorUtils::formatRichText(heading, golds > 0 ? fmt::format("{}钻石", golds) : "任意金额")));
 		lines.push_back(formatText(vip_lang["content4"],
 		                           ColorUtils::formatRichText(heading, fmt::format("VIP{}", level - 1))));
 	}
