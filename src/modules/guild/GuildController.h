@@ -150,9 +150,7 @@ public:
 	void request18204(BoxOperation operation, const guildBox::GuildBoxMyEntry& box);
 	void request18205() { AskGame(18205); }
 	/// Helps with somebody's box.
-	void request18206(const guildBox::GuildBoxHelpEntry& box) {
-		SendFmtToGame<"ihh">(18206, box.key, box.server_id, box.plat_id);
-	}
+	void request18206(const guildBox::GuildBoxHelpEntry& box);
 	/// All three lists of boxes.
 	void requestBoxes();
 
@@ -222,7 +220,7 @@ private:
 	SeenPrices<std::monostate> skills, boxes;
 	Pending<GuildTeamFightVo> matches;
 	Pending<RoleDuel> duels;
-	Pending<int> settings, chests, strikes;
+	Pending<int> settings, chests, strikes, helps;
 	Pending<guildBox::GuildBoxFindEntry> unlocked;
 	Pending<BoxOperation> operations;
 };

@@ -78,6 +78,8 @@ void GuildTeamFightView::refresh() {
 	if (!before) return showBracket(*state);
 	entrants.show(state->fight_list_before.size(), [&](Node& row, size_t i) {
 		const auto& guild = state->fight_list_before[i];
+		const bool own = state->mine_num != 0 && guild.num == state->mine_num;
+		row.find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 		row.find<Label>("number")->setText(std::string(guild_lang.list("guildTeamFightContent4")[guild.num]));
 		row.find<Label>("name")->setText(guild.guild_name);
 		row.find<Label>("leader")->setText(guild.manager_name);

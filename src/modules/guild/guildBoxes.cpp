@@ -86,6 +86,8 @@ void GuildController::response18203() {
 }
 
 void GuildController::request18204(BoxOperation operation, const GuildBoxMyEntry& box) {
+	// The first tap claims it; a second one would only be refused.
+	if (operation == Claim && operations.waits()) return;
 	if (SendFmtToGame<"cihh">(18204, operation, box.key, box.server_id, box.plat_id)) operations.add(operation);
 }
 
@@ -105,7 +107,12 @@ void GuildController::response18205() {
 	fire(GuildEventType::GUILD_BOX_HELP_INFO_UPDATE, info);
 }
 
+void GuildController::request18206(const GuildBoxHelpEntry& box) {
+	if (!helps.waits() && SendFmtToGame<"ihh">(18206, box.key, box.server_id, box.plat_id)) helps.add(box.key);
+}
+
 void GuildController::response18206() {
+	helps.take();
 	if (!boxSucceeded(ReadFmt<"c">())) return request18205();
 	showRewards();
 	request18205();

@@ -14,7 +14,7 @@ constexpr std::string_view everyDay = "1234567";
 constexpr Hours teams[] = {{everyDay, 16, 16.14}, {everyDay, 21, 21.14}};
 constexpr Hours boss[] = {{everyDay, 12, 12.5}, {everyDay, 18, 18.5}};
 constexpr Hours pool[] = {{"7", 20, 22}};
-constexpr Hours guilds[] = {{"2345", 19, 20}};
+constexpr Hours guilds[] = {{"2345", 19, 19.5}};
 constexpr Hours ladder[] = {{"135", 20, 21}};
 constexpr Hours armies[] = {{"246", 20, 21}};
 
