@@ -160,6 +160,8 @@ void PerPetController::response65007() {
 	constexpr int done = 1;
 	// What was inside says that it worked.
 	if (result != done) return tell(PerPetLang.result(result));
+	// The next one costs something else, which is unknown until the groups come anew.
+	model.groups.clear();
 	fire(TRIAL_CHEST, type, count);
 }
 
