@@ -77,6 +77,13 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	EXPECT_EQ(model.awardVoList[0].status, activenessAward::ChestVo::Opened);
 	EXPECT_EQ(model.awardVoList[1].status, activenessAward::ChestVo::Closed);
 	client.savePicture("an open chest");
+
+	// A busy day opens them all.
+	for (int messageId : {12204, 17001, 37001, 50021, 50040, 16040, 50031, 18005, 18006, 60011}) did(messageId, 3);
+	for (int value : {40, 60, 80, 100}) ActivenessAwardController::getInstance().getAward(value);
+	client.pass(1.5);
+	client.savePicture("the last chest");
+	for (const auto& chest : model.awardVoList) EXPECT_EQ(chest.status, activenessAward::ChestVo::Opened) << chest.value;
 }
 
 /// What players really do counts, as often as they did it.
