@@ -158,8 +158,7 @@ TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
 	EXPECT_TRUE(has(player, 300'001));
 	for (auto [code, answer] : {std::pair("CHAOLU", "同类卡号已使用 "), {"XINGCHAO", "卡号已使用 "}, {"?", "卡号不存在"}}) {
 		the<dailyGift::DailyGiftController>().request27000(code);
-		client.pass(0.3);
-		EXPECT_TRUE(client.shows(answer)) << code;
+		EXPECT_TRUE(client.waitForText(answer)) << code;
 		client.pass(2);
 	}
 }
