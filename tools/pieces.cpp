@@ -10,7 +10,7 @@
 #include "common/HelpView.h"
 #include "common/ListView.h"
 #include "common/LoadingTip.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "common/Notice.h"
 #include "common/PicturePainter.h"
 #include "common/layoutWidgets.h"
@@ -23,9 +23,11 @@
 #include "modules/bag/ChestBar.h"
 #include "modules/bag/CustomGoodsView.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/OfferGrid.h"
 #include "modules/bag/PrizeList.h"
 #include "modules/bag/PrizeWheel.h"
 #include "modules/fight/FailView.h"
+#include "modules/rank/SeasonView.h"
 #include "modules/widgets.h"
 #include "utils/UITools.h"
 
@@ -46,7 +48,7 @@ void showGroups(const Ref<ScrollView>& view) {
 		list.setPosition(view->size().width / 2, view->innerSize().height - 30);
 	};
 	auto list = ListView::create({.groups = groups, .width = 410, .height = 56});
-	list->setCallbacks([](const ListView::Entry& entry, int) { Message::getInstance().showMsg(entry.title); },
+	list->setCallbacks([](const ListView::Entry& entry, int) { tell(entry.title); },
 	                   [=, shown = list.get()](int) { fit(*shown, shown->getContainSize().height); });
 	view->add(list);
 	fit(*list, list->getContainSize().height);
@@ -64,10 +66,10 @@ void start() {
 	const std::pair<const char*, std::function<void()>> pieces[] = {
 	    {"询问", [] { Alert::getInstance().showAlert({.content = "花费100钻石购买一次？", .tickKey = "buy"}); }},
 	    {"倒计时", [] { Alert::getInstance().showAlert({.content = "服务器爆满，请耐心等待", .countdown = 15}); }},
-	    {"提示", [] { Message::getInstance().showMsg("领取成功"); }},
+	    {"提示", [] { tell("领取成功"); }},
 	    {"多行提示",
 	     [] {
-		     Message::getInstance().showMsgs({{"攻击 +120"}, {"防御 +80"}, {"生命 +2000"}});
+		     tell(std::vector<MessageRow>{{"攻击 +120"}, {"防御 +80"}, {"生命 +2000"}});
 	     }},
 	    {"公告",
 	     [] { Notice::getInstance().showMsg(formatRichText(2, "[系统公告]") + formatRichText(1, "今晚八点开服")); }},
@@ -112,6 +114,24 @@ void start() {
 		     the<Display>().UI_UP_GROUP->add(wheel);
 		     wheel->show({{1000, 500}, {1001, 30}, {1005, 2}, {61003, 5}, {63001}, {64001, 3}, {1022}, {391011}});
 		     wheel->spinTo(5, [shown = wheel.get()] { shown->run(sequence(delay(2), removeSelf())); });
+	     }},
+	    {"商店",
+	     [] {
+		     auto view = make<ScrollView>(Size{604, 420});
+		     view->setPosition(320, 568);
+		     auto grid = std::make_shared<bag::OfferGrid>(view);
+		     view->run(sequence(delay(5), call([grid] {}), removeSelf()));
+		     the<Display>().UI_UP_GROUP->add(view);
+		     grid->show({{.goods = {1005, 10}, .price = {50}, .left = 3, .buy = [] { tell("购买成功"); }},
+		                 {.goods = {61003, 1}, .price = {2000, Money::Kind::Coins}, .buy = nullptr, .percent = 80},
+		                 {.goods = {64001, 1}, .price = {300}, .left = 0, .buy = nullptr}});
+	     }},
+	    {"赛季",
+	     [] {
+		     open<rank::SeasonView>(rank::Season{
+		         .title = "云岚杯",
+		         .ranking = {{.who = {7, 1, 1}, .place = 1, .job = 1, .level = 80, .name = "云小舟", .guild = "晚风社"},
+		                     {.who = {8, 1, 1}, .place = 2, .job = 3, .turn = 1, .level = 20, .name = "苏小满"}}});
 	     }},
 	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},
