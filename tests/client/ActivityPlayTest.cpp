@@ -263,6 +263,9 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	client.pass(0.5);
 	EXPECT_FALSE(player.state<localserver::BagState>().items.back().gear.god.empty());
 	EXPECT_EQ(localserver::countOf(player, 67001), 6);
+	client.pass(1);
+	client.savePicture("six pearls are left");
+	EXPECT_TRUE(client.shows("6"));
 	client.pass(2);
 
 	openActivity(client, 30);

@@ -5,6 +5,8 @@
 #include "common/Money.h"
 #include "language/Texts.h"
 #include "modules/activity/play/playWords.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/role/RoleController.h"
@@ -58,6 +60,14 @@ PromotionPage::PromotionPage()
 		showRanking(all);
 	});
 	for (int purchase : {53001, 53002}) does(purchase, "cuxiao_result");
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (isShown()) showPearls();
+	});
+}
+
+void PromotionPage::showPearls() {
+	constexpr int pearl = 67'001;
+	setText("pearls", std::to_string(bag::BagUtils::getBagGoodsNumByTypeId(pearl)));
 }
 
 void PromotionPage::update() {
@@ -69,6 +79,7 @@ void PromotionPage::update() {
 	find<Button>("goBtn")->setTitle(kind.way);
 	find("note")->setVisible(model.kind == ofPets);
 	showTime(model.seconds);
+	showPearls();
 	shop.show(model.shop.size(), [this](Node& cell, size_t i) { showItem(cell, model.shop[i], false); });
 	exchange.show(model.exchange.size(), [this](Node& cell, size_t i) { showItem(cell, model.exchange[i], true); });
 }

@@ -30,6 +30,7 @@ private:
 	};
 
 	void update();
+	void showPearls();
 	void showRanking(const std::vector<Ranked>& all);
 	void showItem(Node& cell, const Row& row, bool forPearls);
 	/// Leads to where what counts now grows.
