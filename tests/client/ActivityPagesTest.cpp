@@ -195,6 +195,19 @@ TEST(ActivityPages, TheLastGiftForSingleTopUpsLeadsOnToo) {
 	EXPECT_TRUE(client.shows("这里暂时没有可领取的奖励"));
 }
 
+TEST(ActivityPages, AMonthCardBringsWhatItsPageShows) {
+	GameClient client;
+	auto& player = client.enterReady();
+	the<Features>().open("activity", 6);
+	client.pass(1.5);
+	EXPECT_TRUE(client.shows("购买月卡福利多多"));
+	constexpr int monthCard = 1;
+	EXPECT_TRUE(localserver::credit(client.server().game(), player, monthCard));
+	client.pass(1.5);
+	EXPECT_TRUE(client.shows("剩余时间"));
+	EXPECT_TRUE(localserver::has(player, 61'001, 50));
+}
+
 TEST(ActivityPages, TheBigWheelKeepsItsTabs) {
 	GameClient client;
 	client.enterReady([](localserver::Player& role) { role.level = 60; });

@@ -1,6 +1,9 @@
 #include "modules/activity/DiamondPacketPage.h"
 
+#include "common/AudioManager.h"
 #include "common/Features.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "modules/bag/PrizeList.h"
 
 namespace mirevale::activity {
@@ -10,7 +13,7 @@ DiamondPacketPage::DiamondPacketPage()
     , packets(find<ScrollView>("packets"), "activity/diamondPacket.xml", {.columns = 4}) {
 	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	answers(36100, [this] { show(); });
-	does(36101, "act_diamond_packet");
+	does(36101, "act_diamond_packet", [this] { celebrate(); });
 }
 
 void DiamondPacketPage::show() {
@@ -44,8 +47,22 @@ void DiamondPacketPage::fill(Node& packet, int event, int day, int golds, int st
 	shine->run(forever(rotateBy(3, 180)));
 	auto button = packet.find("button");
 	button->setTint(taken ? Color{120, 130, 140} : Color{});
-	UITools::initButtonEvent(button, [this, event, day] { send<"cc">(36101, event, day); });
+	UITools::initButtonEvent(button, [this, event, day, &packet] {
+		opened = packet.weak_from_this();
+		send<"cc">(36101, event, day);
+	});
 	button->setTouchable(!taken);
+}
+
+void DiamondPacketPage::celebrate() {
+	auto packet = opened.lock();
+	if (!packet) return;
+	const Vec2 middle = packet->find("button")->position();
+	lightBurst(*packet, middle, 0.9f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(middle);
+	packet->add(sparks, 1);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::activity

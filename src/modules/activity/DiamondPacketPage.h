@@ -13,8 +13,12 @@ public:
 private:
 	void show();
 	void fill(Node& packet, int event, int day, int golds, int status);
+	/// A packet gives what is in it.
+	void celebrate();
 
 	RowList<> packets;
+	/// The one that was tapped last.
+	std::weak_ptr<Node> opened;
 };
 
 } // namespace mirevale::activity

@@ -15,8 +15,7 @@ MonthCardPage::MonthCardPage()
 	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 }
 
-void MonthCardPage::onEnter() {
-	ActivityPage::onEnter();
+void MonthCardPage::ask() {
 	constexpr int card = 6, gift = 330'038;
 	find<bag::GoodsRow>("goods")->setGift(gift);
 	const auto& model = ActivityController::getInstance().model;

@@ -8,7 +8,8 @@ namespace mirevale::activity {
 class MonthCardPage : public ActivityPage {
 public:
 	MonthCardPage();
-	void onEnter() override;
+	/// Shows it; the hub's list tells all.
+	void ask() override;
 };
 
 } // namespace mirevale::activity

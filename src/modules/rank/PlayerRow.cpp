@@ -17,6 +17,8 @@ using ColorUtils::formatRichText;
 namespace {
 /// Colours of the palette.
 enum { White = 1, Blue = 3 };
+/// From the middle of one thing at the right to the next, and from the last to the edge.
+constexpr float goodsApart = 80, goodsEnd = 52;
 
 } // namespace
 
@@ -58,7 +60,14 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	                                   ? fmt::format("icon/goods/pet/{}.png", bag::BaseGoods(player.pet).icon_id)
 	                                   : fashion::FashionUtils::getIconByType(costume, player.job));
 
-	find<RichLabel>("name")->setLabelString(formatRichText(White, nobody ? "虚位以待" : player.name, 0, true));
+	const auto name = find<RichLabel>("name");
+	// A long name becomes smaller before it reaches the things at the right.
+	const float room =
+	    size().width - goodsEnd - goodsApart * (static_cast<float>(player.goods.size()) - 0.5f) - name->position().x;
+	for (int size = 24, least = 16; size >= least; size -= 2) {
+		name->setLabelString(formatRichText(White, nobody ? "虚位以待" : player.name, size, true));
+		if (player.goods.empty() || name->textSize().width <= room) break;
+	}
 	std::string level = player.level > 0 ? role::richLevel(player.turn, player.level) : "";
 	if (!player.guild.empty()) level += formatRichText(Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
 	find<RichLabel>("level")->setLabelString(level);
@@ -83,13 +92,14 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 void PlayerRow::showGoods(const std::vector<bag::BaseGoods>& goods) {
 	auto cells = find("goods");
 	cells->removeChildren();
-	constexpr float scale = 0.72f, apart = 80;
+	constexpr float scale = 0.72f;
 	for (size_t i = 0; i < goods.size(); ++i) {
 		auto cell = make<bag::GoodsItem>();
 		cell->setBaseGoodsInfo(goods[i]);
 		cell->setInfo(true);
 		cell->setScale(scale);
-		cell->setPosition(size().width - 52 - apart * static_cast<float>(goods.size() - 1 - i), size().height / 2);
+		cell->setPosition(size().width - goodsEnd - goodsApart * static_cast<float>(goods.size() - 1 - i),
+		                  size().height / 2);
 		cells->add(cell);
 	}
 }
