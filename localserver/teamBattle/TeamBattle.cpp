@@ -160,6 +160,8 @@ void goOn(Game& game) {
 		if (!state.teams.empty() || !state.searching.empty()) fill(game);
 		return;
 	}
+	// The server may have slept over the end.
+	if (now >= state.until || state.until > now + 24 * 3600) return end(game);
 	if (now < state.next && state.next < now + 3600) return;
 	state.round == rounds ? end(game) : pairTeams(game);
 }

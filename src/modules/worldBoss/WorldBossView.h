@@ -58,6 +58,8 @@ private:
 	Attack automatic = None;
 	/// Seconds left in the round, and ticks until the player has rested.
 	int count = 0, cooldown = 0;
+	/// The player's place on the ranking, 0 for none.
+	int myPlace = 0;
 	/// When a hit was shown last.
 	double hitAt = 0;
 	/// Carries the ticks, and the automatic attacks.
