@@ -41,6 +41,7 @@ GuildResult call(Game& game, const Player& player) {
 	for (const auto& member : guild->members)
 		if (Player* who = game.people.find(member.id); who && (who->invented || who->vip >= autoHelpVip))
 			who->state<GuildLife>().beastHelp = helpOf(guild->beast);
+	tellMembers(game, *guild, player.id);
 	return Done;
 }
 
