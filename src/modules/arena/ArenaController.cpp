@@ -33,10 +33,11 @@ ArenaController::ArenaController()
 		hasWon = victory;
 		request21001();
 		if (!victory) return;
-		// Whoever has watched the victory sees the new place, and whom it can challenge from there.
+		// Whoever has watched the victory, and isn't chatting, sees the new place, and whom it can challenge from there.
 		constexpr double asBannerLasts = 1.2;
 		clock->after(asBannerLasts, [] {
-			if (the<fight::FightView>().isShown()) open<ArenaView>();
+			const bool chats = the<ModulesManager>().getAllView().size() > 1;
+			if (the<fight::FightView>().isShown() && !chats) open<ArenaView>();
 		});
 	});
 }
