@@ -1,8 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "common/RowList.h"
-#include "modules/sanxiao/SanXiaoVo.h"
+#include "modules/bag/PrizeList.h"
 
 namespace mirevale::sanxiao {
 
@@ -15,9 +14,8 @@ public:
 
 private:
 	void refresh();
-	static void fill(Node& row, const Milestone& milestone, int score);
 
-	RowList<> rows;
+	bag::PrizeList list;
 };
 
 } // namespace mirevale::sanxiao
