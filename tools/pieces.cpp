@@ -148,10 +148,10 @@ void start() {
 		++number;
 	}
 	auto tabs = CustomTabbar::create({.titles = {"道具", "装备", "精灵"}, .width = 180, .height = 60, .gap = 8});
-	tabs->setPosition(132, 620);
+	tabs->setPosition(132, 548);
 	screen.add(tabs);
-	auto view = make<ScrollView>(Size{440, 500});
-	view->setPosition(320, 320);
+	auto view = make<ScrollView>(Size{440, 440});
+	view->setPosition(320, 280);
 	screen.add(view);
 	showGroups(view);
 }
