@@ -97,6 +97,7 @@ void FeastPage::showChests() {
 		               .goods = chest.awardID,
 		               .take = [this, value = chest.value] { send<"h">(first + 12, value); }});
 	find<bag::ChestBar>("chests")->show(today.ownAwardValue, std::move(all));
+	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, chests.empty() ? 0 : chests.back().value));
 	tasks.show(today.task_list.size(), [&](activenessAward::ActivenessAwardItem& row, size_t i) {
 		row.updateView(today.task_list[i]);
 	});
