@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "core/Edition.h"
 #include "engine/ui/TextField.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
@@ -42,6 +43,16 @@ TEST_F(Shop, PropsAreBoughtSeveralAtOnce) {
 	EXPECT_EQ(countOf(player, 61003), charms + 2);
 	EXPECT_EQ(player.coins, 20'000'000u - 60'000u);
 	EXPECT_TRUE(client.shows("限购：3"));
+}
+
+TEST_F(Shop, OpensItsFirstTabFromAHiddenOne) {
+	the<Edition>().MIREVALE_EXAMINE = true;
+	open(3);
+	EXPECT_TRUE(client.shows("购买一次"));
+	EXPECT_FALSE(client.shows("购买金币"));
+	client.tap("道具商店");
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("限购：5"));
 }
 
 TEST_F(Shop, MysteriousOffersGoAndCome) {
