@@ -66,14 +66,17 @@ struct TowerState {
 	}
 };
 
-/// Everybody begins about as high as it is strong.
-int firstScoreOf(const Player& player) { return (player.invented ? 2 : 1) * player.level; }
+/// Everybody begins an evening about as high as it is strong. Invented players have better and worse days.
+int firstScoreOf(const Player& player, int day) {
+	constexpr int swing = 90;
+	return player.invented ? 2 * player.level + (player.id * 31 + day * 17) % swing : player.level;
+}
 
 /// A player's state for the latest evening.
 ClimbState& climberOf(Game& game, Player& player) {
 	auto& state = player.state<ClimbState>();
 	const int day = game.state<TowerState>().day;
-	if (state.day != day) state = {.day = day, .score = firstScoreOf(player), .tookPart = player.invented};
+	if (state.day != day) state = {.day = day, .score = firstScoreOf(player, day), .tookPart = player.invented};
 	return state;
 }
 
@@ -224,7 +227,7 @@ TowerHeroes towerHeroes(Game& game) {
 	const auto all = ranking(game);
 	const auto climbers = standings(game, [&](Player& player) {
 		const auto& state = climberOf(game, player);
-		return state.tookPart ? state.score - firstScoreOf(player) : 0;
+		return state.tookPart ? state.score - firstScoreOf(player, state.day) : 0;
 	});
 	return {.champion = all.empty() ? nullptr : all[0].player, .best = climbers.empty() ? nullptr : climbers[0].player};
 }

@@ -92,6 +92,8 @@ void AnswerView::setInfo() {
 }
 
 void AnswerView::onAnswerAll() {
+	const bool closed = info.endTime <= 0;
+	setText("txt_datiwanbi", closed ? "今晚已经收卷了，明天再来！" : "今天的题都答完啦，明天再来！");
 	find("question")->setVisible(false);
 	find("finished")->setVisible(true);
 	find("txt_desc1")->setVisible(true);
