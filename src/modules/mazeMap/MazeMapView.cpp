@@ -121,6 +121,10 @@ void MazeMapView::lay(const MazeMapVo& newMaze) {
 	fogs.resize(maze.map.size());
 	for (int x = 1; x <= maze.wBlock; ++x)
 		for (int y = 1; y <= maze.hBlock; ++y) layField({x, y});
+	// Behind the maze the mist never lifts, as far as a hero at its end can see.
+	for (int x = 1; x <= maze.wBlock + 4; ++x)
+		for (int y = 1; y <= maze.hBlock + 2; ++y)
+			if (!maze.holds({x, y})) addFog({x, y});
 	board->setPosition(boardPlace(maze.role));
 	addHero();
 	addArrows();
@@ -174,12 +178,16 @@ void MazeMapView::layField(Field field) {
 		break;
 	}
 
-	auto& fog = fogs[indexOf(field)];
-	fog = make<Picture>("mazeMap/resnew/fog1.png");
+	fogs[indexOf(field)] = addFog(field);
+}
+
+Ref<Node> MazeMapView::addFog(Field field) {
+	auto fog = make<Picture>("mazeMap/resnew/fog1.png");
 	// Every other one is mirrored, so that the mist has no pattern.
 	fog->setScale(Vec2{the<Random>().between(0, 1) ? 1.5f : -1.5f, 2});
-	fog->setPosition(middle);
+	fog->setPosition(middleOf(field));
 	board->add(fog, Fog);
+	return fog;
 }
 
 void MazeMapView::addHero() {

@@ -34,6 +34,7 @@ private:
 	// The board.
 	void lay(const MazeMapVo& newMaze);
 	void layField(Field field);
+	Ref<Node> addFog(Field field);
 	void addHero();
 	void addArrows();
 	/// What lies on a field above its ground.
