@@ -121,7 +121,8 @@ int takeGift(Game& game, Player& player, int tier) {
 
 void goOn(Game& game) {
 	if (!game.options.idleBattles) return;
-	auto& hall = hallOf(game);
+	// The tournament is played when somebody asks for the king.
+	auto& hall = game.state<HallState>();
 	constexpr int rare = 200, shares = 20, hour = 3600;
 	// Invented players come by all day long.
 	if (game.chance.between(0, rare) == 0) hall.praises += game.chance.between(1, 3);
