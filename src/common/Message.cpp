@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "core/display.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 
@@ -26,6 +27,8 @@ struct Message::Inside {
 	std::deque<std::vector<MessageRow>> str_list;
 	/// Whether the next group may start.
 	bool show_sign = true;
+	/// Until when they wait.
+	double quietUntil = 0;
 	/// The ground of the lines, the lines, and a node for the time between groups.
 	Ref<Picture> spriteBg = make<Picture>("commonUI/res/textBg2.png");
 	Ref<Node> node = make<Node>(), node1 = make<Node>();
@@ -127,9 +130,12 @@ void Message::showMsgs(std::vector<MessageRow> rows) {
 	the<Runner>().AddRunObj(*this, 3);
 }
 
+void Message::pause(double seconds) { inside->quietUntil = the<Clock>().steady() + seconds; }
+
 void Message::Update(double, double) {
 	auto& waiting = inside->str_list;
 	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
+	if (the<Clock>().steady() < inside->quietUntil) return;
 	if (!std::exchange(inside->show_sign, false)) return;
 	auto rows = std::move(waiting.front());
 	waiting.pop_front();

@@ -29,6 +29,8 @@ public:
 	void showMsg(const char* text) { showMsg(std::string(text)); }
 	/// Shows several lines together; no lines show nothing.
 	void showMsgs(std::vector<MessageRow> rows);
+	/// Keeps what is told from now on for so many seconds, so that it doesn't lie over a show; 0 lets it go on.
+	void pause(double seconds);
 
 	void Update(double now, double elapsed) override;
 

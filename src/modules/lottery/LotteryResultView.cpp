@@ -1,6 +1,7 @@
 #include "modules/lottery/LotteryResultView.h"
 
 #include "common/AudioManager.h"
+#include "common/Message.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
@@ -40,6 +41,9 @@ void LotteryResultView::showResult(std::vector<DrawnPet> newPets) {
 		if (pet.isRare()) rare.insert(rare.begin(), pet);
 	isComplete = false;
 	onEnter();
+	// The pets come first, then what else they bring.
+	constexpr double longestShow = 30;
+	Message::getInstance().pause(longestShow);
 	openCircle();
 }
 
@@ -47,6 +51,7 @@ void LotteryResultView::onExit() {
 	for (const char* part : {"magic", "solo", "main", "shine", "flash"}) find(part)->stopActions();
 	for (const char* part : {"magic", "solo"}) find(part)->removeChildren();
 	find("main")->setVisible(false);
+	Message::getInstance().pause(0);
 	BaseView::onExit();
 }
 
@@ -152,15 +157,20 @@ void LotteryResultView::showAll() {
 	}
 	// The buttons leave a moment to look at who has come.
 	const double moment = isGrid ? 0.3 : 1.2;
-	main->after(late + moment, [this] { find("bottom")->setVisible(true); });
+	main->after(late + moment, [this] { endShow(); });
 }
 
 float LotteryResultView::cellSize() const { return pets.size() > 2 ? 0.45f : pets.size() == 2 ? 0.85f : 1.2f; }
 
+void LotteryResultView::endShow() {
+	find("bottom")->setVisible(true);
+	Message::getInstance().pause(0);
+}
+
 void LotteryResultView::stand() {
 	auto bottom = find("bottom");
 	if (bottom->visible()) return;
-	bottom->setVisible(true);
+	endShow();
 	auto main = find("main");
 	main->stopActions();
 	main->setScale(1);

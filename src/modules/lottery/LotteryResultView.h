@@ -25,6 +25,8 @@ private:
 	float cellSize() const;
 	/// Puts everybody in place at once, with the buttons.
 	void stand();
+	/// The buttons come, and what had to wait is told.
+	void endShow();
 	void showCost();
 
 	std::vector<DrawnPet> pets;
