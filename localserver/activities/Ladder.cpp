@@ -55,11 +55,15 @@ int claim(Game& game, Player& player, MessageReader& in, const Ladder& ladder) {
 	if (step->sign == Sign::Taken) return ladder.refusals.taken;
 	if (const int code = ladder.approve ? ladder.approve(player, step->number) : done; code != done) return code;
 	std::vector<Goods> goods;
+	auto add = [&](int gift) {
+		for (const Goods& thing : unpack(player, gift, game.chance, isDoubled(game, ladder.type) ? 2 : 1))
+			goods.push_back(thing);
+	};
 	for (const Step& each : sheet.steps) {
 		if (each.number != step->number && !(ladder.together && each.sign == Sign::Ready)) continue;
 		takeOnce(game, player, ladder.type, keyOf(game, ladder, each.number));
-		for (const Goods& thing : unpack(player, each.gift, game.chance, isDoubled(game, ladder.type) ? 2 : 1))
-			goods.push_back(thing);
+		add(each.gift);
+		if (ladder.second != 0) add(each.gift + ladder.second);
 	}
 	give(player, goods);
 	return done;

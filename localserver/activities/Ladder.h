@@ -35,6 +35,8 @@ struct Ladder {
 	char key = 0;
 	/// The gift of the first step; the others follow it.
 	int gift = 0;
+	/// How far from it there is a second gift for each step; 0 when there is none.
+	int second = 0;
 	std::vector<int64_t> steps;
 	/// How far a player is in the present run on the way to a step.
 	std::function<int64_t(Player&, const Run&, int step)> reached;

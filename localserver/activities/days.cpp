@@ -93,13 +93,14 @@ void addPackets(Game& game) {
 // ---- One top-up that pays for days ----
 
 void addPrepaid(Game& game) {
-	constexpr int days = 3;
+	static constexpr int days = 3, second = -10;
 	addLadder(game, {.type = prepaid,
 	                 .days = days,
 	                 .list = 30505,
 	                 .claim = 30506,
 	                 .key = 'i',
 	                 .gift = 330'111,
+	                 .second = second,
 	                 .steps = diamondsFor({30, 98, 328, 648}),
 	                 .reached =
 	                     [](Player& player, const Run& run, int) {
@@ -110,11 +111,11 @@ void addPrepaid(Game& game) {
 	                     },
 	                 .write =
 	                     [&game](MessageWriter& out, Player&, const LadderSheet& sheet) {
-		                     constexpr int day = 24 * 3600, secondGift = 10;
+		                     constexpr int day = 24 * 3600;
 		                     // Who pays later has fewer days left.
 		                     const int untilMidnight = sheet.seconds % day;
 		                     out.write<"ii">(untilMidnight, sheet.seconds).list(sheet.steps, [&](const Step& step) {
-			                     out.write<"iiiicc">(step.number, step.amount, step.gift, step.gift - secondGift,
+			                     out.write<"iiiicc">(step.number, step.amount, step.gift, step.gift + second,
 			                                         sheet.seconds / day + 1, newSign(step.sign));
 		                     });
 	                     },

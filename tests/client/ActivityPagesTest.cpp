@@ -208,6 +208,18 @@ TEST(ActivityPages, AMonthCardBringsWhatItsPageShows) {
 	EXPECT_TRUE(localserver::has(player, 61'001, 50));
 }
 
+TEST(ActivityPages, OneLargeTopUpPaysBothOfItsGifts) {
+	GameClient client;
+	auto& player = client.enterReady();
+	openActivity(client, 35);
+	charge(client, player, 1000);
+	client.pass(1.5);
+	client.tap("领 取");
+	client.pass(1);
+	EXPECT_TRUE(localserver::has(player, 63'001, 50));
+	EXPECT_TRUE(localserver::has(player, 61'001, 100));
+}
+
 TEST(ActivityPages, TheBigWheelKeepsItsTabs) {
 	GameClient client;
 	client.enterReady([](localserver::Player& role) { role.level = 60; });
