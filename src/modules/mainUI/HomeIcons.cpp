@@ -173,7 +173,9 @@ void HomeIcons::arrange() {
 void HomeIcons::showDouble(int activity) {
 	if (activity == 0) return hide(HomeIcon::Doubled);
 	show(HomeIcon::Doubled);
-	nodes[HomeIcon::Doubled]->setPicture(fmt::format("activity/newres/double_{}.png", activity));
+	auto& sign = nodes[HomeIcon::Doubled];
+	sign->setPicture(fmt::format("activity/newres/double_{}.png", activity));
+	UITools::initButtonEvent(sign, [activity] { the<Features>().open("activity", activity); });
 }
 
 namespace {

@@ -1,8 +1,8 @@
 #include "modules/activity/play/LuckyWheelPage.h"
 
 #include "common/Alert.h"
-
 #include "language/Texts.h"
+#include "modules/activity/ActivityWords.h"
 #include "modules/activity/play/playWords.h"
 #include "modules/activity/play/won.h"
 
@@ -35,7 +35,7 @@ LuckyWheelPage::LuckyWheelPage()
 		draw.drawn(sectors);
 	});
 	answers(30072, [this] {
-		succeeded(std::get<0>(message().read<"cii">()), playWords);
+		succeeded(std::get<0>(message().read<"cii">()), ActivityWords);
 	});
 }
 
