@@ -13,7 +13,8 @@ def shower(p, t, chance):
 		way = (t - late) / 0.62
 		if not 0 < way < 1:
 			continue
-		y = -84 + 160 * way * way
+		y = -74 + 150 * way * way
+		size *= min(1, 4 * way)
 		needle(p, -pi / 2, 0, 34 * way + 8, 6, GOLDEN[1], x, y, opacity=0.55)
 		p.oval(x, y, size * abs(cos(9 * way + i)) + 1.5, size, p.fade(*GOLD), stroke="#7a4312", stroke_width=1.4)
 		if i % 3 == 0:

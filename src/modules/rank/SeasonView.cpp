@@ -69,7 +69,8 @@ void SeasonView::fill(Node& row, const PlacePrize& prize) {
 	const float middle = things->size().height / 2;
 	float x = 0;
 	if (prize.title > 0) {
-		constexpr float scale = 1.3f;
+		// A title that comes without goods has the row to itself.
+		const float scale = prize.goods.empty() ? 2 : 1.3f;
 		auto title = make<Picture>(fmt::format("icon/title/title{}.png", prize.title));
 		title->setScale(scale);
 		title->setPosition(x + title->size().width * scale / 2, prize.note.empty() ? middle : middle + 14);
