@@ -1,6 +1,7 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 
+#include <map>
 #include <set>
 
 namespace localserver {
@@ -57,6 +58,12 @@ DailyGiftState& stateOn(int day, Player& player) {
 	return state;
 }
 
+/// How many gifts a player's levels have brought so far.
+int levelGiftsOf(const Player& player) {
+	constexpr int levelsEach = 10;
+	return std::min(player.level / levelsEach, levelGifts);
+}
+
 /// The gifts that a player sees. A gift that can't be had is shown as taken, so what is still to come isn't there.
 std::vector<DailyGift> giftsOf(const Player& player, const DailyGiftState& state) {
 	auto waits = [&](DailyGift::Kind kind) { return !state.today.contains(kind); };
@@ -65,8 +72,7 @@ std::vector<DailyGift> giftsOf(const Player& player, const DailyGiftState& state
 	const bool seen = !waits(DailyGift::FirstDays);
 	if (state.days < gifts || seen)
 		all.push_back({DailyGift::FirstDays, firstDayGift + state.days - (seen ? 1 : 0), !seen});
-	constexpr int levelsEach = 10;
-	if (state.levels < std::min(player.level / levelsEach, levelGifts))
+	if (state.levels < levelGiftsOf(player))
 		all.push_back({DailyGift::Level, firstLevelGift + state.levels, true});
 	if (player.vip > 0) all.push_back({DailyGift::Vip, firstVipGift + player.vip, waits(DailyGift::Vip)});
 	return all;
@@ -102,9 +108,21 @@ bool nextDayHasCome(const DailyGiftState& state, double now) {
 	return (static_cast<int64_t>(now) + zone) / day > (state.promised + zone) / day;
 }
 
+/// Tells those who play of a gift that a new level or a new day has brought.
+void announceGifts(Game& game, std::map<int, int64_t>& known) {
+	for (Player* player : game.playersIn()) {
+		const auto all = giftsOf(*player, stateOn(game.today(), *player));
+		const int64_t now = std::ranges::count(all, true, &DailyGift::waits) + levelGiftsOf(*player);
+		auto [before, isNew] = known.try_emplace(player->id, now);
+		if (!isNew && now > before->second) player->push(MessageWriter(24002));
+		before->second = now;
+	}
+}
+
 } // namespace
 
 void dailyGiftModule(Game& game) {
+	game.everySecond([&game, known = std::map<int, int64_t>()](int) mutable { announceGifts(game, known); });
 	game.answer(24000, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(giftsOf(player, stateOn(game.today(), player)),
 		         [&](const DailyGift& each) { out.write<"cic">(each.kind, each.gift, each.waits); });

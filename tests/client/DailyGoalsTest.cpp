@@ -163,6 +163,28 @@ TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
 	}
 }
 
+TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
+	double ahead = 0;
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	auto& player = client.enterReady([](auto& role) { role.level = 29; });
+	const auto lit = [](const char* key) { return the<Marks>().lit(key); };
+	client.pass(3);
+	EXPECT_FALSE(lit("dailyGift_new"));
+	player.level = 30;
+	client.pass(3);
+	EXPECT_TRUE(lit("dailyGift_new"));
+
+	EXPECT_FALSE(lit("nextDayGift_new"));
+	ahead = 24 * 3600;
+	auto& gifts = the<dailyGift::DailyGiftController>();
+	gifts.request24010();
+	client.pass(0.5);
+	EXPECT_TRUE(lit("nextDayGift_new"));
+	gifts.request24011();
+	client.pass(0.5);
+	EXPECT_FALSE(lit("nextDayGift_new"));
+}
+
 TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
 	using namespace fiveRegister;
 	open("fiveRegister");

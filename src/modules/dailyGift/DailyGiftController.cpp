@@ -41,7 +41,11 @@ DailyGiftController::DailyGiftController() {
 	RegisterProtocal(27000, &DailyGiftController::response27000);
 	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
 	listen(GIFTS_WANTED, [this] { request24000(); });
-	listen(HOME_OPENED, [this](bool) { request24010(); });
+	listen(HOME_OPENED, [this](bool) {
+		request24010();
+		// What is still to be taken isn't forgotten when the player has seen it once.
+		if (std::ranges::any_of(model.giftList, &DailyGiftVo::isCanGet)) the<Marks>().light(mark);
+	});
 }
 
 void DailyGiftController::response24000() {
@@ -77,6 +81,7 @@ void DailyGiftController::response24010() {
 void DailyGiftController::showIcon() {
 	using namespace mainUI;
 	auto& icons = the<HomeIcons>();
+	the<Marks>().light("nextDayGift_new", model.canGet && !model.finished);
 	if (model.finished)
 		icons.hide(HomeIcon::NextDayGift);
 	else if (model.canGet)

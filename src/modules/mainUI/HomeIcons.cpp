@@ -49,7 +49,7 @@ constexpr IconKind kinds[] = {
     {"teamFight/res/reward_icon.png", "reward"},
     {"activity/res/act_3.png", "activity", 31, "act_id_31"},
     {"activity/newres/double_1.png", "activity"},
-    {"activity/res/act_next.png", "nextDayGift"},
+    {"activity/res/act_next.png", "nextDayGift", 0, "nextDayGift_new"},
     {"activity/res/act_auction.png", "chargeAuction"},
     {"activity/res/act_ft.png", "fightTarget"},
 };

@@ -1,7 +1,6 @@
 #include "modules/activity/play/DrawRankingPage.h"
 
 #include "common/Features.h"
-#include "common/Marks.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/activity/play/won.h"
@@ -35,11 +34,6 @@ DrawRankingPage::DrawRankingPage()
 void DrawRankingPage::onEnter() {
 	PlayPage::onEnter();
 	for (const char* list : {"bands", "ranking"}) find<ScrollView>(list)->scrollToStart();
-}
-
-void DrawRankingPage::onExit() {
-	PlayPage::onExit();
-	the<Marks>().putOut("act_id_5");
 }
 
 void DrawRankingPage::update(const Draws& draws) {

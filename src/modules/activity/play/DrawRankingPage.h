@@ -10,7 +10,6 @@ class DrawRankingPage : public PlayPage {
 public:
 	DrawRankingPage();
 	void onEnter() override;
-	void onExit() override;
 
 private:
 	struct Chest {
