@@ -212,12 +212,14 @@ TEST_F(PetEvolveTest, SuperEvolvesAndRefinesTalents) {
 	client.savePicture("flowing");
 	client.pass(0.5);
 	client.savePicture("meeting");
+	EXPECT_FALSE(client.shows("精灵总战力")) << "toasts wait for the new pet";
 	client.waitForText("超进化成功");
 	client.pass(0.5);
 	client.savePicture("result");
 	EXPECT_EQ(pet().type, 600'118);
 	EXPECT_EQ(pet().level, 60);
 	EXPECT_EQ(player->coins, 7'357'777u);
+	client.waitForText("精灵总战力");
 	client.tap("确 定");
 
 	the<Features>().open("petEvolve", 1);

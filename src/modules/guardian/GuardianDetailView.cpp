@@ -1,6 +1,7 @@
 #include "modules/guardian/GuardianDetailView.h"
 
 #include "common/AudioManager.h"
+#include "common/Message.h"
 #include "common/PowerCounter.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guardian/GuardianSelectView.h"
@@ -85,6 +86,7 @@ bool GuardianDetailView::show() {
 	figure->setInfo(shown);
 	if (grown) {
 		figure->rejoice();
+		Message::getInstance().pause(0.9);
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
 	setText("title", shown.name);

@@ -5,6 +5,7 @@
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
+#include "common/Message.h"
 #include "config/Goods.h"
 #include "language/Texts.h"
 #include "modules/guardian/GuardianController.h"
@@ -66,6 +67,7 @@ void GuardianSelectView::greet(const GuardianVo& made) {
 	scene->run(sequence(delay(1.6), fadeOut(0.4), removeSelf()));
 	find("greeting")->add(scene);
 	figure->rejoice();
+	Message::getInstance().pause(1.6);
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 }
 

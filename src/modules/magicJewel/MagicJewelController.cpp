@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/Message.h"
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
@@ -133,6 +134,9 @@ bool MagicJewelController::isReady() {
 
 void MagicJewelController::reload() {
 	ready = false;
+	// The treasure shows first what it has become.
+	constexpr double untilRecord = 0.5;
+	if (the<MagicJewelView>().isShown()) Message::getInstance().pause(untilRecord);
 	askedBehind = the<GameNet>().latestRequest();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	request37000();

@@ -4,6 +4,7 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
+#include "common/Message.h"
 #include "common/Money.h"
 #include "common/RichLabel.h"
 #include "common/runTo.h"
@@ -268,6 +269,8 @@ void MagicJewelView::celebrate(const MagicJewelVo& before, const MagicJewelVo& n
 	bool newLevel = now.jewel_lv > before.jewel_lv, newStar = newLevel || now.stars > before.stars;
 	if (!newStar && now.cur_exp == before.cur_exp) return;
 	swallow();
+	// What it has gained is told when it has been seen.
+	Message::getInstance().pause(newLevel ? 1.2 : newStar ? 0.8 : 0.3);
 	auto exp = find<LoadingBar>("exp");
 	const double to = exp->percent();
 	exp->setPercent(newStar ? 0 : percentOf(before.cur_exp, before.max_exp));

@@ -2,6 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/Message.h"
 #include "common/RichLabel.h"
 #include "common/flyInto.h"
 #include "engine/scene/Action.h"
@@ -190,6 +191,7 @@ void CrystalView::celebrate(bool newLevel) {
 	}
 	the<AudioManager>().playEffect(newLevel ? "sounds/ui_equip_rankup.ogg" : "sounds/equip.ogg");
 	if (!newLevel) return;
+	Message::getInstance().pause(0.8);
 	figures[static_cast<size_t>(select - 1)]->hop();
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10,
 	                                    {.onEnd = [flying = flying.get()] { flying->removeChildren(); }});

@@ -277,7 +277,9 @@ void PetAwakenView::celebrate(int levelBefore) {
 	level->run(sequence(scaleTo(0.12, 1.5f), eased(Ease::SineOut, scaleTo(0.25, 1))));
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	const int star = info->cur_level / 10;
-	if (star > levelBefore / 10 && star <= stars) {
+	const bool newStar = star > levelBefore / 10 && star <= stars;
+	Message::getInstance().pause(newStar ? 1 : 0.4);
+	if (newStar) {
 		auto lit = find(fmt::format("star{}", star));
 		lit->setScale(3);
 		lit->run(eased(Ease::SineOut, scaleTo(0.5, 1)));

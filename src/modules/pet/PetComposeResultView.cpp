@@ -1,5 +1,6 @@
 #include "modules/pet/PetComposeResultView.h"
 
+#include "common/Message.h"
 #include "modules/pet/PetFigure.h"
 
 namespace mirevale::pet {
@@ -28,6 +29,8 @@ void PetComposeResultView::setInfo(const std::vector<PetVo>& pets, std::string t
 
 void PetComposeResultView::onEnter() {
 	PopupView::onEnter();
+	constexpr double firstLook = 1.2;
+	Message::getInstance().pause(firstLook);
 	auto shine = find("shine");
 	shine->stopActions();
 	shine->run(forever(rotateBy(3, 180)));

@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/Features.h"
+#include "common/Message.h"
 #include "common/tell.h"
 #include "common/showCost.h"
 #include "core/Edition.h"
@@ -136,7 +137,8 @@ void PetComposeView::compose() {
 
 void PetComposeView::celebrate(std::vector<PetVo> pets) {
 	endFlight();
-	constexpr double flight = 0.45;
+	constexpr double flight = 0.45, untilResult = 1.2;
+	Message::getInstance().pause(untilResult);
 	auto end = [this, pets = std::move(pets)] {
 		open<PetComposeResultView>(pets);
 		endFlight();

@@ -2,6 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/Message.h"
 #include "common/fillWith.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/Layouts.h"
@@ -75,6 +76,7 @@ void PetForms::compare(const PetVo& after) {
 
 void PetForms::celebrate(const PetVo& after) {
 	const bool newForm = after.pet_typeId != shown.pet_typeId;
+	Message::getInstance().pause(newForm ? 1.4 : 0.9);
 	coming.reset();
 	if (compares) arrange(false, 0.2);
 	lights->removeChildren();

@@ -168,6 +168,8 @@ void PetMutateView::start() {
 
 void PetMutateView::celebrate(const PetVo& evolved) {
 	endFlight();
+	constexpr double untilResult = 1.5;
+	Message::getInstance().pause(untilResult);
 	auto flying = find("flying");
 	auto end = [this, evolved] {
 		select(selected);
