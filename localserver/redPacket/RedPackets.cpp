@@ -102,8 +102,10 @@ void offerPacket(Game& game, const Player& sender, int diamonds, int shares, Pac
 	                         .shares = split(diamonds, shares, game.chance),
 	                         .nextGrab = game.now() + game.chance.between(8, 16)});
 	const Guild* guild = guildOf(game, sender);
+	// Who is only learning the game isn't called away from it.
+	constexpr int fromLevel = 20;
 	for (Player* player : game.playersIn())
-		if (kind == PacketKind::World || (guild && guildOf(game, *player) == guild))
+		if (player->level >= fromLevel && (kind == PacketKind::World || (guild && guildOf(game, *player) == guild)))
 			player->push(
 			    MessageWriter(64150).write<"chscc">(kind, key, sender.name, std::clamp(sender.job, 1, 3), sender.vip));
 }

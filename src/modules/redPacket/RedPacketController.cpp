@@ -1,6 +1,7 @@
 #include "modules/redPacket/RedPacketController.h"
 
 #include "base/ModulesManager.h"
+#include "base/ScreenView.h"
 #include "core/display.h"
 #include "engine/ui/Button.h"
 #include "modules/redPacket/RedPacketView.h"
@@ -9,7 +10,8 @@
 namespace mirevale::redPacket {
 
 namespace {
-constexpr float rises = 120;
+/// They come to lie just above the icons of the home screen.
+constexpr float rises = 165;
 Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 300.f, 210}; }
 } // namespace
 
@@ -17,12 +19,13 @@ RedPacketController::RedPacketController() {
 	RegisterProtocal(64150, &RedPacketController::response64150);
 	RegisterProtocal(64151, &RedPacketController::response64151);
 	RegisterProtocal(64152, &RedPacketController::response64152);
+	// Elsewhere they would lie on what the player wants to tap.
+	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
+		if (screen) shelf->setVisible(screen->screenFrame.main);
+	});
 }
 
-RedPacketController::~RedPacketController() {
-	for (auto& offer : offers)
-		if (offer.button) offer.button->remove();
-}
+RedPacketController::~RedPacketController() { shelf->remove(); }
 
 void RedPacketController::response64150() {
 	RedPacketVo packet;
@@ -40,7 +43,8 @@ void RedPacketController::raise(const RedPacketVo& packet) {
 	if (!offer.button) {
 		offer.button = make<Button>(packet.packetType == World ? "redPacket/res/packet.png" : "redPacket/res/team.png");
 		offer.button->setName(fmt::format("Btn{}", packet.packetType));
-		the<Display>().UI_UP_GROUP->add(offer.button);
+		if (!shelf->parent()) the<Display>().MENU_GROUP->add(shelf);
+		shelf->add(offer.button);
 	}
 	UITools::initButtonEvent(offer.button, [this, packet] {
 		rest(offers[static_cast<size_t>(packet.packetType - 1)], packet.packetType);

@@ -36,6 +36,8 @@ private:
 	void raise(const RedPacketVo& packet);
 	void rest(Offer& offer, int packetType);
 
+	/// Carries the buttons; seen on the home screen and in the idle battle.
+	Ref<Node> shelf = make<Node>();
 	std::array<Offer, 2> offers;
 };
 
