@@ -206,6 +206,20 @@ TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
 	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
 }
 
+TEST(SigningIn, TheNextDayIsMarkedWithoutAnotherLogin) {
+	constexpr double midnight = 1'699'977'600;
+	GameClient client({.clock = midnight - 100});
+	client.enterReady();
+	client.pass(1);
+	const auto lit = [] { return the<Marks>().lit("fiveRegister_new"); };
+	EXPECT_TRUE(lit());
+	the<fiveRegister::FiveRegisterController>().request30401(1);
+	client.pass(1);
+	EXPECT_FALSE(lit());
+	client.pass(310);
+	EXPECT_TRUE(lit());
+}
+
 TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
 	using namespace fiveRegister;
 	constexpr int days = 5;

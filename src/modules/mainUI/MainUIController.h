@@ -17,8 +17,9 @@ public:
 	void opened();
 
 private:
-	/// Whether the home screen hasn't been open since the login or the last reconnection.
+	/// Whether the home screen hasn't been open since the login or the last reconnection, and on which day it was.
 	bool first = true;
+	int64_t day = 0;
 	/// Carries the time until a new role gets its letters.
 	Ref<Node> waiting;
 };
