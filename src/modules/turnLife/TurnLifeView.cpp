@@ -1,6 +1,7 @@
 #include "modules/turnLife/TurnLifeView.h"
 
 #include "common/Alert.h"
+#include "common/Message.h"
 #include "common/tell.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
@@ -59,11 +60,14 @@ void TurnLifeView::ask() {
 
 void TurnLifeView::celebrate() {
 	if (std::exchange(celebrating, true)) return;
+	constexpr double longestShow = 3;
+	Message::getInstance().pause(longestShow);
 	auto light = UITools::createAnimate("relife", "relife_", 1, 13,
 	                                    {.onEnd =
 	                                         [this] {
 		                                         find("light")->removeChildren();
 		                                         celebrating = false;
+		                                         Message::getInstance().pause(0);
 		                                         onExit();
 	                                         }},
 	                                    true);
