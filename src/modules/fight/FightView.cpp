@@ -83,6 +83,8 @@ void FightView::showMap(int map) {
 }
 
 void FightView::announceBoss(int map) {
+	// Who has found the way needs no hint to it.
+	the<FightController>().boss_cache.insert(map_id);
 	announce(FightKind::MapBoss, {});
 	setText("nextText", formatText(fight_lang["content7"], Config::Scene[map].name, fight_lang["content8"]));
 }

@@ -38,6 +38,8 @@ MenuTitleView::MenuTitleView()
 	listen(GlobalEventType::COPY_NAME, [this](int map) { setText("Text_map", Config::Scene[map].name); });
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showMoney(); });
 	listen(GlobalEventType::GET_REWARD, [this](int exp, int money) {
+		// Elsewhere they would cover the title of the screen after every battle.
+		if (!find("Panel_2")->visible()) return;
 		showReward(fmt::format("获得经验 ＋ {}", exp));
 		root->after(0.3, [this, money] { showReward(fmt::format("获得金币 ＋ {}", money)); });
 	});
