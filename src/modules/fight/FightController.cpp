@@ -14,6 +14,7 @@
 #include "modules/fight/FightSettingsView.h"
 #include "modules/fight/FightUtils.h"
 #include "modules/fight/FightView.h"
+#include "modules/fight/ReplayView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/role/RoleController.h"
 
@@ -116,7 +117,8 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	if (victory) {
 		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
 		if (!rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
-	} else {
+	} else if (auto* replay = Singletons::current().find<ReplayView>(); !replay || !replay->isShown()) {
+		// Whoever watches another battle isn't disturbed.
 		FailView::getInstance().setInfo();
 	}
 }

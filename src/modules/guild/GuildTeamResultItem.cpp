@@ -30,8 +30,8 @@ std::vector<BracketRow> rowsOf(const Bracket& bracket) {
 	return rows;
 }
 
-GuildTeamResultItem::GuildTeamResultItem(Ref<Node> newList)
-    : list(std::move(newList))
+GuildTeamResultItem::GuildTeamResultItem(const Ref<Node>& newList)
+    : list(newList)
     , content(loadLayout("guild/guildTeamResultItem.xml")) {
 	fillWith(*this, content);
 }
@@ -56,7 +56,7 @@ void GuildTeamResultItem::showButton(std::string_view title, std::function<void(
 	auto button = content->find<Button>("watchBtn");
 	button->setVisible(true);
 	button->setTitle(std::string(title));
-	UITools::initListTap(button, list, std::move(watch));
+	UITools::initListTap(button, list.lock(), std::move(watch));
 }
 
 void GuildTeamResultItem::showEnd(const std::string& left, const std::string& right, bool leftWon) {
@@ -84,7 +84,7 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 	showEnd(nameOf(left), nameOf(right), left.sign == won);
 	const char* names[] = {"left", "right"};
 	for (size_t side = 0; side < 2; ++side)
-		UITools::initListTap(content->find(fmt::format("{}Half", names[side])), list,
+		UITools::initListTap(content->find(fmt::format("{}Half", names[side])), list.lock(),
 		                     [type, stage, guild = match.sides[side]] {
 			                     if (guild.guild_id != 0) open<GuildTeamList>(GuildTeamList::Query{type, stage, guild});
 		                     });

@@ -11,7 +11,7 @@ namespace mirevale::guild {
 /// A row of a bracket: the title of a stage, a match of two guilds, or a duel of two players.
 class GuildTeamResultItem : public Node {
 public:
-	explicit GuildTeamResultItem(Ref<Node> newList);
+	explicit GuildTeamResultItem(const Ref<Node>& newList);
 
 	void setStage(int stage);
 	/// A match of the present tournament (1) or the former one (2).
@@ -26,7 +26,9 @@ private:
 	/// Moves the names to their outer or their inner places.
 	void moveNames(bool apart);
 
-	Ref<Node> list, content;
+	/// It holds this row, so the row must not hold it.
+	std::weak_ptr<Node> list;
+	Ref<Node> content;
 };
 
 /// Shows all stages with their matches in one list.

@@ -27,8 +27,8 @@ constexpr int pause = 10;
 
 } // namespace
 
-GuildBoxItem::GuildBoxItem(Ref<Node> newList)
-    : list(std::move(newList))
+GuildBoxItem::GuildBoxItem(const Ref<Node>& newList)
+    : list(newList)
     , content(loadLayout("guildBox/guildBoxItem.xml"))
     , cells(content->find<ScrollView>("rewards"), [] { return make<bag::GoodsItem>(); }, {.gap = {4, 0}}) {
 	fillWith(*this, content);
@@ -58,7 +58,7 @@ void GuildBoxItem::showButton(std::string title, std::function<void()> press, bo
 	auto button = content->find<Button>("button");
 	button->setTitle(std::move(title));
 	button->setBright(bright);
-	UITools::initListTap(button, list, std::move(press));
+	UITools::initListTap(button, list.lock(), std::move(press));
 }
 
 void GuildBoxItem::showFound(const GuildBoxFindEntry& box) {

@@ -11,7 +11,7 @@ namespace mirevale::guildBox {
 /// A treasure box in one of the three lists: one to unlock, one's own, or one of somebody who asks for help.
 class GuildBoxItem : public Node {
 public:
-	explicit GuildBoxItem(Ref<Node> newList);
+	explicit GuildBoxItem(const Ref<Node>& newList);
 
 	void showFound(const GuildBoxFindEntry& box);
 	void showOwn(const GuildBoxMyEntry& box);
@@ -25,7 +25,9 @@ private:
 	/// Counts down on the button until help can be asked for again.
 	void showPause(int key);
 
-	Ref<Node> list, content;
+	/// It holds this row, so the row must not hold it.
+	std::weak_ptr<Node> list;
+	Ref<Node> content;
 	RowList<bag::GoodsItem> cells;
 };
 
