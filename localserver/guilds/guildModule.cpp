@@ -21,12 +21,13 @@ void writeList(MessageWriter& out, const std::vector<Guild*>& guilds) {
 	});
 }
 
-/// Some that still have room, others each time.
-std::vector<Guild*> proposals(Game& game) {
+/// Some that still have room and would take the player, others each time.
+std::vector<Guild*> proposals(Game& game, const Player& player) {
 	constexpr size_t most = 10;
 	auto all = guildsByPower(game);
-	std::erase_if(all,
-	              [](const Guild* guild) { return std::cmp_greater_equal(guild->members.size(), roomOf(*guild)); });
+	std::erase_if(all, [power = teamPowerOf(player)](const Guild* guild) {
+		return std::cmp_greater_equal(guild->members.size(), roomOf(*guild)) || power < guild->joinPower;
+	});
 	while (all.size() > most) all.erase(all.begin() + game.chance.between(0, static_cast<int>(all.size()) - 1));
 	return all;
 }
@@ -207,10 +208,10 @@ void tellGuild(Game& game, Player& player) {
 }
 
 void guildModule(Game& game) {
-	game.answer(18000, [&](Player&, MessageReader&, MessageWriter& out) { writeList(out, proposals(game)); });
-	game.answer(18001, [&](Player&, MessageReader&, MessageWriter& out) {
+	game.answer(18000, [&](Player& player, MessageReader&, MessageWriter& out) { writeList(out, proposals(game, player)); });
+	game.answer(18001, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"c">(Done);
-		writeList(out, proposals(game));
+		writeList(out, proposals(game, player));
 	});
 	game.answer(18002, [&](Player&, MessageReader& in, MessageWriter& out) {
 		const auto wanted = in.read<"s">();
