@@ -185,6 +185,20 @@ TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
 	EXPECT_FALSE(lit("nextDayGift_new"));
 }
 
+TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
+	double ahead = 0;
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	client.enterReady([](auto& role) { role.level = 10; });
+	client.pass(2);
+	EXPECT_FALSE(client.find("nextDayGift"));
+	ahead = 24 * 3600;
+	the<dailyGift::DailyGiftController>().request24010();
+	client.pass(1);
+	client.tap("nextDayGift");
+	client.pass(0.5);
+	EXPECT_TRUE(client.find("getBtn"));
+}
+
 TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
 	using namespace fiveRegister;
 	open("fiveRegister");

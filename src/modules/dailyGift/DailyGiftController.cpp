@@ -10,6 +10,7 @@
 #include "modules/dailyGift/DailyGiftView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
+#include "modules/role/RoleController.h"
 
 #include <algorithm>
 #include <ctime>
@@ -78,15 +79,18 @@ void DailyGiftController::response24010() {
 	showIcon();
 }
 
-void DailyGiftController::showIcon() {
+void DailyGiftController::showIcon(bool promised) {
 	using namespace mainUI;
+	// Beginners see the icon when they hear of the gift, and when it waits for them.
+	constexpr int grown = 18;
+	const auto* role = role::mainRole();
 	auto& icons = the<HomeIcons>();
 	the<Marks>().light("nextDayGift_new", model.canGet && !model.finished);
 	if (model.finished)
 		icons.hide(HomeIcon::NextDayGift);
 	else if (model.canGet)
 		icons.show(HomeIcon::NextDayGift);
-	else
+	else if (promised || (role && role->level >= grown))
 		icons.show(HomeIcon::NextDayGift, {.seconds = secondsToMidnight(),
 		                                   .then = IconText::CanBeTaken,
 		                                   .onEnd = [this] { request24010(); }});

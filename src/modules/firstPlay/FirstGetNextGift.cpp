@@ -22,7 +22,7 @@ FirstGetNextGift::FirstGetNextGift()
 	onTap("knowBtn", [this] {
 		FirstPlayController::getInstance().done();
 		onExit();
-		DailyGiftController::getInstance().showIcon();
+		DailyGiftController::getInstance().showIcon(true);
 		flyHome();
 	});
 }

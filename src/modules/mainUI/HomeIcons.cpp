@@ -55,7 +55,7 @@ constexpr IconKind kinds[] = {
 };
 const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)]; }
 
-/// The level from which the lower row is there.
+/// The level from which the lower row is there; only the gift promised to every new player comes earlier.
 constexpr int lowerRowLevel = 18;
 bool isLower(HomeIcon icon) { return icon >= HomeIcon::NextDayGift; }
 
@@ -99,7 +99,8 @@ HomeIcons::HomeIcons()
     : area(make<Node>()) {}
 
 void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
-	if (isLower(icon) && (!role::mainRole() || role::mainRole()->level < lowerRowLevel)) return;
+	const auto* role = role::mainRole();
+	if (isLower(icon) && icon != HomeIcon::NextDayGift && (!role || role->level < lowerRowLevel)) return;
 	// The shop of merged servers takes the place of the packs.
 	if (icon == HomeIcon::Packs && shows(HomeIcon::MergedShop)) return;
 	if (icon == HomeIcon::MergedShop) hide(HomeIcon::Packs);
