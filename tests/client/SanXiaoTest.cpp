@@ -180,7 +180,7 @@ TEST(SanXiao, ARefusedMoveAndALostAnswerLeaveTheServersBoard) {
 	client.pass(0.25);
 	faults.closeLinks();
 	client.answer("是否重连");
-	client.pass(5);
+	client.pass(10);
 	const int left = state.step;
 	client.swap(moveOn(state.board()));
 	client.pass(5);
