@@ -124,6 +124,7 @@ void FightView::sumRate() {
 void FightView::awaitFight(std::string_view caption, int seconds) {
 	utils.stop();
 	field.clear();
+	showRound({});
 	ground.showMap(map_id);
 	waiting = caption;
 	log.add(countLine(seconds));
