@@ -1,6 +1,5 @@
 #include "modules/exploration/ExplorationController.h"
 
-#include "common/AudioManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/tell.h"

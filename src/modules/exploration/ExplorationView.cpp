@@ -54,6 +54,7 @@ void ExplorationView::onEnter() {
 	for (const char* box : {"exploreChk", "exploreChk2"}) find<CheckBox>(box)->setChecked(false);
 	for (int i = 1; i <= islands; ++i) find(nameOfIsland(i))->setVisible(false);
 	find("found")->setVisible(false);
+	island = line = 1;
 	islandMove();
 	showTimes();
 	controller().request60010();
@@ -156,10 +157,10 @@ void ExplorationView::showGains(const ExplorationController::Gains& gains) {
 	if (gains.crit != 2 && gains.crit != 5) return;
 	auto effects = find("effects");
 	auto crit = make<Picture>(fmt::format("exploration/res/crit{}.png", gains.crit));
-	crit->setPosition(460, 700);
+	crit->setPosition(500, 560);
 	crit->setScale(0.2f);
 	crit->run(
-	    sequence(scaleTo(phase / 2, 1.25f), scaleTo(phase / 3, 1), delay(2 * phase), fadeOut(phase), removeSelf()));
+	    sequence(scaleTo(phase / 2, 1.1f), scaleTo(phase / 3, 1), delay(2 * phase), fadeOut(phase), removeSelf()));
 	lightBurst(*effects, crit->position(), 1.6f);
 	effects->add(crit, 1);
 }
