@@ -165,12 +165,12 @@ void MazeMapView::layField(Field field) {
 	case MazeMapVo::Boss: {
 		auto guardian = make<guardian::GuardianFigure>();
 		guardian->setGuardian(maze.bossTypeID);
-		put(guardian, 0.45f, 20, false);
+		put(guardian, 0.4f, 50, false);
 		break;
 	}
 	case MazeMapVo::Monster: {
-		put(make<Picture>("icon/head/pet/600237.png"), 0.45f, 0, true);
-		thing->run(forever(sequence(scaleTo(0.4, Vec2{0.47f, 0.43f}), scaleTo(0.4, Vec2{0.43f, 0.47f}))));
+		put(make<Picture>("icon/head/pet/600237.png"), 0.4f, 0, true);
+		thing->run(forever(sequence(scaleTo(0.4, Vec2{0.42f, 0.38f}), scaleTo(0.4, Vec2{0.38f, 0.42f}))));
 		monsters.push_back(field);
 		break;
 	}
