@@ -22,6 +22,7 @@ enum Result {
 	NotYet = 6,
 	HadIt = 7,
 	NoSteps = 8,
+	NoSuchPlace = 9,
 	NothingToRemove = 10,
 	StepsLeft = 11
 };
@@ -141,9 +142,12 @@ Result play(SanXiaoState& state, const Move& move, engine::Random& chance) {
 		if (state.step <= 0) return NoSteps;
 		if (move.direction < 1 || move.direction > 4 || Rules::checkValid(board) == 1) return Failed;
 		const Spot way = ways[move.direction - 1];
-		done = Rules::swap(board, move.from, {move.from.x + way.x, move.from.y + way.y}, chance);
+		const Spot to{move.from.x + way.x, move.from.y + way.y};
+		if (!board.holds(move.from) || !board.holds(to)) return NoSuchPlace;
+		done = Rules::swap(board, move.from, to, chance);
 	}
-	if (!done || done->removed != move.removed || !follows(move.board, board, *done)) return Failed;
+	if (!done) return NothingToRemove;
+	if (done->removed != move.removed || !follows(move.board, board, *done)) return Failed;
 	if (move.direction != 0) --state.step;
 	const int points = pointsFor(*done);
 	state.score += points;

@@ -63,7 +63,7 @@ void SanXiaoView::onEnter() {
 	ScreenView::onEnter();
 	touchProtect = true;
 	controller().request57001();
-	clock->every(patience, [] { controller().request57001(); });
+	askInTime();
 }
 
 void SanXiaoView::onExit() {
@@ -164,7 +164,7 @@ void SanXiaoView::endGame() {
 	crossed.reset();
 	touchProtect = true;
 	controller().request57008();
-	clock->every(patience, [] { controller().request57001(); });
+	askInTime();
 }
 
 void SanXiaoView::buySteps() {
@@ -219,6 +219,11 @@ void SanXiaoView::cancel() {
 	clock->stopActions();
 	awaited.reset();
 	if (auto places = std::exchange(crossed, std::nullopt)) cross(places->first, places->second, nullptr);
+	askInTime();
+}
+
+void SanXiaoView::askInTime() {
+	clock->every(patience, [] { controller().request57001(); });
 }
 
 void SanXiaoView::tell(Spot from, int direction, Step step) {
@@ -231,7 +236,7 @@ void SanXiaoView::tell(Spot from, int direction, Step step) {
 		return;
 	}
 	awaited = std::move(step);
-	clock->every(patience, [] { controller().request57001(); });
+	askInTime();
 }
 
 // ---- What moves ----

@@ -38,6 +38,8 @@ private:
 	void fireInfo();
 	void playStep();
 	void cancel();
+	/// Asks for the board anew when an answer doesn't come.
+	void askInTime();
 
 	// What moves.
 	/// Has the tiles of two places cross, and then hold each other's place.
