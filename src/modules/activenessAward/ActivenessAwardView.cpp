@@ -11,7 +11,6 @@ ActivenessAwardView::ActivenessAwardView()
     : ScreenView("activenessAward/mainView.xml", {.tab = 1})
     , rows(find<ScrollView>("tasks"), [list = find("tasks")] { return make<ActivenessAwardItem>(list); },
            {.gap = {0, 8}, .pace = 0.05}) {
-	onTap("closeBtn", [] { back(); });
 	listen(GlobalEventType::DAILY_TASK_DATA, [this](const ActivenessVo& model) {
 		if (isShown()) updateAwardView(model);
 	});

@@ -9,7 +9,6 @@ namespace mirevale::activity {
 ActivityView::ActivityView()
     : ScreenView("activity/activityView.xml", {.tab = 1})
     , tabs(find<ScrollView>("tabs"), "activity/activityItem.xml") {
-	onTap("backBtn", [] { back(); });
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
 	listen(ACTIVITY_ALL, [this] {
 		if (isShown() && (act_list.empty() || !page || page->followsList)) update();

@@ -6,7 +6,6 @@ namespace mirevale::activity {
 
 PagePopup::PagePopup()
     : PopupView("activity/pagePopup.xml") {
-	closeWith("closeBtn");
 	listen(PAGE_ENDED, [this] {
 		if (isShown()) onExit();
 	});

@@ -7,7 +7,6 @@ namespace mirevale::activity {
 
 PageScreen::PageScreen()
     : ScreenView("activity/pageScreen.xml", {.tab = 1}) {
-	onTap("backBtn", [] { back(); });
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
 	listen(PAGE_ENDED, [this] {
 		if (isShown()) back();

@@ -10,8 +10,6 @@ namespace mirevale::colosseum {
 
 AlertView::AlertView()
     : PopupView("colosseum/alertView.xml") {
-	closeWith("cancelBtn");
-	closeWith("closeBtn");
 	for (const char* name : {"owned", "stake", "gain"}) find<Money>(name)->setPicture(coinPicture);
 	onTap("addBtn", [this] { addCoins(); });
 	onTap("minusBtn", [this] { minusCoins(); });

@@ -15,7 +15,6 @@ enum Kind { Simple = 1, Fine, Finest };
 
 CoupleGetView::CoupleGetView()
     : PopupView("couple/coupleGetView.xml") {
-	closeWith("confirmBtn");
 	onTap("sendBtn", [this] {
 		onExit();
 		the<CoupleController>().openSendView(sender);

@@ -6,7 +6,6 @@ namespace mirevale::couple {
 
 CoupleRejectView::CoupleRejectView()
     : PopupView("couple/coupleRejectView.xml") {
-	closeWith("confirmBtn");
 }
 
 void CoupleRejectView::setInfo(const std::string& name) {

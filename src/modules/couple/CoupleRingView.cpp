@@ -8,7 +8,6 @@ namespace mirevale::couple {
 
 CoupleRingView::CoupleRingView()
     : PopupView("couple/coupleRingView.xml") {
-	closeWith("cancelBtn");
 	onTap("confirmBtn", [this] {
 		onExit();
 		auto& controller = the<CoupleController>();

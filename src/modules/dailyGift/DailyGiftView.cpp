@@ -14,7 +14,6 @@ DailyGiftView::DailyGiftView()
 	auto texts = dailyGift_lang.list("content");
 	setText("title", std::string(texts[1]));
 	setText("hint", std::string(texts[2]));
-	onTap("backBtn", [] { back(); });
 	onTap("codeBtn", [] { open<GiftsView>(); });
 	const auto& edition = the<Edition>();
 	find("codeBtn")->setVisible(!edition.MIREVALE_EXAMINE);

@@ -10,7 +10,6 @@ GiftsView::GiftsView()
     : PopupView("dailyGift/giftCode.xml") {
 	setText("title", std::string(other_lang["giftContent1"]));
 	find<Button>("okBtn")->setTitle(std::string(other_lang["giftContent2"]));
-	closeWith("closeBtn");
 	onTap("okBtn", [this] {
 		the<DailyGiftController>().request27000(find<TextField>("code")->text());
 		onExit();

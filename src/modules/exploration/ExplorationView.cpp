@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
-#include "common/HelpView.h"
 #include "common/countDown.h"
 #include "common/lightBurst.h"
 #include "common/tell.h"
@@ -31,8 +30,6 @@ ExplorationView::ExplorationView()
 	root->add(clock);
 	find("ship")->run(forever(sequence(together(moveBy(1.3, {0, 12}), rotateTo(1.3, 3)),
 	                                   together(moveBy(1.3, {0, -12}), rotateTo(1.3, -3)))));
-	onTap("closeBtn", [] { back(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("explore"); });
 	onTap("exploreBtn", [this] { onExplore(); });
 	find<CheckBox>("exploreChk")->onChange([this](bool on) { choose(Mode::Automatic, on); });
 	find<CheckBox>("exploreChk2")->onChange([this](bool on) { choose(Mode::Quick, on); });

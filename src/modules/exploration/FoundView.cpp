@@ -7,7 +7,6 @@ namespace mirevale::exploration {
 
 FoundView::FoundView()
     : PopupView("exploration/explorationResult.xml") {
-	closeWith("sureBtn");
 }
 
 void FoundView::setInfo(Found newFound) {

@@ -11,7 +11,6 @@ namespace mirevale::fightTarget {
 FightTargetView::FightTargetView()
     : PopupView("fightTarget/fightTarget.xml")
     , cells(find<ScrollView>("goods"), "fightTarget/goods.xml") {
-	closeWith("closeBtn");
 	onTap("getBtn", [this] {
 		the<FightTargetController>().request65103();
 		onExit();

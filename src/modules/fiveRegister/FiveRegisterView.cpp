@@ -24,7 +24,6 @@ Action bob() {
 
 FiveRegisterView::FiveRegisterView()
     : ScreenView("fiveRegister/fiveRegister.xml", {.tab = 1}) {
-	onTap("closeBtn", [] { back(); });
 	onTap("lastBtn", [this] { takeFinal(); });
 	find("rays")->run(forever(rotateBy(12, 360)));
 	for (int number = 1; number <= days; ++number) {

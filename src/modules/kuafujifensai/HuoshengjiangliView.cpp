@@ -10,7 +10,6 @@ namespace mirevale::kuafujifensai {
 HuoshengjiangliView::HuoshengjiangliView()
     : PopupView("kuafujifen/huoshengjiangli.xml")
     , list(find<ScrollView>("list_view")) {
-	closeWith("btn_close");
 	listen(CONTEST_PRIZES, [this] { setInfo(); });
 }
 

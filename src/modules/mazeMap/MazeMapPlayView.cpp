@@ -24,7 +24,6 @@ std::string anyOf(const char* list) { return std::string(MazeMapWords.list(list)
 MazeMapPlayView::MazeMapPlayView()
     : PopupView("mazeMap/mazeMapPlayView.xml")
     , stage(find("Panel_1")) {
-	closeWith("btnClose");
 	onTap("btn", [this] { throwCharm(); });
 	auto charm = find("charm");
 	charm->setEndsAnywhere(true);

@@ -1,7 +1,6 @@
 #include "modules/mazeMap/MazeMapView.h"
 
 #include "common/Alert.h"
-#include "common/HelpView.h"
 #include "common/askToBuy.h"
 #include "common/tell.h"
 #include "core/Edition.h"
@@ -54,7 +53,6 @@ MazeMapView::MazeMapView()
 		if (!touchProtect) buySteps();
 	});
 	onTap("btnReset", [this] { askForReset(); });
-	onTap("btnHelp", [] { HelpView::getInstance().initInfo("mazeMap"); });
 	onTap("btnClose", [this] { askToLeave(); });
 	listen(MazeMapEventType::MapUpdate, [this](const MazeMapVo& newMaze) {
 		if (isShown()) lay(newMaze);

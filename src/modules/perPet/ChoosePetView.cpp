@@ -37,7 +37,6 @@ ChoosePetView::Cell::Cell() {
 ChoosePetView::ChoosePetView()
     : ScreenView("perPet/choosePet.xml", {.bar = ScreenFrame::None, .tabs = false})
     , cells(find<ScrollView>("scroll"), [] { return make<Cell>(); }, {.columns = 6}) {
-	onTap("escapeBtn", [] { back(); });
 	onTap("fightBtn", [this] { fight(); });
 	listen(TRIAL_PETS, [this] { showPets(); });
 	listen(TRIAL_MONSTERS, [this] { showMonsters(); });

@@ -11,7 +11,6 @@ namespace mirevale::perPet {
 
 GiftResultView::GiftResultView()
     : PopupView("perPet/giftResult.xml") {
-	closeWith("sureBtn");
 	find("shine")->run(forever(rotateBy(3, 180)));
 	find("shine2")->run(forever(rotateBy(3, -180)));
 }

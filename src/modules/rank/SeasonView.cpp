@@ -12,7 +12,6 @@ SeasonView::SeasonView()
     : PopupView("rank/season.xml")
     , players(find<ScrollView>("players"))
     , prizes(find<ScrollView>("prizes"), "rank/seasonPrize.xml", {.gap = {0, 6}}) {
-	closeWith("closeBtn");
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { choose(tab); });
 }
 

@@ -11,7 +11,6 @@ namespace mirevale::recharge {
 CustomRechargeView::CustomRechargeView()
     : PopupView("recharge/custom.xml") {
 	setText("hint", fmt::format("请输入充值金额，最少{}", least_price));
-	closeWith("cancelBtn");
 	onTap("chargeBtn", [this] { charge(); });
 }
 

@@ -11,7 +11,6 @@ namespace mirevale::sanxiao {
 MilestoneView::MilestoneView()
     : PopupView("sanXiao/huoshengjiangli.xml")
     , list(find<ScrollView>("list_view")) {
-	closeWith("btn_close");
 	listen(SANXIAO_MILESTONES, [this] {
 		if (isShown()) refresh();
 	});

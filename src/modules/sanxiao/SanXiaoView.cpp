@@ -42,7 +42,6 @@ SanXiaoView::SanXiaoView()
 			makeCell({x, y});
 		}
 	// Also in the middle of a move: an answer that never comes must not keep anybody here.
-	onTap("closeBtn", [] { back(); });
 	onTap("add", [this] {
 		if (!touchProtect) buySteps();
 	});

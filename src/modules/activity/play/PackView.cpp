@@ -13,7 +13,6 @@ PackView::PackView(PackShop newShop)
     , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}})
     , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = 3, .gap = {12, 0}}) {
 	if (shop == PackShop::Merged) setText("title", std::string(playWords["mergedTitle"]));
-	onTap("backBtn", [] { back(); });
 	onTap("buyBtn", [this] {
 		auto& controller = the<PackController>();
 		const auto& packs = controller.packsOf(shop);
