@@ -99,10 +99,11 @@ PictureRules::PictureRules() {
 		common.size = std::clamp(content.value("size", common.size), 1, 1000);
 		common.share = std::clamp(content.value("share", common.share), 1, 100);
 		common.ground = content.value("ground", "");
-		for (const std::string path : content.value("paths", json::array())) {
-			size_t id = path.find("{id}");
-			if (id == path.npos) throw std::runtime_error("a path without {id}");
-			kind.paths.emplace_back(path.substr(0, id), path.substr(id + 4));
+		for (const std::string text : content.value("paths", json::array())) {
+			const PictureRule path = readRule({.size = 0}, text);
+			size_t id = path.sign.find("{id}");
+			if (id == path.sign.npos) throw std::runtime_error("a path without {id}");
+			kind.paths.push_back({path.sign.substr(0, id), path.sign.substr(id + 4), path.size});
 		}
 		readEach(content.at("pictures"), [&](const std::string& key, const json& text) {
 			if (kind.paths.empty()) {
@@ -139,7 +140,7 @@ PictureRules::PictureRules() {
 std::optional<PictureRule> PictureRules::find(std::string_view path) const {
 	if (auto found = named.find(path); found != named.end()) return found->second;
 	for (const Kind& kind : kinds) {
-		for (const auto& [before, behind] : kind.paths) {
+		for (const auto& [before, behind, size] : kind.paths) {
 			if (!path.starts_with(before) || !path.ends_with(behind) || path.size() <= before.size() + behind.size())
 				continue;
 			auto id = wholeNumber(path.substr(before.size(), path.size() - before.size() - behind.size()));
@@ -147,6 +148,7 @@ std::optional<PictureRule> PictureRules::find(std::string_view path) const {
 			if (!range) continue;
 			PictureRule rule = range->rule;
 			rule.id = *id;
+			if (size > 0) rule.size = size;
 			return rule;
 		}
 	}
@@ -157,7 +159,7 @@ std::vector<std::string> PictureRules::examples() const {
 	std::vector<std::string> paths;
 	for (const Kind& kind : kinds)
 		for (const Range& range : kind.ranges)
-			paths.push_back(kind.paths[0].first + std::to_string(range.first) + kind.paths[0].second);
+			paths.push_back(kind.paths[0].before + std::to_string(range.first) + kind.paths[0].behind);
 	for (const auto& [path, rule] : named) paths.push_back(path);
 	return paths;
 }

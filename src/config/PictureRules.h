@@ -59,8 +59,12 @@ private:
 		int first, last;
 		PictureRule rule;
 	};
+	struct Path {
+		std::string before, behind; ///< What stands around the id.
+		int size = 0;               ///< Of its pictures, if not that of the kind.
+	};
 	struct Kind {
-		std::vector<std::pair<std::string, std::string>> paths; ///< What stands before and behind the id.
+		std::vector<Path> paths;
 		std::vector<Range> ranges;                              ///< Smallest first.
 	};
 	struct Family {

@@ -7,6 +7,7 @@
 #include "modules/bag/GoodsRow.h"
 #include "modules/bag/PrizeWheel.h"
 #include "modules/chat/SendBar.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/equip/WashInfo.h"
 #include "modules/escortGoods/ShipGrades.h"
 #include "modules/guardian/FoodItem.h"
@@ -32,9 +33,15 @@ void addFeatureWidgets() {
 	addLayoutKind<bag::GoodsRow>("GoodsRow", {{"gift", attribute(&bag::GoodsRow::setGift)},
 	                                          {"left", attribute(&bag::GoodsRow::setLeft)},
 	                                          {"glowFrom", attribute(&bag::GoodsRow::setGlowFrom)}});
-	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)}}).grows = true;
+	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)},
+	                                            {"textOnly", attribute(&bag::GoodsInfo::setTextOnly)}}).grows = true;
 	addLayoutKind<chat::SendBar>("SendBar", {{"title", attribute(&chat::SendBar::setTitle)}});
-	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}});
+	addLayoutKind<equip::EquipFigure>(
+	    "EquipFigure", {{"type", attribute<equip::EquipFigure, int>(
+	                                 [](equip::EquipFigure& figure, const int& type) { figure.setType(type); })},
+	                    {"labelled", attribute(&equip::EquipFigure::setLabelled)}});
+	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)},
+	                                            {"hint", attribute(&equip::WashInfo::setHint)}});
 	addLayoutKind<escortGoods::ShipGrades>("ShipGrades", {});
 	addLayoutKind<guardian::FoodItem>("FoodItem", {});
 	addLayoutKind<guardian::GuardianInfo>("GuardianInfo", {{"after", attribute(&guardian::GuardianInfo::setAfter)}});

@@ -33,6 +33,7 @@ import scenes
 import sea
 import sheet
 import signs
+import stages
 import starmaps
 import strikes
 import summon
@@ -48,6 +49,6 @@ if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
-			matches, mazes, voyages, cave, summon, fruittree):
+			matches, mazes, voyages, cave, summon, fruittree, stages):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")

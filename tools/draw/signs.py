@@ -163,9 +163,9 @@ def attack_sign(magic):
 	return p
 
 
-def platform(element, fine):
+def platform(colours, sign, fine):
 	"""The stone a creature stands on; the fine one floats on clouds and shines."""
-	light, middle, dark = ELEMENTS[element]
+	light, middle, dark = colours
 	p = Picture(280, 150)
 	if fine:
 		p.oval(140, 62, 138, 60, p.glow(140, 62, 138, 60, (0, light, 0.6), (0.6, middle, 0.3), (1, middle, 0)))
@@ -181,12 +181,12 @@ def platform(element, fine):
 	p.oval(140, 66.5, 100, 34, p.fade("#0d2c42", "#1b5272"))
 	p.oval(140, 66.5, 100, 34, p.glow(140, 66, 100, 34, (0, light, 0.9), (0.45, middle, 0.6), (1, dark, 0.1)))
 	p.oval(140, 66.5, 76, 25, "none", stroke=light, stroke_width=1.5, opacity=0.8)
-	p.group(lambda g: g.path(ELEMENT_SIGNS[element], light, opacity=0.85), 140, 66, 1.5, 0.75)
+	p.group(lambda g: g.path(sign, light, opacity=0.85), 140, 66, 1.5, 0.75)
 	if fine:
 		for flip in (1, -1):
 			cloud(p, 140 + flip * 136, 88, 1.5, -flip)
-			drop(p, 140 + flip * 92, 100, 9, ELEMENTS[element], OUTLINE)
-		drop(p, 140, 114, 12, ELEMENTS[element], OUTLINE)
+			drop(p, 140 + flip * 92, 100, 9, colours, OUTLINE)
+		drop(p, 140, 114, 12, colours, OUTLINE)
 	return p
 
 
@@ -336,8 +336,8 @@ def draw():
 
 	for element in range(5):
 		element_sign(element).save(f"commonUI/newres/prop_{element + 1}")
-		platform(element, False).save(f"commonUI/newres/base_{element + 1}")
-		platform(element, True).save(f"stage/res/base_{element + 1}")
+		platform(ELEMENTS[element], ELEMENT_SIGNS[element], False).save(f"commonUI/newres/base_{element + 1}")
+		platform(ELEMENTS[element], ELEMENT_SIGNS[element], True).save(f"stage/res/base_{element + 1}")
 	attack_sign(False).save("commonUI/newres/pet_sign1")
 	attack_sign(True).save("commonUI/newres/pet_sign2")
 

@@ -44,10 +44,11 @@ void GoodsInfo::setGoodsInfo(const GoodsVo* item) {
 			writeRefined(item->refine_lv);
 		}
 	}
-	Size all{width, std::max(down, cellSize)};
+	const bool textOnly = !cell->visible();
+	Size all{width, textOnly ? down : std::max(down, cellSize)};
 	setSize(all);
 	cell->setPosition(cellSize / 2, all.height - cellSize / 2);
-	texts->setPosition(cellSize + beside, all.height);
+	texts->setPosition(textOnly ? 0 : cellSize + beside, all.height);
 }
 
 float GoodsInfo::write(const Line& line, float size, bool bold) {
@@ -114,6 +115,14 @@ void GoodsInfo::writeRefined(int level) {
 		write({formatText(goodsInfo_lang["sacred3"], next->addition, next->lv), White, indent});
 		endLine();
 	}
+}
+
+void showIn(ScrollView& list, GoodsInfo& info, const GoodsVo& item) {
+	constexpr float margin = 12;
+	info.setGoodsInfo(&item);
+	list.setInnerSize({list.size().width, info.size().height + 2 * margin});
+	info.setPosition(info.position().x, list.innerSize().height - margin);
+	list.scrollToStart();
 }
 
 } // namespace mirevale::bag

@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/scene/Node.h"
+#include "engine/ui/ScrollView.h"
 #include "modules/bag/GoodsItem.h"
 
 namespace mirevale::bag {
@@ -16,6 +17,8 @@ public:
 	void setGoodsInfo(const GoodsVo* item);
 	/// For rows of lists: only the name, score, main and wash lines, in as little height as possible.
 	void setBrief(bool newBrief) { brief = newBrief; }
+	/// Leaves the cell out, for screens that show the piece themselves.
+	void setTextOnly(bool only) { cell->setVisible(!only); }
 	GoodsItem& goodsimg() { return *cell; }
 
 private:
@@ -36,5 +39,8 @@ private:
 	float down = 0;
 	bool brief = false;
 };
+
+/// Shows a piece in a block that stands in a list, which scrolls as far as the text reaches.
+void showIn(ScrollView& list, GoodsInfo& info, const GoodsVo& item);
 
 } // namespace mirevale::bag

@@ -1,7 +1,6 @@
 #include "modules/equip/EquipController.h"
 
 #include "base/ModulesManager.h"
-#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Message.h"
@@ -67,11 +66,11 @@ void EquipController::request16014(const bag::GoodsVo& giver, const bag::GoodsVo
 
 void EquipController::response16014() {
 	int result = ReadFmt<"c">();
-	tell(equipFire_lang.result(result));
-	if (result != success) return;
+	if (result != success) return tell(equipFire_lang.result(result));
 	auto giver = the<GameNet>().message().read<bag::GoodsVo>();
 	auto receiver = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_GOD_PASS, giver, receiver);
+	tell(equipFire_lang.result(result));
 	reload();
 }
 
@@ -92,11 +91,11 @@ MessageWriter EquipController::meal(int messageId, const bag::GoodsVo& piece, co
 void EquipController::response16015() {
 	const auto ids = devoured.take();
 	int result = ReadFmt<"c">();
-	tell(equipFire_lang.result(result));
-	if (result != success) return;
+	if (result != success) return tell(equipFire_lang.result(result));
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	if (ids) bag::BagController::getInstance().model.remove(*ids);
 	fire(EQUIP_GOD_EAT, piece);
+	tell(equipFire_lang.result(result));
 	reload();
 }
 
@@ -107,11 +106,10 @@ void EquipController::response16016() {
 void EquipController::response16020() {
 	auto [result, stones, coins] = ReadFmt<"cHI">();
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	tell(equipFire_lang.result(result));
-	if (result != success) return;
-	the<AudioManager>().playEffect("sounds/equip.ogg");
+	if (result != success) return tell(equipFire_lang.result(result));
 	takeCoins(coins);
 	fire(EQUIP_STRENGTH, piece, stones);
+	tell(equipFire_lang.result(result));
 	reload();
 }
 

@@ -6,6 +6,7 @@
 #include "config/Equipment.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/equip/EquipController.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/equip/godTexts.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
@@ -28,9 +29,13 @@ EquipGodEatView::EquipGodEatView()
 	});
 	listen(EQUIP_GOD_EAT, [this](const bag::GoodsVo& record) {
 		if (!isShown() || record.id != piece.id) return;
+		const bool newLevel = record.god_lv > piece.god_lv;
+		std::vector<EquipFigure::Gift> eaten;
+		for (size_t i = 0; i < fodder.size(); ++i) eaten.push_back({cells[i]->picture(), cells[i]});
 		piece = record;
 		setFodder({});
 		equipFire::burn(*find("rolling"));
+		find<EquipFigure>("item")->give(eaten, newLevel);
 	});
 }
 
@@ -51,7 +56,7 @@ void EquipGodEatView::show(const bag::GoodsVo& record) {
 	constexpr int highest = 15;
 	int need = Config::GodEquipProp[std::min(record.god_lv + 1, highest)].experience(record.level);
 	bool rises = record.god_lv != piece.god_lv;
-	find<bag::GoodsItem>("item")->setGoodsInfo(record);
+	find<EquipFigure>("item")->setPiece(&record);
 	setText("gods", godProperties(record));
 	setText("level", rises ? fmt::format("神器等级 Lv.{} -> Lv.{}", piece.god_lv, record.god_lv)
 	                       : fmt::format("神器等级 Lv.{}", record.god_lv));

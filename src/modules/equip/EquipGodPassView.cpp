@@ -2,9 +2,9 @@
 
 #include "common/Alert.h"
 #include "common/showCost.h"
-#include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipController.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/equip/godTexts.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
@@ -15,13 +15,13 @@ namespace mirevale::equip {
 EquipGodPassView::EquipGodPassView()
     : ScreenView("equip/godPass.xml") {
 	onTap("passBtn", [this] { pass(); });
-	find<bag::GoodsItem>("receiver")->setClickFun([this] { choose(); });
+	UITools::initButtonEvent2(find("receiver"), [this] { choose(); });
 	listen(EQUIP_GOD_PASS, [this](const bag::GoodsVo& gave, const bag::GoodsVo& received) {
 		if (!isShown() || gave.id != giver.id) return;
-		find<bag::GoodsItem>("giver")->setGoodsInfo(gave);
-		auto cell = find<bag::GoodsItem>("receiver");
-		cell->setGoodsInfo(received);
-		cell->showLoadEff();
+		auto from = find<EquipFigure>("giver"), to = find<EquipFigure>("receiver");
+		from->setPiece(&gave);
+		to->setPiece(&received);
+		to->give({{"petAwaken/newres/pet_star2.png", from}}, true);
 		receiver.reset();
 		done = true;
 	});
@@ -32,7 +32,7 @@ void EquipGodPassView::setInfo(const bag::GoodsVo& piece) { giver = piece; }
 void EquipGodPassView::onEnter() {
 	ScreenView::onEnter();
 	done = false;
-	find<bag::GoodsItem>("giver")->setGoodsInfo(giver);
+	find<EquipFigure>("giver")->setPiece(&giver);
 	setReceiver(std::nullopt);
 	setText("gods", godProperties(giver));
 	constexpr int coinsForOne = 10'000;
@@ -43,7 +43,8 @@ void EquipGodPassView::onEnter() {
 
 void EquipGodPassView::setReceiver(std::optional<bag::GoodsVo> piece) {
 	receiver = std::move(piece);
-	find<bag::GoodsItem>("receiver")->setGoodsInfo(receiver ? &*receiver : nullptr);
+	find<EquipFigure>("receiver")->setPiece(receiver ? &*receiver : nullptr);
+	find("hint")->setVisible(!receiver);
 }
 
 void EquipGodPassView::choose() {

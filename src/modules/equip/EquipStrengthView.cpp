@@ -11,6 +11,7 @@ namespace mirevale::equip {
 
 EquipStrengthView::EquipStrengthView()
     : ScreenView("equip/strength.xml")
+    , figure(find<EquipFigure>("piece"))
     , info(find<bag::GoodsInfo>("info")) {
 	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece.id); });
 	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& need) {
@@ -23,10 +24,12 @@ EquipStrengthView::EquipStrengthView()
 	});
 	listen(EQUIP_STRENGTH, [this](const bag::GoodsVo& stronger, int left) {
 		if (!isShown() || stronger.id != piece.id) return;
+		constexpr int levelsOfARank = 10;
+		const bool newRank = stronger.upgrade_level / levelsOfARank > piece.upgrade_level / levelsOfARank;
 		piece = stronger;
 		stones = left;
 		update();
-		info->goodsimg().showLoadEff();
+		figure->give({{"icon/goods/61001.png", find("stone")}}, newRank);
 	});
 }
 
@@ -40,12 +43,10 @@ void EquipStrengthView::onEnter() {
 }
 
 void EquipStrengthView::update() {
-	info->setGoodsInfo(&piece);
-	constexpr float margin = 20;
-	auto view = find<ScrollView>("view");
-	view->setInnerSize({view->size().width, info->size().height + 2 * margin});
-	info->setPosition(margin, view->innerSize().height - margin);
-	view->scrollToStart();
+	figure->setPiece(&piece);
+	setText("levelNow", fmt::format("+{}", piece.upgrade_level));
+	setText("levelNext", fmt::format("+{}", piece.upgrade_level + 1));
+	bag::showIn(*find<ScrollView>("view"), *info, piece);
 	EquipController::getInstance().request16021(piece);
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/GoodsInfo.h"
+#include "modules/equip/EquipFigure.h"
 
 namespace mirevale::equip {
 
@@ -19,6 +20,7 @@ private:
 
 	bag::GoodsVo piece;
 	int64_t stones = 0;
+	Ref<EquipFigure> figure;
 	Ref<bag::GoodsInfo> info;
 };
 

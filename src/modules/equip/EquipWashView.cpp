@@ -4,8 +4,8 @@
 #include "common/HelpView.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
-#include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/equip/EquipWashView2.h"
 
 namespace mirevale::equip {
@@ -33,7 +33,7 @@ void EquipWashView::onEnter() {
 }
 
 void EquipWashView::showPiece() {
-	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
+	find<EquipFigure>("item")->setPiece(&piece);
 	auto name = find<Label>("name");
 	std::string plus = piece.upgrade_level > 0 ? fmt::format(" +{}", piece.upgrade_level) : "";
 	name->setText(formatText(goodsInfo_lang["content1"], fmt::format("Lv.{}", piece.level), piece.name) + plus);
@@ -46,6 +46,8 @@ void EquipWashView::showPiece() {
 			    fmt::format("{}{} +{}", main.empty() ? "" : "   ", bag::GoodsUtils::GoodsPropArr[line.id], line.value);
 	setText("main", main);
 }
+
+void EquipWashView::celebrate() { find<EquipFigure>("item")->give({{"bag/res/green_up.png", find("compare")}}); }
 
 void EquipWashView::showButtons(bool washing) {
 	for (auto name : {"onceBtn", "fiveBtn"}) find(name)->setVisible(!washing);

@@ -13,6 +13,7 @@ public:
 
 private:
 	void showPiece() override;
+	void celebrate() override;
 	/// Shows the buttons for washing, or those that choose how.
 	void showButtons(bool washing);
 };

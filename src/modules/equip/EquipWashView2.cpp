@@ -1,6 +1,8 @@
 #include "modules/equip/EquipWashView2.h"
 
+#include "common/AudioManager.h"
 #include "common/HelpView.h"
+#include "common/sparkBurst.h"
 #include "modules/equip/EquipWashView.h"
 
 namespace mirevale::equip {
@@ -17,6 +19,14 @@ EquipWashView2::EquipWashView2()
 void EquipWashView2::close() {
 	back();
 	if (the<EquipWashView>().isShown()) back();
+}
+
+void EquipWashView2::celebrate() {
+	the<AudioManager>().playEffect("sounds/equip.ogg");
+	auto lines = find("present")->parent();
+	auto sparks = sparkBurst();
+	sparks->setPosition(lines->size().width / 2, lines->size().height / 2);
+	lines->add(sparks, 1);
 }
 
 } // namespace mirevale::equip

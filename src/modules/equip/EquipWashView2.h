@@ -12,6 +12,7 @@ public:
 private:
 	/// Not to the single results, which lead here.
 	void close() override;
+	void celebrate() override;
 };
 
 } // namespace mirevale::equip

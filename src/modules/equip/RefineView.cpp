@@ -6,6 +6,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/equip/EquipController.h"
+#include "modules/equip/EquipFigure.h"
 
 namespace mirevale::equip {
 
@@ -23,7 +24,8 @@ RefineView::RefineView()
 		if (!isShown() || refined.id != piece.id) return;
 		piece = refined;
 		update();
-		find<bag::GoodsItem>("item")->showLoadEff();
+		auto stone = find<bag::GoodsItem>("material");
+		find<EquipFigure>("item")->give({{stone->picture(), stone}}, true);
 	});
 }
 
@@ -37,7 +39,7 @@ void RefineView::onEnter() {
 
 void RefineView::update() {
 	known.reset();
-	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
+	find<EquipFigure>("item")->setPiece(&piece);
 	bool complete = !Config::Sacred.find(piece.refine_lv + 1);
 	for (auto name : {"next", "refineBtn", "material", "count"}) find(name)->setVisible(!complete);
 	find("complete")->setVisible(complete);

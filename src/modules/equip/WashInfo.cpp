@@ -12,11 +12,23 @@ constexpr float lineHeight = 38, boxWidth = 44;
 
 WashInfo::WashInfo() { setAnchor({0, 1}); }
 
+void WashInfo::setHint(std::string text) {
+	hint = std::move(text);
+	setWashInfo({});
+}
+
 void WashInfo::setWashInfo(const std::vector<WashLine>& lines) {
 	removeChildren();
 	boxes.clear();
 	float height = lineHeight * static_cast<float>(lines.size());
 	setSize({240, height});
+	if (lines.empty() && !hint.empty()) {
+		constexpr Color quiet{120, 170, 195};
+		auto text = make<Label>(hint, 20, quiet);
+		text->setAnchor({0, 1});
+		text->setPosition(0, -lineHeight / 2);
+		add(text);
+	}
 	float y = height - lineHeight / 2;
 	for (const auto& line : lines) {
 		auto text = make<Label>(fmt::format("{}+{}", bag::GoodsUtils::GoodsPropArr[line.id], line.value), 22,

@@ -15,12 +15,15 @@ public:
 
 	/// Gives each line a box; to be set before the lines.
 	void setLocks(bool shown) { locks = shown; }
+	/// What is told where there are no lines; to be set before them.
+	void setHint(std::string text);
 	void setWashInfo(const std::vector<WashLine>& lines);
 	/// What is ticked.
 	std::vector<EquipController::Lock> locked() const;
 
 private:
 	bool locks = false;
+	std::string hint;
 	std::vector<std::pair<Ref<CheckBox>, EquipController::Lock>> boxes;
 };
 

@@ -30,6 +30,7 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 		pending = false;
 		find<WashInfo>("present")->setWashInfo(washLines(piece));
 		showPiece();
+		celebrate();
 	});
 }
 

@@ -18,6 +18,8 @@ protected:
 
 	/// Shows the piece as it is now.
 	virtual void showPiece() {}
+	/// Greets the lines that were kept.
+	virtual void celebrate() {}
 	/// Whether the piece may be washed; tells the player when not.
 	bool mayWash() const;
 	void wash();

@@ -75,7 +75,7 @@ void EquipFireController::response16011() {
 	// The points are others now, and after a refusal what was shown was out of date.
 	request16010();
 	if (result != success) return tell(equipFire_lang.result(result));
-	the<AudioManager>().playEffect("sounds/equip.ogg");
+	fire(EQUIP_FORGED, first);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }
 
@@ -88,8 +88,8 @@ void EquipFireController::response16012() {
 void EquipFireController::response16013() {
 	auto [result, type, prestige, points] = ReadFmt<"ciii">();
 	if (result != success) return tell(equipFire_lang.result(result));
-	the<AudioManager>().playEffect("sounds/equip.ogg");
 	const auto& row = Config::Goods[type];
+	fire(EQUIP_FORGED, type);
 	Message::getInstance().showMsg(fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name), 32,
 	                               ColorUtils::getRgbaColor(row.color + 1));
 	if (auto* role = role::mainRole()) role->popular = prestige;

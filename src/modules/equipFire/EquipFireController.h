@@ -15,6 +15,8 @@ struct BuildInfoVo {
 /// Pieces were smelted.
 inline constexpr EventId<> EQUIP_SMELTED;
 inline constexpr EventId<const BuildInfoVo&> BUILD_OFFER;
+/// The forge has made a piece of this type.
+inline constexpr EventId<int> EQUIP_FORGED;
 /// The furnace's points or the prestige are others now.
 inline constexpr EventId<> FIRE_VALUE_CHANGED;
 

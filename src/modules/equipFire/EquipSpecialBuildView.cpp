@@ -5,6 +5,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/role/RoleController.h"
 
@@ -18,6 +19,9 @@ EquipSpecialBuildView::EquipSpecialBuildView()
 	onTap("freshBtn", [this] { askForAnother(); });
 	onTap("buildBtn", [] { EquipFireController::getInstance().request16011(); });
 	listen(BUILD_OFFER, [this](const BuildInfoVo& newOffer) { showOffer(newOffer); });
+	listen(EQUIP_FORGED, [this](int type) {
+		if (isShown()) admire(type);
+	});
 	listen(FIRE_VALUE_CHANGED, [this] {
 		if (isShown() && tabs->tabtype() != Normal) refresh();
 	});
@@ -26,6 +30,24 @@ EquipSpecialBuildView::EquipSpecialBuildView()
 void EquipSpecialBuildView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
+}
+
+void EquipSpecialBuildView::onExit() {
+	find("made")->stopActions();
+	find("made")->setVisible(false);
+	ScreenView::onExit();
+}
+
+void EquipSpecialBuildView::admire(int type) {
+	constexpr double fade = 0.2, stay = 1.5;
+	auto made = find("made");
+	auto piece = made->find<equip::EquipFigure>("piece");
+	piece->setType(type, tabs->tabtype() - Normal);
+	made->stopActions();
+	made->setVisible(true);
+	made->setOpacity(0);
+	made->run(sequence(fadeIn(fade), delay(stay), fadeOut(fade), hide()));
+	piece->give({}, true);
 }
 
 void EquipSpecialBuildView::refresh() {
@@ -72,9 +94,8 @@ void EquipSpecialBuildView::showOffer(const BuildInfoVo& offer) {
 	setText("free", formatText(equipFire_lang["content3"], offer.freeTimes));
 	setText("need", formatText(equipFire_lang["content4"], offer.needFireValue));
 	setText("own", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
-	auto info = find<bag::GoodsInfo>("info");
-	info->setGoodsInfo(&offer.goodsVo);
-	info->setPosition(info->position().x, info->parent()->size().height - 20);
+	find<equip::EquipFigure>("offered")->setPiece(&offer.goodsVo);
+	bag::showIn(*find<ScrollView>("view"), *find<bag::GoodsInfo>("info"), offer.goodsVo);
 }
 
 void EquipSpecialBuildView::askForAnother() {

@@ -16,6 +16,7 @@ public:
 	EquipSpecialBuildView();
 
 	void onEnter() override;
+	void onExit() override;
 
 private:
 	enum Tab { Normal = 1, OneProperty, TwoProperties };
@@ -25,6 +26,8 @@ private:
 	void fill(Node& row, const Config::GodPiece& piece);
 	void forge(const Config::GodPiece& piece);
 	void askForAnother();
+	/// Shows what was made for a moment, large.
+	void admire(int type);
 
 	Ref<CustomTabbar> tabs;
 	RowList<> rows;

@@ -1,12 +1,12 @@
 #include "modules/pet/PetFigure.h"
 
 #include "common/ColorUtils.h"
+#include "common/divineLight.h"
 #include "common/fillWith.h"
 #include "config/Elves.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/Layouts.h"
 #include "modules/pet/PetUtils.h"
-#include "utils/UITools.h"
 
 namespace mirevale::pet {
 
@@ -95,17 +95,7 @@ void PetFigure::hop() {
 
 void PetFigure::setAura(int kind) {
 	if (std::exchange(auraKind, kind) == kind) return;
-	aura->removeChildren();
-	if (kind != 1 && kind != 3) return;
-	auto put = [&](const char* effect, int last, Vec2 place, float scale) {
-		auto animation = UITools::createAnimate(fmt::format("godPet/{}", effect), fmt::format("{}_", effect), 0, last,
-		                                        {.delay = 0.15, .forever = true});
-		animation->setPosition(place);
-		animation->setScale(scale);
-		aura->add(animation);
-	};
-	put("GodPet2", 7, {100, 104}, 1);
-	put(kind == 1 ? "GodPet1" : "GodPet3", 4, {100, 100}, 2);
+	divineLight(*aura, kind == 1 ? Divine::Golden : kind == 3 ? Divine::Red : Divine::None);
 }
 
 } // namespace mirevale::pet
