@@ -90,9 +90,9 @@ TEST(Arena, HonourBuysWhatTheShopOffers) {
 	client.answer("荣誉，刷新荣誉商店");
 	client.pass(0.5);
 	EXPECT_EQ(player.honour, 950);
-	const auto& offer = ArenaController::getInstance().model.shop->info[0];
+	const auto offer = ArenaController::getInstance().model.shop->info[0];
 	const int price = offer.price;
-	ArenaController::getInstance().request21011(offer.id);
+	ArenaController::getInstance().request21011(offer);
 	client.pass(0.5);
 	EXPECT_EQ(player.honour, 950 - price);
 	EXPECT_EQ(ArenaController::getInstance().model.shop->info.size(), 5u);

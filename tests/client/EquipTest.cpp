@@ -116,6 +116,37 @@ TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {
 	EXPECT_FALSE(client.shows("单次洗练")) << "the way back leads to where washing was opened from";
 }
 
+TEST_F(EquipTest, NoWashIsKeptOrLostUnseen) {
+	open<equip::EquipWashView>(piece());
+	client.pass(0.3);
+	client.tap("单次洗练");
+	client.tap("washBtn");
+	client.pass(0.5);
+	const auto better = [&] { return client.find("up") && client.find("up")->visible(); };
+	ASSERT_TRUE(better());
+	// The next result is on its way, and refused ones leave the shown one to be kept.
+	client.tap("washBtn");
+	client.answer("确认再次洗炼吗");
+	client.tap("keepBtn");
+	client.pass(1);
+	EXPECT_TRUE(gear().wash.empty());
+	while (!better()) {
+		client.tap("washBtn");
+		client.pass(0.5);
+	}
+	client.server().faults().refuse(16030, 2, 1);
+	client.tap("washBtn");
+	client.answer("确认再次洗炼吗");
+	client.pass(0.5);
+	client.tap("取 消");
+	client.tap("五次洗练");
+	client.answer("有更高的评分属性没有替换", "取 消");
+	client.tap("单次洗练");
+	client.tap("keepBtn");
+	client.pass(0.5);
+	EXPECT_EQ(gear().wash.size(), 4u);
+}
+
 TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 	for (const auto& row : Config::Goods)
 		if (row.type == 1 && !row.fashion && row.color == 0 && row.lv == 20 && row.subtype <= 6)

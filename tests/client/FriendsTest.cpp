@@ -165,9 +165,13 @@ TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	EXPECT_FALSE(client.shows("苏小满向你求婚。"));
 
 	client.pass(40);
+	client.server().faults().push(MessageWriter(61106).write<"ihhsch">(77, 1, 1, "路人", 1, 60));
+	client.waitForText("路人向你求婚。");
 	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
 	client.waitForText("苏小满向你求婚。");
-	client.pass(0.5);
+	client.tap("我愿意");
+	client.pass(1);
+	EXPECT_NE(spouseOf(other.role), player.id) << "who has just taken another one's place isn't meant";
 	client.tap("我愿意");
 	client.waitForText("你答应了苏小满的求婚。");
 	client.pass(0.5);

@@ -90,7 +90,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.savePicture("shop");
 	const auto offer = model.shangdianInfo->list[0];
 	const auto medals = localserver::countOf(player, localserver::contestMedal);
-	KuafujifensaiController::getInstance().reqBuyItem(offer.id);
+	KuafujifensaiController::getInstance().reqBuyItem(offer);
 	client.pass(1);
 	EXPECT_EQ(localserver::countOf(player, localserver::contestMedal), medals - offer.price);
 }

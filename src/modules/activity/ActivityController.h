@@ -22,6 +22,8 @@ struct ActivityEntry : mainUI::ActivityState {
 class ActivityController : public Controller<ActivityController> {
 public:
 	ActivityController();
+	/// A prize may have been taken, or a top-up counted, while the link was gone.
+	void onReconnect() override { request30090(); }
 
 	struct Model {
 		/// All that the server has told of, by their types.

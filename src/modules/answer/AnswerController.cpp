@@ -38,10 +38,7 @@ AnswerController::AnswerController() {
 void AnswerController::onEnter() { open<AnswerView>(); }
 
 void AnswerController::onReconnect() {
-	auto isShown = [](const BaseView* view) { return view && view->isShown(); };
-	const auto& made = Singletons::current();
-	if (isShown(made.find<AnswerView>())) reqAnswerInfo();
-	if (isShown(made.find<AnswerShopView>())) reqAnswerShopInfo();
+	if (const auto* view = Singletons::current().find<AnswerView>(); view && view->isShown()) reqAnswerInfo();
 }
 
 void AnswerController::openRanking() { open<rank::SeasonView>(season()); }
@@ -79,12 +76,14 @@ bool AnswerController::reqSubmitAnswer(const AnswerInfo& question, const std::ve
 	return the<GameNet>().SendToGame(message);
 }
 
-void AnswerController::reqBuyItem(int id) {
-	if (SendFmtToGame<"c">(61307, id)) model.shop.reset();
+void AnswerController::reqBuyItem(const AnswerOffer& offer) {
+	model.shop.spend([&](const AnswerShop& seen) {
+		return std::ranges::count(seen.offers, offer) > 0 && SendFmtToGame<"c">(61307, offer.id);
+	});
 }
 
 void AnswerController::reqRefreshShop() {
-	if (SendFmtToGame(61308)) model.shop.reset();
+	model.shop.spend([this](const AnswerShop&) { return SendFmtToGame(61308); });
 }
 
 void AnswerController::response61300() {
@@ -136,10 +135,7 @@ void AnswerController::response61305() {
 }
 
 void AnswerController::response61306() {
-	auto [points, refresh] = ReadFmt<"ih">();
-	model.shop = ReadList<AnswerOffer>();
-	model.jifenxunzhang = points;
-	model.shuaxinjifen = refresh;
+	model.shop.told(the<GameNet>().message().read<AnswerShop>());
 	fire(AnswerEventType::ON_ANSWER_SHOP);
 }
 

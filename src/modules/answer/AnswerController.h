@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/answer/AnswerVo.h"
 #include "modules/rank/Season.h"
 
@@ -24,13 +25,12 @@ public:
 		int jifen = 0, paiming = -1, shijian = 0;
 		std::vector<AnswerRank> ranking;
 		std::vector<AnswerBand> bands;
-		/// The player's points, what other goods cost, and the goods; nothing while they aren't known.
-		int jifenxunzhang = 0, shuaxinjifen = 0;
-		std::optional<std::vector<AnswerOffer>> shop;
+		/// Its goods change with every purchase, and when the player pays for others.
+		SeenPrices<AnswerShop> shop{[] { the<AnswerController>().reqAnswerShopInfo(); }};
 	} model;
 
 	void onEnter();
-	/// An answer or a purchase may have been lost on its way.
+	/// An answer may have been lost on its way.
 	void onReconnect() override;
 	/// Shows the week's ranking and what it brings.
 	void openRanking();
@@ -43,7 +43,8 @@ public:
 	void reqAnswerRankInfo() { AskGame(61304); }
 	void reqAnswerRankRewardInfo() { AskGame(61305); }
 	void reqAnswerShopInfo() { AskGame(61306); }
-	void reqBuyItem(int id);
+	/// Buys something, if it is still on offer.
+	void reqBuyItem(const AnswerOffer& offer);
 	/// Other goods for points.
 	void reqRefreshShop();
 

@@ -12,9 +12,9 @@ AnswerShopView::AnswerShopView()
     , rows(find<ScrollView>("offers"), "answer/shangdianItem.xml", {.columns = 3, .gap = {10, 10}}) {
 	auto& answers = the<AnswerController>();
 	onTap("refreshBtn", [&answers] {
-		if (!answers.model.shop) return;
+		if (!answers.model.shop.areKnown()) return;
 		Alert::getInstance().showAlert(
-		    {.content = fmt::format("是否消耗{}文采值，进行刷新？", answers.model.shuaxinjifen),
+		    {.content = fmt::format("是否消耗{}文采值，进行刷新？", answers.model.shop->shuaxinjifen),
 		     .confirm = [&answers] { answers.reqRefreshShop(); }});
 	});
 	listen(AnswerEventType::ON_ANSWER_SHOP, [this] {
@@ -29,11 +29,11 @@ void AnswerShopView::onEnter() {
 }
 
 void AnswerShopView::refresh() {
-	const auto& model = the<AnswerController>().model;
-	if (!model.shop) return;
-	setText("points", std::to_string(model.jifenxunzhang));
-	find("empty")->setVisible(model.shop->empty());
-	rows.show(model.shop->size(), [&](Node& cell, size_t i) { fill(cell, (*model.shop)[i]); });
+	const auto& shop = the<AnswerController>().model.shop;
+	if (!shop) return;
+	setText("points", std::to_string(shop->jifenxunzhang));
+	find("empty")->setVisible(shop->offers.empty());
+	rows.show(shop->offers.size(), [&](Node& cell, size_t i) { fill(cell, shop->offers[i]); });
 }
 
 void AnswerShopView::fill(Node& cell, const AnswerOffer& offer) {
@@ -45,11 +45,8 @@ void AnswerShopView::fill(Node& cell, const AnswerOffer& offer) {
 	auto button = cell.find<Button>("buyBtn");
 	button->setTitle(std::to_string(offer.price));
 	UITools::initListTap(button, find("offers"), [offer] {
-		Alert::getInstance().showAlert({.content = "是否购买此商品？", .confirm = [offer] {
-			                                // Only what is still on offer as it was shown.
-			                                auto& answers = the<AnswerController>();
-			                                if (answers.model.shop) answers.reqBuyItem(offer.id);
-		                                }});
+		Alert::getInstance().showAlert(
+		    {.content = "是否购买此商品？", .confirm = [offer] { the<AnswerController>().reqBuyItem(offer); }});
 	});
 }
 

@@ -55,6 +55,18 @@ struct AnswerOffer {
 	void read(engine::MessageReader& message) { std::tie(id, typeId, num, price, name) = message.read<"cihis">(); }
 	int id = 0, typeId = 0, num = 1, price = 0;
 	std::string name;
+	bool operator==(const AnswerOffer&) const = default;
+};
+
+/// What the player can have for points.
+struct AnswerShop {
+	void read(engine::MessageReader& message) {
+		std::tie(jifenxunzhang, shuaxinjifen) = message.read<"ih">();
+		offers = message.list<AnswerOffer>();
+	}
+	/// The player's points, and what other goods cost.
+	int jifenxunzhang = 0, shuaxinjifen = 0;
+	std::vector<AnswerOffer> offers;
 };
 
 } // namespace mirevale::answer

@@ -79,12 +79,17 @@ void ArenaController::response21002() {
 void ArenaController::response21003() {
 	enum { White = 1, Green, Purple = 4 };
 	auto [price, bought] = ReadFmt<"hc">();
+	timesPrice.told(price);
+	// It was asked for before the challenge that is being bought.
+	if (!timesPrice) return;
 	Alert::getInstance().showAlert({.content = formatRichText(White, "是否消耗") + formatRichText(Green, price) +
 	                                           formatRichText(White, "钻石，购买一次挑战次数？") +
 	                                           formatRichText(Purple, formatText("（今日已购买%s次）", bought), 20),
 	                                .rich = true,
 	                                .title = "购买挑战次数",
-	                                .confirm = [this] { SendFmtToGame(21004); }});
+	                                .confirm = [this, price] {
+		                                timesPrice.spend(price, [this](int) { return SendFmtToGame(21004); });
+	                                }});
 }
 
 void ArenaController::response21004() {
@@ -107,23 +112,32 @@ void ArenaController::setTimes(int left) {
 }
 
 void ArenaController::response21010() {
-	model.shop = the<GameNet>().message().read<HonorShop>();
+	model.shop.told(the<GameNet>().message().read<HonorShop>());
 	fire(ARENA_SHOP);
+}
+
+void ArenaController::request21011(const HonorShop::Offer& offer) {
+	model.shop.spend([&](const HonorShop& seen) {
+		return std::ranges::count(seen.info, offer) > 0 && SendFmtToGame<"c">(21011, offer.id);
+	});
 }
 
 void ArenaController::refreshShop() {
 	enum { White = 1, Green };
-	if (!model.shop) return;
+	if (!model.shop.areKnown()) return;
 	Alert::getInstance().showAlert({.content = formatRichText(White, "是否消耗") +
 	                                           formatRichText(Green, model.shop->refresh_cost) +
 	                                           formatRichText(White, "荣誉，刷新荣誉商店？"),
 	                                .rich = true,
 	                                .title = "提示",
-	                                .confirm = [this] { SendFmtToGame(21012); }});
+	                                .confirm = [this] {
+		                                model.shop.spend([this](const HonorShop&) { return SendFmtToGame(21012); });
+	                                }});
 }
 
 void ArenaController::response21011() {
-	if (succeeded(arena_lang, "shop_error")) request21010();
+	succeeded(arena_lang, "shop_error");
+	request21010();
 }
 
 } // namespace mirevale::arena

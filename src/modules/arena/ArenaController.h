@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "engine/scene/Node.h"
 #include "modules/arena/ArenaVo.h"
 
@@ -16,9 +17,10 @@ public:
 	~ArenaController() override { clock->remove(); }
 
 	struct Model {
-		/// Nothing until they have come.
+		/// Nothing until it has come.
 		std::optional<ArenaInfo> arena;
-		std::optional<HonorShop> shop;
+		/// Its offers change with every purchase, and when the player pays for others.
+		SeenPrices<HonorShop> shop{[] { the<ArenaController>().request21010(); }};
 	} model;
 
 	/// Opens the arena, from a level on.
@@ -31,8 +33,8 @@ public:
 	void request21003() { AskGame(21003); }
 	/// Asks for the honour shop; ARENA_SHOP tells when it has come.
 	void request21010() { AskGame(21010); }
-	/// Buys an offer by its place in the shop.
-	void request21011(int slot) { SendFmtToGame<"c">(21011, slot); }
+	/// Buys an offer, if it is still there.
+	void request21011(const HonorShop::Offer& offer);
 	/// Pays for other offers, once the player has agreed to the price.
 	void refreshShop();
 
@@ -48,6 +50,8 @@ private:
 	/// Tells what a won battle has changed.
 	void tellProgress();
 
+	/// Diamonds for one more challenge.
+	SeenPrices<int> timesPrice;
 	/// Carries the way back after a victory.
 	Ref<Node> clock;
 	/// Who was challenged.

@@ -109,7 +109,7 @@ void ArenaView::initShopInfo() {
 		if (!offer.name.empty()) goods.goods_name = offer.name;
 		cells.push_back({.goods = std::move(goods),
 		                 .price = {offer.price, Money::Kind::Honor, shop->honor},
-		                 .buy = [id = offer.id] { ArenaController::getInstance().request21011(id); }});
+		                 .buy = [offer] { ArenaController::getInstance().request21011(offer); }});
 	}
 	offers.show(std::move(cells));
 }

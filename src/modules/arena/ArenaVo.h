@@ -54,6 +54,7 @@ struct HonorShop {
 		int id = 0;
 		int type = 0, num = 1, price = 0;
 		std::string name;
+		bool operator==(const Offer&) const = default;
 	};
 	void read(engine::MessageReader& message) {
 		std::tie(honor, refresh_cost) = message.read<"ih">();

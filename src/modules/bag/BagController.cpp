@@ -72,10 +72,7 @@ void BagController::response15002() {
 	fire(EQUIP_WHOLE_SALE);
 }
 
-void BagController::onReconnect() {
-	expansion.forget();
-	request15001(LOCATION_SPRITE);
-}
+void BagController::onReconnect() { request15001(LOCATION_SPRITE); }
 
 void BagController::request15003(int golds) {
 	expansion.spend(golds, [this](int) { return SendFmtToGame(15003); });

@@ -26,7 +26,7 @@ public:
 	void request15002(int code);
 	void response15002();
 	/// Diamonds for the next ten places.
-	SeenPrices<int> expansion;
+	SeenPrices<int> expansion{[this] { request15001(LOCATION_BAG); }};
 	/// Buys ten more places for the diamonds that the player was asked about.
 	void request15003(int golds);
 	void response15003();

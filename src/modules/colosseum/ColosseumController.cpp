@@ -47,11 +47,6 @@ void ColosseumController::onEnter(bool offerAgain) {
 	request57101();
 }
 
-void ColosseumController::onReconnect() {
-	model.exchange.forget();
-	if (the<ColosseumView>().isShown()) request57110();
-}
-
 bool ColosseumController::told() {
 	constexpr int done = 1;
 	const int result = ReadFmt<"c">();

@@ -20,12 +20,11 @@ public:
 		/// The player's guess coins; nothing before they have come.
 		std::optional<int> coins;
 		/// What guess coins buy; unknown from each exchange on until it was told anew.
-		SeenPrices<Exchange> exchange;
+		SeenPrices<Exchange> exchange{[] { the<ColosseumController>().request57110(); }};
 	} model;
 	/// Registration isn't offered again in this login.
 	bool neverDirty = false;
 
-	void onReconnect() override;
 	/// Opens the main screen. Who comes from the home screen is offered to register again.
 	void onEnter(bool offerAgain = false);
 	/// Asks how things stand.

@@ -13,7 +13,6 @@ namespace mirevale::copy {
 class CopyController : public Controller<CopyController> {
 public:
 	CopyController();
-	void onReconnect() override { tryPrice.forget(); }
 
 	/// The last that the server told.
 	CopyVo model;

@@ -1,5 +1,6 @@
 #include "modules/couple/CoupleBeProposedView.h"
 
+#include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/couple/CoupleEvents.h"
@@ -10,12 +11,8 @@ namespace mirevale::couple {
 CoupleBeProposedView::CoupleBeProposedView() {
 	find("closeBtn")->setVisible(false);
 	closeWith("doneBtn");
-	onTap("refuseBtn", [this] {
-		stopCounting();
-		the<CoupleController>().proposeReject(proposeSender.key);
-		onExit();
-	});
-	onTap("acceptBtn", [this] { the<CoupleController>().proposeAgree(proposeSender.key); });
+	onTap("refuseBtn", [this] { answer(false); });
+	onTap("acceptBtn", [this] { answer(true); });
 	listen(CoupleEventType::PROPOSE_AGREE, [this](int number) {
 		stopCounting();
 		celebrate(formatText(couple_lang.list("proposeMsg")[4], proposeSender.name), number);
@@ -24,7 +21,17 @@ CoupleBeProposedView::CoupleBeProposedView() {
 	});
 }
 
+void CoupleBeProposedView::answer(bool yes) {
+	if (the<Clock>().steady() < readyAt) return;
+	if (yes) return the<CoupleController>().proposeAgree(proposeSender.key);
+	stopCounting();
+	the<CoupleController>().proposeReject(proposeSender.key);
+	onExit();
+}
+
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
+	constexpr double moment = 0.5;
+	if (isShown() && newSender.key != proposeSender.key) readyAt = the<Clock>().steady() + moment;
 	proposeSender = newSender;
 	const auto* role = role::mainRole();
 	showHeads(proposeSender.job, role ? role->job : 1);

@@ -13,6 +13,10 @@ public:
 	void setInfo(const Admirer& newSender, int seconds);
 
 private:
+	/// Answers the proposal, unless it has just taken the place of somebody else's.
+	void answer(bool yes);
+
+	double readyAt = 0;
 	Admirer proposeSender;
 };
 

@@ -56,6 +56,9 @@ void CoupleSendView::send() {
 	const auto& note = find<TextField>("note")->text();
 	if (note.empty()) return tell(couple_lang.list("message")[1]);
 	the<CoupleController>().sendFlower(target.key, chosen, note);
+	// Whoever is still here after a lost answer sees first how many are left.
+	loaded = false;
+	the<CoupleController>().getFlowersList();
 }
 
 } // namespace mirevale::couple

@@ -118,12 +118,12 @@ void EquipController::response16021() {
 	fire(EQUIP_STRENGTH_NEED, {stones, coins, add});
 }
 
-void EquipController::request16030(int id, const std::vector<Lock>& locks, Wash kind) {
+bool EquipController::request16030(int id, const std::vector<Lock>& locks, Wash kind) {
 	MessageWriter message(16030);
 	message.write<"i">(id);
 	message.list(locks, [&](const Lock& lock) { message.write<"cc">(lock.property, lock.position); });
 	message.write<"c">(kind);
-	the<GameNet>().SendToGame(message);
+	return the<GameNet>().SendToGame(message);
 }
 
 void EquipController::response16030() {
@@ -136,7 +136,10 @@ void EquipController::response16030() {
 				lines.push_back({{property, static_cast<double>(value), colour, position}, locked == 1});
 	}
 	uint32_t coins = ReadFmt<"I">();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) {
+		fire(EQUIP_WASH_REFUSED);
+		return tell(equipFire_lang.result(result));
+	}
 	fire(EQUIP_WASH, results);
 	if (const auto* role = role::mainRole(); role && role->coins != coins)
 		Message::getInstance().showMsg(fmt::format("金币：-{}", static_cast<int64_t>(role->coins) - coins), 26,

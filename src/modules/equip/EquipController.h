@@ -20,7 +20,8 @@ public:
 	/// Strengthens a piece, and asks what that would take.
 	void request16020(int id) { SendFmtToGame<"i">(16020, id); }
 	void request16021(const bag::GoodsVo& piece) { AskGame<"ihh">(16021, piece.id, piece.server_id, piece.plat_id); }
-	void request16030(int id, const std::vector<Lock>& locks, Wash kind);
+	/// Washes a piece; returns whether that went out.
+	bool request16030(int id, const std::vector<Lock>& locks, Wash kind);
 	/// Keeps one of the results of the latest wash.
 	void request16031(int id, int result) { SendFmtToGame<"ic">(16031, id, result); }
 	/// Has a plain piece inherit the properties of god equipment.

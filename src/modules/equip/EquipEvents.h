@@ -32,6 +32,8 @@ inline constexpr EventId<const StrengthNeed&> EQUIP_STRENGTH_NEED;
 /// A piece is stronger: its new record, and the stones that are left.
 inline constexpr EventId<const bag::GoodsVo&, int> EQUIP_STRENGTH;
 inline constexpr EventId<const WashResults&> EQUIP_WASH;
+/// A wash was refused: the former results can still be kept.
+inline constexpr EventId<> EQUIP_WASH_REFUSED;
 /// A wash was kept: the piece's new record.
 inline constexpr EventId<const bag::GoodsVo&> EQUIP_WASH_CONFIRM;
 /// God equipment has passed on its properties: who gave them, and who has them now.

@@ -18,7 +18,7 @@ EquipWashView::EquipWashView()
 		if (mayWash()) showButtons(true);
 	});
 	onTap("fiveBtn", [this] {
-		if (mayWash()) open<EquipWashView2>(piece);
+		if (mayWash()) unlessHigher(lostByLeaving, [this] { open<EquipWashView2>(piece); });
 	});
 	onTap("washBtn", [this] { wash(); });
 	onTap("keepBtn", [this] { keep(1); });

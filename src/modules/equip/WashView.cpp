@@ -19,6 +19,7 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 		// The number of results tells which of the two screens asked.
 		if (isShown() && (washed.size() > 1) == (results.size() > 1)) show(washed);
 	});
+	listen(EQUIP_WASH_REFUSED, [this] { washing = false; });
 	listen(EQUIP_WASH_CONFIRM, [this](const bag::GoodsVo& washed) {
 		if (!isShown() || washed.id != piece.id) return;
 		piece = washed;
@@ -39,7 +40,7 @@ void WashView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
 void WashView::onEnter() {
 	ScreenView::onEnter();
 	sent.clear();
-	pending = false;
+	pending = washing = false;
 	for (auto& result : results) {
 		result.lines->setWashInfo({});
 		compare(result, nullptr);
@@ -64,19 +65,19 @@ void WashView::wash() {
 	if (!mayWash()) return;
 	unlessHigher("有更高的评分属性没有替换，确认再次洗炼吗？", [this] {
 		sent = find<WashInfo>("present")->locked();
-		EquipController::getInstance().request16030(piece.id, sent, kind);
+		washing = EquipController::getInstance().request16030(piece.id, sent, kind);
 	});
 }
 
 void WashView::keep(int result) {
-	if (!pending) return;
+	if (!pending || washing) return;
 	auto confirm = [this, result] { EquipController::getInstance().request16031(piece.id, result); };
 	if (results[static_cast<size_t>(result - 1)].higher) return confirm();
 	Alert::getInstance().showAlert({.content = "此次洗炼属性评分低于原来的，确认替换吗？", .confirm = confirm});
 }
 
 void WashView::leave() {
-	unlessHigher("有更高的评分属性没有替换，确认关闭吗？", [this] { close(); });
+	unlessHigher(lostByLeaving, [this] { close(); });
 }
 
 void WashView::unlessHigher(const char* question, std::function<void()> action) {
@@ -97,6 +98,7 @@ void WashView::show(const WashResults& washed) {
 		compare(results[i], found == washed.end() ? nullptr : &found->second);
 	}
 	pending = !washed.empty();
+	washing = false;
 }
 
 void WashView::compare(Result& result, const std::vector<WashLine>* lines) {

@@ -25,9 +25,12 @@ protected:
 	void wash();
 	void keep(int result);
 	void leave();
+	/// Asks first when something better would be lost.
+	void unlessHigher(const char* question, std::function<void()> action);
 	/// Goes back to where washing was opened from.
 	virtual void close() { back(); }
 
+	static constexpr const char* lostByLeaving = "有更高的评分属性没有替换，确认关闭吗？";
 	bag::GoodsVo piece;
 
 private:
@@ -41,13 +44,13 @@ private:
 	void show(const WashResults& washed);
 	void compare(Result& result, const std::vector<WashLine>* lines);
 	bool anyHigher() const;
-	/// Asks first when something better would be lost.
-	void unlessHigher(const char* question, std::function<void()> action);
 
 	EquipController::Wash kind;
 	std::vector<Result> results;
 	std::vector<EquipController::Lock> sent;
 	bool pending = false;
+	/// Whether others are on their way, which take the place of those that are shown.
+	bool washing = false;
 };
 
 } // namespace mirevale::equip

@@ -25,10 +25,9 @@ inline constexpr EventId<> FIRE_VALUE_CHANGED;
 class EquipFireController : public Controller<EquipFireController> {
 public:
 	EquipFireController();
-	void onReconnect() override { offer.forget(); }
 
 	/// What the normal forge offers, and for how much another offer comes.
-	SeenPrices<BuildInfoVo> offer;
+	SeenPrices<BuildInfoVo> offer{[this] { request16010(); }};
 
 	/// Smelts pieces. They leave the bag with the answer.
 	void request16002(const std::vector<bag::GoodsVo>& pieces);

@@ -162,7 +162,6 @@ void FightController::hurry() {
 }
 
 void FightController::onReconnect() {
-	quickPrice.forget();
 	// A battle that plays, and a pause, go on as if nothing had happened.
 	if (asking) readyToFight();
 }

@@ -13,7 +13,6 @@ namespace mirevale::fight {
 class SameSceneController : public Controller<SameSceneController> {
 public:
 	SameSceneController();
-	void onReconnect() override { fightPrice.forget(); }
 
 	/// The last list of players; nothing before it has come.
 	std::optional<SameSceneVo> pkVo;
@@ -25,7 +24,9 @@ public:
 
 	void getRoleList() { AskGame(12110); }
 	/// Diamonds for one more fight.
-	SeenPrices<int> fightPrice;
+	SeenPrices<int> fightPrice{[this] {
+		if (!isSameSceneFight()) getRoleList();
+	}};
 	/// Looks for other players, for coins.
 	void refresh() { SendFmtToGame(12111); }
 	/// Buys one more fight for the diamonds that the player was asked about.

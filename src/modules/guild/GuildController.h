@@ -46,7 +46,7 @@ public:
 
 		/// The demon cave, once it was asked for, and what one more try costs.
 		std::optional<guildBoss::GuildBossInfo> guildBossInfo;
-		SeenPrices<int> tryPrice;
+		SeenPrices<int> tryPrice{[] { the<GuildController>().request18100(); }};
 	} model;
 
 	/// Shows the guild, or those that one may join. With a number it goes on as if that button had been pressed.
@@ -217,7 +217,7 @@ private:
 	void response18206();
 
 	/// What skills cost, and which boxes are free, changes with every one that was learned or unlocked.
-	SeenPrices<std::monostate> skills, boxes;
+	SeenPrices<std::monostate> skills{[this] { request18020(); }}, boxes{[this] { request18200(); }};
 	Pending<GuildTeamFightVo> matches;
 	Pending<RoleDuel> duels;
 	Pending<int> settings, chests, strikes, helps;

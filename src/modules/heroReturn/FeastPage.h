@@ -39,7 +39,9 @@ private:
 	std::vector<TaskChestVo> chests;
 	bag::OfferGrid offers;
 	/// What can be bought and how often, which changes with each purchase.
-	SeenPrices<bool> seen;
+	SeenPrices<bool> seen{[this] {
+		if (isShown()) ask();
+	}};
 };
 
 /// The event for players who return.

@@ -70,6 +70,7 @@ struct PointsShop {
 		int id = 0;
 		int typeId = 0, num = 1, price = 0;
 		std::string name;
+		bool operator==(const Offer&) const = default;
 	};
 	void read(engine::MessageReader& message) {
 		std::tie(jifenxunzhang, shuaxinjifen) = message.read<"ih">();

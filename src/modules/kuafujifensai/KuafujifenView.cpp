@@ -32,7 +32,10 @@ void KuafujifenView::onEnter() {
 }
 
 void KuafujifenView::initInfo() {
-	const ContestInfo& info = *KuafujifensaiController::getInstance().model.mainInfo;
+	const auto& known = KuafujifensaiController::getInstance().model.mainInfo;
+	// What is being paid for changes it once more.
+	if (!known) return;
+	const ContestInfo& info = *known;
 	setText("txt_jifen", std::to_string(info.jifen));
 	setText("txt_xunzhang", std::to_string(info.xunzhang));
 	setText("txt_shuaxincishu", std::to_string(info.shuaxin));

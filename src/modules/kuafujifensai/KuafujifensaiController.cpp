@@ -34,11 +34,6 @@ KuafujifensaiController::KuafujifensaiController() {
 
 void KuafujifensaiController::onEnter() { open<KuafujifenView>(); }
 
-void KuafujifensaiController::onReconnect() {
-	model.mainInfo.forget();
-	if (the<KuafujifenView>().isShown()) reqMainInfo();
-}
-
 bool KuafujifensaiController::showStatus() {
 	constexpr int done = 1;
 	const int result = ReadFmt<"c">();
@@ -58,7 +53,7 @@ void KuafujifensaiController::refreshOpponents() {
 	auto refresh = [this](int kind) {
 		model.mainInfo.spend([&](const ContestInfo&) { return SendFmtToGame<"c">(56002, kind); });
 	};
-	if (!model.mainInfo) return;
+	if (!model.mainInfo.areKnown()) return;
 	if (model.mainInfo->shuaxin > 0) return refresh(Free);
 	Alert::getInstance().showAlert(
 	    {.content = std::string(kuafujifen_lang["content18"]), .confirm = [refresh] { refresh(Paid); }});
@@ -67,12 +62,15 @@ void KuafujifensaiController::refreshOpponents() {
 void KuafujifensaiController::buyChallenge() {
 	constexpr int challenges = 26;
 	const auto* role = role::mainRole();
-	if (!model.mainInfo || !role) return;
+	if (!model.mainInfo.areKnown() || !role) return;
 	const auto& info = *model.mainInfo;
 	Alert::getInstance().showAlert(
 	    {.content = formatText(kuafujifen_lang["content14"], role->vip_level,
 	                           Config::VipIntro[role->vip_level].value(challenges), info.boughtTimes, info.needGold),
-	     .confirm = [this] { model.mainInfo.spend([this](const ContestInfo&) { return SendFmtToGame(56003); }); }});
+	     .confirm = [this, price = info.needGold] {
+		     model.mainInfo.spend(
+		         [&](const ContestInfo& seen) { return seen.needGold == price && SendFmtToGame(56003); });
+	     }});
 }
 
 void KuafujifensaiController::response56002() {
@@ -161,19 +159,28 @@ void KuafujifensaiController::response56006() {
 // ---- Shop ----
 
 void KuafujifensaiController::response56020() {
-	model.shangdianInfo = the<GameNet>().message().read<PointsShop>();
+	model.shangdianInfo.told(the<GameNet>().message().read<PointsShop>());
 	fire(CONTEST_SHOP);
 }
 
+void KuafujifensaiController::reqBuyItem(const PointsShop::Offer& offer) {
+	model.shangdianInfo.spend([&](const PointsShop& seen) {
+		return std::ranges::count(seen.list, offer) > 0 && SendFmtToGame<"c">(56021, offer.id);
+	});
+}
+
 void KuafujifensaiController::shuaxinshangdian() {
-	if (!model.shangdianInfo) return;
+	if (!model.shangdianInfo.areKnown()) return;
 	Alert::getInstance().showAlert(
 	    {.content = formatText("是否消耗%s积分，进行刷新？", model.shangdianInfo->shuaxinjifen),
-	     .confirm = [this] { SendFmtToGame(56022); }});
+	     .confirm = [this] {
+		     model.shangdianInfo.spend([this](const PointsShop&) { return SendFmtToGame(56022); });
+	     }});
 }
 
 void KuafujifensaiController::response56021() {
-	if (showStatus()) reqShangdian();
+	showStatus();
+	reqShangdian();
 }
 
 } // namespace mirevale::kuafujifensai

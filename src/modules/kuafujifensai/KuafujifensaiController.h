@@ -5,8 +5,6 @@
 #include "modules/kuafujifensai/KuafuduishouVo.h"
 #include "modules/rank/Season.h"
 
-#include <optional>
-
 namespace mirevale::kuafujifensai {
 
 /// Leads the points contest, in which players of many servers meet all week: three opponents at a time, prizes for
@@ -17,15 +15,15 @@ public:
 
 	struct Model {
 		/// Unknown from each spending on until it was told anew.
-		SeenPrices<ContestInfo> mainInfo;
+		SeenPrices<ContestInfo> mainInfo{[] { the<KuafujifensaiController>().reqMainInfo(); }};
 		/// The player's victories, and what they bring.
 		int shenglishu = 0;
 		std::vector<WinTier> jiangli;
-		std::optional<PointsShop> shangdianInfo;
+		/// The same of what the shop offers.
+		SeenPrices<PointsShop> shangdianInfo{[] { the<KuafujifensaiController>().reqShangdian(); }};
 	} model;
 
 	void onEnter();
-	void onReconnect() override;
 	void reqMainInfo() { AskGame(56001); }
 	/// Other opponents: free as long as there are free refreshes, then for diamonds.
 	void refreshOpponents();
@@ -38,8 +36,8 @@ public:
 	/// Shows the ranking and what its places win.
 	void openRank();
 	void reqShangdian() { AskGame(56020); }
-	/// Buys an offer by its place in the shop.
-	void reqBuyItem(int slot) { SendFmtToGame<"c">(56021, slot); }
+	/// Buys an offer, if it is still there.
+	void reqBuyItem(const PointsShop::Offer& offer);
 	/// Pays for other offers, once the player has agreed to the price.
 	void shuaxinshangdian();
 

@@ -25,7 +25,9 @@ void ShangdianView::onEnter() {
 }
 
 void ShangdianView::setInfo() {
-	const auto& shop = *KuafujifensaiController::getInstance().model.shangdianInfo;
+	const auto& known = KuafujifensaiController::getInstance().model.shangdianInfo;
+	if (!known) return;
+	const PointsShop& shop = *known;
 	find<Money>("txt_xunzhang")->setAmount(shop.jifenxunzhang);
 	find("empty")->setVisible(shop.list.empty());
 	std::vector<bag::Offer> cells;
@@ -34,10 +36,10 @@ void ShangdianView::setInfo() {
 		if (!offer.name.empty()) goods.goods_name = offer.name;
 		cells.push_back({.goods = std::move(goods),
 		                 .price = bag::Price::ofPoints(offer.price, medal, "勋章", shop.jifenxunzhang),
-		                 .buy = [slot = offer.id] {
+		                 .buy = [offer] {
 			                 Alert::getInstance().showAlert(
 			                     {.content = "是否购买此商品？",
-			                      .confirm = [slot] { KuafujifensaiController::getInstance().reqBuyItem(slot); }});
+			                      .confirm = [offer] { KuafujifensaiController::getInstance().reqBuyItem(offer); }});
 		                 }});
 	}
 	offers.show(std::move(cells));

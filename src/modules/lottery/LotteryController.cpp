@@ -33,11 +33,6 @@ LotteryController::LotteryController() {
 	});
 }
 
-void LotteryController::onReconnect() {
-	state.forget();
-	request50010();
-}
-
 void LotteryController::onEnter() { open<LotteryView>(); }
 
 void LotteryController::response50010() {

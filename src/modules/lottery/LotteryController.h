@@ -22,10 +22,9 @@ struct LotteryState {
 class LotteryController : public Controller<LotteryController> {
 public:
 	LotteryController();
-	void onReconnect() override;
 
 	/// The latest that was told; a summons makes it unknown until the next answer.
-	SeenPrices<LotteryState> state;
+	SeenPrices<LotteryState> state{[this] { request50010(); }};
 	/// What the latest summons cost, to show it for the next one; and the charms that were left.
 	LotteryState shown;
 	int charmNum = 0;

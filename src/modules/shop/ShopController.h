@@ -15,9 +15,11 @@ enum ShopTypeList { Prop = 1, Mistory, Coin, BeastSoul, GoldBag };
 class ShopController : public Controller<ShopController> {
 public:
 	ShopController();
-	/// What was bought meanwhile is unknown, and so are the prices.
+	/// What was bought meanwhile is unknown. The prices that change are asked for by themselves.
 	void onReconnect() override {
-		if (model) askAll();
+		if (!model) return;
+		getPropInfo();
+		request28800();
 	}
 
 	/// What the server told last of each tab.
@@ -67,9 +69,9 @@ private:
 	/// Takes over the money that an answer tells of.
 	static void setMoney(std::optional<uint32_t> coins, int golds);
 	/// The mystery shop's prices and those of coins, which nobody pays unseen.
-	SeenPrices<bool> seen;
+	SeenPrices<bool> seen{[this] { request26000(); }};
 	/// The same of those for beast souls.
-	SeenPrices<bool> seenSouls;
+	SeenPrices<bool> seenSouls{[this] { request58051(); }};
 };
 
 } // namespace mirevale::shop

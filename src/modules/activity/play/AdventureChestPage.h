@@ -21,7 +21,9 @@ private:
 	void shake();
 
 	Ref<Node> chest;
-	SeenPrices<Chest> seen;
+	SeenPrices<Chest> seen{[this] {
+		if (isShown()) ask();
+	}};
 };
 
 } // namespace mirevale::activity

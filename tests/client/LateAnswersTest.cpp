@@ -1,0 +1,78 @@
+#include "common/Features.h"
+#include "localserver/answer/Quiz.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/kuafujifensai/Contest.h"
+#include "modules/answer/AnswerShopView.h"
+#include "modules/kuafujifensai/ShangdianView.h"
+#include "tests/support/GameClient.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+/// Whoever presses buttons while answers are on their way pays nothing that wasn't shown.
+class LateAnswers : public testing::Test {
+protected:
+	GameClient client;
+	localserver::Player& player = client.enterReady([](localserver::Player& role) {
+		role.level = 120;
+		role.golds = 5000;
+		role.honour = 5000;
+		localserver::put(role, localserver::contestMedal, 5000);
+		role.state<localserver::QuizState>().points = 5000;
+	});
+};
+
+} // namespace
+
+TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
+	struct Shop {
+		std::function<void()> open;
+		const char *refresh, *question;
+		std::function<int64_t()> money;
+	};
+	const Shop shops[] = {{[&] {
+		                       the<Features>().open("arena");
+		                       client.waitForText("荣誉商城");
+		                       client.tap("荣誉商城");
+	                       },
+	                       "refreshBtn", "刷新荣誉商店", [&] { return player.honour + 50; }},
+	                      {[] { open<kuafujifensai::ShangdianView>(); }, "btn_shuaxin", "进行刷新",
+	                       [&] { return localserver::countOf(player, localserver::contestMedal); }},
+	                      {[] { open<answer::AnswerShopView>(); }, "refreshBtn", "进行刷新",
+	                       [&] { return player.state<localserver::QuizState>().points + 5; }}};
+	localserver::pointsContestOf(client.server().game(), player).points = 1000;
+	auto buy = [&] {
+		client.tap(*client.find("buyBtn"));
+		client.pass(1);
+		if (client.shows("是否购买此商品")) client.answer("是否购买此商品");
+		client.pass(1);
+	};
+	for (const auto& shop : shops) {
+		shop.open();
+		client.pass(1);
+		const auto before = shop.money();
+		client.tap(shop.refresh);
+		client.answer(shop.question);
+		buy();
+		EXPECT_EQ(shop.money(), before - (before > 5000 ? before - 5000 : 0)) << shop.question;
+		buy();
+		EXPECT_LT(shop.money(), 5000) << "what stands there now can be bought";
+	}
+}
+
+TEST_F(LateAnswers, OpponentsChangeWhileTheyAreAskedFor) {
+	the<Features>().open("kuafujifensai");
+	client.pass(1);
+	back();
+	client.server().faults().delay(56001, 1, 1);
+	client.server().faults().delay(56002, 2, 1);
+	the<Features>().open("kuafujifensai");
+	client.pass(0.3);
+	client.tap("btn_shuaxin");
+	client.pass(3);
+	EXPECT_EQ(localserver::pointsContestOf(client.server().game(), player).refreshed.used(client.server().game()), 1);
+	EXPECT_TRUE(client.find("pos1"));
+}
