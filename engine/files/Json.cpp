@@ -6,6 +6,14 @@ using nlohmann::json;
 
 namespace engine {
 
+std::string keyText(const Key& key) { return fmt::format("{}.{}.{}", key.id, key.server, key.platform); }
+
+Key parseKey(const std::string& text) {
+	Key key;
+	std::sscanf(text.c_str(), "%d.%d.%d", &key.id, &key.server, &key.platform);
+	return key;
+}
+
 void JsonWriter::separate() {
 	if (!text.empty() && std::string_view("{[:").find(text.back()) == std::string_view::npos) text += ',';
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/net/Key.h"
+
 #include <concepts>
 #include <cstdint>
 #include <memory>
@@ -21,8 +23,8 @@
 ///         }
 ///     };
 ///
-/// A field holds a number, an enum, a text, another record, a pair, or a list, a set or a map of them; the keys of a
-/// map are texts or whole numbers. A record that learns its fields only at run time has writeFields and readFields.
+/// A field holds a number, an enum, a text, a Key, another record, a pair, or a list, a set or a map of them; the keys of
+/// a map are texts, whole numbers or Keys. A record that learns its fields only at run time has writeFields and readFields.
 namespace engine {
 
 /// Any value, kept as its text by a record that only passes it on.
@@ -39,6 +41,10 @@ concept JsonMap = requires {
 	typename T::mapped_type;
 };
 
+/// A Key as the text "7.1.1", and back; what the text lacks is 0.
+std::string keyText(const Key& key);
+Key parseKey(const std::string& text);
+
 /// Builds a text.
 class JsonWriter {
 public:
@@ -53,6 +59,8 @@ public:
 	void write(const T& value) {
 		if constexpr (std::is_same_v<T, JsonText>) {
 			addRaw(value.text);
+		} else if constexpr (std::is_same_v<T, Key>) {
+			addText(keyText(value));
 		} else if constexpr (std::is_enum_v<T> || std::integral<T>) {
 			addNumber(static_cast<int64_t>(value));
 		} else if constexpr (std::floating_point<T>) {
@@ -73,6 +81,8 @@ public:
 			for (const auto& [key, entry] : value) {
 				if constexpr (std::integral<std::decay_t<decltype(key)>>)
 					(*this)(std::to_string(key), entry);
+				else if constexpr (std::is_same_v<std::decay_t<decltype(key)>, Key>)
+					(*this)(keyText(key), entry);
 				else
 					(*this)(key, entry);
 			}
@@ -121,6 +131,11 @@ public:
 		if constexpr (std::is_same_v<T, bool> || std::is_same_v<T, int64_t> || std::is_same_v<T, double> ||
 		              std::is_same_v<T, std::string> || std::is_same_v<T, JsonText>) {
 			return readPlain(target);
+		} else if constexpr (std::is_same_v<T, Key>) {
+			std::string text;
+			bool fits = readPlain(text);
+			if (fits) target = parseKey(text);
+			return fits;
 		} else if constexpr (std::is_enum_v<T>) {
 			std::underlying_type_t<T> number{};
 			bool fits = read(number);
@@ -149,6 +164,8 @@ public:
 				typename T::key_type key{};
 				if constexpr (std::integral<typename T::key_type>)
 					key = static_cast<typename T::key_type>(std::atoll(name.c_str()));
+				else if constexpr (std::is_same_v<typename T::key_type, Key>)
+					key = parseKey(name);
 				else
 					key = name;
 				good = JsonReader(*entry).read(target[key]) && good;

@@ -136,8 +136,8 @@ int kindOf(const TeamStep& step) {
 /// Whether these pets can be used up to raise a team.
 int check(Player& player, const std::set<int>& pets) {
 	constexpr int neededStars = 7;
-	for (int id : pets) {
-		const Pet* pet = player.state<PetState>().find(id);
+	for (int number : pets) {
+		const Pet* pet = player.state<PetState>().findOnly(number);
 		if (!pet) return NoPet;
 		if (pet->star < neededStars) return TooFewStars;
 		if (pet->position != 0) return Fights;
@@ -154,7 +154,9 @@ int payStep(Player& player, const StepPrice& price, const std::set<int>& pets) {
 	if (std::ssize(pets) != price.pets) return NoPet;
 	if (auto lack = pay(player, price.materials, {.coins = price.coins}); lack != Lack::Nothing)
 		return lack == Lack::Goods ? NoMaterial : NoCoins;
-	takePets(player, {pets.begin(), pets.end()});
+	std::vector<engine::Key> taken;
+	for (int number : pets) taken.push_back(player.state<PetState>().findOnly(number)->key);
+	takePets(player, taken);
 	return Done;
 }
 

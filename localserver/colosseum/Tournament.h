@@ -32,6 +32,7 @@ struct Entry {
 	int power = 0;
 	std::vector<EntryPet> pets;
 
+	/// A pet by its number: messages tell no more of it.
 	EntryPet* find(int pet);
 	void fields(auto&& field) {
 		field("player", player);

@@ -113,7 +113,7 @@ void payPrizes(Game& game, const TournamentState& state) {
 } // namespace
 
 EntryPet* Entry::find(int pet) {
-	auto found = std::ranges::find(pets, pet, [](const EntryPet& one) { return one.pet.id; });
+	auto found = std::ranges::find(pets, pet, [](const EntryPet& one) { return one.pet.key.id; });
 	return found == pets.end() ? nullptr : &*found;
 }
 

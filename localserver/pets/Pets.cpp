@@ -17,9 +17,21 @@ namespace localserver {
 namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::Elves;
 
-Pet* PetState::find(int id) {
-	auto found = std::ranges::find(pets, id, &Pet::id);
+Pet* PetState::find(const engine::Key& key) {
+	auto found = std::ranges::find(pets, key, &Pet::key);
 	return found == pets.end() ? nullptr : &*found;
+}
+
+Pet* PetState::findByNumber(int number) {
+	Pet* found = nullptr;
+	for (auto& pet : pets)
+		if (pet.key.id == number && (!found || (found->position == 0 && pet.position != 0))) found = &pet;
+	return found;
+}
+
+Pet* PetState::findOnly(int number) {
+	return std::ranges::count(pets, number, [](const Pet& pet) { return pet.key.id; }) == 1 ? findByNumber(number)
+	                                                                                       : nullptr;
 }
 
 Pet* PetState::at(int position) {
@@ -30,8 +42,8 @@ Pet* PetState::at(int position) {
 namespace {
 
 Pet& add(PetState& state, int type, int position) {
-	auto& pet = state.pets.emplace_back(Pet{.id = ++state.lastPet, .type = type, .position = position});
-	pet.lot = pet.id;
+	auto& pet = state.pets.emplace_back(Pet{.type = type, .position = position});
+	pet.lot = pet.key.id = ++state.lastPet;
 	pet.skills = {Elves[type].fate_type * 10 + 1};
 	return pet;
 }
@@ -49,8 +61,7 @@ std::vector<const Pet*> fightingPets(const Player& player) {
 }
 
 Pet* readPet(Player& player, engine::MessageReader& in) {
-	auto [id, server, platform] = in.read<"ihh">();
-	return server == serverId && platform == platformId ? player.state<PetState>().find(id) : nullptr;
+	return player.state<PetState>().find(in.read<"k">());
 }
 
 Pet& addPet(Player& player, int type, int position) {
@@ -60,12 +71,12 @@ Pet& addPet(Player& player, int type, int position) {
 	return pet;
 }
 
-void takePets(Player& player, const std::vector<int>& ids) {
+void takePets(Player& player, const std::vector<engine::Key>& keys) {
 	std::vector<Goods> back;
 	std::erase_if(player.state<PetState>().pets, [&](const Pet& pet) {
-		if (std::ranges::find(ids, pet.id) == ids.end()) return false;
+		if (std::ranges::find(keys, pet.key) == keys.end()) return false;
 		for (auto [place, stone] : pet.runes) back.push_back({stone});
-		if (int dust = takeStars(player, pet.id)) back.push_back({starDust, dust});
+		if (int dust = takeStars(player, pet.key)) back.push_back({starDust, dust});
 		return true;
 	});
 	if (!back.empty()) give(player, back);
@@ -143,8 +154,7 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	auto need = mirevale::Config::ElvesExp[pet.level].exp;
 	int needed = static_cast<int>(std::min<int64_t>(need, std::numeric_limits<int>::max()));
 	auto fighter = fighterOf(player, pet);
-	out.write<"ihhicshIi">(pet.id, serverId, platformId, pet.type, species.fate_type, species.name, pet.level, pet.exp,
-	                       needed);
+	out.write<"kicshIi">(pet.key, pet.type, species.fate_type, species.name, pet.level, pet.exp, needed);
 	out.write<"cccccccci">(pet.star, pet.shape(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
 	                       fighter.stage, powerOf(fighter.attributes));
 

@@ -7,7 +7,7 @@ namespace localserver {
 
 /// A pet that a player owns.
 struct Pet {
-	int id = 0;
+	engine::Key key{0, serverId, platformId};
 	/// Its row in Config::Elves.
 	int type = 0;
 	int level = 1;
@@ -38,7 +38,9 @@ struct Pet {
 	/// The form among all that a pet can have, 1 to 6: the super-evolved ones follow the others.
 	int shape() const;
 	void fields(auto&& field) {
-		field("id", id);
+		field("id", key.id);
+		field("server", key.server);
+		field("platform", key.platform);
 		field("type", type);
 		field("level", level);
 		field("exp", exp);
@@ -67,8 +69,13 @@ struct PetState {
 	/// Experience that rune stones of each type have beyond their level.
 	std::map<int, int> runeExp;
 
-	/// The pet with this id, or nothing.
-	Pet* find(int id);
+	/// The pet with this key, or nothing.
+	Pet* find(const engine::Key& key);
+	/// The pet that a message names by its number alone, or nothing. Of two with the same number one that fights is
+	/// meant: players care for that one.
+	Pet* findByNumber(int number);
+	/// The same for a pet that is to be used up. There is nothing when two have the number, lest the wrong one goes.
+	Pet* findOnly(int number);
 	/// The pet that fights at a place, or nothing.
 	Pet* at(int position);
 
@@ -86,7 +93,7 @@ struct PetState {
 Pet& addPet(Player& player, int type, int position = 0);
 /// Takes pets away for good. The rune stones that they carried go back into the bag, and the dust of their stars; the
 /// client is told.
-void takePets(Player& player, const std::vector<int>& ids);
+void takePets(Player& player, const std::vector<engine::Key>& keys);
 
 /// The pets that fight for a player, by their places.
 std::vector<const Pet*> fightingPets(const Player& player);

@@ -18,14 +18,13 @@ enum Result { Failed = 0, Done = 1, Highest = 2, NoMaterial = 3, NoCoins = 4, Fo
 constexpr int stars = 7;
 
 /// Whether exactly these pets fit the places for pets, the best of them in the dearest.
-int judgeFood(PetState& state, const Pet& eater, const std::vector<int>& food, const AwakenStep& step) {
+int judgeFood(const Pet& eater, const std::vector<const Pet*>& food, const AwakenStep& step) {
 	std::vector<int> wanted, offered;
 	for (const auto& need : step.materials)
 		if (need.isPet()) wanted.insert(wanted.end(), static_cast<size_t>(need.num), need.type_id);
-	std::set<int> chosen;
-	for (int id : food) {
-		const Pet* pet = state.find(id);
-		if (!pet || pet == &eater || !chosen.insert(id).second) return NoMaterial;
+	std::set<const Pet*> chosen;
+	for (const Pet* pet : food) {
+		if (!pet || pet == &eater || !chosen.insert(pet).second) return NoMaterial;
 		if (pet->awakening > 0) return FoodIsAwake;
 		if (pet->position != 0 || pet->troop != 0 || pet->locked || pet->level > 1 || pet->evolution > 0)
 			return NoMaterial;
@@ -37,12 +36,12 @@ int judgeFood(PetState& state, const Pet& eater, const std::vector<int>& food, c
 	return enough ? Done : NoMaterial;
 }
 
-int awaken(Player& player, Pet* pet, const std::vector<int>& food) {
+int awaken(Player& player, Pet* pet, const std::vector<const Pet*>& food) {
 	if (!pet) return NoPet;
 	if (pet->star < stars) return Failed;
 	if (pet->awakening >= highestAwakening) return Highest;
 	const auto step = awakenStep(*pet, pet->awakening);
-	if (int result = judgeFood(player.state<PetState>(), *pet, food, step); result != Done) return result;
+	if (int result = judgeFood(*pet, food, step); result != Done) return result;
 	std::vector<Goods> items;
 	for (const auto* list : {&step.materials, &step.goods})
 		for (const auto& need : *list)
@@ -50,7 +49,9 @@ int awaken(Player& player, Pet* pet, const std::vector<int>& food) {
 	if (auto lack = pay(player, items, {.coins = step.coins}); lack != Lack::Nothing)
 		return lack == Lack::Goods ? NoMaterial : NoCoins;
 	++pet->awakening;
-	takePets(player, food);
+	std::vector<engine::Key> eaten;
+	for (const Pet* one : food) eaten.push_back(one->key);
+	takePets(player, eaten);
 	return Done;
 }
 
@@ -98,8 +99,8 @@ void answerPetAwakenings(Game& game) {
 	});
 	game.answer(59502, [](Player& player, MessageReader& in, MessageWriter& out) {
 		Pet* pet = readPet(player, in);
-		std::vector<int> food;
-		for (auto [id, count] : in.list<"ii">()) food.push_back(id);
+		std::vector<const Pet*> food;
+		for (auto [number, count] : in.list<"ii">()) food.push_back(player.state<PetState>().findOnly(number));
 		out.write<"c">(awaken(player, pet, food));
 	});
 }

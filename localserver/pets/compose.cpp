@@ -19,18 +19,18 @@ struct Composition {
 		constexpr int highest = 7;
 		for (int left = in.read<"h">(); left > 0; --left) {
 			const Pet* pet = readPet(player, in);
-			if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || !ids.insert(pet->id).second) return;
+			if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || !keys.insert(pet->key).second) return;
 			if (star != 0 && pet->star != star) result = OtherStars;
 			star = pet->star;
 			level = std::max(level, pet->level);
 		}
-		if (ids.size() == needed && star < highest && result == NoMaterial) result = Done;
+		if (keys.size() == needed && star < highest && result == NoMaterial) result = Done;
 	}
 
 	int coins() const { return 2000 * star * star; }
 
 	int result = NoMaterial;
-	std::set<int> ids;
+	std::set<engine::Key> keys;
 	int star = 0, level = 1;
 };
 
@@ -60,7 +60,7 @@ void answerPetCompositions(Game& game) {
 		constexpr int unused = 0;
 		out.write<"cii">(composition.result, unused, unused);
 		if (composition.result != Composition::Done) return;
-		takePets(player, {composition.ids.begin(), composition.ids.end()});
+		takePets(player, {composition.keys.begin(), composition.keys.end()});
 		Pet& pet = addPet(player, drawPet(game.chance));
 		pet.star = composition.star + 1;
 		// What was spent on the best of them isn't lost.

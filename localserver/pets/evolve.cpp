@@ -133,11 +133,11 @@ void answerPetEvolutions(Game& game) {
 		if (evolution.result == Done) evolution.result = priceOf(*evolution.pet).takeFrom(player);
 		out.write<"cii">(evolution.result, unused, unused);
 		if (evolution.result != Done) return;
-		const int id = evolution.pet->id;
+		const engine::Key key = evolution.pet->key;
 		Pet food = *evolution.food;
 		food.runes.clear();
-		takePets(player, {food.id});
-		Pet& pet = *player.state<PetState>().find(id);
+		takePets(player, {food.key});
+		Pet& pet = *player.state<PetState>().find(key);
 		pet = evolved(std::move(pet));
 		pet.eaten.push_back(std::move(food));
 		meet(player, pet.type);

@@ -24,7 +24,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	add(parts.trainer, titleBonus(player));
 	add(parts.trainer, fashionBonus(player));
 	add(parts.trainer, rebirthBonus(player));
-	add(parts.place, starMapBonus(player, pet.id));
+	add(parts.place, starMapBonus(player, pet.key));
 	if (pet.position != 0) {
 		add(parts.place, troopBonus(player));
 		add(parts.percents, troopPercents(player));

@@ -34,21 +34,23 @@ enum Result {
 
 /// What a client wants of one pet: where it is to fight.
 struct Placing {
-	int pet, position;
+	engine::Key pet;
+	int position;
 };
 
 int place(Player& player, const std::vector<Placing>& team) {
 	auto& state = player.state<PetState>();
 	if (team.size() > static_cast<size_t>(pet::openTeamPlaces(player.level))) return TooManyFight;
-	std::set<int> chosen, places;
-	for (auto [id, position] : team) {
-		if (!state.find(id)) return NoPet;
-		if (position < 1 || position > 6 || !places.insert(position).second || !chosen.insert(id).second) return Failed;
+	std::set<engine::Key> chosen;
+	std::set<int> places;
+	for (auto [key, position] : team) {
+		if (!state.find(key)) return NoPet;
+		if (position < 1 || position > 6 || !places.insert(position).second || !chosen.insert(key).second) return Failed;
 	}
 	if (team.empty()) return Failed;
 	for (auto& one : state.pets) one.position = 0;
-	for (auto [id, position] : team) {
-		auto& one = *state.find(id);
+	for (auto [key, position] : team) {
+		auto& one = *state.find(key);
 		one.position = position;
 		one.troop = 0;
 	}
@@ -194,15 +196,14 @@ void petModule(Game& game) {
 	answerPetAwakenings(game);
 	answerPetRebirths(game);
 	game.answer(50000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		if (auto* one = player.state<PetState>().find(id)) writePet(out, player, *one);
+		if (auto* one = readPet(player, in)) writePet(out, player, *one);
 	});
 	game.answer(50001, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(player.state<PetState>().pets, [&](const Pet& one) { writePet(out, player, one); });
 	});
 	game.answer(50002, [](Player& player, MessageReader& in, MessageWriter& out) {
 		std::vector<Placing> team;
-		for (auto [id, server, platform, position] : in.list<"ihhc">()) team.push_back({id, position});
+		for (auto [key, position] : in.list<"kc">()) team.push_back({key, position});
 		out.write<"c">(place(player, team));
 	});
 	game.answer(50003, [](Player& player, MessageReader& in, MessageWriter& out) {
@@ -212,19 +213,18 @@ void petModule(Game& game) {
 		int result = wearer ? Failed : NoPet;
 		for (auto [id, server, platform] : items)
 			if (wearer && (result = wear(player, *wearer, id)) != Done) break;
-		out.write<"cihh">(result, wearer ? wearer->id : 0, serverId, platformId);
+		out.write<"ck">(result, wearer ? wearer->key : engine::Key{});
 	});
 	for (int messageId : {50060, 50061})
 		game.answer(messageId, [messageId](Player& player, MessageReader& in, MessageWriter& out) {
-			auto [id, server, platform] = in.read<"ihh">();
-			auto* one = player.state<PetState>().find(id);
+			auto* one = readPet(player, in);
 			if (one) one->locked = messageId == 50060;
 			out.write<"c">(one != nullptr);
 		});
 
 	// The skills of a pet's element: what its trainer hasn't learned yet, what it may take, and what it takes.
 	game.answer(14010, [](Player& player, MessageReader& in, MessageWriter& out) {
-		const auto* one = player.state<PetState>().find(in.read<"i">());
+		const auto* one = player.state<PetState>().findByNumber(in.read<"i">());
 		if (!one) return out.write<"h">(0), void();
 		constexpr int unknown = 1, known = 2, taken = 3, kinds = 6;
 		int element = Elves[one->type].fate_type;
@@ -241,7 +241,7 @@ void petModule(Game& game) {
 		constexpr int notLearned = 10, notYet = 11;
 		auto id = in.read<"i">();
 		auto skills = in.list<"i">();
-		auto* one = player.state<PetState>().find(id);
+		auto* one = player.state<PetState>().findByNumber(id);
 		int result = one ? Done : Failed;
 		std::vector<int> chosen;
 		for (int skill : skills) {
@@ -262,24 +262,23 @@ void petModule(Game& game) {
 	});
 
 	game.answer(52000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		writeRunes(out, player.state<PetState>().find(id));
+		writeRunes(out, readPet(player, in));
 	});
 	// The second is for players of other servers; here all are from one.
 	for (int messageId : {52010, 38012})
 		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {
 			auto [owner, server, platform, id] = in.read<"ihhi">();
 			auto* other = game.people.find(owner);
-			writeRunes(out, other ? other->state<PetState>().find(id) : nullptr);
+			writeRunes(out, other ? other->state<PetState>().find({id, server, platform}) : nullptr);
 		});
 	game.answer(52001, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
+		auto key = in.read<"k">();
 		auto stones = in.list<"cihh">();
-		auto* bearer = player.state<PetState>().find(id);
+		auto* bearer = player.state<PetState>().find(key);
 		int result = Failed;
 		for (auto [position, item, itemServer, itemPlatform] : stones)
 			if (!bearer || (result = inlay(player, *bearer, position, item)) != Done) break;
-		out.write<"cihh">(result, id, server, platform);
+		out.write<"ck">(result, key);
 	});
 	game.answer(52003, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int type = in.read<"i">();

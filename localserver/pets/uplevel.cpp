@@ -25,7 +25,7 @@ public:
 	    , crystals(newPlayer, in) {
 		const int highest = highestLevelOf(player);
 		CrystalLevel grown{pet.level, pet.exp};
-		result = pet.id == 0                                ? NoPet
+		result = pet.key.id == 0                                ? NoPet
 		         : pet.level >= highest                     ? LevelTooHigh
 		         : !crystals.choose(grown.missing(highest)) ? NoItem
 		         : crystals.empty()                         ? Failed
@@ -40,13 +40,13 @@ public:
 	void eat() {
 		if (result != Done) return;
 		crystals.eat();
-		*player.state<PetState>().find(pet.id) = pet;
+		*player.state<PetState>().find(pet.key) = pet;
 	}
 
 private:
 	/// A copy of the pet that the request begins with; one without an id when there is none.
 	Pet find(MessageReader& in) {
-		const Pet* found = player.state<PetState>().find(std::get<0>(in.read<"ihh">()));
+		const Pet* found = readPet(player, in);
 		return found ? *found : Pet{};
 	}
 
@@ -67,7 +67,7 @@ void answerPetMeals(Game& game) {
 	game.answer(50020, [](Player& player, MessageReader& in, MessageWriter& out) {
 		Meal meal(player, in);
 		meal.eat();
-		out.write<"cihh">(meal.result, meal.pet.id, serverId, platformId);
+		out.write<"ck">(meal.result, meal.pet.key);
 	});
 	game.answer(50021, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const Meal meal(player, in);

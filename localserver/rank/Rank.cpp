@@ -59,7 +59,7 @@ void writeBoard(Game& game, MessageWriter& out, int board) {
 		const auto& who = *one.player;
 		++place;
 		if (board == Pets)
-			return void(out.write<"ciihhscihsi">(place, one.pet->id, who.id, serverId, platformId, who.name, who.job,
+			return void(out.write<"ciihhscihsi">(place, one.pet->key.id, who.id, serverId, platformId, who.name, who.job,
 			                                     one.pet->type, one.pet->level, nameOf(*one.pet), one.value));
 		out.write<"cihhs">(place, who.id, serverId, platformId, who.name);
 		if (board != Level) out.write<"i">(one.value);

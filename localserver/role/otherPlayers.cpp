@@ -40,7 +40,7 @@ void writeCard(MessageWriter& out, const Player& player, int server) {
 	                      all.speed, all.power);
 	writeItems(out, player, Place::Role);
 	out.write<"cc">(player.vip, treasureLevel(player));
-	out.list(fightingPets(player), [&](const Pet* pet) { out.write<"ihhi">(pet->id, server, platformId, pet->type); });
+	out.list(fightingPets(player), [&](const Pet* pet) { out.write<"ki">(pet->key, pet->type); });
 	out.write<"cc">(server != serverId, player.state<FashionState>().worn);
 }
 

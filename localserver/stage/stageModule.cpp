@@ -94,18 +94,18 @@ void writeGoods(Player& player, MessageWriter& out, const Price& price) {
 }
 
 /// Whether a step can take these pets: they all rest, and nobody holds on to them.
-int checkPets(Player& player, const std::vector<int>& ids, const Price& price) {
-	std::set<int> free;
-	for (int id : ids) {
-		const Pet* pet = player.state<PetState>().find(id);
+int checkPets(Player& player, const std::vector<engine::Key>& keys, const Price& price) {
+	std::set<engine::Key> free;
+	for (const auto& key : keys) {
+		const Pet* pet = player.state<PetState>().find(key);
 		if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || pet->evolution != 0) return WrongPetCount;
 		if (pet->star != price.stars) return WrongPetStars;
-		free.insert(id);
+		free.insert(key);
 	}
-	return std::ssize(ids) == price.pets && free.size() == ids.size() ? Done : WrongPetCount;
+	return std::ssize(keys) == price.pets && free.size() == keys.size() ? Done : WrongPetCount;
 }
 
-int grow(Player& player, Platform* platform, const Track& track, const std::vector<int>& pets) {
+int grow(Player& player, Platform* platform, const Track& track, const std::vector<engine::Key>& pets) {
 	if (!platform || platform->level == 0) return NotActive;
 	int& reached = platform->*track.reached;
 	if (reached >= track.highest) return track.full;
@@ -161,9 +161,8 @@ void answerTrack(Game& game, const Track& track) {
 	});
 	game.answer(track.question + 1, [&track, takesPets](Player& player, MessageReader& in, MessageWriter& out) {
 		auto* platform = find(player, in.read<"h">());
-		std::vector<int> pets;
-		if (takesPets)
-			for (auto [id, server, platformOfPet] : in.list<"ihh">()) pets.push_back(id);
+		std::vector<engine::Key> pets;
+		if (takesPets) pets = in.list<"k">();
 		out.write<"c">(grow(player, platform, track, pets));
 	});
 }

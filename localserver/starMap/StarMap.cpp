@@ -70,7 +70,7 @@ void writeBonus(MessageWriter& out, const GoodsAttributes& bonus) {
 	for (const auto& kind : kinds) out.write<"i">(bonus.*kind.attribute);
 }
 
-void writeMap(MessageWriter& out, const StarMapState& state, int pet) {
+void writeMap(MessageWriter& out, const StarMapState& state, const engine::Key& pet) {
 	auto found = state.lit.find(pet);
 	int lit = found == state.lit.end() ? 0 : found->second;
 	out.write<"h">(state.batch);
@@ -81,7 +81,7 @@ void writeMap(MessageWriter& out, const StarMapState& state, int pet) {
 	for (int i = 0; i < starsOfMap; ++i) {
 		Star star{map * starsOfMap + i};
 		constexpr int diamonds = 0;
-		out.write<"ihii">(pet, star.id(), star.price(), diamonds);
+		out.write<"ihii">(pet.id, star.id(), star.price(), diamonds);
 		out.write<"csscci">(star.number < lit, maps[map].stars[static_cast<size_t>(i)], maps[map].name, map + 1,
 		                    star.kind() + 1, star.value());
 	}
@@ -94,7 +94,7 @@ struct Attempts {
 };
 
 /// Tries to light the next star, and with it done the ones behind it, as often as was asked for and the dust lasts.
-Attempts light(Player& player, int pet, int id, int times, engine::Random& chance) {
+Attempts light(Player& player, const engine::Key& pet, int id, int times, engine::Random& chance) {
 	Attempts all;
 	const auto* one = player.state<PetState>().find(pet);
 	if (player.level < openLevel || !one || one->position == 0 || times < 1 || times > mostAttempts) return all;
@@ -123,16 +123,16 @@ void StarMapState::begin(Player& player) {
 	constexpr int levelsForStar = 8;
 	if (!player.invented || player.level < openLevel) return;
 	for (const auto& pet : player.state<PetState>().pets)
-		if (pet.position != 0) lit[pet.id] = std::min((player.level - openLevel) / levelsForStar, stars);
+		if (pet.position != 0) lit[pet.key] = std::min((player.level - openLevel) / levelsForStar, stars);
 }
 
-GoodsAttributes starMapBonus(const Player& player, int pet) {
+GoodsAttributes starMapBonus(const Player& player, const engine::Key& pet) {
 	const auto& lit = player.state<StarMapState>().lit;
 	auto found = lit.find(pet);
 	return found == lit.end() ? GoodsAttributes() : bonusOf(0, std::min(found->second, stars));
 }
 
-int takeStars(Player& player, int pet) {
+int takeStars(Player& player, const engine::Key& pet) {
 	auto lit = player.state<StarMapState>().lit.extract(pet);
 	int back = 0;
 	for (Star star{0}; lit && star.number < std::min(lit.mapped(), stars); ++star.number) back += star.price();
@@ -141,17 +141,16 @@ int takeStars(Player& player, int pet) {
 
 void starMapModule(Game& game) {
 	game.answer(63000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [pet, server, platform] = in.read<"ihh">();
-		writeMap(out, player.state<StarMapState>(), pet);
+		writeMap(out, player.state<StarMapState>(), in.read<"k">());
 	});
 	game.answer(63001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [pet, server, platform, star, times] = in.read<"ihhhh">();
+		auto [pet, star, times] = in.read<"khh">();
 		auto all = light(player, pet, star, times, game.chance);
 		out.write<"chhhi">(all.result, all.made, all.succeeded, all.made - all.succeeded, all.cost);
 		writeBonus(out, all.gains);
 	});
 	game.answer(63002, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [pet, server, platform, batch] = in.read<"ihhh">();
+		auto [pet, batch] = in.read<"kh">();
 		const bool good = batch >= 0 && batch <= mostAttempts;
 		if (good) player.state<StarMapState>().batch = batch;
 		out.write<"c">(good);

@@ -11,8 +11,7 @@ inline constexpr int starDust = 1030;
 /// How many stars each pet of a player has lit. They come in maps of three, one after another.
 struct StarMapState {
 	static constexpr const char* name = "starMap";
-	/// By the pet's id.
-	std::map<int, int> lit;
+	std::map<engine::Key, int> lit;
 	/// How many attempts the player makes at once.
 	int batch = 10;
 
@@ -25,9 +24,9 @@ struct StarMapState {
 };
 
 /// What the stars that a pet has lit add to it.
-mirevale::Config::GoodsAttributes starMapBonus(const Player& player, int pet);
+mirevale::Config::GoodsAttributes starMapBonus(const Player& player, const engine::Key& pet);
 /// Puts out the stars of a pet that is gone for good. Returns the dust that they were lit with, without the attempts
 /// that failed.
-int takeStars(Player& player, int pet);
+int takeStars(Player& player, const engine::Key& pet);
 
 } // namespace localserver

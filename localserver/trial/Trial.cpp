@@ -66,7 +66,7 @@ Team monstersLeft(const Game& game, const Player& player, const Level& state, in
 /// A pet with what it has left.
 Fighter fighterIn(const Level& level, const Player& player, const Pet& pet) {
 	Fighter fighter = fighterOf(player, pet);
-	if (auto found = level.pets.find(pet.id); found != level.pets.end()) {
+	if (auto found = level.pets.find(pet.key); found != level.pets.end()) {
 		fighter.hp = std::min(found->second.hp, fighter.attributes.hp_lim);
 		fighter.mp = std::min(found->second.mp, fighter.attributes.mp_lim);
 	}
@@ -74,7 +74,7 @@ Fighter fighterIn(const Level& level, const Player& player, const Pet& pet) {
 }
 
 bool stands(const Level& level, const Pet& pet) {
-	auto found = level.pets.find(pet.id);
+	auto found = level.pets.find(pet.key);
 	return found == level.pets.end() || found->second.hp > 0;
 }
 
@@ -84,16 +84,16 @@ Condition conditionOf(const Level& level, const Player& player, const Pet& pet) 
 	if (!stands(level, pet)) return Dead;
 	const auto team = fightingPets(player);
 	const bool others =
-	    std::ranges::any_of(team, [&](const Pet* one) { return one->id != pet.id && stands(level, *one); });
-	return level.last == pet.id && level.row >= most && others ? Tired : Fit;
+	    std::ranges::any_of(team, [&](const Pet* one) { return one->key != pet.key && stands(level, *one); });
+	return level.last == pet.key && level.row >= most && others ? Tired : Fit;
 }
 
 void writePetState(MessageWriter& out, const Level& level, const Player& player, const Pet& pet) {
 	const Fighter fighter = fighterIn(level, player, pet);
 	const auto& all = fighter.attributes;
-	out.write<"cihhiiii">(conditionOf(level, player, pet), pet.id, serverId, platformId,
-	                      fighter.hp == Fighter::full ? all.hp_lim : fighter.hp,
-	                      fighter.mp == Fighter::full ? all.mp_lim : fighter.mp, all.hp_lim, all.mp_lim);
+	out.write<"ckiiii">(conditionOf(level, player, pet), pet.key,
+	                    fighter.hp == Fighter::full ? all.hp_lim : fighter.hp,
+	                    fighter.mp == Fighter::full ? all.mp_lim : fighter.mp, all.hp_lim, all.mp_lim);
 }
 
 bool mayEnter(const TrialState& trial, int level) {
@@ -125,9 +125,9 @@ BattleReport fightGroup(Game& game, Player& player, TrialState& trial, int numbe
 	Fighter mine = fighterIn(level, player, pet);
 	mine.pos = 2;
 	BattleReport report = fight({mine}, monstersLeft(game, player, level, number, group), game.chance);
-	level.pets[pet.id] = {report.attackers[0].hpLeft, report.attackers[0].mpLeft};
-	level.row = level.last == pet.id ? level.row + 1 : 1;
-	level.last = pet.id;
+	level.pets[pet.key] = {report.attackers[0].hpLeft, report.attackers[0].mpLeft};
+	level.row = level.last == pet.key ? level.row + 1 : 1;
+	level.last = pet.key;
 	level.monsters.clear();
 	if (report.won) {
 		++level.beaten;
@@ -193,10 +193,10 @@ void trialModule(Game& game) {
 
 	game.answer(65004, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int outOfDate = 4;
-		auto [number, group, petId, server, platform] = in.read<"ccihh">();
+		auto [number, group] = in.read<"cc">();
+		const Pet* pet = readPet(player, in);
 		auto& trial = trialOf(game, player);
 		const Level* level = readLevel(trial, number);
-		const Pet* pet = player.state<PetState>().find(petId);
 		if (!level || !pet || pet->position == 0 || player.level < openLevel || group != level->beaten + 1 ||
 		    isCleared(*level, number) || !mayEnter(trial, number) || conditionOf(*level, player, *pet) != Fit)
 			return void(out.write<"c">(outOfDate));

@@ -26,12 +26,13 @@ struct TrialState {
 		int beaten = 0;
 		/// How often the chest was opened.
 		int chests = 0;
-		/// By the ids of the pets that have fought.
-		std::map<int, Strength> pets;
+		/// Of the pets that have fought.
+		std::map<engine::Key, Strength> pets;
 		/// Of the group that stands next, in its order; empty while nobody has touched it.
 		std::vector<int> monsters;
 		/// Who fought last, and how often in a row.
-		int last = 0, row = 0;
+		engine::Key last;
+		int row = 0;
 
 		void fields(auto&& field) {
 			field("begun", begun);
@@ -39,7 +40,7 @@ struct TrialState {
 			field("chests", chests);
 			field("pets", pets);
 			field("monsters", monsters);
-			field("last", last);
+			field("latest", last);
 			field("row", row);
 		}
 	};

@@ -53,9 +53,9 @@ GoodsAttributes bonusAt(const Player& player, int level) {
 	return bonus;
 }
 
-int join(Player& player, int petId, int slot) {
+int join(Player& player, const engine::Key& key, int slot) {
 	auto& state = player.state<PetState>();
-	Pet* pet = state.find(petId);
+	Pet* pet = state.find(key);
 	constexpr int stars = 7;
 	if (!pet || pet->star < stars || pet->position != 0 || pet->troop != 0 || slot < 1 ||
 	    slot > mirevale::troop::slots || player.level < mirevale::troop::slotGate(slot))
@@ -91,7 +91,7 @@ GoodsAttributes troopBonus(const Player& player) { return bonusAt(player, common
 void troopModule(Game& game) {
 	game.answer(64400, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform, slot] = in.read<"iiic">();
-		out.write<"c">(join(player, id, slot));
+		out.write<"c">(join(player, {id, server, platform}, slot));
 	});
 	game.answer(64401, [](Player& player, MessageReader&, MessageWriter& out) {
 		const int level = commonLevel(player);

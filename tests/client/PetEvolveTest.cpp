@@ -107,7 +107,7 @@ TEST_F(PetEvolveTest, EvolvesWithAnotherAndGoesBack) {
 
 TEST_F(PetEvolveTest, AStepBackIsTakenOnceHoweverLateTheAnswer) {
 	enter(600'001, 5, 3, 1);
-	for (int i = 0; i < 3; ++i) pet().eaten.push_back({.id = 100 + i, .type = 600'004, .star = 5});
+	for (int i = 0; i < 3; ++i) pet().eaten.push_back({.key = {100 + i, 1, 1}, .type = 600'004, .star = 5});
 	the<Features>().open("petEvolve", 1);
 	client.pass(0.5);
 	client.tap("退 化");
@@ -266,8 +266,8 @@ TEST_F(PetEvolveTest, NothingIsTakenThatWasNotShown) {
 		message.write<"hhhhhh">(0, 0, 0, 0, 0, 0);
 	};
 	message.write<"h">(2);
-	write(pet().id, 1, 1);
-	write(own.id, 2, 0);
+	write(pet().key.id, 1, 1);
+	write(own.key.id, 2, 0);
 	client.server().faults().push(message);
 	client.pass(0.5);
 	putIn();

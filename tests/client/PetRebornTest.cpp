@@ -18,8 +18,8 @@ TEST(PetReborn, GivesBackWhatRaisedThePet) {
 		raised.skills = {11, 12, 13};
 		addPet(role, 600'009).star = 7;
 	});
-	const int id = player.state<localserver::PetState>().pets[1].id;
-	auto pet = [&]() -> localserver::Pet& { return *player.state<localserver::PetState>().find(id); };
+	const Key key = player.state<localserver::PetState>().pets[1].key;
+	auto pet = [&]() -> localserver::Pet& { return *player.state<localserver::PetState>().find(key); };
 	client.pass(1);
 	the<Features>().open("petReborn");
 	client.pass(0.5);

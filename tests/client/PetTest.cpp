@@ -56,7 +56,7 @@ TEST(Pets, TheRosterKnowsWhoFightsAndWhatTheyAreWorth) {
 	client.waitForText("精灵总战力：+");
 	pets().request50002({{model.find(1), 3}, {model.find(2), 3}});
 	client.waitForText("失败");
-	EXPECT_EQ(player.state<localserver::PetState>().at(6)->id, 4);
+	EXPECT_EQ(player.state<localserver::PetState>().at(6)->key.id, 4);
 }
 
 namespace {
@@ -173,12 +173,12 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	client.pass(0.5);
 	constexpr engine::Vec2 first{115, 740}, fourth{115, 350}, fifth{320, 350};
 	client.drag(first, fifth);
-	client.waitFor([&] { return roster.at(5) && roster.at(5)->id == 1; }, "the new position");
+	client.waitFor([&] { return roster.at(5) && roster.at(5)->key.id == 1; }, "the new position");
 	client.pass(1);
 	client.savePicture("formation");
 	client.drag(fifth, fourth);
-	client.waitFor([&] { return roster.at(4)->id == 1; }, "two that change places");
-	EXPECT_EQ(roster.at(5)->id, 4);
+	client.waitFor([&] { return roster.at(4)->key.id == 1; }, "two that change places");
+	EXPECT_EQ(roster.at(5)->key.id, 4);
 
 	// A refused one glides back, and the next can be dragged.
 	client.pass(1);
@@ -186,9 +186,9 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	client.drag(fourth, first);
 	client.waitForText("超过最大出战数量");
 	client.pass(1);
-	EXPECT_EQ(roster.at(4)->id, 1);
+	EXPECT_EQ(roster.at(4)->key.id, 1);
 	client.drag(fourth, first);
-	client.waitFor([&] { return roster.at(1) && roster.at(1)->id == 1; }, "the second try");
+	client.waitFor([&] { return roster.at(1) && roster.at(1)->key.id == 1; }, "the second try");
 	client.pass(1);
 
 	// When the answer is lost, the server is asked how things are.
@@ -197,7 +197,7 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	client.waitFor([&] { return pets().model.find(1)->pet_pos == 4; }, "the truth");
 	client.pass(0.5);
 	client.drag(fourth, first);
-	client.waitFor([&] { return roster.at(1) && roster.at(1)->id == 1; }, "the way back");
+	client.waitFor([&] { return roster.at(1) && roster.at(1)->key.id == 1; }, "the way back");
 	client.pass(1);
 
 	// Where nobody stands another can be put.
@@ -210,7 +210,7 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	localserver::Records restarted;
 	ASSERT_TRUE(restarted.read(client.server().game().records.write()));
 	auto& kept = restarted.players[0].state<localserver::PetState>();
-	EXPECT_EQ(kept.at(4)->id, roster.at(4)->id);
+	EXPECT_EQ(kept.at(4)->key.id, roster.at(4)->key.id);
 	EXPECT_EQ(kept.at(1)->skills, roster.at(1)->skills);
 	EXPECT_EQ(kept.at(1)->runes, roster.at(1)->runes);
 }
@@ -340,6 +340,50 @@ TEST(Pets, RuneStonesAreInlaidAndFed) {
 	client.answer("是否重连");
 	client.pass(2);
 	EXPECT_TRUE(client.shows(Config::Goods[runes[5] + 1].goods_name)) << "what it can become";
+}
+
+/// After servers were merged two pets can have the same number. Everything goes to the one that is shown.
+TEST(Pets, TwoOfTheSameNumberAreToldApart) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		prepare(role);
+		auto& namesake = *role.state<localserver::PetState>().at(2);
+		namesake.key = {1, 2, 1};
+		namesake.skills = {31, 32};
+	});
+	auto& roster = player.state<localserver::PetState>();
+	const auto other = *roster.at(1);
+	the<Features>().open("pet", 2);
+	client.waitForText("一键换装");
+	client.pass(0.5);
+	client.tap("一键换装");
+	client.waitForText("精灵总战力：+");
+	int worn = 0;
+	for (const auto& item : player.state<localserver::BagState>().items)
+		if (item.place == localserver::Place::OnPet) worn += item.pet;
+	EXPECT_EQ(worn, 6 * 2);
+
+	client.tap("stoneBtn");
+	client.waitForText("一键镶嵌");
+	client.tap("一键镶嵌");
+	client.waitFor([&] { return !roster.at(2)->runes.empty(); }, "the stones");
+	client.pass(1);
+	EXPECT_EQ(roster.at(1)->runes, other.runes);
+	client.savePicture("the namesake");
+
+	// Skills are asked for by the number alone: the server takes the one that fights.
+	roster.at(1)->position = 0;
+	the<Features>().open("pet", 1);
+	client.waitForText("Lv.43 沧怀+3");
+	client.pass(1);
+	client.tap({107, 322});
+	client.waitForText("出战技能 2/");
+	client.pass(0.5);
+	client.savePicture("its skills");
+	client.tap("box");
+	client.tap("okBtn");
+	client.waitFor([&] { return roster.at(2)->skills == std::vector{32}; }, "what the namesake takes");
+	EXPECT_EQ(roster.find(other.key)->skills, other.skills);
 }
 
 TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {

@@ -37,7 +37,7 @@ TEST(StarMap, StarsLightUpOneAfterAnother) {
 	client.waitForText("灯肚还未激活哦");
 	client.tap("Btn1");
 	auto light = [&](int star) {
-		for (int i = 0; i < 60 && state.lit[pet.id] < star; ++i) {
+		for (int i = 0; i < 60 && state.lit[pet.key] < star; ++i) {
 			client.tap("激 活");
 			client.pass(0.35);
 		}
@@ -66,7 +66,7 @@ TEST(StarMap, StarsLightUpOneAfterAnother) {
 	client.waitForText("激活报告");
 	client.pass(0.5);
 	client.savePicture("report");
-	EXPECT_GT(state.lit[pet.id], 6);
+	EXPECT_GT(state.lit[pet.key], 6);
 	client.tap("panel");
 	client.pass(1);
 	client.savePicture("far up");
@@ -82,7 +82,7 @@ TEST(StarMap, AnswersForAnotherPetLeaveTheShownOneAlone) {
 	GameClient client;
 	client.enterReady([](localserver::Player& role) {
 		role.level = 90;
-		const int second = addPet(role, 600'009, 2).id;
+		const Key second = addPet(role, 600'009, 2).key;
 		role.state<localserver::StarMapState>().lit[second] = 4;
 		put(role, 1030, 999);
 	});
@@ -101,7 +101,7 @@ TEST(StarMap, AnswersForAnotherPetLeaveTheShownOneAlone) {
 TEST(StarMap, DustComesBackWithUsedUpPets) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 90; });
-	const int pet = addPet(player, 600'009).id;
+	const Key pet = addPet(player, 600'009).key;
 	player.state<localserver::StarMapState>().lit[pet] = 4;
 	takePets(player, {pet});
 	client.waitFor([] { return bag::BagUtils::getBagGoodsNumByTypeId(1030) == 3 * 5 + 15; }, "the dust");

@@ -72,9 +72,9 @@ TEST(WeeksWork, KeepsCostumesAndStarsInProportion) {
 		player.state<FashionState>() = {.costumes = {{5, {.strength = level / 8, .stars = 3}}}, .worn = 5};
 		EXPECT_GT(powerOf(fashionBonus(player)), own / 50);
 		EXPECT_LT(powerOf(fashionBonus(player)), own / 3);
-		EXPECT_LT(powerOf(starMapBonus(player, pet.id)), own / 5);
+		EXPECT_LT(powerOf(starMapBonus(player, pet.key)), own / 5);
 		if (level >= 150) {
-			EXPECT_GT(powerOf(starMapBonus(player, pet.id)), own / 50);
+			EXPECT_GT(powerOf(starMapBonus(player, pet.key)), own / 50);
 		}
 	}
 }
@@ -152,7 +152,7 @@ TEST(WeeksWork, BossesTakeMoreThanLevels) {
 			pets.clear();
 			for (int place = 1; place <= std::min(6, 1 + level / 10); ++place) {
 				Pet& pet = pets.emplace_back(first);
-				pet.id = pet.position = place;
+				pet.key.id = pet.position = place;
 				pet.type = first.type + 3 * (place - 1);
 				pet.level = level;
 				pet.star = std::min(7, 3 + level / 60);
