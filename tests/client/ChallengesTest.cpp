@@ -192,7 +192,7 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 		const auto& team = model.fightPetlist;
 		size_t place = 0;
 		for (const auto* pet : localserver::fightingPets(client.player)) {
-			auto found = team.find(pet->key.id);
+			auto found = team.find(pet->key);
 			if (found != team.end() && found->second.petstate == 1 && found->second.hp > most) {
 				most = found->second.hp;
 				best = place;

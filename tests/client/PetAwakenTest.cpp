@@ -176,7 +176,7 @@ TEST_F(PetAwakenTest, TheServerTakesOnlyWhatTheTableNames) {
 	auto& state = player.state<localserver::PetState>();
 	auto ask = [&](std::vector<int> ids, std::string_view answer) {
 		std::vector<pet::PetVo> food;
-		for (int id : ids) food.push_back(*controller.model.find(state.pets[static_cast<size_t>(id)].key.id));
+		for (int id : ids) food.push_back(*controller.model.find(state.pets[static_cast<size_t>(id)].key));
 		controller.request59502(controller.model.pet_fight_list.front(), food);
 		client.waitForText(answer);
 		client.pass(3);

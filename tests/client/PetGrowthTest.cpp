@@ -107,13 +107,12 @@ TEST(PetGrowth, PetsOfMergedServersAreToldApart) {
 	GameClient client;
 	client.enterReady();
 	pet::PetVo own;
-	own.pet_id = 7;
 	own.pet_star = 2;
-	own.uid = "7_1_1";
+	own.key = {7, 1, 1};
 	pet::PetVo other = own;
-	other.uid = "7_2_1";
+	other.key = {7, 2, 1};
 	the<pet::PetController>().model.pet_unfight_list = {own, other};
 	auto left = pet::PetUtils::getComposeSelectList(std::vector{own});
 	ASSERT_EQ(left.size(), 1u);
-	EXPECT_EQ(left.front().uid, other.uid);
+	EXPECT_EQ(left.front().key, other.key);
 }

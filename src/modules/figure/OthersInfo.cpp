@@ -32,7 +32,7 @@ void show(const std::optional<guardian::GuardianVo>& guardian) {
 }
 
 template <class Map>
-auto* at(const Map& map, int key) {
+auto* at(const Map& map, const typename Map::key_type& key) {
 	auto found = map.find(key);
 	return found == map.end() ? nullptr : &found->second;
 }
@@ -95,8 +95,8 @@ OthersInfo::OthersInfo()
 	listen(OTHER_PETS, [this] {
 		if (isShown()) refresh();
 	});
-	listen(pet::PetEventType::PET_OTHERS_RUNE_LIST, [this](int id) {
-		if (isShown() && open_stone_type && pet() && pet()->pet_id == id) showCells();
+	listen(pet::PetEventType::PET_OTHERS_RUNE_LIST, [this](const Key& key) {
+		if (isShown() && open_stone_type && pet() && pet()->key == key) showCells();
 	});
 }
 
@@ -174,12 +174,11 @@ void OthersInfo::choose(int entry) {
 	if (const auto* chosen = pet()) {
 		auto& controller = pet::PetController::getInstance();
 		const auto& owner = player();
-		// Pets of two players may have the same number.
-		controller.model.others_run_list.erase(chosen->pet_id);
+		controller.model.others_run_list.erase(chosen->key);
 		if (owner.isCross)
-			controller.request38012(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
+			controller.request38012(owner.id, chosen->key);
 		else
-			controller.request52010(owner.id, chosen->server_id, chosen->plat_id, chosen->pet_id);
+			controller.request52010(owner.id, chosen->key);
 	}
 	showChosen();
 }
@@ -266,7 +265,7 @@ void OthersInfo::showCells() {
 }
 
 void OthersInfo::showRunes(const OtherPet& chosen) {
-	const auto* runes = at(pet::PetController::getInstance().model.others_run_list, chosen.pet_id);
+	const auto* runes = at(pet::PetController::getInstance().model.others_run_list, chosen.key);
 	for (size_t i = 0; i < pet::runePositions.size(); ++i) {
 		int position = pet::runePositions[i];
 		const auto* rune = runes ? at(*runes, position) : nullptr;

@@ -99,7 +99,7 @@ void MorvCodexController::response59013() {
 void MorvCodexController::request59014(int teamId, const std::vector<pet::PetVo>& pets) {
 	MessageWriter message(59014);
 	message.write<"i">(teamId);
-	message.list(pets, [&](const pet::PetVo& pet) { message.write<"i">(pet.pet_id); });
+	message.list(pets, [&](const pet::PetVo& pet) { message.write<"i">(pet.key.id); });
 	the<GameNet>().SendToGame(message);
 }
 

@@ -52,7 +52,8 @@ std::vector<pet::PetVo> getSelectList() {
 	constexpr int mostStars = 7;
 	auto pets = pet::PetUtils::getPetListByStar(pet::PetController::getInstance().model.pet_unfight_list, mostStars);
 	std::erase_if(pets, [](const pet::PetVo& one) {
-		return one.isLock != 0 || one.pet_evolve_lv != 0 || !isFirstForm(one.pet_typeId);
+		return one.isLock != 0 || one.pet_evolve_lv != 0 || !isFirstForm(one.pet_typeId) ||
+		       !pet::PetUtils::hasOwnNumber(one);
 	});
 	// Experience counts from each level anew.
 	std::ranges::stable_sort(pets, {}, [](const pet::PetVo& one) { return std::tie(one.pet_lv, one.pet_exp); });

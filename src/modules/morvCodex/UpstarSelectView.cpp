@@ -12,7 +12,7 @@ UpstarSelectView::UpstarSelectView()
     : PopupView("morvCodex/upstarSelect.xml")
     , rows(find<ScrollView>("ScrollView"),
            [this] {
-	           auto choose = [this](const pet::PetVo& pet) { toggle(pet.pet_id); };
+	           auto choose = [this](const pet::PetVo& pet) { toggle(pet.key); };
 	           return make<pet::PetSelectItem>(find("ScrollView"), choose, "选 择");
            },
            {.gap = {0, 8}}) {
@@ -35,17 +35,16 @@ void UpstarSelectView::onEnter() {
 	    pet_list.size(),
 	    [this](pet::PetSelectItem& row, size_t i) {
 		    row.setInfo(pet_list[i]);
-		    setSelectStatus(row, selected.contains(pet_list[i].pet_id));
+		    setSelectStatus(row, selected.contains(pet_list[i].key));
 	    },
 	    perTick);
 	showCount();
 }
 
-void UpstarSelectView::toggle(int petId) {
-	if (selected.erase(petId) == 0) selected.insert(petId);
+void UpstarSelectView::toggle(const Key& pet) {
+	if (selected.erase(pet) == 0) selected.insert(pet);
 	for (size_t i = 0; i < pet_list.size(); ++i)
-		if (auto* row = rows.row(i); row && pet_list[i].pet_id == petId)
-			setSelectStatus(*row, selected.contains(petId));
+		if (auto* row = rows.row(i); row && pet_list[i].key == pet) setSelectStatus(*row, selected.contains(pet));
 	showCount();
 }
 
@@ -68,7 +67,7 @@ void UpstarSelectView::confirmSelect() {
 		return tell(formatText(texts[6], num_need));
 	std::vector<pet::PetVo> pets;
 	std::ranges::copy_if(pet_list, std::back_inserter(pets),
-	                     [this](const pet::PetVo& pet) { return selected.contains(pet.pet_id); });
+	                     [this](const pet::PetVo& pet) { return selected.contains(pet.key); });
 	auto confirm = [this, pets] {
 		onExit();
 		chosen(pets);

@@ -20,7 +20,7 @@ public:
 	void onEnter() override;
 
 private:
-	void toggle(int petId);
+	void toggle(const Key& pet);
 	void showCount();
 	static void setSelectStatus(pet::PetSelectItem& row, bool chosen);
 	void confirmSelect();
@@ -28,8 +28,7 @@ private:
 	int num_need = 0;
 	Chosen chosen;
 	std::vector<pet::PetVo> pet_list;
-	/// The ids of the pets that are chosen.
-	std::set<int> selected;
+	std::set<Key> selected;
 	RowList<pet::PetSelectItem> rows;
 };
 

@@ -78,7 +78,7 @@ void ChoosePetView::showPets() {
 	if (trial.model.select >= team().size()) trial.model.select = 0;
 	cells.show(team().size(), [&](Cell& cell, size_t place) {
 		const pet::PetVo& each = team()[place];
-		auto state = trial.model.fightPetlist.find(each.pet_id);
+		auto state = trial.model.fightPetlist.find(each.key);
 		const int condition = state == trial.model.fightPetlist.end() ? PetStateVo::Fit : state->second.petstate;
 		cell.item->setPetInfo(each);
 		cell.item->setSelect(place == trial.model.select);
@@ -96,7 +96,7 @@ void ChoosePetView::showPets() {
 const PetStateVo* ChoosePetView::chosen() const {
 	const auto& model = the<PerPetController>().model;
 	if (model.select >= team().size()) return nullptr;
-	auto found = model.fightPetlist.find(team()[model.select].pet_id);
+	auto found = model.fightPetlist.find(team()[model.select].key);
 	return found == model.fightPetlist.end() ? nullptr : &found->second;
 }
 
@@ -117,7 +117,7 @@ void ChoosePetView::fight() {
 	if (!state) return;
 	if (state->petstate == PetStateVo::Dead) return tell(PerPetLang["dead"]);
 	if (state->petstate == PetStateVo::Tired) return tell(PerPetLang["tired"]);
-	the<PerPetController>().request65004(*state);
+	the<PerPetController>().request65004(state->pet);
 }
 
 } // namespace mirevale::perPet

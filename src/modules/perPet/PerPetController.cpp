@@ -87,7 +87,7 @@ void PerPetController::response65001() {
 
 void PerPetController::response65002() {
 	model.fightPetlist.clear();
-	for (auto& pet : ReadList<PetStateVo>()) model.fightPetlist[pet.petID] = pet;
+	for (const auto& state : ReadList<PetStateVo>()) model.fightPetlist[state.pet] = state;
 	fire(TRIAL_PETS);
 }
 
@@ -103,9 +103,7 @@ void PerPetController::response65003() {
 	fire(TRIAL_MONSTERS);
 }
 
-void PerPetController::request65004(const PetStateVo& pet) {
-	SendFmtToGame<"ccihh">(65004, model.level, model.group, pet.petID, pet.server, pet.plat);
-}
+void PerPetController::request65004(const Key& pet) { SendFmtToGame<"cck">(65004, model.level, model.group, pet); }
 
 void PerPetController::response65004() {
 	enum { Lost, Won, OutOfDate = 4 };
@@ -118,7 +116,7 @@ void PerPetController::response65004() {
 	auto report = fight::FightUtils::analysisReport();
 	auto [attacker, defender] = ReadFmt<"ss">();
 	auto pets = ReadList<PetStateVo>();
-	for (const auto& pet : pets) model.fightPetlist[pet.petID] = pet;
+	for (const auto& state : pets) model.fightPetlist[state.pet] = state;
 	// Who has left the trial meanwhile isn't fetched back.
 	if (!the<ChoosePetView>().isShown()) return;
 

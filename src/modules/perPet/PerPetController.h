@@ -24,8 +24,7 @@ public:
 		/// What the next chest costs, how many groups are beaten, and whether the chest can be opened.
 		int cost = 0, nowPos = 0, canopen = 0;
 		std::vector<GroupVo> groups;
-		/// By the ids of the pets.
-		std::map<int, PetStateVo> fightPetlist;
+		std::map<Key, PetStateVo> fightPetlist;
 		std::vector<MonsterVo> monster;
 		/// Which of the lines about chests comes next, from 1.
 		int rand = 1;
@@ -51,7 +50,7 @@ public:
 	void request65003();
 	void response65003();
 	/// Sends a pet into the fight.
-	void request65004(const PetStateVo& pet);
+	void request65004(const Key& pet);
 	void response65004();
 	/// The day is over.
 	void response65005();

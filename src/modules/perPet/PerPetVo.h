@@ -31,12 +31,10 @@ struct GroupVo {
 struct PetStateVo {
 	enum State { Dead, Fit, Tired };
 	int petstate = Fit;
-	int petID = 0, server = 0, plat = 0;
+	engine::Key pet;
 	int hp = 0, mp = 0, hpmax = 0, mpmax = 0;
 
-	void read(engine::MessageReader& in) {
-		std::tie(petstate, petID, server, plat, hp, mp, hpmax, mpmax) = in.read<"cihhiiii">();
-	}
+	void read(engine::MessageReader& in) { std::tie(petstate, pet, hp, mp, hpmax, mpmax) = in.read<"ckiiii">(); }
 };
 
 /// Somebody in the group that stands next.

@@ -67,7 +67,7 @@ const PetVo* CrystalView::pet() const {
 void CrystalView::onEnter() {
 	ScreenView::onEnter();
 	if (!pet()) select = 1;
-	shownPet.clear();
+	shownPet = {};
 	refresh();
 	pages->turnTo(select - 1, 0);
 }
@@ -84,7 +84,7 @@ void CrystalView::refresh() {
 	if (!chosen) return;
 	showHeader(*chosen);
 	const auto growth = growthOf(*chosen);
-	const bool same = std::exchange(shownPet, chosen->uid) == chosen->uid;
+	const bool same = std::exchange(shownPet, chosen->key) == chosen->key;
 	const bool higher = growth.level > shown.level;
 	if (same && (higher || (growth.level == shown.level && growth.exp > shown.exp))) celebrate(higher);
 	// A bar that still runs isn't stopped.

@@ -54,7 +54,7 @@ private:
 	/// The crystals of the last press, with the number of the cell that each kind was in.
 	std::vector<std::pair<int, int>> eaten;
 	/// Whose growth was shown last, to see what has changed.
-	std::string shownPet;
+	Key shownPet;
 	Growth shown;
 };
 

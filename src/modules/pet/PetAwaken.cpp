@@ -34,8 +34,8 @@ void PetController::registerAwaken() {
 }
 
 bool PetController::request59501(const PetVo& pet) {
-	bool sent = SendFmtToGame<"ihh">(59501, pet.pet_id, pet.server_id, pet.plat_id);
-	if (sent) awakenQuestions.add(pet.uid);
+	bool sent = SendFmtToGame<"k">(59501, pet.key);
+	if (sent) awakenQuestions.add(pet.key);
 	return sent;
 }
 
@@ -47,9 +47,9 @@ void PetController::response59501() {
 
 bool PetController::request59502(const PetVo& pet, const std::vector<PetVo>& food) {
 	MessageWriter message(59502);
-	message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id);
+	message.write<"k">(pet.key);
 	constexpr int one = 1;
-	message.list(food, [&](const PetVo& eaten) { message.write<"ii">(eaten.pet_id, one); });
+	message.list(food, [&](const PetVo& eaten) { message.write<"ii">(eaten.key.id, one); });
 	bool sent = the<GameNet>().SendToGame(message);
 	if (sent) {
 		awakenings.add(pet);

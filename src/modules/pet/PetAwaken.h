@@ -43,7 +43,7 @@ struct AwakenInfo {
 namespace PetEventType {
 
 /// How far the pet with this key is.
-inline constexpr EventId<const std::string&, const AwakenInfo&> PET_AWAKEN_INFO_UPDATE;
+inline constexpr EventId<const Key&, const AwakenInfo&> PET_AWAKEN_INFO_UPDATE;
 
 } // namespace PetEventType
 

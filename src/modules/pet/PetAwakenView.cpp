@@ -52,8 +52,8 @@ PetAwakenView::PetAwakenView()
 	UITools::addSpriteEvent(find("stage"), false, [this] { finish(); });
 	find("shine")->run(forever(rotateBy(20, 360)));
 
-	listen(PetEventType::PET_AWAKEN_INFO_UPDATE, [this](const std::string& uid, const AwakenInfo& news) {
-		if (uid == pet.uid) update(news);
+	listen(PetEventType::PET_AWAKEN_INFO_UPDATE, [this](const Key& key, const AwakenInfo& news) {
+		if (key == pet.key) update(news);
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (isShown() && location == LOCATION_BAG) refresh();
@@ -111,7 +111,7 @@ void PetAwakenView::renew() {
 
 void PetAwakenView::refresh() {
 	const auto& all = PetController::getInstance().model.pet_list;
-	if (auto found = std::ranges::find(all, pet.uid, &PetVo::uid); found != all.end()) pet = *found;
+	if (auto found = std::ranges::find(all, pet.key, &PetVo::key); found != all.end()) pet = *found;
 	find<PetFigure>("figure")->setPetInfo(&pet);
 	setText("name", fmt::format("Lv.{} {}", pet.pet_lv, pet.title()));
 	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(pet.pet_star)));
@@ -172,7 +172,7 @@ void PetAwakenView::showPlaces() {
 		setText(fmt::format("goodsName{}", i + 1), "");
 		// Somebody who was chosen may have been locked or used up since.
 		const auto fitting = PetUtils::getAwakenSelectList(need.type_id, {});
-		if (chosen && std::ranges::find(fitting, chosen->uid, &PetVo::uid) == fitting.end()) chosen.reset();
+		if (chosen && std::ranges::find(fitting, chosen->key, &PetVo::key) == fitting.end()) chosen.reset();
 		cell->setPetInfo(chosen ? &*chosen : nullptr);
 		cell->setPetStar(chosen ? chosen->pet_star : need.type_id);
 		cell->setPetName(chosen ? fmt::format("Lv.{} {}", chosen->pet_lv, chosen->title()) : "[请选择宠物]",

@@ -12,7 +12,7 @@ void PetController::registerBackEvolve() {
 
 bool PetController::request50051(const PetVo& pet, bool paid) {
 	constexpr int part = 1, whole = 2;
-	return SendFmtToGame<"ihhc">(50051, pet.pet_id, pet.server_id, pet.plat_id, paid ? whole : part);
+	return SendFmtToGame<"kc">(50051, pet.key, paid ? whole : part);
 }
 
 void PetController::response50050() {

@@ -20,12 +20,12 @@ PetBackEvolveView::PetBackEvolveView()
 	onTap("Button_2", [this] { goBack(); });
 	find<CheckBox>("whole")->onChange([this](bool) { pet_review ? refresh() : ask(); });
 	listen(PetEventType::PET_BACK_EVOLVE_REVIEW, [this](const BackEvolveReview& review) {
-		if (!isShown() || review.info.uid != info.uid) return;
+		if (!isShown() || review.info.key != info.key) return;
 		pet_review = review;
 		refresh();
 	});
 	listen(PetEventType::PET_BACK_EVOLVE, [this](const PetVo& after, const std::vector<bag::BaseGoods>& goods) {
-		if (!isShown() || after.uid != info.uid) return;
+		if (!isShown() || after.key != info.key) return;
 		info = after;
 		ask();
 		bag::CustomGoodsView::getInstance().setInfo(goods);
@@ -35,7 +35,7 @@ PetBackEvolveView::PetBackEvolveView()
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto& pets = PetController::getInstance().model.pet_list;
-		auto known = std::ranges::find(pets, info.uid, &PetVo::uid);
+		auto known = std::ranges::find(pets, info.key, &PetVo::key);
 		if (!isShown() || known == pets.end()) return;
 		// An answer that was lost may have taken it back already.
 		const bool same = known->pet_typeId == info.pet_typeId && known->pet_evolve_lv == info.pet_evolve_lv;

@@ -13,7 +13,7 @@ namespace {
 
 MessageWriter somePets(int messageId, const std::vector<PetVo>& pets) {
 	MessageWriter message(messageId);
-	message.list(pets, [&](const PetVo& pet) { message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id); });
+	message.list(pets, [&](const PetVo& pet) { message.write<"k">(pet.key); });
 	return message;
 }
 
@@ -30,8 +30,8 @@ bool PetController::request50040(const std::vector<PetVo>& pets) {
 }
 
 void PetController::request50041(const std::vector<PetVo>& pets) {
-	std::vector<std::string> keys;
-	for (const auto& pet : pets) keys.push_back(pet.uid);
+	std::vector<Key> keys;
+	for (const auto& pet : pets) keys.push_back(pet.key);
 	composeQuestions.ask(std::move(keys), somePets(50041, pets));
 }
 

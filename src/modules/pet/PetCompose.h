@@ -10,7 +10,7 @@ namespace mirevale::pet {
 /// What a composition would make and take.
 struct ComposeReview {
 	/// The keys of the pets that would be used up.
-	std::vector<std::string> pets;
+	std::vector<Key> pets;
 	/// The stars of the new pet.
 	int star = 0;
 	int coins = 0;

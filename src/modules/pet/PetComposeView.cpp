@@ -27,7 +27,7 @@ PetComposeView::PetComposeView()
 	onTap("mutateBtn", [] { the<Features>().open("petMutate"); });
 	find("mutateBtn")->setVisible(!the<Edition>().MIREVALE_EXAMINE);
 	listen(PetEventType::PET_COMPOSE_REVIEW, [this](const ComposeReview& answer) {
-		if (!isShown() || !std::ranges::equal(chosen(), answer.pets, {}, &PetVo::uid)) return;
+		if (!isShown() || !std::ranges::equal(chosen(), answer.pets, {}, &PetVo::key)) return;
 		review = answer;
 		showReview();
 	});
@@ -66,7 +66,7 @@ void PetComposeView::refreshItems() {
 	const auto fitting = PetUtils::getComposeSelectList({});
 	for (auto& pet : auto_list) {
 		if (!pet) continue;
-		auto known = std::ranges::find(fitting, pet->uid, &PetVo::uid);
+		auto known = std::ranges::find(fitting, pet->key, &PetVo::key);
 		pet = known == fitting.end() ? std::nullopt : std::optional(*known);
 	}
 	for (size_t i = 0; i < places; ++i) {

@@ -46,14 +46,14 @@ void tell(std::string_view text) {
 
 } // namespace
 
-const PetVo* PetModel::find(int petId) const {
-	auto found = std::ranges::find(pet_list, petId, &PetVo::pet_id);
+const PetVo* PetModel::find(const Key& key) const {
+	auto found = std::ranges::find(pet_list, key, &PetVo::key);
 	return found == pet_list.end() ? nullptr : &*found;
 }
 
-std::vector<PetSkill> PetModel::takenSkills(int petId) const {
+std::vector<PetSkill> PetModel::takenSkills(const Key& pet) const {
 	std::vector<PetSkill> taken;
-	if (auto found = pet_skill_list.find(petId); found != pet_skill_list.end())
+	if (auto found = pet_skill_list.find(pet); found != pet_skill_list.end())
 		std::ranges::copy_if(found->second, std::back_inserter(taken),
 		                     [](const PetSkill& skill) { return skill.skill_sign == PetSkill::Taken; });
 	return taken;
@@ -104,7 +104,7 @@ PetController::PetController() {
 void PetController::onEnter() { open<PetView>(0); }
 
 void PetController::openPetInfo(const PetVo& pet) {
-	skillQuestions.ask<"i">({pet.pet_id, the<ModulesManager>().getAllView()}, 14010, pet.pet_id);
+	skillQuestions.ask<"i">({pet.key, the<ModulesManager>().getAllView()}, 14010, pet.key.id);
 }
 
 const PetVo* PetController::getTroopByPos(int position) const {
@@ -134,8 +134,8 @@ void PetController::response50001() {
 
 void PetController::response50000() {
 	auto pet = the<GameNet>().message().read<PetVo>();
-	auto known = std::ranges::find(model.pet_list, pet.uid, &PetVo::uid);
-	if (known == model.pet_list.end()) return;
+	const auto* known = model.find(pet.key);
+	if (!known) return;
 	showChange(*known, pet);
 	replace(pet);
 	shownPower = PetUtils::getFightTotal();
@@ -145,14 +145,12 @@ void PetController::response50000() {
 void PetController::replace(const PetVo& pet) {
 	for (auto* list : {&model.pet_list, &model.pet_fight_list, &model.pet_troop_list, &model.pet_unfight_list})
 		for (auto& other : *list)
-			if (other.uid == pet.uid) other = pet;
+			if (other.key == pet.key) other = pet;
 }
 
 bool PetController::request50002(const std::vector<Placing>& team) {
 	MessageWriter message(50002);
-	message.list(team, [&](const Placing& one) {
-		message.write<"ihhc">(one.pet->pet_id, one.pet->server_id, one.pet->plat_id, one.position);
-	});
+	message.list(team, [&](const Placing& one) { message.write<"kc">(one.pet->key, one.position); });
 	return the<GameNet>().SendToGame(message);
 }
 
@@ -167,18 +165,17 @@ void PetController::response50002() {
 	fire(PetEventType::PET_ON_FIGHT, code == success);
 }
 
-bool PetController::request50003(int position, const std::vector<BagKey>& goods) {
+bool PetController::request50003(int position, const std::vector<Key>& goods) {
 	MessageWriter message(50003);
-	message.write<"c">(position).list(
-	    goods, [&](const BagKey& item) { message.write<"ihh">(item.id, item.server_id, item.plat_id); });
+	message.write<"c">(position).list<"k">(goods);
 	return the<GameNet>().SendToGame(message);
 }
 
 void PetController::response50003() {
-	auto [code, id, server, platform] = ReadFmt<"cihh">();
+	auto [code, pet] = ReadFmt<"ck">();
 	if (code != success) tell(pet_lang.result(code));
 	// Of several things some may have been put on before one was refused.
-	AskGame<"ihh">(50000, id, server, platform);
+	AskGame<"k">(50000, pet);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	bag::BagController::getInstance().request15001(LOCATION_SPRITE);
 	if (code == success) fire(PetEventType::PET_EQUIP_UP);
@@ -200,34 +197,32 @@ void PetController::response50061() {
 
 // ---- Skills ----
 
-void PetController::request14010(int petId) {
-	skillQuestions.ask<"i">({petId}, 14010, petId);
-}
+void PetController::request14010(const Key& pet) { skillQuestions.ask<"i">({pet}, 14010, pet.id); }
 
 void PetController::response14010() {
 	auto question = skillQuestions.take();
 	std::vector<PetSkill> skills;
 	for (auto [id, level, sign] : ReadList<"icc">()) skills.push_back({id, level, sign});
 	if (!question) return;
-	model.pet_skill_list[question->petId] = std::move(skills);
-	fire(PetEventType::PET_SKILL_LIST, question->petId);
+	model.pet_skill_list[question->pet] = std::move(skills);
+	fire(PetEventType::PET_SKILL_LIST, question->pet);
 	// Who has gone elsewhere meanwhile isn't called back.
 	bool waits = !question->informed.empty() && question->informed == the<ModulesManager>().getAllView();
-	if (const auto* pet = waits ? model.find(question->petId) : nullptr) open<PetInfo>(*pet);
+	if (const auto* pet = waits ? model.find(question->pet) : nullptr) open<PetInfo>(*pet);
 }
 
-bool PetController::request14011(int petId, const std::vector<int>& skills) {
+bool PetController::request14011(const Key& pet, const std::vector<int>& skills) {
 	MessageWriter message(14011);
-	message.write<"i">(petId).list<"i">(skills);
+	message.write<"i">(pet.id).list<"i">(skills);
 	bool sent = the<GameNet>().SendToGame(message);
-	if (sent) loadouts.add({petId, skills});
+	if (sent) loadouts.add({pet, skills});
 	return sent;
 }
 
-void PetController::askSkillsAgain(int petId) {
+void PetController::askSkillsAgain(const Key& pet) {
 	// The next answer is to the next request.
 	loadouts.clear();
-	request14010(petId);
+	request14010(pet);
 }
 
 void PetController::response14011() {
@@ -237,7 +232,7 @@ void PetController::response14011() {
 	if (!loadout) return;
 	if (code == success) {
 		// Nobody tells the new order, so it is put in here: what the pet takes comes first.
-		auto& skills = model.pet_skill_list[loadout->petId];
+		auto& skills = model.pet_skill_list[loadout->pet];
 		auto place = [&](const PetSkill& skill) {
 			return std::ranges::find(loadout->skills, skill.skill_id) - loadout->skills.begin();
 		};
@@ -248,7 +243,7 @@ void PetController::response14011() {
 			if (!taken && skill.skill_sign == PetSkill::Taken) skill.skill_sign = PetSkill::Known;
 		}
 	}
-	fire(PetEventType::PET_SKILL_LEARN, loadout->petId, code == success);
+	fire(PetEventType::PET_SKILL_LEARN, loadout->pet, code == success);
 }
 
 // ---- Rune stones ----
@@ -259,50 +254,47 @@ std::map<int, PetRune> PetController::readRunes() {
 	return runes;
 }
 
-void PetController::request52000(const PetVo& pet) {
-	runeQuestions.ask<"ihh">(pet.pet_id, 52000, pet.pet_id, pet.server_id, pet.plat_id);
-}
+void PetController::request52000(const PetVo& pet) { runeQuestions.ask<"k">(pet.key, 52000, pet.key); }
 
 void PetController::response52000() {
-	auto petId = runeQuestions.take();
+	auto pet = runeQuestions.take();
 	auto runes = readRunes();
-	if (!petId) return;
-	model.pet_run_list[*petId] = std::move(runes);
-	fire(PetEventType::PET_RUNE_LIST, *petId);
+	if (!pet) return;
+	model.pet_run_list[*pet] = std::move(runes);
+	fire(PetEventType::PET_RUNE_LIST, *pet);
 }
 
-void PetController::request52010(int playerId, int serverId, int platId, int petId) {
-	othersRuneQuestions.ask<"ihhi">(petId, 52010, playerId, serverId, platId, petId);
+void PetController::request52010(int playerId, const Key& pet) {
+	othersRuneQuestions.ask<"ihhi">(pet, 52010, playerId, pet.server, pet.platform, pet.id);
 }
 
-void PetController::request38012(int playerId, int serverId, int platId, int petId) {
-	othersRuneQuestions.ask<"ihhi">(petId, 38012, playerId, serverId, platId, petId);
+void PetController::request38012(int playerId, const Key& pet) {
+	othersRuneQuestions.ask<"ihhi">(pet, 38012, playerId, pet.server, pet.platform, pet.id);
 }
 
 void PetController::response52010() {
-	auto petId = othersRuneQuestions.take();
+	auto pet = othersRuneQuestions.take();
 	auto runes = readRunes();
-	if (!petId) return;
-	model.others_run_list[*petId] = std::move(runes);
-	fire(PetEventType::PET_OTHERS_RUNE_LIST, *petId);
+	if (!pet) return;
+	model.others_run_list[*pet] = std::move(runes);
+	fire(PetEventType::PET_OTHERS_RUNE_LIST, *pet);
 }
 
 bool PetController::request52001(const PetVo& pet, const std::vector<RunePlacing>& stones) {
 	MessageWriter message(52001);
-	message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id).list(stones, [&](const RunePlacing& one) {
-		message.write<"cihh">(one.position, one.stone.id, one.stone.server_id, one.stone.plat_id);
-	});
+	message.write<"k">(pet.key).list(stones,
+	                                 [&](const RunePlacing& one) { message.write<"ck">(one.position, one.stone); });
 	return the<GameNet>().SendToGame(message);
 }
 
 void PetController::response52001() {
-	auto [code, id, server, platform] = ReadFmt<"cihh">();
+	auto [code, key] = ReadFmt<"ck">();
 	if (code != success) tell(runeNew_lang.result(code));
 	// Of several stones some may have found their place before one was refused.
-	AskGame<"ihh">(50000, id, server, platform);
+	AskGame<"k">(50000, key);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
-	if (const auto* pet = model.find(id)) request52000(*pet);
-	if (code == success) fire(PetEventType::PET_RUNE_EQUIP, id);
+	if (const auto* pet = model.find(key)) request52000(*pet);
+	if (code == success) fire(PetEventType::PET_RUNE_EQUIP, key);
 }
 
 void PetController::response52003() {
@@ -315,9 +307,8 @@ void PetController::response52003() {
 
 bool PetController::sendMeal(int messageId, const RuneMeal& meal) {
 	MessageWriter message(messageId);
-	message.write<"i">(meal.type).list(meal.food, [&](const RuneMeal::Stack& stack) {
-		message.write<"ihhi">(stack.stone.id, stack.stone.server_id, stack.stone.plat_id, stack.count);
-	});
+	message.write<"i">(meal.type).list(
+	    meal.food, [&](const RuneMeal::Stack& stack) { message.write<"ki">(stack.stone, stack.count); });
 	message.write<"icc">(meal.goods_id, meal.pet_pos, meal.pos);
 	return the<GameNet>().SendToGame(message);
 }

@@ -12,20 +12,17 @@ struct Placing {
 	int position = 0;
 };
 
-/// Something in the bag that a pet is to wear, or a rune stone and the position for it.
-struct BagKey {
-	int id = 0, server_id = 0, plat_id = 0;
-};
+/// A rune stone in the bag and the position for it.
 struct RunePlacing {
 	int position = 0;
-	BagKey stone;
+	Key stone;
 };
 
 /// A rune stone that is to be raised: in the bag (its item id) or with a fighting pet (its positions), and the stacks
 /// that it is fed with.
 struct RuneMeal {
 	struct Stack {
-		BagKey stone;
+		Key stone;
 		int count = 0;
 	};
 	int type = 0;
@@ -57,17 +54,18 @@ public:
 	/// Sets who fights where; whoever isn't named rests.
 	bool request50002(const std::vector<Placing>& team);
 	/// Has the pet at a position wear things from the bag.
-	bool request50003(int position, const std::vector<BagKey>& goods);
+	bool request50003(int position, const std::vector<Key>& goods);
 	/// Locks a pet, and unlocks it.
-	void request50060(const PetVo& pet) { SendFmtToGame<"ihh">(50060, pet.pet_id, pet.server_id, pet.plat_id); }
-	void request50061(const PetVo& pet) { SendFmtToGame<"ihh">(50061, pet.pet_id, pet.server_id, pet.plat_id); }
+	void request50060(const PetVo& pet) { SendFmtToGame<"k">(50060, pet.key); }
+	void request50061(const PetVo& pet) { SendFmtToGame<"k">(50061, pet.key); }
 
 	// ---- Skills ----
-	void request14010(int petId);
+	/// Both messages name the pet by its number alone; of two with the same one the server means one that fights.
+	void request14010(const Key& pet);
 	/// Sets what a pet takes into battle, in this order.
-	bool request14011(int petId, const std::vector<int>& skills);
+	bool request14011(const Key& pet, const std::vector<int>& skills);
 	/// No answer to that has come: asks what the pet takes now.
-	void askSkillsAgain(int petId);
+	void askSkillsAgain(const Key& pet);
 
 	// ---- Rune stones ----
 	void request52000(const PetVo& pet);
@@ -78,8 +76,8 @@ public:
 	bool request52004(const RuneMeal& meal) { return sendMeal(52004, meal); }
 	bool request52005(const RuneMeal& meal) { return sendMeal(52005, meal); }
 	/// Asks for the stones of another player's pet; the second is for players of other servers.
-	void request52010(int playerId, int serverId, int platId, int petId);
-	void request38012(int playerId, int serverId, int platId, int petId);
+	void request52010(int playerId, const Key& pet);
+	void request38012(int playerId, const Key& pet);
 
 	// ---- Growth ----
 	// Each growth screen has its requests and handlers in a source file of its own (PetUplevel.cpp and so on). Its
@@ -99,14 +97,14 @@ public:
 	void request50032(const PetVo& pet, const PetVo& food);
 	/// Undoes a pet's last step, for diamonds when all that it had taken is to come back; asks what would come back.
 	bool request50051(const PetVo& pet, bool paid);
-	void request50050(const PetVo& pet) { AskGame<"ihh">(50050, pet.pet_id, pet.server_id, pet.plat_id); }
+	void request50050(const PetVo& pet) { AskGame<"k">(50050, pet.key); }
 	/// Asks which types of pets can be super-evolved, and what one of them would become and take.
 	void request50070() { AskGame(50070); }
 	void request50071(int typeId);
 	/// Super-evolves a pet.
-	bool request50072(const PetVo& pet) { return SendFmtToGame<"ihh">(50072, pet.pet_id, pet.server_id, pet.plat_id); }
+	bool request50072(const PetVo& pet) { return SendFmtToGame<"k">(50072, pet.key); }
 	/// Gives a super-evolved pet other talents.
-	bool request50073(const PetVo& pet) { return SendFmtToGame<"ihh">(50073, pet.pet_id, pet.server_id, pet.plat_id); }
+	bool request50073(const PetVo& pet) { return SendFmtToGame<"k">(50073, pet.key); }
 
 	// ---- Awakening and rebirth ----
 	/// Asks how far a pet is awakened and what the next step takes; the answer is PET_AWAKEN_INFO_UPDATE.
@@ -136,7 +134,7 @@ private:
 	/// A pet has changed: takes over its new record, asks for all the others, and for the bag that paid.
 	void changed(const PetVo& pet);
 	/// The pets that previews were asked to use up, and the types of pets whose super evolution was asked for.
-	Pending<std::string> evolveQuestions;
+	Pending<Key> evolveQuestions;
 	Pending<int> mutateQuestions;
 
 	// ---- Awakening and rebirth ----
@@ -149,7 +147,7 @@ private:
 	/// Reads the result of an awakening or a rebirth; what went wrong is told.
 	bool awakenSucceeded();
 	/// The keys of the pets that were asked for, and those that are being awakened.
-	Pending<std::string> awakenQuestions;
+	Pending<Key> awakenQuestions;
 	Pending<PetVo> awakenings, rebornQuestions, rebirths;
 	/// The request that the next awakening waits for.
 	uint64_t latestAwakening = 0;
@@ -158,7 +156,7 @@ private:
 	void response50040();
 	void response50041();
 	/// The keys of the pets whose composition was asked about.
-	Pending<std::vector<std::string>> composeQuestions;
+	Pending<std::vector<Key>> composeQuestions;
 	void registerUplevel();
 	void response50020();
 	void response50021();
@@ -183,19 +181,19 @@ private:
 	std::map<int, PetRune> readRunes();
 
 	struct SkillQuestion {
-		int petId = 0;
+		Key pet;
 		/// The pet's information is to be shown with the answer if these are still the open views.
 		std::vector<BaseView*> informed = {};
 	};
 	struct Loadout {
-		int petId = 0;
+		Key pet;
 		std::vector<int> skills;
 	};
 	/// The team's power that the player knows of.
 	int64_t shownPower = 0;
 	Pending<SkillQuestion> skillQuestions;
 	Pending<Loadout> loadouts;
-	Pending<int> runeQuestions, othersRuneQuestions;
+	Pending<Key> runeQuestions, othersRuneQuestions;
 };
 
 } // namespace mirevale::pet

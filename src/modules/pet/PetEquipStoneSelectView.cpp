@@ -15,18 +15,18 @@ PetEquipStoneSelectView::PetEquipStoneSelectView()
     , rows(find<ScrollView>("list"), "pet/petEquipStoneSelectItem.xml", {.gap = {0, 8}}) {
 	setText("title", "选择符石");
 	setText("emptyText", "暂无符石\n可通过【商城】或【活动】获得");
-	listen(PetEventType::PET_RUNE_EQUIP, [this](int id) {
-		if (isShown() && id == petId) back();
+	listen(PetEventType::PET_RUNE_EQUIP, [this](const Key& pet) {
+		if (isShown() && pet == bearer) back();
 	});
 	auto update = [this] {
 		if (isShown()) refresh();
 	};
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
-	listen(PetEventType::PET_RUNE_LIST, [update](int) { update(); });
+	listen(PetEventType::PET_RUNE_LIST, [update](const Key&) { update(); });
 }
 
 void PetEquipStoneSelectView::setInfo(const PetVo& pet, int newPosition) {
-	petId = pet.pet_id;
+	bearer = pet.key;
 	position = newPosition;
 }
 
@@ -37,14 +37,14 @@ void PetEquipStoneSelectView::onEnter() {
 }
 
 int PetEquipStoneSelectView::inlaid() const {
-	const auto& runes = PetController::getInstance().model.pet_run_list[petId];
+	const auto& runes = PetController::getInstance().model.pet_run_list[bearer];
 	auto found = runes.find(position);
 	return found == runes.end() ? 0 : std::max(0, found->second.id);
 }
 
 void PetEquipStoneSelectView::refresh() {
 	std::vector<int> kinds;
-	for (const auto& [place, rune] : PetController::getInstance().model.pet_run_list[petId])
+	for (const auto& [place, rune] : PetController::getInstance().model.pet_run_list[bearer])
 		if (place != position && rune.id > 0) kinds.push_back(Config::Goods[rune.id].subtype);
 	info_list = PetUtils::getRuneSelectList1(kinds);
 	std::ranges::stable_sort(info_list, std::greater(), &bag::GoodsVo::level);
@@ -66,12 +66,12 @@ void PetEquipStoneSelectView::refresh() {
 		row.find("inlayBtn")->setVisible(!worn);
 		UITools::initListTap(row.find("inlayBtn"), list, [this, i, first] {
 			const auto& stone = info_list[i - first];
-			if (const auto* pet = PetController::getInstance().model.find(petId))
+			if (const auto* pet = PetController::getInstance().model.find(bearer))
 				PetController::getInstance().request52001(*pet,
 				                                          {{position, {stone.id, stone.server_id, stone.plat_id}}});
 		});
 		UITools::initListTap(row.find("upBtn"), list, [this, i, first, worn, type] {
-			const auto* pet = PetController::getInstance().model.find(petId);
+			const auto* pet = PetController::getInstance().model.find(bearer);
 			if (worn && pet)
 				open<PetEquipStoneUpView>(RuneMeal{.type = type, .pet_pos = pet->pet_pos, .pos = position});
 			else if (!worn)

@@ -21,7 +21,8 @@ private:
 	/// The type of the stone at the position, 0 for none.
 	int inlaid() const;
 
-	int petId = 0, position = 1;
+	Key bearer;
+	int position = 1;
 	std::vector<bag::GoodsVo> info_list;
 	RowList<> rows;
 };

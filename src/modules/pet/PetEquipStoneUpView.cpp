@@ -61,11 +61,11 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 		auto bearer = std::ranges::find(team, target.pet_pos, &PetVo::pet_pos);
 		if (target.goods_id == 0 && bearer != team.end()) PetController::getInstance().request52000(*bearer);
 	});
-	listen(PetEventType::PET_RUNE_LIST, [this](int petId) {
+	listen(PetEventType::PET_RUNE_LIST, [this](const Key& pet) {
 		const auto& model = PetController::getInstance().model;
-		const auto* bearer = model.find(petId);
+		const auto* bearer = model.find(pet);
 		if (!isShown() || target.goods_id != 0 || !bearer || bearer->pet_pos != target.pet_pos) return;
-		const auto& runes = model.pet_run_list.at(petId);
+		const auto& runes = model.pet_run_list.at(pet);
 		auto found = runes.find(target.pos);
 		if (found == runes.end() || found->second.id <= 0 || found->second.id == target.type) return;
 		auto raised = target;

@@ -23,17 +23,17 @@ namespace PetEventType {
 inline constexpr EventId<const PetVo&> PET_VO_UPDATE;
 /// A new formation was accepted or not.
 inline constexpr EventId<bool> PET_ON_FIGHT;
-/// The skills of the pet with this id arrived.
-inline constexpr EventId<int> PET_SKILL_LIST;
-/// The pet with this id takes other skills into battle, or they were refused.
-inline constexpr EventId<int, bool> PET_SKILL_LEARN;
+/// The skills of a pet arrived.
+inline constexpr EventId<const Key&> PET_SKILL_LIST;
+/// A pet takes other skills into battle, or they were refused.
+inline constexpr EventId<const Key&, bool> PET_SKILL_LEARN;
 /// A pet wears something new.
 inline constexpr EventId<> PET_EQUIP_UP;
-/// The rune stones of the pet with this id arrived; of another player's pet.
-inline constexpr EventId<int> PET_RUNE_LIST;
-inline constexpr EventId<int> PET_OTHERS_RUNE_LIST;
-/// The pet with this id has got a rune stone.
-inline constexpr EventId<int> PET_RUNE_EQUIP;
+/// The rune stones of a pet arrived; of another player's pet.
+inline constexpr EventId<const Key&> PET_RUNE_LIST;
+inline constexpr EventId<const Key&> PET_OTHERS_RUNE_LIST;
+/// A pet has got a rune stone.
+inline constexpr EventId<const Key&> PET_RUNE_EQUIP;
 /// How far a rune stone is; how far it would be.
 inline constexpr EventId<const RuneState&> PET_RUNE_INFO;
 inline constexpr EventId<const RuneState&> PET_RUNE_UP_VIEW;

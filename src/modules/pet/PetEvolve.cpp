@@ -13,7 +13,7 @@ namespace {
 
 MessageWriter twoPets(int messageId, const PetVo& pet, const PetVo& food) {
 	MessageWriter message(messageId);
-	message.write<"ihhihh">(pet.pet_id, pet.server_id, pet.plat_id, food.pet_id, food.server_id, food.plat_id);
+	message.write<"kk">(pet.key, food.key);
 	return message;
 }
 
@@ -30,7 +30,7 @@ bool PetController::request50031(const PetVo& pet, const PetVo& food) {
 }
 
 void PetController::request50032(const PetVo& pet, const PetVo& food) {
-	evolveQuestions.ask(food.uid, twoPets(50032, pet, food));
+	evolveQuestions.ask(food.key, twoPets(50032, pet, food));
 }
 
 void PetController::response50032() {

@@ -15,7 +15,7 @@ struct Need {
 /// What a pet becomes when it evolves with another one, and what that takes.
 struct EvolveReview {
 	/// The key of the pet that is used up.
-	std::string food;
+	Key food;
 	PetVo pet;
 	int coins = 0;
 	std::vector<Need> needs;

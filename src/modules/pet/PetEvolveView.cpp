@@ -55,13 +55,13 @@ PetEvolveView::PetEvolveView()
 	onTap("food", [this] { choose(); });
 	pages->onTurned([this](int page) { turned(static_cast<size_t>(page)); });
 	listen(PetEventType::PET_EVOLVE_REVIEW, [this](const EvolveReview& review) {
-		if (!isShown() || !info() || info()->uid != review.pet.uid || !select_pet || select_pet->uid != review.food)
+		if (!isShown() || !info() || info()->key != review.pet.key || !select_pet || select_pet->key != review.food)
 			return;
 		pet_review = review;
 		showReview();
 	});
 	listen(PetEventType::PET_EVOLVE, [this](const PetVo& evolved) {
-		if (!isShown() || !info() || info()->uid != evolved.uid) return;
+		if (!isShown() || !info() || info()->key != evolved.key) return;
 		forms[select]->celebrate(evolved);
 		pet_vo_list[select] = evolved;
 		setSelectPet(std::nullopt);
@@ -80,7 +80,7 @@ void PetEvolveView::setInfo(int position) {
 	pet_vo_list = evolvingTeam();
 	select = 0;
 	if (position < 1 || position > std::ssize(team)) return;
-	auto found = std::ranges::find(pet_vo_list, team[static_cast<size_t>(position - 1)].uid, &PetVo::uid);
+	auto found = std::ranges::find(pet_vo_list, team[static_cast<size_t>(position - 1)].key, &PetVo::key);
 	if (found != pet_vo_list.end()) select = static_cast<size_t>(found - pet_vo_list.begin());
 }
 
@@ -92,19 +92,19 @@ void PetEvolveView::onEnter() {
 }
 
 void PetEvolveView::refresh() {
-	const std::string uid = info() ? info()->uid : "";
+	const Key before = info() ? info()->key : Key{};
 	pet_vo_list = evolvingTeam();
-	auto same = std::ranges::find(pet_vo_list, uid, &PetVo::uid);
+	auto same = std::ranges::find(pet_vo_list, before, &PetVo::key);
 	if (same == pet_vo_list.end()) select_pet.reset();
-	const size_t before = select;
+	const size_t former = select;
 	select = same == pet_vo_list.end() ? 0 : static_cast<size_t>(same - pet_vo_list.begin());
 	showPages();
 	// The team may have been put into another order elsewhere.
-	if (select != before) pages->turnTo(static_cast<int>(select), 0);
+	if (select != former) pages->turnTo(static_cast<int>(select), 0);
 	// Whoever was chosen may be gone or locked by now. Else what it would make is asked for anew.
 	if (select_pet) {
 		auto pets = PetUtils::getEvolveList(info()->pet_star);
-		auto known = std::ranges::find(pets, select_pet->uid, &PetVo::uid);
+		auto known = std::ranges::find(pets, select_pet->key, &PetVo::key);
 		select_pet = known == pets.end() ? std::nullopt : std::optional(*known);
 	}
 	setSelectPet(select_pet);

@@ -55,12 +55,12 @@ void PetForms::arrange(bool both, double seconds) {
 }
 
 void PetForms::setPetInfo(const PetVo& pet) {
-	if (coming && coming->uid == pet.uid) {
+	if (coming && coming->key == pet.key) {
 		coming = pet;
 		return;
 	}
 	coming.reset();
-	const bool same = std::exchange(shown, pet).uid == pet.uid;
+	const bool same = std::exchange(shown, pet).key == pet.key;
 	now->setPetInfo(&pet);
 	PetUtils::showStars(*stars, pet);
 	// The row is as long as seven stars.

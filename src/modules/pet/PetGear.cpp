@@ -19,7 +19,7 @@ namespace {
 /// What the button to the other kind shows; the screen hangs it up.
 constexpr auto stoneMark = "self_stone_btn";
 
-BagKey keyOf(const bag::GoodsVo& item) { return {item.id, item.server_id, item.plat_id}; }
+Key keyOf(const bag::GoodsVo& item) { return {item.id, item.server_id, item.plat_id}; }
 
 } // namespace
 
@@ -44,14 +44,14 @@ PetGear::PetGear(const Node& screen)
 		if (cellsNode->visibleOnScreen()) refresh();
 	};
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
-	listen(PetEventType::PET_RUNE_LIST, [this, update](int id) {
-		if (id == petId) update();
+	listen(PetEventType::PET_RUNE_LIST, [this, update](const Key& pet) {
+		if (pet == key) update();
 	});
 }
 
 void PetGear::show(const PetVo* info) {
-	int id = info ? info->pet_id : 0;
-	if (std::exchange(petId, id) != id) shown.fill(0);
+	const Key next = info ? info->key : Key{};
+	if (std::exchange(key, next) != next) shown.fill(0);
 	refresh();
 }
 
@@ -91,7 +91,7 @@ void PetGear::refresh() {
 }
 
 void PetGear::showRunes(const PetVo& info) {
-	const auto& runes = PetController::getInstance().model.pet_run_list[info.pet_id];
+	const auto& runes = PetController::getInstance().model.pet_run_list[info.key];
 	for (size_t i = 0; i < cells.size(); ++i) {
 		int position = runePositions[i];
 		auto found = runes.find(position);
@@ -111,7 +111,7 @@ void PetGear::showRunes(const PetVo& info) {
 }
 
 std::vector<RunePlacing> PetGear::getCanUpRuneList() const {
-	const auto& runes = PetController::getInstance().model.pet_run_list[petId];
+	const auto& runes = PetController::getInstance().model.pet_run_list[key];
 	std::vector<int> kinds, places;
 	for (int position : runePositions) {
 		auto found = runes.find(position);
@@ -138,7 +138,7 @@ void PetGear::takeBest() {
 		pets.request52001(*info, stones);
 		return;
 	}
-	std::vector<BagKey> pieces;
+	std::vector<Key> pieces;
 	for (const auto& piece : bag::BagUtils::getNewPetEquipPosArr(info->pet_pos)) pieces.push_back(keyOf(piece));
 	if (!pieces.empty()) pets.request50003(info->pet_pos, pieces);
 }

@@ -20,7 +20,7 @@ public:
 	void takeBest();
 
 private:
-	const PetVo* pet() const { return PetController::getInstance().model.find(petId); }
+	const PetVo* pet() const { return PetController::getInstance().model.find(key); }
 	void refresh();
 	void showRunes(const PetVo& info);
 	void tapped(int cell);
@@ -31,7 +31,7 @@ private:
 	std::vector<Ref<bag::GoodsItem>> cells;
 	/// What rune stones are, below the cells.
 	std::vector<Ref<Label>> names;
-	int petId = 0;
+	Key key;
 	bool open_stone_type = false;
 	/// What each cell shows: the piece's id, or the stone's type. What is new there is greeted.
 	std::array<int, 6> shown{};

@@ -115,7 +115,7 @@ void PetInfo::showSections() {
 	}
 
 	addHead("技能");
-	auto taken = PetController::getInstance().model.takenSkills(info.pet_id);
+	auto taken = PetController::getInstance().model.takenSkills(info.key);
 	for (int slot = 1; slot <= 4; ++slot) {
 		if (slot <= std::ssize(taken)) {
 			const auto& skill = Config::Skill[taken[static_cast<size_t>(slot - 1)].skill_id];

@@ -17,9 +17,9 @@ constexpr int places = 4;
 
 std::string markOf(int place) { return fmt::format("pet_can_skill{}", place + 1); }
 
-std::vector<int> loadoutOf(int petId) {
+std::vector<int> loadoutOf(const Key& pet) {
 	std::vector<int> ids;
-	for (const auto& skill : PetController::getInstance().model.takenSkills(petId)) ids.push_back(skill.skill_id);
+	for (const auto& skill : PetController::getInstance().model.takenSkills(pet)) ids.push_back(skill.skill_id);
 	return ids;
 }
 
@@ -37,20 +37,20 @@ PetLoadout::PetLoadout(const Node& screen)
 		cells.push_back(cell);
 		spots.push_back({93 + 142 * static_cast<float>(place), 86});
 	}
-	board = std::make_unique<DragBoard>(
-	    std::move(cells), DragBoard::Params{
-	                          .places = std::move(spots),
-	                          .reach = 56,
-	                          .movable = [this](int place) { return place < std::ssize(loadoutOf(petId)); },
-	                          .onDrop = [this](int from, int to) { return swap(from, to); },
-	                          .onSilence = [this] { PetController::getInstance().askSkillsAgain(petId); },
-	                          .onTap = [this](int place) { tapped(place); },
-	                      });
-	listen(PetEventType::PET_SKILL_LIST, [this](int id) {
-		if (id == petId) refresh();
+	board = std::make_unique<DragBoard>(std::move(cells),
+	                                    DragBoard::Params{
+	                                        .places = std::move(spots),
+	                                        .reach = 56,
+	                                        .movable = [this](int place) { return place < std::ssize(loadoutOf(key)); },
+	                                        .onDrop = [this](int from, int to) { return swap(from, to); },
+	                                        .onSilence = [this] { PetController::getInstance().askSkillsAgain(key); },
+	                                        .onTap = [this](int place) { tapped(place); },
+	                                    });
+	listen(PetEventType::PET_SKILL_LIST, [this](const Key& pet) {
+		if (pet == key) refresh();
 	});
-	listen(PetEventType::PET_SKILL_LEARN, [this](int id, bool accepted) {
-		if (id != petId) return;
+	listen(PetEventType::PET_SKILL_LEARN, [this](const Key& pet, bool accepted) {
+		if (pet != key) return;
 		if (board->waiting())
 			board->finish(accepted);
 		else
@@ -74,8 +74,8 @@ void PetLoadout::showProps(std::string title, const std::array<int, 4>& values) 
 
 void PetLoadout::show(const PetVo* pet) {
 	aura = false;
-	if (!pet || pet->pet_id != petId) board->reset();
-	petId = pet ? pet->pet_id : 0;
+	if (!pet || pet->key != key) board->reset();
+	key = pet ? pet->key : Key{};
 	if (pet)
 		showProps(formatText(pet_lang.list("content")[1], pet->fight_num),
 		          {pet->prop(PetUtils::Attack), pet->prop(PetUtils::Life), pet->prop(PetUtils::Defence),
@@ -89,12 +89,12 @@ void PetLoadout::toggle() {
 }
 
 void PetLoadout::refresh() {
-	const auto* pet = PetController::getInstance().model.find(petId);
+	const auto* pet = PetController::getInstance().model.find(key);
 	skills->setVisible(prop_skill_type && !aura);
 	props->setVisible(aura || (!prop_skill_type && pet));
-	auto taken = loadoutOf(petId);
+	auto taken = loadoutOf(key);
 	int open = pet ? openSkillPlaces(pet->pet_lv) : 0;
-	const auto& known = PetController::getInstance().model.pet_skill_list[petId];
+	const auto& known = PetController::getInstance().model.pet_skill_list[key];
 	const bool knowsMore =
 	    std::ranges::any_of(known, [](const PetSkill& skill) { return skill.skill_sign == PetSkill::Known; });
 	for (int place = 0; place < places; ++place) {
@@ -110,14 +110,14 @@ void PetLoadout::refresh() {
 }
 
 bool PetLoadout::swap(int from, int to) {
-	auto order = loadoutOf(petId);
+	auto order = loadoutOf(key);
 	if (to >= std::ssize(order)) return false;
 	std::swap(order[static_cast<size_t>(from)], order[static_cast<size_t>(to)]);
-	return PetController::getInstance().request14011(petId, order);
+	return PetController::getInstance().request14011(key, order);
 }
 
 void PetLoadout::tapped(int place) {
-	const auto* pet = PetController::getInstance().model.find(petId);
+	const auto* pet = PetController::getInstance().model.find(key);
 	if (!pet) return;
 	if (place >= openSkillPlaces(pet->pet_lv))
 		return tell(fmt::format("精灵等级{}级开放", skillGate(place + 1)));

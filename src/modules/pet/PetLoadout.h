@@ -31,7 +31,7 @@ private:
 
 	Ref<Node> skills, props;
 	std::unique_ptr<DragBoard> board;
-	int petId = 0;
+	Key key;
 	bool prop_skill_type = true, aura = false;
 };
 

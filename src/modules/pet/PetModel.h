@@ -31,17 +31,17 @@ struct PetModel {
 	/// The reinforcements, and those that do neither.
 	std::vector<PetVo> pet_troop_list, pet_unfight_list;
 
-	/// The skills of each pet that was asked for, by its id; those that it takes into battle first in their order.
-	std::map<int, std::vector<PetSkill>> pet_skill_list;
+	/// The skills of each pet that was asked for, those that it takes into battle first in their order.
+	std::map<Key, std::vector<PetSkill>> pet_skill_list;
 	/// The same for rune stones, by their positions from 1 to 6.
-	std::map<int, std::map<int, PetRune>> pet_run_list;
+	std::map<Key, std::map<int, PetRune>> pet_run_list;
 	/// The same for other players' pets.
-	std::map<int, std::map<int, PetRune>> others_run_list;
+	std::map<Key, std::map<int, PetRune>> others_run_list;
 
-	/// A pet by its id, or nothing.
-	const PetVo* find(int petId) const;
+	/// The pet with this key, or nothing.
+	const PetVo* find(const Key& key) const;
 	/// What a pet takes into battle.
-	std::vector<PetSkill> takenSkills(int petId) const;
+	std::vector<PetSkill> takenSkills(const Key& pet) const;
 };
 
 } // namespace mirevale::pet

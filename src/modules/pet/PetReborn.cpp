@@ -15,9 +15,7 @@ void PetController::registerReborn() {
 	});
 }
 
-bool PetController::request59503(const PetVo& pet) {
-	return rebornQuestions.ask<"ihh">(pet, 59503, pet.pet_id, pet.server_id, pet.plat_id);
-}
+bool PetController::request59503(const PetVo& pet) { return rebornQuestions.ask<"k">(pet, 59503, pet.key); }
 
 void PetController::response59503() {
 	auto pet = rebornQuestions.take();
@@ -28,7 +26,7 @@ void PetController::response59503() {
 }
 
 bool PetController::request59504(const PetVo& pet) {
-	bool sent = SendFmtToGame<"ihh">(59504, pet.pet_id, pet.server_id, pet.plat_id);
+	bool sent = SendFmtToGame<"k">(59504, pet.key);
 	if (sent) rebirths.add(pet);
 	return sent;
 }

@@ -12,11 +12,11 @@ PetRebornRewardView::PetRebornRewardView()
     , rows(find<ScrollView>("list"), "petAwaken/petRebornReward.xml", {.columns = 4}) {
 	onTap("btn_sure", [this] { PetController::getInstance().request59504(pet); });
 	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
-		if (isShown() && reborn.uid == pet.uid) onExit();
+		if (isShown() && reborn.key == pet.key) onExit();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto pets = PetUtils::getRebornSelectList();
-		if (isShown() && std::ranges::find(pets, pet.uid, &PetVo::uid) == pets.end()) onExit();
+		if (isShown() && std::ranges::find(pets, pet.key, &PetVo::key) == pets.end()) onExit();
 	});
 }
 

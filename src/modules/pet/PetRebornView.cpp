@@ -22,16 +22,16 @@ PetRebornView::PetRebornView()
 	});
 	find("shine")->run(forever(rotateBy(20, 360)));
 	listen(PetEventType::PET_REBORN_PREVIEW, [this](const PetVo& pet, const std::vector<bag::BaseGoods>& rewards) {
-		if (isShown() && info && info->uid == pet.uid) open<PetRebornRewardView>(pet, rewards);
+		if (isShown() && info && info->key == pet.key) open<PetRebornRewardView>(pet, rewards);
 	});
 	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
-		if (isShown() && info && info->uid == reborn.uid) celebrate();
+		if (isShown() && info && info->key == reborn.key) celebrate();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		// The answer to a rebirth may have been lost with the link, or the pet fights now.
 		const auto pets = PetUtils::getRebornSelectList();
 		if (!info) return;
-		auto found = std::ranges::find(pets, info->uid, &PetVo::uid);
+		auto found = std::ranges::find(pets, info->key, &PetVo::key);
 		selectOneByPet(found == pets.end() ? nullptr : &*found);
 	});
 }

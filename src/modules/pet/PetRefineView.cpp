@@ -35,7 +35,7 @@ PetRefineView::PetRefineView()
     , rows(find<ScrollView>("ScrollView_1"), "pet/petRefineItem.xml", {.gap = {0, 4}}) {
 	onTap("btnRefine", [this] { refine(); });
 	listen(PetEventType::PET_TALENT_REFINE, [this](const PetVo& refined) {
-		if (!isShown() || refined.uid != info.uid) return;
+		if (!isShown() || refined.key != info.key) return;
 		const auto before = talentsOf(info);
 		info = refined;
 		refresh(before);
@@ -45,7 +45,7 @@ PetRefineView::PetRefineView()
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto& pets = PetController::getInstance().model.pet_list;
-		auto known = std::ranges::find(pets, info.uid, &PetVo::uid);
+		auto known = std::ranges::find(pets, info.key, &PetVo::key);
 		// After a lost link it may have other talents than this screen has seen.
 		if (!isShown() || known == pets.end() || talentsOf(*known) == talentsOf(info)) return;
 		const auto before = talentsOf(std::exchange(info, *known));

@@ -21,7 +21,7 @@ PetSelectView::PetSelectView()
 }
 
 void PetSelectView::setInfo(const PetVo* replaced, int newPosition) {
-	replacedKey = replaced ? replaced->uid : "";
+	replacedKey = replaced ? replaced->key : Key{};
 	position = newPosition;
 }
 
@@ -34,7 +34,7 @@ void PetSelectView::onEnter() {
 void PetSelectView::fill() {
 	const auto& model = PetController::getInstance().model;
 	shown = PetUtils::sortPetList(model.pet_unfight_list, true);
-	auto replaced = std::ranges::find(model.pet_list, replacedKey, &PetVo::uid);
+	auto replaced = std::ranges::find(model.pet_list, replacedKey, &PetVo::key);
 	if (replaced != model.pet_list.end()) shown.insert(shown.begin(), *replaced);
 	find("empty")->setVisible(shown.empty());
 	rows.show(
@@ -45,8 +45,8 @@ void PetSelectView::choose(const PetVo& pet) {
 	auto& controller = PetController::getInstance();
 	const auto& fighting = controller.model.pet_fight_list;
 	std::vector<Placing> team;
-	for (const auto& one : fighting) team.push_back({one.uid == replacedKey ? &pet : &one, one.pet_pos});
-	if (replacedKey.empty()) {
+	for (const auto& one : fighting) team.push_back({one.key == replacedKey ? &pet : &one, one.pet_pos});
+	if (!replacedKey) {
 		if (std::ssize(team) >= openTeamPlaces(role::ownLevel()))
 			return tell("出战精灵已达上限");
 		team.push_back({&pet, position});

@@ -20,7 +20,7 @@ private:
 	void choose(const PetVo& pet);
 
 	/// Empty when a free position is filled.
-	std::string replacedKey;
+	Key replacedKey;
 	int position = 0;
 	std::vector<PetVo> shown;
 	RowList<PetSelectItem> rows;

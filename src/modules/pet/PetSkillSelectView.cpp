@@ -13,20 +13,19 @@ namespace mirevale::pet {
 PetSkillSelectView::PetSkillSelectView()
     : ScreenView("pet/petSkillSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petSkillSelectItem.xml", {.gap = {0, 8}}) {
-	onTap("okBtn", [this] { PetController::getInstance().request14011(info.pet_id, chosen); });
-	listen(PetEventType::PET_SKILL_LEARN, [this](int petId, bool accepted) {
-		if (accepted && isShown() && petId == info.pet_id) back();
+	onTap("okBtn", [this] { PetController::getInstance().request14011(info.key, chosen); });
+	listen(PetEventType::PET_SKILL_LEARN, [this](const Key& pet, bool accepted) {
+		if (accepted && isShown() && pet == info.key) back();
 	});
-	listen(PetEventType::PET_SKILL_LIST, [this](int petId) {
-		if (isShown() && petId == info.pet_id) setInfo(info);
+	listen(PetEventType::PET_SKILL_LIST, [this](const Key& pet) {
+		if (isShown() && pet == info.key) setInfo(info);
 	});
 }
 
 void PetSkillSelectView::setInfo(const PetVo& pet) {
 	info = pet;
 	chosen.clear();
-	for (const auto& skill : PetController::getInstance().model.takenSkills(pet.pet_id))
-		chosen.push_back(skill.skill_id);
+	for (const auto& skill : PetController::getInstance().model.takenSkills(pet.key)) chosen.push_back(skill.skill_id);
 	refresh();
 }
 
@@ -37,7 +36,7 @@ void PetSkillSelectView::onEnter() {
 }
 
 void PetSkillSelectView::refresh() {
-	auto skills = PetController::getInstance().model.pet_skill_list[info.pet_id];
+	auto skills = PetController::getInstance().model.pet_skill_list[info.key];
 	int places = openSkillPlaces(info.pet_lv);
 	bool full = std::ssize(chosen) >= places;
 	setText("count", fmt::format("出战技能 {}/{}", chosen.size(), places));

@@ -10,10 +10,10 @@ namespace mirevale::pet {
 PetUpLevelView::PetUpLevelView()
     : CrystalView("pet/petUpLevelView.xml") {
 	listen(PetEventType::PET_EAT_REVIEW, [this](const PetVo& next) {
-		if (isShown() && pet() && pet()->uid == next.uid) refreshText(next);
+		if (isShown() && pet() && pet()->key == next.key) refreshText(next);
 	});
 	listen(PetEventType::PET_VO_UPDATE, [this](const PetVo& fed) {
-		if (isShown() && pet() && pet()->uid == fed.uid) refresh();
+		if (isShown() && pet() && pet()->key == fed.key) refresh();
 	});
 }
 

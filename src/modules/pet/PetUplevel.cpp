@@ -15,10 +15,8 @@ constexpr int success = 1;
 
 bool sendCrystals(int messageId, const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals, bool question) {
 	MessageWriter message(messageId);
-	message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id);
-	message.list(crystals, [&](const RuneMeal::Stack& stack) {
-		message.write<"ihhi">(stack.stone.id, stack.stone.server_id, stack.stone.plat_id, stack.count);
-	});
+	message.write<"k">(pet.key);
+	message.list(crystals, [&](const RuneMeal::Stack& stack) { message.write<"ki">(stack.stone, stack.count); });
 	return the<GameNet>().SendToGame(message, question);
 }
 

@@ -24,9 +24,8 @@ std::vector<PetVo> resting(const std::function<bool(const PetVo&)>& fits) {
 }
 
 bool contains(std::span<const int> numbers, int number) { return std::ranges::find(numbers, number) != numbers.end(); }
-/// Pets of merged servers may share their numbers, so the whole key tells them apart.
 bool contains(std::span<const PetVo> pets, const PetVo& pet) {
-	return std::ranges::find(pets, pet.uid, &PetVo::uid) != pets.end();
+	return std::ranges::find(pets, pet.key, &PetVo::key) != pets.end();
 }
 
 } // namespace
@@ -68,10 +67,15 @@ std::vector<PetVo> getComposeSelectList(std::span<const PetVo> selected) {
 	});
 }
 
+bool hasOwnNumber(const PetVo& pet) {
+	return std::ranges::none_of(model().pet_list,
+	                            [&](const PetVo& other) { return other.key.id == pet.key.id && other.key != pet.key; });
+}
+
 std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selected) {
 	return resting([&](const PetVo& pet) {
 		return pet.pet_star >= minStar && pet.pet_lv == 1 && pet.pet_evolve_lv == 0 && pet.pet_awaken_lv == 0 &&
-		       !contains(selected, pet);
+		       hasOwnNumber(pet) && !contains(selected, pet);
 	});
 }
 

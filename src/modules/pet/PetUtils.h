@@ -37,6 +37,8 @@ std::vector<PetVo> getEvolveList(int star);
 std::array<std::vector<PetVo>, 6> getComposeList();
 /// Those that can join a composition beside the selected ones.
 std::vector<PetVo> getComposeSelectList(std::span<const PetVo> selected);
+/// Whether a pet's number is its own. Some messages name the pets that they use up by nothing else.
+bool hasOwnNumber(const PetVo& pet);
 /// Material for awakening: fresh pets of at least so many stars.
 std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selected);
 /// Whether a pet is worth more than a fresh one with so many stars: it has evolved, is divine, or has more stars.

@@ -210,7 +210,7 @@ void PetView::choose(int entry) {
 void PetView::ask() {
 	const auto* chosen = pet();
 	if (!chosen) return;
-	PetController::getInstance().request14010(chosen->pet_id);
+	PetController::getInstance().request14010(chosen->key);
 	PetController::getInstance().request52000(*chosen);
 }
 

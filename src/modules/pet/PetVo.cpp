@@ -1,15 +1,12 @@
 #include "modules/pet/PetVo.h"
 
 #include "config/Goods.h"
-#include "modules/role/RoleUtils.h"
 
 namespace mirevale::pet {
 
 void PetVo::read(engine::MessageReader& message) {
-	std::tie(pet_id, server_id, plat_id, pet_typeId, pet_type, pet_name, pet_lv, pet_exp, pet_maxExp, pet_star,
-	         pet_shape, pet_evolve_lv, pet_awaken_lv, pet_pos, troop_pos, isLock, stage_lv, fight_num) =
-	    message.read<"ihhicshIicccccccci">();
-	uid = role::RoleUtils::uniqueId(pet_id, server_id, plat_id);
+	std::tie(key, pet_typeId, pet_type, pet_name, pet_lv, pet_exp, pet_maxExp, pet_star, pet_shape, pet_evolve_lv,
+	         pet_awaken_lv, pet_pos, troop_pos, isLock, stage_lv, fight_num) = message.read<"kicshIicccccccci">();
 	const auto& row = Config::Goods[pet_typeId];
 	icon_id = row.icon_id;
 	pet_desc = row.desc;

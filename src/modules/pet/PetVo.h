@@ -22,9 +22,7 @@ struct PetVo {
 	/// The name as most screens show it, with the evolution level.
 	std::string title() const { return pet_evolve_lv > 0 ? pet_name + "+" + std::to_string(pet_evolve_lv) : pet_name; }
 
-	/// The key of the tables that are kept by pet.
-	std::string uid;
-	int pet_id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	/// Its row in Config::Elves and in Config::Goods.
 	int pet_typeId = 0;
 	/// The element: 1 electric, 2 fire, 3 water, 4 earth, 5 poison.

@@ -46,8 +46,7 @@ int StageController::answered(int messageId) { return questions[messageId].take(
 
 void StageController::request61241(int point, const std::vector<pet::PetVo>& pets) {
 	MessageWriter message(61241);
-	message.write<"h">(point).list(
-	    pets, [&](const pet::PetVo& pet) { message.write<"ihh">(pet.pet_id, pet.server_id, pet.plat_id); });
+	message.write<"h">(point).list(pets, [&](const pet::PetVo& pet) { message.write<"k">(pet.key); });
 	if (the<GameNet>().SendToGame(message)) questions[61241].add(point);
 }
 

@@ -352,7 +352,7 @@ void StageView::dropPets() {
 	auto pets = fitting();
 	for (size_t i = 0; i < places; ++i)
 		if (last_array[i] && (std::cmp_greater_equal(i, step->sprite_num) ||
-		                      std::ranges::find(pets, last_array[i]->uid, &pet::PetVo::uid) == pets.end()))
+		                      std::ranges::find(pets, last_array[i]->key, &pet::PetVo::key) == pets.end()))
 			last_array[i].reset();
 }
 
@@ -360,7 +360,7 @@ void StageView::SelectPet(size_t place) {
 	if (!step) return;
 	auto pets = fitting();
 	for (const auto& chosen : last_array)
-		if (chosen) std::erase_if(pets, [&](const pet::PetVo& pet) { return pet.uid == chosen->uid; });
+		if (chosen) std::erase_if(pets, [&](const pet::PetVo& pet) { return pet.key == chosen->key; });
 	open<pet::PetComposeSelectView>(
 	    pet::PetUtils::sortPetList(std::move(pets), true),
 	    [this, place](const pet::PetVo& pet) { addSpriteImg(pet, place); }, "", "添 加");

@@ -21,22 +21,24 @@ StarMapController::StarMapController() {
 }
 
 void StarMapController::request63001(const pet::PetVo& pet, int star, int times) {
-	latest = keyOf(pet);
-	if (SendFmtToGame<"ihhhh">(63001, latest.pet, latest.server, latest.platform, star, times))
-		attempts.add({star, times});
+	latest = pet.key;
+	if (SendFmtToGame<"khh">(63001, latest, star, times)) attempts.add({star, times});
 }
 
 void StarMapController::request63002(const pet::PetVo& pet, int times) {
-	latest = keyOf(pet);
-	SendFmtToGame<"ihhh">(63002, latest.pet, latest.server, latest.platform, times);
+	latest = pet.key;
+	SendFmtToGame<"kh">(63002, latest, times);
 }
 
 void StarMapController::response63000() {
+	const auto pet = questions.take();
 	Model now;
 	now.times = ReadFmt<"h">();
 	now.ko = readBonus(the<GameNet>().message());
 	now.attribute = ReadList<StarVo>();
 	std::ranges::stable_sort(now.attribute, {}, &StarVo::starID);
+	if (!pet) return;
+	now.pet = *pet;
 	model = std::move(now);
 	fire(STAR_MAP);
 }

@@ -13,12 +13,13 @@ public:
 
 	StarMapController();
 	void onReconnect() override {
-		if (latest.pet != 0) ask(latest);
+		if (latest) ask(latest);
 	}
 
 	/// What the server told last.
 	struct Model {
-		/// The stars of one pet's map, in their order.
+		/// Whose map it is, and its stars in their order.
+		Key pet;
 		std::vector<StarVo> attribute;
 		/// What all of its stars add.
 		Bonus ko{};
@@ -27,23 +28,19 @@ public:
 	} model;
 
 	/// Asks for a pet's map.
-	void request63000(const pet::PetVo& pet) { ask(keyOf(pet)); }
+	void request63000(const pet::PetVo& pet) { ask(pet.key); }
 	/// Tries to light a star so many times.
 	void request63001(const pet::PetVo& pet, int star, int attempts);
 	/// Sets how many attempts are made at once.
 	void request63002(const pet::PetVo& pet, int attempts);
 
 private:
-	struct PetKey {
-		int pet = 0, server = 0, platform = 0;
-	};
 	struct Attempt {
 		int star = 0, times = 0;
 	};
-	static PetKey keyOf(const pet::PetVo& pet) { return {pet.pet_id, pet.server_id, pet.plat_id}; }
-	void ask(const PetKey& key) {
-		latest = key;
-		AskGame<"ihh">(63000, key.pet, key.server, key.platform);
+	void ask(const Key& pet) {
+		latest = pet;
+		questions.ask<"k">(pet, 63000, pet);
 	}
 
 	void response63000();
@@ -51,7 +48,8 @@ private:
 	void response63002();
 
 	/// The pet of the latest request. The player may look at another one before an answer comes.
-	PetKey latest;
+	Key latest;
+	Pending<Key> questions;
 	Pending<Attempt> attempts;
 };
 

@@ -89,10 +89,11 @@ const pet::PetVo* StarMapView::pet() const {
 }
 
 const StarVo* StarMapView::star(int number) const {
-	const auto& all = StarMapController::getInstance().model.attribute;
-	if (!pet() || number < 1 || number > std::min<int>(stars, static_cast<int>(all.size()))) return nullptr;
-	const auto& found = all[static_cast<size_t>(number - 1)];
-	return found.petID == pet()->pet_id ? &found : nullptr;
+	const auto& model = StarMapController::getInstance().model;
+	const auto& all = model.attribute;
+	if (!pet() || pet()->key != model.pet || number < 1 || number > std::min<int>(stars, static_cast<int>(all.size())))
+		return nullptr;
+	return &all[static_cast<size_t>(number - 1)];
 }
 
 int64_t StarMapView::dust() const { return bag::BagUtils::getBagGoodsNumByTypeId(StarMapController::starDust); }

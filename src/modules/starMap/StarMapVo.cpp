@@ -9,7 +9,7 @@ Bonus readBonus(engine::MessageReader& message) {
 }
 
 void StarVo::read(engine::MessageReader& message) {
-	std::tie(petID, starID, starNum, diaNum, state, name, varietyname, varietyID, type, value) =
+	std::tie(std::ignore, starID, starNum, diaNum, state, name, varietyname, varietyID, type, value) =
 	    message.read<"ihiicsscci">();
 }
 

@@ -16,7 +16,7 @@ Bonus readBonus(engine::MessageReader& message);
 struct StarVo {
 	void read(engine::MessageReader& message);
 
-	int petID = 0, starID = 0;
+	int starID = 0;
 	/// Star dust that one attempt takes.
 	int starNum = 0;
 	int diaNum = 0;

@@ -26,15 +26,13 @@ TroopController::TroopController() {
 }
 
 bool TroopController::request64400(const pet::PetVo& pet, int slot) {
-	return SendFmtToGame<"iiic">(64400, pet.pet_id, pet.server_id, pet.plat_id, slot);
+	return SendFmtToGame<"iiic">(64400, pet.key.id, pet.key.server, pet.key.platform, slot);
 }
 
 bool TroopController::request64402(int slot, const std::vector<pet::RuneMeal::Stack>& crystals) {
 	MessageWriter message(64402);
 	message.write<"c">(slot);
-	message.list(crystals, [&](const auto& stack) {
-		message.write<"ihhi">(stack.stone.id, stack.stone.server_id, stack.stone.plat_id, stack.count);
-	});
+	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
 	return the<GameNet>().SendToGame(message);
 }
 

@@ -11,9 +11,9 @@ void TroopItem::setTroopInfo(const pet::PetVo* pet, int openLevel) {
 	if (glow) glow->remove();
 	glow = nullptr;
 	setPetName("");
-	const std::string uid = pet ? pet->uid : "";
-	if (standing && pet && *standing != uid) welcome();
-	standing = uid;
+	const Key key = pet ? pet->key : Key{};
+	if (standing && pet && *standing != key) welcome();
+	standing = key;
 	if (openLevel > 0) return setOpenLv(openLevel);
 	setPetInfo(pet);
 	if (!pet) return;

@@ -17,7 +17,7 @@ private:
 	void welcome();
 
 	/// The pet that was shown last; nothing until the slot is known.
-	std::optional<std::string> standing;
+	std::optional<Key> standing;
 	/// Runs around pets of the highest rank.
 	Ref<Node> glow;
 };
