@@ -21,9 +21,13 @@ void PopupView::onExit() {
 	modules.removeOpenList(*this);
 	if (!isShown()) return;
 	UITools::hideAnimate(root);
-	const auto& open = modules.getAllView();
-	bool last = std::none_of(open.begin(), open.end(), [](BaseView* view) { return dynamic_cast<PopupView*>(view); });
-	if (last) CustomDarkView::getInstance().onExit();
+	PopupView* below = nullptr;
+	for (BaseView* view : modules.getAllView())
+		if (auto* popup = dynamic_cast<PopupView*>(view)) below = popup;
+	if (below)
+		CustomDarkView::getInstance().lieBelow(*below->root);
+	else
+		CustomDarkView::getInstance().onExit();
 }
 
 } // namespace mirevale

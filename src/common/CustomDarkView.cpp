@@ -24,6 +24,12 @@ void CustomDarkView::onEnter() {
 	BaseView::onEnter();
 }
 
+void CustomDarkView::lieBelow(Node& popup) {
+	constexpr int popups = 3;
+	root->setZ(popups);
+	popup.setZ(popups);
+}
+
 void CustomDarkView::onExit() { fading = UITools::hideAnimate(root, 1); }
 
 } // namespace mirevale

@@ -4,7 +4,7 @@
 
 namespace mirevale {
 
-/// The one shade behind all pop-ups: it darkens the screen and keeps touches from it. UITools::showAnimate shows it,
+/// The one shade behind the pop-up on top: it darkens all else and keeps touches from it. UITools::showAnimate shows it,
 /// and the last pop-up that closes hides it.
 class CustomDarkView : public BaseView {
 public:
@@ -13,6 +13,8 @@ public:
 
 	void onEnter() override;
 	void onExit() override;
+	/// Moves the shade right below a pop-up, above all others.
+	void lieBelow(Node& popup);
 
 private:
 	/// What is still seen of the shade after it was taken away.

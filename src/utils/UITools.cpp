@@ -193,7 +193,7 @@ void alignCenter(Node& node) {
 
 void showAnimate(const Ref<Node>& node, double duration) {
 	CustomDarkView::getInstance().onEnter();
-	node->setZ(3);
+	CustomDarkView::getInstance().lieBelow(*node);
 	node->stopActions();
 	node->setScale(0);
 	node->setOpacity(50);

@@ -58,7 +58,9 @@ void EquipFigure::setPiece(const bag::GoodsVo* shown) {
 	light->setTint(colour);
 	piece->setPath(fmt::format("icon/whole/{}.png", shown->row().icon_id));
 	floatOn(*piece);
-	name->setText(formatText(goodsInfo_lang["content1"], fmt::format("Lv.{}", shown->level), shown->name));
+	name->setText(shown->isEquip()
+	                  ? formatText(goodsInfo_lang["content1"], fmt::format("Lv.{}", shown->level), shown->name)
+	                  : shown->name);
 	name->setColor(colour);
 	strength->setText(shown->upgrade_level > 0 ? fmt::format("+{}", shown->upgrade_level) : "");
 	refined->setText(shown->refine_lv > 0 ? fmt::format("精{}", shown->refine_lv) : "");
@@ -69,6 +71,7 @@ void EquipFigure::setType(int typeId, int godType) {
 	const auto& row = Config::Goods[typeId];
 	bag::GoodsVo fresh;
 	fresh.type_id = typeId;
+	fresh.type = row.type;
 	fresh.color = row.color;
 	fresh.level = row.lv;
 	fresh.name = row.goods_name;

@@ -1,6 +1,5 @@
 #include "modules/rune/RuneController.h"
 
-#include "common/AudioManager.h"
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
@@ -72,7 +71,6 @@ bool RuneController::succeeded(int result) {
 void RuneController::response35001() {
 	if (!succeeded(ReadFmt<"c">())) return;
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	the<AudioManager>().playEffect("sounds/equip.ogg");
 	reload();
 	fire(RUNE_MOSAIC, piece);
 }
@@ -87,7 +85,6 @@ void RuneController::response35003() {
 	if (!succeeded(result)) return fire(RUNE_TRIED);
 	auto stone = the<GameNet>().message().read<bag::GoodsVo>();
 	takeCoins(coins);
-	the<AudioManager>().playEffect("sounds/equip.ogg");
 	reload();
 	fire(RUNE_UP, stone);
 }

@@ -1,12 +1,14 @@
 #include "modules/rune/RuneMosaic.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneBag.h"
 #include "modules/rune/RuneController.h"
@@ -35,7 +37,14 @@ RuneMosaic::RuneMosaic()
 	onTap("takeOffBtn", [this] { RuneController::getInstance().request35004(piece, 0); });
 	onTap("allBtn", [this] { inlayAll(); });
 	listen(RUNE_MOSAIC, [this](const bag::GoodsVo& record) {
-		if (isShown() && record.id == piece.id) setInfo(record);
+		if (!isShown() || record.id != piece.id) return;
+		auto stones = [](const bag::GoodsVo& one) {
+			return std::ranges::count_if(one.rune_array, [](const auto& rune) { return rune.stone > 0; });
+		};
+		const auto change = stones(record) - stones(piece);
+		setInfo(record);
+		if (change > 0) find<equip::EquipFigure>("item")->rejoice();
+		if (change < 0) the<AudioManager>().playEffect("sounds/equip.ogg");
 	});
 }
 
@@ -48,7 +57,7 @@ RuneMosaic::Socket RuneMosaic::socketAt(int number) const {
 
 void RuneMosaic::setInfo(const bag::GoodsVo& newPiece) {
 	piece = newPiece;
-	find<bag::GoodsItem>("item")->setGoodsInfo(piece);
+	find<equip::EquipFigure>("item")->setPiece(&piece);
 	auto name = find<Label>("name");
 	name->setText(piece.name);
 	name->setColor(ColorUtils::getRgbaColor(piece.color + 1));

@@ -2,7 +2,7 @@
 
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
-#include "modules/bag/GoodsItem.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/role/RoleController.h"
 #include "modules/rune/RuneController.h"
 #include "utils/utils.h"
@@ -16,7 +16,10 @@ RuneView::RuneView()
 		if (isShown() && need.id == stone.id) showNeed(need);
 	});
 	listen(RUNE_UP, [this](const bag::GoodsVo& record) {
-		if (isShown()) setInfo(record);
+		if (!isShown()) return;
+		const bool higher = record.type_id > stone.type_id;
+		setInfo(record);
+		find<equip::EquipFigure>("item")->give({}, higher);
 	});
 	listen(RUNE_TRIED, [this] {
 		if (isShown()) RuneController::getInstance().request35002(stone);
@@ -26,8 +29,11 @@ RuneView::RuneView()
 void RuneView::setInfo(const bag::GoodsVo& newStone) {
 	constexpr int rune_max = 15, levels = 100;
 	stone = newStone;
-	find<bag::GoodsItem>("item")->setGoodsInfo(stone, true);
-	bool complete = stone.type_id % levels >= rune_max;
+	find<equip::EquipFigure>("item")->setPiece(&stone);
+	const int level = stone.type_id % levels;
+	setText("levelNow", fmt::format("{}级", level));
+	setText("levelNext", fmt::format("{}级", level + 1));
+	bool complete = level >= rune_max;
 	for (const char* part : {"cost", "upBtn"}) find(part)->setVisible(!complete);
 	find("full")->setVisible(complete);
 	setText("need", "");
