@@ -13,6 +13,8 @@ public:
 	BagCell();
 
 	void setInfo(const GoodsVo& item, Sign sign);
+	/// Shows a free place.
+	void setFree();
 	void onTap(TouchAction action) { UITools::initButtonEvent2(shared_from_this(), std::move(action)); }
 
 private:

@@ -113,8 +113,11 @@ void BagView::showItems() {
 	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list)
 		for (const auto& piece : BagUtils::getNewPetEquipPosArr(pet.pet_pos)) better.insert(piece.id);
 
-	find("empty")->setVisible(goods_list.empty());
-	cells.show(goods_list.size(), [this](BagCell& cell, size_t i) {
+	showEmpty(goods_list.empty());
+	// Free places fill what can be seen of the bag.
+	constexpr size_t seen = 20;
+	cells.show(goods_list.empty() ? 0 : std::max(seen, goods_list.size()), [this](BagCell& cell, size_t i) {
+		if (i >= goods_list.size()) return cell.setFree();
 		cell.setInfo(goods_list[i], signOf(goods_list[i]));
 		cell.onTap([this, i, &cell] {
 			if (i >= goods_list.size()) return;
@@ -133,7 +136,15 @@ void BagView::showPets() {
 	constexpr size_t perTick = 6;
 	petCells.show(
 	    pets.size(), [this](pet::PetSelectItem& row, size_t i) { row.setInfo(pets[i]); }, perTick);
-	find("empty")->setVisible(pets.empty());
+	showEmpty(pets.empty());
+}
+
+void BagView::showEmpty(bool empty) {
+	constexpr const char* hints[] = {"", "战斗会带回新的装备", "礼包、奖励和买来的东西都放在这里",
+	                                 "在技能专精里可以抽到铭文", "不出战的精灵在这里休息"};
+	find("empty")->setVisible(empty);
+	find("hint")->setVisible(empty);
+	setText("hint", hints[showViewPanel]);
 }
 
 Sign BagView::signOf(const GoodsVo& item) const {

@@ -27,6 +27,8 @@ private:
 	void update();
 	void updateCount();
 	void showItems();
+	/// Tells where things come from when there are none.
+	void showEmpty(bool empty);
 	void showPets();
 	Sign signOf(const GoodsVo& item) const;
 	void tapped(const GoodsVo& item);

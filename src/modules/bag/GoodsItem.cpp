@@ -174,7 +174,7 @@ void GoodsItem::showGod(int god_equip, int god_type) {
 
 void GoodsItem::showRefined(int level) {
 	if (level <= 0) return;
-	auto label = caption(fmt::format("精{}", level), 20, {30, 58}, ColorUtils::rgbColor[5]);
+	auto label = caption(fmt::format("精{}", level), 20, {66, 82}, ColorUtils::rgbColor[5]);
 	label->setBold(true);
 	extras().add(label);
 }

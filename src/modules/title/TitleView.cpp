@@ -78,6 +78,7 @@ void TitleView::showPreview() {
 	};
 	put("wornTitle", Titles, titlePicture);
 	put("wornBadge", Badges, badgePicture);
+	find("hint")->setVisible(!chosen);
 	setText("name", chosen ? chosen->name : "");
 	setText("bonus", chosen ? bonusText(*chosen) : "");
 	setText("percent", chosen && curPage == Badges ? fmt::format("佩戴加成：{:g}%", chosen->percent / 100.0) : "");
