@@ -87,13 +87,31 @@ std::vector<Player*> Game::playersIn() {
 	return present;
 }
 
+void Game::later(int seconds, std::function<void()> function) {
+	plans.push_back({now() + seconds, std::move(function)});
+}
+
+void Game::nowAndThen(int least, int most, std::function<void()> function) {
+	if (!options.idleBattles) return;
+	later(chance.between(least, most), [this, least, most, function = std::move(function)] {
+		function();
+		nowAndThen(least, most, function);
+	});
+}
+
 void Game::goOn() {
 	const double time = now();
 	const int seconds = static_cast<int>(time - wentOnAt);
 	if (seconds >= 0 && seconds < 1) return;
 	const bool first = std::exchange(wentOnAt, time) == 0;
 	// A clock that was set back or has just begun is no time that passed.
-	for (const auto& function : bySecond) engine::the<engine::Errors>().guard([&] { function(first ? 1 : std::max(seconds, 1)); });
+	auto& errors = engine::the<engine::Errors>();
+	for (auto& plan : std::exchange(plans, {}))
+		if (plan.due > time)
+			plans.push_back(std::move(plan));
+		else
+			errors.guard(plan.function);
+	for (const auto& function : bySecond) errors.guard([&] { function(first ? 1 : std::max(seconds, 1)); });
 }
 
 void Game::update() {

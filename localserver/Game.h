@@ -4,6 +4,7 @@
 #include "engine/net/MessageServer.h"
 #include "localserver/Faults.h"
 #include "localserver/LocalServer.h"
+#include "localserver/days.h"
 #include "localserver/people/People.h"
 
 namespace localserver {
@@ -37,6 +38,12 @@ public:
 	void answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function);
 	/// Calls a function about once a second with the whole seconds that have passed, for what goes on by itself.
 	void everySecond(std::function<void(int seconds)> function) { bySecond.push_back(std::move(function)); }
+	/// Calls a function once, so many seconds later: what invented players answer. It is forgotten when the server
+	/// ends.
+	void later(int seconds, std::function<void()> function);
+	/// Calls a function again and again, after a time from least to most seconds: what invented players do by
+	/// themselves. They don't where no idle battles are fought.
+	void nowAndThen(int least, int most, std::function<void()> function);
 	/// The players who are in the game now.
 	std::vector<Player*> playersIn();
 	/// What a module keeps that belongs to no player, such as a world boss or the guilds.
@@ -48,7 +55,7 @@ public:
 	/// Seconds since 1970.
 	double now() const { return options.clock(); }
 	/// The number of the day, for what there is so often a day. It changes at midnight in China.
-	int today() const { return static_cast<int>((now() + 8 * 3600) / (24 * 3600)); }
+	int today() const { return dayOf(now()); }
 	/// The port of the game server, also while it doesn't listen.
 	int port() const { return usualPort; }
 	/// Answers everything that has come since the last time, and keeps what it changed.
@@ -77,6 +84,11 @@ private:
 
 	std::map<int, std::function<void(Visitor&, MessageReader&, MessageWriter&)>> answers;
 	std::vector<std::function<void(int)>> bySecond;
+	struct Plan {
+		double due;
+		std::function<void()> function;
+	};
+	std::vector<Plan> plans;
 	double wentOnAt = 0;
 	int usualPort = 0;
 	/// What the players' file holds, and when it was last compared with the records.

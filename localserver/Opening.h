@@ -17,8 +17,4 @@ struct Opening {
 	int secondsUntil(double now) const;
 };
 
-/// The weekday of a moment in China, from 1 for Monday to 7 for Sunday, and its seconds since midnight.
-int weekdayOf(double now);
-int secondsOfDay(double now);
-
 } // namespace localserver

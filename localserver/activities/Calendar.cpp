@@ -1,14 +1,12 @@
 #include "localserver/activities/Calendar.h"
 
-#include "localserver/Opening.h"
-
 #include <array>
 
 namespace localserver {
 
 namespace {
 
-constexpr int day = 24 * 3600, fortnight = 14;
+constexpr int fortnight = 14;
 
 struct CalendarState {
 	static constexpr const char* name = "calendar";
@@ -87,10 +85,8 @@ Run runOf(Game& game, int type) {
 	if (calendar.firstDays.empty()) plan(calendar);
 	const int since = (game.today() - calendar.firstDays[type] % fortnight + fortnight) % fortnight;
 	if (since >= found->second.days) return {};
-	// Days begin at midnight in China.
-	constexpr int zone = 8 * 3600;
-	const double start = static_cast<double>(game.today() - since) * day - zone;
-	return {start, start + found->second.days * day};
+	const int first = game.today() - since;
+	return {midnightOf(first), midnightOf(first + found->second.days)};
 }
 
 int secondsLeft(Game& game, int type) {
@@ -99,7 +95,7 @@ int secondsLeft(Game& game, int type) {
 }
 
 void openActivity(Game& game, int type, int days) {
-	game.state<CalendarState>().opened[type] = {game.now(), game.now() + days * day};
+	game.state<CalendarState>().opened[type] = {game.now(), game.now() + days * oneDay};
 }
 
 void whenOver(Game& game, int type, std::function<void(const Run& run)> function) {

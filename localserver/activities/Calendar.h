@@ -31,9 +31,6 @@ struct Activity {
 	std::function<int(Player&)> ownTime = nullptr;
 };
 
-/// The number of the day (Game::today()) of a moment.
-inline int dayOf(double time) { return static_cast<int>((time + 8 * 3600) / (24 * 3600)); }
-
 /// Puts an activity on the calendar; for modules.
 void addActivity(Game& game, Activity activity);
 

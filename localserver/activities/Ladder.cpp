@@ -102,9 +102,6 @@ std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan) {
 	return result;
 }
 
-double todayOf(Game& game, const Run& run) {
-	constexpr int day = 24 * 3600, zone = 8 * 3600;
-	return std::max(run.start, static_cast<double>(game.today()) * day - zone);
-}
+double todayOf(Game& game, const Run& run) { return std::max(run.start, midnightOf(game.today())); }
 
 } // namespace localserver

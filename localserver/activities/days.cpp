@@ -111,12 +111,11 @@ void addPrepaid(Game& game) {
 	                     },
 	                 .write =
 	                     [&game](MessageWriter& out, Player&, const LadderSheet& sheet) {
-		                     constexpr int day = 24 * 3600;
 		                     // Who pays later has fewer days left.
-		                     const int untilMidnight = sheet.seconds % day;
+		                     const int untilMidnight = sheet.seconds % oneDay;
 		                     out.write<"ii">(untilMidnight, sheet.seconds).list(sheet.steps, [&](const Step& step) {
 			                     out.write<"iiiicc">(step.number, step.amount, step.gift, step.gift + second,
-			                                         sheet.seconds / day + 1, newSign(step.sign));
+			                                         sheet.seconds / oneDay + 1, newSign(step.sign));
 		                     });
 	                     },
 	                 .daily = true});

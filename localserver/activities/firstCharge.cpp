@@ -57,8 +57,7 @@ void addTopUpGift(Game& game) {
 /// The month card runs from its purchase on.
 void addMonthCard(Game& game) {
 	addActivity(game, {.type = monthCard, .ownTime = [&game](Player& player) {
-		                   constexpr int day = 24 * 3600, zone = 8 * 3600;
-		                   const double end = static_cast<double>(player.state<CardState>().lastDay + 1) * day - zone;
+		                   const double end = midnightOf(player.state<CardState>().lastDay + 1);
 		                   return std::max(0, static_cast<int>(end - game.now()));
 	                   }});
 }
@@ -69,7 +68,7 @@ void addFirstCharge(Game& game) {
 	addTopUpGift(game);
 	addMonthCard(game);
 	// It waits for the player.
-	constexpr int aYear = 365 * 24 * 3600;
+	constexpr int aYear = 365 * oneDay;
 	addActivity(game, {.type = type,
 	                   .waits =
 	                       [&](Player& player) {

@@ -99,9 +99,8 @@ int takenOf(Game& game, int step) {
 	auto& state = game.state<GoalState>();
 	if (state.run != run.start) state = {run.start, {}};
 	const Goal& goal = goals[step - 1];
-	const auto able = std::ranges::count_if(game.people.all(), [&](const Player* player) {
-		return player->invented && goal.value(*player) >= goal.amount;
-	});
+	const auto able = std::ranges::count_if(game.people.invented(),
+	                                        [&](const Player* player) { return goal.value(*player) >= goal.amount; });
 	const double passed = (game.now() - run.start) / (run.end - run.start);
 	return state.taken[step] + static_cast<int>(static_cast<double>(able) * passed);
 }

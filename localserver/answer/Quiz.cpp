@@ -48,9 +48,6 @@ constexpr Ware wares[] = {{1005, 20, 5},  {1006, 10, 8},  {1007, 5, 12},  {61001
                           {61003, 3, 15}, {63001, 40, 8}, {64001, 3, 14}, {1021, 3, 20},  {1022, 2, 25},
                           {24001, 1, 6},  {24002, 1, 12}, {24003, 1, 18}, {24004, 1, 18}, {1000, 30'000, 3}};
 
-/// Weeks begin on Monday; the first day was a Thursday.
-int weekOf(const Game& game) { return (game.today() + 3) / 7; }
-
 /// The week whose titles were given last.
 struct Honours {
 	static constexpr const char* name = "quizHonours";
@@ -64,7 +61,7 @@ QuizState& stateOf(const Game& game, Player& player) {
 		state.answered = state.right = 0;
 		state.taken.clear();
 	}
-	if (std::exchange(state.week, weekOf(game)) != weekOf(game)) state.rightThisWeek = 0;
+	if (std::exchange(state.week, weekOf(game.today())) != weekOf(game.today())) state.rightThisWeek = 0;
 	return state;
 }
 
@@ -80,13 +77,13 @@ int rightInWeek(const Player& player, int week, int days) {
 
 std::vector<Standing> ranking(Game& game) {
 	const int days = weekdayOf(game.now());
-	return standings(game, [&](const Player& player) { return rightInWeek(player, weekOf(game), days); });
+	return standings(game, [&](const Player& player) { return rightInWeek(player, weekOf(game.today()), days); });
 }
 
 /// Gives the titles of the week that has ended, and takes those of the week before back.
 void honour(Game& game) {
 	auto& honours = game.state<Honours>();
-	const int before = std::exchange(honours.week, weekOf(game));
+	const int before = std::exchange(honours.week, weekOf(game.today()));
 	if (before == 0 || before == honours.week) return;
 	constexpr int wholeWeek = 7;
 	const auto all =
@@ -102,10 +99,7 @@ void honour(Game& game) {
 	}
 }
 
-int untilWeekEnds(double now) {
-	constexpr int day = 24 * 3600;
-	return (7 - weekdayOf(now)) * day + day - secondsOfDay(now);
-}
+int untilWeekEnds(double now) { return (8 - weekdayOf(now)) * oneDay - secondsOfDay(now); }
 
 void writeState(const Game& game, MessageWriter& out, Player& player) {
 	const auto& state = stateOf(game, player);
@@ -154,10 +148,8 @@ void stock(Game& game, QuizState& state) {
 	std::vector<Ware> left(std::begin(wares), std::end(wares));
 	state.offers.clear();
 	while (state.offers.size() < most) {
-		const auto place = game.chance.between(0, static_cast<int>(left.size()) - 1);
-		const Ware& ware = left[static_cast<size_t>(place)];
+		const Ware ware = game.chance.draw(left);
 		state.offers.push_back({ware.type, ware.num, ware.price});
-		left.erase(left.begin() + place);
 	}
 	state.offersDay = game.today();
 }

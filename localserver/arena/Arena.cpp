@@ -186,7 +186,7 @@ void letOthersFight(Game& game, int seconds) {
 
 void payPrizes(Game& game) {
 	auto& ladder = game.state<ArenaLadder>();
-	const bool isNight = secondsOfDay(game.now()) >= nightHour * 3600;
+	const bool isNight = secondsOfDay(game.now()) >= nightHour * oneHour;
 	const int due = isNight ? game.today() : game.today() - 1;
 	if (ladder.places.empty() || ladder.paidDay >= due) return;
 	const bool first = std::exchange(ladder.paidDay, due) == 0;

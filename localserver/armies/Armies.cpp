@@ -92,7 +92,7 @@ void duel(Game& game) {
 		const auto able = standing(state, side + 1);
 		if (able.empty()) return end(game);
 		// Who has waited longest is as likely as all others; players have their turn more often.
-		int id = able[static_cast<size_t>(game.chance.between(0, static_cast<int>(able.size()) - 1))];
+		int id = game.chance.pick(able);
 		for (int one : able)
 			if (const auto* player = game.people.find(one);
 			    player && !player->invented && game.chance.between(1, 8) == 1)
@@ -130,7 +130,7 @@ void goOn(Game& game) {
 		if (now >= state.until && armyHours.isOpen(now)) begin(game);
 		return;
 	}
-	if (now >= state.until || state.until > now + 24 * 3600) return end(game);
+	if (now >= state.until || state.until > now + oneDay) return end(game);
 	if (now < state.next) return;
 	state.next = now + pause;
 	duel(game);

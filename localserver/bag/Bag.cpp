@@ -109,11 +109,7 @@ std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance
 			things.push_back({thing.type_id, thing.num, std::max(1, thing.level)});
 	for (; times > 0; --times) {
 		auto left = things;
-		for (int i = 0; row.pick > 0 && i < row.pick && !left.empty(); ++i) {
-			auto drawn = left.begin() + chance.between(0, static_cast<int>(left.size()) - 1);
-			all.push_back(*drawn);
-			left.erase(drawn);
-		}
+		for (int i = 0; i < row.pick && !left.empty(); ++i) all.push_back(chance.draw(left));
 		if (row.pick == 0) all.insert(all.end(), things.begin(), things.end());
 	}
 	return all;

@@ -6,11 +6,8 @@ void Stall::restock(Game& game, std::span<const Ware> wares, int count) {
 	day = game.today();
 	offers.clear();
 	std::vector<Ware> left(wares.begin(), wares.end());
-	for (int slot = 1; slot <= count && !left.empty(); ++slot) {
-		const auto lot = left.begin() + game.chance.between(0, static_cast<int>(left.size()) - 1);
-		offers.push_back({.slot = slot, .ware = *lot});
-		left.erase(lot);
-	}
+	for (int slot = 1; slot <= count && !left.empty(); ++slot)
+		offers.push_back({.slot = slot, .ware = game.chance.draw(left)});
 }
 
 std::optional<Ware> Stall::find(int slot) const {

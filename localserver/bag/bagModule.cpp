@@ -188,7 +188,7 @@ void bagModule(Game& game) {
 	game.answer(15001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		auto place = static_cast<Place>(in.read<"c">());
 		auto& bag = player.state<BagState>();
-		constexpr int threeDays = 3 * 24 * 3600;
+		constexpr int threeDays = 3 * oneDay;
 		std::vector<Item> here;
 		for (auto& item : bag.items) {
 			if (item.until == 0 && isTimed(mirevale::Config::Goods[item.type]))

@@ -20,9 +20,8 @@ bool useMonthCard(Game& game, Player& player, int count) {
 
 bool useTrialCard(const Game& game, Player& player, int count) {
 	if (player.vip > 0) return false;
-	constexpr int64_t day = 24 * 3600;
 	player.vip = 1;
-	player.state<CardState>().trialEnd = static_cast<int64_t>(game.now()) + day * count;
+	player.state<CardState>().trialEnd = static_cast<int64_t>(game.now()) + int64_t{oneDay} * count;
 	return true;
 }
 

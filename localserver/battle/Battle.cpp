@@ -118,7 +118,7 @@ private:
 			return nullptr;
 		}
 		if (silent) actor.show(Outcome::IgnoresSilence);
-		const SkillRow* skill = pick(usable);
+		const SkillRow* skill = chance.pick(usable);
 		if (!one.isGuardian()) one.mp -= skill->mp;
 		actor.record.skill = skill->id;
 		return skill;
@@ -147,7 +147,7 @@ private:
 				return int64_t{a->hp} * b->hpMax() < int64_t{b->hp} * a->hpMax();
 			});
 		} else if (target == Several) {
-			for (size_t i = 0; i < side.size(); ++i) std::swap(side[i], side[i + upTo(side.size() - i)]);
+			chance.shuffle(side);
 		} else {
 			auto rowEnd = std::stable_partition(side.begin(), side.end(), [&](const Combatant* enemy) {
 				return (enemy->about->pos > 3) == (target == BackRow);
@@ -155,7 +155,7 @@ private:
 			// Where nobody stands in that row, the other one is in reach.
 			std::vector<Combatant*> row(side.begin(), rowEnd == side.begin() ? side.end() : rowEnd);
 			if (target == BackRow) return row;
-			Combatant* chosen = pick(row);
+			Combatant* chosen = chance.pick(row);
 			if (target != Column) return {chosen};
 			std::erase_if(side, [&](auto* enemy) { return (enemy->about->pos - chosen->about->pos) % 3; });
 		}
@@ -373,11 +373,6 @@ private:
 	/// The chance in per cent of somebody with this much against that much, where equals have the usual one.
 	static int contest(int usual, int64_t mine, int64_t theirs) {
 		return static_cast<int>(std::clamp<int64_t>(usual * mine / std::max<int64_t>(1, theirs), 1, 40));
-	}
-	size_t upTo(size_t count) { return static_cast<size_t>(chance.between(0, static_cast<int>(count) - 1)); }
-	template <class Choice>
-	Choice pick(const std::vector<Choice>& choices) {
-		return choices[upTo(choices.size())];
 	}
 
 	BattleReport& report;

@@ -46,7 +46,7 @@ void lookAround(Game& game, Player& player, PlunderState& state) {
 	constexpr size_t near = 16, shown = 8;
 	auto all = neighbours(game, player);
 	all.resize(std::min(all.size(), near));
-	while (all.size() > shown) all.erase(all.begin() + game.chance.between(0, static_cast<int>(all.size()) - 1));
+	while (all.size() > shown) game.chance.draw(all);
 	state.seen.clear();
 	for (const Player* other : all) state.seen.push_back(other->id);
 	state.map = player.scene;

@@ -89,7 +89,7 @@ private:
 	void findRune() {
 		constexpr int bag = 391'004, finerBag = 391'005;
 		const auto& runes = Config::Gift[level >= 150 && lucky(1, 3) ? finerBag : bag].goods;
-		keep(runes.at(static_cast<size_t>(chance.between(0, static_cast<int>(runes.size()) - 1))).type_id);
+		keep(chance.pick(runes).type_id);
 	}
 
 	/// Pets for the team, and for those that others evolve and are composed with. Further on they have more stars.
@@ -121,8 +121,8 @@ private:
 	void findForTrainer() {
 		constexpr int badgeStone = 63001, contractStone = 64001, seeds = 64002, sweets = 64003;
 		// Each gem of a badge means much, and ever more stones: a week brings the next one or two of them.
-		const int aWeek = 30 + level * level / 30, week = 7 * 24 * 3600;
-		if (lucky(aWeek * secondsPerSearch(map), week)) keep(badgeStone);
+		const int aWeek = 30 + level * level / 30;
+		if (lucky(aWeek * secondsPerSearch(map), oneWeek)) keep(badgeStone);
 		int many = 1 + level / 100;
 		if (!soon(TreasureState::openLevel)) return;
 		if (lucky(1, 200)) keep(contractStone, many);
@@ -148,7 +148,7 @@ private:
 		std::vector<int> open;
 		for (int found : skill::getAllInscription(lucky(1, 3) ? 2 : 1))
 			if (Config::Skill[found].lv <= player.level) open.push_back(found);
-		keep(skill::inscriptionOf(open[static_cast<size_t>(chance.between(0, static_cast<int>(open.size()) - 1))]));
+		keep(skill::inscriptionOf(chance.pick(open)));
 	}
 
 	/// Things of the level of the map; the better, the rarer.
@@ -165,7 +165,7 @@ private:
 			if (row.lv == best) all.push_back(&row);
 		}
 		if (all.empty()) return;
-		const auto& found = *all[static_cast<size_t>(chance.between(0, static_cast<int>(all.size()) - 1))];
+		const auto& found = *chance.pick(all);
 		// What the player doesn't want is turned into coins. In a full bag the new piece takes the place of the plainest;
 		// plain things leave half of the places to better ones.
 		const int places = player.state<BagState>().size;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int points = 1031, ticket = 1032, pointsOfTicket = 10;
 constexpr int prices[] = {10, 30, 100};
-constexpr int running = 2 * 3600, shownAfterwards = 10 * 60;
+constexpr int running = 2 * oneHour, shownAfterwards = 10 * 60;
 
 /// Somebody who takes part in an auction, and what it has paid in points: the more, the better its chance.
 struct Bidder {
@@ -109,15 +109,13 @@ void keep(Game& game) {
 		                          .prize = state.last % static_cast<int>(std::size(prizes)),
 		                          .ends = game.now() + (state.last <= static_cast<int>(atOnce) ? time : running)});
 	}
-	std::vector<Player*> others;
-	for (Player* player : game.people.all())
-		if (player->invented) others.push_back(player);
+	const auto others = game.people.invented();
 	for (auto& auction : state.auctions) {
 		if (auction.drawn) continue;
 		constexpr int secondsBetween = 300;
 		constexpr size_t atFirst = 4;
-		if (!others.empty() && (auction.bidders.size() < atFirst || game.chance.between(1, secondsBetween) == 1)) {
-			const auto* other = others[static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1))];
+		if (auction.bidders.size() < atFirst || game.chance.between(1, secondsBetween) == 1) {
+			const auto* other = game.chance.pick(others);
 			if (std::ranges::find(auction.bidders, other->id, &Bidder::player) == auction.bidders.end())
 				auction.bidders.push_back({other->id, prices[game.chance.between(0, 2) * game.chance.between(0, 1)]});
 		}

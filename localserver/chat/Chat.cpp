@@ -17,21 +17,10 @@ constexpr size_t longest = 60;
 /// Seconds that a player waits between two lines, with some tolerance for the way.
 constexpr double pause = 5;
 
-/// What the invented players are about to say.
-struct Talkers {
-	static constexpr const char* name = "talkers";
-	struct Plan {
-		double due;
-		Ring ring;
-		std::string text;
-		/// The guild that hears it.
-		int guild;
-	};
-	std::vector<Plan> plans;
-	double nextWorld = 0, nextCross = 0, nextGuild = 0;
-	/// When each player spoke last.
+/// When each player spoke last.
+struct Speakers {
+	static constexpr const char* name = "speakers";
 	std::map<int, double> spoke;
-
 	void fields(auto&&) {}
 };
 
@@ -91,10 +80,15 @@ std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, in
 	std::erase_if(all,
 	              [&](const Player* each) { return !each || !each->invented || (!home && each->level < worldLevel); });
 	if (all.empty()) return std::nullopt;
-	const Player& speaker = *all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))];
+	const Player& speaker = *game.chance.pick(all);
 	ChatLine line = lineOf(game, speaker, ring, std::move(text));
 	if (ring == Ring::Cross) line.server = homeOf(speaker);
 	return line;
+}
+
+/// Has an invented player speak in a ring, if one may there.
+void othersSay(Game& game, Ring ring, std::string text, int guild = 0) {
+	if (auto line = inventedLine(game, ring, std::move(text), guild)) publish(game, std::move(*line));
 }
 
 /// Something for invented players to say in a ring that nobody has said there lately, if there is anything.
@@ -145,36 +139,19 @@ void writeHistory(Game& game, const Player& player, MessageWriter& out,
 void planAnswer(Game& game, Ring ring, std::string_view text, int guild = 0) {
 	const auto answer = answerTo(text, game.chance);
 	if (answer.empty()) return;
-	game.state<Talkers>().plans.push_back({game.now() + game.chance.between(3, 9), ring, std::string(answer), guild});
+	game.later(game.chance.between(3, 9),
+	           [&game, ring, answer = std::string(answer), guild] { othersSay(game, ring, answer, guild); });
 }
 
-/// Has the invented players talk, once a second while somebody is there to hear them.
-void goOn(Game& game) {
-	auto& talkers = game.state<Talkers>();
-	const double now = game.now();
-	auto plans = std::exchange(talkers.plans, {});
-	for (auto& plan : plans) {
-		if (plan.due > now)
-			talkers.plans.push_back(std::move(plan));
-		else if (auto line = inventedLine(game, plan.ring, std::move(plan.text), plan.guild))
-			publish(game, std::move(*line));
-	}
-	if (!game.options.idleBattles || game.playersIn().empty()) return;
-	auto perhaps = [&](double& next, Ring ring, int least, int most, int guild = 0) {
-		if (now < next) return;
-		if (next > 0) {
-			const std::string text = newTalk(game, ring);
-			if (auto line = inventedLine(game, ring, text, guild)) publish(game, std::move(*line));
-			// Now and then others take the thread up.
-			if (game.chance.between(0, 2) == 0) planAnswer(game, ring, text, guild);
-		}
-		next = now + game.chance.between(least, most);
-	};
-	perhaps(talkers.nextWorld, Ring::World, 25, 90);
-	perhaps(talkers.nextCross, Ring::Cross, 60, 240);
-	const auto& here = game.playersIn();
-	const Player& listener = *here[static_cast<size_t>(game.chance.between(0, static_cast<int>(here.size()) - 1))];
-	if (int guild = guildIdOf(game, listener)) perhaps(talkers.nextGuild, Ring::Guild, 60, 200, guild);
+/// Has the invented players talk when somebody is there to hear them.
+void chatter(Game& game, Ring ring) {
+	const auto here = game.playersIn();
+	if (here.empty()) return;
+	const int guild = ring == Ring::Guild ? guildIdOf(game, *game.chance.pick(here)) : 0;
+	const std::string text = newTalk(game, ring);
+	othersSay(game, ring, text, guild);
+	// Now and then others take the thread up.
+	if (game.chance.between(0, 2) == 0) planAnswer(game, ring, text, guild);
 }
 
 bool isPrintable(std::string_view text) {
@@ -197,7 +174,7 @@ void chatModule(Game& game) {
 	game.answer(11000, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [kind, text] = in.read<"cs">();
 		const auto ring = static_cast<Ring>(kind);
-		auto& spoke = game.state<Talkers>().spoke[player.id];
+		auto& spoke = game.state<Speakers>().spoke[player.id];
 		const bool known = ring == Ring::World || ring == Ring::Guild || ring == Ring::Cross;
 		const bool old = player.level >= (ring == Ring::Cross ? crossLevel : worldLevel);
 		const bool alone = ring == Ring::Guild && !guildOf(game, player);
@@ -219,7 +196,9 @@ void chatModule(Game& game) {
 	game.answer(11002, [&](Player& player, MessageReader&, MessageWriter& out) {
 		writeHistory(game, player, out, [](const ChatLine& line) { return line.ring == Ring::Cross; });
 	});
-	game.everySecond([&](int) { goOn(game); });
+	game.nowAndThen(25, 90, [&] { chatter(game, Ring::World); });
+	game.nowAndThen(60, 240, [&] { chatter(game, Ring::Cross); });
+	game.nowAndThen(60, 200, [&] { chatter(game, Ring::Guild); });
 }
 
 } // namespace localserver

@@ -76,9 +76,7 @@ constexpr Answer answers[] = {
     {"红包 钻石", {"红包在哪！！ /17/", "手慢无 /8/", "我的手速，自己都害怕 /5/", "老板大气", "蹲一个"}},
 };
 
-std::string_view oneOf(Lines lines, engine::Random& chance) {
-	return lines[static_cast<size_t>(chance.between(0, static_cast<int>(lines.size()) - 1))];
-}
+std::string_view oneOf(Lines lines, engine::Random& chance) { return chance.pick(lines); }
 
 bool calls(std::string_view line, std::string_view words) {
 	while (!words.empty()) {

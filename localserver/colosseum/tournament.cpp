@@ -10,9 +10,8 @@ namespace localserver {
 
 namespace {
 
-constexpr int minute = 60, hour = 60 * minute;
 /// The first match of the day begins then, each further one half an hour later.
-constexpr int firstMatch = 18 * hour, between = 30 * minute;
+constexpr int firstMatch = 18 * oneHour, between = oneHour / 2;
 constexpr Opening registration{.weekdays = "135", .from = 9, .until = 24};
 
 bool isMatchDay(int weekday) { return weekday == 2 || weekday == 4 || weekday == 6; }
@@ -26,7 +25,7 @@ int matchDay(const Game& game) {
 	}
 	return day;
 }
-double beginOf(int day, int match) { return day * 24.0 * hour - 8 * hour + firstMatch + match * between; }
+double beginOf(int day, int match) { return midnightOf(day) + firstMatch + match * between; }
 
 /// The eight of a tournament: who has registered, the strongest first, and invented players of about their strength.
 std::vector<Entry> drawEntries(Game& game, std::vector<Entry> registered) {
@@ -35,16 +34,14 @@ std::vector<Entry> drawEntries(Game& game, std::vector<Entry> registered) {
 	if (registered.size() > all) registered.resize(all);
 	const int power = registered.empty() ? 0 : registered[0].power;
 	std::vector<Entry> others;
-	for (const auto* player : game.people.all())
-		if (player->invented)
-			if (Entry entry = entryOf(*player); entry.pets.size() >= duelsOfMatch) others.push_back(std::move(entry));
+	for (const auto* player : game.people.invented())
+		if (Entry entry = entryOf(*player); entry.pets.size() >= duelsOfMatch) others.push_back(std::move(entry));
 	std::ranges::stable_sort(others, {}, [&](const Entry& entry) {
 		return power > 0 ? std::abs(std::log(double(std::max(1, entry.power)) / power)) : -double(entry.power);
 	});
 	for (auto& other : others)
 		if (registered.size() < all) registered.push_back(std::move(other));
-	for (size_t i = registered.size(); i > 1; --i)
-		std::swap(registered[i - 1], registered[static_cast<size_t>(game.chance.between(0, static_cast<int>(i) - 1))]);
+	game.chance.shuffle(registered);
 	return registered;
 }
 

@@ -47,19 +47,6 @@ struct Registry {
 	void fields(auto&& field) { field("couples", couples); }
 };
 
-/// What invented players have in mind.
-struct Plans {
-	static constexpr const char* name = "couplePlans";
-	struct Plan {
-		double due;
-		int player, from;
-		enum { Answer, Flowers } kind;
-	};
-	std::vector<Plan> plans;
-	double nextThought = 0;
-	void fields(auto&&) {}
-};
-
 int& loveOf(Player& player, int other) {
 	auto& state = player.state<CoupleState>();
 	return state.spouse == other ? player.state<LoveState>().points : state.love[other];
@@ -123,6 +110,17 @@ int marry(Game& game, Player& one, Player& other) {
 	return number;
 }
 
+constexpr std::string_view notes[] = {"今天的风里有你的名字。", "路过花田，觉得这朵像你。", "谢谢你一直在。",
+                                      "我家精灵说，一定要送你一朵。", "愿你今晚的灯，比星星还暖。"};
+
+void sendBack(Game& game, Player& to, Player& from) {
+	constexpr int simple = 1, fine = 2;
+	const int kind = game.chance.between(0, 3) ? simple : fine;
+	grow(to, from, flowers[kind - 1].love);
+	const auto note = game.chance.pick(notes);
+	to.push(MessageWriter(61103).write<"ihhscs">(from.id, serverId, platformId, from.name, kind, note));
+}
+
 int sendFlower(Game& game, Player& player, int id, int kind, const std::string& words) {
 	constexpr size_t longest = 60;
 	Player* other = game.people.find(id);
@@ -139,9 +137,22 @@ int sendFlower(Game& game, Player& player, int id, int kind, const std::string& 
 	grow(player, *other, flower->love);
 	other->push(MessageWriter(61103).write<"ihhscs">(player.id, serverId, platformId, player.name, kind, words));
 	if (other->invented && game.chance.between(0, 2) > 0)
-		game.state<Plans>().plans.push_back(
-		    {game.now() + game.chance.between(8, 25), player.id, id, Plans::Plan::Flowers});
+		game.later(game.chance.between(8, 25), [&game, other, to = player.id] {
+			if (Player* friendly = game.people.find(to)) sendBack(game, *friendly, *other);
+		});
 	return Done;
+}
+
+/// What an invented player says to a proposal. Whoever loves more than is needed never refuses.
+void answerProposal(Game& game, Player& proposer, Player& other) {
+	if (proposer.state<CoupleState>().proposedTo != other.id) return;
+	constexpr int sure = loveToMarry + 100;
+	const bool accepts = !spouseOf(other) && (loveOf(proposer, other.id) >= sure || game.chance.between(0, 3) > 0);
+	if (!accepts) {
+		withdraw(proposer);
+		return tellAnswer(proposer, other, false, 0);
+	}
+	tellAnswer(proposer, other, true, marry(game, proposer, other));
 }
 
 /// Has a player ask another one for the answer of its life.
@@ -161,32 +172,10 @@ int propose(Game& game, Player& player, int id) {
 	state.until = game.now() + patience;
 	other->push(MessageWriter(61106).write<"ihhsch">(player.id, serverId, platformId, player.name, player.job, patience));
 	if (other->invented)
-		game.state<Plans>().plans.push_back(
-		    {game.now() + game.chance.between(6, 20), player.id, id, Plans::Plan::Answer});
+		game.later(game.chance.between(6, 20), [&game, other, from = player.id] {
+			if (Player* proposer = game.people.find(from)) answerProposal(game, *proposer, *other);
+		});
 	return Done;
-}
-
-/// What an invented player says to a proposal. Whoever loves more than is needed never refuses.
-void answerProposal(Game& game, Player& proposer, Player& other) {
-	if (proposer.state<CoupleState>().proposedTo != other.id) return;
-	constexpr int sure = loveToMarry + 100;
-	const bool accepts = !spouseOf(other) && (loveOf(proposer, other.id) >= sure || game.chance.between(0, 3) > 0);
-	if (!accepts) {
-		withdraw(proposer);
-		return tellAnswer(proposer, other, false, 0);
-	}
-	tellAnswer(proposer, other, true, marry(game, proposer, other));
-}
-
-constexpr std::string_view notes[] = {"今天的风里有你的名字。", "路过花田，觉得这朵像你。", "谢谢你一直在。",
-                                      "我家精灵说，一定要送你一朵。", "愿你今晚的灯，比星星还暖。"};
-
-void sendBack(Game& game, Player& to, Player& from) {
-	constexpr int simple = 1, fine = 2;
-	const int kind = game.chance.between(0, 3) ? simple : fine;
-	grow(to, from, flowers[kind - 1].love);
-	const auto note = notes[game.chance.between(0, static_cast<int>(std::size(notes)) - 1)];
-	to.push(MessageWriter(61103).write<"ihhscs">(from.id, serverId, platformId, from.name, kind, note));
 }
 
 /// Friends think of the players who are here: with flowers, and who loves one enough proposes.
@@ -195,7 +184,7 @@ void think(Game& game) {
 		auto friends = friendsOf(game, *player);
 		std::erase_if(friends, [&](const Player* other) { return !other->invented || !isOnline(game, *other); });
 		if (friends.empty()) continue;
-		Player& other = *friends[static_cast<size_t>(game.chance.between(0, static_cast<int>(friends.size()) - 1))];
+		Player& other = *game.chance.pick(friends);
 		// Invented players remember no longer than the server runs.
 		loveOf(other, player->id) = loveOf(*player, other.id);
 		if (marriageOf(*player, other) == Marriage::Open && !player->state<CoupleState>().proposedTo)
@@ -205,24 +194,11 @@ void think(Game& game) {
 	}
 }
 
-void goOn(Game& game) {
-	auto& state = game.state<Plans>();
-	for (const auto& plan : std::exchange(state.plans, {})) {
-		if (plan.due > game.now()) {
-			state.plans.push_back(plan);
-			continue;
-		}
-		Player *player = game.people.find(plan.player), *from = game.people.find(plan.from);
-		if (!player || !from) continue;
-		plan.kind == Plans::Plan::Answer ? answerProposal(game, *player, *from) : sendBack(game, *player, *from);
-	}
+void withdrawLate(Game& game) {
 	for (Player* player : game.people.all()) {
 		auto& couple = player->state<CoupleState>();
 		if (couple.proposedTo && game.now() > couple.until) withdraw(*player);
 	}
-	if (!game.options.idleBattles || game.now() < state.nextThought) return;
-	if (state.nextThought > 0) think(game);
-	state.nextThought = game.now() + game.chance.between(300, 900);
 }
 
 /// The player who has proposed to another one and still waits for the answer, or nothing.
@@ -267,7 +243,8 @@ void coupleModule(Game& game) {
 		withdraw(*proposer);
 		tellAnswer(*proposer, player, false, 0);
 	});
-	game.everySecond([&](int) { goOn(game); });
+	game.everySecond([&](int) { withdrawLate(game); });
+	game.nowAndThen(300, 900, [&] { think(game); });
 }
 
 } // namespace localserver

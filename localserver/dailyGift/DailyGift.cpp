@@ -102,10 +102,7 @@ CodeResult redeem(Player& player, std::string_view text) {
 }
 
 bool nextDayHasCome(const DailyGiftState& state, double now) {
-	constexpr int64_t day = 24 * 3600;
-	// Days begin at midnight in 云岚.
-	constexpr int64_t zone = 8 * 3600;
-	return (static_cast<int64_t>(now) + zone) / day > (state.promised + zone) / day;
+	return dayOf(now) > dayOf(static_cast<double>(state.promised));
 }
 
 /// Tells those who play of a gift that a new level or a new day has brought.

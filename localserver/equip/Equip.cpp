@@ -88,7 +88,7 @@ std::vector<GearLine> roll(const Item& item, const std::set<int>& locked, engine
 			lines.push_back(*old);
 			continue;
 		}
-		int property = properties[chance.between(0, static_cast<int>(std::size(properties)) - 1)];
+		int property = chance.pick(properties);
 		// The better a line, the rarer it is; its colour tells.
 		int quality = std::min({chance.between(0, 4), chance.between(0, 4), chance.between(1, 4)});
 		int value = rowOf(item).lv * (quality + 1) / (property == 5 ? 1 : 6) + chance.between(1, 10);

@@ -36,10 +36,8 @@ int drawPiece(int level, engine::Random& chance) {
 		if (row.type == GoodsUtils::EQUIP && !row.fashion && row.color == quality && row.lv <= level + 10 &&
 		    row.lv > level - 20)
 			fitting.push_back(row.goods_type);
-	return fitting.empty() ? 0 : fitting[static_cast<size_t>(chance.between(0, static_cast<int>(fitting.size()) - 1))];
+	return fitting.empty() ? 0 : chance.pick(fitting);
 }
-
-int today(const Game& game) { return static_cast<int>((game.now() + 8 * 3600) / (24 * 3600)); }
 
 /// The god equipment that the forge makes for a role, or nothing.
 const Config::GodPiece* godPiece(const Player& player, int type, int godType) {
@@ -108,7 +106,7 @@ void furnaceModule(Game& game) {
 
 	game.answer(16010, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& furnace = player.state<FurnaceState>();
-		if (std::exchange(furnace.day, today(game)) != furnace.day) furnace.fresh = 0;
+		if (std::exchange(furnace.day, game.today()) != furnace.day) furnace.fresh = 0;
 		if (furnace.offer == 0) furnace.offer = drawPiece(player.level, game.chance);
 		int left = std::max(0, freeOffers - furnace.fresh);
 		out.write<"ciii">(left, left > 0 ? 0 : offerPrice, priceOf(Config::Goods[furnace.offer]), furnace.points);
@@ -126,7 +124,7 @@ void furnaceModule(Game& game) {
 	});
 	game.answer(16012, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& furnace = player.state<FurnaceState>();
-		if (std::exchange(furnace.day, today(game)) != furnace.day) furnace.fresh = 0;
+		if (std::exchange(furnace.day, game.today()) != furnace.day) furnace.fresh = 0;
 		bool good = furnace.fresh < freeOffers || pay(player, {.golds = offerPrice});
 		if (good) {
 			++furnace.fresh;

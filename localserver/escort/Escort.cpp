@@ -43,21 +43,14 @@ enum Result {
 };
 
 constexpr int firstLevel = 60, robsADay = 10, robsOfShip = 2;
-constexpr int voyage = 3600, rescueTime = 900, afterAttack = 180, cardTime = 1800;
+constexpr int voyage = oneHour, rescueTime = 900, afterAttack = 180, cardTime = 1800;
 constexpr int coinGoods = 1000, firstCrystal = 1005, lastCrystal = 1010;
 
 struct Card {
 	int type, price, seconds, missing;
 };
-constexpr Card protections[] = {{24001, 20, 3600, NoSmallCard}, {24002, 60, 4 * 3600, NoLargeCard}};
+constexpr Card protections[] = {{24001, 20, oneHour, NoSmallCard}, {24002, 60, 4 * oneHour, NoLargeCard}};
 constexpr int doubleCard = 24003, sunshineCard = 24004;
-
-/// When the invented players do what next.
-struct Pirates {
-	static constexpr const char* name = "pirates";
-	double nextAttack = 0;
-	void fields(auto&&) {}
-};
 
 int voyagesADay(const Player& player) {
 	return player.vip >= 8 ? 6 : player.vip >= 5 ? 5 : player.vip >= 3 ? 4 : 3;
@@ -103,17 +96,13 @@ int secondsUntil(const Game& game, double time) { return std::max(0, static_cast
 void populate(Game& game) {
 	constexpr size_t most = 12;
 	auto& sea = game.state<Sea>();
-	auto all = game.people.all();
-	std::erase_if(all, [&](const Player* player) {
-		return !player->invented || player->level < firstLevel || sea.find(player->id);
-	});
+	auto all = game.people.invented();
+	std::erase_if(all, [&](const Player* player) { return player->level < firstLevel || sea.find(player->id); });
 	// Where many are missing, the server was away: those who take their places are anywhere on their way.
 	const bool many = sea.ships.size() < most / 2;
 	while (sea.ships.size() < most && !all.empty()) {
-		const auto place = static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1));
-		setSail(game, *all[place], game.chance.between(1, 2), game.chance.between(1, 3));
+		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3));
 		if (many) sea.ships.back().until -= game.chance.between(0, voyage - 300);
-		all.erase(all.begin() + static_cast<int64_t>(place));
 	}
 }
 
@@ -131,14 +120,14 @@ void arrive(Game& game, const Sea::Ship& ship) {
 
 /// An invented player of about the same level as somebody, and no friend; nothing when there is none.
 Player* pirateFor(Game& game, Player& victim) {
-	auto all = game.people.all();
+	auto all = game.people.invented();
 	std::erase_if(all, [&](const Player* other) {
-		return !other->invented || other->id == victim.id || victim.state<FriendState>().find(other->id);
+		return other->id == victim.id || victim.state<FriendState>().find(other->id);
 	});
-	if (all.empty()) return nullptr;
 	constexpr size_t near = 5;
 	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - victim.level); });
-	return all[static_cast<size_t>(game.chance.between(0, static_cast<int>(std::min(all.size(), near)) - 1))];
+	all.resize(std::min(all.size(), near));
+	return all.empty() ? nullptr : game.chance.pick(all);
 }
 
 /// Invented pirates rob somebody now and then, also friends of the players, and friends help.
@@ -153,7 +142,7 @@ void pirates(Game& game) {
 		if (known && ship.robs > 0 && !isProtected(game, *owner)) open.push_back(&ship);
 	}
 	if (!open.empty()) {
-		auto& ship = *open[static_cast<size_t>(game.chance.between(0, static_cast<int>(open.size()) - 1))];
+		auto& ship = *game.chance.pick(open);
 		Player& victim = *game.people.find(ship.owner);
 		if (Player* pirate = pirateFor(game, victim)) {
 			note(game, victim, Record::Attacked, pirate->name);
@@ -188,11 +177,6 @@ void goOn(Game& game, int seconds) {
 	});
 	for (const auto& ship : home) arrive(game, ship);
 	std::erase_if(sea.robberies, [&](const auto& robbery) { return now - double(robbery.time) > rescueTime; });
-	if (!game.options.idleBattles) return;
-	auto& plan = game.state<Pirates>();
-	if (now < plan.nextAttack) return;
-	if (plan.nextAttack > 0) pirates(game);
-	plan.nextAttack = now + game.chance.between(180, 480);
 }
 
 int launch(Game& game, Player& player, int kind, int grade) {
@@ -432,6 +416,7 @@ void escortModule(Game& game) {
 		                         SunshineRuns, NoSunshineCard));
 	});
 	game.everySecond([&](int seconds) { goOn(game, seconds); });
+	game.nowAndThen(180, 480, [&] { pirates(game); });
 }
 
 } // namespace localserver

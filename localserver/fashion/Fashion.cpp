@@ -215,8 +215,7 @@ void FashionState::begin(Player& player) {
 	constexpr int levelsForOne = 12;
 	for (int i = 0; i < player.level / levelsForOne; ++i)
 		costumes[chance.between(ownLook + 1, lastCostume())] = {.strength = std::min(player.level / 8, mostStrength)};
-	auto favourite = std::next(costumes.begin(), chance.between(0, static_cast<int>(costumes.size()) - 1));
-	worn = favourite->first;
+	worn = chance.pick(costumes).first;
 }
 
 bool isCostume(int itemType) { return itemType > firstItem + ownLook && itemType <= firstItem + lastCostume(); }
@@ -227,7 +226,7 @@ int newCostume(const Player& player, engine::Random& chance) {
 		if (!player.state<FashionState>().costumes.contains(type) && !has(player, firstItem + type))
 			missing.push_back(firstItem + type);
 	if (missing.empty()) return 0;
-	return missing[static_cast<size_t>(chance.between(0, static_cast<int>(missing.size()) - 1))];
+	return chance.pick(missing);
 }
 
 bool winCostume(Player& player, int itemType) {

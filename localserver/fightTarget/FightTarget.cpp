@@ -22,7 +22,6 @@ struct FightTargetState {
 };
 
 constexpr int firstLevel = 18;
-constexpr int64_t time = 24 * 3600;
 
 std::vector<Goods> rewardOf(const Player& player) {
 	return {{1000, 2000 * player.level}, {1006, 5 + player.level / 10}, {61003, 3}, {1001, 30}};
@@ -35,7 +34,7 @@ FightTargetState& targetOf(const Game& game, Player& player) {
 		return state;
 	constexpr int step = 100;
 	state.power = (teamPowerOf(player) * 11 / 10 / step + 1) * step;
-	state.until = static_cast<int64_t>(game.now()) + time;
+	state.until = static_cast<int64_t>(game.now()) + oneDay;
 	state.day = game.today();
 	return state;
 }

@@ -32,20 +32,6 @@ constexpr size_t mostFriends = 50, mostInvitations = 30;
 /// Tries for explorations: in one gift, and gifts that are taken in a day.
 constexpr int triesInGift = 2, giftsADay = 10;
 
-/// What invented players have in mind for a player.
-struct Plans {
-	static constexpr const char* name = "friendPlans";
-	struct Plan {
-		double due;
-		int player, from;
-		enum { Accept, Give } kind;
-	};
-	std::vector<Plan> plans;
-	double nextVisit = 0;
-
-	void fields(auto&&) {}
-};
-
 void writePerson(Game& game, MessageWriter& out, const Player& who) {
 	out.write<"ihhhsicc">(who.id, serverId, platformId, who.level, who.name, teamPowerOf(who), isOnline(game, who),
 	                      who.job);
@@ -93,7 +79,7 @@ std::vector<Player*> recommended(Game& game, Player& player) {
 	});
 	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - player.level); });
 	all.resize(std::min(all.size(), near));
-	while (all.size() > most) all.erase(all.begin() + game.chance.between(0, static_cast<int>(all.size()) - 1));
+	while (all.size() > most) game.chance.draw(all);
 	return all;
 }
 
@@ -104,6 +90,17 @@ std::vector<Player*> search(Game& game, const std::string& text) {
 		if (found.size() < most && (other->name.find(text) != text.npos || std::to_string(other->id) == text))
 			found.push_back(other);
 	return found;
+}
+
+int accept(Game& game, Player& player, int id) {
+	auto& own = player.state<FriendState>();
+	Player* other = game.people.find(id);
+	if (!other || std::erase(own.invitations, id) == 0) return Failed;
+	if (own.friends.size() >= mostFriends) return Full;
+	if (!befriend(player, *other)) return OtherFull;
+	tellFriends(game, player);
+	tellFriends(game, *other);
+	return Done;
 }
 
 int invite(Game& game, Player& player, int id) {
@@ -118,29 +115,13 @@ int invite(Game& game, Player& player, int id) {
 		if (std::abs(game.now() - gone->second) < tenMinutes) return DeletedLately;
 		own.deleted.erase(gone);
 	}
-	auto& plans = game.state<Plans>().plans;
-	if (other->invented) {
-		auto same = [&](const Plans::Plan& plan) { return plan.player == player.id && plan.from == id; };
-		if (std::ranges::any_of(plans, same)) return AlreadyInvited;
-		plans.push_back({game.now() + game.chance.between(4, 15), player.id, id, Plans::Plan::Accept});
-		return Done;
-	}
 	auto& theirs = other->state<FriendState>();
 	if (std::ranges::count(theirs.invitations, player.id)) return AlreadyInvited;
 	if (theirs.invitations.size() >= mostInvitations) return OtherFull;
 	theirs.invitations.push_back(player.id);
 	tellWaiting(*other);
-	return Done;
-}
-
-int accept(Game& game, Player& player, int id) {
-	auto& own = player.state<FriendState>();
-	Player* other = game.people.find(id);
-	if (!other || std::erase(own.invitations, id) == 0) return Failed;
-	if (own.friends.size() >= mostFriends) return Full;
-	if (!befriend(player, *other)) return OtherFull;
-	tellFriends(game, player);
-	tellFriends(game, *other);
+	if (other->invented)
+		game.later(game.chance.between(4, 15), [&game, other, from = player.id] { accept(game, *other, from); });
 	return Done;
 }
 
@@ -182,8 +163,9 @@ int give(Game& game, Player& player, int id) {
 	present(game, player, *other);
 	// Who gets something gives something.
 	if (other->invented)
-		game.state<Plans>().plans.push_back(
-		    {game.now() + game.chance.between(20, 90), player.id, id, Plans::Plan::Give});
+		game.later(game.chance.between(20, 90), [&game, other, to = player.id] {
+			if (Player* friendly = game.people.find(to)) present(game, *other, *friendly);
+		});
 	return Done;
 }
 
@@ -219,25 +201,6 @@ void visit(Game& game) {
 		state.invitations.push_back(strangers[0]->id);
 		tellWaiting(*player);
 	}
-}
-
-void goOn(Game& game) {
-	auto& state = game.state<Plans>();
-	for (const auto& plan : std::exchange(state.plans, {})) {
-		if (plan.due > game.now()) {
-			state.plans.push_back(plan);
-			continue;
-		}
-		Player *player = game.people.find(plan.player), *from = game.people.find(plan.from);
-		if (!player || !from) continue;
-		if (plan.kind == Plans::Plan::Give)
-			present(game, *from, *player);
-		else if (befriend(*player, *from))
-			tellFriends(game, *player);
-	}
-	if (!game.options.idleBattles || game.now() < state.nextVisit) return;
-	if (state.nextVisit > 0) visit(game);
-	state.nextVisit = game.now() + game.chance.between(120, 400);
 }
 
 } // namespace
@@ -319,7 +282,7 @@ void friendModule(Game& game) {
 		fight(teamOf(player), teamOf(*other), game.chance).write(out);
 		out.write<"ss">(player.name, other->name);
 	});
-	game.everySecond([&](int) { goOn(game); });
+	game.nowAndThen(120, 400, [&] { visit(game); });
 }
 
 } // namespace localserver

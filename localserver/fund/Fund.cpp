@@ -4,7 +4,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int investment = 1000, waiting = 2 * 3600, extraDiamonds = 8;
+constexpr int investment = 1000, waiting = 2 * oneHour, extraDiamonds = 8;
 
 /// What a player has put into the daily fund.
 struct FundState {
@@ -46,14 +46,9 @@ void fundModule(Game& game) {
 		auto& news = game.state<FundNews>();
 		constexpr int secondsBetween = 180;
 		constexpr size_t enough = 12;
-		std::vector<const Player*> others;
-		for (const Player* player : game.people.all())
-			if (player->invented) others.push_back(player);
-		if (others.empty()) return;
-		while (news.lines.size() < enough || game.chance.between(1, secondsBetween) == 1) {
-			const auto drawn = static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1));
-			news.add(others[drawn]->name, drawCount(game.chance));
-		}
+		const auto others = game.people.invented();
+		while (news.lines.size() < enough || game.chance.between(1, secondsBetween) == 1)
+			news.add(game.chance.pick(others)->name, drawCount(game.chance));
 	});
 	game.answer(64300, [&](Player&, MessageReader&, MessageWriter& out) {
 		out.list<"sh">(game.state<FundNews>().lines);

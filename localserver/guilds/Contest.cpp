@@ -7,21 +7,19 @@ namespace localserver {
 
 namespace {
 
-constexpr double hour = 3600, day = 24 * hour, china = 8 * hour;
 /// The stages are fought at seven in the evening, from Tuesday to Friday.
-constexpr double begin = 19 * hour, length = 0.5 * hour;
+constexpr double begin = 19 * oneHour, length = oneHour / 2;
 constexpr int saturdayToTuesday = 3;
-constexpr double wholeWeek = 7 * day;
 
 /// The number of the week that begins on Saturday, and the seconds since then.
 std::pair<int, double> weekAt(double time) {
 	constexpr int firstSaturday = 2;
-	const double since = time + china - firstSaturday * day;
-	const double week = std::floor(since / wholeWeek);
-	return {static_cast<int>(week), since - week * wholeWeek};
+	const double since = time - midnightOf(firstSaturday);
+	const double week = std::floor(since / oneWeek);
+	return {static_cast<int>(week), since - week * oneWeek};
 }
 
-double beginOf(int stage) { return (saturdayToTuesday + stage - 1) * day + begin; }
+double beginOf(int stage) { return (saturdayToTuesday + stage - 1) * oneDay + begin; }
 
 /// Decides who wins; every victory tires a little.
 class Fighters {
@@ -167,7 +165,7 @@ GuildContests& contestOf(Game& game) {
 	const auto [week, since] = weekAt(game.now());
 	if (state.now.week != week) {
 		if (state.now.week == week - 1) {
-			goOn(game, state.now, wholeWeek);
+			goOn(game, state.now, oneWeek);
 			state.former = std::move(state.now);
 		} else {
 			// Nobody was there to see the last one.

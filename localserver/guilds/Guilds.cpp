@@ -46,8 +46,7 @@ struct GuildsState {
 
 /// The strongest players lead the invented guilds, the next ones help them; neighbours fill them up.
 void invent(Game& game, GuildsState& state) {
-	auto people = game.people.all();
-	std::erase_if(people, [](const Player* player) { return !player->invented; });
+	auto people = game.people.invented();
 	std::ranges::stable_sort(people, std::greater(), &Player::level);
 	constexpr size_t count = std::size(inventedGuilds);
 	constexpr int neighboursEach = 8;
@@ -211,8 +210,7 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 	constexpr size_t company = 14;
 	if (!playersOf(game, &guild).empty() && guild.members.size() < company && game.chance.between(1, 3) == 1)
 		if (const Player* newcomer = game.people.find(findFree(state))) return join(guild, *newcomer);
-	const auto& member =
-	    guild.members[static_cast<size_t>(game.chance.between(0, static_cast<int>(guild.members.size()) - 1))];
+	const auto& member = game.chance.pick(guild.members);
 	Player* player = game.people.find(member.id);
 	if (!player || !player->invented) return;
 	const int deed = game.chance.between(1, 100);

@@ -7,7 +7,7 @@ namespace {
 
 using enum GuildResult;
 
-constexpr double stay = 2 * 3600, between = 8 * 3600, blessingPause = 4 * 3600;
+constexpr double stay = 2 * oneHour, between = 8 * oneHour, blessingPause = 4 * oneHour;
 constexpr int levelsForColour = 5, orange = 4, highest = 60, growth = 10, autoHelpVip = 3;
 
 int colourOf(const GuildBeast& beast) { return std::min((beast.level - 1) / levelsForColour, orange); }

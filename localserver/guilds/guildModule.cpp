@@ -9,7 +9,6 @@ namespace localserver {
 namespace {
 
 using enum GuildResult;
-constexpr double day = 24 * 3600;
 constexpr int priceOfGuild = 300, giftsADay = 10, mostDeputies = 3;
 
 // ---- Finding a guild ----
@@ -28,7 +27,7 @@ std::vector<Guild*> proposals(Game& game, const Player& player) {
 	std::erase_if(all, [power = teamPowerOf(player)](const Guild* guild) {
 		return std::cmp_greater_equal(guild->members.size(), roomOf(*guild)) || power < guild->joinPower;
 	});
-	while (all.size() > most) all.erase(all.begin() + game.chance.between(0, static_cast<int>(all.size()) - 1));
+	while (all.size() > most) game.chance.draw(all);
 	return all;
 }
 
@@ -43,7 +42,7 @@ GuildResult checkName(Game& game, const std::string& name) {
 /// Whether somebody may be in a guild now.
 GuildResult checkFree(Game& game, const Player& player) {
 	if (guildOf(game, player)) return HasGuild;
-	return game.now() - player.state<GuildLife>().leftAt < day ? JustLeft : Done;
+	return game.now() - player.state<GuildLife>().leftAt < oneDay ? JustLeft : Done;
 }
 
 GuildResult create(Game& game, Player& player, const std::string& name) {

@@ -31,7 +31,7 @@ std::vector<const Ware*> offersFor(const Game& game, const Guild& guild, Player&
 	engine::Random chance;
 	chance.seed(static_cast<uint64_t>(player.id) * 100'000 + static_cast<uint64_t>(game.today()) * 100 +
 	            static_cast<uint64_t>(life.draws.used(game)));
-	while (all.size() > offers) all.erase(all.begin() + chance.between(0, static_cast<int>(all.size()) - 1));
+	while (all.size() > offers) chance.draw(all);
 	return all;
 }
 

@@ -178,7 +178,7 @@ void callToTournament(Game& game) {
 
 void answerTournament(Game& game) {
 	game.answer(18040, [&](Player& player, MessageReader&, MessageWriter& out) {
-		constexpr int firstDay = 2, evening = 19 * 3600;
+		constexpr int firstDay = 2, evening = 19 * oneHour;
 		const auto time = contestTime(game);
 		const auto& contest = contestOf(game, Present);
 		out.write<"ccii">(time.stage, firstDay + time.stage - 1, evening, static_cast<int>(std::ceil(time.left)));

@@ -11,8 +11,6 @@ namespace {
 
 enum Result { Failed, Done, Over, Taken, NotYet, NoMore, NoDiamonds, NoCoins };
 
-constexpr int day = 24 * 3600;
-
 /// The gifts that open with what a player has done for its tasks today.
 struct Chest {
 	int value, award;
@@ -43,12 +41,10 @@ struct Kind {
 };
 constexpr Kind heroReturn{36, 54'000, 330'501, 7, true}, mergerFeast{37, 55'000, 330'321, 5, false};
 
-int dayOf(double time) { return static_cast<int>((time + 8 * 3600) / day); }
-
 /// How long the event of returning players still runs; its last day ends at midnight.
 int leftOf(const Game& game, const HeroReturnState& state) {
 	if (state.began == 0) return 0;
-	const double ends = (dayOf(state.began) + heroReturn.days) * double{day} - 8 * 3600;
+	const double ends = midnightOf(dayOf(state.began) + heroReturn.days);
 	return static_cast<int>(std::max(0.0, ends - game.now()));
 }
 /// The other one follows the calendar.

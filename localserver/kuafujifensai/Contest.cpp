@@ -15,7 +15,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int day = 24 * 3600, week = 7 * day, settling = 3600;
+constexpr int settling = oneHour;
 constexpr int firstLevel = 20;
 
 /// The week that was settled last.
@@ -26,10 +26,10 @@ struct ContestCalendar {
 };
 
 /// Weeks end on Saturdays at 22:00 in China; the last hour belongs to the settling. 1970 began on a Thursday.
-constexpr double firstEnd = 2 * day + 22 * 3600 - 8 * 3600;
-int weekOf(double now) { return static_cast<int>((now - firstEnd) / week) + 1; }
+constexpr double firstEnd = 2 * oneDay + 22 * oneHour - 8 * oneHour;
+int contestWeekOf(double now) { return static_cast<int>((now - firstEnd) / oneWeek) + 1; }
 int secondsLeft(double now) {
-	return std::max(0, static_cast<int>(firstEnd + weekOf(now) * double(week) - now) - settling);
+	return std::max(0, static_cast<int>(firstEnd + contestWeekOf(now) * double(oneWeek) - now) - settling);
 }
 
 /// The ladder of prizes that is sent for places, and for victories.
@@ -55,7 +55,7 @@ Score inventedScore(const Player& player, double days) {
 
 /// The ranking with which a week ended.
 std::vector<Standing> finalRanking(Game& game, int which) {
-	constexpr double days = (week - settling) / double(day);
+	constexpr double days = (oneWeek - settling) / double(oneDay);
 	return standings(game, [&](Player& player) {
 		if (player.level < firstLevel) return 0;
 		if (player.invented) return inventedScore(player, days).points;
@@ -207,7 +207,7 @@ void settle(Game& game, int which) {
 /// Settles what is due. A server that slept through the end of a week does it when it wakes.
 void settleDue(Game& game) {
 	auto& calendar = game.state<ContestCalendar>();
-	const int due = weekOf(game.now()) - (secondsLeft(game.now()) > 0);
+	const int due = contestWeekOf(game.now()) - (secondsLeft(game.now()) > 0);
 	if (calendar.settled >= due) return;
 	// A server that is new has nothing to settle, and of several weeks only the first one was played.
 	if (const int before = std::exchange(calendar.settled, due); before != 0) settle(game, before + 1);
@@ -217,7 +217,7 @@ void settleDue(Game& game) {
 
 PointsContestState& pointsContestOf(Game& game, Player& player) {
 	auto& state = player.state<PointsContestState>();
-	const int now = weekOf(game.now());
+	const int now = contestWeekOf(game.now());
 	if (state.week != now) {
 		settleDue(game);
 		state.week = now;
@@ -226,7 +226,7 @@ PointsContestState& pointsContestOf(Game& game, Player& player) {
 		state.opponents.clear();
 	}
 	if (player.invented) {
-		const auto score = inventedScore(player, (week - settling - secondsLeft(game.now())) / double(day));
+		const auto score = inventedScore(player, (oneWeek - settling - secondsLeft(game.now())) / double(oneDay));
 		state.wins = score.wins;
 		state.points = score.points;
 	}

@@ -8,8 +8,6 @@ namespace localserver {
 
 namespace {
 
-constexpr int day = 24 * 3600;
-
 /// Those who want to hear of payments. They are set up anew with every start.
 struct PaymentListeners {
 	static constexpr const char* name = "paymentListeners";
@@ -25,7 +23,7 @@ void keep(Game& game, Player& player) {
 	if (auto spent = std::exchange(ledger.spentNow, 0)) {
 		const auto now = static_cast<int64_t>(game.now());
 		ledger.spent[now - now % minute] += spent;
-		std::erase_if(ledger.spent, [&](const auto& entry) { return entry.first < now - int64_t{kept} * day; });
+		std::erase_if(ledger.spent, [&](const auto& entry) { return entry.first < now - int64_t{kept} * oneDay; });
 	}
 }
 
@@ -33,7 +31,8 @@ void keep(Game& game, Player& player) {
 void liveOn(Game& game, Player& player) {
 	auto& ledger = player.state<LedgerState>();
 	constexpr int past = 30;
-	if (ledger.nextPayment == 0) ledger.nextPayment = game.now() - past * day + player.chance().between(0, 5 * day);
+	if (ledger.nextPayment == 0)
+		ledger.nextPayment = game.now() - past * oneDay + player.chance().between(0, 5 * oneDay);
 	while (ledger.nextPayment <= game.now()) {
 		// The course of a player's payments is the same in every run.
 		engine::Random chance;
@@ -44,7 +43,7 @@ void liveOn(Game& game, Player& player) {
 		const Payment payment{ledger.nextPayment, 0, yuan, yuan * 100};
 		ledger.payments.push_back(payment);
 		ledger.spent[static_cast<int64_t>(payment.time)] += payment.golds * chance.between(60, 100) / 100;
-		ledger.nextPayment += chance.between(1, 9) * day / 2;
+		ledger.nextPayment += chance.between(1, 9) * oneDay / 2;
 	}
 }
 
@@ -90,8 +89,7 @@ void bookPayment(Game& game, Player& player, const Payment& payment) {
 void ledgerModule(Game& game) {
 	game.everySecond([&](int) {
 		for (auto* player : game.playersIn()) keep(game, *player);
-		for (auto* player : game.people.all())
-			if (player->invented) liveOn(game, *player);
+		for (auto* player : game.people.invented()) liveOn(game, *player);
 	});
 }
 

@@ -47,7 +47,7 @@ int speciesOf(int stars, engine::Random& chance) {
 	std::vector<int> families;
 	for (const ElvesRow& row : Elves)
 		if (row.id % 3 == 1 && !row.is_super && (row.is_god != 0) == divine) families.push_back(row.id);
-	return families.at(static_cast<size_t>(chance.between(0, static_cast<int>(families.size()) - 1)));
+	return chance.pick(families);
 }
 
 int freeLeft(const Game& game, LotteryState& state) {

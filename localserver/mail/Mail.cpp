@@ -33,9 +33,8 @@ std::string revengeTag(const Player& attacker) {
 
 void mailModule(Game& game) {
 	game.answer(19001, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		constexpr int64_t week = 7 * 24 * 3600;
 		auto& mails = player.state<MailState>().mails;
-		std::erase_if(mails, [&](const Mail& mail) { return static_cast<int64_t>(game.now()) - mail.time > week; });
+		std::erase_if(mails, [&](const Mail& mail) { return static_cast<int64_t>(game.now()) - mail.time > oneWeek; });
 		constexpr int usual = 1;
 		out.list(mails, [&](const Mail& mail) {
 			const auto& [golds, coins, popular, honour] = mail.money;

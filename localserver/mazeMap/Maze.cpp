@@ -59,11 +59,7 @@ void layOut(Game& game, MazeState& maze) {
 		if (far[size_t(field)] > 1 && field != maze.boss) free.push_back(field);
 	int key = 1;
 	auto place = [&](MazeState::Kind kind, int count) {
-		for (; count > 0 && !free.empty(); --count) {
-			const auto at = free.begin() + chance.between(0, static_cast<int>(free.size()) - 1);
-			maze.things.push_back({*at, key++, kind});
-			free.erase(at);
-		}
+		for (; count > 0 && !free.empty(); --count) maze.things.push_back({chance.draw(free), key++, kind});
 	};
 	place(MazeState::Chest, chests);
 	place(MazeState::Monster, monsters);
@@ -73,7 +69,7 @@ void layOut(Game& game, MazeState& maze) {
 	std::vector<int> guardians;
 	for (const auto& row : mirevale::Config::Guardian)
 		for (int i = row.quality; i <= 5; ++i) guardians.push_back(row.id);
-	maze.guardian = guardians[size_t(chance.between(0, static_cast<int>(guardians.size()) - 1))];
+	maze.guardian = chance.pick(guardians);
 }
 
 /// A player's maze. There is a new one every day.
@@ -185,7 +181,7 @@ void mazeModule(Game& game) {
 		if (!good) return;
 		remove(maze, key);
 		constexpr Goods contents[] = {{1006, 20}, {1007, 8}, {61'003, 5}, {63'001, 60}, {64'001, 10}, {930'001, 6}};
-		writeGoods(player, out, {contents[game.chance.between(0, static_cast<int>(std::size(contents)) - 1)]});
+		writeGoods(player, out, {game.chance.pick(contents)});
 	});
 
 	game.answer(41005, [&game](Player& player, MessageReader& in, MessageWriter& out) {

@@ -185,11 +185,11 @@ void payPrizes(Game& game) {
 void letOthersFight(Game& game) {
 	const auto all = ranking(game);
 	if (all.size() < 2) return;
-	auto* attacker = all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))].player;
+	auto* attacker = game.chance.pick(all).player;
 	if (!attacker->invented) return;
 	const auto others = othersOn(game, floorOf(climberOf(game, *attacker).score), *attacker);
 	if (others.empty()) return;
-	auto* defender = others[static_cast<size_t>(game.chance.between(0, static_cast<int>(others.size()) - 1))];
+	auto* defender = game.chance.pick(others);
 	tellFloors(game, letFight(game, *attacker, *defender));
 }
 

@@ -11,11 +11,6 @@ constexpr int number = 48, firstId = 50'001;
 /// Many beginners, and ever fewer up to the highest levels.
 int levelOf(int place) { return 3 + place + place * place / 8; }
 
-template <class Table>
-const std::string& oneOf(const Table& parts, engine::Random& chance) {
-	return (*(parts.begin() + chance.between(0, static_cast<int>(parts.size()) - 1))).text;
-}
-
 } // namespace
 
 void People::equip(Player& player, int id, int level) {
@@ -26,8 +21,8 @@ void People::equip(Player& player, int id, int level) {
 	player.sex = chance.between(0, 1);
 	player.job = chance.between(1, 3);
 	player.level = level;
-	player.name = player.sex == 0 ? oneOf(NameMan, chance) : oneOf(NameWoman, chance);
-	player.name.insert(0, oneOf(NameCommon, chance));
+	player.name = (player.sex == 0 ? chance.pick(NameMan) : chance.pick(NameWoman)).text;
+	player.name.insert(0, chance.pick(NameCommon).text);
 	constexpr int firstMap = 100, lastMap = 181;
 	player.scene = std::min(firstMap + player.level / 4, lastMap);
 	player.golds = player.level * chance.between(5, 50);
@@ -39,15 +34,21 @@ void People::equip(Player& player, int id, int level) {
 }
 
 void People::invent() {
-	for (int place = 0; place < number; ++place) equip(invented.emplace_back(), firstId + place, levelOf(place));
+	for (int place = 0; place < number; ++place) equip(made.emplace_back(), firstId + place, levelOf(place));
 }
 
 std::vector<Player*> People::all() {
-	if (invented.empty()) invent();
 	std::vector<Player*> everybody;
-	for (auto* players : {&records.players, &invented})
-		for (auto& player : *players) everybody.push_back(&player);
+	for (auto& player : records.players) everybody.push_back(&player);
+	std::ranges::copy(invented(), std::back_inserter(everybody));
 	return everybody;
+}
+
+std::vector<Player*> People::invented() {
+	if (made.empty()) invent();
+	std::vector<Player*> all;
+	for (auto& player : made) all.push_back(&player);
+	return all;
 }
 
 Player* People::find(int id) {
@@ -64,7 +65,7 @@ Player* People::find(int id) {
 }
 
 void People::clearNews() {
-	for (auto& player : invented) player.news.clear();
+	for (auto& player : made) player.news.clear();
 	for (auto& [id, player] : met) player.news.clear();
 }
 

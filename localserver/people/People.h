@@ -14,6 +14,8 @@ public:
 	    : records(newRecords) {}
 
 	std::vector<Player*> all();
+	/// Only the invented players.
+	std::vector<Player*> invented();
 	/// The player with this id, or nothing. Also finds neighbours.
 	Player* find(int id);
 	/// Further invented players, who are nobody special and stand on no leaderboard: one meets them only where a
@@ -27,7 +29,7 @@ private:
 	static void equip(Player& player, int id, int level);
 
 	Records& records;
-	std::deque<Player> invented;
+	std::deque<Player> made;
 	/// Those who were met so far, by their ids.
 	std::map<int, Player> met;
 };

@@ -18,8 +18,6 @@ struct Packet {
 		int id, diamonds;
 	};
 	std::vector<Grabber> grabbers;
-	/// When the next invented player grabs.
-	double nextGrab = 0;
 };
 
 /// The packets of the last hour.
@@ -27,7 +25,6 @@ struct PacketState {
 	static constexpr const char* name = "redPackets";
 	std::vector<Packet> packets;
 	int lastKey = 0;
-	double nextPacket = 0;
 	void fields(auto&&) {}
 };
 
@@ -62,31 +59,31 @@ Packet* findPacket(Game& game, int key) {
 	return found == packets.end() ? nullptr : &*found;
 }
 
-void goOn(Game& game) {
-	auto& state = game.state<PacketState>();
-	const double now = game.now();
-	auto all = game.people.all();
-	std::erase_if(all, [](const Player* player) { return !player->invented; });
-	auto anybody = [&]() -> Player& {
-		return *all[static_cast<size_t>(game.chance.between(0, static_cast<int>(all.size()) - 1))];
-	};
-	for (Packet& packet : state.packets) {
-		if (packet.shares.empty() || now < packet.nextGrab) continue;
-		packet.nextGrab = now + game.chance.between(2, 9);
-		const int id = anybody().id;
-		if (!std::ranges::count(packet.grabbers, id, &Packet::Grabber::id)) grab(packet, id);
-	}
-	if (!game.options.idleBattles || now < state.nextPacket) return;
-	constexpr int diamonds[] = {66, 88, 128};
+Player& anybody(Game& game) {
+	const auto all = game.people.invented();
+	return *game.chance.pick(all);
+}
+
+/// Has invented players grab from a packet, one after another, until nothing is left.
+void othersGrab(Game& game, int key, int seconds) {
+	game.later(seconds, [&game, key] {
+		Packet* packet = findPacket(game, key);
+		if (!packet || packet->shares.empty()) return;
+		const int id = anybody(game).id;
+		if (!std::ranges::count(packet->grabbers, id, &Packet::Grabber::id)) grab(*packet, id);
+		othersGrab(game, key, game.chance.between(2, 9));
+	});
+}
+
+void othersOffer(Game& game) {
 	const auto here = game.playersIn();
-	const bool first = state.nextPacket == 0;
-	state.nextPacket = now + (first ? game.chance.between(90, 240) : game.chance.between(400, 1100));
-	if (first || here.empty()) return;
-	Player& sender = anybody();
+	if (here.empty()) return;
+	constexpr int diamonds[] = {66, 88, 128};
+	Player& sender = anybody(game);
 	// One for a guild makes sense only when somebody hears of it.
 	const Guild* guild = guildOf(game, sender);
 	const bool team = guild && std::ranges::any_of(here, [&](const Player* each) { return guildOf(game, *each) == guild; });
-	offerPacket(game, sender, diamonds[game.chance.between(0, 2)], 8, team ? PacketKind::Team : PacketKind::World);
+	offerPacket(game, sender, game.chance.pick(diamonds), 8, team ? PacketKind::Team : PacketKind::World);
 }
 
 } // namespace
@@ -96,11 +93,9 @@ void offerPacket(Game& game, const Player& sender, int diamonds, int shares, Pac
 	auto& state = game.state<PacketState>();
 	if (state.packets.size() >= most) state.packets.erase(state.packets.begin());
 	const int key = ++state.lastKey % 30'000;
+	state.packets.push_back({.key = key, .diamonds = diamonds, .shares = split(diamonds, shares, game.chance)});
 	// Players get a moment to see it before the others grab.
-	state.packets.push_back({.key = key,
-	                         .diamonds = diamonds,
-	                         .shares = split(diamonds, shares, game.chance),
-	                         .nextGrab = game.now() + game.chance.between(8, 16)});
+	othersGrab(game, key, game.chance.between(8, 16));
 	const Guild* guild = guildOf(game, sender);
 	// Who is only learning the game isn't called away from it.
 	constexpr int fromLevel = 20;
@@ -136,7 +131,7 @@ void redPacketModule(Game& game) {
 			out.write<"shcc">(who ? who->name : "", one.diamonds, who ? std::clamp(who->job, 1, 3) : 1, luckiest);
 		});
 	});
-	game.everySecond([&](int) { goOn(game); });
+	game.nowAndThen(240, 900, [&] { othersOffer(game); });
 }
 
 } // namespace localserver

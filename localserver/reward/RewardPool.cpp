@@ -73,7 +73,7 @@ void othersDraw(Game& game, int seconds) {
 	auto& pool = poolOf(game);
 	const auto everybody = game.people.all();
 	for (int i = 0; i < std::min(seconds, 3600) / everySeconds + 1; ++i) {
-		const Player& somebody = *everybody[static_cast<size_t>(game.chance.between(0, static_cast<int>(everybody.size()) - 1))];
+		const Player& somebody = *game.chance.pick(everybody);
 		if (!somebody.invented || somebody.level < openLevel) continue;
 		pool.coins += price;
 		if (const Prize* prize = drawn(game); prize && prize->share > 0) win(game, pool, somebody.name, prize->share);

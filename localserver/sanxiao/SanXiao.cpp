@@ -28,10 +28,6 @@ enum Result {
 };
 
 constexpr int side = SanXiaoState::side, stepsOfPurchase = 5, price = 20, mostPurchases = 60, gamesOfDay = 5;
-constexpr int day = 24 * 3600, week = 7 * day;
-
-/// Days are those of Game::today; weeks begin on Monday.
-int weekOf(int today) { return (today + 3) / 7; }
 
 /// What reaching a score within a week brings: the steps of a ladder of gifts.
 constexpr int milestones[] = {500, 1500, 3000, 5000, 8000, 12000, 17000, 23000, 30000, 40000};
@@ -45,7 +41,7 @@ constexpr size_t shownPlaces = 50;
 
 /// Everybody who has scored in a week. Invented players go on scoring while it lasts.
 std::vector<Standing> ranking(Game& game, int weekNumber) {
-	const double passed = (game.now() + 8 * 3600) / day - (weekNumber * 7 - 3);
+	const double passed = (game.now() - midnightOf(weekNumber * 7 - 3)) / oneDay;
 	return standings(game, [&](const Player& player) {
 		const auto& state = player.state<SanXiaoState>();
 		if (!player.invented) return state.week == weekNumber ? state.weekScore : 0;
@@ -86,10 +82,7 @@ SanXiaoState& stateOf(Game& game, Player& player) {
 	return state;
 }
 
-int secondsOfWeek(const Game& game) {
-	const double since = std::fmod(game.now() + 8 * 3600 + 3 * day, week);
-	return week - static_cast<int>(since);
-}
+int secondsOfWeek(const Game& game) { return (8 - weekdayOf(game.now())) * oneDay - secondsOfDay(game.now()); }
 
 /// Whether a board is what the rules make of one, but for the new tiles at the top, which are the client's.
 bool follows(const Board& sent, const Board& own, const Resolution& done) {

@@ -35,11 +35,9 @@ void refill(Game& game, ShopState& shop, const Player& player) {
 	std::vector<const Ware*> plain, rare;
 	for (const Ware& ware : wares) (ware.rare ? rare : plain).push_back(&ware);
 	const auto draw = [&](std::vector<const Ware*>& from) {
-		auto drawn = from.begin() + game.chance.between(0, static_cast<int>(from.size()) - 1);
-		const Ware& ware = **drawn;
-		from.erase(drawn);
+		const Ware& ware = *game.chance.draw(from);
 		constexpr int percents[] = {100, 100, 90, 80, 80, 70, 50, 30};
-		const int percent = percents[game.chance.between(0, static_cast<int>(std::size(percents)) - 1)];
+		const int percent = game.chance.pick(percents);
 		const int full = ware.golds > 0 ? ware.golds : ware.coins;
 		shop.mystery.push_back({.id = ++shop.lastOffer % 100 + 1,
 		                        .type = ware.type,
@@ -59,7 +57,7 @@ void refill(Game& game, ShopState& shop, const Player& player) {
 
 /// Changes the shop when its time has come, at the same hours for everybody.
 void keepFresh(Game& game, ShopState& shop, const Player& player) {
-	constexpr double period = hours * 3600;
+	constexpr double period = hours * oneHour;
 	if (game.now() < shop.mysteryUntil) return;
 	shop.mysteryUntil = (std::floor(game.now() / period) + 1) * period;
 	refill(game, shop, player);

@@ -24,14 +24,12 @@ void refill(Game& game, ShopState& shop) {
 	for (const Ware& ware : wares) left.push_back(&ware);
 	shop.souls.clear();
 	while (shop.souls.size() < places) {
-		auto drawn = left.begin() + game.chance.between(0, static_cast<int>(left.size()) - 1);
-		const Ware& ware = **drawn;
+		const Ware& ware = *game.chance.draw(left);
 		shop.souls.push_back({.id = ++shop.lastOffer,
 		                      .type = ware.type,
 		                      .num = ware.num,
 		                      .price = ware.golds > 0 ? ware.golds : ware.souls,
 		                      .forDiamonds = ware.golds > 0});
-		left.erase(drawn);
 	}
 }
 

@@ -95,7 +95,7 @@ void TalentState::begin(Player& player) {
 	auto chance = player.chance();
 	for (int left = pointsOf(player), tries = 20 * left; left > 0 && tries > 0; --tries) {
 		const auto& rows = TalentTree.loaded().all();
-		const auto& place = rows[static_cast<size_t>(chance.between(0, static_cast<int>(rows.size()) - 1))];
+		const auto& place = chance.pick(rows);
 		if (learn(player, *this, place.talent(std::max(1, levelOf(*this, place)))) == Done) --left;
 	}
 }

@@ -42,9 +42,9 @@ int teamOfPlayer(const TeamBattleState& state, int id) {
 /// An invented player without a team, or 0.
 int freePlayer(Game& game) {
 	std::vector<int> free;
-	for (const Player* player : game.people.all())
-		if (player->invented && teamOfPlayer(battle(game), player->id) == 0) free.push_back(player->id);
-	return free.empty() ? 0 : free[static_cast<size_t>(game.chance.between(0, static_cast<int>(free.size()) - 1))];
+	for (const Player* player : game.people.invented())
+		if (teamOfPlayer(battle(game), player->id) == 0) free.push_back(player->id);
+	return free.empty() ? 0 : game.chance.pick(free);
 }
 
 Player* leaderOf(Game& game, const Team& team) {
@@ -92,8 +92,7 @@ void pairTeams(Game& game) {
 	++state.round;
 	std::vector<int> order;
 	for (const auto& [number, team] : state.teams) order.push_back(number);
-	for (size_t i = order.size(); i > 1; --i)
-		std::swap(order[i - 1], order[static_cast<size_t>(game.chance.between(0, static_cast<int>(i) - 1))]);
+	game.chance.shuffle(order);
 	for (size_t i = 0; i < order.size(); i += 2) {
 		Team& first = state.teams[order[i]];
 		if (i + 1 == order.size()) {
@@ -161,8 +160,8 @@ void goOn(Game& game) {
 		return;
 	}
 	// The server may have slept over the end.
-	if (now >= state.until || state.until > now + 24 * 3600) return end(game);
-	if (now < state.next && state.next < now + 3600) return;
+	if (now >= state.until || state.until > now + oneDay) return end(game);
+	if (now < state.next && state.next < now + oneHour) return;
 	state.round == rounds ? end(game) : pairTeams(game);
 }
 

@@ -34,9 +34,7 @@ TowerState& towerOf(const Game& game, Player& player) {
 std::map<int, int>& pioneers(Game& game) {
 	auto& first = game.state<TowerPioneers>().first;
 	if (!first.empty()) return first;
-	std::vector<Player*> climbers;
-	for (Player* player : game.people.all())
-		if (player->invented) climbers.push_back(player);
+	const auto climbers = game.people.invented();
 	for (int floor = 1; floor <= lastFloor(); ++floor) {
 		std::vector<int> able;
 		for (Player* player : climbers)

@@ -141,7 +141,7 @@ BattleReport fightGroup(Game& game, Player& player, TrialState& trial, int numbe
 /// What the chest of a level holds.
 Goods chestOf(int level, engine::Random& chance) {
 	constexpr Goods things[] = {{61003, 3}, {1007, 15}, {63001, 40}, {1022, 3}, {64001, 4}, {10103, 2}};
-	Goods found = things[static_cast<size_t>(chance.between(0, static_cast<int>(std::size(things)) - 1))];
+	Goods found = chance.pick(things);
 	found.num *= level;
 	return found;
 }

@@ -124,7 +124,7 @@ void goOn(Game& game) {
 		if (now >= boss.until && secondsLeft(now) > 0) begin(game);
 		return;
 	}
-	if (now >= boss.until || boss.until > now + 24 * 3600) return end(game);
+	if (now >= boss.until || boss.until > now + oneDay) return end(game);
 	for (auto& [id, hits] : boss.hits) {
 		if (now - hits.time < minute) continue;
 		strike(game, id, hits);

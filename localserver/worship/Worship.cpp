@@ -123,15 +123,14 @@ void goOn(Game& game) {
 	if (!game.options.idleBattles) return;
 	// The tournament is played when somebody asks for the king.
 	auto& hall = game.state<HallState>();
-	constexpr int rare = 200, shares = 20, hour = 3600;
+	constexpr int rare = 200, shares = 20;
 	// Invented players come by all day long.
 	if (game.chance.between(0, rare) == 0) hall.praises += game.chance.between(1, 3);
 	if (game.chance.between(0, 2 * rare) == 0)
-		writeDown(hall, std::string(talk[game.chance.between(0, static_cast<int>(std::size(talk)) - 1)]),
-		          game.chance.between(1, 3));
+		writeDown(hall, std::string(game.chance.pick(talk)), game.chance.between(1, 3));
 	if (hall.prizes > 0 && game.chance.between(0, rare) == 0) --hall.prizes;
 	if (game.now() < hall.nextWord) return;
-	hall.nextWord = game.now() + 4 * hour;
+	hall.nextWord = game.now() + 4 * oneHour;
 	++hall.word;
 	hall.prizes = shares;
 }

@@ -411,7 +411,7 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 				client.tap(widget->toScreen({widget->size().width / 2, widget->size().height / 2}));
 				client.pass(0.5);
 			}
-		if (!client.shows("您已经断开连接")) whims[chance.between(0, static_cast<int>(std::size(whims)) - 1)]();
+		if (!client.shows("您已经断开连接")) chance.pick(whims)();
 		if (time < 1200) usual = std::max(usual, battleNodes());
 		EXPECT_LT(battleNodes(), 2 * usual) << "something stays behind";
 	}

@@ -29,7 +29,7 @@ protected:
 			if (row.id % 3 == 0 && !row.is_super) types.push_back(row.id);
 		Team pets;
 		for (int place = 1; place <= 6; ++place) {
-			int type = types[static_cast<size_t>(chance.between(0, static_cast<int>(types.size()) - 1))];
+			int type = chance.pick(types);
 			Fighter& pet = pets.emplace_back(Fighter::pet(type, level, star));
 			pet.id = ++lastId;
 			for (int i = 0; i < 3; ++i)

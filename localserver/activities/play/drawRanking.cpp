@@ -48,8 +48,7 @@ int drawsOf(const Game& game, const Player& player, const Run& run) {
 		const auto& state = player.state<DrawRankingState>();
 		return state.began == run.start ? state.draws : 0;
 	}
-	constexpr double day = 24 * 3600;
-	const double days = std::max(0.0, (std::min(game.now(), run.end) - run.start) / day);
+	const double days = std::max(0.0, (std::min(game.now(), run.end) - run.start) / oneDay);
 	return static_cast<int>((days + 1) * player.chance().between(2, 30));
 }
 

@@ -23,7 +23,7 @@ struct FruitTreeState {
 	}
 };
 
-constexpr int activity = 11, watering = 10, fillTime = 3 * 3600, goldsToFill = 20;
+constexpr int activity = 11, watering = 10, fillTime = 3 * oneHour, goldsToFill = 20;
 
 struct Fruit {
 	int growth;

@@ -52,8 +52,7 @@ int unitsOf(Game& game, const Bundle& bundle) {
 		state.units.clear();
 	}
 	// Other servers buy too.
-	constexpr double day = 24 * 3600;
-	const double days = std::clamp((game.now() - state.began) / day, 0.0, 7.0);
+	const double days = std::clamp((game.now() - state.began) / oneDay, 0.0, 7.0);
 	return state.units[bundle.id] + bundle.tiers[0].units + static_cast<int>(days * bundle.tiers[3].units / 5);
 }
 

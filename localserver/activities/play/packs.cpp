@@ -45,21 +45,21 @@ struct Shop {
 	bool tellsRandom;
 };
 
-constexpr int merged = 23, day = 24 * 3600;
+constexpr int merged = 23;
 
 /// Until the packs change: those of a new server stand a week, from Monday on.
 int packsLeft(Game& game, const Shop& shop) {
 	const int left = secondsLeft(game, shop.activity);
 	if (left > 0 || shop.activity == merged || !game.options.calendar) return left;
 	constexpr int week = 7;
-	return (week + 1 - weekdayOf(game.now())) * day - secondsOfDay(game.now());
+	return (week + 1 - weekdayOf(game.now())) * oneDay - secondsOfDay(game.now());
 }
 
 int keyOf(const Shop& shop, const Pack& pack) { return shop.activity * 100 + pack.number; }
 
 int stockOf(Game& game, const Shop& shop, const Pack& pack) {
 	// The others buy all day long.
-	const double past = static_cast<double>(secondsOfDay(game.now())) / day;
+	const double past = static_cast<double>(secondsOfDay(game.now())) / oneDay;
 	const int others = static_cast<int>(pack.stock * past * 0.8);
 	return std::max(0, game.state<PackState>().sold[keyOf(shop, pack)].left(game, pack.stock) - others);
 }
@@ -84,7 +84,7 @@ void open(Game& game, const Shop& shop) {
 		const int left = packsLeft(game, shop);
 		out.list(left > 0 ? shop.packs : std::span<const Pack>(), [&](const Pack& pack) {
 			out.write<"csiiihc">(pack.number, pack.name, pack.gift, pack.price, stockOf(game, shop, pack), pack.limit,
-			                     (left + day - 1) / day);
+			                     (left + oneDay - 1) / oneDay);
 			if (shop.tellsRandom) out.write<"c">(pack.random);
 		});
 	});

@@ -33,10 +33,7 @@ std::vector<const mirevale::Config::GodPiece*> piecesFor(const Player& player) {
 }
 
 /// Each time it runs, the promotion looks at something else. 0 while it doesn't run.
-int kindOf(const Run& run) {
-	constexpr int week = 7 * 24 * 3600;
-	return run ? 1 + static_cast<int>(run.start / week) % kinds : 0;
-}
+int kindOf(const Run& run) { return run ? 1 + static_cast<int>(run.start / oneWeek) % kinds : 0; }
 int kindOf(Game& game) { return kindOf(runOf(game, activity)); }
 
 /// What players are compared by: the levels of badges, the treasure's stars, the stones or the levels of the pets that

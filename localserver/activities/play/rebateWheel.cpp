@@ -43,7 +43,7 @@ void rebateWheelModule(Game& game) {
 		                                                               : Play::Done;
 		if (result == Play::Done) {
 			state.spins.use(game);
-			state.multiplier = multipliers[game.chance.between(0, static_cast<int>(std::size(multipliers)) - 1)];
+			state.multiplier = game.chance.pick(multipliers);
 		}
 		out.write<"c">(result);
 	});

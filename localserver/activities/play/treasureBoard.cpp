@@ -32,7 +32,7 @@ constexpr Goods common[] = {{1000, 300'000}, {1001, 100}, {1006, 20}, {1007, 8},
 void fill(TreasureBoardState& state, engine::Random& chance) {
 	state.prizes.clear();
 	for (int place = 0; place < places; ++place) {
-		const Goods& each = common[static_cast<size_t>(chance.between(0, static_cast<int>(std::size(common)) - 1))];
+		const Goods& each = chance.pick(common);
 		state.prizes.push_back({each.type, each.num});
 	}
 	for (int place : {4, 12}) state.prizes[static_cast<size_t>(place)] = {firstPet + chance.between(0, pets - 1), 1};

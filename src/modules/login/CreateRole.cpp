@@ -19,8 +19,6 @@ constexpr int jobs = 2;
 /// Where the portrait of a job stands.
 Vec2 placeOf(int job) { return job == 1 ? Vec2{336, 649} : Vec2{310, 663}; }
 
-std::string anyOf(const auto& parts) { return parts[the<Random>().between(1, static_cast<int>(parts.size()))].text; }
-
 } // namespace
 
 CreateRole::CreateRole()
@@ -61,7 +59,9 @@ void CreateRole::showJob() {
 	root->find<Label>("strengths")->setText(fmt::format("{}\n{}", login_lang["content5"], strengths));
 }
 
-void CreateRole::proposeName() { name->setText(anyOf(Config::NameCommon) + anyOf(Config::NameMan)); }
+void CreateRole::proposeName() {
+	name->setText(the<Random>().pick(Config::NameCommon).text + the<Random>().pick(Config::NameMan).text);
+}
 
 void CreateRole::confirm() {
 	if (name->text().empty()) return;

@@ -83,7 +83,7 @@ void LotteryView::inviteGuest() {
 	for (const auto& row : Config::Elves)
 		if (row.id % 3 == 1 && row.is_god != 0 && !row.is_super) famous.push_back(&row);
 	if (famous.empty()) return;
-	const auto& row = *famous[static_cast<size_t>(the<Random>().between(0, static_cast<int>(famous.size()) - 1))];
+	const auto& row = *the<Random>().pick(famous);
 	auto guest = find<pet::PetFigure>("guest");
 	guest->setPet(row.id);
 	guest->setOpacity(0);

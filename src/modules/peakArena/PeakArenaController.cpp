@@ -143,8 +143,7 @@ void PeakArenaController::arrangeFight() {
 	if (others.empty()) return;
 	const double now = the<Clock>().steady();
 	const bool waits = awaited != Awaited::Nothing && now < awaitedSince + patience;
-	if (!waits && (!joinTime || now >= *joinTime + PeakTimeGap))
-		startFight(others[static_cast<size_t>(the<Random>().between(0, static_cast<int>(others.size()) - 1))], true);
+	if (!waits && (!joinTime || now >= *joinTime + PeakTimeGap)) startFight(the<Random>().pick(others), true);
 	intoPeakArena(true);
 }
 
