@@ -349,6 +349,25 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 	EXPECT_FALSE(localserver::moveTo(player, 102) || localserver::moveTo(player, 99));
 }
 
+TEST(IdleBattleServer, AFullBagKeepsTheBestPieces) {
+	Singletons program;
+	the<Files>().setSearchPaths({"src"});
+	localserver::Game game{{.seed = 1}};
+	localserver::Player player{.level = 60, .starter = 600'001};
+	int plain = 0;
+	for (const auto& row : Config::Goods)
+		if (!plain && row.type == 1 && !row.fashion && row.color == 0) plain = row.goods_type;
+	while (usedPlaces(player) < player.state<localserver::BagState>().size) put(player, plain);
+	auto colour = [](const auto& thing) { return Config::Goods[thing.type].color; };
+	int bestSold = 0, plainestLeft = 4;
+	const auto rewards = localserver::rewardFor(game, player, 130, 3000);
+	for (const auto& piece : rewards.sold) bestSold = std::max(bestSold, colour(piece));
+	for (const auto& item : player.state<localserver::BagState>().items)
+		if (Config::Goods[item.type].type == 1) plainestLeft = std::min(plainestLeft, colour(item));
+	EXPECT_FALSE(rewards.sold.empty());
+	EXPECT_LE(bestSold, plainestLeft);
+}
+
 /// A restless player: MIREVALE_HOURS=168 has it play for a week.
 TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	const char* wish = std::getenv("MIREVALE_HOURS");
