@@ -1,3 +1,4 @@
+#include "common/Marks.h"
 #include "engine/base/Clock.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/couple/Love.h"
@@ -204,8 +205,11 @@ TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 	client.pass(3);
 	client.savePicture("the first fruit is ripe");
 	EXPECT_TRUE(client.shows("可收获"));
+	EXPECT_TRUE(the<Marks>().lit("activity_11")) << "also while the bucket is empty";
 	const auto coins = player.coins;
 	tapIn("可收获", "apple");
+	client.pass(0.5);
+	EXPECT_FALSE(the<Marks>().lit("activity_11"));
 	EXPECT_EQ(player.coins, coins + 50'000);
 	client.pass(1);
 	if (client.shows("确 定")) client.tap("确 定");

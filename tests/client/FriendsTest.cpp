@@ -80,6 +80,7 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 	client.pass(1);
 	EXPECT_EQ(player.state<localserver::ExplorationState>().times, localserver::ExplorationState::free + 2);
 	EXPECT_FALSE(the<Marks>().lit("explorePhysical2"));
+	EXPECT_FALSE(the<Marks>().lit("friendSign")) << "nothing waits any more";
 
 	openTab("好友列表");
 	client.tap("苏小满");

@@ -50,7 +50,10 @@ bool isOver(Game& game) { return secondsLeft(game, activity) == 0; }
 void fruitTreeModule(Game& game) {
 	addActivity(game, {.type = activity, .days = 5, .waits = [&game](Player& player) {
 		                   const auto& state = stateOf(game, player);
-		                   return untilFull(game, state) == 0 && state.harvested.size() < std::size(fruits);
+		                   return std::ranges::any_of(fruits, [&](const Fruit& fruit) {
+			                   const bool canGrow = untilFull(game, state) == 0;
+			                   return !state.harvested.contains(fruit.growth) && (canGrow || state.growth >= fruit.growth);
+		                   });
 	                   }});
 	game.answer(30110, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOf(game, player);

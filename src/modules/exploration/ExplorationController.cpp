@@ -18,9 +18,8 @@ ExplorationController::ExplorationController() {
 	RegisterProtocal(60011, &ExplorationController::response60011);
 	RegisterProtocal(60020, &ExplorationController::response60020);
 	the<Features>().announce("exploration", [this](int) { onEnter(); });
-	listen(HOME_OPENED, [this](bool first) {
-		if (first) request60010();
-	});
+	// Tries come back with time.
+	listen(HOME_OPENED, [this](bool) { request60010(); });
 }
 
 void ExplorationController::onReconnect() {

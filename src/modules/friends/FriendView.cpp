@@ -51,6 +51,8 @@ FriendView::FriendView()
 	listen(FRIENDS_FOUND, [this] { showOthers(); });
 	listen(FRIEND_WAITS, [this, &friends] {
 		if (!isShown()) return;
+		// Here the tabs tell it.
+		the<Marks>().putOut("friendSign");
 		friends.request61010();
 		friends.request61002();
 	});

@@ -2,6 +2,7 @@
 #include "common/tell.h"
 #include "config/Mon.h"
 #include "language/Texts.h"
+#include "modules/bag/BagController.h"
 #include "modules/fight/FightUtils.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/GuildBossMain.h"
@@ -128,6 +129,7 @@ void GuildController::response18106() {
 	std::tie(info.challenge_giftId, info.kill_giftId, info.damage) = ReadFmt<"iii">();
 	info.report = fight::FightUtils::analysisReport();
 	if (model.guildBossInfo) model.guildBossInfo->times = std::max(0, model.guildBossInfo->times - 1);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	fire(GuildEventType::GUILD_BOSS_FIGHT_INFO_UPDATE, info);
 }
 

@@ -3,7 +3,6 @@
 #include "common/AudioManager.h"
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
-#include "modules/bag/BagController.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/giftGoods.h"
@@ -45,7 +44,6 @@ void GuildBossResultView::onEnter() {
 		root->add(burst);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	}
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }
 
 } // namespace mirevale::guildBoss

@@ -3,6 +3,7 @@
 #include "common/Features.h"
 #include "common/tell.h"
 #include "language/Texts.h"
+#include "modules/activity/ActivityController.h"
 #include "modules/activity/play/FruitTreeView.h"
 #include "modules/activity/play/playWords.h"
 
@@ -30,8 +31,14 @@ void FruitTreeController::response30110() {
 	fire(TREE_CHANGED);
 }
 
+void FruitTreeController::changed() {
+	getFruitTreeData();
+	// The marks of the hub may have to go.
+	the<ActivityController>().request30090();
+}
+
 void FruitTreeController::response30111() {
-	if (succeeded(activity_lang)) getFruitTreeData();
+	if (succeeded(activity_lang)) changed();
 }
 
 void FruitTreeController::response30112() {
@@ -43,7 +50,7 @@ void FruitTreeController::response30112() {
 void FruitTreeController::response30113() {
 	if (!succeeded(activity_lang)) return;
 	tell(playWords["watered"]);
-	getFruitTreeData();
+	changed();
 }
 
 } // namespace mirevale::activity

@@ -42,6 +42,10 @@ public:
 	/// Pours the full bucket.
 	void watering() { SendFmtToGame(30113); }
 	void response30113();
+
+private:
+	/// The player has watered or harvested.
+	void changed();
 };
 
 /// The server told how the tree stands.
