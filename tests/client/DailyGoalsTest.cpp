@@ -272,12 +272,16 @@ TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("战力不足"));
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level += 60;
+	the<Features>().open("mainUI");
 	client.pass(2);
+	EXPECT_TRUE(the<Marks>().lit("fightTarget_reached"));
 	open("fightTarget");
 	const auto coins = player.coins;
 	client.tap("领 取");
 	client.pass(0.3);
 	EXPECT_GT(player.coins, coins);
+	client.pass(0.7);
+	EXPECT_FALSE(the<Marks>().lit("fightTarget_reached"));
 }
 
 TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {

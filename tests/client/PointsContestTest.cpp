@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "engine/base/Clock.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/kuafujifensai/Contest.h"
@@ -42,6 +43,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.waitForText("已挑战");
 	auto& state = player.state<localserver::PointsContestState>();
 	EXPECT_EQ(state.wins, 1);
+	client.waitFor([] { return the<Marks>().lit("contest_prize"); }, "the prize's mark");
 	challenge();
 	client.waitForText("已经挑战过了");
 
@@ -68,6 +70,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	KuafujifensaiController::getInstance().reqGetShengliGift(1);
 	client.pass(1);
 	EXPECT_TRUE(state.taken.contains(1));
+	EXPECT_FALSE(the<Marks>().lit("contest_prize"));
 	client.pass(3);
 	client.tap("btn_close");
 	client.pass(0.5);

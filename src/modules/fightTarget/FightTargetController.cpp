@@ -1,6 +1,7 @@
 #include "modules/fightTarget/FightTargetController.h"
 
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/tell.h"
 #include "config/Elves.h"
 #include "modules/fightTarget/FightTargetView.h"
@@ -8,6 +9,10 @@
 #include "modules/mainUI/HomeIcons.h"
 
 namespace mirevale::fightTarget {
+
+namespace {
+constexpr auto reached = "fightTarget_reached";
+}
 
 void TargetVo::read(engine::MessageReader& message) {
 	constexpr int stranger = 600'010;
@@ -28,15 +33,18 @@ FightTargetController::FightTargetController() {
 void FightTargetController::response65100() {
 	constexpr int runs = 1;
 	auto& icons = the<mainUI::HomeIcons>();
-	if (ReadFmt<"c">() == runs)
+	if (ReadFmt<"c">() == runs) {
 		icons.show(mainUI::HomeIcon::PowerTarget);
-	else
-		icons.hide(mainUI::HomeIcon::PowerTarget);
+		return request65101();
+	}
+	the<Marks>().putOut(reached);
+	icons.hide(mainUI::HomeIcon::PowerTarget);
 }
 
 void FightTargetController::response65101() {
 	TargetVo target;
 	target.read(the<GameNet>().message());
+	the<Marks>().light(reached, target.my_fight >= target.tar_fight);
 	fire(MAIN_UPDATE, target);
 }
 

@@ -19,7 +19,9 @@ FightTargetView::FightTargetView()
 		the<FightTargetController>().request65102();
 		onExit();
 	});
-	listen(MAIN_UPDATE, [this](const TargetVo& target) { update(target); });
+	listen(MAIN_UPDATE, [this](const TargetVo& target) {
+		if (isShown()) update(target);
+	});
 }
 
 void FightTargetView::onEnter() {

@@ -19,7 +19,6 @@ void HuoshengjiangliView::onEnter() {
 }
 
 void HuoshengjiangliView::setInfo() {
-	enum { Ready = 1, Taken };
 	const auto& model = KuafujifensaiController::getInstance().model;
 	setText("txt_shengli", formatText("本周胜场：%s", model.shenglishu));
 	std::vector<bag::Prize> prizes;
@@ -27,7 +26,7 @@ void HuoshengjiangliView::setInfo() {
 		prizes.push_back(
 		    {.title = formatText(kuafujifen_lang["content8"], tier.huoshengshu),
 		     .goods = activity::ActivityUtils::getGoodsInfo(tier.giftId),
-		     .state = bag::prizeState(tier.status, Ready, Taken),
+		     .state = bag::prizeState(tier.status, WinTier::Ready, WinTier::Taken),
 		     .take = [wins = tier.huoshengshu] { KuafujifensaiController::getInstance().reqGetShengliGift(wins); },
 		     .note = formatText(kuafujifen_lang["content3"], model.shenglishu, tier.huoshengshu)});
 	list.show(prizes);

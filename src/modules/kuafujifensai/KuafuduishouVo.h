@@ -57,9 +57,8 @@ struct ContestInfo {
 struct WinTier {
 	void read(engine::MessageReader& message) { std::tie(huoshengshu, giftId, status) = message.read<"iic">(); }
 
-	int huoshengshu = 0, giftId = 0;
-	/// 0 not reached yet, 1 can be taken, 2 was taken.
-	int status = 0;
+	enum Status { NotYet, Ready, Taken };
+	int huoshengshu = 0, giftId = 0, status = NotYet;
 };
 
 /// What the contest's shop offers.

@@ -28,7 +28,9 @@ KuafujifenView::KuafujifenView()
 
 void KuafujifenView::onEnter() {
 	ScreenView::onEnter();
-	KuafujifensaiController::getInstance().reqMainInfo();
+	auto& contest = KuafujifensaiController::getInstance();
+	contest.reqMainInfo();
+	contest.reqJiangli();
 }
 
 void KuafujifenView::initInfo() {

@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/tell.h"
 #include "config/Vip.h"
 #include "language/Texts.h"
@@ -103,6 +104,7 @@ void KuafujifensaiController::response56004() {
 	const int wins = ReadFmt<"i">();
 	model.jiangli = ReadList<WinTier>();
 	model.shenglishu = wins;
+	the<Marks>().light("contest_prize", std::ranges::count(model.jiangli, int(WinTier::Ready), &WinTier::status) > 0);
 	fire(CONTEST_PRIZES);
 }
 

@@ -51,7 +51,7 @@ constexpr IconKind kinds[] = {
     {"activity/newres/double_1.png", "activity"},
     {"activity/res/act_next.png", "nextDayGift", 0, "nextDayGift_new"},
     {"activity/res/act_auction.png", "chargeAuction"},
-    {"activity/res/act_ft.png", "fightTarget"},
+    {"activity/res/act_ft.png", "fightTarget", 0, "fightTarget_reached"},
 };
 const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)]; }
 

@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/tell.h"
 #include "language/formatText.h"
 #include "modules/rank/SeasonView.h"
@@ -98,6 +99,10 @@ void SanXiaoController::response57002() {
 		model.info.weekScore = weekScore;
 		model.info.dailyScore = dailyScore;
 		fire(SANXIAO_INFO_UPDATE);
+		if (std::ranges::any_of(model.jiangli.list, [&](const Milestone& each) {
+			    return each.status == Milestone::Ahead && each.huoshengshu <= weekScore;
+		    }))
+			request57004();
 		fire(*automatic ? SANXIAO_AUTO_FIRE : SANXIAO_SWAP_FIRE);
 		return;
 	}
@@ -119,6 +124,8 @@ void SanXiaoController::response57004() {
 	now.shenglishu = ReadFmt<"i">();
 	now.list = ReadList<Milestone>();
 	model.jiangli = std::move(now);
+	the<Marks>().light("sanxiao_prize",
+	                   std::ranges::count(model.jiangli.list, int(Milestone::Waiting), &Milestone::status) > 0);
 	fire(SANXIAO_MILESTONES);
 }
 

@@ -62,6 +62,7 @@ void SanXiaoView::onEnter() {
 	ScreenView::onEnter();
 	touchProtect = true;
 	controller().request57001();
+	controller().request57004();
 	askInTime();
 }
 
