@@ -58,7 +58,7 @@ void EquipFigure::setPiece(const bag::GoodsVo* shown) {
 	light->setTint(colour);
 	piece->setPath(fmt::format("icon/whole/{}.png", shown->row().icon_id));
 	floatOn(*piece);
-	name->setText(shown->isEquip()
+	name->setText(shown->isEquip() && !shown->fashion
 	                  ? formatText(goodsInfo_lang["content1"], fmt::format("Lv.{}", shown->level), shown->name)
 	                  : shown->name);
 	name->setColor(colour);
@@ -72,6 +72,7 @@ void EquipFigure::setType(int typeId, int godType) {
 	bag::GoodsVo fresh;
 	fresh.type_id = typeId;
 	fresh.type = row.type;
+	fresh.fashion = row.fashion == 1;
 	fresh.color = row.color;
 	fresh.level = row.lv;
 	fresh.name = row.goods_name;
@@ -95,7 +96,8 @@ void EquipFigure::give(const std::vector<Gift>& gifts, bool newRank) {
 }
 
 void EquipFigure::rejoice(bool newRank) {
-	the<AudioManager>().playEffect(newRank ? "sounds/ui_equip_rankup.ogg" : "sounds/equip.ogg");
+	the<AudioManager>().playEffect("sounds/equip.ogg");
+	if (newRank) the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	auto sparks = sparkBurst();
 	sparks->setPosition(middle);
 	add(sparks, 1);

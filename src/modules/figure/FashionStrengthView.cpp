@@ -10,6 +10,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/equip/EquipFigure.h"
 #include "modules/figure/FigureEvents.h"
 
 namespace mirevale::figure {
@@ -86,11 +87,10 @@ void FashionStrengthView::refresh() {
 	auto texts = figure_lang.list("fashion");
 	setText("Text_strLv",
 	        isStrongest() ? std::string(texts[2]) : formatText(texts[1], item.upgrade_level, item.upgrade_level + 1));
-	find<bag::GoodsItem>("item")->setGoodsInfo(item);
-	auto before = find<bag::GoodsItem>("before");
-	before->setGoodsInfo(item);
-	before->setGoodsName("");
-	before->setPosition(last ? 306 : 156, before->position().y);
+	find<equip::EquipFigure>("item")->setPiece(&item);
+	auto before = find<equip::EquipFigure>("before");
+	before->setPiece(&item);
+	before->setPosition(last ? 320 : 160, before->position().y);
 	for (const char* name : {"after", "arrow", "Text_before", "Text_after"}) find(name)->setVisible(!last);
 	find("Text_arrow")->setVisible(last);
 	setText("Text_arrow", std::string(texts[3]));
@@ -111,7 +111,7 @@ void FashionStrengthView::showStrength(const NextStrength& next) {
 void FashionStrengthView::showForm(const NextForm& next) {
 	const auto* row = Config::Goods.find(next.itemID);
 	if (!row || isLastForm()) return;
-	find<bag::GoodsItem>("after")->setBaseGoodsInfo(next.itemID);
+	find<equip::EquipFigure>("after")->setType(next.itemID);
 	auto name = [&](const char* label, const Config::GoodsRow& form) {
 		setText(label, form.goods_name);
 		find<Label>(label)->setColor(ColorUtils::getRgbaColor(std::min(form.color + 1, 6)));
@@ -134,7 +134,8 @@ void FashionStrengthView::showProperties(const std::map<int, int>& next) {
 	int line = 0;
 	for (const auto& [group, properties] : item.prop_array)
 		for (const auto& property : properties) {
-			if (++line > lines) return;
+			if (line == lines) break;
+			++line;
 			auto found = next.find(property.id);
 			double after = found == next.end() ? property.value : found->second;
 			setText(fmt::format("name{}", line), std::string(bag::GoodsUtils::GoodsPropArr[property.id]));
@@ -145,6 +146,11 @@ void FashionStrengthView::showProperties(const std::map<int, int>& next) {
 			label->setColor(ColorUtils::getRgbaColor(after > property.value ? green : white));
 			label->parent()->setVisible(true);
 		}
+	// Few lines stand in the middle.
+	constexpr float pitch = 42;
+	auto grid = find("lines");
+	grid->setPosition(grid->position().x,
+	                  grid->parent()->size().height / 2 - pitch / 2 * static_cast<float>(lines - line));
 	for (++line; line <= lines; ++line) find(fmt::format("next{}", line))->parent()->setVisible(false);
 }
 
@@ -152,7 +158,7 @@ void FashionStrengthView::showEffect() {
 	auto light = find("rollingBg");
 	light->stopActions();
 	light->run(sequence(eased(Ease::SineOut, rotateBy(3, 3600)), forever(rotateBy(4, 360))));
-	find<bag::GoodsItem>(page == Strength ? "item" : "before")->showLoadEff();
+	find<equip::EquipFigure>(page == Strength ? "item" : "before")->give({}, page == Evolve);
 }
 
 } // namespace mirevale::figure

@@ -84,7 +84,7 @@ void MorvCodexUpstar::showMembers() {
 	auto place = find("members");
 	place->removeChildren();
 	const float pitch =
-	    std::min(172.f, place->size().width / static_cast<float>(std::max<size_t>(team.pet_arr.size(), 1)));
+	    std::min(200.f, place->size().width / static_cast<float>(std::max<size_t>(team.pet_arr.size(), 1)));
 	float x = place->size().width / 2 - pitch * static_cast<float>(team.pet_arr.size() - 1) / 2;
 	for (const CodexMember& member : team.pet_arr) {
 		auto figure = make<pet::PetFigure>();
