@@ -1,6 +1,6 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
-#include "engine/graphics/sdl/SdlRenderer.h"
+#include "engine/graphics/soft/SoftRenderer.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/RichText.h"
@@ -176,13 +176,12 @@ public:
 void frame(benchmark::State& state) {
 	Singletons program;
 	buildScreen();
-	auto& renderer = static_cast<SdlRenderer&>(the<Renderer>());
+	auto& renderer = static_cast<SoftRenderer&>(the<Renderer>());
 	drawFrame(renderer);
 	for (auto _ : state) {
 		renderer.forgetLast();
 		drawFrame(renderer);
 	}
-	state.counters["calls"] = static_cast<double>(renderer.drawCalls());
 }
 BENCHMARK(frame)->Unit(benchmark::kMillisecond);
 

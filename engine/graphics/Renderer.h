@@ -27,14 +27,14 @@ struct Quad {
 	Color color;
 };
 
-/// Draws textured and plain rectangles in design units, y up, gathering them into few calls. Back ends derive from it.
+/// Draws textured and plain rectangles in design units, y up. Back ends derive from it.
 /// Reached as the<Renderer>(): the one that the window has put in, or else one that draws into memory.
 class Renderer {
 public:
 	static std::unique_ptr<Renderer> create();
 	virtual ~Renderer() = default;
 
-	/// Makes a texture of an image, shown at the image's size. Small ones share the back end's large textures.
+	/// Makes a texture of an image, shown at the image's size.
 	virtual Ref<Texture> upload(const Image& image) = 0;
 
 	/// Starts a picture on a ground of one colour.

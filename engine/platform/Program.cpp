@@ -8,7 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Pictures.h"
-#include "engine/graphics/sdl/SdlRenderer.h"
+#include "engine/graphics/soft/SoftRenderer.h"
 #include "engine/platform/Browser.h"
 #include "engine/platform/sdl/SdlWindow.h"
 #include "engine/scene/Stage.h"
@@ -30,7 +30,7 @@ Program::Program(const Options& options) {
 		return;
 	}
 	if (options.window.width > 0 && options.window.height > 0)
-		singletons.put<Renderer>(std::make_unique<SdlRenderer>(options.window.width, options.window.height));
+		singletons.put<Renderer>(std::make_unique<SoftRenderer>(options.window.width, options.window.height));
 	the<Browser>().setOpener([](const std::string& address) {
 		log("Without a window nobody sees {}", address.substr(0, address.find('?')));
 	});

@@ -208,7 +208,14 @@ void Node::endActionsInside() {
 	for (auto& child : ownChildren) child->endActionsInside();
 }
 
-void Node::advance(double seconds, uint64_t step) {
+void Node::advance(uint64_t step) {
+	double seconds = Stage::stepLength;
+	for (const Node* node = this; node; node = node->ownParent) {
+		if (!node->calm) continue;
+		if (step % 2 != 0) return;
+		seconds *= 2;
+		break;
+	}
 	// What an action's function stops, also its own action, stays whole until the walk is over.
 	struct Walk {
 		Node& node;

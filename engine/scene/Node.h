@@ -126,6 +126,9 @@ public:
 	/// Stops all actions and timers of this node.
 	void stopActions();
 	bool running(ActionId id) const;
+	/// Lets everything in the node move only with every second step of time. For what decorates a screen that may stand
+	/// for hours.
+	void setCalm(bool isCalm) { calm = isCalm; }
 
 	// ---- Touches ----
 	/// Listens to touches that begin on the node, in place of an earlier listener, and makes it touchable.
@@ -190,7 +193,8 @@ private:
 	Ref<Node> takeOut();
 	bool stands() const;
 	void endActionsInside();
-	void advance(double seconds, uint64_t step);
+	/// Lets a step of time pass.
+	void advance(uint64_t step);
 	template <class T>
 	static bool isA(const Node& node) {
 		if constexpr (std::is_same_v<T, Node>)
@@ -215,7 +219,7 @@ private:
 	int ownZ = 0, ownTag = 0;
 	std::string ownName;
 	bool ownVisible = true, colourless = false, adding = false;
-	bool reacts = false, passes = false, endsAnywhere = false, cuts = false;
+	bool reacts = false, passes = false, endsAnywhere = false, cuts = false, calm = false;
 	bool advancing = false;
 	Vec2 lastStart;
 	TouchHandler handler;

@@ -4,7 +4,6 @@
 #include "engine/base/Singletons.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
-#include "engine/scene/Stage.h"
 
 #include <numbers>
 
@@ -39,10 +38,20 @@ float pick(const ParticleStyle::Range& range) {
 
 } // namespace
 
+/// Goes on for ever.
+class Particles::Flight : public Action::Body {
+public:
+	void start(Node&) override {}
+	double advance(Node& node, double seconds) override {
+		static_cast<Particles&>(node).advance(static_cast<float>(seconds));
+		return -1;
+	}
+};
+
 Particles::Particles(ParticleStyle newStyle)
     : style(std::move(newStyle)) {
 	setAdditive(style.additive);
-	every(0, [this] { advance(); });
+	run(Action(std::make_unique<Flight>()));
 }
 
 void Particles::emit(float share) {
@@ -66,8 +75,7 @@ void Particles::emit(float share) {
 	particles.push_back(particle);
 }
 
-void Particles::advance() {
-	constexpr auto step = static_cast<float>(Stage::stepLength);
+void Particles::advance(float step) {
 	for (Particle& particle : particles) {
 		particle.age += step;
 		particle.velocity = particle.velocity + style.gravity * step;

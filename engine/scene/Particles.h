@@ -29,7 +29,9 @@ private:
 		float startSize, endSize, turn, spin;
 	};
 
-	void advance();
+	class Flight;
+
+	void advance(float seconds);
 	void emit(float share);
 
 	ParticleStyle style;

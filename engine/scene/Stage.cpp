@@ -31,7 +31,7 @@ void Stage::step() {
 	if (!focus()) setFocus(nullptr);
 	for (size_t i = 0; i < active.size(); ++i) {
 		if (!active[i] || !active[i]->stands()) continue;
-		if (Ref<Node> node = active[i]->weak_from_this().lock()) node->advance(stepLength, steps);
+		if (Ref<Node> node = active[i]->weak_from_this().lock()) node->advance(steps);
 	}
 	std::erase_if(active, [](Node* node) {
 		if (node && !node->actions.empty()) return false;

@@ -1,5 +1,6 @@
+#include "engine/base/Random.h"
 #include "engine/base/Singletons.h"
-#include "engine/graphics/sdl/SdlRenderer.h"
+#include "engine/graphics/soft/SoftRenderer.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +25,7 @@ Image columns(int width, int height, std::vector<Color> colors) {
 struct RendererTest : testing::Test {
 	Singletons program;
 	/// Half the design size in one direction, twice in the other.
-	SdlRenderer renderer{320, 2272};
+	SoftRenderer renderer{320, 2272};
 	Image shot;
 
 	template <class Draw>
@@ -125,7 +126,7 @@ TEST_F(RendererTest, DrawsAgainOnlyWhatChanged) {
 			renderer.fill({300, 100, 50, 50}, light, {});
 			renderer.popClip();
 		});
-		return renderer.wasSame();
+		return renderer.changed().empty();
 	};
 	EXPECT_FALSE(same());
 	EXPECT_TRUE(same());
@@ -160,13 +161,54 @@ TEST_F(RendererTest, APictureMayBeReplacedWhileAnotherIsDrawn) {
 	expectColors({{{10, 110}, green}, {{110, 110}, red}});
 }
 
-TEST_F(RendererTest, DrawsNeighboursOfOnePageInOneCall) {
-	std::vector<Ref<Texture>> icons;
-	for (int i = 0; i < 20; ++i) icons.push_back(renderer.upload(columns(84, 84, {{}, {255, 255, 255, 100}})));
-	picture([&] {
-		for (int i = 0; i < 20; ++i) renderer.draw(icons[i], {i * 20.f, 0, 84, 84}, {});
-	});
-	EXPECT_EQ(renderer.drawCalls(), 1);
+/// Whatever moves, turns, grows, appears or vanishes: what is drawn over the last picture equals one drawn from
+/// nothing.
+TEST_F(RendererTest, ChangedAreasEqualAWholePicture) {
+	SoftRenderer changing(400, 710), whole(400, 710);
+	Random chance;
+	chance.seed(5);
+	Image ground(400, 710), sign(60, 40);
+	for (Image* image : {&ground, &sign})
+		for (int y = 0; y < image->height(); ++y)
+			for (int x = 0; x < image->width(); ++x)
+				image->at(x, y) = {static_cast<uint8_t>(chance.between(0, 255)), static_cast<uint8_t>(x),
+				                   static_cast<uint8_t>(y), static_cast<uint8_t>(image == &ground ? 255 : 60 + 3 * x)};
+	const Ref<Texture> back = renderer.upload(ground), front = renderer.upload(sign);
+	struct Thing {
+		Vec2 place;
+		float turn = 0, size = 1;
+		bool shown = true;
+	};
+	std::vector<Thing> things(12);
+	for (Thing& thing : things) thing.place = {chance.between(0.f, 600.f), chance.between(0.f, 1100.f)};
+	int64_t drawn = 0;
+	for (int frame = 0; frame < 60; ++frame) {
+		auto& moved = things[static_cast<size_t>(chance.between(0, 11))];
+		moved.place = moved.place + Vec2{chance.between(-9.f, 9.f), chance.between(-9.f, 9.f)};
+		if (frame % 3 == 0) moved.turn += 0.1f;
+		if (frame % 4 == 0) moved.size = chance.between(0.5f, 2.f);
+		if (frame % 5 == 0) moved.shown = !moved.shown;
+		if (frame % 7 == 0) std::swap(things[0], things[5]);
+		auto draw = [&](SoftRenderer& to) {
+			to.begin(black);
+			to.draw(back, {0, 0, 640, 1136}, {});
+			for (const Thing& thing : things) {
+				if (!thing.shown) continue;
+				const float cosine = std::cos(thing.turn) * thing.size, sine = std::sin(thing.turn) * thing.size;
+				to.draw(front, {0, 0, 60, 40}, {{cosine, sine, -sine, cosine, thing.place.x, thing.place.y}});
+			}
+			to.end();
+			return to.capture();
+		};
+		whole.forgetLast();
+		const Image expected = draw(whole), got = draw(changing);
+		for (const PixelRect& area : changing.changed()) drawn += area.area();
+		int wrong = 0;
+		for (int y = 0; y < got.height(); ++y)
+			for (int x = 0; x < got.width(); ++x) wrong += got.at(x, y) == expected.at(x, y) ? 0 : 1;
+		ASSERT_EQ(wrong, 0) << "frame " << frame;
+	}
+	EXPECT_LT(drawn, 60 * 400 * 710 / 5);
 }
 
 } // namespace

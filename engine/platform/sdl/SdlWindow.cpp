@@ -6,13 +6,12 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Pictures.h"
-#include "engine/graphics/sdl/SdlRenderer.h"
+#include "engine/graphics/soft/SoftRenderer.h"
 #include "engine/scene/PressedKey.h"
 #include "engine/scene/Stage.h"
 
 #include <SDL.h>
 #include <stdexcept>
-#include <unistd.h>
 
 namespace engine {
 
@@ -33,33 +32,6 @@ Size fittingSize() {
 	float factor = std::min(0.92f * static_cast<float>(desktop.h) / designSize.height,
 	                        static_cast<float>(desktop.w) / designSize.width);
 	return designSize * factor;
-}
-
-/// Takes SDL's own software renderer for new windows. Where nothing else computes the pixels either, it needs a
-/// fraction of OpenGL's time and memory, as long as it doesn't show its picture through OpenGL again.
-void avoidGl() {
-	SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-	SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
-}
-
-/// Whether there is surely no graphics card: then OpenGL, which stays in memory, needn't even be tried.
-bool lacksGraphicsCard() {
-	if (std::string_view(SDL_GetPlatform()) != "Linux") return false;
-	auto missing = [](const char* device) { return access(device, F_OK) != 0; };
-	return missing("/dev/dri") && missing("/dev/nvidiactl") && missing("/dev/dxg");
-}
-
-/// Whether the renderer made last uses an OpenGL that has no graphics card.
-bool drawsBySoftwareGl() {
-	using GetString = const unsigned char* (*)(unsigned int);
-	constexpr unsigned int rendererName = 0x1F01;
-	if (!SDL_GL_GetCurrentContext()) return false;
-	auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
-	const unsigned char* text = getString ? getString(rendererName) : nullptr;
-	std::string_view name = text ? reinterpret_cast<const char*>(text) : "";
-	auto has = [name](std::string_view part) { return name.find(part) != std::string_view::npos; };
-	return has("llvmpipe") || has("softpipe") || has("swrast") || has("Software") || has("SwiftShader") ||
-	       has("GDI Generic");
 }
 
 std::optional<PressedKey> keyOf(SDL_Keycode code) {
@@ -105,32 +77,46 @@ SdlWindow::SdlWindow(const Options& options)
 		throw std::runtime_error("There is no display to open a window on.");
 	}
 
-	if (lacksGraphicsCard()) avoidGl();
-	SDL_Renderer* output = open(options);
-	if (output && drawsBySoftwareGl()) {
-		SDL_DestroyRenderer(output);
-		avoidGl();
-		output = open(options);
-	}
-	if (!output) {
-		std::string reason = SDL_GetError();
-		window.reset();
-		SDL_QuitSubSystem(SDL_INIT_VIDEO);
-		throw std::runtime_error("Cannot open a window: " + reason);
-	}
-	renderer = &static_cast<SdlRenderer&>(Singletons::current().put<Renderer>(std::make_unique<SdlRenderer>(output)));
-	if (!options.icon.empty()) setIcon(options.icon);
-	// On a desktop it is on from the start.
-	SDL_StopTextInput();
-}
-
-SDL_Renderer* SdlWindow::open(const Options& options) {
 	Size size{static_cast<float>(options.width), static_cast<float>(options.height)};
 	if (options.width <= 0 || options.height <= 0) size = fittingSize();
 	window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
 	                              static_cast<int>(size.width), static_cast<int>(size.height),
 	                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-	return window ? SDL_CreateRenderer(window.get(), -1, 0) : nullptr;
+	// Most displays take our pixels as they are, which costs far less than the way through OpenGL.
+	SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+	if (window && !SDL_GetWindowSurface(window.get())) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "1");
+	if (!window || !SDL_GetWindowSurface(window.get())) {
+		std::string reason = SDL_GetError();
+		window.reset();
+		SDL_QuitSubSystem(SDL_INIT_VIDEO);
+		throw std::runtime_error("Cannot open a window: " + reason);
+	}
+	auto shown = [this](const PixelArea& picture, const std::vector<PixelRect>& changed) { show(picture, changed); };
+	renderer =
+	    &static_cast<SoftRenderer&>(Singletons::current().put<Renderer>(std::make_unique<SoftRenderer>(1, 1, shown)));
+	matchSize();
+	if (!options.icon.empty()) setIcon(options.icon);
+	// On a desktop it is on from the start.
+	SDL_StopTextInput();
+}
+
+void SdlWindow::matchSize() {
+	if (const SDL_Surface* surface = SDL_GetWindowSurface(window.get())) renderer->setSize(surface->w, surface->h);
+}
+
+void SdlWindow::show(const PixelArea& picture, const std::vector<PixelRect>& changed) {
+	SDL_Surface* surface = SDL_GetWindowSurface(window.get());
+	// It has just got another size, which the next picture will have too.
+	if (!surface || surface->w != picture.width || surface->h != picture.height) return matchSize();
+	std::vector<SDL_Rect> areas;
+	for (const PixelRect& rect : changed) {
+		areas.push_back({rect.left, rect.top, rect.right - rect.left, rect.bottom - rect.top});
+		auto* to = static_cast<uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(rect.top) * surface->pitch +
+		           static_cast<ptrdiff_t>(rect.left) * surface->format->BytesPerPixel;
+		SDL_ConvertPixels(areas.back().w, areas.back().h, SDL_PIXELFORMAT_RGB888, picture.row(rect.top) + rect.left,
+		                  picture.width * 4, surface->format->format, to, surface->pitch);
+	}
+	SDL_UpdateWindowSurfaceRects(window.get(), areas.data(), static_cast<int>(areas.size()));
 }
 
 SdlWindow::~SdlWindow() {
@@ -191,8 +177,6 @@ void SdlWindow::handle(const SDL_Event& event) {
 		return keyDown(event.key.keysym.sym, (event.key.keysym.mod & KMOD_CTRL) != 0);
 	case SDL_WINDOWEVENT:
 		return handleWindow(event.window.event);
-	case SDL_RENDER_TARGETS_RESET:
-		return renderer->forgetLast();
 	case SDL_TEXTINPUT:
 		stage.compose("");
 		return stage.type(event.text.text);
@@ -211,7 +195,7 @@ void SdlWindow::handleWindow(int event) {
 	switch (event) {
 	case SDL_WINDOWEVENT_SIZE_CHANGED:
 		resizedAt = SDL_GetTicks64();
-		return renderer->forgetLast();
+		return matchSize();
 	case SDL_WINDOWEVENT_EXPOSED:
 		return renderer->forgetLast();
 	case SDL_WINDOWEVENT_FOCUS_LOST:

@@ -4,14 +4,16 @@
 #include "engine/platform/Window.h"
 
 #include <memory>
+#include <vector>
 
-struct SDL_Renderer;
 struct SDL_Window;
 union SDL_Event;
 
 namespace engine {
 
-class SdlRenderer;
+class SoftRenderer;
+struct PixelArea;
+struct PixelRect;
 
 /// A window of the desktop, with mouse, touch screen, keyboard and input methods.
 class SdlWindow final : public Window {
@@ -24,8 +26,9 @@ public:
 	bool visible() const override;
 
 private:
-	/// Opens the window and what draws into it, which is nothing when it can't be had.
-	SDL_Renderer* open(const Options& options);
+	void show(const PixelArea& picture, const std::vector<PixelRect>& changed);
+	/// Gives the pictures as many pixels as the window has.
+	void matchSize();
 	void setIcon(const std::string& file);
 	void handle(const SDL_Event& event);
 	void handleWindow(int event);
@@ -37,7 +40,7 @@ private:
 
 	std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;
 	/// Belongs to the program's singletons.
-	SdlRenderer* renderer = nullptr;
+	SoftRenderer* renderer = nullptr;
 	/// The time of the last change of size that pictures don't match yet, in milliseconds; 0 for none.
 	uint64_t resizedAt = 0;
 	bool typing = false;
