@@ -1,0 +1,508 @@
+#include "config/Elves.h"
+#include "config/Equipment.h"
+#include "config/Gift.h"
+#include "config/Guardian.h"
+#include "config/Skill.h"
+#include "config/Talent.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/equip/worth.h"
+#include "localserver/fashion/Fashion.h"
+#include "localserver/gem/Gems.h"
+#include "localserver/guardians/Guardians.h"
+#include "localserver/magicJewel/Treasure.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/pets/awaken.h"
+#include "localserver/pets/runes.h"
+#include "localserver/skills/Skills.h"
+#include "localserver/stage/Stages.h"
+#include "localserver/starMap/StarMap.h"
+#include "localserver/talents/Talents.h"
+#include "modules/gem/badges.h"
+#include "modules/pet/petGates.h"
+#include "modules/skill/SkillUtils.h"
+#include "tools/month/Gamer.h"
+
+namespace month {
+
+namespace {
+
+namespace Config = mirevale::Config;
+using engine::MessageWriter;
+using localserver::countOf;
+using localserver::Item;
+using localserver::Pet;
+using localserver::Place;
+
+constexpr int charm = 61003;
+
+/// The fields with which messages name something that is the player's.
+void name(MessageWriter& out, int id) { out.write<"ihh">(id, localserver::serverId, localserver::platformId); }
+
+std::vector<Item> bagOf(Gamer& gamer) {
+	std::vector<Item> items;
+	for (const auto& item : gamer.role().state<localserver::BagState>().items)
+		if (item.place == Place::Bag) items.push_back(item);
+	return items;
+}
+
+const Config::GoodsRow& rowOf(const Item& item) { return Config::Goods[item.type]; }
+bool isEquipment(const Item& item) { return rowOf(item).type == 1 && !rowOf(item).fashion; }
+int valueOf(const Item& item) { return localserver::powerOf(localserver::worthOf(item)); }
+
+std::vector<Pet>& petsOf(Gamer& gamer) { return gamer.role().state<localserver::PetState>().pets; }
+bool rests(const Pet& pet) { return pet.position == 0 && pet.troop == 0 && !pet.locked; }
+
+/// What a pet would be at its trainer's level.
+int promiseOf(const Player& player, const Pet& pet) {
+	return localserver::powerOf(localserver::Fighter::pet(pet.type, player.level, pet.star, pet.evolution).attributes);
+}
+
+// ---- Pets ----
+
+void openGifts(Gamer& gamer) {
+	gamer.doing = "gifts and chests";
+	constexpr int timed = 2, keys[][2] = {{10201, 10102}, {10202, 10103}, {10203, 10104}};
+	for (int rounds = 0; rounds < 3; ++rounds)
+		for (const Item& item : bagOf(gamer)) {
+			const bool used = Config::Gift.find(item.type) || localserver::isCostume(item.type);
+			if (!used || (rowOf(item).type == 5 && rowOf(item).subtype == timed)) continue;
+			int64_t count = item.num;
+			for (auto [chest, key] : keys)
+				if (chest == item.type) count = std::min(count, countOf(gamer.role(), key));
+			if (count > 0) gamer.does<"ih">(15004, item.id, count);
+		}
+}
+
+void summon(Gamer& gamer) {
+	enum { Charms = 1, Diamonds, Free };
+	gamer.doing = "summoning";
+	while (gamer.does<"cc">(50011, Free, 1)) {
+	}
+	while (countOf(gamer.role(), charm) >= 10 && gamer.does<"cc">(50011, Charms, 10)) {
+	}
+	while (countOf(gamer.role(), charm) > 0 && gamer.does<"cc">(50011, Charms, 1)) {
+	}
+	constexpr int tenfold = 900, reserve = 100;
+	while (gamer.role().golds >= tenfold + reserve && gamer.does<"cc">(50011, Diamonds, 10)) {
+	}
+}
+
+/// Five resting pets of equal stars become one with a star more.
+void compose(Gamer& gamer) {
+	gamer.doing = "composing";
+	for (int star = 1; star < 7; ++star)
+		for (;;) {
+			std::vector<const Pet*> food;
+			for (const Pet& pet : petsOf(gamer))
+				if (rests(pet) && pet.star == star && pet.evolution == 0 && pet.form() == 1) food.push_back(&pet);
+			constexpr size_t needed = 5;
+			if (food.size() < needed) break;
+			std::ranges::stable_sort(food, {}, [&](const Pet* pet) { return promiseOf(gamer.role(), *pet); });
+			food.resize(needed);
+			MessageWriter request(50040);
+			request.list(food, [&](const Pet* pet) { name(request, pet->id); });
+			if (!gamer.does(request)) {
+				gamer.lack("coins to compose");
+				break;
+			}
+		}
+}
+
+/// The most promising fight; somebody who has grown stays until a newcomer is clearly better.
+void choose(Gamer& gamer) {
+	gamer.doing = "team";
+	const Player& player = gamer.role();
+	std::vector<const Pet*> all;
+	for (const Pet& pet : petsOf(gamer))
+		if (pet.troop == 0) all.push_back(&pet);
+	std::ranges::stable_sort(all, std::greater(), [&](const Pet* pet) {
+		return promiseOf(player, *pet) * (pet->position != 0 ? 1.1 : 1.0);
+	});
+	all.resize(std::min(all.size(), size_t(mirevale::pet::openTeamPlaces(player.level))));
+	std::set<int> free = {1, 2, 3, 4, 5, 6};
+	for (const Pet* pet : all) free.erase(pet->position);
+	MessageWriter request(50002);
+	request.list(all, [&](const Pet* pet) {
+		int place = pet->position;
+		if (place == 0) place = *free.begin(), free.erase(free.begin());
+		name(request, pet->id);
+		request.write<"c">(place);
+	});
+	gamer.does(request);
+}
+
+/// Shares the crystals among the team, the lowest first.
+void feed(Gamer& gamer) {
+	gamer.doing = "feeding";
+	std::vector<std::pair<int, int>> team;
+	for (const Pet& pet : petsOf(gamer))
+		if (pet.position != 0) team.emplace_back(pet.level, pet.id);
+	std::ranges::sort(team);
+	for (size_t left = team.size(); auto [level, id] : team) {
+		constexpr int food = 8, crystal = 62;
+		MessageWriter request(50020);
+		name(request, id);
+		std::vector<std::pair<int, int>> share;
+		for (const Item& item : bagOf(gamer))
+			if (rowOf(item).type == food && rowOf(item).subtype == crystal)
+				share.emplace_back(item.id, (item.num + int(left) - 1) / int(left));
+		--left;
+		request.list(share, [&](auto& stack) {
+			name(request, stack.first);
+			request.write<"i">(stack.second);
+		});
+		if (!share.empty()) gamer.does(request);
+	}
+	for (const Pet& pet : petsOf(gamer))
+		if (pet.position != 0 && pet.level < gamer.role().level - 2) gamer.lack("crystals");
+}
+
+/// Pets evolve with others of their stars.
+void evolve(Gamer& gamer) {
+	gamer.doing = "evolving";
+	std::vector<int> team;
+	for (const Pet& pet : petsOf(gamer))
+		if (pet.position != 0) team.push_back(pet.id);
+	for (int rounds = 0; rounds < 5; ++rounds)
+		for (int id : team) {
+			const Pet& pet = *gamer.role().state<localserver::PetState>().find(id);
+			if (pet.form() == 3 && pet.evolution == 9) continue;
+			auto food = std::ranges::find_if(petsOf(gamer), [&](const Pet& other) {
+				return rests(other) && other.star == pet.star && other.evolution == 0 && other.form() == 1;
+			});
+			if (food == petsOf(gamer).end()) {
+				gamer.lack(fmt::format("pets with {} stars", pet.star));
+				continue;
+			}
+			MessageWriter request(50031);
+			name(request, id);
+			name(request, food->id);
+			if (!gamer.does(request)) gamer.lack(pet.evolution == 9 ? "dew" : "coins to evolve");
+		}
+}
+
+/// Each pet takes the strongest skills that it may, after what was learned is raised.
+void learnSkills(Gamer& gamer) {
+	gamer.doing = "skills";
+	const Player& player = gamer.role();
+	namespace skill = mirevale::skill;
+	constexpr int free = 1;
+	if (player.level >= skill::studyGate)
+		while (gamer.ask(MessageWriter(14002))[0] > 0 && gamer.does<"c">(14003, free)) {
+		}
+	const auto& skills = player.state<localserver::SkillState>();
+	for (int element = 1; element <= skill::elements; ++element)
+		for (int kind = 1; kind <= skill::kinds; ++kind)
+			while (localserver::has(player, skill::inscriptionOf(skill::getNextSkill(skills.skill(element, kind)))) &&
+			       gamer.does<"i">(14001, skills.skill(element, kind))) {
+			}
+	std::vector<Pet> team;
+	for (const Pet& pet : petsOf(gamer))
+		if (pet.position != 0) team.push_back(pet);
+	for (const Pet& pet : team) {
+		std::vector<int> known;
+		for (int kind = 1; kind <= skill::kinds; ++kind)
+			if (int id = skills.skill(Config::Elves[pet.type].fate_type, kind); Config::Skill[id].lv <= player.level)
+				known.push_back(id);
+		std::ranges::sort(known, std::greater(), [](int id) { return Config::Skill[id].power; });
+		known.resize(std::min(known.size(), size_t(mirevale::pet::openSkillPlaces(pet.level))));
+		MessageWriter request(14011);
+		request.write<"i">(pet.id).list<"i">(known);
+		gamer.does(request);
+	}
+}
+
+// ---- What pets wear ----
+
+void equip(Gamer& gamer) {
+	gamer.doing = "equipment";
+	for (int position = 1; position <= 6; ++position) {
+		if (!gamer.role().state<localserver::PetState>().at(position)) continue;
+		std::map<int, int> worn;
+		for (const auto& item : gamer.role().state<localserver::BagState>().items)
+			if (item.place == Place::OnPet && item.pet == position) worn[rowOf(item).subtype] = valueOf(item);
+		std::map<int, std::pair<int, int>> better;
+		for (const Item& item : bagOf(gamer)) {
+			constexpr int ahead = 20;
+			if (!isEquipment(item) || rowOf(item).lv > gamer.role().level + ahead) continue;
+			auto& best = better[rowOf(item).subtype];
+			if (valueOf(item) > std::max(best.first, worn[rowOf(item).subtype])) best = {valueOf(item), item.id};
+		}
+		std::erase_if(better, [](const auto& each) { return each.second.second == 0; });
+		MessageWriter request(50003);
+		request.write<"c">(position).list(better, [&](const auto& each) { name(request, each.second.second); });
+		if (!better.empty()) gamer.does(request);
+	}
+}
+
+/// What nobody wears is smelted, and the forge makes new pieces of it.
+void smelt(Gamer& gamer) {
+	gamer.doing = "smelting";
+	MessageWriter request(16002);
+	std::vector<Item> old;
+	for (const Item& item : bagOf(gamer))
+		if (isEquipment(item) && item.gear.god.empty()) old.push_back(item);
+	request.list(old, [&](const Item& item) { name(request, item.id); });
+	if (!old.empty()) gamer.does(request);
+	for (bool free = true; free;) {
+		const std::string offer = gamer.ask(MessageWriter(16010));
+		free = offer[0] > 0;
+		if (!gamer.does(16011) && !free) break;
+		if (free) gamer.does(16012);
+	}
+}
+
+/// Strengthens the least worked piece first, as far as stones last, and leaves coins for other things.
+void strengthen(Gamer& gamer) {
+	gamer.doing = "strengthening";
+	constexpr int stone = 61001, refineStone = 61004, refineLevel = 80;
+	for (int tries = 0; tries < 300; ++tries) {
+		const Item* least = nullptr;
+		for (const auto& item : gamer.role().state<localserver::BagState>().items)
+			if (item.place == Place::OnPet && (!least || item.gear.strength < least->gear.strength)) least = &item;
+		if (!least) return;
+		const int64_t share = 10 * (500 * (least->gear.strength + 1) + 20 * rowOf(*least).lv);
+		if (gamer.role().coins < share) return gamer.lack("coins for strengthening");
+		if (countOf(gamer.role(), stone) < 1 + least->gear.strength / 4) {
+			gamer.lack("strengthening stones");
+			break;
+		}
+		// The result stands in the first byte.
+		gamer.does<"i">(16020, least->id);
+	}
+	for (int tries = 0; tries < 30 && countOf(gamer.role(), refineStone) >= 2; ++tries) {
+		const Item* least = nullptr;
+		for (const auto& item : gamer.role().state<localserver::BagState>().items)
+			if (item.place == Place::OnPet && rowOf(item).lv >= refineLevel &&
+			    (!least || item.gear.refine < least->gear.refine))
+				least = &item;
+		if (!least || !gamer.does<"i">(16082, least->id)) break;
+	}
+}
+
+void inlayRunes(Gamer& gamer) {
+	gamer.doing = "runes";
+	for (int position = 1; position <= 6; ++position)
+		for (int place = 1; place <= 6; ++place) {
+			const Pet* pet = gamer.role().state<localserver::PetState>().at(position);
+			if (!pet || gamer.role().level < mirevale::pet::runeGate(place)) continue;
+			const bool taken = pet->runes.contains(place);
+			const int now = taken ? pet->runes.at(place) : 0;
+			const Item* best = nullptr;
+			std::vector<Item> items = bagOf(gamer);
+			for (const Item& item : items) {
+				if (!localserver::isRune(item.type)) continue;
+				const bool double_ = std::ranges::any_of(pet->runes, [&](const auto& other) {
+					return other.first != place && Config::Goods[other.second].subtype == rowOf(item).subtype;
+				});
+				auto power = [](int type) { return localserver::powerOf(Config::Goods[type]); };
+				if (!double_ && power(item.type) > (best ? power(best->type) : taken ? power(now) : -1)) best = &item;
+			}
+			if (!best) continue;
+			MessageWriter request(52001);
+			name(request, pet->id);
+			request.write<"h">(1).write<"c">(place);
+			name(request, best->id);
+			gamer.does(request);
+		}
+	// What is left over feeds the weakest stone that is worn.
+	for (int tries = 0; tries < 6; ++tries) {
+		std::vector<Item> food;
+		for (const Item& item : bagOf(gamer))
+			if (localserver::isRune(item.type)) food.push_back(item);
+		int weakest = 0, where[2] = {};
+		for (const Pet& pet : petsOf(gamer))
+			if (pet.position != 0)
+				for (auto [place, stone] : pet.runes)
+					if (weakest == 0 || Config::Goods[stone].lv < Config::Goods[weakest].lv)
+						weakest = stone, where[0] = pet.position, where[1] = place;
+		if (food.empty() || weakest == 0) return;
+		food.resize(1 + food.size() / 6);
+		MessageWriter request(52004);
+		request.write<"i">(weakest).list(food, [&](const Item& item) {
+			name(request, item.id);
+			request.write<"i">(item.num);
+		});
+		request.write<"icc">(0, where[0], where[1]);
+		gamer.does(request);
+	}
+}
+
+// ---- The trainer ----
+
+void raiseBadges(Gamer& gamer) {
+	gamer.doing = "badges";
+	using namespace mirevale::gem;
+	constexpr int stone = 63001;
+	for (int tries = 0; tries < 60 && countOf(gamer.role(), stone) > 0; ++tries) {
+		const auto& state = gamer.role().state<localserver::GemState>();
+		int best[3] = {highestGem, 0, 0};
+		for (int badge = 1; badge <= badgeCount; ++badge)
+			for (int slot = 1; slot <= gemSlots; ++slot)
+				if (gamer.role().level >= badgeKind(badge).openLevel && state.at(badge, slot).level < best[0])
+					best[0] = state.at(badge, slot).level, best[1] = badge, best[2] = slot;
+		if (best[1] == 0) return;
+		gamer.does<"cc">(best[0] == 0 ? 17001 : 17002, best[1], best[2]);
+	}
+	gamer.lack("badge stones");
+}
+
+void raiseTreasure(Gamer& gamer) {
+	gamer.doing = "treasure";
+	if (gamer.role().level < localserver::TreasureState::openLevel) return;
+	gamer.does<"c">(37002, 1);
+	constexpr int stone = 64001, lastSweet = 64004;
+	while (countOf(gamer.role(), stone) >= 10 && gamer.does<"c">(37002, 10)) {
+	}
+	MessageWriter request(37001);
+	std::vector<Item> food;
+	for (const Item& item : bagOf(gamer))
+		if (item.type > stone && item.type <= lastSweet) food.push_back(item);
+	request.list(food, [&](const Item& item) {
+		name(request, item.id);
+		request.write<"i">(item.num);
+	});
+	if (!food.empty()) gamer.does(request);
+}
+
+/// A rebirth is dear, and worth it.
+void beReborn(Gamer& gamer) {
+	gamer.doing = "rebirth";
+	if (gamer.role().level >= 100) gamer.does(32000);
+}
+
+void learnTalents(Gamer& gamer) {
+	gamer.doing = "talents";
+	constexpr int openLevel = 60, done = 1, noPoints = 2;
+	if (gamer.role().level < openLevel) return;
+	for (bool learned = true; learned;) {
+		learned = false;
+		for (const auto& place : Config::TalentTree) {
+			const auto& levels = gamer.role().state<localserver::TalentState>().levels;
+			const auto known = levels.find(place.talent(1));
+			const auto answer = gamer.ask<"i">(51001, place.talent(known == levels.end() ? 1 : known->second));
+			if (answer.empty() || answer[0] == noPoints) return;
+			learned |= answer[0] == done;
+		}
+	}
+}
+
+void strengthenCostume(Gamer& gamer) {
+	gamer.doing = "costumes";
+	const auto& state = gamer.role().state<localserver::FashionState>();
+	int best = state.worn, quality = -1;
+	for (const auto& [type, costume] : state.costumes)
+		if (const auto* row = Config::Goods.find(30'000 + type); row && row->color > quality) {
+			best = type;
+			quality = row->color;
+		}
+	if (best != state.worn) gamer.does<"c">(61502, best);
+	for (int tries = 0; tries < 40 && gamer.role().coins > 20'000 && gamer.does<"c">(61503, state.worn); ++tries) {
+	}
+	while (gamer.does<"c">(61507, state.worn)) {
+	}
+}
+
+// ---- The places of the team ----
+
+void lightStars(Gamer& gamer) {
+	gamer.doing = "star maps";
+	constexpr int openLevel = 80, tries = 20;
+	if (gamer.role().level < openLevel) return;
+	std::vector<int> team;
+	for (const Pet& pet : petsOf(gamer))
+		if (pet.position != 0) team.push_back(pet.id);
+	for (int rounds = 0; rounds < 10; ++rounds)
+		for (int pet : team) {
+			MessageWriter request(63001);
+			name(request, pet);
+			const int next = 100 + gamer.role().state<localserver::StarMapState>().lit[pet];
+			gamer.does(request.write<"hh">(next, tries));
+		}
+}
+
+void buildPlatforms(Gamer& gamer) {
+	gamer.doing = "platforms";
+	constexpr int openLevel = 90, activation = 10, brick = 10401;
+	if (gamer.role().level < openLevel) return;
+	for (int point = 1; point <= 6; ++point)
+		if (countOf(gamer.role(), brick) >= activation) gamer.does<"h">(61211, point);
+	for (bool grown = true; grown;) {
+		grown = false;
+		for (int point = 1; point <= 6; ++point)
+			if (gamer.role().coins > 100'000) grown |= gamer.does<"h">(61221, point) || gamer.does<"h">(61231, point);
+	}
+}
+
+void raiseGuardians(Gamer& gamer) {
+	gamer.doing = "guardians";
+	for (const auto& row : Config::Guardian) {
+		const auto& own = gamer.role().state<localserver::GuardianState>().guardians;
+		const bool has = std::ranges::find(own, row.id, &localserver::Guardian::type) != own.end();
+		if (!has && countOf(gamer.role(), row.id + 10'000) >= row.chips) gamer.does<"i">(58041, row.id + 10'000);
+	}
+	auto all = gamer.role().state<localserver::GuardianState>().guardians;
+	if (all.empty()) return;
+	std::ranges::stable_sort(all, std::greater(), [](const auto& each) { return Config::Guardian[each.type].quality; });
+	auto about = [&](int message, int id) {
+		MessageWriter request(message);
+		name(request, id);
+		return request;
+	};
+	if (std::ranges::none_of(all, &localserver::Guardian::fights)) gamer.does(about(58003, all.front().id));
+	for (int entry = 0; const auto& each : all) {
+		if (entry > 0 && each.protects == 0) gamer.does(about(58002, each.id).write<"c">(entry));
+		++entry;
+		while (gamer.does(about(58021, each.id))) {
+		}
+		for (int first : {930'000, 940'000}) {
+			std::vector<Item> food;
+			for (const Item& item : bagOf(gamer))
+				if (item.type > first && item.type < first + 5) food.push_back(item);
+			if (food.empty()) continue;
+			auto request = about(first == 930'000 ? 58010 : 58031, each.id);
+			request.list(food, [&](const Item& item) {
+				name(request, item.id);
+				request.write<"i">(item.num);
+			});
+			gamer.does(request);
+		}
+	}
+}
+
+void learnInGuild(Gamer& gamer) {
+	gamer.doing = "guild skills";
+	for (bool learned = true; learned;) {
+		learned = false;
+		for (int skill = 1; skill <= 4; ++skill) learned |= gamer.does<"i">(18018, skill);
+	}
+}
+
+} // namespace
+
+void grow(Gamer& gamer) {
+	openGifts(gamer);
+	summon(gamer);
+	if (gamer.habit.grows) compose(gamer);
+	choose(gamer);
+	equip(gamer);
+	smelt(gamer);
+	equip(gamer);
+	feed(gamer);
+	if (!gamer.habit.grows) return;
+	evolve(gamer);
+	learnSkills(gamer);
+	raiseBadges(gamer);
+	raiseTreasure(gamer);
+	learnTalents(gamer);
+	beReborn(gamer);
+	inlayRunes(gamer);
+	lightStars(gamer);
+	raiseGuardians(gamer);
+	learnInGuild(gamer);
+	strengthenCostume(gamer);
+	strengthen(gamer);
+	buildPlatforms(gamer);
+}
+
+} // namespace month

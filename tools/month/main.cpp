@@ -1,0 +1,185 @@
+#include "config/All.h"
+#include "config/Elves.h"
+#include "config/Goods.h"
+#include "config/Scene.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Files.h"
+#include "localserver/bag/Bag.h"
+#include "localserver/campaign/Campaign.h"
+#include "localserver/lottery/Lottery.h"
+#include "localserver/pets/Pets.h"
+#include "localserver/recharge/Recharge.h"
+#include "localserver/tower/Tower.h"
+#include "tools/month/Gamer.h"
+
+#include <cstdio>
+
+// month [HABIT] [DAYS] [FROM]: plays the local server for some weeks and prints what each day brought, for whoever
+// changes the numbers of the game.
+
+using namespace month;
+
+namespace {
+
+/// Entries of the top-up list: the month card and the smallest one.
+const std::map<int, std::vector<int>> aLittle = {{1, {2}}, {2, {1}}, {14, {3}}};
+
+const std::vector<Habit> habits = {
+    {.name = "careless", .visits = {{8, 3}, {21, 5}}, .grows = false},
+    {.name = "brief", .visits = {{8, 3}, {21, 5}}},
+    {.name = "daily", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true},
+    {.name = "paying", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true, .payments = aLittle},
+};
+
+/// The amounts of one kind by feature, the largest first, as in "idle 120k, arena 3k".
+std::string largest(const std::map<std::string, Purse>& books, double Purse::*kind, size_t most) {
+	std::vector<std::pair<double, std::string>> all;
+	double sum = 0;
+	for (const auto& [feature, purse] : books)
+		if (purse.*kind > 0) all.emplace_back(purse.*kind, feature), sum += purse.*kind;
+	std::ranges::sort(all, std::greater());
+	auto shown = [](double amount) {
+		return amount >= 1e7   ? fmt::format("{:.0f}M", amount / 1e6)
+		       : amount >= 1e4 ? fmt::format("{:.0f}k", amount / 1e3)
+		                       : fmt::format("{:.0f}", amount);
+	};
+	std::string text = shown(sum);
+	for (size_t i = 0; i < std::min(most, all.size()); ++i)
+		text += fmt::format("{}{} {}", i == 0 ? " (" : ", ", all[i].second, shown(all[i].first));
+	return all.empty() ? text : text + ")";
+}
+
+/// The fighting pets as stars, form and evolution, as in "4*II+3"; then the middle of what they wear.
+std::string describe(const Player& player) {
+	std::string text;
+	constexpr const char* forms[] = {"I", "II", "III", "IV", "V", "VI"};
+	for (const auto* pet : localserver::fightingPets(player))
+		text += fmt::format("{}*{}+{}/{} ", pet->star, forms[pet->shape() - 1], pet->evolution, pet->level);
+	int pieces = 0, level = 0, quality = 0, strength = 0;
+	for (const auto& item : player.state<localserver::BagState>().items) {
+		if (item.place != localserver::Place::OnPet) continue;
+		++pieces;
+		level += mirevale::Config::Goods[item.type].lv;
+		quality += mirevale::Config::Goods[item.type].color;
+		strength += item.gear.strength;
+	}
+	const double all = std::max(1, pieces);
+	return fmt::format("{}| {} pieces of level {:.0f}, quality {:.1f}, +{:.1f}", text, pieces, level / all,
+	                   quality / all, strength / all);
+}
+
+/// Where the power of the team comes from, in per cent of the sum of its parts.
+std::string powerOf(const Player& player) {
+	std::map<std::string, double> parts;
+	double sum = 0;
+	for (const auto* pet : localserver::fightingPets(player)) {
+		const auto all = localserver::partsOf(player, *pet);
+		const auto own = localserver::Fighter::pet(pet->type, pet->level, pet->star, pet->evolution).attributes;
+		for (auto [name, part] : {std::pair("pets", &own),
+		                          {"equipment", &all.equipment},
+		                          {"treasure", &all.contract},
+		                          {"badges", &all.badges},
+		                          {"runes", &all.runes},
+		                          {"trainer", &all.trainer},
+		                          {"places", &all.place}}) {
+			parts[name] += localserver::powerOf(*part);
+			sum += localserver::powerOf(*part);
+		}
+	}
+	std::string text;
+	for (const auto& [name, part] : parts) text += fmt::format("{} {:.0f}%  ", name, 100 * part / std::max(1.0, sum));
+	return text;
+}
+
+std::string fightsOf(const Gamer& gamer) {
+	std::map<std::string, std::pair<int, int>> all;
+	for (const auto& [feature, count] : gamer.wins) all[feature].first = count;
+	for (const auto& [feature, count] : gamer.losses) all[feature].second = count;
+	std::string text;
+	for (const auto& [feature, counts] : all) text += fmt::format("{} {}:{}  ", feature, counts.first, counts.second);
+	return text;
+}
+
+void run(const Habit& habit, int days, double clock, bool brief) {
+	engine::Singletons program;
+	engine::the<engine::Files>().setSearchPaths({"src", "res"});
+	engine::the<engine::Clock>().setSource([&clock] { return clock; });
+	mirevale::Config::loadAll();
+	localserver::Game game({.soonest = 0, .latest = 0, .seed = 1, .clock = [&clock] { return clock; }});
+	Gamer gamer(game, clock, habit);
+	std::map<std::string, Purse> earned, spent;
+	std::printf("==== %s ====\n", habit.name.c_str());
+	int still = 0, before = 0;
+	for (int day = 1; day <= days; ++day) {
+		const double midnight = clock;
+		const int beaten = gamer.role().state<localserver::CampaignState>().beaten;
+		for (auto [hour, minutes] : habit.visits) {
+			gamer.wait(std::max(0.0, midnight + hour * 3600 - clock));
+			gamer.enter();
+			if (auto bought = habit.payments.find(day);
+			    bought != habit.payments.end() && hour == habit.visits[0].first) {
+				gamer.doing = "top-up";
+				for (int offer : bought->second) localserver::credit(game, gamer.role(), offer);
+			}
+			const double end = clock + minutes * 60;
+			collect(gamer);
+			grow(gamer);
+			campaign(gamer);
+			if (habit.busy && minutes >= 15) play(gamer), grow(gamer), campaign(gamer);
+			gamer.wait(std::max(0.0, end - clock));
+			gamer.doing = "idle battle";
+			gamer.ask(engine::MessageWriter(20001));
+			gamer.leave();
+		}
+		gamer.wait(std::max(0.0, midnight + 24 * 3600 - clock));
+
+		const Player& player = gamer.role();
+		const int power = localserver::teamPowerOf(player);
+		const int newest = player.state<localserver::CampaignState>().beaten;
+		const bool stuck = newest == beaten && power < before * 102 / 100;
+		still += stuck;
+		const int map = localserver::newestMap(player);
+		std::printf(
+		    "day %2d  level %3d  power %8d  map %d (level %d)  tower %d  summoned %d  coins %u  diamonds %d%s\n", day,
+		    player.level, power, map, mirevale::Config::Scene[map].lv_up,
+		    player.state<localserver::TowerState>().cleared, localserver::summonsSince(player, game.today() - 1),
+		    player.coins, player.golds, stuck ? "  NO PROGRESS" : "");
+		before = power;
+		if (!brief) {
+			std::printf("   %s\n", describe(player).c_str());
+			std::printf("   %s\n", powerOf(player).c_str());
+			constexpr size_t shown = 5;
+			for (auto [name, kind] : purseKinds) {
+				std::printf("   %-9s + %s\n", name, largest(gamer.earned, kind, shown).c_str());
+				std::printf("             - %s\n", largest(gamer.spent, kind, shown).c_str());
+			}
+			std::printf("   won:lost  %s\n   lacked    ", fightsOf(gamer).c_str());
+			for (const auto& [what, count] : gamer.lacks) std::printf("%s, ", what.c_str());
+			std::printf("\n");
+		}
+		for (auto [from, to] : {std::pair(&gamer.earned, &earned), {&gamer.spent, &spent}}) {
+			for (const auto& [feature, purse] : *from)
+				for (auto [name, kind] : purseKinds) (*to)[feature].*kind += purse.*kind;
+			from->clear();
+		}
+		for (auto* counts : {&gamer.wins, &gamer.losses, &gamer.lacks}) counts->clear();
+		std::fflush(stdout);
+	}
+	constexpr size_t all = 20;
+	std::printf("In all: %d days without progress\n", still);
+	for (auto [name, kind] : purseKinds) {
+		std::printf("   %-9s + %s\n", name, largest(earned, kind, all).c_str());
+		std::printf("             - %s\n", largest(spent, kind, all).c_str());
+	}
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+	const std::string wanted = count > 1 ? arguments[1] : "all";
+	const int days = count > 2 ? std::atoi(arguments[2]) : 30;
+	// A Monday at midnight in China.
+	constexpr double start = 1'767'542'400 - 8 * 3600;
+	for (const Habit& habit : habits)
+		if (wanted == "all" || wanted == habit.name) run(habit, days, start, wanted == "all");
+}
