@@ -1,6 +1,7 @@
 #include "localserver/activeness/Activeness.h"
 
 #include "localserver/bag/receive.h"
+#include "localserver/pets/crystals.h"
 #include "localserver/witness.h"
 
 #include <set>
@@ -56,7 +57,7 @@ struct Task {
 };
 
 const std::vector<Task>& tasks() {
-	constexpr int coins = 1000, diamonds = 1001, crystal = 1005, charm = 61003, essence = 61001, gem = 63001;
+	constexpr int coins = 1000, diamonds = 1001, crystal = anyCrystal, charm = 61003, essence = 61001, gem = 63001;
 	static const std::vector<Task> all = {
 	    {1, "挑战地图首领1次", 1, 10, 1, {{coins, 10'000}, {crystal, 5}}, {{12002, bossCalled}, {12105}}},
 	    {2, "挑战地图首领3次", 3, 15, 1, {{coins, 20'000}, {crystal, 10}}, {{12002, bossCalled}, {12105}}},
@@ -72,7 +73,7 @@ const std::vector<Task>& tasks() {
 	    {12, "合成精灵1次", 1, 10, 20, {{charm, 2}}, {{50040}}},
 	    {13, "强化装备3次", 3, 10, 1, {{essence, 10}}, {{16040}, {16060}}},
 	    {14, "熔炼装备1次", 1, 5, 1, {{coins, 10'000}}, {{16002}}},
-	    {15, "精灵进化1次", 1, 10, 30, {{1006, 5}}, {{50031}}},
+	    {15, "精灵进化1次", 1, 10, 30, {{crystal, 10}}, {{50031}}},
 	    {16, "镶嵌符石1次", 1, 5, 50, {{400101, 1}}, {{52001}}},
 	    {17, "公会签到1次", 1, 5, 20, {{1012, 20}}, {{18005}}},
 	    {18, "公会捐献1次", 1, 10, 20, {{1012, 50}}, {{18006}}},
@@ -83,7 +84,7 @@ const std::vector<Task>& tasks() {
 	    {23, "刷新神秘商店1次", 1, 5, 1, {{diamonds, 10}}, {{26002}}},
 	    {24, "给好友送体力1次", 1, 5, 20, {{coins, 10'000}}, {{61011}}},
 	    {25, "岛屿探险3次", 3, 10, 20, {{coins, 20'000}, {crystal, 10}}, {{60011}}},
-	    {26, "出航护宝1次", 1, 10, 60, {{1006, 10}, {coins, 30'000}}, {{62001}}},
+	    {26, "出航护宝1次", 1, 10, 60, {{crystal, 10}, {coins, 30'000}}, {{62001}}},
 	};
 	return all;
 }
@@ -122,6 +123,13 @@ void pay(Player& player, MessageWriter& out, Result result, const std::vector<Go
 	writeGoods(out, goods);
 }
 
+/// What a task brings a player.
+std::vector<Goods> prizeOf(const Player& player, const Task& task) {
+	std::vector<Goods> goods = task.goods;
+	for (Goods& each : goods) each = fitted(player, each);
+	return goods;
+}
+
 void writeTasks(MessageWriter& out, const Player& player, const ActivenessState& state) {
 	std::vector<const Task*> open;
 	for (const Task& task : tasks())
@@ -134,7 +142,7 @@ void writeTasks(MessageWriter& out, const Player& player, const ActivenessState&
 		                    state.rewarded.contains(task->id) ? Claimed
 		                    : isDone(state, *task)            ? Claimable
 		                                                      : Unfinished);
-		writeGoods(out, task->goods);
+		writeGoods(out, prizeOf(player, *task));
 	});
 }
 
@@ -177,7 +185,7 @@ void activenessModule(Game& game) {
 		if (task == tasks().end()) return pay(player, out, Failed, {});
 		if (!isDone(state, *task)) return pay(player, out, NotYet, {});
 		if (!state.rewarded.insert(id).second) return pay(player, out, HadIt, {});
-		pay(player, out, Done, task->goods);
+		pay(player, out, Done, prizeOf(player, *task));
 	});
 }
 

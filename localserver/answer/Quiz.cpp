@@ -5,6 +5,7 @@
 #include "localserver/Opening.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/pets/crystals.h"
 #include "localserver/standings.h"
 #include "localserver/titles/Titles.h"
 
@@ -44,9 +45,9 @@ constexpr Band bands[] = {{1, 1, 37}, {2, 2, 38}, {3, 3, 39}, {4, 10, 40}};
 struct Ware {
 	int type, num, price;
 };
-constexpr Ware wares[] = {{1005, 20, 5},  {1006, 10, 8},  {1007, 5, 12},  {61001, 30, 6}, {61002, 5, 10},
-                          {61003, 3, 15}, {63001, 40, 8}, {64001, 3, 14}, {1021, 3, 20},  {1022, 2, 25},
-                          {24001, 1, 6},  {24002, 1, 12}, {24003, 1, 18}, {24004, 1, 18}, {1000, 30'000, 3}};
+constexpr Ware wares[] = {{anyCrystal, 20, 8}, {61001, 30, 6}, {61002, 5, 10},   {61003, 3, 15}, {63001, 10, 8},
+                          {64001, 3, 14},      {1021, 3, 20},  {1022, 2, 25},    {24001, 1, 6},  {24002, 1, 12},
+                          {24003, 1, 18},      {24004, 1, 18}, {1000, 30'000, 3}};
 
 /// The week whose titles were given last.
 struct Honours {
@@ -143,12 +144,12 @@ int takeTier(Game& game, Player& player, int right) {
 	return Done;
 }
 
-void stock(Game& game, QuizState& state) {
+void stock(Game& game, const Player& player, QuizState& state) {
 	constexpr size_t most = 9;
 	std::vector<Ware> left(std::begin(wares), std::end(wares));
 	state.offers.clear();
 	while (state.offers.size() < most) {
-		const Ware ware = game.chance.draw(left);
+		const Ware ware = fitted(player, game.chance.draw(left));
 		state.offers.push_back({ware.type, ware.num, ware.price});
 	}
 	state.offersDay = game.today();
@@ -168,7 +169,7 @@ int buy(Player& player, int slot) {
 
 void writeShop(Game& game, MessageWriter& out, Player& player) {
 	auto& state = stateOf(game, player);
-	if (state.offersDay != game.today()) stock(game, state);
+	if (state.offersDay != game.today()) stock(game, player, state);
 	out.write<"ih">(state.points, priceOfRefresh);
 	// What was bought is gone until the next goods come.
 	std::vector<int> slots;
@@ -240,7 +241,7 @@ void quizModule(Game& game) {
 		const bool pays = state.points >= priceOfRefresh;
 		if (pays) {
 			state.points -= priceOfRefresh;
-			stock(game, state);
+			stock(game, player, state);
 		}
 		out.write<"c">(pays ? Done : NoPoints);
 	});

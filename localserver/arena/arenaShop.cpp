@@ -3,15 +3,16 @@
 #include "config/Goods.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/bag/Stall.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
 namespace {
 
 constexpr int places = 6, priceOfRefresh = 50;
-constexpr Ware wares[] = {{1005, 30, 120},  {1006, 10, 400},  {1007, 2, 800},   {1021, 3, 200},   {1022, 2, 500},
-                          {61001, 20, 150}, {61002, 5, 250},  {61003, 2, 400},  {61004, 5, 300},  {63001, 20, 240},
-                          {64003, 3, 180},  {65001, 10, 200}, {400101, 1, 300}, {400201, 1, 300}, {400301, 1, 300}};
+constexpr Ware wares[] = {{anyCrystal, 20, 200}, {1021, 3, 200},   {1022, 2, 500},   {61001, 20, 150}, {61002, 5, 250},
+                          {61003, 2, 400},       {61004, 5, 300},  {63001, 20, 240}, {64003, 3, 180},  {65001, 10, 200},
+                          {400101, 1, 300},      {400201, 1, 300}, {400301, 1, 300}};
 
 struct HonorStall : Stall {
 	static constexpr const char* name = "honorShop";
@@ -20,6 +21,7 @@ struct HonorStall : Stall {
 Stall& stallOf(Game& game, Player& player) {
 	auto& stall = player.state<HonorStall>();
 	stall.open(game, wares, places);
+	for (auto& offer : stall.offers) offer.ware = fitted(player, offer.ware);
 	return stall;
 }
 

@@ -67,7 +67,7 @@ void end(Game& game) {
 		         {.text = fmt::format("两军对决结束，{}战队获胜。您最多连胜{}场，这是您的奖励。",
 		                              winner == 1 ? "G" : "R", soldier.best),
 		          .money = {.coins = won ? 300'000 : 150'000, .popular = 20 + 10 * soldier.best},
-		          .goods = {honour, 20 + 10 * soldier.best}});
+		          .goods = {honour, 10 + 3 * soldier.best}});
 	}
 	state.runs = false;
 	tellAll(game, false);

@@ -60,7 +60,7 @@ Fighter Fighter::pet(int type, int level, int star, int evolution) {
 	const auto& species = Config::Elves[type];
 	// Each form follows after nine levels of evolution, and the super-evolved ones after the others.
 	int steps = 10 * ((type - 600'001) % 3 + (species.is_super != 0 ? 3 : 0)) + evolution;
-	double factor = (1 + 0.05 * (species.quality - 1)) * (1 + 0.02 * steps) * (1 + 0.15 * (star - 1));
+	double factor = (1 + 0.05 * (species.quality - 1)) * (1 + 0.015 * steps) * (1 + 0.2 * (star - 1));
 	Fighter fighter;
 	fighter.model = type;
 	fighter.name = species.name;

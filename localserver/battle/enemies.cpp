@@ -28,8 +28,7 @@ Team mapBoss(int map) {
 		team.push_back(Fighter::monster(row.monster(1 + i % static_cast<int>(row.wild.size()))));
 	// At first levels are enough. From about the fiftieth on it takes what a good player does besides: equipment,
 	// evolution, more stars and skills. Those who only have their levels get by much later.
-	const int level = row.lv_up;
-	const int strength = 100 + std::clamp(level - 5, 0, 45) * 13 / 5 + std::max(0, level - 50) * 2;
+	const int level = row.lv_up, strength = std::min(100 + level * level / 11, 300 + level * level / 80);
 	for (Fighter& one : team) {
 		one.attributes.hp_lim = percent(one.attributes.hp_lim, strength);
 		one.attributes.att = percent(one.attributes.att, strength);
@@ -40,8 +39,8 @@ Team mapBoss(int map) {
 Team nightmare(int floor) {
 	Fighter boss = Fighter::monster(Config::HellRow::monster(floor));
 	// Teams gain more with their levels than a single boss does.
-	boss.attributes.hp_lim = percent(boss.attributes.hp_lim, 300 + 15 * boss.level / 4);
-	boss.attributes.att = percent(boss.attributes.att, 150 + 3 * boss.level / 10);
+	boss.attributes.hp_lim = percent(boss.attributes.hp_lim, 400 + 4 * boss.level + boss.level * boss.level / 100);
+	boss.attributes.att = percent(boss.attributes.att, 200 + 2 * boss.level / 5);
 	boss.pos = 2;
 	return {boss};
 }

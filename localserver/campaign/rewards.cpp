@@ -6,6 +6,7 @@
 #include "localserver/campaign/Campaign.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/magicJewel/Treasure.h"
+#include "localserver/pets/crystals.h"
 #include "localserver/role/Settings.h"
 #include "localserver/role/experience.h"
 #include "localserver/starMap/StarMap.h"
@@ -102,8 +103,7 @@ private:
 
 	/// The pets of a team grow with it about as quickly as their trainer.
 	void findCrystal() {
-		constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
-		int type = smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
+		const int type = crystalFor(level);
 		double battles = expForNextLevel(level) / expInAnHour(level) * 3600 / secondsPerSearch(map);
 		double needed = static_cast<double>(Config::ElvesExp[level].exp) * pet::openTeamPlaces(level);
 		double found = battles * crystalShare / 100 * Config::Goods[type].effect;

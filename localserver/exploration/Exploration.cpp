@@ -3,6 +3,7 @@
 #include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/crystals.h"
 #include "localserver/role/experience.h"
 
 namespace localserver {
@@ -41,7 +42,7 @@ int priceOf(const ExplorationState& state) { return std::min(50 + 25 * state.bou
 /// What islands have, the best least often: a type, how many at most, and how often.
 constexpr struct Treasure {
 	int type, most, weight;
-} treasures[] = {{1005, 6, 30}, {1006, 3, 18}, {1007, 2, 6}, {1008, 1, 2}, {1002, 30, 14}, {1000, 8000, 12}};
+} treasures[] = {{anyCrystal, 2, 56}, {1002, 30, 14}, {1000, 8000, 12}};
 constexpr int nothing = 40;
 
 Goods find(engine::Random& chance) {
@@ -74,9 +75,10 @@ void explorationModule(Game& game) {
 		if (!good) return;
 		--state.times;
 		const int lot = game.chance.between(1, 100), crit = lot <= 4 ? 5 : lot <= 16 ? 2 : 1;
-		Goods found = find(game.chance);
+		Goods found = fitted(player, find(game.chance));
 		found.num *= crit;
-		const int coins = (300 + 40 * player.level) * crit, exp = (100 + 30 * player.level) * crit;
+		const int coins = (300 + 15 * player.level) * crit;
+		const int exp = static_cast<int>(expForNextLevel(player.level) / 300) * crit;
 		out.write<"iiiic">(found.type, found.num, coins, exp, crit);
 		Money money{.coins = coins};
 		if (found.type == 1000)

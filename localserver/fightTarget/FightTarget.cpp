@@ -1,6 +1,7 @@
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -24,7 +25,7 @@ struct FightTargetState {
 constexpr int firstLevel = 18;
 
 std::vector<Goods> rewardOf(const Player& player) {
-	return {{1000, 2000 * player.level}, {1006, 5 + player.level / 10}, {61003, 3}, {1001, 30}};
+	return {{1000, 2000 * player.level}, {crystalFor(player.level), 20}, {61003, 3}, {1001, 30}};
 }
 
 /// Every day brings a new target, a little above what the player has.

@@ -25,7 +25,7 @@ using Properties = std::map<int, int>;
 /// Each new colour of a badge is a stage, and doubles what the stage adds.
 int stageOf(int total) { return total == 0 ? 0 : tierOf(total) - 1; }
 Properties stageBonus(int stage) {
-	constexpr int life = 1200, attack = 200, defence = 120, highest = 5;
+	constexpr int life = 600, attack = 100, defence = 60, highest = 5;
 	if (stage < 1 || stage > highest) return {};
 	int factor = 1 << (stage - 1);
 	return {{Life, life * factor}, {Attack, attack * factor}, {Defence, defence * factor}};

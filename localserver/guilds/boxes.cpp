@@ -1,5 +1,6 @@
 #include "localserver/chat/Chat.h"
 #include "localserver/guilds/members.h"
+#include "localserver/pets/crystals.h"
 
 /// Treasure boxes: found, unlocked with patience, and opened sooner with a friend's help.
 namespace localserver {
@@ -99,7 +100,7 @@ struct BoxNumbers {
 Rewards rewardsOf(const Player& player, int type, engine::Random& chance) {
 	const int worth = type == 1 ? 8 : type == 2 ? 3 : 1;
 	Rewards rewards = {{1000, worth * (5000 + 300 * player.level)}, {contributionItem, 10 * worth}};
-	constexpr std::pair<int, int> things[] = {{61003, 1}, {63001, 12}, {61001, 10}, {1006, 2}};
+	const std::pair<int, int> things[] = {{61003, 1}, {63001, 12}, {61001, 10}, {crystalFor(player.level), 3}};
 	auto thing = things[chance.between(0, int(std::size(things)) - 1)];
 	rewards.push_back({thing.first, thing.second * worth});
 	if (type == 1) rewards.push_back({1001, 20});

@@ -53,7 +53,7 @@ std::vector<int> bossesOf(int floor) {
 }
 
 /// So much that a guild needs many strikes.
-int lifeOf(int boss) { return percent(Fighter::monster(boss).attributes.hp_lim, 1000); }
+int lifeOf(int boss) { return percent(Fighter::monster(boss).attributes.hp_lim, 2000); }
 
 GuildCave& caveOf(const Game& game, Guild& guild) {
 	auto& cave = guild.cave;

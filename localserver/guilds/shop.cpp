@@ -1,4 +1,5 @@
 #include "localserver/guilds/members.h"
+#include "localserver/pets/crystals.h"
 
 /// The guild's shop: goods for contribution, which each member gets drawn anew every day.
 namespace localserver {
@@ -13,21 +14,21 @@ struct Ware {
 	int level;
 };
 constexpr Ware wares[] = {
-    {61001, 20, 30, 1},  {1005, 10, 20, 1},   {63001, 10, 30, 1},  {1006, 5, 40, 1},    {61003, 1, 40, 1},
-    {10201, 1, 25, 1},   {10202, 1, 60, 2},   {61002, 5, 60, 2},   {64001, 2, 80, 2},   {1022, 2, 100, 3},
-    {400102, 1, 80, 3},  {400502, 1, 120, 3}, {1007, 2, 90, 4},    {61004, 3, 120, 4},  {10203, 1, 150, 5},
-    {65001, 10, 120, 5}, {1008, 1, 180, 6},   {400503, 1, 240, 6}, {391011, 1, 220, 8}, {391012, 1, 300, 10},
+    {61001, 20, 30, 1},  {anyCrystal, 10, 30, 1}, {63001, 10, 30, 1}, {61003, 1, 40, 1},   {10201, 1, 25, 1},
+    {10202, 1, 60, 2},   {61002, 5, 60, 2},       {64001, 2, 80, 2},  {1022, 2, 100, 3},   {400102, 1, 80, 3},
+    {400502, 1, 120, 3}, {61004, 3, 120, 4},      {10203, 1, 150, 5}, {65001, 10, 120, 5}, {400503, 1, 240, 6},
+    {391011, 1, 220, 8}, {391012, 1, 300, 10},
 };
 constexpr int priceOfDraw = 20, offers = 9;
 
 int priceOfUpgrade(const Guild& guild) { return 600 * guild.shop; }
 
 /// What the shop offers to a player today.
-std::vector<const Ware*> offersFor(const Game& game, const Guild& guild, Player& player) {
+std::vector<Ware> offersFor(const Game& game, const Guild& guild, Player& player) {
 	const auto& life = player.state<GuildLife>();
-	std::vector<const Ware*> all;
+	std::vector<Ware> all;
 	for (const auto& ware : wares)
-		if (ware.level <= guild.shop) all.push_back(&ware);
+		if (ware.level <= guild.shop) all.push_back(fitted(player, ware));
 	engine::Random chance;
 	chance.seed(static_cast<uint64_t>(player.id) * 100'000 + static_cast<uint64_t>(game.today()) * 100 +
 	            static_cast<uint64_t>(life.draws.used(game)));
@@ -35,8 +36,8 @@ std::vector<const Ware*> offersFor(const Game& game, const Guild& guild, Player&
 	return all;
 }
 
-void writeOffers(MessageWriter& out, const std::vector<const Ware*>& all) {
-	out.list(all, [&](const Ware* ware) { out.write<"ii">(ware->type, ware->price); });
+void writeOffers(MessageWriter& out, const std::vector<Ware>& all) {
+	out.list(all, [&](const Ware& ware) { out.write<"ii">(ware.type, ware.price); });
 }
 
 } // namespace
@@ -58,23 +59,20 @@ void answerShop(Game& game) {
 			life.draws.use(game);
 		}
 		out.write<"c">(result);
-		writeOffers(out, guild ? offersFor(game, *guild, player) : std::vector<const Ware*>());
+		writeOffers(out, guild ? offersFor(game, *guild, player) : std::vector<Ware>());
 	});
 	game.answer(18009, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int type = in.read<"i">();
 		const Guild* guild = guildOf(game, player);
 		auto& life = player.state<GuildLife>();
-		const auto all = guild ? offersFor(game, *guild, player) : std::vector<const Ware*>();
+		const auto all = guild ? offersFor(game, *guild, player) : std::vector<Ware>();
 		const auto ware = std::ranges::find(all, type, &Ware::type);
-		auto result = !guild                        ? NoGuild
-		              : ware == all.end()           ? SoldOut
-		              : life.build < (*ware)->price ? NoContribution
-		                                            : Done;
+		auto result = !guild ? NoGuild : ware == all.end() ? SoldOut : life.build < ware->price ? NoContribution : Done;
 		if (result == Done) {
-			life.build -= (*ware)->price;
-			put(player, type, (*ware)->num);
+			life.build -= ware->price;
+			put(player, type, ware->num);
 		}
-		out.write<"ciic">(result, life.build, type, result == Done ? (*ware)->num : 0);
+		out.write<"ciic">(result, life.build, type, result == Done ? ware->num : 0);
 	});
 	game.answer(18010, [&](Player& player, MessageReader&, MessageWriter& out) {
 		Guild* guild = guildOf(game, player);

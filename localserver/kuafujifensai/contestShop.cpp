@@ -1,15 +1,16 @@
 #include "config/Goods.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/kuafujifensai/Contest.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
 namespace {
 
 constexpr int places = 9, priceOfRefresh = 50;
-constexpr Ware wares[] = {{1006, 20, 60},  {1007, 3, 90},   {1022, 2, 80},    {1023, 1, 200},  {61002, 5, 60},
-                          {61003, 3, 100}, {61004, 8, 80},  {63001, 40, 90},  {64001, 8, 120}, {64004, 2, 100},
-                          {65002, 5, 90},  {65003, 2, 160}, {400102, 1, 120}, {400202, 1, 120}};
+constexpr Ware wares[] = {{anyCrystal, 20, 60}, {1022, 2, 80},    {1023, 1, 200},  {61002, 5, 60},  {61003, 3, 100},
+                          {61004, 8, 80},       {63001, 40, 90},  {64001, 8, 120}, {64004, 2, 100}, {65002, 5, 90},
+                          {65003, 2, 160},      {400102, 1, 120}, {400202, 1, 120}};
 
 } // namespace
 
@@ -18,6 +19,7 @@ void answerContestShop(Game& game) {
 	auto stallOf = [&game](Player& player) -> Stall& {
 		auto& stall = pointsContestOf(game, player).stall;
 		stall.open(game, wares, places);
+		for (auto& offer : stall.offers) offer.ware = fitted(player, offer.ware);
 		return stall;
 	};
 	game.answer(56020, [=](Player& player, MessageReader&, MessageWriter& out) {

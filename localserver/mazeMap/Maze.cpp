@@ -5,6 +5,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/pets/crystals.h"
 
 #include <deque>
 
@@ -105,7 +106,7 @@ void writeGoods(Player& player, MessageWriter& out, const std::vector<Goods>& go
 Team bandOf(const Player& player, int number) {
 	constexpr int mistling = 14'001, level = 160;
 	Team team;
-	const int strength = 35 + 12 * number + 100 * std::max(0, player.level - level) / level;
+	const int strength = 45 + 18 * number + 100 * std::max(0, player.level - level) / level;
 	for (int i = 0; i < std::min(6, 3 + number / 2); ++i) {
 		Fighter one = Fighter::monster(mistling);
 		one.attributes.hp_lim = percent(one.attributes.hp_lim, strength);
@@ -180,8 +181,8 @@ void mazeModule(Game& game) {
 		out.write<"c">(good);
 		if (!good) return;
 		remove(maze, key);
-		constexpr Goods contents[] = {{1006, 20}, {1007, 8}, {61'003, 5}, {63'001, 60}, {64'001, 10}, {930'001, 6}};
-		writeGoods(player, out, {game.chance.pick(contents)});
+		constexpr Goods contents[] = {{anyCrystal, 20}, {61'003, 5}, {63'001, 60}, {64'001, 10}, {930'001, 6}};
+		writeGoods(player, out, {fitted(player, game.chance.pick(contents))});
 	});
 
 	game.answer(41005, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -231,7 +232,8 @@ void mazeModule(Game& game) {
 		std::vector<Goods> won;
 		if (report.won) {
 			remove(maze, key);
-			won = {{chipsOf(maze.guardian), game.chance.between(1, 3)}, {1006, game.chance.between(5, 10)}};
+			won = {{chipsOf(maze.guardian), game.chance.between(1, 3)},
+			       {crystalFor(player.level), game.chance.between(2, 5)}};
 		}
 		writeGoods(player, out, won);
 		report.write(out);

@@ -101,11 +101,13 @@ void PetState::begin(Player& player) {
 	int fighting = std::min(1 + player.level / 5, mostFighting), all = fighting + std::min(player.level / 20, 12);
 	for (int i = 1; i <= all && !families.empty(); ++i) {
 		auto family = families.begin() + chance.between(0, static_cast<int>(families.size()) - 1);
-		int level = std::max(1, player.level - chance.between(0, player.level / 5));
+		int level = std::max(1, player.level - chance.between(0, std::min(player.level / 5, 20)));
 		auto form = std::upper_bound(std::begin(formLevels), std::end(formLevels), level) - std::begin(formLevels) - 1;
 		Pet& pet = add(*this, *family + static_cast<int>(form), i <= fighting ? i : 0);
 		pet.level = level;
 		pet.star = std::clamp(1 + level / 30 + chance.between(0, 1), 1, mostStars);
+		constexpr int evolvingLevel = 120, levelsForEvolution = 10, mostEvolution = 9;
+		pet.evolution = std::clamp((level - evolvingLevel) / levelsForEvolution, 0, mostEvolution);
 		constexpr int awakeningLevel = 200, levelsForStep = 3;
 		if (pet.star == mostStars && level > awakeningLevel) pet.awakening = (level - awakeningLevel) / levelsForStep;
 		// A stone of each family, as good as its trainer's level lets them find.

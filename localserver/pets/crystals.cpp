@@ -6,6 +6,11 @@
 
 namespace localserver {
 
+int crystalFor(int level) {
+	constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
+	return smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
+}
+
 int64_t CrystalLevel::need(int level) { return mirevale::Config::ElvesExp[std::max(1, level)].exp; }
 
 int64_t CrystalLevel::missing(int highest) const {

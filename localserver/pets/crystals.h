@@ -5,6 +5,18 @@
 
 namespace localserver {
 
+/// The crystal that pets of a level eat.
+int crystalFor(int level);
+
+/// In lists of prizes and wares this type stands for the crystal that fits the player, so that they are worth something
+/// to everybody: fitted() puts it in its place.
+inline constexpr int anyCrystal = 1005;
+template <class Thing>
+Thing fitted(const Player& player, Thing thing) {
+	if (thing.type == anyCrystal) thing.type = crystalFor(player.level);
+	return thing;
+}
+
 /// A level that energy crystals raise, with the experience within it.
 struct CrystalLevel {
 	int level = 0;

@@ -5,10 +5,10 @@
 namespace localserver {
 
 uint32_t expForNextLevel(int level) {
-	// An hour of battles on a map of this level brings so much (campaign/rewards.cpp). The first level takes two minutes
-	// of that, the hundredth three hours.
+	// An hour of battles on a map of this level brings so much (campaign/rewards.cpp). The first level takes two
+	// minutes of that, the hundredth three hours, the two hundredth half a day.
 	const int64_t inAnHour = int64_t{level} * level * (level + 2) + 1000;
-	return static_cast<uint32_t>(inAnHour * level * 3 / 100);
+	return static_cast<uint32_t>(inAnHour * level * std::max(level, 100) * 3 / 10'000);
 }
 
 void gainExp(Player& player, int64_t amount) {

@@ -2,6 +2,7 @@
 
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -14,11 +15,12 @@ struct Prop {
 	int type, coins, golds, aDay;
 };
 constexpr Prop props[] = {
-    {61003, 30'000, 0, 5},  {61003, 0, 40, 20},     {61001, 3'000, 0, 50},  {1006, 8'000, 0, 20},  {1021, 20'000, 0, 5},
-    {10001, 0, 30, 5},      {63001, 0, 4, 100},     {64001, 0, 20, 50},     {61002, 0, 10, 50},    {391004, 40'000, 0, 5},
-    {65001, 10'000, 0, 20}, {65003, 0, 15, 20},     {10102, 25'000, 0, 5},  {10103, 0, 30, 5},     {1030, 2'000, 0, 50},
-    {10401, 6'000, 0, 30},  {930'001, 5'000, 0, 30}, {940'001, 0, 15, 20},  {2001, 0, 60, 10},     {21001, 0, 500, 1},
-    {1032, 50'000, 0, 1},  {1032, 0, 30, 10}};
+    {61003, 30'000, 0, 5},   {61003, 0, 40, 20},     {61001, 3'000, 0, 50},  {anyCrystal, 4'000, 0, 20},
+    {1021, 20'000, 0, 5},    {10001, 0, 30, 5},      {63001, 0, 4, 100},     {64001, 0, 20, 50},
+    {61002, 0, 10, 50},      {391004, 40'000, 0, 5}, {65001, 10'000, 0, 20}, {65003, 0, 15, 20},
+    {10102, 25'000, 0, 5},   {10103, 0, 30, 5},      {1030, 2'000, 0, 50},   {10401, 6'000, 0, 30},
+    {930'001, 5'000, 0, 30}, {940'001, 0, 15, 20},   {2001, 0, 60, 10},      {21001, 0, 500, 1},
+    {1032, 50'000, 0, 1},    {1032, 0, 30, 10}};
 
 const Prop* propAt(int index) {
 	return index >= 1 && index <= static_cast<int>(std::size(props)) ? &props[index - 1] : nullptr;
@@ -32,7 +34,7 @@ Result buy(ShopState& shop, Player& player, int index, int count) {
 	if (!pay(player, {.golds = int64_t{prop->golds} * count, .coins = int64_t{prop->coins} * count}))
 		return prop->coins > 0 ? NoCoins : NoDiamonds;
 	bought += count;
-	give(player, prop->type, count);
+	give(player, fitted(player, *prop).type, count);
 	return Done;
 }
 
@@ -55,7 +57,8 @@ void shopModule(Game& game) {
 		int index = 0;
 		out.list(props, [&](const Prop& prop) {
 			const int bought = shop.props[++index];
-			out.write<"iiichhii">(index, prop.type, 1, stars, prop.aDay - bought, bought, prop.coins, prop.golds);
+			out.write<"iiichhii">(index, fitted(player, prop).type, 1, stars, prop.aDay - bought, bought, prop.coins,
+			                      prop.golds);
 		});
 	});
 	game.answer(26011, [&](Player& player, MessageReader& in, MessageWriter& out) {

@@ -1,6 +1,7 @@
 #include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/crystals.h"
 #include "localserver/shop/Shop.h"
 #include "localserver/shop/coinPurchase.h"
 
@@ -17,13 +18,12 @@ struct Ware {
 	int type, num, coins, golds;
 	bool rare = false;
 };
-constexpr Ware wares[] = {{61003, 5, 0, 200},        {61001, 20, 60'000, 0},    {1007, 5, 80'000, 0},
-                          {1022, 2, 0, 120},         {63001, 50, 0, 200},       {64001, 5, 0, 100},
-                          {61002, 10, 0, 100},       {391'004, 3, 120'000, 0},  {65002, 3, 0, 120},
-                          {65003, 5, 0, 75},         {10103, 2, 0, 60},         {930'002, 5, 60'000, 0},
-                          {940'002, 3, 0, 120},      {1030, 50, 100'000, 0},    {10403, 5, 90'000, 0},
-                          {391'005, 1, 0, 150, true}, {391'018, 1, 0, 300, true}, {391'019, 1, 0, 900, true},
-                          {920'000, 10, 0, 400, true}, {61004, 5, 0, 250, true}};
+constexpr Ware wares[] = {
+    {61003, 5, 0, 200},         {61001, 20, 60'000, 0},     {anyCrystal, 10, 40'000, 0}, {1022, 2, 0, 120},
+    {63001, 50, 0, 200},        {64001, 5, 0, 100},         {61002, 10, 0, 100},         {391'004, 3, 120'000, 0},
+    {65002, 3, 0, 120},         {65003, 5, 0, 75},          {10103, 2, 0, 60},           {930'002, 5, 60'000, 0},
+    {940'002, 3, 0, 120},       {1030, 50, 100'000, 0},     {10403, 5, 90'000, 0},       {391'005, 1, 0, 150, true},
+    {391'018, 1, 0, 300, true}, {391'019, 1, 0, 900, true}, {920'000, 10, 0, 400, true}, {61004, 5, 0, 250, true}};
 
 void refill(Game& game, ShopState& shop, const Player& player) {
 	// VIP players see more of it.
@@ -35,7 +35,7 @@ void refill(Game& game, ShopState& shop, const Player& player) {
 	std::vector<const Ware*> plain, rare;
 	for (const Ware& ware : wares) (ware.rare ? rare : plain).push_back(&ware);
 	const auto draw = [&](std::vector<const Ware*>& from) {
-		const Ware& ware = *game.chance.draw(from);
+		const Ware ware = fitted(player, *game.chance.draw(from));
 		constexpr int percents[] = {100, 100, 90, 80, 80, 70, 50, 30};
 		const int percent = game.chance.pick(percents);
 		const int full = ware.golds > 0 ? ware.golds : ware.coins;

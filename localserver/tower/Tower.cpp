@@ -48,10 +48,10 @@ BattleRewards reward(Player& player, int floor, bool firstTime) {
 	const int level = Hell[floor].level;
 	BattleRewards all;
 	const auto share = static_cast<double>(expForNextLevel(std::min(player.level, level)));
-	all.exps = static_cast<int>(std::min(share * (firstTime ? 0.10 : 0.03), 2e9));
-	all.coins = level * (firstTime ? 400 : 150);
+	all.exps = static_cast<int>(std::min(share * (firstTime ? 0.10 : 0.01), 2e9));
+	all.coins = level * (firstTime ? 300 : 50);
 	if (firstTime) {
-		all.goods = {{popular, 20 + floor}, {essence, 10 + floor}};
+		all.goods = {{popular, 20 + floor}, {essence, 5 + floor / 2}};
 	} else {
 		all.goods = {{washLock, 1 + floor / PurgatoryFLOOR_MAX}};
 		// Every third floor has a key, further up a better one.

@@ -6,6 +6,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -40,7 +41,7 @@ Team monstersOf(const Game& game, const Player& player, int level, int group) {
 	chance.seed(static_cast<uint64_t>(player.id) * 1000 +
 	            static_cast<uint64_t>(game.today() % 97 * 40 + level * 9 + group));
 	// Whoever is well equipped loses some pets on the third level, and has to grow for the last one.
-	const int strength = player.level * (78 + 13 * level + 4 * group) / 100;
+	const int strength = player.level * (70 + 18 * level + 4 * group) / 100;
 	const Config::SceneRow* map = &Config::Scene[firstMap];
 	for (const auto& row : Config::Scene)
 		if (row.lv_down <= strength && !row.wild.empty() && row.lv_down >= map->lv_down) map = &row;
@@ -107,10 +108,10 @@ Level* readLevel(TrialState& trial, int number) {
 }
 
 BattleRewards treasure(Player& player, Treasure kind) {
-	constexpr int popular = 1002, crystal = 1007;
+	constexpr int popular = 1002;
 	BattleRewards all;
 	if (kind == Honour) all.goods = {{popular, 30}};
-	if (kind == Gift) all.goods = {{crystal, 5}};
+	if (kind == Gift) all.goods = {{crystalFor(player.level), 5}};
 	for (const auto& thing : all.goods) put(player, thing.type, thing.count);
 	return all;
 }
@@ -140,7 +141,7 @@ BattleReport fightGroup(Game& game, Player& player, TrialState& trial, int numbe
 
 /// What the chest of a level holds.
 Goods chestOf(int level, engine::Random& chance) {
-	constexpr Goods things[] = {{61003, 3}, {1007, 15}, {63001, 40}, {1022, 3}, {64001, 4}, {10103, 2}};
+	constexpr Goods things[] = {{61003, 1}, {anyCrystal, 10}, {63001, 20}, {1022, 3}, {64001, 4}, {10103, 2}};
 	Goods found = chance.pick(things);
 	found.num *= level;
 	return found;
@@ -234,7 +235,7 @@ void trialModule(Game& game) {
 			result = NoDiamonds;
 		if (result == Done) {
 			++level->chests;
-			found = chestOf(number, game.chance);
+			found = fitted(player, chestOf(number, game.chance));
 			put(player, found.type, found.num);
 		}
 		out.write<"cii">(result, found.type, found.num);

@@ -152,7 +152,9 @@ void worshipModule(Game& game) {
 		if (praised.used(game) > 0) return void(out.write<"ci">(PraisedToday, 0));
 		praised.use(game);
 		++hallOf(game).praises;
-		const int coins = 100'000 + 10'000 * game.chance.between(0, 90);
+		// The king is seldom in a generous mood.
+		const int luck = std::min({game.chance.between(0, 90), game.chance.between(0, 90), game.chance.between(0, 90)});
+		const int coins = 100'000 + 10'000 * luck;
 		earn(player, {.coins = coins});
 		out.write<"ci">(Done, coins);
 	});
