@@ -91,10 +91,13 @@ void Canvas::image(const Image& piece, const Rect& target, const Brush& brush) {
 
 void Canvas::paint(const Image& layer, int left, int top, const Brush& brush) {
 	auto put = [&](const Image& over, int x0, int y0, Color tint) {
+		const bool isTinted = tint != Color();
 		for (int y = std::max(0, -y0); y < std::min(over.height(), area.height() - y0); ++y) {
 			for (int x = std::max(0, -x0); x < std::min(over.width(), area.width() - x0); ++x) {
+				Color above = over.at(x, y);
+				if (above.a == 0) continue;
 				Color& below = area.at(x0 + x, y0 + y);
-				Color above = over.at(x, y).times(tint);
+				if (isTinted) above = above.times(tint);
 				uint8_t before = below.a;
 				if (brush.inside) above.a = static_cast<uint8_t>(above.a * before / 255);
 				mixOver(below, above);

@@ -54,6 +54,8 @@ void Mask::blur(float pixels) {
 	// Three passes of plain averages come close to a natural light.
 	int reach = std::max(1, static_cast<int>(std::lround(pixels / 2)));
 	std::vector<uint8_t> line;
+	// Multiplying by this is dividing by the number of pixels, and much faster.
+	const uint32_t share = (1u << 20) / static_cast<uint32_t>(2 * reach + 1) + 1;
 	auto average = [&](uint8_t* first, int count, int step) {
 		line.resize(static_cast<size_t>(count));
 		for (int i = 0; i < count; ++i) line[static_cast<size_t>(i)] = first[static_cast<std::ptrdiff_t>(i) * step];
@@ -62,7 +64,8 @@ void Mask::blur(float pixels) {
 		for (int i = 0; i < count; ++i) {
 			if (i + reach < count) sum += line[static_cast<size_t>(i + reach)];
 			if (i - reach - 1 >= 0) sum -= line[static_cast<size_t>(i - reach - 1)];
-			first[static_cast<std::ptrdiff_t>(i) * step] = static_cast<uint8_t>(sum / (2 * reach + 1));
+			first[static_cast<std::ptrdiff_t>(i) * step] =
+			    static_cast<uint8_t>(static_cast<uint32_t>(sum) * share >> 20);
 		}
 	};
 	for (int pass = 0; pass < 3; ++pass) {

@@ -4,15 +4,22 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Fonts.h"
 
+#include <charconv>
+#include <fmt/format.h>
+#include <span>
+
 using namespace engine;
 
 namespace mirevale {
 
 namespace {
 
-constexpr Color ink{26, 35, 64}, lightEdge{190, 232, 255, 230};
 /// Drawings that serve as signs are as sharp as emoji.
 constexpr int signWidth = 128;
+/// What creatures wear need not be sharper than this.
+constexpr int largestPiece = 250;
+/// Eight megabytes.
+constexpr int mostPixels = 2'000'000;
 
 /// How grey a colour is, from 0 for any strong colour to 1.
 float greyness(Color color) {
@@ -28,21 +35,46 @@ Color inShadesOf(Color tint, Color color) {
 	return color.toward(shade, 0.85f).withAlpha(color.a);
 }
 
+/// The width that an SVG document begins with; 0 for all other files.
+float namedWidth(std::string_view content) {
+	const size_t place = content.substr(0, 300).find(" width=\"");
+	float width = 0;
+	if (place != content.npos) std::from_chars(content.data() + place + 8, content.data() + content.size(), width);
+	return width;
+}
+
 } // namespace
 
 const Image& PaintBox::drawing(const std::string& path, int width) {
 	auto [place, fresh] = drawings.try_emplace({path, width});
 	if (!fresh) return place->second;
 	auto content = the<Files>().read(path);
-	auto natural = content ? Image::decode(*content) : std::nullopt;
-	if (!natural || natural->width() == 0) return place->second;
-	auto sharp = Image::decode(*content, static_cast<float>(width) / static_cast<float>(natural->width()));
-	place->second = sharp ? std::move(*sharp) : std::move(*natural);
+	if (!content) return place->second;
+	const float natural = namedWidth(*content);
+	auto drawn = Image::decode(*content, natural > 0 ? static_cast<float>(width) / natural : 1);
+	if (drawn) place->second = std::move(*drawn);
 	return place->second;
 }
 
 const Image& PaintBox::part(const std::string& name, int width) {
 	return drawing("icon/figure/" + name + ".svg", width);
+}
+
+const Image& PaintBox::piece(const std::string& emojiOrPath, int width, std::optional<Color> tint) {
+	// A few widths serve all sizes, so that the box stays small.
+	int step = 24;
+	while (step < width && step < largestPiece) step += step / 2;
+	const bool isPath = emojiOrPath.find('/') != std::string::npos;
+	if (isPath && !tint) return drawing(emojiOrPath, step);
+	auto [place, fresh] = drawings.try_emplace(
+	    {tint ? fmt::format("{} {} {} {}", emojiOrPath, tint->r, tint->g, tint->b) : emojiOrPath, isPath ? step : 0});
+	if (!fresh) return place->second;
+	place->second = isPath ? drawing(emojiOrPath, step) : the<Fonts>().emoji(emojiOrPath);
+	if (tint)
+		for (Color& color :
+		     std::span(place->second.data(), static_cast<size_t>(place->second.width() * place->second.height())))
+			color = inShadesOf(*tint, color);
+	return place->second;
 }
 
 Image PaintBox::sign(const std::string& emojiOrPath, std::optional<Color> tint) {
@@ -80,6 +112,12 @@ Rect PaintBox::around(Vec2 middle, float size, const Image& piece) {
 	auto width = static_cast<float>(piece.width()), height = static_cast<float>(piece.height());
 	float factor = size / std::max({width, height, 1.f});
 	return {middle.x - width * factor / 2, middle.y - height * factor / 2, width * factor, height * factor};
+}
+
+void PaintBox::tidy() {
+	int pixels = 0;
+	for (const auto& [name, image] : drawings) pixels += image.width() * image.height();
+	if (pixels > mostPixels) drawings.clear();
 }
 
 void PaintBox::shade(Canvas& canvas) {

@@ -59,6 +59,7 @@ std::optional<Size> PicturePainter::size(std::string_view path) {
 std::optional<Image> PicturePainter::paint(std::string_view path, float pixelsPerUnit) {
 	const auto rule = the<Config::PictureRules>().find(path);
 	if (!rule) return std::nullopt;
+	box.tidy();
 	if (rule->kind == "creatures") {
 		if (path.starts_with("icon/head/")) return creatures.figure(*rule, pixelsPerUnit);
 		if (path.starts_with("icon/shadow/")) return creatures.silhouette(*rule, pixelsPerUnit);

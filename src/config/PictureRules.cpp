@@ -45,6 +45,10 @@ PictureRule readRule(PictureRule rule, const std::string& text) {
 			rule.tint = readColor(word);
 		else if (word[0] == '=')
 			rule.caption = word.substr(1);
+		else if (word[0] == '~')
+			rule.pose = word.substr(1);
+		else if (word[0] == '+')
+			rule.parts.push_back(word.substr(1));
 		else if (auto size = wholeNumber(word))
 			rule.size = std::clamp(*size, 1, 1000);
 		else
@@ -110,30 +114,54 @@ PictureRules::PictureRules() {
 				named[key] = readRule(common, text);
 			} else {
 				auto [first, last] = readRange(key);
-				kind.ranges.push_back({first, last, readRule(common, text)});
+				// A list tells one after the other.
+				if (text.is_array())
+					for (const json& each : text)
+						kind.ranges.push_back({first, first, readRule(common, each)}), ++first;
+				else
+					kind.ranges.push_back({first, last, readRule(common, text)});
 			}
 		});
 		sortBySize(kind.ranges);
 		kinds.push_back(std::move(kind));
 	});
-	readEach(partOf(file, "growth"), [&](const std::string& ids, const json& line) {
-		auto [first, last] = readRange(ids);
-		Family family{first, last, {}};
-		for (const json& form : line) {
-			GrowthRule& rule = family.line.emplace_back();
+	readEach(partOf(file, "growth"), [&](const std::string& qualities, const json& forms) {
+		auto [first, last] = readRange(qualities);
+		Line line{first, last, {}};
+		for (const json& form : forms) {
+			GrowthRule& rule = line.forms.emplace_back();
 			rule.size = std::clamp(form.at("size").get<int>(), 1, 100);
 			rule.small = std::clamp(form.value("small", 0), 0, 100);
-			rule.wings = std::clamp(form.value("wings", 0), 0, 3);
-			rule.crown = form.value("crown", "");
+			rule.rays = std::clamp(form.value("rays", 0), 0, 3);
+			rule.pose = form.value("pose", "");
+			rule.parts = form.value("parts", rule.parts);
 		}
-		families.push_back(std::move(family));
+		lines.push_back(std::move(line));
 	});
-	sortBySize(families);
+	sortBySize(lines);
+	readEach(partOf(file, "poses"), [&](const std::string& name, const json& content) {
+		CreaturePose& pose = poses[name];
+		auto read = [&](const char* key, float usual, float least, float most) {
+			return std::clamp(content.value(key, usual), least, most);
+		};
+		pose = {read("head", 1, 0.5f, 2), read("wide", 1, 0.5f, 2), read("high", 1, 0.5f, 2),
+		        read("lean", 0, -180, 180), read("lift", 0, 0, 50)};
+	});
+	readEach(partOf(file, "parts"), [&](const std::string& name, const json& content) {
+		CreaturePart part;
+		part.drawing = content.value("drawing", name);
+		part.onHead = content.contains("head");
+		part.place = content.at(part.onHead ? "head" : "body");
+		part.behind = content.value("behind", false);
+		part.turn = content.value("turn", 0.f);
+		if (content.contains("tint")) part.tint = readColor(content["tint"]);
+		parts[name] = std::move(part);
+	});
 	readEach(partOf(file, "emoji"), [&](const std::string& emoji, const json& content) {
 		EmojiNature& nature = natures[emoji];
 		if (content.contains("face")) nature.face = readShares<3>(content["face"]);
 		if (content.contains("body")) nature.body = {readColor(content["body"][0]), readColor(content["body"][1])};
-		if (content.contains("crown")) nature.crown = readShares<2>(content["crown"]);
+		if (content.contains("head")) nature.head = readShares<3>(content["head"]);
 	});
 }
 
@@ -164,15 +192,33 @@ std::vector<std::string> PictureRules::examples() const {
 	return paths;
 }
 
-GrowthRule PictureRules::growth(int id) const {
-	const Family* family = Config::find(families, id);
-	if (!family || family->line.empty()) return {};
-	return family->line[static_cast<size_t>(id - family->first) % family->line.size()];
+GrowthRule PictureRules::growth(int id, int quality) const {
+	const Line* line = Config::find(lines, quality);
+	if (!line || line->forms.empty() || id < 1) return {};
+	// The first form of every family has an id that ends where the forms begin anew.
+	return line->forms[static_cast<size_t>(id - 1) % line->forms.size()];
 }
 
-EmojiNature PictureRules::nature(const std::string& emoji) const {
-	auto found = natures.find(emoji);
-	return found == natures.end() ? EmojiNature() : found->second;
+namespace {
+
+template <class Value>
+const Value* findNamed(const std::map<std::string, Value>& values, const std::string& name) {
+	auto found = values.find(name);
+	return found == values.end() ? nullptr : &found->second;
 }
+
+} // namespace
+
+EmojiNature PictureRules::nature(const std::string& emoji) const {
+	const EmojiNature* found = findNamed(natures, emoji);
+	return found ? *found : EmojiNature();
+}
+
+CreaturePose PictureRules::pose(const std::string& name) const {
+	const CreaturePose* found = findNamed(poses, name);
+	return found ? *found : CreaturePose();
+}
+
+const CreaturePart* PictureRules::part(const std::string& name) const { return findNamed(parts, name); }
 
 } // namespace mirevale::Config

@@ -42,17 +42,39 @@ TEST_F(PicturePainterTest, EveryRuleShowsSomething) {
 	EXPECT_EQ(lines, std::vector<std::string>{});
 }
 
-TEST_F(PicturePainterTest, ACreatureGrowsFromFormToForm) {
-	for (int family = 600001; family <= 600283; family += 15) {
-		double last = 0;
-		for (int form = 0; form < 3; ++form) {
-			auto image = the<Pictures>().image(fmt::format("icon/head/pet/{}.png", family + form), 0.5f);
-			ASSERT_TRUE(image);
-			EXPECT_EQ(image->size(), (Size{200, 200}));
-			EXPECT_GT(covered(*image), last * 1.1) << family + form;
-			last = covered(*image);
+TEST_F(PicturePainterTest, EveryCreatureGrowsIntoAnotherShape) {
+	auto shapeOf = [](const std::string& path) {
+		auto image = the<Pictures>().image(path, 0.3f);
+		EXPECT_TRUE(image && image->size() == Size(200, 200)) << path;
+		// Cut to what is painted and as large as any other, so that only the shape counts.
+		int left = image->width(), top = image->height(), right = 0, bottom = 0;
+		auto isPainted = [&](int x, int y) { return image->at(x, y).a > 128; };
+		for (int y = 0; y < image->height(); ++y)
+			for (int x = 0; x < image->width(); ++x)
+				if (isPainted(x, y))
+					left = std::min(left, x), right = std::max(right, x), top = std::min(top, y),
+					bottom = std::max(bottom, y);
+		std::vector<bool> shape;
+		for (int y = 0; y < 32; ++y)
+			for (int x = 0; x < 32; ++x)
+				shape.push_back(isPainted(left + (right - left) * x / 31, top + (bottom - top) * y / 31));
+		return std::pair(shape, covered(*image));
+	};
+	auto check = [&](const std::string& folder, int first, int last, int forms) {
+		std::pair<std::vector<bool>, double> before;
+		for (int id = first; id <= last; ++id) {
+			auto now = shapeOf(fmt::format("icon/head/{}/{}.png", folder, id));
+			if ((id - first) % forms != 0) {
+				int different = 0;
+				for (size_t i = 0; i < now.first.size(); ++i) different += now.first[i] != before.first[i];
+				EXPECT_GT(different, 50) << id << " has the shape of the form before";
+				if (folder == "pet") EXPECT_GT(now.second, before.second * 1.1) << id;
+			}
+			before = std::move(now);
 		}
-	}
+	};
+	check("pet", 600001, 600285, 3);
+	check("kami", 910001, 910016, 4);
 }
 
 TEST_F(PicturePainterTest, ABrokenRuleSpoilsOnlyItself) {
@@ -64,7 +86,9 @@ TEST_F(PicturePainterTest, ABrokenRuleSpoilsOnlyItself) {
 			"lost": {"paths": ["lost.png"], "pictures": {"1": "🎁"}},
 			"creatures": {"paths": ["icon/head/pet/{id}.png"], "pictures": {"1": "nobody"}}
 		},
-		"growth": {"1-3": [{}]}
+		"growth": {"1-3": [{}]},
+		"poses": {},
+		"parts": {"hat": {"head": [1]}}
 	})");
 	the<Files>().setSearchPaths({folder.string(), "src", "res"});
 	auto& pictures = the<Pictures>();
@@ -72,7 +96,7 @@ TEST_F(PicturePainterTest, ABrokenRuleSpoilsOnlyItself) {
 		EXPECT_FALSE(pictures.image(path, 1)) << path;
 	for (const char* path : {"item/2.png", "item/3.png", "item/5.png", "icon/head/pet/1.png"})
 		EXPECT_TRUE(pictures.image(path, 1)) << path;
-	EXPECT_EQ(lines.size(), 6u) << "each fault is said once";
+	EXPECT_EQ(lines.size(), 7u) << "each fault is said once";
 }
 
 } // namespace

@@ -11,6 +11,7 @@ import battle
 import cards
 import cave
 import codex
+import creatures
 import equipment
 import figures
 import fruittree
@@ -47,7 +48,7 @@ from picture import RES
 
 if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
-			inscriptions, figures, rose, sea,
+			inscriptions, figures, creatures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
 			matches, mazes, voyages, cave, summon, fruittree, stages):
 		pieces.draw()

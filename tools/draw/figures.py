@@ -1,4 +1,4 @@
-"""What the client paints creatures and signs with: wings, a face, a body, grounds, and grey stones for any tint."""
+"""What the client paints creatures and signs with: a face, a body, grounds, and grey stones for any tint."""
 
 from math import pi, sin
 
@@ -51,35 +51,6 @@ def sun(p, x, y, size, colour):
 			turn=i * 22.5)
 	p.disc(x, y, size * 0.62, "none", stroke="#fff3b8", stroke_width=3)
 	p.disc(x, y, size * 0.69, "none", stroke=colour, stroke_width=2, opacity=0.8)
-
-
-def aura(element, level):
-	"""What stands behind a creature of 200 x 200 that has grown."""
-	p = Picture(200, 200)
-	if level == 3:
-		sun(p, 100, 96, 94, ELEMENTS[element][1])
-	if level == 1:
-		wings(p, element, 100, 128, 80, 3, 60, 30)
-	else:
-		wings(p, element, 100, 124, 90, 5, 90, 12)
-	return p
-
-
-MIST = ("#f4fffb", "#bfeee0", "#6fb8ae")
-
-
-def mist(level):
-	"""The guardians' own: clouds that rise around them, and rings of light from the second form on."""
-	p = Picture(200, 200)
-	if level == 3:
-		sun(p, 100, 96, 96, MIST[1])
-	for ring in range(level):
-		p.disc(100, 100, 66 + ring * 12, "none", stroke=MIST[0], stroke_width=2.4 - ring * 0.5,
-			opacity=0.8 - ring * 0.2)
-	for flip in (-1, 1):
-		for i in range(level + 1):
-			cloud(p, 100 + flip * (26 + 12 * i), 160 - 38 * i, 1.15 - 0.2 * i, flip, 1, MIST, "#23566a")
-	return p
 
 
 def card(colours):
@@ -265,11 +236,7 @@ def draw():
 	rune().save("icon/figure/rune")
 	plate_of_title().save("icon/figure/title")
 	for element in range(5):
-		for level in (1, 2, 3):
-			aura(element, level).save(f"icon/figure/wings_{element + 1}_{level}")
 		skill_card(element).save(f"icon/figure/skill_{element + 1}")
-	for level in (1, 2, 3):
-		mist(level).save(f"icon/figure/wings_0_{level}")
 	for element, colours in enumerate((GUARDIANS, *ELEMENTS, DAWN)):
 		portrait_ground(colours, True).save(f"icon/figure/pale_{element}")
 		portrait_ground(colours, False).save(f"icon/figure/deep_{element}")
