@@ -262,12 +262,16 @@ Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsP
 	Brush dusk, dark;
 	dusk.tint = {126, 142, 172};
 	dark.tint = {26, 30, 52};
+	dark.inside = true;
 	// The element shows through the mist; guardians stand before dawn.
 	const int element = elementOf(rule.id), ground = element == 0 ? dawn : element;
 	canvas.image(box.part(fmt::format("pale_{}", ground), canvas.result().width()), canvas.all(), dusk);
 	// The figure is twice as large as a portrait, and finer.
 	constexpr float smaller = 1 / 3.f;
-	canvas.image(figure(rule, pixelsPerUnit * smaller), {0, 2, 100, 100}, dark);
+	// Young ones fill their cell too.
+	const auto grown = static_cast<float>(the<Config::PictureRules>().growth(rule.id, element == 0 ? 0 : 1).size);
+	const float size = std::clamp(6500 / grown, 100.f, 125.f);
+	canvas.image(figure(rule, pixelsPerUnit * smaller), {50 - size / 2, 8 - size * 0.06f, size, size}, dark);
 	return canvas.result();
 }
 
