@@ -20,7 +20,6 @@ void PopupView::onExit() {
 	auto& modules = the<ModulesManager>();
 	modules.removeOpenList(*this);
 	if (!isShown()) return;
-	UITools::hideAnimate(root);
 	PopupView* below = nullptr;
 	for (BaseView* view : modules.getAllView())
 		if (auto* popup = dynamic_cast<PopupView*>(view)) below = popup;
@@ -28,6 +27,8 @@ void PopupView::onExit() {
 		CustomDarkView::getInstance().lieBelow(*below->root);
 	else
 		CustomDarkView::getInstance().onExit();
+	// It is still seen on top while it goes.
+	UITools::hideAnimate(root);
 }
 
 } // namespace mirevale

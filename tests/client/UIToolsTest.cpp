@@ -130,8 +130,14 @@ TEST_F(UIToolsTest, TheShadeStaysUntilTheLastPopupHasClosed) {
 	EXPECT_TRUE(dark.isShown());
 	other.onEnter();
 	client.pass(0.5);
-	client.tap(*the<Display>().UI_UP_GROUP->children().back()->find(56));
+	// It lies right below the pop-up on top, so that nothing of the others can be touched.
+	const auto& layer = the<Display>().UI_UP_GROUP->children();
+	EXPECT_TRUE(std::dynamic_pointer_cast<Panel>(layer[layer.size() - 2]));
+	client.tap(*layer.back()->find(56));
 	EXPECT_FALSE(other.isShown());
+	client.pass(0.3);
+	EXPECT_TRUE(std::dynamic_pointer_cast<Panel>(layer[layer.size() - 2]));
+	EXPECT_EQ(layer.back()->name(), one.layout());
 	EXPECT_TRUE(one.isShown());
 	EXPECT_TRUE(dark.isShown());
 

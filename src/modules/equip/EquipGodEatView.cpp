@@ -69,6 +69,7 @@ void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
 	fodder = std::move(pieces);
 	fodder.resize(std::min(fodder.size(), places));
 	for (size_t i = 0; i < places; ++i) cells[i]->setGoodsInfo(i < fodder.size() ? &fodder[i] : nullptr);
+	find("hint")->setVisible(fodder.empty());
 	int64_t price = 0;
 	if (!fodder.empty()) {
 		constexpr int coinsForOne = 20'000;

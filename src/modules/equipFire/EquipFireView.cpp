@@ -119,6 +119,7 @@ void EquipFireView::setEquipByInfoList(std::vector<bag::GoodsVo> newPieces) {
 	pieces = std::move(newPieces);
 	pieces.resize(std::min(pieces.size(), places));
 	for (size_t i = 0; i < places; ++i) cells[i]->setGoodsInfo(i < pieces.size() ? &pieces[i] : nullptr);
+	find("hint")->setVisible(pieces.empty());
 }
 
 void EquipFireView::choose() {

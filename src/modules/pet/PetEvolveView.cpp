@@ -1,8 +1,9 @@
 #include "modules/pet/PetEvolveView.h"
 
 #include "common/Alert.h"
-#include "common/tell.h"
+#include "common/Features.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "config/Elves.h"
 #include "core/Edition.h"
 #include "engine/scene/Action.h"
@@ -53,6 +54,7 @@ PetEvolveView::PetEvolveView()
 			pet->pet_shape > 3 ? void(open<PetRefineView>(*pet)) : void(open<PetBackEvolveView>(*pet));
 	});
 	onTap("food", [this] { choose(); });
+	onTap("composeBtn", [] { the<Features>().open("petCompose"); });
 	pages->onTurned([this](int page) { turned(static_cast<size_t>(page)); });
 	listen(PetEventType::PET_EVOLVE_REVIEW, [this](const EvolveReview& review) {
 		if (!isShown() || !info() || info()->key != review.pet.key || !select_pet || select_pet->key != review.food)

@@ -37,6 +37,15 @@ void TroopAssistView::setViewInfo() {
 	// Whoever taps one wants to see its level, which must have arrived.
 	items.show(info.troopList.empty() ? 0 : troop().size(),
 	           [&info](TroopAssistItem& item, size_t i) { item.setInfo(troop()[i], static_cast<int>(i) + 1, info); });
+	if (items.count() == 0) return;
+	// The hollow is as high as its rows.
+	items.fitView();
+	constexpr float margin = 10;
+	auto well = find("troop"), list = find("list");
+	const float top = well->frame().y + well->size().height;
+	well->setSize({well->size().width, list->size().height + 2 * margin});
+	well->setPosition(well->position().x, top - well->size().height / 2);
+	list->setPosition(well->size().width / 2, well->size().height / 2);
 }
 
 } // namespace mirevale::troop
