@@ -396,7 +396,7 @@ TEST(Bag, OnlyWhatItHoldsIsUsed) {
 	auto& bag = BagController::getInstance();
 	// What a shop shows has the number of its shelf, which may be the id of something else.
 	auto shown = piece(10101);
-	shown.id = bag.model.bag().front().id;
+	shown.key = bag.model.bag().front().key;
 	for (const GoodsVo& item : {shown, GoodsVo{}}) {
 		EXPECT_FALSE(bag.request15004(item));
 		EXPECT_FALSE(bag.request15005(item));

@@ -18,7 +18,7 @@ struct GoodsTest : testing::Test {
 
 GoodsVo item(int id, int num = 1) {
 	GoodsVo vo;
-	vo.id = id;
+	vo.key = {id, 1, 1};
 	vo.num = num;
 	return vo;
 }
@@ -53,7 +53,7 @@ TEST_F(GoodsTest, GodEquipmentComesFirstAndHasAFilterOfItsOwn) {
 	god.god_equip = best.god_equip = 1;
 	std::vector<GoodsVo> items{plain, god, best};
 	GoodsUtils::sortEquip(items);
-	EXPECT_EQ(items[0].id * 100 + items[1].id * 10 + items[2].id, 321);
+	EXPECT_EQ(items[0].key.id * 100 + items[1].key.id * 10 + items[2].key.id, 321);
 	constexpr int orange = 11, gods = 12;
 	EXPECT_TRUE(passes(plain, orange));
 	EXPECT_FALSE(passes(best, orange));
@@ -72,10 +72,18 @@ TEST_F(GoodsTest, AnItemIsAtOnePlaceAndNewOnlyOnce) {
 	EXPECT_TRUE(model.at(LOCATION_SPRITE).empty());
 	std::string fresh;
 	for (const auto& each : model.bag())
-		if (model.isNew(each)) fresh += std::to_string(each.id);
+		if (model.isNew(each)) fresh += std::to_string(each.key.id);
 	EXPECT_EQ(fresh, "24") << "more of one, and another one; what a pet took off isn't new";
 	model.markSeen();
 	model.put(LOCATION_BAG, {item(1), item(2, 6), item(4)});
 	EXPECT_FALSE(model.isNew(item(4)));
-	EXPECT_EQ(model.find(3), nullptr);
+	EXPECT_EQ(model.find({3, 1, 1}), nullptr);
+
+	// One of a merged server may have the same number.
+	auto namesake = item(1, 7);
+	namesake.key.server = 2;
+	model.put(LOCATION_SPRITE, {namesake});
+	EXPECT_EQ(model.find({1, 1, 1})->num, 1);
+	model.remove({{1, 1, 1}});
+	EXPECT_EQ(model.find({1, 2, 1})->num, 7);
 }

@@ -92,12 +92,12 @@ void BagController::response15003() {
 }
 
 bool BagController::holds(const GoodsVo& item) const {
-	return std::ranges::any_of(model.bag(),
-	                           [&](const GoodsVo& each) { return each.id == item.id && each.type_id == item.type_id; });
+	return std::ranges::any_of(
+	    model.bag(), [&](const GoodsVo& each) { return each.key == item.key && each.type_id == item.type_id; });
 }
 
 bool BagController::request15004(const GoodsVo& item, int count) {
-	if (!holds(item) || !SendFmtToGame<"ih">(15004, item.id, count)) return false;
+	if (!holds(item) || !SendFmtToGame<"ih">(15004, item.key.id, count)) return false;
 	used.add(item.type_id);
 	return true;
 }
@@ -115,11 +115,11 @@ bool BagController::request15005(const GoodsVo& item) {
 	if (!holds(item)) return false;
 	auto& role = role::RoleController::getInstance();
 	if (item.type_id == vipCard)
-		role.request13016(item.id, item.server_id, item.plat_id);
+		role.request13016(item.key);
 	else if (item.type_id == monthCard)
-		role.request13017(item.id, item.server_id, item.plat_id);
+		role.request13017(item.key);
 	else
-		SendFmtToGame<"ihh">(15005, item.id, item.server_id, item.plat_id);
+		SendFmtToGame<"k">(15005, item.key);
 	return true;
 }
 
@@ -151,7 +151,7 @@ void BagController::response15006() {
 }
 
 void BagController::request24012(const GoodsVo& gift) {
-	if (holds(gift)) gifts.ask<"ihh">(gift, 24012, gift.id, gift.server_id, gift.plat_id);
+	if (holds(gift)) gifts.ask<"k">(gift, 24012, gift.key);
 }
 
 void BagController::response24012() {
@@ -161,7 +161,7 @@ void BagController::response24012() {
 }
 
 void BagController::request24013(const GoodsVo& gift) {
-	if (holds(gift)) SendFmtToGame<"ihh">(24013, gift.id, gift.server_id, gift.plat_id);
+	if (holds(gift)) SendFmtToGame<"k">(24013, gift.key);
 }
 
 void BagController::response24013() {
@@ -171,7 +171,7 @@ void BagController::response24013() {
 void BagController::request16000(const std::vector<GoodsVo>& pieces) {
 	if (pieces.empty()) return;
 	MessageWriter message(16000);
-	message.list(pieces, [&](const GoodsVo& piece) { message.write<"ihh">(piece.id, piece.server_id, piece.plat_id); });
+	message.list(pieces, [&](const GoodsVo& piece) { message.write<"k">(piece.key); });
 	the<GameNet>().SendToGame(message);
 }
 

@@ -17,9 +17,15 @@ const std::vector<GoodsVo>& BagModel::at(ItemLocation location) const {
 	return found == lists.end() ? none : found->second;
 }
 
-const GoodsVo* BagModel::find(int id) const {
+const GoodsVo* BagModel::find(const engine::Key& key) const {
 	for (const auto& [location, items] : lists)
-		if (auto* item = firstIn(items, [id](const GoodsVo& each) { return each.id == id; })) return item;
+		if (auto* item = firstIn(items, [&](const GoodsVo& each) { return each.key == key; })) return item;
+	return nullptr;
+}
+
+const GoodsVo* BagModel::findByNumber(int number) const {
+	for (const auto& [location, items] : lists)
+		if (auto* item = firstIn(items, [=](const GoodsVo& each) { return each.key.id == number; })) return item;
 	return nullptr;
 }
 
@@ -33,29 +39,29 @@ const GoodsVo* BagModel::getPetEquip(int subtype, int position) const {
 }
 
 void BagModel::put(ItemLocation location, std::vector<GoodsVo> items) {
-	std::unordered_set<int> ids;
-	std::erase_if(items, [&](const GoodsVo& each) { return !ids.insert(each.id).second; });
+	std::set<engine::Key> keys;
+	std::erase_if(items, [&](const GoodsVo& each) { return !keys.insert(each.key).second; });
 	// What lay there when the login began is nothing new.
 	bool first = !lists.contains(location);
 	for (const auto& item : items) {
-		auto [before, unknown] = known.try_emplace(item.id, item.num);
-		if (location == LOCATION_BAG && !first && (unknown || before->second < item.num)) fresh.insert(item.id);
+		auto [before, unknown] = known.try_emplace(item.key, item.num);
+		if (location == LOCATION_BAG && !first && (unknown || before->second < item.num)) fresh.insert(item.key);
 		before->second = item.num;
 	}
 	for (auto& [other, its] : lists)
-		if (other != location) std::erase_if(its, [&](const GoodsVo& each) { return ids.contains(each.id); });
+		if (other != location) std::erase_if(its, [&](const GoodsVo& each) { return keys.contains(each.key); });
 	lists[location] = std::move(items);
 }
 
 void BagModel::replace(const GoodsVo& item) {
 	for (auto& [location, items] : lists)
 		for (auto& each : items)
-			if (each.id == item.id) each = item;
+			if (each.key == item.key) each = item;
 }
 
-void BagModel::remove(const std::vector<int>& ids) {
+void BagModel::remove(const std::vector<engine::Key>& keys) {
 	for (auto& [location, items] : lists)
-		std::erase_if(items, [&](const GoodsVo& each) { return std::ranges::find(ids, each.id) != ids.end(); });
+		std::erase_if(items, [&](const GoodsVo& each) { return std::ranges::find(keys, each.key) != keys.end(); });
 }
 
 } // namespace mirevale::bag

@@ -109,9 +109,9 @@ void BagView::showItems() {
 		GoodsUtils::sortEquip(goods_list);
 
 	better.clear();
-	for (const auto& piece : BagUtils::getNewEquipArrForRole()) better.insert(piece.id);
+	for (const auto& piece : BagUtils::getNewEquipArrForRole()) better.insert(piece.key);
 	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list)
-		for (const auto& piece : BagUtils::getNewPetEquipPosArr(pet.pet_pos)) better.insert(piece.id);
+		for (const auto& piece : BagUtils::getNewPetEquipPosArr(pet.pet_pos)) better.insert(piece.key);
 
 	showEmpty(goods_list.empty());
 	// Free places fill what can be seen of the bag.
@@ -148,7 +148,7 @@ void BagView::showEmpty(bool empty) {
 }
 
 Sign BagView::signOf(const GoodsVo& item) const {
-	if (better.contains(item.id)) return Sign::Better;
+	if (better.contains(item.key)) return Sign::Better;
 	// Plain equipment that helps nobody comes all the time.
 	constexpr int fine = 2;
 	const bool plain = item.isEquip() && !item.fashion && item.color < fine;
@@ -166,7 +166,7 @@ void BagView::tapped(const GoodsVo& item) {
 	if (item.isEquip())
 		open<GoodsTips>(item);
 	else if (showViewPanel == WORD)
-		the<Features>().open("skillLearn", item.id);
+		the<Features>().open("skillLearn", item.key.id);
 	else
 		GoodsUseView::getInstance().updateView(item);
 }

@@ -43,7 +43,7 @@ private:
 	std::vector<GoodsVo> goods_list;
 	std::vector<pet::PetVo> pets;
 	/// The items that are better than what is worn.
-	std::set<int> better;
+	std::set<Key> better;
 };
 
 } // namespace mirevale::bag

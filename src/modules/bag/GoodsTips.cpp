@@ -52,7 +52,7 @@ void GoodsTips::onEnter() {
 
 void GoodsTips::update() {
 	if (own) {
-		const auto* now = BagController::getInstance().model.find(item.id);
+		const auto* now = BagController::getInstance().model.find(item.key);
 		if (!now) return onExit();
 		item = GoodsVo(*now);
 	}
@@ -81,7 +81,7 @@ void GoodsTips::update() {
 	stackParts(*find("panel"), {well, buttons});
 }
 
-void GoodsTips::openFeature(const char* feature) { the<Features>().open(feature, item.id); }
+void GoodsTips::openFeature(const char* feature) { the<Features>().open(feature, item.key.id); }
 
 int GoodsTips::wearer() const {
 	if (position > 0) return position;
@@ -98,7 +98,7 @@ void GoodsTips::wear() {
 	if (item.fashion)
 		BagController::getInstance().request16000({item});
 	else
-		pet::PetController::getInstance().request50003(wearer(), {{item.id, item.server_id, item.plat_id}});
+		pet::PetController::getInstance().request50003(wearer(), {item.key});
 }
 
 void GoodsTips::wash() {

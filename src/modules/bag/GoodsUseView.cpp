@@ -259,7 +259,7 @@ void GoodsUseView::press(int act) {
 	case Throw:
 		return throwAway();
 	case Act::Upgrade:
-		return the<Features>().open("equipStoneUp", item.id);
+		return the<Features>().open("equipStoneUp", item.key.id);
 	}
 }
 

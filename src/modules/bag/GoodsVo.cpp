@@ -3,8 +3,8 @@
 namespace mirevale::bag {
 
 void GoodsVo::read(engine::MessageReader& message) {
-	std::tie(id, server_id, plat_id, type_id, icon_id, location, petId, num, is_overdue, upgrade_level, color,
-	         fight_num, god_equip, god_lv, god_exp, god_type) = message.read<"ihhiiciiicciccic">();
+	std::tie(key, type_id, icon_id, location, petId, num, is_overdue, upgrade_level, color, fight_num, god_equip,
+	         god_lv, god_exp, god_type) = message.read<"kiiciiicciccic">();
 	if (const auto* known = Config::Goods.find(type_id)) {
 		name = known->goods_name;
 		icon_id = known->icon_id;

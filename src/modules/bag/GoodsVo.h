@@ -32,8 +32,7 @@ struct GoodsVo {
 	/// Equipment of pets, or, with fashion, what the role itself wears.
 	bool isEquip() const { return type == 1; }
 
-	/// Messages name an item by these three.
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	int type_id = 0, icon_id = 0;
 	int location = 0; ///< ItemLocation.
 	int petId = 0;    ///< The fight position, 1 to 6, of the pet that wears it.

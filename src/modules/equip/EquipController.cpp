@@ -38,7 +38,8 @@ void reload() {
 template <class View>
 void EquipController::announce(const char* feature) {
 	the<Features>().announce(feature, [](int id) {
-		if (const auto* piece = bag::BagController::getInstance().model.find(id)) open<View>(bag::GoodsVo(*piece));
+		if (const auto* piece = bag::BagController::getInstance().model.findByNumber(id))
+			open<View>(bag::GoodsVo(*piece));
 	});
 }
 
@@ -60,8 +61,7 @@ EquipController::EquipController() {
 }
 
 void EquipController::request16014(const bag::GoodsVo& giver, const bag::GoodsVo& receiver) {
-	SendFmtToGame<"ihhihh">(16014, giver.id, giver.server_id, giver.plat_id, receiver.id, receiver.server_id,
-	                        receiver.plat_id);
+	SendFmtToGame<"kk">(16014, giver.key, receiver.key);
 }
 
 void EquipController::response16014() {
@@ -76,24 +76,24 @@ void EquipController::response16014() {
 
 void EquipController::request16015(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
 	if (devoured.waits()) return;
-	std::vector<int> ids;
-	for (const auto& each : fodder) ids.push_back(each.id);
-	devoured.ask(std::move(ids), meal(16015, piece, fodder));
+	std::vector<Key> eaten;
+	for (const auto& each : fodder) eaten.push_back(each.key);
+	devoured.ask(std::move(eaten), meal(16015, piece, fodder));
 }
 
 MessageWriter EquipController::meal(int messageId, const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
 	MessageWriter message(messageId);
-	message.write<"ihh">(piece.id, piece.server_id, piece.plat_id);
-	message.list(fodder, [&](const auto& each) { message.write<"ihh">(each.id, each.server_id, each.plat_id); });
+	message.write<"k">(piece.key);
+	message.list(fodder, [&](const auto& each) { message.write<"k">(each.key); });
 	return message;
 }
 
 void EquipController::response16015() {
-	const auto ids = devoured.take();
+	const auto eaten = devoured.take();
 	int result = ReadFmt<"c">();
 	if (result != success) return tell(equipFire_lang.result(result));
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	if (ids) bag::BagController::getInstance().model.remove(*ids);
+	if (eaten) bag::BagController::getInstance().model.remove(*eaten);
 	fire(EQUIP_GOD_EAT, piece);
 	tell(equipFire_lang.result(result));
 	reload();

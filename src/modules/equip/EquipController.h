@@ -19,7 +19,7 @@ public:
 
 	/// Strengthens a piece, and asks what that would take.
 	void request16020(int id) { SendFmtToGame<"i">(16020, id); }
-	void request16021(const bag::GoodsVo& piece) { AskGame<"ihh">(16021, piece.id, piece.server_id, piece.plat_id); }
+	void request16021(const bag::GoodsVo& piece) { AskGame<"k">(16021, piece.key); }
 	/// Washes a piece; returns whether that went out.
 	bool request16030(int id, const std::vector<Lock>& locks, Wash kind);
 	/// Keeps one of the results of the latest wash.
@@ -52,8 +52,8 @@ private:
 
 	/// The piece whose refinement was asked about last.
 	int sacredId = 0;
-	/// What was given to god equipment, by the ids.
-	Pending<std::vector<int>> devoured;
+	/// What was given to god equipment.
+	Pending<std::vector<Key>> devoured;
 };
 
 } // namespace mirevale::equip

@@ -25,10 +25,10 @@ EquipGodEatView::EquipGodEatView()
 	onTap("autoBtn", [this] { setFodder(candidates()); });
 	onTap("eatBtn", [this] { devour(); });
 	listen(EQUIP_GOD_EAT_VIEW, [this](const bag::GoodsVo& record) {
-		if (isShown() && record.id == piece.id && !fodder.empty()) show(record);
+		if (isShown() && record.key == piece.key && !fodder.empty()) show(record);
 	});
 	listen(EQUIP_GOD_EAT, [this](const bag::GoodsVo& record) {
-		if (!isShown() || record.id != piece.id) return;
+		if (!isShown() || record.key != piece.key) return;
 		const bool newLevel = record.god_lv > piece.god_lv;
 		std::vector<EquipFigure::Gift> eaten;
 		for (size_t i = 0; i < fodder.size(); ++i) eaten.push_back({cells[i]->picture(), cells[i]});
@@ -84,7 +84,7 @@ void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
 }
 
 std::vector<bag::GoodsVo> EquipGodEatView::candidates() const {
-	auto pieces = equipFire::EquipFireUtils::getBagEquip(true, piece.id);
+	auto pieces = equipFire::EquipFireUtils::getBagEquip(true, piece.key);
 	equipFire::EquipFireUtils::sortFireEquip(pieces, true);
 	return pieces;
 }

@@ -17,7 +17,7 @@ EquipGodPassView::EquipGodPassView()
 	onTap("passBtn", [this] { pass(); });
 	UITools::initButtonEvent2(find("receiver"), [this] { choose(); });
 	listen(EQUIP_GOD_PASS, [this](const bag::GoodsVo& gave, const bag::GoodsVo& received) {
-		if (!isShown() || gave.id != giver.id) return;
+		if (!isShown() || gave.key != giver.key) return;
 		auto from = find<EquipFigure>("giver"), to = find<EquipFigure>("receiver");
 		from->setPiece(&gave);
 		to->setPiece(&received);

@@ -13,7 +13,7 @@ EquipStrengthView::EquipStrengthView()
     : ScreenView("equip/strength.xml")
     , figure(find<EquipFigure>("piece"))
     , info(find<bag::GoodsInfo>("info")) {
-	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece.id); });
+	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece.key.id); });
 	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& need) {
 		const int64_t coins = role::ownCoins();
 		setText("add", formatText(goodsInfo_lang["strength2"], std::to_string(need.add) + "%"));
@@ -23,7 +23,7 @@ EquipStrengthView::EquipStrengthView()
 		         coins >= need.coins);
 	});
 	listen(EQUIP_STRENGTH, [this](const bag::GoodsVo& stronger, int left) {
-		if (!isShown() || stronger.id != piece.id) return;
+		if (!isShown() || stronger.key != piece.key) return;
 		constexpr int levelsOfARank = 10;
 		const bool newRank = stronger.upgrade_level / levelsOfARank > piece.upgrade_level / levelsOfARank;
 		piece = stronger;

@@ -27,7 +27,7 @@ EquipWashView::EquipWashView()
 
 void EquipWashView::onEnter() {
 	// On the way back from five results the piece may have changed.
-	if (const auto* now = bag::BagController::getInstance().model.find(piece.id)) piece = bag::GoodsVo(*now);
+	if (const auto* now = bag::BagController::getInstance().model.find(piece.key)) piece = bag::GoodsVo(*now);
 	WashView::onEnter();
 	showButtons(false);
 }

@@ -12,7 +12,7 @@ namespace mirevale::equip {
 
 RefineView::RefineView()
     : PopupView("equip/refine.xml") {
-	onTap("refineBtn", [this] { EquipController::getInstance().request16082(piece.id); });
+	onTap("refineBtn", [this] { EquipController::getInstance().request16082(piece.key.id); });
 	listen(EQUIP_SACRED_REFINE, [this](const RefineNeed& need) {
 		if (isShown()) showNeed(need);
 	});
@@ -21,7 +21,7 @@ RefineView::RefineView()
 		if (isShown() && known) showNeed(RefineNeed(*known));
 	});
 	listen(EQUIP_SACRED_INFO, [this](const bag::GoodsVo& refined) {
-		if (!isShown() || refined.id != piece.id) return;
+		if (!isShown() || refined.key != piece.key) return;
 		piece = refined;
 		update();
 		auto stone = find<bag::GoodsItem>("material");
@@ -47,7 +47,7 @@ void RefineView::update() {
 	if (complete)
 		find("price")->setVisible(false);
 	else
-		EquipController::getInstance().request16081(piece.id);
+		EquipController::getInstance().request16081(piece.key.id);
 }
 
 void RefineView::showLevel(const char* side, int level, int addition) {

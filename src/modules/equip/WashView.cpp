@@ -21,7 +21,7 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 	});
 	listen(EQUIP_WASH_REFUSED, [this] { washing = false; });
 	listen(EQUIP_WASH_CONFIRM, [this](const bag::GoodsVo& washed) {
-		if (!isShown() || washed.id != piece.id) return;
+		if (!isShown() || washed.key != piece.key) return;
 		piece = washed;
 		bool several = results.size() > 1, stays = !several && !sent.empty();
 		for (auto& result : results) {
@@ -65,13 +65,13 @@ void WashView::wash() {
 	if (!mayWash()) return;
 	unlessHigher("有更高的评分属性没有替换，确认再次洗炼吗？", [this] {
 		sent = find<WashInfo>("present")->locked();
-		washing = EquipController::getInstance().request16030(piece.id, sent, kind);
+		washing = EquipController::getInstance().request16030(piece.key.id, sent, kind);
 	});
 }
 
 void WashView::keep(int result) {
 	if (!pending || washing) return;
-	auto confirm = [this, result] { EquipController::getInstance().request16031(piece.id, result); };
+	auto confirm = [this, result] { EquipController::getInstance().request16031(piece.key.id, result); };
 	if (results[static_cast<size_t>(result - 1)].higher) return confirm();
 	Alert::getInstance().showAlert({.content = "此次洗炼属性评分低于原来的，确认替换吗？", .confirm = confirm});
 }

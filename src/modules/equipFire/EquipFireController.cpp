@@ -30,15 +30,15 @@ EquipFireController::EquipFireController() {
 
 void EquipFireController::request16002(const std::vector<bag::GoodsVo>& pieces) {
 	if (isSmelting()) return;
-	std::vector<int> ids;
-	for (const auto& piece : pieces) ids.push_back(piece.id);
+	std::vector<Key> keys;
+	for (const auto& piece : pieces) keys.push_back(piece.key);
 	MessageWriter message(16002);
-	message.list(pieces, [&](const auto& piece) { message.write<"ihh">(piece.id, piece.server_id, piece.plat_id); });
-	smelted.ask(std::move(ids), message);
+	message.list(pieces, [&](const auto& piece) { message.write<"k">(piece.key); });
+	smelted.ask(std::move(keys), message);
 }
 
 void EquipFireController::response16002() {
-	const auto ids = smelted.take();
+	const auto keys = smelted.take();
 	auto [result, gained] = ReadFmt<"ci">();
 	auto found = ReadList<"ihhcc">();
 	std::vector<MessageRow> rows{{std::string(equipFire_lang.result(result))}};
@@ -52,7 +52,7 @@ void EquipFireController::response16002() {
 	auto& bag = bag::BagController::getInstance();
 	if (result != success) return bag.request15001(LOCATION_BAG);
 
-	if (ids) bag.model.remove(*ids);
+	if (keys) bag.model.remove(*keys);
 	bag.model.fireValue += gained;
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
 	fire(EQUIP_SMELTED);

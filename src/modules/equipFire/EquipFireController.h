@@ -51,8 +51,8 @@ private:
 	void response16012();
 	void response16013();
 
-	/// What was sent into the furnace, by the ids.
-	Pending<std::vector<int>> smelted;
+	/// What was sent into the furnace.
+	Pending<std::vector<Key>> smelted;
 };
 
 } // namespace mirevale::equipFire

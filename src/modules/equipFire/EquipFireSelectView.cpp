@@ -35,7 +35,7 @@ EquipFireSelectView::EquipFireSelectView()
 	onTap("confirmBtn", [this] {
 		std::vector<bag::GoodsVo> chosen;
 		for (const auto& piece : selection.candidates)
-			if (ticked.contains(piece.id)) chosen.push_back(piece);
+			if (ticked.contains(piece.key)) chosen.push_back(piece);
 		onExit();
 		selection.chosen(std::move(chosen));
 	});
@@ -44,7 +44,7 @@ EquipFireSelectView::EquipFireSelectView()
 void EquipFireSelectView::setInfo(EquipSelection newSelection) {
 	selection = std::move(newSelection);
 	ticked.clear();
-	for (const auto& piece : selection.selected) ticked.insert(piece.id);
+	for (const auto& piece : selection.selected) ticked.insert(piece.key);
 }
 
 void EquipFireSelectView::onEnter() {
@@ -71,13 +71,13 @@ void EquipFireSelectView::onEnter() {
 void EquipFireSelectView::fill(Row& row, size_t index) {
 	const auto& piece = selection.candidates[index];
 	row.show(piece);
-	row.tick->setChecked(ticked.contains(piece.id));
+	row.tick->setChecked(ticked.contains(piece.key));
 	row.tick->setVisible(row.tick->checked() || ticked.size() < selection.most);
-	row.tick->onChange([this, id = piece.id](bool checked) {
+	row.tick->onChange([this, key = piece.key](bool checked) {
 		if (checked)
-			ticked.insert(id);
+			ticked.insert(key);
 		else
-			ticked.erase(id);
+			ticked.erase(key);
 		showBoxes();
 	});
 }

@@ -44,7 +44,7 @@ private:
 	void showBoxes();
 
 	EquipSelection selection;
-	std::set<int> ticked;
+	std::set<Key> ticked;
 	RowList<Row> rows;
 	Ref<Row> head = make<Row>();
 };

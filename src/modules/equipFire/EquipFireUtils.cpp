@@ -11,10 +11,10 @@ bool holdsRune(const GoodsVo& piece) {
 	return std::ranges::any_of(piece.rune_array, [](const GoodsVo::Rune& socket) { return socket.stone > 0; });
 }
 
-std::vector<GoodsVo> getBagEquip(bool god, int leaveOut) {
+std::vector<GoodsVo> getBagEquip(bool god, const Key& leaveOut) {
 	std::vector<GoodsVo> result;
 	for (const auto& item : bag::BagController::getInstance().model.bag()) {
-		if (item.isEquip() && !item.fashion && item.id != leaveOut && !holdsRune(item) && (item.god_equip > 0) == god)
+		if (item.isEquip() && !item.fashion && item.key != leaveOut && !holdsRune(item) && (item.god_equip > 0) == god)
 			result.push_back(item);
 	}
 	return result;
@@ -24,7 +24,7 @@ std::vector<GoodsVo> getGodPassEquip(const GoodsVo& piece) {
 	std::vector<GoodsVo> result;
 	for (auto location : {LOCATION_BAG, LOCATION_FIGURE, LOCATION_SPRITE})
 		for (const auto& item : bag::BagController::getInstance().model.at(location))
-			if (item.isEquip() && !item.fashion && item.god_equip < 1 && item.id != piece.id &&
+			if (item.isEquip() && !item.fashion && item.god_equip < 1 && item.key != piece.key &&
 			    item.subtype == piece.subtype)
 				result.push_back(item);
 	return result;

@@ -15,7 +15,7 @@ bool holdsRune(const bag::GoodsVo& piece);
 
 /// The bag's equipment that can be smelted, or with god the god equipment that can be devoured; one piece is left out.
 /// What holds a rune stone is kept.
-std::vector<bag::GoodsVo> getBagEquip(bool god = false, int leaveOut = 0);
+std::vector<bag::GoodsVo> getBagEquip(bool god = false, const engine::Key& leaveOut = {});
 /// The plain pieces of the same slot, wherever they are, that could inherit a god piece's properties.
 std::vector<bag::GoodsVo> getGodPassEquip(const bag::GoodsVo& piece);
 /// Plain equipment by colour, the lowest first. God equipment by passes over neighbours: one of a lower level moves

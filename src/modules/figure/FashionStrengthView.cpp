@@ -33,22 +33,22 @@ FashionStrengthView::FashionStrengthView()
 	find("rollingBg")->run(forever(rotateBy(4, 360)));
 
 	listen(FASHION_NOW_UPDATE, [this](const bag::GoodsVo& changed) {
-		if (!isShown() || changed.id != item.id) return;
+		if (!isShown() || changed.key != item.key) return;
 		item = changed;
 		refresh();
 		ask();
 		showEffect();
 	});
-	listen(FASHION_NEXT_STR_UPDATE, [this](int id, const NextStrength& next) {
-		if (isShown() && id == item.id && page == Strength) showStrength(next);
+	listen(FASHION_NEXT_STR_UPDATE, [this](const Key& key, const NextStrength& next) {
+		if (isShown() && key == item.key && page == Strength) showStrength(next);
 	});
-	listen(FASHION_NEXT_EVO_UPDATE, [this](int id, const NextForm& next) {
-		if (isShown() && id == item.id && page == Evolve) showForm(next);
+	listen(FASHION_NEXT_EVO_UPDATE, [this](const Key& key, const NextForm& next) {
+		if (isShown() && key == item.key && page == Evolve) showForm(next);
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (!isShown()) return;
 		// An answer may have been lost with the link, and the amounts of the materials change.
-		const auto* now = bag::BagController::getInstance().model.find(item.id);
+		const auto* now = bag::BagController::getInstance().model.find(item.key);
 		if (now && (now->upgrade_level != item.upgrade_level || now->type_id != item.type_id)) {
 			item = *now;
 			refresh();

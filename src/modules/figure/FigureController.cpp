@@ -25,26 +25,26 @@ FigureController::FigureController() {
 
 	for (auto [name, page] : {std::pair("fashionStrength", 1), std::pair("fashionEvolve", 2)})
 		the<Features>().announce(name, [page](int itemId) {
-			if (const auto* item = bag::BagController::getInstance().model.find(itemId))
+			if (const auto* item = bag::BagController::getInstance().model.findByNumber(itemId))
 				open<FashionStrengthView>(*item, page);
 		});
 }
 
 void FigureController::strengthen(const bag::GoodsVo& item) {
 	constexpr int forCoins = 1, forLove = 3;
-	SendFmtToGame<"ihhc">(messages(item), item.id, item.server_id, item.plat_id, isRing(item) ? forLove : forCoins);
+	SendFmtToGame<"kc">(messages(item), item.key, isRing(item) ? forLove : forCoins);
 }
 
 void FigureController::evolve(const bag::GoodsVo& item) {
-	SendFmtToGame<"ihh">(messages(item) + evolveMessage, item.id, item.server_id, item.plat_id);
+	SendFmtToGame<"k">(messages(item) + evolveMessage, item.key);
 }
 
 void FigureController::askStrength(const bag::GoodsVo& item) {
-	strengths.ask<"ihh">(item.id, messages(item) + askStrengthMessage, item.id, item.server_id, item.plat_id);
+	strengths.ask<"k">(item.key, messages(item) + askStrengthMessage, item.key);
 }
 
 void FigureController::askForm(const bag::GoodsVo& item) {
-	forms.ask<"ihh">(item.id, messages(item) + askFormMessage, item.id, item.server_id, item.plat_id);
+	forms.ask<"k">(item.key, messages(item) + askFormMessage, item.key);
 }
 
 bool FigureController::changed() {
@@ -70,9 +70,9 @@ std::map<int, int> FigureController::readProperties() {
 }
 
 void FigureController::tellStrength(int price, int golds) {
-	auto itemId = strengths.take();
+	auto key = strengths.take();
 	NextStrength next{price, golds, readProperties()};
-	if (itemId) fire(FASHION_NEXT_STR_UPDATE, *itemId, next);
+	if (key) fire(FASHION_NEXT_STR_UPDATE, *key, next);
 }
 
 void FigureController::response16041() {
@@ -83,12 +83,12 @@ void FigureController::response16041() {
 void FigureController::response16061() { tellStrength(ReadFmt<"i">(), 0); }
 
 void FigureController::responseNextForm() {
-	auto itemId = forms.take();
+	auto key = forms.take();
 	NextForm next;
 	for (auto [type, count] : ReadList<"ii">()) next.itemsNeed.push_back({type, count});
 	next.itemID = ReadFmt<"i">();
 	next.prop = readProperties();
-	if (itemId) fire(FASHION_NEXT_EVO_UPDATE, *itemId, next);
+	if (key) fire(FASHION_NEXT_EVO_UPDATE, *key, next);
 }
 
 } // namespace mirevale::figure

@@ -54,8 +54,8 @@ private:
 	void tellStrength(int price, int golds);
 	std::map<int, int> readProperties();
 
-	/// The items whose next step was asked for, by their ids.
-	Pending<int> strengths, forms;
+	/// The items whose next step was asked for.
+	Pending<Key> strengths, forms;
 };
 
 } // namespace mirevale::figure

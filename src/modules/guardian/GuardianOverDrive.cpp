@@ -158,11 +158,11 @@ void GuardianOverDrive::putFood(size_t cell, int type) {
 
 void GuardianOverDrive::checkFood() {
 	for (auto& food : request_goods_list) {
-		const auto* chosen = bag::BagController::getInstance().model.find(food.portion.id);
+		const auto* chosen = bag::BagController::getInstance().model.findByNumber(food.portion.id);
 		if (food.type_id == 0 && chosen) food.type_id = chosen->type_id;
 		const auto* stack = bag::BagUtils::findInBag(food.type_id);
 		int64_t owned = stack ? getBagGoodsNumByTypeId(food.type_id) : 0;
-		food.portion = {stack ? stack->id : 0, static_cast<int>(std::min<int64_t>(food.portion.num, owned))};
+		food.portion = {stack ? stack->key.id : 0, static_cast<int>(std::min<int64_t>(food.portion.num, owned))};
 	}
 	std::erase_if(request_goods_list, [](const Food& food) { return food.portion.num <= 0; });
 	if (request_goods_list.empty()) is_onekey = false;
@@ -178,7 +178,7 @@ void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 		request_goods_list.clear();
 		const auto& model = bag::BagController::getInstance().model;
 		for (const auto& portion : preview.goods_list) {
-			const auto* stack = model.find(portion.id);
+			const auto* stack = model.findByNumber(portion.id);
 			request_goods_list.push_back({request_goods_list.size(), stack ? stack->type_id : 0, portion});
 			// The server has taken what a battle has only just brought.
 			if (!stack) bag::BagController::getInstance().request15001(LOCATION_BAG);
@@ -276,7 +276,8 @@ void GuardianOverDrive::refine(const Stones& used) {
 		int type = firstStone + static_cast<int>(i);
 		const auto* stack = bag::BagUtils::findInBag(type);
 		if (used[i] == 0 || !stack) continue;
-		portions.push_back({stack->id, static_cast<int>(std::min<int64_t>(used[i], std::numeric_limits<int>::max()))});
+		portions.push_back(
+		    {stack->key.id, static_cast<int>(std::min<int64_t>(used[i], std::numeric_limits<int>::max()))});
 		give(stones[i], type);
 	}
 	if (portions.empty()) return tell(GuardianWords.result(8));

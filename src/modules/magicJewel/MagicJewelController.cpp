@@ -77,7 +77,7 @@ void MagicJewelController::response37000() {
 
 void MagicJewelController::request37001(const bag::GoodsVo& food, int count) {
 	MessageWriter message(37001);
-	message.list<"ihhi">(std::vector{std::tuple(food.id, food.server_id, food.plat_id, count)});
+	message.list<"ki">(std::vector{std::tuple(food.key, count)});
 	spend(message);
 }
 

@@ -92,7 +92,7 @@ PetController::PetController() {
 			open<PetView>(place);
 	});
 	the<Features>().announce("equipStoneUp", [](int itemId) {
-		if (const auto* stone = bag::BagController::getInstance().model.find(itemId))
+		if (const auto* stone = bag::BagController::getInstance().model.findByNumber(itemId))
 			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
 	});
 	constexpr int freePlace = 1, crystals = 2, fewStars = 30;

@@ -65,7 +65,7 @@ void PetEquipSelectView::refresh() {
 		wire("wearBtn", [this](const bag::GoodsVo& item) { wear(item); });
 		wire("secondBtn", [this](const bag::GoodsVo& item) { change(item); });
 		wire("strengthBtn", [this](const bag::GoodsVo& item) {
-			the<Features>().open(forRole() ? "fashionStrength" : "equipStrength", item.id);
+			the<Features>().open(forRole() ? "fashionStrength" : "equipStrength", item.key.id);
 		});
 	});
 }
@@ -74,17 +74,17 @@ void PetEquipSelectView::wear(const bag::GoodsVo& piece) {
 	if (forRole())
 		bag::BagController::getInstance().request16000({piece});
 	else
-		PetController::getInstance().request50003(position, {{piece.id, piece.server_id, piece.plat_id}});
+		PetController::getInstance().request50003(position, {piece.key});
 }
 
 void PetEquipSelectView::change(const bag::GoodsVo& piece) {
 	constexpr int washLevel = 60;
 	if (forRole())
-		the<Features>().open("fashionEvolve", piece.id);
+		the<Features>().open("fashionEvolve", piece.key.id);
 	else if (piece.level < washLevel)
 		tell("60级以及以上装备才可洗练");
 	else
-		the<Features>().open("equipWash", piece.id);
+		the<Features>().open("equipWash", piece.key.id);
 }
 
 } // namespace mirevale::pet

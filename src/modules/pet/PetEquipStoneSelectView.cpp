@@ -67,15 +67,14 @@ void PetEquipStoneSelectView::refresh() {
 		UITools::initListTap(row.find("inlayBtn"), list, [this, i, first] {
 			const auto& stone = info_list[i - first];
 			if (const auto* pet = PetController::getInstance().model.find(bearer))
-				PetController::getInstance().request52001(*pet,
-				                                          {{position, {stone.id, stone.server_id, stone.plat_id}}});
+				PetController::getInstance().request52001(*pet, {{position, stone.key}});
 		});
 		UITools::initListTap(row.find("upBtn"), list, [this, i, first, worn, type] {
 			const auto* pet = PetController::getInstance().model.find(bearer);
 			if (worn && pet)
 				open<PetEquipStoneUpView>(RuneMeal{.type = type, .pet_pos = pet->pet_pos, .pos = position});
 			else if (!worn)
-				open<PetEquipStoneUpView>(RuneMeal{.type = type, .goods_id = info_list[i - first].id});
+				open<PetEquipStoneUpView>(RuneMeal{.type = type, .goods_id = info_list[i - first].key.id});
 		});
 	});
 }

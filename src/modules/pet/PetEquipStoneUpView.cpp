@@ -56,7 +56,8 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 		if (!isShown() || location != LOCATION_BAG) return;
 		refreshFood();
 		// An answer may have been lost with the link: the stone can be another one now, or gone.
-		if (target.goods_id != 0 && !bag::BagController::getInstance().model.find(target.goods_id)) return onExit();
+		if (target.goods_id != 0 && !bag::BagController::getInstance().model.findByNumber(target.goods_id))
+			return onExit();
 		const auto& team = PetController::getInstance().model.pet_fight_list;
 		auto bearer = std::ranges::find(team, target.pet_pos, &PetVo::pet_pos);
 		if (target.goods_id == 0 && bearer != team.end()) PetController::getInstance().request52000(*bearer);
@@ -98,7 +99,7 @@ void PetEquipStoneUpView::onExit() {
 void PetEquipStoneUpView::refreshFood() {
 	info_list = PetUtils::getRuneSelectList(target.type);
 	std::erase_if(select_list, [&](const auto& chosen) {
-		auto found = std::ranges::find(info_list, chosen.first, &bag::GoodsVo::id);
+		auto found = std::ranges::find(info_list, chosen.first, &bag::GoodsVo::key);
 		return found == info_list.end() || found->num < chosen.second;
 	});
 	hold.reset();
@@ -113,7 +114,7 @@ void PetEquipStoneUpView::refreshFood() {
 void PetEquipStoneUpView::showCount(size_t index) {
 	auto* row = rows.row(index);
 	if (!row) return;
-	auto found = select_list.find(info_list[index].id);
+	auto found = select_list.find(info_list[index].key);
 	int chosen = found == select_list.end() ? 0 : found->second;
 	row->find<bag::GoodsItem>("cell")->setClickSelect(chosen > 0);
 	row->find<Label>("chosen")->setText(chosen > 0 ? fmt::format("{}/{}", chosen, info_list[index].num) : "");
@@ -141,7 +142,7 @@ void PetEquipStoneUpView::touched(size_t index, TouchPhase phase) {
 	row->stopActions();
 	if (phase == TouchPhase::Ended && held < tapTime) {
 		const auto& stack = info_list[index];
-		int& chosen = select_list[stack.id];
+		int& chosen = select_list[stack.key];
 		chosen = chosen > 0 ? 0 : stack.num;
 		showCount(index);
 		viewUp();
@@ -152,7 +153,7 @@ void PetEquipStoneUpView::touched(size_t index, TouchPhase phase) {
 
 void PetEquipStoneUpView::feed(size_t index, Vec2 from) {
 	const auto& stack = info_list[index];
-	int& chosen = select_list[stack.id];
+	int& chosen = select_list[stack.key];
 	if (chosen >= stack.num) return;
 	++chosen;
 	showCount(index);
@@ -170,7 +171,7 @@ void PetEquipStoneUpView::fill() {
 	if (levelOf(target.type) >= MaxLevel) return tell("已满级，不可继续升级");
 	for (size_t i = 0; i < info_list.size(); ++i) {
 		const auto& stack = info_list[i];
-		int& chosen = select_list[stack.id];
+		int& chosen = select_list[stack.key];
 		if (missing <= 0 || stack.effect <= 0) continue;
 		int more = static_cast<int>(std::min<int64_t>(stack.num - chosen, (missing + stack.effect - 1) / stack.effect));
 		chosen += more;
@@ -189,7 +190,7 @@ void PetEquipStoneUpView::viewUp() {
 int64_t PetEquipStoneUpView::chosenExp() const {
 	int64_t exp = 0;
 	for (const auto& stack : info_list)
-		if (auto found = select_list.find(stack.id); found != select_list.end())
+		if (auto found = select_list.find(stack.key); found != select_list.end())
 			exp += int64_t{found->second} * stack.effect;
 	return exp;
 }
@@ -197,8 +198,8 @@ int64_t PetEquipStoneUpView::chosenExp() const {
 RuneMeal PetEquipStoneUpView::meal() const {
 	auto full = target;
 	for (const auto& stack : info_list)
-		if (auto found = select_list.find(stack.id); found != select_list.end() && found->second > 0)
-			full.food.push_back({{stack.id, stack.server_id, stack.plat_id}, found->second});
+		if (auto found = select_list.find(stack.key); found != select_list.end() && found->second > 0)
+			full.food.push_back({stack.key, found->second});
 	return full;
 }
 

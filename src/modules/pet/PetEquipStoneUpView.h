@@ -42,7 +42,7 @@ private:
 	RuneState before, after;
 	std::vector<bag::GoodsVo> info_list;
 	/// How many of each stack are chosen, by the stack's id.
-	std::map<int, int> select_list;
+	std::map<Key, int> select_list;
 	std::optional<Hold> hold;
 	RowList<> rows;
 };

@@ -19,8 +19,6 @@ namespace {
 /// What the button to the other kind shows; the screen hangs it up.
 constexpr auto stoneMark = "self_stone_btn";
 
-Key keyOf(const bag::GoodsVo& item) { return {item.id, item.server_id, item.plat_id}; }
-
 } // namespace
 
 PetGear::PetGear(const Node& screen)
@@ -85,7 +83,7 @@ void PetGear::refresh() {
 		if (open_stone_type) continue;
 		const auto* piece = info ? bag::BagController::getInstance().model.getPetEquip(i + 1, info->pet_pos) : nullptr;
 		cell.setGoodsInfo(piece);
-		int id = piece ? piece->id : 0;
+		int id = piece ? piece->key.id : 0;
 		if (std::exchange(shown[static_cast<size_t>(i)], id) != id && piece) cell.showLoadEff();
 	}
 }
@@ -123,7 +121,7 @@ std::vector<RunePlacing> PetGear::getCanUpRuneList() const {
 	std::vector<RunePlacing> stones;
 	for (const auto& [kind, owned] : PetUtils::getBagRuneList()) {
 		if (std::ranges::find(kinds, kind) != kinds.end() || stones.size() == places.size()) continue;
-		stones.push_back({places[stones.size()], keyOf(*std::ranges::max_element(owned, {}, &bag::GoodsVo::level))});
+		stones.push_back({places[stones.size()], std::ranges::max_element(owned, {}, &bag::GoodsVo::level)->key});
 	}
 	return stones;
 }
@@ -139,7 +137,7 @@ void PetGear::takeBest() {
 		return;
 	}
 	std::vector<Key> pieces;
-	for (const auto& piece : bag::BagUtils::getNewPetEquipPosArr(info->pet_pos)) pieces.push_back(keyOf(piece));
+	for (const auto& piece : bag::BagUtils::getNewPetEquipPosArr(info->pet_pos)) pieces.push_back(piece.key);
 	if (!pieces.empty()) pets.request50003(info->pet_pos, pieces);
 }
 

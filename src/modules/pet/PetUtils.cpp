@@ -157,7 +157,7 @@ std::vector<RuneMeal::Stack> getStoneGoodsList(const std::vector<Crystals>& need
 		for (const auto& item : bagItems()) {
 			if (item.type_id != type || wanted <= 0) continue;
 			int count = static_cast<int>(std::min<int64_t>(item.num, wanted));
-			stacks.push_back({{item.id, item.server_id, item.plat_id}, count});
+			stacks.push_back({item.key, count});
 			wanted -= count;
 		}
 	}

@@ -56,8 +56,8 @@ public:
 	bool request18021(const std::string& name) { return SendFmtToGame<"s">(18021, name); }
 	void response18021();
 	/// Disposes of an item of type 21003, or of type 10004.
-	void request13016(int id, int server_id, int plat_id) { SendFmtToGame<"ihh">(13016, id, server_id, plat_id); }
-	void request13017(int id, int server_id, int plat_id) { SendFmtToGame<"ihh">(13017, id, server_id, plat_id); }
+	void request13016(const Key& card) { SendFmtToGame<"k">(13016, card); }
+	void request13017(const Key& card) { SendFmtToGame<"k">(13017, card); }
 	void response13016();
 
 	/// Tells the server every 5 seconds from now on that the client is there.

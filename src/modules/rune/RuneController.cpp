@@ -40,26 +40,21 @@ bool RuneController::openMosaicView(const bag::GoodsVo& piece) {
 
 void RuneController::request35001(const bag::GoodsVo& piece, const std::vector<Inlay>& inlays) {
 	MessageWriter message(35001);
-	message.write<"ihh">(piece.id, piece.server_id, piece.plat_id).list(inlays, [&](const Inlay& inlay) {
-		message.write<"ihhc">(inlay.stone.id, inlay.stone.server_id, inlay.stone.plat_id, inlay.socket);
-	});
+	message.write<"k">(piece.key).list(inlays,
+	                                   [&](const Inlay& inlay) { message.write<"kc">(inlay.stone.key, inlay.socket); });
 	the<GameNet>().SendToGame(message);
 }
 
-void RuneController::request35002(const bag::GoodsVo& stone) {
-	AskGame<"ihh">(35002, stone.id, stone.server_id, stone.plat_id);
-}
+void RuneController::request35002(const bag::GoodsVo& stone) { AskGame<"k">(35002, stone.key); }
 
-void RuneController::request35003(const bag::GoodsVo& stone) {
-	SendFmtToGame<"ihh">(35003, stone.id, stone.server_id, stone.plat_id);
-}
+void RuneController::request35003(const bag::GoodsVo& stone) { SendFmtToGame<"k">(35003, stone.key); }
 
 void RuneController::request35004(const bag::GoodsVo& piece, int socket) {
-	SendFmtToGame<"ihhc">(35004, piece.id, piece.server_id, piece.plat_id, socket);
+	SendFmtToGame<"kc">(35004, piece.key, socket);
 }
 
 void RuneController::request35005(const bag::GoodsVo& piece, int socket) {
-	SendFmtToGame<"ihhc">(35005, piece.id, piece.server_id, piece.plat_id, socket);
+	SendFmtToGame<"kc">(35005, piece.key, socket);
 }
 
 bool RuneController::succeeded(int result) {
@@ -76,8 +71,8 @@ void RuneController::response35001() {
 }
 
 void RuneController::response35002() {
-	auto [id, server, platform, coins, material, needed, owned, luck, mostLuck] = ReadFmt<"ihhiihhhh">();
-	fire(RUNE_NEED, RuneNeed{id, coins, material, needed, owned, luck, mostLuck});
+	auto [stone, coins, material, needed, owned, luck, mostLuck] = ReadFmt<"kiihhhh">();
+	fire(RUNE_NEED, RuneNeed{stone, coins, material, needed, owned, luck, mostLuck});
 }
 
 void RuneController::response35003() {

@@ -13,7 +13,8 @@ struct Inlay {
 
 /// What raising a stone takes.
 struct RuneNeed {
-	int id = 0, coins = 0;
+	Key stone;
+	int coins = 0;
 	int material = 0, needed = 0, owned = 0;
 	int luck = 0, mostLuck = 0;
 };

@@ -37,7 +37,7 @@ RuneMosaic::RuneMosaic()
 	onTap("takeOffBtn", [this] { RuneController::getInstance().request35004(piece, 0); });
 	onTap("allBtn", [this] { inlayAll(); });
 	listen(RUNE_MOSAIC, [this](const bag::GoodsVo& record) {
-		if (!isShown() || record.id != piece.id) return;
+		if (!isShown() || record.key != piece.key) return;
 		auto stones = [](const bag::GoodsVo& one) {
 			return std::ranges::count_if(one.rune_array, [](const auto& rune) { return rune.stone > 0; });
 		};

@@ -13,7 +13,7 @@ RuneView::RuneView()
     : PopupView("rune/RuneUp.xml") {
 	onTap("upBtn", [this] { RuneController::getInstance().request35003(stone); });
 	listen(RUNE_NEED, [this](const RuneNeed& need) {
-		if (isShown() && need.id == stone.id) showNeed(need);
+		if (isShown() && need.stone == stone.key) showNeed(need);
 	});
 	listen(RUNE_UP, [this](const bag::GoodsVo& record) {
 		if (!isShown()) return;

@@ -43,7 +43,8 @@ SkillController::SkillController() {
 			onEnter();
 	});
 	the<Features>().announce("skillLearn", [this](int itemId) {
-		if (const auto* item = bag::BagController::getInstance().model.find(itemId)) openLearnView(item->type_id);
+		if (const auto* item = bag::BagController::getInstance().model.findByNumber(itemId))
+			openLearnView(item->type_id);
 	});
 	// Each time: a new day brings free draws.
 	listen(HOME_OPENED, [this](bool) { getInscriptionData(); });
@@ -90,7 +91,7 @@ void SkillController::exchange(int skill) {
 void SkillController::sendItems(int messageId, const std::vector<int>& inscriptions) {
 	std::vector<int> ids;
 	for (int type : inscriptions)
-		if (const auto* item = bag::BagUtils::findInBag(type)) ids.push_back(item->id);
+		if (const auto* item = bag::BagUtils::findInBag(type)) ids.push_back(item->key.id);
 	MessageWriter message(messageId);
 	the<GameNet>().SendToGame(message.list<"i">(ids));
 }
