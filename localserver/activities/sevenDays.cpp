@@ -2,6 +2,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/codex/Codex.h"
 #include "localserver/ledger/Ledger.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -67,9 +68,9 @@ constexpr Task tasks[] = {
 struct Exchange {
 	int type, num, price, limit;
 };
-constexpr Exchange exchanges[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10}, {920'009, 5, 12, 10},
-                                  {930'001, 10, 5, 20}, {930'003, 5, 8, 10},  {940'001, 3, 6, 10},
-                                  {61'003, 5, 5, 10},   {1007, 10, 4, 20}};
+constexpr Exchange exchanges[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10},   {920'009, 5, 12, 10},
+                                  {930'001, 10, 5, 20}, {930'003, 5, 8, 10},    {940'001, 3, 6, 10},
+                                  {61'003, 5, 5, 10},   {anyCrystal, 10, 4, 20}};
 
 /// What an exchange answers: 0 failed, 1 done, 2 too often, 3 not enough shards.
 int exchange(Game& game, Player& player, int number, int times) {
@@ -79,7 +80,7 @@ int exchange(Game& game, Player& player, int number, int times) {
 	if (times > offer.limit - done) return 2;
 	if (!take(player, shards, offer.price * times)) return 3;
 	done += times;
-	give(player, offer.type, offer.num * times);
+	give(player, fitted(player, offer).type, offer.num * times);
 	return 1;
 }
 
@@ -136,8 +137,8 @@ void addSevenDays(Game& game) {
 		int number = 0;
 		out.write<"i">(countOf(player, shards)).list(exchanges, [&](const Exchange& offer) {
 			++number;
-			out.write<"hihhhh">(number, offer.type, offer.limit, sevenDaysOf(game, player).exchanged[number], offer.num,
-			                    offer.price);
+			out.write<"hihhhh">(number, fitted(player, offer).type, offer.limit,
+			                    sevenDaysOf(game, player).exchanged[number], offer.num, offer.price);
 		});
 	});
 	game.answer(36505, [&game](Player& player, MessageReader& in, MessageWriter& out) {

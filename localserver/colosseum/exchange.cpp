@@ -1,6 +1,7 @@
 #include "localserver/Daily.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/colosseum/Tournament.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -11,9 +12,9 @@ struct Offer {
 };
 constexpr int unlimited = 9999;
 constexpr Offer offers[] = {
-    {1, 1005, 50, 100, 5, unlimited},  {2, 1006, 20, 300, 3, unlimited}, {3, 61003, 3, 400, 2, unlimited},
-    {4, 63001, 30, 300, 3, unlimited}, {5, 1022, 2, 500, 2, unlimited},  {6, 64004, 2, 300, 2, unlimited},
-    {7, 65003, 2, 800, 1, unlimited},  {8, 1008, 1, 2000, 1, unlimited}, {9, 391019, 1, 20'000, 1, 1}};
+    {1, anyCrystal, 10, 100, 5, unlimited}, {2, 61001, 30, 300, 3, unlimited},  {3, 61003, 3, 400, 2, unlimited},
+    {4, 63001, 30, 300, 3, unlimited},      {5, 1022, 2, 500, 2, unlimited},    {6, 64004, 2, 300, 2, unlimited},
+    {7, 65003, 2, 800, 1, unlimited},       {8, 61004, 10, 2000, 1, unlimited}, {9, 391019, 1, 20'000, 1, 1}};
 
 /// How often a player has had each offer.
 struct ExchangeState {
@@ -42,7 +43,7 @@ int buy(Game& game, Player& player, int id) {
 	coins -= offer->cost;
 	count.today.use(game);
 	++count.all;
-	give(player, offer->type, offer->num);
+	give(player, fitted(player, *offer).type, offer->num);
 	return Done;
 }
 
@@ -54,7 +55,7 @@ void answerExchange(Game& game) {
 		auto& counts = player.state<ExchangeState>().counts;
 		out.list(offers, [&](const Offer& offer) {
 			const auto& count = counts[offer.id];
-			out.write<"iiiiiiii">(offer.id, offer.type, offer.num, offer.cost, offer.daily, offer.all,
+			out.write<"iiiiiiii">(offer.id, fitted(player, offer).type, offer.num, offer.cost, offer.daily, offer.all,
 			                      count.today.used(game), count.all);
 		});
 	});

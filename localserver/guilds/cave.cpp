@@ -52,8 +52,16 @@ std::vector<int> bossesOf(int floor) {
 	return all;
 }
 
-/// So much that a guild needs many strikes.
-int lifeOf(int boss) { return percent(Fighter::monster(boss).attributes.hp_lim, 2000); }
+/// So much that a guild needs many strikes; and who strikes alone doesn't stand for long.
+int lifeOf(int boss) { return percent(Fighter::monster(boss).attributes.hp_lim, 2500); }
+Fighter awakened(int boss, int life) {
+	Fighter one = Fighter::monster(boss);
+	one.attributes.hp_lim = lifeOf(boss);
+	one.attributes.att = percent(one.attributes.att, 400);
+	one.hp = life;
+	one.pos = 2;
+	return one;
+}
 
 GuildCave& caveOf(const Game& game, Guild& guild) {
 	auto& cave = guild.cave;
@@ -102,11 +110,7 @@ void challenge(Game& game, Player& player, int number, MessageWriter& out) {
 	auto& cave = guild->cave;
 	const size_t place = static_cast<size_t>(number - 1);
 	const int id = bossesOf(cave.floor)[place], before = cave.life[place];
-	Fighter boss = Fighter::monster(id);
-	boss.attributes.hp_lim = lifeOf(id);
-	boss.hp = before;
-	boss.pos = 2;
-	const BattleReport report = fight(teamOf(player), {boss}, game.chance);
+	const BattleReport report = fight(teamOf(player), {awakened(id, before)}, game.chance);
 	const int damage = before - std::clamp(report.defenders.front().hpLeft, 0, before);
 	hurt(game, *guild, place, player.id, damage);
 	const bool beaten = cave.life[place] == 0;

@@ -4,6 +4,7 @@
 #include "localserver/activities/Calendar.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -26,9 +27,9 @@ constexpr Charge charges[] = {{3000, 330'512}, {10'000, 330'515}};
 struct Offer {
 	int type, num, golds, coins, full, most;
 };
-constexpr Offer offers[] = {{61'003, 10, 160, 0, 400, 5},     {391'018, 1, 90, 0, 300, 3},
-                            {1007, 10, 0, 60'000, 200'000, 5}, {63'001, 100, 200, 0, 400, 5},
-                            {61'001, 50, 0, 75'000, 150'000, 5}, {64'001, 20, 240, 0, 400, 3}};
+constexpr Offer offers[] = {
+    {61'003, 10, 160, 0, 400, 5},  {391'018, 1, 90, 0, 300, 3},         {anyCrystal, 20, 0, 60'000, 200'000, 5},
+    {63'001, 100, 200, 0, 400, 5}, {61'001, 50, 0, 75'000, 150'000, 5}, {64'001, 20, 240, 0, 400, 3}};
 
 /// What tells the two events apart.
 struct Kind {
@@ -158,8 +159,8 @@ void answerFeast(Game& game, Kind kind) {
 		int number = 0;
 		out.list(offers, [&](const Offer& offer) {
 			const auto found = bought.find(++number);
-			out.write<"iiiiiihh">(number, offer.type, offer.num, offer.golds, offer.coins, offer.full, offer.most,
-			                      found == bought.end() ? 0 : found->second);
+			out.write<"iiiiiihh">(number, fitted(player, offer).type, offer.num, offer.golds, offer.coins, offer.full,
+			                      offer.most, found == bought.end() ? 0 : found->second);
 		});
 	});
 	game.answer(first + 32, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -175,7 +176,7 @@ void answerFeast(Game& game, Kind kind) {
 		                                                                                : NoCoins;
 		if (result == Done) {
 			++bought;
-			give(player, offer.type, offer.num);
+			give(player, fitted(player, offer).type, offer.num);
 		}
 		out.write<"c">(result);
 	});

@@ -106,7 +106,9 @@ void writeGoods(Player& player, MessageWriter& out, const std::vector<Goods>& go
 Team bandOf(const Player& player, int number) {
 	constexpr int mistling = 14'001, level = 160;
 	Team team;
-	const int strength = 45 + 18 * number + 100 * std::max(0, player.level - level) / level;
+	// Teams gain much more with their levels than these would.
+	const double growth = std::pow(std::max(player.level, level) / double(level), 4);
+	const int strength = static_cast<int>((500 + 100 * number) * growth);
 	for (int i = 0; i < std::min(6, 3 + number / 2); ++i) {
 		Fighter one = Fighter::monster(mistling);
 		one.attributes.hp_lim = percent(one.attributes.hp_lim, strength);

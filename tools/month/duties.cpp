@@ -120,16 +120,15 @@ void standTrial(Gamer& gamer) {
 		for (bool fought = true; fought;) {
 			fought = false;
 			// The one with the most strength left goes first.
-			std::vector<std::pair<double, int>> order;
+			std::vector<std::pair<double, engine::Key>> order;
 			for (const auto* pet : localserver::fightingPets(gamer.role())) {
-				auto state = level.pets.find(pet->id);
+				auto state = level.pets.find(pet->key);
 				const int most = localserver::fighterOf(gamer.role(), *pet).attributes.hp_lim;
-				order.emplace_back(state == level.pets.end() ? most : state->second.hp, pet->id);
+				order.emplace_back(state == level.pets.end() ? most : state->second.hp, pet->key);
 			}
 			std::ranges::sort(order, std::greater());
 			for (auto [hp, pet] : order) {
-				const auto answer = gamer.ask<"ccihh">(65004, number, level.beaten + 1, pet, localserver::serverId,
-				                                       localserver::platformId);
+				const auto answer = gamer.ask<"cck">(65004, number, level.beaten + 1, pet);
 				if (answer.empty() || answer[0] > 1) continue;
 				gamer.count(fmt::format("trial {}", number), answer[0] == 1);
 				fought = true;

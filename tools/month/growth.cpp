@@ -37,6 +37,7 @@ constexpr int charm = 61003;
 
 /// The fields with which messages name something that is the player's.
 void name(MessageWriter& out, int id) { out.write<"ihh">(id, localserver::serverId, localserver::platformId); }
+void name(MessageWriter& out, const engine::Key& key) { out.write<"k">(key); }
 
 std::vector<Item> bagOf(Gamer& gamer) {
 	std::vector<Item> items;
@@ -100,7 +101,7 @@ void compose(Gamer& gamer) {
 			std::ranges::stable_sort(food, {}, [&](const Pet* pet) { return promiseOf(gamer.role(), *pet); });
 			food.resize(needed);
 			MessageWriter request(50040);
-			request.list(food, [&](const Pet* pet) { name(request, pet->id); });
+			request.list(food, [&](const Pet* pet) { name(request, pet->key); });
 			if (!gamer.does(request)) {
 				gamer.lack("coins to compose");
 				break;
@@ -125,7 +126,7 @@ void choose(Gamer& gamer) {
 	request.list(all, [&](const Pet* pet) {
 		int place = pet->position;
 		if (place == 0) place = *free.begin(), free.erase(free.begin());
-		name(request, pet->id);
+		name(request, pet->key);
 		request.write<"c">(place);
 	});
 	gamer.does(request);
@@ -134,9 +135,9 @@ void choose(Gamer& gamer) {
 /// Shares the crystals among the team, the lowest first.
 void feed(Gamer& gamer) {
 	gamer.doing = "feeding";
-	std::vector<std::pair<int, int>> team;
+	std::vector<std::pair<int, engine::Key>> team;
 	for (const Pet& pet : petsOf(gamer))
-		if (pet.position != 0) team.emplace_back(pet.level, pet.id);
+		if (pet.position != 0) team.emplace_back(pet.level, pet.key);
 	std::ranges::sort(team);
 	for (size_t left = team.size(); auto [level, id] : team) {
 		constexpr int food = 8, crystal = 62;
@@ -160,11 +161,11 @@ void feed(Gamer& gamer) {
 /// Pets evolve with others of their stars.
 void evolve(Gamer& gamer) {
 	gamer.doing = "evolving";
-	std::vector<int> team;
+	std::vector<engine::Key> team;
 	for (const Pet& pet : petsOf(gamer))
-		if (pet.position != 0) team.push_back(pet.id);
+		if (pet.position != 0) team.push_back(pet.key);
 	for (int rounds = 0; rounds < 5; ++rounds)
-		for (int id : team) {
+		for (const auto& id : team) {
 			const Pet& pet = *gamer.role().state<localserver::PetState>().find(id);
 			if (pet.form() == 3 && pet.evolution == 9) continue;
 			auto food = std::ranges::find_if(petsOf(gamer), [&](const Pet& other) {
@@ -176,7 +177,7 @@ void evolve(Gamer& gamer) {
 			}
 			MessageWriter request(50031);
 			name(request, id);
-			name(request, food->id);
+			name(request, food->key);
 			if (!gamer.does(request)) gamer.lack(pet.evolution == 9 ? "dew" : "coins to evolve");
 		}
 }
@@ -207,7 +208,7 @@ void learnSkills(Gamer& gamer) {
 		std::ranges::sort(known, std::greater(), [](int id) { return Config::Skill[id].power; });
 		known.resize(std::min(known.size(), size_t(mirevale::pet::openSkillPlaces(pet.level))));
 		MessageWriter request(14011);
-		request.write<"i">(pet.id).list<"i">(known);
+		request.write<"i">(pet.key.id).list<"i">(known);
 		gamer.does(request);
 	}
 }
@@ -300,7 +301,7 @@ void inlayRunes(Gamer& gamer) {
 			}
 			if (!best) continue;
 			MessageWriter request(52001);
-			name(request, pet->id);
+			name(request, pet->key);
 			request.write<"h">(1).write<"c">(place);
 			name(request, best->id);
 			gamer.does(request);
@@ -409,11 +410,11 @@ void lightStars(Gamer& gamer) {
 	gamer.doing = "star maps";
 	constexpr int openLevel = 80, tries = 20;
 	if (gamer.role().level < openLevel) return;
-	std::vector<int> team;
+	std::vector<engine::Key> team;
 	for (const Pet& pet : petsOf(gamer))
-		if (pet.position != 0) team.push_back(pet.id);
+		if (pet.position != 0) team.push_back(pet.key);
 	for (int rounds = 0; rounds < 10; ++rounds)
-		for (int pet : team) {
+		for (const auto& pet : team) {
 			MessageWriter request(63001);
 			name(request, pet);
 			const int next = 100 + gamer.role().state<localserver::StarMapState>().lit[pet];

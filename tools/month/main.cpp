@@ -6,9 +6,18 @@
 #include "engine/files/Files.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/codex/Codex.h"
+#include "localserver/fashion/Fashion.h"
+#include "localserver/gem/Gems.h"
+#include "localserver/guardians/Guardians.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/lottery/Lottery.h"
+#include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/recharge/Recharge.h"
+#include "localserver/stage/Stages.h"
+#include "localserver/starMap/StarMap.h"
+#include "localserver/talents/Talents.h"
 #include "localserver/tower/Tower.h"
 #include "tools/month/Gamer.h"
 
@@ -68,26 +77,44 @@ std::string describe(const Player& player) {
 	                   quality / all, strength / all);
 }
 
-/// Where the power of the team comes from, in per cent of the sum of its parts.
-std::string powerOf(const Player& player) {
-	std::map<std::string, double> parts;
-	double sum = 0;
-	for (const auto* pet : localserver::fightingPets(player)) {
-		const auto all = localserver::partsOf(player, *pet);
-		const auto own = localserver::Fighter::pet(pet->type, pet->level, pet->star, pet->evolution).attributes;
-		for (auto [name, part] : {std::pair("pets", &own),
-		                          {"equipment", &all.equipment},
-		                          {"treasure", &all.contract},
-		                          {"badges", &all.badges},
-		                          {"runes", &all.runes},
-		                          {"trainer", &all.trainer},
-		                          {"places", &all.place}}) {
-			parts[name] += localserver::powerOf(*part);
-			sum += localserver::powerOf(*part);
-		}
-	}
+/// How much of the team's power would be missing without each of the things that it grows with, in per cent.
+std::string weightsOf(const Player& player) {
+	using namespace localserver;
+	const std::pair<const char*, std::function<void(Player&)>> parts[] = {
+	    {"stars",
+	     [](Player& one) {
+		     for (Pet& pet : one.state<PetState>().pets) pet.star = 1;
+	     }},
+	    {"evolution",
+	     [](Player& one) {
+		     for (Pet& pet : one.state<PetState>().pets) pet.type -= pet.form() - 1, pet.evolution = 0;
+	     }},
+	    {"equipment",
+	     [](Player& one) {
+		     std::erase_if(one.state<BagState>().items, [](const Item& item) { return item.place == Place::OnPet; });
+	     }},
+	    {"badges", [](Player& one) { one.state<GemState>() = {}; }},
+	    {"treasure", [](Player& one) { one.state<TreasureState>() = {}; }},
+	    {"runes",
+	     [](Player& one) {
+		     for (Pet& pet : one.state<PetState>().pets) pet.runes.clear();
+	     }},
+	    {"talents", [](Player& one) { one.state<TalentState>() = {}; }},
+	    {"costumes", [](Player& one) { one.state<FashionState>() = {}; }},
+	    {"rebirth", [](Player& one) { one.turn = 0; }},
+	    {"star maps", [](Player& one) { one.state<StarMapState>() = {}; }},
+	    {"platforms", [](Player& one) { one.state<StageState>() = {}; }},
+	    {"guardians", [](Player& one) { one.state<GuardianState>() = {}; }},
+	    {"catalogue", [](Player& one) { one.state<CodexState>() = {}; }},
+	    {"guild", [](Player& one) { one.state<GuildLife>() = {}; }},
+	};
+	const double whole = teamPowerOf(player);
 	std::string text;
-	for (const auto& [name, part] : parts) text += fmt::format("{} {:.0f}%  ", name, 100 * part / std::max(1.0, sum));
+	for (const auto& [name, remove] : parts) {
+		Player without = player;
+		remove(without);
+		text += fmt::format("{} {:.0f}%  ", name, 100 - 100 * teamPowerOf(without) / std::max(1.0, whole));
+	}
 	return text;
 }
 
@@ -147,7 +174,7 @@ void run(const Habit& habit, int days, double clock, bool brief) {
 		before = power;
 		if (!brief) {
 			std::printf("   %s\n", describe(player).c_str());
-			std::printf("   %s\n", powerOf(player).c_str());
+			std::printf("   %s\n", weightsOf(player).c_str());
 			constexpr size_t shown = 5;
 			for (auto [name, kind] : purseKinds) {
 				std::printf("   %-9s + %s\n", name, largest(gamer.earned, kind, shown).c_str());

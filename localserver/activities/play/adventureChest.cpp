@@ -16,8 +16,8 @@ struct AdventureChestState {
 
 constexpr int activity = 13, price = 50, tenfold = 450, many = 10, gift = 10'100;
 /// What may lie in it. The eggs are rare.
-constexpr Goods things[] = {{1022, 5},     {63001, 60},   {391'040, 1}, {391'035, 1}, {391'011, 1},
-                            {391'012, 1}, {10'100, 1},   {391'019, 1}, {391'020, 1}, {391'021, 1}};
+constexpr Goods things[] = {{1022, 2},    {63001, 20}, {391'040, 1}, {391'035, 1}, {391'011, 1},
+                            {391'012, 1}, {10'100, 1}, {391'019, 1}, {391'020, 1}, {391'021, 1}};
 constexpr int chances[] = {22, 22, 8, 8, 12, 10, 14, 2, 1, 1};
 
 Goods thing(engine::Random& chance) {

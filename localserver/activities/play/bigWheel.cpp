@@ -2,6 +2,7 @@
 #include "localserver/activities/Calendar.h"
 #include "localserver/activities/play/results.h"
 #include "localserver/bag/receive.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -21,15 +22,16 @@ struct BigWheelState {
 };
 
 constexpr int activity = 8, freeSpins = 3, price = 50, tenfold = 450, scoreForSpin = 10;
-constexpr Goods prizes[] = {{1000, 200'000}, {61003, 5}, {1021, 10}, {1001, 200}, {64001, 10}, {61002, 10}, {63001, 60}, {391'018, 1}};
+constexpr Goods prizes[] = {{1000, 100'000}, {61003, 2}, {1021, 6},   {1001, 200},
+                            {64001, 4},      {61002, 6}, {63001, 20}, {391'018, 1}};
 
 struct Exchange {
 	int id;
 	Goods goods;
 	int limit, price;
 };
-constexpr Exchange shop[] = {{1, {61003, 5}, 5, 50},    {2, {1006, 10}, 10, 30},  {3, {63001, 50}, 5, 60},
-                             {4, {64001, 10}, 3, 120}, {5, {391'019, 1}, 1, 400}, {6, {1022, 5}, 5, 80}};
+constexpr Exchange shop[] = {{1, {61003, 5}, 5, 50},   {2, {anyCrystal, 20}, 10, 30}, {3, {63001, 50}, 5, 60},
+                             {4, {64001, 10}, 3, 120}, {5, {391'019, 1}, 1, 400},     {6, {1022, 5}, 5, 80}};
 
 int spend(BigWheelState& state, Game& game, Player& player, int times, Play& result) {
 	const int left = state.free.left(game, freeSpins);
@@ -58,7 +60,7 @@ void bigWheelModule(Game& game) {
 		out.write<"i">(state.score);
 		out.list(shop, [&](const Exchange& each) {
 			auto had = state.bought.find(each.id);
-			out.write<"iiiiii">(each.id, each.goods.type, each.goods.num, each.limit,
+			out.write<"iiiiii">(each.id, fitted(player, each.goods).type, each.goods.num, each.limit,
 			                    had == state.bought.end() ? 0 : had->second.used(game), each.price);
 		});
 	});
@@ -92,7 +94,7 @@ void bigWheelModule(Game& game) {
 		if (result != Done) return;
 		state.score -= found->price;
 		state.bought[id].use(game);
-		give(player, {found->goods});
+		give(player, {fitted(player, found->goods)});
 	});
 }
 

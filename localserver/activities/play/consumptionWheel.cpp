@@ -2,6 +2,7 @@
 #include "localserver/activities/play/results.h"
 #include "localserver/bag/receive.h"
 #include "localserver/ledger/Ledger.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -19,7 +20,8 @@ struct ConsumptionWheelState {
 };
 
 constexpr int activity = 2, goldsForSpin = 200, mostSpins = 10;
-constexpr Goods prizes[] = {{1001, 20}, {61003, 3}, {63001, 30}, {1006, 10}, {1001, 100}, {64001, 5}, {61001, 40}, {1000, 100'000}};
+constexpr Goods prizes[] = {{1001, 20},  {61003, 3}, {63001, 30}, {anyCrystal, 10},
+                            {1001, 100}, {64001, 5}, {61001, 40}, {1000, 100'000}};
 constexpr int chances[] = {15, 15, 15, 15, 3, 12, 15, 10};
 
 ConsumptionWheelState& stateOf(Game& game, Player& player) {
@@ -49,7 +51,8 @@ void consumptionWheelModule(Game& game) {
 	game.answer(30020, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"hii">(spinsLeft(game, player), goldsForSpin, secondsLeft(game, activity));
 		int sector = 0;
-		out.list(prizes, [&](const Goods& prize) { out.write<"hii">(++sector, prize.type, prize.num); });
+		out.list(prizes,
+		         [&](const Goods& prize) { out.write<"hii">(++sector, fitted(player, prize).type, prize.num); });
 	});
 	game.answer(30021, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"c">();
@@ -63,7 +66,7 @@ void consumptionWheelModule(Game& game) {
 			for (int i = 0; i < times; ++i) {
 				const size_t prize = draw(game.chance);
 				sectors.push_back(static_cast<int>(prize) + 1);
-				receive(player, {prizes[prize]});
+				receive(player, {fitted(player, prizes[prize])});
 			}
 		}
 		out.write<"ci">(result, player.golds);

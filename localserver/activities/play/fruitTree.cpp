@@ -1,6 +1,7 @@
 #include "localserver/activities/Calendar.h"
 #include "localserver/activities/play/results.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/crystals.h"
 
 #include <set>
 
@@ -30,8 +31,9 @@ struct Fruit {
 	Goods goods;
 };
 /// A fruit is ripe when the tree has grown so far.
-constexpr Fruit fruits[] = {{10, {1000, 50'000}}, {20, {1005, 30}},  {30, {61003, 2}},  {50, {1006, 15}},  {70, {63001, 40}},
-                            {90, {1001, 50}},     {120, {64001, 8}}, {150, {1022, 6}},  {180, {61003, 8}}, {220, {391'019, 1}}};
+constexpr Fruit fruits[] = {{10, {1000, 50'000}}, {20, {anyCrystal, 10}}, {30, {61003, 2}},  {50, {anyCrystal, 20}},
+                            {70, {63001, 40}},    {90, {1001, 50}},       {120, {64001, 8}}, {150, {1022, 6}},
+                            {180, {61003, 8}},    {220, {391'019, 1}}};
 
 FruitTreeState& stateOf(Game& game, Player& player) {
 	auto& state = player.state<FruitTreeState>();
@@ -60,7 +62,7 @@ void fruitTreeModule(Game& game) {
 		out.write<"ihii">(secondsLeft(game, activity), state.growth, untilFull(game, state), goldsToFill);
 		out.list(fruits, [&](const Fruit& fruit) {
 			enum { Growing, Harvested, Ripe };
-			out.write<"hic">(fruit.growth, fruit.goods.type,
+			out.write<"hic">(fruit.growth, fitted(player, fruit.goods).type,
 			                 state.harvested.contains(fruit.growth) ? Harvested
 			                 : state.growth >= fruit.growth         ? Ripe
 			                                                        : Growing);
@@ -76,7 +78,7 @@ void fruitTreeModule(Game& game) {
 		                    : !state.harvested.insert(growth).second ? Play::HadIt
 		                                                             : Play::Done;
 		out.write<"c">(result);
-		if (result == Play::Done) give(player, {fruit->goods});
+		if (result == Play::Done) give(player, {fitted(player, fruit->goods)});
 	});
 	game.answer(30112, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);

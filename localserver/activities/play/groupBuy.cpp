@@ -3,6 +3,7 @@
 #include "localserver/activities/play/results.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/mail/Mail.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -20,7 +21,7 @@ struct Bundle {
 };
 constexpr Bundle bundles[] = {
     {1, {61003, 10}, 200, 5, {{50, 90}, {150, 80}, {400, 65}, {800, 50}}},
-    {2, {1007, 20}, 300, 5, {{40, 90}, {120, 80}, {300, 70}, {600, 50}}},
+    {2, {anyCrystal, 60}, 300, 5, {{40, 90}, {120, 80}, {300, 70}, {600, 50}}},
     {3, {64001, 30}, 400, 3, {{30, 95}, {90, 85}, {200, 70}, {500, 55}}},
     {4, {391'020, 1}, 1200, 1, {{10, 95}, {30, 85}, {80, 75}, {200, 60}}},
     {5, {1022, 30}, 600, 3, {{30, 90}, {100, 80}, {250, 65}, {500, 50}}},
@@ -88,7 +89,7 @@ void groupBuyModule(Game& game) {
 		out.write<"i">(secondsLeft(game, activity));
 		out.list(bundles, [&](const Bundle& each) {
 			const int units = unitsOf(game, each);
-			out.write<"iiihicc">(each.id, each.goods.type, each.goods.num, priceOf(each, units), units,
+			out.write<"iiihicc">(each.id, fitted(player, each.goods).type, each.goods.num, priceOf(each, units), units,
 			                     discountOf(each, units), bought[each.id].left(game, each.limit));
 			out.list(each.tiers, [&](const Tier& tier) { out.write<"hc">(tier.units, tier.discount); });
 		});
@@ -109,7 +110,7 @@ void groupBuyModule(Game& game) {
 		bought[id].use(game);
 		player.state<GroupBuyState>().paid.push_back({id, priceOf(*found, unitsOf(game, *found))});
 		++game.state<GroupBuyState>().units[id];
-		give(player, {found->goods});
+		give(player, {fitted(player, found->goods)});
 	});
 }
 

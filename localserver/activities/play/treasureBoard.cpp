@@ -1,6 +1,7 @@
 #include "localserver/activities/Calendar.h"
 #include "localserver/activities/play/results.h"
 #include "localserver/bag/receive.h"
+#include "localserver/pets/crystals.h"
 
 namespace localserver {
 
@@ -25,14 +26,14 @@ constexpr int activity = 30, places = 16, price = 200, tenfold = 1800, refreshPr
 constexpr int firstSign = 80'001, signs = 4;
 /// Gifts that stand for a pet.
 constexpr int firstPet = 900'001, pets = 60;
-constexpr Goods common[] = {{1000, 300'000}, {1001, 100}, {1006, 20}, {1007, 8},   {61002, 15}, {61003, 5},  {63001, 80},
-                            {64001, 15},   {1022, 8},   {391'006, 1}, {391'035, 1}, {391'040, 1}, {1023, 3}};
+constexpr Goods common[] = {{1000, 300'000}, {1001, 100}, {anyCrystal, 40}, {61002, 15},  {61003, 5},   {63001, 80},
+                            {64001, 15},     {1022, 8},   {391'006, 1},     {391'035, 1}, {391'040, 1}, {1023, 3}};
 
 /// Two pets, two signs, and the rest of what trainers need.
-void fill(TreasureBoardState& state, engine::Random& chance) {
+void fill(TreasureBoardState& state, const Player& player, engine::Random& chance) {
 	state.prizes.clear();
 	for (int place = 0; place < places; ++place) {
-		const Goods& each = chance.pick(common);
+		const Goods each = fitted(player, chance.pick(common));
 		state.prizes.push_back({each.type, each.num});
 	}
 	for (int place : {4, 12}) state.prizes[static_cast<size_t>(place)] = {firstPet + chance.between(0, pets - 1), 1};
@@ -44,7 +45,7 @@ TreasureBoardState& stateOf(Game& game, Player& player) {
 	const double began = runOf(game, activity).start;
 	if (state.began != began || state.prizes.size() != places) {
 		state = {.began = began};
-		fill(state, game.chance);
+		fill(state, player, game.chance);
 	}
 	return state;
 }
@@ -85,7 +86,7 @@ void treasureBoardModule(Game& game) {
 		out.write<"c">(result);
 		if (result != Play::Done) return;
 		++state.refreshes;
-		fill(state, game.chance);
+		fill(state, player, game.chance);
 		out.write<"i">(priceOfRefresh(state));
 		writePrizes(out, state);
 	});
