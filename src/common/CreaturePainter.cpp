@@ -20,6 +20,12 @@ int elementOf(int id) {
 	return pet ? std::clamp(pet->fate_type, 1, 5) : 0;
 }
 
+/// How grown a creature is. Those that only super evolution leads to come after the five qualities.
+Config::GrowthRule growthOf(int id) {
+	const Config::ElvesRow* pet = Config::Elves.find(id);
+	return the<Config::PictureRules>().growth(id, !pet ? 0 : pet->is_super ? 6 : pet->quality);
+}
+
 /// Grounds of portraits besides those of the five elements.
 constexpr int mist = 0, dawn = 6;
 
@@ -90,12 +96,13 @@ Rect CreaturePainter::Creature::placeOf(const Worn& worn, const Rect& place) con
 	return {middle.x - width / 2, std::max(middle.y - height / 2, place.y - place.height * 0.05f), width, height};
 }
 
-CreaturePainter::Creature CreaturePainter::creature(const Config::PictureRule& rule) {
+CreaturePainter::Creature CreaturePainter::creature(const Config::PictureRule& rule, bool withLight) {
 	const auto& rules = the<Config::PictureRules>();
-	const Config::ElvesRow* pet = Config::Elves.find(rule.id);
-	Creature result{rules.growth(rule.id, pet ? pet->quality : 0), rules.nature(rule.sign)};
+	Creature result{growthOf(rule.id), rules.nature(rule.sign)};
 	result.pose = rules.pose(rule.pose.empty() ? result.growth.pose : rule.pose);
-	for (const std::string& word : rule.parts.empty() ? result.growth.parts : rule.parts) {
+	std::vector<std::string> words = rule.parts.empty() ? result.growth.parts : rule.parts;
+	if (withLight) words.insert(words.begin(), result.growth.light);
+	for (const std::string& word : words) {
 		// "hat:🎩" wears an emoji where others wear the hat.
 		const size_t colon = word.find(':');
 		const Config::CreaturePart* known = rules.part(word.substr(0, colon));
@@ -199,7 +206,7 @@ void CreaturePainter::paint(Canvas& canvas, const Creature& creature, const Rect
 Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {
 	// Screens show pets up to twice as large.
 	pixelsPerUnit *= 1.5f;
-	const Creature shown = creature(rule);
+	const Creature shown = creature(rule, true);
 	Canvas canvas(figureSize, pixelsPerUnit);
 	const Size natural = shown.within(static_cast<float>(shown.growth.size) * 2);
 	const float feet = 12 + shown.pose.lift * 2;
@@ -224,7 +231,8 @@ Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUn
 }
 
 Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPerUnit) {
-	const Creature shown = creature(rule);
+	// The ground gives light enough.
+	const Creature shown = creature(rule, false);
 	Canvas canvas(portraitSize, pixelsPerUnit);
 	int width = canvas.result().width(), ground = elementOf(rule.id);
 	Color fur = meanColor(shown.sign);
@@ -269,8 +277,7 @@ Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsP
 	// The figure is twice as large as a portrait, and finer.
 	constexpr float smaller = 1 / 3.f;
 	// Young ones fill their cell too.
-	const auto grown = static_cast<float>(the<Config::PictureRules>().growth(rule.id, element == 0 ? 0 : 1).size);
-	const float size = std::clamp(6500 / grown, 100.f, 125.f);
+	const float size = std::clamp(6500 / static_cast<float>(growthOf(rule.id).size), 100.f, 125.f);
 	canvas.image(figure(rule, pixelsPerUnit * smaller), {50 - size / 2, 8 - size * 0.06f, size, size}, dark);
 	return canvas.result();
 }

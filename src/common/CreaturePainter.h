@@ -45,7 +45,7 @@ private:
 		/// Where a part lies when the creature stands at a place.
 		engine::Rect placeOf(const Worn& worn, const engine::Rect& place) const;
 	};
-	Creature creature(const Config::PictureRule& rule);
+	Creature creature(const Config::PictureRule& rule, bool withLight);
 	engine::Image body(const Creature& creature, engine::Size size, float pixelsPerUnit);
 	/// Paints a creature with all that belongs to it; inside keeps to what is painted already.
 	void paint(engine::Canvas& canvas, const Creature& creature, const engine::Rect& place, bool inside);

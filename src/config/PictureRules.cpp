@@ -135,6 +135,7 @@ PictureRules::PictureRules() {
 			rule.rays = std::clamp(form.value("rays", 0), 0, 3);
 			rule.pose = form.value("pose", "");
 			rule.parts = form.value("parts", rule.parts);
+			rule.light = form.value("light", "");
 		}
 		lines.push_back(std::move(line));
 	});

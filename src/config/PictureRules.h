@@ -51,6 +51,7 @@ struct GrowthRule {
 	int size = 60, small = 0, rays = 0;
 	std::string pose;
 	std::vector<std::string> parts;
+	std::string light; ///< A part that all of this age and quality have besides.
 };
 
 /// What the painter has to know of an emoji to make somebody of it, in per cent from its upper left corner.
@@ -90,7 +91,7 @@ private:
 	};
 	struct Kind {
 		std::vector<Path> paths;
-		std::vector<Range> ranges;                              ///< Smallest first.
+		std::vector<Range> ranges; ///< Smallest first.
 	};
 	/// The forms of creatures between two qualities.
 	struct Line {

@@ -6,7 +6,7 @@ from math import cos, pi, radians, sin
 from figures import LINE
 from picture import Picture
 from signs import ELEMENTS
-from style import GOLD_RIM, cloud
+from style import GOLD_RIM, cloud, star
 
 # The plume of the guardians and of each element, from its root at (0, 0) to its tip at (0, -100), broad enough to be
 # told apart in a cell, and the light on it.
@@ -142,6 +142,14 @@ def sun(p, element):
 	p.disc(0, 0, 62, "none", stroke="#fff3b8", stroke_width=4).disc(0, 0, 69, "none", stroke=middle, stroke_width=2.5)
 
 
+def gleam(p, element):
+	"""Shines around a baby of a rare family."""
+	lit, middle, _ = COLOURS[element]
+	p.disc(0, 0, 100, p.glow(0, 0, 100, 100, (0, lit, 0.95), (0.55, middle, 0.55), (1, middle, 0)))
+	for x, y, size in ((-72, -50, 26), (74, -34, 20), (-80, 34, 16), (70, 50, 24), (34, -82, 18)):
+		p.path(star(x, y, size, size * 0.32, 4), "#fffbe0", stroke=LINE, stroke_width=3, stroke_linejoin="round")
+
+
 def horn(p):
 	"""A single one, turned in a spiral."""
 	p.path("M14 124 L20 4 L48 118 C36 126 24 128 14 124 Z", p.fade("#fffbe0", "#ffd868", "#c47a1c"), stroke=LINE,
@@ -212,7 +220,8 @@ def firework(p):
 ELEMENTAL = {wings: (-123, -94, 246, 146), wing: (-74, -149, 186, 186), tails: (-70, -153, 221, 224),
 	spurt: (-12, -64, 113, 117), crest: (-38, -88, 124, 108), tuft: (-41, -84, 96, 94),
 	shell: (-134, -128, 279, 141), mane: (-106, -106, 212, 212), bloom: (-122, -122, 244, 244),
-	surf: (1, 5, 238, 88), crown: (-5, -5, 130, 95), sun: (-99, -99, 198, 198)}
+	surf: (1, 5, 238, 88), crown: (-5, -5, 130, 95), sun: (-99, -99, 198, 198),
+	gleam: (-101, -101, 202, 202)}
 COMMON = {horn: (9, -1, 44, 132), horns: (-63, 2, 126, 75), antlers: (-109, -1, 218, 158),
 	sweep: (-1, 8, 166, 125), clouds: (-105, 1, 210, 69), eggshell: (3, 0, 114, 77),
 	rainbow: (-118, -118, 236, 120), firework: (-121, -121, 242, 242)}
