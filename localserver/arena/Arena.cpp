@@ -88,12 +88,13 @@ int triesLeft(const Game& game, const ArenaState& state) {
 	return state.fought.left(game, free + state.bought.used(game));
 }
 
-/// Some who stand within reach: most of them ahead, somebody behind.
+/// Some who stand within reach, the easiest first: somebody behind, the next one ahead, and others ahead of that.
 std::vector<int> opponentsOf(Game& game, const ArenaLadder& ladder, int place) {
 	constexpr int ahead = 4, all = 5;
 	const int last = static_cast<int>(ladder.places.size());
 	const int reach = std::max(ahead, place / 4);
-	std::set<int> chosen;
+	std::set<int, std::greater<>> chosen;
+	if (place > 1) chosen.insert(place - 1);
 	for (int tries = 0; tries < 50 && static_cast<int>(chosen.size()) < std::min(ahead, place - 1); ++tries)
 		chosen.insert(game.chance.between(std::max(1, place - reach), place - 1));
 	for (int next = place + 1; next <= last && static_cast<int>(chosen.size()) < all; ++next) chosen.insert(next);

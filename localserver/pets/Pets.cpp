@@ -87,8 +87,9 @@ void PetState::begin(Player& player) {
 		if (player.starter != 0) add(*this, player.starter, 1);
 		return;
 	}
-	// Every five levels one more of them fights; the others rest. Level and stars go with their trainer's.
-	constexpr int mostFighting = 6, mostStars = 7, godLevel = 150, superLevel = 250;
+	// Every five levels one more of them fights, as far as places are open; the others rest. Level and stars go with
+	// their trainer's.
+	constexpr int mostStars = 7, godLevel = 150, superLevel = 250;
 	constexpr int formLevels[] = {1, 30, 80};
 	std::vector<int> families;
 	int kind = 0;
@@ -98,7 +99,8 @@ void PetState::begin(Player& player) {
 		                                                                                    : 0))
 			families.push_back(row.id);
 	auto chance = player.chance();
-	int fighting = std::min(1 + player.level / 5, mostFighting), all = fighting + std::min(player.level / 20, 12);
+	const int fighting = std::min(1 + player.level / 5, mirevale::pet::openTeamPlaces(player.level));
+	const int all = fighting + std::min(player.level / 20, 12);
 	for (int i = 1; i <= all && !families.empty(); ++i) {
 		auto family = families.begin() + chance.between(0, static_cast<int>(families.size()) - 1);
 		int level = std::max(1, player.level - chance.between(0, std::min(player.level / 5, 20)));

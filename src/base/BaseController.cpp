@@ -16,7 +16,7 @@ bool BaseController::succeeded(const TextTable& texts, std::string_view results)
 	constexpr int success = 1;
 	int code = ReadFmt<"c">();
 	if (code == success) return true;
-	if (auto text = texts.list(results)[code]; !text.empty()) tell(text);
+	if (auto text = texts.list(results)[code]; !text.empty()) refuse(text);
 	return false;
 }
 

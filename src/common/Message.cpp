@@ -16,10 +16,29 @@ namespace {
 constexpr size_t tooMany = 12, kept = 6;
 /// Seconds between two lines, and from the last one to the next group.
 constexpr double lineGap = 0.1, groupGap = 0.6;
+/// When more groups than this wait, they follow each other faster.
+constexpr size_t patience = 2;
+constexpr double hurriedGap = 0.2;
 constexpr float lineHeight = 36;
 /// More lines than this stand side by side and smaller, so that they don't cover the whole screen.
 constexpr size_t mostBelowEachOther = 6;
 constexpr float smaller = 0.8f, width = 620, betweenColumns = 20;
+
+/// Whether a text tells that something can't be done. Hundreds of them come from tables by the code of an answer, which
+/// doesn't tell it; their words do.
+bool refuses(std::string_view text) {
+	auto has = [text](std::string_view word) { return text.find(word) != text.npos; };
+	constexpr std::string_view failed[] = {"失败", "不成功"};
+	constexpr std::string_view good[] = {"成功", "获得", "恭喜", "+", "＋", "升至", "上升"};
+	constexpr std::string_view bad[] = {"不",   "没",   "未",   "无法", "木有", "已满", "已达", "上限", "用完", "请先",
+	                                    "请输", "请选", "请稍", "开启", "开放", "冷却", "过期", "还有", "只有", "只能",
+	                                    "已经", "超过", "太",   "过低", "过高", "找不到", "正在", "有误", "非本", "非法",
+	                                    "售完", "抢光", "结束", "关闭", "才能", "才可", "太高", "过快", "已使用", "保护"};
+	if (std::ranges::any_of(failed, has)) return true;
+	return std::ranges::none_of(good, has) && std::ranges::any_of(bad, has);
+}
+
+constexpr int goodColor = 2, badColor = 6;
 
 } // namespace
 
@@ -43,7 +62,6 @@ struct Message::Inside {
 		spriteBg->setSlices({0, 12, 0, 12});
 		spriteBg->setPosition(320, 588);
 		spriteBg->setVisible(false);
-		spriteBg->setName("toast");
 		node->setPosition(320, 568);
 		// Toasts lie above alerts.
 		for (const Ref<Node>& each : {Ref<Node>(spriteBg), node, node1}) layer->add(each, 2);
@@ -67,8 +85,11 @@ struct Message::Inside {
 		size_t lines = (rows.size() + columns - 1) / columns;
 		spriteBg->setSize({640, 50 + lineHeight * scale * static_cast<float>(lines - 1)});
 		spriteBg->setVisible(true);
+		// What was told before makes room above.
+		const float room = lineHeight * scale * static_cast<float>(lines + 1) / 2 + 14;
 		for (auto& label : std::exchange(label_list, {})) {
 			label->stopActions();
+			label->run(eased(Ease::SineOut, moveBy(0.3, {0, room})));
 			label->run(sequence(fadeOut(0.5), call([this, line = label.get()] { putAway(*line); })));
 		}
 		node->every(lineGap, [this, rows = std::move(rows), index = 0u]() mutable {
@@ -78,7 +99,7 @@ struct Message::Inside {
 				return;
 			}
 			node->stopActions();
-			node1->after(groupGap, [this] { show_sign = true; });
+			node1->after(str_list.size() > patience ? hurriedGap : groupGap, [this] { show_sign = true; });
 		});
 	}
 
@@ -87,7 +108,7 @@ struct Message::Inside {
 		if (!lable_stack.empty()) lable_stack.pop_back();
 		label->setText(row.text);
 		label->setFontSize(row.size);
-		label->setColor(row.color.value_or(ColorUtils::getRgbaColor(2)));
+		label->setColor(row.color.value_or(ColorUtils::getRgbaColor(refuses(row.text) ? badColor : goodColor)));
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
 		label->setOpacity(255);
 		// It comes in from the sides, unless others stand there.
@@ -122,15 +143,26 @@ void Message::showMsg(std::string text, float size, std::optional<Color> color) 
 	showMsgs({{std::move(text), color, size}});
 }
 
+void Message::refuse(std::string_view text) {
+	showMsg(std::string(text), MessageRow().size, ColorUtils::getRgbaColor(badColor));
+}
+
 void Message::showMsgs(std::vector<MessageRow> rows) {
 	if (rows.empty()) return;
 	auto& waiting = inside->str_list;
+	// What already waits isn't told twice, as after many quick purchases.
+	if (!waiting.empty() && std::ranges::equal(waiting.back(), rows, {}, &MessageRow::text, &MessageRow::text)) return;
 	waiting.push_back(std::move(rows));
 	if (waiting.size() >= tooMany) waiting.erase(waiting.begin(), waiting.end() - kept);
 	the<Runner>().AddRunObj(*this, 3);
 }
 
 void Message::pause(double seconds) { inside->quietUntil = the<Clock>().steady() + seconds; }
+
+bool Message::isTelling() const {
+	return inside->spriteBg->visible() ||
+	       (!inside->str_list.empty() && the<Clock>().steady() >= inside->quietUntil);
+}
 
 void Message::Update(double, double) {
 	auto& waiting = inside->str_list;

@@ -9,7 +9,7 @@
 
 namespace mirevale {
 
-/// One line of a toast; without a colour it is green.
+/// One line of a toast. Without a colour it is green, or red when it tells that something can't be done.
 struct MessageRow {
 	std::string text;
 	std::optional<Color> color = std::nullopt;
@@ -27,10 +27,14 @@ public:
 	void showMsg(std::string text, float size = 32, std::optional<Color> color = std::nullopt);
 	void showMsg(std::string_view text) { showMsg(std::string(text)); }
 	void showMsg(const char* text) { showMsg(std::string(text)); }
+	/// Shows a line in the colour of what can't be done.
+	void refuse(std::string_view text);
 	/// Shows several lines together; no lines show nothing.
 	void showMsgs(std::vector<MessageRow> rows);
 	/// Keeps what is told from now on for so many seconds, so that it doesn't lie over a show; 0 lets it go on.
 	void pause(double seconds);
+	/// Whether something is told now, or will be in a moment.
+	bool isTelling() const;
 
 	void Update(double now, double elapsed) override;
 

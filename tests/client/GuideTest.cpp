@@ -5,6 +5,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/Pets.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/firstPlay/FirstPlayView.h"
 #include "modules/loginNotice/LoginNoticeController.h"
@@ -61,7 +62,7 @@ public:
 
 TEST(Guide, TakesUpAChapterAgainAfterABreak) {
 	GuideClient client;
-	const Guide& first = the<Guides>().all().front();
+	const Guide& first = the<Guides>().forNewPlayers();
 	std::string places;
 	for (int next = 1; next <= 38; ++next) places += std::to_string(first.resumeAt(next)) + " ";
 	EXPECT_EQ(places, "1 1 3 3 3 3 8 8 8 8 8 8 14 14 14 14 19 19 19 19 19 19 25 25 25 25 25 25 31 31 31 31 33 33 33 36 "
@@ -145,12 +146,14 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	EXPECT_FALSE(has(player, 140'301)) << "a pet wears it";
 
 	// Chapters about features that aren't built yet are left out.
-	const Guide& guide = the<Guides>().all().front();
+	const Guide& guide = the<Guides>().forNewPlayers();
 	std::string steps;
 	for (const auto& chapter : guide.chapters)
 		for (const auto& step : chapter.steps)
 			if (step.step >= 8 && standsFor(chapter)) steps += std::to_string(guide.following(step.step)) + " ";
 	EXPECT_EQ(client.follow(guide.end(), 900), steps);
+	const auto& pets = player.state<localserver::PetState>().pets;
+	EXPECT_GT(pets.front().level, 1) << "it has been fed";
 	the<Features>().open("mainUI");
 	client.pass(1);
 	client.savePicture("end");

@@ -102,6 +102,27 @@ TEST_F(ToastTest, ALongLineIsNotCutOff) {
 	EXPECT_GT(client.texts().at(0).place.x, 0);
 }
 
+TEST_F(ToastTest, ShowWhetherSomethingWorked) {
+	const auto good = ColorUtils::getRgbaColor(2);
+	for (auto [text, worked] : {std::pair{"领取成功", true}, {"获得：不倒翁x1", true}, {"金币不足", false},
+	                            {"升级失败，已满级", false}, {"功能20级开启", false}, {"精灵总战力：+640", true}}) {
+		toasts.showMsg(text);
+		client.waitForText(text);
+		auto texts = client.texts();
+		EXPECT_EQ(texts.back().text, text);
+		EXPECT_EQ(texts.back().color == good, worked) << text;
+		client.pass(0.3);
+		client.savePicture(text);
+		client.pass(2.5);
+	}
+}
+
+TEST_F(ToastTest, TellTheSameOnlyOnceMore) {
+	for (int i = 0; i < 8; ++i) toasts.showMsg("购买成功");
+	client.pass(4);
+	EXPECT_FALSE(toasts.isTelling());
+}
+
 TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 	toasts.showMsgs({});
 	client.pass(0.3);

@@ -20,6 +20,7 @@ void FirstNewFunctionView::setInfo(const GuideStep& step) {
 	feature = step.opens;
 	find<Picture>("actIcon")->setPath(step.picture);
 	setText("text", step.text);
+	setText("title", step.tip.empty() ? "新功能开启" : step.tip);
 }
 
 } // namespace mirevale::firstPlay

@@ -68,12 +68,15 @@ void FirstPlayController::look() {
 	}
 	hint();
 	// Nothing that is being celebrated is darkened.
-	if (isCelebrating()) return;
+	if (the<Stage>().time() < quietUntil || isCelebrating()) return;
 	for (auto& course : courses) {
 		if (!speaksTo(course)) continue;
 		const auto* step = awaited(course);
 		if (!step) continue;
-		if (isDue(*step, course.happened)) return show(course, *step);
+		if (isDue(*step, course.happened)) {
+			if (hasLooked(*step)) show(course, *step);
+			return;
+		}
 		// A tap that led nowhere, as when its answer was lost, is offered again; but nobody is pressed for ever.
 		constexpr double patience = 5;
 		constexpr int mostOffers = 2;
@@ -83,6 +86,13 @@ void FirstPlayController::look() {
 			return show(course, *course.tapped);
 		}
 	}
+	coming = nullptr;
+}
+
+bool FirstPlayController::hasLooked(const GuideStep& step) {
+	const double now = the<Stage>().time();
+	if (std::exchange(coming, &step) != &step) comingSince = now;
+	return now >= comingSince + step.pause;
 }
 
 void FirstPlayController::hint() {
@@ -98,7 +108,12 @@ bool FirstPlayController::speaksTo(const Course& course) const {
 	const auto* role = role::mainRole();
 	const Guide& guide = *course.guide;
 	return role && (guide.level == 0 || role->level == guide.level) &&
-	       (guide.below == 0 || role->level < guide.below) && courses.front().next >= guide.behind;
+	       (guide.below == 0 || role->level < guide.below) && reached() >= guide.behind;
+}
+
+int FirstPlayController::reached() const {
+	auto first = std::ranges::find_if(courses, [](const Course& course) { return course.guide->resumes; });
+	return first == courses.end() ? 0 : first->next;
 }
 
 const GuideStep* FirstPlayController::awaited(const Course& course) const {
@@ -147,6 +162,8 @@ void FirstPlayController::done() {
 	if (!shown) return;
 	reacted();
 	const bool wasTap = !shown->target.empty();
+	constexpr double answer = 0.5;
+	if (wasTap || !shown->window.empty()) quietUntil = the<Stage>().time() + answer;
 	if (shown != current->tapped) current->offers = 0;
 	current->next = std::max(current->next, current->guide->following(shown->step));
 	current->happened = never;

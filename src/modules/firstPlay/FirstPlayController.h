@@ -51,17 +51,26 @@ private:
 	/// Points the way from the home screen to the battle, for players who have just learned to go alone.
 	void hint();
 	bool speaksTo(const Course& course) const;
+	/// The next step of the guide for new players.
+	int reached() const;
 	/// The next step of a course whose features are there and whose aim isn't reached yet; nothing at its end.
 	const GuideStep* awaited(const Course& course) const;
 	bool isDue(const GuideStep& step, double happened) const;
 	void show(Course& course, const GuideStep& step);
 	void happened(std::string_view moment);
+	/// Whether the player has had a look at what is there before a step that is due.
+	bool hasLooked(const GuideStep& step);
 
 	std::vector<Course> courses;
 	/// What is shown now.
 	Course* current = nullptr;
 	const GuideStep* shown = nullptr;
 	BaseView* speaker = nullptr;
+	/// The step that is due but waits for the player to look around, and since when.
+	const GuideStep* coming = nullptr;
+	double comingSince = 0;
+	/// Until then an answer may still bring something that the player should see.
+	double quietUntil = 0;
 	/// Carries the timer.
 	Ref<Node> clock;
 	Ref<PointingHand> finger;

@@ -56,6 +56,8 @@ Guides::Guides() {
 	}
 }
 
+const Guide& Guides::forNewPlayers() const { return *std::ranges::find(guides, true, &Guide::resumes); }
+
 GuideProgress::GuideProgress(std::string_view uid, int id)
     : prefix(fmt::format("{}_{}_", uid, id)) {}
 

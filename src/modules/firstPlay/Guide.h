@@ -21,7 +21,7 @@ struct GuideStep {
 	std::string picture, opens;
 	/// A widget to tap: the layout that it stands in, and its name there; with "last" behind it the last one of that name.
 	std::string target;
-	/// A few words beside it, and the size of the hole around it.
+	/// A few words beside it, or the title of the window "feature"; and the size of the hole around the widget.
 	std::string tip;
 	float scale = 1;
 
@@ -31,6 +31,9 @@ struct GuideStep {
 	std::string on;
 	/// The layout of a screen that the step leads to; who is there already needs no leading.
 	std::string until;
+
+	/// How many seconds the player looks at what is there before the step is shown.
+	double pause = 0;
 
 	/// How many pets must fight for it; with fewer it is passed over.
 	int team = 0;
@@ -54,6 +57,7 @@ struct GuideStep {
 		field("after", after);
 		field("on", on);
 		field("until", until);
+		field("pause", pause);
 		field("team", team);
 		field("key", key);
 		field("skip", skip);
@@ -78,7 +82,7 @@ struct Guide {
 	std::string key;
 	/// The role's level, if it must be exact; or the level from which on the guide is silent.
 	int level = 0, below = 0;
-	/// The step of the first guide that must have been reached.
+	/// The step of the guide for new players that must have been reached.
 	int behind = 0;
 	/// Whether it is taken up again at the next login by itself; others wait for their next occasion.
 	bool resumes = false;
@@ -108,6 +112,8 @@ class Guides {
 public:
 	Guides();
 	const std::vector<Guide>& all() const { return guides; }
+	/// The one that leads every new player through the first half hour.
+	const Guide& forNewPlayers() const;
 
 private:
 	std::vector<Guide> guides;

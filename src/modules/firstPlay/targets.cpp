@@ -2,6 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "base/ScreenView.h"
+#include "common/Message.h"
 #include "engine/scene/Stage.h"
 
 namespace mirevale::firstPlay {
@@ -50,7 +51,7 @@ bool isCelebrating() {
 	auto shows = [](const Ref<Node>& layer, std::string_view name) {
 		return std::ranges::any_of(layer->children(), [=](const auto& node) { return node->name() == name && node->visible(); });
 	};
-	return shows(display.TOP_GROUP, "toast") || shows(display.UI_UP_GROUP, "levelUp");
+	return Message::getInstance().isTelling() || shows(display.UI_UP_GROUP, "levelUp");
 }
 
 Vec2 middleOf(const Node& widget) { return widget.toScreen({widget.size().width / 2, widget.size().height / 2}); }

@@ -116,6 +116,7 @@ void RoleController::playLevelUp() {
 	// What else the level has changed comes with the role itself.
 	growth = {.before = *std::exchange(beforeLevelUp, std::nullopt)};
 	request13001();
+	Message::getInstance().pause(shining);
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
 	light->run(sequence(delay(shining), removeSelf()));
 	afterEntry->after(shining, [this] {
