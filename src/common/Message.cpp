@@ -38,7 +38,8 @@ bool refuses(std::string_view text) {
 	return std::ranges::none_of(good, has) && std::ranges::any_of(bad, has);
 }
 
-constexpr int goodColor = 2, badColor = 6;
+/// The red of other texts would be too dark on the strip.
+constexpr Color goodColor{0, 255, 0}, badColor{255, 112, 92};
 
 } // namespace
 
@@ -108,7 +109,7 @@ struct Message::Inside {
 		if (!lable_stack.empty()) lable_stack.pop_back();
 		label->setText(row.text);
 		label->setFontSize(row.size);
-		label->setColor(row.color.value_or(ColorUtils::getRgbaColor(refuses(row.text) ? badColor : goodColor)));
+		label->setColor(row.color.value_or(refuses(row.text) ? badColor : goodColor));
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
 		label->setOpacity(255);
 		// It comes in from the sides, unless others stand there.
@@ -144,7 +145,7 @@ void Message::showMsg(std::string text, float size, std::optional<Color> color) 
 }
 
 void Message::refuse(std::string_view text) {
-	showMsg(std::string(text), MessageRow().size, ColorUtils::getRgbaColor(badColor));
+	showMsg(std::string(text), MessageRow().size, badColor);
 }
 
 void Message::showMsgs(std::vector<MessageRow> rows) {

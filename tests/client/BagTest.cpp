@@ -189,7 +189,8 @@ TEST(Bag, EggsHatchWhileThereIsRoomForPets) {
 	auto& pets = player.state<localserver::PetState>().pets;
 	choose(client, "4星精灵蛋");
 	client.tap("使用十个");
-	client.pass(1);
+	client.waitForText("收 下", 20);
+	client.tap("收 下");
 	EXPECT_EQ(pets.size(), 11u);
 	EXPECT_EQ(pets.back().star, 4);
 	while (pets.size() < localserver::mostPets) addPet(player, 600'001);

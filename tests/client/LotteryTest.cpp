@@ -145,3 +145,20 @@ TEST_F(Summoning, NobodyIsLostInLongLists) {
 	client.tap("收 下");
 	EXPECT_FALSE(view.isShown());
 }
+
+TEST_F(Summoning, PetsOutOfEggsAreWelcomedToo) {
+	localserver::give(player, {{600'004, 1, 3}, {600'169, 1, 5}, {1000, 20}});
+	client.waitForText("收 下");
+	client.savePicture("hatched");
+	EXPECT_TRUE(client.shows("灶膛仔"));
+	EXPECT_FALSE(client.find("Button_again"));
+	client.tap("收 下");
+	client.waitForText("金币");
+	client.pass(3);
+	localserver::give(player, 600'007, 10);
+	client.waitForText("收 下");
+	client.savePicture("ten at once");
+	client.tap("收 下");
+	client.pass(1);
+	EXPECT_FALSE(client.shows("收 下"));
+}

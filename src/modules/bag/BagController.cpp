@@ -137,13 +137,18 @@ void BagController::response15006() {
 	std::vector<MessageRow> rows;
 	bool pets = false;
 	for (auto [type, count] : ReadList<"ii">()) {
-		pets = pets || Config::Elves.find(type);
+		// Pets appear themselves.
+		if (Config::Elves.find(type)) {
+			pets = true;
+			continue;
+		}
 		const auto* row = Config::Goods.find(type);
 		if (row && count > 0)
 			rows.push_back(
 			    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
 	}
-	if (rows.empty()) return;
+	if (rows.empty() && !pets) return;
+	if (pets) fire(GlobalEventType::PETS_GIVEN);
 	tell(std::move(rows));
 	// Whatever gave them, they can be used at once.
 	request15001(LOCATION_BAG);

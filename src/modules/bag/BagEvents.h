@@ -16,6 +16,8 @@ inline constexpr EventId<int> GOODS_UPDATE;
 inline constexpr EventId<const bag::GoodsVo&, const bag::TimedGift&> TIME_LIMIT_GIFT;
 /// The server answered a wish to put something on the role, whether it was granted or not.
 inline constexpr EventId<> EQUIP_UPSELF;
+/// A gift, an egg or the like has brought pets, of whom the list of pets doesn't know yet.
+inline constexpr EventId<> PETS_GIVEN;
 
 } // namespace mirevale::GlobalEventType
 

@@ -1,6 +1,7 @@
 #include "modules/fight/FightResult.h"
 
 #include "common/ColorUtils.h"
+#include "common/Message.h"
 #include "common/RichLabel.h"
 #include "config/Scene.h"
 #include "engine/ui/ScrollList.h"
@@ -47,6 +48,18 @@ std::string chestLine(const FightSummary::Chest& chest) {
 FightResult::FightResult()
     : PopupView("fight/fightResult.xml") {
 	onTap(156, [this] { close(); });
+}
+
+void FightResult::onEnter() {
+	PopupView::onEnter();
+	// What the battles have brought besides is told when the report has been read.
+	constexpr double longestReading = 60;
+	Message::getInstance().pause(longestReading);
+}
+
+void FightResult::onExit() {
+	if (isShown()) Message::getInstance().pause(0);
+	PopupView::onExit();
 }
 
 void FightResult::close() {

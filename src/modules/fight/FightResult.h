@@ -14,6 +14,8 @@ public:
 	FightResult();
 
 	void setInfo(const FightSummary& summary);
+	void onEnter() override;
+	void onExit() override;
 	/// The report line by line, as markup.
 	static std::vector<std::string> lines(const FightSummary& summary);
 

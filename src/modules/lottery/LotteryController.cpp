@@ -9,11 +9,13 @@
 #include "config/Elves.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/BagEvents.h"
 #include "modules/lottery/LotteryEvents.h"
 #include "modules/lottery/LotteryResultView.h"
 #include "modules/lottery/LotteryView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/pet/PetController.h"
+#include "modules/pet/PetEvents.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::lottery {
@@ -31,6 +33,30 @@ LotteryController::LotteryController() {
 	listen(HOME_OPENED, [this](bool isFirst) {
 		if (isFirst) request50010();
 	});
+	listen(GlobalEventType::PETS_GIVEN, [this] {
+		// What else has come is told behind them.
+		constexpr double untilTheyAreHere = 1;
+		Message::getInstance().pause(untilTheyAreHere);
+		if (before) return;
+		before.emplace();
+		for (const auto& pet : the<pet::PetController>().model.pet_list) before->insert(pet.key);
+	});
+	listen(GlobalEventType::PET_LIST_NEW, [this] { welcomeNewPets(); });
+}
+
+void LotteryController::welcomeNewPets() {
+	if (!before) return;
+	std::vector<DrawnPet> fresh;
+	for (const auto& pet : the<pet::PetController>().model.pet_list)
+		if (!before->contains(pet.key))
+			fresh.push_back({.id = pet.pet_typeId, .name = pet.pet_name, .star = pet.pet_star, .pro = pet.pet_type});
+	if (fresh.empty()) return;
+	before.reset();
+	// The rarest are there even when not all can stand together.
+	std::ranges::stable_sort(fresh, std::greater(), &DrawnPet::star);
+	lastLottery = Draw::None;
+	the<LotteryResultView>().showResult(std::move(fresh));
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void LotteryController::onEnter() { open<LotteryView>(); }

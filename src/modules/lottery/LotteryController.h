@@ -4,6 +4,9 @@
 #include "common/SeenPrices.h"
 #include "modules/lottery/DrawnPet.h"
 
+#include <optional>
+#include <set>
+
 namespace mirevale::lottery {
 
 /// The ways to summon, numbered like the buttons of the screen.
@@ -41,9 +44,13 @@ private:
 	void response50010();
 	void response50011();
 	void refused(int code);
+	/// Has pets arrive who have come without a summons, once the list of pets knows them.
+	void welcomeNewPets();
 
 	/// The number of the latest summons among all requests.
 	uint64_t sent = 0;
+	/// The pets that were there before new ones came; nothing while none are awaited.
+	std::optional<std::set<Key>> before;
 };
 
 } // namespace mirevale::lottery

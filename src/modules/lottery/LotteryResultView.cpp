@@ -132,6 +132,7 @@ void LotteryResultView::showAll() {
 	isComplete = true;
 	find("bottom")->setVisible(false);
 	const bool isGrid = pets.size() > 2;
+	setText("titleText", the<LotteryController>().lastLottery == Draw::None ? "新伙伴来啦" : "召唤成功");
 	find("title")->setPosition(320, isGrid ? 1010 : 914);
 	find("bottom")->setPosition(320, isGrid ? 110 : 230);
 	showCost();
@@ -163,7 +164,10 @@ void LotteryResultView::showAll() {
 float LotteryResultView::cellSize() const { return pets.size() > 2 ? 0.45f : pets.size() == 2 ? 0.85f : 1.2f; }
 
 void LotteryResultView::endShow() {
+	const bool summoned = the<LotteryController>().lastLottery != Draw::None;
 	find("bottom")->setVisible(true);
+	find("Button_again")->setVisible(summoned);
+	find("Button_quit")->setPosition(summoned ? 150 : 280, 46);
 	Message::getInstance().pause(0);
 }
 

@@ -19,18 +19,18 @@ constexpr Hours ladder[] = {{"135", 20, 21}};
 constexpr Hours armies[] = {{"246", 20, 21}};
 
 constexpr Mode all[] = {
-    {1, "组队战斗", "teamBattle", 101, false, teams},
-    {2, "世界BOSS", "worldBoss", 107, true, boss, HomeIcon::WorldBoss},
-    {3, "宝船远航", "escortGoods", 103, true},
-    {4, "奖池大乐透", "reward", 109, true, pool},
-    {5, "精灵试炼", "perPet", 108, true},
-    {6, "公会争霸赛", "guildTeamFight", 106, true, guilds},
-    {7, "巅峰之塔", "peakArena", 102, false, ladder},
-    {8, "两军对决", "tianGong", 105, false, armies, HomeIcon::TwoArmies},
-    {9, "跨服积分赛", "kuafujifensai", 100},
-    {10, "潮露消消乐", "sanxiao", 104},
-    {11, "神兽迷雾", "mazeMap", 101},
-    {12, "知识竞赛", "answer", 109},
+    {1, "组队战斗", "teamBattle", 101, 0, false, teams},
+    {2, "世界BOSS", "worldBoss", 107, 0, true, boss, HomeIcon::WorldBoss},
+    {3, "宝船远航", "escortGoods", 103, 60, true},
+    {4, "奖池大乐透", "reward", 109, 70, true, pool},
+    {5, "精灵试炼", "perPet", 108, 100, true},
+    {6, "公会争霸赛", "guildTeamFight", 106, 0, true, guilds},
+    {7, "巅峰之塔", "peakArena", 102, 0, false, ladder},
+    {8, "两军对决", "tianGong", 105, 0, false, armies, HomeIcon::TwoArmies},
+    {9, "跨服积分赛", "kuafujifensai", 100, 0},
+    {10, "潮露消消乐", "sanxiao", 104, 0},
+    {11, "神兽迷雾", "mazeMap", 101, 160},
+    {12, "知识竞赛", "answer", 109, 0},
 };
 
 } // namespace

@@ -21,6 +21,8 @@ struct Mode {
 	std::string_view name, feature;
 	/// The landscape behind it.
 	int map;
+	/// The level that it opens at; the feature itself turns younger players away.
+	int level = 0;
 	/// Whether the edition for the review of stores has it.
 	bool inReview = false;
 	/// Empty for one that has no hours.

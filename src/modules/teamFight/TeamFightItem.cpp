@@ -8,6 +8,7 @@
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 #include "modules/worldBoss/WorldBossController.h"
 #include "utils/UITools.h"
 
@@ -35,12 +36,15 @@ void TeamFightItem::enter() {
 }
 
 void TeamFightItem::refresh() {
-	constexpr int poolLevel = 70;
-	const auto* role = role::mainRole();
-	const bool tooYoung = mode.index == rewardPool && role && role->level < poolLevel;
-	find<Label>("hours")->setText(tooYoung ? formatText(other_lang["levelContent1"], poolLevel)
-	                                       : std::string(worldBoss_lang.list("content9")[mode.index]));
-	find("runs")->setVisible(mode.runs(the<Clock>().now()) &&
+	const bool closed = role::ownLevel() < mode.level;
+	find<Label>("hours")->setText(closed && mode.index == rewardPool
+	                                  ? formatText(other_lang["levelContent1"], mode.level)
+	                                  : std::string(worldBoss_lang.list("content9")[mode.index]));
+	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
+	find("map")->setOpacity(closed ? 120 : 255);
+	find("closed")->setVisible(closed);
+	find<Label>("level")->setText(fmt::format("Lv.{}开启", mode.level));
+	find("runs")->setVisible(!closed && mode.runs(the<Clock>().now()) &&
 	                         (!mode.icon || the<mainUI::HomeIcons>().shows(*mode.icon)));
 	if (mode.index != worldBoss) return;
 	const auto& boss = the<worldBoss::WorldBossController>().model.bossVo;
