@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "common/fillWith.h"
+#include "common/sparkBurst.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/Layouts.h"
 #include "modules/pet/PetUtils.h"
@@ -19,6 +20,23 @@ constexpr float ground = 80;
 Vec2 standing(float x, float scale) {
 	constexpr float feetBelowMiddle = 57;
 	return {x, ground + feetBelowMiddle * scale};
+}
+
+/// Somebody in pure light, who flickers ever faster for some seconds before it is really there.
+Ref<Node> announce(const std::string& picture, double seconds) {
+	auto light = make<Node>();
+	// One picture alone would only look pale.
+	for (int i = 0; i < 4; ++i) {
+		auto layer = make<Picture>(picture);
+		layer->setAdditive(true);
+		layer->setAnchor({0.5f, 0.06f});
+		light->add(layer);
+	}
+	light->setOpacity(0);
+	light->run(sequence(fadeIn(seconds * 0.2), fadeOut(seconds * 0.2), fadeIn(seconds * 0.16), fadeOut(seconds * 0.14),
+	                    fadeIn(seconds * 0.1), fadeOut(seconds * 0.08), fadeIn(seconds * 0.12), fadeOut(0.45),
+	                    removeSelf()));
+	return light;
 }
 
 } // namespace
@@ -76,15 +94,16 @@ void PetForms::compare(const PetVo& after) {
 
 void PetForms::celebrate(const PetVo& after) {
 	const bool newForm = after.pet_typeId != shown.pet_typeId;
-	Message::getInstance().pause(newForm ? 1.4 : 0.9);
+	Message::getInstance().pause(newForm ? 1.9 : 0.9);
 	coming.reset();
 	if (compares) arrange(false, 0.2);
 	lights->removeChildren();
 	the<AudioManager>().playEffect(newForm ? "sounds/pet_compose.ogg" : "sounds/ui_equip_rankup.ogg");
 	const Vec2 heart = standing(size().width / 2, 1.55f) + Vec2{0, 50};
-	auto burst =
-	    UITools::createAnimate("evolution/evolution", "evolution_", 0, 10,
-	                           {.delay = 0.09, .onEnd = [lights = lights.get()] { lights->removeChildren(); }});
+	constexpr double frame = 0.09;
+	constexpr int last = 10;
+	auto burst = UITools::createAnimate("evolution/evolution", "evolution_", 0, last, {.delay = frame});
+	burst->run(sequence(delay(frame * last), removeSelf()));
 	burst->setPosition(heart);
 	burst->setScale(2);
 	lights->add(burst, 1);
@@ -94,7 +113,11 @@ void PetForms::celebrate(const PetVo& after) {
 	}
 
 	coming = after;
-	constexpr double bright = 0.45;
+	constexpr double bright = 0.9;
+	auto shape = announce(fmt::format("icon/head/pet/{}.png", after.icon_id), bright);
+	shape->setPosition(size().width / 2, ground);
+	shape->setScale(1.55f);
+	lights->add(shape, 2);
 	auto light = make<Picture>("copy/res/shine.png");
 	light->setAdditive(true);
 	light->setPosition(heart);
@@ -104,6 +127,10 @@ void PetForms::celebrate(const PetVo& after) {
 		                    const PetVo pet = *std::exchange(coming, std::nullopt);
 		                    setPetInfo(pet);
 		                    now->hop();
+		                    auto sparks = sparkBurst();
+		                    sparks->setPosition(size().width / 2, ground + 110);
+		                    sparks->run(sequence(delay(2), removeSelf()));
+		                    lights->add(sparks, 3);
 	                    }),
 	                    fadeOut(0.4)));
 	lights->add(light);
