@@ -23,6 +23,7 @@ EquipGodPassView::EquipGodPassView()
 		to->setPiece(&received);
 		to->give({{"petAwaken/newres/pet_star2.png", from}}, true);
 		receiver.reset();
+		find<Button>("passBtn")->setBright(false);
 		done = true;
 	});
 }
@@ -45,6 +46,7 @@ void EquipGodPassView::setReceiver(std::optional<bag::GoodsVo> piece) {
 	receiver = std::move(piece);
 	find<EquipFigure>("receiver")->setPiece(receiver ? &*receiver : nullptr);
 	find("hint")->setVisible(!receiver);
+	find<Button>("passBtn")->setBright(receiver.has_value());
 }
 
 void EquipGodPassView::choose() {

@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
+#include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
 
@@ -96,6 +97,11 @@ void WashView::show(const WashResults& washed) {
 		auto found = washed.find(static_cast<int>(i) + 1);
 		results[i].lines->setWashInfo(found == washed.end() ? std::vector<WashLine>{} : found->second);
 		compare(results[i], found == washed.end() ? nullptr : &found->second);
+		if (!results[i].higher) continue;
+		constexpr Color green{140, 255, 150};
+		auto sparks = sparkBurst(green);
+		sparks->setPosition(results[i].up->position());
+		results[i].up->parent()->add(sparks, 1);
 	}
 	pending = !washed.empty();
 	washing = false;

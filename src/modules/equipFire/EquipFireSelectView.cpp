@@ -27,6 +27,10 @@ void EquipFireSelectView::Row::show(const bag::GoodsVo& piece) {
 	card->find("pet")->setVisible(piece.petId > 0);
 }
 
+void EquipFireSelectView::Row::showChosen(bool chosen) {
+	card->find<Picture>("ground")->setPath(chosen ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+}
+
 EquipFireSelectView::EquipFireSelectView()
     : PopupView("equipFire/select.xml")
     , rows(find<ScrollView>("list"), [] { return make<Row>(); }, {.gap = {0, 6}}) {
@@ -73,12 +77,21 @@ void EquipFireSelectView::fill(Row& row, size_t index) {
 	row.show(piece);
 	row.tick->setChecked(ticked.contains(piece.key));
 	row.tick->setVisible(row.tick->checked() || ticked.size() < selection.most);
-	row.tick->onChange([this, key = piece.key](bool checked) {
+	auto tick = [this, &row, key = piece.key](bool checked) {
 		if (checked)
 			ticked.insert(key);
 		else
 			ticked.erase(key);
+		row.showChosen(checked);
 		showBoxes();
+	};
+	row.showChosen(row.tick->checked());
+	row.tick->onChange(tick);
+	// A tap anywhere on the row does the same.
+	UITools::initListTap(row.shared_from_this(), find("list"), [&row, tick] {
+		if (!row.tick->visible()) return;
+		row.tick->setChecked(!row.tick->checked());
+		tick(row.tick->checked());
 	});
 }
 

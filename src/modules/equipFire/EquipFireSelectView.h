@@ -34,6 +34,7 @@ private:
 	struct Row : Node {
 		Row();
 		void show(const bag::GoodsVo& piece);
+		void showChosen(bool chosen);
 		Ref<Node> card;
 		Ref<bag::GoodsInfo> info;
 		Ref<CheckBox> tick;

@@ -4,6 +4,7 @@
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
 #include "common/HelpView.h"
+#include "common/flyInto.h"
 #include "common/tell.h"
 #include "core/info.h"
 #include "language/Texts.h"
@@ -49,6 +50,8 @@ EquipFireView::EquipFireView()
 	listen(EQUIP_SMELTED, [this] {
 		if (!isShown()) return;
 		showPoints();
+		for (size_t i = 0; i < pieces.size(); ++i)
+			flyInto(*find("furnace"), cells[i]->picture(), cells[i]->position(), find("rolling")->position());
 		burn(*find("rolling"));
 		// What has burnt can't be sent again.
 		setEquipByInfoList({});
