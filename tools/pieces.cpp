@@ -6,14 +6,15 @@
 #include "common/AlertView.h"
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
+#include "common/Features.h"
 #include "common/GameSettings.h"
 #include "common/HelpView.h"
 #include "common/ListView.h"
 #include "common/LoadingTip.h"
-#include "common/tell.h"
 #include "common/Notice.h"
 #include "common/PicturePainter.h"
 #include "common/layoutWidgets.h"
+#include "common/tell.h"
 #include "core/GameContrl.h"
 #include "core/MainScene.h"
 #include "core/display.h"
@@ -27,6 +28,8 @@
 #include "modules/bag/PrizeList.h"
 #include "modules/bag/PrizeWheel.h"
 #include "modules/fight/FailView.h"
+#include "modules/fight/ReplayView.h"
+#include "modules/login/loginFight/LoginFightUtils.h"
 #include "modules/rank/SeasonView.h"
 #include "modules/widgets.h"
 #include "utils/UITools.h"
@@ -62,6 +65,8 @@ void start() {
 	addFeatureWidgets();
 	the<MainScene>().changeScene("scene1");
 	the<GameContrl>();
+	// Screens lead back to the pieces.
+	the<Features>().announce("mainUI", [](int) { the<ModulesManager>().closeAllView(); });
 
 	const std::pair<const char*, std::function<void()>> pieces[] = {
 	    {"询问", [] { Alert::getInstance().showAlert({.content = "花费100钻石购买一次？", .tickKey = "buy"}); }},
@@ -132,6 +137,16 @@ void start() {
 		         .title = "云岚杯",
 		         .ranking = {{.who = {7, 1, 1}, .place = 1, .job = 1, .level = 80, .name = "云小舟", .guild = "晚风社"},
 		                     {.who = {8, 1, 1}, .place = 2, .job = 3, .turn = 1, .level = 20, .name = "苏小满"}}});
+	     }},
+	    {"回放",
+	     [] {
+		     auto report = login::LoginFightUtils::analysisReport();
+		     report.rewards.result = 1;
+		     open<fight::ReplayView>(fight::Replay{.report = std::move(report),
+		                                           .attackers = "云小舟",
+		                                           .defenders = "苏小满",
+		                                           .title = "擂台",
+		                                           .skip = fight::skipAlways});
 	     }},
 	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},

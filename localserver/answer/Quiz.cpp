@@ -91,12 +91,7 @@ void honour(Game& game) {
 	    standings(game, [&](const Player& player) { return rightInWeek(player, before, wholeWeek); });
 	for (auto& player : game.records.players) {
 		const int place = placeOf(all, player);
-		for (const Band& band : bands) {
-			const bool won = place >= band.from && place <= band.to;
-			const bool has = player.state<TitleState>().titles.won.contains(band.title);
-			if (won && !has) winTitle(player, band.title);
-			if (!won && has) loseTitle(player, band.title);
-		}
+		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
 	}
 }
 

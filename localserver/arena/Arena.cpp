@@ -109,19 +109,13 @@ void honour(Player& player, int place) {
 		int title, from, to;
 	};
 	constexpr Rank ranks[] = {{16, 1, 1}, {17, 2, 2}, {18, 3, 3}, {19, 1, 10}, {20, 1, 50}};
-	const auto& titles = player.state<TitleState>();
-	for (auto [title, from, to] : ranks) {
-		const bool has = titles.titles.won.contains(title), earned = place >= from && place <= to;
-		if (earned && !has) winTitle(player, title);
-		if (!earned && has) loseTitle(player, title);
-	}
+	for (auto [title, from, to] : ranks) holdTitle(player, title, place >= from && place <= to);
 	for (auto [badge, to] : {std::pair{4, 100}, {5, 10}})
-		if (place <= to && !titles.badges.won.contains(badge)) winBadge(player, badge);
+		if (place <= to) winBadge(player, badge);
 
 	constexpr int comeback = 13;
 	auto& state = player.state<ArenaState>();
-	if (place == 1 && std::exchange(state.dethroned, false) && !titles.titles.won.contains(comeback))
-		winTitle(player, comeback);
+	if (place == 1 && std::exchange(state.dethroned, false)) winTitle(player, comeback);
 }
 
 /// Has the client ask for the arena anew.
@@ -159,7 +153,7 @@ BattleReport challenge(Game& game, Player& player, int opponentId) {
 	state.streak = report.won ? state.streak + 1 : 0;
 	++state.battles;
 	for (auto [title, reached] : {std::pair{21, state.battles >= 100}, {22, state.streak >= 10}})
-		if (reached && !player.state<TitleState>().titles.won.contains(title)) winTitle(player, title);
+		if (reached) winTitle(player, title);
 	if (report.won) {
 		climb(ladder, player, *opponent);
 		report.rewards.coins = 500 * player.level;

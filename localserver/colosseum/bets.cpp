@@ -172,8 +172,7 @@ void settleBets(Game& game, const TournamentState& state, int match) {
 			own.coins += bet.won;
 			++own.guessed;
 			for (auto [badge, times] : {std::pair{11, 1}, {12, 10}, {13, 50}})
-				if (own.guessed >= times && !player.state<TitleState>().badges.won.contains(badge))
-					winBadge(player, badge);
+				if (own.guessed >= times) winBadge(player, badge);
 		}
 	}
 }

@@ -188,14 +188,10 @@ void settle(Game& game, int which) {
 	for (auto* player : game.people.all()) {
 		if (player->invented) continue;
 		const int place = placeOf(all, *player);
-		for (int i = 0; i < 2; ++i) {
-			const bool has = player->state<TitleState>().titles.won.contains(titles[i]), won = place == i + 1;
-			if (won && !has) winTitle(*player, titles[i]);
-			if (has && !won) loseTitle(*player, titles[i]);
-		}
+		for (int i = 0; i < 2; ++i) holdTitle(*player, titles[i], place == i + 1);
 		if (place == 0) continue;
 		for (auto [badge, to] : {std::pair{6, 100}, {7, 10}})
-			if (place <= to && !player->state<TitleState>().badges.won.contains(badge)) winBadge(*player, badge);
+			if (place <= to) winBadge(*player, badge);
 		const auto band = std::ranges::lower_bound(lastPlaces, place);
 		if (band == std::end(lastPlaces)) continue;
 		sendMail(game, *player,

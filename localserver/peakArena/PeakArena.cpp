@@ -173,11 +173,7 @@ void payPrizes(Game& game) {
 	for (auto* player : game.people.all()) {
 		if (player->invented) continue;
 		const int place = placeOf(all, *player);
-		for (int title = 1; title <= titles; ++title) {
-			const bool has = player->state<TitleState>().titles.won.contains(title);
-			if (has && title != place) loseTitle(*player, title);
-			if (!has && title == place) winTitle(*player, title);
-		}
+		for (int title = 1; title <= titles; ++title) holdTitle(*player, title, title == place);
 	}
 }
 

@@ -69,10 +69,7 @@ SanXiaoState& stateOf(Game& game, Player& player) {
 		state.week = thisWeek;
 		state.weekScore = 0;
 		state.claimed.clear();
-		for (const Band& band : bands) {
-			if (player.state<TitleState>().titles.won.contains(band.title)) loseTitle(player, band.title);
-			if (place >= band.from && place <= band.to) winTitle(player, band.title);
-		}
+		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
 	}
 	if (state.day != today) {
 		state.day = today;

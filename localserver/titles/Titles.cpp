@@ -157,8 +157,7 @@ void TitleState::begin(Player& player) {
 }
 
 void winTitle(Player& player, int type) {
-	player.state<TitleState>().titles.won.insert(type);
-	tell(player, 33002, true, type);
+	if (player.state<TitleState>().titles.won.insert(type).second) tell(player, 33002, true, type);
 }
 
 void tellLevelTitles(Player& player, int before) {
@@ -168,8 +167,7 @@ void tellLevelTitles(Player& player, int before) {
 
 void winPetTitles(Player& player) {
 	for (auto [title, count] : petTitles)
-		if (player.state<PetState>().pets.size() >= count && !player.state<TitleState>().titles.won.contains(title))
-			winTitle(player, title);
+		if (player.state<PetState>().pets.size() >= count) winTitle(player, title);
 }
 
 void loseTitle(Player& player, int type) {
@@ -180,8 +178,14 @@ void loseTitle(Player& player, int type) {
 }
 
 void winBadge(Player& player, int type) {
-	player.state<TitleState>().badges.won.insert(type);
-	tell(player, 33102, true, type);
+	if (player.state<TitleState>().badges.won.insert(type).second) tell(player, 33102, true, type);
+}
+
+void holdTitle(Player& player, int type, bool deserved) {
+	if (deserved)
+		winTitle(player, type);
+	else if (player.state<TitleState>().titles.won.contains(type))
+		loseTitle(player, type);
 }
 
 namespace {

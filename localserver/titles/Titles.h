@@ -28,10 +28,13 @@ struct TitleState {
 	}
 };
 
-/// Gives a player a title or a badge, or takes a title away, and tells the client.
+/// Gives a player a title or a badge, or takes a title away, and tells the client. What it has won already it keeps
+/// silently.
 void winTitle(Player& player, int type);
 void loseTitle(Player& player, int type);
 void winBadge(Player& player, int type);
+/// Has a player hold a title just while it is deserved, as for a place in a ranking.
+void holdTitle(Player& player, int type, bool deserved);
 /// Tells a player of the titles that levels above the former one have brought.
 void tellLevelTitles(Player& player, int before);
 /// Gives a player the titles for as many pets as it has. They stay when pets are used up.

@@ -3,9 +3,11 @@
 #include "base/ModulesManager.h"
 #include "common/CustomTabbar.h"
 #include "common/DailyTabs.h"
+#include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/Marks.h"
 #include "common/Money.h"
+#include "common/PopMenu.h"
 #include "common/PowerCounter.h"
 #include "common/RichLabel.h"
 #include "common/Stepper.h"
@@ -23,19 +25,26 @@ enum class WayOut { Back, Close };
 
 namespace engine {
 
+/// The place of a word among those that are known.
+static int readWord(const std::string& text, std::initializer_list<std::string_view> words) {
+	auto found = std::find(words.begin(), words.end(), text);
+	if (found == words.end()) throw LayoutError(text, fmt::format("is none of {}", fmt::join(words, ", ")));
+	return static_cast<int>(found - words.begin());
+}
+
 template <>
 mirevale::WayOut readLayoutValue(const std::string& text, const Palette&) {
-	if (text == "back") return mirevale::WayOut::Back;
-	if (text == "close") return mirevale::WayOut::Close;
-	throw LayoutError(text, "is neither back nor close");
+	return static_cast<mirevale::WayOut>(readWord(text, {"back", "close"}));
 }
 
 template <>
 mirevale::Money::Kind readLayoutValue(const std::string& text, const Palette&) {
-	constexpr std::string_view names[] = {"coins", "diamonds", "crystals", "honor", "beastSouls"};
-	auto found = std::find(std::begin(names), std::end(names), text);
-	if (found == std::end(names)) throw LayoutError(text, fmt::format("is none of {}", fmt::join(names, ", ")));
-	return static_cast<mirevale::Money::Kind>(found - names);
+	return static_cast<mirevale::Money::Kind>(readWord(text, {"coins", "diamonds", "crystals", "honor", "beastSouls"}));
+}
+
+template <>
+mirevale::UITools::Edge readLayoutValue(const std::string& text, const Palette&) {
+	return static_cast<mirevale::UITools::Edge>(1 + readWord(text, {"top", "bottom", "left", "right"}));
 }
 
 } // namespace engine
@@ -76,6 +85,7 @@ void addLayoutWidgets() {
 	                                      {"value", attribute(&Stepper::setValue)},
 	                                  });
 	addLayoutKind<PowerCounter>("PowerCounter", {});
+	addLayoutKind<PopMenu>("PopMenu", {{"edge", attribute(&PopMenu::setEdge)}});
 	for (auto& [name, kind] : layoutKinds()) {
 		kind.attributes["news"] =
 		    attribute<Node, std::string>([](Node& widget, const std::string& keys) { showMark(widget, keys); });
@@ -88,6 +98,10 @@ void addLayoutWidgets() {
 				else
 					the<ModulesManager>().closePopup();
 			});
+		});
+		kind.attributes["opens"] = attribute<Node, std::string>([](Node& widget, const std::string& feature) {
+			if (feature.empty()) return;
+			UITools::initButtonEvent(widget.shared_from_this(), [feature] { the<Features>().open(feature); });
 		});
 		kind.attributes["help"] = attribute<Node, std::string>([](Node& widget, const std::string& page) {
 			widget.setVisible(!page.empty());

@@ -41,7 +41,7 @@ TEST(ActivityPages, AllAreWorthLookingAt) {
 	localserver::credit(game, player, thirtyYuan);
 	client.pass(2);
 	for (int type : types) {
-		if (the<activity::ActivityPages>().isAlone(type)) continue;
+		if (the<activity::ActivityPages>().isLink(type)) continue;
 		the<Features>().open("activity", type);
 		client.pass(1.6);
 		client.savePicture(fmt::format("{}", type));

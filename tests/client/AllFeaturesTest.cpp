@@ -1,6 +1,8 @@
 #include "common/Features.h"
 #include "core/GameContrl.h"
 #include "core/GameNet.h"
+#include "engine/files/Files.h"
+#include "engine/ui/Layouts.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"
@@ -9,6 +11,8 @@
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
+
+#include <regex>
 
 using namespace mirevale;
 
@@ -52,6 +56,21 @@ void logOut(GameClient& client) {
 }
 
 } // namespace
+
+/// A button of a layout names the feature that it opens.
+TEST(AllFeatures, StandWhereLayoutsLeadToThem) {
+	GameClient client;
+	client.enterReady();
+	const std::regex leads("opens=\"([^\"{]+)\"");
+	std::set<std::string> named;
+	for (const std::string& name : engine::Layouts::names()) {
+		const std::string text = the<Files>().read("layout/" + name).value_or("");
+		for (std::sregex_iterator each(text.begin(), text.end(), leads), end; each != end; ++each)
+			named.insert((*each)[1]);
+	}
+	EXPECT_TRUE(named.contains("recharge"));
+	for (const std::string& feature : named) EXPECT_TRUE(the<Features>().stands(feature)) << feature;
+}
 
 /// Somebody rich presses everything, never waits for an answer, and leaves in the middle of it.
 TEST(AllFeatures, LeaveNothingToTheNextLogin) {

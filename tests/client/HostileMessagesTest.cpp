@@ -105,7 +105,7 @@ TEST(HostileMessages, NeverHarmThePagesOfActivities) {
 	std::vector<int> types;
 	for (int type : localserver::activityTypes(client.server().game())) {
 		localserver::openActivity(client.server().game(), type);
-		if (!pages.isAlone(type) && pages.find(type)) types.push_back(type);
+		if (!pages.isLink(type) && pages.find(type)) types.push_back(type);
 	}
 	client.pass(1);
 	Recorder recorder;

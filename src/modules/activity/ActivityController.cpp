@@ -40,11 +40,11 @@ ActivityController::ActivityController() {
 }
 
 void ActivityController::onEnter(int type) {
-	if (type == 0 || !the<ActivityPages>().openAlone(type)) open<ActivityView>(type);
+	if (type == 0 || !the<ActivityPages>().openLink(type)) open<ActivityView>(type);
 }
 
 void ActivityController::openActivityById(int type) {
-	if (!the<ActivityPages>().openAlone(type)) open<ActivityView>(type);
+	if (!the<ActivityPages>().openLink(type)) open<ActivityView>(type);
 }
 
 void ActivityController::response30090() {

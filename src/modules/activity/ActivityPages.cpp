@@ -1,7 +1,5 @@
 #include "modules/activity/ActivityPages.h"
 
-#include "modules/activity/PageScreen.h"
-
 namespace mirevale::activity {
 
 ActivityPage* ActivityPages::find(int type) {
@@ -12,12 +10,9 @@ ActivityPage* ActivityPages::find(int type) {
 	return kind.page.get();
 }
 
-bool ActivityPages::openAlone(int type) {
-	if (!isAlone(type)) return false;
-	if (auto link = kinds.at(type).open)
-		link();
-	else
-		open<PageScreen>(type);
+bool ActivityPages::openLink(int type) const {
+	if (!isLink(type)) return false;
+	kinds.at(type).open();
 	return true;
 }
 

@@ -11,33 +11,29 @@ namespace mirevale::activity {
 class ActivityPages : public Transient {
 public:
 	using Make = std::function<std::unique_ptr<ActivityPage>()>;
-	/// A page is a tab of the hub, or a screen of its own.
-	enum Place { Tab, Alone };
 
 	template <class Page>
-	void add(int type, Place place = Tab) {
-		add(
-		    type, [] { return std::make_unique<Page>(); }, place);
+	void add(int type) {
+		add(type, [] { return std::make_unique<Page>(); });
 	}
-	void add(int type, Make make, Place place = Tab) { kinds[type] = {std::move(make), nullptr, place}; }
+	void add(int type, Make make) { kinds[type] = {.make = std::move(make)}; }
 	/// Has an activity open a screen that isn't part of the hub.
-	void addLink(int type, std::function<void()> open) { kinds[type] = {nullptr, std::move(open), Alone}; }
+	void addLink(int type, std::function<void()> open) { kinds[type] = {.open = std::move(open)}; }
 
 	/// The page of a type; nothing when it has none.
 	ActivityPage* find(int type);
 	/// Whether a type has a screen of its own.
-	bool isAlone(int type) const {
+	bool isLink(int type) const {
 		auto found = kinds.find(type);
-		return found != kinds.end() && found->second.place == Alone;
+		return found != kinds.end() && found->second.open;
 	}
 	/// Opens what has a screen of its own; false for what belongs into the hub.
-	bool openAlone(int type);
+	bool openLink(int type) const;
 
 private:
 	struct Kind {
 		Make make;
 		std::function<void()> open;
-		Place place = Tab;
 		std::unique_ptr<ActivityPage> page = nullptr;
 	};
 	std::map<int, Kind> kinds;

@@ -47,7 +47,7 @@ void ActivityView::update() {
 	auto chosen = std::ranges::find(act_list, actId, &ActivityEntry::act_id);
 	if (chosen == act_list.end())
 		chosen = std::ranges::find_if(
-		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isAlone(entry.act_id); });
+		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isLink(entry.act_id); });
 	if (chosen == act_list.end()) return openPage();
 	choose(chosen->act_id);
 	if (const auto last = act_list.size() - 1; first && last > 0)
@@ -72,7 +72,7 @@ void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
 		if (type == actId) return;
 		the<Marks>().putOut(fmt::format("activity_{}", type));
 		// What has a screen of its own takes the hub's place.
-		if (the<ActivityPages>().openAlone(type)) return;
+		if (the<ActivityPages>().openLink(type)) return;
 		choose(type);
 		openPage();
 	});

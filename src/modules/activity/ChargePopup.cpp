@@ -1,7 +1,6 @@
 #include "modules/activity/ChargePopup.h"
 
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "common/RichLabel.h"
 #include "common/countDown.h"
 #include "common/tell.h"
@@ -22,7 +21,6 @@ ChargePopup::ChargePopup(Kind newKind)
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<RichLabel>("text")->setAlign(Align::Center);
 	setText("title", kind == Daily ? "每日充值" : "单笔充值");
-	onTap("rechargeBtn", [] { the<Features>().open("recharge"); });
 	onTap("achBtn", [this] { send(kind == Daily ? 30171 : 30391); });
 	onTap("ached", [] { tell(activity_lang["act18_Msg"]); });
 	find<CheckBox>("checkBtn")->onChange([](bool skips) { OfflinePushController::getInstance().skipToday(skips); });

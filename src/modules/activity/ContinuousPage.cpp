@@ -14,7 +14,6 @@ ContinuousPage::ContinuousPage()
     : ActivityPage("activity/continuous.xml", {36600})
     , prizes(find<ScrollView>("prizes")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int) { show(); });
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	answers(36600, [this] {
 		auto [begin, end] = message().read<"ii">();
 		std::array<std::vector<Prize>, 3> all;

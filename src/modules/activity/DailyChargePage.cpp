@@ -1,6 +1,5 @@
 #include "modules/activity/DailyChargePage.h"
 
-#include "common/Features.h"
 #include "common/tell.h"
 #include "engine/ui/Button.h"
 #include "modules/bag/GoodsRow.h"
@@ -14,7 +13,6 @@ using bag::Prize;
 DailyChargePage::DailyChargePage()
     : ActivityPage("activity/dailyCharge.xml", {30130}) {
 	find("shine")->run(forever(rotateBy(12, 360)));
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	onTap("takeBtn", [this] { send(30131); });
 	answers(30130, [this] {
 		auto [seconds, sign, gift] = message().read<"ici">();

@@ -1,7 +1,6 @@
 #include "modules/activity/DiamondPacketPage.h"
 
 #include "common/AudioManager.h"
-#include "common/Features.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "modules/bag/PrizeList.h"
@@ -11,7 +10,6 @@ namespace mirevale::activity {
 DiamondPacketPage::DiamondPacketPage()
     : ActivityPage("activity/diamondPackets.xml", {36100})
     , packets(find<ScrollView>("packets"), "activity/diamondPacket.xml", {.columns = 4}) {
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	answers(36100, [this] { show(); });
 	does(36101, "act_diamond_packet", [this] { celebrate(); });
 }

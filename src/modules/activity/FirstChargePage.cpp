@@ -1,6 +1,5 @@
 #include "modules/activity/FirstChargePage.h"
 
-#include "common/Features.h"
 #include "common/RichLabel.h"
 #include "common/tell.h"
 #include "engine/ui/Button.h"
@@ -17,7 +16,6 @@ FirstChargePage::FirstChargePage()
     : ActivityPage("activity/firstCharge.xml", {30050}) {
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<RichLabel>("text")->setLabelString(activity_lang.list("act_show_content1")[1]);
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	onTap("takeBtn", [this] { claim(); });
 	answers(30050, [this] {
 		auto [seconds, gift, sign] = message().read<"iic">();

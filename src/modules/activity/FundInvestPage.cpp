@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/CustomTabbar.h"
-#include "common/Features.h"
 #include "common/Marks.h"
 #include "common/tell.h"
 #include "core/Edition.h"
@@ -26,7 +25,6 @@ FundInvestPage::FundInvestPage()
     , prizes(find<ScrollView>("prizes")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int) { show(); });
 	onTap("buyBtn", [this] { buy(); });
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	listen(FUND_CHANGED, [this] {
 		if (isShown()) show();
 	});

@@ -1,6 +1,5 @@
 #include "modules/activity/LadderPage.h"
 
-#include "common/Features.h"
 #include "modules/activity/ActivityUtils.h"
 
 namespace mirevale::activity {
@@ -14,7 +13,6 @@ LadderPage::LadderPage(const Ladder& newLadder)
 	setText("title", std::string(ladder.title.empty() ? activity_lang.list("act_name")[ladder.type] : ladder.title));
 	find<Picture>("icon")->setPath(fmt::format("activity/newres/act_item/act_item{}.png", ladder.type));
 	find<Picture>("scenery")->setPath(fmt::format("icon/copy/map_{}.png", 100 + ladder.type % 10));
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	answers(ladder.list, [this] { show(ladder.read(message())); });
 	does(ladder.claim, ladder.results);
 }

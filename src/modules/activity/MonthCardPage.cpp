@@ -1,6 +1,5 @@
 #include "modules/activity/MonthCardPage.h"
 
-#include "common/Features.h"
 #include "common/RichLabel.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/bag/GoodsRow.h"
@@ -12,7 +11,6 @@ MonthCardPage::MonthCardPage()
     : ActivityPage("activity/monthCard.xml") {
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<RichLabel>("text")->setLabelString(activity_lang.list("act_show_content1")[2]);
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 }
 
 void MonthCardPage::ask() {

@@ -1,7 +1,6 @@
 #include "modules/activity/RankingPage.h"
 
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "engine/ui/Button.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/bag/ChestBar.h"
@@ -20,7 +19,6 @@ RankingPage::RankingPage(int type, int newMessage)
 	find<Button>("chargeBtn")
 	    ->setTitle(
 	        std::string(type == charge ? activity_lang.list("act_charge")[1] : activity_lang.list("act_consume")[1]));
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	find<bag::ChestBar>("chests")->setTaken(std::string(activity_lang.result(6)));
 	answers(first, [this] { showState(); });
 	does(first + 1, "");

@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "common/RichLabel.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
@@ -18,7 +17,6 @@ RedPacketPage::RedPacketPage()
     : ActivityPage("activity/redPacket.xml", {30120}) {
 	help = "redPacket";
 	find("shine")->run(forever(rotateBy(12, 360)));
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	onTap("packet", [this] { claim(); });
 	onTap("openBtn", [this] { claim(); });
 	answers(30120, [this] { show(); });

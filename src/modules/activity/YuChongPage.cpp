@@ -1,6 +1,5 @@
 #include "modules/activity/YuChongPage.h"
 
-#include "common/Features.h"
 #include "common/countDown.h"
 #include "config/Gift.h"
 #include "modules/bag/PrizeList.h"
@@ -13,7 +12,6 @@ using bag::Prize;
 YuChongPage::YuChongPage()
     : ActivityPage("activity/yuChong.xml", {30505})
     , prizes(find<ScrollView>("prizes")) {
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	answers(30505, [this] { show(); });
 	does(30506);
 }

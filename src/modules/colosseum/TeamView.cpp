@@ -1,5 +1,6 @@
 #include "modules/colosseum/TeamView.h"
 
+#include "common/PopMenu.h"
 #include "common/PowerCounter.h"
 #include "config/Goods.h"
 #include "modules/bag/GoodsUtils.h"
@@ -164,17 +165,14 @@ void TeamView::openSelectMenu(int place) {
 	}
 	for (int each = 1; each <= places; ++each) fighters[static_cast<size_t>(each - 1)]->setSelect(each == place);
 	find("blackPanel")->setVisible(true);
-	auto menu = find("menu");
-	menu->setVisible(true);
-	UITools::menuAnimate(*menu, UITools::Edge::Bottom);
+	find<PopMenu>("menu")->onEnter();
 }
 
 void TeamView::closeSelectMenu() {
 	for (auto& cell : fighters) cell->setSelect(false);
 	if (std::exchange(chosenPlace, 0) == 0) return;
 	find("blackPanel")->setVisible(false);
-	auto menu = find("menu");
-	UITools::menuAnimate(*menu, UITools::Edge::Bottom, false, 0.2, [menu = menu.get()] { menu->setVisible(false); });
+	find<PopMenu>("menu")->onExit();
 }
 
 void TeamView::choose(size_t which) {

@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/CustomTabbar.h"
-#include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/flyInto.h"
 #include "common/tell.h"
@@ -39,7 +38,6 @@ EquipFireView::EquipFireView()
 		cells[i]->setClickFun([this] { choose(); });
 	}
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(panel ? panel->help : std::string("equipFire")); });
-	onTap("buildBtn", [] { the<Features>().open("equipBuild"); });
 	onTap("autoBtn", [this] { autoSelect(); });
 	onTap("smeltBtn", [this] { smelt(); });
 	UITools::whileWaiting(find("smeltBtn"), tellBusy);

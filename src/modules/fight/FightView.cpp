@@ -38,7 +38,6 @@ FightView::FightView()
 	onTap("quickBtn", [] { the<FightController>().request12103(); });
 	onTap("setting", [] { the<FightController>().openSettings(); });
 	onTap("chatBtn", [this] { openChat(); });
-	onTap("plunderBtn", [] { the<Features>().open("plunder"); });
 	onTap("sumBtn", [this] {
 		auto& fight = the<FightController>();
 		if (!fight.rate) return;

@@ -1,7 +1,6 @@
 #include "modules/figure/FigureView.h"
 
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
@@ -42,8 +41,6 @@ FigureView::FigureView()
 		find("board")->add(cell);
 		equipItemList.push_back(cell);
 	}
-	onTap("gemBtn", [] { the<Features>().open("gem"); });
-	onTap("jewelBtn", [] { the<Features>().open("magicJewel"); });
 	onTap("moreBtn", [] { open<DetailInfo>(); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {
 		if (isShown()) setInfo();

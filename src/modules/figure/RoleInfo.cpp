@@ -32,23 +32,10 @@ std::string worldLevel(const role::RoleVo& role) {
 
 RoleInfo::RoleInfo()
     : PopupView("figure/roleInfo.xml") {
-	enum {
-		Close = 23,
-		Notices = 29,
-		Titles = 30,
-		Vip = 31,
-		Service = 56,
-		Center = 99,
-		Settings = 146,
-		Friends,
-		Logout
-	};
+	enum { Close = 23, Notices = 29, Vip = 31, Service = 56, Center = 99, Settings = 146, Logout = 148 };
 	closeWith(Close);
 	constexpr int vipPage = 2;
 	onTap(Vip, [] { the<Features>().open("recharge", vipPage); });
-	onTap(Titles, [] { the<Features>().open("title"); });
-	onTap("turnLife", [] { the<Features>().open("turnLife"); });
-	onTap(Friends, [] { the<Features>().open("friends"); });
 	onTap(Settings, [] { open<GameSettings>(); });
 	onTap(Notices, [] { loginNotice::LoginNoticeController::getInstance().onEnter(); });
 	onTap(Logout, [] {
@@ -62,7 +49,7 @@ RoleInfo::RoleInfo()
 	});
 	onTap(Service, [] { the<sdk::PhoneBridge>().call("openWebView", {partnerPage()}); });
 
-	find(Friends)->setVisible(!the<Edition>().MIREVALE_EXAMINE);
+	find("friendsBtn")->setVisible(!the<Edition>().MIREVALE_EXAMINE);
 	find(Center)->setVisible(std::ranges::count(show_user_center, the<Edition>().channelId()) > 0);
 	find(Service)->setVisible(hasPartnerPage());
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {

@@ -1,9 +1,8 @@
 #include "modules/heroReturn/FeastPage.h"
 
 #include "common/CustomTabbar.h"
-#include "common/Features.h"
-#include "common/tell.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/activenessAward/ActivenessEvents.h"
 #include "modules/activity/ActivityUtils.h"
@@ -33,7 +32,6 @@ FeastPage::FeastPage(int newFirst, bool newTellsAbsence)
     , offers(find<ScrollView>("offers")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) { switchTab(chosen); });
 	find("txt_days_num")->setVisible(tellsAbsence);
-	onTap("btn_charge", [] { the<Features>().open("recharge"); });
 	onTap("btn_get_single", [this] { send<"c">(first + 22, 1); });
 	onTap("btn_get_total", [this] { send<"c">(first + 22, 2); });
 	listen(GlobalEventType::DAILY_TASK_DATA, [this](const activenessAward::ActivenessVo&) {

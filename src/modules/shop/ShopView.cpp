@@ -3,7 +3,6 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
-#include "common/Features.h"
 #include "common/HelpView.h"
 #include "common/RichLabel.h"
 #include "common/countDown.h"
@@ -71,7 +70,6 @@ ShopView::ShopView()
 		                [all = model->goods_list] { buySeen(all); });
 	});
 	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
-	onTap("soulGetBtn", [] { the<Features>().open("mazeMap"); });
 	listen(SHOP_UPDATE, [this](int changed) {
 		if (isShown() && changed == tab) updateView();
 	});

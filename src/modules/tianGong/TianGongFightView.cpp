@@ -1,7 +1,6 @@
 #include "modules/tianGong/TianGongFightView.h"
 
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "common/runTo.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/LoadingBar.h"
@@ -21,7 +20,6 @@ TianGongFightView::TianGongFightView()
 	root->add(poll);
 	onTap("reportBtn", [] { open<TianGongFightResultView>(); });
 	onTap("rankBtn", [] { open<TianGongFightRank>(); });
-	onTap("chatBtn", [] { the<Features>().open("crossChat"); });
 	listen(ARMY_DUELS, [this] {
 		if (isShown()) updateView();
 	});

@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
-#include "common/Features.h"
 #include "common/runTo.h"
 #include "common/tell.h"
 #include "engine/base/Clock.h"
@@ -39,7 +38,6 @@ WorldBossView::WorldBossView()
 	onTap("rankBtn", [] { the<WorldBossController>().openRankView(); });
 	onTap("attackBtn", [this] { choose(Immediate); });
 	onTap("strongBtn", [this] { choose(Strong); });
-	onTap("forgeBtn", [] { the<Features>().open("equipBuild"); });
 	for (Attack each : {Immediate, Strong})
 		boxes[each]->onChange([this, each](bool checked) { chooseAuto(each, checked); });
 	picture->setVisible(false);

@@ -1,6 +1,5 @@
 #include "modules/activity/play/DrawRankingPage.h"
 
-#include "common/Features.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/activity/play/won.h"
@@ -21,7 +20,6 @@ DrawRankingPage::DrawRankingPage()
     : PlayPage("activity/play/drawRanking.xml", 30180)
     , bands(find<ScrollView>("bands"), "activity/play/bandRow.xml", {.gap = {0, 4}})
     , places(find<ScrollView>("ranking"), "activity/play/shortRankLine.xml") {
-	onTap("goBtn", [] { the<Features>().open("lottery"); });
 	shows<Draws>([this](const Draws& draws) { update(draws); });
 	answers(30181, [this] {
 		std::vector<Ranked> all;

@@ -2,7 +2,6 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "common/countDown.h"
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
@@ -33,7 +32,6 @@ FruitTreeView::FruitTreeView()
 		fruits.push_back(fruit);
 	}
 	onTap("bucket", [this] { tapBucket(); });
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	listen(TREE_CHANGED, [this] {
 		if (isShown()) update();
 	});

@@ -1,6 +1,5 @@
 #include "modules/activity/play/RowShopPage.h"
 
-#include "common/Features.h"
 #include "common/Money.h"
 #include "common/RichLabel.h"
 #include "modules/activity/play/won.h"
@@ -9,9 +8,7 @@ namespace mirevale::activity {
 
 RowShopPage::RowShopPage(const char* layout, int question)
     : PlayPage(layout, question)
-    , rows(find<ScrollView>("offers"), "activity/play/offerRow.xml", {.gap = {0, 8}}) {
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
-}
+    , rows(find<ScrollView>("offers"), "activity/play/offerRow.xml", {.gap = {0, 8}}) {}
 
 void RowShopPage::onEnter() {
 	PlayPage::onEnter();

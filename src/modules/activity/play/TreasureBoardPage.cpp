@@ -1,6 +1,5 @@
 #include "modules/activity/play/TreasureBoardPage.h"
 
-#include "common/Features.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
 #include "common/tell.h"
@@ -58,7 +57,6 @@ TreasureBoardPage::TreasureBoardPage()
 	onTap("onceBtn", [this] { draw(1, price); });
 	onTap("tenBtn", [this] { draw(10, tenfold); });
 	onTap("refreshBtn", [this] { refresh(); });
-	onTap("chargeBtn", [] { the<Features>().open("recharge"); });
 	shows<Board>([this](const Board& board) {
 		showTime(board.seconds);
 		setText("draws", formatText(playWords["draws"], board.draws));
