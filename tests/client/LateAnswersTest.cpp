@@ -4,7 +4,7 @@
 #include "localserver/kuafujifensai/Contest.h"
 #include "modules/answer/AnswerShopView.h"
 #include "modules/kuafujifensai/ShangdianView.h"
-#include "tests/support/GameClient.h"
+#include "tests/client/openActivity.h"
 
 #include <gtest/gtest.h>
 
@@ -61,6 +61,33 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		buy();
 		EXPECT_LT(shop.money(), 5000) << "what stands there now can be bought";
 	}
+}
+
+TEST_F(LateAnswers, WhatMovesUnderTheFingerIsNotBought) {
+	auto buyTwice = [&](const std::function<int()>& spent) {
+		const auto isButton = [](const Node& node) { return node.name() == "buyBtn"; };
+		const Vec2 place = client.find("offers")->search(isButton)->toScreen({20, 20});
+		client.tap(place);
+		int first = 0;
+		client.waitFor([&] { return (first = spent()) > 0; }, "the purchase");
+		for (int i = 0; i < 5; ++i) {
+			client.tap(place);
+			client.pass(0.1);
+		}
+		client.pass(1);
+		EXPECT_EQ(spent(), first);
+		client.tap(place);
+		client.pass(1);
+		EXPECT_GT(spent(), first) << "once it was seen, it can be bought";
+	};
+	player.vip = 5;
+	openActivity(client, 17);
+	buyTwice([&] { return 5000 - player.golds; });
+	the<Features>().open("arena");
+	client.waitForText("荣誉商城");
+	client.tap("荣誉商城");
+	client.pass(1);
+	buyTwice([&] { return 5000 - player.honour; });
 }
 
 TEST_F(LateAnswers, OpponentsChangeWhileTheyAreAskedFor) {

@@ -21,13 +21,16 @@ OfferItem::OfferItem(const Ref<Node>& list) {
 		// Who taps twice by accident wants one.
 		constexpr double pause = 0.4;
 		const double now = the<Clock>().steady();
-		if (now < boughtAt + pause) return;
+		if (now < boughtAt + pause || !press.isMeant()) return;
 		boughtAt = now;
 		if (auto buy = offer.buy) buy();
 	});
 }
 
 void OfferItem::setInfo(Offer newOffer) {
+	const bool other = offer.goods.goods_type != 0 && (offer.goods.goods_type != newOffer.goods.goods_type ||
+	                                                   offer.price.amount() != newOffer.price.amount());
+	if (other) press.changed();
 	offer = std::move(newOffer);
 	find<GoodsItem>("cell")->setBaseGoodsInfo(offer.goods);
 	auto name = find<Label>("nameLbl");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/MeantPress.h"
 #include "common/RowList.h"
 #include "core/EventSystem.h"
 #include "modules/bag/BaseGoods.h"
@@ -35,6 +36,7 @@ private:
 	Offer offer;
 	/// When its button was last pressed.
 	double boughtAt = -1;
+	MeantPress press;
 };
 
 /// The offers of a shop, three side by side in a list that is 604 wide. The prices that the player can't pay are red,

@@ -1,6 +1,5 @@
 #include "modules/couple/CoupleBeProposedView.h"
 
-#include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/couple/CoupleEvents.h"
@@ -22,7 +21,7 @@ CoupleBeProposedView::CoupleBeProposedView() {
 }
 
 void CoupleBeProposedView::answer(bool yes) {
-	if (the<Clock>().steady() < readyAt) return;
+	if (!press.isMeant()) return;
 	if (yes) return the<CoupleController>().proposeAgree(proposeSender.key);
 	stopCounting();
 	the<CoupleController>().proposeReject(proposeSender.key);
@@ -30,8 +29,7 @@ void CoupleBeProposedView::answer(bool yes) {
 }
 
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
-	constexpr double moment = 0.5;
-	if (isShown() && newSender.key != proposeSender.key) readyAt = the<Clock>().steady() + moment;
+	if (isShown() && newSender.key != proposeSender.key) press.changed();
 	proposeSender = newSender;
 	const auto* role = role::mainRole();
 	showHeads(proposeSender.job, role ? role->job : 1);

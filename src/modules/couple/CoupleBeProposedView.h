@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/MeantPress.h"
 #include "modules/couple/CoupleVo.h"
 #include "modules/couple/MarryView.h"
 
@@ -16,7 +17,7 @@ private:
 	/// Answers the proposal, unless it has just taken the place of somebody else's.
 	void answer(bool yes);
 
-	double readyAt = 0;
+	MeantPress press;
 	Admirer proposeSender;
 };
 

@@ -16,6 +16,7 @@ void RowShopPage::onEnter() {
 }
 
 void RowShopPage::show(int seconds, std::vector<RowOffer> newOffers) {
+	if (!offers.empty() && offers.size() != newOffers.size()) press.changed();
 	offers = std::move(newOffers);
 	showTime(seconds);
 	if (offers.empty()) return end();
@@ -39,7 +40,9 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	}
 	auto button = row.find<Button>("buyBtn");
 	button->setTitle(offer.word);
-	UITools::initListTap(button, find("offers"), offer.buy);
+	UITools::initListTap(button, find("offers"), [this, buy = offer.buy] {
+		if (press.isMeant()) buy();
+	});
 }
 
 } // namespace mirevale::activity

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/MeantPress.h"
 #include "common/RowList.h"
 #include "modules/activity/play/PlayPage.h"
 #include "modules/bag/BaseGoods.h"
@@ -34,6 +35,7 @@ private:
 
 	RowList<> rows;
 	std::vector<RowOffer> offers;
+	MeantPress press;
 };
 
 } // namespace mirevale::activity
