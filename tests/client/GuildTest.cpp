@@ -293,6 +293,27 @@ TEST_F(Guilds, OpenBoxesTogether) {
 	client.savePicture("thanks");
 }
 
+TEST_F(Guilds, WhoTapsOnUnlocksNoOtherBox) {
+	joinStrongest();
+	open("guildBox");
+	client.waitForText("免费解锁");
+	client.pass(0.5);
+	const auto boxes = [&] {
+		return std::ranges::count_if(client.texts(), [](const auto& text) {
+			return text.text == "免费解锁" || text.text == "解 锁";
+		});
+	};
+	const auto before = boxes();
+	const auto isButton = [](const Node& node) { return node.name() == "button"; };
+	const Vec2 place = client.find("found")->search(isButton)->toScreen({20, 20});
+	for (int i = 0; i < 40; ++i) {
+		client.tap(place);
+		client.pass(0.1);
+	}
+	client.pass(2);
+	EXPECT_EQ(boxes(), before - 1);
+}
+
 TEST_F(Guilds, CompeteInTeams) {
 	// It is Wednesday morning: one stage is over, the next one is fought in the evening.
 	joinStrongest();

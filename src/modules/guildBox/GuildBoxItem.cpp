@@ -54,19 +54,22 @@ void GuildBoxItem::show(int type, const Rewards& rewards, bool open) {
 	});
 }
 
-void GuildBoxItem::showButton(std::string title, std::function<void()> press, bool bright) {
+void GuildBoxItem::showButton(std::string title, std::function<void()> action, bool bright) {
 	auto button = content->find<Button>("button");
 	button->setTitle(std::move(title));
 	button->setBright(bright);
-	UITools::initListTap(button, list.lock(), std::move(press));
+	UITools::initListTap(button, list.lock(), std::move(action));
 }
 
 void GuildBoxItem::showFound(const GuildBoxFindEntry& box) {
+	if (const int former = std::exchange(found, box.id); former != 0 && former != box.id) press.changed();
 	show(box.type, box.reward_list);
 	auto price = content->find<Money>("price");
 	price->setVisible(box.golds > 0);
 	price->setAmount(box.golds);
-	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [box] { controller().request18202(box); });
+	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [this, box] {
+		if (press.isMeant()) controller().request18202(box);
+	});
 }
 
 void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/MeantPress.h"
 #include "common/RowList.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/guildBox/GuildBoxInfo.h"
@@ -20,7 +21,7 @@ public:
 private:
 	/// What all boxes have.
 	void show(int type, const Rewards& rewards, bool open = false);
-	void showButton(std::string title, std::function<void()> press, bool bright = true);
+	void showButton(std::string title, std::function<void()> action, bool bright = true);
 	void askForHelp(const GuildBoxMyEntry& box);
 	/// Counts down on the button until help can be asked for again.
 	void showPause(int key);
@@ -29,6 +30,9 @@ private:
 	std::weak_ptr<Node> list;
 	Ref<Node> content;
 	RowList<bag::GoodsItem> cells;
+	/// The box that can be unlocked here, or 0.
+	int found = 0;
+	MeantPress press;
 };
 
 } // namespace mirevale::guildBox
