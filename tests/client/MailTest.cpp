@@ -56,6 +56,17 @@ TEST_F(Mailbox, GiftsAreTakenAndLettersDeleted) {
 	EXPECT_TRUE(client.shows("晚到的信"));
 }
 
+TEST_F(Mailbox, WhoTapsGiftsAwayKeepsTheLetterBehindThem) {
+	open();
+	const Vec2 place = client.find("领 取")->toScreen({20, 20});
+	for (int i = 0; i < 15; ++i) {
+		client.tap(place);
+		client.pass(0.1);
+	}
+	EXPECT_FALSE(client.shows("季满仓"));
+	EXPECT_TRUE(client.shows("囤囤"));
+}
+
 TEST_F(Mailbox, OnlyTheLettersThatAreGoneLeave) {
 	for (const char* text : {"甲", "乙", "丙", "丁"}) send({.text = fmt::format("{}信", text)});
 	client.pass(0.5);

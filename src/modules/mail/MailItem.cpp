@@ -17,8 +17,9 @@ MailItem::MailItem()
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
 	UITools::initButtonEvent(panel->find("Button_1"),
 	                         [this] { MailController::getInstance().request19003(mailInfo.mail_id); });
-	UITools::initButtonEvent(panel->find("Button_2"),
-	                         [this] { MailController::getInstance().request19002(mailInfo.mail_id); });
+	UITools::initButtonEvent(panel->find("Button_2"), [this] {
+		if (press.isMeant()) MailController::getInstance().request19002(mailInfo.mail_id);
+	});
 	UITools::initButtonEvent(panel->find("revengeBtn"), [this] {
 		if (!mailInfo.revenge) return;
 		auto [id, server, platform] = *mailInfo.revenge;
@@ -29,6 +30,7 @@ MailItem::MailItem()
 }
 
 void MailItem::setMailInfo(const MailVo& mail) {
+	if (mailInfo.hasAttachments()) press.changed();
 	mailInfo = mail;
 	bool revenge = mail.revenge.has_value(), gift = mail.hasAttachments() && !revenge;
 	panel->find<Picture>("sign")->setPath(revenge ? "mail/res/revenge.png"

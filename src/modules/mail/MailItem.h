@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/MeantPress.h"
 #include "core/engine.h"
 #include "engine/scene/Label.h"
 #include "modules/mail/MailVo.h"
@@ -21,6 +22,8 @@ private:
 
 	MailVo mailInfo;
 	Ref<Node> panel;
+	/// Letters come where gifts were taken, with the button that deletes them.
+	MeantPress press;
 };
 
 } // namespace mirevale::mail
