@@ -197,6 +197,20 @@ TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
 	EXPECT_TRUE(client.shows("今日购买次数已用完"));
 }
 
+TEST_F(ActivityPlay, APackThatTakesAnothersPlaceIsNotBoughtUnseen) {
+	localserver::openActivity(client.server().game(), 0);
+	client.pass(1);
+	the<Features>().open("activity", -1);
+	client.pass(1);
+	MessageWriter list(30000);
+	list.write<"h">(1).write<"csiiihcc">(3, "冲刺礼包", 330'158, 688, 10, 1, 3, 0);
+	client.server().faults().push(list);
+	client.waitFor([&] { return client.shows("688"); }, "the other pack");
+	client.tap("buyBtn");
+	client.pass(0.5);
+	EXPECT_EQ(spent(), 0);
+}
+
 TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 	openActivity(client, 11);
 	client.tap("bucket");

@@ -16,7 +16,7 @@ PackView::PackView(PackShop newShop)
 	onTap("buyBtn", [this] {
 		auto& controller = the<PackController>();
 		const auto& packs = controller.packsOf(shop);
-		if (chosen < packs.size()) controller.buy(shop, packs[chosen].gift_number);
+		if (chosen < packs.size() && press.isMeant()) controller.buy(shop, packs[chosen].gift_number);
 	});
 	listen(PACKS_CHANGED, [this](PackShop changed) {
 		if (isShown() && changed == shop) update();
@@ -39,13 +39,17 @@ void PackView::update() {
 		row.find("limited")->setVisible(pack.gift_buyNum != PackVo::unlimited);
 		UITools::initListTap(row.find("tab"), find("tabs"), [this, i] { choose(i); });
 	});
-	choose(std::min(chosen, packs.size() - 1));
+	// The pack that the player looks at stays, wherever it stands now.
+	const auto found = std::ranges::find(packs, number, &PackVo::gift_number);
+	if (number != 0 && found == packs.end()) press.changed();
+	choose(found != packs.end() ? static_cast<size_t>(found - packs.begin()) : std::min(chosen, packs.size() - 1));
 }
 
-void PackView::choose(size_t number) {
+void PackView::choose(size_t place) {
 	const auto& packs = the<PackController>().packsOf(shop);
-	if (number >= packs.size()) return;
-	chosen = number;
+	if (place >= packs.size()) return;
+	chosen = place;
+	number = packs[chosen].gift_number;
 	for (size_t i = 0; i < tabs.count(); ++i)
 		tabs.row(i)->find<Button>("tab")->setPicture(i == chosen ? "commonUI/button/btn1.png" : "commonUI/button/btn2.png");
 	constexpr size_t pictures = 6;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "common/MeantPress.h"
 #include "common/RowList.h"
 #include "modules/activity/play/PackController.h"
 
@@ -15,11 +16,14 @@ public:
 private:
 	/// Shows what there is now. Without any packs the screen closes.
 	void update();
-	void choose(size_t pack);
+	void choose(size_t place);
 	void showTexts(const PackVo& pack);
 
 	const PackShop shop;
 	size_t chosen = 0;
+	/// The number of the pack that is shown, or 0.
+	int number = 0;
+	MeantPress press;
 	RowList<> tabs, cells;
 };
 
