@@ -33,11 +33,11 @@ void put(BagState& bag, int type, int num) {
 		item.num += more;
 		num -= more;
 	}
-	for (; num > 0; num -= most) bag.items.push_back({.id = ++bag.lastItem, .type = type, .num = std::min(num, most)});
+	for (; num > 0; num -= most) bag.add({.type = type, .num = std::min(num, most)});
 }
 
 void wear(BagState& bag, const GoodsRow& row, Place place, int pet = 0) {
-	bag.items.push_back({.id = ++bag.lastItem, .type = row.goods_type, .place = place, .pet = pet});
+	bag.add({.type = row.goods_type, .place = place, .pet = pet});
 }
 
 /// Puts on an invented player and its fighting pets the best that they can wear.
@@ -57,6 +57,11 @@ void dress(BagState& bag, Player& player) {
 }
 
 } // namespace
+
+Item& BagState::add(Item item) {
+	item.key.id = ++lastItem;
+	return items.emplace_back(std::move(item));
+}
 
 void BagState::begin(Player& player) {
 	if (player.invented) return dress(*this, player);
@@ -164,17 +169,24 @@ Lack pay(Player& player, const std::vector<Goods>& goods, const Money& money) {
 	return Lack::Nothing;
 }
 
-Item* findItem(Player& player, int id) {
+Item* findItem(Player& player, const engine::Key& key) {
 	auto& items = player.state<BagState>().items;
-	auto found = std::find_if(items.begin(), items.end(), [id](const Item& item) { return item.id == id; });
+	auto found = std::ranges::find(items, key, &Item::key);
 	return found == items.end() ? nullptr : &*found;
 }
 
-void takeFrom(Player& player, int id, int num) {
-	Item* item = findItem(player, id);
+engine::Key itemNumbered(const Player& player, int number) {
+	for (const auto& item : player.state<BagState>().items)
+		if (item.key.id == number) return item.key;
+	return {};
+}
+
+void takeFrom(Player& player, engine::Key key, int num) {
+	Item* item = findItem(player, key);
 	if (!item) return;
 	item->num -= num;
-	if (item->num <= 0) std::erase_if(player.state<BagState>().items, [id](const Item& each) { return each.id == id; });
+	if (item->num <= 0)
+		std::erase_if(player.state<BagState>().items, [&](const Item& each) { return each.key == key; });
 }
 
 void writeItem(MessageWriter& out, const Item& item) {
@@ -204,9 +216,9 @@ void writeItem(MessageWriter& out, const Item& item) {
 		// A god level adds a tenth.
 		lines.push_back({godGroup, line.property, line.value * (growth + gear.godLevel) / growth, 0, 0});
 	}
-	out.write<"ihhiiciiicciccic">(item.id, serverId, platformId, item.type, row.icon_id, item.place, item.pet, item.num,
-	                              none, gear.strength, row.color, static_cast<int>(power), !gear.god.empty(),
-	                              gear.godLevel, gear.godExp, gear.god.size());
+	out.write<"kiiciiicciccic">(item.key, item.type, row.icon_id, item.place, item.pet, item.num, none, gear.strength,
+	                            row.color, static_cast<int>(power), !gear.god.empty(), gear.godLevel, gear.godExp,
+	                            gear.god.size());
 	int socket = 0;
 	out.list<"ccicc">(lines).list(gear.sockets, [&](int stone) {
 		constexpr int open = 2;

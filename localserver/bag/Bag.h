@@ -10,7 +10,7 @@ enum class Place { Role = 1, Bag = 2, Pets = 3, OnPet = 4 };
 
 /// A stack of items, or a piece of equipment.
 struct Item {
-	int id = 0;
+	engine::Key key{0, serverId, platformId};
 	int type = 0;
 	int num = 1;
 	Place place = Place::Bag;
@@ -21,7 +21,9 @@ struct Item {
 	int64_t until = 0;
 
 	void fields(auto&& field) {
-		field("id", id);
+		field("id", key.id);
+		field("server", key.server);
+		field("platform", key.platform);
 		field("type", type);
 		field("num", num);
 		field("place", place);
@@ -38,6 +40,8 @@ struct BagState {
 	int lastItem = 0;
 	int size = 100;
 
+	/// Puts in an item, which gets a number of its own.
+	Item& add(Item item);
 	/// Puts in what a new role owns.
 	void begin(Player& player);
 	void fields(auto&& field) {
@@ -77,10 +81,12 @@ bool take(Player& player, int type, int num = 1);
 enum class Lack { Nothing, Goods, Money };
 /// Takes things out of the bag and money, or nothing at all when there is too little of one.
 Lack pay(Player& player, const std::vector<Goods>& goods, const Money& money);
-/// The item with this id, or nothing.
-Item* findItem(Player& player, int id);
+/// The item with this key, or nothing.
+Item* findItem(Player& player, const engine::Key& key);
+/// The key of the item that a message names by its number alone. Of two with the same number the first is meant.
+engine::Key itemNumbered(const Player& player, int number);
 /// Takes so many from a stack, which goes when nothing is left.
-void takeFrom(Player& player, int id, int num);
+void takeFrom(Player& player, engine::Key key, int num);
 
 /// Writes an item as every message that carries items does.
 void writeItem(engine::MessageWriter& out, const Item& item);

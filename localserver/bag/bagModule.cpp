@@ -60,8 +60,8 @@ bool isTimed(const GoodsRow& row) { return row.type == 5 && row.subtype == 2; }
 int expansionPrice(const BagState& bag) { return bag.size / 2; }
 
 /// A stack in the bag, or why it can't be had.
-Result inBag(Player& player, int id, Item*& item) {
-	item = findItem(player, id);
+Result inBag(Player& player, const engine::Key& key, Item*& item) {
+	item = findItem(player, key);
 	return !item ? NoItem : item->place != Place::Bag ? NotInBag : Done;
 }
 
@@ -86,7 +86,7 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 	// Keys may have moved the stack, and what comes out may be of its kind.
 	for (auto& each : player.state<BagState>().items)
 		if (each.type == gift && each.place == Place::Bag && each.num >= count) {
-			takeFrom(player, each.id, count);
+			takeFrom(player, each.key, count);
 			break;
 		}
 	give(player, unpack(player, gift, game.chance, count));
@@ -120,14 +120,14 @@ Result spend(Game& game, Player& player, int type, int count) {
 	return Done;
 }
 
-Result use(Game& game, Player& player, int id, int count) {
+Result use(Game& game, Player& player, const engine::Key& key, int count) {
 	Item* item = nullptr;
-	if (Result found = inBag(player, id, item); found != Done) return found;
+	if (Result found = inBag(player, key, item); found != Done) return found;
 	if (count < 1 || count > item->num) return TooFew;
 	if (Gift.find(item->type)) return openGifts(game, player, Item(*item), count);
 	int type = item->type;
 	Result result = spend(game, player, type, count);
-	if (result == Done) takeFrom(player, id, count);
+	if (result == Done) takeFrom(player, key, count);
 	return result;
 }
 
@@ -167,9 +167,9 @@ std::pair<int, int64_t> sellMany(Player& player, int code) {
 
 /// Puts a costume or the ring on the role; what it wore there goes back into the bag. The results are those of the
 /// equipment's texts.
-int wear(Player& player, int id) {
+int wear(Player& player, const engine::Key& key) {
 	enum { NoEquipment = 2, NotThere = 3, NotWearable = 4, WrongJob = 6 };
-	Item* item = findItem(player, id);
+	Item* item = findItem(player, key);
 	if (!item) return NoEquipment;
 	if (item->place != Place::Bag) return NotThere;
 	const auto& row = mirevale::Config::Goods[item->type];
@@ -210,30 +210,30 @@ void bagModule(Game& game) {
 		out.write<"chii">(result, bag.size, expansionPrice(bag), player.golds);
 	});
 	game.answer(15004, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, count] = in.read<"ih">();
-		out.write<"c">(use(game, player, id, count));
+		auto [number, count] = in.read<"ih">();
+		out.write<"c">(use(game, player, itemNumbered(player, number), count));
 	});
 	game.answer(15005, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
+		const auto key = in.read<"k">();
 		Item* item = nullptr;
-		int result = inBag(player, id, item);
+		int result = inBag(player, key, item);
 		int64_t coins = 0;
 		if (result == Done && !mirevale::Config::Goods[item->type].can_sell) result = NotForSale;
 		if (result == Done) {
 			coins = int64_t(mirevale::Config::Goods[item->type].sell_price) * item->num;
-			takeFrom(player, id, item->num);
+			takeFrom(player, key, item->num);
 			earn(player, {.coins = coins});
 		}
 		out.write<"ciI">(result, std::min<int64_t>(coins, std::numeric_limits<int>::max()), player.coins);
 	});
 	game.answer(16000, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int result = Failed;
-		for (auto [id, server, platform] : in.list<"ihh">()) result = wear(player, id);
+		for (const auto& key : in.list<"k">()) result = wear(player, key);
 		out.write<"c">(result);
 	});
 	game.answer(24012, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		const Item* item = findItem(player, id);
+		const auto key = in.read<"k">();
+		const Item* item = findItem(player, key);
 		auto [gift, charged, cost] = conditionOf(item ? item->type : 0);
 		constexpr int forEver = -1;
 		int left = !item || item->until == 0
@@ -242,11 +242,11 @@ void bagModule(Game& game) {
 		out.write<"iiii">(paidSince(player, 0), charged, cost, left);
 	});
 	game.answer(24013, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
+		const auto key = in.read<"k">();
 		Item* item = nullptr;
-		int result = inBag(player, id, item);
+		int result = inBag(player, key, item);
 		if (result == Done && !isTimed(mirevale::Config::Goods[item->type])) result = Failed;
-		if (result == Done) takeFrom(player, id, item->num);
+		if (result == Done) takeFrom(player, key, item->num);
 		out.write<"c">(result);
 	});
 }

@@ -177,7 +177,7 @@ private:
 			const Item* plainest = plainestPiece();
 			if (!plainest || Config::Goods[plainest->type].color > quality) return sell(found);
 			sell(Config::Goods[plainest->type]);
-			takeFrom(player, plainest->id, 1);
+			takeFrom(player, plainest->key, 1);
 		}
 		keep(found.goods_type);
 	}

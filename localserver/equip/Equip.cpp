@@ -15,11 +15,11 @@ namespace GoodsUtils = mirevale::bag::GoodsUtils;
 /// The results of the latest wash, of which the player may keep one.
 struct EquipState {
 	static constexpr const char* name = "equip";
-	int washed = 0;
+	engine::Key washed;
 	std::vector<std::vector<GearLine>> results;
 
 	void fields(auto&& field) {
-		field("washed", washed);
+		field("piece", washed);
 		field("results", results);
 	}
 };
@@ -69,10 +69,11 @@ int strengthen(Player& player, Item& item) {
 	if (rowOf(item).type != GoodsUtils::EQUIP) return NoStrengthening;
 	if (item.gear.strength >= most) return Strongest;
 	auto price = strengthPrice(item);
-	int id = item.id, result = take(player, strengthStone, price, NoStones);
+	const engine::Key key = item.key;
+	const int result = take(player, strengthStone, price, NoStones);
 	if (result != Success) return result;
 	// Taking the stones has moved the items.
-	auto& gear = findItem(player, id)->gear;
+	auto& gear = findItem(player, key)->gear;
 	++gear.strength;
 	gear.stones += price.stones;
 	return Success;
@@ -109,21 +110,21 @@ int godExperience(const Item& item) {
 struct Meal {
 	int result = Success;
 	Item after;
-	std::vector<int> eaten;
+	std::vector<engine::Key> eaten;
 	int64_t coins = 0;
 };
 Meal readMeal(Player& player, MessageReader& in) {
 	Meal meal;
-	auto [id, server, platform] = in.read<"ihh">();
-	auto keys = in.list<"ihh">();
-	const Item* item = findItem(player, id);
+	const auto key = in.read<"k">();
+	const auto foods = in.list<"k">();
+	const Item* item = findItem(player, key);
 	if (!item) return {.result = Missing};
 	if (item->gear.god.empty()) return {.result = CantDevour};
 	meal.after = *item;
 	int gained = 0;
-	for (auto [food, foodServer, foodPlatform] : keys) {
+	for (const auto& food : foods) {
 		const Item* eaten = findItem(player, food);
-		if (!eaten || eaten->place != Place::Bag || food == id || eaten->gear.god.empty() ||
+		if (!eaten || eaten->place != Place::Bag || food == key || eaten->gear.god.empty() ||
 		    std::ranges::find(meal.eaten, food) != meal.eaten.end())
 			return {.result = CantBeDevoured};
 		if (eaten->gear.holdsRune()) return {.result = CantBeDevoured};
@@ -161,11 +162,11 @@ int passGod(Player& player, Item* giver, Item* receiver) {
 
 void equipModule(Game& game) {
 	game.answer(16014, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [giver, server, platform, receiver, otherServer, otherPlatform] = in.read<"ihhihh">();
+		auto [giver, receiver] = in.read<"kk">();
 		int result = passGod(player, findItem(player, giver), findItem(player, receiver));
 		out.write<"c">(result);
 		if (result != Success) return;
-		for (int id : {giver, receiver}) writeItem(out, *findItem(player, id));
+		for (const auto& key : {giver, receiver}) writeItem(out, *findItem(player, key));
 	});
 	game.answer(16016, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto meal = readMeal(player, in);
@@ -177,34 +178,34 @@ void equipModule(Game& game) {
 		if (meal.result == Success && !pay(player, {.coins = meal.coins})) meal.result = NoCoins;
 		out.write<"c">(meal.result);
 		if (meal.result != Success) return;
-		*findItem(player, meal.after.id) = meal.after;
+		*findItem(player, meal.after.key) = meal.after;
 		std::erase_if(player.state<BagState>().items,
-		              [&](const Item& item) { return std::ranges::find(meal.eaten, item.id) != meal.eaten.end(); });
+		              [&](const Item& item) { return std::ranges::find(meal.eaten, item.key) != meal.eaten.end(); });
 		writeItem(out, meal.after);
 	});
 
 	game.answer(16021, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		const Item* item = findItem(player, id);
+		const auto key = in.read<"k">();
+		const Item* item = findItem(player, key);
 		auto price = item ? strengthPrice(*item) : Price{};
 		out.write<"iic">(price.stones, price.coins, Gear::strengthAddition);
 	});
 	game.answer(16020, [](Player& player, MessageReader& in, MessageWriter& out) {
-		int id = in.read<"i">();
-		Item* item = findItem(player, id);
+		const auto key = itemNumbered(player, in.read<"i">());
+		Item* item = findItem(player, key);
 		int result = item ? strengthen(player, *item) : Missing;
 		// Taking stones may have moved the items.
-		item = findItem(player, id);
+		item = findItem(player, key);
 		out.write<"cHI">(result, std::min<int64_t>(countOf(player, strengthStone), 65'535), player.coins);
 		writeItem(out, item ? *item : Item());
 	});
 
 	game.answer(16030, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		int id = in.read<"i">();
+		const auto key = itemNumbered(player, in.read<"i">());
 		std::set<int> locked;
 		for (auto [property, position] : in.list<"cc">()) locked.insert(position);
 		int times = in.read<"c">() == 2 ? 5 : 1;
-		const Item* item = findItem(player, id);
+		const Item* item = findItem(player, key);
 		auto& state = player.state<EquipState>();
 		int result = Success;
 		if (!item)
@@ -222,9 +223,9 @@ void equipModule(Game& game) {
 		}
 		std::vector<std::vector<GearLine>> rolled;
 		if (result == Success) {
-			item = findItem(player, id);
+			item = findItem(player, key);
 			for (int i = 0; i < times; ++i) rolled.push_back(roll(*item, locked, game.chance));
-			state = {id, rolled};
+			state = {key, rolled};
 		}
 		int number = 0;
 		out.write<"c">(result).list(rolled, [&](const auto& lines) {
@@ -237,10 +238,11 @@ void equipModule(Game& game) {
 		out.write<"I">(player.coins);
 	});
 	game.answer(16031, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, chosen] = in.read<"ic">();
-		Item* item = findItem(player, id);
+		auto [number, chosen] = in.read<"ic">();
+		const auto key = itemNumbered(player, number);
+		Item* item = findItem(player, key);
 		auto& state = player.state<EquipState>();
-		bool good = item && state.washed == id && chosen >= 1 && static_cast<size_t>(chosen) <= state.results.size();
+		bool good = item && state.washed == key && chosen >= 1 && static_cast<size_t>(chosen) <= state.results.size();
 		if (good) {
 			item->gear.wash = state.results[static_cast<size_t>(chosen - 1)];
 			state = {};
@@ -250,7 +252,7 @@ void equipModule(Game& game) {
 	});
 
 	game.answer(16081, [](Player& player, MessageReader& in, MessageWriter& out) {
-		const Item* item = findItem(player, in.read<"i">());
+		const Item* item = findItem(player, itemNumbered(player, in.read<"i">()));
 		if (!item) return void(out.write<"c">(Missing));
 		int level = item->gear.refine;
 		const auto* next = Config::Sacred.find(level + 1);
@@ -265,8 +267,8 @@ void equipModule(Game& game) {
 	});
 	game.answer(16082, [](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int leastLevel = 80;
-		int id = in.read<"i">();
-		Item* item = findItem(player, id);
+		const auto key = itemNumbered(player, in.read<"i">());
+		Item* item = findItem(player, key);
 		int result = Missing;
 		if (item && rowOf(*item).lv < leastLevel)
 			result = TooLow;
@@ -276,7 +278,7 @@ void equipModule(Game& game) {
 			result = take(player, refineStone, refinePrice(*item), NoRefineStones);
 		out.write<"c">(result);
 		if (result != Success) return;
-		item = findItem(player, id);
+		item = findItem(player, key);
 		++item->gear.refine;
 		writeItem(out, *item);
 	});

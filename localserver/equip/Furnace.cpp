@@ -73,25 +73,25 @@ void putGod(Player& player, const Config::GodPiece& piece) {
 void furnaceModule(Game& game) {
 	game.answer(16002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		auto& bag = player.state<BagState>();
-		std::vector<int> ids;
+		std::vector<engine::Key> keys;
 		int result = Success, gained = 0, stones = 0;
-		for (auto [id, server, platform] : in.list<"ihh">()) {
-			const Item* item = findItem(player, id);
+		for (const auto& key : in.list<"k">()) {
+			const Item* item = findItem(player, key);
 			if (!item || item->place != Place::Bag)
 				result = NotInBag;
 			else if (const auto& row = Config::Goods[item->type];
 			         row.type != GoodsUtils::EQUIP || row.fashion || item->gear.holdsRune())
 				result = NotSmeltable;
-			else if (std::ranges::find(ids, id) == ids.end()) {
-				ids.push_back(id);
+			else if (std::ranges::find(keys, key) == keys.end()) {
+				keys.push_back(key);
 				gained += pointsFor(row);
 				stones += item->gear.stones;
 			}
 		}
-		if (ids.empty() && result == Success) result = Failed;
+		if (keys.empty() && result == Success) result = Failed;
 		std::vector<int> found;
 		if (result == Success) {
-			std::erase_if(bag.items, [&](const Item& item) { return std::ranges::find(ids, item.id) != ids.end(); });
+			std::erase_if(bag.items, [&](const Item& item) { return std::ranges::find(keys, item.key) != keys.end(); });
 			player.state<FurnaceState>().points += gained;
 			if (stones > 0) give(player, strengthStone, stones);
 			constexpr int rare = 20;

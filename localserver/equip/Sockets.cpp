@@ -37,8 +37,8 @@ int coinsFor(int stone) { return 2000 * levelOf(stone); }
 int luckFor(int stone) { return levelOf(stone); }
 
 /// Opens the next socket of a piece: the first for coins, the others with tools.
-int openSocket(Player& player, int id, int socket) {
-	const Item* item = findItem(player, id);
+int openSocket(Player& player, const engine::Key& key, int socket) {
+	const Item* item = findItem(player, key);
 	if (!item || Goods[item->type].type != mirevale::bag::GoodsUtils::EQUIP) return Missing;
 	int open = static_cast<int>(item->gear.sockets.size());
 	if (socket > sockets || socket <= open) return Failed;
@@ -47,13 +47,13 @@ int openSocket(Player& player, int id, int socket) {
 	if (socket == 1 && !pay(player, {.coins = coins})) return NoCoins;
 	if (socket > 1 && !take(player, firstHammer + socket - 2)) return NoHammer;
 	// Taking the tool has moved the items.
-	findItem(player, id)->gear.sockets.push_back(0);
+	findItem(player, key)->gear.sockets.push_back(0);
 	return Success;
 }
 
-int inlay(Player& player, int id, int stoneId, int socket) {
-	Item* item = findItem(player, id);
-	const Item* stone = findItem(player, stoneId);
+int inlay(Player& player, const engine::Key& key, const engine::Key& stoneKey, int socket) {
+	Item* item = findItem(player, key);
+	const Item* stone = findItem(player, stoneKey);
 	if (!item || !stone || stone->place != Place::Bag) return Missing;
 	if (!fits(stone->type)) return NoStones;
 	auto& stones = item->gear.sockets;
@@ -61,14 +61,14 @@ int inlay(Player& player, int id, int stoneId, int socket) {
 	int type = stone->type;
 	if (std::ranges::any_of(stones, [&](int other) { return other / levels == type / levels; })) return SameKind;
 	int before = std::exchange(stones[static_cast<size_t>(socket - 1)], type);
-	takeFrom(player, stoneId, 1);
+	takeFrom(player, stoneKey, 1);
 	if (before != 0) put(player, before);
 	return Success;
 }
 
 /// Takes out one stone, or all.
-int takeOut(Player& player, int id, int socket) {
-	Item* item = findItem(player, id);
+int takeOut(Player& player, const engine::Key& key, int socket) {
+	Item* item = findItem(player, key);
 	if (!item) return Missing;
 	std::vector<int> out;
 	for (int number = 1; int& stone : item->gear.sockets)
@@ -78,8 +78,8 @@ int takeOut(Player& player, int id, int socket) {
 }
 
 /// Every try brings some luck; enough of it makes the next level sure.
-int raise(Game& game, Player& player, int id) {
-	const Item* item = findItem(player, id);
+int raise(Game& game, Player& player, const engine::Key& key) {
+	const Item* item = findItem(player, key);
 	if (!item || item->place != Place::Bag || !fits(item->type)) return Missing;
 	int type = item->type;
 	if (levelOf(type) >= highest) return Highest;
@@ -94,43 +94,43 @@ int raise(Game& game, Player& player, int id) {
 } // namespace
 
 void socketModule(Game& game) {
-	auto answerPiece = [](Player& player, MessageWriter& out, int id, int result) {
+	auto answerPiece = [](Player& player, MessageWriter& out, const engine::Key& key, int result) {
 		out.write<"c">(result);
-		if (result == Success) writeItem(out, *findItem(player, id));
+		if (result == Success) writeItem(out, *findItem(player, key));
 	};
 	game.answer(35001, [=](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
+		const auto key = in.read<"k">();
 		int result = Missing;
-		for (auto [stone, stoneServer, stonePlatform, socket] : in.list<"ihhc">())
-			if (int done = inlay(player, id, stone, socket); result != Success) result = done;
-		answerPiece(player, out, id, result);
+		for (auto [stone, socket] : in.list<"kc">())
+			if (int done = inlay(player, key, stone, socket); result != Success) result = done;
+		answerPiece(player, out, key, result);
 	});
 	game.answer(35004, [=](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform, socket] = in.read<"ihhc">();
-		answerPiece(player, out, id, takeOut(player, id, socket));
+		auto [key, socket] = in.read<"kc">();
+		answerPiece(player, out, key, takeOut(player, key, socket));
 	});
 	game.answer(35005, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform, socket] = in.read<"ihhc">();
-		int result = openSocket(player, id, socket);
+		auto [key, socket] = in.read<"kc">();
+		int result = openSocket(player, key, socket);
 		out.write<"cI">(result, player.coins);
-		if (result == Success) writeItem(out, *findItem(player, id));
+		if (result == Success) writeItem(out, *findItem(player, key));
 	});
 	game.answer(35002, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		const Item* item = findItem(player, id);
+		const auto key = in.read<"k">();
+		const Item* item = findItem(player, key);
 		int type = item ? item->type : 0;
 		constexpr int none = 0;
-		out.write<"ihh">(id, server, platform)
-		    .write<"iihhhh">(coinsFor(type), none, none, none, player.state<RuneState>().luck[type], luckFor(type));
+		out.write<"k">(key).write<"iihhhh">(coinsFor(type), none, none, none, player.state<RuneState>().luck[type],
+		                                    luckFor(type));
 	});
 	game.answer(35003, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		int result = raise(game, player, id);
+		const auto key = in.read<"k">();
+		int result = raise(game, player, key);
 		out.write<"cI">(result, player.coins);
 		if (result != Success) return;
 		// One of a stack becomes another item.
-		int next = findItem(player, id)->type + 1;
-		takeFrom(player, id, 1);
+		int next = findItem(player, key)->type + 1;
+		takeFrom(player, key, 1);
 		put(player, next);
 		for (const auto& item : player.state<BagState>().items)
 			if (item.type == next && item.place == Place::Bag) return writeItem(out, item);

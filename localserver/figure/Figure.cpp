@@ -24,8 +24,8 @@ enum Result {
 constexpr int mostStrength = 50, lastForm = 5;
 
 /// A costume or the ring of a player, or nothing.
-Item* findWorn(Player& player, int id) {
-	Item* item = findItem(player, id);
+Item* findWorn(Player& player, const engine::Key& key) {
+	Item* item = findItem(player, key);
 	return item && Goods[item->type].type == 1 && Goods[item->type].fashion ? item : nullptr;
 }
 
@@ -57,8 +57,8 @@ int strengthen(Player& player, Item& item, bool ring) {
 	return Success;
 }
 
-int evolve(Player& player, int id) {
-	const Item item = *findItem(player, id);
+int evolve(Player& player, const engine::Key& key) {
+	const Item item = *findItem(player, key);
 	if (colorOf(item) >= lastForm) return LastForm;
 	if (item.gear.strength < strengthFor(item)) return TooWeak;
 	auto needs = materialsFor(item);
@@ -66,7 +66,7 @@ int evolve(Player& player, int id) {
 		if (!has(player, need.type, need.num)) return NoMaterial;
 	for (const auto& need : needs) take(player, need.type, need.num);
 	// The forms of a piece have ids in a row.
-	++findItem(player, id)->type;
+	++findItem(player, key)->type;
 	return Success;
 }
 
@@ -86,14 +86,14 @@ void figureModule(Game& game) {
 	for (int first : {16040, 16060}) {
 		bool ring = first == 16060;
 		game.answer(first, [ring](Player& player, MessageReader& in, MessageWriter& out) {
-			auto [id, server, platform, kind] = in.read<"ihhc">();
-			Item* item = findWorn(player, id);
+			auto [key, kind] = in.read<"kc">();
+			Item* item = findWorn(player, key);
 			int result = item ? strengthen(player, *item, ring) : Missing;
 			out.write<"c">(result);
 			if (result == Success) writeItem(out, *item);
 		});
 		game.answer(first + 1, [ring](Player& player, MessageReader& in, MessageWriter& out) {
-			const Item* item = findWorn(player, in.read<"i">());
+			const Item* item = findWorn(player, in.read<"k">());
 			if (!item) return void(ring ? out.write<"ih">(0, 0) : out.write<"iih">(0, 0, 0));
 			if (ring)
 				out.write<"i">(loveFor(*item));
@@ -104,7 +104,7 @@ void figureModule(Game& game) {
 			writeProperties(out, next);
 		});
 		game.answer(first + 10, [](Player& player, MessageReader& in, MessageWriter& out) {
-			const Item* item = findWorn(player, in.read<"i">());
+			const Item* item = findWorn(player, in.read<"k">());
 			if (!item) return void(out.write<"hih">(0, 0, 0));
 			Item next = *item;
 			bool last = colorOf(next) >= lastForm;
@@ -115,10 +115,10 @@ void figureModule(Game& game) {
 			writeProperties(out, next);
 		});
 		game.answer(first + 11, [](Player& player, MessageReader& in, MessageWriter& out) {
-			int id = in.read<"i">();
-			int result = findWorn(player, id) ? evolve(player, id) : Missing;
+			const auto key = in.read<"k">();
+			int result = findWorn(player, key) ? evolve(player, key) : Missing;
 			out.write<"c">(result);
-			if (result == Success) writeItem(out, *findItem(player, id));
+			if (result == Success) writeItem(out, *findItem(player, key));
 		});
 	}
 }

@@ -28,8 +28,9 @@ using Portions = std::vector<Portion>;
 GuardianResult readPortions(const Player& player, MessageReader& in, int first, int kinds, Portions& portions) {
 	const auto& items = player.state<BagState>().items;
 	auto result = Done;
-	for (auto [id, server, platform, count] : in.list<"ihhi">()) {
-		auto item = std::ranges::find(items, id, &Item::id);
+	// The server and the platform are the guardian's.
+	for (auto [number, server, platform, count] : in.list<"ihhi">()) {
+		auto item = std::ranges::find(items, itemNumbered(player, number), &Item::key);
 		if (item == items.end() || item->place != Place::Bag)
 			result = NoSuchItem;
 		else if (item->type <= first || item->type > first + kinds)
@@ -39,7 +40,7 @@ GuardianResult readPortions(const Player& player, MessageReader& in, int first, 
 		else if (count < 1 || !has(player, item->type, count))
 			result = TooFewItems;
 		else
-			portions.push_back({id, item->type, count});
+			portions.push_back({number, item->type, count});
 	}
 	return result;
 }
@@ -94,7 +95,7 @@ Portions chooseFood(const Player& player, const Guardian& guardian) {
 		const auto& items = player.state<BagState>().items;
 		auto stack = std::ranges::find_if(
 		    items, [=](const Item& item) { return item.type == type && item.place == Place::Bag; });
-		if (stack != items.end()) portions.push_back({stack->id, type, shown(countOf(player, type))});
+		if (stack != items.end()) portions.push_back({stack->key.id, type, shown(countOf(player, type))});
 	}
 	int64_t missing = -int64_t{guardian.exp};
 	int aim = std::min(guardian.level + levelsAtOnce, highestLevelOf(player));

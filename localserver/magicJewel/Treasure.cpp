@@ -74,21 +74,21 @@ int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
 }
 
 /// Feeds items of the bag to the treasure.
-int devour(Player& player, const std::vector<std::tuple<int, int, int, int>>& food, int& exp) {
+int devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food, int& exp) {
 	auto& own = player.state<TreasureState>();
 	if (player.level < TreasureState::openLevel || food.empty()) return Failed;
 	if (own.complete()) return Complete;
-	std::map<int, int64_t> counts;
+	std::map<engine::Key, int64_t> counts;
 	int64_t gained = 0;
-	for (auto [id, server, platform, count] : food) {
-		const Item* item = findItem(player, id);
+	for (auto [key, count] : food) {
+		const Item* item = findItem(player, key);
 		if (!item || item->place != Place::Bag || count < 1) return TooFew;
-		if ((counts[id] += count) > item->num) return TooFew;
+		if ((counts[key] += count) > item->num) return TooFew;
 		int worth = mirevale::Config::Goods[item->type].fabao_exp;
 		if (worth <= 0 || item->gear.holdsRune()) return NoFood;
 		gained += int64_t{worth} * count;
 	}
-	for (auto [id, count] : counts) takeFrom(player, id, static_cast<int>(count));
+	for (auto [key, count] : counts) takeFrom(player, key, static_cast<int>(count));
 	exp = static_cast<int>(std::min<int64_t>(gained, std::numeric_limits<int>::max()));
 	own.grow(gained);
 	return Success;
@@ -136,7 +136,7 @@ void treasureModule(Game& game) {
 	});
 	game.answer(37001, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int exp = 0, before = player.state<TreasureState>().stars;
-		int result = devour(player, in.list<"ihhi">(), exp);
+		int result = devour(player, in.list<"ki">(), exp);
 		out.write<"ci">(result, exp);
 		writeGains(out, before, player.state<TreasureState>().stars);
 	});

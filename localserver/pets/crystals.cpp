@@ -26,20 +26,20 @@ void CrystalLevel::grow(int64_t more, int highest) {
 
 CrystalMeal::CrystalMeal(Player& newPlayer, engine::MessageReader& in)
     : player(newPlayer) {
-	for (auto [id, server, platform, count] : in.list<"ihhi">()) offered.push_back({id, count});
+	for (auto [key, count] : in.list<"ki">()) offered.push_back({key, count});
 }
 
 bool CrystalMeal::choose(int64_t missing) {
 	constexpr int petNeed = 8, crystal = 62;
-	for (auto [id, count] : offered) {
-		const Item* item = findItem(player, id);
+	for (auto [key, count] : offered) {
+		const Item* item = findItem(player, key);
 		const auto* row = item && item->place == Place::Bag ? mirevale::Config::Goods.find(item->type) : nullptr;
-		if (!row || row->type != petNeed || row->subtype != crystal || count < 1 || count > item->num - eaten[id])
+		if (!row || row->type != petNeed || row->subtype != crystal || count < 1 || count > item->num - eaten[key])
 			return false;
 		const int64_t worth = std::max(1, row->effect);
 		const int64_t useful = (std::max<int64_t>(0, missing - gained) + worth - 1) / worth;
 		const int taken = static_cast<int>(std::min<int64_t>(count, useful));
-		eaten[id] += taken;
+		eaten[key] += taken;
 		gained += taken * worth;
 	}
 	std::erase_if(eaten, [](const auto& stack) { return stack.second == 0; });
@@ -47,7 +47,7 @@ bool CrystalMeal::choose(int64_t missing) {
 }
 
 void CrystalMeal::eat() {
-	for (auto [id, count] : eaten) takeFrom(player, id, count);
+	for (auto [key, count] : eaten) takeFrom(player, key, count);
 }
 
 } // namespace localserver

@@ -50,12 +50,13 @@ public:
 
 private:
 	struct Stack {
-		int id, count;
+		engine::Key item;
+		int count;
 	};
 	Player& player;
 	std::vector<Stack> offered;
 	/// How many of each stack.
-	std::map<int, int> eaten;
+	std::map<engine::Key, int> eaten;
 	int64_t gained = 0;
 };
 

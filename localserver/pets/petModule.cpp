@@ -58,8 +58,8 @@ int place(Player& player, const std::vector<Placing>& team) {
 }
 
 /// Has the pet at a position wear an item; what it wore there before goes back into the bag.
-int wear(Player& player, const Pet& wearer, int itemId) {
-	Item* item = findItem(player, itemId);
+int wear(Player& player, const Pet& wearer, const engine::Key& key) {
+	Item* item = findItem(player, key);
 	if (!item) return NoItem;
 	if (item->place != Place::Bag) return NotInBag;
 	const auto& row = Goods[item->type];
@@ -83,22 +83,22 @@ int putStone(BagState& bag, int type) {
 	for (auto& item : bag.items)
 		if (item.type == type && item.place == Place::Bag && item.num < Goods[type].max_overlap) {
 			++item.num;
-			return item.id;
+			return item.key.id;
 		}
-	return bag.items.emplace_back(Item{.id = ++bag.lastItem, .type = type}).id;
+	return bag.add({.type = type}).key.id;
 }
 
-int inlay(Player& player, Pet& bearer, int position, int itemId) {
+int inlay(Player& player, Pet& bearer, int position, const engine::Key& stone) {
 	constexpr int sameKind = 3;
-	Item* item = findItem(player, itemId);
+	Item* item = findItem(player, stone);
 	if (!item || item->place != Place::Bag || !isRune(item->type) || position < 1 || position > 6 ||
 	    player.level < pet::runeGate(position))
 		return Failed;
 	int type = item->type;
-	for (auto [place, stone] : bearer.runes)
-		if (place != position && Goods[stone].subtype == Goods[type].subtype) return sameKind;
+	for (auto [place, other] : bearer.runes)
+		if (place != position && Goods[other].subtype == Goods[type].subtype) return sameKind;
 	auto& bag = player.state<BagState>();
-	takeFrom(player, itemId, 1);
+	takeFrom(player, stone, 1);
 	if (auto former = bearer.runes.find(position); former != bearer.runes.end()) putStone(bag, former->second);
 	bearer.runes[position] = type;
 	return Done;
@@ -121,25 +121,25 @@ public:
 	    : player(newPlayer)
 	    , bag(newPlayer.state<BagState>()) {
 		type = in.read<"i">();
-		auto food = in.list<"ihhi">();
+		auto food = in.list<"ki">();
 		std::tie(goodsId, petPos, pos) = in.read<"icc">();
 
-		Item* stone = goodsId != 0 ? findItem(player, goodsId) : nullptr;
+		Item* stone = goodsId != 0 ? findItem(player, itemNumbered(player, goodsId)) : nullptr;
 		bearer = goodsId == 0 ? player.state<PetState>().at(petPos) : nullptr;
 		bool found = bearer ? bearer->runes.contains(pos) && bearer->runes[pos] == type
 		                    : stone && stone->place == Place::Bag && stone->type == type;
 		good = found && isRune(type) && runeNeed(type) > 0;
-		std::map<int, int> taken;
-		if (stone) taken[stone->id] = 1;
+		std::map<engine::Key, int> taken;
+		if (stone) taken[stone->key] = 1;
 		exp = player.state<PetState>().runeExp[type];
-		for (auto [id, server, platform, num] : food) {
+		for (auto [key, num] : food) {
 			if (num == 0) continue;
-			Item* eaten = findItem(player, id);
+			Item* eaten = findItem(player, key);
 			good = good && num > 0 && eaten && eaten->place == Place::Bag && isRune(eaten->type) &&
-			       num <= eaten->num - taken[id];
+			       num <= eaten->num - taken[key];
 			if (!good) return;
-			taken[id] += num;
-			meal[id] += num;
+			taken[key] += num;
+			meal[key] += num;
 			exp += int64_t{num} * Goods[eaten->type].effect;
 		}
 		good = good && !meal.empty();
@@ -163,11 +163,11 @@ public:
 			rest[type] = 0;
 			// What stones of the new type have been fed before isn't lost.
 			rest[grown.type] = std::max(rest[grown.type], grown.exp);
-			for (auto [id, num] : meal) takeFrom(player, id, num);
+			for (auto [key, num] : meal) takeFrom(player, key, num);
 			if (bearer) {
 				bearer->runes[pos] = grown.type;
 			} else if (grown.type != type) {
-				takeFrom(player, goodsId, 1);
+				takeFrom(player, itemNumbered(player, goodsId), 1);
 				goodsId = putStone(bag, grown.type);
 			}
 		}
@@ -180,7 +180,7 @@ private:
 	int type = 0, goodsId = 0, petPos = 0, pos = 0;
 	Pet* bearer = nullptr;
 	/// How many of each stack are eaten.
-	std::map<int, int> meal;
+	std::map<engine::Key, int> meal;
 	int64_t exp = 0;
 	bool good = false;
 	GrownRune grown;
@@ -208,11 +208,11 @@ void petModule(Game& game) {
 	});
 	game.answer(50003, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto position = in.read<"c">();
-		auto items = in.list<"ihh">();
+		auto items = in.list<"k">();
 		auto* wearer = player.state<PetState>().at(position);
 		int result = wearer ? Failed : NoPet;
-		for (auto [id, server, platform] : items)
-			if (wearer && (result = wear(player, *wearer, id)) != Done) break;
+		for (const auto& item : items)
+			if (wearer && (result = wear(player, *wearer, item)) != Done) break;
 		out.write<"ck">(result, wearer ? wearer->key : engine::Key{});
 	});
 	for (int messageId : {50060, 50061})
@@ -273,10 +273,10 @@ void petModule(Game& game) {
 		});
 	game.answer(52001, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto key = in.read<"k">();
-		auto stones = in.list<"cihh">();
+		auto stones = in.list<"ck">();
 		auto* bearer = player.state<PetState>().find(key);
 		int result = Failed;
-		for (auto [position, item, itemServer, itemPlatform] : stones)
+		for (auto [position, item] : stones)
 			if (!bearer || (result = inlay(player, *bearer, position, item)) != Done) break;
 		out.write<"ck">(result, key);
 	});

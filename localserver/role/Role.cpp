@@ -40,12 +40,11 @@ int rename(Player& player, const std::string& name, People& people) {
 	return Done;
 }
 
-/// Takes one of the items with this id, if it is of the type.
-bool dispose(Player& player, int id, int type) {
-	auto* item = findItem(player, id);
+/// Takes one of an item, if it is of the type.
+bool dispose(Player& player, const engine::Key& key, int type) {
+	const auto* item = findItem(player, key);
 	if (!item || item->type != type) return false;
-	if (--item->num == 0)
-		std::erase_if(player.state<BagState>().items, [id](const Item& each) { return each.id == id; });
+	takeFrom(player, key, 1);
 	return true;
 }
 
@@ -82,8 +81,7 @@ void roleModule(Game& game) {
 	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
 	for (auto [messageId, type] : disposals)
 		game.answer(messageId, [type](Player& player, MessageReader& in, MessageWriter& out) {
-			auto [id, server, platform] = in.read<"ihh">();
-			out.write<"c">(dispose(player, id, type));
+			out.write<"c">(dispose(player, in.read<"k">(), type));
 		});
 	// The heartbeat, which may go on when a player has left the game.
 	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});

@@ -101,8 +101,8 @@ void draw(Game& game, Player& player, int kind, MessageWriter& out) {
 /// than its own stack holds.
 struct Chosen {
 	Chosen(Player& player, MessageReader& in) {
-		for (int id : in.list<"i">()) {
-			const Item* item = findItem(player, id);
+		for (int number : in.list<"i">()) {
+			const Item* item = findItem(player, itemNumbered(player, number));
 			const SkillRow* row = item && item->place == Place::Bag ? Skill.find(skill::skillOf(item->type)) : nullptr;
 			known = known && row;
 			if (!row) continue;

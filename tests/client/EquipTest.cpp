@@ -43,7 +43,7 @@ protected:
 			if (item.type_id == type) return item;
 		return {};
 	}
-	localserver::Gear& gear() { return localserver::findItem(*player, piece().key.id)->gear; }
+	localserver::Gear& gear() { return localserver::findItem(*player, piece().key)->gear; }
 
 	GameClient client;
 	int type = 0;
@@ -155,7 +155,7 @@ TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 	client.pass(0.5);
 	open<equipFire::EquipFireView>();
 	client.pass(0.5);
-	const int fine = piece().key.id;
+	const Key fine = piece().key;
 	auto cell = make<bag::GoodsItem>();
 	cell->setGoodsInfo(piece());
 	auto shown = [&] {
@@ -254,8 +254,8 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	client.answer("确认吞噬吗");
 	client.pass(0.5);
 	client.savePicture("after the meal");
-	EXPECT_TRUE(localserver::findItem(*player, gods[0].key.id));
-	EXPECT_FALSE(localserver::findItem(*player, gods[1].key.id));
+	EXPECT_TRUE(localserver::findItem(*player, gods[0].key));
+	EXPECT_FALSE(localserver::findItem(*player, gods[1].key));
 
 	open<equip::EquipGodPassView>(gods[0]);
 	client.pass(0.3);

@@ -346,7 +346,8 @@ TEST(Pets, RuneStonesAreInlaidAndFed) {
 	EXPECT_TRUE(client.shows(Config::Goods[runes[5] + 1].goods_name)) << "what it can become";
 }
 
-/// After servers were merged two pets can have the same number. Everything goes to the one that is shown.
+/// After servers were merged two pets, or two things in the bag, can have the same number. Everything goes to the pet
+/// that is shown.
 TEST(Pets, TwoOfTheSameNumberAreToldApart) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& role) {
@@ -354,6 +355,9 @@ TEST(Pets, TwoOfTheSameNumberAreToldApart) {
 		auto& namesake = *role.state<localserver::PetState>().at(2);
 		namesake.key = {1, 2, 1};
 		namesake.skills = {31, 32};
+		auto& items = role.state<localserver::BagState>().items;
+		auto helmet = std::ranges::find(items, 120'205, &localserver::Item::type);
+		helmet->key = {std::prev(helmet)->key.id, 2, 1};
 	});
 	auto& roster = player.state<localserver::PetState>();
 	const auto other = *roster.at(1);
@@ -462,7 +466,7 @@ TEST(Pets, ACostumeIsShownAsItIsAfterALostLink) {
 		give(role, 200'101);
 	});
 	client.pass(1);
-	the<Features>().open("fashionStrength", player.state<localserver::BagState>().items.back().id);
+	the<Features>().open("fashionStrength", player.state<localserver::BagState>().items.back().key.id);
 	client.waitForText("强化等级：+0-->+1");
 	client.server().faults().silence(16040, 1);
 	client.tap("Button_one");

@@ -31,7 +31,7 @@ protected:
 			if (item.type_id == type) return item;
 		return {};
 	}
-	std::vector<int>& sockets() { return localserver::findItem(*player, find(sword).key.id)->gear.sockets; }
+	std::vector<int>& sockets() { return localserver::findItem(*player, find(sword).key)->gear.sockets; }
 
 	GameClient client;
 	localserver::Player* player = nullptr;

@@ -170,7 +170,7 @@ TEST(ServerRecords, ItemsAreTakenFromAllStacks) {
 	EXPECT_EQ(engine::MessageReader(player.news[0].body()).list<"ii">(),
 	          (std::vector<std::tuple<int, int>>{{food, 10'050}, {staff, 2}}));
 
-	items.push_back({.id = 99, .type = staff, .place = Place::Role});
+	items.push_back({.key = {99, 1, 1}, .type = staff, .place = Place::Role});
 	EXPECT_FALSE(take(player, staff, 3)) << "what is worn stays on";
 	EXPECT_FALSE(take(player, food, 10'061));
 	EXPECT_FALSE(take(player, food, -1));
@@ -178,6 +178,6 @@ TEST(ServerRecords, ItemsAreTakenFromAllStacks) {
 	EXPECT_TRUE(has(player, food, 5));
 	EXPECT_FALSE(has(player, food, 6));
 	EXPECT_EQ(items.size(), 4u) << "a stack, two staffs and the worn one";
-	ASSERT_TRUE(findItem(player, 99));
-	EXPECT_EQ(findItem(player, 98), nullptr);
+	ASSERT_TRUE(findItem(player, {99, 1, 1}));
+	EXPECT_EQ(findItem(player, {98, 1, 1}), nullptr);
 }

@@ -70,7 +70,7 @@ void openGifts(Gamer& gamer) {
 			int64_t count = item.num;
 			for (auto [chest, key] : keys)
 				if (chest == item.type) count = std::min(count, countOf(gamer.role(), key));
-			if (count > 0) gamer.does<"ih">(15004, item.id, count);
+			if (count > 0) gamer.does<"ih">(15004, item.key.id, count);
 		}
 }
 
@@ -143,10 +143,10 @@ void feed(Gamer& gamer) {
 		constexpr int food = 8, crystal = 62;
 		MessageWriter request(50020);
 		name(request, id);
-		std::vector<std::pair<int, int>> share;
+		std::vector<std::pair<engine::Key, int>> share;
 		for (const Item& item : bagOf(gamer))
 			if (rowOf(item).type == food && rowOf(item).subtype == crystal)
-				share.emplace_back(item.id, (item.num + int(left) - 1) / int(left));
+				share.emplace_back(item.key, (item.num + int(left) - 1) / int(left));
 		--left;
 		request.list(share, [&](auto& stack) {
 			name(request, stack.first);
@@ -222,14 +222,14 @@ void equip(Gamer& gamer) {
 		std::map<int, int> worn;
 		for (const auto& item : gamer.role().state<localserver::BagState>().items)
 			if (item.place == Place::OnPet && item.pet == position) worn[rowOf(item).subtype] = valueOf(item);
-		std::map<int, std::pair<int, int>> better;
+		std::map<int, std::pair<int, engine::Key>> better;
 		for (const Item& item : bagOf(gamer)) {
 			constexpr int ahead = 20;
 			if (!isEquipment(item) || rowOf(item).lv > gamer.role().level + ahead) continue;
 			auto& best = better[rowOf(item).subtype];
-			if (valueOf(item) > std::max(best.first, worn[rowOf(item).subtype])) best = {valueOf(item), item.id};
+			if (valueOf(item) > std::max(best.first, worn[rowOf(item).subtype])) best = {valueOf(item), item.key};
 		}
-		std::erase_if(better, [](const auto& each) { return each.second.second == 0; });
+		std::erase_if(better, [](const auto& each) { return !each.second.second; });
 		MessageWriter request(50003);
 		request.write<"c">(position).list(better, [&](const auto& each) { name(request, each.second.second); });
 		if (!better.empty()) gamer.does(request);
@@ -243,7 +243,7 @@ void smelt(Gamer& gamer) {
 	std::vector<Item> old;
 	for (const Item& item : bagOf(gamer))
 		if (isEquipment(item) && item.gear.god.empty()) old.push_back(item);
-	request.list(old, [&](const Item& item) { name(request, item.id); });
+	request.list(old, [&](const Item& item) { name(request, item.key); });
 	if (!old.empty()) gamer.does(request);
 	for (bool free = true; free;) {
 		const std::string offer = gamer.ask(MessageWriter(16010));
@@ -269,7 +269,7 @@ void strengthen(Gamer& gamer) {
 			break;
 		}
 		// The result stands in the first byte.
-		gamer.does<"i">(16020, least->id);
+		gamer.does<"i">(16020, least->key.id);
 	}
 	for (int tries = 0; tries < 30 && countOf(gamer.role(), refineStone) >= 2; ++tries) {
 		const Item* least = nullptr;
@@ -277,7 +277,7 @@ void strengthen(Gamer& gamer) {
 			if (item.place == Place::OnPet && rowOf(item).lv >= refineLevel &&
 			    (!least || item.gear.refine < least->gear.refine))
 				least = &item;
-		if (!least || !gamer.does<"i">(16082, least->id)) break;
+		if (!least || !gamer.does<"i">(16082, least->key.id)) break;
 	}
 }
 
@@ -303,7 +303,7 @@ void inlayRunes(Gamer& gamer) {
 			MessageWriter request(52001);
 			name(request, pet->key);
 			request.write<"h">(1).write<"c">(place);
-			name(request, best->id);
+			name(request, best->key);
 			gamer.does(request);
 		}
 	// What is left over feeds the weakest stone that is worn.
@@ -321,7 +321,7 @@ void inlayRunes(Gamer& gamer) {
 		food.resize(1 + food.size() / 6);
 		MessageWriter request(52004);
 		request.write<"i">(weakest).list(food, [&](const Item& item) {
-			name(request, item.id);
+			name(request, item.key);
 			request.write<"i">(item.num);
 		});
 		request.write<"icc">(0, where[0], where[1]);
@@ -360,7 +360,7 @@ void raiseTreasure(Gamer& gamer) {
 	for (const Item& item : bagOf(gamer))
 		if (item.type > stone && item.type <= lastSweet) food.push_back(item);
 	request.list(food, [&](const Item& item) {
-		name(request, item.id);
+		name(request, item.key);
 		request.write<"i">(item.num);
 	});
 	if (!food.empty()) gamer.does(request);
@@ -463,7 +463,7 @@ void raiseGuardians(Gamer& gamer) {
 			if (food.empty()) continue;
 			auto request = about(first == 930'000 ? 58010 : 58031, each.id);
 			request.list(food, [&](const Item& item) {
-				name(request, item.id);
+				name(request, item.key);
 				request.write<"i">(item.num);
 			});
 			gamer.does(request);
