@@ -260,6 +260,20 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	open<equip::EquipGodPassView>(gods[0]);
 	client.pass(0.3);
 	client.savePicture("inherit");
+	// A tap anywhere on its row chooses the cape that every new trainer has.
+	client.tap("receiver");
+	client.pass(0.5);
+	client.tap("旧芽溪披风");
+	client.tap("confirmBtn");
+	client.pass(0.5);
+	client.tap("passBtn");
+	client.answer("确认传承吗");
+	client.pass(0.5);
+	const auto& items = player->state<localserver::BagState>().items;
+	auto cape = std::ranges::find(items, 100'401, &localserver::Item::type);
+	ASSERT_NE(cape, items.end());
+	EXPECT_EQ(cape->gear.godLevel, 1);
+	EXPECT_EQ(cape->gear.god.size(), 2u);
 }
 
 TEST_F(EquipTest, RefiningEndsAtTheHighestLevel) {
