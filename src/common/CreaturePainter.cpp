@@ -203,10 +203,10 @@ void CreaturePainter::paint(Canvas& canvas, const Creature& creature, const Rect
 	canvas.image(layer.result(), canvas.all(), around);
 }
 
-Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit) {
+Image CreaturePainter::figure(const Config::PictureRule& rule, float pixelsPerUnit, bool withLight) {
 	// Screens show pets up to twice as large.
 	pixelsPerUnit *= 1.5f;
-	const Creature shown = creature(rule, true);
+	const Creature shown = creature(rule, withLight);
 	Canvas canvas(figureSize, pixelsPerUnit);
 	const Size natural = shown.within(static_cast<float>(shown.growth.size) * 2);
 	const float feet = 12 + shown.pose.lift * 2;
@@ -278,7 +278,7 @@ Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsP
 	constexpr float smaller = 1 / 3.f;
 	// Young ones fill their cell too.
 	const float size = std::clamp(6500 / static_cast<float>(growthOf(rule.id).size), 100.f, 125.f);
-	canvas.image(figure(rule, pixelsPerUnit * smaller), {50 - size / 2, 8 - size * 0.06f, size, size}, dark);
+	canvas.image(figure(rule, pixelsPerUnit * smaller, false), {50 - size / 2, 8 - size * 0.06f, size, size}, dark);
 	return canvas.result();
 }
 

@@ -14,8 +14,9 @@ public:
 
 	static constexpr engine::Size figureSize{200, 200}, portraitSize{100, 100};
 
-	/// The whole creature without a ground; its feet stand 12 above the lower edge.
-	engine::Image figure(const Config::PictureRule& rule, float pixelsPerUnit);
+	/// The whole creature without a ground, for rare ones with the light that surrounds them; its feet stand 12 above
+	/// the lower edge.
+	engine::Image figure(const Config::PictureRule& rule, float pixelsPerUnit, bool withLight = true);
 	/// Its portrait, which fills a cell inside the frame.
 	engine::Image portrait(const Config::PictureRule& rule, float pixelsPerUnit);
 	/// The same of somebody unknown: a dark shape in a mist that shows the colour of its element.

@@ -132,7 +132,7 @@ void PetForms::celebrate(const PetVo& after) {
 		                    sparks->run(sequence(delay(2), removeSelf()));
 		                    lights->add(sparks, 3);
 	                    }),
-	                    fadeOut(0.4)));
+	                    fadeOut(0.4), removeSelf()));
 	lights->add(light);
 }
 
