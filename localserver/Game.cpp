@@ -4,6 +4,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
+#include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
 #include "localserver/witness.h"
 
@@ -115,6 +116,7 @@ void Game::goOn() {
 }
 
 void Game::update() {
+	engine::StepWatch::Work work("server");
 	net.update();
 	goOn();
 	faults.update();
@@ -135,6 +137,7 @@ void Game::load() {
 
 void Game::save() {
 	savedAt = now();
+	engine::StepWatch::Work work("server saves");
 	auto text = records.write();
 	// What couldn't be written is tried again the next time.
 	if (text != saved && engine::Files::writeSafely(file(), text)) saved = std::move(text);

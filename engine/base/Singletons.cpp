@@ -1,5 +1,7 @@
 #include "engine/base/Singletons.h"
 
+#include "engine/base/ThreadSingletons.h"
+
 #include <cstdio>
 #include <cstdlib>
 
@@ -7,19 +9,25 @@ namespace engine {
 
 namespace {
 Singletons* running = nullptr;
-}
+/// The set of a thread that has one of its own, and whether it is just being made.
+thread_local Singletons* ofThread = nullptr;
+thread_local bool threadBegins = false;
+} // namespace
 
-Singletons::Singletons()
-    : previous(running) {
-	running = this;
+ThreadSingletons::Beginning::Beginning() { threadBegins = true; }
+
+Singletons::Singletons() {
+	Singletons*& place = std::exchange(threadBegins, false) ? ofThread : running;
+	previous = std::exchange(place, this);
 }
 
 Singletons::~Singletons() {
 	clear();
-	running = previous;
+	(ofThread == this ? ofThread : running) = previous;
 }
 
 Singletons& Singletons::current() {
+	if (ofThread) return *ofThread;
 	if (!running) {
 		std::fputs("No program is running: make a Singletons first.\n", stderr);
 		std::abort();

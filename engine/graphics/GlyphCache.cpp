@@ -1,6 +1,7 @@
 #include "engine/graphics/GlyphCache.h"
 
 #include "engine/base/Singletons.h"
+#include "engine/base/StepWatch.h"
 #include "engine/graphics/Renderer.h"
 
 #include <bit>
@@ -28,9 +29,11 @@ const GlyphCache::Glyph& GlyphCache::get(const Fonts::Letter& letter, const Text
 
 	if (glyphs.size() >= most)
 		std::erase_if(glyphs, [](const auto& item) { return item.second.texture.use_count() <= 1; });
+	StepWatch::Work work("letters");
 	Fonts::Drawing drawing = the<Fonts>().draw(letter, style, layer, pixelsPerUnit);
 	Glyph glyph;
 	if (drawing.image.width() > 0) {
+		StepWatch::Work upload("upload letters");
 		Size size = drawing.image.size();
 		glyph = {renderer.upload(drawing.image), {drawing.corner.x, drawing.corner.y, size.width, size.height}};
 	}

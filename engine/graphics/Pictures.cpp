@@ -3,17 +3,29 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
+#include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/ImageHeader.h"
-#include "engine/graphics/PictureDecoder.h"
 #include "engine/graphics/Renderer.h"
+
+#include <chrono>
 
 namespace engine {
 
 namespace {
 
-/// Pictures that nobody holds are let go when all together have more pixels than this.
-constexpr double mostPixels = 24e6;
+/// Pictures that nobody holds or sees are let go when all together have more pixels than this.
+constexpr double mostPixels = 8e6;
+
+/// What a frame has time to take over, in pixels.
+constexpr double mostTakenOver = 1e6;
+
+/// So many frames is a picture kept after it was seen last.
+constexpr int keptFrames = 250;
+
+/// A frame waits at most so many seconds for pictures, and only if they cover so much of the screen.
+constexpr double longestWait = 0.5;
+constexpr float worthAWait = 0.12f * designSize.width * designSize.height;
 
 /// Files that take longer to decode than a frame may last have at least so many pixels.
 constexpr float largePicture = 256 * 256;
@@ -46,12 +58,14 @@ Image drawPlaceholder() {
 
 } // namespace
 
-class Pictures::Named final : public Texture {
+class Pictures::Named final : public Texture, public std::enable_shared_from_this<Named> {
 public:
-	Named(std::string newPath, Size newSize, Ref<PictureDecoder::Job> newJob)
-	    : path(std::move(newPath))
+	Named(Pictures& newOwner, std::string newPath, Size newSize, Ref<PictureMaker::Job> newJob)
+	    : owner(newOwner)
+	    , path(std::move(newPath))
 	    , shown(newSize)
-	    , job(std::move(newJob)) {}
+	    , job(std::move(newJob))
+	    , lastSeen(owner.frame) {}
 
 	Size size() const override { return shown; }
 	Ref<Texture> grey() override { return pixels().grey(); }
@@ -59,31 +73,58 @@ public:
 		if (!texture) load();
 		return *texture;
 	}
+	bool ready(const Rect& target, const Transform& toScreen) {
+		lastSeen = owner.frame;
+		if (texture || !owner.worksBeside()) return true;
+		Rect seen = toScreen.bounds(target).common({0, 0, designSize.width, designSize.height});
+		if (seen.width <= 0 || seen.height <= 0) return false;
+		owner.lacking += seen.width * seen.height;
+		if (!std::exchange(awaited, true)) {
+			if (!job) job = owner.begin(path);
+			owner.beside->hurry(job);
+			owner.awaited.push_back(weak_from_this());
+		}
+		return false;
+	}
+	/// Whether its pixels can be had without waiting.
+	bool made() const { return texture || !job || job->done(); }
 	/// Its pixels in memory.
 	double weight() const { return taken; }
+	int seenAt() const { return lastSeen; }
+	/// Lets go of the pixels, also of those that nobody came to see; they are made again when they are seen.
+	void forget() {
+		texture = nullptr;
+		if (!awaited) job = nullptr;
+		taken = 0;
+	}
 
 private:
 	void load() {
-		auto& pictures = the<Pictures>();
 		auto& renderer = the<Renderer>();
 		std::optional<Image> image;
 		// An error spoils only this picture, and no later frame.
 		the<Errors>().guard([&] {
+			StepWatch::Work work("wait for decoder", path);
 			if (job) image = job->take();
-			if (!image) image = pictures.image(path, renderer.pixelsPerUnit());
+			if (!image) image = owner.image(path, renderer.pixelsPerUnit());
 		});
 		job = nullptr;
+		awaited = false;
 		if (!image) image = drawPlaceholder();
 		// Whoever named it counts on this size.
 		image->setSize(shown);
+		StepWatch::Work work("upload", path);
 		texture = renderer.upload(*image);
 		taken = static_cast<double>(image->width()) * image->height();
-		pictures.weight += taken;
+		owner.weight += taken;
 	}
 
+	Pictures& owner;
 	std::string path;
 	Size shown;
-	Ref<PictureDecoder::Job> job;
+	Ref<PictureMaker::Job> job;
+	bool awaited = false;
+	int lastSeen;
 	Ref<Texture> texture;
 	double taken = 0;
 };
@@ -95,15 +136,18 @@ std::optional<Image> Pictures::image(std::string_view path, float pixelsPerUnit)
 	for (const std::string& file : filesOf(std::string(path))) {
 		auto content = the<Files>().read(file);
 		if (!content) continue;
+		StepWatch::Work work("decode", file);
 		if (auto image = Image::decode(*content, pixelsPerUnit)) return image;
 		reportUnreadable(file);
 	}
+	StepWatch::Work work("paint", path);
 	for (auto painter = painters.rbegin(); painter != painters.rend(); ++painter)
 		if (auto image = (*painter)->paint(path, pixelsPerUnit)) return image;
 	return std::nullopt;
 }
 
 Ref<Pictures::Named> Pictures::name(const std::string& path) {
+	StepWatch::Work work("name", path);
 	for (const std::string& file : filesOf(path)) {
 		auto content = the<Files>().read(file);
 		if (!content) continue;
@@ -113,11 +157,11 @@ Ref<Pictures::Named> Pictures::name(const std::string& path) {
 			continue;
 		}
 		Size pixels = header->size * sharpness;
-		bool ahead = decoder && pixels.width * pixels.height >= largePicture;
-		return make<Named>(path, header->size, ahead ? decoder->begin(std::move(*content), sharpness) : nullptr);
+		bool ahead = beside && pixels.width * pixels.height >= largePicture;
+		return make<Named>(*this, path, header->size, ahead ? begin(path) : nullptr);
 	}
 	for (auto painter = painters.rbegin(); painter != painters.rend(); ++painter)
-		if (auto size = (*painter)->size(path)) return make<Named>(path, *size, nullptr);
+		if (auto size = (*painter)->size(path)) return make<Named>(*this, path, *size, nullptr);
 	return nullptr;
 }
 
@@ -141,10 +185,55 @@ Ref<Texture> Pictures::get(std::string_view path) {
 
 bool Pictures::has(std::string_view path) { return entry(path).picture != nullptr; }
 
-void Pictures::addPainter(std::unique_ptr<Painter> painter) { painters.push_back(std::move(painter)); }
+void Pictures::addPainter(std::function<std::unique_ptr<Painter>()> makePainter) {
+	painters.push_back(makePainter());
+	makers.push_back(std::move(makePainter));
+}
 
-void Pictures::decodeAhead() {
-	if (!decoder) decoder = std::make_unique<PictureDecoder>();
+void Pictures::workBeside() {
+	if (!beside) beside = std::make_unique<PictureMaker>();
+}
+
+Ref<PictureMaker::Job> Pictures::begin(const std::string& path) {
+	auto& files = the<Files>();
+	std::tuple known(files.root(), files.searchPaths(), makers.size());
+	if (furnished != known) {
+		furnished = std::move(known);
+		beside->furnish([root = files.root(), paths = files.searchPaths(), makers = makers] {
+			the<Files>().setRoot(root);
+			the<Files>().setSearchPaths(paths);
+			for (const auto& makePainter : makers) the<Pictures>().addPainter(makePainter);
+		});
+	}
+	return beside->begin(path, sharpness);
+}
+
+bool Pictures::ready(const Ref<Texture>& texture, const Rect& target, const Transform& toScreen) {
+	auto* picture = dynamic_cast<Named*>(texture.get());
+	return !picture || picture->ready(target, toScreen);
+}
+
+void Pictures::update() {
+	if (!beside) return;
+	++frame;
+	lacking = 0;
+	double before = weight;
+	std::erase_if(awaited, [&](const auto& each) {
+		Ref<Named> picture = each.lock();
+		if (!picture) return true;
+		if (!picture->made() || weight - before > mostTakenOver) return false;
+		picture->pixels();
+		return true;
+	});
+	if (frame % (keptFrames / 5) == 0 && weight > mostPixels) forgetUnseen();
+}
+
+bool Pictures::worthWaiting() {
+	if (awaited.empty()) waitingSince = 0;
+	if (lacking < worthAWait) return false;
+	double now = std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+	if (waitingSince == 0) waitingSince = now;
+	return now - waitingSince < longestWait;
 }
 
 void Pictures::forgetUnused() {
@@ -155,8 +244,22 @@ void Pictures::forgetUnused() {
 		if (item.picture) weight += item.picture->weight();
 }
 
+void Pictures::forgetUnseen() {
+	forgetUnused();
+	std::vector<Ref<Named>> unseen;
+	for (auto& [path, item] : entries)
+		if (item.picture && frame - item.picture->seenAt() >= keptFrames) unseen.push_back(item.picture);
+	std::ranges::sort(unseen, {}, &Named::seenAt);
+	for (const auto& picture : unseen) {
+		if (weight <= mostPixels) return;
+		weight -= picture->weight();
+		picture->forget();
+	}
+}
+
 void Pictures::clear() {
 	entries.clear();
+	furnished = {};
 	weight = 0;
 	sharpness = 0;
 	++clears;

@@ -1,6 +1,7 @@
 #include "engine/graphics/TextLayout.h"
 
 #include "engine/base/Singletons.h"
+#include "engine/base/StepWatch.h"
 #include "engine/base/Utf8.h"
 #include "engine/graphics/GlyphCache.h"
 #include "engine/graphics/Pictures.h"
@@ -30,6 +31,7 @@ bool mayBreak(char32_t before, char32_t after) {
 
 TextLayout::TextLayout(std::vector<Run> runs, float wrapWidth, Align align)
     : content(std::move(runs)) {
+	StepWatch::Work work("text layout");
 	readPieces();
 	setLines(wrapWidth, align);
 }
@@ -177,7 +179,10 @@ void TextLayout::draw(Renderer& renderer, const DrawState& state, Vec2 upperLeft
 	}
 	DrawState shifted = state;
 	shifted.transform = state.transform.after({1, 0, 0, 1, upperLeft.x, upperLeft.y});
-	for (const Sprite& sprite : sprites) renderer.draw(sprite.texture, {&sprite.quad, 1}, shifted);
+	auto& pictures = the<Pictures>();
+	for (const Sprite& sprite : sprites)
+		if (pictures.ready(sprite.texture, sprite.quad.target, shifted.transform))
+			renderer.draw(sprite.texture, {&sprite.quad, 1}, shifted);
 }
 
 } // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/platform/CommandLine.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/StepWatch.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Renderer.h"
 
@@ -17,12 +18,14 @@ constexpr const char* usage = R"(Options:
   --seconds N      end after N seconds
   --picture FILE   save the last picture as a PNG (with --headless)
   --data FOLDER    keep settings and downloads in this folder
+  --steps MS       tell what made steps longer than so many milliseconds of processor time
 )";
 
 struct CommandLine {
 	Program::Options options;
 	double seconds = 0;
 	std::string picture = {};
+	double longSteps = 0;
 };
 
 void printUsage(const std::vector<CommandOption>& own) {
@@ -48,9 +51,10 @@ std::optional<CommandLine> read(int argc, char** argv, Program::Options options,
 		}
 		if (++i == argc) return std::nullopt;
 		std::string_view value = argv[i];
-		if (name == "--seconds") {
-			auto [end, error] = std::from_chars(value.begin(), value.end(), result.seconds);
-			if (error != std::errc() || end != value.end() || result.seconds <= 0) return std::nullopt;
+		if (name == "--seconds" || name == "--steps") {
+			double& number = name == "--steps" ? result.longSteps : result.seconds;
+			auto [end, error] = std::from_chars(value.begin(), value.end(), number);
+			if (error != std::errc() || end != value.end() || number <= 0) return std::nullopt;
 		} else if (name == "--picture") {
 			result.picture = value;
 		} else if (name == "--data") {
@@ -76,6 +80,7 @@ int runFromCommandLine(int argc, char** argv, Program::Options options, const st
 	}
 	try {
 		Program program(commandLine->options);
+		if (commandLine->longSteps > 0) the<StepWatch>().watch(commandLine->longSteps);
 		the<Errors>().guard(start);
 		if (the<Errors>().count() > 0) return 1;
 		program.run(commandLine->seconds);

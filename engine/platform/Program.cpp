@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Random.h"
+#include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/soft/SoftRenderer.h"
@@ -14,11 +15,16 @@
 #include "engine/scene/Stage.h"
 
 #include <chrono>
+#include <malloc.h>
 #include <thread>
 
 namespace engine {
 
 Program::Program(const Options& options) {
+#ifdef __GLIBC__
+	// Large pictures come and go: their memory goes back to the system at once and leaves no gaps.
+	mallopt(M_MMAP_THRESHOLD, 512 * 1024);
+#endif
 	if (!options.writableFolder.empty()) the<Files>().setWritableFolder(options.writableFolder);
 	the<Clock>().setSource(options.clock);
 	if (options.seed) the<Random>().seed(*options.seed);
@@ -26,7 +32,7 @@ Program::Program(const Options& options) {
 	if (!options.headless) {
 		window = std::make_unique<SdlWindow>(options.window);
 		singletons.put<Audio>(std::make_unique<SdlAudio>());
-		the<Pictures>().decodeAhead();
+		the<Pictures>().workBeside();
 		return;
 	}
 	if (options.window.width > 0 && options.window.height > 0)
@@ -57,18 +63,28 @@ void Program::run(double seconds) {
 }
 
 void Program::turn(double seconds) {
+	the<StepWatch>().next();
 	auto& errors = the<Errors>();
 	if (window) errors.guard([&] { window->update(); });
-	errors.guard([&] { the<Stage>().pass(seconds); });
+	errors.guard([&] {
+		StepWatch::Work work("stage");
+		the<Stage>().pass(seconds);
+	});
+	StepWatch::Work work("loop");
 	the<Loop>().turn();
 }
 
 void Program::draw() {
 	if (window && !window->visible()) return;
 	the<Errors>().guard([] {
+		StepWatch::Work work("draw");
 		auto& renderer = the<Renderer>();
+		auto& pictures = the<Pictures>();
 		renderer.begin({0, 0, 0, 255});
+		pictures.update();
 		the<Stage>().draw(renderer);
+		if (pictures.worthWaiting()) return;
+		StepWatch::Work end("show");
 		renderer.end();
 	});
 }

@@ -47,6 +47,7 @@ void FrameAnimation::draw(Renderer& renderer, const DrawState& state) {
 		loadedVersion = pictures.version();
 	}
 	Quad quad{{0, 0, size().width, size().height}, shown, {}};
+	if (!pictures.ready(texture, quad.target, state.transform)) return;
 	renderer.draw(texture, {&quad, 1}, state);
 }
 

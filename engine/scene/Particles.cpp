@@ -102,6 +102,8 @@ void Particles::draw(Renderer& renderer, const DrawState& state) {
 	if (particles.empty()) return;
 	if (!texture) texture = style.picture.empty() ? the<SoftLight>().texture : the<Pictures>().get(style.picture);
 	Size size = texture->size();
+	// They may fly anywhere.
+	if (!the<Pictures>().ready(texture, {0, 0, size.width, size.height}, {})) return;
 	DrawState own = state;
 	Transform space = style.trail ? state.transform.after(toParent().inverse()) : state.transform;
 	for (const Particle& particle : particles) {

@@ -42,6 +42,7 @@ void Picture::draw(Renderer& renderer, const DrawState& state) {
 	if (source.empty()) return;
 	load();
 	Rect target{0, 0, size().width, size().height};
+	if (!the<Pictures>().ready(texture, target, state.transform)) return;
 	if (slices.any())
 		drawSliced(renderer, texture, target, slices, state);
 	else

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
+#include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/LayoutReader.h"
@@ -14,8 +15,10 @@ Layouts::~Layouts() = default;
 Ref<Node> Layouts::build(std::string_view name) {
 	std::string full(name);
 	if (!full.ends_with(".xml")) full += ".xml";
+	StepWatch::Work work("build", full);
 	auto blueprint = blueprints.find(full);
 	if (blueprint == blueprints.end()) {
+		StepWatch::Work read("read layout", full);
 		if (!reader) {
 			auto report = [this](std::string problem) {
 				// A fault in a style shows in every layout that uses it.

@@ -32,6 +32,7 @@ void LoadingBar::draw(Renderer& renderer, const DrawState& state) {
 	Ref<Texture> texture = the<Pictures>().get(picture);
 	auto share = static_cast<float>(filled / 100);
 	Rect target{0, 0, size().width * share, size().height};
+	if (!the<Pictures>().ready(texture, target, state.transform)) return;
 	if (slices.any()) {
 		target.width = std::max(target.width, slices.left + slices.right);
 		drawSliced(renderer, texture, target, slices, state);

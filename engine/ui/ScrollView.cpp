@@ -144,6 +144,7 @@ void ScrollView::drawOver(Renderer& renderer, const DrawState& state) {
 		turned.transform = state.transform.after(way);
 		turned.color.a = static_cast<uint8_t>(static_cast<float>(state.color.a) * share);
 		auto [across, upright] = texture->size();
+		if (!the<Pictures>().ready(texture, {0, 0, length, upright}, turned.transform)) continue;
 		float third = across / 3, side = (length - third) / 2;
 		Quad quads[] = {{{0, 0, side, upright}, {0, 0, third, upright}, {}},
 		                {{side, 0, third, upright}, {third, 0, third, upright}, {}},

@@ -19,7 +19,7 @@ constexpr int signWidth = 128;
 /// What creatures wear need not be sharper than this.
 constexpr int largestPiece = 250;
 /// Eight megabytes.
-constexpr int mostPixels = 2'000'000;
+constexpr int mostPixels = 1'000'000;
 
 /// How grey a colour is, from 0 for any strong colour to 1.
 float greyness(Color color) {

@@ -44,7 +44,7 @@ Size wordsSize(const Config::PictureRule& rule) {
 
 } // namespace
 
-void PicturePainter::install() { the<Pictures>().addPainter(std::make_unique<PicturePainter>()); }
+void PicturePainter::install() { the<Pictures>().addPainter(std::make_unique<PicturePainter>); }
 
 std::optional<Size> PicturePainter::size(std::string_view path) {
 	const auto rule = the<Config::PictureRules>().find(path);

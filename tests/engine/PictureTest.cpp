@@ -7,6 +7,7 @@
 #include "tests/engine/Shot.h"
 #include "tests/support/TempFolder.h"
 
+#include <chrono>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -66,7 +67,7 @@ TEST_F(PictureTest, LooksForTheFileThenTheDrawingThenThePainters) {
 	Files::writeSafely(folder / "broken.png", "nonsense");
 	std::vector<std::string> asked;
 	int painted = 0;
-	the<Pictures>().addPainter(std::make_unique<OnePicture>("c.png", asked, painted));
+	the<Pictures>().addPainter([&] { return std::make_unique<OnePicture>("c.png", asked, painted); });
 
 	EXPECT_EQ(Picture("a.png").size(), (Size{10, 20}));
 	EXPECT_EQ(Picture("b.png").size(), (Size{30, 40}));
@@ -85,7 +86,7 @@ TEST_F(PictureTest, LooksForTheFileThenTheDrawingThenThePainters) {
 TEST_F(PictureTest, APictureGetsItsPixelsWhenItIsFirstSeen) {
 	std::vector<std::string> asked;
 	int painted = 0;
-	the<Pictures>().addPainter(std::make_unique<OnePicture>("c.png", asked, painted));
+	the<Pictures>().addPainter([&] { return std::make_unique<OnePicture>("c.png", asked, painted); });
 	auto picture = make<Picture>("c.png");
 	the<Stage>().root().add(picture);
 	EXPECT_TRUE(the<Pictures>().has("c.png"));
@@ -101,22 +102,86 @@ TEST_F(PictureTest, APictureGetsItsPixelsWhenItIsFirstSeen) {
 	EXPECT_EQ(painted, 1);
 }
 
-TEST_F(PictureTest, LargePicturesDecodedAheadAreAllThere) {
-	the<Pictures>().decodeAhead();
-	std::vector<Ref<Picture>> pictures;
-	for (int i = 0; i < 12; ++i) {
-		Color shade{static_cast<uint8_t>(20 * i + 10), 0, 0};
-		std::string name = fmt::format("{}.png", i);
-		ASSERT_TRUE(plain(600, 400, shade).savePng(folder / name));
-		auto picture = make<Picture>(name);
+/// Paints a plain picture, also beside the main thread: it uses nothing but its singletons.
+struct BluePainter : Pictures::Painter {
+	std::optional<Size> size(std::string_view path) override {
+		return path.starts_with("blue") ? std::optional(Size{300, 300}) : std::nullopt;
+	}
+	std::optional<Image> paint(std::string_view path, float pixelsPerUnit) override {
+		Canvas canvas({300, 300}, pixelsPerUnit);
+		canvas.picture("ground.png", canvas.all());
+		return path.starts_with("blue") ? std::optional(canvas.result()) : std::nullopt;
+	}
+};
+
+TEST_F(PictureTest, WhatIsMadeBesideTheMainThreadComesWhenItIsReady) {
+	auto& pictures = the<Pictures>();
+	ASSERT_TRUE(plain(300, 300, blue).savePng(folder / "ground.png"));
+	pictures.workBeside();
+	pictures.addPainter(std::make_unique<BluePainter>);
+	std::vector<Ref<Picture>> shown;
+	for (int i = 0; i < 24; ++i) {
+		std::string name = i % 2 == 0 ? fmt::format("blue{}", i) : fmt::format("{}.png", i);
+		if (i % 2 == 1) {
+			ASSERT_TRUE(plain(600, 400, blue).savePng(folder / name));
+		}
+		shown.push_back(make<Picture>(name));
+		shown.back()->setSize({100, 200});
+		shown.back()->setPosition(static_cast<float>(i % 6) * 100 + 50, static_cast<float>(i / 6) * 200 + 100);
+		// Some are forgotten before anybody sees them.
+		if (i % 3 > 0) the<Stage>().root().add(shown.back());
+	}
+	auto draw = [&] {
+		pictures.update();
+		return shot();
+	};
+	EXPECT_EQ(at(draw(), 150, 100), black) << "nobody waits for the first one";
+	EXPECT_TRUE(pictures.worthWaiting()) << "the last frame stays meanwhile";
+	for (size_t i = 0; i < shown.size(); i += 3) shown[i] = nullptr;
+
+	Image image;
+	auto color = [&](int i) { return at(image, i % 6 * 100 + 50, i / 6 * 200 + 100); };
+	auto allThere = [&] {
+		for (int i = 0; i < 24; ++i)
+			if (color(i) != (i % 3 > 0 ? blue : black)) return false;
+		return true;
+	};
+	const auto start = std::chrono::steady_clock::now();
+	do image = draw();
+	while (!allThere() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20));
+	EXPECT_TRUE(allThere());
+	EXPECT_FALSE(pictures.worthWaiting());
+}
+
+TEST_F(PictureTest, HiddenPicturesGiveTheirMemoryBackUntilTheyAreSeenAgain) {
+	auto& pictures = the<Pictures>();
+	ASSERT_TRUE(plain(2000, 1000, blue).savePng(folder / "0.png"));
+	pictures.workBeside();
+	auto hidden = make<Node>();
+	the<Stage>().root().add(hidden);
+	for (int i = 0; i < 6; ++i) {
+		if (i > 0) fs::copy(folder / "0.png", folder / fmt::format("{}.png", i));
+		auto picture = make<Picture>(fmt::format("{}.png", i));
 		picture->setSize({50, 50});
 		picture->setPosition(static_cast<float>(i) * 50 + 25, 100);
-		// Some are forgotten before anybody sees them.
-		if (i % 3 > 0) the<Stage>().root().add(picture);
+		(i == 0 ? the<Stage>().root() : *hidden).add(picture);
 	}
-	the<Pictures>().forgetUnused();
-	Image image = shot();
-	for (int i = 0; i < 12; ++i) EXPECT_EQ(at(image, i * 50 + 25, 100).r, i % 3 > 0 ? 20 * i + 10 : 0) << i;
+	auto waitFor = [&](int x) {
+		const auto start = std::chrono::steady_clock::now();
+		do pictures.update();
+		while (at(shot(), x, 100) != blue && std::chrono::steady_clock::now() - start < std::chrono::seconds(20));
+		return at(shot(), x, 100);
+	};
+	for (int i = 0; i < 6; ++i) EXPECT_EQ(waitFor(i * 50 + 25), blue);
+	hidden->setVisible(false);
+	for (int i = 0; i < 400; ++i) {
+		pictures.update();
+		shot();
+	}
+	EXPECT_EQ(at(shot(), 25, 100), blue);
+	hidden->setVisible(true);
+	EXPECT_EQ(at(shot(), 75, 100), black);
+	EXPECT_EQ(waitFor(75), blue);
 }
 
 TEST_F(PictureTest, WhateverAFileHoldsOnlyItsOwnPictureIsLost) {

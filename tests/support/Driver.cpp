@@ -88,6 +88,18 @@ void Driver::pass(double seconds) {
 	for (auto left = std::lround(seconds / Stage::stepLength); left > 0; --left) step();
 }
 
+void Driver::play(double seconds) {
+	auto next = std::chrono::steady_clock::now();
+	for (auto left = std::lround(seconds / Stage::stepLength); left > 0; --left) {
+		step();
+		program->draw();
+		next = std::max(next + std::chrono::duration_cast<std::chrono::nanoseconds>(
+		                           std::chrono::duration<double>(Stage::stepLength)),
+		                std::chrono::steady_clock::now());
+		std::this_thread::sleep_until(next);
+	}
+}
+
 bool Driver::waitFor(const std::function<bool()>& condition, std::string_view what, double limit) {
 	for (double end = now + limit; !condition(); step()) {
 		if (now < end) continue;

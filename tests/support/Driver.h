@@ -38,6 +38,8 @@ public:
 
 	// ---- Time ----
 	void pass(double seconds);
+	/// Lets time pass as fast as it does, and draws every step as a window does: to measure, not to test.
+	void play(double seconds);
 	/// Lets time pass until the condition holds; fails the test when it doesn't within so many seconds.
 	bool waitFor(const std::function<bool()>& condition, std::string_view what, double limit = 10);
 	bool waitForText(std::string_view text, double limit = 10);

@@ -6,12 +6,14 @@
 #include "core/GameNet.h"
 #include "core/MainScene.h"
 #include "core/display.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/controllers.h"
 #include "modules/fight/FightController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/login/LoginController.h"
+#include "modules/mainUI/prepareHome.h"
 #include "modules/menu/MenuView.h"
 #include "modules/menuTitle/MenuTitleView.h"
 #include "modules/role/RoleController.h"
@@ -65,6 +67,7 @@ void GameState::load() {
 		onStop();
 		return startGame();
 	}
+	if (percent >= 10 && !home && the<Pictures>().worksBeside()) home = mainUI::prepareHome();
 	if (percent == 50) {
 		text->setText(std::string(login_lang["content2"]));
 		if (the<Edition>().MIREVALE_SDK_TYPE == "appstore") the<sdk::SdkUtils>().sdk().mendOrder();
@@ -90,6 +93,7 @@ void GameState::startGame() {
 	the<menu::MenuView>().onEnter();
 	the<menuTitle::MenuTitleView>();
 	the<Features>().open("mainUI");
+	home = nullptr;
 	firstPlay::FirstPlayController::getInstance().onEnter();
 }
 

@@ -29,6 +29,8 @@ private:
 	Ref<LoadingBar> bar;
 	Ref<Label> text;
 	int percent = 0, arrivals = 0;
+	/// Holds the pictures of the home screen.
+	Ref<void> home;
 	/// Steps since the last arrival.
 	int waited = 0;
 };

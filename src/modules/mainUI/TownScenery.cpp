@@ -48,6 +48,7 @@ public:
 		auto& pictures = the<Pictures>();
 		if (!texture || version != pictures.version()) texture = pictures.get(source);
 		version = pictures.version();
+		if (!pictures.ready(texture, {0, 0, size().width, size().height}, state.transform)) return;
 		Size whole = texture->size();
 		const float period = falls ? whole.height : whole.width, length = falls ? size().height : size().width;
 		const float sharpness = renderer.pixelsPerUnit();
