@@ -18,7 +18,7 @@ namespace {
 constexpr int signWidth = 128;
 /// What creatures wear need not be sharper than this.
 constexpr int largestPiece = 250;
-/// Eight megabytes.
+/// Four megabytes, in each thread that paints.
 constexpr int mostPixels = 1'000'000;
 
 /// How grey a colour is, from 0 for any strong colour to 1.
