@@ -28,6 +28,8 @@ Config::GrowthRule growthOf(int id) {
 
 /// Grounds of portraits besides those of the five elements.
 constexpr int mist = 0, dawn = 6;
+/// Whoever takes at least so much of a picture, in per cent, is grown.
+constexpr int grownSize = 78;
 
 /// The mean colour of a creature.
 Color meanColor(const Image& image) {
@@ -259,9 +261,14 @@ Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPer
 		top = std::max(top, part.top());
 		if (worn.part.onHead) left = std::min(left, part.x), right = std::max(right, part.right());
 	}
-	const float factor = room / std::max(right - left, top);
-	paint(canvas, shown,
-	      {50 - (left + right) / 2 * factor, 50 - top * factor / 2, size.width * factor, size.height * factor}, true);
+	float factor = room / std::max(right - left, top), x = 50 - (left + right) / 2 * factor, y = 50 - top * factor / 2;
+	if (shown.growth.size >= grownSize) {
+		// The grown are seen from nearby, head and shoulders first.
+		factor *= 1.16f;
+		x = 50 - ((left + right) / 2 * 0.6f + shown.head.x * size.width * 0.4f) * factor;
+		y = std::min(50 - top * factor / 2, 94 - top * factor);
+	}
+	paint(canvas, shown, {x, y, size.width * factor, size.height * factor}, true);
 	return canvas.result();
 }
 
