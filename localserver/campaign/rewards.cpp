@@ -53,13 +53,13 @@ public:
 		if (lucky(often, 250)) keep(charm);
 		if (lucky(often, 300)) findEgg();
 		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
-		if (soon(pet::runeGate(1)) && lucky(1, 40)) findRune();
+		if (soon(pet::runeGate(1)) && lucky(1, 10)) findRune();
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		// Somebody's costume hangs in a tree every second or third day.
 		if (level >= 20 && lucky(1, 5000))
 			if (int costume = newCostume(player, chance)) keep(costume);
 		if (lucky(1, 200)) findChest();
-		if (soon(stageLevel) && lucky(1, 10)) findTimber();
+		if (soon(stageLevel) && lucky(1, 5)) findTimber();
 		if (soon(pet::teamGate(pet::guardianEntry))) findForGuardians();
 		if (player.level >= skill::libraryGate && lucky(1, 30)) findInscription();
 		findForTrainer();
@@ -88,8 +88,9 @@ private:
 
 	/// One of the rune stones that bags in the shop hold.
 	void findRune() {
-		constexpr int bag = 391'004, finerBag = 391'005;
-		const auto& runes = Config::Gift[level >= 150 && lucky(1, 3) ? finerBag : bag].goods;
+		constexpr int bag = 391'004, finerBag = 391'005, finestBag = 391'006;
+		const bool finest = level >= 200 && lucky(1, 6), finer = level >= 90 && lucky(1, 3);
+		const auto& runes = Config::Gift[finest ? finestBag : finer ? finerBag : bag].goods;
 		keep(chance.pick(runes).type_id);
 	}
 
@@ -139,7 +140,7 @@ private:
 			int luck = rare();
 			keep(food + (luck > 92 ? 5 : std::min(1 + better + luck / 60, 4)));
 		}
-		if (lucky(8, 100)) keep(stone + 1 + rare() / 45);
+		if (lucky(2, 100)) keep(stone + 1 + rare() / 45);
 		if (lucky(20, 100)) keep(chip + map % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
 	}
 

@@ -233,7 +233,7 @@ int expFor(int level) { return level < mostLevel ? 200 + 20 * level : 0; }
 int expForStage(int stage) { return stage < mostStage ? 500 + 100 * stage * stage : 0; }
 
 KamiStage kamiStage(const Guardian& guardian, int stage) {
-	KamiStage result{.level = stage, .addition = stage / 2};
+	KamiStage result{.level = stage, .addition = stage / 4};
 	if (stage == 0) return result;
 	const auto& row = Config::Guardian[guardian.type];
 	// From one row of the team to all of it; what kind of guardian it is decides where it begins.

@@ -108,7 +108,7 @@ Team bandOf(const Player& player, int number) {
 	Team team;
 	// Teams gain much more with their levels than these would.
 	const double growth = std::pow(std::max(player.level, level) / double(level), 4);
-	const int strength = static_cast<int>((500 + 100 * number) * growth);
+	const int strength = static_cast<int>((600 + 140 * number) * growth);
 	for (int i = 0; i < std::min(6, 3 + number / 2); ++i) {
 		Fighter one = Fighter::monster(mistling);
 		one.attributes.hp_lim = percent(one.attributes.hp_lim, strength);

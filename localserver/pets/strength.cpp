@@ -31,12 +31,12 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	// help everybody.
 	bool magic = fighter.attackKind == 2;
 	add(all, more);
-	all.att += 2 * (magic ? more.wit : more.forza);
-	all.def_p += 2 * (magic ? more.forza : 0);
-	all.def_m += 2 * (magic ? 0 : more.wit);
-	all.dodge += more.agile;
-	all.speed += more.agile / 2;
-	all.hp_lim += 10 * more.thew;
+	all.att += 4 * (magic ? more.wit : more.forza);
+	all.def_p += 4 * (magic ? more.forza : 0);
+	all.def_m += 4 * (magic ? 0 : more.wit);
+	all.dodge += 2 * more.agile;
+	all.speed += more.agile;
+	all.hp_lim += 20 * more.thew;
 	all.forza += all.att / (magic ? 8 : 4);
 	all.wit += all.att / (magic ? 4 : 8);
 	all.agile += all.speed / 3;

@@ -35,8 +35,8 @@ struct Price {
 
 constexpr int brick = 10401, footing = 10402, beam = 10403, column = 10404;
 
-// An idle day brings some 70 bricks, 45 footings, 20 beams and 7 columns. Six platforms are at level 100 within a
-// month; the last stars take several.
+// An idle day brings some 140 bricks, 90 footings, 40 beams and 14 columns. Six platforms are at level 100 within two
+// weeks; the last stars take months.
 const Price activation{.coins = 20'000, .goods = {{brick, 10}}};
 
 Price levelPrice(int level) {

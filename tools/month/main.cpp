@@ -72,9 +72,12 @@ std::string describe(const Player& player) {
 		quality += mirevale::Config::Goods[item.type].color;
 		strength += item.gear.strength;
 	}
+	int stones = 0, stoneLevels = 0;
+	for (const auto* pet : localserver::fightingPets(player))
+		for (auto [place, stone] : pet->runes) ++stones, stoneLevels += mirevale::Config::Goods[stone].lv;
 	const double all = std::max(1, pieces);
-	return fmt::format("{}| {} pieces of level {:.0f}, quality {:.1f}, +{:.1f}", text, pieces, level / all,
-	                   quality / all, strength / all);
+	return fmt::format("{}| {} pieces of level {:.0f}, quality {:.1f}, +{:.1f}; {} runes of level {:.1f}", text, pieces,
+	                   level / all, quality / all, strength / all, stones, double(stoneLevels) / std::max(1, stones));
 }
 
 /// How much of the team's power would be missing without each of the things that it grows with, in per cent.
