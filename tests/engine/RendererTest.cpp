@@ -150,6 +150,20 @@ TEST_F(RendererTest, DrawsAgainOnlyWhatChanged) {
 	EXPECT_FALSE(same());
 }
 
+TEST_F(RendererTest, APictureIsDrawnWholeAfterItsWindowHasGrown) {
+	SoftRenderer* resized = nullptr;
+	SoftRenderer window(320, 568, [&](const PixelArea& area, const std::vector<PixelRect>&) {
+		if (area.width == 320) resized->setSize(640, 1136);
+	});
+	resized = &window;
+	for (int i = 0; i < 2; ++i) {
+		window.begin(red);
+		window.end();
+	}
+	EXPECT_EQ(window.capture().width(), 640);
+	EXPECT_EQ(window.capture().at(600, 1100), red);
+}
+
 TEST_F(RendererTest, APictureMayBeReplacedWhileAnotherIsDrawn) {
 	Ref<Texture> icon = renderer.upload(columns(30, 30, {green}));
 	picture([&] {

@@ -156,9 +156,10 @@ void SoftRenderer::end() {
 	areas = changes.rects();
 	if (areas.empty()) return;
 	for (const PixelRect& area : areas) drawArea(area);
-	if (show) show(picture, areas);
 	if (!former) former.emplace();
 	std::swap(current, *former);
+	// Last, since a window may find that it has got another size.
+	if (show) show(picture, areas);
 }
 
 Image SoftRenderer::capture() {
