@@ -32,7 +32,8 @@ def tree(p, x, y, size, colours, shade):
 
 def road(seed, land):
 	meadow, shade, way, rim, leaves, flowers, _ = land
-	chance, p = Random(seed), Picture(640, H)
+	# Larger than the screen, which shakes when the blows are heavy.
+	chance, p = Random(seed), Picture(640, H, shown=(666, 1182))
 	p.box(0, 0, 640, H, 0, meadow)
 
 	def scattered(count, area, draw):
@@ -71,7 +72,7 @@ def road(seed, land):
 def head(seed, land):
 	"""The end of the road below mountains; it lies over the upper part of the road."""
 	meadow, shade, way, rim, leaves, _, sky = land
-	chance, p = Random(seed), Picture(640, 416)
+	chance, p = Random(seed), Picture(640, 416, shown=(666, 433))
 	p.box(0, 0, 640, 262, 0, p.fade(*sky))
 	if seed == 3:
 		stars(p, chance, 40, (0, 0, 640, 120))

@@ -17,8 +17,10 @@ def number(value):
 class Picture:
 	"""Shapes are drawn in the order they are added; a gradient is asked for where a colour is wanted."""
 
-	def __init__(self, width, height):
+	def __init__(self, width, height, shown=None):
+		"""What is shown at another size than it is drawn at says so."""
 		self.width, self.height = width, height
+		self.shown = shown or (width, height)
 		self.defs, self.body = [], []
 
 	# ---- shapes
@@ -96,8 +98,9 @@ class Picture:
 			self.save_to(RES / f"{name}.svg", defs)
 
 	def save_to(self, file, defs):
-		lines = [f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}" '
-			f'viewBox="0 0 {self.width} {self.height}">']
+		stretched = ' preserveAspectRatio="none"' if self.shown != (self.width, self.height) else ""
+		lines = [f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.shown[0]}" height="{self.shown[1]}" '
+			f'viewBox="0 0 {self.width} {self.height}"{stretched}>']
 		if defs:
 			lines += ["<defs>", *defs, "</defs>"]
 		file.parent.mkdir(parents=True, exist_ok=True)

@@ -127,18 +127,17 @@ void mix(uint32_t* below, uint32_t above, int count, bool additive) {
 void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step) {
 	for (int i = 0; i < count; ++i, place.x += step.x, place.y += step.y) {
 		const uint32_t* from = texture + (place.y >> 16) * stride + (place.x >> 16);
-		HalfBytes above, below;
-		std::memcpy(&above, from, sizeof(above));
-		std::memcpy(&below, from + stride, sizeof(below));
+		HalfBytes bytes;
+		std::memcpy(&bytes, from, sizeof(bytes));
+		const HalfWords above = __builtin_convertvector(bytes, HalfWords);
+		std::memcpy(&bytes, from + stride, sizeof(bytes));
+		const HalfWords below = __builtin_convertvector(bytes, HalfWords);
+		// Each step goes a share of the way from one colour to the other. What overflows on the way comes back.
 		const auto right = static_cast<uint16_t>(place.x >> 8 & 255), down = static_cast<uint16_t>(place.y >> 8 & 255);
-		const auto left = static_cast<uint16_t>(256 - right), up = static_cast<uint16_t>(256 - down);
-		HalfWords both =
-		    __builtin_convertvector(above, HalfWords) * up + __builtin_convertvector(below, HalfWords) * down;
-		both >>= 8;
-		both *= HalfWords{left, left, left, left, right, right, right, right};
-		both += __builtin_shufflevector(both, both, 4, 5, 6, 7, 4, 5, 6, 7);
-		both >>= 8;
-		const HalfBytes color = __builtin_convertvector(both, HalfBytes);
+		const HalfWords both = ((above << 8) + (below - above) * down) >> 8;
+		const HalfWords other = __builtin_shufflevector(both, both, 4, 5, 6, 7, 4, 5, 6, 7);
+		const HalfWords mixed = ((both << 8) + (other - both) * right) >> 8;
+		const HalfBytes color = __builtin_convertvector(mixed, HalfBytes);
 		std::memcpy(row + i, &color, sizeof(*row));
 	}
 }

@@ -20,8 +20,8 @@ FightGround::FightGround(Ref<Node> newRoot)
 		picture->setAnchor({0.5f, 0});
 		root->add(picture);
 	}
-	near->setPosition(designSize.width / 2, 0);
-	far->setPosition(designSize.width / 2, designSize.height);
+	near->setPosition(root->size().width / 2, 0);
+	far->setPosition(root->size().width / 2, root->size().height);
 	bossPlace->setVisible(false);
 }
 
@@ -44,12 +44,12 @@ void FightGround::Update(double now, double elapsed) {
 	const float way = pace * static_cast<float>(std::min(elapsed, 1.0));
 	if (bossPlace->visible()) {
 		const auto left = static_cast<float>(std::max(0.0, arrival - now));
-		bossPlace->setPosition(designSize.width / 2, designSize.height - bossPlace->size().height + pace * left);
+		bossPlace->setPosition(root->size().width / 2, root->size().height - bossPlace->size().height + pace * left);
 		if (left == 0) rest();
 	}
 	for (const auto& picture : {near, far}) picture->setPosition(picture->position() - Vec2{0, way});
-	if (near->position().y > -designSize.height) return;
-	near->setPosition(far->position() + Vec2{0, designSize.height});
+	if (near->position().y > -root->size().height) return;
+	near->setPosition(far->position() + Vec2{0, root->size().height});
 	std::swap(near, far);
 }
 

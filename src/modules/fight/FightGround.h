@@ -11,7 +11,7 @@ namespace mirevale::fight {
 /// view and the walk ends there.
 class FightGround : public Runnable {
 public:
-	/// Fills a node as large as the screen.
+	/// Fills a node as large as one of its pictures, a little more than the screen.
 	explicit FightGround(Ref<Node> newRoot);
 
 	void showMap(int map);
