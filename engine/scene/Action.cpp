@@ -4,6 +4,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Singletons.h"
 #include "engine/scene/Node.h"
+#include "engine/scene/Stage.h"
 
 #include <numbers>
 
@@ -88,6 +89,12 @@ public:
 	}
 
 	double advance(Node& node, double seconds) override {
+		if (times < 0) {
+			// What never ends decorates a screen that may stand for hours: it moves with every second step only.
+			waited += seconds;
+			if (waited < 1.5 * Stage::stepLength) return -1;
+			seconds = std::exchange(waited, 0);
+		}
 		while (left != 0) {
 			double rest = action.advance(node, seconds);
 			if (rest < 0) return -1;
@@ -104,6 +111,7 @@ public:
 
 private:
 	int times, left = 0;
+	double waited = 0;
 	Action action;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/scene/Stage.h"
 
 #include <numbers>
 
@@ -38,14 +39,20 @@ float pick(const ParticleStyle::Range& range) {
 
 } // namespace
 
-/// Goes on for ever.
 class Particles::Flight : public Action::Body {
 public:
 	void start(Node&) override {}
 	double advance(Node& node, double seconds) override {
-		static_cast<Particles&>(node).advance(static_cast<float>(seconds));
+		auto& fountain = static_cast<Particles&>(node);
+		// Like all that never ends, a fountain without an end moves with every second step.
+		waited += seconds;
+		if (fountain.style.duration == 0 && waited < 1.5 * Stage::stepLength) return -1;
+		fountain.advance(static_cast<float>(std::exchange(waited, 0)));
 		return -1;
 	}
+
+private:
+	double waited = 0;
 };
 
 Particles::Particles(ParticleStyle newStyle)

@@ -83,8 +83,8 @@ TEST_F(StageTest, ACallbackMayStopRemoveAndDropItsOwnNode) {
 	auto round = box({}, {10, 10});
 	int rounds = 0;
 	round->run(forever(call([&] { ++rounds; })));
-	steps(3);
-	EXPECT_EQ(rounds, 3) << "a round without length takes a step";
+	steps(6);
+	EXPECT_EQ(rounds, 3) << "what never ends moves with every second step, and a round without length takes one";
 }
 
 TEST_F(StageTest, ADetachedNodeGoesOnWhereItIsPutNext) {
