@@ -56,6 +56,8 @@ void RolePart::refresh() {
 	for (int slot = 1; slot <= std::ssize(cells); ++slot) {
 		auto& cell = *cells[static_cast<size_t>(slot - 1)];
 		cell.setGoodsInfo(bag::BagController::getInstance().model.getFigureEquip(slot));
+		// Names would lie over each other; a tap tells them.
+		cell.setGoodsName("");
 		cell.setNewSign(std::ranges::find(better, slot, &bag::GoodsVo::subtype) != better.end());
 	}
 }
