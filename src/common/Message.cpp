@@ -145,7 +145,7 @@ void Message::showMsg(std::string text, float size, std::optional<Color> color) 
 }
 
 void Message::refuse(std::string_view text) {
-	showMsg(std::string(text), MessageRow().size, badColor);
+	if (!text.empty()) showMsg(std::string(text), MessageRow().size, badColor);
 }
 
 void Message::showMsgs(std::vector<MessageRow> rows) {

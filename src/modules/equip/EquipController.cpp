@@ -142,8 +142,8 @@ void EquipController::response16030() {
 	}
 	fire(EQUIP_WASH, results);
 	if (const auto* role = role::mainRole(); role && role->coins != coins)
-		Message::getInstance().showMsg(fmt::format("金币：-{}", static_cast<int64_t>(role->coins) - coins), 26,
-		                               ColorUtils::getRgbaColor(12));
+		tell({MessageRow{fmt::format("金币：-{}", static_cast<int64_t>(role->coins) - coins),
+		                 ColorUtils::getRgbaColor(12), 26}});
 	takeCoins(coins);
 }
 

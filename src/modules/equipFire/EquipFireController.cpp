@@ -90,8 +90,8 @@ void EquipFireController::response16013() {
 	if (result != success) return tell(equipFire_lang.result(result));
 	const auto& row = Config::Goods[type];
 	fire(EQUIP_FORGED, type);
-	Message::getInstance().showMsg(fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name), 32,
-	                               ColorUtils::getRgbaColor(row.color + 1));
+	tell({MessageRow{fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name),
+	                 ColorUtils::getRgbaColor(row.color + 1)}});
 	if (auto* role = role::mainRole()) role->popular = prestige;
 	auto& bag = bag::BagController::getInstance();
 	bag.model.fireValue = points;

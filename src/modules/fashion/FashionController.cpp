@@ -1,7 +1,7 @@
 #include "modules/fashion/FashionController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/fashion/FashionEvents.h"
@@ -16,8 +16,6 @@ namespace mirevale::fashion {
 namespace {
 
 enum Result { Success = 1, StrongestLevel = 4, AllStars = 7, NoStars = 9 };
-
-void tell(int result) { Message::getInstance().showMsg(std::string(FashionWords.result(result))); }
 
 } // namespace
 
@@ -49,7 +47,7 @@ void FashionController::response61501() {
 
 void FashionController::response61502() {
 	if (!succeeded(FashionWords)) return;
-	tell(Success);
+	tell(FashionWords.result(Success));
 	request61501();
 	askPower();
 	fire(FashionEventType::CHANGED_CLOTHES);
@@ -91,7 +89,7 @@ void FashionController::response61505() {
 	info.type = type.value_or(0);
 	info.full = result == StrongestLevel;
 	fire(FashionEventType::UPDATE_STRENGTHEN, info);
-	if (result != Success && !info.full) tell(result);
+	if (result != Success && !info.full) refuse(FashionWords.result(result));
 }
 
 void FashionController::response61506() {
@@ -102,12 +100,12 @@ void FashionController::response61506() {
 	info.full = result == AllStars;
 	info.unabled = result == NoStars;
 	fire(FashionEventType::UPDATE_UPSTAR, info);
-	if (result != Success && !info.full && !info.unabled) tell(result);
+	if (result != Success && !info.full && !info.unabled) refuse(FashionWords.result(result));
 }
 
 void FashionController::response61508() {
 	int type = ReadFmt<"c">();
-	Message::getInstance().showMsg(formatText(FashionWords.list("content")[6], FashionUtils::nameOf(type)));
+	tell(formatText(FashionWords.list("content")[6], FashionUtils::nameOf(type)));
 	// It may have completed a suit.
 	askPower();
 }

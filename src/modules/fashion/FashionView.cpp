@@ -2,9 +2,9 @@
 
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
-#include "common/Message.h"
 #include "common/PowerCounter.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionController.h"
 #include "modules/fashion/FashionEvents.h"
@@ -18,7 +18,6 @@ namespace mirevale::fashion {
 
 namespace {
 
-void tell(int text) { Message::getInstance().showMsg(FashionWords.list("content")[text]); }
 
 } // namespace
 
@@ -30,7 +29,7 @@ FashionView::FashionView()
     , stars(find("nodeUpstar"))
     , codex(find("nodeCodex"), find<ScrollView>("suits")) {
 	constexpr int notYet = 1;
-	onTap("skillBtn", [] { tell(notYet); });
+	onTap("skillBtn", [] { refuse(FashionWords.list("content")[notYet]); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
 
 	using namespace FashionEventType;
@@ -79,7 +78,7 @@ const FashionVo* FashionView::costume() const {
 void FashionView::switchTab(int tab) {
 	constexpr int strengthenFirst = 2, upstarFirst = 5;
 	if (!costume() && (tab == Strengthen || tab == Upstar)) {
-		tell(tab == Strengthen ? strengthenFirst : upstarFirst);
+		refuse(FashionWords.list("content")[tab == Strengthen ? strengthenFirst : upstarFirst]);
 		tab = Wear;
 	}
 	currTab = tab;
@@ -111,8 +110,7 @@ void FashionView::itemClick(int item) {
 	if (item > std::ssize(info)) return;
 	// Costumes can be tried on before they are owned, but nothing else.
 	constexpr int notOwned = 3;
-	if (!info[static_cast<size_t>(item - 1)].owned && currTab != Wear)
-		return Message::getInstance().showMsg(FashionWords.result(notOwned));
+	if (!info[static_cast<size_t>(item - 1)].owned && currTab != Wear) return refuse(FashionWords.result(notOwned));
 	switchCurrItem(item);
 	if (currTab != Wear) switchTab(currTab);
 }

@@ -3,7 +3,7 @@
 #include "base/ModulesManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/guardian/GuardianDetailView.h"
@@ -20,10 +20,9 @@ constexpr int success = 1;
 constexpr float large = 36;
 
 /// Whether a result is a success; the player is told of any other.
-bool tell(int code) {
-	if (code == success) return true;
-	if (auto text = GuardianWords.result(code); !text.empty()) Message::getInstance().showMsg(text);
-	return false;
+bool accepted(int code) {
+	if (code != success) refuse(GuardianWords.result(code));
+	return code == success;
 }
 
 KamiStage readStage(engine::MessageReader& message) {
@@ -90,9 +89,9 @@ void GuardianController::response58001() {
 	if (int64_t before = std::exchange(model.guardian_total_fight_num, total); before != -1 && before != total) {
 		constexpr int better = 2, worse = 6;
 		bool more = total > before;
-		Message::getInstance().showMsg(
-		    formatText(GuardianWords.list("content")[more ? 6 : 7], more ? total - before : before - total), large,
-		    ColorUtils::getRgbaColor(more ? better : worse));
+		tell(
+		    {MessageRow{formatText(GuardianWords.list("content")[more ? 6 : 7], more ? total - before : before - total),
+		                ColorUtils::getRgbaColor(more ? better : worse), large}});
 	}
 	std::ranges::stable_sort(guardians, std::greater(), [](const GuardianVo& each) {
 		return std::tuple(each.on_fight, each.pos, each.fight_num);
@@ -110,12 +109,12 @@ void GuardianController::request58003(const GuardianVo& guardian) {
 }
 
 void GuardianController::changed() {
-	if (!tell(ReadFmt<"c">())) return;
+	if (!succeeded(GuardianWords)) return;
 	request58001();
 	// Guardians make pets stronger.
 	pet::PetController::getInstance().request50001();
 	fire(GuardianEventType::GUARDIAN_CHANGED);
-	Message::getInstance().showMsg(GuardianWords.list("content")[2]);
+	tell(GuardianWords.list("content")[2]);
 }
 
 // ---- Growing ----
@@ -131,7 +130,7 @@ bool GuardianController::send(int messageId, const GuardianVo& guardian, const s
 
 void GuardianController::grown() {
 	auto [code, id, server, platform] = ReadFmt<"cihh">();
-	bool good = tell(code);
+	const bool good = accepted(code);
 	if (good) {
 		bag::BagController::getInstance().request15001(LOCATION_BAG);
 		request58001();
@@ -161,8 +160,7 @@ void GuardianController::response58011() {
 	for (auto [id, server, platform, num] : ReadList<"ihhi">()) preview.goods_list.push_back({id, num});
 	preview.guardian = the<GameNet>().message().read<GuardianVo>();
 	// Who lets the server choose hears that there was nothing to choose from.
-	if (tell(code) && preview.is_onekey && preview.goods_list.empty())
-		Message::getInstance().showMsg(GuardianWords.list("content")[5]);
+	if (accepted(code) && preview.is_onekey && preview.goods_list.empty()) tell(GuardianWords.list("content")[5]);
 	fire(GuardianEventType::UP_LEVEL_INFO, preview);
 }
 
@@ -181,7 +179,7 @@ void GuardianController::response58022() {
 	preview.coins = ReadFmt<"i">();
 	for (auto [type, num] : ReadList<"ii">()) preview.goods_list.push_back({type, num});
 	preview.guardian = the<GameNet>().message().read<GuardianVo>();
-	tell(code);
+	if (code != success) refuse(GuardianWords.result(code));
 	fire(GuardianEventType::UP_STAR_INFO, preview);
 }
 
@@ -221,10 +219,10 @@ void GuardianController::response58040() {
 }
 
 void GuardianController::response58041() {
-	if (!tell(ReadFmt<"c">())) return;
+	if (!succeeded(GuardianWords)) return;
 	auto guardian = the<GameNet>().message().read<GuardianVo>();
-	Message::getInstance().showMsg(formatText(GuardianWords.list("content")[11], guardian.name), large,
-	                               ColorUtils::getRgbaColor(guardian.color));
+	tell({MessageRow{formatText(GuardianWords.list("content")[11], guardian.name),
+	                 ColorUtils::getRgbaColor(guardian.color), large}});
 	request58040();
 	request58001();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
@@ -236,7 +234,7 @@ void GuardianController::request58043(int id, int server_id, int plat_id, Decomp
 }
 
 void GuardianController::response58043() {
-	if (!tell(ReadFmt<"c">())) return;
+	if (!succeeded(GuardianWords)) return;
 	DecomposeVo result;
 	int opration = 0;
 	std::tie(result.id, result.server_id, result.plat_id, opration, result.cost) = ReadFmt<"ihhci">();
@@ -245,7 +243,7 @@ void GuardianController::response58043() {
 	request58001();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	fire(GuardianEventType::DECOMPOSE_SUCCESS);
-	Message::getInstance().showMsg(GuardianWords.result(success));
+	tell(GuardianWords.result(success));
 }
 
 } // namespace mirevale::guardian

@@ -1,11 +1,11 @@
 #include "modules/guardian/GuardianOverDrive.h"
 
 #include "base/ModulesManager.h"
-#include "common/Message.h"
 #include "common/Money.h"
 #include "common/fillWith.h"
 #include "common/flyInto.h"
 #include "common/runTo.h"
+#include "common/tell.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
@@ -21,8 +21,6 @@ namespace {
 using bag::BagUtils::getBagGoodsNumByTypeId;
 
 constexpr const char* highestLevel = "已满级";
-
-void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 void showCoins(Money& money, int coins) {
 	money.setAmount(coins);

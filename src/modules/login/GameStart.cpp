@@ -2,7 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/CoreEvents.h"
 #include "core/Edition.h"
@@ -204,7 +204,7 @@ void GameStart::logIn(bool automatic) {
 	lastLogin = now;
 
 	const auto* server = choice.current();
-	if (!server) return Message::getInstance().showMsg("请先选择服务器！");
+	if (!server) return refuse("请先选择服务器！");
 	if (auto reason = ServerChoice::refusal(*server); !reason.empty()) return tell(reason);
 
 	auto& cfg = the<ClientCfg>();

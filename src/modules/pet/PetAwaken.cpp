@@ -58,17 +58,10 @@ bool PetController::request59502(const PetVo& pet, const std::vector<PetVo>& foo
 	return sent;
 }
 
-bool PetController::awakenSucceeded() {
-	constexpr int success = 1;
-	int code = ReadFmt<"c">();
-	if (code == success) return true;
-	if (auto text = pet_lang.list("awakenResult")[code]; !text.empty()) tell(text);
-	return false;
-}
-
 void PetController::response59502() {
 	auto pet = awakenings.take();
-	if (awakenSucceeded() && pet && request59501(*pet)) latestAwakening = the<GameNet>().latestRequest();
+	if (succeeded(pet_lang, "awakenResult") && pet && request59501(*pet))
+		latestAwakening = the<GameNet>().latestRequest();
 	// Who is refused may have missed what became of the pets and of the bag.
 	request50001();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);

@@ -3,11 +3,11 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -31,8 +31,6 @@ constexpr int stars = 7, extras = 3;
 
 /// "2星3阶"
 std::string levelText(int level) { return fmt::format("{}星{}阶", level / 10, level % 10); }
-
-void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 int64_t owned(int type) { return bag::BagUtils::getBagGoodsNumByTypeId(type); }
 
@@ -289,7 +287,7 @@ void PetAwakenView::celebrate(int levelBefore) {
 	for (const auto& talent : info->talent_list)
 		if (talent.level > levelBefore && talent.level <= info->cur_level)
 			rows.push_back({talent.desc, ColorUtils::getRgbaColor(white)});
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
 } // namespace mirevale::pet

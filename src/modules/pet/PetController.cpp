@@ -4,7 +4,7 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetChangePosView.h"
@@ -36,13 +36,10 @@ void showChange(const PetVo& before, const PetVo& after) {
 		if (difference != 0) rows.push_back(change(name, difference));
 	}
 	rows.push_back(change(pet_lang["content2"], int64_t{after.fight_num} - before.fight_num));
-	Message::getInstance().showMsgs(std::move(rows));
+	tell(std::move(rows));
 }
 
-/// Tells the player what a list of texts says of a result; nothing when it says nothing.
-void tell(std::string_view text) {
-	if (!text.empty()) Message::getInstance().showMsg(text);
-}
+void tellResult(int code, std::string_view text) { code == success ? tell(text) : refuse(text); }
 
 } // namespace
 
@@ -128,7 +125,7 @@ void PetController::response50001() {
 
 	int64_t before = std::exchange(shownPower, PetUtils::getFightTotal());
 	int64_t difference = shownPower - before;
-	if (before != 0 && difference != 0) Message::getInstance().showMsgs({change("精灵总战力：", difference)});
+	if (before != 0 && difference != 0) tell({change("精灵总战力：", difference)});
 	fire(GlobalEventType::PET_LIST_NEW);
 }
 
@@ -156,7 +153,7 @@ bool PetController::request50002(const std::vector<Placing>& team) {
 
 void PetController::response50002() {
 	int code = ReadFmt<"c">();
-	tell(pet_lang.result(code));
+	tellResult(code, pet_lang.result(code));
 	if (code == success) {
 		request50001();
 		// What pets wear belongs to the positions.
@@ -173,7 +170,7 @@ bool PetController::request50003(int position, const std::vector<Key>& goods) {
 
 void PetController::response50003() {
 	auto [code, pet] = ReadFmt<"ck">();
-	if (code != success) tell(pet_lang.result(code));
+	if (code != success) refuse(pet_lang.result(code));
 	// Of several things some may have been put on before one was refused.
 	AskGame<"k">(50000, pet);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
@@ -183,14 +180,14 @@ void PetController::response50003() {
 
 void PetController::response50060() {
 	int code = ReadFmt<"c">();
-	tell(pet_lang.list("lockResult")[code]);
+	tellResult(code, pet_lang.list("lockResult")[code]);
 	if (code == success) request50001();
 	fire(GlobalEventType::SPRITE_LOCK, 0, code);
 }
 
 void PetController::response50061() {
 	int code = ReadFmt<"c">();
-	tell(pet_lang.list("openLockResult")[code]);
+	tellResult(code, pet_lang.list("openLockResult")[code]);
 	if (code == success) request50001();
 	fire(GlobalEventType::SPRITE_LOCK, 1, code);
 }
@@ -228,7 +225,7 @@ void PetController::askSkillsAgain(const Key& pet) {
 void PetController::response14011() {
 	auto loadout = loadouts.take();
 	int code = ReadFmt<"c">();
-	tell(pet_lang.list("skill_result")[code]);
+	tellResult(code, pet_lang.list("skill_result")[code]);
 	if (!loadout) return;
 	if (code == success) {
 		// Nobody tells the new order, so it is put in here: what the pet takes comes first.
@@ -289,7 +286,7 @@ bool PetController::request52001(const PetVo& pet, const std::vector<RunePlacing
 
 void PetController::response52001() {
 	auto [code, key] = ReadFmt<"ck">();
-	if (code != success) tell(runeNew_lang.result(code));
+	if (code != success) refuse(runeNew_lang.result(code));
 	// Of several stones some may have found their place before one was refused.
 	AskGame<"k">(50000, key);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
@@ -316,7 +313,7 @@ bool PetController::sendMeal(int messageId, const RuneMeal& meal) {
 void PetController::response52004() {
 	auto [code, id, goodsId, petPos, pos] = ReadFmt<"ciicc">();
 	if (code != success) {
-		tell(runeNew_lang.result(code));
+		refuse(runeNew_lang.result(code));
 		return fire(PetEventType::PET_RUNE_UP, 0, 0);
 	}
 	the<AudioManager>().playEffect("sounds/equip.ogg");

@@ -144,8 +144,6 @@ private:
 	void registerReborn();
 	void response59503();
 	void response59504();
-	/// Reads the result of an awakening or a rebirth; what went wrong is told.
-	bool awakenSucceeded();
 	/// The keys of the pets that were asked for, and those that are being awakened.
 	Pending<Key> awakenQuestions;
 	Pending<PetVo> awakenings, rebornQuestions, rebirths;

@@ -3,8 +3,8 @@
 #include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/Features.h"
-#include "common/Message.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetComposeResultView.h"
@@ -19,8 +19,6 @@
 namespace mirevale::pet {
 
 namespace {
-
-void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 /// The first one that can be super-evolved, among those that fight before the others.
 const PetVo* readyPet(int typeId) {

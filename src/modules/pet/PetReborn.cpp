@@ -1,6 +1,7 @@
 #include "modules/pet/PetReborn.h"
 
 #include "common/Features.h"
+#include "language/Texts.h"
 #include "modules/equipFire/EquipFireView.h"
 #include "modules/pet/PetController.h"
 
@@ -19,7 +20,7 @@ bool PetController::request59503(const PetVo& pet) { return rebornQuestions.ask<
 
 void PetController::response59503() {
 	auto pet = rebornQuestions.take();
-	if (!awakenSucceeded()) return;
+	if (!succeeded(pet_lang, "awakenResult")) return;
 	std::vector<bag::BaseGoods> rewards;
 	for (auto [type, num] : ReadList<"ii">()) rewards.push_back({type, num});
 	if (pet) fire(PetEventType::PET_REBORN_PREVIEW, *pet, rewards);
@@ -33,7 +34,7 @@ bool PetController::request59504(const PetVo& pet) {
 
 void PetController::response59504() {
 	auto pet = rebirths.take();
-	if (awakenSucceeded() && pet) fire(PetEventType::PET_REBORN_RESULT, *pet);
+	if (succeeded(pet_lang, "awakenResult") && pet) fire(PetEventType::PET_REBORN_RESULT, *pet);
 	// Who is refused may have missed what became of the pet.
 	request50001();
 }

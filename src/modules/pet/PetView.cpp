@@ -3,8 +3,8 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
 #include "common/PowerCounter.h"
+#include "common/tell.h"
 #include "engine/scene/Particles.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/figure/FigurePropInfo.h"
@@ -40,8 +40,6 @@ Ref<Particles> motesOf(int element) {
 	                                     .endColor = color.withAlpha(0),
 	                                     .additive = true});
 }
-
-void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 } // namespace
 

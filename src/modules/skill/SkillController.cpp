@@ -2,7 +2,7 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
@@ -21,8 +21,6 @@ namespace mirevale::skill {
 namespace {
 
 enum Result { Done = 1, NoChips = 2, NoInscription = 3, NoCoins = 4, NoDiamonds = 5, TooFew = 6 };
-
-void tell(std::string_view text) { Message::getInstance().showMsg(text); }
 
 void refreshBag() { bag::BagController::getInstance().request15001(LOCATION_BAG); }
 
@@ -106,7 +104,7 @@ bool SkillController::granted(std::initializer_list<UITools::Lack> leads) {
 	if (lack == UITools::SkillBooks && role::ownLevel() < studyGate) lacking = false;
 	if (lacking && std::ranges::find(leads, lack) != leads.end())
 		UITools::showLeader(lack);
-	if (code != Done) tell(skill_lang.result(code));
+	if (code != Done) refuse(skill_lang.result(code));
 	return code == Done;
 }
 

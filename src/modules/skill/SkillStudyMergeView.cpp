@@ -2,9 +2,9 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/Message.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "config/SkillCompCost.h"
 #include "language/Texts.h"
 #include "modules/role/RoleEvents.h"
@@ -40,15 +40,15 @@ void SkillStudyMergeView::showOutcome() {
 }
 
 void SkillStudyMergeView::celebrate(int made) {
-	auto tell = [made] {
+	auto tellOfIt = [made] {
 		const auto& row = Config::Goods[made];
-		Message::getInstance().showMsgs(
-		    {{formatText(bag_lang["getContent"], row.goods_name, 1), ColorUtils::getRgbaColor(row.color + 1)}});
+		tell({MessageRow{formatText(bag_lang["getContent"], row.goods_name, 1),
+		                 ColorUtils::getRgbaColor(row.color + 1)}});
 	};
-	if (!visibleOnScreen() || selection != given) return tell();
+	if (!visibleOnScreen() || selection != given) return tellOfIt();
 	gather();
 	auto flying = find("flying");
-	find("note")->after(flight + 1.2, tell);
+	find("note")->after(flight + 1.2, tellOfIt);
 	flying->after(flight, [this, made, flying = flying.get()] {
 		lightBurst(*flying, middle(), 2);
 		the<AudioManager>().playEffect("sounds/pet_compose.ogg");

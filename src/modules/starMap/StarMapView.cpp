@@ -1,10 +1,10 @@
 #include "modules/starMap/StarMapView.h"
 
 #include "common/AudioManager.h"
-#include "common/Message.h"
 #include "common/PowerCounter.h"
 #include "common/showCost.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
@@ -36,8 +36,6 @@ constexpr const char* shining = "starMap/res/green.png";
 
 enum Words { NotYet = 1, Already = 2, NoDust = 3, NoTimes = 4 };
 std::string words(Words which) { return std::string(StarMapWord.list("txt")[int(which)]); }
-
-void tell(const std::string& text) { Message::getInstance().showMsg(text); }
 
 } // namespace
 

@@ -3,7 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
@@ -14,9 +14,9 @@ namespace mirevale::title {
 
 namespace {
 
-void showMsg(std::string_view text, std::string_view name, bool won) {
+void tellOf(std::string_view text, std::string_view name, bool won) {
 	constexpr int green = 2, red = 6;
-	Message::getInstance().showMsg(formatText(text, name), 32, ColorUtils::getRgbaColor(won ? green : red));
+	tell({MessageRow{formatText(text, name), ColorUtils::getRgbaColor(won ? green : red)}});
 }
 
 } // namespace
@@ -55,12 +55,7 @@ void TitleController::readList(Kind kind) {
 }
 
 void TitleController::worn(Kind kind) {
-	constexpr int success = 1;
-	if (int code = ReadFmt<"c">(); code != success) {
-		auto text = title_lang.list(kind == Titles ? "error" : "error2")[code];
-		if (!text.empty()) Message::getInstance().showMsg(text);
-		return;
-	}
+	if (!succeeded(title_lang, kind == Titles ? "error" : "error2")) return;
 	request33000(kind);
 	// Both the pets and the trainer are others now.
 	pet::PetController::getInstance().request50001();
@@ -69,9 +64,9 @@ void TitleController::worn(Kind kind) {
 
 void TitleController::response33002() {
 	auto [state, type] = ReadFmt<"cc">();
-	tell(Titles, type);
+	mark(Titles, type);
 	the<Marks>().light("title_new", state != 0);
-	showMsg(title_lang[state != 0 ? "content9" : "content8"], title_lang.list("name")[type], state != 0);
+	tellOf(title_lang[state != 0 ? "content9" : "content8"], title_lang.list("name")[type], state != 0);
 	refreshList(Titles);
 	pet::PetController::getInstance().request50001();
 	// Who wore a title that is lost wears none.
@@ -81,8 +76,8 @@ void TitleController::response33002() {
 
 void TitleController::response33102() {
 	auto [state, type] = ReadFmt<"cc">();
-	tell(Badges, type);
-	if (state == 1) showMsg(title_lang["content11"], title_lang.list("badgeName")[type], true);
+	mark(Badges, type);
+	if (state == 1) tellOf(title_lang["content11"], title_lang.list("badgeName")[type], true);
 	refreshList(Badges);
 	pet::PetController::getInstance().request50001();
 }
@@ -91,7 +86,7 @@ void TitleController::refreshList(Kind kind) {
 	if (const auto* view = Singletons::current().find<TitleView>(); view && view->isShown()) request33000(kind);
 }
 
-void TitleController::tell(Kind kind, int type) {
+void TitleController::mark(Kind kind, int type) {
 	// A title that was lost is worth a look too.
 	if (!openList.contains({kind, type})) the<Marks>().light("role_title_new");
 }

@@ -46,7 +46,7 @@ private:
 	/// Has the open screen show what was won or lost.
 	void refreshList(Kind kind);
 	/// Has the player look when something is new.
-	void tell(Kind kind, int type);
+	void mark(Kind kind, int type);
 
 	/// What the player has been seen to have.
 	std::set<std::pair<Kind, int>> openList;

@@ -1,7 +1,7 @@
 #include "modules/troop/TroopController.h"
 
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/troop/TroopView.h"
@@ -11,10 +11,6 @@ namespace mirevale::troop {
 namespace {
 
 constexpr int success = 1;
-
-void tell(int result) {
-	if (auto text = troop_lang.list("results")[result]; !text.empty()) Message::getInstance().showMsg(text);
-}
 
 } // namespace
 
@@ -37,9 +33,9 @@ bool TroopController::request64402(int slot, const std::vector<pet::RuneMeal::St
 }
 
 void TroopController::response64400() {
-	int result = ReadFmt<"c">();
-	tell(result);
-	if (result == success) pet::PetController::getInstance().request50001();
+	if (!succeeded(troop_lang, "results")) return;
+	tell(troop_lang.list("results")[success]);
+	pet::PetController::getInstance().request50001();
 }
 
 void TroopController::response64401() {
@@ -49,7 +45,7 @@ void TroopController::response64401() {
 
 void TroopController::response64402() {
 	auto [result, level, exp] = ReadFmt<"chI">();
-	if (result != success) return tell(result);
+	if (result != success) return refuse(troop_lang.list("results")[result]);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	request64401();
 	// The team may be stronger now.
