@@ -6,7 +6,6 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/pets/Pets.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/morvCodex/MorvCodexUtils.h"
 
 namespace localserver {
@@ -210,8 +209,7 @@ void meet(Player& player, int type) { player.state<CodexState>().met.insert(type
 
 mirevale::Config::GoodsAttributes codexBonus(const Player& player) {
 	mirevale::Config::GoodsAttributes bonus;
-	for (auto [attribute, amount] : sumOfTeams(player))
-		bonus.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(attribute - 1)].value += amount;
+	for (auto [attribute, amount] : sumOfTeams(player)) valueOf(bonus, attribute) += amount;
 	return bonus;
 }
 

@@ -4,7 +4,6 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/battle/Fighter.h"
 #include "localserver/pets/Pets.h"
-#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
@@ -12,7 +11,6 @@ namespace {
 
 using mirevale::Config::GoodsAttributes;
 using Costume = FashionState::Costume;
-namespace GoodsUtils = mirevale::bag::GoodsUtils;
 
 /// What the client's texts for costumes call the results.
 enum Result {
@@ -61,10 +59,7 @@ int lastCostume() {
 }
 
 /// Each star adds a tenth to all that a costume gives.
-GoodsAttributes withStars(GoodsAttributes all, int stars) {
-	for (const auto& kind : GoodsUtils::baseProperties) all.*kind.value = percent(all.*kind.value, 100 + 10 * stars);
-	return all;
-}
+GoodsAttributes withStars(const GoodsAttributes& all, int stars) { return percentOf(all, 100 + 10 * stars); }
 GoodsAttributes baseOf(int type, int stars) {
 	const auto* item = itemOf(type);
 	int quality = item ? item->color : 0;
@@ -147,15 +142,6 @@ Result wear(FashionState& state, int type) {
 }
 
 // ---- Messages ----
-
-/// Names the attributes that there are, or that the second ones have.
-void writeAttributes(MessageWriter& out, const GoodsAttributes& all, const GoodsAttributes& also = {}) {
-	std::vector<std::pair<int, int>> lines;
-	int number = 0;
-	for (const auto& kind : GoodsUtils::baseProperties)
-		if (++number; all.*kind.value != 0 || also.*kind.value != 0) lines.push_back({number, all.*kind.value});
-	out.list<"ci">(lines);
-}
 
 void writeCostume(MessageWriter& out, const Player& player, int type) {
 	const auto& state = player.state<FashionState>();

@@ -1,4 +1,5 @@
 #include "localserver/Game.h"
+#include "localserver/attributes.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/couple/Love.h"
 #include "modules/bag/GoodsUtils.h"
@@ -72,12 +73,10 @@ int evolve(Player& player, const engine::Key& key) {
 
 /// The properties of a piece as they would be.
 void writeProperties(MessageWriter& out, const Item& item) {
-	std::vector<std::pair<int, int>> properties;
-	int number = 0;
+	mirevale::Config::GoodsAttributes properties = Goods[item.type];
 	for (const auto& property : mirevale::bag::GoodsUtils::baseProperties)
-		if (int value = Goods[item.type].*property.value; ++number && value > 0)
-			properties.push_back({number, item.gear.strengthened(value)});
-	out.list<"ci">(properties);
+		properties.*property.value = item.gear.strengthened(properties.*property.value);
+	writeAttributes(out, properties);
 }
 
 } // namespace

@@ -2,8 +2,8 @@
 
 #include "config/Gemstone.h"
 #include "localserver/Game.h"
+#include "localserver/attributes.h"
 #include "localserver/bag/Bag.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/gem/badges.h"
 
 #include <cmath>
@@ -92,8 +92,7 @@ Config::GoodsAttributes badgeBonus(const Player& player) {
 	const auto& state = player.state<GemState>();
 	Config::GoodsAttributes sum;
 	for (int badge = 1; badge <= badgeCount; ++badge)
-		for (auto [property, amount] : worthOf(state, badge))
-			sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(property - 1)].value += amount;
+		for (auto [property, amount] : worthOf(state, badge)) valueOf(sum, property) += amount;
 	return sum;
 }
 

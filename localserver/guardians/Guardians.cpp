@@ -5,11 +5,8 @@
 #include "localserver/codex/Codex.h"
 #include "localserver/guardians/growth.h"
 #include "localserver/pets/Pets.h"
-#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
-
-namespace GoodsUtils = mirevale::bag::GoodsUtils;
 
 Guardian* GuardianState::find(int id) {
 	auto found = std::ranges::find(guardians, id, &Guardian::id);
@@ -43,10 +40,7 @@ Guardian& addGuardian(Player& player, int type) {
 Fighter fighterOf(const Guardian& guardian) {
 	constexpr int forStar = 12;
 	auto fighter = Fighter::guardian(guardian.type, guardian.level);
-	for (const auto& kind : GoodsUtils::baseProperties) {
-		int& value = fighter.attributes.*kind.value;
-		value = percent(value, 100 + forStar * guardian.star);
-	}
+	fighter.attributes = percentOf(fighter.attributes, 100 + forStar * guardian.star);
 	// It has no need of magic points.
 	fighter.attributes.mp_lim = 0;
 	return fighter;
@@ -64,13 +58,11 @@ GuardianHelp helpOfGuardians(const Player& player, const Pet& pet) {
 		auto stage = kamiStage(guardian, guardian.stage);
 		addition += stage.addition;
 		if (auto line = stage.lines[static_cast<size_t>(pet.position - 1)]; line.attribute > 0)
-			help.attributes.*GoodsUtils::baseProperties[static_cast<size_t>(line.attribute - 1)].value += line.value;
+			valueOf(help.attributes, line.attribute) += line.value;
 		if (guardian.protects != entry) continue;
-		auto fighter = fighterOf(guardian);
-		for (const auto& kind : GoodsUtils::baseProperties)
-			help.attributes.*kind.value += percent(fighter.attributes.*kind.value, share);
+		add(help.attributes, percentOf(fighterOf(guardian).attributes, share));
 	}
-	for (const auto& kind : GoodsUtils::baseProperties) help.percents.*kind.value = addition;
+	help.percents = everyAttribute(addition);
 	return help;
 }
 
@@ -84,12 +76,7 @@ void writeGuardian(engine::MessageWriter& out, const Guardian& guardian) {
 	                     guardian.protects, powerOf(fighter.attributes));
 	out.write<"hi">(guardian.stage, guardian.stageExp);
 	out.list<"i">(fighter.skills);
-	std::vector<std::pair<int, int>> attributes;
-	int number = 0;
-	for (const auto& kind : GoodsUtils::baseProperties)
-		if (++number; fighter.attributes.*kind.value != 0)
-			attributes.push_back({number, fighter.attributes.*kind.value});
-	out.list<"ci">(attributes);
+	writeAttributes(out, fighter.attributes);
 }
 
 } // namespace localserver

@@ -1,14 +1,12 @@
 #include "localserver/magicJewel/Treasure.h"
 
 #include "localserver/Game.h"
+#include "localserver/attributes.h"
 #include "localserver/bag/Bag.h"
-#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
 namespace {
-
-namespace GoodsUtils = mirevale::bag::GoodsUtils;
 
 constexpr int stoneType = 64001, diamondsForTry = 20;
 
@@ -116,9 +114,7 @@ int treasureLevel(const Player& player) {
 
 mirevale::Config::GoodsAttributes treasureBonus(const Player& player) {
 	mirevale::Config::GoodsAttributes bonus;
-	for (const auto& one : raised)
-		bonus.*GoodsUtils::baseProperties[static_cast<size_t>(one.property - 1)].value =
-		    amountOf(one, player.state<TreasureState>().stars);
+	for (const auto& one : raised) valueOf(bonus, one.property) = amountOf(one, player.state<TreasureState>().stars);
 	return bonus;
 }
 

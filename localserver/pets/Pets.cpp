@@ -9,12 +9,10 @@
 #include "localserver/starMap/StarMap.h"
 #include "localserver/talents/Talents.h"
 #include "localserver/titles/Titles.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/pet/petGates.h"
 
 namespace localserver {
 
-namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::Elves;
 
 Pet* PetState::find(const engine::Key& key) {
@@ -162,24 +160,16 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	out.write<"cccccccci">(pet.star, pet.shape(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
 	                       fighter.stage, powerOf(fighter.attributes));
 
-	// Each list names only the attributes that there are.
-	auto writeAttributes = [&](const mirevale::Config::GoodsAttributes& attributes) {
-		std::vector<std::pair<int, int>> entries;
-		int number = 0;
-		for (const auto& kind : GoodsUtils::baseProperties)
-			if (++number; attributes.*kind.value != 0) entries.push_back({number, attributes.*kind.value});
-		out.list<"ci">(entries);
-	};
 	auto parts = partsOf(player, pet);
 	auto talents = talentsOf(pet);
-	writeAttributes(fighter.attributes);
+	writeAttributes(out, fighter.attributes);
 	out.list<"i">(talents.base).list<"i">(talents.special).list<"i">(talents.won);
 	out.write<"hc">(none, species.hurt_type);
-	writeAttributes(parts.contract);
-	writeAttributes(parts.badges);
+	writeAttributes(out, parts.contract);
+	writeAttributes(out, parts.badges);
 	out.list<"ic">(talents.divine);
-	writeAttributes(parts.runes);
-	writeAttributes(parts.trainer);
+	writeAttributes(out, parts.runes);
+	writeAttributes(out, parts.trainer);
 	out.list<"i">(trainerTalents(player));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
+#include "localserver/attributes.h"
 #include "localserver/battle/Fighter.h"
 
 namespace localserver {
@@ -107,8 +108,6 @@ struct PetParts {
 	mirevale::Config::GoodsAttributes percents;
 };
 PetParts partsOf(const Player& player, const Pet& pet);
-/// Adds attributes to others.
-void add(mirevale::Config::GoodsAttributes& sum, const mirevale::Config::GoodsAttributes& more);
 
 /// The talents of a pet: what its species is born with, what rare ones have besides, and those that it wins as it
 /// grows, better ones with more stars. Divine pets also have gifts that wake with their stars.
@@ -124,8 +123,7 @@ int wonTalents(const Pet& pet);
 Fighter fighterOf(const Player& player, const Pet& pet);
 /// The pets that fight for a player, each in its place.
 Team petTeamOf(const Player& player);
-/// The power of a pet, or of anybody with these attributes, as clients show it.
-int powerOf(const mirevale::Config::GoodsAttributes& all);
+/// The power of a pet, as clients show it.
 int powerOf(const Player& player, const Pet& pet);
 /// The power of all pets that fight for a player, which is what players are compared by.
 int teamPowerOf(const Player& player);

@@ -11,7 +11,6 @@
 #include "localserver/starMap/StarMap.h"
 #include "localserver/titles/Titles.h"
 #include "localserver/troop/Troop.h"
-#include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
 
@@ -39,8 +38,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	add(parts.trainer, guildBonus(player));
 	if (pet.position != 0) add(parts.percents, beastPercents(player));
 	constexpr int perAwakening = 2;
-	for (const auto& kind : mirevale::bag::GoodsUtils::baseProperties)
-		parts.percents.*kind.value += perAwakening * pet.awakening;
+	add(parts.percents, everyAttribute(perAwakening * pet.awakening));
 	return parts;
 }
 

@@ -11,10 +11,6 @@ namespace localserver {
 namespace GoodsUtils = mirevale::bag::GoodsUtils;
 using mirevale::Config::GoodsAttributes;
 
-void add(GoodsAttributes& sum, const GoodsAttributes& more) {
-	for (const auto& kind : GoodsUtils::baseProperties) sum.*kind.value += more.*kind.value;
-}
-
 Fighter fighterOf(const Player& player, const Pet& pet) {
 	Fighter fighter = Fighter::pet(pet.type, pet.level, pet.star, pet.evolution);
 	fighter.pos = pet.position;
@@ -64,12 +60,6 @@ Team petTeamOf(const Player& player) {
 		if (pet.position != 0) team.push_back(fighterOf(player, pet));
 	std::ranges::sort(team, {}, &Fighter::pos);
 	return team;
-}
-
-int powerOf(const GoodsAttributes& all) {
-	double power = 0;
-	for (const auto& kind : GoodsUtils::baseProperties) power += all.*kind.value * kind.power;
-	return static_cast<int>(std::min(power, 2e9));
 }
 
 int powerOf(const Player& player, const Pet& pet) { return powerOf(fighterOf(player, pet).attributes); }

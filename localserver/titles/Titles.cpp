@@ -4,7 +4,6 @@
 #include "localserver/Game.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
-#include "modules/bag/GoodsUtils.h"
 
 #include <span>
 
@@ -190,8 +189,7 @@ void holdTitle(Player& player, int type, bool deserved) {
 
 namespace {
 void addGains(mirevale::Config::GoodsAttributes& sum, const Feat& feat) {
-	for (auto [attribute, amount] : feat.gains())
-		sum.*mirevale::bag::GoodsUtils::baseProperties[static_cast<size_t>(attribute - 1)].value += amount;
+	for (auto [attribute, amount] : feat.gains()) valueOf(sum, attribute) += amount;
 }
 } // namespace
 

@@ -3,7 +3,6 @@
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
 #include "localserver/Game.h"
-#include "modules/bag/GoodsUtils.h"
 #include "modules/troop/TroopAssistInfo.h"
 
 namespace localserver {
@@ -13,7 +12,6 @@ namespace {
 using mirevale::Config::Elves;
 using mirevale::Config::GoodsAttributes;
 using mirevale::troop::TroopAssistInfo;
-namespace GoodsUtils = mirevale::bag::GoodsUtils;
 
 enum Result { Failed = 0, Done = 1, LevelTooHigh = 2 };
 
@@ -48,9 +46,7 @@ GoodsAttributes bonusAt(const Player& player, int level) {
 	                               .hp_lim = 50,
 	                               .crit = 3,
 	                               .dodge = 3};
-	GoodsAttributes bonus;
-	for (const auto& kind : GoodsUtils::baseProperties) bonus.*kind.value = once.*kind.value * times;
-	return bonus;
+	return percentOf(once, 100 * times);
 }
 
 int join(Player& player, const engine::Key& key, int slot) {
@@ -81,9 +77,7 @@ GoodsAttributes troopPercents(const Player& player) {
 	for (const auto& pet : player.state<PetState>().pets)
 		for (auto [rank, percent] : mirevale::troop::guards)
 			if (pet.troop != 0 && Elves[pet.type].is_god == rank) sum += percent;
-	GoodsAttributes percents;
-	for (const auto& kind : GoodsUtils::baseProperties) percents.*kind.value = sum;
-	return percents;
+	return everyAttribute(sum);
 }
 
 GoodsAttributes troopBonus(const Player& player) { return bonusAt(player, commonLevel(player)); }
@@ -97,9 +91,8 @@ void troopModule(Game& game) {
 		const int level = commonLevel(player);
 		for (int each : {level, std::min(level + tier, highestTier)}) {
 			out.write<"h">(each);
-			const auto bonus = bonusAt(player, each);
-			for (int number : TroopAssistInfo::props)
-				out.write<"i">(bonus.*GoodsUtils::baseProperties[static_cast<size_t>(number - 1)].value);
+			auto bonus = bonusAt(player, each);
+			for (int number : TroopAssistInfo::props) out.write<"i">(valueOf(bonus, number));
 		}
 		out.write<"h">(mirevale::troop::slots);
 		for (int slot = 1; slot <= mirevale::troop::slots; ++slot) {
