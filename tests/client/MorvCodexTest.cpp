@@ -8,6 +8,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/morvCodex/MorvCodexUtils.h"
+#include "modules/pet/PetController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -147,6 +148,10 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	give(player, {{600'007, 1, 7}, {600'007, 1, 7}, {600'007, 1, 5}});
 	// It has just reached its level, comes last in the choice, and is chosen first here.
 	player.state<localserver::PetState>().pets[3].level = 30;
+	client.waitForText("收 下", 20);
+	client.tap("收 下");
+	pet::PetController::getInstance().request50001();
+	client.pass(1);
 	const int complete = power();
 	EXPECT_GT(complete, alone);
 	client.tap("精灵");
