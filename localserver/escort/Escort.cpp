@@ -1,8 +1,8 @@
 #include "localserver/escort/Escort.h"
 
-#include "config/Goods.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/escort/Sea.h"
 #include "localserver/friends/Friends.h"
 #include "localserver/pets/Pets.h"
 
@@ -42,9 +42,7 @@ enum Result {
 	NoSunshineCard = 29,
 };
 
-constexpr int firstLevel = 60, robsADay = 10, robsOfShip = 2;
-constexpr int voyage = oneHour, rescueTime = 900, afterAttack = 180, cardTime = 1800;
-constexpr int coinGoods = 1000, firstCrystal = 1005, lastCrystal = 1010;
+constexpr int robsADay = 10, afterAttack = 180, cardTime = 1800;
 
 struct Card {
 	int type, price, seconds, missing;
@@ -66,123 +64,12 @@ int priceOf(int grade) {
 	return prices[grade - 1];
 }
 
-/// What a voyage brings a player.
-localserver::Goods cargoOf(const Player& player, int kind, int grade) {
-	constexpr int coins[] = {1, 2, 4}, crystals[] = {10, 14, 20};
-	if (kind == 1) return {coinGoods, (60'000 + 1500 * player.level) * coins[grade - 1]};
-	constexpr int band = 70;
-	return {std::min(firstCrystal + player.level / band + grade - 1, lastCrystal), crystals[grade - 1]};
-}
-
-std::string nameOf(int goods, int amount) {
-	return fmt::format("{}*{}", mirevale::Config::Goods[goods].goods_name, amount);
-}
-
-void note(const Game& game, Player& player, Record::Type type, std::string content) {
-	constexpr size_t most = 30;
-	if (player.invented) return;
-	auto& records = player.state<EscortState>().records;
-	records.insert(records.begin(), {static_cast<int64_t>(game.now()), type, std::move(content)});
-	if (records.size() > most) records.pop_back();
-}
-
-bool isProtected(const Game& game, const Player& player) {
-	return player.state<EscortState>().protectedUntil > game.now();
-}
-
 int secondsUntil(const Game& game, double time) { return std::max(0, static_cast<int>(time - game.now())); }
-
-/// Keeps the sea full of invented players' ships.
-void populate(Game& game) {
-	constexpr size_t most = 12;
-	auto& sea = game.state<Sea>();
-	auto all = game.people.invented();
-	std::erase_if(all, [&](const Player* player) { return player->level < firstLevel || sea.find(player->id); });
-	// Where many are missing, the server was away: those who take their places are anywhere on their way.
-	const bool many = sea.ships.size() < most / 2;
-	while (sea.ships.size() < most && !all.empty()) {
-		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3));
-		if (many) sea.ships.back().until -= game.chance.between(0, voyage - 300);
-	}
-}
-
-void arrive(Game& game, const Sea::Ship& ship) {
-	Player* owner = game.people.find(ship.owner);
-	if (!owner || owner->invented) return;
-	give(*owner, ship.goods, ship.amount);
-	note(game, *owner, Record::Arrived, nameOf(ship.goods, ship.amount));
-	auto& state = owner->state<EscortState>();
-	if (state.trustLeft <= 0) return;
-	--state.trustLeft;
-	state.voyages.use(game);
-	setSail(game, *owner, state.trustKind, state.trustGrade);
-}
-
-/// An invented player of about the same level as somebody, and no friend; nothing when there is none.
-Player* pirateFor(Game& game, Player& victim) {
-	auto all = game.people.invented();
-	std::erase_if(all, [&](const Player* other) {
-		return other->id == victim.id || victim.state<FriendState>().find(other->id);
-	});
-	constexpr size_t near = 5;
-	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - victim.level); });
-	all.resize(std::min(all.size(), near));
-	return all.empty() ? nullptr : game.chance.pick(all);
-}
-
-/// Invented pirates rob somebody now and then, also friends of the players, and friends help.
-void pirates(Game& game) {
-	auto& sea = game.state<Sea>();
-	std::vector<Sea::Ship*> open;
-	for (auto& ship : sea.ships) {
-		const Player* owner = game.people.find(ship.owner);
-		const bool known = owner && std::ranges::any_of(game.playersIn(), [&](Player* player) {
-			                   return player == owner || player->state<FriendState>().find(owner->id);
-		                   });
-		if (known && ship.robs > 0 && !isProtected(game, *owner)) open.push_back(&ship);
-	}
-	if (!open.empty()) {
-		auto& ship = *game.chance.pick(open);
-		Player& victim = *game.people.find(ship.owner);
-		if (Player* pirate = pirateFor(game, victim)) {
-			note(game, victim, Record::Attacked, pirate->name);
-			ship.attacked = game.now();
-			if (victim.invented || fight(teamOf(*pirate), teamOf(victim), game.chance).won) rob(game, *pirate, ship);
-		}
-	}
-	for (auto& robbery : sea.robberies) {
-		Player* victim = game.people.find(robbery.victim);
-		if (!victim || victim->invented || game.now() - double(robbery.time) < 120) continue;
-		for (const Player* helper : friendsOf(game, *victim)) {
-			if (!helper->invented || !isOnline(game, *helper)) continue;
-			give(*victim, robbery.goods, robbery.amount);
-			note(game, *victim, Record::Rescued, helper->name);
-			robbery.time = 0;
-			break;
-		}
-	}
-}
-
-void goOn(Game& game, int seconds) {
-	auto& sea = game.state<Sea>();
-	const double now = game.now();
-	// The clock may have been set back: no ship is further away than at its start.
-	for (auto& ship : sea.ships)
-		ship.until = std::min(ship.until, now + voyage) - (sea.sunshineUntil > now ? seconds : 0);
-	std::vector<Sea::Ship> home;
-	std::erase_if(sea.ships, [&](const Sea::Ship& ship) {
-		if (ship.until > now) return false;
-		home.push_back(ship);
-		return true;
-	});
-	for (const auto& ship : home) arrive(game, ship);
-	std::erase_if(sea.robberies, [&](const auto& robbery) { return now - double(robbery.time) > rescueTime; });
-}
 
 int launch(Game& game, Player& player, int kind, int grade) {
 	auto& state = player.state<EscortState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
-	if (player.level < firstLevel) return TooYoung;
+	if (player.level < sailingLevel) return TooYoung;
 	if (game.state<Sea>().find(player.id)) return AtSea;
 	if (voyagesLeft(game, player) <= 0) return NoVoyages;
 	if (!pay(player, {.golds = priceOf(grade)})) return NoDiamonds;
@@ -195,7 +82,7 @@ int trust(Game& game, Player& player, int kind, int grade) {
 	constexpr int vip = 3;
 	auto& state = player.state<EscortState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
-	if (player.level < firstLevel) return TooYoung;
+	if (player.level < sailingLevel) return TooYoung;
 	if (player.vip < vip) return NoVip;
 	if (state.trustLeft > 0) return Trusted;
 	const int left = voyagesLeft(game, player);
@@ -213,7 +100,7 @@ int trust(Game& game, Player& player, int kind, int grade) {
 
 /// Whether a player may attack a ship; the codes of the client's texts.
 int checkAttack(const Game& game, const Player& player, const Sea::Ship* ship, const Player* owner) {
-	if (player.level < firstLevel) return TooYoung;
+	if (player.level < sailingLevel) return TooYoung;
 	if (owner == &player) return OwnShip;
 	if (!ship || !owner) return Empty;
 	if (player.state<EscortState>().robs.left(game, robsADay) <= 0) return NoRobs;
@@ -302,7 +189,7 @@ void writeState(Game& game, MessageWriter& out, Player& player) {
 }
 
 void writeShips(Game& game, MessageWriter& out, const Player& player) {
-	populate(game);
+	fillSea(game);
 	enum { Open = 0, Cooling = 1, Safe = 2 };
 	// The sea has room for a few: first the player's own ship, then those of others who really play.
 	std::vector<const Sea::Ship*> ships;
@@ -323,42 +210,16 @@ void writeShips(Game& game, MessageWriter& out, const Player& player) {
 
 } // namespace
 
-Sea::Ship* Sea::find(int owner) {
-	auto found = std::ranges::find(ships, owner, &Ship::owner);
-	return found == ships.end() ? nullptr : &*found;
+void note(const Game& game, Player& player, Record::Type type, std::string content) {
+	constexpr size_t most = 30;
+	if (player.invented) return;
+	auto& records = player.state<EscortState>().records;
+	records.insert(records.begin(), {static_cast<int64_t>(game.now()), type, std::move(content)});
+	if (records.size() > most) records.pop_back();
 }
 
-void setSail(Game& game, Player& player, int kind, int grade) {
-	const auto cargo = cargoOf(player, kind, grade);
-	game.state<Sea>().ships.push_back({.owner = player.id,
-	                                   .grade = grade,
-	                                   .goods = cargo.type,
-	                                   .amount = cargo.num,
-	                                   .until = game.now() + voyage,
-	                                   .robs = robsOfShip});
-	note(game, player, Record::Started, nameOf(cargo.type, cargo.num));
-}
-
-Goods rob(Game& game, Player& robber, Sea::Ship& ship) {
-	Player* victim = game.people.find(ship.owner);
-	if (!victim) return {ship.goods, 0};
-	auto& sea = game.state<Sea>();
-	const int loot = std::max(1, ship.amount / 10);
-	ship.amount = std::max(0, ship.amount - loot);
-	--ship.robs;
-	const Goods gain{ship.goods, sea.doubleUntil > game.now() ? 2 * loot : loot};
-	// It shows when the battle has been seen.
-	if (gain.type == coinGoods)
-		earn(robber, {.coins = gain.num});
-	else
-		put(robber, gain.type, gain.num);
-	note(game, *victim, Record::Robbed, robber.name);
-	sea.robberies.push_back({.victim = victim->id,
-	                         .robber = robber.id,
-	                         .time = static_cast<int64_t>(game.now()),
-	                         .goods = ship.goods,
-	                         .amount = loot});
-	return gain;
+bool isProtected(const Game& game, const Player& player) {
+	return player.state<EscortState>().protectedUntil > game.now();
 }
 
 void escortModule(Game& game) {
@@ -415,8 +276,8 @@ void escortModule(Game& game) {
 		out.write<"c">(useForAll(game, player, sunshineCard, sea.sunshineUntil, sea.sunshineDay, SunshineUsed,
 		                         SunshineRuns, NoSunshineCard));
 	});
-	game.everySecond([&](int seconds) { goOn(game, seconds); });
-	game.nowAndThen(180, 480, [&] { pirates(game); });
+	game.everySecond([&](int seconds) { sailOn(game, seconds); });
+	game.nowAndThen(180, 480, [&] { sendPirates(game); });
 }
 
 } // namespace localserver

@@ -1,6 +1,6 @@
-#include "localserver/escort/Escort.h"
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/escort/Sea.h"
 #include "localserver/friends/Friends.h"
 #include "localserver/pets/Pets.h"
 #include "modules/escortGoods/EscortGoodsController.h"
