@@ -1,7 +1,6 @@
 #include "modules/equip/EquipWashView.h"
 
 #include "common/ColorUtils.h"
-#include "common/HelpView.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
@@ -13,7 +12,6 @@ namespace mirevale::equip {
 EquipWashView::EquipWashView()
     : WashView("equip/wash.xml", EquipController::Wash::Once, 1) {
 	onTap("backBtn", [this] { leave(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipWash"); });
 	onTap("onceBtn", [this] {
 		if (mayWash()) showButtons(true);
 	});

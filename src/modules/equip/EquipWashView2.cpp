@@ -1,7 +1,6 @@
 #include "modules/equip/EquipWashView2.h"
 
 #include "common/AudioManager.h"
-#include "common/HelpView.h"
 #include "common/sparkBurst.h"
 #include "modules/equip/EquipWashView.h"
 
@@ -10,7 +9,6 @@ namespace mirevale::equip {
 EquipWashView2::EquipWashView2()
     : WashView("equip/wash5.xml", EquipController::Wash::FiveTimes, 5) {
 	onTap("backBtn", [this] { leave(); });
-	onTap("helpBtn", [] { HelpView::getInstance().initInfo("equipWash"); });
 	onTap("washBtn", [this] { wash(); });
 	for (int i = 1; i <= 5; ++i)
 		UITools::initButtonEvent(find(fmt::format("result{}", i))->find("keepBtn"), [this, i] { keep(i); });

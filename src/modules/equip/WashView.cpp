@@ -14,7 +14,8 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 	for (int i = 1; i <= count; ++i) {
 		auto result = find(fmt::format("result{}", i));
 		results.push_back({result->find<WashInfo>("lines"), result->find<Label>("compare"), result->find("up"),
-		                   result->find("down")});
+		                   result->find("down"),
+		                   (result->has("keepBtn") ? result : root)->find<Button>("keepBtn")});
 	}
 	listen(EQUIP_WASH, [this](const WashResults& washed) {
 		// The number of results tells which of the two screens asked.
@@ -111,6 +112,7 @@ void WashView::compare(Result& result, const std::vector<WashLine>* lines) {
 	constexpr int green = 2, red = 6;
 	int difference = lines ? washScore(*lines) - washScore(washLines(piece)) : 0;
 	result.higher = difference > 0;
+	result.keep->setBright(lines);
 	result.up->setVisible(difference > 0);
 	result.down->setVisible(difference < 0);
 	result.compare->setText(difference == 0 ? "洗炼后" : std::to_string(std::abs(difference)));

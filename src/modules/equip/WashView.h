@@ -38,6 +38,7 @@ private:
 		Ref<WashInfo> lines;
 		Ref<Label> compare;
 		Ref<Node> up, down;
+		Ref<Button> keep;
 		bool higher = false;
 	};
 
