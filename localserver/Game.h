@@ -4,13 +4,15 @@
 #include "engine/net/MessageServer.h"
 #include "localserver/Faults.h"
 #include "localserver/LocalServer.h"
-#include "localserver/days.h"
 #include "localserver/people/People.h"
+#include "utils/days.h"
 
 namespace localserver {
 
 using engine::MessageReader;
 using engine::MessageWriter;
+using mirevale::dayOf, mirevale::midnightOf, mirevale::weekOf, mirevale::weekdayOf, mirevale::secondsOfDay;
+using mirevale::oneHour, mirevale::oneDay, mirevale::oneWeek;
 
 /// Somebody who is connected.
 struct Visitor {

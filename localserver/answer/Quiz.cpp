@@ -2,12 +2,12 @@
 
 #include "config/Contest.h"
 #include "config/Goods.h"
-#include "localserver/Opening.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/crystals.h"
 #include "localserver/standings.h"
 #include "localserver/titles/Titles.h"
+#include "utils/Opening.h"
 
 namespace localserver {
 
@@ -29,7 +29,7 @@ enum Result {
 };
 
 constexpr int questionsADay = 10, pointsForRight = 5, priceOfRefresh = 5;
-constexpr Opening opening{.from = 0, .until = 22};
+constexpr mirevale::Opening opening{.from = 0, .until = 22};
 
 struct Tier {
 	int right, gift;

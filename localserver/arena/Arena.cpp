@@ -1,7 +1,6 @@
 #include "localserver/arena/Arena.h"
 
 #include "localserver/Daily.h"
-#include "localserver/Opening.h"
 #include "localserver/arena/arenaShop.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
@@ -9,6 +8,7 @@
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
+#include "utils/Opening.h"
 
 #include <cmath>
 

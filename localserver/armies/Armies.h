@@ -1,7 +1,7 @@
 #pragma once
 
-#include "localserver/Opening.h"
 #include "localserver/battle/BattleReport.h"
+#include "utils/Opening.h"
 
 #include <deque>
 #include <map>
@@ -54,6 +54,6 @@ struct ArmyState {
 	}
 };
 
-inline constexpr Opening armyHours{.weekdays = "246", .from = 20, .until = 21};
+inline constexpr mirevale::Opening armyHours{.weekdays = "246", .from = 20, .until = 21};
 
 } // namespace localserver

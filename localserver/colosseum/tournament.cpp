@@ -1,8 +1,8 @@
 #include "localserver/colosseum/Tournament.h"
-#include "localserver/Opening.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/skills/Skills.h"
+#include "utils/Opening.h"
 
 #include <cmath>
 
@@ -12,7 +12,7 @@ namespace {
 
 /// The first match of the day begins then, each further one half an hour later.
 constexpr int firstMatch = 18 * oneHour, between = oneHour / 2;
-constexpr Opening registration{.weekdays = "135", .from = 9, .until = 24};
+constexpr mirevale::Opening registration{.weekdays = "135", .from = 9, .until = 24};
 
 bool isMatchDay(int weekday) { return weekday == 2 || weekday == 4 || weekday == 6; }
 

@@ -1,6 +1,5 @@
 #include "localserver/peakArena/PeakArena.h"
 
-#include "localserver/Opening.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/guilds/Guilds.h"
@@ -9,6 +8,7 @@
 #include "localserver/pets/Pets.h"
 #include "localserver/standings.h"
 #include "localserver/titles/Titles.h"
+#include "utils/Opening.h"
 
 #include <deque>
 
@@ -16,7 +16,7 @@ namespace localserver {
 
 namespace {
 
-constexpr Opening evenings{.weekdays = "135", .from = 20, .until = 21};
+constexpr mirevale::Opening evenings{.weekdays = "135", .from = 20, .until = 21};
 /// The score from which on each floor of the tower can be entered.
 constexpr int floorScores[] = {0, 60, 140, 240, 360, 500, 660};
 constexpr int floors = static_cast<int>(std::size(floorScores));

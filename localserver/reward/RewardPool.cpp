@@ -1,6 +1,6 @@
 #include "localserver/Game.h"
-#include "localserver/Opening.h"
 #include "localserver/bag/receive.h"
+#include "utils/Opening.h"
 
 #include <limits>
 
@@ -22,7 +22,7 @@ struct RewardPoolState {
 	}
 };
 
-constexpr Opening opening{"7", 20, 22};
+constexpr mirevale::Opening opening{"7", 20, 22};
 constexpr int price = 100'000, openLevel = 70;
 
 /// What a draw may bring: its chance in ten thousand, and its share of the pool in per cent or else an item.

@@ -20,7 +20,7 @@ TeamBattleState& battle(Game& game) { return game.state<TeamBattleState>(); }
 
 int secondsLeft(double now) {
 	int left = 0;
-	for (const Opening& hours : teamHours) left = std::max(left, hours.secondsLeft(now));
+	for (const auto& hours : teamHours) left = std::max(left, hours.secondsLeft(now));
 	return left;
 }
 
@@ -29,7 +29,7 @@ int secondsUntil(const TeamBattleState& state, double now) {
 	if (state.fights) return 0;
 	const double from = std::max(now, state.until);
 	int next = std::numeric_limits<int>::max();
-	for (const Opening& hours : teamHours) next = std::min(next, hours.secondsUntil(from));
+	for (const auto& hours : teamHours) next = std::min(next, hours.secondsUntil(from));
 	return std::max(1, next + static_cast<int>(from - now));
 }
 

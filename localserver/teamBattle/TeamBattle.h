@@ -1,7 +1,7 @@
 #pragma once
 
-#include "localserver/Opening.h"
 #include "localserver/Player.h"
+#include "utils/Opening.h"
 
 #include <map>
 #include <vector>
@@ -61,6 +61,6 @@ struct TeamBattleState {
 	}
 };
 
-inline constexpr Opening teamHours[] = {{.from = 16, .until = 16.5}, {.from = 21, .until = 21.5}};
+inline constexpr mirevale::Opening teamHours[] = {{.from = 16, .until = 16.5}, {.from = 21, .until = 21.5}};
 
 } // namespace localserver

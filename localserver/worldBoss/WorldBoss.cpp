@@ -31,7 +31,7 @@ using Hits = WorldBossState::Hits;
 
 int secondsLeft(double now) {
 	int left = 0;
-	for (const Opening& hours : bossHours) left = std::max(left, hours.secondsLeft(now));
+	for (const auto& hours : bossHours) left = std::max(left, hours.secondsLeft(now));
 	return left;
 }
 
@@ -39,7 +39,7 @@ int secondsLeft(double now) {
 int secondsUntil(const WorldBossState& boss, double now) {
 	const double from = std::max(now, boss.until);
 	int next = std::numeric_limits<int>::max();
-	for (const Opening& hours : bossHours) next = std::min(next, hours.secondsUntil(from));
+	for (const auto& hours : bossHours) next = std::min(next, hours.secondsUntil(from));
 	return std::max(1, next + static_cast<int>(from - now));
 }
 

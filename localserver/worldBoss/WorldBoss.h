@@ -1,7 +1,7 @@
 #pragma once
 
-#include "localserver/Opening.h"
 #include "localserver/Player.h"
+#include "utils/Opening.h"
 
 #include <map>
 
@@ -51,6 +51,6 @@ struct WorldBossState {
 	}
 };
 
-inline constexpr Opening bossHours[] = {{.from = 12, .until = 12.5}, {.from = 18, .until = 18.5}};
+inline constexpr mirevale::Opening bossHours[] = {{.from = 12, .until = 12.5}, {.from = 18, .until = 18.5}};
 
 } // namespace localserver

@@ -1,6 +1,5 @@
 #include "common/Features.h"
 #include "config/Hell.h"
-#include "localserver/Opening.h"
 #include "localserver/armies/Armies.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/mail/Mail.h"
@@ -21,6 +20,7 @@
 #include "modules/worldBoss/WorldBossRankView.h"
 #include "modules/worldBoss/WorldBossView.h"
 #include "tests/support/GameClient.h"
+#include "utils/Opening.h"
 
 #include <gtest/gtest.h>
 

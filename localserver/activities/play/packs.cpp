@@ -1,8 +1,8 @@
 #include "localserver/Daily.h"
-#include "localserver/Opening.h"
 #include "localserver/activities/Calendar.h"
 #include "localserver/activities/play/results.h"
 #include "localserver/bag/Bag.h"
+#include "utils/Opening.h"
 
 #include <span>
 

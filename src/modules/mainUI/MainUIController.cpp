@@ -5,32 +5,23 @@
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
 #include "utils/UITools.h"
+#include "utils/days.h"
 
 namespace mirevale::mainUI {
-
-namespace {
-
-/// The number of the day, which begins at midnight in China.
-int64_t dayNow() {
-	constexpr int64_t day = 24 * 3600, china = 8 * 3600;
-	return (static_cast<int64_t>(the<Clock>().seconds()) + china) / day;
-}
-
-} // namespace
 
 MainUIController::MainUIController()
     : waiting(make<Node>()) {
 	the<Display>().AIR_GROUP->add(waiting);
 	the<Features>().announce("mainUI", [this](int) { onEnter(); });
 	listen(HOME_STILL_OPEN, [this] {
-		if (day != dayNow()) opened();
+		if (day != dayOf(the<Clock>().now())) opened();
 	});
 }
 
 void MainUIController::onEnter() { open<MainUIView>(); }
 
 void MainUIController::opened() {
-	const int64_t today = dayNow();
+	const int today = dayOf(the<Clock>().now());
 	const bool newDay = std::exchange(day, today) != today;
 	const bool isFirst = std::exchange(first, false) || newDay;
 	fire(HOME_OPENED, isFirst);

@@ -19,7 +19,7 @@ public:
 private:
 	/// Whether the home screen hasn't been open since the login or the last reconnection, and on which day it was.
 	bool first = true;
-	int64_t day = 0;
+	int day = 0;
 	/// Carries the time until a new role gets its letters.
 	Ref<Node> waiting;
 };

@@ -1,8 +1,5 @@
 #include "modules/teamFight/Mode.h"
 
-#include <algorithm>
-#include <cmath>
-
 namespace mirevale::teamFight {
 
 namespace {
@@ -11,12 +8,12 @@ using mainUI::HomeIcon;
 
 constexpr std::string_view everyDay = "1234567";
 // Twelve rounds, and then they are over.
-constexpr Hours teams[] = {{everyDay, 16, 16.14}, {everyDay, 21, 21.14}};
-constexpr Hours boss[] = {{everyDay, 12, 12.5}, {everyDay, 18, 18.5}};
-constexpr Hours pool[] = {{"7", 20, 22}};
-constexpr Hours guilds[] = {{"2345", 19, 19.5}};
-constexpr Hours ladder[] = {{"135", 20, 21}};
-constexpr Hours armies[] = {{"246", 20, 21}};
+constexpr Opening teams[] = {{everyDay, 16, 16.14}, {everyDay, 21, 21.14}};
+constexpr Opening boss[] = {{everyDay, 12, 12.5}, {everyDay, 18, 18.5}};
+constexpr Opening pool[] = {{"7", 20, 22}};
+constexpr Opening guilds[] = {{"2345", 19, 19.5}};
+constexpr Opening ladder[] = {{"135", 20, 21}};
+constexpr Opening armies[] = {{"246", 20, 21}};
 
 constexpr Mode all[] = {
     {1, "组队战斗", "teamBattle", 101, 0, false, teams},
@@ -34,17 +31,6 @@ constexpr Mode all[] = {
 };
 
 } // namespace
-
-bool Mode::runs(double time) const {
-	constexpr double day = 24 * 3600, china = 8 * 3600;
-	// 1970 began on a Thursday.
-	const auto days = static_cast<int64_t>(std::floor((time + china) / day));
-	const char weekday = static_cast<char>('1' + (days + 3) % 7);
-	const double hour = (time + china - static_cast<double>(days) * day) / 3600;
-	return std::ranges::any_of(hours, [&](const Hours& each) {
-		return each.weekdays.find(weekday) != std::string_view::npos && hour >= each.from && hour < each.until;
-	});
-}
 
 std::span<const Mode> modes() { return all; }
 

@@ -1,18 +1,13 @@
 #pragma once
 
 #include "modules/mainUI/HomeIcons.h"
+#include "utils/Opening.h"
 
 #include <optional>
 #include <span>
 #include <string_view>
 
 namespace mirevale::teamFight {
-
-/// When a mode runs: on these weekdays, 1 for Monday to 7 for Sunday, between these hours of the day in China.
-struct Hours {
-	std::string_view weekdays;
-	double from, until;
-};
 
 /// A challenge that the hub leads to.
 struct Mode {
@@ -26,12 +21,14 @@ struct Mode {
 	/// Whether the edition for the review of stores has it.
 	bool inReview = false;
 	/// Empty for one that has no hours.
-	std::span<const Hours> hours = {};
+	std::span<const Opening> hours = {};
 	/// Stands at home for as long as it really runs, when it can end before its hours do.
 	std::optional<mainUI::HomeIcon> icon = {};
 
 	/// Whether it runs at a moment, told in seconds since 1970.
-	bool runs(double time) const;
+	bool runs(double time) const {
+		return std::ranges::any_of(hours, [time](const Opening& each) { return each.isOpen(time); });
+	}
 };
 
 /// All modes in the hub's order.

@@ -8,19 +8,9 @@
 #include "modules/tianGong/TianGongEvents.h"
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/tianGong/TianGongWords.h"
+#include "utils/days.h"
 
 namespace mirevale::tianGong {
-
-namespace {
-
-/// The weekday in China, from 1 for Monday to 7, so many seconds from now.
-int weekdayIn(double seconds) {
-	constexpr double day = 24 * 3600, china = 8 * 3600;
-	// 1970 began on a Thursday.
-	return static_cast<int>(static_cast<int64_t>((the<Clock>().now() + seconds + china) / day) + 3) % 7 + 1;
-}
-
-} // namespace
 
 TianGongJoinView::TianGongJoinView()
     : ScreenView("tianGong/tgjoinView.xml", {.tab = 1}) {
@@ -57,7 +47,8 @@ void TianGongJoinView::showTime(int left) {
 	find("untilLbl")->setVisible(can);
 	find<Button>("joinBtn")->setBright(can);
 	setText("timeLbl",
-	        can ? formatDownTime(left) : formatText(TianGongWords["day"], TianGongWords.list("days")[weekdayIn(left)]));
+	        can ? formatDownTime(left)
+	            : formatText(TianGongWords["day"], TianGongWords.list("days")[weekdayOf(the<Clock>().now() + left)]));
 }
 
 } // namespace mirevale::tianGong

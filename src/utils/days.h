@@ -1,6 +1,6 @@
 #pragma once
 
-namespace localserver {
+namespace mirevale {
 
 /// Lengths of time in seconds.
 inline constexpr int oneHour = 3600, oneDay = 24 * oneHour, oneWeek = 7 * oneDay;
@@ -15,4 +15,4 @@ int weekOf(int day);
 int weekdayOf(double time);
 int secondsOfDay(double time);
 
-} // namespace localserver
+} // namespace mirevale

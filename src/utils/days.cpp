@@ -1,8 +1,8 @@
-#include "localserver/days.h"
+#include "utils/days.h"
 
 #include <cmath>
 
-namespace localserver {
+namespace mirevale {
 
 namespace {
 constexpr double toChina = 8 * oneHour;
@@ -15,4 +15,4 @@ int weekOf(int day) { return (day + 3) / 7; }
 int weekdayOf(double time) { return (dayOf(time) + 3) % 7 + 1; }
 int secondsOfDay(double time) { return static_cast<int>(std::fmod(time + toChina, oneDay)); }
 
-} // namespace localserver
+} // namespace mirevale

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-namespace localserver {
+namespace mirevale {
 
 /// When something is open that follows the calendar of China: on these weekdays ("135" are Monday, Wednesday and
 /// Friday), from one hour of the day until another.
@@ -17,4 +17,4 @@ struct Opening {
 	int secondsUntil(double now) const;
 };
 
-} // namespace localserver
+} // namespace mirevale

@@ -1,8 +1,8 @@
-#include "localserver/Opening.h"
+#include "utils/Opening.h"
 
-#include "localserver/days.h"
+#include "utils/days.h"
 
-namespace localserver {
+namespace mirevale {
 
 int Opening::secondsLeft(double now) const {
 	const int second = secondsOfDay(now), begin = static_cast<int>(from * oneHour),
@@ -22,4 +22,4 @@ int Opening::secondsUntil(double now) const {
 	return 0;
 }
 
-} // namespace localserver
+} // namespace mirevale
