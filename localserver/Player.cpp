@@ -22,11 +22,7 @@ void tellMoney(Player& player) {
 
 } // namespace
 
-engine::Random Player::chance() const {
-	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(id));
-	return chance;
-}
+engine::Random Player::chance() const { return engine::Random(static_cast<uint64_t>(id)); }
 
 bool pay(Player& player, const Money& price) {
 	if (!affordable(price.golds, player.golds) || !affordable(price.coins, player.coins) ||

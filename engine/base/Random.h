@@ -12,6 +12,9 @@ public:
 	Random()
 	    : generator(std::random_device{}()) {}
 
+	explicit Random(uint64_t seed)
+	    : generator(seed) {}
+
 	void seed(uint64_t value) { generator.seed(value); }
 	/// A whole number from low to high, both included.
 	int between(int low, int high) {

@@ -5,6 +5,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/fashion/Fashion.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
@@ -63,8 +64,9 @@ ArenaLadder& ladderOf(Game& game) {
 	for (auto* player : game.people.all())
 		if (player->level >= firstLevel && !known.contains(player->id)) fresh.push_back(player);
 	if (ladder.places.empty())
-		std::ranges::stable_sort(fresh, std::greater(),
-		                         [](const Player* player) { return player->invented ? teamPowerOf(*player) : 0; });
+		std::ranges::stable_sort(fresh, std::greater(), [&](const Player* player) {
+			return player->invented ? memberPower(game, player->id) : 0;
+		});
 	for (const auto* player : fresh) ladder.places.push_back(player->id);
 	return ladder;
 }

@@ -42,7 +42,7 @@ void begin(Game& game) {
 	std::vector<Player*> all;
 	for (Player* player : game.people.all())
 		if (player->invented ? game.chance.between(1, 3) > 1 : state.joined.contains(player->id)) all.push_back(player);
-	std::ranges::sort(all, std::greater(), [](const Player* player) { return teamPowerOf(*player); });
+	std::ranges::sort(all, std::greater(), [&](const Player* player) { return memberPower(game, player->id); });
 	state.fighters.clear();
 	state.duels.clear();
 	// The strongest go to one army, the next two to the other, and so on.

@@ -53,8 +53,7 @@ Team teamOf(const Player& player) {
 int winRate(const Player& player) {
 	constexpr int tries = 20;
 	// The same chance every time: the rate changes only when the team or the map does.
-	engine::Random chance;
-	chance.seed(1);
+	engine::Random chance(1);
 	Team team = teamOf(player);
 	int won = 0;
 	for (int i = 0; i < tries; ++i) won += fight(team, wildOnes(player.scene, chance), chance).won;

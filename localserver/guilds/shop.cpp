@@ -29,9 +29,8 @@ std::vector<Ware> offersFor(const Game& game, const Guild& guild, Player& player
 	std::vector<Ware> all;
 	for (const auto& ware : wares)
 		if (ware.level <= guild.shop) all.push_back(fitted(player, ware));
-	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(player.id) * 100'000 + static_cast<uint64_t>(game.today()) * 100 +
-	            static_cast<uint64_t>(life.draws.used(game)));
+	engine::Random chance(static_cast<uint64_t>(player.id) * 100'000 + static_cast<uint64_t>(game.today()) * 100 +
+	                      static_cast<uint64_t>(life.draws.used(game)));
 	while (all.size() > offers) chance.draw(all);
 	return all;
 }

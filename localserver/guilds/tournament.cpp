@@ -143,8 +143,7 @@ BattleReport repeat(Game& game, const Duel& duel, int id) {
 	const Player *one = game.people.find(duel.one), *two = game.people.find(duel.two);
 	if (!one || !two) return {};
 	Team first = teamOf(*one), second = teamOf(*two);
-	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(id));
+	engine::Random chance(static_cast<uint64_t>(id));
 	constexpr int tries = 40, patience = 8, boost = 115;
 	BattleReport report;
 	for (int i = 0; i < tries; ++i) {

@@ -5,6 +5,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/fashion/Fashion.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/people/homes.h"
 #include "localserver/pets/Pets.h"
@@ -75,9 +76,10 @@ void drawOpponents(Game& game, Player& player, PointsContestState& state) {
 	auto all = game.people.all();
 	std::erase_if(all, [&](const Player* other) { return other->id == player.id || other->level < firstLevel; });
 	const int power = teamPowerOf(player);
-	std::ranges::stable_sort(all, {}, [](const Player* other) { return teamPowerOf(*other); });
+	auto powerOfOne = [&](const Player* other) { return memberPower(game, other->id); };
+	std::ranges::stable_sort(all, {}, powerOfOne);
 	const int middle = static_cast<int>(
-	    std::ranges::find_if(all, [&](const Player* other) { return teamPowerOf(*other) >= power; }) - all.begin());
+	    std::ranges::find_if(all, [&](const Player* other) { return powerOfOne(other) >= power; }) - all.begin());
 	const int last = static_cast<int>(all.size()) - 1;
 	std::set<int> chosen;
 	for (int from : {-5, -2, 1})

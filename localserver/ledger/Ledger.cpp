@@ -35,8 +35,7 @@ void liveOn(Game& game, Player& player) {
 		ledger.nextPayment = game.now() - past * oneDay + player.chance().between(0, 5 * oneDay);
 	while (ledger.nextPayment <= game.now()) {
 		// The course of a player's payments is the same in every run.
-		engine::Random chance;
-		chance.seed(static_cast<uint64_t>(player.id) * 1000 + ledger.payments.size());
+		engine::Random chance(static_cast<uint64_t>(player.id) * 1000 + ledger.payments.size());
 		constexpr int prices[] = {6, 30, 68, 128, 328, 648};
 		const int most = std::clamp(player.vip / 2, 0, static_cast<int>(std::size(prices)) - 1);
 		const int yuan = prices[chance.between(0, most)];

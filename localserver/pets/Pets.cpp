@@ -133,8 +133,7 @@ PetTalents talentsOf(const Pet& pet) {
 	if (species.quality >= rare) talents.special.push_back(firstElemental + family % elementals);
 
 	int rank = pet.star >= 6 ? 201 : pet.star >= 4 ? 101 : 1;
-	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(pet.lot));
+	engine::Random chance(static_cast<uint64_t>(pet.lot));
 	std::vector<int> left(blessings);
 	std::iota(left.begin(), left.end(), 0);
 	for (int i = (species.is_super != 0 ? 5 : wonTalents(pet)) - pet.forgotten; i > 0; --i) {

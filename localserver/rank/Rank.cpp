@@ -25,7 +25,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 	std::vector<Ranked> all;
 	if (board == Arena) {
 		for (const auto* player : arenaPlaces(game))
-			if (all.size() < places) all.push_back({player, teamPowerOf(*player)});
+			if (all.size() < places) all.push_back({player, memberPower(game, player->id)});
 		return all;
 	}
 	for (auto* player : game.people.all()) {
@@ -33,7 +33,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 		if (board == Pets)
 			for (const auto& pet : player->state<PetState>().pets) all.push_back({player, powerOf(*player, pet), &pet});
 		else if (ofJob && board != Guilds)
-			all.push_back({player, board == Level ? player->level : teamPowerOf(*player)});
+			all.push_back({player, board == Level ? player->level : memberPower(game, player->id)});
 	}
 	std::ranges::stable_sort(all, std::greater(), &Ranked::value);
 	if (all.size() > places) all.resize(places);

@@ -45,8 +45,7 @@ std::vector<Standing> ranking(Game& game, int weekNumber) {
 	return standings(game, [&](const Player& player) {
 		const auto& state = player.state<SanXiaoState>();
 		if (!player.invented) return state.week == weekNumber ? state.weekScore : 0;
-		engine::Random chance;
-		chance.seed(static_cast<uint64_t>(player.id) * 1000 + static_cast<uint64_t>(weekNumber));
+		engine::Random chance(static_cast<uint64_t>(player.id) * 1000 + static_cast<uint64_t>(weekNumber));
 		return static_cast<int>(chance.between(200, 26'000) * std::clamp(passed / 7, 0.0, 1.0)) / 10 * 10;
 	});
 }

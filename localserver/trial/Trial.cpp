@@ -37,9 +37,8 @@ Treasure treasureOf(int level, int group) { return group == groups(level) ? Hono
 
 /// Those who wait at a place, the same for a player all day.
 Team monstersOf(const Game& game, const Player& player, int level, int group) {
-	engine::Random chance;
-	chance.seed(static_cast<uint64_t>(player.id) * 1000 +
-	            static_cast<uint64_t>(game.today() % 97 * 40 + level * 9 + group));
+	engine::Random chance(static_cast<uint64_t>(player.id) * 1000 +
+	                      static_cast<uint64_t>(game.today() % 97 * 40 + level * 9 + group));
 	// Whoever is well equipped loses some pets on the third level, and has to grow for the last one.
 	const int strength = player.level * (70 + 18 * level + 4 * group) / 100;
 	const Config::SceneRow* map = &Config::Scene[firstMap];
