@@ -158,17 +158,21 @@ void Message::showMsgs(std::vector<MessageRow> rows) {
 	the<Runner>().AddRunObj(*this, 3);
 }
 
-void Message::pause(double seconds) { inside->quietUntil = the<Clock>().steady() + seconds; }
+void Message::pause(double seconds) {
+	const double until = the<Clock>().steady() + seconds;
+	inside->quietUntil = seconds > 0 ? std::max(inside->quietUntil, until) : until;
+}
+
+bool Message::isPaused() const { return the<Clock>().steady() < inside->quietUntil; }
 
 bool Message::isTelling() const {
-	return inside->spriteBg->visible() ||
-	       (!inside->str_list.empty() && the<Clock>().steady() >= inside->quietUntil);
+	return inside->spriteBg->visible() || (!inside->str_list.empty() && !isPaused());
 }
 
 void Message::Update(double, double) {
 	auto& waiting = inside->str_list;
 	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
-	if (the<Clock>().steady() < inside->quietUntil) return;
+	if (isPaused()) return;
 	if (!std::exchange(inside->show_sign, false)) return;
 	auto rows = std::move(waiting.front());
 	waiting.pop_front();

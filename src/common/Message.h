@@ -33,6 +33,7 @@ public:
 	void showMsgs(std::vector<MessageRow> rows);
 	/// Keeps what is told from now on for so many seconds, so that it doesn't lie over a show; 0 lets it go on.
 	void pause(double seconds);
+	bool isPaused() const;
 	/// Whether something is told now, or will be in a moment.
 	bool isTelling() const;
 

@@ -68,7 +68,9 @@ void FirstPlayController::look() {
 	}
 	hint();
 	// Nothing that is being celebrated is darkened.
-	if (the<Stage>().time() < quietUntil || isCelebrating()) return;
+	constexpr double between = 0.4;
+	if (isCelebrating()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
+	if (the<Stage>().time() < quietUntil) return;
 	for (auto& course : courses) {
 		if (!speaksTo(course)) continue;
 		const auto* step = awaited(course);

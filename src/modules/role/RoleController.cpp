@@ -113,6 +113,9 @@ void RoleController::response13002() {
 
 void RoleController::playLevelUp() {
 	if (!beforeLevelUp) return;
+	// Nothing that is shown or told just now is covered.
+	constexpr double aMoment = 0.2;
+	if (the<Message>().isTelling() || the<Message>().isPaused()) return void(afterEntry->after(aMoment, [this] { playLevelUp(); }));
 	// What else the level has changed comes with the role itself.
 	growth = {.before = *std::exchange(beforeLevelUp, std::nullopt)};
 	request13001();
