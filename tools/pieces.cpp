@@ -13,6 +13,7 @@
 #include "common/LoadingTip.h"
 #include "common/Notice.h"
 #include "common/PicturePainter.h"
+#include "common/PopMenu.h"
 #include "common/layoutWidgets.h"
 #include "common/tell.h"
 #include "core/GameContrl.h"
@@ -150,6 +151,16 @@ void start() {
 	     }},
 	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},
+	    {"菜单",
+	     [] {
+		     auto row = loadLayout("commonUI/tickRow.xml");
+		     row->setPosition(0, 0);
+		     auto menu = make<PopMenu>(UITools::Edge::Bottom, false, row);
+		     menu->setPosition(320, 568);
+		     the<Display>().UI_UP_GROUP->add(menu);
+		     menu->onEnter();
+		     menu->after(3, [shown = menu.get()] { shown->onExit(0.2, [shown] { shown->remove(); }); });
+	     }},
 	};
 	auto& screen = *the<Display>().UI_GROUP;
 	int number = 0;

@@ -1,11 +1,9 @@
 #include "modules/bag/Price.h"
 
-#include "common/tell.h"
 #include "config/Goods.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/role/RoleController.h"
-#include "utils/UITools.h"
 
 namespace mirevale::bag {
 
@@ -71,18 +69,6 @@ std::string Price::lackText() const {
 		return "兽魂不足";
 	}
 	return {};
-}
-
-bool Price::isPayable(int64_t times) const {
-	if (isOwned(times)) return true;
-	const bool isMoney = item == 0 && sign.empty();
-	if (isMoney && money == Money::Kind::Coins)
-		UITools::showLeader(UITools::Coins);
-	else if (isMoney && money == Money::Kind::Diamonds)
-		UITools::showLeader(UITools::Diamonds);
-	else
-		tell(lackText());
-	return false;
 }
 
 } // namespace mirevale::bag

@@ -34,8 +34,6 @@ public:
 	void show(Money& label, int64_t times = 1) const;
 	/// What to tell a player who doesn't have it, as "钻石不足".
 	std::string lackText() const;
-	/// Whether the player has it. Who hasn't is told, and for coins and diamonds where there are some.
-	bool isPayable(int64_t times = 1) const;
 
 private:
 	int64_t number;
