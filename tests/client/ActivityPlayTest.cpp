@@ -86,6 +86,7 @@ TEST_F(ActivityPlay, TheLuckyWheelTakesOneOrderAtATime) {
 	client.pass(0.5);
 	client.answer("是否花费50钻石，转1次幸运转盘？");
 	client.waitForText("活动已经结束");
+	client.pass(0.5);
 	client.tap("start");
 	client.pass(0.5);
 	client.answer("是否花费50钻石，转1次幸运转盘？");

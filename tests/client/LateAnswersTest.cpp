@@ -90,6 +90,34 @@ TEST_F(LateAnswers, WhatMovesUnderTheFingerIsNotBought) {
 	buyTwice([&] { return 5000 - player.honour; });
 }
 
+TEST_F(LateAnswers, WhoLeavesAFreeTurnPaysForNoneUnasked) {
+	struct Wheel {
+		int activity, state, freeTurns;
+		const char* question;
+	};
+	for (const Wheel& wheel : {Wheel{8, 30070, 3, "是否花费50钻石"}, {31, 30380, 1, "是否消耗100钻石"}}) {
+		openActivity(client, wheel.activity);
+		for (int i = 1; i < wheel.freeTurns; ++i) {
+			client.tap("start");
+			client.pass(6);
+		}
+		// Its answer comes while the player is elsewhere.
+		client.tap("start");
+		client.pass(0.02);
+		the<Features>().open("mainUI");
+		client.pass(0.6);
+		client.server().faults().delay(wheel.state, 0.5, 1);
+		the<Features>().open("activity", wheel.activity);
+		client.pass(0.1);
+		const int golds = player.golds;
+		client.tap("start");
+		client.pass(1.5);
+		EXPECT_EQ(player.golds, golds);
+		client.tap("start");
+		client.answer(wheel.question, "取 消");
+	}
+}
+
 TEST_F(LateAnswers, OpponentsChangeWhileTheyAreAskedFor) {
 	the<Features>().open("kuafujifensai");
 	client.pass(1);

@@ -1,4 +1,5 @@
 #include "localserver/mail/Mail.h"
+#include "common/Features.h"
 #include "common/Marks.h"
 #include "engine/scene/Label.h"
 #include "modules/mail/MailController.h"
@@ -65,6 +66,21 @@ TEST_F(Mailbox, WhoTapsGiftsAwayKeepsTheLetterBehindThem) {
 	}
 	EXPECT_FALSE(client.shows("季满仓"));
 	EXPECT_TRUE(client.shows("囤囤"));
+}
+
+TEST_F(Mailbox, ALostLinkMakesNoNewsOfOldLetters) {
+	open();
+	tap("季满仓", "Button_1");
+	the<Features>().open("mainUI");
+	client.pass(1);
+	EXPECT_FALSE(the<Marks>().lit("mail"));
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(2);
+	EXPECT_FALSE(the<Marks>().lit("mail"));
+	send({.text = "新信"});
+	client.pass(1);
+	EXPECT_TRUE(the<Marks>().lit("mail"));
 }
 
 TEST_F(Mailbox, OnlyTheLettersThatAreGoneLeave) {

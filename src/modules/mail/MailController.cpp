@@ -31,7 +31,11 @@ void MailController::response19001() {
 	if (model.mails.empty()) {
 		the<Marks>().putOut("mail");
 		the<mainUI::HomeIcons>().hide(mainUI::HomeIcon::Mail);
-	} else if (!the<MailView>().isShown()) {
+	} else if (the<MailView>().isShown()) {
+		for (const MailVo& mail : model.mails) seen.insert(mail.mail_id);
+	} else if (std::ranges::any_of(model.mails, [this](const MailVo& mail) {
+		           return mail.hasAttachments() || !seen.contains(mail.mail_id);
+	           })) {
 		announceMail();
 	}
 }

@@ -3,6 +3,8 @@
 #include "base/BaseController.h"
 #include "modules/mail/MailVo.h"
 
+#include <set>
+
 namespace mirevale::mail {
 
 /// Leads the player's letters.
@@ -34,6 +36,9 @@ public:
 private:
 	/// Lights the letters' mark and has the home screen show their icon.
 	void announceMail();
+
+	/// The letters that the player has seen in this login.
+	std::set<int> seen;
 };
 
 } // namespace mirevale::mail

@@ -25,17 +25,11 @@ AdventureChestPage::AdventureChestPage()
 	for (int way : {1, 2})
 		onTap(fmt::format("way{}", way), [this, way] {
 			// The first one is free only once: nobody pays before the new price is seen.
-			seen.spend([&](const Chest&) { return send<"c">(30141, way); });
+			if (seen.areKnown()) order<"c">(30141, way);
 		});
-	shows<Chest>([this](const Chest& state) {
-		seen.told(state);
-		update(state);
-	});
+	shows<Chest>([this](const Chest& state) { update(state); });
 	answers(30141, [this] {
-		if (succeeded(message().read<"c">()))
-			shake();
-		else
-			ask();
+		if (succeeded(message().read<"c">())) shake();
 	});
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "common/SeenPrices.h"
 #include "modules/activity/play/PlayPage.h"
 
 namespace mirevale::activity {
@@ -21,9 +20,6 @@ private:
 	void shake();
 
 	Ref<Node> chest;
-	SeenPrices<Chest> seen{[this] {
-		if (isShown()) ask();
-	}};
 };
 
 } // namespace mirevale::activity

@@ -67,7 +67,7 @@ void LuckyWheelPage::showShop() {
 }
 
 void LuckyWheelPage::spin(bool often) {
-	if (draw.wheel->turning() || isOrdering()) return;
+	if (draw.wheel->turning() || isOrdering() || !seen.areKnown()) return;
 	if (model.free > 0) return start(often ? std::min(model.free, 10) : 1);
 	const int times = often ? 10 : 1;
 	Alert::getInstance().showAlert(

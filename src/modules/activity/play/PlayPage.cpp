@@ -12,6 +12,8 @@ bool PlayPage::succeeded(int result, const TextTable& texts) {
 	constexpr int success = 1;
 	if (result != success) {
 		if (auto text = texts.result(result); !text.empty()) tell(text);
+		// What the page shows is out of date.
+		ask();
 		return false;
 	}
 	ask();

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "common/SeenPrices.h"
 #include "modules/activity/ActivityPage.h"
+
+#include <variant>
 
 namespace mirevale::activity {
 
@@ -18,6 +21,7 @@ protected:
 		answers(question, [this, show = std::move(show)] {
 			Record record;
 			record.read(message());
+			if (!isOrdering()) seen.told({});
 			show(record);
 		});
 	}
@@ -29,9 +33,16 @@ protected:
 	/// Sends an order, unless the answer to the latest one is still awaited.
 	template <MessageFormat format, class... Values>
 	void order(int messageId, const Values&... values) {
-		if (!isOrdering() && send<format>(messageId, values...)) latestOrder = the<GameNet>().latestRequest();
+		if (isOrdering() || !send<format>(messageId, values...)) return;
+		latestOrder = the<GameNet>().latestRequest();
+		seen.forget();
 	}
 	bool isOrdering() const { return latestOrder > 0 && the<GameNet>().isWaiting(latestOrder - 1, latestOrder); }
+	/// Whether the page shows what the server has told since the latest order, also after it was left meanwhile: what was
+	/// free before it may cost diamonds now.
+	SeenPrices<std::monostate> seen{[this] {
+		if (isShown()) ask();
+	}};
 
 private:
 	static std::vector<int> both(int first, std::vector<int> more) {

@@ -64,6 +64,7 @@ void RebateWheelPage::update() {
 
 void RebateWheelPage::press() {
 	if (isBusy()) return tell(playWords["spinning"]);
+	if (!seen.areKnown()) return;
 	if (model.spins <= 0) return tell(playWords["noRebates"]);
 	if (model.free || model.price <= 0) return start();
 	Alert::getInstance().showAlert({.content = formatText(playWords["spinAgain"], model.price),
