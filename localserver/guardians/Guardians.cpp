@@ -8,8 +8,8 @@
 
 namespace localserver {
 
-Guardian* GuardianState::find(int id) {
-	auto found = std::ranges::find(guardians, id, &Guardian::id);
+Guardian* GuardianState::find(const engine::Key& key) {
+	auto found = std::ranges::find(guardians, key, &Guardian::key);
 	return found == guardians.end() ? nullptr : &*found;
 }
 
@@ -20,7 +20,7 @@ void GuardianState::begin(Player& player) {
 	int quality = player.invented ? std::min(1 + player.level / levelsForOne, mostQuality) : 0;
 	for (const auto& row : mirevale::Config::Guardian)
 		if (row.quality == quality)
-			guardians.push_back({.id = ++lastGuardian,
+			guardians.push_back({.key = {++lastGuardian, serverId, platformId},
 			                     .type = row.id,
 			                     .level = std::max(1, player.level / 4),
 			                     .star = std::min(player.level / levelsForOne, mostStars),
@@ -34,7 +34,7 @@ void GuardianState::begin(Player& player) {
 Guardian& addGuardian(Player& player, int type) {
 	meet(player, type);
 	auto& state = player.state<GuardianState>();
-	return state.guardians.emplace_back(Guardian{.id = ++state.lastGuardian, .type = type});
+	return state.guardians.emplace_back(Guardian{.key = {++state.lastGuardian, serverId, platformId}, .type = type});
 }
 
 Fighter fighterOf(const Guardian& guardian) {
@@ -70,8 +70,7 @@ void writeGuardian(engine::MessageWriter& out, const Guardian& guardian) {
 	constexpr int firstType = 910'000;
 	const auto& row = mirevale::Config::Guardian[guardian.type];
 	auto fighter = fighterOf(guardian);
-	out.write<"ihhiscc">(guardian.id, serverId, platformId, guardian.type - firstType, row.name, row.quality + 1,
-	                     row.hurt_type);
+	out.write<"kiscc">(guardian.key, guardian.type - firstType, row.name, row.quality + 1, row.hurt_type);
 	out.write<"hiiccci">(guardian.level, guardian.exp, expFor(guardian.level), guardian.star, guardian.fights,
 	                     guardian.protects, powerOf(fighter.attributes));
 	out.write<"hi">(guardian.stage, guardian.stageExp);

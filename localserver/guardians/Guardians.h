@@ -8,7 +8,7 @@ struct Pet;
 
 /// A guardian beast that a player owns.
 struct Guardian {
-	int id = 0;
+	engine::Key key{0, serverId, platformId};
 	/// Its row in Config::Guardian.
 	int type = 0;
 	int level = 1;
@@ -24,7 +24,9 @@ struct Guardian {
 	int protects = 0;
 
 	void fields(auto&& field) {
-		field("id", id);
+		field("id", key.id);
+		field("server", key.server);
+		field("platform", key.platform);
 		field("type", type);
 		field("level", level);
 		field("exp", exp);
@@ -42,8 +44,8 @@ struct GuardianState {
 	std::vector<Guardian> guardians;
 	int lastGuardian = 0;
 
-	/// The guardian with this id, or nothing.
-	Guardian* find(int id);
+	/// The guardian with this key, or nothing.
+	Guardian* find(const engine::Key& key);
 
 	/// Adds those of an invented player.
 	void begin(Player& player);

@@ -117,11 +117,11 @@ GuardianResult feed(Player& player, Guardian& guardian, Portions portions) {
 
 /// Answers what a meal would bring. Without food it tells of the next level.
 void answerMealPreview(Player& player, MessageReader& in, MessageWriter& out) {
-	auto [id, server, platform, oneKey] = in.read<"ihhc">();
+	auto [key, oneKey] = in.read<"kc">();
 	Portions portions;
 	auto result = readPortions(player, in, food, foodKinds, portions);
-	const auto* found = player.state<GuardianState>().find(id);
-	const Guardian guardian = found ? *found : Guardian{.id = id, .type = Config::Guardian.begin()->id};
+	const auto* found = player.state<GuardianState>().find(key);
+	const Guardian guardian = found ? *found : Guardian{.key = key, .type = Config::Guardian.begin()->id};
 	if (!found)
 		result = NoGuardian;
 	else if (guardian.level >= mostLevel)
@@ -138,8 +138,9 @@ void answerMealPreview(Player& player, MessageReader& in, MessageWriter& out) {
 	}
 	out.write<"ciicc">(result, shown(guardian.exp + meal.gained), shown(meal.coins()), oneKey != 0,
 	                   std::min(levels, 127));
-	out.list(meal.eaten,
-	         [&](const Portion& portion) { out.write<"ihhi">(portion.item, serverId, platformId, portion.count); });
+	out.list(meal.eaten, [&](const Portion& portion) {
+		out.write<"ihhi">(portion.item, guardian.key.server, guardian.key.platform, portion.count);
+	});
 	writeGuardian(out, meal.after);
 }
 
@@ -170,9 +171,9 @@ GuardianResult raiseStar(Player& player, Guardian& guardian) {
 }
 
 void answerStarPreview(Player& player, MessageReader& in, MessageWriter& out) {
-	int id = std::get<0>(in.read<"ihh">());
-	const auto* found = player.state<GuardianState>().find(id);
-	Guardian guardian = found ? *found : Guardian{.id = id, .type = Config::Guardian.begin()->id};
+	const auto key = in.read<"k">();
+	const auto* found = player.state<GuardianState>().find(key);
+	Guardian guardian = found ? *found : Guardian{.key = key, .type = Config::Guardian.begin()->id};
 	auto result = !found ? NoGuardian : guardian.star >= mostStars ? MostStars : Done;
 	auto price = result == Done ? priceOfStar(guardian) : StarPrice{};
 	if (result == Done) ++guardian.star;
@@ -197,11 +198,11 @@ GuardianResult refine(Player& player, Guardian& guardian, Portions portions) {
 }
 
 void answerStages(Player& player, MessageReader& in, MessageWriter& out) {
-	int id = std::get<0>(in.read<"ihh">());
-	const auto* guardian = player.state<GuardianState>().find(id);
+	const auto key = in.read<"k">();
+	const auto* guardian = player.state<GuardianState>().find(key);
 	if (!guardian) return;
-	out.write<"ihhichii">(id, serverId, platformId, powerOf(fighterOf(*guardian).attributes), guardian->star,
-	                      guardian->stage, guardian->stageExp, expForStage(guardian->stage));
+	out.write<"kichii">(key, powerOf(fighterOf(*guardian).attributes), guardian->star, guardian->stage,
+	                    guardian->stageExp, expForStage(guardian->stage));
 	for (int stage : {guardian->stage, std::min(guardian->stage + 1, mostStage)}) {
 		auto all = kamiStage(*guardian, stage);
 		out.write<"hch">(all.level, all.cover, all.addition);
@@ -214,15 +215,15 @@ void answerStages(Player& player, MessageReader& in, MessageWriter& out) {
 /// Lets a function change the guardian that a request names, with what it wants to spend, and answers what came of it.
 auto growing(int first, int kinds, GuardianResult (*grow)(Player&, Guardian&, Portions)) {
 	return [=](Player& player, MessageReader& in, MessageWriter& out) {
-		int id = std::get<0>(in.read<"ihh">());
+		const auto key = in.read<"k">();
 		Portions portions;
 		auto result = readPortions(player, in, first, kinds, portions);
-		auto* guardian = player.state<GuardianState>().find(id);
+		auto* guardian = player.state<GuardianState>().find(key);
 		if (!guardian)
 			result = NoGuardian;
 		else if (result == Done)
 			result = grow(player, *guardian, std::move(portions));
-		out.write<"cihh">(result, id, serverId, platformId);
+		out.write<"ck">(result, key);
 	};
 }
 
@@ -276,9 +277,9 @@ void answerGuardianGrowth(Game& game) {
 	game.answer(58010, growing(food, foodKinds, feed));
 	game.answer(58011, answerMealPreview);
 	game.answer(58021, [](Player& player, MessageReader& in, MessageWriter& out) {
-		int id = std::get<0>(in.read<"ihh">());
-		auto* guardian = player.state<GuardianState>().find(id);
-		out.write<"cihh">(guardian ? raiseStar(player, *guardian) : NoGuardian, id, serverId, platformId);
+		const auto key = in.read<"k">();
+		auto* guardian = player.state<GuardianState>().find(key);
+		out.write<"ck">(guardian ? raiseStar(player, *guardian) : NoGuardian, key);
 	});
 	game.answer(58022, answerStarPreview);
 	game.answer(58030, answerStages);

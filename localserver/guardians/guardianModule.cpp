@@ -70,9 +70,9 @@ std::vector<Goods> remainsOf(const Guardian& guardian) {
 
 void decompose(Player& player, MessageReader& in, MessageWriter& out) {
 	enum Operation { Preview = 1, Decompose = 2 };
-	auto [id, server, platform, operation] = in.read<"ihhc">();
+	auto [key, operation] = in.read<"kc">();
 	auto& state = player.state<GuardianState>();
-	const auto* found = state.find(id);
+	const auto* found = state.find(key);
 	if (!found || found->fights || found->protects != 0 || (operation != Preview && operation != Decompose)) {
 		auto result = !found ? NoGuardian : found->fights ? Fights : found->protects != 0 ? Protects : Failed;
 		out.write<"c">(result);
@@ -87,10 +87,10 @@ void decompose(Player& player, MessageReader& in, MessageWriter& out) {
 			out.write<"c">(NoCoins);
 			return;
 		}
-		std::erase_if(state.guardians, [&](const Guardian& each) { return each.id == guardian.id; });
+		std::erase_if(state.guardians, [&](const Guardian& each) { return each.key == guardian.key; });
 		give(player, remains);
 	}
-	out.write<"c">(Done).write<"ihhci">(id, serverId, platformId, operation, cost);
+	out.write<"c">(Done).write<"kci">(key, operation, cost);
 	out.list(remains, [&](const Goods& each) { out.write<"ii">(each.type, each.num); });
 }
 
@@ -101,12 +101,12 @@ void guardianModule(Game& game) {
 		out.list(player.state<GuardianState>().guardians, [&](const Guardian& each) { writeGuardian(out, each); });
 	});
 	game.answer(58002, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform, entry] = in.read<"ihhc">();
-		auto* guardian = player.state<GuardianState>().find(id);
+		auto [key, entry] = in.read<"kc">();
+		auto* guardian = player.state<GuardianState>().find(key);
 		out.write<"c">(guardian ? protect(player, *guardian, entry) : NoGuardian);
 	});
 	game.answer(58003, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto* guardian = player.state<GuardianState>().find(std::get<0>(in.read<"ihh">()));
+		auto* guardian = player.state<GuardianState>().find(in.read<"k">());
 		out.write<"c">(guardian ? fight(player, *guardian) : NoGuardian);
 	});
 	game.answer(58040, [](Player& player, MessageReader&, MessageWriter& out) { writeChips(player, out); });

@@ -149,7 +149,7 @@ TEST(Guardians, TheyGrowOnWhenTheirTrainerDoes) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& role) {
 		role.level = 165;
-		addGuardian(role, 910'001) = {.id = 1, .type = 910'001, .level = 164, .fights = true};
+		addGuardian(role, 910'001) = {.key = {1, 1, 1}, .type = 910'001, .level = 164, .fights = true};
 		put(role, 930'004, 2);
 	});
 	const auto& guardian = player.state<localserver::GuardianState>().guardians.front();

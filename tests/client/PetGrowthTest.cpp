@@ -111,8 +111,15 @@ TEST(PetGrowth, PetsOfMergedServersAreToldApart) {
 	own.key = {7, 1, 1};
 	pet::PetVo other = own;
 	other.key = {7, 2, 1};
-	the<pet::PetController>().model.pet_unfight_list = {own, other};
+	auto& model = the<pet::PetController>().model;
+	model.pet_unfight_list = model.pet_list = {own, other};
 	auto left = pet::PetUtils::getComposeSelectList(std::vector{own});
 	ASSERT_EQ(left.size(), 1u);
 	EXPECT_EQ(left.front().key, other.key);
+
+	// What awakening uses up is named by the number alone, so that nobody can be sure which one would go.
+	model.pet_unfight_list[0].pet_lv = 1;
+	EXPECT_TRUE(pet::PetUtils::getAwakenSelectList(1, {}).empty());
+	model.pet_list.pop_back();
+	EXPECT_EQ(pet::PetUtils::getAwakenSelectList(1, {}).size(), 1u);
 }

@@ -36,7 +36,6 @@ using localserver::Place;
 constexpr int charm = 61003;
 
 /// The fields with which messages name something that is the player's.
-void name(MessageWriter& out, int id) { out.write<"ihh">(id, localserver::serverId, localserver::platformId); }
 void name(MessageWriter& out, const engine::Key& key) { out.write<"k">(key); }
 
 std::vector<Item> bagOf(Gamer& gamer) {
@@ -445,23 +444,23 @@ void raiseGuardians(Gamer& gamer) {
 	auto all = gamer.role().state<localserver::GuardianState>().guardians;
 	if (all.empty()) return;
 	std::ranges::stable_sort(all, std::greater(), [](const auto& each) { return Config::Guardian[each.type].quality; });
-	auto about = [&](int message, int id) {
+	auto about = [&](int message, const engine::Key& key) {
 		MessageWriter request(message);
-		name(request, id);
+		name(request, key);
 		return request;
 	};
-	if (std::ranges::none_of(all, &localserver::Guardian::fights)) gamer.does(about(58003, all.front().id));
+	if (std::ranges::none_of(all, &localserver::Guardian::fights)) gamer.does(about(58003, all.front().key));
 	for (int entry = 0; const auto& each : all) {
-		if (entry > 0 && each.protects == 0) gamer.does(about(58002, each.id).write<"c">(entry));
+		if (entry > 0 && each.protects == 0) gamer.does(about(58002, each.key).write<"c">(entry));
 		++entry;
-		while (gamer.does(about(58021, each.id))) {
+		while (gamer.does(about(58021, each.key))) {
 		}
 		for (int first : {930'000, 940'000}) {
 			std::vector<Item> food;
 			for (const Item& item : bagOf(gamer))
 				if (item.type > first && item.type < first + 5) food.push_back(item);
 			if (food.empty()) continue;
-			auto request = about(first == 930'000 ? 58010 : 58031, each.id);
+			auto request = about(first == 930'000 ? 58010 : 58031, each.key);
 			request.list(food, [&](const Item& item) {
 				name(request, item.key);
 				request.write<"i">(item.num);

@@ -101,12 +101,10 @@ void GuardianController::response58001() {
 }
 
 void GuardianController::request58002(const GuardianVo& guardian, int entry) {
-	SendFmtToGame<"ihhc">(58002, guardian.id, guardian.server_id, guardian.plat_id, entry);
+	SendFmtToGame<"kc">(58002, guardian.key, entry);
 }
 
-void GuardianController::request58003(const GuardianVo& guardian) {
-	SendFmtToGame<"ihh">(58003, guardian.id, guardian.server_id, guardian.plat_id);
-}
+void GuardianController::request58003(const GuardianVo& guardian) { SendFmtToGame<"k">(58003, guardian.key); }
 
 void GuardianController::changed() {
 	if (!succeeded(GuardianWords)) return;
@@ -121,22 +119,22 @@ void GuardianController::changed() {
 
 bool GuardianController::send(int messageId, const GuardianVo& guardian, const std::vector<Portion>& goods) {
 	MessageWriter message(messageId);
-	message.write<"ihh">(guardian.id, guardian.server_id, guardian.plat_id);
+	message.write<"k">(guardian.key);
 	message.list(goods, [&](const Portion& portion) {
-		message.write<"ihhi">(portion.id, guardian.server_id, guardian.plat_id, portion.num);
+		message.write<"ihhi">(portion.id, guardian.key.server, guardian.key.platform, portion.num);
 	});
 	return the<GameNet>().SendToGame(message);
 }
 
 void GuardianController::grown() {
-	auto [code, id, server, platform] = ReadFmt<"cihh">();
+	auto [code, guardian] = ReadFmt<"ck">();
 	const bool good = accepted(code);
 	if (good) {
 		bag::BagController::getInstance().request15001(LOCATION_BAG);
 		request58001();
 		pet::PetController::getInstance().request50001();
 	}
-	fire(GuardianEventType::GUARDIAN_GROWN, id, good);
+	fire(GuardianEventType::GUARDIAN_GROWN, guardian, good);
 }
 
 bool GuardianController::request58010(const GuardianVo& guardian, const std::vector<Portion>& food) {
@@ -145,9 +143,9 @@ bool GuardianController::request58010(const GuardianVo& guardian, const std::vec
 
 bool GuardianController::request58011(const GuardianVo& guardian, const std::vector<Portion>& food, bool onekey) {
 	MessageWriter message(58011);
-	message.write<"ihhc">(guardian.id, guardian.server_id, guardian.plat_id, onekey);
+	message.write<"kc">(guardian.key, onekey);
 	message.list(onekey ? std::vector<Portion>{} : food, [&](const Portion& portion) {
-		message.write<"ihhi">(portion.id, guardian.server_id, guardian.plat_id, portion.num);
+		message.write<"ihhi">(portion.id, guardian.key.server, guardian.key.platform, portion.num);
 	});
 	return the<GameNet>().SendToGame(message, true);
 }
@@ -164,13 +162,9 @@ void GuardianController::response58011() {
 	fire(GuardianEventType::UP_LEVEL_INFO, preview);
 }
 
-void GuardianController::request58021(const GuardianVo& guardian) {
-	SendFmtToGame<"ihh">(58021, guardian.id, guardian.server_id, guardian.plat_id);
-}
+void GuardianController::request58021(const GuardianVo& guardian) { SendFmtToGame<"k">(58021, guardian.key); }
 
-void GuardianController::request58022(const GuardianVo& guardian) {
-	AskGame<"ihh">(58022, guardian.id, guardian.server_id, guardian.plat_id);
-}
+void GuardianController::request58022(const GuardianVo& guardian) { AskGame<"k">(58022, guardian.key); }
 
 void GuardianController::response58022() {
 	constexpr int allStars = 10;
@@ -183,14 +177,12 @@ void GuardianController::response58022() {
 	fire(GuardianEventType::UP_STAR_INFO, preview);
 }
 
-void GuardianController::request58030(const GuardianVo& guardian) {
-	AskGame<"ihh">(58030, guardian.id, guardian.server_id, guardian.plat_id);
-}
+void GuardianController::request58030(const GuardianVo& guardian) { AskGame<"k">(58030, guardian.key); }
 
 void GuardianController::response58030() {
 	UpKamiPreview preview;
-	auto [id, server, platform, power, stars, level, exp, need] = ReadFmt<"ihhichii">();
-	preview.id = id;
+	auto [guardian, power, stars, level, exp, need] = ReadFmt<"kichii">();
+	preview.guardian = guardian;
 	preview.fight_num = power;
 	preview.star_lv = stars;
 	preview.kami_lv = level;
@@ -229,15 +221,15 @@ void GuardianController::response58041() {
 	fire(GuardianEventType::GUARDIAN_COMPOSED, guardian);
 }
 
-void GuardianController::request58043(int id, int server_id, int plat_id, Decompose opration) {
-	SendFmtToGame<"ihhc">(58043, id, server_id, plat_id, static_cast<int>(opration));
+void GuardianController::request58043(const Key& guardian, Decompose opration) {
+	SendFmtToGame<"kc">(58043, guardian, static_cast<int>(opration));
 }
 
 void GuardianController::response58043() {
 	if (!succeeded(GuardianWords)) return;
 	DecomposeVo result;
 	int opration = 0;
-	std::tie(result.id, result.server_id, result.plat_id, opration, result.cost) = ReadFmt<"ihhci">();
+	std::tie(result.guardian, opration, result.cost) = ReadFmt<"kci">();
 	for (auto [type, num] : ReadList<"ii">()) result.rewards.push_back({type, num});
 	if (opration == Preview) return fire(GuardianEventType::DECOMPOSE_REWARDS, result);
 	request58001();

@@ -53,7 +53,7 @@ public:
 	void request58041(const ChipVo& chip) { SendFmtToGame<"i">(58041, chip.chip_id); }
 	/// Asks what comes out of a guardian (1), and takes it apart (2).
 	enum Decompose { Preview = 1, Done = 2 };
-	void request58043(int id, int server_id, int plat_id, Decompose opration);
+	void request58043(const Key& guardian, Decompose opration);
 
 private:
 	void response58001();

@@ -24,8 +24,7 @@ GuardianDecompose::GuardianDecompose()
 	});
 	onTap("decomposeBtn", [this] {
 		if (!chosen) return tell(GuardianWords.list("content")[3]);
-		GuardianController::getInstance().request58043(chosen->id, chosen->server_id, chosen->plat_id,
-		                                               GuardianController::Preview);
+		GuardianController::getInstance().request58043(chosen->key, GuardianController::Preview);
 	});
 	listen(GuardianEventType::AFTER_SELETE_DECOMPOSE, [this](const GuardianVo& guardian) {
 		constexpr int forColour = 100;
@@ -36,7 +35,7 @@ GuardianDecompose::GuardianDecompose()
 		if (!chosen) return;
 		// It may have grown since, or be gone although the answer that told so was lost.
 		const auto& all = GuardianController::getInstance().model.guardian_list;
-		auto now = std::ranges::find(all, chosen->id, &GuardianVo::id);
+		auto now = std::ranges::find(all, chosen->key, &GuardianVo::key);
 		if (now != all.end())
 			chosen = *now;
 		else
@@ -44,7 +43,7 @@ GuardianDecompose::GuardianDecompose()
 		if (root->visibleOnScreen()) refresh();
 	});
 	listen(GuardianEventType::DECOMPOSE_REWARDS, [this](const DecomposeVo& preview) {
-		if (!chosen || preview.id != chosen->id || !root->visibleOnScreen()) return;
+		if (!chosen || preview.guardian != chosen->key || !root->visibleOnScreen()) return;
 		cost = preview.cost;
 		refresh();
 		open<GuardianDecomposeResult>(preview);

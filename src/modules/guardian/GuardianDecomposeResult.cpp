@@ -9,10 +9,8 @@ namespace mirevale::guardian {
 GuardianDecomposeResult::GuardianDecomposeResult()
     : PopupView("guardian/guardianDecomposeResult.xml")
     , cells(find<ScrollView>("list"), [] { return make<bag::GoodsItem>(); }, {.columns = 4, .gap = {20, 44}}) {
-	onTap("confirmBtn", [this] {
-		GuardianController::getInstance().request58043(preview.id, preview.server_id, preview.plat_id,
-		                                               GuardianController::Done);
-	});
+	onTap("confirmBtn",
+	      [this] { GuardianController::getInstance().request58043(preview.guardian, GuardianController::Done); });
 	listen(GuardianEventType::DECOMPOSE_SUCCESS, [this] { onExit(); });
 }
 

@@ -29,28 +29,28 @@ GuardianDetailView::GuardianDetailView()
 	listen(GuardianEventType::UP_LEVEL_INFO, [this](const UpLevelPreview& preview) {
 		if (!isShown()) return;
 		overDrive->setLevelInfo(preview);
-		if (page != GuardianInfo::Level || preview.guardian.id != shown.id) return;
+		if (page != GuardianInfo::Level || preview.guardian.key != shown.key) return;
 		after->setInfo(preview.guardian);
 		showAfter(preview.full);
 	});
 	listen(GuardianEventType::UP_STAR_INFO, [this](const UpStarPreview& preview) {
 		if (!isShown()) return;
 		overDrive->setStarInfo(preview);
-		if (page != GuardianInfo::Star || preview.guardian.id != shown.id) return;
+		if (page != GuardianInfo::Star || preview.guardian.key != shown.key) return;
 		after->setInfo(preview.guardian);
 		showAfter(preview.full);
 	});
 	listen(GuardianEventType::UP_KAMI_INFO, [this](const UpKamiPreview& preview) {
 		if (!isShown()) return;
 		overDrive->setKamiInfo(preview);
-		if (page != GuardianInfo::Kami || preview.id != shown.id) return;
+		if (page != GuardianInfo::Kami || preview.guardian != shown.key) return;
 		find<PowerCounter>("power")->show(preview.fight_num);
 		before->setInfo(preview.pre);
 		after->setInfo(preview.after);
 		showAfter(preview.exp_need == 0);
 	});
-	listen(GuardianEventType::GUARDIAN_GROWN, [this](int id, bool good) {
-		if (!isShown() || id != shown.id) return;
+	listen(GuardianEventType::GUARDIAN_GROWN, [this](const Key& key, bool good) {
+		if (!isShown() || key != shown.key) return;
 		// After a success the guardian itself is on its way.
 		good ? celebrate() : overDrive->turnTo(page);
 	});
@@ -77,10 +77,10 @@ bool GuardianDetailView::show() {
 	const auto* now = guardian();
 	if (!now) return false;
 	auto growth = [](const GuardianVo& each) {
-		return std::tuple(each.id, each.level, each.exp, each.star_lv, each.kami_lv, each.kami_exp);
+		return std::tuple(each.key, each.level, each.exp, each.star_lv, each.kami_lv, each.kami_exp);
 	};
-	bool changed = growth(*now) != growth(shown), another = now->id != shown.id;
-	bool grown = now->id == shown.id &&
+	bool changed = growth(*now) != growth(shown), another = now->key != shown.key;
+	bool grown = now->key == shown.key &&
 	             (now->level > shown.level || now->star_lv > shown.star_lv || now->kami_lv > shown.kami_lv);
 	shown = *now;
 	figure->setInfo(shown);

@@ -17,7 +17,7 @@ inline constexpr EventId<const UpLevelPreview&> UP_LEVEL_INFO;
 inline constexpr EventId<const UpStarPreview&> UP_STAR_INFO;
 inline constexpr EventId<const UpKamiPreview&> UP_KAMI_INFO;
 /// The guardian with this id has eaten, has a star more or is refined further; or it was refused.
-inline constexpr EventId<int, bool> GUARDIAN_GROWN;
+inline constexpr EventId<const Key&, bool> GUARDIAN_GROWN;
 /// The chips arrived.
 inline constexpr EventId<> SELECT_CHIP_UPDATE;
 /// A guardian was made of chips.

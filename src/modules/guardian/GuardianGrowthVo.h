@@ -55,8 +55,7 @@ struct KamiStage {
 
 /// How far a guardian is refined, and what the next stage would bring.
 struct UpKamiPreview {
-	/// The guardian's.
-	int id = 0;
+	engine::Key guardian;
 	int fight_num = 0, star_lv = 0, kami_lv = 0;
 	int exp = 0, exp_max = 0, exp_need = 0;
 	KamiStage pre, after;
@@ -74,7 +73,7 @@ struct ChipVo {
 
 /// What comes out of a guardian that is taken apart.
 struct DecomposeVo {
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key guardian;
 	int cost = 0;
 	struct Reward {
 		int type_id = 0, num = 0;

@@ -75,7 +75,7 @@ GuardianOverDrive::GuardianOverDrive() {
 }
 
 void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
-	if (guardian.id != newGuardian.id) {
+	if (guardian.key != newGuardian.key) {
 		resetView();
 		full = false;
 		star.reset();
@@ -169,7 +169,7 @@ void GuardianOverDrive::checkFood() {
 
 void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 	bool wanted = std::exchange(asked, asked && !preview.is_onekey);
-	if (preview.guardian.id != guardian.id) return;
+	if (preview.guardian.key != guardian.key) return;
 	if (preview.is_onekey && !wanted) return;
 	if (preview.is_onekey && !preview.goods_list.empty()) {
 		is_onekey = true;
@@ -212,7 +212,7 @@ void GuardianOverDrive::feed() {
 // ---- Stars ----
 
 void GuardianOverDrive::setStarInfo(const UpStarPreview& preview) {
-	if (preview.guardian.id != guardian.id) return;
+	if (preview.guardian.key != guardian.key) return;
 	star = preview;
 	std::erase_if(star->goods_list, [](const UpStarPreview::Need& need) { return need.type_id <= 0; });
 	showNeeds();
@@ -247,7 +247,7 @@ void GuardianOverDrive::showNeeds() {
 // ---- Refinement ----
 
 void GuardianOverDrive::setKamiInfo(const UpKamiPreview& preview) {
-	if (preview.id != guardian.id) return;
+	if (preview.guardian != guardian.key) return;
 	kami = preview;
 	showStones();
 }

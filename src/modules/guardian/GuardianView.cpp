@@ -47,7 +47,7 @@ void GuardianView::refresh() {
 	find<Label>("name")->setColor(ColorUtils::getRgbaColor(guardian->color));
 	setText("level", fmt::format("Lv.{}", guardian->level));
 	auto power = find<PowerCounter>("power");
-	if (std::exchange(shown, guardian->id) != guardian->id) power->reset();
+	if (std::exchange(shown, guardian->key) != guardian->key) power->reset();
 	power->show(guardian->fight_num);
 	for (int star = 1; star <= 7; ++star)
 		find(fmt::format("star{}", star))->setOpacity(star <= guardian->star_lv ? 255 : 50);

@@ -19,7 +19,7 @@ private:
 	Ref<pet::PetBar> bar;
 	Ref<GuardianFigure> figure;
 	/// The guardian whose power stands there.
-	int shown = 0;
+	Key shown;
 };
 
 } // namespace mirevale::guardian

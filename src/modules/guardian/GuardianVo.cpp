@@ -4,7 +4,7 @@ namespace mirevale::guardian {
 
 void GuardianVo::read(engine::MessageReader& message) {
 	constexpr int firstType = 910'000;
-	std::tie(id, server_id, plat_id, type_id, name, color, damage_type) = message.read<"ihhiscc">();
+	std::tie(key, type_id, name, color, damage_type) = message.read<"kiscc">();
 	std::tie(level, exp, exp_max, star_lv, on_fight, pos, fight_num) = message.read<"hiiccci">();
 	std::tie(kami_lv, kami_exp) = message.read<"hi">();
 	skill_list = message.list([&] { return int(message.read<"i">()); });

@@ -11,7 +11,7 @@ namespace mirevale::guardian {
 struct GuardianVo {
 	void read(engine::MessageReader& message);
 
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	/// Its item type, 910001 upward, which also names its pictures.
 	int type_id = 0;
 	std::string name;
