@@ -57,31 +57,31 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	client.enterReady();
 	auto people = client.server().game().people.all();
 	auto& roles = role::RoleController::getInstance();
-	roles.request13004(people[5]->id, 1, 1);
+	roles.request13004({people[5]->id, 1, 1});
 	client.waitForText("查看属性");
 
 	// The next one's pets don't come at first, and come late then, when a third one is looked at.
 	client.server().faults().delay(13005, 3, 1);
-	roles.request13004(people[30]->id, 1, 1);
+	roles.request13004({people[30]->id, 1, 1});
 	client.pass(1);
 	EXPECT_TRUE(the<OthersController>().player.pets.empty());
 	EXPECT_FALSE(client.shows("查看属性"));
 	client.savePicture("no pets yet");
 	client.server().faults().silence(13005, 1);
-	roles.request13004(people[40]->id, 1, 1);
+	roles.request13004({people[40]->id, 1, 1});
 	client.pass(4);
 	EXPECT_TRUE(the<OthersController>().player.pets.empty());
 
-	roles.request13004(people[40]->id, 2, 1);
+	roles.request13004({people[40]->id, 2, 1});
 	client.waitForText("查看属性");
 	EXPECT_FALSE(client.shows("加为好友")) << "on another server";
 	back();
 	client.server().faults().delay(13004, 1, 1);
-	roles.request13004(people[5]->id, 1, 1);
+	roles.request13004({people[5]->id, 1, 1});
 	open<rank::RankMainView>();
 	client.pass(2);
 	EXPECT_TRUE(client.shows("第一战力")) << "who has gone on is left alone";
-	roles.request13004(role::mainRole()->id, 1, 1);
+	roles.request13004({role::mainRole()->id, 1, 1});
 	client.pass(1);
 	EXPECT_EQ(the<OthersController>().player.id, people[40]->id);
 }

@@ -34,9 +34,7 @@ ArenaItem::ArenaItem(const Ref<Node>& list) {
 		return;
 	}
 	UITools::initListTap(find("fightBtn"), list, [this] { ArenaController::getInstance().request21002(role); });
-	UITools::initListTap(find("row"), list, [this] {
-		role::RoleController::getInstance().request13004(role.who.id, role.who.server, role.who.platform);
-	});
+	UITools::initListTap(find("row"), list, [this] { role::RoleController::getInstance().request13004(role.who); });
 }
 
 void ArenaItem::initInfo(const ArenaRole& newRole) {

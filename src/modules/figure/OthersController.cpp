@@ -21,16 +21,16 @@ OthersController::OthersController() {
 	for (int id : {13005, 38010}) RegisterProtocal(id, &OthersController::response13005);
 }
 
-void OthersController::request13004(int id, int server_id, int plat_id) {
-	askedId = id;
+void OthersController::request13004(const Key& who) {
+	asked = who;
 	askedFrom = openScreen();
-	AskGame<"ihh">(13004, id, server_id, plat_id);
+	AskGame<"k">(13004, who);
 }
 
 void OthersController::response13004() {
 	auto card = the<GameNet>().message().read<OtherPlayer>();
-	if (card.id != askedId || openScreen() != askedFrom) return;
-	askedId = 0;
+	if (card.key() != asked || openScreen() != askedFrom) return;
+	asked = {};
 	player = std::move(card);
 	open<OthersInfo>();
 	askTeam();

@@ -21,7 +21,7 @@ public:
 	/// The player that is looked at, or was last.
 	OtherPlayer player;
 
-	void request13004(int id, int server_id, int plat_id);
+	void request13004(const Key& who);
 
 private:
 	void response13004();
@@ -29,8 +29,8 @@ private:
 	/// Asks for the team of the player that is looked at.
 	void askTeam();
 
-	/// Who was asked for, or 0, and on which screen: a player who has gone on meanwhile is left alone.
-	int askedId = 0;
+	/// Who was asked for, or nobody, and on which screen: a player who has gone on meanwhile is left alone.
+	Key asked;
 	const BaseView* askedFrom = nullptr;
 	/// Whose teams were asked for.
 	Pending<Key> teams;

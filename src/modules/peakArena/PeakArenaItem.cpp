@@ -21,9 +21,7 @@ using ColorUtils::formatRichText;
 PeakArenaItem::PeakArenaItem(const Ref<Node>& list) {
 	fillWith(*this, loadLayout("peakArena/peakArenaItem.xml"));
 	UITools::initListTap(find("fightBtn"), list, [this] { challenge(); });
-	UITools::initListTap(find("row"), list, [this] {
-		role::RoleController::getInstance().request13004(player.who.id, player.who.server, player.who.platform);
-	});
+	UITools::initListTap(find("row"), list, [this] { role::RoleController::getInstance().request13004(player.who); });
 }
 
 void PeakArenaItem::challenge() {

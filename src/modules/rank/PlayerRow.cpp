@@ -85,7 +85,7 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 
 	UITools::initListTap(shared_from_this(), list, [tap = player.tap, who = player.who] {
 		if (tap) return tap();
-		role::RoleController::getInstance().request13004(who.id, who.server, who.platform);
+		role::RoleController::getInstance().request13004(who);
 	});
 }
 

@@ -38,9 +38,8 @@ void RankMainView::fill(Node& row, const RankAllVo& leader) {
 	row.find<Picture>("board")->setPath(fmt::format("rank/newres/pic{}.png", leader.type));
 
 	auto list = find("ScrollView_1");
-	UITools::initListTap(row.find("head"), list, [leader] {
-		role::RoleController::getInstance().request13004(leader.id, leader.server_id, leader.plat_id);
-	});
+	UITools::initListTap(row.find("head"), list,
+	                     [leader] { role::RoleController::getInstance().request13004(leader.who); });
 	UITools::initButtonEvent(row.find("Button_1"), [board = Board(leader.type)] { open<RankMoreView>(board); });
 }
 

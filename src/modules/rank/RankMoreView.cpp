@@ -43,8 +43,7 @@ void RankMoreView::refresh() {
 		auto one = rankedOf(board, place);
 		const bool isOwn =
 		    role && (board == RANK_GUILD ? !role->guild_name.empty() && place.guildName == role->guild_name
-		                                 : one.who.id == role->id && one.who.server == role->server_id &&
-		                                       one.who.platform == role->plat_id);
+		                                 : one.who == role->key());
 		if (own == "--" && isOwn) own = std::to_string(one.place);
 		if (ranked.size() < most) ranked.push_back(std::move(one));
 	}

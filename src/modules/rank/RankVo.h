@@ -20,12 +20,10 @@ enum Board {
 
 /// Who leads a board.
 struct RankAllVo {
-	void read(engine::MessageReader& message) {
-		std::tie(type, id, server_id, plat_id, career, name, num) = message.read<"cihhcsi">();
-	}
+	void read(engine::MessageReader& message) { std::tie(type, who, career, name, num) = message.read<"ckcsi">(); }
 
 	int type = 0;
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key who;
 	int career = 0;
 	std::string name;
 	/// The power, or the level.
@@ -39,8 +37,8 @@ struct RankVo {
 	RankVo(Board board, engine::MessageReader& message);
 
 	int rankNum = 0;
-	/// The player's key; guilds have none.
-	int id = 0, server_id = 0, plat_id = 0;
+	/// The player; guilds have none.
+	engine::Key who;
 	/// The player's name, the leader's of a guild, or the pet's.
 	std::string name;
 	/// The guild's name, or that of the pet's trainer.
@@ -48,7 +46,7 @@ struct RankVo {
 	int fightNum = 0;
 	int turn = 0, turn_lv = 0;
 	int career = 0, fashion_type = 0;
-	int pet_id = 0, pet_typeId = 0;
+	int pet_typeId = 0;
 };
 
 } // namespace mirevale::rank

@@ -9,7 +9,7 @@ using ColorUtils::formatRichText;
 
 Ranked rankedOf(Board board, const RankVo& place) {
 	enum { Yellow = 12, Light = 16 };
-	return {.who = {place.id, place.server_id, place.plat_id},
+	return {.who = place.who,
 	        .place = place.rankNum,
 	        .job = place.career,
 	        .costume = place.fashion_type,

@@ -162,10 +162,8 @@ void RoleController::response13003() {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
-void RoleController::request13004(int id, int server_id, int plat_id) {
-	const auto* role = mainRole();
-	if (id != 0 && role && RoleUtils::uniqueId(id, server_id, plat_id) != role->uid)
-		figure::OthersController::getInstance().request13004(id, server_id, plat_id);
+void RoleController::request13004(const Key& player) {
+	if (player && mainRole() && !isOwn(player)) figure::OthersController::getInstance().request13004(player);
 }
 
 void RoleController::response13010() {

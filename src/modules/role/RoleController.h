@@ -34,8 +34,7 @@ public:
 	void response13003();
 
 	/// Shows another player, also one of another server. The way back leads to what is open now. Oneself is ignored.
-	void request13004(const Key& player) { request13004(player.id, player.server, player.platform); }
-	void request13004(int id, int server_id, int plat_id);
+	void request13004(const Key& player);
 
 	void request13010() { AskGame(13010); }
 	void response13010();

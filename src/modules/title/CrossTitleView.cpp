@@ -34,9 +34,8 @@ void CrossTitleView::fill(Node& row, const CrossTitleVo& title) {
 	row.find<Label>("name")->setText(title.is_empty() ? "空缺中" : title.name);
 	row.find<Label>("desc")->setText(std::string(title_lang["content1"]) + title.desc);
 	row.find("button")->setVisible(!title.is_empty());
-	UITools::initButtonEvent(row.find("button"), [title] {
-		role::RoleController::getInstance().request13004(title.role_id, title.server_id, title.plat_id);
-	});
+	UITools::initButtonEvent(row.find("button"),
+	                         [title] { role::RoleController::getInstance().request13004(title.who); });
 }
 
 } // namespace mirevale::title

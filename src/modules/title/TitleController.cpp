@@ -95,8 +95,8 @@ void TitleController::response30374() {
 	auto titles = the<GameNet>().message().list([&] {
 		CrossTitleVo one;
 		std::string unused;
-		std::tie(one.title_id, one.role_id, one.server_id, one.plat_id, one.job, one.name, one.desc, one.badge_id,
-		         unused, one.fashion_type) = ReadFmt<"cihhcsscsc">();
+		std::tie(one.title_id, one.who, one.job, one.name, one.desc, one.badge_id, unused, one.fashion_type) =
+		    ReadFmt<"ckcsscsc">();
 		return one;
 	});
 	std::ranges::stable_sort(titles, {}, &CrossTitleVo::title_id);

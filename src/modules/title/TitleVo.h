@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/net/Key.h"
+
 #include <string>
 #include <vector>
 
@@ -42,12 +44,12 @@ struct TitleList {
 /// Who holds a title of all servers.
 struct CrossTitleVo {
 	int title_id = 0;
-	int role_id = 0, server_id = 0, plat_id = 0;
+	engine::Key who;
 	int job = 0;
 	std::string name, desc;
 	int badge_id = 0, fashion_type = 0;
 
-	bool is_empty() const { return role_id == 0 && server_id == 0 && plat_id == 0; }
+	bool is_empty() const { return !who; }
 };
 
 } // namespace mirevale::title
