@@ -3,6 +3,8 @@
 #include "engine/net/NetManager.h"
 #include "localserver/Game.h"
 
+#include <span>
+
 namespace month {
 
 using localserver::Player;
@@ -23,8 +25,8 @@ struct Habit {
 	std::string name;
 	/// The hours of the day at which it looks in, and for how many minutes it stays then.
 	std::vector<std::pair<double, int>> visits;
-	/// Whether it makes its pets stronger by more than levels and equipment.
-	bool grows = true;
+	/// The day from which on it makes its pets stronger by more than levels and equipment.
+	int growsFrom = 1;
 	/// Whether it does what there is to do every day, and spends diamonds on it.
 	bool busy = false;
 	/// The entries of the top-up list that it buys, by the day.
@@ -74,6 +76,8 @@ public:
 	localserver::Game& game;
 	double& clock;
 	const Habit habit;
+	/// Whether it makes use by now of all that strengthens its team.
+	bool grows = false;
 	/// What is being done, for the books.
 	std::string doing = "start";
 	std::map<std::string, Purse> earned, spent;
@@ -94,6 +98,14 @@ private:
 /// Whether the attackers won the battle of a report, as messages carry it.
 bool won(std::string_view report);
 
+/// A way in which a team gets stronger. The plain ones are taken by everybody.
+struct Step {
+	const char* name;
+	void (*take)(Gamer&);
+	bool plain = false;
+};
+/// All of them, in the order in which they are best taken.
+std::span<const Step> stepsOfGrowth();
 /// Uses what the player has to make its team stronger.
 void grow(Gamer& gamer);
 /// Fetches what waits for the player.

@@ -480,29 +480,34 @@ void learnInGuild(Gamer& gamer) {
 
 } // namespace
 
+std::span<const Step> stepsOfGrowth() {
+	static constexpr Step steps[] = {{"gifts", openGifts, true},
+	                                 {"summoning", summon, true},
+	                                 {"composing", compose},
+	                                 {"team", choose, true},
+	                                 {"equipment", equip, true},
+	                                 {"smelting", smelt, true},
+	                                 {"equipment from the forge", equip, true},
+	                                 {"crystals", feed, true},
+	                                 {"evolution", evolve},
+	                                 {"skills", learnSkills},
+	                                 {"badges", raiseBadges},
+	                                 {"treasure", raiseTreasure},
+	                                 {"talents", learnTalents},
+	                                 {"rebirth", beReborn},
+	                                 {"runes", inlayRunes},
+	                                 {"star maps", lightStars},
+	                                 {"guardians", raiseGuardians},
+	                                 {"guild skills", learnInGuild},
+	                                 {"costumes", strengthenCostume},
+	                                 {"strengthening", strengthen},
+	                                 {"platforms", buildPlatforms}};
+	return steps;
+}
+
 void grow(Gamer& gamer) {
-	openGifts(gamer);
-	summon(gamer);
-	if (gamer.habit.grows) compose(gamer);
-	choose(gamer);
-	equip(gamer);
-	smelt(gamer);
-	equip(gamer);
-	feed(gamer);
-	if (!gamer.habit.grows) return;
-	evolve(gamer);
-	learnSkills(gamer);
-	raiseBadges(gamer);
-	raiseTreasure(gamer);
-	learnTalents(gamer);
-	beReborn(gamer);
-	inlayRunes(gamer);
-	lightStars(gamer);
-	raiseGuardians(gamer);
-	learnInGuild(gamer);
-	strengthenCostume(gamer);
-	strengthen(gamer);
-	buildPlatforms(gamer);
+	for (const Step& step : stepsOfGrowth())
+		if (step.plain || gamer.grows) step.take(gamer);
 }
 
 } // namespace month

@@ -5,6 +5,8 @@
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/enemies.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/codex/Codex.h"
 #include "localserver/fashion/Fashion.h"
@@ -33,8 +35,10 @@ namespace {
 /// Entries of the top-up list: the month card and the smallest one.
 const std::map<int, std::vector<int>> aLittle = {{1, {2}}, {2, {1}}, {14, {3}}};
 
+constexpr int never = 1000;
 const std::vector<Habit> habits = {
-    {.name = "careless", .visits = {{8, 3}, {21, 5}}, .grows = false},
+    {.name = "careless", .visits = {{8, 3}, {21, 5}}, .growsFrom = never},
+    {.name = "woken", .visits = {{8, 3}, {21, 5}}, .growsFrom = 15},
     {.name = "brief", .visits = {{8, 3}, {21, 5}}},
     {.name = "daily", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true},
     {.name = "paying", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true, .payments = aLittle},
@@ -130,6 +134,31 @@ std::string fightsOf(const Gamer& gamer) {
 	return text;
 }
 
+/// The furthest map whose boss the player would beat more often than not.
+int reachOf(const Player& player) {
+	engine::Random chance;
+	chance.seed(1);
+	int map = localserver::newestMap(player);
+	for (; map <= localserver::lastMap(); ++map) {
+		int won = 0;
+		constexpr int tries = 9;
+		for (int i = 0; i < tries; ++i)
+			won += localserver::fight(localserver::teamOf(player), localserver::mapBoss(map), chance).won;
+		if (won <= tries / 2) break;
+	}
+	return map - 1;
+}
+
+/// Tells what each way of growing brings to somebody who has neglected all of them.
+void wake(Gamer& gamer) {
+	gamer.grows = true;
+	for (const Step& step : stepsOfGrowth()) {
+		step.take(gamer);
+		std::printf("   %-25s power %8d  would beat the bosses up to map %d\n", step.name,
+		            localserver::teamPowerOf(gamer.role()), reachOf(gamer.role()));
+	}
+}
+
 void run(const Habit& habit, int days, double clock, bool brief) {
 	engine::Singletons program;
 	engine::the<engine::Files>().setSearchPaths({"src", "res"});
@@ -153,6 +182,8 @@ void run(const Habit& habit, int days, double clock, bool brief) {
 			}
 			const double end = clock + minutes * 60;
 			collect(gamer);
+			if (day == habit.growsFrom && day > 1 && !gamer.grows) wake(gamer);
+			gamer.grows = day >= habit.growsFrom;
 			grow(gamer);
 			campaign(gamer);
 			if (habit.busy && minutes >= 15) play(gamer), grow(gamer), campaign(gamer);
