@@ -150,13 +150,13 @@ void fightInArena(Gamer& gamer) {
 	for (int i = 0; i < tries; ++i) {
 		const std::string answer = gamer.ask(MessageWriter(21001));
 		MessageReader reader(answer);
-		reader.read<"ihhhcccc">();
-		// Whoever is offered first stands highest; the weakest of those ahead is the best choice.
+		const int own = std::get<0>(reader.read<"ihhhcccc">());
+		// The weakest of those ahead is the best choice.
 		std::pair<int, engine::Key> weakest{INT_MAX, {}};
 		for (int left = reader.read<"h">(); left > 0; --left) {
 			auto [id, server, platform, turn, level, job, name, place, power] = reader.read<"ihhchcsii">();
 			reader.read<"hhhccc">();
-			if (left > 1 && power < weakest.first) weakest = {power, {id, server, platform}};
+			if (place < own && power < weakest.first) weakest = {power, {id, server, platform}};
 		}
 		if (weakest.second.id == 0) break;
 		const std::string begun = gamer.ask<"k">(21002, weakest.second);

@@ -4,6 +4,7 @@
 #include "config/Scene.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
+#include "localserver/arena/Arena.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
@@ -134,6 +135,12 @@ std::string fightsOf(const Gamer& gamer) {
 	return text;
 }
 
+/// In the arena; beyond its end for who isn't there yet.
+int placeOf(localserver::Game& game, const Player& player) {
+	const auto places = localserver::arenaPlaces(game);
+	return 1 + static_cast<int>(std::ranges::find(places, &player) - places.begin());
+}
+
 /// The furthest map whose boss the player would beat more often than not.
 int reachOf(const Player& player) {
 	engine::Random chance;
@@ -200,11 +207,12 @@ void run(const Habit& habit, int days, double clock, bool brief) {
 		const bool stuck = newest == beaten && power < before * 102 / 100;
 		still += stuck;
 		const int map = localserver::newestMap(player);
-		std::printf(
-		    "day %2d  level %3d  power %8d  map %d (level %d)  tower %d  summoned %d  coins %u  diamonds %d%s\n", day,
-		    player.level, power, map, mirevale::Config::Scene[map].lv_up,
-		    player.state<localserver::TowerState>().cleared, localserver::summonsSince(player, game.today() - 1),
-		    player.coins, player.golds, stuck ? "  NO PROGRESS" : "");
+		std::printf("day %2d  level %3d  power %8d  map %d (level %d)  tower %d  arena %d  summoned %d  coins %u  "
+		            "diamonds %d%s\n",
+		            day, player.level, power, map, mirevale::Config::Scene[map].lv_up,
+		            player.state<localserver::TowerState>().cleared, placeOf(game, player),
+		            localserver::summonsSince(player, game.today() - 1), player.coins, player.golds,
+		            stuck ? "  NO PROGRESS" : "");
 		before = power;
 		if (!brief) {
 			std::printf("   %s\n", describe(player).c_str());
