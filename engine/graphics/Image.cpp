@@ -52,7 +52,8 @@ Image Image::scaled(int width, int height) const {
 			Light& light = lines[static_cast<size_t>(y) * static_cast<size_t>(width) + x];
 			const Mix& mix = across[static_cast<size_t>(x)];
 			for (size_t i = 0; i < mix.shares.size(); ++i) {
-				Color c = at(mix.first + static_cast<int>(i), y);
+				const Color c = at(mix.first + static_cast<int>(i), y);
+				if (c.a == 0) continue;
 				float cover = mix.shares[i] * c.a;
 				light[0] += cover * c.r;
 				light[1] += cover * c.g;

@@ -14,6 +14,21 @@ Mask::Mask(const Image& image, int margin)
 		for (int x = 0; x < image.width(); ++x) at(x + margin, y + margin) = image.at(x, y).a;
 }
 
+std::vector<uint8_t> Mask::leastAround() const {
+	const auto width = static_cast<size_t>(columns), height = static_cast<size_t>(rows);
+	std::vector<uint8_t> least(cover.size());
+	if (width < 3 || height < 3) return least;
+	// First of the three rows, then of three columns: simple steps that a processor takes many of at once.
+	std::vector<uint8_t> line(width);
+	for (size_t y = 1; y + 1 < height; ++y) {
+		const uint8_t* row = cover.data() + y * width;
+		for (size_t x = 0; x < width; ++x) line[x] = std::min({row[x - width], row[x], row[x + width]});
+		uint8_t* to = least.data() + y * width;
+		for (size_t x = 1; x + 1 < width; ++x) to[x] = std::min({line[x - 1], line[x], line[x + 1]});
+	}
+	return least;
+}
+
 void Mask::grow(float pixels) {
 	struct Step {
 		int x, y, share;
@@ -27,18 +42,12 @@ void Mask::grow(float pixels) {
 		}
 	}
 	// What lies inside the shape reaches no farther than its edge.
-	auto isInside = [&](int x, int y, int covered) {
-		if (x == 0 || y == 0 || x == columns - 1 || y == rows - 1) return false;
-		for (int dy = -1; dy <= 1; ++dy)
-			for (int dx = -1; dx <= 1; ++dx)
-				if (at(x + dx, y + dy) < covered) return false;
-		return true;
-	};
+	const std::vector<uint8_t> around = leastAround();
 	std::vector<uint8_t> grown = cover;
 	for (int y = 0; y < rows; ++y) {
 		for (int x = 0; x < columns; ++x) {
-			int covered = at(x, y);
-			if (covered == 0 || isInside(x, y, covered)) continue;
+			const int covered = at(x, y);
+			if (covered == 0 || covered <= around[static_cast<size_t>(y) * static_cast<size_t>(columns) + x]) continue;
 			for (const Step& step : disc) {
 				int toX = x + step.x, toY = y + step.y;
 				if (toX < 0 || toY < 0 || toX >= columns || toY >= rows) continue;
@@ -53,24 +62,37 @@ void Mask::grow(float pixels) {
 void Mask::blur(float pixels) {
 	// Three passes of plain averages come close to a natural light.
 	int reach = std::max(1, static_cast<int>(std::lround(pixels / 2)));
-	std::vector<uint8_t> line;
 	// Multiplying by this is dividing by the number of pixels, and much faster.
 	const uint32_t share = (1u << 20) / static_cast<uint32_t>(2 * reach + 1) + 1;
-	auto average = [&](uint8_t* first, int count, int step) {
-		line.resize(static_cast<size_t>(count));
-		for (int i = 0; i < count; ++i) line[static_cast<size_t>(i)] = first[static_cast<std::ptrdiff_t>(i) * step];
-		int sum = 0;
-		for (int i = 0; i < std::min(reach, count); ++i) sum += line[static_cast<size_t>(i)];
-		for (int i = 0; i < count; ++i) {
-			if (i + reach < count) sum += line[static_cast<size_t>(i + reach)];
-			if (i - reach - 1 >= 0) sum -= line[static_cast<size_t>(i - reach - 1)];
-			first[static_cast<std::ptrdiff_t>(i) * step] =
-			    static_cast<uint8_t>(static_cast<uint32_t>(sum) * share >> 20);
-		}
-	};
+	const auto width = static_cast<size_t>(columns);
+	std::vector<uint8_t> before;
+	std::vector<uint32_t> sums(width);
 	for (int pass = 0; pass < 3; ++pass) {
-		for (int y = 0; y < rows; ++y) average(&at(0, y), columns, 1);
-		for (int x = 0; x < columns; ++x) average(&at(x, 0), rows, columns);
+		before = cover;
+		for (int y = 0; y < rows; ++y) {
+			const uint8_t* from = before.data() + static_cast<size_t>(y) * width;
+			uint32_t sum = 0;
+			for (int x = 0; x < std::min(reach, columns); ++x) sum += from[x];
+			for (int x = 0; x < columns; ++x) {
+				if (x + reach < columns) sum += from[x + reach];
+				if (x - reach - 1 >= 0) sum -= from[x - reach - 1];
+				at(x, y) = static_cast<uint8_t>(sum * share >> 20);
+			}
+		}
+		// All columns together, row by row.
+		before = cover;
+		std::ranges::fill(sums, 0);
+		auto rowOf = [&](int y) { return before.data() + static_cast<size_t>(y) * width; };
+		for (int y = 0; y < std::min(reach, rows); ++y)
+			for (size_t x = 0; x < width; ++x) sums[x] += rowOf(y)[x];
+		for (int y = 0; y < rows; ++y) {
+			if (y + reach < rows)
+				for (size_t x = 0; x < width; ++x) sums[x] += rowOf(y + reach)[x];
+			if (y - reach - 1 >= 0)
+				for (size_t x = 0; x < width; ++x) sums[x] -= rowOf(y - reach - 1)[x];
+			uint8_t* to = &at(0, y);
+			for (size_t x = 0; x < width; ++x) to[x] = static_cast<uint8_t>(sums[x] * share >> 20);
+		}
 	}
 }
 

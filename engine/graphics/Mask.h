@@ -30,6 +30,9 @@ public:
 	Image colored(Color color) const;
 
 private:
+	/// The least cover of each pixel and its neighbours; 0 at the edges.
+	std::vector<uint8_t> leastAround() const;
+
 	int columns, rows, border;
 	std::vector<uint8_t> cover;
 };

@@ -121,7 +121,7 @@ CreaturePainter::Creature CreaturePainter::creature(const Config::PictureRule& r
 		result.parts.push_back(std::move(worn));
 	}
 
-	Shaped shape{box.sign(rule.sign, rule.tint), {}, 0};
+	Shaped shape{box.piece(rule.sign, 128, rule.tint), {}, 0};
 	auto width = static_cast<float>(shape.image.width()), height = static_cast<float>(shape.image.height());
 	const std::array<float, 3> head =
 	    result.nature.face.value_or(result.nature.head.value_or(std::array{50.f, 50.f, 100.f}));
@@ -183,21 +183,23 @@ void CreaturePainter::paint(Canvas& canvas, const Creature& creature, const Rect
 	const float pixelsPerUnit = static_cast<float>(canvas.result().width()) / canvas.all().width;
 	const float edge = std::max(place.width, place.height) / 60 + 0.6f;
 	Canvas layer({canvas.all().width, canvas.all().height}, pixelsPerUnit);
-	Brush line, around;
+	Brush line, around, light;
 	line.outline = edge;
 	line.outlineColor = PaintBox::ink;
-	auto paintParts = [&](bool behind) {
+	light.inside = inside;
+	auto paintParts = [&](Canvas& on, const Brush& usual, auto&& which) {
 		for (const Worn& worn : creature.parts) {
-			if (worn.part.behind != behind) continue;
+			if (!which(worn.part)) continue;
 			const Rect target = creature.placeOf(worn, place);
-			Brush brush = isEmoji(worn.part) ? line : Brush();
+			Brush brush = isEmoji(worn.part) ? line : usual;
 			brush.degrees = worn.part.turn + (worn.part.onHead && !worn.part.behind ? creature.pose.lean : 0);
-			layer.image(pieceOf(worn.part, target.width * pixelsPerUnit), target, brush);
+			on.image(pieceOf(worn.part, target.width * pixelsPerUnit), target, brush);
 		}
 	};
-	paintParts(true);
+	paintParts(canvas, light, [](const Config::CreaturePart& part) { return part.isLight; });
+	paintParts(layer, {}, [](const Config::CreaturePart& part) { return part.behind; });
 	layer.image(body(creature, {place.width, place.height}, pixelsPerUnit), place, line);
-	paintParts(false);
+	paintParts(layer, {}, [](const Config::CreaturePart& part) { return !part.behind && !part.isLight; });
 	around.outline = edge * 0.6f;
 	around.outlineColor = PaintBox::lightEdge;
 	around.shadow = edge * 1.8f;

@@ -154,6 +154,7 @@ PictureRules::PictureRules() {
 		part.onHead = content.contains("head");
 		part.place = content.at(part.onHead ? "head" : "body");
 		part.behind = content.value("behind", false);
+		part.isLight = content.value("light", false);
 		part.turn = content.value("turn", 0.f);
 		if (content.contains("tint")) part.tint = readColor(content["tint"]);
 		parts[name] = std::move(part);

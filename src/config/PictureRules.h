@@ -41,6 +41,7 @@ struct CreaturePart {
 	/// head's or body's size.
 	std::array<float, 3> place{0, 0, 100};
 	bool onHead = false, behind = false;
+	bool isLight = false; ///< Shines behind all else and has no edge.
 	float turn = 0;
 	std::optional<engine::Color> tint;
 };
