@@ -3,6 +3,7 @@
 #include "common/tell.h"
 #include "common/fillWith.h"
 #include "engine/scene/Label.h"
+#include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
@@ -26,6 +27,10 @@ ActivenessAwardItem::ActivenessAwardItem(const Ref<Node>& list, bool newBrief)
 }
 
 void ActivenessAwardItem::updateView(const TaskVo& task) {
+	// Who takes one prize after another taps on the same place.
+	constexpr double tapsInARow = 0.8;
+	if (targetVo.state == TaskVo::Claimable && task.state == TaskVo::Unfinished)
+		leadsFrom = the<Stage>().time() + tapsInARow;
 	targetVo = task;
 	panel->find<Label>("taskName")->setText(task.name);
 	panel->find<Label>("award")->setText(fmt::format("活跃 +{}", task.award));
@@ -52,6 +57,7 @@ void ActivenessAwardItem::showGoods() {
 }
 
 void ActivenessAwardItem::go() {
+	if (the<Stage>().time() < leadsFrom) return;
 	if (targetVo.completedCount >= targetVo.totalCount)
 		return tell(ActivenessWords["done"]);
 	ActivenessAwardController::goTo(targetVo.id);

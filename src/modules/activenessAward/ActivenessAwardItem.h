@@ -22,6 +22,8 @@ private:
 	Ref<Node> panel;
 	const bool brief;
 	TaskVo targetVo;
+	/// From when on a tap leads to the task, once it has taken the place of one whose prize was taken.
+	double leadsFrom = 0;
 };
 
 } // namespace mirevale::activenessAward
