@@ -23,7 +23,7 @@ constexpr double mostTakenOver = 1e6;
 /// So many frames is a picture kept after it was seen last.
 constexpr int keptFrames = 250;
 
-/// A frame waits at most so many seconds for pictures, and only if they cover so much of the screen.
+/// A frame waits at most so many seconds for pictures, and begins to only if they cover so much of the screen.
 constexpr double longestWait = 0.5;
 constexpr float worthAWait = 0.12f * designSize.width * designSize.height;
 
@@ -229,8 +229,9 @@ void Pictures::update() {
 }
 
 bool Pictures::worthWaiting() {
-	if (awaited.empty()) waitingSince = 0;
-	if (lacking < worthAWait) return false;
+	if (lacking == 0) waitingSince = 0;
+	// Whoever waits for the ground also waits for the rest.
+	if (lacking < (waitingSince == 0 ? worthAWait : 1)) return false;
 	double now = std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 	if (waitingSince == 0) waitingSince = now;
 	return now - waitingSince < longestWait;

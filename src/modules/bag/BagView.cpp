@@ -114,9 +114,9 @@ void BagView::showItems() {
 		for (const auto& piece : BagUtils::getNewPetEquipPosArr(pet.pet_pos)) better.insert(piece.key);
 
 	showEmpty(goods_list.empty());
-	// Free places fill what can be seen of the bag.
-	constexpr size_t seen = 20;
-	cells.show(goods_list.empty() ? 0 : std::max(seen, goods_list.size()), [this](BagCell& cell, size_t i) {
+	// Free places fill what can be seen of the bag. More than two views of cells come bit by bit.
+	constexpr size_t seen = 20, perTick = 50;
+	auto fill = [this](BagCell& cell, size_t i) {
 		if (i >= goods_list.size()) return cell.setFree();
 		cell.setInfo(goods_list[i], signOf(goods_list[i]));
 		cell.onTap([this, i, &cell] {
@@ -126,7 +126,8 @@ void BagView::showItems() {
 			cell.setInfo(item, signOf(item));
 			tapped(item);
 		});
-	});
+	};
+	cells.show(goods_list.empty() ? 0 : std::max(seen, goods_list.size()), fill, perTick);
 }
 
 void BagView::showPets() {
