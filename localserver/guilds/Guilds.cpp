@@ -1,5 +1,6 @@
 #include "localserver/guilds/Guilds.h"
 
+#include "localserver/chat/Chat.h"
 #include "localserver/guilds/members.h"
 #include "localserver/pets/Pets.h"
 
@@ -231,6 +232,26 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 
 } // namespace
 
+namespace {
+
+/// A leader who lives here makes the player who has given most a deputy, once that is a lot and there is room.
+void honourHelper(Game& game, Guild& guild) {
+	constexpr int much = 300;
+	const Player& leader = leaderOf(game, guild);
+	const auto deputies = std::ranges::count(guild.members, GuildRank::Deputy, &GuildMember::rank);
+	if (!leader.invented || deputies >= mostDeputies) return;
+	auto players = playersOf(game, &guild);
+	std::erase_if(players, [&](const Player* player) {
+		return guild.find(player->id)->rank != GuildRank::Member || player->state<GuildLife>().build < much;
+	});
+	const auto best = std::ranges::max_element(players, {}, [](const Player* player) { return player->state<GuildLife>().build; });
+	if (best == players.end()) return;
+	guild.find((*best)->id)->rank = GuildRank::Deputy;
+	say(game, leader, Ring::Guild, fmt::format("大家听好，从今天起{}是我们的副会长！", (*best)->name));
+}
+
+} // namespace
+
 bool live(Game& game, Guild& guild) {
 	// Of a long absence only the end counts.
 	constexpr int most = 60;
@@ -240,6 +261,7 @@ bool live(Game& game, Guild& guild) {
 		act(game, stateOf(game), guild);
 		changed = true;
 	}
+	if (changed) honourHelper(game, guild);
 	return changed;
 }
 

@@ -9,7 +9,7 @@ namespace localserver {
 namespace {
 
 using enum GuildResult;
-constexpr int priceOfGuild = 300, giftsADay = 10, mostDeputies = 3;
+constexpr int priceOfGuild = 300, giftsADay = 10;
 
 // ---- Finding a guild ----
 

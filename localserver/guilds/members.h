@@ -44,7 +44,7 @@ enum class GuildResult {
 	Fighting = 34,
 };
 
-inline constexpr int highestGuild = 30;
+inline constexpr int highestGuild = 30, mostDeputies = 3;
 
 /// How many members a guild takes.
 inline int roomOf(const Guild& guild) { return std::min(18 + 2 * guild.level, 60); }

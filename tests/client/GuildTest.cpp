@@ -67,8 +67,12 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.savePicture("founding");
 	client.tap("okBtn");
 	client.answer("创建公会？");
+	client.waitForText("早茶会 成立了！");
+	client.pass(1.2);
+	client.savePicture("founded");
+	client.tap("closeBtn");
 	client.waitForText("Lv.1 早茶会");
-	client.pass(1);
+	client.pass(0.5);
 	client.savePicture("a new guild");
 	EXPECT_EQ(player.golds, 700);
 	EXPECT_EQ(role::mainRole()->guild_name, "早茶会");
@@ -213,6 +217,10 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	guild.find(player.id)->rank = Leader;
 	guild.members.front().rank = Deputy;
 	controller().request18004();
+	client.waitForText("恭喜您成为会长！");
+	client.pass(1);
+	client.savePicture("promoted");
+	client.tap("closeBtn");
 	client.pass(0.5);
 	client.tap("公会管理");
 	client.waitForText("入会条件：");
@@ -484,9 +492,18 @@ TEST_F(Guilds, HonourTheirChampions) {
 	client.waitForText("观 战");
 	EXPECT_EQ(letters(), 0) << "they still fight";
 	later(3600);
+	const auto& final = contestOf(game).now.stages.back().front();
+	std::erase_if(findGuild(game, final.guilds[final.firstWon ? 1 : 0])->members,
+	              [&](const auto& member) { return member.id == player.id; });
+	controller().request18004();
 	open("guildTeamFight");
-	client.waitForText("冠军：");
-	client.pass(1.5);
+	client.waitForText("夺得冠军！");
+	client.pass(1);
+	if (client.shows("取 消")) client.tap("取 消");
+	client.pass(0.5);
+	client.savePicture("own victory");
+	client.tap("closeBtn");
+	client.pass(1);
 	client.savePicture("the champions");
 	EXPECT_EQ(letters(), 1);
 	const auto winner = contestOf(game).now.stages.back().front().names;

@@ -6,6 +6,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/guild/GuildHonourView.h"
 #include "modules/guild/GuildView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
@@ -113,9 +114,8 @@ void GuildController::response18002() {
 }
 
 void GuildController::response18003() {
-	if (!succeeded(guild_lang)) return;
-	tellResult(success);
-	request18004();
+	// The guild itself welcomes whoever succeeded.
+	if (succeeded(guild_lang)) request18004();
 }
 
 void GuildController::response18004() {
@@ -136,6 +136,26 @@ void GuildController::response18004() {
 	request18030();
 	fire(GuildEventType::GUILD_VIEW);
 	if (model.guildVo->guildDailySign > 0) markHome();
+	if (former && former->guildId == model.guildVo->guildId && model.guildVo->guildPos < former->guildPos)
+		celebrateRank();
+}
+
+void GuildController::celebrateRank() {
+	const auto& guild = *model.guildVo;
+	const auto rank = guild_lang.list("content12")[guild.guildPos];
+	auto isHomely = [](const BaseView* view) {
+		return !dynamic_cast<const PopupView*>(view) &&
+		       (view == &the<mainUI::MainUIView>() || view->layout().starts_with("guild/"));
+	};
+	if (!std::ranges::all_of(the<ModulesManager>().getAllView(), isHomely))
+		return tell(fmt::format("恭喜！您成为了{}的{}", guild.guildName, rank));
+	open<GuildHonourView>(Honour{.title = "荣任" + std::string(rank),
+	                             .picture = fmt::format("guild/res/rank_{}.png", guild.guildPos == Leader ? 1 : 2),
+	                             .headline = fmt::format("恭喜您成为{}！", rank),
+	                             .text = guild.guildPos == Leader
+	                                         ? fmt::format("{}的灯，以后由您来点。", guild.guildName)
+	                                         : fmt::format("{}的学院、商店和魔窟，\n从今天起也由您说了算。",
+	                                                       guild.guildName)});
 }
 
 void GuildController::askNewCosts(const GuildVo& former, const GuildVo& now) {

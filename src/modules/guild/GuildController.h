@@ -139,6 +139,8 @@ public:
 	void request18105(int price);
 	/// Strikes a boss. However often the player taps, that takes one try.
 	void request18106(int boss);
+	/// Whether a strike is on its way: how it went is still a secret.
+	bool isStriking() const { return strikes.waits(); }
 
 	// ---- Treasure boxes ----
 	void request18200() { AskGame(18200); }
@@ -180,6 +182,8 @@ private:
 	void response18033();
 	/// The player is in no guild (any more).
 	void forgetGuild();
+	/// Tells the player of a higher rank, with all honours where that disturbs nothing.
+	void celebrateRank();
 	/// Another leader may have raised the shop or the college, which changes what their next levels cost.
 	void askNewCosts(const GuildVo& former, const GuildVo& now);
 	void setGuildName(const std::string& name);

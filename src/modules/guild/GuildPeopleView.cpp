@@ -1,6 +1,8 @@
 #include "modules/guild/GuildPeopleView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/lightBurst.h"
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
@@ -32,6 +34,7 @@ GuildPeopleView::GuildPeopleView()
 
 void GuildPeopleView::onEnter() {
 	ScreenView::onEnter();
+	ranks.clear();
 	showHeader();
 	showPeople();
 	the<GuildController>().request18011();
@@ -65,6 +68,11 @@ void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
 	state->setText(std::string(guild_lang.list("content11")[who.peopleOnLine]));
 	state->setColor(who.peopleOnLine > 0 ? Color{0, 255, 0} : Color{120, 170, 195});
 	row.find<Label>("build")->setText(fmt::format("贡献 {}", who.peopleBuild));
+	const auto [known, isNew] = ranks.try_emplace({who.peopleId, who.server_id, who.plat_id}, who.peoplePos);
+	if (const int former = std::exchange(known->second, who.peoplePos); who.peoplePos < former) {
+		lightBurst(row, rank->position(), 1.3f);
+		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	}
 	UITools::initListTap(row.shared_from_this(), find("people"), [who] { open<GuildOperateView>(who); });
 }
 

@@ -19,6 +19,8 @@ private:
 	void fill(Node& row, const GuildPeopleVo& who);
 
 	RowList<> rows;
+	/// The ranks that were shown, so that a higher one is celebrated.
+	std::map<Key, int> ranks;
 };
 
 } // namespace mirevale::guild

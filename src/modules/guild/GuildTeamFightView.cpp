@@ -4,6 +4,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/GuildHonourView.h"
 #include "modules/guild/GuildTeamLastFightView.h"
 
 namespace mirevale::guild {
@@ -14,15 +15,6 @@ std::string_view word(int number) { return guild_lang.list("guildTeamFightConten
 
 /// "19:00", from the seconds after midnight.
 std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 3600, seconds % 3600 / 60); }
-
-/// What there is to say when no stage is awaited: who has won, unless the guilds still fight.
-std::string endOf(const Bracket& bracket) {
-	constexpr int final = 4, won = 1;
-	auto last = bracket.find(final);
-	if (last == bracket.end() || last->second.empty() || last->second.front().isFighting()) return "正在开战";
-	const auto& sides = last->second.front().sides;
-	return "冠军：" + sides[sides[0].sign == won ? 0 : 1].guild_name;
-}
 
 } // namespace
 
@@ -39,7 +31,9 @@ GuildTeamFightView::GuildTeamFightView()
 		the<GuildController>().openGuildTeamJoin();
 	});
 	listen(GuildEventType::GUILD_TEAM_FIGHT_INFO, [this] {
-		if (isShown()) refresh();
+		if (!isShown()) return;
+		refresh();
+		honour(championOf(the<GuildController>().model.team_fight_vo->fight_list_now));
 	});
 }
 
@@ -65,8 +59,11 @@ void GuildTeamFightView::refresh() {
 		           .before = "倒计时：",
 		           .ended = "正在开战",
 		           .onEnd = [this] { askSoon(); }});
+	else if (const auto* champion = championOf(state->fight_list_now))
+		time->setText("冠军：" + champion->guild_name);
 	else
-		time->setText(endOf(state->fight_list_now));
+		// Who stays sees how it ends.
+		countDown(*time, 20, {.format = [](double) { return "正在开战"; }, .onEnd = [this] { askSoon(); }});
 	setText("power", std::to_string(state->mine_fight_num));
 	setText("number", state->mine_num == 0 ? std::string(word(7)) : std::to_string(state->mine_num));
 	setText("own", std::string(word(state->mine_sign + 1)));
@@ -89,6 +86,16 @@ void GuildTeamFightView::refresh() {
 	});
 }
 
+void GuildTeamFightView::honour(const GuildTeamFightVo::Side* champion) {
+	const auto& guild = the<GuildController>().model.guildVo;
+	const bool own = champion && guild && champion->guild_id == guild->guildId;
+	if (own && !std::exchange(honoured, true))
+		open<GuildHonourView>(Honour{.title = "公会争霸赛",
+		                             .picture = "guild/res/cup.png",
+		                             .headline = guild->guildName + " 夺得冠军！",
+		                             .text = "奖杯摆进了公会大厅，\n奖金寄到了每位队员手里。"});
+}
+
 void GuildTeamFightView::askSoon() {
 	// The server's clock may be a little behind.
 	constexpr double patience = 1;
@@ -100,9 +107,7 @@ void GuildTeamFightView::askSoon() {
 void GuildTeamFightView::showBracket(const TeamFightState& state) {
 	constexpr int present = 1;
 	const auto rows = rowsOf(state.fight_list_now);
-	matches.show(rows.size(), [&](GuildTeamResultItem& row, size_t i) {
-		rows[i].match ? row.setMatch(*rows[i].match, present, rows[i].stage) : row.setStage(rows[i].stage);
-	});
+	matches.show(rows.size(), [&](GuildTeamResultItem& row, size_t i) { row.setRow(rows[i], present); });
 	if (rows.empty() || std::exchange(brought, rows.size()) == rows.size()) return;
 	constexpr float rowHeight = 70;
 	auto stage = std::ranges::find(rows, std::min(state.fight_type, rows.back().stage), &BracketRow::stage);

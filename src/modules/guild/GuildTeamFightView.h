@@ -17,11 +17,14 @@ private:
 	/// Asks anew for the matches when a stage has begun.
 	void askSoon();
 	void showBracket(const TeamFightState& state);
+	/// Celebrates once that the own guild has won everything.
+	void honour(const GuildTeamFightVo::Side* champion);
 
 	RowList<> entrants;
 	RowList<GuildTeamResultItem> matches;
 	/// How many rows the bracket had when it was last brought to the present stage; 0 since the screen opened.
 	size_t brought = 0;
+	bool honoured = false;
 };
 
 } // namespace mirevale::guild

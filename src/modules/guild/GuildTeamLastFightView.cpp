@@ -12,9 +12,7 @@ GuildTeamLastFightView::GuildTeamLastFightView()
 		constexpr int former = 2;
 		const auto all = rowsOf(the<GuildController>().model.fight_list_pre);
 		find("empty")->setVisible(all.empty());
-		rows.show(all.size(), [&](GuildTeamResultItem& row, size_t i) {
-			all[i].match ? row.setMatch(*all[i].match, former, all[i].stage) : row.setStage(all[i].stage);
-		});
+		rows.show(all.size(), [&](GuildTeamResultItem& row, size_t i) { row.setRow(all[i], former); });
 	});
 }
 

@@ -27,6 +27,7 @@ std::vector<BracketRow> rowsOf(const Bracket& bracket) {
 		rows.push_back({stage});
 		for (const auto& match : matches) rows.push_back({stage, &match});
 	}
+	if (const auto* champion = championOf(bracket)) rows.push_back({.stage = rows.back().stage, .champion = champion});
 	return rows;
 }
 
@@ -36,11 +37,31 @@ GuildTeamResultItem::GuildTeamResultItem(const Ref<Node>& newList)
 	fillWith(*this, content);
 }
 
-void GuildTeamResultItem::setStage(int stage) {
+void GuildTeamResultItem::setRow(const BracketRow& row, int type) {
+	if (row.champion)
+		setChampion(row.champion->guild_name);
+	else if (row.match)
+		setMatch(*row.match, type, row.stage);
+	else
+		setStage(row.stage);
+}
+
+void GuildTeamResultItem::showKind(const char* kind) {
 	stopActions();
-	content->find("match")->setVisible(false);
-	content->find("stage")->setVisible(true);
+	for (std::string_view each : {"stage", "match", "champion"}) content->find(each)->setVisible(each == kind);
+}
+
+void GuildTeamResultItem::setStage(int stage) {
+	showKind("stage");
 	content->find<Label>("stageName")->setText(std::string(guild_lang.list("guildTeamFightContent1_1")[stage]));
+}
+
+void GuildTeamResultItem::setChampion(const std::string& name) {
+	showKind("champion");
+	content->find<Label>("winner")->setText(name);
+	auto shine = content->find("shine");
+	shine->stopActions();
+	shine->run(forever(rotateBy(3, 120)));
 }
 
 void GuildTeamResultItem::moveNames(bool apart) {
@@ -60,9 +81,7 @@ void GuildTeamResultItem::showButton(std::string_view title, std::function<void(
 }
 
 void GuildTeamResultItem::showEnd(const std::string& left, const std::string& right, bool leftWon) {
-	stopActions();
-	content->find("stage")->setVisible(false);
-	content->find("match")->setVisible(true);
+	showKind("match");
 	content->find("waiting")->setVisible(false);
 	content->find("swords")->setVisible(false);
 	for (auto name : {"leftMark", "rightMark", "versus"}) content->find(name)->setVisible(true);

@@ -8,18 +8,31 @@
 
 namespace mirevale::guild {
 
-/// A row of a bracket: the title of a stage, a match of two guilds, or a duel of two players.
+/// A row of a bracket: the title of a stage, a match of two guilds, or the champions.
+struct BracketRow {
+	int stage = 0;
+	const GuildTeamFightVo* match = nullptr;
+	const GuildTeamFightVo::Side* champion = nullptr;
+};
+/// All stages with their matches in one list, and who has won them all at its end.
+std::vector<BracketRow> rowsOf(const Bracket& bracket);
+
+/// Shows a row of a bracket, or a duel of two players.
 class GuildTeamResultItem : public Node {
 public:
 	explicit GuildTeamResultItem(const Ref<Node>& newList);
 
-	void setStage(int stage);
-	/// A match of the present tournament (1) or the former one (2).
-	void setMatch(const GuildTeamFightVo& match, int type, int stage);
+	/// A row of the present tournament (1) or the former one (2).
+	void setRow(const BracketRow& row, int type);
 	/// The button calls the function.
 	void setDuel(const RoleDuel& duel, std::function<void()> watch);
 
 private:
+	void setStage(int stage);
+	void setChampion(const std::string& name);
+	void setMatch(const GuildTeamFightVo& match, int type, int stage);
+	/// Shows one of the three kinds of rows.
+	void showKind(const char* kind);
 	/// Shows who has won, and names as they are.
 	void showEnd(const std::string& left, const std::string& right, bool leftWon);
 	void showButton(std::string_view title, std::function<void()> watch);
@@ -30,13 +43,5 @@ private:
 	std::weak_ptr<Node> list;
 	Ref<Node> content;
 };
-
-/// Shows all stages with their matches in one list.
-struct BracketRow {
-	int stage = 0;
-	/// Nothing for the stage's title.
-	const GuildTeamFightVo* match = nullptr;
-};
-std::vector<BracketRow> rowsOf(const Bracket& bracket);
 
 } // namespace mirevale::guild

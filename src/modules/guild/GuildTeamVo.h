@@ -29,6 +29,8 @@ struct GuildTeamFightVo {
 	bool isAhead() const { return !isFighting() && (sides[0].sign == 0 || sides[1].sign == 0); }
 	/// Whether a guild has no opponent.
 	bool isBye() const { return sides[0].guild_id == 0 || sides[1].guild_id == 0; }
+	/// Who has won, once they have fought.
+	const Side& winner() const { return sides[sides[0].sign == 1 ? 0 : 1]; }
 
 	int fight_report_id = 0;
 	/// The left one and the right one.
@@ -37,6 +39,14 @@ struct GuildTeamFightVo {
 
 /// The matches of each stage.
 using Bracket = std::map<int, std::vector<GuildTeamFightVo>>;
+/// Who has won the final; nothing before its end.
+inline const GuildTeamFightVo::Side* championOf(const Bracket& bracket) {
+	constexpr int final = 4;
+	auto last = bracket.find(final);
+	if (last == bracket.end() || last->second.empty()) return nullptr;
+	const auto& match = last->second.front();
+	return match.isFighting() || match.isAhead() ? nullptr : &match.winner();
+}
 
 /// How the tournament stands.
 struct TeamFightState {

@@ -8,6 +8,7 @@
 #include "modules/guild/GuildBossView.h"
 #include "modules/guild/GuildBuildView.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/GuildHonourView.h"
 #include "modules/guild/GuildPeopleView.h"
 #include "modules/guild/GuildShopView.h"
 #include "modules/guild/GuildSkillView.h"
@@ -50,7 +51,9 @@ GuildView::GuildView()
 
 	listen(GuildEventType::GUILD_LIST_SHOW, [this] { showList(); });
 	listen(GuildEventType::GUILD_VIEW, [this] {
+		const bool isNew = isShown() && list;
 		showGuild();
+		if (isNew) welcome();
 		if (isShown()) askForNews();
 		if (isShown() && index > 0) btnHandler(std::exchange(index, 0));
 	});
@@ -116,6 +119,20 @@ void GuildView::showGuild() {
 	                       : formatText(words[5], fmt::format("{}/{}", guild->guildExp, guild->guildUpgradeNeedExp)));
 	find<LoadingBar>("expBar")->setPercent(highest ? 100 : percentOf(guild->guildExp, guild->guildUpgradeNeedExp));
 	the<Marks>().light("guild_sign2", guild->guildDailySign > 0);
+}
+
+void GuildView::welcome() {
+	const auto& guild = *controller().model.guildVo;
+	if (guild.guildPos == Leader)
+		open<GuildHonourView>(Honour{.title = "公会成立",
+		                             .picture = "guild/res/house.png",
+		                             .headline = guild.guildName + " 成立了！",
+		                             .text = "门牌挂好了，灯也点上了。\n等伙伴们推门进来吧。"});
+	else
+		open<GuildHonourView>(Honour{.title = "欢迎回家",
+		                             .picture = "guild/res/house.png",
+		                             .headline = "您加入了 " + guild.guildName,
+		                             .text = guild.guildNotice});
 }
 
 void GuildView::showBeast() {

@@ -18,6 +18,8 @@ public:
 private:
 	void showList();
 	void showGuild();
+	/// Celebrates that the player has a home now.
+	void welcome();
 	void showBeast();
 	void btnHandler(int button);
 	void pressBeast();

@@ -139,6 +139,8 @@ void GuildController::response18107() {
 	for (auto& boss : model.guildBossInfo->boss_list)
 		if (boss.index == index) boss.curHp = life;
 	model.guildBossInfo->order();
+	// It has left chests.
+	if (life == 0 && !the<GuildBossMain>().isShown()) the<Marks>().light("guild_cave");
 	fire(GuildEventType::GUILD_BOSS_INFO_UPDATE);
 }
 

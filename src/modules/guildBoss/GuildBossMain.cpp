@@ -1,8 +1,10 @@
 #include "modules/guildBoss/GuildBossMain.h"
 
 #include "common/Alert.h"
+#include "common/tell.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/GuildHonourView.h"
 #include "modules/guildBoss/GuildBossBoxView.h"
 #include "modules/guildBoss/GuildBossChallengeView.h"
 #include "modules/guildBoss/GuildBossRankView.h"
@@ -27,9 +29,18 @@ GuildBossMain::GuildBossMain()
 	onTap("resetBtn", [] { open<GuildBossResetView>(); });
 	onTap("buyBtn", [this] { buy(); });
 	listen(GuildEventType::GUILD_BOSS_INFO_UPDATE, [this] {
-		if (!isShown()) return;
+		// How the player's own strike went shows in the battle first, and then here.
+		if (!isShown() || controller().isStriking() || the<GuildBossResultView>().isShown()) return;
 		refresh();
-		if (std::exchange(reveal, false)) revealAwake();
+		const bool fell = showBosses();
+		if (!std::exchange(reveal, false) && !fell) return;
+		if (!fell) return revealAwake();
+		root->after(GuildBossItem::fallTime, [this] {
+			if (!isShown()) return;
+			if (find("cleared")->visible()) return celebrate();
+			tell("宝箱掉落了，快去打开吧！");
+			revealAwake();
+		});
 	});
 	listen(GuildEventType::GUILD_BOSS_TIMES_UPDATE, [this] {
 		if (isShown()) showTimes();
@@ -52,6 +63,8 @@ GuildBossMain::GuildBossMain()
 void GuildBossMain::onEnter() {
 	ScreenView::onEnter();
 	refresh();
+	// Those that were seen before stay as they were until there is news.
+	if (items.empty()) showBosses();
 	reveal = true;
 	controller().request18100();
 }
@@ -65,8 +78,6 @@ void GuildBossMain::refresh() {
 	showTimes();
 	const auto& info = controller().model.guildBossInfo;
 	find("waiting")->setVisible(!info);
-	auto beaten = [](const GuildBossEntry& boss) { return boss.state == GuildBossEntry::Killed; };
-	find("cleared")->setVisible(info && !info->boss_list.empty() && std::ranges::all_of(info->boss_list, beaten));
 	const int level = info ? std::clamp(info->floor, 1, floors) : 1;
 	setText("floorName", fmt::format("第{}层", level));
 	for (int mark = 1; mark <= floors; ++mark) find(fmt::format("mark{}", mark))->setVisible(mark <= level);
@@ -74,6 +85,10 @@ void GuildBossMain::refresh() {
 	constexpr Color colours[] = {{255, 255, 255}, {190, 235, 205}, {220, 200, 255}, {255, 215, 185},
 	                             {185, 230, 255}, {255, 190, 210}, {255, 230, 160}};
 	for (int part = 1; part <= 3; ++part) find<Picture>(fmt::format("ground{}", part))->setTint(colours[level - 1]);
+}
+
+bool GuildBossMain::showBosses() {
+	const auto& info = controller().model.guildBossInfo;
 	const size_t count = info ? std::min(info->boss_list.size(), std::size(places)) : 0;
 	while (items.size() < count) {
 		auto item = make<GuildBossItem>();
@@ -91,6 +106,24 @@ void GuildBossMain::refresh() {
 			if (boss.state == GuildBossEntry::Awake) open<GuildBossChallengeView>(boss.index);
 		});
 	}
+
+	const auto bosses = info ? info->boss_list : std::vector<GuildBossEntry>();
+	auto beaten = [](const GuildBossEntry& boss) { return boss.state == GuildBossEntry::Killed; };
+	find("cleared")->setVisible(!bosses.empty() && std::ranges::all_of(bosses, beaten));
+	const auto awake = std::ranges::find(bosses, GuildBossEntry::Awake, &GuildBossEntry::state);
+	const int former = std::exchange(awakeId, awake == bosses.end() ? 0 : awake->id);
+	const auto fallen = std::ranges::find(bosses, former, &GuildBossEntry::id);
+	return former != 0 && fallen != bosses.end() && beaten(*fallen);
+}
+
+void GuildBossMain::celebrate() {
+	const auto& info = *controller().model.guildBossInfo;
+	open<guild::GuildHonourView>(
+	    guild::Honour{.title = "魔窟通关",
+	                  .picture = "guild/res/cave.png",
+	                  .headline = fmt::format("第{}层清空了！", info.floor),
+	                  .text = info.set == 0 ? "每只BOSS都留下了宝箱，别忘了去打开。\n明天它们会在这里再次醒来。"
+	                                        : "每只BOSS都留下了宝箱，别忘了去打开。\n明天，公会将向更深处出发。"});
 }
 
 void GuildBossMain::revealAwake() {

@@ -14,6 +14,10 @@ public:
 
 private:
 	void refresh();
+	/// Shows the bosses as they are now; returns whether one has just fallen.
+	bool showBosses();
+	/// The whole floor is cleared.
+	void celebrate();
 	void showTimes();
 	void buy();
 	/// Brings the boss that is awake into view.
@@ -23,6 +27,8 @@ private:
 	std::vector<Ref<GuildBossItem>> items;
 	/// Whether that is still to be done since the screen opened.
 	bool reveal = false;
+	/// The boss that was awake when they were shown last, or 0.
+	int awakeId = 0;
 };
 
 } // namespace mirevale::guildBoss

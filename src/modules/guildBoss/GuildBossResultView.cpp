@@ -46,4 +46,10 @@ void GuildBossResultView::onEnter() {
 	}
 }
 
+void GuildBossResultView::onExit() {
+	const bool wasShown = isShown();
+	PopupView::onExit();
+	if (wasShown) the<guild::GuildController>().request18100();
+}
+
 } // namespace mirevale::guildBoss

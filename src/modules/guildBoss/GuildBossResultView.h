@@ -12,6 +12,8 @@ public:
 
 	void setInfo(const GuildBossFightInfo& newInfo);
 	void onEnter() override;
+	/// The cave shows what has become of the boss.
+	void onExit() override;
 
 private:
 	GuildBossFightInfo info;
