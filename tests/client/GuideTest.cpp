@@ -165,6 +165,13 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	client.pass(1);
 	EXPECT_TRUE(client.find("fight/fight.xml"));
 	EXPECT_EQ(client.hand(), Vec2());
+
+	const int oldMap = player.scene;
+	the<Features>().open("copy");
+	client.pass(2);
+	client.savePicture("new map");
+	EXPECT_TRUE(client.followTo("fight/fight.xml"));
+	EXPECT_GT(player.scene, oldMap) << "the pets have moved on";
 }
 
 TEST(Guide, TheWelcomeGiftSurvivesALostLink) {

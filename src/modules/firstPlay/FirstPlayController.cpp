@@ -187,9 +187,10 @@ void FirstPlayController::happened(std::string_view moment) {
 }
 
 bool FirstPlayController::isFinshForce() const {
-	// The guides that wait for the first one end what everybody is led through.
+	// The guide that waits for the first one ends what everybody is led through. Those for low levels only speak when
+	// the player comes by.
 	return !courses.empty() && std::ranges::all_of(courses, [this](const Course& course) {
-		bool forced = course.guide->resumes || course.guide->behind > 0;
+		bool forced = course.guide->resumes || (course.guide->behind > 0 && course.guide->below == 0);
 		return !forced || !awaited(course);
 	});
 }
