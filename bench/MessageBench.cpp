@@ -44,7 +44,8 @@ static void messagesDispatched(benchmark::State& state) {
 		state.PauseTiming();
 		for (int i = 0; i < 1000; ++i) both.server.send(both.client, message);
 		state.ResumeTiming();
-		for (sent += 1000; received < sent;) both.net.Update();
+		sent += 1000;
+		while (received < sent) both.net.Update();
 	}
 	benchmark::DoNotOptimize(sum);
 	state.SetItemsProcessed(received);
