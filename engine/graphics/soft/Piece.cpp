@@ -95,22 +95,17 @@ void Piece::draw(const PixelArea& picture, const PixelRect& area) const {
 		if (copied) {
 			row = texture->row(y + static_cast<int>(start.y)) + left + static_cast<int>(start.x);
 		} else {
-			// Colours lie in the middle of their pixels.
-			const Vec2 place = toSource(static_cast<float>(left) + 0.5f, static_cast<float>(y) + 0.5f);
-			auto fixed = [](float value) { return static_cast<int32_t>(std::lround(value * 65536)); };
-			const pixels::Place half{1 << 15, 1 << 15}, most{texture->width() << 16, texture->height() << 16};
-			const pixels::Place step{fixed(perColumn.x), fixed(perColumn.y)};
-			auto inside = [count](int32_t value, int32_t perPixel, int32_t end) {
-				// What rounding adds up to on a long row stays within the texture's edge.
-				const int64_t last = value + int64_t{perPixel} * (count - 1);
-				const auto over = std::max<int64_t>({0, last - end + 1, value - end + 1});
-				const auto under = std::min<int64_t>({0, last + (1 << 16), int64_t{value} + (1 << 16)});
-				return static_cast<int32_t>(value - over - under);
+			// Colours lie in the middle of their pixels, and those around the piece don't shine in.
+			constexpr Vec2 middle{0.5f, 0.5f};
+			auto fixed = [](Vec2 place) {
+				return pixels::Place{static_cast<int32_t>(std::lround(place.x * 65536)),
+				                     static_cast<int32_t>(std::lround(place.y * 65536))};
 			};
-			pixels::sample(
-			    sampled.data(), count, texture->row(0), texture->stride(),
-			    {inside(fixed(place.x) - half.x, step.x, most.x), inside(fixed(place.y) - half.y, step.y, most.y)},
-			    step);
+			const Vec2 place = toSource(static_cast<float>(left) + 0.5f, static_cast<float>(y) + 0.5f) - middle;
+			const Vec2 first{source.x, source.y},
+			    last{std::max(source.x, source.right() - 1), std::max(source.y, source.top() - 1)};
+			pixels::sample(sampled.data(), count, texture->row(0), texture->stride(), fixed(place), fixed(perColumn),
+			               fixed(first), fixed(last));
 		}
 		if (covers)
 			std::copy_n(row, count, below);

@@ -124,16 +124,19 @@ void mix(uint32_t* below, uint32_t above, int count, bool additive) {
 	byFours(below, below, count, work);
 }
 
-void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step) {
+void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
+            Place last) {
 	for (int i = 0; i < count; ++i, place.x += step.x, place.y += step.y) {
-		const uint32_t* from = texture + (place.y >> 16) * stride + (place.x >> 16);
+		const int32_t x = std::max(first.x, std::min(last.x, place.x)),
+		              y = std::max(first.y, std::min(last.y, place.y));
+		const uint32_t* from = texture + (y >> 16) * stride + (x >> 16);
 		HalfBytes bytes;
 		std::memcpy(&bytes, from, sizeof(bytes));
 		const HalfWords above = __builtin_convertvector(bytes, HalfWords);
 		std::memcpy(&bytes, from + stride, sizeof(bytes));
 		const HalfWords below = __builtin_convertvector(bytes, HalfWords);
 		// Each step goes a share of the way from one colour to the other. What overflows on the way comes back.
-		const auto right = static_cast<uint16_t>(place.x >> 8 & 255), down = static_cast<uint16_t>(place.y >> 8 & 255);
+		const auto right = static_cast<uint16_t>(x >> 8 & 255), down = static_cast<uint16_t>(y >> 8 & 255);
 		const HalfWords both = ((above << 8) + (below - above) * down) >> 8;
 		const HalfWords other = __builtin_shufflevector(both, both, 4, 5, 6, 7, 4, 5, 6, 7);
 		const HalfWords mixed = ((both << 8) + (other - both) * right) >> 8;

@@ -30,8 +30,9 @@ void mix(uint32_t* below, uint32_t above, int count, bool additive);
 struct Place {
 	int32_t x, y;
 };
-/// Reads a row of colours between the pixels of a texture, from one place on in equal steps. A line of the texture
-/// holds `stride` pixels; each place needs the pixels to its right and below.
-void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step);
+/// Reads a row of colours between the pixels of a texture, from one place on in equal steps. Places before the first or
+/// after the last one count as those. A line of the texture holds `stride` pixels.
+void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
+            Place last);
 
 } // namespace engine::pixels
