@@ -141,6 +141,8 @@ std::pair<int, bool> stateOf(Game& game, Player& player, int type) {
 	const auto& activity = game.state<CalendarState>().activities.at(type);
 	int left = secondsLeft(game, type);
 	if (left == 0 && activity.ownTime) left = activity.ownTime(player);
+	constexpr int noEnd = 365 * oneDay;
+	if (left == 0 && activity.keeps && activity.keeps(player)) left = noEnd;
 	return {left, left != 0 && activity.waits && activity.waits(player)};
 }
 

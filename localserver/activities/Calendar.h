@@ -29,6 +29,8 @@ struct Activity {
 	bool doubles = false;
 	/// For what each player has at a time of its own: the seconds that it still runs. It isn't on the calendar.
 	std::function<int(Player&)> ownTime = nullptr;
+	/// Who keeps it between its runs, because it still pays.
+	std::function<bool(Player&)> keeps = nullptr;
 };
 
 /// Puts an activity on the calendar; for modules.

@@ -78,7 +78,8 @@ void addLadder(Game& game, Ladder newLadder) {
 	                   .waits =
 	                       [&game, ladder](Player& player) {
 		                       const auto sheet = sheetOf(game, player, *ladder);
-		                       return std::ranges::find(sheet.steps, Sign::Ready, &Step::sign) != sheet.steps.end();
+		                       return std::ranges::find(sheet.steps, Sign::Ready, &Step::sign) != sheet.steps.end() ||
+		                              (ladder->waits && ladder->waits(player));
 	                       },
 	                   .doubles = ladder->daily});
 	game.answer(ladder->list, [&game, ladder](Player& player, MessageReader&, MessageWriter& out) {

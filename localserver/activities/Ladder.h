@@ -51,6 +51,8 @@ struct Ladder {
 	struct Refusals {
 		int notYet = 5, taken = 6, over = 7;
 	} refusals = {};
+	/// Whether something beside the steps waits for a player, which the hub marks too.
+	std::function<bool(Player&)> waits = nullptr;
 	/// Has the last word on a claim: another code than 1 refuses it. Without it all are good.
 	std::function<int(Player&, int step)> approve = nullptr;
 };

@@ -88,7 +88,12 @@ int exchange(Game& game, Player& player, int number, int times) {
 
 /// Gifts for seven days of logins, tasks that bring shards, and what those are exchanged for.
 void addSevenDays(Game& game) {
-	constexpr int firstGift = 300'011, taskKey = 100;
+	static constexpr int firstGift = 300'011, taskKey = 100;
+	auto stateOf = [&game](Player& player, int number) {
+		if (hasTaken(game, player, sevenDays, taskKey + number)) return Sign::Taken;
+		const Task& task = tasks[number - 1];
+		return task.done(player, sevenDaysOf(game, player)) >= task.amount ? Sign::Ready : Sign::NotYet;
+	};
 	addLadder(game, {.type = sevenDays,
 	                 .days = 7,
 	                 .list = 36500,
@@ -105,13 +110,13 @@ void addSevenDays(Game& game) {
 			                         out.write<"hc">(step.number, newSign(step.sign));
 			                         writeGoods(out, player, step.gift);
 		                         });
+	                     },
+	                 .waits =
+	                     [stateOf](Player& player) {
+		                     for (int number = 1; number <= std::ssize(tasks); ++number)
+			                     if (stateOf(player, number) == Sign::Ready) return true;
+		                     return false;
 	                     }});
-	// The task's own state: 1 running, 2 done.
-	auto stateOf = [&game](Player& player, int number) {
-		if (hasTaken(game, player, sevenDays, taskKey + number)) return Sign::Taken;
-		const Task& task = tasks[number - 1];
-		return task.done(player, sevenDaysOf(game, player)) >= task.amount ? Sign::Ready : Sign::NotYet;
-	};
 	game.answer(36502, [&game, stateOf](Player& player, MessageReader&, MessageWriter& out) {
 		const bool runs = static_cast<bool>(runOf(game, sevenDays));
 		out.write<"ih">(secondsLeft(game, sevenDays), runs ? std::ssize(tasks) : 0);
@@ -119,6 +124,7 @@ void addSevenDays(Game& game) {
 			const Task& task = tasks[number - 1];
 			const Sign sign = stateOf(player, number);
 			const int64_t done = std::clamp<int64_t>(task.done(player, sevenDaysOf(game, player)), 0, task.amount);
+			// The task's own state.
 			constexpr int running = 1, finished = 2;
 			const std::pair<int, int> reward[] = {{shards, task.shards}, {1000, task.shards * 1000}};
 			out.write<"hccshh">(number, newSign(sign), sign == Sign::NotYet ? running : finished, task.text, done,

@@ -8,7 +8,8 @@ void addVipWelfare(Game& game) {
 	std::vector<int64_t> steps(levels);
 	std::iota(steps.begin(), steps.end(), 1);
 	addLadder(game, {.type = 9,
-	                 .days = 4,
+	                 // It is always there, and gives anew every fortnight.
+	                 .days = 14,
 	                 .list = 30100,
 	                 .claim = 30101,
 	                 .gift = 311'001,

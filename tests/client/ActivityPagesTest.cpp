@@ -11,6 +11,7 @@
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "tests/client/openActivity.h"
+#include "utils/days.h"
 
 #include <gtest/gtest.h>
 
@@ -103,10 +104,12 @@ TEST(ActivityPages, AFortnightBringsEveryActivity) {
 	GameClient client{{}, {.clock = [&] { return 1'700'000'000 + days * day; }}};
 	auto& game = client.server().game();
 	std::map<int, int> seen;
+	constexpr int vipWelfare = 9;
 	for (; days < 14; ++days) {
+		EXPECT_GT(localserver::secondsLeft(game, vipWelfare), 0) << "it is always there";
 		int today = 0;
 		for (int type : localserver::activityTypes(game)) {
-			if (localserver::secondsLeft(game, type) == 0) continue;
+			if (type == vipWelfare || localserver::secondsLeft(game, type) == 0) continue;
 			++today;
 			++seen[type];
 		}
@@ -114,7 +117,7 @@ TEST(ActivityPages, AFortnightBringsEveryActivity) {
 		EXPECT_LE(today, 9);
 	}
 	for (auto [type, count] : seen) EXPECT_LT(count, 14) << type;
-	for (int type : {1, 3, 4, 5, 7, 9, 10, 12, 14, 15, 16, 18, 22, 24, 26, 32, 35, 38, 39, 40, 41, 45})
+	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 26, 32, 35, 38, 39, 40, 41, 45})
 		EXPECT_TRUE(seen.contains(type)) << type;
 }
 
@@ -266,6 +269,61 @@ TEST(ActivityPages, TheFundPaysWhoHasGrown) {
 	}
 	EXPECT_EQ(player.golds, before + 3000 + 5000);
 	EXPECT_FALSE(client.shows("领 取"));
+}
+
+TEST(ActivityPages, TheFundStaysWithItsBuyers) {
+	double days = 0;
+	auto clock = [&] { return the<Clock>().now() + days * day; };
+	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = clock}};
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 20;
+		role.vip = 2;
+		role.golds = 10'000;
+	});
+	openActivity(client, 10);
+	client.tap("购  买");
+	client.pass(1);
+	client.tap("领 取");
+	client.pass(1);
+	player.level = 40;
+	days = 1.5;
+	the<Features>().open("mainUI");
+	client.pass(1);
+	the<Features>().open("activity");
+	client.pass(1);
+	const int before = player.golds;
+	client.tap("领 取");
+	client.pass(1);
+	EXPECT_EQ(player.golds, before + 5000);
+}
+
+TEST(ActivityPages, ANewDayRenewsTheOpenPage) {
+	GameClient client({.clock = midnightOf(dayOf(1'700'000'000) + 1) - 60});
+	auto& player = client.enterReady();
+	openActivity(client, 12);
+	charge(client, player, 1000);
+	client.pass(1);
+	client.tap("领取奖励");
+	client.pass(1);
+	EXPECT_FALSE(client.shows("未达成"));
+	client.pass(60);
+	EXPECT_TRUE(client.shows("未达成"));
+}
+
+TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {
+	GameClient client;
+	auto& player = client.enterReady();
+	openActivity(client, 41);
+	client.tap("领 取");
+	client.pass(1);
+	EXPECT_FALSE(the<Marks>().lit("activity_41"));
+	charge(client, player, 1000);
+	client.pass(1.5);
+	EXPECT_TRUE(the<Marks>().lit("activity_41"));
+	client.tap("活动任务");
+	client.tap("领 取");
+	client.pass(1);
+	EXPECT_TRUE(localserver::has(player, 920'000, 20));
 }
 
 TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {

@@ -2,7 +2,9 @@
 
 #include "common/HelpView.h"
 #include "common/Marks.h"
+#include "engine/base/Clock.h"
 #include "modules/activity/ActivityPages.h"
+#include "utils/days.h"
 
 namespace mirevale::activity {
 
@@ -14,12 +16,18 @@ ActivityView::ActivityView()
 		if (isShown() && (act_list.empty() || !page || page->followsList)) update();
 	});
 	listen(PAGE_ENDED, [this] { showPageState(); });
+	root->every(1, [this] {
+		const int today = dayOf(the<Clock>().now());
+		if (isShown() && std::exchange(day, today) != today) ActivityController::getInstance().request30090();
+	});
 }
 
 void ActivityView::onEnter() {
 	ScreenView::onEnter();
+	day = dayOf(the<Clock>().now());
 	if (actId != 0) {
 		choose(actId);
+		showTab(0.3);
 		openPage();
 	}
 	showPageState();
@@ -49,10 +57,9 @@ void ActivityView::update() {
 		chosen = std::ranges::find_if(
 		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isLink(entry.act_id); });
 	if (chosen == act_list.end()) return openPage();
+	const bool moves = first || chosen->act_id != actId;
 	choose(chosen->act_id);
-	if (const auto last = act_list.size() - 1; first && last > 0)
-		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(chosen - act_list.begin()) /
-		                                          static_cast<double>(last));
+	if (moves) showTab(first ? 0 : 0.3);
 	openPage();
 }
 
@@ -74,19 +81,22 @@ void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
 		// What has a screen of its own takes the hub's place.
 		if (the<ActivityPages>().openLink(type)) return;
 		choose(type);
+		showTab(0.3);
 		openPage();
 	});
 }
 
 void ActivityView::choose(int type) {
 	actId = type;
-	for (size_t i = 0; i < tabs.count(); ++i) {
-		Node* tab = tabs.row(i);
-		if (!tab) continue;
-		tab->find("lightbox")->setVisible(tab->tag() == type);
-		// The player finds the chosen tab in view.
-		if (tab->tag() == type) find<ScrollView>("tabs")->reveal(*tab, 0.3);
-	}
+	for (size_t i = 0; i < tabs.count(); ++i)
+		if (Node* tab = tabs.row(i)) tab->find("lightbox")->setVisible(tab->tag() == type);
+}
+
+void ActivityView::showTab(double seconds) {
+	const auto place = std::ranges::find(act_list, actId, &ActivityEntry::act_id) - act_list.begin();
+	const auto last = std::ssize(act_list) - 1;
+	if (last > 0 && place <= last)
+		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(place) / static_cast<double>(last), seconds);
 }
 
 void ActivityView::openPage() {

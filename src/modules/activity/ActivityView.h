@@ -27,6 +27,8 @@ private:
 	void update();
 	void fillTab(Node& tab, const ActivityEntry& entry);
 	void choose(int type);
+	/// Moves the strip to where the chosen tab is seen with its neighbours.
+	void showTab(double seconds);
 	/// Enters the page of the chosen activity, anew when it is open already.
 	void openPage();
 	void showPageState();
@@ -36,6 +38,8 @@ private:
 	std::vector<ActivityEntry> act_list;
 	int actId = 0;
 	ActivityPage* page = nullptr;
+	/// The day whose activities are shown.
+	int day = 0;
 };
 
 } // namespace mirevale::activity

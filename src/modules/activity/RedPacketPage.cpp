@@ -27,7 +27,6 @@ void RedPacketPage::onExit() {
 	root->stopActions();
 	find("packet")->stopActions();
 	find("packet")->setRotation(0);
-	getBack = true;
 	ActivityPage::onExit();
 }
 
@@ -66,19 +65,20 @@ void RedPacketPage::shake() {
 }
 
 void RedPacketPage::claim() {
-	if (!getBack || !state) return;
+	if (isClaiming() || !state) return;
 	if (*state == Prize::NotYet) return tell(activity_lang["act14_tips2"]);
 	if (*state == Prize::Taken) return tell(activity_lang["act14_tips3"]);
-	// What doesn't go out doesn't lock the packet.
-	getBack = !send(30121);
-	if (!getBack) root->after(5, [this] { getBack = true; });
+	if (send(30121)) latestClaim = the<GameNet>().latestRequest();
+}
+
+bool RedPacketPage::isClaiming() const {
+	return latestClaim > 0 && the<GameNet>().isWaiting(latestClaim - 1, latestClaim);
 }
 
 void RedPacketPage::opened() {
 	constexpr int success = 1;
 	auto [code, percent, rebate] = message().read<"chi">();
 	if (code != success) {
-		getBack = true;
 		if (auto text = activity_lang.result(code); !text.empty()) tell(text);
 		return;
 	}
@@ -92,12 +92,8 @@ void RedPacketPage::opened() {
 	using ColorUtils::formatRichText;
 	constexpr int white = 1, green = 2;
 	const int64_t paid = percent > 0 ? int64_t{rebate} * 100 / percent : 0;
-	auto again = [this] {
-		getBack = true;
-		if (!isShown()) return;
-		root->after(2, [this] { ask(); });
-		ActivityController::getInstance().request30090();
-	};
+	// With the new list the page asks anew.
+	auto again = [] { ActivityController::getInstance().request30090(); };
 	Alert::getInstance().showAlert({.content = formatRichText(white, formatText(activity_lang["act14_tips1"], paid)) +
 	                                           formatRichText(green, fmt::format("{}%", percent)) +
 	                                           formatRichText(white, "，") + formatRichText(green, rebate) +

@@ -16,10 +16,12 @@ private:
 	void claim();
 	void opened();
 	void shake();
+	/// Whether the answer to a claim is still to come.
+	bool isClaiming() const;
 
 	std::optional<bag::Prize::State> state;
-	/// Whether a claim may be sent: not from one until its question is answered.
-	bool getBack = true;
+	/// The number of the latest claim's request; 0 before the first one.
+	uint64_t latestClaim = 0;
 };
 
 } // namespace mirevale::activity
