@@ -1,5 +1,6 @@
 #include "modules/guild/GuildController.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
@@ -136,18 +137,24 @@ void GuildController::response18004() {
 	request18030();
 	fire(GuildEventType::GUILD_VIEW);
 	if (model.guildVo->guildDailySign > 0) markHome();
-	if (former && former->guildId == model.guildVo->guildId && model.guildVo->guildPos < former->guildPos)
-		celebrateRank();
+	if (former && former->guildId == model.guildVo->guildId) celebrateRise(*former);
 }
 
-void GuildController::celebrateRank() {
+void GuildController::celebrateRise(const GuildVo& former) {
 	const auto& guild = *model.guildVo;
+	const auto& views = the<ModulesManager>().getAllView();
+	if (guild.guildLv > former.guildLv &&
+	    std::ranges::any_of(views, [](const BaseView* view) { return view->layout().starts_with("guild/"); })) {
+		tell(fmt::format("{}升到了{}级！", guild.guildName, guild.guildLv));
+		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	}
+	if (guild.guildPos >= former.guildPos) return;
 	const auto rank = guild_lang.list("content12")[guild.guildPos];
 	auto isHomely = [](const BaseView* view) {
 		return !dynamic_cast<const PopupView*>(view) &&
 		       (view == &the<mainUI::MainUIView>() || view->layout().starts_with("guild/"));
 	};
-	if (!std::ranges::all_of(the<ModulesManager>().getAllView(), isHomely))
+	if (!std::ranges::all_of(views, isHomely))
 		return tell(fmt::format("恭喜！您成为了{}的{}", guild.guildName, rank));
 	open<GuildHonourView>(Honour{.title = "荣任" + std::string(rank),
 	                             .picture = fmt::format("guild/res/rank_{}.png", guild.guildPos == Leader ? 1 : 2),

@@ -182,8 +182,8 @@ private:
 	void response18033();
 	/// The player is in no guild (any more).
 	void forgetGuild();
-	/// Tells the player of a higher rank, with all honours where that disturbs nothing.
-	void celebrateRank();
+	/// Celebrates what has become better since then: the player's rank, or the level that all have worked for.
+	void celebrateRise(const GuildVo& former);
 	/// Another leader may have raised the shop or the college, which changes what their next levels cost.
 	void askNewCosts(const GuildVo& former, const GuildVo& now);
 	void setGuildName(const std::string& name);

@@ -65,6 +65,8 @@ void GuildSkillView::showSkills() {
 		const GuildSkillVo skill = skills[i];
 		row.find<Label>("name")->setText(fmt::format("{} (Lv.{})(下一级)", skill.skillName, skill.skillLv));
 		row.find<Label>("text")->setText(skill.skillDes);
+		constexpr int pictures = 4;
+		row.find<Picture>("icon")->setPath(fmt::format("guild/res/skill_{}.png", std::clamp(skill.skillId, 1, pictures)));
 		auto button = row.find<Button>("learnBtn");
 		button->setTitle(std::string(verbOf(skill)));
 		UITools::initListTap(button, find("skills"), [this, skill] { ask(skill); });

@@ -1,6 +1,7 @@
 #include "modules/guild/GuildView.h"
 
 #include "common/Marks.h"
+#include "common/lightBurst.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
@@ -114,6 +115,8 @@ void GuildView::showGuild() {
 	setText("college", formatText(guild_lang["content19"], guild->guildSkillLv));
 	setText("shop", formatText(guild_lang["content20"], guild->guildShopLv));
 	setText("id", formatText(guild_lang["content21"], guild->guildId));
+	if (const int former = std::exchange(level, guild->guildLv); former > 0 && former < level && isShown())
+		lightBurst(*find("expBar")->parent(), {60, 15}, 1.5f);
 	const bool highest = guild->guildUpgradeNeedExp <= 0;
 	setText("exp", highest ? "公会等级已满"
 	                       : formatText(words[5], fmt::format("{}/{}", guild->guildExp, guild->guildUpgradeNeedExp)));

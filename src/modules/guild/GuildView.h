@@ -28,6 +28,8 @@ private:
 
 	int index = 0;
 	bool asked = false;
+	/// The guild's level that is shown.
+	int level = 0;
 	Ref<GuildListView> list;
 };
 

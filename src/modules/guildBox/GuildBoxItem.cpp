@@ -43,6 +43,7 @@ void GuildBoxItem::show(int type, const Rewards& rewards, bool open) {
 	for (auto name : {"price", "shine"}) content->find(name)->setVisible(false);
 	content->find("shine")->stopActions();
 	stopCountDown(*content->find("button"));
+	content->find("box")->setVisible(true);
 	auto time = content->find<Label>("time");
 	stopCountDown(*time);
 	time->setText("");

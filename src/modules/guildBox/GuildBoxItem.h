@@ -15,6 +15,8 @@ public:
 	explicit GuildBoxItem(const Ref<Node>& newList);
 
 	void showFound(const GuildBoxFindEntry& box);
+	/// The box that was found leaves its place.
+	void takeBox() { content->find("box")->setVisible(false); }
 	void showOwn(const GuildBoxMyEntry& box);
 	void showHelp(const GuildBoxHelpEntry& box);
 

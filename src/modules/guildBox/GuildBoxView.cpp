@@ -5,6 +5,7 @@
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "modules/guild/GuildController.h"
 
 namespace mirevale::guildBox {
@@ -80,6 +81,11 @@ void GuildBoxView::setFindInfo(const GuildBoxFindInfo& info) {
 void GuildBoxView::setMyInfo(const std::vector<GuildBoxMyEntry>& boxes) {
 	if (curPage != Own && std::ranges::count(boxes, GuildBoxMyEntry::Ready, &GuildBoxMyEntry::state) > 0)
 		the<Marks>().light(markOf(Own));
+	for (const auto& box : boxes) {
+		const auto [known, isNew] = helpers.try_emplace(box.key, box.role_name);
+		if (!isNew && std::exchange(known->second, box.role_name).empty() && !box.role_name.empty())
+			tell(fmt::format("{}来帮忙了，宝箱只要等一半的时间！", box.role_name));
+	}
 	find("noneOwn")->setVisible(boxes.empty());
 	own.show(
 	    boxes.size(), [boxes](GuildBoxItem& row, size_t i) { row.showOwn(boxes[i]); }, perTick);
@@ -109,6 +115,7 @@ void GuildBoxView::refreshOffer() {
 
 void GuildBoxView::playBoxEff(const GuildBoxFindEntry& box) {
 	if (std::exchange(isPlaying, true)) return;
+	if (auto* row = found.row(static_cast<size_t>(box.index - 1))) row->takeBox();
 	auto flying = find<Picture>("flying");
 	flying->setPath(fmt::format("guildBox/newres/box{}.png", std::clamp(box.type, 1, 3)));
 	constexpr float first = 686, between = 174;

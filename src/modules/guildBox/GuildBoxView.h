@@ -24,6 +24,8 @@ private:
 	RowList<GuildBoxItem> found, own, asked;
 	GuildBoxFindInfo findInfo;
 	bool isPlaying = false;
+	/// Who has helped with which of the own boxes, as far as the player knows.
+	std::map<int, std::string> helpers;
 };
 
 } // namespace mirevale::guildBox
