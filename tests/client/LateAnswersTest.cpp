@@ -51,10 +51,14 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		client.pass(1);
 	};
 	for (const auto& shop : shops) {
+		auto& chance = client.server().game().chance;
+		chance.seed(1);
 		shop.open();
 		client.pass(1);
 		const auto before = shop.money();
 		client.tap(shop.refresh);
+		// What is drawn now differs from what stands there.
+		chance.seed(3);
 		client.answer(shop.question);
 		buy();
 		EXPECT_EQ(shop.money(), before - (before > 5000 ? before - 5000 : 0)) << shop.question;

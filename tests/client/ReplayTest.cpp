@@ -1,6 +1,7 @@
 #include "common/Features.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -83,6 +84,20 @@ TEST_F(ReplayTest, EndsWithItsResultAndLeadsBack) {
 	client.pass(0.5);
 	EXPECT_TRUE(the<Place>().isShown());
 	EXPECT_FALSE(plays());
+}
+
+TEST_F(ReplayTest, PlaysOnlyWhereItWasAskedFor) {
+	AskedReplay asked;
+	asked.ask(true);
+	the<Features>().open("mail");
+	EXPECT_FALSE(asked.play(replay()));
+	EXPECT_FALSE(plays());
+	EXPECT_TRUE(client.waitForText("木桩擂台：战斗成功")) << "the battle has counted all the same";
+
+	asked.ask(true);
+	EXPECT_TRUE(asked.play(replay()));
+	EXPECT_TRUE(plays());
+	EXPECT_FALSE(asked.play(replay())) << "a second tap doesn't begin it anew";
 }
 
 TEST_F(ReplayTest, IsSkippedByItsRule) {

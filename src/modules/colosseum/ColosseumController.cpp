@@ -7,8 +7,6 @@
 #include "modules/colosseum/ColosseumNotice.h"
 #include "modules/colosseum/ColosseumView.h"
 #include "modules/colosseum/ColosseumWords.h"
-#include "modules/colosseum/MatchReplayView.h"
-#include "modules/fight/ReplayView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
 #include "modules/role/RoleController.h"
@@ -106,19 +104,21 @@ void ColosseumController::response57114() { fire(REPLAY_UPDATE, the<GameNet>().m
 
 void ColosseumController::request57115(int match, int battle, const std::string& attacker,
                                        const std::string& defender) {
-	if (SendFmtToGame<"cc">(57115, match, battle)) battles.add({attacker, defender});
+	const bool sent = SendFmtToGame<"cc">(57115, match, battle);
+	if (sent) battles.add({attacker, defender});
+	replay.ask(sent);
 }
 
 void ColosseumController::response57115() {
 	const auto names = battles.take();
 	if (!succeeded(ColosseumWords)) return;
 	auto report = the<GameNet>().message().read<fight::FightReport>();
-	if (!names || !the<MatchReplayView>().isShown()) return;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = names->attacker,
-	                                      .defenders = names->defender,
-	                                      .title = "斗兽场",
-	                                      .watched = true});
+	if (names)
+		replay.play({.report = std::move(report),
+		             .attackers = names->attacker,
+		             .defenders = names->defender,
+		             .title = "斗兽场",
+		             .watched = true});
 }
 
 // ---- Bets ----

@@ -3,6 +3,7 @@
 #include "base/BaseController.h"
 #include "common/SeenPrices.h"
 #include "modules/colosseum/ColosseumVo.h"
+#include "modules/fight/AskedReplay.h"
 
 #include <optional>
 
@@ -77,6 +78,7 @@ private:
 		std::string attacker, defender;
 	};
 	Pending<Names> battles;
+	fight::AskedReplay replay;
 };
 
 } // namespace mirevale::colosseum

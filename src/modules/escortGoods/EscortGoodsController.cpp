@@ -10,7 +10,6 @@
 #include "modules/escortGoods/EscortGoodsGrabView.h"
 #include "modules/escortGoods/EscortGoodsView.h"
 #include "modules/fight/FightUtils.h"
-#include "modules/fight/ReplayView.h"
 #include "modules/friends/FriendController.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/role/RoleController.h"
@@ -54,7 +53,9 @@ void EscortGoodsController::request62001(int kind, int grade) {
 
 void EscortGoodsController::request62003(const Key& owner, bool rescue) {
 	enum { Rob = 1, Rescue = 2 };
-	if (SendFmtToGame<"kc">(62003, owner, rescue ? Rescue : Rob)) changed();
+	if (!SendFmtToGame<"kc">(62003, owner, rescue ? Rescue : Rob)) return;
+	battle.ask(true);
+	changed();
 }
 
 void EscortGoodsController::request62006(const Key& owner) {
@@ -102,12 +103,12 @@ void EscortGoodsController::response62003() {
 	auto report = fight::FightUtils::analysisReport();
 	auto [attackers, defenders] = ReadFmt<"ss">();
 	if (!report.rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = attackers,
-	                                      .defenders = defenders,
-	                                      .title = "海上激战",
-	                                      .skip = fight::skipNever,
-	                                      .onLeave = [] {}});
+	battle.play({.report = std::move(report),
+	             .attackers = attackers,
+	             .defenders = defenders,
+	             .title = "海上激战",
+	             .skip = fight::skipNever,
+	             .onLeave = [] {}});
 }
 
 void EscortGoodsController::response62004() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/escortGoods/EscortVo.h"
 
 namespace mirevale::escortGoods {
@@ -63,6 +64,7 @@ private:
 	void changed();
 
 	Pending<Key> askedOwner;
+	fight::AskedReplay battle;
 };
 
 } // namespace mirevale::escortGoods

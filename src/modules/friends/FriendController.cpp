@@ -6,7 +6,6 @@
 #include "common/tell.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/fight/FightUtils.h"
-#include "modules/fight/ReplayView.h"
 #include "modules/figure/OthersController.h"
 #include "modules/friends/FriendEvents.h"
 #include "modules/friends/FriendView.h"
@@ -137,18 +136,18 @@ void FriendController::response61012() {
 
 void FriendController::response61013() { response61012(); }
 
-void FriendController::request61020(const Key& player) { SendFmtToGame<"k">(61020, player); }
+void FriendController::request61020(const Key& player) { duel.ask(SendFmtToGame<"k">(61020, player)); }
 
 void FriendController::response61020() {
 	if (ReadFmt<"c">() <= 0) return;
 	auto report = fight::FightUtils::analysisReport();
 	auto [attackers, defenders] = ReadFmt<"ss">();
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = attackers,
-	                                      .defenders = defenders,
-	                                      .title = "友谊切磋",
-	                                      .skip = fight::skipNever,
-	                                      .onLeave = [] {}});
+	duel.play({.report = std::move(report),
+	           .attackers = attackers,
+	           .defenders = defenders,
+	           .title = "友谊切磋",
+	           .skip = fight::skipNever,
+	           .onLeave = [] {}});
 }
 
 } // namespace mirevale::friends

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/friends/FriendVo.h"
 
 #include <set>
@@ -68,6 +69,8 @@ private:
 	void response61020();
 	/// Marks the tabs behind which something waits.
 	void mark();
+
+	fight::AskedReplay duel;
 };
 
 } // namespace mirevale::friends

@@ -2,6 +2,7 @@
 
 #include "base/BaseController.h"
 #include "common/SeenPrices.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/guild/GuildBossVo.h"
 #include "modules/guild/GuildEvents.h"
 #include "modules/guild/GuildVo.h"
@@ -224,6 +225,7 @@ private:
 	SeenPrices<std::monostate> skills{[this] { request18020(); }}, boxes{[this] { request18200(); }};
 	Pending<GuildTeamFightVo> matches;
 	Pending<RoleDuel> duels;
+	fight::AskedReplay duelReplay;
 	Pending<int> settings, chests, strikes, helps;
 	Pending<guildBox::GuildBoxFindEntry> unlocked;
 	Pending<BoxOperation> operations;

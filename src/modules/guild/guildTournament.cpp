@@ -4,7 +4,6 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/fight/FightUtils.h"
-#include "modules/fight/ReplayView.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildTeamFightView.h"
 #include "modules/guild/GuildTeamFighting.h"
@@ -121,21 +120,23 @@ void GuildController::response18050() {
 void GuildController::response18051() { fire(GuildEventType::GUILD_ROLE_FIGHT_LIST, ReadList<RoleDuel>()); }
 
 void GuildController::request18052(const RoleDuel& duel) {
-	if (SendFmtToGame<"i">(18052, duel.report)) duels.add(duel);
+	const bool sent = SendFmtToGame<"i">(18052, duel.report);
+	if (sent) duels.add(duel);
+	duelReplay.ask(sent);
 }
 
 void GuildController::response18052() {
 	auto duel = duels.take();
 	auto report = fight::FightUtils::analysisReport();
-	if (!duel || !the<GuildTeamFighting>().isShown()) return;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = duel->one.name,
-	                                      .defenders = duel->two.name,
-	                                      .title = std::string(word(6)),
-	                                      .skip = fight::skipAlways,
-	                                      .watched = true,
-	                                      .onEnd = [this] { openGuildTeamFight(); },
-	                                      .onLeave = [this] { openGuildTeamFight(); }});
+	if (!duel) return;
+	duelReplay.play({.report = std::move(report),
+	                 .attackers = duel->one.name,
+	                 .defenders = duel->two.name,
+	                 .title = std::string(word(6)),
+	                 .skip = fight::skipAlways,
+	                 .watched = true,
+	                 .onEnd = [this] { openGuildTeamFight(); },
+	                 .onLeave = [this] { openGuildTeamFight(); }});
 }
 
 } // namespace mirevale::guild

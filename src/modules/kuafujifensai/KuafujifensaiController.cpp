@@ -8,7 +8,6 @@
 #include "config/Vip.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
-#include "modules/fight/ReplayView.h"
 #include "modules/kuafujifensai/KuafujifenView.h"
 #include "modules/kuafujifensai/KuafujifensaiEvents.h"
 #include "modules/rank/SeasonView.h"
@@ -81,7 +80,15 @@ void KuafujifensaiController::response56002() {
 
 // ---- Fights ----
 
+void KuafujifensaiController::tiaozhan(const Key& who) {
+	// A second tap is none too many.
+	if (challenged.waits() || !SendFmtToGame<"k">(56010, who)) return;
+	challenged.add(who);
+	battle.ask(true);
+}
+
 void KuafujifensaiController::response56010() {
+	challenged.take();
 	// The battle itself follows.
 	succeeded(kuafujifen_lang);
 }
@@ -89,13 +96,11 @@ void KuafujifensaiController::response56010() {
 void KuafujifensaiController::response56011() {
 	auto report = the<GameNet>().message().read<fight::FightReport>();
 	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
-	// Who has gone elsewhere meanwhile isn't fetched back.
-	if (!the<KuafujifenView>().isShown()) return;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = role::withServer(server1, name1),
-	                                      .defenders = role::withServer(server2, name2),
-	                                      .title = std::string(kuafujifen_lang["content12"]),
-	                                      .skip = fight::skipForVeterans});
+	battle.play({.report = std::move(report),
+	             .attackers = role::withServer(server1, name1),
+	             .defenders = role::withServer(server2, name2),
+	             .title = std::string(kuafujifen_lang["content12"]),
+	             .skip = fight::skipForVeterans});
 }
 
 // ---- Prizes for victories ----

@@ -2,6 +2,7 @@
 
 #include "base/BaseController.h"
 #include "common/SeenPrices.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/kuafujifensai/KuafuduishouVo.h"
 #include "modules/rank/Season.h"
 
@@ -29,7 +30,8 @@ public:
 	void refreshOpponents();
 	/// Asks the player whether to buy one more challenge.
 	void buyChallenge();
-	void tiaozhan(const Key& who) { SendFmtToGame<"k">(56010, who); }
+	/// Challenges an opponent; the battle follows.
+	void tiaozhan(const Key& who);
 	void reqJiangli() { AskGame(56004); }
 	/// Takes the prize for so many victories.
 	void reqGetShengliGift(int wins) { SendFmtToGame<"i">(56007, wins); }
@@ -55,6 +57,9 @@ private:
 	/// Reads a result and tells the player what it means; whether it was a success.
 	bool showStatus();
 
+	/// Whom the player has challenged a moment ago.
+	Pending<Key> challenged;
+	fight::AskedReplay battle;
 	/// As SeasonView shows it.
 	rank::Season season;
 };

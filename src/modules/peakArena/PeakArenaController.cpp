@@ -96,12 +96,14 @@ void PeakArenaController::startFight(const Key& who, bool quiet) {
 	if (!SendFmtToGame<"k">(38002, who)) return;
 	joinTime = awaitedSince = the<Clock>().steady();
 	awaited = quiet ? Awaited::QuietFight : Awaited::Challenge;
+	battle.ask(!quiet);
 }
 
 void PeakArenaController::viewFightLog(const std::string& key) {
 	if (!SendFmtToGame<"s">(38006, key)) return;
 	awaitedSince = the<Clock>().steady();
 	awaited = Awaited::Replay;
+	battle.ask(true);
 }
 
 void PeakArenaController::response38004() {
@@ -109,21 +111,19 @@ void PeakArenaController::response38004() {
 	const auto asked = std::exchange(awaited, Awaited::Nothing);
 	auto report = the<GameNet>().message().read<fight::FightReport>();
 	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
-	const bool replay = asked == Awaited::Replay;
-	const bool isAwaited = the<Clock>().steady() < awaitedSince + patience &&
-	                       (replay ? the<PeakArenaResultFightView>().isShown() : the<PeakArenaView>().isShown());
-	if (asked == Awaited::Nothing || asked == Awaited::QuietFight || !isAwaited) return;
+	if (asked == Awaited::Nothing || asked == Awaited::QuietFight || the<Clock>().steady() >= awaitedSince + patience)
+		return;
 	heldMessage.clear();
-	watching = replay;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = role::withServer(server1, name1),
-	                                      .defenders = role::withServer(server2, name2),
-	                                      .title = "巅峰之塔",
-	                                      .skip = fight::skipNever,
-	                                      .watched = replay,
-	                                      .onEnd = [this] {
-		                                      if (!heldMessage.empty()) tell(std::exchange(heldMessage, {}));
-	                                      }});
+	watching = asked == Awaited::Replay;
+	battle.play({.report = std::move(report),
+	             .attackers = role::withServer(server1, name1),
+	             .defenders = role::withServer(server2, name2),
+	             .title = "巅峰之塔",
+	             .skip = fight::skipNever,
+	             .watched = watching,
+	             .onEnd = [this] {
+		             if (!heldMessage.empty()) tell(std::exchange(heldMessage, {}));
+	             }});
 }
 
 void PeakArenaController::startSchedule() {

@@ -2,6 +2,7 @@
 
 #include "base/BaseController.h"
 #include "engine/scene/Node.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/peakArena/PeakArenaVo.h"
 
 #include <optional>
@@ -60,6 +61,7 @@ private:
 	/// What the next report answers, and when that was asked for.
 	enum class Awaited { Nothing, QuietFight, Challenge, Replay } awaited = Awaited::Nothing;
 	double awaitedSince = 0;
+	fight::AskedReplay battle;
 	/// When the last fight was asked for.
 	std::optional<double> joinTime;
 	Pending<bool> quietFloors;

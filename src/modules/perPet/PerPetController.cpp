@@ -103,7 +103,9 @@ void PerPetController::response65003() {
 	fire(TRIAL_MONSTERS);
 }
 
-void PerPetController::request65004(const Key& pet) { SendFmtToGame<"cck">(65004, model.level, model.group, pet); }
+void PerPetController::request65004(const Key& pet) {
+	battle.ask(SendFmtToGame<"cck">(65004, model.level, model.group, pet));
+}
 
 void PerPetController::response65004() {
 	enum { Lost, Won, OutOfDate = 4 };
@@ -117,27 +119,24 @@ void PerPetController::response65004() {
 	auto [attacker, defender] = ReadFmt<"ss">();
 	auto pets = ReadList<PetStateVo>();
 	for (const auto& state : pets) model.fightPetlist[state.pet] = state;
-	// Who has left the trial meanwhile isn't fetched back.
-	if (!the<ChoosePetView>().isShown()) return;
-
-	fights = true;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = attacker,
-	                                      .defenders = defender,
-	                                      .title = "精灵试炼",
-	                                      .skip = fight::skipNever,
-	                                      .ground = GroupView::ground(model.level),
-	                                      .onEnd =
-	                                          [this, result] {
-		                                          fights = false;
-		                                          // The group is beaten: on to the next one.
-		                                          if (result != Lost) back();
-	                                          },
-	                                      .onLeave =
-	                                          [this] {
-		                                          fights = false;
-		                                          onEnter();
-	                                          }});
+	const bool plays = battle.play({.report = std::move(report),
+	                      .attackers = attacker,
+	                      .defenders = defender,
+	                      .title = "精灵试炼",
+	                      .skip = fight::skipNever,
+	                      .ground = GroupView::ground(model.level),
+	                      .onEnd =
+	                          [this, result] {
+		                          fights = false;
+		                          // The group is beaten: on to the next one.
+		                          if (result != Lost) back();
+	                          },
+	                      .onLeave =
+	                          [this] {
+		                          fights = false;
+		                          onEnter();
+	                          }});
+	if (plays) fights = true;
 }
 
 void PerPetController::response65005() {

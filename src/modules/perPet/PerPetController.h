@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/perPet/PerPetVo.h"
 
 #include <map>
@@ -67,6 +68,7 @@ private:
 
 	/// Whether the battle that plays, if one does, is one of the trial.
 	bool fights = false;
+	fight::AskedReplay battle;
 };
 
 } // namespace mirevale::perPet

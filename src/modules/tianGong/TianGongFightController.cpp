@@ -6,7 +6,6 @@
 #include "engine/base/Clock.h"
 #include "language/formatText.h"
 #include "modules/fight/FightUtils.h"
-#include "modules/fight/ReplayView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/role/RoleController.h"
@@ -30,7 +29,7 @@ TianGongFightController::TianGongFightController() {
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) request38100();
 	});
-	listen(SCREEN_CHANGED, [this](const ScreenView*) { enters = watches = false; });
+	listen(SCREEN_CHANGED, [this](const ScreenView*) { enters = false; });
 }
 
 void TianGongFightController::onEnter() { enters = request38101(); }
@@ -103,19 +102,18 @@ void TianGongFightController::response38103() {
 }
 
 void TianGongFightController::viewFightLog(const DuelVo& duel) {
-	if (toNumber(duel.key) != 0) watches = AskGame<"s">(38104, duel.key);
+	if (toNumber(duel.key) != 0) replay.ask(AskGame<"s">(38104, duel.key));
 }
 
 void TianGongFightController::response38104() {
 	auto report = fight::FightUtils::analysisReport();
 	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
-	if (!std::exchange(watches, false)) return;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = isOtherPlat(server1, name1),
-	                                      .defenders = isOtherPlat(server2, name2),
-	                                      .title = "两军对决",
-	                                      .watched = true,
-	                                      .ground = "scene/copy/runbg2.jpg"});
+	replay.play({.report = std::move(report),
+	             .attackers = isOtherPlat(server1, name1),
+	             .defenders = isOtherPlat(server2, name2),
+	             .title = "两军对决",
+	             .watched = true,
+	             .ground = "scene/copy/runbg2.jpg"});
 }
 
 void TianGongFightController::response38105() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "modules/fight/AskedReplay.h"
 #include "modules/tianGong/DuelVo.h"
 
 namespace mirevale::tianGong {
@@ -57,8 +58,9 @@ private:
 	/// Leaves the screen of the fight if it is open.
 	void endEvening();
 
-	/// Whether the player still waits where the feature was chosen, or a duel to watch.
-	bool enters = false, watches = false;
+	/// Whether the player still waits where the feature was chosen.
+	bool enters = false;
+	fight::AskedReplay replay;
 };
 
 } // namespace mirevale::tianGong

@@ -1,0 +1,23 @@
+#include "modules/fight/AskedReplay.h"
+
+#include "common/tell.h"
+#include "modules/fight/ReplayView.h"
+
+namespace mirevale::fight {
+
+AskedReplay::AskedReplay() {
+	listen(SCREEN_CHANGED, [this](const ScreenView*) { awaited = false; });
+}
+
+bool AskedReplay::play(Replay replay) {
+	if (std::exchange(awaited, false)) {
+		open<ReplayView>(std::move(replay));
+		return true;
+	}
+	constexpr int won = 1;
+	if (!replay.watched && !replay.quiet)
+		tell(replay.title + (replay.report.rewards.result == won ? "：战斗成功" : "：战斗失败"));
+	return false;
+}
+
+} // namespace mirevale::fight
