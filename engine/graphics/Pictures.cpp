@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 /// Pictures that nobody holds or sees are let go when all together have more pixels than this.
-constexpr double mostPixels = 8e6;
+constexpr double mostPixels = 5e6;
 
 /// What a frame has time to take over, in pixels.
 constexpr double mostTakenOver = 1e6;
