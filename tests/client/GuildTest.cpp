@@ -257,6 +257,16 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	client.waitForText("退出公会未满24小时");
 }
 
+TEST_F(Guilds, LeadersNoticeWhoGives) {
+	auto& guild = joinStrongest();
+	player.state<GuildLife>().build = 400;
+	open();
+	later(60);
+	controller().request18004();
+	client.waitForText("恭喜您成为副会长！");
+	EXPECT_EQ(guild.find(player.id)->rank, localserver::GuildRank::Deputy);
+}
+
 TEST_F(Guilds, OpenBoxesTogether) {
 	joinStrongest();
 	open("guildBox");
@@ -435,6 +445,13 @@ TEST_F(Guilds, ClearTheCave) {
 	client.savePicture("a chest");
 	client.tap("未开启");
 	client.waitForText("您已经领取过宝箱");
+	client.tap("backBtn");
+	client.pass(1);
+	std::ranges::fill(guild.cave.life, 0);
+	controller().request18100();
+	client.waitForText("层清空了！");
+	client.pass(1);
+	client.savePicture("all are beaten");
 }
 
 TEST_F(Guilds, HaveFairTournaments) {

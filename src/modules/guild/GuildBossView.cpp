@@ -5,8 +5,10 @@
 #include "common/Marks.h"
 #include "common/countDown.h"
 #include "common/flyInto.h"
+#include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guardian/GuardianFigure.h"
 #include "modules/guild/GuildAttView.h"
@@ -42,6 +44,8 @@ GuildBossView::GuildBossView()
 		const bool wasThere = find("there")->visible();
 		refresh();
 		if (!wasThere && find("there")->visible()) find<guardian::GuardianFigure>("figure")->rejoice();
+		const int now = the<GuildController>().model.bossVo.color;
+		if (const int former = std::exchange(quality, now); former >= 0 && former < now) celebrate();
 	});
 	listen(GuildEventType::GUILD_BOSS_BLESSED, [this] {
 		if (!isShown()) return;
@@ -53,8 +57,17 @@ GuildBossView::GuildBossView()
 	});
 }
 
+void GuildBossView::celebrate() {
+	auto figure = find<guardian::GuardianFigure>("figure");
+	lightBurst(*figure->parent(), figure->position(), 3);
+	figure->rejoice();
+	tell(fmt::format("公会神兽长成了{}！", find<Label>("name")->text()));
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+}
+
 void GuildBossView::onEnter() {
 	ScreenView::onEnter();
+	quality = -1;
 	refresh();
 	the<GuildController>().request18030();
 	// While it is there its strength fades, and others may bless it.
@@ -71,10 +84,10 @@ void GuildBossView::onExit() {
 
 void GuildBossView::refresh() {
 	const auto& beast = the<GuildController>().model.bossVo;
-	const int quality = std::clamp(beast.color, 0, int(std::size(qualities)) - 1);
-	const Color color = ColorUtils::getRgbaColor(quality + 1);
+	const int shown = std::clamp(beast.color, 0, int(std::size(qualities)) - 1);
+	const Color color = ColorUtils::getRgbaColor(shown + 1);
 	auto name = find<Label>("name");
-	name->setText(fmt::format("{}{}", qualities[quality], word(7)));
+	name->setText(fmt::format("{}{}", qualities[shown], word(7)));
 	name->setColor(color);
 	auto growth = find<Label>("growth");
 	growth->setText(std::string(word(2)));
@@ -86,7 +99,7 @@ void GuildBossView::refresh() {
 
 	// Each quality has a form of its own.
 	constexpr int first = 910'001, forms = 4;
-	find<guardian::GuardianFigure>("figure")->setGuardian(first + std::min(quality, forms - 1));
+	find<guardian::GuardianFigure>("figure")->setGuardian(first + std::min(shown, forms - 1));
 
 	auto count = [&](const char* label, int seconds, const char* ready, std::string_view text) {
 		auto shown = find<Label>(label);

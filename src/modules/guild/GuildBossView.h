@@ -13,6 +13,11 @@ public:
 
 private:
 	void refresh();
+	/// Celebrates that it has taken a nobler form.
+	void celebrate();
+
+	/// The quality that is shown, or -1.
+	int quality = -1;
 };
 
 } // namespace mirevale::guild

@@ -148,7 +148,7 @@ void GuildController::celebrateRise(const GuildVo& former) {
 		tell(fmt::format("{}升到了{}级！", guild.guildName, guild.guildLv));
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
-	if (guild.guildPos >= former.guildPos) return;
+	if (guild.guildPos >= former.guildPos || guild.guildPos < Leader) return;
 	const auto rank = guild_lang.list("content12")[guild.guildPos];
 	auto isHomely = [](const BaseView* view) {
 		return !dynamic_cast<const PopupView*>(view) &&

@@ -3,6 +3,7 @@
 #include "common/fillWith.h"
 #include "common/runTo.h"
 #include "engine/ui/Layouts.h"
+#include "modules/role/RoleController.h"
 #include "utils/UITools.h"
 
 namespace mirevale::guild {
@@ -29,7 +30,10 @@ void GuildTeamAvatar::setVo(const GuildTeamInfoVo* newWho) {
 	// This one looks to the right.
 	constexpr int monkey = 2, right = 2;
 	figure->setScale(newWho->job == monkey && side == right ? Vec2{-1, 1} : Vec2{1, 1});
-	content->find<Label>("name")->setText(fmt::format("Lv.{}{}", newWho->level, newWho->name));
+	auto name = content->find<Label>("name");
+	name->setText(fmt::format("Lv.{}{}", newWho->level, newWho->name));
+	const bool own = role::isOwn({newWho->id, newWho->server_id, newWho->plat_id});
+	name->setColor(own ? Color{253, 255, 117} : Color{255, 255, 255});
 	content->find<LoadingBar>("bar")->setPercent(100);
 	auto body = content->find("body");
 	body->stopActions();

@@ -101,6 +101,9 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 	const auto& [left, right] = match.sides;
 	auto nameOf = [](const GuildTeamFightVo::Side& side) { return side.guild_id == 0 ? "轮空" : side.guild_name; };
 	showEnd(nameOf(left), nameOf(right), left.sign == won);
+	const auto& home = the<GuildController>().model.guildVo;
+	const bool own = home && std::ranges::count(match.sides, home->guildId, &GuildTeamFightVo::Side::guild_id) > 0;
+	content->find<Picture>("match")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 	const char* names[] = {"left", "right"};
 	for (size_t side = 0; side < 2; ++side)
 		UITools::initListTap(content->find(fmt::format("{}Half", names[side])), list.lock(),
