@@ -46,7 +46,9 @@ std::vector<Standing> ranking(Game& game, int weekNumber) {
 		const auto& state = player.state<SanXiaoState>();
 		if (!player.invented) return state.week == weekNumber ? state.weekScore : 0;
 		engine::Random chance(static_cast<uint64_t>(player.id) * 1000 + static_cast<uint64_t>(weekNumber));
-		return static_cast<int>(chance.between(200, 26'000) * std::clamp(passed / 7, 0.0, 1.0)) / 10 * 10;
+		// Most play now and then, a few every game of every day.
+		const int eagerness = chance.between(15, 290);
+		return static_cast<int>(eagerness * eagerness * std::clamp(passed / 7, 0.0, 1.0)) / 10 * 10;
 	});
 }
 

@@ -151,7 +151,7 @@ void SanXiaoController::response57007() {
 
 void SanXiaoController::response57008() {
 	// Also when it goes on, the board has stood still for the answer.
-	succeeded(SanXiaoWords);
+	if (succeeded(SanXiaoWords)) fire(SANXIAO_GAME_OVER, model.info.score);
 	request57001();
 }
 

@@ -15,6 +15,9 @@ inline constexpr EventId<> SANXIAO_AUTO_FIRE;
 /// It has refused one; its board follows.
 inline constexpr EventId<> SANXIAO_SWAP_CANCEL;
 
+/// A game has ended with this score; the next one follows.
+inline constexpr EventId<int> SANXIAO_GAME_OVER;
+
 /// The rewards for scores have come.
 inline constexpr EventId<> SANXIAO_MILESTONES;
 

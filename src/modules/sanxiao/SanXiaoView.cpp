@@ -4,6 +4,7 @@
 #include "common/AudioManager.h"
 #include "common/Features.h"
 #include "common/askToBuy.h"
+#include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "engine/scene/Particles.h"
 #include "language/formatText.h"
@@ -33,6 +34,7 @@ SanXiaoView::SanXiaoView()
     : ScreenView("sanXiao/sanXiaoView.xml", {.tabs = false})
     , map(SanXiaoAlgorithm::randomMap(6, SanXiaoAlgorithm::kinds, the<Random>())) {
 	root->add(clock);
+	root->add(idle);
 	auto board = find("board");
 	for (int y = 1; y <= map.size(); ++y)
 		for (int x = 1; x <= map.size(); ++x) {
@@ -49,9 +51,13 @@ SanXiaoView::SanXiaoView()
 	onTap("rankBtn", [] { controller().showPaihang(); });
 	listen(SANXIAO_MAP_UPDATE, [this](const std::vector<Removed>& tiles) { fireMap(tiles); });
 	listen(SANXIAO_INFO_UPDATE, [this] { fireInfo(); });
-	listen(SANXIAO_SWAP_FIRE, [this] { playStep(); });
-	listen(SANXIAO_AUTO_FIRE, [this] { playStep(); });
+	listen(SANXIAO_SWAP_FIRE, [this] { playStep(false); });
+	listen(SANXIAO_AUTO_FIRE, [this] { playStep(true); });
 	listen(SANXIAO_SWAP_CANCEL, [this] { cancel(); });
+	listen(SANXIAO_MILESTONES, [this] { showMilestones(); });
+	listen(SANXIAO_GAME_OVER, [this](int score) {
+		if (isShown() && score > 0) cheer(formatText(SanXiaoWords["final"], score), 2.5f);
+	});
 	find("headLight")->run(forever(rotateBy(12, 360)));
 	constexpr int greeting = 9;
 	dialog = greeting;
@@ -61,6 +67,8 @@ SanXiaoView::SanXiaoView()
 void SanXiaoView::onEnter() {
 	ScreenView::onEnter();
 	touchProtect = true;
+	waiting = -1;
+	find("cheer")->setOpacity(0);
 	controller().request57001();
 	controller().request57004();
 	askInTime();
@@ -69,6 +77,7 @@ void SanXiaoView::onEnter() {
 void SanXiaoView::onExit() {
 	// The server knows the rest.
 	clock->stopActions();
+	idle->stopActions();
 	awaited.reset();
 	release();
 	ScreenView::onExit();
@@ -131,6 +140,7 @@ void SanXiaoView::release() {
 	if (chosen) {
 		icon(*chosen)->stopActions();
 		icon(*chosen)->setScale(tileScale);
+		icon(*chosen)->setRotation(0);
 	}
 	chosen.reset();
 	find("chosen")->setVisible(false);
@@ -192,7 +202,7 @@ void SanXiaoView::fireInfo() {
 	const auto& info = controller().model.info;
 	setText("step", std::to_string(info.step));
 	setText("dailyScore", std::to_string(info.dailyScore));
-	setText("weekScore", std::to_string(info.weekScore));
+	showMilestones();
 	// Points count when their light lands.
 	scoreWaits = shownScore >= 0 && info.score != 0 && info.score != shownScore && awaited;
 	if (scoreWaits) return;
@@ -206,8 +216,11 @@ void SanXiaoView::showScore() {
 	runTo(*find<Label>("score"), std::exchange(shownScore, now), now);
 }
 
-void SanXiaoView::playStep() {
+void SanXiaoView::playStep(bool byItself) {
 	if (!awaited) return;
+	followed = byItself ? followed + 1 : 0;
+	if (followed > 0)
+		cheer(formatText(SanXiaoWords["again"], followed + 1), 0.7f * static_cast<float>(std::min(followed, 4)));
 	clock->stopActions();
 	crossed.reset();
 	headSwitcher(awaited->done.featured);
@@ -281,6 +294,7 @@ void SanXiaoView::burst(const Removed& tile, size_t level) {
 		effects->add(frames);
 	};
 	play(level == 0 ? "green" : tile.ex < Blast ? "blue" : "orange", at);
+	if (tile.ex >= Blast) lightBurst(*effects, at, tile.ex == Blast ? 1.6f : 2.4f);
 	if (tile.ex == RowClearer) play("del", {320, at.y});
 	if (tile.ex == ColumnClearer) play("del", {at.x, 415}, 90);
 	flyToScore(at);
@@ -329,6 +343,7 @@ void SanXiaoView::showTile(Spot place) {
 	picture->removeChildren();
 	picture->setPath(pictureOf(tile.value));
 	picture->setPosition(pointOf(place));
+	picture->setRotation(0);
 	picture->setScale(tileScale);
 	picture->setOpacity(255);
 	if (tile.ex == Ordinary) return;
@@ -353,6 +368,51 @@ void SanXiaoView::settle() {
 		Alert::getInstance().showAlert(
 		    {.content = std::string(SanXiaoWords.list("content")[3]), .confirm = [this] { endGame(); }});
 	clock->after(0.5, [this] { touchProtect = false; });
+	constexpr double thought = 7;
+	idle->stopActions();
+	idle->every(thought, [this] { hint(); });
+}
+
+void SanXiaoView::hint() {
+	if (touchProtect || chosen || controller().model.info.step <= 0) return;
+	for (int y = 1; y <= map.size(); ++y)
+		for (int x = 1; x <= map.size(); ++x)
+			for (Spot to : {Spot{x + 1, y}, Spot{x, y + 1}}) {
+				if (SanXiaoAlgorithm::canSwap(map, {x, y}, to) <= 0) continue;
+				for (Spot place : {Spot{x, y}, to})
+					icon(place)->run(
+					    sequence(rotateBy(0.1, 10), rotateBy(0.2, -20), rotateBy(0.2, 20), rotateBy(0.1, -10)));
+				return;
+			}
+}
+
+void SanXiaoView::cheer(const std::string& words, float light) {
+	auto label = find<Label>("cheer");
+	label->stopActions();
+	label->setText(words);
+	label->setOpacity(255);
+	label->setScale(0.3f);
+	label->setPosition(320, 440);
+	label->run(
+	    sequence(scaleTo(0.12, 1.25f), scaleTo(0.08, 1), delay(0.8), together(fadeOut(0.3), moveBy(0.3, {0, 60}))));
+	lightBurst(*find("effects"), label->position(), light);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+void SanXiaoView::showMilestones() {
+	const auto& list = controller().model.jiangli.list;
+	const int score = controller().model.info.weekScore;
+	auto next = std::ranges::find_if(list, [score](const Milestone& each) { return each.huoshengshu > score; });
+	setText("weekScore", next == list.end() ? std::to_string(score)
+	                                        : formatText(SanXiaoWords["content3"], score, next->huoshengshu));
+	const auto now = static_cast<int>(std::ranges::count(list, int(Milestone::Waiting), &Milestone::status));
+	if (isShown() && waiting >= 0 && now > waiting) {
+		auto button = find("rewardBtn");
+		lightBurst(*find("effects"), button->position(), 2);
+		button->run(sequence(scaleTo(0.15, 1.15f), scaleTo(0.15, 1)));
+		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	}
+	waiting = list.empty() ? -1 : now;
 }
 
 void SanXiaoView::headSwitcher(int value) {

@@ -36,7 +36,8 @@ private:
 	// What the server says.
 	void fireMap(const std::vector<Removed>& tiles);
 	void fireInfo();
-	void playStep();
+	/// Plays the accepted step, the first of a move or one that followed by itself.
+	void playStep(bool byItself);
 	void cancel();
 	/// Asks for the board anew when an answer doesn't come.
 	void askInTime();
@@ -57,6 +58,12 @@ private:
 	void burst(const Removed& tile, size_t level);
 	void flyToScore(Vec2 from);
 	void showScore();
+	/// Shows a few words large on the board, with a light of this size.
+	void cheer(const std::string& words, float light);
+	/// Has the tiles of a possible move nod to a player who sees none.
+	void hint();
+	/// Celebrates a reward that has just been reached.
+	void showMilestones();
 
 	Ref<Picture>& icon(Spot place) { return icons[static_cast<size_t>((place.y - 1) * map.size() + place.x - 1)]; }
 
@@ -64,6 +71,8 @@ private:
 	std::vector<Ref<Picture>> icons;
 	/// Runs what belongs to the board's present course: a new board ends it all.
 	Ref<Node> clock = make<Node>();
+	/// Waits for a player who thinks for long.
+	Ref<Node> idle = make<Node>();
 	/// Whether the board takes no touches.
 	bool touchProtect = true;
 	std::optional<Step> awaited;
@@ -74,6 +83,9 @@ private:
 	std::optional<Vec2> start;
 	int shownScore = -1, dialog = 0;
 	bool scoreWaits = false;
+	/// How often the present move has gone on by itself, and how many rewards can be taken; below 0 when that isn't
+	/// known.
+	int followed = 0, waiting = -1;
 };
 
 } // namespace mirevale::sanxiao
