@@ -144,8 +144,12 @@ void goOn(Game& game, Contest& contest, double since) {
 	while (contest.stages.size() < contestStages && since >= beginOf(static_cast<int>(contest.stages.size()) + 1))
 		fightStage(game, contest);
 	// Nobody learns the end while the final is still watched.
-	const bool over = since >= beginOf(contestStages) + length;
-	if (over && !std::exchange(contest.honoured, true)) congratulate(game, contest);
+	const double end = beginOf(contestStages) + length;
+	if (since < end || std::exchange(contest.honoured, true)) return;
+	congratulate(game, contest);
+	const auto& final = contest.stages.back().front();
+	// Later it is no news any more.
+	if (since < end + oneHour) announceDeed(game, final.names[final.firstWon ? 0 : 1], " 夺得公会争霸赛冠军！");
 }
 
 } // namespace

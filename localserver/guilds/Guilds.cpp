@@ -1,5 +1,6 @@
 #include "localserver/guilds/Guilds.h"
 
+#include "common/ColorUtils.h"
 #include "localserver/chat/Chat.h"
 #include "localserver/guilds/members.h"
 #include "localserver/pets/Pets.h"
@@ -196,6 +197,12 @@ void tellMembers(Game& game, const Guild& guild, int except) {
 		if (player->id != except) tellGuild(game, *player);
 }
 
+void announceDeed(Game& game, const std::string& guild, const std::string& deed) {
+	using mirevale::ColorUtils::formatRichText;
+	constexpr int white = 1, yellow = 12;
+	announce(game, formatRichText(white, "恭喜公会 ") + formatRichText(yellow, guild) + formatRichText(white, deed));
+}
+
 std::vector<Player*> playersOf(Game& game, const Guild* guild) {
 	std::vector<Player*> players;
 	if (guild)
@@ -244,7 +251,8 @@ void honourHelper(Game& game, Guild& guild) {
 	std::erase_if(players, [&](const Player* player) {
 		return guild.find(player->id)->rank != GuildRank::Member || player->state<GuildLife>().build < much;
 	});
-	const auto best = std::ranges::max_element(players, {}, [](const Player* player) { return player->state<GuildLife>().build; });
+	const auto best =
+	    std::ranges::max_element(players, {}, [](const Player* player) { return player->state<GuildLife>().build; });
 	if (best == players.end()) return;
 	guild.find((*best)->id)->rank = GuildRank::Deputy;
 	say(game, leader, Ring::Guild, fmt::format("大家听好，从今天起{}是我们的副会长！", (*best)->name));

@@ -50,6 +50,7 @@ GuildResult create(Game& game, Player& player, const std::string& name) {
 	if (auto result = checkName(game, name); result != Done) return result;
 	if (!pay(player, {.golds = priceOfGuild})) return NoDiamonds;
 	found(game, player, name);
+	announceDeed(game, name, fmt::format(" 成立，{}等着伙伴们推门进来！", player.name));
 	return Done;
 }
 
@@ -207,7 +208,8 @@ void tellGuild(Game& game, Player& player) {
 }
 
 void guildModule(Game& game) {
-	game.answer(18000, [&](Player& player, MessageReader&, MessageWriter& out) { writeList(out, proposals(game, player)); });
+	game.answer(18000,
+	            [&](Player& player, MessageReader&, MessageWriter& out) { writeList(out, proposals(game, player)); });
 	game.answer(18001, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"c">(Done);
 		writeList(out, proposals(game, player));

@@ -62,6 +62,8 @@ Guild& found(Game& game, const Player& leader, const std::string& name);
 void tellMembers(Game& game, const Guild& guild, int except = 0);
 /// Those of a guild who aren't invented.
 std::vector<Player*> playersOf(Game& game, const Guild* guild);
+/// Announces to everybody what a guild has done.
+void announceDeed(Game& game, const std::string& guild, const std::string& deed);
 /// Tells a player of its guild, or that it has none.
 void tellGuild(Game& game, Player& player);
 /// Has the invented members of a guild do what players do: they give, fight, help each other and find new friends.

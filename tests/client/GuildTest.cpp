@@ -317,9 +317,8 @@ TEST_F(Guilds, WhoTapsOnUnlocksNoOtherBox) {
 	client.waitForText("免费解锁");
 	client.pass(0.5);
 	const auto boxes = [&] {
-		return std::ranges::count_if(client.texts(), [](const auto& text) {
-			return text.text == "免费解锁" || text.text == "解 锁";
-		});
+		return std::ranges::count_if(client.texts(),
+		                             [](const auto& text) { return text.text == "免费解锁" || text.text == "解 锁"; });
 	};
 	const auto before = boxes();
 	const auto isButton = [](const Node& node) { return node.name() == "button"; };
@@ -373,7 +372,7 @@ TEST_F(Guilds, CompeteInTeams) {
 	client.waitForText("第1轮");
 	client.pass(1.3);
 	client.savePicture("a round");
-	client.waitForText("获胜", 120);
+	client.waitForText("获 胜", 120);
 	client.pass(0.5);
 	client.savePicture("who won");
 	client.tap({100, 896});

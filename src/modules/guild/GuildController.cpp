@@ -154,15 +154,14 @@ void GuildController::celebrateRise(const GuildVo& former) {
 		return !dynamic_cast<const PopupView*>(view) &&
 		       (view == &the<mainUI::MainUIView>() || view->layout().starts_with("guild/"));
 	};
-	if (!std::ranges::all_of(views, isHomely))
-		return tell(fmt::format("恭喜！您成为了{}的{}", guild.guildName, rank));
-	open<GuildHonourView>(Honour{.title = "荣任" + std::string(rank),
-	                             .picture = fmt::format("guild/res/rank_{}.png", guild.guildPos == Leader ? 1 : 2),
-	                             .headline = fmt::format("恭喜您成为{}！", rank),
-	                             .text = guild.guildPos == Leader
-	                                         ? fmt::format("{}的灯，以后由您来点。", guild.guildName)
-	                                         : fmt::format("{}的学院、商店和魔窟，\n从今天起也由您说了算。",
-	                                                       guild.guildName)});
+	if (!std::ranges::all_of(views, isHomely)) return tell(fmt::format("恭喜！您成为了{}的{}", guild.guildName, rank));
+	open<GuildHonourView>(
+	    Honour{.title = "荣任" + std::string(rank),
+	           .picture = fmt::format("guild/res/rank_{}.png", guild.guildPos == Leader ? 1 : 2),
+	           .headline = fmt::format("恭喜您成为{}！", rank),
+	           .text = guild.guildPos == Leader
+	                       ? fmt::format("{}的灯，以后由您来点。", guild.guildName)
+	                       : fmt::format("{}的学院、商店和魔窟，\n从今天起也由您说了算。", guild.guildName)});
 }
 
 void GuildController::askNewCosts(const GuildVo& former, const GuildVo& now) {

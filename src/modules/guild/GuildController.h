@@ -58,7 +58,10 @@ public:
 	void openGuildTeamFighting(int type, const GuildTeamFightVo& match);
 	void openGuildBossMain();
 	void openGuildBoxView();
-	void onReconnect() override { request18004(); }
+	void onReconnect() override {
+		request18004();
+		if (model.guildBossInfo) request18100();
+	}
 
 	// ---- Membership ----
 	void request18000() { AskGame(18000); }

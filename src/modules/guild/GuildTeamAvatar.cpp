@@ -13,6 +13,7 @@ GuildTeamAvatar::GuildTeamAvatar(int newSide, Vec2 newHome)
     , side(newSide)
     , content(loadLayout("guild/guildTeamAvatar.xml")) {
 	fillWith(*this, content);
+	bodyPlace = content->find("body")->position();
 	setAnchor({0.5f, 0.5f});
 	setScale(0.9f);
 	setPosition(home);
@@ -37,15 +38,17 @@ void GuildTeamAvatar::setVo(const GuildTeamInfoVo* newWho) {
 	content->find<LoadingBar>("bar")->setPercent(100);
 	auto body = content->find("body");
 	body->stopActions();
-	const Vec2 place{body->parent()->size().width / 2, body->position().y};
-	body->run(forever(sequence(moveTo(0.4, place + Vec2{0, 4}), moveTo(0.35, place - Vec2{0, 4}), delay(0.25))));
+	body->run(
+	    forever(sequence(moveTo(0.4, bodyPlace + Vec2{0, 4}), moveTo(0.35, bodyPlace - Vec2{0, 4}), delay(0.25))));
 }
 
 void GuildTeamAvatar::setBarValue(double percent) { runTo(*content->find<LoadingBar>("bar"), percent); }
 
 void GuildTeamAvatar::playDeadEff() {
 	setBarValue(0);
-	content->find("body")->stopActions();
+	auto body = content->find("body");
+	body->stopActions();
+	body->setPosition(bodyPlace);
 	UITools::setGray(*this, true);
 }
 

@@ -28,6 +28,8 @@ public:
 private:
 	const int side;
 	Ref<Node> content;
+	/// Where its body stands, around which it moves.
+	Vec2 bodyPlace;
 	std::optional<GuildTeamInfoVo> shown;
 };
 

@@ -47,6 +47,7 @@ void GuildTeamFighting::onEnter() {
 	setText("left", match.sides[0].guild_name);
 	setText("right", match.sides[1].guild_name);
 	entering = Both;
+	BaseView::find("victory")->setVisible(false);
 	playRound(0);
 }
 
@@ -91,6 +92,7 @@ void GuildTeamFighting::playDuel(size_t round, size_t number) {
 	constexpr float size = 30;
 	const bool last = round + 1 >= rounds.size();
 	tell({{.text = std::string(guild_lang[last ? "guildTeamFightContent8_1" : "guildTeamFightContent8"]),
+	       .color = Color{253, 255, 117},
 	       .size = size}});
 	if (!last) return later(2, [this, round] { playRound(round + 1); });
 	celebrate(round);
@@ -107,9 +109,16 @@ void GuildTeamFighting::leaveSoon() {
 void GuildTeamFighting::celebrate(size_t round) {
 	if (rounds[round].duels.empty()) return;
 	const size_t winner = rounds[round].duels.back().firstWon ? 0 : 1;
-	setText("round", match.sides[winner].guild_name + " 获胜");
+	setText("winner", match.sides[winner].guild_name);
+	auto victory = BaseView::find("victory");
+	victory->setVisible(true);
+	victory->setScale(0);
+	victory->run(sequence(eased(Ease::SineOut, scaleTo(0.25, 1.25f)), scaleTo(0.15, 1)));
+	auto shine = BaseView::find("shine");
+	shine->stopActions();
+	shine->run(forever(rotateBy(3, 120)));
 	auto sparks = sparkBurst();
-	sparks->setPosition(BaseView::find("round")->position());
+	sparks->setPosition(victory->position());
 	BaseView::find("field")->add(sparks);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
