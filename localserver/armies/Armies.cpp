@@ -7,6 +7,8 @@
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 
+#include <cmath>
+
 namespace localserver {
 
 namespace {
@@ -84,20 +86,34 @@ int healthOf(const Team& team) {
 	return static_cast<int>(std::clamp<int64_t>(left * 100 / std::max<int64_t>(1, all), 0, 100));
 }
 
+/// Any of them; players have their turn more often.
+int pickFighter(Game& game, const std::vector<int>& able) {
+	int id = game.chance.pick(able);
+	for (int one : able)
+		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 8) == 1)
+			id = one;
+	return id;
+}
+
 void duel(Game& game) {
 	auto& state = armies(game);
+	std::vector<int> able[] = {standing(state, 1), standing(state, 2)};
+	if (able[0].empty() || able[1].empty()) return end(game);
 	Duel duel{.key = ++state.lastDuel};
+	// One steps forward, and somebody of about the same power takes up the challenge.
+	const int first = game.chance.between(0, 1), second = 1 - first;
+	duel.ids[first] = pickFighter(game, able[first]);
+	auto strange = [&, own = std::log(1.0 + memberPower(game, duel.ids[first]))](int id) {
+		return std::abs(std::log(1.0 + memberPower(game, id)) - own);
+	};
+	std::ranges::sort(able[second], {}, strange);
+	constexpr size_t peers = 4;
+	if (able[second].size() > peers) able[second].resize(peers);
+	duel.ids[second] = pickFighter(game, able[second]);
+
 	Team teams[2];
 	for (int side : {0, 1}) {
-		const auto able = standing(state, side + 1);
-		if (able.empty()) return end(game);
-		// Who has waited longest is as likely as all others; players have their turn more often.
-		int id = game.chance.pick(able);
-		for (int one : able)
-			if (const auto* player = game.people.find(one);
-			    player && !player->invented && game.chance.between(1, 8) == 1)
-				id = one;
-		duel.ids[side] = id;
+		const int id = duel.ids[side];
 		duel.before[side] = state.fighters[id].health;
 		const auto* player = game.people.find(id);
 		if (!player) return void(state.fighters.erase(id));

@@ -184,8 +184,10 @@ void worldBossModule(Game& game) {
 		if (all.size() > most) all.resize(most);
 		out.list(all, [&](const auto& one) {
 			const auto& [player, hits] = one;
-			out.write<"ihhshiic">(player->id, serverId, platformId, player->name, player->level,
-			                      hits->damage * 100 / std::max(1, boss.hpMax), hits->damage, player->job);
+			// Whoever has struck has a share.
+			const int64_t whole = std::max(1, boss.hpMax), share = (hits->damage * 100 + whole - 1) / whole;
+			out.write<"ihhshiic">(player->id, serverId, platformId, player->name, player->level, share, hits->damage,
+			                      player->job);
 		});
 		const auto* killer = game.people.find(boss.killer);
 		out.write<"s">(killer ? killer->name : "");

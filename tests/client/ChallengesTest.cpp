@@ -145,10 +145,11 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	auto& tower = client.player.state<localserver::TowerState>();
 	client.tap("fightBtn");
 	client.waitFor([&] { return tower.cleared == 1; }, "the first floor", 30);
-	client.pass(40);
+	EXPECT_TRUE(client.waitForText("普通难度2层", 60)) << "who has won climbs on";
 
 	tower.cleared = 13;
 	client.open("purgatory");
+	EXPECT_TRUE(client.waitForText("困难难度已开启！"));
 	EXPECT_TRUE(client.shows("困难难度1层"));
 	client.savePicture("second difficulty");
 	client.tap("噩梦难度");

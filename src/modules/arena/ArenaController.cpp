@@ -8,7 +8,6 @@
 #include "modules/arena/ArenaEvents.h"
 #include "modules/arena/ArenaView.h"
 #include "modules/fight/FightController.h"
-#include "modules/fight/FightView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
@@ -17,9 +16,7 @@ namespace mirevale::arena {
 
 using ColorUtils::formatRichText;
 
-ArenaController::ArenaController()
-    : clock(make<Node>()) {
-	the<Display>().AIR_GROUP->add(clock);
+ArenaController::ArenaController() {
 	RegisterProtocal(21001, &ArenaController::response21001);
 	RegisterProtocal(21002, &ArenaController::response21002);
 	RegisterProtocal(21003, &ArenaController::response21003);
@@ -32,13 +29,8 @@ ArenaController::ArenaController()
 		if (kind != fight::FightKind::Arena) return;
 		hasWon = victory;
 		request21001();
-		if (!victory) return;
-		// Whoever has watched the victory, and isn't chatting, sees the new place, and whom it can challenge from there.
-		constexpr double asBannerLasts = 1.2;
-		clock->after(asBannerLasts, [] {
-			const bool chats = the<ModulesManager>().getAllView().size() > 1;
-			if (the<fight::FightView>().isShown() && !chats) open<ArenaView>();
-		});
+		// To the new place, and to those who can be challenged from there.
+		if (victory) the<fight::FightController>().leadOn([] { open<ArenaView>(); });
 	});
 }
 

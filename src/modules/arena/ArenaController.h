@@ -2,7 +2,6 @@
 
 #include "base/BaseController.h"
 #include "common/SeenPrices.h"
-#include "engine/scene/Node.h"
 #include "modules/arena/ArenaVo.h"
 
 #include <optional>
@@ -14,7 +13,6 @@ namespace mirevale::arena {
 class ArenaController : public Controller<ArenaController> {
 public:
 	ArenaController();
-	~ArenaController() override { clock->remove(); }
 
 	struct Model {
 		/// Nothing until it has come.
@@ -52,8 +50,6 @@ private:
 
 	/// Diamonds for one more challenge.
 	SeenPrices<int> timesPrice;
-	/// Carries the way back after a victory.
-	Ref<Node> clock;
 	/// Who was challenged.
 	Pending<std::string> challenged;
 	/// The place before the battle that goes on, and whether that has ended with a victory.

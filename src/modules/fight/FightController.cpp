@@ -35,8 +35,10 @@ constexpr double patience = 7, longestBattle = 600;
 } // namespace
 
 FightController::FightController()
-    : clock(make<Node>()) {
+    : clock(make<Node>())
+    , banner(make<Node>()) {
 	the<Display>().AIR_GROUP->add(clock);
+	clock->add(banner);
 	RegisterProtocal(20001, &FightController::response20001);
 	RegisterProtocal(20002, &FightController::response20002);
 	RegisterProtocal(12103, &FightController::response12103);
@@ -108,6 +110,7 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	roles.playLevelUp();
 	if (int map = roles.isMapChange()) setCopyById(map);
 	const bool victory = rewards.result == won;
+	latest = rewards;
 	fire(GlobalEventType::FIGHT_ENDED, kind, victory);
 
 	auto& view = the<FightView>();
@@ -186,6 +189,15 @@ void FightController::onEnter(const std::string& name, FightKind kind) {
 	hurry();
 	the<FightView>().announce(kind, name);
 	onEnter();
+}
+
+void FightController::leadOn(std::function<void()> open) {
+	constexpr double asBannerLasts = 1.2;
+	banner->stopActions();
+	banner->after(asBannerLasts, [open = std::move(open)] {
+		const bool chats = the<ModulesManager>().getAllView().size() > 1;
+		if (the<FightView>().isShown() && !chats) open();
+	});
 }
 
 void FightController::setCopyById(int map) { the<FightView>().showMap(map); }

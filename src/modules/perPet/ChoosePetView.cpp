@@ -16,6 +16,8 @@ namespace mirevale::perPet {
 
 namespace {
 
+constexpr Color fallen{90, 95, 110};
+
 const std::vector<pet::PetVo>& team() { return the<pet::PetController>().model.pet_fight_list; }
 
 void showBar(Node& around, const char* bar, const char* text, int value, int most) {
@@ -66,7 +68,7 @@ void ChoosePetView::showMonsters() {
 		node->setPosition(places[monsters.size() == 1 ? 1 : monsters.size() == 2 ? 2 * i : i]);
 		node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", row.icon),
 		                                                 std::clamp(monster.monsterrace, 1, 5));
-		node->find("figure")->setTint(monster.hp > 0 ? Color{} : Color{90, 95, 110});
+		node->find("figure")->setTint(monster.hp > 0 ? Color{} : fallen);
 		node->find<Label>("name")->setText(fmt::format("Lv.{}{}", row.level, row.name));
 		showBar(*node, "hp", nullptr, monster.hp, monster.hpmax);
 		field->add(node);
@@ -106,6 +108,7 @@ void ChoosePetView::showChosen() {
 	find("mine")->setVisible(place < team().size());
 	if (place >= team().size()) return;
 	find<pet::PetFigure>("pet")->setPetInfo(&team()[place]);
+	find("pet")->setTint(state && state->petstate == PetStateVo::Dead ? fallen : Color{});
 	find("strength")->setVisible(state != nullptr);
 	if (!state) return;
 	showBar(*root, "petHp", "petHpText", state->hp, state->hpmax);
@@ -115,6 +118,9 @@ void ChoosePetView::showChosen() {
 void ChoosePetView::fight() {
 	const PetStateVo* state = chosen();
 	if (!state) return;
+	const auto& all = the<PerPetController>().model.fightPetlist;
+	if (std::ranges::all_of(all, [](const auto& each) { return each.second.petstate == PetStateVo::Dead; }))
+		return tell(PerPetLang["allDead"]);
 	if (state->petstate == PetStateVo::Dead) return tell(PerPetLang["dead"]);
 	if (state->petstate == PetStateVo::Tired) return tell(PerPetLang["tired"]);
 	the<PerPetController>().request65004(state->pet);

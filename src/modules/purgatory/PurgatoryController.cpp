@@ -1,6 +1,9 @@
 #include "modules/purgatory/PurgatoryController.h"
 
+#include "common/ColorUtils.h"
 #include "common/Features.h"
+#include "common/tell.h"
+#include "config/Goods.h"
 #include "config/Hell.h"
 #include "engine/base/Clock.h"
 #include "modules/fight/FightController.h"
@@ -19,8 +22,13 @@ PurgatoryController::PurgatoryController() {
 	RegisterProtocal(12203, &PurgatoryController::response12203);
 	RegisterProtocal(12204, &PurgatoryController::response12204);
 	the<Features>().announce("purgatory", [this](int) { onEnter(); });
-	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
-		if (kind == fight::FightKind::TowerBoss) request12201();
+	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool victory) {
+		if (kind != fight::FightKind::TowerBoss) return;
+		request12201();
+		if (!victory) return;
+		tellPrizes();
+		// On to the next floor.
+		the<fight::FightController>().leadOn([] { open<PurgatoryView>(); });
 	});
 }
 
@@ -64,6 +72,13 @@ void PurgatoryController::response12202() {
 
 void PurgatoryController::response12203() {
 	if (succeeded(PurgatoryWords, "reset")) request12201();
+}
+
+void PurgatoryController::tellPrizes() {
+	std::string all;
+	for (const auto& goods : the<fight::FightController>().latest.goods)
+		all += fmt::format("{}{}*{}", all.empty() ? "" : "  ", Config::Goods[goods.id].goods_name, goods.num);
+	if (!all.empty()) tell({{std::string(PurgatoryWords["won"])}, {all, ColorUtils::getRgbaColor(12), 24}});
 }
 
 void PurgatoryController::request12204(int floor) {

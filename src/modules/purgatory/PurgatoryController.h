@@ -60,6 +60,9 @@ public:
 	void response12204();
 
 private:
+	/// Tells what the floor that was just won has brought.
+	static void tellPrizes();
+
 	Pending<int> fights;
 };
 

@@ -1,7 +1,11 @@
 #include "modules/purgatory/PurgatoryView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/countDown.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "config/Hell.h"
 #include "modules/purgatory/PurgatoryController.h"
@@ -47,9 +51,23 @@ void PurgatoryView::onEnter() {
 void PurgatoryView::updateView(std::optional<int> floor) {
 	const int highest = tower().getNextFloorType();
 	for (int type = 2; type <= 4; ++type) find(fmt::format("lock{}", type))->setVisible(type > highest);
+	if (isShown()) {
+		const int before = std::exchange(highestSeen, highest);
+		if (before > 0 && before < highest) celebrate(highest);
+	}
 	find("floor")->setVisible(true);
 	showRest();
 	showFloor(floor.value_or(tower().nextFloor()));
+}
+
+void PurgatoryView::celebrate(int type) {
+	const Vec2 place = find(fmt::format("lock{}", type))->position();
+	lightBurst(*root, place, 1.5f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(place);
+	root->add(sparks);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	tell({{formatText(PurgatoryWords["opened"], PurgatoryWords.list("types")[type]), ColorUtils::getRgbaColor(2)}});
 }
 
 void PurgatoryView::showFloor(int floor) {

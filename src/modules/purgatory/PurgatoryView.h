@@ -18,6 +18,8 @@ private:
 	/// Shows a floor, or the next one to clear.
 	void updateView(std::optional<int> floor = {});
 	void showFloor(int floor);
+	/// A difficulty has opened.
+	void celebrate(int type);
 	void showRest();
 	void updateCost();
 	/// Another difficulty was chosen.
@@ -30,6 +32,8 @@ private:
 	int hellIndex = 0;
 	/// The difficulty whose tab is chosen.
 	int lastType = 1;
+	/// The highest difficulty that the player has seen open; 0 before the first look.
+	int highestSeen = 0;
 };
 
 } // namespace mirevale::purgatory
