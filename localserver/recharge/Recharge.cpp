@@ -11,7 +11,7 @@ namespace localserver {
 
 namespace {
 
-/// Entries of the top-up list. The first of each doubles the diamonds, once.
+/// Entries of the top-up list. The first of each brings three times the diamonds.
 struct Offer {
 	int id, yuan;
 };
@@ -35,9 +35,11 @@ bool hasBought(const Player& player, int offer) {
 	                           [&](const Payment& payment) { return payment.offer == offer; });
 }
 
-/// What an entry pays, in per cent.
+/// What an entry pays, in per cent: the very first top-up brings five times its diamonds, as the gift for it promises.
 int payoutOf(const Player& player, int offer) {
-	return offer == special ? 150 : offer == monthCard || offer == custom || hasBought(player, offer) ? 100 : 200;
+	if (offer == monthCard || offer == custom) return 100;
+	if (player.state<LedgerState>().payments.empty()) return 500;
+	return offer == special ? 150 : hasBought(player, offer) ? 100 : 300;
 }
 
 } // namespace
