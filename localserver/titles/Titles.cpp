@@ -2,6 +2,7 @@
 
 #include "language/Texts.h"
 #include "localserver/Game.h"
+#include "localserver/activities/Calendar.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/pets/Pets.h"
 
@@ -217,6 +218,9 @@ void titleModule(Game& game) {
 			out.write<"c">(wear(player, badge, in.read<"c">()));
 		});
 	}
+	// The hall of those of all servers opens for some days of every fortnight.
+	constexpr int hallOfFame = 25;
+	addActivity(game, {.type = hallOfFame, .days = 2});
 	game.answer(30374, [&](Player&, MessageReader&, MessageWriter& out) { writeHall(out, game); });
 }
 

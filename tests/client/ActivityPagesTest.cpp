@@ -117,7 +117,7 @@ TEST(ActivityPages, AFortnightBringsEveryActivity) {
 		EXPECT_LE(today, 9);
 	}
 	for (auto [type, count] : seen) EXPECT_LT(count, 14) << type;
-	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 26, 32, 35, 38, 39, 40, 41, 45})
+	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 25, 26, 32, 35, 38, 39, 40, 41, 45})
 		EXPECT_TRUE(seen.contains(type)) << type;
 }
 
