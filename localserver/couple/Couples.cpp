@@ -88,6 +88,8 @@ void tellAnswer(Player& proposer, const Player& other, bool accepted, int number
 
 /// Joins two players for good and has everybody know it; gives the number of the couple.
 int marry(Game& game, Player& one, Player& other) {
+	// One ring is enough: whoever said yes may have bought another.
+	withdraw(other);
 	for (auto [who, partner] : {std::pair{&one, &other}, {&other, &one}}) {
 		auto& state = who->state<CoupleState>();
 		who->state<LoveState>().points += std::exchange(state.love[partner->id], 0);

@@ -21,7 +21,7 @@ CoupleBeProposedView::CoupleBeProposedView() {
 }
 
 void CoupleBeProposedView::answer(bool yes) {
-	if (!press.isMeant()) return;
+	if (!press.isMeant() || the<CoupleController>().isAgreeing()) return;
 	if (yes) return the<CoupleController>().proposeAgree(proposeSender.key);
 	stopCounting();
 	the<CoupleController>().proposeReject(proposeSender.key);
@@ -29,7 +29,8 @@ void CoupleBeProposedView::answer(bool yes) {
 }
 
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
-	if (isShown() && newSender.key != proposeSender.key) press.changed();
+	// It may have come under a finger that was about to tap something else.
+	press.changed();
 	proposeSender = newSender;
 	const auto* role = role::mainRole();
 	showHeads(proposeSender.job, role ? role->job : 1);

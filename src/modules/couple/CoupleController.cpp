@@ -91,6 +91,7 @@ void CoupleController::response61106() {
 }
 
 void CoupleController::response61107() {
+	agreed.take();
 	if (!succeeded(couple_lang, results)) return;
 	const int number = ReadFmt<"i">();
 	getCouplesList();

@@ -27,7 +27,12 @@ public:
 		SendFmtToGame<"kcs">(61102, friendKey, type, words);
 	}
 	bool startPropose(const Key& friendKey) { return SendFmtToGame<"k">(61104, friendKey); }
-	void proposeAgree(const Key& proposer) { SendFmtToGame<"k">(61107, proposer); }
+	/// Says yes, once.
+	void proposeAgree(const Key& proposer) {
+		if (!agreed.waits()) agreed.ask<"k">(proposer, 61107, proposer);
+	}
+	/// Whether a yes is on its way.
+	bool isAgreeing() const { return agreed.waits(); }
 	void proposeReject(const Key& proposer) { SendFmtToGame<"k">(61108, proposer); }
 
 	/// Lets the player choose flowers for a friend.
@@ -47,6 +52,9 @@ private:
 	void response61108();
 	void response61109();
 	void response61110();
+
+	/// To whom the player has said yes.
+	Pending<Key> agreed;
 };
 
 } // namespace mirevale::couple

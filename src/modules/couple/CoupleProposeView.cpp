@@ -16,6 +16,11 @@ CoupleProposeView::CoupleProposeView() {
 		the<CoupleController>().model.isProposing = true;
 		startCounting(seconds);
 	});
+	// Whoever has married somebody else waits for no answer.
+	listen(CoupleEventType::PROPOSE_AGREE, [this](int) {
+		stopCounting();
+		onExit();
+	});
 	listen(CoupleEventType::GET_PROPOSE_RESPONSE,
 	       [this](bool yes, const std::string& name, int number) { answered(yes, name, number); });
 }

@@ -133,6 +133,7 @@ void EscortGoodsController::response62007() { succeeded(EscortGoodsLang); }
 
 void EscortGoodsController::response62008() {
 	std::tie(model.trust.kind, model.trust.grade, model.trust.times) = ReadFmt<"ccc">();
+	if (model.state) fire(ESCORT_STATE);
 }
 
 void EscortGoodsController::cardUsed(int text) {

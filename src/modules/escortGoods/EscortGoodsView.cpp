@@ -15,7 +15,7 @@
 #include "modules/friends/FriendController.h"
 #include "modules/role/RoleController.h"
 
-#include <set>
+#include <cmath>
 
 namespace mirevale::escortGoods {
 
@@ -24,7 +24,7 @@ namespace {
 constexpr int voyage = 3600;
 constexpr size_t mostShips = 10;
 /// Where ships begin and end their way, and their lanes in the order in which they fill.
-constexpr float harbour = 90, goal = 550;
+constexpr float harbour = 130, goal = 520;
 constexpr float lanes[] = {550, 660, 440, 770, 330};
 
 float wayOf(int lefttime) {
@@ -146,15 +146,25 @@ void EscortGoodsView::otherPlayer() {
 		const bool wanted = (!model.isfriendgoods || !friendKeys.contains(ship.owner)) && (!model.ifgrab || open);
 		if ((own || wanted) && shown.size() < mostShips) shown.push_back(ship);
 	}
-	// Who shares a lane is far apart on it.
-	std::ranges::stable_sort(shown, std::greater(), &ShipVo::lefttime);
-	for (const auto& [owner, node] : std::exchange(ships, {})) node->remove();
-	for (size_t place = 0; place < shown.size(); ++place)
-		ships[shown[place].owner] = makeShip(shown[place], place);
+	sea->removeChildren();
+	const auto before = std::exchange(laneOf, {});
+	for (const auto& ship : shown)
+		if (auto known = before.find(ship.owner); known != before.end()) laneOf.insert(*known);
+	for (const auto& ship : shown)
+		if (!laneOf.contains(ship.owner)) laneOf[ship.owner] = freeLane(ship, shown);
+	for (const auto& ship : shown) addShip(ship, lanes[laneOf[ship.owner]]);
 }
 
-Ref<Node> EscortGoodsView::makeShip(const ShipVo& ship, size_t place) {
-	const float lane = lanes[place % std::size(lanes)];
+size_t EscortGoodsView::freeLane(const ShipVo& ship, const std::vector<ShipVo>& others) const {
+	float room[std::size(lanes)];
+	std::ranges::fill(room, goal);
+	for (const auto& other : others)
+		if (auto lane = laneOf.find(other.owner); lane != laneOf.end())
+			room[lane->second] = std::min(room[lane->second], std::abs(wayOf(ship.lefttime) - wayOf(other.lefttime)));
+	return static_cast<size_t>(std::ranges::max_element(room) - room);
+}
+
+void EscortGoodsView::addShip(const ShipVo& ship, float lane) {
 	const auto& state = the<EscortGoodsController>().model.state;
 	const int pace = state && state->sunshine > 0 ? 2 : 1;
 	auto node = loadLayout("escort/ship.xml");
@@ -166,7 +176,7 @@ Ref<Node> EscortGoodsView::makeShip(const ShipVo& ship, size_t place) {
 	auto hull = node->find<Picture>("hull");
 	hull->setPath(ship.picture());
 	const Vec2 afloat = hull->position();
-	hull->run(forever(sequence(together(moveTo(1, afloat + Vec2{0, 5}), scaleTo(1, {1.06f, 1})),
+	hull->run(forever(sequence(together(moveTo(1, afloat + Vec2{0, 5}), scaleTo(1, {1.1f, 1})),
 	                           together(moveTo(1, afloat), scaleTo(1, 1)))));
 	const bool own = role::isOwn(ship.owner);
 	node->find("flag")->setVisible(own);
@@ -174,10 +184,7 @@ Ref<Node> EscortGoodsView::makeShip(const ShipVo& ship, size_t place) {
 	auto name = node->find<Label>("name");
 	name->setText(ship.name);
 	if (own) name->setColor({253, 255, 117});
-	UITools::initButtonEvent(hull, [this, ship] { tapShip(ship); });
-	return node;
+	UITools::initButtonEvent(hull, [ship] { open<EscortGoodsGrabView>(ship); });
 }
-
-void EscortGoodsView::tapShip(const ShipVo& ship) { open<EscortGoodsGrabView>(ship); }
 
 } // namespace mirevale::escortGoods

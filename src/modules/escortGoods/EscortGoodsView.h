@@ -22,12 +22,13 @@ private:
 	void showCard(const char* badge, const char* label, int seconds);
 	/// Shows up to ten ships where they are now, and has them sail on.
 	void otherPlayer();
-	Ref<Node> makeShip(const ShipVo& ship, size_t place);
-	void tapShip(const ShipVo& ship);
+	void addShip(const ShipVo& ship, float lane);
+	/// The lane in which a new ship is furthest from all others.
+	size_t freeLane(const ShipVo& ship, const std::vector<ShipVo>& others) const;
 
 	Ref<Node> sea;
-	/// By their owners, so that each keeps its lane.
-	std::map<Key, Ref<Node>> ships;
+	/// By the ships' owners, so that each keeps its lane.
+	std::map<Key, size_t> laneOf;
 };
 
 } // namespace mirevale::escortGoods

@@ -22,10 +22,8 @@ TrustshipView::TrustshipView()
 
 void TrustshipView::onEnter() {
 	PopupView::onEnter();
-	const auto& model = the<EscortGoodsController>().model;
-	const bool trusted = model.state && model.state->trusted;
-	kind = trusted ? model.trust.kind : GoldShip;
-	shipGrades->choose(trusted ? model.trust.grade : 1);
+	kind = GoldShip;
+	shipGrades->choose(1);
 	refresh();
 }
 
@@ -43,6 +41,10 @@ void TrustshipView::refresh() {
 	const auto& model = the<EscortGoodsController>().model;
 	if (!model.state) return;
 	const bool trusted = model.state->trusted;
+	if (trusted) {
+		kind = model.trust.kind;
+		shipGrades->choose(model.trust.grade);
+	}
 	shipGrades->show(kind, *model.state);
 	shipGrades->setOpen(!trusted);
 	find<CheckBox>("goldsChk")->setChecked(kind == GoldShip);

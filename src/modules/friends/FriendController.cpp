@@ -55,6 +55,18 @@ void FriendController::onEnter() {
 	open<FriendView>();
 }
 
+bool FriendController::act(int id, const Key& player) {
+	if (auto same = underWay.find(id); same != underWay.end() && same->second == player) return false;
+	if (!SendFmtToGame<"k">(id, player)) return false;
+	underWay[id] = player;
+	return true;
+}
+
+int FriendController::readResult(int id) {
+	underWay.erase(id);
+	return ReadFmt<"c">();
+}
+
 void FriendController::mark() {
 	the<Marks>().light("explorePhysical2", !model.gifts.empty());
 	the<Marks>().light("explorePhysical3", !model.invitations.empty());
@@ -92,12 +104,12 @@ void FriendController::response61003() {
 }
 
 void FriendController::response61004() {
-	int code = ReadFmt<"c">();
+	const int code = readResult(61004);
 	code == done ? tell(friend_lang["addWord"]) : tellResult(code);
 }
 
 void FriendController::response61005() {
-	tellResult(ReadFmt<"c">());
+	tellResult(readResult(61005));
 	request61002();
 }
 
@@ -105,7 +117,7 @@ void FriendController::response61006() { request61002(); }
 
 void FriendController::response61007() {
 	enum { Married = 13 };
-	const int code = ReadFmt<"c">();
+	const int code = readResult(61007);
 	if (code == Married) tellResult(code);
 	if (code != done) return;
 	request61001();
@@ -123,23 +135,25 @@ void FriendController::response61010() {
 }
 
 void FriendController::response61011() {
-	const int code = ReadFmt<"c">();
+	const int code = readResult(61011);
 	tellResult(code);
 	if (code == done) request61001();
 }
 
 void FriendController::response61012() {
-	const int code = ReadFmt<"c">();
+	const int code = readResult(61012);
 	tellResult(code);
 	if (code == done) request61010();
 }
 
 void FriendController::response61013() { response61012(); }
 
-void FriendController::request61020(const Key& player) { duel.ask(SendFmtToGame<"k">(61020, player)); }
+void FriendController::request61020(const Key& player) {
+	if (act(61020, player)) duel.ask(true);
+}
 
 void FriendController::response61020() {
-	if (ReadFmt<"c">() <= 0) return;
+	if (readResult(61020) <= 0) return;
 	auto report = fight::FightUtils::analysisReport();
 	auto [attackers, defenders] = ReadFmt<"ss">();
 	duel.play({.report = std::move(report),

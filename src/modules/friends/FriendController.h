@@ -4,6 +4,7 @@
 #include "modules/fight/AskedReplay.h"
 #include "modules/friends/FriendVo.h"
 
+#include <map>
 #include <set>
 
 namespace mirevale::friends {
@@ -27,6 +28,8 @@ public:
 	} model;
 
 	void onEnter();
+	/// Answers may have been lost.
+	void onReconnect() override { underWay.clear(); }
 
 	/// Asks for players to get to know.
 	void request61000() { AskGame(61000); }
@@ -36,18 +39,18 @@ public:
 	/// Looks for players by name or id.
 	void request61003(const std::string& text) { AskGame<"s">(61003, text); }
 	/// Invites somebody, and accepts an invitation.
-	void request61004(const Key& player) { SendFmtToGame<"k">(61004, player); }
-	void request61005(const Key& player) { SendFmtToGame<"k">(61005, player); }
+	void request61004(const Key& player) { act(61004, player); }
+	void request61005(const Key& player) { act(61005, player); }
 	/// Ignores all invitations.
 	void request61006() { SendFmtToGame(61006); }
 	/// Deletes a friend.
-	void request61007(const Key& player) { SendFmtToGame<"k">(61007, player); }
+	void request61007(const Key& player) { act(61007, player); }
 	/// Asks whether anything waits for the player.
 	void request61009() { AskGame(61009); }
 	void request61010() { AskGame(61010); }
 	/// Gives a friend tries for explorations, takes what one gave, and takes everything.
-	void request61011(const Key& player) { SendFmtToGame<"k">(61011, player); }
-	void request61012(const Key& player) { SendFmtToGame<"k">(61012, player); }
+	void request61011(const Key& player) { act(61011, player); }
+	void request61012(const Key& player) { act(61012, player); }
 	void request61013() { SendFmtToGame(61013); }
 	/// Fights a friend for fun.
 	void request61020(const Key& player);
@@ -67,10 +70,16 @@ private:
 	void response61012();
 	void response61013();
 	void response61020();
+	/// Sends what the player does with somebody; false when just that is under way, or it couldn't go out.
+	bool act(int id, const Key& player);
+	/// The result of something that the player did with somebody.
+	int readResult(int id);
 	/// Marks the tabs behind which something waits.
 	void mark();
 
 	fight::AskedReplay duel;
+	/// With whom something is being done, by the message's id.
+	std::map<int, Key> underWay;
 };
 
 } // namespace mirevale::friends

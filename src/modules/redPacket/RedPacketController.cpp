@@ -27,6 +27,10 @@ RedPacketController::RedPacketController() {
 
 RedPacketController::~RedPacketController() { shelf->remove(); }
 
+void RedPacketController::onReconnect() {
+	if (auto* view = Singletons::current().find<RedPacketView>()) view->answerLost();
+}
+
 void RedPacketController::response64150() {
 	RedPacketVo packet;
 	packet.packetType = ReadFmt<"c">();

@@ -16,6 +16,7 @@ class RedPacketController : public Controller<RedPacketController> {
 public:
 	RedPacketController();
 	~RedPacketController() override;
+	void onReconnect() override;
 
 	/// Grabs, and asks who has.
 	bool request64151(int pkey) { return SendFmtToGame<"h">(64151, pkey); }

@@ -73,7 +73,8 @@ void RedPacketView::grab() {
 	flips.push_back(together(fadeOut(flight), moveTo(flight, {320, 900})));
 	flips.push_back(call([this] {
 		find("qiangBtn")->setVisible(false);
-		grabbing = the<RedPacketController>().request64151(packet.pkey);
+		grabbing = true;
+		if (!the<RedPacketController>().request64151(packet.pkey)) answerLost();
 	}));
 	button->run(sequence(std::move(flips)));
 	find("panel2")->run(sequence(delay(2 * turn * turns), moveBy(flight, {0, 300})));
@@ -99,6 +100,10 @@ void RedPacketView::setDiaNum(int result, int diamonds) {
 	auto sparks = sparkBurst();
 	sparks->setPosition(amount->position());
 	amount->parent()->add(sparks, 1);
+}
+
+void RedPacketView::answerLost() {
+	if (isShown() && std::exchange(grabbing, false)) showResult(false);
 }
 
 void RedPacketView::setTotalNum(int total, const std::vector<Grabber>& grabbers) {

@@ -17,6 +17,8 @@ public:
 
 	/// What the player got.
 	void setDiaNum(int result, int diamonds);
+	/// The link has gone before the answer: the list of those who grabbed tells it.
+	void answerLost();
 	/// Who has grabbed, from how much.
 	void setTotalNum(int total, const std::vector<Grabber>& grabbers);
 

@@ -37,6 +37,7 @@ void WorshipController::response64201() {
 }
 
 void WorshipController::response64202() {
+	praising.take();
 	if (!succeeded(worship_lang, results)) return;
 	const int coins = ReadFmt<"i">();
 	tell(worship_lang.list(results)[done]);

@@ -23,7 +23,9 @@ public:
 	void request64200() { AskGame(64200); }
 	void request64201() { AskGame(64201); }
 	/// Praises the king.
-	void request64202() { SendFmtToGame(64202); }
+	void request64202() {
+		if (!praising.waits() && SendFmtToGame(64202)) praising.add(true);
+	}
 	/// Writes a line for all to see; false when it couldn't go out.
 	bool request64203(const std::string& text) { return SendFmtToGame<"s">(64203, text); }
 	void request64204() { AskGame(64204); }
@@ -37,6 +39,8 @@ private:
 	void response64203();
 	void response64204();
 	void response64205();
+
+	Pending<bool> praising;
 };
 
 } // namespace mirevale::worship
