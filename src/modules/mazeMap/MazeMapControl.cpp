@@ -50,6 +50,17 @@ void MazeMapControl::onEnter() {
 	open<MazeMapView>();
 }
 
+bool MazeMapControl::request41002(Field to) {
+	if (!SendFmtToGame<"cc">(41002, to.x, to.y)) return false;
+	++underway;
+	return true;
+}
+
+void MazeMapControl::setSteps(int left) {
+	model.step = std::max(0, left - underway);
+	fire(MazeMapEventType::TimesUpdate);
+}
+
 void MazeMapControl::request41006() {
 	if (SendFmtToGame(41006)) model.terms.reset();
 }
@@ -63,20 +74,22 @@ bool MazeMapControl::done() {
 void MazeMapControl::response41001() {
 	const auto maze = the<GameNet>().message().read<MazeMapVo>();
 	model.times = maze.times;
-	model.step = maze.step;
+	underway = 0;
 	fire(MazeMapEventType::MapUpdate, maze);
-	fire(MazeMapEventType::TimesUpdate);
+	setSteps(maze.step);
 	request41009();
 }
 
-void MazeMapControl::response41002() { done(); }
+void MazeMapControl::response41002() {
+	underway = std::max(0, underway - 1);
+	done();
+}
 
 void MazeMapControl::response41003() {
 	if (!succeeded(MazeMapWords)) return;
 	auto [step, times] = ReadFmt<"hh">();
-	model.step = step;
 	model.times = times;
-	fire(MazeMapEventType::TimesUpdate);
+	setSteps(step);
 }
 
 void MazeMapControl::response41004() {
@@ -89,8 +102,7 @@ void MazeMapControl::response41004() {
 void MazeMapControl::response41005() {
 	if (!done()) return;
 	auto [gained, left] = ReadFmt<"ch">();
-	model.step = left;
-	fire(MazeMapEventType::TimesUpdate);
+	setSteps(left);
 	fire(MazeMapEventType::RewardType, gained);
 }
 

@@ -29,7 +29,7 @@ public:
 	/// Asks for the maze.
 	void request41001() { AskGame(41001); }
 	/// The hero goes to a field beside its own.
-	bool request41002(Field to) { return SendFmtToGame<"cc">(41002, to.x, to.y); }
+	bool request41002(Field to);
 	/// Buys steps, once or ten times.
 	void request41003(int times) { SendFmtToGame<"h">(41003, times); }
 	/// What the hero has come upon: a chest, steps, the guardian, a monster.
@@ -54,6 +54,11 @@ private:
 	void response41009();
 	/// Reads a result like succeeded. When something was refused, the maze here isn't the server's any more.
 	bool done();
+	/// Takes over the steps that the server tells, less those that it hadn't heard of yet.
+	void setSteps(int left);
+
+	/// The hero's steps without an answer.
+	int underway = 0;
 };
 
 } // namespace mirevale::mazeMap

@@ -1,7 +1,9 @@
 #include "modules/mazeMap/MazeMapView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/askToBuy.h"
+#include "common/lightBurst.h"
 #include "common/tell.h"
 #include "core/Edition.h"
 #include "engine/base/Random.h"
@@ -89,6 +91,8 @@ void MazeMapView::onExit() {
 
 void MazeMapView::resetMap() {
 	touchProtect = fighting = false;
+	next.reset();
+	find("goal")->setVisible(false);
 	board->stopActions();
 	board->removeChildren();
 	board->setPosition(corner);
@@ -108,6 +112,12 @@ void MazeMapView::awaitMap() {
 // ---- The board ----
 
 void MazeMapView::lay(const MazeMapVo& newMaze) {
+	// What the hero has seen of this maze stays clear when the server tells it anew.
+	std::vector<Field> clear;
+	if (newMaze.isLike(maze))
+		for (int x = 1; x <= maze.wBlock; ++x)
+			for (int y = 1; y <= maze.hBlock; ++y)
+				if (!fogs[indexOf({x, y})]) clear.push_back({x, y});
 	resetMap();
 	maze = newMaze;
 	auto ground = make<Panel>();
@@ -126,8 +136,10 @@ void MazeMapView::lay(const MazeMapVo& newMaze) {
 	board->setPosition(boardPlace(maze.role));
 	addHero();
 	addArrows();
+	for (Field field : clear) lift(field, true);
 	removeFog();
 	showArrows(true);
+	showGoal();
 	find<Button>("btnReset")->setTitle(formatText(words(8), maze.lastResetTimes, maze.totalResetTimes));
 	if (!monsters.empty()) board->every(4 * moveTime, [this] { moveMonsters(); });
 }
@@ -212,7 +224,11 @@ void MazeMapView::addArrows() {
 // ---- The hero ----
 
 void MazeMapView::tapField(Field field) {
-	if (touchProtect || maze.map.empty()) return;
+	if (maze.map.empty()) return;
+	if (touchProtect) {
+		next = field;
+		return;
+	}
 	if (controller().model.step <= 0) {
 		tell(words(4));
 		return buySteps();
@@ -235,7 +251,9 @@ void MazeMapView::walk(int way) {
 		                   touchProtect = false;
 		                   face(way, false);
 		                   showArrows(true);
-		                   checkState();
+		                   const auto tapped = std::exchange(next, std::nullopt);
+		                   if (maze[maze.role].state != MazeMapVo::Grass) return checkState();
+		                   if (tapped) tapField(*tapped);
 	                   })));
 }
 
@@ -272,18 +290,28 @@ void MazeMapView::removeFog() {
 	for (int x = maze.role.x - 1; x <= maze.role.x + 1; ++x)
 		for (int y = maze.role.y - 1; y <= maze.role.y + 1; ++y) {
 			const Field field{x, y};
-			if (!maze.holds(field)) continue;
-			auto& fog = fogs[indexOf(field)];
-			if (!fog) continue;
-			fog->run(
-			    sequence(together(fadeOut(moveTime / 2), scaleTo(moveTime / 2, fog->scale() * 1.25f)), removeSelf()));
-			fog.reset();
-			const int kind = maze[field].state;
-			if (kind != MazeMapVo::Box && kind != MazeMapVo::Step && kind != MazeMapVo::Boss) continue;
-			auto& thing = thingOn(field);
-			thing->setVisible(true);
-			thing->run(floating());
+			if (maze.holds(field) && fogs[indexOf(field)]) lift(field);
 		}
+}
+
+void MazeMapView::lift(Field field, bool atOnce) {
+	const double time = atOnce ? 0 : moveTime / 2;
+	auto fog = std::exchange(fogs[indexOf(field)], nullptr);
+	fog->run(sequence(together(fadeOut(time), scaleTo(time, fog->scale() * 1.25f)), removeSelf()));
+	const int kind = maze[field].state;
+	if (kind != MazeMapVo::Box && kind != MazeMapVo::Step && kind != MazeMapVo::Boss) return;
+	auto& thing = thingOn(field);
+	thing->setVisible(true);
+	thing->run(floating());
+	if (kind != MazeMapVo::Boss || atOnce) return;
+	lightBurst(*board, middleOf(field), 2);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+void MazeMapView::showGoal() {
+	find("goal")->setVisible(true);
+	find<Picture>("guardian")->setPath(fmt::format("icon/head/kami/{}.png", maze.bossTypeID));
+	setText("goalText", std::string(MazeMapWords[maze.caught ? "tamed" : "sought"]));
 }
 
 void MazeMapView::checkState() {
@@ -301,6 +329,8 @@ void MazeMapView::checkState() {
 	case MazeMapVo::Step:
 		return controller().request41005(cell.key);
 	case MazeMapVo::Boss:
+		maze.caught = true;
+		showGoal();
 		return controller().request41007(cell.key);
 	case MazeMapVo::Monster:
 		std::erase(monsters, maze.role);

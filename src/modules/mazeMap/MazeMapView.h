@@ -46,7 +46,12 @@ private:
 	void walk(int way);
 	void face(int way, bool walking);
 	void showArrows(bool shown);
+	/// Lifts the mist around the hero.
 	void removeFog();
+	/// Lifts the mist of a field and shows what it hid; at once, where it had been lifted before.
+	void lift(Field field, bool atOnce = false);
+	/// Tells which guardian the maze hides, or that it is caught.
+	void showGoal();
 	void checkState();
 
 	void moveMonsters();
@@ -64,6 +69,8 @@ private:
 	std::array<Ref<Node>, 4> dirArrow;
 	/// Whether the hero walks: taps wait until it has arrived.
 	bool touchProtect = false;
+	/// The field that was tapped meanwhile.
+	std::optional<Field> next;
 	/// Whether the screen has made room for a battle, and the maze waits for it.
 	bool fighting = false;
 };

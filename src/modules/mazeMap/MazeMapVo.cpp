@@ -2,6 +2,12 @@
 
 namespace mirevale::mazeMap {
 
+bool MazeMapVo::isLike(const MazeMapVo& other) const {
+	return hBlock == other.hBlock && bossTypeID == other.bossTypeID &&
+	       std::ranges::equal(map, other.map,
+	                          [](const Cell& a, const Cell& b) { return (a.state == Block) == (b.state == Block); });
+}
+
 void MazeMapVo::read(MessageReader& in) {
 	constexpr int most = 40;
 	Field boss;
@@ -9,6 +15,7 @@ void MazeMapVo::read(MessageReader& in) {
 	std::tie(times, step, wBlock, hBlock, role.x, role.y, boss.x, boss.y, bossKey, bossTypeID, bossState,
 	         lastResetTimes, totalResetTimes) = in.read<"hhcccccchiccc">();
 	bossTypeID += firstGuardian;
+	caught = bossState != 0;
 	++wBlock;
 	++hBlock;
 	if (wBlock > most || hBlock > most || !holds(role)) throw MessageError("a maze that nobody can stand in");
@@ -19,7 +26,7 @@ void MazeMapVo::read(MessageReader& in) {
 	auto put = [this](Field field, Kind kind, int key) {
 		if (holds(field)) (*this)[field] = {kind, key};
 	};
-	if (bossState == 0) put(boss, Boss, bossKey);
+	if (!caught) put(boss, Boss, bossKey);
 	for (auto [x, y] : in.list<"cc">()) put({x, y}, Block, 0);
 	for (auto [x, y, key] : in.list<"cch">()) put({x, y}, Box, key);
 	for (auto [x, y, key, type] : in.list<"cchi">()) put({x, y}, Monster, key);

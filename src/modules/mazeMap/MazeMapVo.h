@@ -35,6 +35,8 @@ struct MazeMapVo {
 	Field role;
 	/// The item type of the guardian at the maze's end.
 	int bossTypeID = 0;
+	/// Whether it has been caught already.
+	bool caught = false;
 	int lastResetTimes = 0, totalResetTimes = 0;
 	std::vector<Cell> map;
 
@@ -42,6 +44,8 @@ struct MazeMapVo {
 	Cell& operator[](Field f) { return map[static_cast<size_t>((f.x - 1) * hBlock + f.y - 1)]; }
 	const Cell& operator[](Field f) const { return const_cast<MazeMapVo&>(*this)[f]; }
 
+	/// Whether both have the same walls and the same guardian.
+	bool isLike(const MazeMapVo& other) const;
 	/// A maze without any sense ends the message as one that is too short does.
 	void read(MessageReader& in);
 };
