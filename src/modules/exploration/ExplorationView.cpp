@@ -48,6 +48,7 @@ void ExplorationView::onEnter() {
 	ScreenView::onEnter();
 	showing = false;
 	mode = Mode::ByHand;
+	haul = {};
 	for (const char* box : {"exploreChk", "exploreChk2"}) find<CheckBox>(box)->setChecked(false);
 	for (int i = 1; i <= islands; ++i) find(nameOfIsland(i))->setVisible(false);
 	find("found")->setVisible(false);
@@ -136,7 +137,15 @@ void ExplorationView::showResult() {
 		drop->run(sequence(delay(frames * 0.1 / speed), removeSelf()));
 		effects->add(drop);
 	}
-	showGains(controller().model.gains);
+	const auto& gains = controller().model.gains;
+	showGains(gains);
+	if (mode != Mode::ByHand || haul.tries > 0) {
+		constexpr int coins = 1000, experience = 1019;
+		++haul.tries;
+		haul.goods[experience] += gains.exp;
+		haul.goods[coins] += gains.money;
+		if (gains.goodsID != 0) haul.goods[gains.goodsID] += gains.goodsnum;
+	}
 	islandDisappear();
 	clock->after(frames * 0.1 / speed, [this] { showGoods(); });
 }
@@ -168,6 +177,7 @@ void ExplorationView::showGoods() {
 	const bool found = gains.goodsID != 0;
 	const bool byHand = mode == Mode::ByHand;
 	if (byHand) showing = false;
+	if (byHand && haul.tries > 0) return showHaul();
 	if (found) {
 		const bag::BaseGoods goods(gains.goodsID, gains.goodsnum);
 		if (byHand) {
@@ -197,11 +207,16 @@ void ExplorationView::showGoods() {
 void ExplorationView::goOn() {
 	showing = false;
 	find("found")->setVisible(false);
-	if (mode == Mode::ByHand) return;
-	if (controller().model.times > 0)
-		controller().request60011();
-	else
-		askToBuy();
+	if (mode != Mode::ByHand && controller().model.times > 0) return controller().request60011();
+	showHaul();
+}
+
+void ExplorationView::showHaul() {
+	Haul all = std::exchange(haul, {});
+	all.onClose = [this] {
+		if (isShown() && controller().model.times == 0) askToBuy();
+	};
+	open<HaulView>(std::move(all));
 }
 
 // ---- The islands ----

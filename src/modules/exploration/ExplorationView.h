@@ -3,6 +3,7 @@
 #include "base/ScreenView.h"
 #include "engine/ui/CheckBox.h"
 #include "modules/exploration/ExplorationController.h"
+#include "modules/exploration/HaulView.h"
 
 namespace mirevale::exploration {
 
@@ -30,6 +31,8 @@ private:
 	/// When everything has fallen: what was found, and the next try of an automatic mode.
 	void showGoods();
 	void goOn();
+	/// Ends tries that followed one another: shows what all of them have brought.
+	void showHaul();
 
 	/// Lets the present island sail off, and the next one come.
 	void islandDisappear();
@@ -38,6 +41,8 @@ private:
 	Mode mode = Mode::ByHand;
 	/// Whether what the last try has brought is still being shown.
 	bool showing = false;
+	/// What the tries that followed one another have brought so far.
+	Haul haul;
 	int island = 1;
 	/// Which of its lines the companion says next.
 	int line = 1;

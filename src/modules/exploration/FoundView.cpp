@@ -6,8 +6,7 @@
 namespace mirevale::exploration {
 
 FoundView::FoundView()
-    : PopupView("exploration/explorationResult.xml") {
-}
+    : PopupView("exploration/explorationResult.xml") {}
 
 void FoundView::setInfo(Found newFound) {
 	found = std::move(newFound);
