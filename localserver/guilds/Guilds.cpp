@@ -243,7 +243,7 @@ namespace {
 
 /// A leader who lives here makes the player who has given most a deputy, once that is a lot and there is room.
 void honourHelper(Game& game, Guild& guild) {
-	constexpr int much = 300;
+	constexpr int much = 500;
 	const Player& leader = leaderOf(game, guild);
 	const auto deputies = std::ranges::count(guild.members, GuildRank::Deputy, &GuildMember::rank);
 	if (!leader.invented || deputies >= mostDeputies) return;

@@ -259,7 +259,7 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 
 TEST_F(Guilds, LeadersNoticeWhoGives) {
 	auto& guild = joinStrongest();
-	player.state<GuildLife>().build = 400;
+	player.state<GuildLife>().build = 600;
 	open();
 	later(60);
 	controller().request18004();

@@ -144,7 +144,7 @@ void GuildController::celebrateRise(const GuildVo& former) {
 	const auto& guild = *model.guildVo;
 	const auto& views = the<ModulesManager>().getAllView();
 	if (guild.guildLv > former.guildLv &&
-	    std::ranges::any_of(views, [](const BaseView* view) { return view->layout().starts_with("guild/"); })) {
+	    std::ranges::any_of(views, [](const BaseView* view) { return view->layout().starts_with("guild"); })) {
 		tell(fmt::format("{}升到了{}级！", guild.guildName, guild.guildLv));
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
@@ -152,7 +152,7 @@ void GuildController::celebrateRise(const GuildVo& former) {
 	const auto rank = guild_lang.list("content12")[guild.guildPos];
 	auto isHomely = [](const BaseView* view) {
 		return !dynamic_cast<const PopupView*>(view) &&
-		       (view == &the<mainUI::MainUIView>() || view->layout().starts_with("guild/"));
+		       (view == &the<mainUI::MainUIView>() || view->layout().starts_with("guild"));
 	};
 	if (!std::ranges::all_of(views, isHomely)) return tell(fmt::format("恭喜！您成为了{}的{}", guild.guildName, rank));
 	open<GuildHonourView>(

@@ -16,6 +16,17 @@ std::string_view word(int number) { return guild_lang.list("guildTeamFightConten
 /// "19:00", from the seconds after midnight.
 std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 3600, seconds % 3600 / 60); }
 
+/// The stage in which the own guild was beaten, or 0.
+int lostIn(const Bracket& bracket) {
+	const auto& guild = the<GuildController>().model.guildVo;
+	for (const auto& [stage, matches] : bracket)
+		for (const auto& match : matches)
+			if (guild && !match.isFighting() && !match.isAhead() && match.winner().guild_id != guild->guildId &&
+			    std::ranges::count(match.sides, guild->guildId, &GuildTeamFightVo::Side::guild_id) > 0)
+				return stage;
+	return 0;
+}
+
 } // namespace
 
 GuildTeamFightView::GuildTeamFightView()
@@ -66,7 +77,10 @@ void GuildTeamFightView::refresh() {
 		countDown(*time, 20, {.format = [](double) { return "正在开战"; }, .onEnd = [this] { askSoon(); }});
 	setText("power", std::to_string(state->mine_fight_num));
 	setText("number", state->mine_num == 0 ? std::string(word(7)) : std::to_string(state->mine_num));
-	setText("own", std::string(word(state->mine_sign + 1)));
+	const int lost = lostIn(state->fight_list_now);
+	setText("own",
+	        lost == 0 ? std::string(word(state->mine_sign + 1))
+	                  : fmt::format("本公会在{}中惜败，下周再战！", guild_lang.list("guildTeamFightContent1_1")[lost]));
 	find<Button>("teamBtn")->setBright(state->mine_sign == 1);
 
 	const bool before = !state->fight_list_before.empty();
