@@ -90,7 +90,6 @@ public:
 
 	double advance(Node& node, double seconds) override {
 		if (times < 0) {
-			// What never ends decorates a screen that may stand for hours: it moves with every second step only.
 			waited += seconds;
 			if (waited < 1.5 * Stage::stepLength) return -1;
 			seconds = std::exchange(waited, 0);

@@ -72,6 +72,7 @@ Action removeSelf();
 /// The same change on another course.
 Action eased(Ease ease, Action action);
 Action repeat(int times, Action action);
+/// Moves with every second step of time only: it decorates screens that may stand for hours.
 Action forever(Action action);
 Action sequence(std::vector<Action> actions);
 /// All at once; ends with the longest.

@@ -22,7 +22,6 @@ public:
 	void setFont(const std::string& name);
 	/// Everything about the letters at once.
 	void setStyle(const TextStyle& newStyle);
-	const TextStyle& textStyle() const { return style; }
 	/// The area that the text is laid out in: it wraps at the width and, with a height, stands in it as aligned.
 	/// Zero means free: the label is then as large as its text.
 	void setBox(Size size);

@@ -209,13 +209,6 @@ void Node::endActionsInside() {
 }
 
 void Node::advance(uint64_t step) {
-	double seconds = Stage::stepLength;
-	for (const Node* node = this; node; node = node->ownParent) {
-		if (!node->calm) continue;
-		if (step % 2 != 0) return;
-		seconds *= 2;
-		break;
-	}
 	// What an action's function stops, also its own action, stays whole until the walk is over.
 	struct Walk {
 		Node& node;
@@ -231,7 +224,7 @@ void Node::advance(uint64_t step) {
 	for (size_t i = 0; i < actions.size(); ++i) {
 		Running& running = *actions[i];
 		if (running.stopped || running.bornAt == step) continue;
-		if (running.action.advance(*this, seconds) >= 0) running.stopped = true;
+		if (running.action.advance(*this, Stage::stepLength) >= 0) running.stopped = true;
 	}
 }
 

@@ -126,9 +126,6 @@ public:
 	/// Stops all actions and timers of this node.
 	void stopActions();
 	bool running(ActionId id) const;
-	/// Lets everything in the node move only with every second step of time. For what decorates a screen that may stand
-	/// for hours.
-	void setCalm(bool isCalm) { calm = isCalm; }
 
 	// ---- Touches ----
 	/// Listens to touches that begin on the node, in place of an earlier listener, and makes it touchable.
@@ -219,7 +216,7 @@ private:
 	int ownZ = 0, ownTag = 0;
 	std::string ownName;
 	bool ownVisible = true, colourless = false, adding = false;
-	bool reacts = false, passes = false, endsAnywhere = false, cuts = false, calm = false;
+	bool reacts = false, passes = false, endsAnywhere = false, cuts = false;
 	bool advancing = false;
 	Vec2 lastStart;
 	TouchHandler handler;

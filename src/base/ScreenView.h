@@ -24,7 +24,6 @@ struct ScreenFrame {
 ///		DailyGiftView()
 ///		    : ScreenView("dailyGift/view.xml") {
 ///			onTap("codeBtn", [] { open<CodeView>(); });
-///			onTap("backBtn", [] { back(); });
 ///		}
 /// };
 ///

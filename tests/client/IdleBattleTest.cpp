@@ -151,7 +151,7 @@ TEST_F(IdleBattle, QuickBattlesCostDiamondsUntilTheyAreUsed) {
 	auto buy = [&] {
 		client.tap("quickBtn");
 		client.answer("快速战斗2小时吗");
-		client.pass(0.5);
+		client.pass(1);
 	};
 	for (int golds : {25, 25}) {
 		const auto coins = role::mainRole()->coins;
@@ -161,13 +161,13 @@ TEST_F(IdleBattle, QuickBattlesCostDiamondsUntilTheyAreUsed) {
 		EXPECT_GT(role::mainRole()->coins, coins) << "the client knows at once";
 		client.savePicture("quick report");
 		client.tap("closeBtn");
-		client.pass(0.5);
+		client.pass(1);
 	}
 	EXPECT_TRUE(client.shows("钻石不足"));
 	player.golds = 1000;
 	buy();
 	client.tap("closeBtn");
-	client.pass(0.5);
+	client.pass(1);
 	buy();
 	EXPECT_TRUE(client.shows("快速战斗次数不足"));
 	client.savePicture("used up");

@@ -52,7 +52,7 @@ public:
 		Size whole = texture->size();
 		const float period = falls ? whole.height : whole.width, length = falls ? size().height : size().width;
 		const float sharpness = renderer.pixelsPerUnit();
-		// It moves when the rest of the calm scenery does.
+		// It moves as often as all else that never ends.
 		constexpr double beat = 2 * Stage::stepLength;
 		const double time = std::floor(the<Stage>().time() / beat + 1e-6) * beat;
 		const auto way = static_cast<float>(std::fmod(time * static_cast<double>(pace), period));
@@ -182,7 +182,6 @@ TownScenery::TownScenery(Node& screen) {
 }
 
 void TownScenery::put(Node& place, const Ref<Node>& part) {
-	part->setCalm(true);
 	place.add(part);
 	parts.push_back({place.shared_from_this(), part});
 }
@@ -252,7 +251,6 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 	float phase = 0;
 	for (const char* name : {"cloud", "cloud2"}) {
 		auto cloud = screen.find(name);
-		cloud->setCalm(true);
 		parts.push_back({screen.shared_from_this(), cloud});
 		cloud->run(round(44, phase, [](Node& node, float share) {
 			node.setScale(1 + share);
