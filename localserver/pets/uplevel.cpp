@@ -25,11 +25,13 @@ public:
 	    , crystals(newPlayer, in) {
 		const int highest = highestLevelOf(player);
 		CrystalLevel grown{pet.level, pet.exp};
-		result = pet.key.id == 0                                ? NoPet
-		         : pet.level >= highest                     ? LevelTooHigh
-		         : !crystals.choose(grown.missing(highest)) ? NoItem
-		         : crystals.empty()                         ? Failed
-		                                                    : Done;
+		// What it has eaten before may be enough, now that its trainer has grown.
+		const int64_t missing = grown.missing(highest);
+		result = pet.key.id == 0                   ? NoPet
+		         : pet.level >= highest            ? LevelTooHigh
+		         : !crystals.choose(missing)       ? NoItem
+		         : crystals.empty() && missing > 0 ? Failed
+		                                           : Done;
 		if (result != Done) return;
 		grown.grow(crystals.exp(), highest);
 		pet.level = grown.level;

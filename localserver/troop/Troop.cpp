@@ -98,7 +98,8 @@ void troopModule(Game& game) {
 		for (int slot = 1; slot <= mirevale::troop::slots; ++slot) {
 			const auto at = player.state<TroopState>().at(slot);
 			const bool last = at.level >= static_cast<int>(mirevale::Config::ElvesExp.size());
-			out.write<"chII">(slot, at.level, at.exp, last ? 0 : CrystalLevel::need(at.level) - at.exp);
+			out.write<"chII">(slot, at.level, at.exp,
+			                  last ? 0 : std::max<int64_t>(0, CrystalLevel::need(at.level) - at.exp));
 		}
 	});
 	game.answer(64402, [](Player& player, MessageReader& in, MessageWriter& out) {
@@ -109,9 +110,11 @@ void troopModule(Game& game) {
 			return out.write<"chI">(Failed, 0, 0), void();
 		auto& at = player.state<TroopState>().slots[slot];
 		const int highest = std::min(player.level, static_cast<int>(mirevale::Config::ElvesExp.size()));
-		int result = at.level >= highest                                         ? LevelTooHigh
-		             : crystals.choose(at.missing(highest)) && !crystals.empty() ? Done
-		                                                                         : Failed;
+		// What it was given before may be enough, now that the player has grown.
+		const int64_t missing = at.missing(highest);
+		int result = at.level >= highest                                               ? LevelTooHigh
+		             : crystals.choose(missing) && (!crystals.empty() || missing == 0) ? Done
+		                                                                               : Failed;
 		if (result == Done) {
 			at.grow(crystals.exp(), highest);
 			crystals.eat();

@@ -59,6 +59,28 @@ TEST(PetUplevel, CrystalsRaiseAPetAsFarAsItsTrainerIs) {
 	client.answer("水晶不足", "不去");
 }
 
+TEST(PetUplevel, WhatWasEatenTooMuchCountsOnceTheTrainerHasGrown) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 4;
+		put(role, 1005, 5);
+	});
+	auto& pet = player.state<localserver::PetState>().pets.front();
+	the<Features>().open("petUplevel", 1);
+	client.pass(1);
+	client.tap("升 10 级");
+	client.pass(2);
+	EXPECT_EQ(pet.level, 4);
+	client.savePicture("held back");
+	EXPECT_TRUE(client.shows("先提升训练师等级"));
+
+	localserver::gainExp(player, localserver::expForNextLevel(4));
+	client.pass(3);
+	client.tap("升 1 级");
+	client.pass(1);
+	EXPECT_EQ(pet.level, 5);
+}
+
 TEST(PetUplevel, ShowsWhatALostAnswerHadDone) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 60; });

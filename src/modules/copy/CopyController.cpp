@@ -3,8 +3,8 @@
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/tell.h"
 #include "common/RichLabel.h"
+#include "common/tell.h"
 #include "config/Goods.h"
 #include "config/Scene.h"
 #include "language/Texts.h"
@@ -104,7 +104,12 @@ void CopyController::choose(int map) {
 void CopyController::response12001() {
 	auto received = the<GameNet>().message().read<CopyVo>();
 	if (received.map_info.empty()) return log("The campaign has no open map.");
+	const int newestBefore = model.map_info.empty() ? received.last_map() : model.last_map();
 	model = std::move(received);
+	constexpr int gold = 12;
+	if (model.last_map() > newestBefore)
+		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[model.last_map()].name),
+		                 ColorUtils::getRgbaColor(gold)}});
 	the<fight::FightController>().use_time = model.use_time;
 	arriveAt(model.current_map);
 	fire(GlobalEventType::COPY_MAX, model.last_map());
@@ -133,14 +138,13 @@ void CopyController::response12101() {
 	// It was asked for before the try that is being bought.
 	if (!tryPrice) return;
 	constexpr int small = 20;
-	Alert::getInstance().showAlert({.content = formatRichText(1, "是否消耗") + formatRichText(2, price) +
-	                                           formatRichText(1, "钻石，购买一次boss挑战次数？") +
-	                                           formatRichText(4, formatText(copy_lang["content9"], vip, left), small),
-	                                .rich = true,
-	                                .title = std::string(copy_lang["content11"]),
-	                                .confirm = [this, price] {
-		                                tryPrice.spend(price, [this](int) { return SendFmtToGame(12102); });
-	                                }});
+	Alert::getInstance().showAlert(
+	    {.content = formatRichText(1, "是否消耗") + formatRichText(2, price) +
+	                formatRichText(1, "钻石，购买一次boss挑战次数？") +
+	                formatRichText(4, formatText(copy_lang["content9"], vip, left), small),
+	     .rich = true,
+	     .title = std::string(copy_lang["content11"]),
+	     .confirm = [this, price] { tryPrice.spend(price, [this](int) { return SendFmtToGame(12102); }); }});
 }
 
 void CopyController::response12102() {

@@ -115,6 +115,7 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 
 	auto& view = the<FightView>();
 	view.playResult(victory);
+	if (victory && (kind == FightKind::MapBoss || kind == FightKind::TowerBoss)) view.celebrate(rewards);
 	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
 	view.addFightText(" ");
 	if (victory) {

@@ -8,6 +8,7 @@
 #include "modules/copy/CopyController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SumPanel.h"
+#include "modules/fight/showSpoils.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::fight {
@@ -188,6 +189,10 @@ void FightView::playResult(bool victory) {
 	root->add(banner, aboveBattle);
 	const auto& fight = the<FightController>();
 	if (sums->isShown()) sums->showSum(map_id, fight.rate.value_or(0), fight.use_time);
+}
+
+void FightView::celebrate(const FightRewards& rewards) {
+	if (isShown()) showSpoils(*root, {designSize.width / 2, 410}, rewards);
 }
 
 // ---- The drawer ----

@@ -35,6 +35,8 @@ public:
 	void doFight(FightReport report, std::function<void()> onEnd);
 	void playReport() { utils.playReport(); }
 	void playResult(bool victory);
+	/// Shows what a boss has left behind.
+	void celebrate(const FightRewards& rewards);
 
 	/// Adds a line to the log.
 	void addFightText(std::string markup) { log.add(std::move(markup)); }

@@ -1,7 +1,7 @@
 #include "modules/firstPlay/FirstGetView.h"
 
 #include "modules/activity/ActivityUtils.h"
-#include "modules/bag/GoodsRow.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 
@@ -12,6 +12,7 @@ FirstGetView::FirstGetView()
 	onTap("sureBtn", [this] {
 		constexpr int welcome = 1;
 		FirstPlayController::getInstance().done();
+		bag::flyToBag(*find<bag::GoodsRow>("goods"));
 		onExit();
 		dailyGift::DailyGiftController::getInstance().request24001(welcome);
 	});

@@ -11,6 +11,7 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/ItemLocation.h"
 #include "modules/pet/PetEvents.h"
+#include "modules/role/RoleController.h"
 #include "utils/utils.h"
 
 namespace mirevale::pet {
@@ -104,6 +105,11 @@ void CrystalView::showHeader(const PetVo& chosen) {
 	stars->setPosition((header->size().width + missing * stars->size().width) / 2, stars->position().y);
 }
 
+bool CrystalView::isHeldBack(const Growth& growth) {
+	const auto* role = role::mainRole();
+	return role && growth.level >= role->level && growth.exp >= growth.need;
+}
+
 void CrystalView::showPages() {
 	const auto& all = pets();
 	for (size_t i = 0; i < std::max(figures.size(), all.size()); ++i) {
@@ -140,16 +146,21 @@ void CrystalView::showCrystals() {
 	if (!chosen) return;
 	for (auto [name, levels] : {std::pair{"cost1", 1}, {"cost10", 10}}) {
 		std::vector<PetUtils::Crystals> plan;
-		if (shown.need > 0) plan = PetUtils::getStoneNeedByLv(std::max(1, shown.level), levels).value_or(plan);
+		if (shown.need > 0 && !isHeldBack(shown))
+			plan = PetUtils::getStoneNeedByLv(std::max(1, shown.level), levels).value_or(plan);
 		find<RichLabel>(name)->setLabelString(costOf(plan));
 		if (levels == 1) showNext(*chosen, plan);
 	}
 }
 
 void CrystalView::showExp(const Growth& growth, bool same) {
-	setText("expText", growth.need > 0
-	                       ? formatText(pet_lang.list("content")[5], std::max<int64_t>(0, growth.need - growth.exp))
-	                       : "已满级");
+	std::string missing = "已满级";
+	if (growth.need > 0) {
+		const auto rest = std::max<int64_t>(0, growth.need - growth.exp);
+		missing = formatText(pet_lang.list("content")[5], rest);
+		if (isHeldBack(growth)) missing += "，先提升训练师等级";
+	}
+	setText("expText", missing);
 	const double target =
 	    growth.need > 0 ? percentOf(static_cast<double>(growth.exp), static_cast<double>(growth.need)) : 100;
 	bar->stopActions();

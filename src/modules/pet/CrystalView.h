@@ -39,6 +39,8 @@ protected:
 	void refresh();
 
 private:
+	/// Whether it has eaten all that it can before its trainer has a new level.
+	static bool isHeldBack(const Growth& growth);
 	void showPages();
 	void showHeader(const PetVo& pet);
 	void showCrystals();
