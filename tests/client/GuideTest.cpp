@@ -248,6 +248,26 @@ TEST(Guide, TellsOfWhatALevelHasOpened) {
 	EXPECT_TRUE(client.find("pet/petView.xml"));
 }
 
+TEST(Guide, TellsAtHomeOfLevelsThatWereReachedMeanwhile) {
+	GuideClient client;
+	auto& player = client.enterNew(35);
+	client.pass(5);
+	EXPECT_FALSE(client.find("sureBtn")) << "who comes grown to a device knows what opened long ago";
+	auto comeBack = [&] {
+		the<GameContrl>().logout();
+		client.waitForText("进入游戏");
+		client.logIn();
+		client.waitForGame();
+		client.pass(8);
+	};
+	player.level = 52;
+	comeBack();
+	EXPECT_TRUE(client.shows("收梦塔开门了"));
+	client.tap("sureBtn");
+	comeBack();
+	EXPECT_FALSE(client.find("sureBtn")) << "once is enough";
+}
+
 TEST(Guide, ExplainsAScreenAtTheFirstTime) {
 	GuideClient client;
 	client.enterNew(60);

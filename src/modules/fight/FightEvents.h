@@ -24,7 +24,5 @@ inline constexpr EventId<> DRAWER_CLOSED;
 
 /// The player has read what happened while it was away.
 inline constexpr EventId<> OFFLINE_REPORT_READ;
-/// The player has closed any such report.
-inline constexpr EventId<> FIGHT_REPORT_READ;
 
 } // namespace mirevale::GlobalEventType

@@ -64,7 +64,6 @@ void FightResult::onExit() {
 
 void FightResult::close() {
 	onExit();
-	fire(GlobalEventType::FIGHT_REPORT_READ);
 	if (offline) fire(GlobalEventType::OFFLINE_REPORT_READ);
 }
 

@@ -17,6 +17,9 @@ namespace mirevale::firstPlay {
 
 namespace {
 
+constexpr auto home = "mainUI/mainUI.xml";
+constexpr std::string_view levelUp = "level up";
+
 GuideProgress progress() {
 	const auto* role = role::mainRole();
 	return role ? GuideProgress(role->uid, role->id) : GuideProgress("", 0);
@@ -30,9 +33,7 @@ FirstPlayController::FirstPlayController()
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
 	});
-	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { happened("level up"); });
-	// It may have told of a level that was reached meanwhile.
-	listen(GlobalEventType::FIGHT_REPORT_READ, [this] { happened("level up"); });
+	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { happened(levelUp); });
 	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
 }
 
@@ -42,6 +43,7 @@ FirstPlayController::~FirstPlayController() {
 }
 
 void FirstPlayController::onEnter() {
+	passOldLevels();
 	courses.clear();
 	for (const auto& guide : the<Guides>().all()) {
 		int next = progress().next(guide);
@@ -53,6 +55,15 @@ void FirstPlayController::onEnter() {
 	// The player arrives first.
 	constexpr double arrival = 3, glance = 0.1;
 	clock->after(arrival, [this] { clock->every(glance, [this] { look(); }); });
+}
+
+void FirstPlayController::passOldLevels() {
+	const auto* role = role::mainRole();
+	const auto& all = the<Guides>().all();
+	auto isNew = [at = progress()](const Guide& guide) { return at.next(guide) == 1; };
+	if (!role || !std::ranges::all_of(all, isNew)) return;
+	for (const auto& guide : all)
+		if (guide.level > 0 && role->level > guide.level) progress().store(guide, guide.end());
 }
 
 void FirstPlayController::onReconnect() {
@@ -67,6 +78,7 @@ void FirstPlayController::look() {
 		return;
 	}
 	hint();
+	if (isOnTop(home)) tellMissedLevels();
 	// Nothing that is being celebrated is darkened.
 	constexpr double between = 0.4;
 	if (isCelebrating()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
@@ -99,7 +111,7 @@ bool FirstPlayController::hasLooked(const GuideStep& step) {
 
 void FirstPlayController::hint() {
 	constexpr int grown = 25;
-	constexpr auto home = "mainUI/mainUI.xml", battle = "menu/menu.xml Button_2";
+	constexpr auto battle = "menu/menu.xml Button_2";
 	const auto* role = role::mainRole();
 	auto tab = role && role->level < grown && isOnTop(home) && isFinshForce() ? findTarget(battle) : nullptr;
 	finger->setVisible(tab != nullptr);
@@ -109,7 +121,7 @@ void FirstPlayController::hint() {
 bool FirstPlayController::speaksTo(const Course& course) const {
 	const auto* role = role::mainRole();
 	const Guide& guide = *course.guide;
-	return role && (guide.level == 0 || role->level == guide.level) &&
+	return role && role->level >= guide.level &&
 	       (guide.below == 0 || role->level < guide.below) && reached() >= guide.behind;
 }
 
@@ -184,6 +196,13 @@ void FirstPlayController::toNext() {
 void FirstPlayController::happened(std::string_view moment) {
 	for (auto& course : courses)
 		if (const auto* step = awaited(course); step && step->after == moment) course.happened = the<Stage>().time();
+}
+
+void FirstPlayController::tellMissedLevels() {
+	for (auto& course : courses) {
+		if (course.happened != never || !speaksTo(course)) continue;
+		if (const auto* step = awaited(course); step && step->after == levelUp) course.happened = the<Stage>().time();
+	}
 }
 
 bool FirstPlayController::isFinshForce() const {

@@ -45,6 +45,8 @@ private:
 		int offers = 0;
 	};
 
+	/// Who comes to this device grown has heard elsewhere what the levels below have opened.
+	void passOldLevels();
 	void look();
 	/// Whether everything is over that every player is led through.
 	bool isFinshForce() const;
@@ -58,6 +60,8 @@ private:
 	bool isDue(const GuideStep& step, double happened) const;
 	void show(Course& course, const GuideStep& step);
 	void happened(std::string_view moment);
+	/// At home players hear of the levels that they reached while they were away or busy.
+	void tellMissedLevels();
 	/// Whether the player has had a look at what is there before a step that is due.
 	bool hasLooked(const GuideStep& step);
 

@@ -25,7 +25,8 @@ struct GuideStep {
 	std::string tip;
 	float scale = 1;
 
-	/// What must have happened since the last step: "level up" or "boss fought".
+	/// What must have happened since the last step: "boss fought", or "level up", which also counts when the player
+	/// comes home later.
 	std::string after;
 	/// The layout of the screen or pop-up that must be open; with a widget's name behind it, what must be seen there.
 	std::string on;
@@ -80,7 +81,7 @@ struct GuideChapter {
 struct Guide {
 	/// Names the player's progress in the settings.
 	std::string key;
-	/// The role's level, if it must be exact; or the level from which on the guide is silent.
+	/// The role's level from which on the guide speaks, and the one from which on it is silent.
 	int level = 0, below = 0;
 	/// The step of the guide for new players that must have been reached.
 	int behind = 0;
