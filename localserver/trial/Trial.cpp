@@ -168,7 +168,8 @@ void trialModule(Game& game) {
 		                  groups(number));
 		for (int group = 1; group <= groups(number); ++group) {
 			const auto& first = Config::Mon[monstersOf(game, player, number, group)[0].model];
-			out.write<"ccicc">(group <= level->beaten, treasureOf(number, group), first.icon, first.race, group);
+			const bool beaten = group <= level->beaten;
+			out.write<"ccicc">(beaten, beaten ? Nothing : treasureOf(number, group), first.icon, first.race, group);
 		}
 	});
 

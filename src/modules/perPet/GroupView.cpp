@@ -54,14 +54,15 @@ void GroupView::onEnter() {
 
 void GroupView::showInfo() {
 	const auto& model = the<PerPetController>().model;
-	const bool known = !model.groups.empty(), free = model.cost <= 0;
+	const bool known = model.cost && !model.groups.empty(), free = !known || *model.cost <= 0;
 	find("chest")->setVisible(known);
 	auto button = find<Button>("openBtn");
 	button->setTitle(free ? std::string(PerPetLang[isEmptied() ? "emptied" : "free"]) : "");
 	button->setBright(model.canopen == 1);
 	button->setTouchable(true);
 	find("costTxt")->setVisible(!free);
-	find<Money>("costTxt")->setAmount(model.cost);
+	if (known) find<Money>("costTxt")->setAmount(*model.cost);
+	inviteToChest(model.canopen == 1);
 
 	auto groups = find("groups");
 	groups->removeChildren();
@@ -70,6 +71,13 @@ void GroupView::showInfo() {
 	for (size_t i = 0; i < count; ++i)
 		showSegment(places[ring[i]], places[ring[(i + 1) % ring.size()]], model.groups[i].ishit == 1);
 	for (size_t i = 0; i < count; ++i) showGroup(model.groups[i], static_cast<int>(i) + 1, places[ring[i]]);
+}
+
+void GroupView::inviteToChest(bool ready) {
+	auto chest = find("giftBtn");
+	chest->stopActions();
+	chest->setRotation(0);
+	if (ready) chest->run(forever(sequence(delay(1.2), rotateTo(0.08, 8), rotateTo(0.12, -8), rotateTo(0.08, 0))));
 }
 
 void GroupView::showSegment(Vec2 from, Vec2 to, bool beaten) {
@@ -120,7 +128,8 @@ void GroupView::openChest() {
 	if (isEmptied()) return tell(PerPetLang["emptied"]);
 	if (trial.model.canopen != 1) return tell(PerPetLang["chestTooEarly"]);
 	const auto* role = role::mainRole();
-	if (!role || role->golds < trial.model.cost) return UITools::showLeader(UITools::Diamonds);
+	if (!trial.model.cost.areKnown()) return;
+	if (!role || role->golds < *trial.model.cost) return UITools::showLeader(UITools::Diamonds);
 	trial.request65007();
 }
 

@@ -20,6 +20,8 @@ public:
 
 private:
 	void showInfo();
+	/// Has the chest rattle while it can be opened.
+	void inviteToChest(bool ready);
 	void showGroup(const GroupVo& group, int place, Vec2 at);
 	/// The way from one group to the next.
 	void showSegment(Vec2 from, Vec2 to, bool beaten);

@@ -38,6 +38,7 @@ const LevelVo* PerPetController::level() const {
 
 void PerPetController::openGroups() {
 	model.groups.clear();
+	model.cost.forget();
 	model.select = 0;
 	open<GroupView>();
 }
@@ -78,7 +79,7 @@ void PerPetController::response65001() {
 	auto [cost, nowPos, canopen] = ReadFmt<"icc">();
 	auto groups = ReadList<GroupVo>();
 	std::ranges::sort(groups, {}, &GroupVo::pos);
-	model.cost = cost;
+	model.cost.told(cost);
 	model.nowPos = nowPos;
 	model.canopen = canopen;
 	model.groups = std::move(groups);
@@ -156,7 +157,10 @@ void PerPetController::response65007() {
 	auto [result, type, count] = ReadFmt<"cii">();
 	constexpr int done = 1;
 	// What was inside says that it worked.
-	if (result != done) return tell(PerPetLang.result(result));
+	if (result != done) {
+		tell(PerPetLang.result(result));
+		return request65001();
+	}
 	// The next one costs something else, which is unknown until the groups come anew.
 	model.groups.clear();
 	fire(TRIAL_CHEST, type, count);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 #include "modules/fight/AskedReplay.h"
 #include "modules/perPet/PerPetVo.h"
 
@@ -22,8 +23,10 @@ public:
 		int level = 1, group = 1;
 		/// The place of the chosen pet in the team.
 		size_t select = 0;
-		/// What the next chest costs, how many groups are beaten, and whether the chest can be opened.
-		int cost = 0, nowPos = 0, canopen = 0;
+		/// Diamonds for the next chest.
+		SeenPrices<int> cost{[] { the<PerPetController>().request65001(); }};
+		/// How many groups are beaten, and whether the chest can be opened.
+		int nowPos = 0, canopen = 0;
 		std::vector<GroupVo> groups;
 		std::map<Key, PetStateVo> fightPetlist;
 		std::vector<MonsterVo> monster;
@@ -58,8 +61,10 @@ public:
 	/// Leaves the level.
 	void request65006() { SendFmtToGame(65006); }
 	void response65006();
-	/// Opens the chest.
-	void request65007() { SendFmtToGame<"c">(65007, model.level); }
+	/// Opens the chest for the price that was shown.
+	void request65007() {
+		model.cost.spend([this](int) { return SendFmtToGame<"c">(65007, model.level); });
+	}
 	void response65007();
 
 private:
