@@ -63,6 +63,46 @@ void invite(Game& game) {
 	std::erase_if(state.teams, [](const auto& one) { return one.second.members.empty(); });
 }
 
+void writeMatches(const TeamBattleState& state, MessageWriter& out, const std::vector<Match>& matches) {
+	auto name = [&](int team) {
+		auto found = state.names.find(team);
+		return found == state.names.end() ? std::string() : found->second;
+	};
+	out.list(matches, [&](const Match& match) {
+		out.write<"hiscisc">(match.round, match.first, name(match.first), match.firstWon, match.second,
+		                     name(match.second), !match.firstWon);
+	});
+}
+
+/// How the event stands for a player.
+void writeState(Game& game, const Player& player, MessageWriter& out) {
+	enum { Alone, Searching, InTeam } place = Alone;
+	const auto& state = battle(game);
+	const int number = teamOfPlayer(state, player.id);
+	bool leads = false;
+	if (number != 0) {
+		const auto& members = state.teams.at(number).members;
+		leads = members[0] == player.id;
+		place = members.size() > 1 ? InTeam : Searching;
+	} else if (state.searching.contains(player.id)) {
+		place = Searching;
+	}
+	out.write<"ichic">(secondsUntil(state, game.now()), place, state.round, number, leads);
+	std::vector<Match> now;
+	for (const Match& match : state.matches)
+		if (state.fights && match.round == state.round) now.push_back(match);
+	writeMatches(state, out, now);
+}
+
+/// Tells a player who has waited that it has found company.
+void tellState(Game& game, int id) {
+	Player* player = game.people.find(id);
+	if (!player || player->invented) return;
+	MessageWriter out(25001);
+	writeState(game, *player, out);
+	player->push(out);
+}
+
 /// Places those who have searched long enough, and sends members to leaders who wait for some.
 void fill(Game& game) {
 	auto& state = battle(game);
@@ -78,12 +118,16 @@ void fill(Game& game) {
 		    state.teams, [](const auto& team) { return team.second.members.size() < TeamBattleState::teamSize; });
 		if (room == state.teams.end()) room = state.teams.try_emplace(++state.lastTeam).first;
 		room->second.members.push_back(id);
+		tellState(game, id);
 	}
 	for (auto& [number, team] : state.teams) {
 		const Player* leader = leaderOf(game, team);
 		if (!leader || leader->invented || team.members.size() >= TeamBattleState::teamSize) continue;
 		if (game.chance.between(1, 8) == 1)
-			if (int id = freePlayer(game)) team.members.push_back(id);
+			if (int id = freePlayer(game)) {
+				team.members.push_back(id);
+				if (team.members.size() == 2) tellState(game, leader->id);
+			}
 	}
 }
 
@@ -165,17 +209,6 @@ void goOn(Game& game) {
 	state.round == rounds ? end(game) : pairTeams(game);
 }
 
-void writeMatches(const TeamBattleState& state, MessageWriter& out, const std::vector<Match>& matches) {
-	auto name = [&](int team) {
-		auto found = state.names.find(team);
-		return found == state.names.end() ? std::string() : found->second;
-	};
-	out.list(matches, [&](const Match& match) {
-		out.write<"hiscisc">(match.round, match.first, name(match.first), match.firstWon, match.second,
-		                     name(match.second), !match.firstWon);
-	});
-}
-
 enum Result { Failed, Done, NoDiamonds, NotLeader, NoTeam };
 
 } // namespace
@@ -184,23 +217,8 @@ void teamBattleModule(Game& game) {
 	game.everySecond([&game](int) { goOn(game); });
 
 	game.answer(25001, [&](Player& player, MessageReader&, MessageWriter& out) {
-		enum { Alone, Searching, InTeam } place = Alone;
-		const auto& state = battle(game);
-		if (!state.fights) invite(game);
-		const int number = teamOfPlayer(state, player.id);
-		bool leads = false;
-		if (number != 0) {
-			const auto& members = state.teams.at(number).members;
-			leads = members[0] == player.id;
-			place = members.size() > 1 ? InTeam : Searching;
-		} else if (state.searching.contains(player.id)) {
-			place = Searching;
-		}
-		out.write<"ichic">(secondsUntil(state, game.now()), place, state.round, number, leads);
-		std::vector<Match> now;
-		for (const Match& match : state.matches)
-			if (state.fights && match.round == state.round) now.push_back(match);
-		writeMatches(state, out, now);
+		if (!battle(game).fights) invite(game);
+		writeState(game, player, out);
 	});
 
 	game.answer(25002, [&](Player& player, MessageReader&, MessageWriter& out) {

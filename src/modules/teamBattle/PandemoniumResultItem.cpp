@@ -1,7 +1,9 @@
 #include "modules/teamBattle/PandemoniumResultItem.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/fillWith.h"
+#include "common/lightBurst.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
@@ -83,6 +85,12 @@ void PandemoniumResultItem::showResultAnimate() {
 		stamp->setVisible(true);
 		stamp->setScale(1.8f);
 		stamp->run(sequence(scaleTo(0.15, 1.1f), scaleTo(0.3, 0.8f)));
+		if (round.isBye() || round.sides[side].result == 0 ||
+		    round.sides[side].id != the<BattleController>().model.state.team_id)
+			continue;
+		// The own team has won.
+		lightBurst(*this, stamp->position(), 1.2f);
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	}
 }
 
