@@ -52,19 +52,20 @@ int crowdSign(Game& game, const Player& player, const Tier& tier) {
 } // namespace
 
 void addFund(Game& game) {
-	addActivity(
-	    game, {.type = fund,
-	           .days = 5,
-	           .waits =
-	               [&game](Player& player) {
-		               return std::ranges::any_of(byLevel, [&](auto& tier) { return levelIsReady(player, tier); }) ||
-		                      std::ranges::any_of(byCrowd, [&](auto& tier) { return crowdSign(game, player, tier) == 1; });
-	               },
-	           .keeps =
-	               [](Player& player) {
-		               const auto& state = player.state<FundState>();
-		               return state.bought && state.levels.size() < std::size(byLevel);
-	               }});
+	addActivity(game,
+	            {.type = fund,
+	             .days = 5,
+	             .waits =
+	                 [&game](Player& player) {
+		                 return std::ranges::any_of(byLevel, [&](auto& tier) { return levelIsReady(player, tier); }) ||
+		                        std::ranges::any_of(byCrowd,
+		                                            [&](auto& tier) { return crowdSign(game, player, tier) == 1; });
+	                 },
+	             .keeps =
+	                 [](Player& player) {
+		                 const auto& state = player.state<FundState>();
+		                 return state.bought && state.levels.size() < std::size(byLevel);
+	                 }});
 	static constexpr int normal = 1, diamonds = 1001;
 	game.answer(30412, [](Player& player, MessageReader&, MessageWriter& out) {
 		std::vector<std::pair<int, int>> ready;

@@ -96,7 +96,8 @@ void ActivityView::showTab(double seconds) {
 	const auto place = std::ranges::find(act_list, actId, &ActivityEntry::act_id) - act_list.begin();
 	const auto last = std::ssize(act_list) - 1;
 	if (last > 0 && place <= last)
-		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(place) / static_cast<double>(last), seconds);
+		find<ScrollView>("tabs")->scrollToPercent(100.0 * static_cast<double>(place) / static_cast<double>(last),
+		                                          seconds);
 }
 
 void ActivityView::openPage() {

@@ -55,7 +55,7 @@ void RankingPage::showState() {
 
 void RankingPage::showRanking() {
 	auto list = message().list<"ics">();
-	const int own = message().read<"h">();
+	own = message().read<"h">();
 	constexpr int last = 10;
 	setText("own", "我的排名：" + (own >= 1 && own <= last ? std::to_string(own)
 	                                                       : std::string(activity_lang.list("act_lottery")[2])));
@@ -75,6 +75,10 @@ void RankingPage::fill() {
 		auto there = std::ranges::find(all, place, &rank::Ranked::place);
 		if (there == all.end()) there = all.insert(all.end(), {.place = place});
 		there->goods = ActivityUtils::getGoodsInfo(gift);
+	}
+	for (auto& player : all) {
+		player.head = false;
+		if (const auto* role = role::mainRole(); role && player.place == own) player.who = role->key();
 	}
 	std::ranges::stable_sort(all, {}, &rank::Ranked::place);
 	players.show(std::move(all));

@@ -20,6 +20,8 @@ private:
 	void fill();
 
 	const int first;
+	/// The player's own place; 0 when it has none.
+	int own = 0;
 	std::map<int, int> gifts;
 	std::vector<rank::Ranked> ranked;
 	rank::PlayerList players;

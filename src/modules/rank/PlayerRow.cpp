@@ -17,6 +17,8 @@ using ColorUtils::formatRichText;
 namespace {
 /// Colours of the palette.
 enum { White = 1, Blue = 3 };
+/// Where the texts begin, behind the head and without one.
+constexpr float besideHead = 232, besideBadge = 124;
 /// From the middle of one thing at the right to the next, and from the last to the edge.
 constexpr float goodsApart = 80, goodsEnd = 52;
 
@@ -60,10 +62,12 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	                                   ? fmt::format("icon/goods/pet/{}.png", bag::BaseGoods(player.pet).icon_id)
 	                                   : fashion::FashionUtils::getIconByType(costume, player.job));
 
+	find("frame")->setVisible(player.head);
+	const float left = player.head ? besideHead : besideBadge;
+
 	const auto name = find<RichLabel>("name");
 	// A long name becomes smaller before it reaches the things at the right.
-	const float room =
-	    size().width - goodsEnd - goodsApart * (static_cast<float>(player.goods.size()) - 0.5f) - name->position().x;
+	const float room = size().width - goodsEnd - goodsApart * (static_cast<float>(player.goods.size()) - 0.5f) - left;
 	for (int size = 24, least = 16; size >= least; size -= 2) {
 		name->setLabelString(formatRichText(White, nobody ? "虚位以待" : player.name, size, true));
 		if (player.goods.empty() || name->textSize().width <= room) break;
@@ -76,8 +80,9 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	constexpr float apart = 32;
 	const float middle = size().height / 2;
 	const float shared = find<RichLabel>("value")->getLabelHeight() > apart ? apart : apart / 2;
-	const float above = level.empty() ? shared : apart, below = level.empty() ? apart / 2 : apart;
-	auto put = [&](const char* name, float y) { find(name)->setPosition(find(name)->position().x, y); };
+	const bool alone = level.empty() && player.line.empty();
+	const float above = alone ? 0 : level.empty() ? shared : apart, below = level.empty() ? apart / 2 : apart;
+	auto put = [&](const char* name, float y) { find(name)->setPosition(left, y); };
 	put("name", middle + above);
 	put("level", middle);
 	put("value", middle - below);

@@ -18,6 +18,8 @@ struct Ranked {
 	/// From 1 up; 0 shows none.
 	int place = 0;
 	int job = 0, costume = 0;
+	/// Off on rankings that tell nobody's looks: the texts then stand in the head's place.
+	bool head = true;
 	/// Rebirths, and the level within the present one.
 	int turn = 0, level = 0;
 	/// As they are: names are never markup. The name may have the server's behind it.
