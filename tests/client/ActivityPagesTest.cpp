@@ -314,6 +314,7 @@ TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {
 	GameClient client;
 	auto& player = client.enterReady();
 	openActivity(client, 41);
+	EXPECT_TRUE(client.shows("2023/11/15~2023/11/16")) << "the days of China";
 	client.tap("领 取");
 	client.pass(1);
 	EXPECT_FALSE(the<Marks>().lit("activity_41"));

@@ -329,6 +329,7 @@ def draw():
 		medal(place).save(f"commonUI/newres/rank/rank{place}")
 	rank_plate().save("commonUI/newres/rank/rankOther")
 	stamp("已领取", "#8fe36a").save("commonUI/newres/haveGetedIcon")
+	stamp("已购买", "#8fe36a").save("commonUI/newres/bought")
 	stamp("未达成", "#9fb6c4").save("commonUI/button/dnf")
 	stamp("已通关", "#ffd76a").save("perPet/res/victory")
 	verdict("胜", GOLD, "#5a1208").save("teambattle/res/win", "colosseum/res/win")

@@ -1,6 +1,9 @@
 #include "modules/activity/readGoods.h"
 
-#include "utils/utils.h"
+#include "utils/days.h"
+
+#include <chrono>
+#include <fmt/format.h>
 
 namespace mirevale::activity {
 
@@ -13,7 +16,13 @@ std::vector<bag::BaseGoods> readGoods(engine::MessageReader& in) {
 }
 
 std::string dates(int64_t begin, int64_t end) {
-	return fmt::format("{}~{}", timeConversion(begin, "yyyy-mm-dd"), timeConversion(end, "yyyy-mm-dd"));
+	// Activities begin and end with the days of China, wherever the player is.
+	auto date = [](int64_t moment) {
+		const std::chrono::year_month_day day{
+		    std::chrono::sys_days(std::chrono::days(dayOf(static_cast<double>(moment))))};
+		return fmt::format("{}/{:02}/{:02}", int(day.year()), unsigned(day.month()), unsigned(day.day()));
+	};
+	return date(begin) + "~" + date(end);
 }
 
 } // namespace mirevale::activity
