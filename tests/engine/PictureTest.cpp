@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/ui/LoadingBar.h"
 #include "tests/engine/Shot.h"
 #include "tests/support/TempFolder.h"
 
@@ -182,6 +183,38 @@ TEST_F(PictureTest, HiddenPicturesGiveTheirMemoryBackUntilTheyAreSeenAgain) {
 	hidden->setVisible(true);
 	EXPECT_EQ(at(shot(), 75, 100), black);
 	EXPECT_EQ(waitFor(75), blue);
+}
+
+TEST_F(PictureTest, BarsHaveTheirPicturesAlsoWhileMemoryIsShort) {
+	auto& pictures = the<Pictures>();
+	ASSERT_TRUE(plain(2000, 1000, blue).savePng(folder / "0.png"));
+	pictures.workBeside();
+	auto& root = the<Stage>().root();
+	for (int i = 0; i < 4; ++i) {
+		if (i > 0) fs::copy(folder / "0.png", folder / fmt::format("{}.png", i));
+		auto picture = make<Picture>(fmt::format("{}.png", i));
+		picture->setSize({50, 50});
+		picture->setPosition(static_cast<float>(i) * 50 + 25, 100);
+		root.add(picture);
+	}
+	const auto redAt = [&](int x) { return at(shot(), x, 300) == red; };
+	const auto draw = [&](const std::function<bool()>& done) {
+		const auto start = std::chrono::steady_clock::now();
+		do {
+			pictures.update();
+			shot();
+		} while (!done() && std::chrono::steady_clock::now() - start < std::chrono::seconds(5));
+		return done();
+	};
+	EXPECT_TRUE(draw([&] { return at(shot(), 175, 100) == blue; }));
+	for (int x : {100, 200}) {
+		const auto name = fmt::format("bar{}.png", x);
+		ASSERT_TRUE(plain(40, 40, red).savePng(folder / name));
+		auto bar = make<LoadingBar>(name);
+		bar->setPosition(static_cast<float>(x), 300);
+		root.add(bar);
+	}
+	EXPECT_TRUE(draw([&] { return redAt(100) && redAt(200); }));
 }
 
 TEST_F(PictureTest, WhateverAFileHoldsOnlyItsOwnPictureIsLost) {
