@@ -97,7 +97,7 @@ CodeResult redeem(Player& player, std::string_view text) {
 		if (each.gift == found->gift && redeemed.contains(std::string(each.code)))
 			return each.code == text ? Used : SameKind;
 	redeemed.insert(std::string(text));
-	put(player, found->gift);
+	give(player, found->gift);
 	return Redeemed;
 }
 

@@ -33,11 +33,15 @@ struct Prize {
 constexpr Prize prizes[] = {{1, 5, 80, {}},         {2, 40, 10, {}},         {3, 150, 5, {}},
                             {4, 700, 0, {61003, 3}}, {4, 700, 0, {63001, 30}}, {4, 700, 0, {64001, 5}}};
 
+void othersDraw(Game& game, int seconds);
+
 RewardPoolState& poolOf(Game& game) {
 	auto& pool = game.state<RewardPoolState>();
 	if (opening.isOpen(game.now()) && pool.day != game.today()) {
 		pool.day = game.today();
 		pool.winners.clear();
+		// Whoever comes later finds that others were there.
+		othersDraw(game, secondsOfDay(game.now()) - static_cast<int>(opening.from) * oneHour);
 	}
 	return pool;
 }

@@ -13,7 +13,7 @@ struct FlashSaleState {
 	void fields(auto&& field) { field("bought", bought); }
 };
 
-constexpr int activity = 46, gift = 330'160, price = 388, formerPrice = 1288;
+constexpr int activity = 46, gift = 330'317, price = 388, formerPrice = 1288;
 
 } // namespace
 
