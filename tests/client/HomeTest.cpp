@@ -114,7 +114,6 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 }
 
 TEST(Home, TheGiftForTheNextDayCanBeTakenAtMidnight) {
-	setenv("TZ", "CST-8", 1);
 	constexpr double midnight = 1'700'064'000;
 	GameClient client({.clock = midnight - 60});
 	client.enterReady([](auto& role) { role.level = 18; });

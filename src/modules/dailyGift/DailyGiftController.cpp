@@ -11,26 +11,14 @@
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/role/RoleController.h"
+#include "utils/days.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace mirevale::dailyGift {
 
 namespace {
-
 constexpr auto mark = "dailyGift_new";
-
-/// Until the player's next day begins.
-double secondsToMidnight() {
-	auto now = static_cast<std::time_t>(the<Clock>().seconds());
-	std::tm day = *std::localtime(&now);
-	day.tm_hour = day.tm_min = day.tm_sec = 0;
-	++day.tm_mday;
-	day.tm_isdst = -1;
-	return std::difftime(std::mktime(&day), now);
-}
-
 } // namespace
 
 DailyGiftController::DailyGiftController() {
@@ -91,7 +79,7 @@ void DailyGiftController::showIcon(bool promised) {
 	else if (model.canGet)
 		icons.show(HomeIcon::NextDayGift);
 	else if (promised || (role && role->level >= grown))
-		icons.show(HomeIcon::NextDayGift, {.seconds = secondsToMidnight(),
+		icons.show(HomeIcon::NextDayGift, {.seconds = static_cast<double>(oneDay - secondsOfDay(the<Clock>().seconds())),
 		                                   .then = IconText::CanBeTaken,
 		                                   .onEnd = [this] { request24010(); }});
 }

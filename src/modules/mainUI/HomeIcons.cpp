@@ -44,7 +44,7 @@ constexpr IconKind kinds[] = {
     {"activity/res/act_80.png", "peakArena"},
     {"activity/res/act_81.png", "tianGong"},
     {"activity/res/act_cuxiao.png", "activity", 19, "act_id_19"},
-    {"activity/res/act_20.png", "activity", 20},
+    {"activity/res/act_20.png", "activity", 20, "act_id_20"},
     {"activity/res/act_2.png", "activity", 23},
     {"teamFight/res/reward_icon.png", "reward"},
     {"activity/res/act_3.png", "activity", 31, "act_id_31"},
@@ -211,7 +211,8 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 	                                     {18, HomeIcon::DailyCharge, 3},
 	                                     {31, HomeIcon::Wheel},
 	                                     {33, HomeIcon::FirstCharge},
-	                                     {19, HomeIcon::Promotion}}) {
+	                                     {19, HomeIcon::Promotion},
+	                                     {20, HomeIcon::SummonRank}}) {
 		const ActivityState state = stateOf(activity);
 		const bool waits = runs(state) && state.act_sign > 0;
 		the<Marks>().light(kindOf(icon).news, waits);

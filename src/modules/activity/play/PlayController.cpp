@@ -1,6 +1,5 @@
 #include "modules/activity/play/PlayController.h"
 
-#include "modules/activity/ActivityController.h"
 #include "modules/activity/ActivityPages.h"
 #include "modules/activity/play/AdventureChestPage.h"
 #include "modules/activity/play/DrawRankingPage.h"
@@ -40,17 +39,6 @@ PlayController::PlayController() {
 	pages.add<RebateWheelPage>(31);
 	pages.add<GroupBuyPage>(34);
 	pages.add<FlashSalePage>(46);
-
-	listen(ACTIVITY_ALL, [] {
-		constexpr int summoning = 20;
-		auto& icons = the<mainUI::HomeIcons>();
-		const auto& list = ActivityController::getInstance().model.act_list;
-		auto found = list.find(summoning);
-		if (found != list.end() && found->second.act_time > 0)
-			icons.show(mainUI::HomeIcon::SummonRank, {.seconds = static_cast<double>(found->second.act_time)});
-		else
-			icons.hide(mainUI::HomeIcon::SummonRank);
-	});
 }
 
 } // namespace mirevale::activity

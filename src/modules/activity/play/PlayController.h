@@ -4,8 +4,7 @@
 
 namespace mirevale::activity {
 
-/// Adds the wheels, shops, rankings and games to the activities, and shows on the home screen how long pets that are
-/// summoned count.
+/// Adds the wheels, shops, rankings and games to the activities.
 class PlayController : public Controller<PlayController> {
 public:
 	PlayController();
