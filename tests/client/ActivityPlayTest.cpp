@@ -217,7 +217,11 @@ TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 	client.tap("bucket");
 	client.pass(0.8);
 	client.savePicture("watering");
+	client.server().faults().delay(30113, 0.5);
+	client.pass(1.3);
+	client.tap("bucket");
 	client.pass(3);
+	EXPECT_FALSE(client.shows("水桶还没满水")) << "a bucket that was just poured isn't poured again";
 	client.savePicture("the first fruit is ripe");
 	EXPECT_TRUE(client.shows("可收获"));
 	EXPECT_TRUE(the<Marks>().lit("activity_11")) << "also while the bucket is empty";

@@ -1,11 +1,13 @@
 #include "modules/bag/PrizeWheel.h"
 
 #include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/fillWith.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Layouts.h"
+#include "engine/ui/Panel.h"
 #include "utils/UITools.h"
 
 #include <cmath>
@@ -61,6 +63,11 @@ void PrizeWheel::show(const std::vector<BaseGoods>& goods) {
 			cell->setScale(scale);
 			cell->setPosition(around(angleOf(i), radius));
 			cell->setInfo(true);
+			// The names have the colours of qualities, and the wheel has colours of its own.
+			auto plate = make<Panel>(Size{112, 26}, ColorUtils::getRgbaColor(11, 170));
+			plate->setAnchor({0.5f, 0.5f});
+			plate->setPosition(50, -14);
+			cell->add(plate, -1);
 			prizes->add(cell);
 			cells.push_back(cell);
 		}

@@ -35,6 +35,7 @@ void FightTargetView::update(const TargetVo& target) {
 	setText("ownPower", std::to_string(target.my_fight));
 	find<Label>("ownPower")->setColor(ColorUtils::getRgbaColor(reached ? green : red));
 	setText("targetPower", std::to_string(target.tar_fight));
+	find<Button>("getBtn")->setBright(reached);
 	find<LoadingBar>("bar")->setPercent(100.0 * target.my_fight / std::max(1, target.tar_fight));
 	find<pet::PetFigure>("pet")->setPet(target.pet_id);
 	find<pet::PetFigure>("pet")->setLabelled(false);

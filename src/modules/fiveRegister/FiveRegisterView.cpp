@@ -93,6 +93,8 @@ void FiveRegisterView::tapped(int number) {
 	auto day = std::ranges::find(controller.model.days, number, &DayVo::daytime);
 	if (day == controller.model.days.end()) return;
 	if (day->state == GiftState::Ready) return controller.request30401(number);
+	// Its day may have begun while the screen was open.
+	if (day->state == GiftState::Awaited) controller.request30400();
 	tell(day->state == GiftState::Taken
 	                                   ? "亲，当天礼包已领取"
 	                                   : fmt::format("亲，连续登录第{}天才可领取呦~", number));

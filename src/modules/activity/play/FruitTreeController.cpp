@@ -28,6 +28,7 @@ void FruitTreeController::response30110() {
 	TreeVo told;
 	told.read(the<GameNet>().message());
 	model = std::move(told);
+	seen.told({});
 	fire(TREE_CHANGED);
 }
 

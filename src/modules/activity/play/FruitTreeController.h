@@ -1,7 +1,9 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "common/SeenPrices.h"
 
+#include <variant>
 #include <vector>
 
 namespace mirevale::activity {
@@ -30,6 +32,8 @@ public:
 	FruitTreeController();
 
 	TreeVo model;
+	/// Whether the bucket is known as it stands since it was last filled or poured.
+	SeenPrices<std::monostate> seen{[this] { getFruitTreeData(); }};
 
 	void getFruitTreeData() { AskGame(30110); }
 	void response30110();
@@ -37,13 +41,17 @@ public:
 	void getFruitGift(int groupValue) { SendFmtToGame<"h">(30111, groupValue); }
 	void response30111();
 	/// Fills the bucket for diamonds.
-	void addWater() { SendFmtToGame(30112); }
+	void addWater() { use(30112); }
 	void response30112();
 	/// Pours the full bucket.
-	void watering() { SendFmtToGame(30113); }
+	void watering() { use(30113); }
 	void response30113();
 
 private:
+	/// Does something with the bucket as the player has seen it.
+	void use(int messageId) {
+		seen.spend([&](auto) { return SendFmtToGame(messageId); });
+	}
 	/// The player has watered or harvested.
 	void changed();
 };

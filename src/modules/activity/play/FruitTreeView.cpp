@@ -1,8 +1,10 @@
 #include "modules/activity/play/FruitTreeView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/countDown.h"
+#include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
 #include "common/tell.h"
@@ -16,7 +18,7 @@ namespace {
 
 /// Where the fruits hang.
 constexpr Vec2 twigs[] = {{140, 470}, {230, 540}, {310, 610}, {390, 540}, {480, 470},
-                          {190, 620}, {430, 620}, {250, 440}, {370, 440}, {310, 720}};
+                          {168, 620}, {452, 620}, {250, 440}, {370, 440}, {310, 720}};
 constexpr Vec2 bucketPlace{500, 150};
 
 } // namespace
@@ -58,9 +60,19 @@ void FruitTreeView::update() {
 	showBucket(tree.fullSurplusTime);
 	for (size_t i = 0; i < fruits.size(); ++i) {
 		const bool there = i < tree.fruitList.size() && tree.fruitList[i].status != FruitVo::Harvested;
+		if (!there && i < tree.fruitList.size() && fruits[i]->visible()) picked(*fruits[i]);
 		fruits[i]->setVisible(there);
 		if (there) showFruit(*fruits[i], tree.fruitList[i]);
 	}
+}
+
+void FruitTreeView::picked(const Node& fruit) {
+	auto all = find("fruits");
+	lightBurst(*all, fruit.position(), 1.2f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(fruit.position());
+	all->add(sparks);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void FruitTreeView::showTime(int seconds) {
@@ -105,6 +117,8 @@ void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
 void FruitTreeView::tapBucket() {
 	const auto& tree = the<FruitTreeController>().model;
 	if (pouring) return tell(playWords["watering"]);
+	// Right after it was poured, the bucket still looks full.
+	if (!the<FruitTreeController>().seen.areKnown()) return;
 	constexpr int allHarvested = 16;
 	const bool bare = !tree.fruitList.empty() && std::ranges::all_of(tree.fruitList, [](const FruitVo& fruit) {
 		return fruit.status == FruitVo::Harvested;

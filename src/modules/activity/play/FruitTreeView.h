@@ -20,6 +20,8 @@ private:
 	void showTime(int seconds);
 	void showBucket(int seconds);
 	void showFruit(Node& node, const FruitVo& fruit);
+	/// Celebrates a fruit that was just harvested.
+	void picked(const Node& fruit);
 	void tapBucket();
 
 	std::vector<Ref<Node>> fruits;

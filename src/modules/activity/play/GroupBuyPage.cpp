@@ -50,9 +50,9 @@ void GroupBuyPage::Offers::read(engine::MessageReader& message) {
 GroupBuyPage::GroupBuyPage()
     : PlayPage("activity/play/groupBuy.xml", 30501)
     , cells(find<ScrollView>("offers"), "activity/play/groupBuyItem.xml") {
-	constexpr int green = 2, gold = 12, size = 20;
-	find<RichLabel>("slogan")->setLabelString(ColorUtils::formatRichText(green, playWords["groupSlogan"], size) +
-	                                          ColorUtils::formatRichText(gold, playWords["groupPromise"], size));
+	constexpr int green = 2, gold = 12, size = 24;
+	find<RichLabel>("slogan")->setLabelString(ColorUtils::formatRichText(green, playWords["groupSlogan"], size));
+	find<RichLabel>("promise")->setLabelString(ColorUtils::formatRichText(gold, playWords["groupPromise"], size));
 	onTap("buyBtn", [this] {
 		if (chosen >= offers.size()) return;
 		if (offers[chosen].left <= 0) return tell(playWords["soldOutToday"]);

@@ -3,8 +3,14 @@
 #include "common/Money.h"
 #include "common/RichLabel.h"
 #include "modules/activity/play/won.h"
+#include "modules/bag/BagUtils.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
+
+namespace {
+int64_t ownDiamonds() { return role::mainRole() ? role::mainRole()->golds : 0; }
+} // namespace
 
 RowShopPage::RowShopPage(const char* layout, int question)
     : PlayPage(layout, question)
@@ -32,6 +38,7 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	else
 		price->setKind(Money::Kind::Diamonds);
 	price->setAmount(offer.price);
+	price->setLacking(offer.price > (offer.paidWith > 0 ? bag::BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
 	constexpr size_t most = 4;
 	for (size_t i = 0; i < most; ++i) {
 		auto cell = row.find<bag::GoodsItem>(fmt::format("goods{}", i + 1));

@@ -82,6 +82,7 @@ void TreasureBoardPage::onExit() {
 }
 
 void TreasureBoardPage::showRefreshPrice(int cost) {
+	if (cost != refreshPrice) refreshPress.changed();
 	refreshPrice = cost;
 	find<Money>("refreshPrice")->setAmount(cost);
 }
@@ -113,6 +114,7 @@ void TreasureBoardPage::draw(int times, int cost) {
 
 void TreasureBoardPage::refresh() {
 	if (walk.walks() || isOrdering()) return tell(playWords["walking"]);
+	if (!refreshPress.isMeant()) return;
 	if (ownDiamonds() < refreshPrice) return tell(playWords["noDiamondsToRefresh"]);
 	order<"">(30241);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/MeantPress.h"
 #include "modules/activity/play/PlayPage.h"
 #include "modules/activity/play/LightWalk.h"
 #include "modules/bag/GoodsItem.h"
@@ -35,6 +36,8 @@ private:
 	/// What the light walks to.
 	std::vector<bag::BaseGoods> won;
 	int refreshPrice = 0;
+	/// The next refresh costs more.
+	MeantPress refreshPress;
 };
 
 } // namespace mirevale::activity
