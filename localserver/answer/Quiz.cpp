@@ -66,19 +66,24 @@ QuizState& stateOf(const Game& game, Player& player) {
 	return state;
 }
 
-/// Right answers of a week. Invented players know more or less, and take part every day.
-int rightInWeek(const Player& player, int week, int days) {
+/// Right answers of a week, of which so many days have ended at midnight. Invented players know more or less, have
+/// better and worse days, and take part at an hour of their own.
+int rightInWeek(const Player& player, int week, int days, int hour = 0) {
 	if (!player.invented) {
 		const auto& state = player.state<QuizState>();
 		return state.week == week ? state.rightThisWeek : 0;
 	}
 	const int wits = (player.id * 31 + week * 17) % 10;
-	return days * wits * 9 / 10;
+	if (player.id % 20 < hour) ++days;
+	int right = 0;
+	for (int day = 1; day <= days; ++day) right += std::clamp(wits - 1 + (player.id * 7 + week + day * 5) % 4, 0, questionsADay);
+	return right;
 }
 
 std::vector<Standing> ranking(Game& game) {
-	const int days = weekdayOf(game.now());
-	return standings(game, [&](const Player& player) { return rightInWeek(player, weekOf(game.today()), days); });
+	const int ended = weekdayOf(game.now()) - 1, hour = secondsOfDay(game.now()) / oneHour;
+	return standings(game,
+	                 [&](const Player& player) { return rightInWeek(player, weekOf(game.today()), ended, hour); });
 }
 
 /// Gives the titles of the week that has ended, and takes those of the week before back.

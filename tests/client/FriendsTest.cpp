@@ -173,8 +173,15 @@ TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	client.tap("我愿意");
 	client.pass(1);
 	EXPECT_NE(spouseOf(other.role), player.id) << "who has just taken another one's place isn't meant";
+	// The ring for somebody else isn't needed any more.
+	auto& own = player.state<localserver::CoupleState>();
+	own.proposedTo = 77;
+	own.paid = 520;
+	own.until = client.server().game().now() + 60;
+	const int before = player.golds;
 	client.tap("我愿意");
 	client.waitForText("你答应了苏小满的求婚。");
+	EXPECT_EQ(player.golds, before + 520);
 	client.pass(0.5);
 	client.savePicture("yes");
 	EXPECT_EQ(spouseOf(other.role), player.id);

@@ -87,6 +87,9 @@ void AnswerView::setInfo() {
 	}
 	auto picture = find<Picture>("img_sprite");
 	picture->setVisible(row.icon != 0);
+	constexpr float middle = 304, besidePicture = 372;
+	auto problem = find("txt_timu");
+	problem->setPosition(row.icon != 0 ? besidePicture : middle, problem->position().y);
 	if (row.icon != 0) picture->setPath(fmt::format("icon/head/pet/{}.png", row.icon));
 	find<Button>("btn_tijiao")->setBright(true);
 }

@@ -85,6 +85,7 @@ void ChatView::send(const std::string& text) {
 	constexpr int least = 50;
 	if (role::ownLevel() < least && !isDeveloperCommand(text)) return tell("世界聊天将在50级开放");
 	if (text.empty()) return tell("请先输入聊天内容");
+	if (!role::RoleController::getInstance().is_chat_open()) return tell("聊天已关闭，可在设置中打开");
 	// Nobody would hear it.
 	if (chat_type == Guild && role::mainRole()->guild_name.empty()) return tell("您还没有加入公会");
 	bar->closePicker();

@@ -78,6 +78,7 @@ void FriendController::response61000() {
 	auto people = ReadList<FriendVo>();
 	sortFriends(people);
 	model.others = std::move(people);
+	model.invited.clear();
 	fire(FRIENDS_FOUND);
 }
 
@@ -100,12 +101,19 @@ void FriendController::response61002() {
 void FriendController::response61003() {
 	tellResult(ReadFmt<"c">());
 	model.others = ReadList<FriendVo>();
+	model.invited.clear();
 	fire(FRIENDS_FOUND);
 }
 
 void FriendController::response61004() {
+	enum { InvitedAlready = 7 };
+	const auto asked = underWay.find(61004);
+	const Key player = asked == underWay.end() ? Key() : asked->second;
 	const int code = readResult(61004);
 	code == done ? tell(friend_lang["addWord"]) : tellResult(code);
+	if (!player || (code != done && code != InvitedAlready)) return;
+	model.invited.insert(player);
+	fire(FRIEND_LISTS);
 }
 
 void FriendController::response61005() {

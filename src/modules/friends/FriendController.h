@@ -25,6 +25,8 @@ public:
 		std::vector<FriendVo> others;
 		/// Who asks to become a friend, and whose gift waits.
 		std::vector<FriendVo> invitations, gifts;
+		/// Whom of them the player has invited.
+		std::set<Key> invited;
 	} model;
 
 	void onEnter();

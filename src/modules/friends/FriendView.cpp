@@ -126,7 +126,12 @@ void FriendView::showPeople(const std::vector<FriendVo>& people, std::string_vie
                             std::function<void(const Key&)> act) {
 	rows.show(people.size(), [&](Node& row, size_t i) {
 		const auto& who = people[i];
-		fill(row, who, who.fight_num, stateOf(who), {std::string(title), [act, key = who.key] { act(key); }});
+		const auto& model = the<FriendController>().model;
+		const char* done = !showsOthers                       ? ""
+		                   : model.keys.contains(who.key)     ? "已添加"
+		                   : model.invited.contains(who.key) ? "已邀请"
+		                                                      : "";
+		fill(row, who, who.fight_num, stateOf(who), {std::string(title), [act, key = who.key] { act(key); }, done});
 		row.setTouchable(false);
 	});
 }

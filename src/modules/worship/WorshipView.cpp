@@ -76,6 +76,7 @@ void WorshipView::showViewInfo() {
 	name->setPosition(plate->size().width / 2, plate->size().height / 2);
 	setText("praises", formatText(worship_lang["content3"], hall.praise_times));
 	showHonours(hall);
+	find<Button>("praiseBtn")->setBright(!hall.praised);
 	setText("strCode", hall.strCode.empty() ? "暂无" : hall.strCode);
 	if (role::isOwn(hall.king)) the<WorshipController>().request64204();
 }
