@@ -17,6 +17,7 @@ MarryView::MarryView()
 }
 
 void MarryView::showHeads(int sender, int receiver) {
+	setText("title", "求 婚");
 	auto show = [this](const char* name, int job) {
 		find<Picture>(name)->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(job, 1, 3)));
 	};
@@ -46,6 +47,7 @@ void MarryView::stopCounting() {
 }
 
 void MarryView::celebrate(std::string first, int number) {
+	setText("title", "喜结连理");
 	setLines(std::move(first), formatText(couple_lang.list("proposeMsg")[5], number));
 	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	auto heart = find("heart");

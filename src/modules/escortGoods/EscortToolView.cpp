@@ -47,9 +47,10 @@ void EscortToolView::updateItem() {
 void EscortToolView::use() {
 	constexpr int lastForSale = 2;
 	auto& escort = the<EscortGoodsController>();
+	// The card before is still on its way.
+	if (!escort.model.state) return;
 	if (bag::BagUtils::getBagGoodsNumByTypeId(itemOf(select)) > 0) return escort.useCard(select, true);
 	if (select > lastForSale) return tell("道具不足");
-	if (!escort.model.state) return;
 	const int price = escort.model.state->cardPrices[static_cast<size_t>(select - 1)];
 	Alert::getInstance().showAlert({.content = fmt::format("{}道具不足，是否花费{}钻石使用一次该道具？",
 	                                                       Config::Goods[itemOf(select)].goods_name, price),
