@@ -40,9 +40,7 @@ void ChargeAuctionController::response64900() {
 
 void ChargeAuctionController::request64901(int id) { AskGame<"h">(64901, id); }
 
-void ChargeAuctionController::response64901() {
-	fire(ChargeAuctionEventType::PLAYERS_UPDATE, ReadList<BidderVo>());
-}
+void ChargeAuctionController::response64901() { fire(ChargeAuctionEventType::PLAYERS_UPDATE, ReadList<BidderVo>()); }
 
 void ChargeAuctionController::request64903(int id) {
 	if (SendFmtToGame<"h">(64903, id)) details.add(id);
@@ -61,8 +59,7 @@ void ChargeAuctionController::join(const AuctionDetail& auction, int tier) {
 	constexpr int noPoints = 3;
 	const int price = auction.num[tier - 1];
 	const bool points = auction.points >= price;
-	if (!points && getGoodsPayable() < price)
-		return tell(ChargeAuctionWords.result(noPoints));
+	if (!points && getGoodsPayable() < price) return refuse(ChargeAuctionWords.result(noPoints));
 	if (SendFmtToGame<"hhc">(64902, auction.id, tier, points ? Points : Tickets)) joined.add(auction.id);
 }
 
@@ -76,9 +73,7 @@ void ChargeAuctionController::response64902() {
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }
 
-void ChargeAuctionController::response64904() {
-	fire(ChargeAuctionEventType::RECORD_UPDATE, ReadList<WinnerVo>());
-}
+void ChargeAuctionController::response64904() { fire(ChargeAuctionEventType::RECORD_UPDATE, ReadList<WinnerVo>()); }
 
 void ChargeAuctionController::response64905() {
 	ReadFmt<"h">();

@@ -29,7 +29,7 @@ void ExplorationController::onReconnect() {
 
 void ExplorationController::onEnter() {
 	if (role::mainRole() && role::mainRole()->turn_lv >= openLevel) return void(open<ExplorationView>());
-	tell(formatText(other_lang["levelContent1"], openLevel));
+	refuse(formatText(other_lang["levelContent1"], openLevel));
 }
 
 bool ExplorationController::isUnderway() const {

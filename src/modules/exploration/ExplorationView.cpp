@@ -113,7 +113,7 @@ void ExplorationView::choose(Mode newMode, bool on) {
 	const int level = (quick ? 6 : 4) + (the<Edition>().MIREVALE_IS_SPECIAL == storeEdition ? 2 : 0);
 	if (!role::mainRole() || role::mainRole()->vip_level < level) {
 		find<CheckBox>(quick ? "exploreChk2" : "exploreChk")->setChecked(false);
-		return tell(formatText(ExplorationWords["vip"], level));
+		return refuse(formatText(ExplorationWords["vip"], level));
 	}
 	find<CheckBox>(quick ? "exploreChk" : "exploreChk2")->setChecked(false);
 	mode = newMode;

@@ -33,7 +33,7 @@ void FundController::response64301() {
 
 void FundController::response64302() {
 	auto [code, count, coins, diamonds] = ReadFmt<"chic">();
-	if (code != 1) return tell(fund_lang.list("results")[0]);
+	if (code != 1) return refuse(fund_lang.list("results")[0]);
 	tell(formatText(fund_lang["content4"], coins));
 	if (diamonds > 0) tell(formatText(fund_lang["content2"], diamonds));
 	isRotate = true;
@@ -42,7 +42,7 @@ void FundController::response64302() {
 }
 
 void FundController::response64303() {
-	if (ReadFmt<"c">() != 1) return tell(fund_lang.list("results")[0]);
+	if (ReadFmt<"c">() != 1) return refuse(fund_lang.list("results")[0]);
 	tell(formatText(fund_lang["content3"], state.payout()));
 	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 	fire(FUND_PAID);

@@ -76,7 +76,7 @@ void LotteryController::playLottery(Draw draw) {
 	if (draw == Draw::None || the<GameNet>().isWaiting(sent - 1, sent) || the<LotteryResultView>().isShown()) return;
 	enum Kind { Charms = 1, Diamonds, Free };
 	const bool goes = state.spend([&](const LotteryState& seen) {
-		const int kind = draw == Draw::OneCharm || draw == Draw::TenCharms      ? Charms
+		const int kind = draw == Draw::OneCharm || draw == Draw::TenCharms ? Charms
 		                 : draw == Draw::OneDiamonds && seen.freeTimes > 0 ? Free
 		                                                                   : Diamonds;
 		const int count = draw == Draw::TenDiamonds || draw == Draw::TenCharms ? 10 : 1;
@@ -107,10 +107,10 @@ void LotteryController::refused(int code) {
 	lastLottery = Draw::None;
 	if (code == TooManyPets)
 		Alert::getInstance().showAlert({.content = "精灵太多了，快去合成吧？",
-		                                       .confirm = [] { the<Features>().open("petCompose"); },
-		                                       .cancelLabel = "不去",
-		                                       .confirmLabel = "走起"});
-	tell(pet_lang.result(code));
+		                                .confirm = [] { the<Features>().open("petCompose"); },
+		                                .cancelLabel = "不去",
+		                                .confirmLabel = "走起"});
+	refuse(pet_lang.result(code));
 	if (code == NoDiamonds) UITools::showLeader(UITools::Diamonds);
 	if (code == NoCoins) UITools::showLeader(UITools::Coins);
 }

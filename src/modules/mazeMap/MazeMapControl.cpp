@@ -44,7 +44,8 @@ void MazeMapControl::onReconnect() {
 
 void MazeMapControl::onEnter() {
 	const int level = openLv_lang.number("mazeMap");
-	if (!role::mainRole() || role::mainRole()->level < level) return tell(formatText(MazeMapWords["openLevel"], level));
+	if (!role::mainRole() || role::mainRole()->level < level)
+		return refuse(formatText(MazeMapWords["openLevel"], level));
 	// Also when a battle was left half seen, it is entered anew.
 	the<MazeMapView>().resetMap();
 	open<MazeMapView>();

@@ -230,7 +230,7 @@ void MazeMapView::tapField(Field field) {
 		return;
 	}
 	if (controller().model.step <= 0) {
-		tell(words(4));
+		refuse(words(4));
 		return buySteps();
 	}
 	for (int way = Up; way <= Right; ++way)
@@ -380,9 +380,9 @@ void MazeMapView::askForReset() {
 	    {.content = formatText(words(6), terms->vip, terms->reset_times, terms->reset_diamond),
 	     .title = "提  示",
 	     .confirm = [this, terms] {
-		     if (terms->reset_times <= 0) return tell(MazeMapWords.result(5));
+		     if (terms->reset_times <= 0) return refuse(MazeMapWords.result(5));
 		     if (!role::mainRole() || role::mainRole()->golds < terms->reset_diamond)
-			     return tell(MazeMapWords.result(4));
+			     return refuse(MazeMapWords.result(4));
 		     resetMap();
 		     board->after(1, [] { controller().request41006(); });
 		     awaitMap();

@@ -22,9 +22,8 @@ void CustomRechargeView::setInfo(const RechargeVo& newEntry) {
 
 void CustomRechargeView::charge() {
 	const auto amount = wholeNumber(find<TextField>("amount")->text(), std::numeric_limits<int>::max());
-	if (!amount) return tell("请输入正确金额");
-	if (*amount < least_price)
-		return tell(fmt::format("大额充值金额最少{}", least_price));
+	if (!amount) return refuse("请输入正确金额");
+	if (*amount < least_price) return refuse(fmt::format("大额充值金额最少{}", least_price));
 	the<RechargeController>().buyFor(static_cast<int>(*amount), entry);
 	onExit();
 }

@@ -10,6 +10,7 @@
 #include "modules/recharge/RechargeEvents.h"
 #include "modules/recharge/RechargeView.h"
 #include "modules/recharge/VIPView.h"
+#include "modules/recharge/thanks.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "sdk/sdkUtils.h"
@@ -39,6 +40,8 @@ void RechargeController::response28000() {
 	auto [level, bought, trialEnd] = ReadFmt<"cii">();
 	vip_times = trialEnd;
 	Config::setVipLevel(level);
+	const auto before = std::exchange(told, std::pair(level, bought));
+	if (before && (level > before->first || bought > before->second)) thank(level > before->first ? level : 0);
 	if (auto* role = role::mainRole()) {
 		role->vip_level = level;
 		role->vip_exp = bought;
@@ -76,7 +79,9 @@ void RechargeController::buy(const RechargeVo& entry) {
 		constexpr auto cardLasts = "您已经是月卡会员，需要月卡剩余时间小于5天时，才能再次续费购买。";
 		constexpr int monthCardLasts = 2;
 		return Alert::getInstance().showAlert(
-		    {.content = entry.state == monthCardLasts ? cardLasts : "现在还不能购买。", .title = "提  示", .single = true});
+		    {.content = entry.state == monthCardLasts ? cardLasts : "现在还不能购买。",
+		     .title = "提  示",
+		     .single = true});
 	}
 	const auto& edition = the<Edition>();
 	if (edition.MIREVALE_IS_SPECIAL == 30) return charge(entry.price, entry.id, entry.type, entry.num);

@@ -40,6 +40,8 @@ private:
 	void charge(int yuan, int id, int type = 0, int count = 0);
 
 	double chargedAt;
+	/// The VIP level and the diamonds bought that the server has told last; a payment has come when it tells more.
+	std::optional<std::pair<int, int>> told;
 };
 
 } // namespace mirevale::recharge

@@ -71,7 +71,7 @@ void RechargeView::openWebPayment() {
 	const std::string app = services.text(fmt::format("/webPay/app{}", the<Edition>().MIREVALE_IS_SPECIAL));
 	const std::string& token = the<ClientCfg>().access_token;
 	if (!page.starts_with("https://") || app.empty() || token.empty())
-		return tell("网页充值暂不可用，请重新登录后再试");
+		return refuse("网页充值暂不可用，请重新登录后再试");
 	the<Browser>().open(page + "/webPay/index?" + engine::urlEncode({{"app_key", app}, {"access_token", token}}));
 }
 

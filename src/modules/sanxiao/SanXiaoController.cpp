@@ -107,7 +107,7 @@ void SanXiaoController::response57002() {
 		return;
 	}
 	fire(SANXIAO_SWAP_CANCEL);
-	if (auto text = SanXiaoWords.result(result); !text.empty()) tell(text);
+	if (auto text = SanXiaoWords.result(result); !text.empty()) refuse(text);
 	request57001();
 }
 

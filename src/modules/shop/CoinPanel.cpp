@@ -2,7 +2,9 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
+#include "common/flyInto.h"
 #include "common/tell.h"
+#include "engine/base/Random.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/shop/ShopController.h"
@@ -32,11 +34,23 @@ void CoinPanel::setCoinInfo() {
 	set("Text_cost", fmt::format("售价：{}钻石", model->need_golds));
 }
 
+void CoinPanel::pourOut(int times) {
+	constexpr Vec2 sack{320, 560}, purse{188, 1101};
+	constexpr int fewest = 4, most = 16;
+	auto picture = node.find("coins");
+	picture->run(sequence(scaleTo(0.08, Vec2{1.2f, 0.85f}), scaleTo(0.12, Vec2{0.92f, 1.12f}), scaleTo(0.1, 1)));
+	for (int i = 0; i < std::clamp(2 * times, fewest, most); ++i) {
+		const Vec2 aside{static_cast<float>(the<Random>().between(-90, 90)),
+		                 static_cast<float>(the<Random>().between(-50, 60))};
+		flyInto(node, "commonUI/res/coin.png", sack + aside, purse, 0.05 * i);
+	}
+}
+
 void CoinPanel::buyMany() {
 	const auto& model = the<ShopController>().model;
 	if (!model) return;
 	const int times = std::min(ten, model->least_num);
-	if (times < 1) return tell(shop_lang.list("error")[5]);
+	if (times < 1) return refuse(shop_lang.list("error")[5]);
 	constexpr int white = 1, yellow = 9, gold = 12;
 	const int price = times == ten ? model->need_golds_10 : model->need_golds_all;
 	Alert::getInstance().showAlert(

@@ -11,6 +11,8 @@ public:
 	explicit CoinPanel(Node& panel);
 	/// Shows what the server told last.
 	void setCoinInfo();
+	/// Has coins jump out of the sack, to where the player's own are counted.
+	void pourOut(int times);
 
 private:
 	void buyMany();

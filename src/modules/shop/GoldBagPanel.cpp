@@ -65,7 +65,7 @@ int64_t GoldBagPanel::mostOut() const {
 void GoldBagPanel::move(bool in) {
 	if (!curMittyInfo) return;
 	const auto amount = wholeNumber(node.find<TextField>(in ? "amountIn" : "amountOut")->text(), mostAtOnce);
-	if (!amount || *amount < 1) return tell("请输入合法数字");
+	if (!amount || *amount < 1) return refuse("请输入合法数字");
 	the<ShopController>().request28801(curMittyInfo->index, in ? ShopController::Deposit : ShopController::Withdraw,
 	                                   *amount);
 }

@@ -28,8 +28,7 @@ void MittyItem::tapped() {
 		return;
 	}
 	Alert::getInstance().showAlert(
-	    {.content =
-	         fmt::format("激活需要花费{}钻石，会员等级需达到vip{}，是否继续激活?", info.actGolds, info.actVip),
+	    {.content = fmt::format("激活需要花费{}钻石，会员等级需达到vip{}，是否继续激活?", info.actGolds, info.actVip),
 	     .title = "提  示",
 	     .confirm = [index = info.index] { the<ShopController>().request28802(index); },
 	     .cancelLabel = "取消",

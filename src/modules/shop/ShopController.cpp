@@ -18,7 +18,7 @@ namespace {
 
 /// Tells what a list of texts says of a result; codes without a text say nothing.
 void tellResult(const TextList& texts, int code) {
-	if (auto text = texts[code]; !text.empty()) tell(text);
+	if (auto text = texts[code]; !text.empty()) code == 1 ? tell(text) : refuse(text);
 }
 
 void tellError(int code) { tellResult(shop_lang.list("error"), code); }
@@ -112,7 +112,9 @@ void ShopController::response26003() {
 	setMoney(coins, golds);
 	request26000();
 	if (code != 1) return tellError(code);
+	const auto times = static_cast<int>(rows.size());
 	if (!rows.empty()) tell(std::move(rows));
+	fire(COINS_BOUGHT, times);
 	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 }
 

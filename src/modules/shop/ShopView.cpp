@@ -23,7 +23,7 @@ void buySeen(const std::vector<MistoryVo>& offers) {
 	std::vector<int> indexes;
 	for (const auto& offer : offers) {
 		if (!shop.model || std::ranges::count(shop.model->goods_list, offer) == 0)
-			return tell(shop_lang.list("error")[6]);
+			return refuse(shop_lang.list("error")[6]);
 		indexes.push_back(offer.index);
 	}
 	shop.request26001(indexes);
@@ -57,11 +57,11 @@ ShopView::ShopView()
 		const auto& model = the<ShopController>().model;
 		if (!model) return;
 		constexpr int yellow = 9;
-		Alert::getInstance().showAlert({.content = formatText(shop_lang["content1"], ColorUtils::formatRichText(
-		                                                                                 yellow, model->refresh_cost)),
-		                                .rich = true,
-		                                .title = "刷新神秘商店",
-		                                .confirm = [] { the<ShopController>().request26002(); }});
+		Alert::getInstance().showAlert(
+		    {.content = formatText(shop_lang["content1"], ColorUtils::formatRichText(yellow, model->refresh_cost)),
+		     .rich = true,
+		     .title = "刷新神秘商店",
+		     .confirm = [] { the<ShopController>().request26002(); }});
 	});
 	onTap("buyAllBtn", [] {
 		const auto& model = the<ShopController>().model;
@@ -70,6 +70,9 @@ ShopView::ShopView()
 		                [all = model->goods_list] { buySeen(all); });
 	});
 	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
+	listen(COINS_BOUGHT, [this](int times) {
+		if (isShown() && tab == Coin) coins.pourOut(times);
+	});
 	listen(SHOP_UPDATE, [this](int changed) {
 		if (isShown() && changed == tab) updateView();
 	});
@@ -128,15 +131,14 @@ void ShopView::showProps() {
 	for (const auto& prop : the<ShopController>().propVoList) {
 		const bag::Price price =
 		    prop.coin != 0 ? bag::Price(prop.coin, Money::Kind::Coins) : bag::Price(prop.gold, Money::Kind::Diamonds);
-		rows.push_back({.goods = prop.type_id, .price = price, .left = prop.limitCount, .buy = [prop, price] {
-			                bag::GoodsUseView::getInstance().updateView(
-			                    bag::GoodsOffer{.goods = prop.type_id,
-			                                    .price = price,
-			                                    .limit = prop.limitCount,
-			                                    .buy = [index = prop.index](int count) {
-				                                    the<ShopController>().buyProp(index, count);
-			                                    }});
-		                }});
+		rows.push_back(
+		    {.goods = prop.type_id, .price = price, .left = prop.limitCount, .buy = [prop, price] {
+			     bag::GoodsUseView::getInstance().updateView(bag::GoodsOffer{
+			         .goods = prop.type_id,
+			         .price = price,
+			         .limit = prop.limitCount,
+			         .buy = [index = prop.index](int count) { the<ShopController>().buyProp(index, count); }});
+		     }});
 	}
 	offers.show(std::move(rows));
 }
@@ -147,11 +149,12 @@ void ShopView::showMistory() {
 	if (model)
 		for (const auto& each : model->goods_list) {
 			rows.push_back({.goods = {each.type_id, each.num},
-			                .price = {each.price,
-			                          each.price_type == MistoryVo::forCoins ? Money::Kind::Coins : Money::Kind::Diamonds},
+			                .price = {each.price, each.price_type == MistoryVo::forCoins ? Money::Kind::Coins
+			                                                                             : Money::Kind::Diamonds},
 			                .buy =
 			                    [each] {
-				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy", [each] { buySeen({each}); });
+				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy",
+				                                    [each] { buySeen({each}); });
 			                    },
 			                .percent = each.percent});
 		}
@@ -187,7 +190,8 @@ void ShopView::showBeastSouls() {
 	offers.show(std::move(rows));
 	find<Money>("soulNum")->setAmount(souls ? souls->soulNum : 0);
 	setText("soulRefreshes",
-	        souls ? fmt::format("今日刷新：{}/{}", std::max(0, souls->refershNum - souls->usedNum), souls->refershNum) : "");
+	        souls ? fmt::format("今日刷新：{}/{}", std::max(0, souls->refershNum - souls->usedNum), souls->refershNum)
+	              : "");
 }
 
 void ShopView::confirmPurchase(const std::string& question, const char* key, std::function<void()> buy) {

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace mirevale::recharge {
+
+/// Thanks the player for a payment that has come, over whatever is open, for a moment and in nobody's way. A new VIP
+/// level is celebrated; 0 without one.
+void thank(int newVip);
+
+} // namespace mirevale::recharge
