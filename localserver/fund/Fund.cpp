@@ -4,16 +4,22 @@ namespace localserver {
 
 namespace {
 
-constexpr int investment = 1000, waiting = 2 * oneHour, extraDiamonds = 8;
+constexpr int waiting = 2 * oneHour, extraDiamonds = 8;
+
+/// What a player puts into the fund: more with more to gain elsewhere.
+int investmentOf(const Player& player) { return std::clamp(25 * player.level, 1000, 60'000); }
 
 /// What a player has put into the daily fund.
 struct FundState {
 	static constexpr const char* name = "fund";
 	/// How many times the coins come back; 0 when nothing is in the fund.
 	int count = 0;
+	/// What was put in.
+	int coins = 1000;
 	double ready = 0;
 	void fields(auto&& field) {
 		field("count", count);
+		field("coins", coins);
 		field("ready", ready);
 	}
 };
@@ -57,14 +63,17 @@ void fundModule(Game& game) {
 		enum { Waiting = 1, Ready, Empty };
 		const auto& fund = player.state<FundState>();
 		const int left = fund.count > 0 ? static_cast<int>(std::ceil(std::max(0.0, fund.ready - game.now()))) : 0;
-		out.write<"ichhh">(left, fund.count == 0 ? Empty : left > 0 ? Waiting : Ready, investment, investment, fund.count);
+		out.write<"ichhh">(left, fund.count == 0 ? Empty : left > 0 ? Waiting : Ready, investmentOf(player), fund.coins,
+		                   fund.count);
 	});
 	game.answer(64302, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& fund = player.state<FundState>();
+		const int investment = investmentOf(player);
 		const bool good = fund.count == 0 && pay(player, {.coins = investment});
 		int diamonds = 0;
 		if (good) {
 			fund.count = drawCount(game.chance);
+			fund.coins = investment;
 			fund.ready = game.now() + waiting;
 			if (fund.count % 10 == 8) diamonds = extraDiamonds;
 			if (diamonds > 0) earn(player, {.golds = diamonds});
@@ -75,7 +84,7 @@ void fundModule(Game& game) {
 	game.answer(64303, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& fund = player.state<FundState>();
 		const bool good = fund.count > 0 && game.now() >= fund.ready;
-		if (good) earn(player, {.coins = int64_t{investment} * std::exchange(fund.count, 0)});
+		if (good) earn(player, {.coins = int64_t{fund.coins} * std::exchange(fund.count, 0)});
 		out.write<"c">(good);
 	});
 }

@@ -66,7 +66,7 @@ void ChargeAuctionController::join(const AuctionDetail& auction, int tier) {
 void ChargeAuctionController::response64902() {
 	const auto id = joined.take();
 	const int code = ReadFmt<"c">();
-	if (auto text = ChargeAuctionWords.result(code); !text.empty()) tell(text);
+	if (auto text = ChargeAuctionWords.result(code); !text.empty()) code == 1 ? tell(text) : refuse(text);
 	if (code != 1 || !id) return;
 	request64903(*id);
 	request64901(*id);

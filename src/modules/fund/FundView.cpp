@@ -1,5 +1,6 @@
 #include "modules/fund/FundView.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/countDown.h"
@@ -85,7 +86,7 @@ void FundView::setInfo(bool withRoller) {
 	// While the roller turns, nothing tells where it will stop.
 	amountLabel->setText(withRoller ? amount : "？？？");
 	if (!withRoller)
-		amountLabel->after(static_cast<double>(columns.size()), [this, amount] { setText("amount", amount); });
+		amountLabel->after(static_cast<double>(columns.size()), [this, amount] { tellLuck(amount); });
 	auto time = find<Label>("Text_time");
 	stopCountDown(*time);
 	if (state.leave_time > 0)
@@ -94,6 +95,19 @@ void FundView::setInfo(bool withRoller) {
 		time->setText(formatDownTime(0));
 	if (!withRoller) return;
 	for (size_t i = 0; i < columns.size(); ++i) columns[i]->setInfo(digitOf(state.count, columns.size() - 1 - i));
+}
+
+void FundView::tellLuck(const std::string& amount) {
+	auto label = find("amount");
+	setText("amount", amount);
+	label->run(sequence(scaleTo(0.1, 1.3f), scaleTo(0.15, 1)));
+	for (int i = 1; i <= static_cast<int>(columns.size()); ++i) {
+		auto slot = find(fmt::format("slot{}", i));
+		auto sparks = sparkBurst();
+		sparks->setPosition(slot->size().width / 2, slot->size().height / 2);
+		slot->add(sparks, 1);
+	}
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void FundView::turnTo(int count) {

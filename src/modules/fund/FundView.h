@@ -23,6 +23,8 @@ private:
 	void writeRecords(size_t first);
 	/// Turns the roller to a count, the units stopping first.
 	void turnTo(int count);
+	/// The roller has stopped: what the fund will bring is known now.
+	void tellLuck(const std::string& amount);
 	/// Has coins fly to the player's purse.
 	void payOut();
 
