@@ -153,8 +153,10 @@ void ShopView::showMistory() {
 			                                                                             : Money::Kind::Diamonds},
 			                .buy =
 			                    [each] {
-				                    confirmPurchase("是否购买此商品？", "shop_mistoryShop_buy",
-				                                    [each] { buySeen({each}); });
+				                    confirmPurchase(fmt::format("是否购买此商品？\n{}x{}，{}",
+				                                                bag::BaseGoods(each.type_id).goods_name, each.num,
+				                                                priceOf({each})),
+				                                    "shop_mistoryShop_buy", [each] { buySeen({each}); });
 			                    },
 			                .percent = each.percent});
 		}
