@@ -67,6 +67,15 @@ TEST(Exploration, ItGoesOnByItselfForWhoMay) {
 	const int before = state.times;
 	client.pass(6);
 	EXPECT_LT(state.times, before - 6);
+	client.tap("exploreChk2");
+	client.waitForText("满载而归");
+	client.pass(1);
+	client.savePicture("haul");
+	client.tap("确 定");
+	client.pass(0.5);
+	client.tap("exploreChk");
+	client.tap("exploreBtn");
+	client.pass(3);
 
 	// Nothing is spent any more when the player has gone.
 	client.tap("closeBtn");

@@ -68,6 +68,23 @@ TEST(MazeMap, TheHeroWalksThroughTheMistAndFindsThings) {
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows(std::to_string(maze.steps)));
 
+	// Who walks on before the steps that were found have come sees the right number too.
+	maze.things.push_back({3, 50, MazeState::Steps});
+	client.tap("btnClose");
+	client.answer("是否确定退出");
+	client.pass(1);
+	the<Features>().open("mazeMap");
+	client.pass(1.5);
+	client.tap("field_1_4");
+	client.pass(0.55);
+	client.tap("field_1_3");
+	client.waitForText("获得奖励移动步数");
+	client.pass(1);
+	EXPECT_EQ(maze.hero, 2);
+	EXPECT_TRUE(client.shows(std::to_string(maze.steps)));
+	client.tap("确 定");
+	client.pass(0.5);
+
 	// A field that isn't beside the hero takes no step.
 	const int left = maze.steps;
 	client.step(1, 5);

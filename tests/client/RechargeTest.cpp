@@ -47,6 +47,7 @@ TEST_F(TopUp, APaymentGoesTheWholeWay) {
 	EXPECT_EQ(role::mainRole()->golds, player.golds);
 	EXPECT_EQ(role::mainRole()->vip_level, 5);
 	EXPECT_TRUE(client.shows("VIP6"));
+	EXPECT_TRUE(client.shows("恭喜成为VIP5！"));
 	EXPECT_EQ(localserver::paidSince(player, 0), 3000);
 	client.savePicture("after");
 	client.tap("VIP特权");
