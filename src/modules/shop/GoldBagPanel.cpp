@@ -1,6 +1,8 @@
 #include "modules/shop/GoldBagPanel.h"
 
+#include "common/AudioManager.h"
 #include "common/Money.h"
+#include "common/flyInto.h"
 #include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "modules/role/ownCoins.h"
@@ -42,6 +44,7 @@ void GoldBagPanel::setGoldBagInfo() {
 }
 
 void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
+	if (curMittyInfo && curMittyInfo->index == bank.index) showMove(bank.saveGolds - curMittyInfo->saveGolds);
 	curMittyInfo = bank;
 	node.find<Picture>("name")->setPath(fmt::format("shop/newres2/name{}.png", bank.index));
 	node.find<Picture>("img")->setPath(fmt::format("shop/newres2/img{}.png", bank.index));
@@ -51,6 +54,18 @@ void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
 	const auto& banks = the<ShopController>().banks;
 	for (size_t i = 0; i < banks.size(); ++i)
 		if (auto* item = items.row(i)) item->setSelected(banks[i].index == bank.index);
+}
+
+void GoldBagPanel::showMove(int64_t more) {
+	if (more == 0) return;
+	constexpr Vec2 bank{320, 456}, purse{188, 1101};
+	constexpr int coins = 8;
+	for (int i = 0; i < coins; ++i) {
+		const Vec2 aside{18.f * static_cast<float>(i % 4) - 27, i < 4 ? 0.f : 20.f};
+		flyInto(node, "commonUI/res/coin.png", (more > 0 ? purse : bank) + aside, more > 0 ? bank : purse, 0.05 * i);
+	}
+	node.find("img")->run(sequence(delay(0.3), scaleTo(0.1, Vec2{1.12f, 0.9f}), scaleTo(0.12, 1)));
+	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 }
 
 int64_t GoldBagPanel::mostIn() const {

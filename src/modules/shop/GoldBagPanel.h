@@ -16,6 +16,8 @@ public:
 
 private:
 	void refreshMittyView(const GoldBagVo& bank);
+	/// Has coins fly into the chosen bank, or out of it.
+	void showMove(int64_t more);
 	/// The most that can be put into the chosen bank, and taken out of it.
 	int64_t mostIn() const;
 	int64_t mostOut() const;
