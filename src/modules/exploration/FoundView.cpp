@@ -13,9 +13,8 @@ void FoundView::setInfo(Found newFound) {
 	setText("line", found.line);
 	find<Picture>("companion")->setPath(found.companion);
 	const bool hasGoods = found.goods.has_value();
-	for (const char* part : {"shine", "shine2", "goods", "goodsname"}) find(part)->setVisible(hasGoods);
-	// Alone, the companion stands in the middle.
-	find("companion")->setPosition(hasGoods ? 165.0f : 283.0f, find("companion")->position().y);
+	for (const char* part : {"goods", "goodsname"}) find(part)->setVisible(hasGoods);
+	setText("gain", found.gain);
 	if (!hasGoods) return;
 	find<bag::GoodsItem>("goods")->setBaseGoodsInfo(*found.goods);
 	setText("goodsname", fmt::format("{}*{}", found.goods->goods_name, found.goods->num));
@@ -30,11 +29,11 @@ void FoundView::onEnter() {
 		find(rays)->run(forever(rotateBy(3, turn)));
 		turn = -turn;
 	}
-	if (!found.goods) return;
-	auto cell = find("goods");
+	auto cell = find(found.goods ? "goods" : "gain");
+	const float size = found.goods ? 1.4f : 1;
 	cell->stopActions();
 	cell->setScale(0.2f);
-	cell->run(sequence(delay(0.2), scaleTo(0.2, 1.6f), scaleTo(0.1, 1.4f), call([this] {
+	cell->run(sequence(delay(0.2), scaleTo(0.2, 1.15f * size), scaleTo(0.1, size), call([this] {
 		                   auto sparks = sparkBurst();
 		                   sparks->setPosition(find("goods")->position());
 		                   find("box")->add(sparks, 5);

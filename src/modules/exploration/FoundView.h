@@ -14,8 +14,9 @@ namespace mirevale::exploration {
 struct Found {
 	/// What somebody says about it.
 	std::string line;
-	/// Nothing when it can't be put into a bag.
 	std::optional<bag::BaseGoods> goods = {};
+	/// What it is when it can't be put into a bag, in a few words.
+	std::string gain = {};
 	/// Who says it.
 	std::string companion = "icon/head/pet/600067.png";
 	std::function<void()> onClose = nullptr;

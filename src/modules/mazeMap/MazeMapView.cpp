@@ -69,7 +69,8 @@ MazeMapView::MazeMapView()
 	listen(MazeMapEventType::RewardType, [this](int gained) {
 		if (isShown())
 			open<exploration::FoundView>(
-			    exploration::Found{.line = formatText(MazeMapWords.list("RewardContent")[1], gained)});
+			    exploration::Found{.line = formatText(MazeMapWords.list("RewardContent")[1], gained),
+			                       .gain = formatText(MazeMapWords["steps"], gained)});
 	});
 	listen(MazeMapEventType::BossType, [this](const BossCatch& caught) {
 		if (isShown()) open<MazeMapPlayView>(caught);
