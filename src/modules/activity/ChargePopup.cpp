@@ -48,6 +48,10 @@ void ChargePopup::show() {
 	const ChargeGift& gift = OfflinePushController::getInstance().gift(kind);
 	// A new day forgets the choice.
 	find<CheckBox>("checkBtn")->setChecked(OfflinePushController::getInstance().skipsToday());
+	if (gift.act_time == 0) {
+		end();
+		return tell(activity_lang["act12_text1"]);
+	}
 	if (kind == Single && gift.gift_typeId == 0) {
 		tell("亲，您已领取单笔充值全部活动奖励");
 		// Who looks at it again stays: the hub might open at this page.

@@ -36,8 +36,8 @@ struct Ladder {
 	char key;
 	LadderVo (*read)(engine::MessageReader& in);
 	bag::PrizeList::Params focus = {};
-	/// Whether the page closes when there is no step, rather than staying as it is.
-	bool closes = false;
+	/// What the page does when there is no step: its rows stay as they were, or go, or it closes.
+	enum Empty { Stays, Clears, Closes } empty = Stays;
 	/// The list of texts for refused claims; empty when they aren't told.
 	std::string_view results = "result";
 	/// What the countdown shows in the end; empty keeps its last time.

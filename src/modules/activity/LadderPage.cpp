@@ -23,7 +23,8 @@ void LadderPage::show(const LadderVo& state) {
 		showTime(*state.seconds, std::string(ladder.ended));
 	else
 		setText("time", "");
-	if (state.tiers.empty() && ladder.closes) return end();
+	if (state.tiers.empty() && ladder.empty == Ladder::Closes) return end();
+	if (state.tiers.empty() && ladder.empty == Ladder::Stays) return;
 	std::vector<bag::Prize> all;
 	for (const auto& tier : state.tiers)
 		all.push_back({.title = tier.title,

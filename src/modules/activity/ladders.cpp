@@ -112,15 +112,15 @@ constexpr PrizeList::Params stay{.focus = PrizeList::Stay}, top{.focus = PrizeLi
 
 const std::vector<Ladder>& ladders() {
 	static const std::vector<Ladder> all = {
-	    {5, 30040, 30041, 'h', readCharge, {}, true},
-	    {7, 30060, 30061, 'h', readConsume, {}, true},
-	    {22, 30200, 30201, 'i', readSingle, {}, true, ""},
-	    {26, 30202, 30203, 'i', readSingle, stay, true, ""},
-	    {4, 30010, 30011, 'c', readDays, {}, false, "result", ""},
-	    {9, 30100, 30101, 0, readVip, slow, true},
-	    {16, 39000, 39001, 'c', readGoals, {}, false, "onLineResult"},
-	    {24, 30372, 30373, 'c', readCarnival, top, false, "result", "", "合服狂欢活动"},
-	    {15, 30150, 30151, 'i', readToday, stay},
+	    {5, 30040, 30041, 'h', readCharge, {}, Ladder::Closes},
+	    {7, 30060, 30061, 'h', readConsume, {}, Ladder::Closes},
+	    {22, 30200, 30201, 'i', readSingle, {}, Ladder::Closes, ""},
+	    {26, 30202, 30203, 'i', readSingle, stay, Ladder::Closes, ""},
+	    {4, 30010, 30011, 'c', readDays, {}, Ladder::Stays, "result", ""},
+	    {9, 30100, 30101, 0, readVip, slow, Ladder::Closes},
+	    {16, 39000, 39001, 'c', readGoals, {}, Ladder::Stays, "onLineResult"},
+	    {24, 30372, 30373, 'c', readCarnival, top, Ladder::Stays, "result", "", "合服狂欢活动"},
+	    {15, 30150, 30151, 'i', readToday, stay, Ladder::Clears},
 	};
 	return all;
 }
