@@ -157,7 +157,7 @@ void OthersInfo::showPages() {
 		auto figure = make<pet::PetFigure>();
 		figure->setLabelled(false);
 		figure->setScale(1.85f);
-		figure->setPosition(pages->size().width / 2, 188);
+		figure->setPosition(pages->size().width / 2, 258);
 		page->add(figure);
 		pages->add(page);
 		figures.push_back(figure);
