@@ -1,6 +1,7 @@
 #include "config/Mon.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
+#include "localserver/chat/Chat.h"
 #include "localserver/guilds/members.h"
 #include "localserver/pets/Pets.h"
 
@@ -89,6 +90,13 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 	cave.damage[player] += damage;
 	for (Player* who : playersOf(game, &guild))
 		who->push(MessageWriter(18107).write<"cI">(place + 1, cave.life[place]));
+	// What happened long ago isn't told now.
+	constexpr double lately = 90;
+	const Player* victor = game.people.find(player);
+	if (cave.life[place] > 0 || !victor || game.now() - guild.lived > lately) return;
+	const int boss = mirevale::Config::Mon[bossesOf(cave.floor)[place]].icon;
+	say(game, *victor, Ring::Guild,
+	    fmt::format("{}被我打倒了，大家快来魔窟开宝箱！", mirevale::Config::Goods[boss].goods_name));
 }
 
 CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {

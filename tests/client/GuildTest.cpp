@@ -87,6 +87,8 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	EXPECT_TRUE(the<Marks>().lit("guild_sign2"));
 	client.tap("signBtn");
 	client.waitForText("获得金币x12000");
+	client.pass(0.2);
+	client.savePicture("signing in");
 	const auto coins = player.coins;
 	client.pass(6);
 	client.tap("signBtn");

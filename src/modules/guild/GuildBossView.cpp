@@ -50,8 +50,11 @@ GuildBossView::GuildBossView()
 	listen(GuildEventType::GUILD_BOSS_BLESSED, [this] {
 		if (!isShown()) return;
 		auto figure = find<guardian::GuardianFigure>("figure");
-		flyInto(*root, "commonUI/res/coin.png", figure->position(), find("reward")->parent()->position());
-		figure->add(sparkBurst());
+		auto around = figure->parent();
+		flyInto(*around, "commonUI/res/coin.png", figure->position(), find("reward")->parent()->position());
+		auto sparks = sparkBurst();
+		sparks->setPosition(figure->position());
+		around->add(sparks);
 		figure->rejoice();
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	});

@@ -1,6 +1,8 @@
 #include "modules/guild/GuildBuildView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/flyInto.h"
 #include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "config/GuildBuild.h"
@@ -41,8 +43,15 @@ void GuildBuildView::showOwn() {
 	const int now = the<GuildController>().model.ownBuild;
 	auto label = find<Label>("build");
 	if (shown >= 0 && now > shown) {
-		runTo(*label, shown, now);
-		lightBurst(*label->parent(), label->position());
+		constexpr double flight = 0.3;
+		auto placeIn = [this](const Node& node, Vec2 place) { return root->fromScreen(node.toScreen(place)); };
+		flyInto(*root, fmt::format("guild/res/give{}.png", given),
+		        placeIn(*find(fmt::format("tier{}", given)), {88, 108}), placeIn(*label, {20, 20}));
+		root->after(flight, [this, label, from = shown, now] {
+			runTo(*label, from, now);
+			lightBurst(*label->parent(), label->position());
+		});
+		the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 	} else {
 		label->setText(std::to_string(now));
 	}
@@ -52,10 +61,12 @@ void GuildBuildView::showOwn() {
 void GuildBuildView::ask(int tier) {
 	const auto& row = Config::GuildBuild[tier];
 	const bool coins = row.buildCoin > 0;
-	Alert::getInstance().showAlert(
-	    {.content = formatText(guild_lang[coins ? "buildContent3_1" : "buildContent3_2"],
-	                           coins ? row.buildCoin : row.buildGold),
-	     .confirm = [&row] { the<GuildController>().request18006(row.buildCoin, row.buildGold); }});
+	Alert::getInstance().showAlert({.content = formatText(guild_lang[coins ? "buildContent3_1" : "buildContent3_2"],
+	                                                      coins ? row.buildCoin : row.buildGold),
+	                                .confirm = [this, tier, &row] {
+		                                given = tier;
+		                                the<GuildController>().request18006(row.buildCoin, row.buildGold);
+	                                }});
 }
 
 } // namespace mirevale::guild

@@ -14,6 +14,8 @@ private:
 	void showOwn();
 	void ask(int tier);
 
+	/// The gift that was given last, by its number.
+	int given = 1;
 	/// The contribution that is shown.
 	int shown = -1;
 };

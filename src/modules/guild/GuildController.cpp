@@ -186,6 +186,7 @@ void GuildController::response18005() {
 	std::vector<MessageRow> rows = {{std::string(guild_lang.result(code))}};
 	if (gain > 0) rows.push_back({formatText(guild_lang["content5"], gain)});
 	tell(std::move(rows));
+	fire(GuildEventType::GUILD_SIGNED);
 }
 
 void GuildController::response18006() {

@@ -12,6 +12,8 @@ namespace mirevale::GuildEventType {
 inline constexpr EventId<> GUILD_LIST_SHOW;
 /// The own guild.
 inline constexpr EventId<> GUILD_VIEW;
+/// The player has signed in for today.
+inline constexpr EventId<> GUILD_SIGNED;
 /// The shop's goods, or the contribution.
 inline constexpr EventId<> GUILD_SHOW_INFO;
 inline constexpr EventId<> GUILD_PEOPLE_LIST;

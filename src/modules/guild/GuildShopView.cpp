@@ -1,7 +1,9 @@
 #include "modules/guild/GuildShopView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 
@@ -32,6 +34,7 @@ GuildShopView::GuildShopView()
 
 void GuildShopView::onEnter() {
 	ScreenView::onEnter();
+	level = 0;
 	refresh();
 	the<GuildController>().request18007();
 }
@@ -40,7 +43,12 @@ void GuildShopView::refresh() {
 	auto& controller = the<GuildController>();
 	const auto& model = controller.model;
 	setText("build", std::to_string(model.ownBuild));
-	setText("level", formatText(guild_lang["content20"], model.guildVo ? model.guildVo->guildShopLv : 0));
+	const int now = model.guildVo ? model.guildVo->guildShopLv : 0;
+	setText("level", formatText(guild_lang["content20"], now));
+	if (const int former = std::exchange(level, now); former > 0 && former < now) {
+		lightBurst(*find("level")->parent(), find("level")->position());
+		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	}
 	std::vector<bag::Offer> all;
 	for (const auto& goods : model.guildShopList)
 		all.push_back(

@@ -17,6 +17,8 @@ private:
 	void askUpgrade();
 
 	bag::OfferGrid offers;
+	/// The shop's level that is shown; 0 when the screen opens.
+	int level = 0;
 };
 
 } // namespace mirevale::guild

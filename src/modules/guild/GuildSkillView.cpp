@@ -36,6 +36,7 @@ GuildSkillView::GuildSkillView()
 void GuildSkillView::onEnter() {
 	ScreenView::onEnter();
 	levels.clear();
+	college = 0;
 	showHeader();
 	showSkills();
 	the<GuildController>().request18020();
@@ -44,7 +45,12 @@ void GuildSkillView::onEnter() {
 void GuildSkillView::showHeader() {
 	const auto& model = the<GuildController>().model;
 	setText("build", std::to_string(model.ownBuild));
-	setText("college", formatText(guild_lang["content19"], model.guildVo ? model.guildVo->guildSkillLv : 0));
+	const int now = model.guildVo ? model.guildVo->guildSkillLv : 0;
+	setText("college", formatText(guild_lang["content19"], now));
+	if (const int former = std::exchange(college, now); former > 0 && former < now && isShown()) {
+		lightBurst(*find("college")->parent(), find("college")->position());
+		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	}
 }
 
 void GuildSkillView::showSkills() {
@@ -66,7 +72,8 @@ void GuildSkillView::showSkills() {
 		row.find<Label>("name")->setText(fmt::format("{} (Lv.{})(下一级)", skill.skillName, skill.skillLv));
 		row.find<Label>("text")->setText(skill.skillDes);
 		constexpr int pictures = 4;
-		row.find<Picture>("icon")->setPath(fmt::format("guild/res/skill_{}.png", std::clamp(skill.skillId, 1, pictures)));
+		row.find<Picture>("icon")->setPath(
+		    fmt::format("guild/res/skill_{}.png", std::clamp(skill.skillId, 1, pictures)));
 		auto button = row.find<Button>("learnBtn");
 		button->setTitle(std::string(verbOf(skill)));
 		UITools::initListTap(button, find("skills"), [this, skill] { ask(skill); });

@@ -19,6 +19,8 @@ private:
 	void askCollege();
 
 	RowList<> rows;
+	/// The college's level that is shown; 0 when the screen opens.
+	int college = 0;
 	/// The skills' levels that were shown last.
 	std::map<int, int> levels;
 };

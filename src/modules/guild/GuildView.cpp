@@ -1,6 +1,8 @@
 #include "modules/guild/GuildView.h"
 
+#include "common/AudioManager.h"
 #include "common/Marks.h"
+#include "common/flyInto.h"
 #include "common/lightBurst.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -59,6 +61,14 @@ GuildView::GuildView()
 		if (isShown() && index > 0) btnHandler(std::exchange(index, 0));
 	});
 	listen(GuildEventType::GUILD_SETTING, [this] { showGuild(); });
+	listen(GuildEventType::GUILD_SIGNED, [this] {
+		if (!isShown()) return;
+		// Coins fly up to where the trainer's are counted.
+		const Vec2 from = root->fromScreen(find("signBtn")->toScreen({40, 40})), to{230, 1100};
+		constexpr int coins = 6;
+		for (int coin = 0; coin < coins; ++coin) flyInto(*root, "commonUI/res/coin.png", from, to, 0.07 * coin);
+		the<AudioManager>().playEffect("sounds/coin_cat.ogg");
+	});
 	listen(GuildEventType::GUILD_BOSS_INFO, [this] { showBeast(); });
 
 	auto light = [this](bool waits) {
