@@ -1,4 +1,5 @@
 #include "config/Mon.h"
+#include "config/Skill.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/chat/Chat.h"
@@ -61,6 +62,13 @@ Fighter awakened(int boss, int life) {
 	one.attributes.att = percent(one.attributes.att, 400);
 	one.hp = life;
 	one.pos = 2;
+	// A share of so much life would give back more than a whole team takes.
+	one.tricks.leech = one.tricks.revive = 0;
+	std::erase_if(one.skills, [](int id) {
+		constexpr int ownSide = 1;
+		const auto* skill = mirevale::Config::Skill.find(id);
+		return skill && skill->target <= ownSide;
+	});
 	return one;
 }
 

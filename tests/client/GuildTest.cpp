@@ -455,6 +455,21 @@ TEST_F(Guilds, ClearTheCave) {
 	client.savePicture("all are beaten");
 }
 
+TEST_F(Guilds, NoStrikeAtABossIsInVain) {
+	auto& game = client.server().game();
+	player.state<localserver::PetState>() = game.people.find(50'033)->state<localserver::PetState>();
+	auto& guild = joinStrongest();
+	guild.cave = {.floor = 1};
+	open("guildBoss");
+	// One that was hurt before would heal itself if it could.
+	const int before = guild.cave.life.at(1) / 2;
+	guild.cave.life.at(0) = 0;
+	guild.cave.life.at(1) = before;
+	controller().request18106(2);
+	client.pass(1);
+	EXPECT_LT(guild.cave.life.at(1), before);
+}
+
 TEST_F(Guilds, HaveFairTournaments) {
 	const auto& contest = contestOf(client.server().game()).former;
 	ASSERT_EQ(contest.stages.size(), 4u);
