@@ -43,7 +43,7 @@ TEST_F(TopUp, APaymentGoesTheWholeWay) {
 	client.tap("¥30");
 	client.pass(2);
 	EXPECT_EQ(heard, "3:3000 ") << "a double tap buys once";
-	EXPECT_EQ(player.golds, before + 6000) << "the first time pays double";
+	EXPECT_EQ(player.golds, before + 15000) << "the very first pays five times as much";
 	EXPECT_EQ(role::mainRole()->golds, player.golds);
 	EXPECT_EQ(role::mainRole()->vip_level, 5);
 	EXPECT_TRUE(client.shows("VIP6"));
