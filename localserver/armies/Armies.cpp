@@ -90,7 +90,7 @@ int healthOf(const Team& team) {
 int pickFighter(Game& game, const std::vector<int>& able) {
 	int id = game.chance.pick(able);
 	for (int one : able)
-		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 8) == 1)
+		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 4) == 1)
 			id = one;
 	return id;
 }

@@ -63,7 +63,8 @@ void PurgatoryController::response12201() {
 }
 
 void PurgatoryController::response12202() {
-	if (!succeeded(PurgatoryWords, "sweep")) return;
+	// A new day may have come since the player was told what is left.
+	if (!succeeded(PurgatoryWords, "sweep")) return request12201();
 	auto floors = ReadList<SweptFloor>();
 	std::ranges::sort(floors, {}, &SweptFloor::floor);
 	open<PurgatoryFastView>(std::move(floors));
@@ -71,7 +72,8 @@ void PurgatoryController::response12202() {
 }
 
 void PurgatoryController::response12203() {
-	if (succeeded(PurgatoryWords, "reset")) request12201();
+	succeeded(PurgatoryWords, "reset");
+	request12201();
 }
 
 void PurgatoryController::tellPrizes() {

@@ -6,6 +6,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
+#include "modules/role/RoleController.h"
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/tianGong/TianGongWords.h"
 #include "utils/UITools.h"
@@ -52,6 +53,12 @@ void TianGongFightResultItem::showSides(const int* blood) {
 	}
 }
 
+void TianGongFightResultItem::markOwn(bool marked) {
+	const auto* role = role::mainRole();
+	const bool own = role && (duel.sides[0].name == role->name || duel.sides[1].name == role->name);
+	find<Picture>("row")->setPath(marked && own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+}
+
 void TianGongFightResultItem::showResultView(bool shown) {
 	const bool firstWon = duel.sides[0].result == 1;
 	for (size_t side : {0, 1}) {
@@ -69,6 +76,7 @@ void TianGongFightResultItem::updateView(const DuelVo& newDuel, bool withBlood) 
 	duel = newDuel;
 	const int after[] = {duel.sides[0].blood12Per, duel.sides[1].blood12Per};
 	showSides(withBlood ? after : nullptr);
+	markOwn(withBlood);
 	showResultView(true);
 }
 
@@ -77,6 +85,7 @@ void TianGongFightResultItem::playEffect(const DuelVo& newDuel, std::function<vo
 	duel = newDuel;
 	const int before[] = {duel.sides[0].blood1Per, duel.sides[1].blood1Per};
 	showSides(before);
+	markOwn(true);
 	showResultView(false);
 	auto clash = UITools::createAnimate("eff_normal_def_1", "eff_normal_def_1_", 1, 5, {.delay = 0.1, .forever = true});
 	clash->setScale(0.8f);

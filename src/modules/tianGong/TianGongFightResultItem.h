@@ -27,6 +27,8 @@ public:
 
 private:
 	void showSides(const int* blood);
+	/// Lets the player's own duel stand out among those of others.
+	void markOwn(bool marked);
 	void showResultView(bool shown);
 	void playStep(DuelCourse course, size_t step, std::function<void()> onEnd);
 
