@@ -182,8 +182,9 @@ void answerBets(Game& game) {
 	game.answer(57106, [&](Player&, MessageReader&, MessageWriter& out) {
 		const auto& state = tournament(game);
 		std::vector<const Entry*> candidates;
+		const bool open = state.next() < TournamentState::matchCount;
 		for (const auto& entry : state.entries)
-			if (chanceOfTitle(state, entry.player) > 0 && game.people.find(entry.player)) candidates.push_back(&entry);
+			if (open && chanceOfTitle(state, entry.player) > 0 && game.people.find(entry.player)) candidates.push_back(&entry);
 		out.list(candidates, [&](const Entry* entry) {
 			const int chance = chanceOfTitle(state, entry->player);
 			out.write<"ihhsiii">(entry->player, serverId, platformId, nameOf(game, entry->player), entry->power,

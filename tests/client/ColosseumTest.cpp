@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "core/GameContrl.h"
 #include "engine/base/Clock.h"
 #include "localserver/colosseum/Tournament.h"
 #include "modules/colosseum/AlertView.h"
@@ -197,6 +198,19 @@ TEST(Colosseum, TheInvitationWaitsUntilTheNoticesAreRead) {
 	loginNotice::LoginNoticeController::getInstance().onExit();
 	the<Features>().open("pet");
 	the<Features>().open("mainUI");
+	client.waitForText("我要报名");
+	client.pass(0.5);
+	client.tap("下次再说");
+	client.answer("再次点击斗兽场");
+
+	// Another login on the same day isn't greeted again, but who comes for the registration finds it.
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.tap("进入游戏");
+	client.waitForGame();
+	client.pass(2);
+	EXPECT_FALSE(client.shows("我要报名"));
+	the<Features>().open("colosseum", 2);
 	client.waitForText("我要报名");
 }
 

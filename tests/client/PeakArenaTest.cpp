@@ -118,3 +118,18 @@ TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {
 	the<Features>().open("mail");
 	client.waitForText("今晚的塔灯熄了");
 }
+
+TEST(PeakArena, ABattleThatOutlastsTheEveningLeadsHome) {
+	GameClient client({.clock = opening + 60});
+	client.enterReady([](auto& role) { role.level = 60; });
+	client.pass(1);
+	the<Features>().open("peakArena");
+	client.waitForText("我的积分");
+	client.tap("挑 战");
+	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	engine::MessageWriter closed(38008);
+	closed.write<"i">(0);
+	client.server().game().faults.push(closed);
+	client.waitForText("今晚的巅峰之塔已经结束", 200);
+	EXPECT_FALSE(client.shows("我的积分"));
+}

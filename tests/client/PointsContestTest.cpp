@@ -113,7 +113,7 @@ TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	EXPECT_EQ(player.state<localserver::MailState>().mails[0].goods.type, 340'051);
 	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(6));
 	auto& contest = KuafujifensaiController::getInstance();
-	contest.tiaozhan(contest.model.mainInfo->duishou[0].who);
+	contest.tiaozhan(contest.model.mainInfo->duishou[0]);
 	client.waitForText("活动结算中，请稍后再战");
 
 	ahead += hour;

@@ -29,6 +29,7 @@ ArenaItem::ArenaItem(const Ref<Node>& list) {
 	setAnchor({0.5f, 0.5f});
 	fillWith(*this, loadLayout("arena/arenaItem.xml"));
 	find("fightBtn")->setVisible(list != nullptr);
+	find("nightly")->setVisible(!list);
 	if (!list) {
 		find<Picture>("row")->setPath("commonUI/panel/row_selected.png");
 		return;

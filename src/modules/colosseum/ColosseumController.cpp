@@ -3,6 +3,8 @@
 #include "common/Features.h"
 #include "common/tell.h"
 #include "core/Edition.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "modules/colosseum/ColosseumEvents.h"
 #include "modules/colosseum/ColosseumNotice.h"
 #include "modules/colosseum/ColosseumView.h"
@@ -10,6 +12,7 @@
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
 #include "modules/role/RoleController.h"
+#include "utils/days.h"
 
 namespace mirevale::colosseum {
 
@@ -38,9 +41,9 @@ ColosseumController::ColosseumController() {
 	});
 }
 
-void ColosseumController::onEnter(bool offerAgain) {
+void ColosseumController::onEnter(bool fromHome) {
 	if (model.closed) return tell(ColosseumWords.list("content")[17]);
-	if (offerAgain) offered = false;
+	comes = fromHome;
 	open<ColosseumView>();
 	request57101();
 }
@@ -65,18 +68,34 @@ void ColosseumController::response57101() {
 	                                                 : maintained ? Access::Closed
 	                                                              : Access::Open);
 	if (changed) fire(COLOSSEUM_MAINTAINENCE);
+	if (status == Registration) offerRegistration();
+}
+
+void ColosseumController::offerRegistration() {
 	// Who reads something else isn't disturbed; the next visit home asks again.
 	const bool reads = std::ranges::any_of(the<ModulesManager>().getAllView(), [](const BaseView* view) {
 		return dynamic_cast<const PopupView*>(view) != nullptr;
 	});
-	if (status == Registration && !neverDirty && !reads && !std::exchange(offered, true)) open<ColosseumNotice>();
+	const auto* role = role::mainRole();
+	if (reads || !role) return;
+	const auto key = fmt::format("colosseumNotice_{}_{}", role->server_id, role->id);
+	const int today = dayOf(the<Clock>().now());
+	const bool isNews = !neverDirty && the<Settings>().number(key) != today;
+	if (!std::exchange(comes, false) && !isNews) return;
+	the<Settings>().setNumber(key, today);
+	open<ColosseumNotice>();
 }
 
 void ColosseumController::response57102() { told(); }
 
 // ---- Line-ups ----
 
-void ColosseumController::response57103() { fire(TEAM_VIEW_UPDATE, the<GameNet>().message().read<LineUp>()); }
+void ColosseumController::response57103() {
+	const auto owner = lineUps.take();
+	auto lineUp = the<GameNet>().message().read<LineUp>();
+	lineUp.owner = owner.value_or(Key{});
+	fire(TEAM_VIEW_UPDATE, lineUp);
+}
 
 bool ColosseumController::request57112(int pet, const std::vector<int>& skills) {
 	MessageWriter message(57112);

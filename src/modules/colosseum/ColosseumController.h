@@ -23,17 +23,19 @@ public:
 		/// What guess coins buy; unknown from each exchange on until it was told anew.
 		SeenPrices<Exchange> exchange{[] { the<ColosseumController>().request57110(); }};
 	} model;
-	/// Registration isn't offered again in this login.
+	/// Registration isn't offered again in this login, unless the player comes for it.
 	bool neverDirty = false;
 
-	/// Opens the main screen. Who comes from the home screen is offered to register again.
-	void onEnter(bool offerAgain = false);
+	/// Opens the main screen. Who comes from the home screen is offered to register.
+	void onEnter(bool fromHome = false);
 	/// Asks how things stand.
 	void request57101() { AskGame(57101); }
 	/// Registers with the present line-up.
 	void request57102() { SendFmtToGame(57102); }
 	/// Asks for somebody's line-up.
-	void request57103(const Key& who) { AskGame<"k">(57103, who); }
+	void request57103(const Key& who) {
+		if (AskGame<"k">(57103, who)) lineUps.add(who);
+	}
 	void request57104() { AskGame(57104); }
 	void request57105() { AskGame(57105); }
 	void request57106() { AskGame(57106); }
@@ -71,8 +73,12 @@ private:
 	/// Reads a result, tells what it means, and whether it was a success.
 	bool told();
 
-	/// Whether registration was offered in this login.
-	bool offered = false;
+	/// Invites the player to register: once a day, and whoever comes for it.
+	void offerRegistration();
+
+	/// The player comes for the registration, if there is one.
+	bool comes = false;
+	Pending<Key> lineUps;
 	Pending<int> stakes;
 	struct Names {
 		std::string attacker, defender;

@@ -40,6 +40,8 @@ struct LineUp {
 	/// The pet that comes out at a place; nothing when there is none.
 	const LineUpPet* onFight(int place) const;
 
+	/// Whose line-up was asked for.
+	Key owner;
 	int fight_num = 0;
 	std::vector<LineUpPet> pet_list;
 };

@@ -43,7 +43,10 @@ TeamView::TeamView()
 	        .onSilence = [this] { ColosseumController::getInstance().request57103(player); }});
 	onTap("menuClose", [this] { closeSelectMenu(); });
 	UITools::initButtonEvent3(find("blackPanel"), [this] { closeSelectMenu(); });
-	listen(TEAM_VIEW_UPDATE, [this](const LineUp& lineUp) { setBaseInfo(lineUp); });
+	listen(TEAM_VIEW_UPDATE, [this](const LineUp& lineUp) {
+		// After a change the own one comes anew, also to whoever looks at another by then.
+		if (!lineUp.owner || lineUp.owner == player) setBaseInfo(lineUp);
+	});
 	listen(SKILL_CHANGE, [this](bool accepted) { changeSkill(accepted); });
 }
 

@@ -35,6 +35,8 @@ struct Replay {
 	bool quiet = false;
 	/// Shown with a victory, beside what the report brings. The experience and the coins of the report are, too.
 	std::vector<bag::BaseGoods> won = {};
+	/// What else a victory brings: "积分 +10".
+	std::string gain = {};
 	/// What the battle stands on.
 	std::string ground = "scene/copy/runbg1.jpg";
 	/// Called once on the screen that the battle was opened from, when it was seen to its end or skipped. Not when the

@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/role/RoleController.h"
+#include "utils/utils.h"
 
 namespace mirevale::fight {
 
@@ -149,7 +150,7 @@ void ReplayView::showResult() {
 	find<Picture>("banner")->setPath(victory ? "fight/res/win_font.png" : "fight/res/fail_font.png");
 	banner->setScale(victory ? 2.f : 1.f);
 	banner->run(eased(Ease::SineOut, scaleTo(0.3, 1)));
-	const bool prizes = !replay.watched && victory && showPrizes();
+	const bool prizes = !replay.watched && showPrizes(victory);
 	find("prizes")->setVisible(prizes);
 	if (victory && !replay.watched) {
 		root->after(0.3, [this] {
@@ -164,15 +165,16 @@ void ReplayView::showResult() {
 	root->after(prizes ? prizeTime : resultTime, [this] { close(); });
 }
 
-bool ReplayView::showPrizes() {
+bool ReplayView::showPrizes(bool victory) {
 	const FightRewards& rewards = replay.report.rewards;
-	auto goods = replay.won;
+	auto goods = victory ? replay.won : std::vector<bag::BaseGoods>();
 	for (const auto& each : rewards.goods) goods.emplace_back(each.id, each.num);
 
-	std::string amounts;
-	if (rewards.exps > 0) amounts += fmt::format("经验 +{}", rewards.exps);
-	if (rewards.coins > 0) amounts += fmt::format("{}金币 +{}", amounts.empty() ? "" : "    ", rewards.coins);
-	setText("amounts", amounts);
+	std::vector<std::string> gains;
+	if (victory && !replay.gain.empty()) gains.push_back(replay.gain);
+	if (rewards.exps > 0) gains.push_back(fmt::format("经验 +{}", rewards.exps));
+	if (rewards.coins > 0) gains.push_back(fmt::format("金币 +{}", rewards.coins));
+	setText("amounts", Join(gains, "    "));
 
 	constexpr size_t columns = 5;
 	constexpr float pitch = 112, line = 140;
@@ -189,7 +191,7 @@ bool ReplayView::showPrizes() {
 		cell->run(sequence(delay(0.3 + 0.08 * static_cast<double>(i)), eased(Ease::SineOut, scaleTo(0.2, 1))));
 		cells->add(cell);
 	}
-	return !goods.empty() || !amounts.empty();
+	return !goods.empty() || !gains.empty();
 }
 
 void ReplayView::close() {

@@ -29,8 +29,8 @@ private:
 	/// Whether the rule lets the player skip now; otherwise it says why not.
 	bool maySkip() const;
 	void showResult();
-	/// Shows what the player has won; returns whether that is anything.
-	bool showPrizes();
+	/// Shows what the battle has brought, a lost one too; returns whether that is anything.
+	bool showPrizes(bool victory);
 	void close();
 	void setSpeed(bool fast);
 

@@ -8,6 +8,9 @@
 
 namespace mirevale::kuafujifensai {
 
+/// What a victory brings.
+inline constexpr std::string_view pointsGain = "积分 +%s";
+
 /// Somebody in the points contest.
 struct KuafuduishouVo {
 	void read(engine::MessageReader& message) {

@@ -58,7 +58,7 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	card.find<Label>("txt_fuwuqi")->setText(role::regionOf(opponent.who.server));
 	card.find<Label>("txt_name")->setText(opponent.name);
 	card.find<Label>("txt_zhanli")->setText(formatText(kuafujifen_lang["content7"], opponent.zhanli));
-	card.find<Label>("txt_huode")->setText(formatText("积分 +%s", opponent.huodejifen));
+	card.find<Label>("txt_huode")->setText(formatText(pointsGain, opponent.huodejifen));
 	card.find("img_yitiaozhan")->setVisible(opponent.status == 1);
 	card.find("hint")->setVisible(opponent.status != 1);
 	auto figure = card.find<Picture>("img_role");
@@ -74,7 +74,7 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	light->setScale(1.9f);
 	lights->add(light);
 	UITools::initButtonEvent2(card.find("panel_touch"),
-	                          [who = opponent.who] { KuafujifensaiController::getInstance().tiaozhan(who); });
+	                          [opponent] { KuafujifensaiController::getInstance().tiaozhan(opponent); });
 }
 
 } // namespace mirevale::kuafujifensai

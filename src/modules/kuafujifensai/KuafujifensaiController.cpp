@@ -80,15 +80,15 @@ void KuafujifensaiController::response56002() {
 
 // ---- Fights ----
 
-void KuafujifensaiController::tiaozhan(const Key& who) {
+void KuafujifensaiController::tiaozhan(const KuafuduishouVo& opponent) {
 	// A second tap is none too many.
-	if (challenged.waits() || !SendFmtToGame<"k">(56010, who)) return;
-	challenged.add(who);
+	if (challenged.waits() || !SendFmtToGame<"k">(56010, opponent.who)) return;
+	challenged.add(opponent.huodejifen);
 	battle.ask(true);
 }
 
 void KuafujifensaiController::response56010() {
-	challenged.take();
+	stake = challenged.take().value_or(0);
 	// The battle itself follows.
 	succeeded(kuafujifen_lang);
 }
@@ -100,7 +100,8 @@ void KuafujifensaiController::response56011() {
 	             .attackers = role::withServer(server1, name1),
 	             .defenders = role::withServer(server2, name2),
 	             .title = std::string(kuafujifen_lang["content12"]),
-	             .skip = fight::skipForVeterans});
+	             .skip = fight::skipForVeterans,
+	             .gain = stake > 0 ? formatText(pointsGain, stake) : ""});
 }
 
 // ---- Prizes for victories ----
@@ -178,6 +179,7 @@ void KuafujifensaiController::reqBuyItem(const PointsShop::Offer& offer) {
 
 void KuafujifensaiController::shuaxinshangdian() {
 	if (!model.shangdianInfo.areKnown()) return;
+	if (model.mainInfo && model.mainInfo->jifen < model.shangdianInfo->shuaxinjifen) return refuse("积分不足");
 	Alert::getInstance().showAlert(
 	    {.content = formatText("是否消耗%s积分，进行刷新？", model.shangdianInfo->shuaxinjifen),
 	     .confirm = [this] {

@@ -31,7 +31,7 @@ public:
 	/// Asks the player whether to buy one more challenge.
 	void buyChallenge();
 	/// Challenges an opponent; the battle follows.
-	void tiaozhan(const Key& who);
+	void tiaozhan(const KuafuduishouVo& opponent);
 	void reqJiangli() { AskGame(56004); }
 	/// Takes the prize for so many victories.
 	void reqGetShengliGift(int wins) { SendFmtToGame<"i">(56007, wins); }
@@ -57,8 +57,9 @@ private:
 	/// Reads a result and tells the player what it means; whether it was a success.
 	bool showStatus();
 
-	/// Whom the player has challenged a moment ago.
-	Pending<Key> challenged;
+	/// The points for beating whom the player has challenged a moment ago, and in the battle that follows.
+	Pending<int> challenged;
+	int stake = 0;
 	fight::AskedReplay battle;
 	/// As SeasonView shows it.
 	rank::Season season;

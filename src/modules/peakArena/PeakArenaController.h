@@ -44,6 +44,8 @@ public:
 	void getIsOpen() { AskGame(38008); }
 	/// Has a fight arranged now and then, from the first visit on until the ladder closes.
 	void startSchedule();
+	/// Leads home from the ladder, which has closed.
+	void close();
 
 private:
 	void response38001();
@@ -55,9 +57,6 @@ private:
 	void response38009();
 	/// Arranges a fight with somebody of the floor, if the player hasn't had one lately.
 	void arrangeFight();
-	/// Closes what belongs to the ladder.
-	void close();
-
 	/// What the next report answers, and when that was asked for.
 	enum class Awaited { Nothing, QuietFight, Challenge, Replay } awaited = Awaited::Nothing;
 	double awaitedSince = 0;

@@ -1,7 +1,9 @@
 #include "modules/peakArena/PeakArenaView.h"
 
+#include "common/AudioManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "common/tell.h"
 #include "engine/base/Clock.h"
@@ -43,6 +45,10 @@ PeakArenaView::PeakArenaView()
 
 void PeakArenaView::onEnter() {
 	ScreenView::onEnter();
+	// The tower may have closed during the battle from which the player returns.
+	root->after(0.02, [] {
+		if (!PeakArenaController::getInstance().isOpened) PeakArenaController::getInstance().close();
+	});
 	if (const auto* role = role::mainRole())
 		fashion::FashionUtils::showInRing(*find<Picture>("jobIcon"), role->fashion_type, role->job);
 	PeakArenaController::getInstance().intoPeakArena();
@@ -72,6 +78,15 @@ void PeakArenaView::updateView() {
 	const auto& players = model.roleVoList;
 	rows.show(players.size(), [&](PeakArenaItem& row, size_t i) { row.updateView(players[i]); });
 	find("markLbl")->setVisible(players.empty());
+	if (isShown()) greetFloor();
+}
+
+void PeakArenaView::greetFloor() {
+	const int floor = PeakArenaController::getInstance().model.curFloor, before = std::exchange(seenFloor, floor);
+	if (before == 0 || floor <= before) return;
+	auto step = find(fmt::format("floor{}", floor));
+	lightBurst(*step->parent(), step->position(), 1.4f);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::peakArena

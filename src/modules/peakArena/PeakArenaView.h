@@ -18,10 +18,13 @@ public:
 private:
 	void updateView();
 	void refresh();
+	/// Lets the floor shine when it is higher than the player saw it last.
+	void greetFloor();
 
 	RowList<PeakArenaItem> rows;
 	/// When the floor was last asked for by hand.
 	std::optional<double> refreshed;
+	int seenFloor = 0;
 };
 
 } // namespace mirevale::peakArena
