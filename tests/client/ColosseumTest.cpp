@@ -102,6 +102,7 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.savePicture("decided bracket");
 	client.tap("下一场");
 	client.waitForText("冠军：");
+	client.waitFor([&] { return client.shows("猜中了！") || client.shows("没有猜中"); }, "the end of the bets");
 	client.pass(1);
 	client.savePicture("champion");
 	client.tap("我的竞猜");

@@ -72,8 +72,8 @@ void ArenaController::response21003() {
 	enum { White = 1, Green, Purple = 4 };
 	auto [price, bought] = ReadFmt<"hc">();
 	timesPrice.told(price);
-	// It was asked for before the challenge that is being bought.
-	if (!timesPrice) return;
+	// It was asked for before the challenge that is being bought, or the player has left.
+	if (!timesPrice || !the<ArenaView>().isShown()) return;
 	Alert::getInstance().showAlert({.content = formatRichText(White, "是否消耗") + formatRichText(Green, price) +
 	                                           formatRichText(White, "钻石，购买一次挑战次数？") +
 	                                           formatRichText(Purple, formatText("（今日已购买%s次）", bought), 20),

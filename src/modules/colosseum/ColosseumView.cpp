@@ -18,7 +18,10 @@ ColosseumView::ColosseumView()
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
 	listen(NEXT_BATTLE_UPDATE, [this](const NextMatch& match) { next.updateNextBattle(match); });
 	listen(DIAGRAM_UPDATE, [this](const Bracket& matches) { bracket.updateDiagram(matches); });
-	listen(SUPPORT_UPDATE, [this](const Bets& own) { bets.updateSupport(own); });
+	listen(SUPPORT_UPDATE, [this](const Bets& own) {
+		bets.updateSupport(own);
+		next.tellBet(own);
+	});
 	listen(EXCHANGE_UPDATE, [this](const Exchange& exchange) { updateExchange(exchange); });
 	listen(COLOSSEUM_MAINTAINENCE, [this] {
 		if (isShown()) switchTab(find<CustomTabbar>("tabs")->tabtype());

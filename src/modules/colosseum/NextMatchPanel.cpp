@@ -1,8 +1,12 @@
 #include "modules/colosseum/NextMatchPanel.h"
 
 #include "base/ModulesManager.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/Money.h"
 #include "common/countDown.h"
+#include "common/lightBurst.h"
+#include "common/tell.h"
 #include "language/formatText.h"
 #include "modules/colosseum/AlertView.h"
 #include "modules/colosseum/ColosseumController.h"
@@ -39,6 +43,11 @@ NextMatchPanel::NextMatchPanel(const Ref<Node>& newRoot)
 }
 
 void NextMatchPanel::updateNextBattle(const NextMatch& newMatch) {
+	const bool hasEnded = match.fight_id >= 1 && newMatch.fight_id > match.fight_id;
+	if (hasEnded) {
+		ended = match;
+		ColosseumController::getInstance().request57109();
+	}
 	match = newMatch;
 	const bool isOn = match.fight_id >= 1 && match.fight_id <= finalMatch;
 	root->find("match")->setVisible(isOn);
@@ -66,6 +75,29 @@ void NextMatchPanel::updateNextBattle(const NextMatch& newMatch) {
 		                              });
 	                              }});
 	for (size_t i : {0u, 1u}) showPlayer(i);
+}
+
+void NextMatchPanel::tellBet(const Bets& bets) {
+	const auto last = std::exchange(ended, std::nullopt);
+	if (!last || last->player_list.size() < 2) return;
+	int gain = 0;
+	bool lost = false;
+	auto count = [&](const auto& bet) {
+		if (bet.result == Bets::Won) gain += bet.coins_won;
+		if (bet.result == Bets::Lost) lost = true;
+	};
+	for (const auto& bet : bets.bet_list)
+		if (bet.sides[0].name == last->player_list[0].name && bet.sides[1].name == last->player_list[1].name) count(bet);
+	if (match.fight_id > finalMatch)
+		for (const auto& bet : bets.cp_list) count(bet);
+	if (gain > 0) {
+		tell({{"猜中了！"}, {formatText("竞猜币 +%s", gain), ColorUtils::getRgbaColor(12), 26}});
+		auto coins = root->find("coins");
+		if (UITools::isVisible(*root)) lightBurst(*coins->parent(), coins->position(), 1.6f);
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	} else if (lost) {
+		tell("这次没有猜中，下一场再看准一点");
+	}
 }
 
 void NextMatchPanel::showPlayer(size_t i) {

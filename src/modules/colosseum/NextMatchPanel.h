@@ -4,6 +4,8 @@
 #include "engine/scene/Node.h"
 #include "modules/colosseum/ColosseumVo.h"
 
+#include <optional>
+
 namespace mirevale::colosseum {
 
 /// The next match with its odds and the ways to bet on it; before the first one and after the last it tells what goes
@@ -13,6 +15,8 @@ public:
 	explicit NextMatchPanel(const Ref<Node>& newRoot);
 
 	void updateNextBattle(const NextMatch& newMatch);
+	/// Tells how the player's bet on the match has ended that was shown before, once.
+	void tellBet(const Bets& bets);
 
 private:
 	void showPlayer(size_t i);
@@ -20,6 +24,8 @@ private:
 
 	Ref<Node> root;
 	NextMatch match;
+	/// The match that has ended meanwhile, as long as the player wasn't told how.
+	std::optional<NextMatch> ended;
 };
 
 } // namespace mirevale::colosseum
