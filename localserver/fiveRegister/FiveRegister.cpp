@@ -7,7 +7,7 @@ namespace localserver {
 
 namespace {
 
-/// The days in a row on which a player was there. Whoever has had the final gift begins anew the next day.
+/// The days in a row on which a player was there. Whoever has had all gifts begins anew the next day.
 struct FiveRegisterState {
 	static constexpr const char* name = "fiveRegister";
 	int lastDay = 0, row = 0;
@@ -28,7 +28,7 @@ constexpr int dayGoods[days] = {1022, 10'201, 391'017, 10'202, 391'019};
 FiveRegisterState& stateOn(int day, Player& player) {
 	auto& state = player.state<FiveRegisterState>();
 	if (state.lastDay == day) return state;
-	if (state.taken.contains(finalDay)) state = {};
+	if (state.taken.size() == finalDay) state = {};
 	state.row = state.lastDay == day - 1 ? std::min(state.row + 1, days) : 1;
 	state.lastDay = day;
 	return state;

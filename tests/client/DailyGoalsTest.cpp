@@ -248,13 +248,17 @@ TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
 		client.pass(0.5);
 	};
 	const auto pets = player.state<localserver::PetState>().pets.size();
-	for (int day = 1; day <= days; ++day, ahead += 24 * 3600) {
+	for (int day = 1; day < days; ++day, ahead += oneDay) {
 		take(day);
 		EXPECT_EQ(controller.model.days[static_cast<size_t>(day) - 1].state, GiftState::Taken) << day;
-		if (day < days) EXPECT_EQ(controller.model.last, GiftState::Awaited) << day;
-		if (day == days) take(FiveRegisterController::finalDay);
+		EXPECT_EQ(controller.model.last, GiftState::Awaited) << day;
 	}
+	take(FiveRegisterController::finalDay);
 	EXPECT_EQ(player.state<localserver::PetState>().pets.size(), pets + 3);
+	ahead += oneDay;
+	take(days);
+	EXPECT_EQ(controller.model.days.back().state, GiftState::Taken) << "what was left waits";
+	ahead += oneDay;
 	// The next day is the first one of another row.
 	controller.request30400();
 	client.pass(0.5);

@@ -7,11 +7,15 @@
 
 namespace mirevale::activity {
 
+namespace {
+constexpr int columns = 3;
+} // namespace
+
 PackView::PackView(PackShop newShop)
     : ScreenView("activity/play/packs.xml", {.tab = 1})
     , shop(newShop)
     , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}})
-    , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = 3, .gap = {12, 0}}) {
+    , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = columns, .gap = {12, 0}}) {
 	if (shop == PackShop::Merged) setText("title", std::string(playWords["mergedTitle"]));
 	onTap("buyBtn", [this] {
 		auto& controller = the<PackController>();
@@ -60,6 +64,12 @@ void PackView::choose(size_t place) {
 	cells.show(goods.size(), [&](Node& row, size_t i) {
 		showThing(*row.find<bag::GoodsItem>("goods"), goods[i]);
 	});
+	// A few things stand in the middle.
+	if (goods.empty() || std::ssize(goods) > columns) return;
+	auto list = find("goods");
+	const Rect first = cells.row(0)->frame(), last = cells.row(goods.size() - 1)->frame();
+	const Vec2 way{(list->size().width - last.x - last.width + first.x) / 2 - first.x, -(list->size().height - first.height) / 2};
+	for (size_t i = 0; i < goods.size(); ++i) cells.row(i)->setPosition(cells.row(i)->position() + way);
 }
 
 void PackView::showTexts(const PackVo& pack) {
