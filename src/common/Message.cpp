@@ -30,16 +30,22 @@ bool refuses(std::string_view text) {
 	auto has = [text](std::string_view word) { return text.find(word) != text.npos; };
 	constexpr std::string_view failed[] = {"失败", "不成功"};
 	constexpr std::string_view good[] = {"成功", "获得", "恭喜", "+", "＋", "升至", "上升"};
-	constexpr std::string_view bad[] = {"不",   "没",   "未",   "无法", "木有", "已满", "已达", "上限", "用完", "请先",
-	                                    "请输", "请选", "请稍", "开启", "开放", "冷却", "过期", "还有", "只有", "只能",
-	                                    "已经", "超过", "太",   "过低", "过高", "找不到", "正在", "有误", "非本", "非法",
-	                                    "售完", "抢光", "结束", "关闭", "才能", "才可", "太高", "过快", "已使用", "保护"};
+	constexpr std::string_view bad[] = {"不",   "没",     "未",   "无法", "木有", "已满", "已达",   "上限",
+	                                    "用完", "请先",   "请输", "请选", "请稍", "开启", "开放",   "冷却",
+	                                    "过期", "还有",   "只有", "只能", "已经", "超过", "太",     "过低",
+	                                    "过高", "找不到", "正在", "有误", "非本", "非法", "售完",   "抢光",
+	                                    "结束", "关闭",   "才能", "才可", "太高", "过快", "已使用", "保护"};
 	if (std::ranges::any_of(failed, has)) return true;
 	return std::ranges::none_of(good, has) && std::ranges::any_of(bad, has);
 }
 
 /// The red of other texts would be too dark on the strip.
 constexpr Color goodColor{0, 255, 0}, badColor{255, 112, 92};
+
+Color colorOf(const MessageRow& row) { return row.color.value_or(refuses(row.text) ? badColor : goodColor); }
+
+/// Whether a group answers the player's own press, which can't wait for the end of a show.
+bool isRefusal(const std::vector<MessageRow>& rows) { return rows.size() == 1 && colorOf(rows.front()) == badColor; }
 
 } // namespace
 
@@ -109,7 +115,7 @@ struct Message::Inside {
 		if (!lable_stack.empty()) lable_stack.pop_back();
 		label->setText(row.text);
 		label->setFontSize(row.size);
-		label->setColor(row.color.value_or(refuses(row.text) ? badColor : goodColor));
+		label->setColor(colorOf(row));
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
 		label->setOpacity(255);
 		// It comes in from the sides, unless others stand there.
@@ -165,17 +171,15 @@ void Message::pause(double seconds) {
 
 bool Message::isPaused() const { return the<Clock>().steady() < inside->quietUntil; }
 
-bool Message::isTelling() const {
-	return inside->spriteBg->visible() || (!inside->str_list.empty() && !isPaused());
-}
+bool Message::isTelling() const { return inside->spriteBg->visible() || (!inside->str_list.empty() && !isPaused()); }
 
 void Message::Update(double, double) {
 	auto& waiting = inside->str_list;
 	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
-	if (isPaused()) return;
-	if (!std::exchange(inside->show_sign, false)) return;
-	auto rows = std::move(waiting.front());
-	waiting.pop_front();
+	auto next = isPaused() ? std::ranges::find_if(waiting, isRefusal) : waiting.begin();
+	if (next == waiting.end() || !std::exchange(inside->show_sign, false)) return;
+	auto rows = std::move(*next);
+	waiting.erase(next);
 	inside->start(std::move(rows));
 }
 

@@ -159,6 +159,8 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	client.savePicture("end");
 	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml")) << "then come the day's tasks";
 	the<Features>().open("mainUI");
+	EXPECT_TRUE(client.followTo("bag/bag.xml")) << "and a gift that nobody has unpacked";
+	the<Features>().open("mainUI");
 	client.pass(1);
 	EXPECT_TRUE(client.find("Button_2")->covers(client.hand())) << "the way to the battle is still pointed out";
 	client.tap(client.hand());

@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/Message.h"
 #include "config/Scene.h"
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
@@ -68,6 +69,7 @@ void FightView::onEnter() {
 }
 
 void FightView::onExit() {
+	speak();
 	utils.onShow = false;
 	sums->setVisible(false);
 	showTextView(false);
@@ -160,7 +162,9 @@ void FightView::stopWaiting() {
 
 void FightView::doFight(FightReport report, std::function<void()> onEnd) {
 	stopWaiting();
-	special = toBoss = false;
+	isSpecial = std::exchange(special, false);
+	toBoss = false;
+	hush();
 	find<Picture>("search")->setPath("fight/res/find_font.png");
 	setText("nextText", "");
 	sumRate();
@@ -174,10 +178,24 @@ void FightView::doFight(FightReport report, std::function<void()> onEnd) {
 void FightView::showRound(std::optional<int> round) {
 	constexpr int lastRound = 30;
 	find("round")->setVisible(round.has_value());
+	if (round) hush();
 	if (round) setText("round", fmt::format("{}/{}", *round, lastRound));
 }
 
+void FightView::hush() {
+	constexpr double longestRound = 15;
+	if (isSpecial && isShown()) Message::getInstance().pause(longestRound);
+}
+
+void FightView::speak(double after) {
+	if (!std::exchange(isSpecial, false)) return;
+	Message::getInstance().pause(0);
+	if (after > 0) Message::getInstance().pause(after);
+}
+
 void FightView::playResult(bool victory) {
+	constexpr double untilRead = 1;
+	speak(isShown() ? untilRead : 0);
 	if (!isShown()) return;
 	auto banner = make<Picture>(victory ? "fight/res/win_font.png" : "fight/res/fail_font.png");
 	const Vec2 middle{designSize.width / 2, 770};

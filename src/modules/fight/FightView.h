@@ -56,6 +56,9 @@ private:
 	/// Hints that the boss of the map can be beaten, once for each map.
 	void sumRate();
 	void showRound(std::optional<int> round);
+	/// Keeps what a special victory brings from being told before its end, and has it told then.
+	void hush();
+	void speak(double after = 0);
 	void walk(int seconds);
 
 	FightGround ground;
@@ -69,6 +72,8 @@ private:
 	int map_id = 0;
 	/// Whether a special battle is announced, and whether that is a boss with a place of its own.
 	bool special = false, toBoss = false;
+	/// Whether the battle that plays is a special one that the player watches.
+	bool isSpecial = false;
 	/// Whether the drawer is open, and whether the log shows in it.
 	bool open_sign = false, showsLog = true;
 	/// What is awaited, for the log, and how many seconds are left.

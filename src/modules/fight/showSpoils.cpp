@@ -1,6 +1,7 @@
 #include "modules/fight/showSpoils.h"
 
 #include "common/AudioManager.h"
+#include "common/Message.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "engine/scene/Action.h"
@@ -36,6 +37,8 @@ std::vector<bag::BaseGoods> finest(const FightRewards& rewards) {
 
 void showSpoils(Node& around, Vec2 place, const FightRewards& rewards) {
 	constexpr double banner = 0.9, look = 2.4;
+	// What else the victory has brought is told afterwards.
+	Message::getInstance().pause(banner + look + 0.6);
 	lightBurst(around, place + Vec2{0, 390}, 2);
 	auto sparks = sparkBurst();
 	sparks->setPosition(place + Vec2{0, 390});

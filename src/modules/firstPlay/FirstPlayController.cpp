@@ -3,6 +3,7 @@
 #include "base/PopupView.h"
 #include "common/Features.h"
 #include "engine/scene/Stage.h"
+#include "modules/bag/BagUtils.h"
 #include "modules/fight/FightEvents.h"
 #include "modules/firstPlay/FirstGetNextGift.h"
 #include "modules/firstPlay/FirstGetView.h"
@@ -121,8 +122,8 @@ void FirstPlayController::hint() {
 bool FirstPlayController::speaksTo(const Course& course) const {
 	const auto* role = role::mainRole();
 	const Guide& guide = *course.guide;
-	return role && role->level >= guide.level &&
-	       (guide.below == 0 || role->level < guide.below) && reached() >= guide.behind;
+	return role && role->level >= guide.level && (guide.below == 0 || role->level < guide.below) &&
+	       reached() >= guide.behind;
 }
 
 int FirstPlayController::reached() const {
@@ -134,7 +135,8 @@ const GuideStep* FirstPlayController::awaited(const Course& course) const {
 	auto stands = [](const std::string& feature) { return the<Features>().stands(feature); };
 	const int team = static_cast<int>(pet::PetController::getInstance().model.pet_fight_list.size());
 	auto holds = [team](const GuideStep& step) {
-		return team >= step.team && (step.until.empty() || !isOpen(step.until));
+		return team >= step.team && (step.owns == 0 || bag::BagUtils::getBagGoodsNumByTypeId(step.owns) > 0) &&
+		       (step.until.empty() || !isOpen(step.until));
 	};
 	for (const auto& chapter : course.guide->chapters) {
 		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands)) continue;

@@ -38,6 +38,8 @@ struct GuideStep {
 
 	/// How many pets must fight for it; with fewer it is passed over.
 	int team = 0;
+	/// The type of an item that must lie in the bag for it; without one it is passed over.
+	int owns = 0;
 
 	/// Whether the chapter's aim is reached with it: what is left of the chapter isn't taken up again after a break.
 	bool key = false;
@@ -60,6 +62,7 @@ struct GuideStep {
 		field("until", until);
 		field("pause", pause);
 		field("team", team);
+		field("owns", owns);
 		field("key", key);
 		field("skip", skip);
 	}

@@ -41,7 +41,7 @@ void LotteryResultView::showResult(std::vector<DrawnPet> newPets) {
 		if (pet.isRare()) rare.insert(rare.begin(), pet);
 	isComplete = false;
 	onEnter();
-	// The pets come first, then what else they bring.
+	// What else the pets bring is told when the player has seen them and goes on.
 	constexpr double longestShow = 30;
 	Message::getInstance().pause(longestShow);
 	openCircle();
@@ -168,7 +168,6 @@ void LotteryResultView::endShow() {
 	find("bottom")->setVisible(true);
 	find("Button_again")->setVisible(summoned);
 	find("Button_quit")->setPosition(summoned ? 150 : 280, 46);
-	Message::getInstance().pause(0);
 }
 
 void LotteryResultView::stand() {

@@ -107,7 +107,7 @@ void CrystalView::showHeader(const PetVo& chosen) {
 
 bool CrystalView::isHeldBack(const Growth& growth) {
 	const auto* role = role::mainRole();
-	return role && growth.level >= role->level && growth.exp >= growth.need;
+	return role && growth.level >= role->level;
 }
 
 void CrystalView::showPages() {

@@ -39,7 +39,7 @@ protected:
 	void refresh();
 
 private:
-	/// Whether it has eaten all that it can before its trainer has a new level.
+	/// Whether it can't grow before its trainer does.
 	static bool isHeldBack(const Growth& growth);
 	void showPages();
 	void showHeader(const PetVo& pet);

@@ -1,13 +1,15 @@
 #include "modules/pet/PetComposeResultView.h"
 
+#include "common/AudioManager.h"
 #include "common/Message.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "modules/pet/PetFigure.h"
 
 namespace mirevale::pet {
 
 PetComposeResultView::PetComposeResultView()
-    : PopupView("pet/petComposeResult.xml") {
-}
+    : PopupView("pet/petComposeResult.xml") {}
 
 void PetComposeResultView::setInfo(const std::vector<PetVo>& pets, std::string title) {
 	setText("title", std::move(title));
@@ -35,6 +37,12 @@ void PetComposeResultView::onEnter() {
 	shine->stopActions();
 	shine->run(forever(rotateBy(3, 180)));
 	for (const auto& figure : find("cards")->children()) static_cast<PetFigure&>(*figure).hop();
+	const auto panel = find("cards")->parent();
+	lightBurst(*panel, shine->position(), 2.5f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(shine->position());
+	panel->add(sparks, 1);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::pet

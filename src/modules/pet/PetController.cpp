@@ -92,9 +92,12 @@ PetController::PetController() {
 		if (const auto* stone = bag::BagController::getInstance().model.findByNumber(itemId))
 			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
 	});
-	constexpr int freePlace = 1, crystals = 2, fewStars = 30;
+	constexpr int freePlace = 1, crystals = 2, evolution = 3, fewStars = 30;
 	the<Advices>().offer(freePlace, PetUtils::getPetOnfightNew);
 	the<Advices>().offer(crystals, PetUtils::isOnLevel);
+	the<Advices>().offer(evolution, [this] {
+		return std::ranges::any_of(model.pet_fight_list, [](const PetVo& pet) { return pet.pet_star >= 4; });
+	});
 	the<Advices>().offer(fewStars, PetUtils::isOnFightStars4);
 }
 
