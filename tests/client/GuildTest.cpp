@@ -456,18 +456,27 @@ TEST_F(Guilds, ClearTheCave) {
 }
 
 TEST_F(Guilds, NoStrikeAtABossIsInVain) {
-	auto& game = client.server().game();
-	player.state<localserver::PetState>() = game.people.find(50'033)->state<localserver::PetState>();
+	int place = 2;
+	for (int type : {600'005, 600'010, 600'014, 600'020, 600'025}) {
+		auto& pet = addPet(player, type);
+		pet.level = 200;
+		pet.star = 4;
+		pet.position = place++;
+	}
 	auto& guild = joinStrongest();
 	guild.cave = {.floor = 1};
-	open("guildBoss");
-	// One that was hurt before would heal itself if it could.
-	const int before = guild.cave.life.at(1) / 2;
-	guild.cave.life.at(0) = 0;
-	guild.cave.life.at(1) = before;
-	controller().request18106(2);
-	client.pass(1);
-	EXPECT_LT(guild.cave.life.at(1), before);
+	controller().request18100();
+	client.pass(0.5);
+	// One that was hurt before would sometimes heal itself if it could.
+	const int before = guild.cave.life.at(0) / 5;
+	constexpr int days = 8, triesADay = 3;
+	for (int strike = 0; strike < days * triesADay; ++strike) {
+		if (strike > 0 && strike % triesADay == 0) later(24 * 3600);
+		guild.cave.life.at(0) = before;
+		controller().request18106(1);
+		client.pass(0.4);
+		EXPECT_LT(guild.cave.life.at(0), before) << strike;
+	}
 }
 
 TEST_F(Guilds, HaveFairTournaments) {

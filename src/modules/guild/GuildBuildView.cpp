@@ -49,7 +49,7 @@ void GuildBuildView::showOwn() {
 		        placeIn(*find(fmt::format("tier{}", given)), {88, 108}), placeIn(*label, {20, 20}));
 		root->after(flight, [this, label, from = shown, now] {
 			runTo(*label, from, now);
-			lightBurst(*label->parent(), label->position());
+			lightBurst(*label, {label->size().width / 2, label->size().height / 2});
 		});
 		the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 	} else {

@@ -70,7 +70,7 @@ void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
 	row.find<Label>("build")->setText(fmt::format("贡献 {}", who.peopleBuild));
 	const auto [known, isNew] = ranks.try_emplace({who.peopleId, who.server_id, who.plat_id}, who.peoplePos);
 	if (const int former = std::exchange(known->second, who.peoplePos); who.peoplePos < former) {
-		lightBurst(row, rank->position(), 1.3f);
+		lightBurst(*rank, {rank->size().width / 2, rank->size().height / 2}, 1.3f);
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
 	UITools::initListTap(row.shared_from_this(), find("people"), [who] { open<GuildOperateView>(who); });

@@ -46,7 +46,8 @@ void GuildShopView::refresh() {
 	const int now = model.guildVo ? model.guildVo->guildShopLv : 0;
 	setText("level", formatText(guild_lang["content20"], now));
 	if (const int former = std::exchange(level, now); former > 0 && former < now) {
-		lightBurst(*find("level")->parent(), find("level")->position());
+		auto label = find("level");
+		lightBurst(*label, {label->size().width / 2, label->size().height / 2});
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
 	std::vector<bag::Offer> all;

@@ -48,7 +48,8 @@ void GuildSkillView::showHeader() {
 	const int now = model.guildVo ? model.guildVo->guildSkillLv : 0;
 	setText("college", formatText(guild_lang["content19"], now));
 	if (const int former = std::exchange(college, now); former > 0 && former < now && isShown()) {
-		lightBurst(*find("college")->parent(), find("college")->position());
+		auto label = find("college");
+		lightBurst(*label, {label->size().width / 2, label->size().height / 2});
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
 }
