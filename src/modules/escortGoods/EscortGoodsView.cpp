@@ -146,6 +146,8 @@ void EscortGoodsView::otherPlayer() {
 		const bool wanted = (!model.isfriendgoods || !friendKeys.contains(ship.owner)) && (!model.ifgrab || open);
 		if ((own || wanted) && shown.size() < mostShips) shown.push_back(ship);
 	}
+	// Placed in their order, they share the lanes evenly.
+	std::ranges::stable_sort(shown, std::greater(), &ShipVo::lefttime);
 	sea->removeChildren();
 	const auto before = std::exchange(laneOf, {});
 	for (const auto& ship : shown)
