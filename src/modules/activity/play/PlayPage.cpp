@@ -10,16 +10,12 @@ namespace mirevale::activity {
 
 bool PlayPage::succeeded(int result, const TextTable& texts) {
 	constexpr int success = 1;
-	if (result != success) {
+	if (result != success)
 		if (auto text = texts.result(result); !text.empty()) tell(text);
-		// What the page shows is out of date.
-		ask();
-		return false;
-	}
+	// What the page shows is out of date, also after a refusal; and the hub's marks, or the tab, may have to go.
 	ask();
-	// The marks of the hub may have to go.
 	ActivityController::getInstance().request30090();
-	return true;
+	return result == success;
 }
 
 bool PlayPage::paid() {
