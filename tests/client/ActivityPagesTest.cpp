@@ -10,6 +10,7 @@
 #include "modules/fight/FightEvents.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
+#include "modules/pet/PetController.h"
 #include "tests/client/openActivity.h"
 #include "utils/days.h"
 
@@ -325,6 +326,20 @@ TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {
 	client.tap("领 取");
 	client.pass(1);
 	EXPECT_TRUE(localserver::has(player, 920'000, 20));
+}
+
+TEST(ActivityPages, MissingMaterialsLeadToWhereTheyAreSold) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.level = 30; });
+	client.server().faults().refuse(50020, 14);
+	auto& pets = pet::PetController::getInstance();
+	pets.request50020(pets.model.pet_list.front(), {});
+	client.waitForText("可以通过商城");
+	openActivity(client, 21);
+	pets.request50020(pets.model.pet_list.front(), {});
+	client.answer("可以通过全民进化活动获得", "走起");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("缺什么材料"));
 }
 
 TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {

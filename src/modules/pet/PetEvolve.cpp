@@ -6,6 +6,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvolveView.h"
+#include "modules/pet/offerLack.h"
 
 namespace mirevale::pet {
 
@@ -48,7 +49,7 @@ void PetController::response50032() {
 }
 
 void PetController::response50031() {
-	constexpr int success = 1, noDiamonds = 8, noCoins = 9, noMaterial = 14;
+	constexpr int success = 1;
 	auto [result, first, second] = ReadFmt<"cii">();
 	if (result == success) {
 		auto pet = the<GameNet>().message().read<PetVo>();
@@ -58,9 +59,7 @@ void PetController::response50031() {
 	tell(pet_lang.result(result));
 	// What was shown is out of date, perhaps because an answer came to harm.
 	request50001();
-	if (result == noCoins) UITools::showLeader(UITools::Coins);
-	if (result == noDiamonds) UITools::showLeader(UITools::Diamonds);
-	if (result == noMaterial) UITools::showLeader(UITools::Goods, "材料");
+	offerLack(result);
 }
 
 void PetController::changed(const PetVo& pet) {

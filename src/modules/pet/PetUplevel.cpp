@@ -6,6 +6,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetUpLevelView.h"
+#include "modules/pet/offerLack.h"
 
 namespace mirevale::pet {
 
@@ -45,10 +46,7 @@ void PetController::response50020() {
 		return;
 	}
 	if (auto text = pet_lang.result(code); !text.empty()) tell(text);
-	constexpr int noDiamonds = 8, noCoins = 9, noMaterial = 14;
-	if (code == noCoins) UITools::showLeader(UITools::Coins);
-	if (code == noDiamonds) UITools::showLeader(UITools::Diamonds);
-	if (code == noMaterial) UITools::showLeader(UITools::Goods, "材料");
+	offerLack(code);
 }
 
 void PetController::response50021() {
