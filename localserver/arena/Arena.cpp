@@ -105,7 +105,7 @@ std::vector<int> opponentsOf(Game& game, const ArenaLadder& ladder, int place) {
 	return ids;
 }
 
-/// Gives and takes the titles and badges that follow from a place.
+/// Gives and takes the titles and badges that follow from a place, and from battles.
 void honour(Player& player, int place) {
 	struct Rank {
 		int title, from, to;
@@ -118,6 +118,8 @@ void honour(Player& player, int place) {
 	constexpr int comeback = 13;
 	auto& state = player.state<ArenaState>();
 	if (place == 1 && std::exchange(state.dethroned, false)) winTitle(player, comeback);
+	for (auto [title, reached] : {std::pair{21, state.battles >= 100}, {22, state.streak >= 10}})
+		if (reached) winTitle(player, title);
 }
 
 /// Has the client ask for the arena anew.
@@ -128,15 +130,16 @@ void tellNews(Player& player) {
 	player.push(std::move(news));
 }
 
-/// The winner takes the loser's place when that is higher.
+/// The winner takes the loser's place when that is higher. Its titles wait until it looks at its new place: they would
+/// tell how the battle ends that it still watches.
 void climb(ArenaLadder& ladder, Player& winner, Player& loser) {
 	const int from = placeOn(ladder, winner.id), to = placeOn(ladder, loser.id);
 	if (to == 0 || from <= to) return;
 	std::swap(ladder.places[static_cast<size_t>(from - 1)], ladder.places[static_cast<size_t>(to - 1)]);
 	if (to == 1) loser.state<ArenaState>().dethroned = true;
-	for (auto* player : {&winner, &loser})
-		if (!player->invented) honour(*player, placeOn(ladder, player->id));
-	if (!loser.invented) tellNews(loser);
+	if (loser.invented) return;
+	honour(loser, placeOn(ladder, loser.id));
+	tellNews(loser);
 }
 
 void tellTries(const Game& game, Player& player) {
@@ -154,8 +157,6 @@ BattleReport challenge(Game& game, Player& player, int opponentId) {
 	BattleReport report = fight(teamOf(player), teamOf(*opponent), game.chance);
 	state.streak = report.won ? state.streak + 1 : 0;
 	++state.battles;
-	for (auto [title, reached] : {std::pair{21, state.battles >= 100}, {22, state.streak >= 10}})
-		if (reached) winTitle(player, title);
 	if (report.won) {
 		climb(ladder, player, *opponent);
 		report.rewards.coins = 500 * player.level;
@@ -202,6 +203,7 @@ void writeArena(Game& game, Player& player, MessageWriter& out) {
 	const auto& ladder = ladderOf(game);
 	auto& state = player.state<ArenaState>();
 	const int place = placeOn(ladder, player.id);
+	if (state.battles > 0) honour(player, place);
 	const Money prize = prizeFor(place);
 	const auto& titles = player.state<TitleState>();
 	out.write<"ihhhcccc">(place, prize.golds, prize.honour, prize.popular, triesLeft(game, state),
