@@ -7,7 +7,7 @@ namespace {
 constexpr int waiting = 2 * oneHour, extraDiamonds = 8;
 
 /// What a player puts into the fund: more with more to gain elsewhere.
-int investmentOf(const Player& player) { return std::clamp(25 * player.level, 1000, 60'000); }
+int investmentOf(const Player& player) { return std::clamp(player.level / 20 * 500, 1000, 60'000); }
 
 /// What a player has put into the daily fund.
 struct FundState {
