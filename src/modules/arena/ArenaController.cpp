@@ -30,7 +30,7 @@ ArenaController::ArenaController() {
 		hasWon = victory;
 		request21001();
 		// To the new place, and to those who can be challenged from there.
-		if (victory) the<fight::FightController>().leadOn([] { open<ArenaView>(); });
+		if (victory) the<fight::FightController>().leadOn(kind, [] { open<ArenaView>(); });
 	});
 }
 

@@ -110,7 +110,6 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	roles.playLevelUp();
 	if (int map = roles.isMapChange()) setCopyById(map);
 	const bool victory = rewards.result == won;
-	latest = rewards;
 	fire(GlobalEventType::FIGHT_ENDED, kind, victory);
 
 	auto& view = the<FightView>();
@@ -192,10 +191,10 @@ void FightController::onEnter(const std::string& name, FightKind kind) {
 	onEnter();
 }
 
-void FightController::leadOn(std::function<void()> open) {
-	constexpr double asBannerLasts = 1.2;
+void FightController::leadOn(FightKind kind, std::function<void()> open) {
+	constexpr double asBannerLasts = 1.2, asSpoilsLast = 4.2;
 	banner->stopActions();
-	banner->after(asBannerLasts, [open = std::move(open)] {
+	banner->after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [open = std::move(open)] {
 		const bool chats = the<ModulesManager>().getAllView().size() > 1;
 		if (the<FightView>().isShown() && !chats) open();
 	});

@@ -28,8 +28,6 @@ public:
 	int use_time = 15;
 	/// The maps whose hint to fight the boss the player has seen.
 	std::set<int> boss_cache;
-	/// What the latest battle has brought.
-	FightRewards latest;
 
 	/// Begins the battle behind the other screens.
 	void init();
@@ -41,8 +39,9 @@ public:
 	void onEnter(const std::string& name, FightKind kind);
 	/// Whether such a battle is announced or being played. A newer challenge takes the place of one that was announced.
 	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
-	/// Leads whoever has watched a victory, and isn't chatting, on to another screen once its banner has gone.
-	void leadOn(std::function<void()> open);
+	/// Leads whoever has watched a victory, and isn't chatting, on to another screen once its banner has gone, or what a
+	/// boss has left behind.
+	void leadOn(FightKind kind, std::function<void()> open);
 	/// The battle runs on another map from now on.
 	void setCopyById(int map);
 	/// Counts down and then asks for a battle, whatever went on before.

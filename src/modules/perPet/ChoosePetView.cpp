@@ -120,7 +120,7 @@ void ChoosePetView::fight() {
 	if (!state) return;
 	const auto& all = the<PerPetController>().model.fightPetlist;
 	if (std::ranges::all_of(all, [](const auto& each) { return each.second.petstate == PetStateVo::Dead; }))
-		return tell(PerPetLang["allDead"]);
+		return refuse(PerPetLang["allDead"]);
 	if (state->petstate == PetStateVo::Dead) return tell(PerPetLang["dead"]);
 	if (state->petstate == PetStateVo::Tired) return tell(PerPetLang["tired"]);
 	the<PerPetController>().request65004(state->pet);

@@ -1,9 +1,6 @@
 #include "modules/purgatory/PurgatoryController.h"
 
-#include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/tell.h"
-#include "config/Goods.h"
 #include "config/Hell.h"
 #include "engine/base/Clock.h"
 #include "modules/fight/FightController.h"
@@ -25,10 +22,8 @@ PurgatoryController::PurgatoryController() {
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool victory) {
 		if (kind != fight::FightKind::TowerBoss) return;
 		request12201();
-		if (!victory) return;
-		tellPrizes();
 		// On to the next floor.
-		the<fight::FightController>().leadOn([] { open<PurgatoryView>(); });
+		if (victory) the<fight::FightController>().leadOn(kind, [] { open<PurgatoryView>(); });
 	});
 }
 
@@ -74,13 +69,6 @@ void PurgatoryController::response12202() {
 void PurgatoryController::response12203() {
 	succeeded(PurgatoryWords, "reset");
 	request12201();
-}
-
-void PurgatoryController::tellPrizes() {
-	std::string all;
-	for (const auto& goods : the<fight::FightController>().latest.goods)
-		all += fmt::format("{}{}*{}", all.empty() ? "" : "  ", Config::Goods[goods.id].goods_name, goods.num);
-	if (!all.empty()) tell({{std::string(PurgatoryWords["won"])}, {all, ColorUtils::getRgbaColor(12), 24}});
 }
 
 void PurgatoryController::request12204(int floor) {

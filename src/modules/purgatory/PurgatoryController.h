@@ -60,9 +60,6 @@ public:
 	void response12204();
 
 private:
-	/// Tells what the floor that was just won has brought.
-	static void tellPrizes();
-
 	Pending<int> fights;
 };
 

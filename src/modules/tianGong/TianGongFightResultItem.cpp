@@ -1,7 +1,9 @@
 #include "modules/tianGong/TianGongFightResultItem.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/fillWith.h"
+#include "common/lightBurst.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
@@ -53,10 +55,15 @@ void TianGongFightResultItem::showSides(const int* blood) {
 	}
 }
 
-void TianGongFightResultItem::markOwn(bool marked) {
+std::optional<size_t> TianGongFightResultItem::ownSide() const {
 	const auto* role = role::mainRole();
-	const bool own = role && (duel.sides[0].name == role->name || duel.sides[1].name == role->name);
-	find<Picture>("row")->setPath(marked && own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+	for (size_t side : {0, 1})
+		if (role && duel.sides[side].name == role->name) return side;
+	return std::nullopt;
+}
+
+void TianGongFightResultItem::markOwn(bool marked) {
+	find<Picture>("row")->setPath(marked && ownSide() ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 }
 
 void TianGongFightResultItem::showResultView(bool shown) {
@@ -107,6 +114,10 @@ void TianGongFightResultItem::playStep(DuelCourse course, size_t step, std::func
 		for (const char* sign : signs) {
 			find(sign)->setScale(1.5f);
 			find(sign)->run(scaleTo(0.25, 0.8f));
+		}
+		if (const auto own = ownSide(); own && duel.sides[*own].result == 1) {
+			lightBurst(*this, find(signs[*own])->position(), 1.2f);
+			the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 		}
 		if (onEnd) onEnd();
 	});

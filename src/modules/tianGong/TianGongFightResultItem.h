@@ -5,6 +5,7 @@
 #include "modules/tianGong/DuelVo.h"
 
 #include <functional>
+#include <optional>
 
 namespace mirevale::tianGong {
 
@@ -27,6 +28,8 @@ public:
 
 private:
 	void showSides(const int* blood);
+	/// The player's own side, if this is its duel.
+	std::optional<size_t> ownSide() const;
 	/// Lets the player's own duel stand out among those of others.
 	void markOwn(bool marked);
 	void showResultView(bool shown);
