@@ -105,6 +105,14 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	EXPECT_EQ(controller().model.ownBuild, player.state<GuildLife>().build);
 	EXPECT_GT(controller().model.ownBuild, 0);
 	EXPECT_GT(controller().model.guildVo->guildMoney, 0);
+
+	// One more gift is enough for the next level.
+	guildOf(client.server().game(), player)->exp = 3900;
+	client.tap("捐 献");
+	client.answer("进行捐献？");
+	client.waitForText("早茶会升到了2级！");
+	client.pass(1);
+	client.savePicture("a new level");
 }
 
 TEST_F(Guilds, TeachAndSell) {

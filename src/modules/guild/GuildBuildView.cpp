@@ -8,6 +8,7 @@
 #include "config/GuildBuild.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/GuildHonourView.h"
 
 namespace mirevale::guild {
 
@@ -29,7 +30,10 @@ GuildBuildView::GuildBuildView()
 		UITools::initButtonEvent(pane->find("giveBtn"), [this, tier] { ask(tier); });
 	}
 	listen(GuildEventType::GUILD_VIEW, [this] {
-		if (isShown()) showOwn();
+		if (!isShown()) return;
+		showOwn();
+		const int now = the<GuildController>().model.guildVo->guildLv;
+		if (std::exchange(level, now) < now) celebrateLevel();
 	});
 }
 
@@ -37,6 +41,21 @@ void GuildBuildView::onEnter() {
 	ScreenView::onEnter();
 	shown = -1;
 	showOwn();
+	const auto& guild = the<GuildController>().model.guildVo;
+	level = guild ? guild->guildLv : std::numeric_limits<int>::max();
+}
+
+void GuildBuildView::celebrateLevel() {
+	constexpr double thanks = 1.8;
+	root->after(thanks, [this] {
+		const auto& guild = the<GuildController>().model.guildVo;
+		if (!isShown() || !guild) return;
+		open<GuildHonourView>(
+		    Honour{.title = "公会升级",
+		           .picture = "guild/res/house.png",
+		           .headline = fmt::format("{}升到了{}级！", guild->guildName, guild->guildLv),
+		           .text = fmt::format("现在能住下{}位伙伴，\n学院和商店也可以更上一层楼。", guild->guildPeopleMax)});
+	});
 }
 
 void GuildBuildView::showOwn() {

@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/guild/GuildBuildView.h"
 #include "modules/guild/GuildHonourView.h"
 #include "modules/guild/GuildView.h"
 #include "modules/mainUI/HomeEvents.h"
@@ -145,7 +146,8 @@ void GuildController::celebrateRise(const GuildVo& former) {
 	const auto& views = the<ModulesManager>().getAllView();
 	if (guild.guildLv > former.guildLv &&
 	    std::ranges::any_of(views, [](const BaseView* view) { return view->layout().starts_with("guild"); })) {
-		tell(fmt::format("{}升到了{}级！", guild.guildName, guild.guildLv));
+		// Whoever gives sees it in all its light.
+		if (!the<GuildBuildView>().isShown()) tell(fmt::format("{}升到了{}级！", guild.guildName, guild.guildLv));
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	}
 	if (guild.guildPos >= former.guildPos || guild.guildPos < Leader) return;
