@@ -92,11 +92,11 @@ void fillSea(Game& game) {
 	auto& sea = game.state<Sea>();
 	auto all = game.people.invented();
 	std::erase_if(all, [&](const Player* player) { return player->level < sailingLevel || sea.find(player->id); });
-	// Where many are missing, the server was away: those who take their places are anywhere on their way.
-	const bool many = sea.ships.size() < most / 2;
-	while (sea.ships.size() < most && !all.empty()) {
+	// Nobody has looked for a while when several are missing: they have set sail one after another.
+	constexpr int apart = voyage / static_cast<int>(most);
+	for (int ago = 0; sea.ships.size() < most && !all.empty(); ago += apart) {
 		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3));
-		if (many) sea.ships.back().until -= game.chance.between(0, voyage - 300);
+		sea.ships.back().until -= ago;
 	}
 }
 
