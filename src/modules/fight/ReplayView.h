@@ -11,7 +11,8 @@ namespace mirevale::fight {
 ///		open<fight::ReplayView>(fight::Replay{.report = report, .attackers = mine, .defenders = theirs, .title =
 ///"迷宫"});
 ///
-/// The playback ends with its screen: who goes elsewhere meanwhile is never fetched back.
+/// The playback ends with its screen: who goes elsewhere meanwhile is never fetched back. A battle that the server is
+/// asked for is opened through an AskedReplay.
 class ReplayView : public ScreenView {
 public:
 	ReplayView();
