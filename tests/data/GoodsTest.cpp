@@ -1,3 +1,4 @@
+#include "config/Gift.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "modules/bag/BagModel.h"
@@ -43,6 +44,13 @@ TEST_F(GoodsTest, InscriptionsAreToldByTheirId) {
 	constexpr std::pair<int, int> cases[] = {{531102, 1}, {555106, 5}, {536102, 0},
 	                                         {531107, 0}, {561101, 0}, {1005, 0}};
 	for (auto [type, level] : cases) EXPECT_EQ(GoodsUtils::isInscription(type).value_or(0), level) << type;
+}
+
+TEST_F(GoodsTest, GiftsHoldOnlyWhatTheirTrainerCanWear) {
+	for (const auto& gift : Config::Gift)
+		for (const auto& thing : gift.goods)
+			if (const auto* row = Config::Goods.find(thing.type_id); row && row->type == GoodsUtils::EQUIP)
+				EXPECT_TRUE(row->career == 0 || row->career == thing.job) << gift.name << ": " << row->goods_name;
 }
 
 TEST_F(GoodsTest, GodEquipmentComesFirstAndHasAFilterOfItsOwn) {
