@@ -28,8 +28,10 @@ void ActivenessAwardController::response34001() {
 }
 
 void ActivenessAwardController::responseAward() {
-	if (!succeeded(ActivenessWords)) return;
+	// Who is refused sees how it stands: a new day may have begun.
+	const bool taken = succeeded(ActivenessWords);
 	getActiveData();
+	if (!taken) return;
 	std::vector<bag::BaseGoods> goods;
 	for (auto [type, num] : ReadList<"ii">()) goods.push_back({type, num});
 	showReward(goods);
