@@ -59,6 +59,9 @@ TEST(ChargeAuction, IsDrawnWhenItsTimeIsOver) {
 	now += 3 * 3600;
 	client.pass(3);
 	client.savePicture("drawn");
+	EXPECT_TRUE(client.shows("发 现"));
+	client.tap("确 定");
+	client.pass(0.5);
 	EXPECT_TRUE(client.shows("已开奖"));
 	const auto& mails = player.state<localserver::MailState>().mails;
 	EXPECT_TRUE(std::ranges::any_of(mails, [](const auto& mail) { return mail.text.find("一锤定音") != std::string::npos; }));

@@ -6,8 +6,10 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/chargeAuction/ChargeAuctionEvents.h"
 #include "modules/chargeAuction/ChargeAuctionView.h"
+#include "modules/exploration/FoundView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::chargeAuction {
 
@@ -68,15 +70,49 @@ void ChargeAuctionController::response64902() {
 	const int code = ReadFmt<"c">();
 	if (auto text = ChargeAuctionWords.result(code); !text.empty()) code == 1 ? tell(text) : refuse(text);
 	if (code != 1 || !id) return;
+	bids.insert(*id);
 	request64903(*id);
 	request64901(*id);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }
 
-void ChargeAuctionController::response64904() { fire(ChargeAuctionEventType::RECORD_UPDATE, ReadList<WinnerVo>()); }
+void ChargeAuctionController::response64904() {
+	const auto winners = ReadList<WinnerVo>();
+	tellLuck(winners);
+	fire(ChargeAuctionEventType::RECORD_UPDATE, winners);
+}
+
+void ChargeAuctionController::tellLuck(const std::vector<WinnerVo>& winners) {
+	const auto* role = role::mainRole();
+	auto* view = Singletons::current().find<ChargeAuctionView>();
+	bool celebrates = view && view->isShown();
+	// The latest come first.
+	constexpr size_t latest = 4;
+	const auto end = winners.begin() + static_cast<std::ptrdiff_t>(std::min(latest, winners.size()));
+	for (int type : std::exchange(drawn, {})) {
+		const auto won = std::find_if(winners.begin(), end, [&](const WinnerVo& winner) {
+			return role && winner.name == role->name && winner.id == type;
+		});
+		if (won == end) {
+			if (celebrates) tell(ChargeAuctionWords["lost"]);
+			continue;
+		}
+		const bag::BaseGoods prize(type, won->num);
+		const std::string text = formatText(ChargeAuctionWords["won"], won->num, prize.goods_name);
+		if (std::exchange(celebrates, false))
+			open<exploration::FoundView>(exploration::Found{.line = text, .goods = prize});
+		else
+			tell(text);
+	}
+}
 
 void ChargeAuctionController::response64905() {
-	ReadFmt<"h">();
+	const int id = ReadFmt<"h">();
+	const auto auction = std::ranges::find(info, id, &AuctionVo::id);
+	if (bids.erase(id) > 0 && auction != info.end()) {
+		drawn.push_back(auction->type_id);
+		request64904();
+	}
 	request64900();
 }
 

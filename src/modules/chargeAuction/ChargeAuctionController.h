@@ -34,9 +34,14 @@ private:
 	void response64903();
 	void response64904();
 	void response64905();
+	/// Tells whether the player has won what it had joined and what has just been drawn.
+	void tellLuck(const std::vector<WinnerVo>& winners);
 
 	/// The auctions whose details were asked for, and those that were joined.
 	Pending<int> details, joined;
+	/// The auctions in which the player takes part, and the prizes of those that were drawn since the last list of winners.
+	std::set<int> bids;
+	std::vector<int> drawn;
 };
 
 } // namespace mirevale::chargeAuction
