@@ -41,7 +41,9 @@ void PrizeList::show(const std::vector<Prize>& prizes) {
 	if (found == prizes.end() && params.focus == ReadyOrNext) found = first(Prize::NotYet);
 	if (found == prizes.end()) return view->scrollToStart(params.seconds);
 	const Node* row = rows.row(static_cast<size_t>(found - prizes.begin()));
-	view->scrollTo({0, view->innerSize().height - row->frame().top()}, params.seconds);
+	// Its title stands below the shade that says that more is above.
+	constexpr float shade = 34;
+	view->scrollTo({0, view->innerSize().height - row->frame().top() - shade}, params.seconds);
 }
 
 } // namespace mirevale::bag
