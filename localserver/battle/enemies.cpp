@@ -7,6 +7,20 @@ namespace localserver {
 
 using namespace mirevale;
 
+namespace {
+
+void strengthen(Team& team, int share) {
+	for (Fighter& one : team) {
+		one.attributes.hp_lim = percent(one.attributes.hp_lim, share);
+		one.attributes.att = percent(one.attributes.att, share);
+	}
+}
+
+/// Beginners lose nothing on the first maps, whichever pet they have chosen.
+int forBeginners(const Config::SceneRow& row) { return std::min(100, 50 + 10 * row.lv_down); }
+
+} // namespace
+
 Team wildOnes(int map, engine::Random& chance) {
 	const auto& row = Config::Scene[map];
 	Team team;
@@ -16,6 +30,7 @@ Team wildOnes(int map, engine::Random& chance) {
 	// One stands in the middle, two at its sides.
 	if (team.size() == 1) team[0].pos = 2;
 	if (team.size() == 2) team[1].pos = 3;
+	strengthen(team, forBeginners(row));
 	return team;
 }
 
@@ -29,10 +44,7 @@ Team mapBoss(int map) {
 	// At first levels are enough. From about the fiftieth on it takes what a good player does besides: equipment,
 	// evolution, more stars and skills. Those who only have their levels get by much later.
 	const int level = row.lv_up, strength = std::min(100 + level * level / 11, 300 + level * level / 80);
-	for (Fighter& one : team) {
-		one.attributes.hp_lim = percent(one.attributes.hp_lim, strength);
-		one.attributes.att = percent(one.attributes.att, strength);
-	}
+	strengthen(team, strength * forBeginners(row) / 100);
 	return team;
 }
 

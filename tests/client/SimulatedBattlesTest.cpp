@@ -122,6 +122,20 @@ struct Follower {
 	int resisted = 0;
 };
 
+TEST_F(SimulatedBattlesTest, BeginnersWinWhateverPetTheyHaveChosen) {
+	constexpr int firstMap = 100, battles = 300, starters[] = {600'001, 600'004, 600'007};
+	for (int starter : starters) {
+		int wild = 0, boss = 0;
+		for (int i = 0; i < battles; ++i) {
+			const Team mine{Fighter::pet(starter, 1, 1)};
+			wild += fight(mine, wildOnes(firstMap, chance), chance).won;
+			boss += fight(mine, mapBoss(firstMap), chance).won;
+		}
+		EXPECT_EQ(wild, battles) << starter;
+		EXPECT_GE(boss, battles * 98 / 100) << starter;
+	}
+}
+
 TEST_F(SimulatedBattlesTest, EveryBlowAddsUpAndEverythingOccurs) {
 	Follower follower;
 	for (int seed = 0; seed < 1500 && !HasFatalFailure(); ++seed) {
