@@ -69,7 +69,7 @@ TreasureBoardPage::TreasureBoardPage()
 	answers(30241, [this] {
 		if (!succeeded(message().read<"c">())) return;
 		const int cost = message().read<"i">();
-		showPrizes(readPrizes(message()));
+		dealOut(readPrizes(message()));
 		showRefreshPrice(cost);
 	});
 	answers(30242, [this] { drawn(message()); });
@@ -103,6 +103,21 @@ void TreasureBoardPage::showPrizes(const std::vector<Prize>& prizes) {
 			else
 				bag::GoodsUseView::getInstance().updateReadOnlyView(goods);
 		});
+	}
+}
+
+void TreasureBoardPage::dealOut(const std::vector<Prize>& prizes) {
+	constexpr double apart = 0.03;
+	constexpr Vec2 middle{300, 300};
+	showPrizes(prizes);
+	int place = 0;
+	for (const auto& cell : cells) {
+		cell->stopActions();
+		cell->setPosition(middle);
+		cell->setOpacity(0);
+		++place;
+		cell->run(sequence(delay(apart * place),
+		                   together(fadeIn(0.1), eased(Ease::SineOut, moveTo(0.25, LightWalk::placeOf(place))))));
 	}
 }
 

@@ -26,6 +26,8 @@ private:
 
 	static std::vector<Prize> readPrizes(engine::MessageReader& message);
 	void showPrizes(const std::vector<Prize>& prizes);
+	/// Shows new prizes, one after another.
+	void dealOut(const std::vector<Prize>& prizes);
 	void showRefreshPrice(int price);
 	void draw(int times, int price);
 	void refresh();
