@@ -204,6 +204,7 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	client.pass(1);
 	const Vec2 hole = client.hand();
 	client.tap(hole + Vec2{64, 0});
+	client.tap(hole + Vec2{58, 0}); // In the hole, but on the next tab.
 	EXPECT_EQ(client.saved(), 5) << "the player has seen it";
 	client.pass(6);
 	EXPECT_EQ(client.hand(), hole) << "but it still waits";

@@ -97,11 +97,20 @@ void FirstPlayView::touchBegan(Touch& touch) {
 	auto& controller = FirstPlayController::getInstance();
 	controller.reacted();
 	Vec2 away = touch.start - hole;
-	if (std::hypot(away.x, away.y) >= holeRadius * step->scale) return;
+	if (std::hypot(away.x, away.y) >= holeRadius * step->scale || !hitsTarget(touch.start)) return;
 	// The touch goes on to what lies below.
 	touch.passOn = true;
 	onExit();
 	controller.done();
+}
+
+bool FirstPlayView::hitsTarget(Vec2 place) {
+	// What lies below is asked as if this view weren't there.
+	root->setVisible(false);
+	auto target = findTarget(step->target);
+	const bool hits = target && reaches(place, *target);
+	root->setVisible(true);
+	return hits;
 }
 
 void FirstPlayView::follow() {

@@ -20,6 +20,8 @@ public:
 
 private:
 	void touchBegan(Touch& touch);
+	/// Whether a tap there reaches the widget in the hole, not another one beside it.
+	bool hitsTarget(Vec2 place);
 	/// Stays with the widget when it moves, and leaves when a tap wouldn't reach it any more.
 	void follow();
 	void say(const GuideStep& step);

@@ -49,7 +49,8 @@ bool isCalm() {
 bool isCelebrating() {
 	const auto& display = the<Display>();
 	auto shows = [](const Ref<Node>& layer, std::string_view name) {
-		return std::ranges::any_of(layer->children(), [=](const auto& node) { return node->name() == name && node->visible(); });
+		return std::ranges::any_of(layer->children(),
+		                           [=](const auto& node) { return node->name() == name && node->visible(); });
 	};
 	return Message::getInstance().isTelling() || shows(display.UI_UP_GROUP, "levelUp");
 }
@@ -69,9 +70,12 @@ Ref<Node> findTarget(std::string_view name) {
 	if (isLast) widgetName.remove_suffix(last.size());
 	auto widget = !layout ? nullptr : isLast ? lastOf(*layout, called(widgetName)) : layout->search(called(widgetName));
 	if (!widget) return nullptr;
-	auto reached = the<Stage>().reached(middleOf(*widget));
-	bool free = standsIn(reached.get(), widget.get()) || (reached && standsIn(widget.get(), reached.get()));
-	return free ? widget : nullptr;
+	return reaches(middleOf(*widget), *widget) ? widget : nullptr;
+}
+
+bool reaches(Vec2 place, const Node& widget) {
+	auto reached = the<Stage>().reached(place);
+	return standsIn(reached.get(), &widget) || (reached && standsIn(&widget, reached.get()));
 }
 
 } // namespace mirevale::firstPlay
