@@ -91,7 +91,7 @@ public:
 	double advance(Node& node, double seconds) override {
 		if (times < 0) {
 			waited += seconds;
-			if (waited < 1.5 * Stage::stepLength) return -1;
+			if (the<Stage>().offBeat()) return -1;
 			seconds = std::exchange(waited, 0);
 		}
 		while (left != 0) {

@@ -46,7 +46,7 @@ public:
 		auto& fountain = static_cast<Particles&>(node);
 		// Like all that never ends, a fountain without an end moves with every second step.
 		waited += seconds;
-		if (fountain.style.duration == 0 && waited < 1.5 * Stage::stepLength) return -1;
+		if (fountain.style.duration == 0 && the<Stage>().offBeat()) return -1;
 		fountain.advance(static_cast<float>(std::exchange(waited, 0)));
 		return -1;
 	}

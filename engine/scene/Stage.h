@@ -26,6 +26,10 @@ public:
 	/// Seconds of steps since the start.
 	double time() const { return static_cast<double>(steps) * stepLength; }
 
+	/// Whether this is one of the steps in which what never ends rests. All of it moves in the others, so that every
+	/// second picture costs nothing.
+	bool offBeat() const { return steps % 2 != 0; }
+
 	void draw(Renderer& renderer);
 	/// Draws a node as if it were visible, in the space and with the colour of its parent.
 	void drawHidden(Renderer& renderer, Node& node, const Transform& around, Color color);

@@ -126,22 +126,55 @@ void mix(uint32_t* below, uint32_t above, int count, bool additive) {
 
 void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
             Place last) {
-	for (int i = 0; i < count; ++i, place.x += step.x, place.y += step.y) {
-		const int32_t x = std::max(first.x, std::min(last.x, place.x)),
-		              y = std::max(first.y, std::min(last.y, place.y));
-		const uint32_t* from = texture + (y >> 16) * stride + (x >> 16);
+	auto column = [&](int32_t x) { return std::max(first.x, std::min(last.x, x)); };
+	auto line = [&](int32_t y) { return std::max(first.y, std::min(last.y, y)); };
+	// Each step goes a share of the way from one colour to the other. What overflows on the way comes back.
+	auto approach = [](auto& from, const auto& other, uint16_t share) {
+		from = ((from << 8) + (other - from) * share) >> 8;
+	};
+	auto share = [](int32_t value) { return static_cast<uint16_t>(value >> 8 & 255); };
+	auto across = [&](uint32_t& to, HalfWords both, int32_t x) {
+		approach(both, __builtin_shufflevector(both, both, 4, 5, 6, 7, 4, 5, 6, 7), share(x));
+		const HalfBytes color = __builtin_convertvector(both, HalfBytes);
+		std::memcpy(&to, &color, sizeof(to));
+	};
+	auto pair = [](const uint32_t* from) {
 		HalfBytes bytes;
 		std::memcpy(&bytes, from, sizeof(bytes));
-		const HalfWords above = __builtin_convertvector(bytes, HalfWords);
-		std::memcpy(&bytes, from + stride, sizeof(bytes));
-		const HalfWords below = __builtin_convertvector(bytes, HalfWords);
-		// Each step goes a share of the way from one colour to the other. What overflows on the way comes back.
-		const auto right = static_cast<uint16_t>(x >> 8 & 255), down = static_cast<uint16_t>(y >> 8 & 255);
-		const HalfWords both = ((above << 8) + (below - above) * down) >> 8;
-		const HalfWords other = __builtin_shufflevector(both, both, 4, 5, 6, 7, 4, 5, 6, 7);
-		const HalfWords mixed = ((both << 8) + (other - both) * right) >> 8;
-		const HalfBytes color = __builtin_convertvector(mixed, HalfBytes);
-		std::memcpy(row + i, &color, sizeof(*row));
+		return __builtin_convertvector(bytes, HalfWords);
+	};
+
+	const int32_t end = place.x + step.x * (count - 1);
+	const int32_t left = column(std::min(place.x, end)) >> 16,
+	              width = (column(std::max(place.x, end)) >> 16) - left + 2;
+	constexpr int most = 1024;
+	if (step.y == 0 && width <= std::min(2 * count, most)) {
+		// A piece that isn't turned needs its two lines mixed only once.
+		const uint32_t* above = texture + (line(place.y) >> 16) * stride + left;
+		uint32_t mixed[most + atOnce];
+		std::memcpy(mixed, above, static_cast<size_t>(width) * sizeof(*mixed));
+		const uint16_t down = share(line(place.y));
+		if (down != 0) {
+			byFours(mixed, above + stride, width, [&](uint32_t* to, const uint32_t* below) {
+				Words one, other;
+				load(one, to);
+				load(other, below);
+				approach(one, other, down);
+				store(to, one);
+			});
+		}
+		for (int i = 0; i < count; ++i, place.x += step.x) {
+			const int32_t x = column(place.x);
+			across(row[i], pair(mixed + (x >> 16) - left), x);
+		}
+		return;
+	}
+	for (int i = 0; i < count; ++i, place.x += step.x, place.y += step.y) {
+		const int32_t x = column(place.x), y = line(place.y);
+		const uint32_t* from = texture + (y >> 16) * stride + (x >> 16);
+		HalfWords both = pair(from);
+		approach(both, pair(from + stride), share(y));
+		across(row[i], both, x);
 	}
 }
 
