@@ -102,7 +102,11 @@ TEST_F(RendererTest, MixesAddsAndTakesOutColours) {
 		renderer.draw(texture, {100, 0, 60, 60}, adding);
 		renderer.draw(texture, {200, 0, 60, 60}, grey);
 		renderer.fill({300, 0, 60, 60}, {0, 100, 0}, adding);
+		DrawState dim;
+		dim.color = {128, 128, 128};
+		renderer.draw(texture, {400, 0, 60, 60}, dim);
 	});
+	EXPECT_NEAR(at(410, 30).r, 100, 1);
 	EXPECT_NEAR(at(10, 30).r, 150, 2);
 	EXPECT_NEAR(at(10, 30).g, 50, 2);
 	EXPECT_EQ(at(130, 30), (Color{100, 255, 100}));

@@ -309,5 +309,8 @@ def draw():
 	sunbeams().save("login/newres/shine")
 	drifting_cloud().save("login/newres/cloud")
 	start_screen().save("scene/res/main")
-	quiet_night().save("scene/res/scene1")
+	night = quiet_night()
+	night.save("scene/res/scene1")
+	# What screens stand before: its lower part, nearer and dimmer.
+	night.part((120, 426, 400, 710), (640, 1136), (160, 176, 192)).save("scene/res/near")
 	moon_gate().save("scene/res/scene4")

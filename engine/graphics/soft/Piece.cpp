@@ -107,7 +107,7 @@ void Piece::draw(const PixelArea& picture, const PixelRect& area) const {
 			pixels::sample(sampled.data(), count, texture->row(0), texture->stride(), fixed(place), fixed(perColumn),
 			               fixed(first), fixed(last));
 		}
-		if (covers)
+		if (covers && tint.plain)
 			std::copy_n(row, count, below);
 		else
 			pixels::mix(below, row, count, tint);
