@@ -165,7 +165,7 @@ void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride,
 		}
 		for (int i = 0; i < count; ++i, place.x += step.x) {
 			const int32_t x = column(place.x);
-			across(row[i], pair(mixed + (x >> 16) - left), x);
+			across(row[i], pair(mixed + ((x >> 16) - left)), x);
 		}
 		return;
 	}
