@@ -29,6 +29,8 @@ struct ParticleStyle {
 	Vec2 area;
 	/// Where they fly, in degrees: 0 right, 90 up. Units a second.
 	Range angle{90, 0}, speed{100, 0};
+	/// Moves with every so many steps, when it has no end; smoke may take its time.
+	unsigned pace = 2;
 	/// Changes the speed by so much a second.
 	Vec2 gravity;
 	/// Width at the beginning and at the end of their life.

@@ -44,9 +44,8 @@ public:
 	void start(Node&) override {}
 	double advance(Node& node, double seconds) override {
 		auto& fountain = static_cast<Particles&>(node);
-		// Like all that never ends, a fountain without an end moves with every second step.
 		waited += seconds;
-		if (fountain.style.duration == 0 && the<Stage>().offBeat()) return -1;
+		if (fountain.style.duration == 0 && the<Stage>().offBeat(fountain.style.pace)) return -1;
 		fountain.advance(static_cast<float>(std::exchange(waited, 0)));
 		return -1;
 	}

@@ -26,9 +26,9 @@ public:
 	/// Seconds of steps since the start.
 	double time() const { return static_cast<double>(steps) * stepLength; }
 
-	/// Whether this is one of the steps in which what never ends rests. All of it moves in the others, so that every
-	/// second picture costs nothing.
-	bool offBeat() const { return steps % 2 != 0; }
+	/// Whether what moves only with every so many steps rests in this one. What never ends moves with every second: as
+	/// all of it moves in the same steps, the pictures between cost nothing.
+	bool offBeat(uint64_t every = 2) const { return steps % every != 0; }
 
 	void draw(Renderer& renderer);
 	/// Draws a node as if it were visible, in the space and with the colour of its parent.

@@ -1,6 +1,7 @@
 #include "modules/fight/FightGround.h"
 
 #include "engine/base/Clock.h"
+#include "engine/scene/Stage.h"
 
 namespace mirevale::fight {
 
@@ -41,7 +42,10 @@ void FightGround::rest() { the<Runner>().RemoveRunObj(*this); }
 
 void FightGround::Update(double now, double elapsed) {
 	if (!root->visibleOnScreen()) return;
-	const float way = pace * static_cast<float>(std::min(elapsed, 1.0));
+	// The whole screen moves, for hours: every second step is enough.
+	waited += std::min(elapsed, 1.0);
+	if (waited < 1.5 * Stage::stepLength) return;
+	const float way = pace * static_cast<float>(std::exchange(waited, 0));
 	if (bossPlace->visible()) {
 		const auto left = static_cast<float>(std::max(0.0, arrival - now));
 		bossPlace->setPosition(root->size().width / 2, root->size().height - bossPlace->size().height + pace * left);

@@ -23,6 +23,8 @@ public:
 private:
 	Ref<Node> root;
 	Ref<Picture> near, far, bossPlace;
+	/// Seconds of walking that don't show yet.
+	double waited = 0;
 	/// When the boss's place is reached, if there is one.
 	double arrival = 0;
 };

@@ -28,6 +28,13 @@ Action round(double seconds, float phase, Pose pose) {
 	}));
 }
 
+/// The same for what changes so slowly that every fourth step is enough: clouds that drift, lights that breathe.
+Action slowRound(double seconds, float phase, Pose pose) {
+	return round(seconds, phase, [pose = std::move(pose)](Node& node, float share) {
+		if (!the<Stage>().offBeat(4)) pose(node, share);
+	});
+}
+
 float wave(float share) { return std::sin(share * 2 * std::numbers::pi_v<float>); }
 /// Rises from 0 to 1 in the first part of a round and falls in the last.
 float appearing(float share, float part) { return std::clamp(std::min(share, 1 - share) / part, 0.f, 1.f); }
@@ -85,7 +92,7 @@ Ref<Picture> picture(const std::string& name, Vec2 place, float scale = 1) {
 Ref<Node> light(Vec2 place, float scale, double seconds, float phase, float least = 0.45f) {
 	auto result = picture("glow", place, scale);
 	result->setAdditive(true);
-	result->run(round(seconds, phase, [least](Node& node, float share) {
+	result->run(slowRound(seconds, phase, [least](Node& node, float share) {
 		setLight(node, least + (1 - least) * (0.5f + 0.3f * wave(share) + 0.2f * wave(share * 3)));
 	}));
 	return result;
@@ -223,6 +230,7 @@ void TownScenery::addWater(Node& behind) {
 		put(behind, picture("crest", {frame.x + frame.width / 2, frame.top() - 4}, frame.width / 36));
 		ParticleStyle spray;
 		spray.picture = "mainUI/res/smoke.png";
+		spray.pace = 4;
 		spray.rate = 7;
 		spray.life = {1.8f, 0.4f};
 		spray.area = {frame.width * 0.5f, 3};
@@ -252,7 +260,7 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 	for (const char* name : {"cloud", "cloud2"}) {
 		auto cloud = screen.find(name);
 		parts.push_back({screen.shared_from_this(), cloud});
-		cloud->run(round(44, phase, [](Node& node, float share) {
+		cloud->run(slowRound(44, phase, [](Node& node, float share) {
 			node.setScale(1 + share);
 			setLight(node, appearing(share, 0.35f));
 		}));
@@ -261,7 +269,7 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 	for (auto [y, scale, seconds, start] :
 	     {std::tuple{742.f, 0.8f, 150.0, 0.2f}, {690.f, 0.55f, 210.0, 0.55f}, {792.f, 0.6f, 180.0, 0.9f}}) {
 		auto cloud = picture("drift", {0, y}, scale);
-		cloud->run(round(seconds, start, [y](Node& node, float share) { node.setPosition(760 - 880 * share, y); }));
+		cloud->run(slowRound(seconds, start, [y](Node& node, float share) { node.setPosition(760 - 880 * share, y); }));
 		put(behind, cloud);
 	}
 	for (auto [x, y, scale, seconds, start] : {std::tuple{190.f, 650.f, 0.75f, 34.0, 0.f},
@@ -290,7 +298,7 @@ void TownScenery::addSky(Node& screen, Node& behind) {
 	}
 	auto halo = picture("halo", {318, 652});
 	halo->setAdditive(true);
-	halo->run(round(4.2, 0, [](Node& node, float share) { setLight(node, 0.7f + 0.3f * wave(share)); }));
+	halo->run(slowRound(4.2, 0, [](Node& node, float share) { setLight(node, 0.7f + 0.3f * wave(share)); }));
 	put(behind, halo);
 	for (auto [x, y, size, seconds, start] : {std::tuple{596.f, 874.f, 0.9f, 6.0, 0.f},
 	                                          {148.f, 836.f, 0.7f, 7.4, 0.5f},
@@ -353,6 +361,7 @@ void TownScenery::addHouses(Node& screen) {
 	put(*furnace, frames("fire", 10, 0.08, inside(*furnace, 90, 177)));
 	ParticleStyle smoke;
 	smoke.picture = "mainUI/res/smoke.png";
+	smoke.pace = 4;
 	smoke.rate = 3.2f;
 	smoke.life = {4.2f, 0.5f};
 	smoke.area = {5, 1};
