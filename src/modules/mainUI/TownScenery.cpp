@@ -59,8 +59,8 @@ public:
 		Size whole = texture->size();
 		const float period = falls ? whole.height : whole.width, length = falls ? size().height : size().width;
 		const float sharpness = renderer.pixelsPerUnit();
-		// It moves as often as all else that never ends.
-		constexpr double beat = 2 * Stage::stepLength;
+		// Water moves as often as all else that never ends, clouds take their time.
+		const double beat = (falls ? 2 : 4) * Stage::stepLength;
 		const double time = std::floor(the<Stage>().time() / beat + 1e-6) * beat;
 		const auto way = static_cast<float>(std::fmod(time * static_cast<double>(pace), period));
 		// Whole pixels keep the seams closed.
