@@ -10,6 +10,7 @@
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/mainUI/MainUIView.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -199,6 +200,33 @@ TEST(Home, ButtonsLeadOnOrSayWhyNot) {
 		the<Features>().open("mainUI");
 		client.pass(0.5);
 		client.tap(*sign);
+	}
+}
+
+TEST(Home, LocksTellTheLevelThatOpensEachWay) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 1; });
+	client.pass(2);
+	client.savePicture("a new player's town");
+	std::map<std::string, int> locks;
+	for (const auto& text : client.texts())
+		if (text.text.ends_with("级开启")) locks[text.text] = std::atoi(text.text.c_str());
+	EXPECT_EQ(locks.size(), 2u) << "two houses are still closed";
+
+	// Each says what its feature does.
+	for (auto [button, level] : {std::pair{"Button_1", 10}, {"Button_2", 50}, {"Button_10", 20}, {"Button_14", 5},
+	                             {"Button_15", 20}, {"friends", 20}}) {
+		for (int own : {level - 1, level}) {
+			role::mainRole()->level = role::mainRole()->turn_lv = own;
+			the<Features>().open("mainUI");
+			fire(GlobalEventType::ROLE_UP_LEVEL);
+			client.pass(1);
+			auto way = client.find("mainUI/mainUI.xml")->find(button);
+			EXPECT_EQ(way->has("closed"), own < level) << button;
+			client.tap(*way);
+			client.pass(0.5);
+			EXPECT_EQ(the<MainUIView>().isShown(), own < level) << button << " at level " << own;
+		}
 	}
 }
 

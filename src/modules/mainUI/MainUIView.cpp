@@ -2,12 +2,18 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/lightBurst.h"
 #include "core/Edition.h"
 #include "core/MainScene.h"
+#include "engine/scene/Label.h"
+#include "engine/ui/Layouts.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/mainUI/MainUIController.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
+
+#include <fmt/format.h>
 
 namespace mirevale::mainUI {
 
@@ -19,13 +25,13 @@ struct Way {
 	int place = 0;
 	/// The mark that a tap puts out.
 	const char* news = "";
-	/// The level that it takes.
+	/// The level from which it is open. Whoever comes earlier is told so by the feature.
 	int level = 0;
 	bool isHouse = false;
 };
 constexpr Way ways[] = {
-    {.button = "Button_1", .feature = "arena", .isHouse = true},
-    {.button = "Button_2", .feature = "purgatory", .isHouse = true},
+    {.button = "Button_1", .feature = "arena", .level = 10, .isHouse = true},
+    {.button = "Button_2", .feature = "purgatory", .level = 50, .isHouse = true},
     {.button = "Button_3", .feature = "lottery", .news = "lottery_new", .isHouse = true},
     {.button = "Button_4", .feature = "equipFire", .isHouse = true},
     {.button = "Button_5", .feature = "petCompose", .isHouse = true},
@@ -33,21 +39,24 @@ constexpr Way ways[] = {
     {.button = "Button_7", .feature = "figure", .news = "role_title_new"},
     {.button = "Button_8", .feature = "chat"},
     {.button = "Button_9", .feature = "dailyGift", .news = "dailyGift_new"},
-    {.button = "Button_10", .feature = "rank"},
+    {.button = "Button_10", .feature = "rank", .level = 20},
     {.button = "Button_11", .feature = "recharge"},
     {.button = "Button_13", .feature = "guild", .news = "guild_boss1"},
     {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn", .level = 5},
-    {.button = "Button_15", .feature = "exploration", .news = "exploration_new"},
+    {.button = "Button_15", .feature = "exploration", .news = "exploration_new", .level = 20},
     {.button = "Button_16", .feature = "fiveRegister", .news = "fiveRegister_new"},
     {.button = "Button_17", .feature = "morvCodex", .news = "codex_prize"},
     {.button = "Button_18", .feature = "colosseum", .place = 2},
-    {.button = "friends", .feature = "friends", .news = "friendSign"},
+    {.button = "friends", .feature = "friends", .news = "friendSign", .level = 20},
     {.button = "btn_fivestar", .feature = "fivestar"},
 };
 
+constexpr auto lockName = "closed";
+
+bool isOpen(const Way& way) { return role::ownLevel() >= way.level; }
+
 void take(const Way& way) {
-	if (!role::hasReached(way.level)) return;
-	the<Marks>().putOut(way.news);
+	if (isOpen(way)) the<Marks>().putOut(way.news);
 	the<Features>().open(way.feature, way.place);
 }
 
@@ -69,6 +78,9 @@ MainUIView::MainUIView()
 	}
 	spreadSigns();
 	TownScenery::arrive(*root);
+	listen(GlobalEventType::ROLE_UP_LEVEL, [this] {
+		if (isShown()) showLocks();
+	});
 }
 
 void MainUIView::wireButtons() {
@@ -92,10 +104,31 @@ void MainUIView::spreadSigns() {
 		signs[i]->setPosition(pitch * (static_cast<float>(i % inRow) + 0.5f), i < inRow ? 116 : 39);
 }
 
+void MainUIView::showLocks() {
+	for (const Way& way : ways) {
+		auto button = find(way.button);
+		if (button->has(lockName) != isOpen(way)) continue;
+		const Vec2 middle{button->size().width / 2, button->size().height / 2};
+		if (isOpen(way)) {
+			button->find(lockName)->remove();
+			button->setGrey(false);
+			lightBurst(*button, middle, way.isHouse ? 1.5f : 0.7f);
+			continue;
+		}
+		button->setGrey(true);
+		auto lock = loadLayout(way.isHouse ? "mainUI/closedHouse.xml" : "mainUI/closedSign.xml");
+		lock->setName(lockName);
+		lock->find<Label>("level")->setText(fmt::format("{}级{}", way.level, way.isHouse ? "开启" : ""));
+		lock->setPosition(middle);
+		button->add(lock, 1);
+	}
+}
+
 void MainUIView::onEnter() {
 	ScreenView::onEnter();
 	the<MainScene>().changeScene("scene2");
 	scenery.setAwake(true);
+	showLocks();
 	find("icons")->add(the<HomeIcons>().area);
 	root->stopActions();
 	root->every(300, [] { fire(HOME_STILL_OPEN); });

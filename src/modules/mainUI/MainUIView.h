@@ -26,6 +26,8 @@ private:
 	void wireButtons();
 	/// Puts the signs below the town that can be seen into two even rows.
 	void spreadSigns();
+	/// Shows which ways are still closed, and from which level on they are open.
+	void showLocks();
 
 	TownScenery scenery;
 	ChatTicker ticker;
