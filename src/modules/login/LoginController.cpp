@@ -192,12 +192,12 @@ void LoginController::response10003() {
 }
 
 void LoginController::beginStory(int roleId) {
-	LoginDarkView::getInstance().setInfo(1, [this, roleId] {
+	battle = std::make_unique<LoginFightView>([this, roleId] {
+		battle = nullptr;
+		open<SelectPet>(roleId);
+	});
+	LoginDarkView::getInstance().setInfo(1, [this] {
 		the<ModulesManager>().closeAllView();
-		battle = std::make_unique<LoginFightView>([this, roleId] {
-			battle = nullptr;
-			open<SelectPet>(roleId);
-		});
 		battle->onEnter();
 	});
 }

@@ -2,6 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "engine/base/Random.h"
+#include "engine/scene/rehearse.h"
 #include "engine/ui/Layouts.h"
 #include "modules/login/LoginDarkView.h"
 #include "modules/login/loginFight/LoginFightUtils.h"
@@ -26,6 +27,10 @@ LoginFightView::LoginFightView(std::function<void()> onDone)
 	                                                                               .tellsEachReturn = true,
 	                                                                               .tellsReflection = true});
 	UITools::initButtonEvent(root->find<Button>("skipBtn"), [this] { skip(); });
+	// Its creatures are drawn while the story is told.
+	utils->analysisReport(LoginFightUtils::analysisReport(), {});
+	rehearse(*root);
+	root->setVisible(false);
 }
 
 void LoginFightView::onEnter() {
