@@ -212,6 +212,13 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	client.tap(hole + Vec2{0, 40});
 	client.pass(0.5);
 	EXPECT_TRUE(client.find("pet/petView.xml"));
+
+	client.followTo("wearBtn");
+	client.pass(1.5);
+	const Vec2 button = client.hand();
+	client.tap(button + Vec2{0, 45}); // In the hole, but on the row around the button.
+	client.pass(0.5);
+	EXPECT_EQ(client.hand(), button) << "who has missed it sees where it is";
 }
 
 TEST(Guide, KnowsEveryRolesPlaceAfterABreak) {

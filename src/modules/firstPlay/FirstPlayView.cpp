@@ -108,7 +108,7 @@ bool FirstPlayView::hitsTarget(Vec2 place) {
 	// What lies below is asked as if this view weren't there.
 	root->setVisible(false);
 	auto target = findTarget(step->target);
-	const bool hits = target && reaches(place, *target);
+	const bool hits = target && reachesSame(place, *target);
 	root->setVisible(true);
 	return hits;
 }

@@ -70,12 +70,14 @@ Ref<Node> findTarget(std::string_view name) {
 	if (isLast) widgetName.remove_suffix(last.size());
 	auto widget = !layout ? nullptr : isLast ? lastOf(*layout, called(widgetName)) : layout->search(called(widgetName));
 	if (!widget) return nullptr;
-	return reaches(middleOf(*widget), *widget) ? widget : nullptr;
+	// A picture in a button can be a target, too.
+	auto reached = the<Stage>().reached(middleOf(*widget));
+	return reached && (standsIn(reached.get(), widget.get()) || standsIn(widget.get(), reached.get())) ? widget : nullptr;
 }
 
-bool reaches(Vec2 place, const Node& widget) {
-	auto reached = the<Stage>().reached(place);
-	return standsIn(reached.get(), &widget) || (reached && standsIn(&widget, reached.get()));
+bool reachesSame(Vec2 place, const Node& widget) {
+	auto reached = the<Stage>().reached(place), meant = the<Stage>().reached(middleOf(widget));
+	return reached && (standsIn(reached.get(), &widget) || standsIn(reached.get(), meant.get()));
 }
 
 } // namespace mirevale::firstPlay

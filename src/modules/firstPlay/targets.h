@@ -19,8 +19,8 @@ bool isCalm();
 bool isCelebrating();
 /// A widget, named as in "menu/menu.xml Button_3" or "copy/copyView.xml fight last", if a tap on its middle would reach it now.
 Ref<Node> findTarget(std::string_view name);
-/// Whether a tap there would reach the widget now.
-bool reaches(Vec2 place, const Node& widget);
+/// Whether a tap there would do the same now as one on the widget's middle.
+bool reachesSame(Vec2 place, const Node& widget);
 /// The middle of a widget on the screen.
 Vec2 middleOf(const Node& widget);
 
