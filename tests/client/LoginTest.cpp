@@ -85,7 +85,10 @@ TEST(Login, GoesOnAfterTheLinkBroke) {
 	client.waitForText("创 建 角 色");
 	breakLink("cut at the new role");
 	client.fill("name", "云小舟");
+	client.server().faults().delay(10003, 5, 1);
 	client.tap("confirm");
+	client.pass(0.5);
+	breakLink("cut before the answer about the new role");
 	client.waitForText("茶田");
 	breakLink("cut in the story");
 	client.waitForText("跳 过", 20);

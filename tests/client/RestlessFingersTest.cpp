@@ -1,8 +1,10 @@
 #include "common/Features.h"
 #include "config/Goods.h"
+#include "core/GameContrl.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
+#include "localserver/Faults.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "tests/support/GameClient.h"
@@ -22,19 +24,31 @@ void collectButtons(const Ref<Node>& node, std::vector<Ref<Node>>& buttons) {
 	for (const auto& child : node->children()) collectButtons(child, buttons);
 }
 
+/// All that can be pressed now.
+std::vector<Ref<Node>> buttonsSeen() {
+	std::vector<Ref<Node>> buttons;
+	for (const auto& layer : the<Stage>().root().children()) collectButtons(layer, buttons);
+	return buttons;
+}
+
+int roundsOr(int usual) {
+	const char* wish = std::getenv("MIREVALE_ROUNDS");
+	return wish ? std::atoi(wish) : usual;
+}
+
 Vec2 middleOf(const Node& node) { return node.toScreen({node.size().width / 2, node.size().height / 2}); }
 
 } // namespace
 
-/// Somebody presses whatever there is, quicker than answers come, while the link breaks now and then. Every error that the
-/// client reports fails the test. MIREVALE_ROUNDS=700 has it last for two minutes.
+/// Somebody presses whatever there is, quicker than answers come, while the link breaks now and then. Every error that
+/// the client reports fails the test. MIREVALE_ROUNDS=700 has it last for two minutes.
 TEST(RestlessFingers, NeverBreakTheGame) {
 	constexpr const char* features[] = {
-	    "activity",  "arena",       "bag",     "colosseum", "copy",     "equipBuild", "equipFire", "escortGoods", "exploration",
-	    "fight",     "friends",     "gem",     "guardian",  "guild",    "guildBox",   "lottery",   "magicJewel",  "mail",
-	    "mainUI",    "mazeMap",     "pet",     "petCompose", "petEvolve", "sanxiao",   "shop",      "skill",       "teamFight"};
-	const char* wish = std::getenv("MIREVALE_ROUNDS");
-	const int rounds = wish ? std::atoi(wish) : 30;
+	    "activity",    "arena",       "bag",        "colosseum", "copy",   "equipBuild", "equipFire",
+	    "escortGoods", "exploration", "fight",      "friends",   "gem",    "guardian",   "guild",
+	    "guildBox",    "lottery",     "magicJewel", "mail",      "mainUI", "mazeMap",    "pet",
+	    "petCompose",  "petEvolve",   "sanxiao",    "shop",      "skill",  "teamFight"};
+	const int rounds = roundsOr(30);
 	GameClient client;
 	client.enterReady([](localserver::Player& role) {
 		role.level = 200;
@@ -56,16 +70,78 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 		the<Features>().open(features[chance.between(0, std::ssize(features) - 1)]);
 		client.pass(0.8);
 		for (int press = 0; press < 14; ++press) {
-			std::vector<Ref<Node>> buttons;
-			for (const auto& layer : the<Stage>().root().children()) collectButtons(layer, buttons);
+			const auto buttons = buttonsSeen();
 			// Most of them on what lies on top.
 			const int last = static_cast<int>(buttons.size()) - 1;
-			const auto& button = buttons.at(static_cast<size_t>(chance.between(chance.between(0, 2) ? std::max(0, last - 6) : 0, last)));
+			const auto& button =
+			    buttons.at(static_cast<size_t>(chance.between(chance.between(0, 2) ? std::max(0, last - 6) : 0, last)));
 			client.tap(middleOf(*button));
 			client.pass(chance.between(0, 3) ? chance.between(0.02f, 0.3f) : 0.8);
 		}
 		if (chance.between(0, 20) == 0) client.server().faults().closeLinks();
 		client.pass(0.3);
 		if (client.shows("是否重连")) client.answer("是否重连");
+	}
+}
+
+/// The same on the way into the game, with a server that refuses, hangs up, kicks and is silent now and then. When it
+/// has come to its senses, everybody gets in who presses what stands there.
+TEST(RestlessFingers, NeverKeepANewPlayerOut) {
+	constexpr int messages[] = {10000, 10002, 10003, 10004, 10010, 13001, 15001};
+	constexpr std::pair<int, int> refusals[] = {{10000, -2}, {10000, -1}, {10003, 0},
+	                                            {10003, 5},  {10004, 0},  {10010, 0}};
+	for (int round = 0; round < roundsOr(3) && !testing::Test::HasFailure(); ++round) {
+		SCOPED_TRACE(round);
+		GameClient client({.seed = static_cast<uint64_t>(round) + 1});
+		auto& faults = client.server().faults();
+		Random chance;
+		chance.seed(static_cast<uint64_t>(round) + 1);
+		auto misbehave = [&] {
+			const int id = chance.pick(messages);
+			const auto [refused, code] = chance.pick(refusals);
+			switch (chance.between(0, 6)) {
+			case 0:
+				return faults.refuse(refused, code, 1);
+			case 1:
+				return faults.delay(id, chance.between(1.f, 6.f), 1);
+			case 2:
+				return faults.silence(id, 1);
+			case 3:
+				return faults.cutShort(id, chance.between(0, 5), 1);
+			case 4:
+				return faults.hangUp(id, 1);
+			case 5:
+				return faults.closeLinks();
+			default:
+				return faults.push(MessageWriter(10008).write<"cc">(chance.between(0, 5), 0));
+			}
+		};
+		auto inGame = [&] { return the<GameContrl>().stateType() == StateType::Game && !client.find("LoadingBar_1"); };
+		for (int press = chance.between(10, 120); press > 0 && !inGame(); --press) {
+			if (chance.between(0, 4) == 0) misbehave();
+			const auto buttons = buttonsSeen();
+			if (buttons.empty())
+				client.tap({320, 568});
+			else
+				client.tap(middleOf(*buttons[static_cast<size_t>(chance.between(0, std::ssize(buttons) - 1))]));
+			client.pass(chance.between(0, 3) ? chance.between(0.02f, 0.3f) : 2);
+		}
+		faults.clear();
+		client.waitFor(
+		    [&] {
+			    if (inGame()) return true;
+			    // A name may be taken by a role whose answer never came.
+			    if (auto dice = client.find("dice")) client.tap(middleOf(*dice));
+			    for (const char* button : {"confirmBtn", "confirm", "closeBtn", "loginBtn", "skipBtn", "role"})
+				    if (auto seen = client.find(button)) {
+					    client.tap(middleOf(*seen));
+					    client.pass(0.5);
+					    return false;
+				    }
+			    client.tap({320, 568});
+			    client.pass(0.5);
+			    return false;
+		    },
+		    "the game", 150);
 	}
 }

@@ -124,17 +124,21 @@ void LoginController::handleLogin(int code) {
 		                                .confirmLabel = "重连"});
 	} else if (code < NoRole) {
 		the<GameNet>().DisconnectSocket(true);
-		tell(loginFailed);
+		refuse(loginFailed);
 		retry();
 	} else if (code == NoRole) {
 		platform().check_times = 1;
 		newRole = 0;
+		creating = false;
 		if (again) return platform().retryLogin();
 		// The first battle comes soon.
 		CacheManager::getInstance().addPngCache();
 		open<CreateRole>();
 	} else if (again)
 		sendEntry(code);
+	else if (std::exchange(creating, false))
+		// The role is there, only the answer was lost with the link.
+		welcome(code);
 	else if (newRole == 0)
 		// A new role goes on where its story was interrupted.
 		SendFmtToGame(10002);
@@ -172,18 +176,24 @@ void LoginController::request10003(int job, int sex, const std::string& name) {
 	if (newRole != 0) return;
 	const auto& edition = the<Edition>();
 	const auto& info = the<Info>();
-	SendFmtToGame<"ccsshss">(10003, job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(),
-	                         info.device_id, info.platform);
+	if (SendFmtToGame<"ccsshss">(10003, job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(),
+	                             info.device_id, info.platform))
+		creating = true;
 }
 
 void LoginController::response10003() {
 	auto [result, roleId] = ReadFmt<"ci">();
+	creating = false;
 	if (result != 1) {
 		constexpr std::string_view reasons[] = {"创建失败",   "",           "非法字符串", "非法长度",
 		                                        "名字已存在", "请求太频繁", "包含敏感词"};
 		auto reason = static_cast<size_t>(result);
-		return tell(reason < std::size(reasons) ? reasons[reason] : reasons[0]);
+		return refuse(reason < std::size(reasons) ? reasons[reason] : reasons[0]);
 	}
+	welcome(roleId);
+}
+
+void LoginController::welcome(int roleId) {
 	newRole = roleId;
 	if (the<Edition>().MIREVALE_EXAMINE)
 		request10010(roleId, reviewPet);
@@ -215,7 +225,7 @@ void LoginController::response10010() {
 	// A role gets one pet. When an earlier answer was lost, a refusal means that it has one.
 	bool hasOne = std::exchange(petRequests, std::max(0, petRequests - 1)) > 1;
 	if (newRole == 0) return;
-	if (!given && !hasOne) return tell("选择失败");
+	if (!given && !hasOne) return refuse("选择失败");
 	request10004(std::exchange(newRole, 0));
 }
 
@@ -237,7 +247,7 @@ bool LoginController::sendEntry(int roleId) {
 
 void LoginController::response10004() {
 	if (ReadFmt<"c">() != 1) {
-		tell(loginFailed);
+		refuse(loginFailed);
 		the<GameContrl>().logout();
 		return retry();
 	}

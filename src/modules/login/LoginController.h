@@ -57,11 +57,15 @@ private:
 	void retry();
 	bool sendEntry(int roleId);
 	void resumeGame();
+	/// A role was just made: its story begins, unless the store reviews the game.
+	void welcome(int roleId);
 	/// Story, battle and story again, then the choice of the first pet.
 	void beginStory(int roleId);
 
 	/// There only while it is shown.
 	std::unique_ptr<LoginFightView> battle;
+	/// Whether the answer about a new role is still to come.
+	bool creating = false;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;
 	/// How often its pet was asked for without an answer.
