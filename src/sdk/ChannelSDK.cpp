@@ -113,7 +113,7 @@ void ChannelSDK::charge(int price, int id, int, int) {
 	word("custom", id == monthCard ? product : fmt::format("{}_{}_{}", role->name, cfg.server_name, product));
 	word("account", cfg.account_id);
 	word("uid", cfg.uid);
-	word("role", role->id);
+	word("role", role->key.id);
 	word("server", cfg.server_id);
 	word("servername", cfg.server_name);
 	word("time", the<Clock>().seconds());

@@ -25,7 +25,7 @@ constexpr int monthCardPrice = 30;
 
 json roleFields(const role::RoleVo& role) {
 	const auto& cfg = the<ClientCfg>();
-	return {{"ROLENAME", role.name},         {"ROLEID", role.id},       {"SERVERID", role.server_id},
+	return {{"ROLENAME", role.name},         {"ROLEID", role.key.id},   {"SERVERID", role.key.server},
 	        {"SERVERNAME", cfg.server_name}, {"ROLELEVEL", role.level}, {"VIPLEVEL", role.vip_level},
 	        {"PRODUCTCOUNT", role.golds},    {"PRODUCTNAME", "钻石"},   {"ACCOUNTID", cfg.account_id}};
 }
@@ -91,7 +91,7 @@ void HalvoIOSSDK::charge(int price, int id, int type, int count) {
 	std::string product = productText(id, count);
 	json order{
 	    {"currency_code", "RMB"},
-	    {"orderId", fmt::format("{}_{}_{}", the<Clock>().seconds(), role->id, edition.MIREVALE_SDK_CHANNEL_ID)},
+	    {"orderId", fmt::format("{}_{}_{}", the<Clock>().seconds(), role->key.id, edition.MIREVALE_SDK_CHANNEL_ID)},
 	    {"price", price * 100},
 	    {"price_yuan", price},
 	    {"product_id", id},
@@ -102,7 +102,7 @@ void HalvoIOSSDK::charge(int price, int id, int type, int count) {
 	    {"custom_info", month ? product : fmt::format("{}_{}_{}", role->name, cfg.server_name, product)},
 	    {"rate", diamondsPerYuan},
 	    {"notify_url", ""},
-	    {"role_id", std::to_string(role->id)},
+	    {"role_id", std::to_string(role->key.id)},
 	    {"role_name", role->name},
 	    {"zone_id", toNumber(cfg.server_id)},
 	    {"server_name", cfg.server_name},

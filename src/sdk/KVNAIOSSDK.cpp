@@ -95,7 +95,7 @@ void KVNAIOSSDK::loggedOut(const json& report) {
 		      {"server_name", cfg.server_name},
 		      {"role_name", role->name},
 		      {"role_lv", role->level},
-		      {"role_id", std::to_string(role->id)},
+		      {"role_id", std::to_string(role->key.id)},
 		      {"role_sex", role->job},
 		      {"role_vip_lv", role->vip_level},
 		      {"role_vip_exp", role->vip_exp},

@@ -24,10 +24,10 @@ void LocalSDK::charge(int price, int id, int, int) {
 	const std::string& notify = the<Services>().payNotify();
 	const auto* role = role::mainRole();
 	if (!role || !notify.starts_with("http://127.0.0.1:")) return tell("木有接口，充毛线！");
-	const std::string order = fmt::format("local-{}-{}-{}", role->id, the<Clock>().seconds(), ++orders);
+	const std::string order = fmt::format("local-{}-{}-{}", role->key.id, the<Clock>().seconds(), ++orders);
 	the<Http>().post(notify,
 	                 {{"order", order},
-	                  {"role", std::to_string(role->id)},
+	                  {"role", std::to_string(role->key.id)},
 	                  {"offer", std::to_string(id)},
 	                  {"price", std::to_string(price)}},
 	                 [](const HttpReply& reply) {

@@ -76,7 +76,7 @@ void SingleSDK::charge(int price, int id, int, int) {
 	bool month = id == monthCard;
 	bool plainName = channel == 86 || channel == 78;
 	the<PhoneBridge>().call(
-	    "buy", {std::to_string(role->id), role->name, cfg.server_id, month && !plainName ? "月卡" : "钻石",
+	    "buy", {std::to_string(role->key.id), role->name, cfg.server_id, month && !plainName ? "月卡" : "钻石",
 	            fmt::format("{}_{}_{}", role->name, cfg.server_name, productText(id, diamonds)),
 	            month && channel != 78 ? 1 : diamonds, price * 100, std::to_string(id), the<Services>().payNotify()});
 }

@@ -14,9 +14,9 @@ using nlohmann::json;
 
 json storeOrder(const role::RoleVo& role, int price, int entry, const std::string& callback) {
 	auto time = the<Clock>().seconds();
-	return {{"uid_in_game", role.id},
+	return {{"uid_in_game", role.key.id},
 	        {"user_name_in_game", role.name},
-	        {"order_id", md5(fmt::format("{}{}", time, role.id))},
+	        {"order_id", md5(fmt::format("{}{}", time, role.key.id))},
 	        {"callback_url", callback},
 	        {"product_name", entry == monthCard ? "月卡" : "钻石"},
 	        {"product_id", entry},

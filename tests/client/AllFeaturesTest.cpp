@@ -84,7 +84,7 @@ TEST(AllFeatures, LeaveNothingToTheNextLogin) {
 	for (int type = 600'001; type < 600'031; ++type) addPet(rich, type, type < 600'006 ? type - 599'999 : 0).star = 5;
 	rich.state<localserver::PetState>().at(2)->star = 7;
 	addGuardian(rich, 910'001).fights = true;
-	firstPlay::GuideProgress(role::RoleUtils::uniqueId(rich.id, localserver::serverId, localserver::platformId),
+	firstPlay::GuideProgress(role::RoleUtils::uniqueId({rich.id, localserver::serverId, localserver::platformId}),
 	                         rich.id)
 	    .finishAll();
 

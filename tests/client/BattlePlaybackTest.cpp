@@ -71,7 +71,7 @@ protected:
 	static FighterVo fighter(int id, int pos) {
 		FighterVo vo;
 		vo.type = FighterVo::Pet;
-		vo.id = id;
+		vo.key.id = id;
 		vo.mid = 600'001;
 		vo.name = fmt::format("{}号", id);
 		vo.hp = vo.hp_max = 1000;
@@ -88,7 +88,7 @@ protected:
 	}
 	static FightVo record(int id, int state = 0, std::map<int, std::vector<int>> hurt = {}, int hp = 500) {
 		FightVo vo;
-		vo.id = id;
+		vo.key.id = id;
 		vo.hp = hp;
 		vo.hp_max = 1000;
 		vo.state = state;
@@ -110,7 +110,7 @@ FightReport nonsense(Random& chance) {
 	auto number = [&] { return chance.between(0, 9) ? chance.between(-5, 3000) : std::numeric_limits<int>::min(); };
 	auto fighter = [&] {
 		FighterVo vo;
-		vo.id = id();
+		vo.key.id = id();
 		vo.type = chance.between(0, 5);
 		vo.mid = chance.between(0, 1) ? 600'000 + chance.between(0, 200) : number();
 		vo.pos = chance.between(-1, 7);
@@ -123,7 +123,7 @@ FightReport nonsense(Random& chance) {
 	auto record = [&] {
 		FightVo vo;
 		vo.round = chance.between(0, 4);
-		vo.id = id();
+		vo.key.id = id();
 		vo.hp = number();
 		vo.hp_max = number();
 		vo.mp = number();
@@ -244,7 +244,7 @@ TEST_F(BattlePlaybackTest, ANewBattleTakesThePlaceOfOneThatPlays) {
 	FightReport first = duel(blows);
 	first.attackers.push_back(fighter(9, 0));
 	first.attackers.back().type = FighterVo::Guardian;
-	first.reports[1].attack.id = 9;
+	first.reports[1].attack.key.id = 9;
 	playback().analysisReport(first, {.onEnd = [&] { ++former; }});
 	playback().playReport();
 	pass(0.8);

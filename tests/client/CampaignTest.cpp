@@ -154,7 +154,7 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	client.answer("是否消耗500钻石");
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 500);
-	auto& victim = *client.server().game().people.find(list.front().roleID);
+	auto& victim = *client.server().game().people.find(list.front().key.id);
 	ASSERT_TRUE(client.shows(victim.name));
 	client.savePicture("strangers");
 

@@ -154,7 +154,7 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	const int power = entry->power;
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 7;
 
-	open<TeamView>(role::mainRole()->key());
+	open<TeamView>(role::mainRole()->key);
 	client.waitForText("出场顺序");
 	client.pass(0.5);
 	// The second pet comes out first, and the first one takes its place.
@@ -170,7 +170,7 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	// A skill is dragged onto another's place; one that is refused glides back.
 	auto& skills = entry->pets[0].skills;
 	skills = {11101, 12103};
-	colosseum.request57103(role::mainRole()->key());
+	colosseum.request57103(role::mainRole()->key);
 	client.pass(0.5);
 	auto drag = [&](const char* from, const char* to) {
 		auto middle = [&](const char* name) {

@@ -11,6 +11,7 @@
 #include "modules/loginNotice/LoginNoticeController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/RoleUtils.h"
 #include "tests/support/GameClient.h"
 #include "utils/UITools.h"
 
@@ -44,7 +45,7 @@ public:
 	int saved() { return static_cast<int>(the<Settings>().number(key())); }
 	static std::string key() {
 		const auto& role = *role::mainRole();
-		return fmt::format("{}_{}_newPlayerGuildID", role.uid, role.id);
+		return fmt::format("{}_{}_newPlayerGuildID", role::RoleUtils::uniqueId(role.key), role.key.id);
 	}
 	Vec2 hand() {
 		Vec2 place;

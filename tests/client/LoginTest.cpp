@@ -293,7 +293,7 @@ TEST(Login, SeveralRolesAreListedByLevel) {
 	}
 	client.tap("[image=x]");
 	client.waitForGame();
-	EXPECT_EQ(role::mainRole()->id, records.players[1].id);
+	EXPECT_EQ(role::mainRole()->key.id, records.players[1].id);
 }
 
 TEST(Login, ClosedServersAreRefusedWithTheirReason) {

@@ -81,7 +81,7 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	open<rank::RankMainView>();
 	client.pass(2);
 	EXPECT_TRUE(client.shows("第一战力")) << "who has gone on is left alone";
-	roles.request13004({role::mainRole()->id, 1, 1});
+	roles.request13004(role::mainRole()->key);
 	client.pass(1);
-	EXPECT_EQ(the<OthersController>().player.id, people[40]->id);
+	EXPECT_EQ(the<OthersController>().player.key.id, people[40]->id);
 }

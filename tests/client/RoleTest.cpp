@@ -185,8 +185,8 @@ TEST(Role, ThePartnersServiceGetsASignedAddress) {
 	client.tap("联系客服");
 	unsetenv("MIREVALE_PARTNER_KEY");
 	int64_t now = the<Clock>().seconds();
-	std::string sign = md5(fmt::format("云小舟test{}1{}100some_key", mainRole()->id, now));
+	std::string sign = md5(fmt::format("云小舟test{}1{}100some_key", mainRole()->key.id, now));
 	EXPECT_EQ(phone.page, fmt::format("https://partner.mirevale.example/service?uname={}&sign={}&sid=1&time={}&uid={}"
 	                                  "&openid=test&ac=1&cid=100&pay=0",
-	                                  urlencode("云小舟"), sign, now, mainRole()->id));
+	                                  urlencode("云小舟"), sign, now, mainRole()->key.id));
 }

@@ -244,7 +244,7 @@ TEST(Sdk, EveryChannelLogsInAndOrdersByItsRules) {
 	PhoneClient client(Platform::Ios, {});
 	the<Edition>().MIREVALE_SDK_CHANNEL_ID = "77";
 	role::RoleController::getInstance().model.mainRole = std::make_unique<role::RoleVo>();
-	role::mainRole()->id = 5;
+	role::mainRole()->key.id = 5;
 	auto& cfg = the<ClientCfg>();
 	cfg.account_id = "acc";
 	cfg.server_id = "3";

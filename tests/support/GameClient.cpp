@@ -58,7 +58,7 @@ localserver::Player& GameClient::enterReady(const std::function<void(localserver
 	if (prepare) prepare(player);
 	loginNotice::LoginNoticeController::markRead();
 	// The guides have nothing left to tell.
-	auto uid = role::RoleUtils::uniqueId(player.id, localserver::serverId, localserver::platformId);
+	auto uid = role::RoleUtils::uniqueId({player.id, localserver::serverId, localserver::platformId});
 	firstPlay::GuideProgress(uid, player.id).finishAll();
 	logIn();
 	waitForGame();

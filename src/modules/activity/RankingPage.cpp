@@ -78,7 +78,7 @@ void RankingPage::fill() {
 	}
 	for (auto& player : all) {
 		player.head = false;
-		if (const auto* role = role::mainRole(); role && player.place == own) player.who = role->key();
+		if (const auto* role = role::mainRole(); role && player.place == own) player.who = role->key;
 	}
 	std::ranges::stable_sort(all, {}, &rank::Ranked::place);
 	players.show(std::move(all));

@@ -57,7 +57,7 @@ void ArenaView::initArena() {
 	const auto* role = role::mainRole();
 	find("fights")->find("known")->setVisible(info.has_value());
 	if (!info || !role) return;
-	own->initInfo({.who = role->key(),
+	own->initInfo({.who = role->key,
 	               .turn = role->turn,
 	               .turn_lv = role->turn > 0 ? role->turn_lv : role->level,
 	               .job = role->job,

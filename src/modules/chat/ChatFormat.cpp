@@ -33,7 +33,7 @@ std::string formatAge(int64_t timestamp) {
 std::string formatServer(const ChatVo& line) {
 	constexpr int realm = 1000;
 	const auto* role = role::mainRole();
-	const bool foreign = role && std::abs(role->server_id - line.who.server) > realm;
+	const bool foreign = role && std::abs(role->key.server - line.who.server) > realm;
 	return formatRichText(Green, formatText(chat_lang[foreign ? "content6" : "content5"], line.who.server % realm));
 }
 
@@ -100,7 +100,7 @@ std::string formatChat(const ChatVo& line) {
 
 std::string formatLine(const ChatVo& line) {
 	const auto* role = role::mainRole();
-	const bool own = role && role->id == line.who.id && role->plat_id == line.who.platform;
+	const bool own = role && role->key.id == line.who.id && role->key.platform == line.who.platform;
 	std::string result = line.type == Guild ? formatRichText(Yellow, chat_lang["content1"]) : "";
 	return result + formatSigns(line) + formatRichText(own ? Own : White, line.name) +
 	       formatExpression(": " + line.content, White) + formatAge(line.timestamp);

@@ -33,7 +33,7 @@ BracketPanel::BracketPanel(const Ref<Node>& newRoot, std::function<void()> openB
 	build();
 	UITools::initButtonEvent(root->find("betsBtn"), std::move(openBets));
 	UITools::initButtonEvent(root->find("ownBtn"), [] {
-		if (const auto* role = role::mainRole()) open<TeamView>(role->key());
+		if (const auto* role = role::mainRole()) open<TeamView>(role->key);
 	});
 	root->find("own")->setVisible(false);
 	marker->setVisible(false);

@@ -78,7 +78,7 @@ void ColosseumController::offerRegistration() {
 	});
 	const auto* role = role::mainRole();
 	if (reads || !role) return;
-	const auto key = fmt::format("colosseumNotice_{}_{}", role->server_id, role->id);
+	const auto key = fmt::format("colosseumNotice_{}_{}", role->key.server, role->key.id);
 	const int today = dayOf(the<Clock>().now());
 	const bool isNews = !neverDirty && the<Settings>().number(key) != today;
 	if (!std::exchange(comes, false) && !isNews) return;
@@ -106,7 +106,7 @@ bool ColosseumController::request57112(int pet, const std::vector<int>& skills) 
 void ColosseumController::response57112() { fire(SKILL_CHANGE, told()); }
 
 void ColosseumController::response57113() {
-	if (const auto* role = role::mainRole(); told() && role) request57103(role->key());
+	if (const auto* role = role::mainRole(); told() && role) request57103(role->key);
 }
 
 // ---- Matches ----

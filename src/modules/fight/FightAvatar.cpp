@@ -57,7 +57,7 @@ std::string portraitOf(const FighterVo& fighter) {
 	switch (fighter.type) {
 	case FighterVo::Role: {
 		const auto* own = role::mainRole();
-		return fashion::FashionUtils::getIconByType(own && own->uid == fighter.key() ? own->fashion_type : 0,
+		return fashion::FashionUtils::getIconByType(own && own->key == fighter.key ? own->fashion_type : 0,
 		                                            fighter.job);
 	}
 	case FighterVo::Monster:

@@ -117,7 +117,7 @@ void FightReportUtils::place(Side side, const std::vector<FighterVo>& team) {
 			continue;
 		}
 		double hp = percentOf(vo.hp, vo.hp_max);
-		fighters[vo.key()] = {avatar, vo.name, vo.mp, hp, hp};
+		fighters[vo.key] = {avatar, vo.name, vo.mp, hp, hp};
 		avatar->setVo(vo);
 		avatar->setBarVisible(vo.pos > 0);
 		if (vo.pos == 0)
@@ -164,7 +164,7 @@ void FightReportUtils::Update(double, double) {
 }
 
 FightReportUtils::Fighter* FightReportUtils::find(const FightVo& record) {
-	auto found = fighters.find(record.key());
+	auto found = fighters.find(record.key);
 	return found == fighters.end() ? nullptr : &found->second;
 }
 

@@ -125,7 +125,7 @@ private:
 	Calls calls;
 	size_t next = 0;
 	bool force_stop = false;
-	std::map<std::string, Fighter> fighters;
+	std::map<Key, Fighter> fighters;
 
 	std::vector<Action> steps;
 	/// Carries the sequence and everything that happens beside it.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
-#include "modules/role/RoleUtils.h"
 
 #include <map>
 
@@ -33,7 +32,7 @@ struct FightVo {
 	};
 
 	int round = 1;
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	int hp_max = 0, hp = 0, mp_max = 0, mp = 0;
 	int state = Plain;
 	/// 1 for a combo: the damage of the first target has an amount for each hit.
@@ -47,7 +46,6 @@ struct FightVo {
 	/// An entry for each effect that it resisted.
 	std::vector<int> def_eff;
 
-	std::string key() const { return role::RoleUtils::uniqueId(id, server_id, plat_id); }
 	/// The amounts of one kind; an empty list when there are none.
 	const std::vector<int>& hurts(int kind) const {
 		static const std::vector<int> none;
@@ -57,8 +55,8 @@ struct FightVo {
 
 	void read(engine::MessageReader& in) {
 		round = in.read<"c">();
-		std::tie(id, server_id, plat_id, hp_max, hp, mp_max, mp, state, is_double, skill_id, relife) =
-		    in.read<"ihhiiiiccHc">();
+		std::tie(key, hp_max, hp, mp_max, mp, state, is_double, skill_id, relife) =
+		    in.read<"kiiiiccHc">();
 		for (auto [kind, amount] : in.list<"ci">()) hurt[kind].push_back(amount);
 		for (auto [buffId, rounds] : in.list<"hc">()) buff.push_back({buffId, rounds});
 		def_eff = in.list<"c">();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
-#include "modules/role/RoleUtils.h"
 
 namespace mirevale::fight {
 
@@ -10,7 +9,8 @@ struct FighterVo {
 	enum Type { Role = 1, Monster, Pet, Guardian };
 
 	int type = Role;
-	int id = 0, server_id = 0, plat_id = 0;
+	/// Tells the fighter from all others throughout the battle.
+	engine::Key key;
 	/// What it looks like: a monster's row of Mon, a pet's item, a guardian's number.
 	int mid = 0;
 	int job = 0, sex = 0;
@@ -28,12 +28,9 @@ struct FighterVo {
 	int pet_att_type = 0;
 	int evolve_lv = 0;
 
-	/// Names the fighter throughout the battle.
-	std::string key() const { return role::RoleUtils::uniqueId(id, server_id, plat_id); }
-
 	void read(engine::MessageReader& in) {
-		std::tie(type, id, server_id, plat_id, mid, job, sex, name, turn, turn_lv, hp_max, hp, mp_max, mp, star, pos,
-		         pet_type, stage_lv, pet_att_type, evolve_lv) = in.read<"cihhiccschiiiicccccc">();
+		std::tie(type, key, mid, job, sex, name, turn, turn_lv, hp_max, hp, mp_max, mp, star, pos,
+		         pet_type, stage_lv, pet_att_type, evolve_lv) = in.read<"ckiccschiiiicccccc">();
 	}
 };
 

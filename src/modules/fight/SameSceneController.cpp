@@ -43,8 +43,8 @@ void SameSceneController::onEnter() {
 
 bool SameSceneController::isSameSceneFight() { return the<FightController>().isAhead(FightKind::Plunder); }
 
-void SameSceneController::revenge(int roleID, int serverID, int platID, std::function<void()> onDone) {
-	if (SendFmtToGame<"ihh">(12115, roleID, serverID, platID)) revenges.add(std::move(onDone));
+void SameSceneController::revenge(const Key& attacker, std::function<void()> onDone) {
+	if (SendFmtToGame<"k">(12115, attacker)) revenges.add(std::move(onDone));
 }
 
 void SameSceneController::response12110() {

@@ -34,11 +34,9 @@ public:
 	/// Has the names and levels shown, for diamonds.
 	void findRoleInfo() { SendFmtToGame(12113); }
 	/// Plunders somebody.
-	void startPK(const SameSceneVo::Role& role) {
-		SendFmtToGame<"ihh">(12114, role.roleID, role.serverID, role.platID);
-	}
+	void startPK(const SameSceneVo::Role& role) { SendFmtToGame<"k">(12114, role.key); }
 	/// Plunders somebody who has plundered the player; the function is called when the server has accepted it.
-	void revenge(int roleID, int serverID, int platID, std::function<void()> onDone);
+	void revenge(const Key& attacker, std::function<void()> onDone);
 
 private:
 	void response12110();

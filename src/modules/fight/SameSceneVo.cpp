@@ -4,7 +4,7 @@ namespace mirevale::fight {
 
 void SameSceneVo::Role::read(engine::MessageReader& message) {
 	int seconds = 0;
-	std::tie(roleID, serverID, platID, level, job, seconds, name) = message.read<"ihhhchs">();
+	std::tie(key, level, job, seconds, name) = message.read<"khchs">();
 	job = std::clamp(job, 1, 3);
 	time = Protection(seconds);
 }

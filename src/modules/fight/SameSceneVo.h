@@ -27,7 +27,7 @@ struct SameSceneVo {
 	struct Role {
 		void read(engine::MessageReader& message);
 
-		int roleID = 0, serverID = 0, platID = 0;
+		engine::Key key;
 		int level = 0, job = 1;
 		Protection time;
 		/// Empty until the player has paid for the names.

@@ -1,7 +1,5 @@
 #include "modules/figure/OtherPlayer.h"
 
-#include "modules/role/RoleUtils.h"
-
 namespace mirevale::figure {
 
 namespace {
@@ -29,7 +27,7 @@ void OtherPet::read(engine::MessageReader& message) {
 }
 
 void OtherPlayer::read(engine::MessageReader& message) {
-	std::tie(id, server_id, plat_id, name, sex, job, realm, turn, turn_lv) = message.read<"ihhscccch">();
+	std::tie(key, name, sex, job, realm, turn, turn_lv) = message.read<"kscccch">();
 	std::tie(hp_max, hp, mp_max, mp, att, str, agi, intelligence, sta, def) = message.read<"iiiiiiiiii">();
 	std::tie(a_def, m_def, dot, crit, hit, ten, speed, fight_num) = message.read<"iiiiiiii">();
 	equip_list = readEquipment(message);
@@ -37,7 +35,6 @@ void OtherPlayer::read(engine::MessageReader& message) {
 	// The keys of its pets come again with the pets.
 	message.list<"ihhi">();
 	std::tie(isCross, fashion_type) = message.read<"cc">();
-	uid = role::RoleUtils::uniqueId(id, server_id, plat_id);
 }
 
 } // namespace mirevale::figure

@@ -29,7 +29,7 @@ void OthersController::request13004(const Key& who) {
 
 void OthersController::response13004() {
 	auto card = the<GameNet>().message().read<OtherPlayer>();
-	if (card.key() != asked || openScreen() != askedFrom) return;
+	if (card.key != asked || openScreen() != askedFrom) return;
 	asked = {};
 	player = std::move(card);
 	open<OthersInfo>();
@@ -37,7 +37,7 @@ void OthersController::response13004() {
 }
 
 void OthersController::askTeam() {
-	teams.ask<"k">(player.key(), player.isCross ? 38010 : 13005, player.key());
+	teams.ask<"k">(player.key, player.isCross ? 38010 : 13005, player.key);
 }
 
 void OthersController::onReconnect() {
@@ -50,7 +50,7 @@ void OthersController::response13005() {
 	std::optional<guardian::GuardianVo> guardian;
 	if (ReadFmt<"h">() == 1) guardian = the<GameNet>().message().read<guardian::GuardianVo>();
 	// It may be late.
-	if (owner != player.key()) return;
+	if (owner != player.key) return;
 	player.pets = std::move(pets);
 	player.guardian = std::move(guardian);
 	fire(OTHER_PETS);

@@ -103,7 +103,7 @@ OthersInfo::OthersInfo()
 void OthersInfo::onEnter() {
 	ScreenView::onEnter();
 	// Who comes back from the talents or the formation finds what was there before.
-	const bool again = std::exchange(seen, player().key()) == player().key(), trainer = again && role;
+	const bool again = std::exchange(seen, player().key) == player().key, trainer = again && role;
 	refresh();
 	if (trainer == role) return;
 	role = trainer;
@@ -176,9 +176,9 @@ void OthersInfo::choose(int entry) {
 		const auto& owner = player();
 		controller.model.others_run_list.erase(chosen->key);
 		if (owner.isCross)
-			controller.request38012(owner.id, chosen->key);
+			controller.request38012(owner.key.id, chosen->key);
 		else
-			controller.request52010(owner.id, chosen->key);
+			controller.request52010(owner.key.id, chosen->key);
 	}
 	showChosen();
 }

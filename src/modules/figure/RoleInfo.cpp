@@ -75,7 +75,7 @@ void RoleInfo::setInfo() {
 
 	constexpr int rebirthLevel = 100;
 	find("turnLife")->setVisible(role->level >= rebirthLevel);
-	setText("id", std::to_string(role->id));
+	setText("id", std::to_string(role->key.id));
 	setText("wornTitle", role->title_type > 0 ? std::string(title_lang.list("name")[role->title_type]) : "暂无");
 	setText("guild", role->guild_name.empty() ? "暂无" : role->guild_name);
 	setText("level", role::RoleUtils::formatTurnLevel(*role));

@@ -25,10 +25,10 @@ std::string partnerPage() {
 	const auto& cfg = the<ClientCfg>();
 	auto now = the<Clock>().seconds();
 	std::string sign = md5(
-	    fmt::format("{}{}{}{}{}{}{}", role->name, cfg.account_id, role->id, cfg.server_id, now, partnerCode, key()));
+	    fmt::format("{}{}{}{}{}{}{}", role->name, cfg.account_id, role->key.id, cfg.server_id, now, partnerCode, key()));
 	return fmt::format("{}?uname={}&sign={}&sid={}&time={}&uid={}&openid={}&ac=1&cid={}&pay={}",
 	                   the<Services>().text("/partner/service"), urlencode(role->name), sign, urlencode(cfg.server_id),
-	                   now, role->id, urlencode(cfg.account_id), partnerCode, role->vip_exp);
+	                   now, role->key.id, urlencode(cfg.account_id), partnerCode, role->vip_exp);
 }
 
 } // namespace mirevale::figure

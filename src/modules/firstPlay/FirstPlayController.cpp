@@ -13,6 +13,7 @@
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/RoleUtils.h"
 
 namespace mirevale::firstPlay {
 
@@ -23,7 +24,7 @@ constexpr std::string_view levelUp = "level up";
 
 GuideProgress progress() {
 	const auto* role = role::mainRole();
-	return role ? GuideProgress(role->uid, role->id) : GuideProgress("", 0);
+	return role ? GuideProgress(role::RoleUtils::uniqueId(role->key), role->key.id) : GuideProgress("", 0);
 }
 
 } // namespace

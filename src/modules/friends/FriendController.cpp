@@ -42,8 +42,7 @@ FriendController::FriendController() {
 	the<Features>().announce("friends", [this](int) { onEnter(); });
 	// The player whose card is open.
 	the<Features>().announce("othersFriend", [this](int) {
-		const auto& player = the<figure::OthersController>().player;
-		request61004({player.id, player.server_id, player.plat_id});
+		request61004(the<figure::OthersController>().player.key);
 	});
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) request61009();

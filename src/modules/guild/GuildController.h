@@ -83,14 +83,14 @@ public:
 	void request18014(const std::string& notice) { SendFmtToGame<"s">(18014, notice); }
 	/// Sends a member away.
 	void request18015(const GuildPeopleVo& who) {
-		SendFmtToGame<"ihh">(18015, who.peopleId, who.server_id, who.plat_id);
+		SendFmtToGame<"k">(18015, who.key);
 	}
 	void request18016(const GuildListVo& guild) {
-		SendFmtToGame<"ihh">(18016, guild.guildId, guild.serverId, guild.platId);
+		SendFmtToGame<"k">(18016, guild.key);
 	}
 	/// Gives a member another rank; with that of the leader it takes the player's place.
 	void request18017(const GuildPeopleVo& who, int rank) {
-		SendFmtToGame<"ihhc">(18017, who.peopleId, who.server_id, who.plat_id, rank);
+		SendFmtToGame<"kc">(18017, who.key, rank);
 	}
 
 	// ---- The shop and the college ----
@@ -122,14 +122,14 @@ public:
 	void request18044(int team) { SendFmtToGame<"c">(18044, team); }
 	/// Takes somebody out of a team.
 	void request18045(int team, const GuildTeamVo& who) {
-		SendFmtToGame<"cihh">(18045, team, who.id, who.server_id, who.plat_id);
+		SendFmtToGame<"ck">(18045, team, who.key);
 	}
 	/// The teams of a guild that took part in a stage.
 	void request18046(int type, int stage, const GuildTeamFightVo::Side& guild) {
 		AskGame<"ccihh">(18046, type, stage, guild.guild_id, guild.server_id, guild.plat_id);
 	}
 	/// The duels of somebody in the match that is played.
-	void request18051(const GuildTeamInfoVo& who) { AskGame<"ihh">(18051, who.id, who.server_id, who.plat_id); }
+	void request18051(const GuildTeamInfoVo& who) { AskGame<"k">(18051, who.key); }
 	void request18052(const RoleDuel& duel);
 
 	// ---- The demon cave ----

@@ -36,7 +36,7 @@ void GuildListView::setItemInfo(const std::vector<GuildListVo>& guilds) {
 		const GuildListVo guild = guilds[i];
 		row.find<Label>("level")->setText(fmt::format("Lv.{}", guild.guildLv));
 		row.find<Label>("name")->setText(guild.guildName);
-		row.find<Label>("id")->setText(fmt::format("ID {}", guild.guildId));
+		row.find<Label>("id")->setText(fmt::format("ID {}", guild.key.id));
 		row.find<Label>("people")->setText(fmt::format("{}/{}", guild.guildPeopleNum, guild.guildPeopleMax));
 		UITools::initListTap(row.find("joinBtn"), content->find("guilds"), [guild] {
 			Alert::getInstance().showAlert({.content = std::string(guild_lang["content18"]),

@@ -47,9 +47,8 @@ void GuildOperateView::setInfo(const GuildPeopleVo& newWho) {
 	setText("power", std::to_string(who.peopleFightNum));
 	setText("build", std::to_string(who.peopleBuild));
 
-	const auto* role = role::mainRole();
 	const auto& guild = the<GuildController>().model.guildVo;
-	const bool own = role && role::RoleUtils::uniqueId(who.peopleId, who.server_id, who.plat_id) == role->uid;
+	const bool own = role::isOwn(who.key);
 	const int rank = own || !guild ? int(Member) : guild->guildPos;
 	find("okBtn")->setVisible(rank >= Member);
 	find("removeBtn")->setVisible(rank < Member);

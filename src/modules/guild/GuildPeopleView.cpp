@@ -54,8 +54,7 @@ void GuildPeopleView::showPeople() {
 }
 
 void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
-	const auto* role = role::mainRole();
-	const bool own = role && role::RoleUtils::uniqueId(who.peopleId, who.server_id, who.plat_id) == role->uid;
+	const bool own = role::isOwn(who.key);
 	row.find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
 	row.find<Label>("level")->setText("Lv." + who.levelText());
@@ -68,7 +67,7 @@ void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
 	state->setText(std::string(guild_lang.list("content11")[who.peopleOnLine]));
 	state->setColor(who.peopleOnLine > 0 ? Color{0, 255, 0} : Color{120, 170, 195});
 	row.find<Label>("build")->setText(fmt::format("贡献 {}", who.peopleBuild));
-	const auto [known, isNew] = ranks.try_emplace({who.peopleId, who.server_id, who.plat_id}, who.peoplePos);
+	const auto [known, isNew] = ranks.try_emplace(who.key, who.peoplePos);
 	if (const int former = std::exchange(known->second, who.peoplePos); who.peoplePos < former) {
 		lightBurst(*rank, {rank->size().width / 2, rank->size().height / 2}, 1.3f);
 		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");

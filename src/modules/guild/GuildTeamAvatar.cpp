@@ -33,7 +33,7 @@ void GuildTeamAvatar::setVo(const GuildTeamInfoVo* newWho) {
 	figure->setScale(newWho->job == monkey && side == right ? Vec2{-1, 1} : Vec2{1, 1});
 	auto name = content->find<Label>("name");
 	name->setText(fmt::format("Lv.{}{}", newWho->level, newWho->name));
-	const bool own = role::isOwn({newWho->id, newWho->server_id, newWho->plat_id});
+	const bool own = role::isOwn(newWho->key);
 	name->setColor(own ? Color{253, 255, 117} : Color{255, 255, 255});
 	content->find<LoadingBar>("bar")->setPercent(100);
 	auto body = content->find("body");

@@ -66,7 +66,7 @@ void GuildTeamFighting::load(size_t side, const TeamRound& round) {
 
 GuildTeamAvatar* GuildTeamFighting::find(size_t side, int id) const {
 	for (const auto& avatar : avatars[side])
-		if (avatar->who() && avatar->who()->id == id) return avatar.get();
+		if (avatar->who() && avatar->who()->key.id == id) return avatar.get();
 	return nullptr;
 }
 

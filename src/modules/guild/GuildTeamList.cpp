@@ -68,7 +68,7 @@ void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
 	head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
 	head.find<Label>("name")->setText(who.name);
 	UITools::initListTap(head.find("cell"), find("teams"), [who] {
-		role::RoleController::getInstance().request13004({who.id, who.server_id, who.plat_id});
+		role::RoleController::getInstance().request13004(who.key);
 	});
 	const auto& guild = the<GuildController>().model.guildVo;
 	auto removeBtn = head.find("removeBtn");

@@ -76,10 +76,10 @@ struct TeamFightState {
 /// Somebody in a team.
 struct GuildTeamVo {
 	void read(engine::MessageReader& message) {
-		std::tie(id, server_id, plat_id, name, level, turn, turn_lv, job) = message.read<"ihhshchc">();
+		std::tie(key, name, level, turn, turn_lv, job) = message.read<"kshchc">();
 	}
 
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	std::string name;
 	int level = 0, turn = 0, turn_lv = 0, job = 0;
 };
@@ -90,14 +90,15 @@ using TeamLists = std::map<int, std::vector<GuildTeamVo>>;
 struct GuildTeamInfoVo {
 	/// Without the last field, as duels have it.
 	void readShort(engine::MessageReader& message) {
-		std::tie(id, server_id, plat_id, job, name, level) = message.read<"ihhcsh">();
+		std::tie(key, job, name, level) = message.read<"kcsh">();
 	}
 	void read(engine::MessageReader& message) {
 		readShort(message);
 		dead = message.read<"c">();
 	}
 
-	int id = 0, server_id = 0, plat_id = 0, job = 0;
+	engine::Key key;
+	int job = 0;
 	std::string name;
 	int level = 0, dead = 0;
 };

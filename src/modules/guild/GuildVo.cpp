@@ -13,12 +13,12 @@ void GuildVo::read(engine::MessageReader& message) {
 }
 
 void GuildListVo::read(engine::MessageReader& message) {
-	std::tie(guildId, serverId, platId, guildLv, guildName, guildPeopleNum, guildPeopleMax) = message.read<"ihhcscc">();
+	std::tie(key, guildLv, guildName, guildPeopleNum, guildPeopleMax) = message.read<"kcscc">();
 }
 
 void GuildPeopleVo::read(engine::MessageReader& message) {
-	std::tie(peopleId, server_id, plat_id, turn, turn_lv, peopleName, job, peopleFightNum, peoplePos, peopleOnLine,
-	         peopleBuild) = message.read<"ihhchscicci">();
+	std::tie(key, turn, turn_lv, peopleName, job, peopleFightNum, peoplePos, peopleOnLine,
+	         peopleBuild) = message.read<"kchscicci">();
 }
 
 std::string GuildPeopleVo::levelText() const {

@@ -38,7 +38,8 @@ struct GuildVo {
 struct GuildListVo {
 	void read(engine::MessageReader& message);
 
-	int guildId = 0, serverId = 0, platId = 0, guildLv = 0;
+	engine::Key key;
+	int guildLv = 0;
 	std::string guildName;
 	int guildPeopleNum = 0, guildPeopleMax = 0;
 };
@@ -56,7 +57,7 @@ struct GuildPeopleVo {
 	/// "2转35级", or the level alone.
 	std::string levelText() const;
 
-	int peopleId = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	int turn = 0, turn_lv = 0;
 	std::string peopleName;
 	int job = 0, peopleFightNum = 0, peoplePos = Member, peopleOnLine = 0;

@@ -22,10 +22,9 @@ MailItem::MailItem()
 	});
 	UITools::initButtonEvent(panel->find("revengeBtn"), [this] {
 		if (!mailInfo.revenge) return;
-		auto [id, server, platform] = *mailInfo.revenge;
 		// The letter is done with when the fight is.
 		the<fight::SameSceneController>().revenge(
-		    id, server, platform, [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); });
+		    *mailInfo.revenge, [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); });
 	});
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 /// Takes the tag off the end of a letter: "[revenge]", the attacker's id, server and platform, parted by commas, and
 /// "[revenge]" again. Anything else is a part of the text.
-std::optional<MailVo::Attacker> takeRevengeTag(std::string& text) {
+std::optional<engine::Key> takeRevengeTag(std::string& text) {
 	constexpr std::string_view tag = "[revenge]";
 	if (!text.ends_with(tag) || text.size() < 2 * tag.size()) return std::nullopt;
 	size_t end = text.size() - tag.size();
@@ -25,13 +25,13 @@ std::optional<MailVo::Attacker> takeRevengeTag(std::string& text) {
 	// A server or a platform may have the number 0.
 	if (!id || *id == 0 || !server || !platform) return std::nullopt;
 	text.resize(begin);
-	return MailVo::Attacker{static_cast<int>(*id), static_cast<int>(*server), static_cast<int>(*platform)};
+	return engine::Key{static_cast<int>(*id), static_cast<int>(*server), static_cast<int>(*platform)};
 }
 
 } // namespace
 
 void MailVo::read(engine::MessageReader& message) {
-	std::tie(mail_id, player_id, server_id, plat_id, mail_type) = message.read<"iihhc">();
+	std::tie(mail_id, player, mail_type) = message.read<"ikc">();
 	std::tie(type_id, goods_num, popular_num, honour_num, golds, coins, time, des) = message.read<"iiiiiiis">();
 	revenge = takeRevengeTag(des);
 }

@@ -154,7 +154,7 @@ void PeakArenaController::response38003() {
 	std::tie(own.rank, own.score, own.floor) = ReadFmt<"hic">();
 	auto ranking = ReadList<LadderRank>();
 	if (const auto* role = role::mainRole()) {
-		own.who = role->key();
+		own.who = role->key;
 		own.turnType = role->turn;
 		own.level = role->turn_lv;
 		own.job = role->job;

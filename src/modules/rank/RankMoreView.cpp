@@ -43,7 +43,7 @@ void RankMoreView::refresh() {
 		auto one = rankedOf(board, place);
 		const bool isOwn =
 		    role && (board == RANK_GUILD ? !role->guild_name.empty() && place.guildName == role->guild_name
-		                                 : one.who == role->key());
+		                                 : one.who == role->key);
 		if (own == "--" && isOwn) own = std::to_string(one.place);
 		if (ranked.size() < most) ranked.push_back(std::move(one));
 	}

@@ -56,14 +56,13 @@ RoleController::~RoleController() {
 void RoleController::response13001() {
 	auto role = std::make_unique<RoleVo>();
 	int64_t serverTime = role->read(the<GameNet>().message());
-	role->uid = RoleUtils::uniqueId(role->id, role->server_id, role->plat_id);
 	if (const auto* former = model.mainRole.get()) {
 		role->vip_exp = former->vip_exp;
 		role->guild_name = former->guild_name;
 	}
-	the<CurrentPlayer>().uid = role->uid;
+	the<CurrentPlayer>().uid = RoleUtils::uniqueId(role->key);
 	the<Info>().server_time = serverTime;
-	the<ClientCfg>().server_id = std::to_string(role->server_id);
+	the<ClientCfg>().server_id = std::to_string(role->key.server);
 	Config::setVipLevel(role->vip_level);
 	model.mainRole = std::move(role);
 

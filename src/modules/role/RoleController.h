@@ -97,6 +97,6 @@ private:
 /// The player's own role, or nothing before its record has arrived.
 inline RoleVo* mainRole() { return RoleController::getInstance().model.mainRole.get(); }
 /// Whether this is the player.
-inline bool isOwn(const Key& player) { return mainRole() && mainRole()->key() == player; }
+inline bool isOwn(const Key& player) { return mainRole() && mainRole()->key == player; }
 
 } // namespace mirevale::role

@@ -7,10 +7,10 @@
 
 namespace mirevale::role::RoleUtils {
 
-/// The key of a player, and of whatever a player owns, in the tables that are kept by it. Keys are stored on the
-/// device, so the rule is fixed: the id, "_", and the server and the platform with nothing between them.
-inline std::string uniqueId(int id, int server_id, int plat_id) {
-	return std::to_string(id) + "_" + std::to_string(server_id) + std::to_string(plat_id);
+/// The name under which a player's things are stored on the device, where the rule is fixed: the id, "_", and the server
+/// and the platform with nothing between them. Elsewhere the key itself tells players apart.
+inline std::string uniqueId(const Key& player) {
+	return fmt::format("{}_{}{}", player.id, player.server, player.platform);
 }
 
 /// "Lv.35".

@@ -12,10 +12,7 @@ struct RoleVo {
 	/// Reads the own role as the server tells it; returns the server's time, which travels with it.
 	int64_t read(engine::MessageReader& message);
 
-	/// The key of every table that is kept by player.
-	std::string uid;
-	int id = 0, server_id = 0, plat_id = 0;
-	engine::Key key() const { return {id, server_id, plat_id}; }
+	engine::Key key;
 	std::string name;
 	int sex = 0, job = 0, realm = 0;
 	/// The level that opens features, the number of rebirths, and the level within the present one.

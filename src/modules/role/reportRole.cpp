@@ -12,13 +12,13 @@ void reportRole(sdk::UserReport::Kind kind) {
 	if (!role) return;
 	const auto& cfg = the<ClientCfg>();
 	auto& sdk = the<sdk::SdkUtils>().sdk();
-	sdk.uploadUserInfo({kind, cfg.server_id, cfg.server_name, std::to_string(role->id), role->name, role->level,
+	sdk.uploadUserInfo({kind, cfg.server_id, cfg.server_name, std::to_string(role->key.id), role->name, role->level,
 	                    role->vip_level, role->golds, role->guild_name.empty() ? "unknown" : role->guild_name});
 	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore") return;
 	bool entered = kind == sdk::UserReport::Entered;
 	sdk.uploadInfo({.PLAYERNAME = role->name,
 	                .SERVERID = cfg.server_id,
-	                .ROLEID = std::to_string(role->id),
+	                .ROLEID = std::to_string(role->key.id),
 	                .ACTIONTYPE = entered ? "SETPLAYER" : "UPDATEPLAYER",
 	                .EVENTTAG = entered ? "LOGIN" : "ROLEUPDATE",
 	                .USERID = entered ? cfg.account_id : "",

@@ -10,7 +10,7 @@ constexpr int perGroup = 1000, neighbours = 200;
 
 int ownServer() {
 	const auto* role = mainRole();
-	return role ? role->server_id : 0;
+	return role ? role->key.server : 0;
 }
 
 } // namespace

@@ -61,12 +61,12 @@ rank::Season SanXiaoController::season() {
 	season.note = SanXiaoWords["left"];
 	for (const auto& each : now.list)
 		season.ranking.push_back(
-		    {.who = {each.id, each.server_id, each.platform},
+		    {.who = each.who,
 		     .place = each.paiming,
 		     .job = each.profession,
 		     .turn = each.turn_lv,
 		     .level = each.lv,
-		     .name = each.name + role::regionOf(each.server_id),
+		     .name = each.name + role::regionOf(each.who.server),
 		     .line = ColorUtils::formatRichText(1, formatText(SanXiaoWords["power"], each.zhanli)) +
 		             ColorUtils::formatRichText(12, formatText(SanXiaoWords["content8"], each.huoshengshu))});
 	return season;

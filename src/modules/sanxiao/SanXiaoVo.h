@@ -35,13 +35,13 @@ struct Milestones {
 /// Somebody in the ranking.
 struct SanXiaoDuiShouVo {
 	int paiming = 0, huoshengshu = 0;
-	int id = 0, server_id = 0, platform = 0;
+	engine::Key who;
 	std::string name;
 	int zhanli = 0, title_type = 0, turn_lv = 0, lv = 0, profession = 1;
 
 	void read(MessageReader& in) {
 		std::tie(paiming, huoshengshu) = in.read<"hi">();
-		std::tie(id, server_id, platform, name, zhanli, title_type, turn_lv, lv, profession) = in.read<"ihhsihchc">();
+		std::tie(who, name, zhanli, title_type, turn_lv, lv, profession) = in.read<"ksihchc">();
 	}
 };
 

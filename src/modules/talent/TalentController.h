@@ -22,8 +22,8 @@ public:
 	/// Takes all points back.
 	void request51002();
 	/// Asks for another player's tree; the second is for players of other servers.
-	void request51010(int id, int server_id, int plat_id) { AskGame<"ihh">(51010, id, server_id, plat_id); }
-	void request38011(int id, int server_id, int plat_id) { AskGame<"ihh">(38011, id, server_id, plat_id); }
+	void request51010(const Key& player) { AskGame<"k">(51010, player); }
+	void request38011(const Key& player) { AskGame<"k">(38011, player); }
 
 	/// Whether a change is under way and the tree that follows it hasn't come.
 	bool isChanging() const { return the<GameNet>().isWaiting(latest - 1, latest); }

@@ -59,8 +59,8 @@ void TalentView::onEnter() {
 	constexpr float small = 0.64f;
 	picture->setScale(small * fashion::FashionUtils::getScale(other.fashion_type));
 	setText("ownerName", role::RoleUtils::formatRoleLevel(other) + " " + other.name);
-	other.isCross ? talents.request38011(other.id, other.server_id, other.plat_id)
-	              : talents.request51010(other.id, other.server_id, other.plat_id);
+	other.isCross ? talents.request38011(other.key)
+	              : talents.request51010(other.key);
 }
 
 void TalentView::update(const TalentTree& news) {

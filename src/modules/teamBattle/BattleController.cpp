@@ -69,7 +69,7 @@ void BattleController::response25006() {
 	model.fight_num = power;
 	model.team = std::move(team);
 	model.manages = leader_check && !model.team.empty() && model.team[0].is_leader == 1 &&
-	                role::isOwn({model.team[0].id, model.team[0].server_id, model.team[0].plat_id});
+	                role::isOwn(model.team[0].key);
 	fire(BATTLE_TEAM);
 }
 

@@ -43,7 +43,7 @@ public:
 	void response25006();
 	/// Removes somebody from the own team.
 	void request25007(const MemberVo& member) {
-		SendFmtToGame<"ihh">(25007, member.id, member.server_id, member.plat_id);
+		SendFmtToGame<"k">(25007, member.key);
 	}
 	void response25007();
 	void request25008() { AskGame(25008); }

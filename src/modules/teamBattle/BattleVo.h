@@ -43,7 +43,7 @@ struct BattleVo {
 
 /// Somebody in a team.
 struct MemberVo {
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	int turn = 0, turn_lv = 1, job = 1;
 	std::string name;
 	int fight_num = 0, is_leader = 0;
@@ -51,7 +51,7 @@ struct MemberVo {
 	std::vector<std::tuple<int, int>> pets;
 
 	void read(engine::MessageReader& in) {
-		std::tie(id, server_id, plat_id, turn, turn_lv, job, name, fight_num, is_leader) = in.read<"ihhchcsic">();
+		std::tie(key, turn, turn_lv, job, name, fight_num, is_leader) = in.read<"kchcsic">();
 		// Their skills are shown nowhere.
 		in.list<"H">();
 		pets = in.list<"ic">();

@@ -31,13 +31,14 @@ struct DuelVo {
 
 /// Somebody on the ranking of wins in a row.
 struct ArmyRankVo {
-	int rank = 0, roleID = 0, serverID = 0, platID = 0;
+	int rank = 0;
+	engine::Key who;
 	int turnType = 0, level = 1, job = 1, capacity = 0, winCount = 0;
 	std::string name, guildName;
 
 	void read(engine::MessageReader& in) {
-		std::tie(rank, roleID, serverID, platID, turnType, level, job, capacity, winCount, name, guildName) =
-		    in.read<"cihhchcihss">();
+		std::tie(rank, who, turnType, level, job, capacity, winCount, name, guildName) =
+		    in.read<"ckchcihss">();
 	}
 };
 

@@ -46,7 +46,7 @@ bool TianGongFightController::isCanJoin(double seconds) {
 std::string TianGongFightController::isOtherPlat(int serverId, const std::string& name) {
 	constexpr int group = 1000;
 	const auto* role = role::mainRole();
-	const bool other = role && std::abs(role->server_id - serverId) > group;
+	const bool other = role && std::abs(role->key.server - serverId) > group;
 	return formatText(TianGongWords[other ? "otherServer" : "ownServer"], serverId % group, name);
 }
 

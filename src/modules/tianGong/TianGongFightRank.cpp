@@ -16,12 +16,12 @@ namespace {
 
 rank::Ranked ranked(const ArmyRankVo& vo) {
 	const std::string place = vo.rank > 0 ? std::to_string(vo.rank) : "--";
-	return {.who = {vo.roleID, vo.serverID, vo.platID},
+	return {.who = vo.who,
 	        .place = vo.rank,
 	        .job = vo.job,
 	        .turn = vo.turnType,
 	        .level = vo.level,
-	        .name = TianGongFightController::isOtherPlat(vo.serverID, vo.name),
+	        .name = TianGongFightController::isOtherPlat(vo.who.server, vo.name),
 	        .guild = vo.guildName,
 	        .line = formatRichText(3, arena_lang["content1"]) + formatRichText(12, place + "  ") +
 	                formatRichText(3, TianGongWords["streak"]) + formatRichText(12, vo.winCount)};
@@ -53,9 +53,7 @@ void TianGongFightRank::updateView() {
 	players.show(std::move(all));
 	if (const auto* role = role::mainRole())
 		own->setInfo(ranked({.rank = model.ownRank,
-		                     .roleID = role->id,
-		                     .serverID = role->server_id,
-		                     .platID = role->plat_id,
+		                     .who = role->key,
 		                     .turnType = role->turn,
 		                     .level = role->turn_lv,
 		                     .job = role->job,

@@ -67,7 +67,7 @@ void WorldBossRankView::showRank() {
 		if (ranking.size() == most) break;
 		const int place = static_cast<int>(ranking.size()) + 1;
 		const BossPrize prize = prizeOf(place);
-		ranking.push_back({.who = {each.id, each.server_id, each.plat_id},
+		ranking.push_back({.who = each.key,
 		                   .place = place,
 		                   .job = each.job,
 		                   .name = each.name,

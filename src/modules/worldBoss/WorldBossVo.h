@@ -39,7 +39,7 @@ struct WorldBossVo {
 
 /// Somebody on the ranking of the attacks.
 struct WorldBossAttVo {
-	int id = 0, server_id = 0, plat_id = 0;
+	engine::Key key;
 	std::string name;
 	int level = 0;
 	/// The share of the boss's hit points in per cent, and the points themselves.
@@ -47,7 +47,7 @@ struct WorldBossAttVo {
 	int job = 1;
 
 	void read(engine::MessageReader& in) {
-		std::tie(id, server_id, plat_id, name, level, att, attNum, job) = in.read<"ihhshiic">();
+		std::tie(key, name, level, att, attNum, job) = in.read<"kshiic">();
 	}
 };
 

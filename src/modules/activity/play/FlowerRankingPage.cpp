@@ -12,7 +12,7 @@ constexpr int merged = 1000;
 
 /// Servers whose numbers are so far from the own one belong to others.
 bool isForeign(int server) {
-	return role::mainRole() && std::abs(server - role::mainRole()->server_id) > merged;
+	return role::mainRole() && std::abs(server - role::mainRole()->key.server) > merged;
 }
 
 } // namespace

@@ -11,14 +11,14 @@ using nlohmann::json;
 
 namespace {
 
+engine::Key keyOf(const json& row) { return {row.at("id"), row.at("server_id"), row.at("plat_id")}; }
+
 std::vector<FighterVo> readTeam(const json& rows) {
 	std::vector<FighterVo> team;
 	for (const json& row : rows) {
 		FighterVo& vo = team.emplace_back();
 		vo.type = row.at("type");
-		vo.id = row.at("id");
-		vo.server_id = row.at("server_id");
-		vo.plat_id = row.at("plat_id");
+		vo.key = keyOf(row);
 		vo.mid = row.at("mid");
 		vo.job = row.at("job");
 		vo.name = row.at("name");
@@ -40,9 +40,7 @@ FightVo readVo(const json& row) {
 	const json& data = row.at("data");
 	FightVo vo;
 	vo.round = data.at("round");
-	vo.id = data.at("id");
-	vo.server_id = data.at("server_id");
-	vo.plat_id = data.at("plat_id");
+	vo.key = keyOf(data);
 	vo.hp_max = data.at("hp_max");
 	vo.hp = data.at("hp");
 	vo.mp_max = data.at("mp_max");
