@@ -68,7 +68,10 @@ void drawSliced(Renderer& renderer, const Ref<Texture>& texture, const Rect& tar
 			        targetY[row + 1] - targetY[row]};
 			Rect from{sourceX[column], sourceY[row], sourceX[column + 1] - sourceX[column],
 			          sourceY[row + 1] - sourceY[row]};
-			if (to.width > 0 && to.height > 0 && from.width > 0 && from.height > 0) quads[count++] = {to, from, {}};
+			// What has edges only is drawn out where they meet.
+			if (from.width <= 0) from = {from.x - 0.5f, from.y, 1, from.height};
+			if (from.height <= 0) from = {from.x, from.y - 0.5f, from.width, 1};
+			if (to.width > 0 && to.height > 0) quads[count++] = {to, from, {}};
 		}
 	}
 	renderer.draw(texture, {quads, count}, state);
