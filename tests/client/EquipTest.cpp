@@ -147,6 +147,48 @@ TEST_F(EquipTest, NoWashIsKeptOrLostUnseen) {
 	EXPECT_EQ(gear().wash.size(), 4u);
 }
 
+TEST_F(EquipTest, LostAnswersAreMadeUpFor) {
+	auto breakLink = [&] {
+		client.pass(0.5);
+		client.server().faults().closeLinks();
+		client.answer("是否重连");
+		client.pass(1.5);
+	};
+	open<equip::EquipStrengthView>(piece());
+	client.pass(0.5);
+	client.server().faults().silence(16020, 1);
+	client.tap("strengthBtn");
+	breakLink();
+	EXPECT_EQ(gear().strength, 1);
+	EXPECT_TRUE(client.shows("需要强化精华：1(当前拥有：14)"));
+	EXPECT_TRUE(client.find("levelNow") && client.shows("+2")) << "the next level";
+
+	// Of a wash whose lines nobody saw, nothing can be kept.
+	open<equip::EquipWashView>(piece());
+	client.pass(0.3);
+	client.tap("单次洗练");
+	client.tap("washBtn");
+	client.pass(0.5);
+	client.server().faults().silence(16030, 1);
+	client.tap("washBtn");
+	client.pass(0.1);
+	if (client.shows("确认再次洗炼吗")) client.answer("确认再次洗炼吗");
+	breakLink();
+	EXPECT_TRUE(client.shows("洗出的新属性先放在这里"));
+	client.tap("keepBtn");
+	client.pass(0.5);
+	EXPECT_TRUE(gear().wash.empty());
+	client.tap("washBtn");
+	client.pass(0.5);
+	client.server().faults().silence(16031, 1);
+	client.tap("keepBtn");
+	client.pass(0.3);
+	if (client.shows("确认替换吗")) client.answer("确认替换吗");
+	breakLink();
+	EXPECT_EQ(gear().wash.size(), 4u);
+	EXPECT_FALSE(client.shows("还没有洗炼属性"));
+}
+
 TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 	for (const auto& row : Config::Goods)
 		if (row.type == 1 && !row.fashion && row.color == 0 && row.lv == 20 && row.subtype <= 6)

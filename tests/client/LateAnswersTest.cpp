@@ -1,8 +1,14 @@
 #include "common/Features.h"
 #include "localserver/answer/Quiz.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/fashion/Fashion.h"
 #include "localserver/kuafujifensai/Contest.h"
+#include "localserver/stage/Stages.h"
 #include "modules/answer/AnswerShopView.h"
+#include "modules/bag/BagController.h"
+#include "modules/equip/EquipStrengthView.h"
+#include "modules/equip/RefineView.h"
+#include "modules/equipFire/EquipFireUtils.h"
 #include "modules/kuafujifensai/ShangdianView.h"
 #include "tests/client/openActivity.h"
 
@@ -64,6 +70,57 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		EXPECT_EQ(shop.money(), before - (before > 5000 ? before - 5000 : 0)) << shop.question;
 		buy();
 		EXPECT_LT(shop.money(), 5000) << "what stands there now can be bought";
+	}
+}
+
+TEST_F(LateAnswers, NoNextStepIsPaidBeforeItsPriceIsSeen) {
+	player.coins = 100'000'000;
+	for (int goods : {61001, 61004, 65001, 65003, 10'401, 10'403}) localserver::put(player, goods, 2000);
+	for (const auto& row : Config::Goods)
+		if (row.type == 1 && !row.fashion && row.color == 3 && row.lv == 100) localserver::put(player, row.goods_type);
+	player.state<localserver::FashionState>().costumes[5] = {};
+	player.state<localserver::FashionState>().worn = 5;
+	player.state<localserver::StageState>().platforms[0].level = 1;
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	client.pass(0.5);
+	const auto pieces = equipFire::EquipFireUtils::getBagEquip();
+	const auto piece = *std::ranges::max_element(pieces, {}, &bag::GoodsVo::color);
+	auto openTab = [&](const char* feature, const char* tab) {
+		the<Features>().open(feature);
+		client.pass(1);
+		client.tap(tab);
+	};
+	struct Step {
+		std::function<void()> open;
+		const char* button;
+		/// The question for what the next step takes.
+		int price;
+	};
+	const Step steps[] = {{[&] { open<equip::EquipStrengthView>(piece); }, "strengthBtn", 16021},
+	                      {[&] { open<equip::RefineView>(piece); }, "refineBtn", 16081},
+	                      {[&] { openTab("fashion", "强 化"); }, "strengthenBtn", 61505},
+	                      {[&] { openTab("fashion", "升 星"); }, "upstarBtn", 61506},
+	                      {[&] { the<Features>().open("stage", 1); }, "growBtn", 61220},
+	                      {[&] { openTab("stage", "升 星"); }, "growBtn", 61230}};
+	for (const auto& step : steps) {
+		SCOPED_TRACE(step.price);
+		step.open();
+		client.pass(1.5);
+		auto coins = player.coins;
+		client.server().faults().delay(step.price, 1.5);
+		client.tap(step.button);
+		client.waitFor([&] { return player.coins < coins; }, "the first step");
+		coins = player.coins;
+		for (int i = 0; i < 8; ++i) {
+			client.pass(0.1);
+			client.tap(step.button);
+		}
+		client.pass(1.5);
+		EXPECT_EQ(player.coins, coins);
+		client.server().faults().clear();
+		client.tap(step.button);
+		client.pass(1);
+		EXPECT_LT(player.coins, coins) << "once it was seen, it can be paid";
 	}
 }
 

@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipGodEatView.h"
 #include "modules/equip/EquipGodPassView.h"
 #include "modules/equip/EquipStrengthView.h"
@@ -28,8 +29,27 @@ void takeCoins(uint32_t coins) {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
-/// What was worked on lies in the bag or with a pet, and what it took in the bag.
-void reload() {
+/// What a piece has gained in its main properties since the bag knew it.
+std::vector<MessageRow> gains(const bag::GoodsVo& piece) {
+	auto linesOf = [](const bag::GoodsVo& one) {
+		auto found = one.prop_array.find(bag::GoodsVo::Main);
+		return found == one.prop_array.end() ? std::vector<bag::GoodsVo::Property>() : found->second;
+	};
+	const auto* known = bag::BagController::getInstance().model.find(piece.key);
+	const auto before = known ? linesOf(*known) : std::vector<bag::GoodsVo::Property>();
+	std::vector<MessageRow> rows;
+	for (const auto& line : linesOf(piece)) {
+		auto old = std::ranges::find(before, line.id, &bag::GoodsVo::Property::id);
+		if (old != before.end() && line.value > old->value)
+			rows.push_back({fmt::format("{}+{}", bag::GoodsUtils::GoodsPropArr[line.id], line.value - old->value)});
+	}
+	return rows;
+}
+
+/// What was worked on lies in the bag or with a pet, and what it took in the bag. Whoever shows a piece before they have
+/// come anew must know what it is now.
+void reload(const bag::GoodsVo& piece) {
+	bag::BagController::getInstance().model.replace(piece);
 	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
 }
 
@@ -71,7 +91,8 @@ void EquipController::response16014() {
 	auto receiver = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_GOD_PASS, giver, receiver);
 	tell(equipFire_lang.result(result));
-	reload();
+	bag::BagController::getInstance().model.replace(giver);
+	reload(receiver);
 }
 
 void EquipController::request16015(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
@@ -96,7 +117,7 @@ void EquipController::response16015() {
 	if (eaten) bag::BagController::getInstance().model.remove(*eaten);
 	fire(EQUIP_GOD_EAT, piece);
 	tell(equipFire_lang.result(result));
-	reload();
+	reload(piece);
 }
 
 void EquipController::response16016() {
@@ -109,8 +130,14 @@ void EquipController::response16020() {
 	if (result != success) return tell(equipFire_lang.result(result));
 	takeCoins(coins);
 	fire(EQUIP_STRENGTH, piece, stones);
-	tell(equipFire_lang.result(result));
-	reload();
+	auto rows = gains(piece);
+	rows.insert(rows.begin(), {std::string(equipFire_lang.result(result))});
+	tell(std::move(rows));
+	reload(piece);
+}
+
+void EquipController::request16020(const bag::GoodsVo& piece) {
+	if (SendFmtToGame<"i">(16020, piece.key.id)) request16021(piece);
 }
 
 void EquipController::response16021() {
@@ -156,9 +183,8 @@ void EquipController::response16031() {
 	fire(EQUIP_WASH_CONFIRM, piece);
 }
 
-void EquipController::request16081(int id) {
-	sacredId = id;
-	AskGame<"i">(16081, id);
+void EquipController::request16082(int id) {
+	if (SendFmtToGame<"i">(16082, id)) request16081(id);
 }
 
 void EquipController::response16081() {
@@ -177,7 +203,7 @@ void EquipController::response16082() {
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_SACRED_INFO, piece);
 	tell(texts[success]);
-	reload();
+	reload(piece);
 }
 
 } // namespace mirevale::equip

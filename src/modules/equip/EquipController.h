@@ -10,6 +10,7 @@ namespace mirevale::equip {
 class EquipController : public Controller<EquipController> {
 public:
 	EquipController();
+	void onReconnect() override { fire(EQUIP_LINK_LOST); }
 
 	/// A line that is to come back unchanged: its place on the piece and its property.
 	struct Lock {
@@ -17,8 +18,8 @@ public:
 	};
 	enum class Wash { Once = 1, FiveTimes = 2 };
 
-	/// Strengthens a piece, and asks what that would take.
-	void request16020(int id) { SendFmtToGame<"i">(16020, id); }
+	/// Strengthens a piece and asks what the next level takes, so that the button waits for both; and asks only that.
+	void request16020(const bag::GoodsVo& piece);
 	void request16021(const bag::GoodsVo& piece) { AskGame<"k">(16021, piece.key); }
 	/// Washes a piece; returns whether that went out.
 	bool request16030(int id, const std::vector<Lock>& locks, Wash kind);
@@ -31,9 +32,9 @@ public:
 	void request16016(const bag::GoodsVo& piece, const std::vector<bag::GoodsVo>& fodder) {
 		the<GameNet>().SendToGame(meal(16016, piece, fodder));
 	}
-	/// Asks what refining a piece would take, and refines it.
-	void request16081(int id);
-	void request16082(int id) { SendFmtToGame<"i">(16082, id); }
+	/// Asks what refining a piece would take; refines it and asks that of the next level.
+	void request16081(int id) { AskGame<"i">(16081, id); }
+	void request16082(int id);
 
 private:
 	void response16014();
@@ -50,8 +51,6 @@ private:
 	template <class View>
 	void announce(const char* feature);
 
-	/// The piece whose refinement was asked about last.
-	int sacredId = 0;
 	/// What was given to god equipment.
 	Pending<std::vector<Key>> devoured;
 };

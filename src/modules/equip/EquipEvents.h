@@ -42,6 +42,9 @@ inline constexpr EventId<const bag::GoodsVo&, const bag::GoodsVo&> EQUIP_GOD_PAS
 inline constexpr EventId<const bag::GoodsVo&> EQUIP_GOD_EAT;
 inline constexpr EventId<const bag::GoodsVo&> EQUIP_GOD_EAT_VIEW;
 
+/// The link was lost, and with it perhaps an answer.
+inline constexpr EventId<> EQUIP_LINK_LOST;
+
 inline constexpr EventId<const RefineNeed&> EQUIP_SACRED_REFINE;
 /// A piece was refined: its new record.
 inline constexpr EventId<const bag::GoodsVo&> EQUIP_SACRED_INFO;

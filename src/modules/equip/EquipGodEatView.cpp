@@ -2,16 +2,16 @@
 
 #include "common/Alert.h"
 #include "common/tell.h"
-#include "common/showCost.h"
 #include "config/Equipment.h"
 #include "engine/ui/LoadingBar.h"
+#include "modules/bag/BagController.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/equip/godTexts.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/equipFire/flames.h"
-#include "modules/role/ownCoins.h"
+#include "modules/role/RoleEvents.h"
 #include "utils/utils.h"
 
 namespace mirevale::equip {
@@ -26,6 +26,16 @@ EquipGodEatView::EquipGodEatView()
 	onTap("eatBtn", [this] { devour(); });
 	listen(EQUIP_GOD_EAT_VIEW, [this](const bag::GoodsVo& record) {
 		if (isShown() && record.key == piece.key && !fodder.empty()) show(record);
+	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(*find<Label>("price"), price); });
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		// The answer that told of a meal may have been lost.
+		const auto& bag = bag::BagController::getInstance();
+		const auto* now = isShown() ? bag.model.find(piece.key) : nullptr;
+		if (!now || std::tie(now->god_lv, now->god_exp) == std::tie(piece.god_lv, piece.god_exp)) return;
+		piece = *now;
+		std::erase_if(fodder, [&](const bag::GoodsVo& each) { return !bag.holds(each); });
+		setFodder(std::move(fodder));
 	});
 	listen(EQUIP_GOD_EAT, [this](const bag::GoodsVo& record) {
 		if (!isShown() || record.key != piece.key) return;
@@ -70,7 +80,7 @@ void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
 	fodder.resize(std::min(fodder.size(), places));
 	for (size_t i = 0; i < places; ++i) cells[i]->setGoodsInfo(i < fodder.size() ? &fodder[i] : nullptr);
 	find("hint")->setVisible(fodder.empty());
-	int64_t price = 0;
+	price = 0;
 	if (!fodder.empty()) {
 		constexpr int coinsForOne = 20'000;
 		price = piece.god_exp;
@@ -78,8 +88,7 @@ void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
 		price *= coinsForOne;
 		EquipController::getInstance().request16016(piece, fodder);
 	}
-	const int64_t coins = role::ownCoins();
-	showCost(*find<Label>("price"), fmt::format("{}(拥有：{})", price, coins), coins >= price);
+	showPrice(*find<Label>("price"), price);
 	show(piece);
 }
 

@@ -29,6 +29,7 @@ private:
 
 	bag::GoodsVo piece;
 	std::vector<bag::GoodsVo> fodder;
+	int64_t price = 0;
 	std::array<Ref<bag::GoodsItem>, places> cells;
 };
 

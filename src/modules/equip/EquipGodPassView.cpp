@@ -1,14 +1,14 @@
 #include "modules/equip/EquipGodPassView.h"
 
 #include "common/Alert.h"
-#include "common/showCost.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipController.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/equip/godTexts.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
-#include "modules/role/ownCoins.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::equip {
 
@@ -22,10 +22,27 @@ EquipGodPassView::EquipGodPassView()
 		from->setPiece(&gave);
 		to->setPiece(&received);
 		to->give({{"petAwaken/newres/pet_star2.png", from}}, true);
-		receiver.reset();
-		find<Button>("passBtn")->setBright(false);
-		done = true;
+		finish();
 	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(*find<Label>("price"), price); });
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) { bagChanged(); });
+}
+
+void EquipGodPassView::bagChanged() {
+	// The answer that told of it may have been lost.
+	const auto& model = bag::BagController::getInstance().model;
+	const auto* now = isShown() && !done ? model.find(giver.key) : nullptr;
+	if (!now || now->god_equip > 0) return;
+	const auto* heir = receiver ? model.find(receiver->key) : nullptr;
+	find<EquipFigure>("giver")->setPiece(now);
+	if (heir) find<EquipFigure>("receiver")->setPiece(heir);
+	finish();
+}
+
+void EquipGodPassView::finish() {
+	receiver.reset();
+	find<Button>("passBtn")->setBright(false);
+	done = true;
 }
 
 void EquipGodPassView::setInfo(const bag::GoodsVo& piece) { giver = piece; }
@@ -37,9 +54,8 @@ void EquipGodPassView::onEnter() {
 	setReceiver(std::nullopt);
 	setText("gods", godProperties(giver));
 	constexpr int coinsForOne = 10'000;
-	int64_t price = godExperience(giver) * coinsForOne;
-	const int64_t coins = role::ownCoins();
-	showCost(*find<Label>("price"), fmt::format("{}(拥有：{})", price, coins), coins >= price);
+	price = godExperience(giver) * coinsForOne;
+	showPrice(*find<Label>("price"), price);
 }
 
 void EquipGodPassView::setReceiver(std::optional<bag::GoodsVo> piece) {

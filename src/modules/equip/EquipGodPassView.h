@@ -19,9 +19,14 @@ private:
 	void setReceiver(std::optional<bag::GoodsVo> piece);
 	void choose();
 	void pass();
+	/// Brings the screen up to date with the bag.
+	void bagChanged();
+	/// The properties were passed on: nothing more can be done here.
+	void finish();
 
 	bag::GoodsVo giver;
 	std::optional<bag::GoodsVo> receiver;
+	int64_t price = 0;
 	bool done = false;
 };
 

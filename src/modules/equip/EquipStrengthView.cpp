@@ -5,6 +5,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/equip/EquipController.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 
 namespace mirevale::equip {
@@ -13,14 +14,21 @@ EquipStrengthView::EquipStrengthView()
     : ScreenView("equip/strength.xml")
     , figure(find<EquipFigure>("piece"))
     , info(find<bag::GoodsInfo>("info")) {
-	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece.key.id); });
-	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& need) {
-		const int64_t coins = role::ownCoins();
-		setText("add", formatText(goodsInfo_lang["strength2"], std::to_string(need.add) + "%"));
-		showCost(*find<Label>("stones"), formatText(goodsInfo_lang["strength3"], need.stoneNum, stones),
-		         stones >= need.stoneNum);
-		showCost(*find<Label>("coins"), formatText(goodsInfo_lang["strength4"], need.coins, coins),
-		         coins >= need.coins);
+	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece); });
+	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& next) {
+		need = next;
+		showNeed();
+	});
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showNeed(); });
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (!isShown()) return;
+		stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
+		// The answer that told of a new level may have been lost.
+		const auto* now = bag::BagController::getInstance().model.find(piece.key);
+		if (!now || now->upgrade_level == piece.upgrade_level) return showNeed();
+		piece = *now;
+		update();
+		EquipController::getInstance().request16021(piece);
 	});
 	listen(EQUIP_STRENGTH, [this](const bag::GoodsVo& stronger, int left) {
 		if (!isShown() || stronger.key != piece.key) return;
@@ -39,7 +47,9 @@ void EquipStrengthView::onEnter() {
 	ScreenView::onEnter();
 	stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
 	for (auto name : {"add", "stones", "coins"}) setText(name, "");
+	need.reset();
 	update();
+	EquipController::getInstance().request16021(piece);
 }
 
 void EquipStrengthView::update() {
@@ -47,7 +57,15 @@ void EquipStrengthView::update() {
 	setText("levelNow", fmt::format("+{}", piece.upgrade_level));
 	setText("levelNext", fmt::format("+{}", piece.upgrade_level + 1));
 	bag::showIn(*find<ScrollView>("view"), *info, piece);
-	EquipController::getInstance().request16021(piece);
+}
+
+void EquipStrengthView::showNeed() {
+	if (!isShown() || !need) return;
+	const int64_t coins = role::ownCoins();
+	setText("add", formatText(goodsInfo_lang["strength2"], std::to_string(need->add) + "%"));
+	showCost(*find<Label>("stones"), formatText(goodsInfo_lang["strength3"], need->stoneNum, stones),
+	         stones >= need->stoneNum);
+	showCost(*find<Label>("coins"), formatText(goodsInfo_lang["strength4"], need->coins, coins), coins >= need->coins);
 }
 
 } // namespace mirevale::equip

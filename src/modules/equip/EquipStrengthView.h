@@ -2,7 +2,10 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/GoodsInfo.h"
+#include "modules/equip/EquipEvents.h"
 #include "modules/equip/EquipFigure.h"
+
+#include <optional>
 
 namespace mirevale::equip {
 
@@ -15,10 +18,12 @@ public:
 	void onEnter() override;
 
 private:
-	/// Shows the piece and asks what its next level takes.
 	void update();
+	void showNeed();
 
 	bag::GoodsVo piece;
+	/// What its next level takes, once that is known.
+	std::optional<StrengthNeed> need;
 	int64_t stones = 0;
 	Ref<EquipFigure> figure;
 	Ref<bag::GoodsInfo> info;

@@ -35,6 +35,7 @@ void RefineView::onEnter() {
 	PopupView::onEnter();
 	find("price")->setVisible(false);
 	update();
+	if (Config::Sacred.find(piece.refine_lv + 1)) EquipController::getInstance().request16081(piece.key.id);
 }
 
 void RefineView::update() {
@@ -44,10 +45,7 @@ void RefineView::update() {
 	for (auto name : {"next", "refineBtn", "material", "count"}) find(name)->setVisible(!complete);
 	find("complete")->setVisible(complete);
 	showLevel("now", piece.refine_lv, piece.refine_lv > 0 ? Config::Sacred[piece.refine_lv].addition : 0);
-	if (complete)
-		find("price")->setVisible(false);
-	else
-		EquipController::getInstance().request16081(piece.key.id);
+	if (complete) find("price")->setVisible(false);
 }
 
 void RefineView::showLevel(const char* side, int level, int addition) {
@@ -60,7 +58,7 @@ void RefineView::showLevel(const char* side, int level, int addition) {
 void RefineView::showNeed(const RefineNeed& need) {
 	if (need.frontLv != piece.refine_lv) {
 		piece.refine_lv = need.frontLv;
-		return update();
+		update();
 	}
 	known = need;
 	showLevel("now", need.frontLv, need.frontAddtion);
@@ -77,7 +75,8 @@ void RefineView::showNeed(const RefineNeed& need) {
 		material->setBaseGoodsInfo({type, 1});
 		material->setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
 		int64_t owned = bag::BagUtils::getBagGoodsNumByTypeId(type);
-		showCost(*find<Label>("count"), fmt::format("{}/{}", count, owned), owned >= count);
+		constexpr int green = 2;
+		showCost(*find<Label>("count"), fmt::format("{}/{}", count, owned), owned >= count, green);
 	}
 }
 

@@ -5,8 +5,13 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/BagUtils.h"
 
 namespace mirevale::equip {
+
+namespace {
+auto valueOf(const WashLine& line) { return std::tuple(line.id, line.value, line.fourth); }
+} // namespace
 
 WashView::WashView(std::string_view layout, EquipController::Wash newKind, int count)
     : ScreenView(layout)
@@ -26,14 +31,23 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 		if (!isShown() || washed.key != piece.key) return;
 		piece = washed;
 		bool several = results.size() > 1, stays = !several && !sent.empty();
-		for (auto& result : results) {
-			if (!stays) result.lines->setWashInfo({});
-			compare(result, nullptr);
-		}
-		pending = false;
-		find<WashInfo>("present")->setWashInfo(washLines(piece));
+		forget(stays);
 		showPiece();
 		celebrate();
+	});
+	// What was rolled meanwhile has taken the place of what is shown, and nobody can tell what it is.
+	listen(EQUIP_LINK_LOST, [this] {
+		if (isShown() && washing) forget();
+	});
+	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+		if (!isShown()) return;
+		showLocks();
+		// The answer that told what was kept may have been lost.
+		const auto* now = bag::BagController::getInstance().model.find(piece.key);
+		if (!now || std::ranges::equal(washLines(*now), washLines(piece), {}, valueOf, valueOf)) return;
+		piece = *now;
+		forget();
+		showPiece();
 	});
 }
 
@@ -42,13 +56,22 @@ void WashView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
 void WashView::onEnter() {
 	ScreenView::onEnter();
 	sent.clear();
+	forget();
+	showPiece();
+	showLocks();
+}
+
+void WashView::forget(bool stays) {
 	pending = washing = false;
 	for (auto& result : results) {
-		result.lines->setWashInfo({});
+		if (!stays) result.lines->setWashInfo({});
 		compare(result, nullptr);
 	}
 	find<WashInfo>("present")->setWashInfo(washLines(piece));
-	showPiece();
+}
+
+void WashView::showLocks() {
+	setText("locks", fmt::format("拥有{}", bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::WASH_LOCK_TYPEID)));
 }
 
 void WashView::onExit() {

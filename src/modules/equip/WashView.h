@@ -43,6 +43,9 @@ private:
 	};
 
 	void show(const WashResults& washed);
+	/// Shows the piece's present lines; there is nothing to choose from. What was kept may stay in its place.
+	void forget(bool stays = false);
+	void showLocks();
 	void compare(Result& result, const std::vector<WashLine>* lines);
 	bool anyHigher() const;
 

@@ -1,7 +1,9 @@
 #include "modules/equip/godTexts.h"
 
+#include "common/showCost.h"
 #include "config/Equipment.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::equip {
 
@@ -18,6 +20,11 @@ int64_t godExperience(const bag::GoodsVo& piece) {
 	int64_t all = piece.god_exp;
 	for (int level = 1; level <= piece.god_lv; ++level) all += Config::GodEquipProp[level].experience(piece.level);
 	return all;
+}
+
+void showPrice(Label& label, int64_t price) {
+	const int64_t coins = role::ownCoins();
+	showCost(label, fmt::format("{}(拥有：{})", price, coins), coins >= price);
 }
 
 } // namespace mirevale::equip

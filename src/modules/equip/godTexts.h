@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Label.h"
 #include "modules/bag/GoodsVo.h"
 
 #include <string>
@@ -10,5 +11,7 @@ namespace mirevale::equip {
 std::string godProperties(const bag::GoodsVo& piece);
 /// The experience that a piece has gathered with all its god levels.
 int64_t godExperience(const bag::GoodsVo& piece);
+/// Writes what growing it costs, and the player's coins.
+void showPrice(engine::Label& label, int64_t price);
 
 } // namespace mirevale::equip

@@ -24,7 +24,9 @@ void EquipFireSelectView::Row::show(const bag::GoodsVo& piece) {
 	ground->setPosition(size.width / 2, size.height / 2);
 	info->setPosition(margin, size.height - margin);
 	tick->setPosition(tick->position().x, size.height / 2);
-	card->find("pet")->setVisible(piece.petId > 0);
+	auto worn = card->find("worn");
+	worn->setVisible(piece.petId > 0);
+	worn->setPosition(worn->position().x, size.height - 20);
 }
 
 void EquipFireSelectView::Row::showChosen(bool chosen) {
@@ -35,6 +37,7 @@ EquipFireSelectView::EquipFireSelectView()
     : PopupView("equipFire/select.xml")
     , rows(find<ScrollView>("list"), [] { return make<Row>(); }, {.gap = {0, 6}}) {
 	head->tick->setVisible(false);
+	head->showChosen(true);
 	find("well")->add(head);
 	onTap("confirmBtn", [this] {
 		std::vector<bag::GoodsVo> chosen;
@@ -61,6 +64,9 @@ void EquipFireSelectView::onEnter() {
 	head->setVisible(selection.piece.has_value());
 	if (selection.piece) {
 		head->show(*selection.piece);
+		auto mark = head->card->find<Label>("worn");
+		mark->setVisible(true);
+		mark->setText("当前神器");
 		head->setPosition(margin, top - head->size().height);
 		top -= head->size().height + margin;
 	}

@@ -83,6 +83,7 @@ void EquipFireView::showTab() {
 		tab = 1;
 	}
 	find<CustomTabbar>("tabs")->changeState(tab);
+	setText("title", std::string(equipFire_lang.list("title")[tab]));
 	find("furnace")->setVisible(!panel);
 	if (!panel) return;
 	if (!panel->node()->parent()) {

@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
+#include "common/showCost.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
@@ -92,8 +93,10 @@ void EquipSpecialBuildView::forge(const Config::GodPiece& piece) {
 
 void EquipSpecialBuildView::showOffer(const BuildInfoVo& offer) {
 	setText("free", formatText(equipFire_lang["content3"], offer.freeTimes));
-	setText("need", formatText(equipFire_lang["content4"], offer.needFireValue));
-	setText("own", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
+	const int64_t points = bag::BagController::getInstance().model.fireValue;
+	showCost(*find<Label>("need"), formatText(equipFire_lang["content4"], offer.needFireValue),
+	         points >= offer.needFireValue);
+	setText("own", formatText(equipFire_lang["content1"], points));
 	find<equip::EquipFigure>("offered")->setPiece(&offer.goodsVo);
 	bag::showIn(*find<ScrollView>("view"), *find<bag::GoodsInfo>("info"), offer.goodsVo);
 }

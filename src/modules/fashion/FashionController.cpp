@@ -58,22 +58,24 @@ void FashionController::askPower() {
 	pet::PetController::getInstance().request50001();
 }
 
-std::optional<int> FashionController::improved() {
-	if (!succeeded(FashionWords)) return std::nullopt;
+void FashionController::improved() {
+	if (!succeeded(FashionWords)) return;
 	int type = ReadFmt<"c">();
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	askPower();
 	fire(FashionEventType::IMPROVED, type);
-	return type;
 }
 
-void FashionController::response61503() {
-	if (auto type = improved()) request61505(*type);
+void FashionController::request61503(int type) {
+	if (!SendFmtToGame<"c">(61503, type)) return;
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	request61505(type);
 }
 
-void FashionController::response61507() {
-	if (auto type = improved()) request61506(*type);
+void FashionController::request61507(int type) {
+	if (!SendFmtToGame<"c">(61507, type)) return;
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	request61506(type);
 }
 
 void FashionController::response61504() {

@@ -18,9 +18,9 @@ public:
 	void request61504() { AskGame(61504); }
 	/// Puts on a costume.
 	void request61502(int type) { SendFmtToGame<"c">(61502, type); }
-	/// Strengthens a costume; gives it a star.
-	void request61503(int type) { SendFmtToGame<"c">(61503, type); }
-	void request61507(int type) { SendFmtToGame<"c">(61507, type); }
+	/// Strengthens a costume; gives it a star. Both ask at once what the next step takes: the button waits for that too.
+	void request61503(int type);
+	void request61507(int type);
 	/// Asks what that would take and bring.
 	void request61505(int type);
 	void request61506(int type);
@@ -28,14 +28,14 @@ public:
 private:
 	void response61501();
 	void response61502();
-	void response61503();
+	void response61503() { improved(); }
 	void response61504();
 	void response61505();
 	void response61506();
-	void response61507();
+	void response61507() { improved(); }
 	void response61508();
-	/// Reads the costume that has grown and brings up to date what that has cost; nothing when it was refused.
-	std::optional<int> improved();
+	/// Reads whether a costume has grown.
+	void improved();
 	/// The trainer's power has changed, and with it that of its pets.
 	void askPower();
 

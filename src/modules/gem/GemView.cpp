@@ -81,6 +81,8 @@ GemView::GemView()
 	});
 	listen(GEM_RAISED, [this](int badge, size_t slot, bool newLevel) {
 		if (!isShown() || badge != selected) return;
+		// What the next press takes is seen at once, the gem when the stones have reached it.
+		showCost();
 		ring.feed(slot, find("cost")->toScreen({}), newLevel);
 		arrival = root->after(GemRing::flying, [this] { refresh(); });
 		constexpr double admiring = 0.9;
@@ -88,7 +90,7 @@ GemView::GemView()
 			root->after(admiring, [this] { ring.turnTo(GemController::getInstance().badge(selected).next(), false); });
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG && !root->running(arrival)) showCost();
+		if (isShown() && location == LOCATION_BAG) showCost();
 	});
 }
 

@@ -162,7 +162,9 @@ void GuardianController::response58011() {
 	fire(GuardianEventType::UP_LEVEL_INFO, preview);
 }
 
-void GuardianController::request58021(const GuardianVo& guardian) { SendFmtToGame<"k">(58021, guardian.key); }
+void GuardianController::request58021(const GuardianVo& guardian) {
+	if (SendFmtToGame<"k">(58021, guardian.key)) request58022(guardian);
+}
 
 void GuardianController::request58022(const GuardianVo& guardian) { AskGame<"k">(58022, guardian.key); }
 
@@ -196,7 +198,9 @@ void GuardianController::response58030() {
 }
 
 bool GuardianController::request58031(const GuardianVo& guardian, const std::vector<Portion>& stones) {
-	return send(58031, guardian, stones);
+	if (!send(58031, guardian, stones)) return false;
+	request58030(guardian);
+	return true;
 }
 
 // ---- Making and taking apart ----

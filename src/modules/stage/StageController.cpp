@@ -38,8 +38,10 @@ void StageController::onEnter(int place) {
 	if (role::hasReached(openLevel)) open<StageView>(place);
 }
 
-void StageController::send(int messageId, int point) {
-	if (SendFmtToGame<"h">(messageId, point)) questions[messageId].add(point);
+bool StageController::send(int messageId, int point) {
+	if (!SendFmtToGame<"h">(messageId, point)) return false;
+	questions[messageId].add(point);
+	return true;
 }
 
 int StageController::answered(int messageId) { return questions[messageId].take().value_or(0); }
@@ -47,7 +49,9 @@ int StageController::answered(int messageId) { return questions[messageId].take(
 void StageController::request61241(int point, const std::vector<pet::PetVo>& pets) {
 	MessageWriter message(61241);
 	message.write<"h">(point).list(pets, [&](const pet::PetVo& pet) { message.write<"k">(pet.key); });
-	if (the<GameNet>().SendToGame(message)) questions[61241].add(point);
+	if (!the<GameNet>().SendToGame(message)) return;
+	questions[61241].add(point);
+	request61240(point);
 }
 
 void StageController::response61200() { fire(StageEventType::STAGE_LIST, ReadList<StageVo>()); }
@@ -91,9 +95,6 @@ void StageController::finishStep(Track track, int point) {
 	if (result == success || track == Track::Strength) pet::PetController::getInstance().request50001();
 	if (isMissing(result)) return fire(StageEventType::STAGE_MISSING, point);
 	if (track == Track::Activation && result == success) request61200();
-	if (track == Track::Level && result == success) request61220(point);
-	if (track == Track::Star && result == success) request61230(point);
-	if (track == Track::Strength) request61240(point);
 }
 
 } // namespace mirevale::stage

@@ -20,13 +20,18 @@ public:
 
 	/// Asks for all platforms.
 	void request61200() { AskGame(61200); }
-	// Each pair asks what the next step on a track takes and brings, and makes that step.
+	// Each pair asks what the next step on a track takes and brings, and makes that step. The latter asks at once about the
+	// one behind it: the button waits for that too.
 	void request61210(int point) { send(61210, point); }
 	void request61211(int point) { send(61211, point); }
 	void request61220(int point) { send(61220, point); }
-	void request61221(int point) { send(61221, point); }
+	void request61221(int point) {
+		if (send(61221, point)) request61220(point);
+	}
 	void request61230(int point) { send(61230, point); }
-	void request61231(int point) { send(61231, point); }
+	void request61231(int point) {
+		if (send(61231, point)) request61230(point);
+	}
 	void request61240(int point) { send(61240, point); }
 	/// Strengthening takes pets.
 	void request61241(int point, const std::vector<pet::PetVo>& pets);
@@ -42,7 +47,7 @@ private:
 	void response61231() { finishStep(Track::Star, answered(61231)); }
 	void response61241() { finishStep(Track::Strength, answered(61241)); }
 
-	void send(int messageId, int point);
+	bool send(int messageId, int point);
 	/// The platform that the present reply is about, or 0 when nobody has asked.
 	int answered(int messageId);
 	/// Shows what the next step of an activated platform takes and brings.
