@@ -56,17 +56,25 @@ struct ArenaState {
 	}
 };
 
-/// The ladder, with everybody on it who is old enough. Whoever comes anew begins at its end.
+/// Everybody who fights in the arena.
+std::vector<Player*> fightersOf(Game& game) {
+	auto all = game.people.all();
+	std::ranges::copy(game.people.rivals(), std::back_inserter(all));
+	for (int i = 0; i < People::neighbours; ++i) all.push_back(game.people.find(People::firstNeighbour + i));
+	std::erase_if(all, [](const Player* player) { return player->level < firstLevel; });
+	return all;
+}
+
+/// The ladder, with everybody on it who is old enough. At first it goes by the levels of the invented players; whoever
+/// comes anew begins at its end.
 ArenaLadder& ladderOf(Game& game) {
 	auto& ladder = game.state<ArenaLadder>();
 	const std::set<int> known(ladder.places.begin(), ladder.places.end());
-	std::vector<Player*> fresh;
-	for (auto* player : game.people.all())
-		if (player->level >= firstLevel && !known.contains(player->id)) fresh.push_back(player);
+	auto fresh = fightersOf(game);
+	std::erase_if(fresh, [&](const Player* player) { return known.contains(player->id); });
 	if (ladder.places.empty())
-		std::ranges::stable_sort(fresh, std::greater(), [&](const Player* player) {
-			return player->invented ? memberPower(game, player->id) : 0;
-		});
+		std::ranges::stable_sort(fresh, std::greater(),
+		                         [](const Player* player) { return player->invented ? player->level : 0; });
 	for (const auto* player : fresh) ladder.places.push_back(player->id);
 	return ladder;
 }
@@ -79,7 +87,7 @@ int placeOn(const ArenaLadder& ladder, int id) {
 
 /// What a place brings every night: ever less, but every step counts.
 Money prizeFor(int place) {
-	const double share = 1 / std::sqrt(std::max(1, place));
+	const double share = 1 / std::sqrt(1 + (place - 1) / 5.0);
 	return {.golds = std::lround(20 + 280 * share),
 	        .popular = std::lround(30 + 270 * share),
 	        .honour = std::lround(150 + 1350 * share)};
@@ -90,16 +98,28 @@ int triesLeft(const Game& game, const ArenaState& state) {
 	return state.fought.left(game, free + state.bought.used(game));
 }
 
-/// Some who stand within reach, the easiest first: somebody behind, the next one ahead, and others ahead of that.
+/// The next one behind a place who is weaker than its holder, so that there is always somebody to beat.
+int weakerBehind(Game& game, const ArenaLadder& ladder, int place) {
+	auto powerAt = [&](int each) { return memberPower(game, ladder.places[static_cast<size_t>(each - 1)]); };
+	constexpr int clearly = 95;
+	const int last = static_cast<int>(ladder.places.size()), power = percent(powerAt(place), clearly);
+	int next = std::min(last, place + game.chance.between(1, 3));
+	while (next < last && powerAt(next) > power) ++next;
+	return next;
+}
+
+/// Some who stand within reach, the easiest first: somebody behind, some closely ahead, and one far ahead.
 std::vector<int> opponentsOf(Game& game, const ArenaLadder& ladder, int place) {
-	constexpr int ahead = 4, all = 5;
+	constexpr size_t all = 5;
 	const int last = static_cast<int>(ladder.places.size());
-	const int reach = std::max(ahead, place / 4);
+	const int far = std::max(10, place / 4);
 	std::set<int, std::greater<>> chosen;
-	if (place > 1) chosen.insert(place - 1);
-	for (int tries = 0; tries < 50 && static_cast<int>(chosen.size()) < std::min(ahead, place - 1); ++tries)
-		chosen.insert(game.chance.between(std::max(1, place - reach), place - 1));
-	for (int next = place + 1; next <= last && static_cast<int>(chosen.size()) < all; ++next) chosen.insert(next);
+	if (place < last) chosen.insert(weakerBehind(game, ladder, place));
+	for (auto [from, to] : {std::pair(-2, -1), {-4, -3}, {-8, -5}, {-far, -9}})
+		if (const int each = place + game.chance.between(from, to); each >= 1) chosen.insert(each);
+	// At both ends there are more on one side.
+	for (int next = place + 1; next <= last && chosen.size() < all; ++next) chosen.insert(next);
+	for (int next = place - 1; next >= 1 && chosen.size() < all; --next) chosen.insert(next);
 	std::vector<int> ids;
 	for (int each : chosen) ids.push_back(ladder.places[static_cast<size_t>(each - 1)]);
 	return ids;

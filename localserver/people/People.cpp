@@ -7,9 +7,12 @@ namespace localserver {
 namespace {
 
 constexpr int number = 48, firstId = 50'001;
+constexpr int firstRival = 61'001, rivalNumber = 48;
 
 /// Many beginners, and ever fewer up to the highest levels.
 int levelOf(int place) { return 3 + place + place * place / 8; }
+/// Where neighbours end and the others are few.
+int levelOfRival(int id) { return 126 + (id - firstRival) * 12 / 5; }
 
 } // namespace
 
@@ -51,14 +54,24 @@ std::vector<Player*> People::invented() {
 	return all;
 }
 
+std::vector<Player*> People::rivals() {
+	std::vector<Player*> all;
+	for (int id = firstRival; id < firstRival + rivalNumber; ++id) all.push_back(&meet(id, levelOfRival(id)));
+	return all;
+}
+
+Player& People::meet(int id, int level) {
+	auto [place, isNew] = met.try_emplace(id);
+	if (isNew) equip(place->second, id, level);
+	return place->second;
+}
+
 Player* People::find(int id) {
-	if (id >= firstNeighbour && id < firstNeighbour + neighbours) {
-		auto [place, isNew] = met.try_emplace(id);
-		// None is strong enough for a leaderboard.
-		constexpr int lowest = 12, range = 113, step = 37;
-		if (isNew) equip(place->second, id, lowest + (id - firstNeighbour) * step % range);
-		return &place->second;
-	}
+	// None is strong enough for a leaderboard.
+	constexpr int lowest = 12, range = 113, step = 37;
+	if (id >= firstNeighbour && id < firstNeighbour + neighbours)
+		return &meet(id, lowest + (id - firstNeighbour) * step % range);
+	if (id >= firstRival && id < firstRival + rivalNumber) return &meet(id, levelOfRival(id));
 	for (auto* player : all())
 		if (player->id == id) return player;
 	return nullptr;

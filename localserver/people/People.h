@@ -16,11 +16,14 @@ public:
 	std::vector<Player*> all();
 	/// Only the invented players.
 	std::vector<Player*> invented();
-	/// The player with this id, or nothing. Also finds neighbours.
+	/// The player with this id, or nothing. Also finds neighbours and rivals.
 	Player* find(int id);
 	/// Further invented players, who are nobody special and stand on no leaderboard: one meets them only where a
 	/// feature brings them in, as guilds do. Their ids run from the first one on.
 	static constexpr int firstNeighbour = 60'001, neighbours = 144;
+	/// Those who live for the arena, and are met there and on leaderboards alone: they stand so close together that
+	/// every grown player finds somebody of its strength.
+	std::vector<Player*> rivals();
 	/// Forgets what was pushed to invented players, who have no client.
 	void clearNews();
 
@@ -29,8 +32,11 @@ private:
 	static void equip(Player& player, int id, int level);
 
 	Records& records;
+	/// Who has this id, made when it is first met.
+	Player& meet(int id, int level);
+
 	std::deque<Player> made;
-	/// Those who were met so far, by their ids.
+	/// Neighbours and rivals who were met so far, by their ids.
 	std::map<int, Player> met;
 };
 

@@ -20,6 +20,19 @@ struct Ranked {
 	const Pet* pet = nullptr;
 };
 
+/// Who may stand on a board: all players, and the most grown of the invented ones. Others wouldn't get there, and what
+/// somebody is worth takes long to reckon.
+std::vector<Player*> candidates(Game& game) {
+	constexpr size_t most = 3 * places;
+	auto all = game.people.all();
+	std::ranges::copy(game.people.rivals(), std::back_inserter(all));
+	std::ranges::stable_sort(all, std::greater(), [](const Player* player) {
+		return player->invented ? player->level : std::numeric_limits<int>::max();
+	});
+	all.resize(std::min(all.size(), most));
+	return all;
+}
+
 /// The first of a board.
 std::vector<Ranked> ranking(Game& game, int board) {
 	std::vector<Ranked> all;
@@ -28,7 +41,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 			if (all.size() < places) all.push_back({player, memberPower(game, player->id)});
 		return all;
 	}
-	for (auto* player : game.people.all()) {
+	for (auto* player : candidates(game)) {
 		bool ofJob = board < FirstJob || board > ThirdJob || player->job == board - Power;
 		if (board == Pets)
 			for (const auto& pet : player->state<PetState>().pets) all.push_back({player, powerOf(*player, pet), &pet});

@@ -20,7 +20,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	player.level = 250;
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position);
 	for (auto& pet : player.state<localserver::PetState>().pets) {
-		pet.level = 250;
+		pet.level = 500;
 		pet.star = 7;
 	}
 	role::RoleController::getInstance().request13001();
