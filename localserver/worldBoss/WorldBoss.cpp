@@ -47,9 +47,13 @@ void tellAll(Game& game, bool up) {
 	for (Player* player : game.playersIn()) player->push(MessageWriter(31006).write<"i">(up));
 }
 
+/// What a strike takes. Whoever is a hundred times as strong does ten times as much, so that every hand counts and
+/// nobody ends it alone.
+int strengthOf(const Player& player) { return 1 + static_cast<int>(100 * std::sqrt(std::max(0, teamPowerOf(player)))); }
+
 Hits& join(Game& game, Player& player) {
 	auto [place, isNew] = game.state<WorldBossState>().hits.try_emplace(player.id);
-	if (isNew) place->second = {.power = std::max(1, teamPowerOf(player)), .time = game.now()};
+	if (isNew) place->second = {.strength = strengthOf(player), .time = game.now()};
 	return place->second;
 }
 
@@ -65,7 +69,7 @@ std::vector<std::pair<Player*, const Hits*>> ranking(Game& game) {
 void begin(Game& game) {
 	auto& boss = game.state<WorldBossState>();
 	boss = {.up = true, .until = game.now() + secondsLeft(game.now())};
-	int64_t power = 0;
+	int64_t strength = 0;
 	for (Player* player : game.people.all()) {
 		// Two of three invented players have time today.
 		const bool comes = player->invented ? game.chance.between(1, 3) > 1
@@ -74,11 +78,11 @@ void begin(Game& game) {
 		Hits& hits = join(game, *player);
 		// Not all strike at the same moment.
 		hits.time -= game.chance.between(0, minute - 1);
-		power += hits.power;
+		strength += hits.strength;
 	}
 	// They need two thirds of the time without any help.
 	constexpr int rounds = 20;
-	boss.hpMax = boss.hp = static_cast<int>(std::clamp<int64_t>(power * rounds, 100'000, 2'000'000'000));
+	boss.hpMax = boss.hp = static_cast<int>(std::clamp<int64_t>(strength * rounds, 100'000, 2'000'000'000));
 	tellAll(game, true);
 }
 
@@ -107,7 +111,7 @@ void end(Game& game) {
 void strike(Game& game, int id, Hits& hits, int percent = 100) {
 	auto& boss = game.state<WorldBossState>();
 	hits.critical = game.chance.between(1, 10) == 1;
-	const int64_t damage = int64_t{hits.power} * percent * game.chance.between(90, 110) / 10'000;
+	const int64_t damage = int64_t{hits.strength} * percent * game.chance.between(90, 110) / 10'000;
 	hits.latest = static_cast<int>(std::clamp<int64_t>(hits.critical ? damage * 3 / 2 : damage, 1, boss.hp));
 	hits.damage = std::min<int64_t>(hits.damage + hits.latest, std::numeric_limits<int>::max());
 	hits.time = game.now();

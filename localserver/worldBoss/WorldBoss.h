@@ -13,7 +13,7 @@ struct WorldBossState {
 	static constexpr const char* name = "worldBoss";
 
 	struct Hits {
-		int power = 0;
+		int strength = 0;
 		int64_t damage = 0;
 		/// Attacks in between that cost nothing.
 		int free = 3;
@@ -23,7 +23,7 @@ struct WorldBossState {
 		bool critical = false;
 
 		void fields(auto&& field) {
-			field("power", power);
+			field("strength", strength);
 			field("damage", damage);
 			field("free", free);
 			field("time", time);
