@@ -151,15 +151,17 @@ void fightInArena(Gamer& gamer) {
 		const std::string answer = gamer.ask(MessageWriter(21001));
 		MessageReader reader(answer);
 		const int own = std::get<0>(reader.read<"ihhhcccc">());
-		// The weakest of those ahead is the best choice.
-		std::pair<int, engine::Key> weakest{INT_MAX, {}};
+		// The furthest ahead who isn't stronger is the best choice, else the weakest.
+		const int strength = localserver::teamPowerOf(gamer.role());
+		std::pair<int, engine::Key> best{INT_MAX, {}};
 		for (int left = reader.read<"h">(); left > 0; --left) {
 			auto [id, server, platform, turn, level, job, name, place, power] = reader.read<"ihhchcsii">();
 			reader.read<"hhhccc">();
-			if (place < own && power < weakest.first) weakest = {power, {id, server, platform}};
+			const int worth = power <= strength ? place - own : power;
+			if (worth < best.first) best = {worth, {id, server, platform}};
 		}
-		if (weakest.second.id == 0) break;
-		const std::string begun = gamer.ask<"k">(21002, weakest.second);
+		if (best.second.id == 0) break;
+		const std::string begun = gamer.ask<"k">(21002, best.second);
 		if (begun.size() < 9 || begun[8] != 1) break;
 		gamer.count("arena", gamer.fights());
 	}

@@ -35,6 +35,8 @@ namespace {
 
 /// Entries of the top-up list: the month card and the smallest one.
 const std::map<int, std::vector<int>> aLittle = {{1, {2}}, {2, {1}}, {14, {3}}};
+/// The largest entry first, and later one of each kind.
+const std::map<int, std::vector<int>> aLot = {{1, {7}}, {2, {1, 6}}, {3, {5}}, {5, {4}}, {8, {3}}, {15, {7}}};
 
 constexpr int never = 1000;
 const std::vector<Habit> habits = {
@@ -43,6 +45,7 @@ const std::vector<Habit> habits = {
     {.name = "brief", .visits = {{8, 3}, {21, 5}}},
     {.name = "daily", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true},
     {.name = "paying", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true, .payments = aLittle},
+    {.name = "lavish", .visits = {{12, 5}, {18, 15}, {20, 40}}, .busy = true, .payments = aLot},
 };
 
 /// The amounts of one kind by feature, the largest first, as in "idle 120k, arena 3k".
@@ -248,7 +251,7 @@ int main(int count, char** arguments) {
 	const std::string wanted = count > 1 ? arguments[1] : "all";
 	const int days = count > 2 ? std::atoi(arguments[2]) : 30;
 	// A Monday at midnight in China.
-	constexpr double start = 1'767'542'400 - 8 * 3600;
+	constexpr double start = 1'767'542'400;
 	for (const Habit& habit : habits)
 		if (wanted == "all" || wanted == habit.name) run(habit, days, start, wanted == "all");
 }
