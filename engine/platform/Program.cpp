@@ -15,8 +15,11 @@
 #include "engine/scene/Stage.h"
 
 #include <chrono>
-#include <malloc.h>
 #include <thread>
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace engine {
 
