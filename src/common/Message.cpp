@@ -47,14 +47,19 @@ Color colorOf(const MessageRow& row) { return row.color.value_or(refuses(row.tex
 /// Whether a group answers the player's own press, which can't wait for the end of a show.
 bool isRefusal(const std::vector<MessageRow>& rows) { return rows.size() == 1 && colorOf(rows.front()) == badColor; }
 
+/// Whether a group says only that something has worked.
+bool isBare(const std::vector<MessageRow>& rows) { return rows.size() == 1 && rows.front().text == "成功"; }
+/// For so long it waits whether anything comes that says what has come of it: then that is told alone.
+constexpr double bareWait = 0.2;
+
 } // namespace
 
 struct Message::Inside {
 	std::deque<std::vector<MessageRow>> str_list;
 	/// Whether the next group may start.
 	bool show_sign = true;
-	/// Until when they wait.
-	double quietUntil = 0;
+	/// Until when they wait, and until when a bare success does.
+	double quietUntil = 0, bareUntil = 0;
 	/// The ground of the lines, the lines, and a node for the time between groups.
 	Ref<Picture> spriteBg = make<Picture>("commonUI/res/textBg2.png");
 	Ref<Node> node = make<Node>(), node1 = make<Node>();
@@ -157,6 +162,8 @@ void Message::refuse(std::string_view text) {
 void Message::showMsgs(std::vector<MessageRow> rows) {
 	if (rows.empty()) return;
 	auto& waiting = inside->str_list;
+	if (isBare(rows)) inside->bareUntil = the<Clock>().steady() + bareWait;
+	else if (!isRefusal(rows)) std::erase_if(waiting, isBare);
 	// What already waits isn't told twice, as after many quick purchases.
 	if (!waiting.empty() && std::ranges::equal(waiting.back(), rows, {}, &MessageRow::text, &MessageRow::text)) return;
 	waiting.push_back(std::move(rows));
@@ -175,7 +182,10 @@ bool Message::isTelling() const { return inside->spriteBg->visible() || (!inside
 
 void Message::Update(double, double) {
 	auto& waiting = inside->str_list;
+	// A show says it too.
+	if (isPaused()) std::erase_if(waiting, isBare);
 	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
+	if (isBare(waiting.front()) && the<Clock>().steady() < inside->bareUntil) return;
 	auto next = isPaused() ? std::ranges::find_if(waiting, isRefusal) : waiting.begin();
 	if (next == waiting.end() || !std::exchange(inside->show_sign, false)) return;
 	auto rows = std::move(*next);

@@ -119,7 +119,7 @@ TEST_F(Shop, SoulsBuyWhatGuardiansNeed) {
 	auto& shop = player.state<ShopState>();
 	auto offer = *std::ranges::find(shop.souls, false, &localserver::ShopOffer::forDiamonds);
 	the<shop::ShopController>().request58052(offer.id);
-	EXPECT_TRUE(client.waitForText("成功"));
+	EXPECT_TRUE(client.waitForText("获得："));
 	EXPECT_EQ(countOf(player, 1018), 500 - offer.price);
 	client.pass(0.5);
 	client.tap("soulRefreshBtn");

@@ -117,6 +117,23 @@ TEST_F(ToastTest, ShowWhetherSomethingWorked) {
 	}
 }
 
+TEST_F(ToastTest, ABareSuccessGivesWayToWhatHasComeOfIt) {
+	toasts.showMsg("成功");
+	client.pass(0.04);
+	toasts.showMsg("获得：不倒翁x1");
+	EXPECT_NEAR(timeUntilShown("获得：不倒翁x1"), 0.1, step);
+	client.pass(3);
+	EXPECT_FALSE(client.shows("成功"));
+	toasts.showMsg("成功");
+	toasts.refuse("金币不足");
+	EXPECT_TRUE(client.waitForText("成功")) << "what fails doesn't say what has worked";
+	client.waitForText("金币不足");
+	toasts.pause(1);
+	toasts.showMsg("成功");
+	client.pass(3);
+	EXPECT_FALSE(client.shows("成功")) << "a show has said it";
+}
+
 TEST_F(ToastTest, TellTheSameOnlyOnceMore) {
 	for (int i = 0; i < 8; ++i) toasts.showMsg("购买成功");
 	client.pass(4);
