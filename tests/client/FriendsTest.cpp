@@ -7,6 +7,7 @@
 #include "localserver/redPacket/RedPackets.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/friends/FriendController.h"
+#include "modules/role/RoleController.h"
 #include "tests/support/Neighbour.h"
 
 #include <gtest/gtest.h>
@@ -93,7 +94,16 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 }
 
 TEST_F(Friendship, ADeletedFriendIsGoneOnBothSidesButNotASpouse) {
+	auto lookAt = [&] {
+		the<role::RoleController>().request13004({other.role.id, 1, 1});
+		client.waitForText("查看属性");
+		client.pass(1);
+	};
+	lookAt();
+	EXPECT_TRUE(client.shows("加为好友"));
 	becomeFriends();
+	lookAt();
+	EXPECT_FALSE(client.shows("加为好友"));
 	openFriends();
 	auto remove = [&] {
 		client.tap("苏小满");

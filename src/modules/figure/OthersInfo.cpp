@@ -10,11 +10,14 @@
 #include "modules/figure/FigurePropInfo.h"
 #include "modules/figure/OthersController.h"
 #include "modules/figure/OthersGuardianDetail.h"
+#include "modules/friends/FriendController.h"
+#include "modules/friends/FriendEvents.h"
 #include "modules/magicJewel/MagicJewelVo.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
 #include "modules/role/RoleUtils.h"
 
 namespace mirevale::figure {
@@ -92,6 +95,9 @@ OthersInfo::OthersInfo()
 	onTap("propBtn", [] { open<FigurePropInfo>(player()); });
 	onTap("friendBtn", [this] { invite(); });
 
+	listen(friends::FRIEND_LISTS, [this] {
+		if (isShown()) offerFriendship();
+	});
 	listen(OTHER_PETS, [this] {
 		if (isShown()) refresh();
 	});
@@ -105,6 +111,7 @@ void OthersInfo::onEnter() {
 	// Who comes back from the talents or the formation finds what was there before.
 	const bool again = std::exchange(seen, player().key) == player().key, trainer = again && role;
 	refresh();
+	the<friends::FriendController>().request61001();
 	if (trainer == role) return;
 	role = trainer;
 	showChosen();
@@ -123,13 +130,19 @@ const OtherPet* OthersInfo::pet() const {
 void OthersInfo::refresh() {
 	const auto& other = player();
 	find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(other.fashion_type, other.job));
-	find("friendBtn")->setVisible(!other.isCross);
+	offerFriendship();
 	int64_t power = 0;
 	for (const auto& one : other.pets) power += one.fight_num;
 	setText("total", std::to_string(power));
 	showTeam();
 	showPages();
 	choose(pet() ? select : 1);
+}
+
+void OthersInfo::offerFriendship() {
+	const auto& other = player();
+	const bool isFriend = the<friends::FriendController>().model.keys.contains(other.key);
+	find("friendBtn")->setVisible(!other.isCross && !isFriend && !role::isOwn(other.key));
 }
 
 void OthersInfo::showTeam() {

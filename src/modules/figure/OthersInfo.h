@@ -37,6 +37,8 @@ private:
 
 	void toggleStones();
 	void openTalents();
+	/// Strangers of the same server can be invited.
+	void offerFriendship();
 	void invite();
 
 	Ref<ScrollView> bar;
