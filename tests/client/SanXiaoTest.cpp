@@ -1,6 +1,8 @@
 #include "localserver/sanxiao/SanXiao.h"
 #include "localserver/titles/Titles.h"
+#include "base/ModulesManager.h"
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "modules/sanxiao/SanXiaoController.h"
 #include "tests/support/GameClient.h"
 
@@ -240,12 +242,16 @@ TEST(SanXiao, ScoresBringRewardsAndPlacesTitles) {
 	Game client;
 	auto& state = client.enter();
 	state.weekScore = 2000;
+	the<Features>().open("teamFight");
+	client.waitFor([] { return the<Marks>().lit("sanxiao_prize"); }, "the mark of its tile");
+	back();
+	client.pass(0.5);
 	client.tap("得分奖励");
 	client.pass(1.5);
 	client.savePicture("rewards");
 	// Of the first score; those below are still ahead.
 	client.tap(engine::Vec2{530, 780});
-	client.waitForText("成功");
+	client.waitForText("获得：");
 	client.pass(1);
 	EXPECT_EQ(state.claimed.size(), 1u);
 	client.tap("btn_close");

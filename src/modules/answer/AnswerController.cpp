@@ -10,6 +10,7 @@
 #include "modules/answer/AnswerShopView.h"
 #include "modules/answer/AnswerView.h"
 #include "modules/rank/SeasonView.h"
+#include "modules/teamFight/TeamFightEvents.h"
 
 namespace mirevale::answer {
 
@@ -33,6 +34,7 @@ AnswerController::AnswerController() {
 	RegisterProtocal(61307, &AnswerController::response61307);
 	RegisterProtocal(61308, &AnswerController::response61308);
 	the<Features>().announce("answer", [this](int) { onEnter(); });
+	listen(teamFight::CHALLENGES_OPENED, [this] { reqAnswerRewardsInfo(); });
 }
 
 void AnswerController::onEnter() { open<AnswerView>(); }

@@ -13,6 +13,7 @@
 #include "modules/rank/SeasonView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
+#include "modules/teamFight/TeamFightEvents.h"
 
 namespace mirevale::kuafujifensai {
 
@@ -30,6 +31,7 @@ KuafujifensaiController::KuafujifensaiController() {
 	RegisterProtocal(56020, &KuafujifensaiController::response56020);
 	for (int id : {56021, 56022}) RegisterProtocal(id, &KuafujifensaiController::response56021);
 	the<Features>().announce("kuafujifensai", [this](int) { onEnter(); });
+	listen(teamFight::CHALLENGES_OPENED, [this] { reqJiangli(); });
 }
 
 void KuafujifensaiController::onEnter() { open<KuafujifenView>(); }

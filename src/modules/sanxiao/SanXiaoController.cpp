@@ -10,6 +10,7 @@
 #include "modules/sanxiao/SanXiaoEvents.h"
 #include "modules/sanxiao/SanXiaoView.h"
 #include "modules/sanxiao/SanXiaoWords.h"
+#include "modules/teamFight/TeamFightEvents.h"
 
 namespace mirevale::sanxiao {
 
@@ -23,6 +24,7 @@ SanXiaoController::SanXiaoController() {
 	RegisterProtocal(57007, &SanXiaoController::response57007);
 	RegisterProtocal(57008, &SanXiaoController::response57008);
 	the<Features>().announce("sanxiao", [](int) { open<SanXiaoView>(); });
+	listen(teamFight::CHALLENGES_OPENED, [this] { request57004(); });
 }
 
 void SanXiaoController::onReconnect() {

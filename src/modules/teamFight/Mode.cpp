@@ -24,10 +24,10 @@ constexpr Mode all[] = {
     {6, "公会争霸赛", "guildTeamFight", 106, 0, true, guilds},
     {7, "巅峰之塔", "peakArena", 102, 0, false, ladder},
     {8, "两军对决", "tianGong", 105, 0, false, armies, HomeIcon::TwoArmies},
-    {9, "跨服积分赛", "kuafujifensai", 100, 0},
-    {10, "潮露消消乐", "sanxiao", 104, 0},
+    {.index = 9, .name = "跨服积分赛", .feature = "kuafujifensai", .map = 100, .mark = "contest_prize"},
+    {.index = 10, .name = "潮露消消乐", .feature = "sanxiao", .map = 104, .mark = "sanxiao_prize"},
     {11, "神兽迷雾", "mazeMap", 101, 160},
-    {12, "知识竞赛", "answer", 109, 0},
+    {.index = 12, .name = "知识竞赛", .feature = "answer", .map = 109, .mark = "ANSWER_REWARD"},
 };
 
 } // namespace

@@ -24,6 +24,8 @@ struct Mode {
 	std::span<const Opening> hours = {};
 	/// Stands at home for as long as it really runs, when it can end before its hours do.
 	std::optional<mainUI::HomeIcon> icon = {};
+	/// The key of Marks that tells that a prize waits there.
+	std::string_view mark = {};
 
 	/// Whether it runs at a moment, told in seconds since 1970.
 	bool runs(double time) const {

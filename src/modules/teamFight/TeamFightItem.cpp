@@ -1,6 +1,7 @@
 #include "modules/teamFight/TeamFightItem.h"
 
 #include "common/Features.h"
+#include "common/Marks.h"
 #include "common/fillWith.h"
 #include "common/tell.h"
 #include "engine/base/Clock.h"
@@ -26,6 +27,7 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 	find<Picture>("map")->setPath(fmt::format("icon/copy/map_{}.png", mode.map));
 	find<Picture>("sign")->setPath(fmt::format("teamFight/res/team_{}.png", mode.index));
 	find<Label>("name")->setText(std::string(mode.name));
+	if (!mode.mark.empty()) showMark(*find("sign"), mode.mark);
 	UITools::initListTap(find("touch"), list, [this] { enter(); });
 	find("autoJoin")->setVisible(mode.index == worldBoss);
 	find<CheckBox>("autoBox")->onChange([this](bool checked) { chooseAutoJoin(checked); });

@@ -2,6 +2,7 @@
 
 #include "core/Edition.h"
 #include "engine/ui/ScrollList.h"
+#include "modules/teamFight/TeamFightEvents.h"
 #include "modules/worldBoss/WorldBossEvents.h"
 
 namespace mirevale::teamFight {
@@ -24,6 +25,7 @@ TeamFightView::TeamFightView()
 void TeamFightView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
+	fire(CHALLENGES_OPENED);
 }
 
 void TeamFightView::refresh() {
