@@ -78,6 +78,7 @@ TEST_F(ActivityPlay, TheLuckyWheelTakesOneOrderAtATime) {
 	client.tap("连转十次");
 	client.pass(4);
 	EXPECT_TRUE(client.shows("130"));
+	client.tap("cover");
 	EXPECT_EQ((player.golds - 10) % 200, 0) << "all was paid, and only whole prizes of diamonds came";
 
 	// A refusal frees the wheel, and the way back is open all the time.
@@ -109,8 +110,12 @@ TEST_F(ActivityPlay, SpendingBringsSpins) {
 	client.pass(1.5);
 	EXPECT_TRUE(client.shows("4"));
 	client.tap("连转十次");
-	client.pass(3);
+	client.waitForText("获得物品");
+	client.pass(1);
 	client.savePicture("four prizes");
+	client.tap("cover");
+	client.waitForText("获得：");
+	EXPECT_FALSE(client.shows("获得物品"));
 	EXPECT_TRUE(client.shows("0"));
 }
 
@@ -161,6 +166,16 @@ TEST_F(ActivityPlay, TheLightWalksToThePrize) {
 	client.pass(0.8);
 	client.savePicture("ten prizes");
 	EXPECT_TRUE(client.shows("已寻宝11次"));
+}
+
+TEST_F(ActivityPlay, TheChestShowsWhatLayInIt) {
+	openActivity(client, 13);
+	client.tap("way2");
+	client.waitForText("获得物品");
+	client.pass(1.5);
+	client.savePicture("ten prizes");
+	client.tap("backBtn");
+	client.waitForText("获得：");
 }
 
 TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {

@@ -135,6 +135,7 @@ void BagController::response15005() {
 
 void BagController::response15006() {
 	std::vector<MessageRow> rows;
+	std::vector<BaseGoods> given;
 	bool pets = false;
 	for (auto [type, count] : ReadList<"ii">()) {
 		// Pets appear themselves.
@@ -143,12 +144,14 @@ void BagController::response15006() {
 			continue;
 		}
 		const auto* row = Config::Goods.find(type);
-		if (row && count > 0)
-			rows.push_back(
-			    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
+		if (!row || count <= 0) continue;
+		given.emplace_back(type, count);
+		rows.push_back(
+		    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
 	}
 	if (rows.empty() && !pets) return;
 	if (pets) fire(GlobalEventType::PETS_GIVEN);
+	if (!given.empty()) fire(GlobalEventType::GOODS_GIVEN, given);
 	tell(std::move(rows));
 	// Whatever gave them, they can be used at once.
 	request15001(LOCATION_BAG);

@@ -2,7 +2,10 @@
 
 #include "core/EventSystem.h"
 
+#include <vector>
+
 namespace mirevale::bag {
+struct BaseGoods;
 struct GoodsVo;
 struct TimedGift;
 } // namespace mirevale::bag
@@ -16,6 +19,8 @@ inline constexpr EventId<int> GOODS_UPDATE;
 inline constexpr EventId<const bag::GoodsVo&, const bag::TimedGift&> TIME_LIMIT_GIFT;
 /// The server answered a wish to put something on the role, whether it was granted or not.
 inline constexpr EventId<> EQUIP_UPSELF;
+/// These things have come into the bag and are about to be told: who has asked for them can show them.
+inline constexpr EventId<const std::vector<bag::BaseGoods>&> GOODS_GIVEN;
 /// A gift, an egg or the like has brought pets, of whom the list of pets doesn't know yet.
 inline constexpr EventId<> PETS_GIVEN;
 

@@ -35,6 +35,7 @@ public:
 	bool turning() const { return turn != 0; }
 	/// Whether the pointer goes to its place at once.
 	void setSkips(bool newSkips) { skips = newSkips; }
+	bool isSkipping() const { return skips; }
 	/// Where the pointer stands, from 0 up to 360 degrees, clockwise from the top.
 	float angle() const { return shownAngle; }
 

@@ -1,9 +1,11 @@
 #include "modules/activity/play/AdventureChestPage.h"
 
 #include "common/Marks.h"
+#include "common/Message.h"
 #include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/activity/play/won.h"
+#include "modules/bag/BagEvents.h"
 
 namespace mirevale::activity {
 
@@ -29,13 +31,25 @@ AdventureChestPage::AdventureChestPage()
 		});
 	shows<Chest>([this](const Chest& state) { update(state); });
 	answers(30141, [this] {
-		if (succeeded(message().read<"c">())) shake();
+		prizeShow->end();
+		opened = succeeded(message().read<"c">());
+		if (opened) shake();
+	});
+	prizeShow->setPosition(chest->position());
+	root->add(prizeShow, 1);
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>& goods) {
+		constexpr double shaking = 0.6;
+		if (!std::exchange(opened, false) || !isShown()) return;
+		Message::getInstance().pause(shaking);
+		chest->after(shaking, [this, goods] { prizeShow->show(goods); });
 	});
 }
 
 void AdventureChestPage::onExit() {
 	PlayPage::onExit();
 	chest->stopActions();
+	prizeShow->end();
+	opened = false;
 }
 
 void AdventureChestPage::update(const Chest& state) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/activity/play/PlayPage.h"
+#include "modules/bag/PrizeShow.h"
 
 namespace mirevale::activity {
 
@@ -20,6 +21,9 @@ private:
 	void shake();
 
 	Ref<Node> chest;
+	const Ref<bag::PrizeShow> prizeShow = make<bag::PrizeShow>();
+	/// Whether what the player is given next was in it.
+	bool opened = false;
 };
 
 } // namespace mirevale::activity

@@ -54,6 +54,8 @@ TreasureBoardPage::TreasureBoardPage()
 		cells.push_back(cell);
 	}
 	find("sign")->setVisible(false);
+	prizeShow->setPosition(find("board")->position());
+	root->add(prizeShow, 1);
 	onTap("onceBtn", [this] { draw(1, price); });
 	onTap("tenBtn", [this] { draw(10, tenfold); });
 	onTap("refreshBtn", [this] { refresh(); });
@@ -78,6 +80,7 @@ TreasureBoardPage::TreasureBoardPage()
 void TreasureBoardPage::onExit() {
 	PlayPage::onExit();
 	walk.stop();
+	prizeShow->end();
 	tellUnseen(won);
 }
 
@@ -137,6 +140,7 @@ void TreasureBoardPage::refresh() {
 void TreasureBoardPage::drawn(engine::MessageReader& message) {
 	if (!succeeded(message.read<"c">())) return;
 	const auto [draws, place] = message.read<"ic">();
+	prizeShow->end();
 	won.clear();
 	for (auto [type, num] : message.list<"ii">()) won.push_back(shownAs(type, num));
 	setText("draws", formatText(playWords["draws"], draws));
@@ -144,9 +148,11 @@ void TreasureBoardPage::drawn(engine::MessageReader& message) {
 	const bool isSign = last >= firstSign && last <= lastSign;
 	if (isSign) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", last));
 	if (won.empty()) return end();
-	walk.setSkips(find<CheckBox>("skip")->checked());
-	walk.walkTo(place, [this, isSign] {
+	const bool skips = find<CheckBox>("skip")->checked();
+	walk.setSkips(skips);
+	walk.walkTo(place, [this, isSign, skips] {
 		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
+		if (won.size() > 1 && !skips) prizeShow->show(won);
 		tellWon(std::exchange(won, {}));
 		find("sign")->setVisible(isSign);
 	});

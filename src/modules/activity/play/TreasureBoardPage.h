@@ -3,7 +3,7 @@
 #include "common/MeantPress.h"
 #include "modules/activity/play/PlayPage.h"
 #include "modules/activity/play/LightWalk.h"
-#include "modules/bag/GoodsItem.h"
+#include "modules/bag/PrizeShow.h"
 
 namespace mirevale::activity {
 
@@ -37,6 +37,7 @@ private:
 	LightWalk walk;
 	/// What the light walks to.
 	std::vector<bag::BaseGoods> won;
+	const Ref<bag::PrizeShow> prizeShow = make<bag::PrizeShow>();
 	int refreshPrice = 0;
 	/// The next refresh costs more.
 	MeantPress refreshPress;

@@ -6,6 +6,13 @@
 
 namespace mirevale::activity {
 
+WheelDraw::WheelDraw(Ref<bag::PrizeWheel> newWheel)
+    : wheel(std::move(newWheel)) {
+	auto& page = *wheel->parent();
+	prizeShow->setPosition(page.size().width / 2, wheel->position().y);
+	page.add(prizeShow, 1);
+}
+
 void WheelDraw::show(std::vector<SectorPrize> newPrizes) {
 	prizes = std::move(newPrizes);
 	std::vector<bag::BaseGoods> goods;
@@ -23,11 +30,15 @@ void WheelDraw::drawn(const std::vector<int>& sectors) {
 		place = static_cast<size_t>(prize - prizes.begin());
 	}
 	if (won.empty()) return;
-	wheel->spinTo(place, [this] { tellWon(std::exchange(won, {})); });
+	wheel->spinTo(place, [this] {
+		if (won.size() > 1 && !wheel->isSkipping()) prizeShow->show(won);
+		tellWon(std::exchange(won, {}));
+	});
 }
 
 void WheelDraw::stop() {
 	wheel->stop();
+	prizeShow->end();
 	tellUnseen(won);
 }
 

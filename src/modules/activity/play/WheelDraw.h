@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/bag/PrizeShow.h"
 #include "modules/bag/PrizeWheel.h"
 
 namespace mirevale::activity {
@@ -10,11 +11,10 @@ struct SectorPrize {
 	bag::BaseGoods goods;
 };
 
-/// A wheel whose prizes the server draws. When it has turned to the last of them, it tells all that was won.
+/// A wheel whose prizes the server draws. When it has turned to the last of them, it shows and tells all that was won.
 class WheelDraw {
 public:
-	explicit WheelDraw(Ref<bag::PrizeWheel> newWheel)
-	    : wheel(std::move(newWheel)) {}
+	explicit WheelDraw(Ref<bag::PrizeWheel> newWheel);
 
 	void show(std::vector<SectorPrize> newPrizes);
 	/// The server has drawn these sectors, or none: the pointer turns to the last of them.
@@ -28,6 +28,8 @@ private:
 	std::vector<SectorPrize> prizes;
 	/// What the wheel turns for.
 	std::vector<bag::BaseGoods> won;
+	/// Lies over the page of the wheel.
+	const Ref<bag::PrizeShow> prizeShow = make<bag::PrizeShow>();
 };
 
 } // namespace mirevale::activity
