@@ -42,6 +42,7 @@ Ref<Button> ListView::makeButton(Size size) {
 	auto button = make<Button>(params.normal_skin);
 	button->setSlices(params.slices);
 	button->setSize(size);
+	button->setFit(true);
 	button->title().setFontSize(params.font_size);
 	button->title().setColor(ColorUtils::rgbColor[2]);
 	return button;

@@ -16,17 +16,14 @@ MainScene::MainScene()
 
 void MainScene::changeScene(const std::string& name) {
 	if (name == "main")
-		startActions();
-	else {
-		stopActions();
-		if (logo) logo->remove();
-		logo = nullptr;
-	}
+		decorate();
+	else
+		undecorate();
 	shown = name == "main" && the<Edition>().MIREVALE_EXAMINE ? "scene4" : name;
 	bg->setPath("scene/res/" + shown + ".jpg");
 }
 
-void MainScene::startActions() {
+void MainScene::decorate() {
 	auto& screen = the<Stage>().root();
 	if (!logo) {
 		logo = make<Picture>(the<Edition>().MIREVALE_SDK_TYPE == "appstore" ? "icon/logo_2050.png" : "icon/logo.png");
@@ -53,8 +50,8 @@ void MainScene::startActions() {
 	}
 }
 
-void MainScene::stopActions() {
-	for (auto* decoration : {&shine, &cloud}) {
+void MainScene::undecorate() {
+	for (auto* decoration : {&logo, &shine, &cloud}) {
 		if (*decoration) (*decoration)->remove();
 		*decoration = nullptr;
 	}

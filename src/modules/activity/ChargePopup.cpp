@@ -53,7 +53,7 @@ void ChargePopup::show() {
 		return tell(activity_lang["act12_text1"]);
 	}
 	if (kind == Single && gift.gift_typeId == 0) {
-		tell("亲，您已领取单笔充值全部活动奖励");
+		refuse("亲，您已领取单笔充值全部活动奖励");
 		// Who looks at it again stays: the hub might open at this page.
 		const bool goesOn = taken || the<PagePopup>().isShown();
 		end();

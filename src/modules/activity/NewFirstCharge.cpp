@@ -16,7 +16,7 @@ NewFirstCharge::NewFirstCharge()
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<CustomTabbar>("tabs")->setCallback([this](int day) { showDay(day); });
 	onTap("dayBtn", [this] { press(); });
-	onTap("taken", [] { tell("亲，今日首充礼包已领取"); });
+	onTap("taken", [] { refuse("亲，今日首充礼包已领取"); });
 	answers(30405, [this] {
 		auto list = message().list<"cci">();
 		days = {};

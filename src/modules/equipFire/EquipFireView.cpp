@@ -79,7 +79,7 @@ void EquipFireView::showTab() {
 	if (panel) panel->onExit();
 	panel = panelOf(tab);
 	if (!panel && tab > 1) {
-		tell("敬请期待");
+		refuse("敬请期待");
 		tab = 1;
 	}
 	find<CustomTabbar>("tabs")->changeState(tab);

@@ -42,7 +42,7 @@ FightSameSceneView::FightSameSceneView()
 		if (!controller.pkVo || controller.pkVo->roleList.empty())
 			tell("当前场景没有找到其他玩家");
 		else if (findStatus())
-			tell("已处于查询状态");
+			refuse("已处于查询状态");
 		else
 			ask("是否消耗500钻石显示玩家名称和等级？", [&] { controller.findRoleInfo(); });
 	});

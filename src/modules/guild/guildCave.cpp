@@ -64,7 +64,7 @@ void GuildController::response18101() {
 	constexpr int guildTooLow = 4;
 	auto set = settings.take();
 	auto [code, level] = ReadFmt<"cc">();
-	if (code == guildTooLow) return tell(fmt::format("您需要将公会等级提升至{}级才能攻打下层", level));
+	if (code == guildTooLow) return refuse(fmt::format("您需要将公会等级提升至{}级才能攻打下层", level));
 	if (code != success) return tellResult(code);
 	if (!set) return;
 	if (model.guildBossInfo) model.guildBossInfo->set = *set;

@@ -27,7 +27,8 @@ constexpr float rowHeight = 60;
 
 bool isLocal() { return the<Edition>().channelId() == localChannel; }
 
-void tell(const std::string& text) {
+/// Why a server can't be entered is worth reading.
+void explain(const std::string& text) {
 	Alert::getInstance().showAlert({.content = text, .title = "提  示", .single = true});
 }
 
@@ -190,7 +191,7 @@ Ref<Node> GameStart::addRow(Node& parent, Vec2 position, const ServerRecord& ser
 }
 
 void GameStart::choose(const ServerRecord& server) {
-	if (auto reason = ServerChoice::refusal(server); !reason.empty()) return tell(reason);
+	if (auto reason = ServerChoice::refusal(server); !reason.empty()) return explain(reason);
 	choice.choose(server);
 	showCurrent();
 	list->setVisible(false);
@@ -205,7 +206,7 @@ void GameStart::logIn(bool automatic) {
 
 	const auto* server = choice.current();
 	if (!server) return refuse("请先选择服务器！");
-	if (auto reason = ServerChoice::refusal(*server); !reason.empty()) return tell(reason);
+	if (auto reason = ServerChoice::refusal(*server); !reason.empty()) return explain(reason);
 
 	auto& cfg = the<ClientCfg>();
 	cfg.host = server->host;

@@ -18,8 +18,6 @@ namespace {
 
 constexpr auto accountKey = "login_account_name";
 
-void toast(const std::string& text) { tell(text); }
-
 bool isPlain(const std::string& text, size_t shortest, size_t longest) {
 	auto belongs = [](char c) {
 		return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_';
@@ -106,7 +104,7 @@ bool RegisterView::filled(int page, const std::string& complaint) {
 		auto* typed = dynamic_cast<const TextField*>(&node);
 		return typed && typed->text().empty();
 	}) != nullptr;
-	if (empty) toast(complaint);
+	if (empty) refuse(complaint);
 	return !empty;
 }
 
@@ -126,7 +124,7 @@ void RegisterView::registerAccount(bool quick) {
 		return;
 	}
 	if (!filled(Registration, "账号或密码不能为空")) return;
-	if (!isPlain(account, 6, 12) || !isPlain(password, 6, 18)) return toast("账号或密码不符合规范!");
+	if (!isPlain(account, 6, 12) || !isPlain(password, 6, 18)) return refuse("账号或密码不符合规范!");
 	the<ClientCfg>().AccountName = account;
 	the<ClientCfg>().PassWord = password;
 	if (service()) service()->registerAccount();
@@ -134,7 +132,7 @@ void RegisterView::registerAccount(bool quick) {
 
 void RegisterView::changePassword() {
 	if (!filled(Change, "请输入完整信息")) return;
-	if (text(Change, "new") != text(Change, "again")) return toast("两次输入密码不一样");
+	if (text(Change, "new") != text(Change, "again")) return refuse("两次输入密码不一样");
 	if (service()) service()->resetPsd(text(Change, "account"), text(Change, "old"), text(Change, "new"));
 }
 
@@ -143,7 +141,7 @@ void RegisterView::askCode(int page, const std::string& kind) {
 	auto& next = codeAt[static_cast<size_t>(page)];
 	double now = the<Info>().now_time;
 	if (now < next) return;
-	if (text(page, "phone").empty()) return toast("请输入正确手机号码");
+	if (text(page, "phone").empty()) return refuse("请输入正确手机号码");
 	next = now + pause;
 	UITools::btnShowCD(*panels[static_cast<size_t>(page)]->find<Button>("code"), pause);
 	if (service()) service()->getCheckCode(text(page, "phone"), kind);

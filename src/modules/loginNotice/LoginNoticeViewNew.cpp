@@ -23,6 +23,8 @@ LoginNoticeViewNew::LoginNoticeViewNew()
 		else
 			showTitles();
 	});
+	title->setBox({196, 0});
+	title->setFit(true);
 	root->find("mascot")->setVisible(!the<Edition>().MIREVALE_EXAMINE);
 }
 

@@ -106,7 +106,7 @@ void PetMutateView::ask() {
 
 void PetMutateView::putIn() {
 	const auto* ready = selected < kinds.size() ? readyPet(kinds[selected].oldpet_typeId) : nullptr;
-	if (!ready && !pet) tell("亲~您还没有七星二转+9的宠物哟");
+	if (!ready && !pet) refuse("亲~您还没有七星二转+9的宠物哟");
 	pet = ready ? std::optional(*ready) : std::nullopt;
 	refresh();
 }
