@@ -130,9 +130,8 @@ void EquipController::response16020() {
 	if (result != success) return tell(equipFire_lang.result(result));
 	takeCoins(coins);
 	fire(EQUIP_STRENGTH, piece, stones);
-	auto rows = gains(piece);
-	rows.insert(rows.begin(), {std::string(equipFire_lang.result(result))});
-	tell(std::move(rows));
+	tell(equipFire_lang.result(result));
+	tell(gains(piece));
 	reload(piece);
 }
 

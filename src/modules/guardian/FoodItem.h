@@ -21,6 +21,7 @@ public:
 	void setStock(int typeId, int64_t num);
 	/// Shows how many the player has of so many that are needed, in red when those don't suffice.
 	void setNeed(int typeId, int64_t num, int64_t need);
+	const std::string& picture() const { return cell->picture(); }
 	void setClickFun(TouchAction onClick) { cell->setClickFun(std::move(onClick)); }
 
 private:

@@ -58,8 +58,7 @@ GuardianOverDrive::GuardianOverDrive() {
 	UITools::initButtonEvent(find("starBtn"), [this] {
 		given.clear();
 		if (star)
-			for (size_t i = 0; i < star->goods_list.size(); ++i)
-				give(needs[i], star->goods_list[i].type_id);
+			for (size_t i = 0; i < star->goods_list.size(); ++i) give(*needs[i]);
 		GuardianController::getInstance().request58021(guardian);
 	});
 	UITools::initButtonEvent(find("kamiBtn"), [this] {
@@ -104,15 +103,14 @@ void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
 	}
 }
 
-void GuardianOverDrive::give(const Ref<FoodItem>& cell, int typeId) {
-	given.push_back({cell->toScreen({cell->size().width / 2, cell->size().height * 0.66f}), typeId});
+void GuardianOverDrive::give(const FoodItem& cell) {
+	given.push_back({cell.toScreen({cell.size().width / 2, cell.size().height * 0.66f}), cell.picture()});
 }
 
 void GuardianOverDrive::flyTo(Vec2 point) {
 	double late = 0;
-	for (auto [place, type] : std::exchange(given, {})) {
-		flyInto(*this, fmt::format("icon/goods/{}.png", Config::Goods[type].icon_id), fromScreen(place),
-		        fromScreen(point), late);
+	for (auto [place, picture] : std::exchange(given, {})) {
+		flyInto(*this, picture, fromScreen(place), fromScreen(point), late);
 		late += 0.06;
 	}
 }
@@ -204,7 +202,7 @@ void GuardianOverDrive::feed() {
 	given.clear();
 	for (const auto& food : request_goods_list) {
 		portions.push_back(food.portion);
-		if (food.cell < foods.size() && food.type_id != 0) give(foods[food.cell], food.type_id);
+		if (food.cell < foods.size() && food.type_id != 0) give(*foods[food.cell]);
 	}
 	if (controller.request58010(guardian, portions)) resetView();
 }
@@ -276,7 +274,7 @@ void GuardianOverDrive::refine(const Stones& used) {
 		if (used[i] == 0 || !stack) continue;
 		portions.push_back(
 		    {stack->key.id, static_cast<int>(std::min<int64_t>(used[i], std::numeric_limits<int>::max()))});
-		give(stones[i], type);
+		give(*stones[i]);
 	}
 	if (portions.empty()) return tell(GuardianWords.result(8));
 	GuardianController::getInstance().request58031(guardian, portions);

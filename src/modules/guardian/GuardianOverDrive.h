@@ -45,7 +45,7 @@ private:
 	void refine(const Stones& stones);
 	Stones ownedStones() const;
 	/// Remembers what is given and where it lies, for flyTo.
-	void give(const Ref<FoodItem>& cell, int typeId);
+	void give(const FoodItem& cell);
 
 	GuardianVo guardian;
 	GuardianInfo::Page page = GuardianInfo::Level;
@@ -71,7 +71,7 @@ private:
 	std::array<Ref<FoodItem>, 3> stones;
 	struct Gift {
 		Vec2 place;
-		int type_id;
+		std::string picture;
 	};
 	std::vector<Gift> given;
 };

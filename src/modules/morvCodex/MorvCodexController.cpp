@@ -106,7 +106,7 @@ void MorvCodexController::request59014(int teamId, const std::vector<pet::PetVo>
 void MorvCodexController::response59014() {
 	constexpr int success = 1, petIsGone = 5;
 	if (const int code = ReadFmt<"c">(); code != success) {
-		tell(MorvCodexWords.result(code));
+		refuse(MorvCodexWords.result(code));
 		if (code != petIsGone) return;
 		// The answer to an earlier press was lost: what is shown is outdated.
 		pet::PetController::getInstance().request50001();

@@ -72,7 +72,7 @@ void SkillController::openStudyView() {
 void SkillController::openLearnView(int inscription) {
 	int skill = model.current(skillOf(inscription));
 	if (skill == 0) return getSkillInfo();
-	if (!Config::Skill.find(getNextSkill(skill))) return tell(skill_lang["content25"]);
+	if (!Config::Skill.find(getNextSkill(skill))) return refuse(skill_lang["content25"]);
 	open<SkillLearnView>(skill);
 }
 
@@ -168,7 +168,7 @@ void SkillController::response14005() {
 void SkillController::response14006() {
 	auto skill = exchanges.take();
 	int code = ReadFmt<"c">();
-	if (code != Done) return tell(code == NoChips ? skill_lang["content23"] : skill_lang.result(code));
+	if (code != Done) return refuse(code == NoChips ? skill_lang["content23"] : skill_lang.result(code));
 	int chips = ReadFmt<"i">();
 	if (skill) fire(INSCRIPTION_EXCHANGED, inscriptionOf(*skill));
 	setChips(chips);

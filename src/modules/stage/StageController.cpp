@@ -86,7 +86,10 @@ void StageController::showGrowth(Track track, int point) {
 
 void StageController::finishStep(Track track, int point) {
 	int result = ReadFmt<"c">();
-	if (auto text = StageWord.result(result); !text.empty()) tell(std::string(text));
+	if (result == success)
+		tell(StageWord.result(result));
+	else
+		refuse(StageWord.result(result));
 	if (result == success) {
 		fire(StageEventType::STAGE_GROWN, point, track);
 		bag::BagController::getInstance().request15001(LOCATION_BAG);

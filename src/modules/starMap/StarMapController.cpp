@@ -49,7 +49,7 @@ void StarMapController::response63001() {
 	const auto report = the<GameNet>().message().read<StarReport>();
 	if (!attempt) return;
 	constexpr int success = 1;
-	if (result != success) tell(StarMapWord.result(result));
+	if (result != success) refuse(StarMapWord.result(result));
 	if (attempt->times > 1) fire(STAR_REPORT, report);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });

@@ -1,5 +1,6 @@
 #include "modules/starMap/StarMapReport.h"
 
+#include "common/Message.h"
 #include "language/Texts.h"
 
 namespace mirevale::starMap {
@@ -20,6 +21,17 @@ void StarMapReport::setInfo(const StarReport& report) {
 		setText(gains[i], fmt::format("{:+}", report.gains[i]));
 		find(gains[i])->parent()->setOpacity(report.gains[i] > 0 ? 255 : 110);
 	}
+}
+
+void StarMapReport::onEnter() {
+	PopupView::onEnter();
+	constexpr double reading = 5;
+	Message::getInstance().pause(reading);
+}
+
+void StarMapReport::onExit() {
+	if (isShown()) Message::getInstance().pause(0);
+	PopupView::onExit();
 }
 
 } // namespace mirevale::starMap

@@ -11,6 +11,9 @@ public:
 	StarMapReport();
 
 	void setInfo(const StarReport& report);
+	/// What else is told waits until it was read.
+	void onEnter() override;
+	void onExit() override;
 };
 
 } // namespace mirevale::starMap

@@ -228,7 +228,7 @@ void StarMapView::attempt(bool batch) {
 	const auto* chosen = star(page);
 	if (!chosen || lighting) return;
 	const auto* before = star(page - 1);
-	if (!before && chosen->state) return tell(chosen->name + words(Already));
+	if (!before && chosen->state) return refuse(chosen->name + words(Already));
 	if (before && !before->state) return tell(before->name + words(NotYet));
 	auto& controller = StarMapController::getInstance();
 	if (batch && controller.model.times == 0) return tell(words(NoTimes));

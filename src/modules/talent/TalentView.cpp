@@ -143,7 +143,7 @@ void TalentView::showDetail() {
 void TalentView::learn() {
 	const auto* talent = chosen();
 	if (!talent || TalentController::getInstance().isChanging()) return;
-	if (talent->isBlocked()) return tell(message(1, Config::Talent[talent->idFront].name));
+	if (talent->isBlocked()) return refuse(message(1, Config::Talent[talent->idFront].name));
 	TalentController::getInstance().request51001(talent->id);
 }
 
