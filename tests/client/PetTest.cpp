@@ -467,7 +467,7 @@ TEST(Pets, ACostumeIsShownAsItIsAfterALostLink) {
 	});
 	client.pass(1);
 	the<Features>().open("fashionStrength", player.state<localserver::BagState>().items.back().key.id);
-	client.waitForText("强化等级：+0-->+1");
+	client.waitForText("600");
 	client.server().faults().silence(16040, 1);
 	client.tap("Button_one");
 	client.pass(0.5);

@@ -4,12 +4,16 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "config/Elves.h"
 #include "core/GameContrl.h"
+#include "core/display.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/BagView.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/bag/TimedGift.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
@@ -21,6 +25,17 @@ namespace {
 constexpr int monthCard = 10004, vipCard = 21003;
 /// From here on the code of a bulk sale means pets.
 constexpr int petSales = 100;
+
+/// A gift or a chest springs open, behind the words that tell what was in it.
+void celebrateGift() {
+	auto& screen = *the<Display>().TOP_GROUP;
+	constexpr Vec2 middle{320, 588};
+	lightBurst(screen, middle, 1.6f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(middle);
+	screen.add(sparks);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
 } // namespace
 
 BagController::BagController() {
@@ -106,6 +121,7 @@ void BagController::response15004() {
 	auto type = used.take();
 	if (!succeeded(bag_lang)) return;
 	request15001(LOCATION_BAG);
+	if (type && Config::Goods[*type].type == GoodsUtils::GIFT) celebrateGift();
 	if (type != vipCard) return;
 	role::RoleController::getInstance().request13001();
 	tell(bag_lang.result(1));

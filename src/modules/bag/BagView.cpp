@@ -20,7 +20,7 @@ namespace mirevale::bag {
 
 BagView::BagView()
     : ScreenView("bag/bag.xml", {.tab = 5})
-    , cells(find<ScrollView>("ScrollView_1"), [] { return make<BagCell>(); }, {.columns = 5, .gap = {4, 4}})
+    , cells(find<ScrollView>("ScrollView_1"), [] { return make<BagCell>(); }, {.columns = 5, .gap = {4, 2}})
     , petCells(find<ScrollView>("pets"), [this] { return make<pet::PetSelectItem>(find("pets")); }, {.gap = {0, 8}})
     , selectType(everyEquip)
     , selectStars(everyPet) {
@@ -115,7 +115,7 @@ void BagView::showItems() {
 
 	showEmpty(goods_list.empty());
 	// Free places fill what can be seen of the bag. More than two views of cells come bit by bit.
-	constexpr size_t seen = 20, perTick = 50;
+	constexpr size_t seen = 25, perTick = 50;
 	auto fill = [this](BagCell& cell, size_t i) {
 		if (i >= goods_list.size()) return cell.setFree();
 		cell.setInfo(goods_list[i], signOf(goods_list[i]));

@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Money.h"
+#include "common/showCost.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
@@ -10,8 +11,11 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
+#include "modules/couple/CoupleController.h"
+#include "modules/couple/CoupleEvents.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/figure/FigureEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::figure {
 
@@ -23,11 +27,16 @@ constexpr int highestStrength = 50, lastForm = 5, lines = 4, materials = 3;
 
 FashionStrengthView::FashionStrengthView()
     : ScreenView("figure/fashionStrength.xml", {.tab = 3}) {
-	onTap("Button_one", [this] { FigureController::getInstance().strengthen(item); });
-	onTap("Button_evo", [this] { FigureController::getInstance().evolve(item); });
+	onTap("Button_one", [this] {
+		next.spend([this](auto) { return FigureController::getInstance().strengthen(item); });
+	});
+	onTap("Button_evo", [this] {
+		next.spend([this](auto) { return FigureController::getInstance().evolve(item); });
+	});
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
 		page = tab;
 		refresh();
+		forget();
 		ask();
 	});
 	find("rollingBg")->run(forever(rotateBy(4, 360)));
@@ -39,12 +48,13 @@ FashionStrengthView::FashionStrengthView()
 		ask();
 		showEffect();
 	});
-	listen(FASHION_NEXT_STR_UPDATE, [this](const Key& key, const NextStrength& next) {
-		if (isShown() && key == item.key && page == Strength) showStrength(next);
+	listen(FASHION_NEXT_STR_UPDATE, [this](const Key& key, const NextStrength& step) {
+		if (isShown() && key == item.key && page == Strength) showStrength(step);
 	});
-	listen(FASHION_NEXT_EVO_UPDATE, [this](const Key& key, const NextForm& next) {
-		if (isShown() && key == item.key && page == Evolve) showForm(next);
+	listen(FASHION_NEXT_EVO_UPDATE, [this](const Key& key, const NextForm& form) {
+		if (isShown() && key == item.key && page == Evolve) showForm(form);
 	});
+	listen(GlobalEventType::COUPLE_LIST_REFRESH, [this] { showLove(); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (!isShown()) return;
 		// An answer may have been lost with the link, and the amounts of the materials change.
@@ -63,7 +73,9 @@ void FashionStrengthView::setInfo(const bag::GoodsVo& newItem, int newPage) {
 	find<CustomTabbar>("tabs")->changeState(page);
 	setText("title", FigureController::isRing(item) ? "婚 戒" : "时 装");
 	refresh();
+	forget();
 	ask();
+	if (FigureController::isRing(item)) the<couple::CoupleController>().getCouplesList();
 }
 
 bool FashionStrengthView::isLastForm() const { return item.color >= lastForm; }
@@ -91,27 +103,50 @@ void FashionStrengthView::refresh() {
 	auto before = find<equip::EquipFigure>("before");
 	before->setPiece(&item);
 	before->setPosition(last ? 320 : 160, before->position().y);
-	for (const char* name : {"after", "arrow", "Text_before", "Text_after"}) find(name)->setVisible(!last);
+	for (const char* name : {"arrow", "Text_before", "Text_after"}) find(name)->setVisible(!last);
+	if (last) find("after")->setVisible(false);
 	find("Text_arrow")->setVisible(last);
 	setText("Text_arrow", std::string(texts[3]));
 
-	bool ring = FigureController::isRing(item);
-	find("price")->setVisible(!ring);
-	find("love")->setVisible(ring);
 	showProperties({});
 }
 
-void FashionStrengthView::showStrength(const NextStrength& next) {
-	int price = isStrongest() ? 0 : next.price;
-	find<Money>("price")->setAmount(price);
-	setText("love", fmt::format("需要情缘值 {}", price));
-	showProperties(next.prop);
+void FashionStrengthView::forget() {
+	next.forget();
+	for (const char* name : {"price", "love", "after"}) find(name)->setVisible(false);
+	for (int i = 1; i <= materials; ++i) find(fmt::format("need{}", i))->setVisible(false);
+	for (const char* name : {"Text_before", "Text_after"}) setText(name, "");
 }
 
-void FashionStrengthView::showForm(const NextForm& next) {
-	const auto* row = Config::Goods.find(next.itemID);
+void FashionStrengthView::showStrength(const NextStrength& step) {
+	next.told({});
+	const int price = isStrongest() ? 0 : step.price;
+	const bool ring = FigureController::isRing(item);
+	find("price")->setVisible(!ring);
+	find<Money>("price")->setAmount(price);
+	find<Money>("price")->setLacking(role::ownCoins() < price);
+	find("love")->setVisible(ring);
+	love = price;
+	showLove();
+	showProperties(step.prop);
+}
+
+void FashionStrengthView::showLove() {
+	using couple::CoupleVo;
+	const auto& couples = the<couple::CoupleController>().model.couples;
+	const auto spouse = std::ranges::find(couples, int(CoupleVo::Spouse), &CoupleVo::marry_id);
+	const bool known = spouse != couples.end();
+	showCost(*find<Label>("loveNeed"), fmt::format("需要情缘值 {}", love), !known || spouse->love_point >= love);
+	setText("ownLove", known ? fmt::format("现有 {}", spouse->love_point) : "");
+}
+
+void FashionStrengthView::showForm(const NextForm& form) {
+	next.told({});
+	const auto* row = Config::Goods.find(form.itemID);
 	if (!row || isLastForm()) return;
-	find<equip::EquipFigure>("after")->setType(next.itemID);
+	auto after = find<equip::EquipFigure>("after");
+	after->setVisible(true);
+	after->setType(form.itemID);
 	auto name = [&](const char* label, const Config::GoodsRow& form) {
 		setText(label, form.goods_name);
 		find<Label>(label)->setColor(ColorUtils::getRgbaColor(std::min(form.color + 1, 6)));
@@ -120,24 +155,24 @@ void FashionStrengthView::showForm(const NextForm& next) {
 	name("Text_after", *row);
 	for (int i = 0; i < materials; ++i) {
 		auto cell = find<bag::GoodsItem>(fmt::format("need{}", i + 1));
-		cell->setVisible(i < std::ssize(next.itemsNeed));
+		cell->setVisible(i < std::ssize(form.itemsNeed));
 		if (!cell->visible()) continue;
-		const auto& need = next.itemsNeed[static_cast<size_t>(i)];
+		const auto& need = form.itemsNeed[static_cast<size_t>(i)];
 		cell->setBaseGoodsInfo(need.goods_type);
 		cell->setGoodsNumAndNeeds(bag::BagUtils::getBagGoodsNumByTypeId(need.goods_type), need.num);
 		cell->setInfo(true);
 	}
-	showProperties(next.prop);
+	showProperties(form.prop);
 }
 
-void FashionStrengthView::showProperties(const std::map<int, int>& next) {
+void FashionStrengthView::showProperties(const std::map<int, int>& values) {
 	int line = 0;
 	for (const auto& [group, properties] : item.prop_array)
 		for (const auto& property : properties) {
 			if (line == lines) break;
 			++line;
-			auto found = next.find(property.id);
-			double after = found == next.end() ? property.value : found->second;
+			auto found = values.find(property.id);
+			double after = found == values.end() ? property.value : found->second;
 			setText(fmt::format("name{}", line), std::string(bag::GoodsUtils::GoodsPropArr[property.id]));
 			setText(fmt::format("now{}", line), fmt::format("{}", property.value));
 			auto label = find<Label>(fmt::format("next{}", line));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "common/SeenPrices.h"
 #include "modules/figure/FigureController.h"
 
 namespace mirevale::figure {
@@ -18,15 +19,21 @@ private:
 	void refresh();
 	/// Asks what the next step of the page takes and brings.
 	void ask();
-	void showStrength(const NextStrength& next);
-	void showForm(const NextForm& next);
-	void showProperties(const std::map<int, int>& next);
+	/// Hides what is known of another step.
+	void forget();
+	void showStrength(const NextStrength& step);
+	/// The ring takes love, of which the player is told how much there is.
+	void showLove();
+	void showForm(const NextForm& form);
+	void showProperties(const std::map<int, int>& values);
 	bool isStrongest() const;
 	bool isLastForm() const;
 	void showEffect();
 
 	bag::GoodsVo item;
-	int page = Strength;
+	int page = Strength, love = 0;
+	/// Whether the player sees what the next step takes.
+	SeenPrices<std::monostate> next{[this] { ask(); }};
 };
 
 } // namespace mirevale::figure

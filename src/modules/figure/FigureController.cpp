@@ -4,6 +4,7 @@
 #include "common/Features.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/couple/CoupleController.h"
 #include "modules/figure/FashionStrengthView.h"
 #include "modules/figure/FigureEvents.h"
 
@@ -30,13 +31,13 @@ FigureController::FigureController() {
 		});
 }
 
-void FigureController::strengthen(const bag::GoodsVo& item) {
+bool FigureController::strengthen(const bag::GoodsVo& item) {
 	constexpr int forCoins = 1, forLove = 3;
-	SendFmtToGame<"kc">(messages(item), item.key, isRing(item) ? forLove : forCoins);
+	return SendFmtToGame<"kc">(messages(item), item.key, isRing(item) ? forLove : forCoins);
 }
 
-void FigureController::evolve(const bag::GoodsVo& item) {
-	SendFmtToGame<"k">(messages(item) + evolveMessage, item.key);
+bool FigureController::evolve(const bag::GoodsVo& item) {
+	return SendFmtToGame<"k">(messages(item) + evolveMessage, item.key);
 }
 
 void FigureController::askStrength(const bag::GoodsVo& item) {
@@ -58,7 +59,10 @@ bool FigureController::changed() {
 }
 
 void FigureController::responseStrengthened() {
-	if (changed()) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	if (!changed()) return;
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	// It may have been the ring, which took love.
+	the<couple::CoupleController>().getCouplesList();
 }
 
 void FigureController::responseEvolved() { changed(); }

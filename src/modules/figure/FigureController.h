@@ -34,8 +34,9 @@ public:
 	}
 
 	/// Strengthens by one level; turns into the next form. What became of it comes with FASHION_NOW_UPDATE.
-	void strengthen(const bag::GoodsVo& item);
-	void evolve(const bag::GoodsVo& item);
+	/// False when it could not be sent.
+	bool strengthen(const bag::GoodsVo& item);
+	bool evolve(const bag::GoodsVo& item);
 	/// Asks what that would take and bring.
 	void askStrength(const bag::GoodsVo& item);
 	void askForm(const bag::GoodsVo& item);

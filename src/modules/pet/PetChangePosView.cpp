@@ -11,6 +11,17 @@ PetChangePosView::PetChangePosView()
 	const std::vector<Vec2> places = {{115, 622}, {320, 622}, {525, 622}, {115, 230}, {320, 230}, {525, 230}};
 	std::vector<Ref<Node>> figures;
 	auto grid = find("grid");
+	// Light rises from every position.
+	for (Vec2 place : places) {
+		auto ring = UITools::createAnimate("team/teamCycle", "teamCycle_", 1, 12, {.forever = true}, true);
+		ring->setPosition(place - Vec2{0, 56});
+		ring->setScale(1.5f);
+		auto beam = UITools::createAnimate("team/teamLight", "teamLight_", 1, 12, {.forever = true});
+		beam->setPosition(place + Vec2{0, 20});
+		beam->setScale(1.5f);
+		grid->add(ring);
+		grid->add(beam);
+	}
 	for (size_t i = 0; i < places.size(); ++i) {
 		figures.push_back(make<PetFigure>());
 		grid->add(figures.back());

@@ -87,6 +87,7 @@ PetView::PetView()
 	};
 	UITools::initButtonEvent3(find("props"), tellMore);
 	UITools::initButtonEvent3(find("role"), tellMore);
+	onTap("auraBtn", tellMore);
 
 	onPet("Button_0", [this](const PetVo& chosen) {
 		if (chosen.pet_star < 7) return tell("7星以上精灵才能觉醒");
@@ -99,12 +100,11 @@ PetView::PetView()
 	});
 	onPet("Button_4", [](const PetVo& chosen) { open<PetSelectView>(&chosen, 0); });
 	showMark(*find("Button_2"), "pet_can_uplv", {.scale = 0.8f});
-	for (auto [button, feature, mark] :
-	     {std::tuple("Button_fashion", "fashion", ""), std::tuple("Button_gem", "gem", "gem_btn"),
-	      std::tuple("Button_mj", "magicJewel", "jewel_free")}) {
+	for (auto [button, feature] :
+	     {std::pair("Button_fashion", "fashion"), {"Button_gem", "gem"}, {"Button_mj", "magicJewel"}})
 		onTap(button, [feature] { the<Features>().open(feature); });
-		showMark(*find(button), mark, {.scale = 0.8f});
-	}
+	showMark(*find("Button_gem"), "gem_btn", {.picture = "bag/res/up.png", .scale = 0.8f});
+	showMark(*find("Button_mj"), "jewel_free", {.scale = 0.8f});
 
 	auto update = [this] {
 		if (isShown()) refresh();
@@ -249,6 +249,7 @@ void PetView::showTab() {
 	bar->select(role ? 0 : select);
 	rolePart.setVisible(role);
 	find("switchBtn")->setVisible(!role);
+	find("auraBtn")->setVisible(role);
 	const char* mark = role ? "talent_new" : "self_stone_btn";
 	if (std::exchange(stoneMark, mark) != mark) showMark(*find("stoneBtn"), mark, {.scale = 0.8f});
 	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");

@@ -35,6 +35,11 @@ RolePart::RolePart(const Node& newScreen)
 void RolePart::setVisible(bool visible) {
 	part->setVisible(visible);
 	buttons->setVisible(visible);
+	auto shine = buttons->find("costumeShine");
+	if (!visible)
+		shine->removeChildren();
+	else if (shine->children().empty())
+		shine->add(UITools::createAnimate("fund_btn", "fund_btn_", 0, 7, {.delay = 0.12, .forever = true}, true));
 	refresh();
 }
 
