@@ -244,6 +244,26 @@ TEST(Guide, KnowsEveryRolesPlaceAfterABreak) {
 	EXPECT_TRUE(client.shows("一起去打小怪兽")) << "the pet wears it already";
 }
 
+TEST(Guide, GoesOnWithWhatItHasBegunToSay) {
+	Follower client;
+	client.enterNew();
+	the<Settings>().setNumber(client.key(), 35);
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	client.follow(36);
+	// The boss falls while the day's tasks are explained; what there is to say about it comes afterwards.
+	the<Features>().open("mainUI");
+	client.waitForText("今天的行程");
+	client.pass(25);
+	client.tap("decPanel");
+	client.pass(1);
+	EXPECT_TRUE(client.find("activenessAward")->covers(client.hand()));
+	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml"));
+	EXPECT_TRUE(client.waitForText("士气大增"));
+}
+
 TEST(Guide, TellsOfWhatALevelHasOpened) {
 	GuideClient client;
 	client.enterNew(199);

@@ -47,6 +47,7 @@ FirstPlayController::~FirstPlayController() {
 void FirstPlayController::onEnter() {
 	passOldLevels();
 	courses.clear();
+	talking = nullptr;
 	for (const auto& guide : the<Guides>().all()) {
 		int next = progress().next(guide);
 		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes ? longAgo : never});
@@ -85,24 +86,28 @@ void FirstPlayController::look() {
 	constexpr double between = 0.4;
 	if (isCelebrating()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
 	if (the<Stage>().time() < quietUntil) return;
-	for (auto& course : courses) {
-		if (!speaksTo(course)) continue;
-		const auto* step = awaited(course);
-		if (!step) continue;
-		if (isDue(*step, course.happened)) {
-			if (hasLooked(*step)) show(course, *step);
-			return;
-		}
-		// A tap that led nowhere, as when its answer was lost, is offered again; but nobody is pressed for ever.
-		constexpr double patience = 5;
-		constexpr int mostOffers = 2;
-		if (course.tapped && course.offers < mostOffers && the<Stage>().time() - course.tappedAt > patience &&
-		    isDue(*course.tapped, longAgo)) {
-			++course.offers;
-			return show(course, *course.tapped);
-		}
-	}
+	// Who has said something goes on with it before another one speaks.
+	if (talking && speaks(*talking)) return;
+	if (std::ranges::any_of(courses, [this](Course& course) { return speaks(course); })) return;
 	coming = nullptr;
+}
+
+bool FirstPlayController::speaks(Course& course) {
+	const auto* step = speaksTo(course) ? awaited(course) : nullptr;
+	if (!step) return false;
+	if (isDue(*step, course.happened)) {
+		if (hasLooked(*step)) show(course, *step);
+		return true;
+	}
+	// A tap that led nowhere, as when its answer was lost, is offered again; but nobody is pressed for ever.
+	constexpr double patience = 5;
+	constexpr int mostOffers = 2;
+	if (!course.tapped || course.offers == mostOffers || the<Stage>().time() - course.tappedAt <= patience ||
+	    !isDue(*course.tapped, longAgo))
+		return false;
+	++course.offers;
+	show(course, *course.tapped);
+	return true;
 }
 
 bool FirstPlayController::hasLooked(const GuideStep& step) {
@@ -179,6 +184,7 @@ void FirstPlayController::done() {
 	if (!shown) return;
 	reacted();
 	const bool wasTap = !shown->target.empty();
+	talking = wasTap || shown->text.empty() ? nullptr : current;
 	constexpr double answer = 0.5;
 	if (wasTap || !shown->window.empty()) quietUntil = the<Stage>().time() + answer;
 	if (shown != current->tapped) current->offers = 0;

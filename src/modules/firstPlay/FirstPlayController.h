@@ -48,6 +48,8 @@ private:
 	/// Who comes to this device grown has heard elsewhere what the levels below have opened.
 	void passOldLevels();
 	void look();
+	/// Has a guide show what is due, or get ready for it; false when it has nothing to say now.
+	bool speaks(Course& course);
 	/// Whether everything is over that every player is led through.
 	bool isFinshForce() const;
 	/// Points the way from the home screen to the battle, for players who have just learned to go alone.
@@ -66,6 +68,8 @@ private:
 	bool hasLooked(const GuideStep& step);
 
 	std::vector<Course> courses;
+	/// The guide that has just said something, and may want to show it.
+	Course* talking = nullptr;
 	/// What is shown now.
 	Course* current = nullptr;
 	const GuideStep* shown = nullptr;
