@@ -170,6 +170,7 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	client.waitForText("抢夺次数：4次", 120);
 	EXPECT_GT(player.coins, coins);
 	EXPECT_EQ(victim.coins, owned - (player.coins - coins));
+	client.waitForText(fmt::format("抢到{}金币", owned - victim.coins));
 	client.savePicture("robbed");
 	attack();
 	client.waitForText("玩家被保护中");

@@ -115,6 +115,9 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	auto& view = the<FightView>();
 	view.playResult(victory);
 	if (victory && (kind == FightKind::MapBoss || kind == FightKind::TowerBoss)) view.celebrate(rewards);
+	constexpr int gold = 12;
+	if (victory && kind == FightKind::Plunder && rewards.coins > 0)
+		tell({MessageRow{fmt::format("掠夺成功，抢到{}金币", rewards.coins), ColorUtils::getRgbaColor(gold)}});
 	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
 	view.addFightText(" ");
 	if (victory) {

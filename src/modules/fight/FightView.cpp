@@ -47,6 +47,7 @@ FightView::FightView()
 		sums->showSum(map_id, *fight.rate, fight.use_time);
 	});
 	UITools::initButtonEvent2(find("sums"), [this] { sums->setVisible(false); });
+	onTap("sum_close", [this] { sums->setVisible(false); });
 	UITools::initButtonEvent2(find("edge"), [this] { showTextView(!open_sign); });
 	// A tap on the battle brings those in front who were covered.
 	find("shield")->onTouch([this](Node&, TouchPhase phase, Touch&) {
