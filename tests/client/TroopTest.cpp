@@ -46,7 +46,7 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 		client.pass(0.5);
 		client.savePicture("choice");
 		client.tap("选 择");
-		client.waitForText("成功");
+		client.waitForText("精灵总战力");
 		client.pass(0.5);
 	}
 	// The third is of a family that already stands there.
@@ -86,6 +86,6 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 	client.tap("slot3");
 	client.pass(0.5);
 	client.tap("选 择");
-	client.waitForText("成功");
+	client.waitForText("精灵总战力");
 	EXPECT_GT(powerOf(player, pets.front()), both);
 }
