@@ -23,6 +23,8 @@ constexpr float lineHeight = 36;
 /// More lines than this stand side by side and smaller, so that they don't cover the whole screen.
 constexpr size_t mostBelowEachOther = 6;
 constexpr float smaller = 0.8f, width = 620, betweenColumns = 20;
+/// What a line tells of, and how far the text stands from it.
+constexpr float pictureSize = 36, besidePicture = 6;
 
 /// Whether a text tells that something can't be done. Hundreds of them come from tables by the code of an answer, which
 /// doesn't tell it; their words do.
@@ -80,6 +82,10 @@ struct Message::Inside {
 		for (const Ref<Node>& each : {Ref<Node>(spriteBg), node, node1}) layer->add(each, 2);
 	}
 
+	static float widthOf(const MessageRow& row, Size text) {
+		return text.width + (row.picture.empty() ? 0 : pictureSize + besidePicture);
+	}
+
 	/// As many columns as the longest line leaves room for.
 	void arrange(const std::vector<MessageRow>& rows) {
 		columns = 1;
@@ -87,7 +93,7 @@ struct Message::Inside {
 		if (rows.size() <= mostBelowEachOther) return;
 		float longest = 0;
 		for (const auto& row : rows)
-			longest = std::max(longest, make<Label>(row.text, row.size)->textSize().width * scale);
+			longest = std::max(longest, widthOf(row, make<Label>(row.text, row.size)->textSize()) * scale);
 		columns = std::clamp<size_t>(static_cast<size_t>(width / (longest + betweenColumns)), 1, 3);
 	}
 
@@ -119,7 +125,9 @@ struct Message::Inside {
 	void put(const MessageRow& row, size_t count, size_t index) {
 		auto label = lable_stack.empty() ? make<Label>() : lable_stack.back();
 		if (!lable_stack.empty()) lable_stack.pop_back();
+		label->removeChildren();
 		label->setText(row.text);
+		label->setBold(true);
 		label->setFontSize(row.size);
 		label->setColor(colorOf(row));
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
@@ -129,12 +137,20 @@ struct Message::Inside {
 		size_t line = index / columns, lines = (count + columns - 1) / columns;
 		size_t beside = std::min(columns, count - line * columns);
 		float column = static_cast<float>(index % columns) - static_cast<float>(beside - 1) / 2;
-		label->setPosition(column * width / static_cast<float>(columns),
+		const Size text = label->textSize();
+		const float full = widthOf(row, text);
+		// A long line is smaller, so that none of it is cut off.
+		const float fit = std::min(scale, width / std::max(1.f, full));
+		label->setPosition(column * width / static_cast<float>(columns) + (full - text.width) / 2 * fit,
 		                   lineHeight * scale * (static_cast<float>(lines) / 2 - static_cast<float>(line)));
+		if (!row.picture.empty()) {
+			auto picture = make<Picture>(row.picture);
+			picture->setSize({pictureSize, pictureSize});
+			picture->setPosition(-besidePicture - pictureSize / 2, text.height / 2);
+			label->add(picture);
+		}
 		node->add(label);
 		label_list.push_back(label);
-		// A long line is smaller, so that none of it is cut off.
-		float fit = std::min(scale, width / std::max(1.f, label->textSize().width));
 		label->run(sequence(scaleTo(0.25, fit), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
 			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
 			                    if (label_list.empty()) spriteBg->setVisible(false);

@@ -14,6 +14,8 @@ struct MessageRow {
 	std::string text;
 	std::optional<Color> color = std::nullopt;
 	float size = 32;
+	/// What it tells of, as large as the letters and in front of them.
+	std::string picture = {};
 };
 
 /// The toasts: short texts that pop up in the middle of the screen, one group after another.

@@ -186,7 +186,7 @@ def board(w=640, h=104):
 	return p
 
 
-def strip(w=640, h=50, colour=INK, strength=0.82):
+def strip(w=640, h=50, colour="#03121f", strength=0.92):
 	"""A dark strip that fades out to both sides, behind a line of text."""
 	p = Picture(w, h)
 	p.box(0, 0, w, h, 0, melting(p, colour, strength, 0.4))

@@ -217,7 +217,7 @@ def card_frame():
 def veil():
 	"""Darkens a landscape where its card has texts."""
 	p = Picture(W, H)
-	p.box(0, 0, W, H, 8, p.fade((0, INK, 0.62), (0.62, INK, 0.42), (1, INK, 0), x=1, y=0))
+	p.box(0, 0, W, H, 8, p.fade((0, "#04172a", 0.76), (0.45, "#04172a", 0.66), (0.72, "#04172a", 0.34), (1, "#04172a", 0), x=1, y=0))
 	return p.box(0, 0, W, H, 8, p.fade((0, INK, 0), (0.5, INK, 0), (1, INK, 0.4)))
 
 

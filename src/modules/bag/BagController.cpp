@@ -159,11 +159,9 @@ void BagController::response15006() {
 			pets = true;
 			continue;
 		}
-		const auto* row = Config::Goods.find(type);
-		if (!row || count <= 0) continue;
+		if (!Config::Goods.find(type) || count <= 0) continue;
 		given.emplace_back(type, count);
-		rows.push_back(
-		    {formatText(bag_lang["getContent"], row->goods_name, count), ColorUtils::getRgbaColor(row->color + 1)});
+		rows.push_back(GoodsUtils::gained(type, count));
 	}
 	if (rows.empty() && !pets) return;
 	if (pets) fire(GlobalEventType::PETS_GIVEN);

@@ -112,12 +112,7 @@ void GoodsItem::setInfo(bool shown) {
 
 void GoodsItem::setGoodsImg(int newTypeId) {
 	typeId = newTypeId;
-	const auto& row = Config::Goods[typeId];
-	auto is = [&](int type, int subtype) { return row.type == type && row.subtype == subtype; };
-	const char* folder = is(2, 7)                                   ? "icon/skill/"
-	                     : is(8, 60) || is(6, 43) || row.type == 10 ? "icon/goods/pet/"
-	                                                                : "icon/goods/";
-	setPicture(folder + std::to_string(row.icon_id) + ".png");
+	setPicture(GoodsUtils::pictureOf(typeId));
 }
 
 void GoodsItem::setPicture(std::string path) {

@@ -1,6 +1,7 @@
 #include "modules/bag/GoodsUtils.h"
 
 #include "common/ColorUtils.h"
+#include "language/Texts.h"
 
 #include <cmath>
 #include <tuple>
@@ -61,6 +62,22 @@ int keyOf(int typeId) {
 	for (auto [chest, key] : IS_CHEST)
 		if (chest == typeId) return key;
 	return 0;
+}
+
+std::string pictureOf(int typeId) {
+	const auto& row = Config::Goods[typeId];
+	auto is = [&](int type, int subtype) { return row.type == type && row.subtype == subtype; };
+	const char* folder = is(2, 7)                                   ? "icon/skill/"
+	                     : is(8, 60) || is(6, 43) || row.type == 10 ? "icon/goods/pet/"
+	                                                                : "icon/goods/";
+	return folder + std::to_string(row.icon_id) + ".png";
+}
+
+MessageRow gained(int typeId, int64_t count) {
+	const auto& row = Config::Goods[typeId];
+	return {.text = formatText(bag_lang["getContent"], row.goods_name, count),
+	        .color = ColorUtils::getRgbaColor(row.color + 1),
+	        .picture = pictureOf(typeId)};
 }
 
 std::string richName(int typeId) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/Message.h"
 #include "modules/bag/GoodsVo.h"
 
 #include <array>
@@ -38,6 +39,10 @@ std::optional<int> isInscription(int typeId);
 
 /// The type of the key that opens a chest; 0 for what is none.
 int keyOf(int typeId);
+/// The path of its picture, 100 wide.
+std::string pictureOf(int typeId);
+/// A line of a toast that tells what the player was given.
+MessageRow gained(int typeId, int64_t count);
 /// The name in the colour of its quality, as markup; equipment has its level in front.
 std::string richName(int typeId);
 

@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/guild/GuildBuildView.h"
 #include "modules/guild/GuildHonourView.h"
 #include "modules/guild/GuildView.h"
@@ -285,9 +286,10 @@ void GuildController::response18009() {
 	model.ownBuild = ownBuild;
 	std::vector<MessageRow> rows = {{std::string(guild_lang.result(code))}};
 	if (const auto* row = Config::Goods.find(typeId))
-		rows.push_back({row->lv > 0 ? formatText(guild_lang["content9"], row->lv, row->goods_name, count)
-		                            : formatText(bag_lang["getContent"], row->goods_name, count),
-		                ColorUtils::getRgbaColor(row->color + 1)});
+		rows.push_back({.text = row->lv > 0 ? formatText(guild_lang["content9"], row->lv, row->goods_name, count)
+		                                    : formatText(bag_lang["getContent"], row->goods_name, count),
+		                .color = ColorUtils::getRgbaColor(row->color + 1),
+		                .picture = bag::GoodsUtils::pictureOf(typeId)});
 	tell(std::move(rows));
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	fire(GuildEventType::GUILD_SHOW_INFO);

@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "config/SkillCompCost.h"
 #include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 #include "modules/skill/SkillController.h"
@@ -40,11 +41,7 @@ void SkillStudyMergeView::showOutcome() {
 }
 
 void SkillStudyMergeView::celebrate(int made) {
-	auto tellOfIt = [made] {
-		const auto& row = Config::Goods[made];
-		tell({MessageRow{formatText(bag_lang["getContent"], row.goods_name, 1),
-		                 ColorUtils::getRgbaColor(row.color + 1)}});
-	};
+	auto tellOfIt = [made] { tell({bag::GoodsUtils::gained(made, 1)}); };
 	if (!visibleOnScreen() || selection != given) return tellOfIt();
 	gather();
 	auto flying = find("flying");

@@ -7,6 +7,7 @@
 #include "common/lightBurst.h"
 #include "config/SkillDraw.h"
 #include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/skill/SkillController.h"
@@ -187,13 +188,8 @@ void StudyBuyLayout::end() {
 	phase = Idle;
 	blink(false);
 	std::vector<MessageRow> rows;
-	auto add = [&](int type) {
-		const auto& row = Config::Goods[type];
-		rows.push_back(
-		    {formatText(bag_lang["getContent"], row.goods_name, 1), ColorUtils::getRgbaColor(row.color + 1)});
-	};
-	for (const auto& won : current.itemList) add(won.getGoodsID);
-	if (current.extralID != 0) add(current.extralID);
+	for (const auto& won : current.itemList) rows.push_back(bag::GoodsUtils::gained(won.getGoodsID, 1));
+	if (current.extralID != 0) rows.push_back(bag::GoodsUtils::gained(current.extralID, 1));
 	tell(std::move(rows));
 }
 

@@ -3,15 +3,16 @@
 #include "common/ColorUtils.h"
 #include "common/tell.h"
 #include "core/GameNet.h"
-#include "language/Texts.h"
+#include "modules/bag/GoodsUtils.h"
 
 namespace mirevale::activity {
 
 void tellWon(const std::vector<bag::BaseGoods>& goods) {
 	std::vector<MessageRow> rows;
-	for (const auto& each : goods)
-		rows.push_back({formatText(bag_lang["getContent"], each.goods_name, each.num),
-		                ColorUtils::getRgbaColor(each.color + 1)});
+	for (const auto& each : goods) {
+		rows.push_back(bag::GoodsUtils::gained(each.goods_type, each.num));
+		rows.back().color = ColorUtils::getRgbaColor(each.color + 1);
+	}
 	tell(std::move(rows));
 }
 
