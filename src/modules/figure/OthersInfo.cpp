@@ -65,6 +65,7 @@ OthersInfo::OthersInfo()
 		find("cells")->add(cell);
 		cells.push_back(cell);
 		auto name = make<Label>("", 20.f);
+		name->setBold(true);
 		name->setOutline(2, {2, 10, 16});
 		name->setPosition(place - Vec2{0, 69});
 		find("cells")->add(name);

@@ -33,6 +33,7 @@ PetGear::PetGear(const Node& screen)
 		cellsNode->add(cell);
 		cells.push_back(cell);
 		auto name = make<Label>("", 20.f);
+		name->setBold(true);
 		name->setOutline(3, {2, 10, 16});
 		name->setPosition(places[i] - Vec2{0, 46});
 		cellsNode->add(name);
