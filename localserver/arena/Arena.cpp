@@ -179,7 +179,7 @@ BattleReport challenge(Game& game, Player& player, int opponentId) {
 	++state.battles;
 	if (report.won) {
 		climb(ladder, player, *opponent);
-		report.rewards.coins = 500 * player.level;
+		report.rewards.coins = 300 * player.level;
 		earn(player, {.coins = report.rewards.coins});
 	}
 	tellTries(game, player);

@@ -50,7 +50,7 @@ public:
 		if (lucky(1, 25)) findGrowth();
 		// Most pets are summoned; now and then one just comes along.
 		const int often = player.level < 15 ? 2 : 1;
-		if (lucky(often, 250)) keep(charm);
+		if (lucky(often, 500)) keep(charm);
 		if (lucky(often, 300)) findEgg();
 		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
 		if (soon(pet::runeGate(1)) && lucky(1, 10)) findRune();

@@ -23,7 +23,7 @@ struct Call {
 	std::vector<std::pair<int, int>> chances;
 	int least, sure, patience;
 };
-const Call byCharm{{{4, 500}, {3, 2700}}, 2, 4, 20};
+const Call byCharm{{{4, 1000}, {3, 4500}}, 2, 4, 20};
 const Call byDiamonds{{{7, 15}, {6, 85}, {5, 500}, {4, 2000}}, 3, 5, 30};
 
 int starsOf(const Call& call, int& inVain, engine::Random& chance) {
