@@ -1,6 +1,7 @@
 #include "localserver/armies/Armies.h"
 
 #include "localserver/Game.h"
+#include "localserver/arena/Arena.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/guilds/Guilds.h"
@@ -41,9 +42,11 @@ std::vector<int> standing(const ArmyState& state, int army) {
 
 void begin(Game& game) {
 	auto& state = armies(game);
-	std::vector<Player*> all;
-	for (Player* player : game.people.all())
-		if (player->invented ? game.chance.between(1, 3) > 1 : state.joined.contains(player->id)) all.push_back(player);
+	// A third of those who fight in the arena has time for a long evening.
+	auto all = arenaPlaces(game);
+	std::erase_if(all, [&](const Player* player) {
+		return player->invented ? game.chance.between(1, 3) > 1 : !state.joined.contains(player->id);
+	});
 	std::ranges::sort(all, std::greater(), [&](const Player* player) { return memberPower(game, player->id); });
 	state.fighters.clear();
 	state.duels.clear();
@@ -86,11 +89,11 @@ int healthOf(const Team& team) {
 	return static_cast<int>(std::clamp<int64_t>(left * 100 / std::max<int64_t>(1, all), 0, 100));
 }
 
-/// Any of them; players have their turn more often.
+/// Any of them; players have their turn more often, about every other minute.
 int pickFighter(Game& game, const std::vector<int>& able) {
 	int id = game.chance.pick(able);
 	for (int one : able)
-		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 4) == 1)
+		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 20) == 1)
 			id = one;
 	return id;
 }
@@ -128,7 +131,9 @@ void duel(Game& game) {
 		Soldier& soldier = state.fighters[duel.ids[side]];
 		const bool won = duel.firstWon == (side == 0);
 		duel.after[side] = won ? std::max(1, healthOf(side == 0 ? duel.report.attackers : duel.report.defenders)) : 0;
-		soldier.health = won ? duel.after[side] : 100;
+		// Who has won gets its breath back before the next duel, though not all of it.
+		constexpr int rest = 50;
+		soldier.health = won ? std::min(100, duel.after[side] + rest) : 100;
 		soldier.streak = won ? soldier.streak + 1 : 0;
 		soldier.best = std::max(soldier.best, soldier.streak);
 		if (!won) --soldier.revives;
