@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "core/CoreEvents.h"
 #include "core/Edition.h"
+#include "core/GameNet.h"
 #include "core/Services.h"
 #include "engine/base/Loop.h"
 #include "engine/net/Http.h"
@@ -46,6 +47,9 @@ void GetServerList::requestServers() {
 			                          ServerList = std::move(*servers);
 			                          return requestNotices();
 		                          }
+		                          // Who logged in meanwhile, with the former list, isn't asked to end the game.
+		                          if (auto* net = Singletons::current().find<GameNet>(); net && net->IsGameConnected())
+			                          return;
 		                          Alert::getInstance().showAlert({.content = "您的网络不稳定，是否重新获取服务器列表",
 		                                                          .title = "提  示",
 		                                                          .confirm = [this] { requestServers(); },

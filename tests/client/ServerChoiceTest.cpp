@@ -68,6 +68,9 @@ TEST_F(ServerChoiceTest, RemembersTheLastThree) {
 		choice.choose(*choice.find(id));
 		choice.remember();
 	}
+	choice.choose(*choice.find("3"));
+	choice.take(servers({{5, 1}, {4, 1}, {3, 1}, {2, 1}}));
+	EXPECT_EQ(choice.current()->server_id, "3") << "a list that comes late changes no choice";
 	ServerChoice later;
 	later.take(servers({{5, 1}, {4, 1}, {3, 1}, {2, 1}}));
 	EXPECT_EQ(later.recentIds(), (std::vector<std::string>{"4", "2", "5"}));

@@ -47,6 +47,7 @@ void ServerChoice::take(std::vector<ServerRecord> newList) {
 		recent[slot] = fresh[next++]->server_id;
 	}
 
+	if (chosen && current()) return;
 	currentId = recent.front();
 	if (current() || list.empty()) return;
 	auto enterable = std::find_if(list.begin(), list.end(), [](const auto& server) { return refusal(server).empty(); });

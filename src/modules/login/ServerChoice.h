@@ -14,14 +14,17 @@ public:
 	static constexpr int groupSize = 20, longList = 40;
 
 	/// Takes a newly fetched list, the highest id first, and proposes the server that was entered last. A player who
-	/// entered none lately gets a recommended or new one.
+	/// entered none lately gets a recommended or new one. What the player has chosen already stays.
 	void take(std::vector<ServerRecord> list);
 
 	const std::vector<ServerRecord>& servers() const { return list; }
 	/// The server that the player enters next; nothing when the list is empty.
 	const ServerRecord* current() const { return find(currentId); }
 	const ServerRecord* find(const std::string& id) const;
-	void choose(const ServerRecord& server) { currentId = server.server_id; }
+	void choose(const ServerRecord& server) {
+		currentId = server.server_id;
+		chosen = true;
+	}
 	/// The current server is entered: it is the first of the three recent ones from now on, also after a restart.
 	void remember();
 	const std::vector<std::string>& recentIds() const { return recent; }
@@ -45,6 +48,8 @@ private:
 	std::vector<ServerRecord> list;
 	std::vector<std::string> recent;
 	std::string currentId;
+	/// Whether the player has chosen the current server.
+	bool chosen = false;
 };
 
 } // namespace mirevale::login
