@@ -37,20 +37,20 @@ void explain(const std::string& text) {
 GameStart::GameStart()
     : ScreenView("login/loginView.xml", {.bar = ScreenFrame::None})
     , fireworks(make<Node>()) {
-	list = root->find(33);
-	serverBtn = root->find<Button>(30);
-	loginBtn = root->find<Button>(22);
-	scroll = root->find<ScrollView>(45);
+	list = root->find("servers");
+	serverBtn = root->find<Button>("serverBtn");
+	loginBtn = root->find<Button>("loginBtn");
+	scroll = root->find<ScrollView>("list");
 	account = root->find<TextField>("account");
 	account->setText(the<Settings>().text("last_login_account"));
-	root->find<Label>(20)->setText(versionLabel());
+	root->find<Label>("version")->setText(versionLabel());
 	the<MainScene>().background().add(fireworks);
 	root->find("pulse")->run(
 	    forever(sequence(eased(Ease::SineInOut, scaleTo(0.9, 1.04f)), eased(Ease::SineInOut, scaleTo(0.9, 1)))));
 
 	UITools::initButtonEvent(serverBtn, [this] { openList(); });
 	UITools::initButtonEvent(loginBtn, [this] { logIn(false); });
-	UITools::initButtonEvent(root->find(19), [this] {
+	UITools::initButtonEvent(root->find("switchBtn"), [this] {
 		double now = the<Info>().now_time;
 		if (now - std::exchange(lastSwitch, now) >= 1) the<sdk::SdkUtils>().sdk().switchAccount();
 	});
@@ -97,16 +97,16 @@ void GameStart::launchFirework() {
 void GameStart::createServerList() {
 	const auto& fetched = the<GetServerList>();
 	choice.take(fetched.ServerList);
-	auto news = root->find(57);
+	auto news = root->find("news");
 	news->setVisible(!fetched.NoticeArray.news.empty());
-	news->find<Label>(58)->setText(fetched.NoticeArray.news);
+	news->find<Label>("text")->setText(fetched.NoticeArray.news);
 	showCurrent();
 	if (list->visible()) openList();
 }
 
 void GameStart::showCurrent() {
 	const auto* server = choice.current();
-	serverBtn->find<Label>(147)->setText(server ? ServerChoice::label(*server) : "暂无服务器，点此刷新");
+	serverBtn->find<Label>("server")->setText(server ? ServerChoice::label(*server) : "暂无服务器，点此刷新");
 }
 
 void GameStart::openList() {
@@ -174,9 +174,9 @@ Ref<Node> GameStart::addRow(Node& parent, Vec2 position, const ServerRecord& ser
 	auto row = loadLayout("login/serverItem.xml");
 	row->setAnchor({0.5f, 0.5f});
 	row->setPosition(position);
-	auto button = row->find<Button>(47);
+	auto button = row->find<Button>("serverItem");
 	if (current) button->setPicture("login/newres/choseItem2.png");
-	auto label = row->find<Label>(48);
+	auto label = row->find<Label>("label");
 	label->setText(ServerChoice::label(server));
 	label->setColor(ColorUtils::getRgbaColor(colourOf(server)));
 	auto take = [this, id = server.server_id] {
