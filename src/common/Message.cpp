@@ -1,6 +1,7 @@
 #include "common/Message.h"
 
 #include "common/ColorUtils.h"
+#include "core/CoreEvents.h"
 #include "core/display.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
@@ -71,6 +72,11 @@ struct Message::Inside {
 	/// How the lines of the present group stand.
 	size_t columns = 1;
 	float scale = 1;
+	/// What was held back for a player isn't told behind the end of the login; what can't be done still is.
+	Binding loginEnded = the<GlobalEventSystem>().Bind(LOGIN_ENDED, [this] {
+		quietUntil = 0;
+		std::erase_if(str_list, [](const auto& rows) { return !isRefusal(rows); });
+	});
 
 	Inside() {
 		auto& layer = the<Display>().TOP_GROUP;

@@ -2,6 +2,7 @@
 #include "common/LoadingTip.h"
 #include "common/Message.h"
 #include "common/Notice.h"
+#include "core/CoreEvents.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 
@@ -138,6 +139,14 @@ TEST_F(ToastTest, TellTheSameOnlyOnceMore) {
 	for (int i = 0; i < 8; ++i) toasts.showMsg("购买成功");
 	client.pass(4);
 	EXPECT_FALSE(toasts.isTelling());
+}
+
+TEST_F(ToastTest, WhatWasHeldBackEndsWithTheLogin) {
+	toasts.pause(60);
+	toasts.showMsg("精灵战力+35");
+	fire(LOGIN_ENDED);
+	toasts.showMsg("欢迎回来");
+	EXPECT_NEAR(timeUntilShown("欢迎回来"), 0.1, step);
 }
 
 TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {

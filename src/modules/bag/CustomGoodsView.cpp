@@ -1,5 +1,6 @@
 #include "modules/bag/CustomGoodsView.h"
 
+#include "common/Message.h"
 #include "engine/ui/Layouts.h"
 #include "utils/UITools.h"
 
@@ -41,8 +42,14 @@ void CustomGoodsView::setInfo(const std::vector<BaseGoods>& goods) {
 	view->scrollToStart();
 	onEnter();
 	UITools::popIn(*root->find("box"), *root->find("shade"));
+	// What else has changed is told when the things have been looked at.
+	constexpr double longestLook = 60;
+	Message::getInstance().pause(longestLook);
 }
 
-void CustomGoodsView::onExit() { UITools::hideAnimate(root, 1); }
+void CustomGoodsView::onExit() {
+	if (isShown()) Message::getInstance().pause(0);
+	UITools::hideAnimate(root, 1);
+}
 
 } // namespace mirevale::bag
