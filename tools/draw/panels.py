@@ -15,10 +15,10 @@ def popup(w, h):
 
 
 def well(w, h):
-	"""A hollow for texts and lists."""
+	"""A hollow for texts and lists. What lies behind shines through its lower part, which long lists cover."""
 	p = Picture(w, h)
-	p.box(0, 0, w, h, 12, p.fade((0, "#01060a", 0.75), (1, "#5fb4dc", 0.4)))
-	p.box(1.5, 1.5, w - 3, h - 3, 10.5, p.fade((0, "#030f1c"), (0.3, "#06182b"), (1, "#0a2440")), opacity=0.86)
+	p.box(1, 1, w - 2, h - 2, 11, p.fade((0, "#030f1c", 0.88), (0.35, "#06182b", 0.8), (1, "#082038", 0.6)))
+	p.box(0.75, 0.75, w - 1.5, h - 1.5, 11.25, "none", stroke=p.fade((0, "#01060a", 0.75), (1, "#7cc4e8", 0.5)), stroke_width=1.5)
 	return p
 
 
@@ -195,6 +195,15 @@ def strip(w=640, h=50, colour="#03121f", strength=0.92):
 	return p
 
 
+def seat(w=180, h=60):
+	"""The clouds on which somebody sits who has nothing to show."""
+	p = Picture(w, h)
+	p.oval(w / 2, 34, w / 2, 26, p.glow(w / 2, 34, w / 2, 26, (0, EDGE, 0.35), (1, EDGE, 0)))
+	for flip in (1, -1):
+		cloud(p, w / 2 - flip * 62, 20, 1.15, flip)
+	return p
+
+
 def more(w=96, h=44):
 	"""Lies over the lower edge of a list that goes on; only its outer thirds are stretched."""
 	p = Picture(w, h)
@@ -257,4 +266,5 @@ def draw():
 	field().save("commonUI/res/inputBg", "commonUI/res/inputBg2")
 	board().save("commonUI/newres/board")
 	strip().save("commonUI/res/textBg2")
+	seat().save("commonUI/newres/seat")
 	strip(700, 60, strength=0.7).save("commonUI/newres/common_bg3")

@@ -261,6 +261,27 @@ def quiet_night():
 	return p
 
 
+def near_night():
+	"""What screens stand before: the sleeping land from nearby, calm, with some lamps that still burn."""
+	chance, p = Random(23), Picture(640, 1136)
+	p.box(0, 0, 640, 1136, 0, p.fade((0, "#081a3c"), (0.3, "#0f3a66"), (0.62, "#1a5f86"), (0.8, "#123f62"), (1, "#0a2742")))
+	stars(p, chance, 70, (0, 60, 640, 400), "#bfe6ff")
+	p.disc(320, 90, 420, p.glow(320, 90, 420, 420, (0, "#9be1ff", 0.3), (0.5, "#7cc4f0", 0.1), (1, "#9be1ff", 0)))
+	far = (("#2f7397", "#256583"), ("#164a6c", "#1b5675"), "#1f6384")
+	for x, h, w in ((40, 420, 150), (610, 470, 170), (150, 250, 120), (500, 280, 130), (340, 170, 130)):
+		karst(p, chance, x, 700, h, w, *far)
+	pines(p, chance, 40, 288, 2, 16, "#123f58")
+	mist(p, chance, 660, ("#22658a", "#2b7398", "#17507a"), 6, 1, 0.2)
+	near = (("#1f5c7c", "#1a506e"), ("#0d3350", "#124361"), "#185473")
+	for x, h, w in ((-6, 380, 150), (650, 330, 160), (120, 170, 120)):
+		karst(p, chance, x, 900, h, w, *near, ("#0f4453", "#22716f"))
+	mist(p, chance, 850, ("#1a587c", "#1f6489", "#0c2f50"), 5, 1.1, 0.2)
+	mist(p, chance, 960, ("#12446a", "#164e75", "#081f38"), 6, 1, 0.14)
+	# Notes and buttons stand low.
+	p.box(0, 0, 640, 1136, 0, p.fade((0, "#05182c", 0.1), (0.55, "#05182c", 0.1), (0.8, "#05182c", 0.5), (1, "#05182c", 0.8)))
+	return p
+
+
 def moon_gate():
 	"""Behind a person who is being chosen: a round gate of light on a terrace in the clouds."""
 	chance, p = Random(5), Picture(640, 1136)
@@ -311,6 +332,5 @@ def draw():
 	start_screen().save("scene/res/main")
 	night = quiet_night()
 	night.save("scene/res/scene1")
-	# What screens stand before: its lower part, nearer and dimmer.
-	night.part((120, 426, 400, 710), (640, 1136), (160, 176, 192)).save("scene/res/near")
+	near_night().save("scene/res/near")
 	moon_gate().save("scene/res/scene4")

@@ -23,7 +23,7 @@ void WashInfo::setWashInfo(const std::vector<WashLine>& lines) {
 	float height = lineHeight * static_cast<float>(lines.size());
 	setSize({240, height});
 	if (lines.empty() && !hint.empty()) {
-		constexpr Color quiet{120, 170, 195};
+		constexpr Color quiet{140, 190, 214};
 		auto text = make<Label>(hint, 20, quiet);
 		text->setAnchor({0, 1});
 		text->setPosition(0, -lineHeight / 2);

@@ -15,7 +15,7 @@ void FashionCocodexItem::setInfo(const SuitVo& suit) {
 	find<Label>("name")->setText(suit.name);
 	find<Label>("fight")->setText(fmt::format("战力 {:+}", suit.fight_num));
 	find<Label>("state")->setText(suit.is_on ? "已激活" : "未集齐");
-	find<Label>("state")->setColor(suit.is_on ? Color{0, 255, 0} : Color{120, 170, 195});
+	find<Label>("state")->setColor(suit.is_on ? Color{0, 255, 0} : Color{140, 190, 214});
 	find("shine")->setOpacity(suit.is_on ? 150 : 60);
 	find<Picture>("card")->setPath(suit.is_on ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 
@@ -42,7 +42,7 @@ void FashionCocodexItem::setInfo(const SuitVo& suit) {
 		head->setTint(owned ? Color{} : Color{100, 122, 160});
 		auto title = costume->find<Label>("title");
 		title->setText(FashionUtils::nameOf(id));
-		title->setColor(owned ? Color{} : Color{120, 170, 195});
+		title->setColor(owned ? Color{} : Color{140, 190, 214});
 	}
 }
 

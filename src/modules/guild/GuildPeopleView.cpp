@@ -62,10 +62,10 @@ void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
 	row.find<Label>("power")->setText(fmt::format("战力 {}", who.peopleFightNum));
 	auto rank = row.find<Label>("rank");
 	rank->setText(std::string(guild_lang.list("content12")[who.peoplePos]));
-	rank->setColor(who.peoplePos < Member ? Color{253, 255, 117} : Color{120, 170, 195});
+	rank->setColor(who.peoplePos < Member ? Color{253, 255, 117} : Color{140, 190, 214});
 	auto state = row.find<Label>("state");
 	state->setText(std::string(guild_lang.list("content11")[who.peopleOnLine]));
-	state->setColor(who.peopleOnLine > 0 ? Color{0, 255, 0} : Color{120, 170, 195});
+	state->setColor(who.peopleOnLine > 0 ? Color{0, 255, 0} : Color{140, 190, 214});
 	row.find<Label>("build")->setText(fmt::format("贡献 {}", who.peopleBuild));
 	const auto [known, isNew] = ranks.try_emplace(who.key, who.peoplePos);
 	if (const int former = std::exchange(known->second, who.peoplePos); who.peoplePos < former) {
