@@ -71,7 +71,7 @@ struct Message::Inside {
 	std::vector<Ref<Label>> label_list, lable_stack;
 	/// How the lines of the present group stand.
 	size_t columns = 1;
-	float scale = 1;
+	float scale = 1, groundWidth = 640;
 	/// What was held back for a player isn't told behind the end of the login; what can't be done still is.
 	Binding loginEnded = the<GlobalEventSystem>().Bind(LOGIN_ENDED, [this] {
 		quietUntil = 0;
@@ -94,13 +94,15 @@ struct Message::Inside {
 
 	/// As many columns as the longest line leaves room for.
 	void arrange(const std::vector<MessageRow>& rows) {
-		columns = 1;
-		scale = rows.size() > mostBelowEachOther ? smaller : 1;
-		if (rows.size() <= mostBelowEachOther) return;
+		const bool many = rows.size() > mostBelowEachOther;
+		scale = many ? smaller : 1;
 		float longest = 0;
 		for (const auto& row : rows)
-			longest = std::max(longest, widthOf(row, make<Label>(row.text, row.size)->textSize()) * scale);
-		columns = std::clamp<size_t>(static_cast<size_t>(width / (longest + betweenColumns)), 1, 3);
+			longest = std::max(longest, make<Label>(row.text, row.size)->textSize().width * scale);
+		columns = many ? std::clamp<size_t>(static_cast<size_t>(width / (longest + betweenColumns)), 1, 3) : 1;
+		// The ground fades towards its ends, where nothing could be read.
+		const float text = columns > 1 ? width : std::min(longest, width);
+		groundWidth = std::max(640.f, 2.2f * text);
 	}
 
 	void start(std::vector<MessageRow> rows) {
@@ -108,7 +110,7 @@ struct Message::Inside {
 		arrange(rows);
 		// Whatever lies below, the lines can be read.
 		size_t lines = (rows.size() + columns - 1) / columns;
-		spriteBg->setSize({640, 50 + lineHeight * scale * static_cast<float>(lines - 1)});
+		spriteBg->setSize({groundWidth, 50 + lineHeight * scale * static_cast<float>(lines - 1)});
 		spriteBg->setVisible(true);
 		// What was told before makes room above.
 		const float room = lineHeight * scale * static_cast<float>(lines + 1) / 2 + 14;
