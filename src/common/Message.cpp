@@ -98,7 +98,7 @@ struct Message::Inside {
 		scale = many ? smaller : 1;
 		float longest = 0;
 		for (const auto& row : rows)
-			longest = std::max(longest, make<Label>(row.text, row.size)->textSize().width * scale);
+			longest = std::max(longest, widthOf(row, make<Label>(row.text, row.size)->textSize()) * scale);
 		columns = many ? std::clamp<size_t>(static_cast<size_t>(width / (longest + betweenColumns)), 1, 3) : 1;
 		// The ground fades towards its ends, where nothing could be read.
 		const float text = columns > 1 ? width : std::min(longest, width);
@@ -187,8 +187,10 @@ void Message::refuse(std::string_view text) {
 void Message::showMsgs(std::vector<MessageRow> rows) {
 	if (rows.empty()) return;
 	auto& waiting = inside->str_list;
-	if (isBare(rows)) inside->bareUntil = the<Clock>().steady() + bareWait;
-	else if (!isRefusal(rows)) std::erase_if(waiting, isBare);
+	if (isBare(rows))
+		inside->bareUntil = the<Clock>().steady() + bareWait;
+	else if (!isRefusal(rows))
+		std::erase_if(waiting, isBare);
 	// What already waits isn't told twice, as after many quick purchases.
 	if (!waiting.empty() && std::ranges::equal(waiting.back(), rows, {}, &MessageRow::text, &MessageRow::text)) return;
 	waiting.push_back(std::move(rows));
