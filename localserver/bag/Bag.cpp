@@ -4,6 +4,7 @@
 #include "config/Gift.h"
 #include "config/Guardian.h"
 #include "localserver/bag/receive.h"
+#include "localserver/equip/worth.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/guilds/Guilds.h"
 #include "localserver/pets/Pets.h"
@@ -192,7 +193,6 @@ void takeFrom(Player& player, engine::Key key, int num) {
 void writeItem(MessageWriter& out, const Item& item) {
 	const GoodsRow& row = mirevale::Config::Goods[item.type];
 	std::vector<std::tuple<int, int, int, int, int>> lines;
-	double power = 0;
 	if (row.type == 1) {
 		constexpr int mainGroup = 1;
 		int number = 0;
@@ -200,24 +200,20 @@ void writeItem(MessageWriter& out, const Item& item) {
 			++number;
 			int value = item.gear.strengthened(row.*property.value);
 			if (value > 0) lines.push_back({mainGroup, number, value, 0, 0});
-			power += value * property.power;
 		}
 		constexpr int washGroup = 3;
-		for (const auto& line : item.gear.wash) {
+		for (const auto& line : item.gear.wash)
 			lines.push_back({washGroup, line.property, line.value, line.colour, line.position});
-			power += line.value * GoodsUtils::baseProperties[static_cast<size_t>(line.property - 1)].power;
-		}
 	}
 	// Nothing expires yet.
 	constexpr int none = 0;
 	const auto& gear = item.gear;
 	for (const auto& line : gear.god) {
-		constexpr int godGroup = 4, growth = 10;
-		// A god level adds a tenth.
-		lines.push_back({godGroup, line.property, line.value * (growth + gear.godLevel) / growth, 0, 0});
+		constexpr int godGroup = 4;
+		lines.push_back({godGroup, line.property, gear.godValue(line), 0, 0});
 	}
 	out.write<"kiiciiicciccic">(item.key, item.type, row.icon_id, item.place, item.pet, item.num, none, gear.strength,
-	                            row.color, static_cast<int>(power), !gear.god.empty(), gear.godLevel, gear.godExp,
+	                            row.color, row.type == 1 ? scoreOf(item) : 0, !gear.god.empty(), gear.godLevel, gear.godExp,
 	                            gear.god.size());
 	int socket = 0;
 	out.list<"ccicc">(lines).list(gear.sockets, [&](int stone) {

@@ -223,7 +223,8 @@ private:
 		for (int blow = 1; blow <= blows && to.hp && target.record.outcome == Outcome::Plain; ++blow) {
 			double weight = damage(*actor.who, to, skill) * chance.between(0.95f, 1.05f);
 			// The last blow of a combo is the critical one.
-			if (actor.record.outcome == Outcome::Critical && blow == blows) weight *= 2;
+			const int more = actor.who->about->tricks.criticalMore - to.about->tricks.criticalLess;
+			if (actor.record.outcome == Outcome::Critical && blow == blows) weight *= 2 * (1 + more / 1000.0);
 			if (executes) weight = std::max<double>(weight, to.hp);
 			int amount = static_cast<int>(weight);
 			if (amount >= to.hp && !executes && isHeld(target)) amount = to.hp - 1;
@@ -237,7 +238,11 @@ private:
 	double damage(const Combatant& from, const Combatant& to, const SkillRow* skill) const {
 		const auto &own = from.about->attributes, &other = to.about->attributes;
 		double attack = own.att * (1 + from.feels(BuffRow::Stronger) / 100.0);
-		double defence = other.def + (from.about->attackKind == 2 ? other.def_m : other.def_p);
+		const auto& tricks = from.about->tricks;
+		auto left = [](int tenths) { return std::max(0, 1000 - tenths) / 1000.0; };
+		double defence = from.about->attackKind == 2 ? other.def_m * left(tricks.pierceMagic)
+		                                             : other.def_p * left(tricks.piercePhysical);
+		defence = (defence + other.def) * left(tricks.pierce);
 		defence *= (100 - to.feels(BuffRow::Softer)) / 100.0;
 		double result = 2 * attack * attack / std::max(1.0, attack + defence);
 		if (skill) result *= skill->power / 100.0;

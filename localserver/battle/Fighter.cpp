@@ -5,6 +5,7 @@
 #include "config/Mon.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
+#include "modules/bag/GoodsUtils.h"
 
 #include <cmath>
 
@@ -146,6 +147,28 @@ void Fighter::learn(int talent) {
 		if (effect == "against" + std::to_string(i + 1)) tricks.against[i] += row.value;
 		if (effect == "resist" + std::to_string(i + 1)) tricks.resist[i] += row.value;
 	}
+}
+
+void Fighter::bless(int property, int tenths) {
+	using mirevale::bag::GoodsUtils::GoodsPropArrKeyNum;
+	constexpr std::pair<std::string_view, int Config::GoodsAttributes::*> shares[] = {
+	    {"att", &Config::GoodsAttributes::att},     {"hit", &Config::GoodsAttributes::hit},
+	    {"def_m", &Config::GoodsAttributes::def_m}, {"crit", &Config::GoodsAttributes::crit},
+	    {"def_p", &Config::GoodsAttributes::def_p}, {"def", &Config::GoodsAttributes::def},
+	    {"hp", &Config::GoodsAttributes::hp_lim},   {"ten", &Config::GoodsAttributes::ten},
+	    {"dodge", &Config::GoodsAttributes::dodge}};
+	for (auto [key, member] : shares)
+		if (property == GoodsPropArrKeyNum(key))
+			attributes.*member = static_cast<int>(
+			    std::min<int64_t>(int64_t{attributes.*member} * (1000 + tenths) / 1000, 2'000'000'000));
+	constexpr std::pair<std::string_view, int Tricks::*> others[] = {{"nodef_ratio", &Tricks::pierce},
+	                                                                 {"pdef_lv", &Tricks::piercePhysical},
+	                                                                 {"mdef_lv", &Tricks::pierceMagic},
+	                                                                 {"crit_hurt_add", &Tricks::criticalMore},
+	                                                                 {"crit_hurt_del", &Tricks::criticalLess}};
+	for (auto [key, member] : others)
+		if (property == GoodsPropArrKeyNum(key)) tricks.*member += tenths;
+	if (property == GoodsPropArrKeyNum("att_xixue")) tricks.leech += (tenths + 9) / 10;
 }
 
 } // namespace localserver

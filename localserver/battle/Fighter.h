@@ -25,6 +25,9 @@ struct Tricks {
 	int revive = 0;                         ///< Wakes up again in the next round, once a battle.
 	int revenge = 0;                        ///< Gives the last blow's share back while falling.
 	int leech = 0;                          ///< Gains a share of the damage.
+	/// From god equipment, in tenths of a per cent: ignores a share of all defence, of the resistance to bodies and to
+	/// magic, and strikes harder with criticals or suffers less from them.
+	int pierce = 0, piercePhysical = 0, pierceMagic = 0, criticalMore = 0, criticalLess = 0;
 	std::array<int, 5> against{}, resist{}; ///< More damage to and less from each element.
 };
 
@@ -42,6 +45,8 @@ struct Fighter {
 
 	/// Takes over a talent: an attribute that grows or a trick.
 	void learn(int talent);
+	/// Takes over a property of god equipment by its number (GoodsPropArrKeyNum), in tenths of a per cent.
+	void bless(int property, int tenths);
 
 	Kind kind = Kind::Pet;
 	/// Without an id it gets one for this battle.

@@ -36,6 +36,8 @@ struct Gear {
 	/// Whether a stone would be lost with the piece.
 	bool holdsRune() const { return std::ranges::any_of(sockets, std::identity()); }
 
+	/// A god property in tenths of a per cent: each god level above the first adds a tenth.
+	int godValue(const GearLine& line) const { return line.value * (9 + std::max(1, godLevel)) / 10; }
 	/// What a main property of the type has become.
 	int strengthened(int value) const { return value + value * strengthAddition * strength / 100; }
 

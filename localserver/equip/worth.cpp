@@ -1,6 +1,8 @@
 #include "localserver/equip/worth.h"
 
 #include "config/Equipment.h"
+#include "localserver/attributes.h"
+#include "localserver/battle/Fighter.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -19,6 +21,12 @@ mirevale::Config::GoodsAttributes worthOf(const Item& item) {
 			if (stone != 0) value += mirevale::Config::Goods[stone].*property.value;
 	}
 	return worth;
+}
+
+int scoreOf(const Item& item) {
+	int tenths = 1000;
+	for (const auto& line : item.gear.god) tenths += item.gear.godValue(line);
+	return percent(int64_t{powerOf(worthOf(item))} * tenths / 10, 1);
 }
 
 } // namespace localserver

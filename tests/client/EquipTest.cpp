@@ -1,7 +1,9 @@
 #include "config/Goods.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/pets/Pets.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipGodEatView.h"
 #include "modules/equip/EquipGodPassView.h"
 #include "modules/equip/EquipStrengthView.h"
@@ -316,6 +318,20 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	ASSERT_NE(cape, items.end());
 	EXPECT_EQ(cape->gear.godLevel, 1);
 	EXPECT_EQ(cape->gear.god.size(), 2u);
+}
+
+TEST_F(EquipTest, GodEquipmentGivesItsPetWhatItSays) {
+	const auto& pet = player->state<localserver::PetState>().pets.front();
+	auto attack = [&] { return localserver::fighterOf(*player, pet).attributes.att; };
+	auto& worn = *localserver::findItem(*player, piece().key);
+	worn.place = localserver::Place::OnPet;
+	worn.pet = pet.position;
+	const int before = attack();
+	worn.gear.god = {{bag::GoodsUtils::GoodsPropArrKeyNum("att"), 70}};
+	worn.gear.godLevel = 1;
+	EXPECT_EQ(attack(), before * 107 / 100);
+	worn.gear.godLevel = 11;
+	EXPECT_EQ(attack(), before * 114 / 100);
 }
 
 TEST_F(EquipTest, RefiningEndsAtTheHighestLevel) {

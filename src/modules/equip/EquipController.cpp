@@ -13,6 +13,7 @@
 #include "modules/equip/EquipStrengthView.h"
 #include "modules/equip/EquipWashView.h"
 #include "modules/equip/RefineView.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
@@ -46,11 +47,17 @@ std::vector<MessageRow> gains(const bag::GoodsVo& piece) {
 	return rows;
 }
 
+/// Whoever wears a piece feels what has become of it.
+void strengthenPet(const bag::GoodsVo& piece) {
+	if (piece.petId > 0) pet::PetController::getInstance().request50001();
+}
+
 /// What was worked on lies in the bag or with a pet, and what it took in the bag. Whoever shows a piece before they have
 /// come anew must know what it is now.
 void reload(const bag::GoodsVo& piece) {
 	bag::BagController::getInstance().model.replace(piece);
 	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
+	strengthenPet(piece);
 }
 
 } // namespace
@@ -180,6 +187,7 @@ void EquipController::response16031() {
 	// Whoever shows the piece next must know what it holds now.
 	bag::BagController::getInstance().model.replace(piece);
 	fire(EQUIP_WASH_CONFIRM, piece);
+	strengthenPet(piece);
 }
 
 void EquipController::request16082(int id) {
