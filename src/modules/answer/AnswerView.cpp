@@ -9,7 +9,7 @@
 #include "modules/answer/AnswerEvents.h"
 #include "modules/answer/AnswerRewardView.h"
 #include "modules/answer/AnswerShopView.h"
-#include "modules/answer/daysLeft.h"
+#include "utils/daysLeft.h"
 
 namespace mirevale::answer {
 
@@ -68,8 +68,17 @@ void AnswerView::refresh() {
 	setText("txt_dadui", std::to_string(info.dadui));
 	setText("txt_zongshu", std::to_string(info.max));
 	setText("txt_desc1", formatText(answer_lang["content19"], info.max));
-	countDown(*find<Label>("txt_shijian"), info.endTime, {.format = daysLeft});
+	showTime();
 	info.finish ? onAnswerAll() : setInfo();
+}
+
+void AnswerView::showTime() {
+	constexpr const char* over = "时间到";
+	if (info.endTime <= 0) return setText("txt_shijian", over);
+	countDown(*find<Label>("txt_shijian"), info.endTime, {.format = daysLeft, .ended = over, .onEnd = [this] {
+		                                                      // What was answered last is still being told.
+		                                                      if (!waits) the<AnswerController>().reqAnswerInfo();
+	                                                      }});
 }
 
 void AnswerView::setInfo() {

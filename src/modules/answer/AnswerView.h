@@ -16,6 +16,8 @@ public:
 
 private:
 	void refresh();
+	/// Counts down to the end of the evening, which asks anew.
+	void showTime();
 	void setInfo();
 	/// Nothing is left to be asked today.
 	void onAnswerAll();

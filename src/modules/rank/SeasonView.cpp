@@ -49,7 +49,7 @@ void SeasonView::refresh() {
 	setText("points", season.points);
 	auto note = find<Label>("note");
 	if (season.left > 0) {
-		countDown(*note, season.left, {.format = daysLeft, .before = season.note});
+		countDown(*note, season.left, {.format = daysLeft, .before = season.note, .ended = "已结束"});
 	} else {
 		stopCountDown(*note);
 		note->setText(season.note);

@@ -22,6 +22,7 @@ WorldBossRankView::WorldBossRankView()
 		const auto& boss = the<WorldBossController>().model.bossVo;
 		if (the<WorldBossView>().isShown() && !(boss && boss->isUp())) back();
 	});
+	onTap("fightBtn", [] { the<WorldBossController>().enter(); });
 	listen(WORLD_BOSS_ATT_LIST, [this] {
 		known = true;
 		showRank();
@@ -39,6 +40,7 @@ void WorldBossRankView::onEnter() {
 
 void WorldBossRankView::showStanding() {
 	const auto& boss = the<WorldBossController>().model.bossVo;
+	find("fightBtn")->setVisible(boss && boss->isUp());
 	const bool waits = boss && boss->openTime > 0, struck = boss && boss->myRank > 0;
 	find("next")->setVisible(waits);
 	if (waits) countDown(*find<Label>("next"), boss->openTime, {.before = "距离下一次翻身 "});
