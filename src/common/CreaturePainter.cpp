@@ -276,18 +276,25 @@ Image CreaturePainter::portrait(const Config::PictureRule& rule, float pixelsPer
 
 Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsPerUnit) {
 	Canvas canvas(portraitSize, pixelsPerUnit);
-	Brush dusk, dark;
-	dusk.tint = {126, 142, 172};
-	dark.tint = {26, 30, 52};
-	dark.inside = true;
-	// The element shows through the mist; guardians stand before dawn.
+	// The element glows in the mist; guardians stand before dawn.
 	const int element = elementOf(rule.id), ground = element == 0 ? dawn : element;
-	canvas.image(box.part(fmt::format("pale_{}", ground), canvas.result().width()), canvas.all(), dusk);
+	Brush dusk;
+	dusk.tint = {218, 222, 236};
+	canvas.image(box.part(fmt::format("deep_{}", ground), canvas.result().width()), canvas.all(), dusk);
 	// The figure is twice as large as a portrait, and finer.
 	constexpr float smaller = 1 / 3.f;
 	// Young ones fill their cell too.
 	const float size = std::clamp(6500 / static_cast<float>(growthOf(rule.id).size), 100.f, 125.f);
-	canvas.image(figure(rule, pixelsPerUnit * smaller, false), {50 - size / 2, 8 - size * 0.06f, size, size}, dark);
+	Image shape = figure(rule, pixelsPerUnit * smaller, false);
+	// At night all are blue.
+	std::for_each_n(shape.data(), shape.width() * shape.height(), [](Color& each) {
+		const int light = (each.r * 3 + each.g * 6 + each.b) / 10;
+		auto part = [light](int dark, int more) { return static_cast<uint8_t>(dark + light * more / 255); };
+		each = {part(10, 50), part(18, 76), part(42, 112), each.a};
+	});
+	Brush inside;
+	inside.inside = true;
+	canvas.image(shape, {50 - size / 2, 8 - size * 0.06f, size, size}, inside);
 	return canvas.result();
 }
 

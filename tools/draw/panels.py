@@ -195,6 +195,17 @@ def strip(w=640, h=50, colour="#03121f", strength=0.92):
 	return p
 
 
+def tag(text, w=62, h=34, size=20):
+	"""The tag of an offer that is better than usual."""
+	p = Picture(w, h)
+	d = f"M10 3 L{w - 3} 3 L{w - 3} {h - 4} L10 {h - 4} L3 {h / 2 - 0.5} Z"
+	p.path(d, "none", stroke=OUTLINE, stroke_width=5, stroke_linejoin="round")
+	p.path(d, p.fade("#ff7a5c", "#cf2138"), stroke=p.fade(*GOLD_RIM), stroke_width=2, stroke_linejoin="round")
+	if text:
+		p.text(text, w / 2 + 2, h / 2 + 0.5, size, "#7a0f1e").text(text, w / 2 + 2, h / 2 - 0.5, size, "#ffffff")
+	return p
+
+
 def seat(w=180, h=60):
 	"""The clouds on which somebody sits who has nothing to show."""
 	p = Picture(w, h)
@@ -267,4 +278,11 @@ def draw():
 	board().save("commonUI/newres/board")
 	strip().save("commonUI/res/textBg2")
 	seat().save("commonUI/newres/seat")
+	tag("", 70).save("commonUI/newres/tag")
+	tag("3倍", 50, 30, 18).save("activity/res/3double")
+	tag("限", 42).save("activity/newres/limt")
+	for tenths in range(1, 10):
+		tag(f"{tenths}折").save(f"shop/res/{tenths}per")
+	for per in (150, 200, 300, 500):
+		tag(f"{per}%", 76).save(f"recharge/res/{per}")
 	strip(700, 60, strength=0.7).save("commonUI/newres/common_bg3")

@@ -83,7 +83,7 @@ Ref<Button> makeIcon(HomeIcon icon) {
 	text->setFit(true);
 	text->setBold(true);
 	text->setOutline(2, ColorUtils::rgbColor[11]);
-	text->setPosition(middle - Vec2{0, 47});
+	text->setPosition(middle - Vec2{0, icon == HomeIcon::NextDayGift ? 57.f : 47.f});
 	button->add(text);
 	UITools::initButtonEvent(button, [&kind](Node& sender) {
 		if (kind.seenByTap) the<Marks>().putOut(kind.news);
@@ -123,7 +123,9 @@ void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
 	if (text.seconds > 0)
 		countDown(*label, text.seconds,
 		          {.format = formatDownTime3,
-		           .behind = std::string(activity_lang.list("content2")[text.then]),
+		           // The gift's text is long: it has two lines.
+		           .behind = (icon == HomeIcon::NextDayGift ? "\n" : "") +
+		                     std::string(activity_lang.list("content2")[text.then]),
 		           .onEnd = [this, icon, onEnd = std::move(text.onEnd)] {
 			           auto next = onEnd;
 			           hide(icon);
@@ -154,7 +156,7 @@ void HomeIcons::arrange() {
 
 	auto put = [&](HomeIcon icon, Vec2 place) {
 		auto& node = nodes[icon];
-		node->find<Label>(textName)->setBox({icon == HomeIcon::NextDayGift ? 120.f : pitch + 6, 0});
+		node->find<Label>(textName)->setBox({pitch + 6, 0});
 		if (node->position() == Vec2()) return node->setPosition(place);
 		node->run(eased(Ease::SineOut, moveTo(0.2, place)));
 	};
@@ -163,10 +165,8 @@ void HomeIcons::arrange() {
 	for (size_t i = 0; i < std::min(inFirst, upper.size()); ++i, x += pitch) put(upper[i], {x, 0});
 	x = first;
 	for (HomeIcon icon : lower) {
-		// Its time is long.
-		const float extra = icon == HomeIcon::NextDayGift ? 12 : 0;
-		put(icon, {x + extra, -nextLine});
-		x += pitch + extra * 2;
+		put(icon, {x, -nextLine});
+		x += pitch;
 	}
 	for (size_t i = inFirst; i < upper.size(); ++i, x += pitch) put(upper[i], {x, -nextLine});
 }
