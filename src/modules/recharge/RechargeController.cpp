@@ -41,7 +41,8 @@ void RechargeController::response28000() {
 	vip_times = trialEnd;
 	Config::setVipLevel(level);
 	const auto before = std::exchange(told, std::pair(level, bought));
-	if (before && (level > before->first || bought > before->second)) thank(level > before->first ? level : 0);
+	if (before && (level > before->first || bought > before->second))
+		thank(level > before->first ? level : 0, std::exchange(cardBegins, false));
 	if (auto* role = role::mainRole()) {
 		role->vip_level = level;
 		role->vip_exp = bought;
@@ -52,7 +53,10 @@ void RechargeController::response28000() {
 
 void RechargeController::response29000() {
 	ReadFmt<"c">();
-	charge_list = ReadList<RechargeVo>();
+	auto entries = ReadList<RechargeVo>();
+	const auto lasts = [](const RechargeVo& entry) { return entry.isMonthCard() && entry.state > 1; };
+	cardBegins = !charge_list.empty() && std::ranges::none_of(charge_list, lasts) && std::ranges::any_of(entries, lasts);
+	charge_list = std::move(entries);
 	fire(CHARGE_LIST);
 }
 

@@ -42,6 +42,8 @@ private:
 	double chargedAt;
 	/// The VIP level and the diamonds bought that the server has told last; a payment has come when it tells more.
 	std::optional<std::pair<int, int>> told;
+	/// Whether the list that came last tells of a month card that the player didn't have before.
+	bool cardBegins = false;
 };
 
 } // namespace mirevale::recharge

@@ -23,8 +23,8 @@ RechargeItem::RechargeItem(const Ref<Node>& list) {
 	diamonds->setPlain(true);
 	diamonds->setAnchor({0.5f, 0.5f});
 	add(diamonds);
-	// It stands where shops tell how often something can be bought.
-	find("badge")->setPosition(find("limitLbl")->position());
+	// Its pictures are wide.
+	find("badge")->setPosition(156, 192);
 	UITools::initListTap(find("buyBtn"), list, [this] { the<RechargeController>().buy(entry); });
 }
 
@@ -41,7 +41,9 @@ void RechargeItem::setInfo(const RechargeVo& newEntry, int picture) {
 	auto cell = find<bag::GoodsItem>("cell");
 	cell->setPicture(fmt::format("recharge/res/{}.png", picture == first && !card ? 2 : picture));
 	cell->setGoodsColor(picture == first ? calm : precious);
-	find<Label>("limitLbl")->setText("");
+	constexpr int plain = 100;
+	const int64_t paidOut = int64_t{entry.num} * entry.per / plain;
+	find<Label>("limitLbl")->setText(card || entry.per <= plain ? "" : fmt::format("实得{}钻石", paidOut));
 	find<Button>("buyBtn")->setTitle(fmt::format("¥{}", entry.price));
 	showBadge(*find<Picture>("badge"), entry.per);
 }

@@ -11,30 +11,36 @@
 
 namespace mirevale::recharge {
 
-void thank(int newVip) {
+void thank(int newVip, bool monthCard) {
 	constexpr double shining = 2.2;
 	// What else the payment has brought is told behind it.
 	Message::getInstance().pause(shining);
 	auto thanks = loadLayout("recharge/thanks.xml");
 	thanks->setName("thanks");
 	thanks->setAnchor({0.5f, 0.5f});
-	thanks->setPosition(320, 700);
+	// Its text stands above the toasts.
+	thanks->setPosition(320, 790);
 	thanks->find("rays")->run(forever(rotateBy(6, 360)));
 	auto picture = thanks->find<Picture>("picture");
 	const float size = newVip > 0 ? 3 : 2.2f;
-	picture->setPath(newVip > 0 ? fmt::format("icon/vip/vip{}.png", newVip) : "recharge/res/3.png");
+	picture->setPath(newVip > 0  ? fmt::format("icon/vip/vip{}.png", newVip)
+	                 : monthCard ? "recharge/res/1.png"
+	                             : "recharge/res/3.png");
 	picture->setScale(0.2f);
 	picture->run(sequence(scaleTo(0.2, size * 1.3f), scaleTo(0.1, size)));
-	thanks->find<Label>("text")->setText(newVip > 0 ? fmt::format("恭喜成为VIP{}！", newVip) : "充值成功！");
-	lightBurst(*thanks, picture->position(), newVip > 0 ? 4 : 2.5f);
+	thanks->find<Label>("text")->setText(newVip > 0  ? fmt::format("恭喜成为VIP{}！", newVip)
+	                                       : monthCard ? "月卡生效啦！"
+	                                                   : "充值成功！");
+	const bool great = newVip > 0 || monthCard;
+	lightBurst(*thanks, picture->position(), great ? 4 : 2.5f);
 	for (float x : {-160.f, 0.f, 160.f}) {
-		if (newVip == 0 && x != 0) continue;
+		if (!great && x != 0) continue;
 		auto sparks = sparkBurst();
 		sparks->setPosition(picture->position() + Vec2{x, 0});
 		thanks->add(sparks);
 	}
 	thanks->run(sequence(delay(shining - 0.3), fadeOut(0.3), removeSelf()));
-	the<AudioManager>().playEffect(newVip > 0 ? "sounds/ui_equip_rankup.ogg" : "sounds/coin_cat.ogg");
+	the<AudioManager>().playEffect(great ? "sounds/ui_equip_rankup.ogg" : "sounds/coin_cat.ogg");
 	constexpr int aboveAll = 100;
 	the<Display>().UI_UP_GROUP->add(thanks, aboveAll);
 }
