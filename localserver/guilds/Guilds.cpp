@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "localserver/chat/Chat.h"
+#include "localserver/guilds/Contest.h"
 #include "localserver/guilds/members.h"
 #include "localserver/pets/Pets.h"
 
@@ -274,6 +275,8 @@ bool live(Game& game, Guild& guild) {
 }
 
 Guild& found(Game& game, const Player& leader, const std::string& name) {
+	// What this week's tournament has fought already, it fought without this guild.
+	contestOf(game);
 	auto& state = stateOf(game);
 	Guild& guild = state.guilds[++state.lastId];
 	guild.id = state.lastId;

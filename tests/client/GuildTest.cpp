@@ -73,6 +73,11 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.tap("closeBtn");
 	client.waitForText("Lv.1 早茶会");
 	client.pass(0.5);
+	open("guildTeamFight");
+	EXPECT_EQ(controller().model.team_fight_vo->mine_num, 0) << "this week's tournament began without it";
+	client.savePicture("a tournament of others");
+	back();
+	client.pass(0.5);
 	client.savePicture("a new guild");
 	EXPECT_EQ(player.golds, 700);
 	EXPECT_EQ(role::mainRole()->guild_name, "早茶会");
