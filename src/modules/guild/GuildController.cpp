@@ -357,9 +357,9 @@ void GuildController::response18030() {
 }
 
 void GuildController::response18031() {
-	const int code = ReadFmt<"c">();
-	tellResult(code);
-	if (code == success) request18030();
+	// The beast that comes needs no words.
+	if (const int code = ReadFmt<"c">(); code != success) return tellResult(code);
+	request18030();
 }
 
 void GuildController::response18032() {

@@ -91,6 +91,7 @@ void GuildView::onEnter() {
 		fashion::FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
 	showGuild();
 	showBeast();
+	showGate();
 	controller().request18004();
 	asked = false;
 	askForNews();
@@ -156,6 +157,15 @@ void GuildView::showBeast() {
 	const int percent = static_cast<int>(percentOf(beast.blood, beast.maxBlood));
 	setText("beastText", fmt::format("{}%", percent));
 	find<LoadingBar>("beastBlood")->setPercent(percent);
+}
+
+void GuildView::showGate() {
+	const int needed = openLv_lang.number("guildBossMain");
+	const bool closed = role::ownLevel() < needed;
+	const auto cave = find("cave");
+	for (const char* part : {"map", "sign"}) cave->find(part)->setGrey(closed);
+	cave->find("closed")->setVisible(closed);
+	cave->find<Label>("level")->setText(fmt::format("Lv.{}开启", needed));
 }
 
 void GuildView::pressBeast() {

@@ -21,6 +21,8 @@ private:
 	/// Celebrates that the player has a home now.
 	void welcome();
 	void showBeast();
+	/// The cave opens at a level.
+	void showGate();
 	void btnHandler(int button);
 	void pressBeast();
 	/// Asks once for what may wait behind the tiles, as soon as the player has a guild.
