@@ -30,6 +30,12 @@ void ActivityPage::enterIn(Node& holder) {
 
 void ActivityPage::onEnter() {
 	BaseView::onEnter();
+	if (awaited) {
+		// What the layout shows in its place isn't true. A lost answer doesn't keep the page away for long.
+		constexpr double patience = 2;
+		root->setOpacity(0);
+		root->after(patience, [this] { root->setOpacity(255); });
+	}
 	ask();
 }
 
@@ -43,8 +49,12 @@ void ActivityPage::ask() {
 }
 
 void ActivityPage::answers(int messageId, std::function<void()> handle) {
-	the<GameNet>().RegisterMsgOperate(messageId, this, [this, handle = std::move(handle)] {
-		if (isShown()) handle();
+	const bool tells = std::ranges::count(questions, messageId) > 0;
+	awaited = awaited || tells;
+	the<GameNet>().RegisterMsgOperate(messageId, this, [this, tells, handle = std::move(handle)] {
+		if (!isShown()) return;
+		handle();
+		if (tells && std::exchange(awaited, false)) root->setOpacity(255);
 	});
 }
 

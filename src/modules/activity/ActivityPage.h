@@ -62,6 +62,8 @@ protected:
 
 private:
 	std::vector<int> questions;
+	/// Whether the answer that first fills the page hasn't come yet: until then it isn't seen.
+	bool awaited = false;
 };
 
 } // namespace mirevale::activity

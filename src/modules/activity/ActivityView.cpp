@@ -13,7 +13,9 @@ ActivityView::ActivityView()
     , tabs(find<ScrollView>("tabs"), "activity/activityItem.xml") {
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
 	listen(ACTIVITY_ALL, [this] {
-		if (isShown() && (act_list.empty() || !page || page->followsList)) update();
+		// Whoever doesn't follow the list still goes when the activity is over.
+		const bool runs = std::ranges::count(ActivityController::getInstance().model.openList, actId, &ActivityEntry::act_id) > 0;
+		if (isShown() && (act_list.empty() || !page || page->followsList || !runs)) update();
 	});
 	listen(PAGE_ENDED, [this] { showPageState(); });
 	root->every(1, [this] {

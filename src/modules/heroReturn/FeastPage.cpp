@@ -47,6 +47,7 @@ FeastPage::FeastPage(int newFirst, bool newTellsAbsence)
 		tell(heroReturn_lang.result(message().read<"c">()));
 		ask();
 	});
+	setText("time", "");
 	switchTab(tab);
 }
 
