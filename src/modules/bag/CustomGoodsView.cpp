@@ -1,6 +1,9 @@
 #include "modules/bag/CustomGoodsView.h"
 
+#include "common/AudioManager.h"
 #include "common/Message.h"
+#include "common/lightBurst.h"
+#include "common/sparkBurst.h"
 #include "engine/ui/Layouts.h"
 #include "utils/UITools.h"
 
@@ -22,6 +25,7 @@ CustomGoodsView::CustomGoodsView()
             {.columns = columns}) {
 	root->setVisible(false);
 	UITools::alignCenter(*root);
+	root->find("shine")->run(forever(rotateBy(12, 180)));
 	addToUiUpGroup(root);
 	UITools::initButtonEvent2(root->find("okBtn"), [this] { onExit(); });
 }
@@ -45,6 +49,11 @@ void CustomGoodsView::setInfo(const std::vector<BaseGoods>& goods) {
 	// What else has changed is told when the things have been looked at.
 	constexpr double longestLook = 60;
 	Message::getInstance().pause(longestLook);
+	lightBurst(*root->find("box"), view->position(), 2);
+	auto sparks = sparkBurst();
+	sparks->setPosition(view->position());
+	root->find("box")->add(sparks, 1);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void CustomGoodsView::onExit() {

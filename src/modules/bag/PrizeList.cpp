@@ -1,9 +1,27 @@
 #include "modules/bag/PrizeList.h"
 
+#include "common/AudioManager.h"
+#include "common/lightBurst.h"
+#include "engine/scene/Action.h"
 #include "modules/bag/flyToBag.h"
 #include "utils/UITools.h"
 
 namespace mirevale::bag {
+
+namespace {
+
+/// What was taken flies into the bag, and its row is stamped.
+void celebrate(Node& row) {
+	flyToBag(*row.find<GoodsRow>("goods"));
+	const auto stamp = row.find("taken");
+	lightBurst(row, stamp->position(), 1.1f);
+	stamp->stopActions();
+	stamp->setScale(1.8f);
+	stamp->run(eased(Ease::SineIn, scaleTo(0.2, 1)));
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+} // namespace
 
 PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
     : view(scrollView)
@@ -13,7 +31,7 @@ PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
 void PrizeList::show(const std::vector<Prize>& prizes) {
 	if (auto row = takingRow.lock()) {
 		auto now = std::ranges::find(prizes, taking, &Prize::title);
-		if (now == prizes.end() || now->state == Prize::Taken) flyToBag(*row->find<GoodsRow>("goods"));
+		if (now == prizes.end() || now->state == Prize::Taken) celebrate(*row);
 		takingRow.reset();
 	}
 	rows.show(prizes.size(), [&](Node& row, size_t i) {
