@@ -51,10 +51,11 @@ Color colorOf(const MessageRow& row) { return row.color.value_or(refuses(row.tex
 /// Whether a group answers the player's own press, which can't wait for the end of a show.
 bool isRefusal(const std::vector<MessageRow>& rows) { return rows.size() == 1 && colorOf(rows.front()) == badColor; }
 
-/// Whether a group says only that something has worked.
-bool isBare(const std::vector<MessageRow>& rows) { return rows.size() == 1 && rows.front().text == "成功"; }
+/// Whether a line, or a whole group, says only that something has worked.
+bool isBare(const MessageRow& row) { return row.text == "成功"; }
+bool isBareGroup(const std::vector<MessageRow>& rows) { return rows.size() == 1 && isBare(rows.front()); }
 /// For so long it waits whether anything comes that says what has come of it: then that is told alone.
-constexpr double bareWait = 0.2;
+constexpr double bareWait = 0.4;
 
 } // namespace
 
@@ -185,12 +186,13 @@ void Message::refuse(std::string_view text) {
 }
 
 void Message::showMsgs(std::vector<MessageRow> rows) {
+	if (rows.size() > 1) std::erase_if(rows, isBare);
 	if (rows.empty()) return;
 	auto& waiting = inside->str_list;
-	if (isBare(rows))
+	if (isBareGroup(rows))
 		inside->bareUntil = the<Clock>().steady() + bareWait;
 	else if (!isRefusal(rows))
-		std::erase_if(waiting, isBare);
+		std::erase_if(waiting, isBareGroup);
 	// What already waits isn't told twice, as after many quick purchases.
 	if (!waiting.empty() && std::ranges::equal(waiting.back(), rows, {}, &MessageRow::text, &MessageRow::text)) return;
 	waiting.push_back(std::move(rows));
@@ -210,9 +212,9 @@ bool Message::isTelling() const { return inside->spriteBg->visible() || (!inside
 void Message::Update(double, double) {
 	auto& waiting = inside->str_list;
 	// A show says it too.
-	if (isPaused()) std::erase_if(waiting, isBare);
+	if (isPaused()) std::erase_if(waiting, isBareGroup);
 	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
-	if (isBare(waiting.front()) && the<Clock>().steady() < inside->bareUntil) return;
+	if (isBareGroup(waiting.front()) && the<Clock>().steady() < inside->bareUntil) return;
 	auto next = isPaused() ? std::ranges::find_if(waiting, isRefusal) : waiting.begin();
 	if (next == waiting.end() || !std::exchange(inside->show_sign, false)) return;
 	auto rows = std::move(*next);
