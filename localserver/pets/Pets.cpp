@@ -150,7 +150,6 @@ PetTalents talentsOf(const Pet& pet) {
 }
 
 void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) {
-	constexpr int none = 0;
 	const auto& species = Elves[pet.type];
 	auto need = mirevale::Config::ElvesExp[pet.level].exp;
 	int needed = static_cast<int>(std::min<int64_t>(need, std::numeric_limits<int>::max()));
@@ -163,7 +162,7 @@ void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) 
 	auto talents = talentsOf(pet);
 	writeAttributes(out, fighter.attributes);
 	out.list<"i">(talents.base).list<"i">(talents.special).list<"i">(talents.won);
-	out.write<"hc">(none, species.hurt_type);
+	out.list<"ci">(parts.divine).write<"c">(species.hurt_type);
 	writeAttributes(out, parts.contract);
 	writeAttributes(out, parts.badges);
 	out.list<"ic">(talents.divine);

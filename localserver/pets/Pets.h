@@ -106,6 +106,8 @@ Pet* readPet(Player& player, engine::MessageReader& in);
 struct PetParts {
 	mirevale::Config::GoodsAttributes equipment, contract, badges, runes, trainer, place;
 	mirevale::Config::GoodsAttributes percents;
+	/// What god equipment adds in tenths of a percent, by the numbers of its properties.
+	std::map<int, int> divine;
 };
 PetParts partsOf(const Player& player, const Pet& pet);
 

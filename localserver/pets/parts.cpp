@@ -17,8 +17,11 @@ namespace localserver {
 PetParts partsOf(const Player& player, const Pet& pet) {
 	PetParts parts;
 	if (pet.position != 0)
-		for (const auto& item : player.state<BagState>().items)
-			if (item.place == Place::OnPet && item.pet == pet.position) add(parts.equipment, worthOf(item));
+		for (const auto& item : player.state<BagState>().items) {
+			if (item.place != Place::OnPet || item.pet != pet.position) continue;
+			add(parts.equipment, worthOf(item));
+			for (const auto& line : item.gear.god) parts.divine[line.property] += item.gear.godValue(line);
+		}
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	add(parts.trainer, titleBonus(player));
 	add(parts.trainer, fashionBonus(player));

@@ -1,6 +1,5 @@
 #include "config/Awaken.h"
 #include "config/Elves.h"
-#include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/skills/Skills.h"
 #include "localserver/stage/Stages.h"
@@ -41,10 +40,7 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	for (const auto& kind : GoodsUtils::baseProperties)
 		all.*kind.value = percent(all.*kind.value, 100 + parts.percents.*kind.value);
 
-	if (pet.position != 0)
-		for (const auto& item : player.state<BagState>().items)
-			if (item.place == Place::OnPet && item.pet == pet.position)
-				for (const auto& line : item.gear.god) fighter.bless(line.property, item.gear.godValue(line));
+	for (auto [property, tenths] : parts.divine) fighter.bless(property, tenths);
 
 	auto talents = talentsOf(pet);
 	for (const auto* list : {&talents.special, &talents.won})

@@ -281,6 +281,17 @@ TEST(Pets, TheBestOfTheBagIsPutOn) {
 	client.waitForText("已穿戴");
 	client.pass(0.5);
 	client.savePicture("what it wears");
+
+	// What is divine about a piece works for the pet, which tells of it.
+	const auto& first = *player.state<localserver::PetState>().at(1);
+	const int defence = fighterOf(player, first).attributes.def;
+	auto& items = player.state<localserver::BagState>().items;
+	constexpr int moreDefence = 32;
+	std::ranges::find(items, localserver::Place::OnPet, &localserver::Item::place)->gear.god = {{moreDefence, 70}};
+	EXPECT_NEAR(fighterOf(player, first).attributes.def, defence * 1.07, 1);
+	pets().request50001();
+	client.waitFor([&] { return pets().model.find({1, 1, 1})->god_prop == std::map{std::pair{moreDefence, 7.0}}; },
+	               "what its equipment adds");
 }
 
 TEST(Pets, RuneStonesAreInlaidAndFed) {

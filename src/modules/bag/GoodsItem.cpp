@@ -89,6 +89,8 @@ void GoodsItem::setEmpty() { showPlace("pet/newres/pet_add.png"); }
 
 void GoodsItem::setOpenLv(int level) {
 	showPlace("commonUI/newres/lock.png");
+	// The texts lie over it.
+	goodsimg->setOpacity(80);
 	constexpr float size = 24, apart = 20;
 	extras().add(caption(fmt::format("Lv.{}", level), size, middle + Vec2{0, apart}));
 	extras().add(caption("开启", size, middle - Vec2{0, apart}));
@@ -117,6 +119,7 @@ void GoodsItem::setGoodsImg(int newTypeId) {
 
 void GoodsItem::setPicture(std::string path) {
 	goodsimg->setPath(std::move(path));
+	goodsimg->setOpacity(255);
 	goodsimg->setVisible(true);
 }
 

@@ -55,7 +55,7 @@ void PetEquipSelectView::refresh() {
 		row.find<bag::GoodsInfo>("info")->setGoodsInfo(&piece);
 		row.find("wearBtn")->setVisible(!wears);
 		row.find("worn")->setVisible(wears);
-		row.find<Button>("secondBtn")->setTitle(forRole() ? "进 阶" : "洗 炼");
+		row.find<Button>("secondBtn")->setTitle(forRole() ? "进 阶" : "洗 练");
 		auto wire = [&](const char* button, auto action) {
 			UITools::initListTap(row.find(button), list, [this, i, action] { action(info_list[i]); });
 		};

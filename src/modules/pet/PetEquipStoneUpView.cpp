@@ -1,6 +1,7 @@
 #include "modules/pet/PetEquipStoneUpView.h"
 
 #include "common/Alert.h"
+#include "common/lightBurst.h"
 #include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/LoadingBar.h"
@@ -50,7 +51,9 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 		raised.type = type;
 		raised.goods_id = goodsId;
 		setInfo(raised);
-		find<bag::GoodsItem>("cell")->showLoadEff();
+		auto cell = find<bag::GoodsItem>("cell");
+		cell->showLoadEff();
+		lightBurst(*cell->parent(), cell->position(), 1.4f);
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (!isShown() || location != LOCATION_BAG) return;
@@ -209,9 +212,12 @@ void PetEquipStoneUpView::showState() {
 	int next = previewed && after.id != target.type ? after.id : highest ? target.type : target.type + 1;
 	setText("nameNow", now.goods_name);
 	setText("nameNext", highest ? "已满级" : Config::Goods[next].goods_name);
+	// Until the server has told them the places stay empty.
+	const bool known = before.code != 0;
+	auto value = [known](int number) { return known ? std::to_string(number) : ""; };
 	setText("prop", std::string(bag::GoodsUtils::GoodsPropArr[before.code]));
-	setText("valueNow", std::to_string(before.value));
-	setText("valueNext", highest ? "已满级" : std::to_string(previewed ? after.nextValue : before.nextValue));
+	setText("valueNow", value(before.value));
+	setText("valueNext", highest ? "已满级" : value(previewed ? after.nextValue : before.nextValue));
 
 	// The food's part of the bar lies behind the experience that the stone has.
 	bool grows = previewed && after.id != target.type;
@@ -222,7 +228,7 @@ void PetEquipStoneUpView::showState() {
 	};
 	find<LoadingBar>("exp")->setPercent(grows ? 0 : percent(before.current_exp));
 	find<LoadingBar>("preview")->setPercent(percent(exp));
-	setText("expText", highest ? "已满级" : fmt::format("{}/{}", exp, need));
+	setText("expText", highest ? "已满级" : known ? fmt::format("{}/{}", exp, need) : "");
 }
 
 } // namespace mirevale::pet
