@@ -224,7 +224,9 @@ void GameStart::logIn(bool automatic) {
 }
 
 void GameStart::showConnecting() {
-	bool connecting = the<GameNet>().IsConnecting();
+	const auto& net = the<GameNet>();
+	// A link that is up here still waits for the answers to the login.
+	bool connecting = net.IsConnecting() || net.IsGameConnected();
 	loginBtn->setTitle(connecting ? "连接中..." : "进入游戏");
 	loginBtn->setBright(!connecting);
 }
