@@ -47,7 +47,8 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 	    "activity",    "arena",       "bag",        "colosseum", "copy",   "equipBuild", "equipFire",
 	    "escortGoods", "exploration", "fight",      "friends",   "gem",    "guardian",   "guild",
 	    "guildBox",    "lottery",     "magicJewel", "mail",      "mainUI", "mazeMap",    "pet",
-	    "petCompose",  "petEvolve",   "sanxiao",    "shop",      "skill",  "teamFight"};
+	    "petCompose",  "petEvolve",   "sanxiao",    "shop",      "skill",  "teamFight",  "fashion",
+	    "morvCodex",   "stage",       "starMap",    "talent"};
 	const int rounds = roundsOr(30);
 	GameClient client;
 	client.enterReady([](localserver::Player& role) {
