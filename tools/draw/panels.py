@@ -83,7 +83,7 @@ def row(selected, w=320, h=96):
 		plate(p, 0, 0, w, h, 14, p.fade(*GOLD_RIM), p.fade("#22668b", "#14486a", "#0e3551"), 2)
 		p.box(6, 6, w - 12, h * 0.36, 8, p.fade((0, "#ffffff", 0.16), (1, "#ffffff", 0)))
 	else:
-		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#16486e", "#0d3150", "#09263f"), 1.5)
+		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#134263", "#0b2b48", "#082138"), 1.5)
 		p.box(5, 5, w - 10, h * 0.36, 9, p.fade((0, "#ffffff", 0.08), (1, "#ffffff", 0)))
 	return p
 
