@@ -17,8 +17,11 @@ MainScene::MainScene()
 void MainScene::changeScene(const std::string& name) {
 	if (name == "main")
 		decorate();
-	else
-		undecorate();
+	else {
+		stopActions();
+		if (logo) logo->remove();
+		logo = nullptr;
+	}
 	shown = name == "main" && the<Edition>().MIREVALE_EXAMINE ? "scene4" : name;
 	bg->setPath("scene/res/" + shown + ".jpg");
 }
@@ -50,8 +53,8 @@ void MainScene::decorate() {
 	}
 }
 
-void MainScene::undecorate() {
-	for (auto* decoration : {&logo, &shine, &cloud}) {
+void MainScene::stopActions() {
+	for (auto* decoration : {&shine, &cloud}) {
 		if (*decoration) (*decoration)->remove();
 		*decoration = nullptr;
 	}

@@ -19,13 +19,14 @@ public:
 	const std::string& scene() const { return shown; }
 	/// The background picture, on which the start screen puts its fireworks.
 	Picture& background() { return *bg; }
+	/// Takes away the light and the clouds until "main" is shown anew.
+	void stopActions();
 	/// Shakes the whole screen.
 	void shake(float amplitude);
 
 private:
-	/// The logo, the light and the clouds of the start screen.
+	/// Adds the logo, the light and the clouds.
 	void decorate();
-	void undecorate();
 
 	std::string shown;
 	Ref<Picture> bg, logo, shine, cloud;

@@ -44,6 +44,8 @@ GameStart::GameStart()
 	account = root->find<TextField>("account");
 	account->setText(the<Settings>().text("last_login_account"));
 	root->find<Label>("version")->setText(versionLabel());
+	// Fireworks take the place of the light and the clouds.
+	the<MainScene>().stopActions();
 	the<MainScene>().background().add(fireworks);
 	root->find("pulse")->run(
 	    forever(sequence(eased(Ease::SineInOut, scaleTo(0.9, 1.04f)), eased(Ease::SineInOut, scaleTo(0.9, 1)))));
