@@ -190,7 +190,18 @@ void takeFrom(Player& player, engine::Key key, int num) {
 		std::erase_if(player.state<BagState>().items, [&](const Item& each) { return each.key == key; });
 }
 
-void writeItem(MessageWriter& out, const Item& item) {
+int wholeStrength(const Player& player, int position) {
+	constexpr int slots = 6;
+	int count = 0, least = INT_MAX;
+	for (const auto& item : player.state<BagState>().items) {
+		if (item.place != Place::OnPet || item.pet != position) continue;
+		++count;
+		least = std::min(least, item.gear.strength);
+	}
+	return count < slots ? 0 : least;
+}
+
+void writeItem(MessageWriter& out, const Item& item, const Player* owner) {
 	const GoodsRow& row = mirevale::Config::Goods[item.type];
 	std::vector<std::tuple<int, int, int, int, int>> lines;
 	if (row.type == 1) {
@@ -211,6 +222,12 @@ void writeItem(MessageWriter& out, const Item& item) {
 	for (const auto& line : gear.god) {
 		constexpr int godGroup = 4;
 		lines.push_back({godGroup, line.property, gear.godValue(line), 0, 0});
+	}
+	const bool awake = owner && !gear.god.empty() && item.place == Place::OnPet &&
+	                   wholeStrength(*owner, item.pet) >= Gear::awakening;
+	for (const auto& line : gear.god) {
+		constexpr int awakenedGroup = 5;
+		lines.push_back({awakenedGroup, line.property, gear.awakened(line), awake, Gear::awakening});
 	}
 	out.write<"kiiciiicciccic">(item.key, item.type, row.icon_id, item.place, item.pet, item.num, none, gear.strength,
 	                            row.color, row.type == 1 ? scoreOf(item) : 0, !gear.god.empty(), gear.godLevel, gear.godExp,

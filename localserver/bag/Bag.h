@@ -88,7 +88,10 @@ engine::Key itemNumbered(const Player& player, int number);
 /// Takes so many from a stack, which goes when nothing is left.
 void takeFrom(Player& player, engine::Key key, int num);
 
-/// Writes an item as every message that carries items does.
-void writeItem(engine::MessageWriter& out, const Item& item);
+/// How far all six pieces that the pet at a fight position wears are strengthened; 0 when one is missing.
+int wholeStrength(const Player& player, int position);
+
+/// Writes an item as every message that carries items does. Whose it is tells whether god equipment is awake.
+void writeItem(engine::MessageWriter& out, const Item& item, const Player* owner = nullptr);
 
 } // namespace localserver

@@ -195,7 +195,7 @@ void bagModule(Game& game) {
 				item.until = static_cast<int64_t>(game.now()) + threeDays;
 			if (item.place == place) here.push_back(item);
 		}
-		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item); });
+		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item, &player); });
 		out.write<"hhii">(usedPlaces(player), bag.size, player.state<FurnaceState>().points, expansionPrice(bag));
 	});
 	game.answer(15002, [](Player& player, MessageReader& in, MessageWriter& out) {

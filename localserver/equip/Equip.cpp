@@ -166,12 +166,12 @@ void equipModule(Game& game) {
 		int result = passGod(player, findItem(player, giver), findItem(player, receiver));
 		out.write<"c">(result);
 		if (result != Success) return;
-		for (const auto& key : {giver, receiver}) writeItem(out, *findItem(player, key));
+		for (const auto& key : {giver, receiver}) writeItem(out, *findItem(player, key), &player);
 	});
 	game.answer(16016, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto meal = readMeal(player, in);
 		out.write<"c">(meal.result);
-		if (meal.result == Success) writeItem(out, meal.after);
+		if (meal.result == Success) writeItem(out, meal.after, &player);
 	});
 	game.answer(16015, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto meal = readMeal(player, in);
@@ -181,7 +181,7 @@ void equipModule(Game& game) {
 		*findItem(player, meal.after.key) = meal.after;
 		std::erase_if(player.state<BagState>().items,
 		              [&](const Item& item) { return std::ranges::find(meal.eaten, item.key) != meal.eaten.end(); });
-		writeItem(out, meal.after);
+		writeItem(out, meal.after, &player);
 	});
 
 	game.answer(16021, [](Player& player, MessageReader& in, MessageWriter& out) {
@@ -197,7 +197,7 @@ void equipModule(Game& game) {
 		// Taking stones may have moved the items.
 		item = findItem(player, key);
 		out.write<"cHI">(result, std::min<int64_t>(countOf(player, strengthStone), 65'535), player.coins);
-		writeItem(out, item ? *item : Item());
+		writeItem(out, item ? *item : Item(), &player);
 	});
 
 	game.answer(16030, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -248,7 +248,7 @@ void equipModule(Game& game) {
 			state = {};
 		}
 		out.write<"c">(good ? Success : item ? NothingRolled : Missing);
-		writeItem(out, item ? *item : Item());
+		writeItem(out, item ? *item : Item(), &player);
 	});
 
 	game.answer(16081, [](Player& player, MessageReader& in, MessageWriter& out) {
@@ -280,7 +280,7 @@ void equipModule(Game& game) {
 		if (result != Success) return;
 		item = findItem(player, key);
 		++item->gear.refine;
-		writeItem(out, *item);
+		writeItem(out, *item, &player);
 	});
 }
 

@@ -38,6 +38,10 @@ struct Gear {
 
 	/// A god property in tenths of a per cent: each god level above the first adds a tenth.
 	int godValue(const GearLine& line) const { return line.value * (9 + std::max(1, godLevel)) / 10; }
+	/// How far all that a pet wears must be strengthened before its god equipment wakes up, and what that adds to a god
+	/// property.
+	static constexpr int awakening = 20;
+	int awakened(const GearLine& line) const { return godValue(line) / 2; }
 	/// What a main property of the type has become.
 	int strengthened(int value) const { return value + value * strengthAddition * strength / 100; }
 

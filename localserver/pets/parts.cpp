@@ -16,11 +16,13 @@ namespace localserver {
 
 PetParts partsOf(const Player& player, const Pet& pet) {
 	PetParts parts;
+	const bool awake = wholeStrength(player, pet.position) >= Gear::awakening;
 	if (pet.position != 0)
 		for (const auto& item : player.state<BagState>().items) {
 			if (item.place != Place::OnPet || item.pet != pet.position) continue;
 			add(parts.equipment, worthOf(item));
-			for (const auto& line : item.gear.god) parts.divine[line.property] += item.gear.godValue(line);
+			for (const auto& line : item.gear.god)
+				parts.divine[line.property] += item.gear.godValue(line) + (awake ? item.gear.awakened(line) : 0);
 		}
 	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
 	add(parts.trainer, titleBonus(player));

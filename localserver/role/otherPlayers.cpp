@@ -17,7 +17,7 @@ void writeItems(MessageWriter& out, const Player& player, Place place, int pet =
 	std::vector<Item> items;
 	for (const auto& item : player.state<BagState>().items)
 		if (item.place == place && item.pet == pet) items.push_back(item);
-	out.list(items, [&](const Item& item) { writeItem(out, item); });
+	out.list(items, [&](const Item& item) { writeItem(out, item, &player); });
 }
 
 /// The guardian that a condition names, behind a sign whether there is one.

@@ -332,6 +332,19 @@ TEST_F(EquipTest, GodEquipmentGivesItsPetWhatItSays) {
 	EXPECT_EQ(attack(), before * 107 / 100);
 	worn.gear.godLevel = 11;
 	EXPECT_EQ(attack(), before * 114 / 100);
+
+	// Once all that the pet wears is strengthened, it wakes up.
+	worn.gear.strength = 20;
+	localserver::Item other = worn;
+	const auto gods = std::exchange(other.gear.god, {});
+	for (int number = 9001; number <= 9005; ++number) {
+		other.key.id = number;
+		player->state<localserver::BagState>().items.push_back(other);
+	}
+	gear().god.clear();
+	const int plain = attack();
+	gear().god = gods;
+	EXPECT_EQ(attack(), int64_t{plain} * 121 / 100);
 }
 
 TEST_F(EquipTest, RefiningEndsAtTheHighestLevel) {
