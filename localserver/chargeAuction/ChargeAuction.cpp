@@ -77,7 +77,8 @@ const Prize& prizeOf(const Auction& auction) {
 
 void draw(Game& game, AuctionState& state, Auction& auction) {
 	auction.drawn = true;
-	auction.ends = game.now() + shownAfterwards;
+	// What ended long ago, while nobody was there, makes room for new ones at once.
+	auction.ends = std::min(auction.ends, game.now()) + shownAfterwards;
 	const Prize& prize = prizeOf(auction);
 	int luck = game.chance.between(1, std::max(1, auction.gathered()));
 	for (const auto& bidder : auction.bidders) {

@@ -1,5 +1,6 @@
 #include "modules/bag/OfferGrid.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/tell.h"
 #include "common/fillWith.h"
@@ -8,6 +9,7 @@
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/role/RoleEvents.h"
 
 namespace mirevale::bag {
@@ -60,10 +62,28 @@ OfferGrid::OfferGrid(const Ref<ScrollView>& view, int columns)
             {.columns = columns, .gap = {8, 8}}) {
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrices(); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) { showPrices(); });
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<BaseGoods>& goods) { deliver(goods); });
 }
 
 void OfferGrid::show(std::vector<Offer> offers) {
 	cells.show(offers.size(), [&](OfferItem& cell, size_t i) { cell.setInfo(std::move(offers[i])); });
+}
+
+void OfferGrid::deliver(const std::vector<BaseGoods>& goods) {
+	std::vector<Ref<GoodsItem>> sold;
+	for (const auto& each : goods) {
+		// The same thing may be sold for coins and for diamonds.
+		OfferItem* latest = nullptr;
+		for (size_t i = 0; i < cells.count(); ++i) {
+			auto* cell = cells.row(i);
+			if (!cell || !cell->visibleOnScreen() || cell->soldAt(each.goods_type) < 0) continue;
+			if (!latest || cell->soldAt(each.goods_type) > latest->soldAt(each.goods_type)) latest = cell;
+		}
+		if (latest) sold.push_back(latest->find<GoodsItem>("cell"));
+	}
+	if (sold.empty()) return;
+	flyToBag(sold);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void OfferGrid::showPrices() {

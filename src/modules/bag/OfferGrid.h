@@ -31,10 +31,11 @@ public:
 	void setInfo(Offer newOffer);
 	/// Shows in red what the player can't pay now.
 	void showPrice();
+	/// When its button was last pressed, if it sells things of this type; else -1.
+	double soldAt(int type) const { return offer.goods.goods_type == type ? boughtAt : -1; }
 
 private:
 	Offer offer;
-	/// When its button was last pressed.
 	double boughtAt = -1;
 	MeantPress press;
 };
@@ -51,6 +52,8 @@ public:
 
 private:
 	void showPrices();
+	/// What was bought flies from where it lay into the bag.
+	void deliver(const std::vector<BaseGoods>& goods);
 
 	RowList<OfferItem> cells;
 };

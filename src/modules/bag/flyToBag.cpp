@@ -5,7 +5,9 @@
 
 namespace mirevale::bag {
 
-void flyToBag(const GoodsRow& row) {
+void flyToBag(const GoodsRow& row) { flyToBag(row.cells()); }
+
+void flyToBag(const std::vector<Ref<GoodsItem>>& cells) {
 	constexpr auto bagTab = "Button_5";
 	auto& screen = *the<Display>().TOP_GROUP;
 	auto& bar = *the<Display>().MENU_GROUP;
@@ -15,7 +17,7 @@ void flyToBag(const GoodsRow& row) {
 		return screen.fromScreen(node.toScreen({node.size().width / 2, node.size().height / 2}));
 	};
 	double late = 0;
-	for (const auto& cell : row.cells()) {
+	for (const auto& cell : cells) {
 		flyInto(screen, cell->picture(), middleOf(*cell), middleOf(*tab), late);
 		late += 0.08;
 	}

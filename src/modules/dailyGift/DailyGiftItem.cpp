@@ -1,11 +1,13 @@
 #include "modules/dailyGift/DailyGiftItem.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
 #include "common/fillWith.h"
+#include "common/lightBurst.h"
 #include "config/Gift.h"
 #include "engine/ui/Layouts.h"
-#include "modules/bag/GoodsItem.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/role/RoleController.h"
 #include "utils/UITools.h"
@@ -35,10 +37,14 @@ DailyGiftItem::DailyGiftItem(const Ref<Node>& list)
     : panel(loadLayout("dailyGift/dailyGiftItem.xml")) {
 	fillWith(*this, panel);
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
-	UITools::initListTap(panel->find("getBtn"), list, [this] { the<DailyGiftController>().request24001(kind); });
+	UITools::initListTap(panel->find("getBtn"), list, [this] {
+		claimed = true;
+		the<DailyGiftController>().request24001(kind);
+	});
 }
 
 void DailyGiftItem::setItemInfo(const DailyGiftVo& gift) {
+	if (kind != gift.gift_type) claimed = false;
 	kind = gift.gift_type;
 	for (const char* name : {"getBtn", "shine"}) panel->find(name)->setVisible(gift.isCanGet);
 	panel->find("gotSign")->setVisible(!gift.isCanGet);
@@ -46,6 +52,14 @@ void DailyGiftItem::setItemInfo(const DailyGiftVo& gift) {
 	panel->find<bag::GoodsItem>("goods")->setBaseGoodsInfo(goods);
 	panel->find<Label>("giftName")->setText(goods.goods_name);
 	panel->find<RichLabel>("contents")->setLabelString(contentsOf(Config::Gift[gift.gift_typeId]));
+}
+
+void DailyGiftItem::deliver() {
+	if (!std::exchange(claimed, false)) return;
+	const auto gift = panel->find<bag::GoodsItem>("goods");
+	bag::flyToBag({gift});
+	lightBurst(*panel, gift->position(), 1.2f);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::dailyGift

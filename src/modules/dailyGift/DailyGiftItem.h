@@ -11,10 +11,13 @@ class DailyGiftItem : public Node {
 public:
 	explicit DailyGiftItem(const Ref<Node>& list);
 	void setItemInfo(const DailyGiftVo& gift);
+	/// Something was given: if it was this gift that the player has claimed, it flies into the bag.
+	void deliver();
 
 private:
 	Ref<Node> panel;
 	int kind = 0;
+	bool claimed = false;
 };
 
 } // namespace mirevale::dailyGift

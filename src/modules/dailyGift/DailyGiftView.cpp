@@ -2,6 +2,8 @@
 
 #include "core/Edition.h"
 #include "language/Texts.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/BaseGoods.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/dailyGift/DailyGiftEvents.h"
 #include "modules/dailyGift/GiftsView.h"
@@ -18,6 +20,10 @@ DailyGiftView::DailyGiftView()
 	const auto& edition = the<Edition>();
 	find("codeBtn")->setVisible(!edition.MIREVALE_EXAMINE);
 	if (edition.MIREVALE_SDK_TYPE == "fanti") find<Button>("codeBtn")->setTitle(std::string(texts[3]));
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>&) {
+		for (size_t i = 0; i < rows.count() && isShown(); ++i)
+			if (auto* row = rows.row(i)) row->deliver();
+	});
 	listen(DAILY_GIFT_LIST, [this] {
 		if (isShown()) update();
 	});

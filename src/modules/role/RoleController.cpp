@@ -1,6 +1,7 @@
 #include "modules/role/RoleController.h"
 
 #include "common/ColorUtils.h"
+#include "common/CustomDarkView.h"
 #include "common/Features.h"
 #include "common/tell.h"
 #include "config/Vip.h"
@@ -114,7 +115,8 @@ void RoleController::playLevelUp() {
 	if (!beforeLevelUp) return;
 	// Nothing that is shown or told just now is covered.
 	constexpr double aMoment = 0.2;
-	if (the<Message>().isTelling() || the<Message>().isPaused()) return void(afterEntry->after(aMoment, [this] { playLevelUp(); }));
+	if (the<Message>().isTelling() || the<Message>().isPaused() || the<CustomDarkView>().isShown())
+		return void(afterEntry->after(aMoment, [this] { playLevelUp(); }));
 	// What else the level has changed comes with the role itself.
 	growth = {.before = *std::exchange(beforeLevelUp, std::nullopt)};
 	request13001();

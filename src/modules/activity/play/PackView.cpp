@@ -1,9 +1,13 @@
 #include "modules/activity/play/PackView.h"
 
+#include "common/AudioManager.h"
+#include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/activity/play/playWords.h"
 #include "modules/activity/play/won.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/flyToBag.h"
 
 namespace mirevale::activity {
 
@@ -21,6 +25,14 @@ PackView::PackView(PackShop newShop)
 		auto& controller = the<PackController>();
 		const auto& packs = controller.packsOf(shop);
 		if (chosen < packs.size() && press.isMeant()) controller.buy(shop, packs[chosen].gift_number);
+	});
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>&) {
+		if (!isShown()) return;
+		std::vector<Ref<bag::GoodsItem>> things;
+		for (size_t i = 0; i < cells.count(); ++i) things.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
+		bag::flyToBag(things);
+		lightBurst(*find("gift")->parent(), find("gift")->position(), 2);
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	});
 	listen(PACKS_CHANGED, [this](PackShop changed) {
 		if (isShown() && changed == shop) update();
