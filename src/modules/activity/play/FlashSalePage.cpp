@@ -17,7 +17,10 @@ void FlashSalePage::Sale::read(engine::MessageReader& message) {
 FlashSalePage::FlashSalePage()
     : PlayPage("activity/play/flashSale.xml", 30516) {
 	setText("time", formatText(activity_lang["act46_content2"], 0));
-	onTap("buyBtn", [this] { send(30517); });
+	onTap("buyBtn", [this] {
+		deliverFrom({find<bag::GoodsItem>("goods1"), find<bag::GoodsItem>("goods2")});
+		send(30517);
+	});
 	shows<Sale>([this](const Sale& sale) { update(sale); });
 	does(30517);
 }

@@ -56,6 +56,7 @@ GroupBuyPage::GroupBuyPage()
 	onTap("buyBtn", [this] {
 		if (chosen >= offers.size()) return;
 		if (offers[chosen].left <= 0) return tell(playWords["soldOutToday"]);
+		deliverFrom({find<bag::GoodsItem>("prize")});
 		send<"i">(30502, offers[chosen].id);
 	});
 	shows<Offers>([this](const Offers& told) {

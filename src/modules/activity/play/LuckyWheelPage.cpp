@@ -62,7 +62,10 @@ void LuckyWheelPage::showShop() {
 		showThing(*row.find<bag::GoodsItem>("goods"), offer.goods);
 		row.find<Label>("price")->setText(formatText(playWords["score"], offer.price));
 		row.find<Label>("limit")->setText(formatText(playWords["limit"], offer.left));
-		UITools::initListTap(row.find("buyBtn"), list, [this, id = offer.id] { send<"i">(30072, id); });
+		UITools::initListTap(row.find("buyBtn"), list, [this, id = offer.id, cell = row.find<bag::GoodsItem>("goods")] {
+			deliverFrom({cell});
+			send<"i">(30072, id);
+		});
 	});
 }
 

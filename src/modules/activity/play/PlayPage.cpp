@@ -1,12 +1,26 @@
 #include "modules/activity/play/PlayPage.h"
 
+#include "common/AudioManager.h"
 #include "common/tell.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
 namespace mirevale::activity {
+
+PlayPage::PlayPage(std::string_view layout, int newQuestion, std::vector<int> more)
+    : ActivityPage(layout, both(newQuestion, std::move(more)))
+    , question(newQuestion) {
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>&) {
+		const auto cells = std::exchange(ordered, {});
+		if (!isShown() || cells.empty()) return;
+		bag::flyToBag(cells);
+		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	});
+}
 
 bool PlayPage::succeeded(int result, const TextTable& texts) {
 	constexpr int success = 1;

@@ -2,6 +2,7 @@
 
 #include "common/SeenPrices.h"
 #include "modules/activity/ActivityPage.h"
+#include "modules/bag/GoodsItem.h"
 
 #include <variant>
 
@@ -11,9 +12,7 @@ namespace mirevale::activity {
 /// than a result code.
 class PlayPage : public ActivityPage {
 protected:
-	PlayPage(std::string_view layout, int newQuestion, std::vector<int> more = {})
-	    : ActivityPage(layout, both(newQuestion, std::move(more)))
-	    , question(newQuestion) {}
+	PlayPage(std::string_view layout, int newQuestion, std::vector<int> more = {});
 
 	/// Shows the record whenever the server has told it.
 	template <class Record>
@@ -29,6 +28,9 @@ protected:
 	bool succeeded(int result, const TextTable& texts = activity_lang);
 	/// The same for an answer that begins with the result and the player's diamonds after it.
 	bool paid();
+
+	/// The player buys what lies in these cells: when it is given, it flies from there into the bag.
+	void deliverFrom(std::vector<Ref<bag::GoodsItem>> cells) { ordered = std::move(cells); }
 
 	/// Sends an order, unless the answer to the latest one is still awaited.
 	template <MessageFormat format, class... Values>
@@ -50,6 +52,7 @@ private:
 		return more;
 	}
 	const int question;
+	std::vector<Ref<bag::GoodsItem>> ordered;
 	/// The number of its request; 0 before the first one.
 	uint64_t latestOrder = 0;
 };

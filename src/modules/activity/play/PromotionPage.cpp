@@ -115,7 +115,8 @@ void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
 		auto& view = bag::GoodsUseView::getInstance();
 		forPearls ? view.updateGodView(goods) : view.updateReadOnlyView(goods);
 	});
-	UITools::initListTap(cell.find("buyBtn"), list, [this, row, goods, forPearls] {
+	UITools::initListTap(cell.find("buyBtn"), list, [this, row, goods, forPearls, item] {
+		deliverFrom({item});
 		if (forPearls) return void(send<"iii">(53002, row.type, row.num, 1));
 		bag::GoodsUseView::getInstance().updateView(
 		    {.goods = goods, .price = row.price, .buy = [this, row](int count) {

@@ -40,15 +40,20 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	price->setAmount(offer.price);
 	price->setLacking(offer.price > (offer.paidWith > 0 ? bag::BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
 	constexpr size_t most = 4;
+	std::vector<Ref<bag::GoodsItem>> cells;
 	for (size_t i = 0; i < most; ++i) {
 		auto cell = row.find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
 		cell->setVisible(i < offer.goods.size());
-		if (i < offer.goods.size()) showThing(*cell, offer.goods[i]);
+		if (i >= offer.goods.size()) continue;
+		showThing(*cell, offer.goods[i]);
+		cells.push_back(cell);
 	}
 	auto button = row.find<Button>("buyBtn");
 	button->setTitle(offer.word);
-	UITools::initListTap(button, find("offers"), [this, buy = offer.buy] {
-		if (press.isMeant()) buy();
+	UITools::initListTap(button, find("offers"), [this, buy = offer.buy, cells] {
+		if (!press.isMeant()) return;
+		deliverFrom(cells);
+		buy();
 	});
 }
 
