@@ -75,6 +75,8 @@ SanXiaoState& stateOf(Game& game, Player& player) {
 	if (state.day != today) {
 		state.day = today;
 		state.dayScore = state.dayPurchases = state.dayGames = 0;
+		// What was played to its end yesterday makes room for a new game.
+		if (state.step == 0) state.tiles.clear();
 	}
 	if (state.tiles.size() != size_t(side * side)) startGame(game, state);
 	return state;

@@ -99,3 +99,17 @@ TEST_F(Quiz, PointsBuyGoodsAtThePriceThatWasShown) {
 	client.pass(0.8);
 	EXPECT_EQ(state.points, left - 5);
 }
+
+/// Two moments at which an open screen has to ask by itself.
+TEST(QuizHours, EndAtTenAndBeginAnewAtMidnight) {
+	// Wednesday the 15th of November 2023 in China.
+	constexpr double ten = 1'700'056'800, midnight = ten + 2 * 3600;
+	for (auto [moment, before, after] :
+	     {std::tuple(ten, "第1题", "今晚已经收卷了"), {midnight, "今晚已经收卷了", "第1题"}}) {
+		GameClient client({.clock = moment - 30});
+		client.enterReady([](localserver::Player& role) { role.level = 60; });
+		the<Features>().open("answer");
+		client.waitForText(before);
+		client.waitForText(after, 40);
+	}
+}

@@ -6,6 +6,7 @@
 #include "modules/activenessAward/ActivenessAwardView.h"
 #include "modules/activenessAward/ActivenessEvents.h"
 #include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::activenessAward {
 
@@ -15,6 +16,7 @@ ActivenessAwardController::ActivenessAwardController() {
 	RegisterProtocal(34003, &ActivenessAwardController::responseAward);
 	the<Features>().announce("activenessAward", [this](int) { onEnter(); });
 	listen(HOME_OPENED, [this](bool) { getActiveData(); });
+	listen(NEW_DAY, [this] { getActiveData(); });
 }
 
 void ActivenessAwardController::onEnter() { open<ActivenessAwardView>(); }

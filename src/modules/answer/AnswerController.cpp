@@ -9,6 +9,7 @@
 #include "modules/answer/AnswerEvents.h"
 #include "modules/answer/AnswerShopView.h"
 #include "modules/answer/AnswerView.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/rank/SeasonView.h"
 #include "modules/teamFight/TeamFightEvents.h"
 
@@ -35,6 +36,7 @@ AnswerController::AnswerController() {
 	RegisterProtocal(61308, &AnswerController::response61308);
 	the<Features>().announce("answer", [this](int) { onEnter(); });
 	listen(teamFight::CHALLENGES_OPENED, [this] { reqAnswerRewardsInfo(); });
+	listen(NEW_DAY, [this] { onReconnect(); });
 }
 
 void AnswerController::onEnter() { open<AnswerView>(); }

@@ -13,6 +13,7 @@
 #include "modules/escortGoods/RecordView.h"
 #include "modules/escortGoods/TrustshipView.h"
 #include "modules/friends/FriendController.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/role/RoleController.h"
 
 #include <cmath>
@@ -45,6 +46,9 @@ EscortGoodsView::EscortGoodsView()
 		wave->run(forever(sequence(moveTo(9 + i, place + Vec2{way, 0}), moveTo(0, place))));
 	}
 	find("transporting")->run(forever(sequence(scaleTo(0.2, 1.2f), scaleTo(0.2, 1), delay(0.6))));
+	listen(NEW_DAY, [this] {
+		if (isShown()) the<EscortGoodsController>().request62000();
+	});
 	listen(ESCORT_STATE, [this] {
 		if (isShown()) showState();
 	});

@@ -11,6 +11,7 @@
 #include "modules/friends/FriendEvents.h"
 #include "modules/friends/FriendOperateView.h"
 #include "modules/friends/FriendSearchView.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::friends {
 
@@ -47,6 +48,9 @@ FriendView::FriendView()
 		if (isShown()) refresh();
 	};
 	listen(FRIEND_LISTS, update);
+	listen(NEW_DAY, [this, &friends] {
+		if (isShown()) friends.request61001();
+	});
 	listen(GlobalEventType::COUPLE_LIST_REFRESH, update);
 	listen(FRIENDS_FOUND, [this] { showOthers(); });
 	listen(FRIEND_WAITS, [this, &friends] {

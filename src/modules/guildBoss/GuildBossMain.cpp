@@ -10,6 +10,7 @@
 #include "modules/guildBoss/GuildBossRankView.h"
 #include "modules/guildBoss/GuildBossResetView.h"
 #include "modules/guildBoss/GuildBossResultView.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::guildBoss {
 
@@ -28,6 +29,9 @@ GuildBossMain::GuildBossMain()
 	onTap("rankBtn", [] { open<GuildBossRankView>(); });
 	onTap("resetBtn", [] { open<GuildBossResetView>(); });
 	onTap("buyBtn", [this] { buy(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) controller().request18100();
+	});
 	listen(GuildEventType::GUILD_BOSS_INFO_UPDATE, [this] {
 		// How the player's own strike went shows in the battle first, and then here.
 		if (!isShown() || controller().isStriking() || the<GuildBossResultView>().isShown()) return;

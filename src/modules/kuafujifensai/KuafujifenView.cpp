@@ -7,6 +7,7 @@
 #include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "modules/kuafujifensai/KuafujifensaiEvents.h"
 #include "modules/kuafujifensai/ShangdianView.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
@@ -24,6 +25,9 @@ KuafujifenView::KuafujifenView()
 	onTap("btn_shangdian", [] { open<ShangdianView>(); });
 	for (int place : {1, 2, 3}) find(fmt::format("pos{}", place))->setVisible(false);
 	listen(CONTEST_INFO, [this] { initInfo(); });
+	listen(NEW_DAY, [this, &contest] {
+		if (isShown()) contest.reqMainInfo();
+	});
 }
 
 void KuafujifenView::onEnter() {

@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "modules/lottery/LotteryController.h"
 #include "modules/lottery/LotteryEvents.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -40,6 +41,9 @@ LotteryView::LotteryView()
 	showRange(*find("range2"), "3-7", 3);
 	find("circle")->add(UITools::createAnimate("lottery/circle", "circle_", 1, 12, {.delay = 0.14, .forever = true}));
 	find("shine")->run(forever(rotateBy(30, 360)));
+	listen(NEW_DAY, [this] {
+		if (isShown()) the<LotteryController>().request50010();
+	});
 	for (const EventId<>* event : {&LOTTERY_STATE, &GlobalEventType::COIN_AND_GOLD_UPDATE})
 		listen(*event, [this] {
 			if (isShown()) setState();

@@ -4,17 +4,32 @@
 #include "core/display.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
+#include "modules/mainUI/newDay.h"
 #include "utils/UITools.h"
 #include "utils/days.h"
 
 namespace mirevale::mainUI {
 
+namespace {
+
+/// The day on the server as well, whose clock may be a little late.
+int settledDay() {
+	constexpr double late = 2;
+	return dayOf(the<Clock>().now() - late);
+}
+
+} // namespace
+
 MainUIController::MainUIController()
-    : waiting(make<Node>()) {
+    : lastDay(settledDay())
+    , waiting(make<Node>()) {
 	the<Display>().AIR_GROUP->add(waiting);
 	the<Features>().announce("mainUI", [this](int) { onEnter(); });
-	listen(HOME_STILL_OPEN, [this] {
-		if (day != dayOf(the<Clock>().now())) opened();
+	listen(NEW_DAY, [this] {
+		if (the<MainUIView>().isShown()) opened();
+	});
+	waiting->every(1, [this] {
+		if (const int today = settledDay(); std::exchange(lastDay, today) != today) fire(NEW_DAY);
 	});
 }
 

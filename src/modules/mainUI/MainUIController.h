@@ -20,7 +20,9 @@ private:
 	/// Whether the home screen hasn't been open since the login or the last reconnection, and on which day it was.
 	bool first = true;
 	int day = 0;
-	/// Carries the time until a new role gets its letters.
+	/// The day that the other features know of.
+	int lastDay;
+	/// Carries the time until a new role gets its letters, and until the next day.
 	Ref<Node> waiting;
 };
 

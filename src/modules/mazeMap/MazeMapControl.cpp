@@ -5,6 +5,7 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/fight/FightUtils.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/mazeMap/MazeMapEvents.h"
 #include "modules/mazeMap/MazeMapView.h"
 #include "modules/mazeMap/MazeMapWords.h"
@@ -33,6 +34,9 @@ MazeMapControl::MazeMapControl() {
 	RegisterProtocal(41008, &MazeMapControl::response41008);
 	RegisterProtocal(41009, &MazeMapControl::response41009);
 	the<Features>().announce("mazeMap", [this](int) { onEnter(); });
+	listen(NEW_DAY, [this] {
+		if (isOpen()) request41001();
+	});
 }
 
 void MazeMapControl::onReconnect() {

@@ -8,6 +8,7 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "config/Hell.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/purgatory/PurgatoryController.h"
 #include "modules/purgatory/PurgatoryEvents.h"
 #include "modules/purgatory/PurgatoryWords.h"
@@ -40,6 +41,9 @@ PurgatoryView::PurgatoryView()
 	auto boss = find("boss");
 	boss->run(forever(sequence(moveBy(1, {0, 10}), moveBy(1, {0, -10}))));
 	listen(TOWER_STATE, [this] { updateView(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) tower().request12201();
+	});
 }
 
 void PurgatoryView::onEnter() {

@@ -5,6 +5,7 @@
 #include "common/Marks.h"
 #include "common/tell.h"
 #include "language/formatText.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/rank/SeasonView.h"
 #include "modules/role/servers.h"
 #include "modules/sanxiao/SanXiaoEvents.h"
@@ -25,6 +26,7 @@ SanXiaoController::SanXiaoController() {
 	RegisterProtocal(57008, &SanXiaoController::response57008);
 	the<Features>().announce("sanxiao", [](int) { open<SanXiaoView>(); });
 	listen(teamFight::CHALLENGES_OPENED, [this] { request57004(); });
+	listen(NEW_DAY, [this] { onReconnect(); });
 }
 
 void SanXiaoController::onReconnect() {

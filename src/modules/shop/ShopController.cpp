@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/shop/ShopEvents.h"
@@ -37,6 +38,9 @@ ShopController::ShopController() {
 	RegisterProtocal(28800, &ShopController::response28800);
 	for (int id : {28801, 28802}) RegisterProtocal(id, &ShopController::response28801);
 	the<Features>().announce("shop", [this](int tab) { onEnter(tab); });
+	listen(NEW_DAY, [this] {
+		if (auto* view = Singletons::current().find<ShopView>(); view && view->isShown()) askAll();
+	});
 }
 
 void ShopController::onEnter(int tab) { open<ShopView>(tab); }

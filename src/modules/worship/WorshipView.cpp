@@ -5,6 +5,7 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "language/Texts.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/role/RoleController.h"
 #include "modules/worship/WorshipController.h"
 #include "modules/worship/WorshipEvents.h"
@@ -40,6 +41,11 @@ WorshipView::WorshipView()
 	onTap("closeBarrageBtn", [turn] { turn(false); });
 	onTap("openBarrageBtn", [turn] { turn(true); });
 	bar->onSend([this](const std::string& text) { send(text); });
+	listen(NEW_DAY, [this] {
+		if (!isShown()) return;
+		the<WorshipController>().request64200();
+		the<WorshipController>().request64204();
+	});
 	listen(WORSHIP_HALL, [this] {
 		if (isShown()) showViewInfo();
 	});
