@@ -66,10 +66,11 @@ struct TowerState {
 	}
 };
 
-/// Everybody begins an evening about as high as it is strong. Invented players have better and worse days.
+/// Everybody begins an evening about as high as it is strong; players a little lower, so that they climb. Invented
+/// players have better and worse days.
 int firstScoreOf(const Player& player, int day) {
 	constexpr int swing = 90;
-	return player.invented ? 2 * player.level + (player.id * 31 + day * 17) % swing : player.level;
+	return player.invented ? 2 * player.level + (player.id * 31 + day * 17) % swing : player.level * 3 / 2;
 }
 
 /// A player's state for the latest evening.

@@ -24,7 +24,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	ASSERT_TRUE(ladder.isOpened);
 	client.savePicture("the icon");
 	the<Features>().open("peakArena");
-	client.waitForText("我的积分：60");
+	client.waitForText("我的积分：90");
 	client.pass(0.5);
 	client.savePicture("floor");
 	const size_t others = ladder.model.roleVoList.size();
@@ -37,7 +37,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
 	client.pass(0.5);
 	client.savePicture("after the battle");
-	EXPECT_GT(ladder.model.curScore, 60);
+	EXPECT_GT(ladder.model.curScore, 90);
 
 	client.tap("战斗记录");
 	client.waitForText("战果+");
@@ -59,7 +59,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 
 TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 	GameClient client({.clock = opening + 60});
-	auto& player = client.enterReady([](auto& role) { role.level = 135; });
+	auto& player = client.enterReady([](auto& role) { role.level = 90; });
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 300;
 	client.pass(1);
 	the<Features>().open("peakArena");

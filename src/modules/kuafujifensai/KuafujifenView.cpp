@@ -46,10 +46,13 @@ void KuafujifenView::initInfo() {
 	setText("txt_xunzhang", std::to_string(info.xunzhang));
 	setText("txt_shuaxincishu", std::to_string(info.shuaxin));
 	setText("txt_tiaozhancishu", std::to_string(info.tiaozhan));
-	countDown(*find<Label>("txt_end_time"), info.endTime, {.format = daysLeft, .ended = "结算中", .onEnd = [this] {
-		                                                       if (isShown())
-			                                                       KuafujifensaiController::getInstance().reqMainInfo();
-	                                                       }});
+	// While the week is settled nobody knows how long that takes.
+	constexpr int patience = 60;
+	const bool settles = info.endTime <= 0;
+	countDown(*find<Label>("txt_end_time"), settles ? patience : info.endTime,
+	          {.format = [settles](double left) { return settles ? "结算中" : daysLeft(left); }, .onEnd = [this] {
+		           if (isShown()) KuafujifensaiController::getInstance().reqMainInfo();
+	           }});
 	for (size_t i = 0; i < 3; ++i) {
 		auto card = find(fmt::format("pos{}", i + 1));
 		card->setVisible(i < info.duishou.size());
