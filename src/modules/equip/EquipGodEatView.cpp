@@ -29,12 +29,13 @@ EquipGodEatView::EquipGodEatView()
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(*find<Label>("price"), price); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		// The answer that told of a meal may have been lost.
+		// The answer that told of a meal may have been lost, and what was chosen sold.
 		const auto& bag = bag::BagController::getInstance();
 		const auto* now = isShown() ? bag.model.find(piece.key) : nullptr;
-		if (!now || std::tie(now->god_lv, now->god_exp) == std::tie(piece.god_lv, piece.god_exp)) return;
+		if (!now) return;
+		const bool gone = std::erase_if(fodder, [&](const bag::GoodsVo& each) { return !bag.holds(each); }) > 0;
+		if (!gone && std::tie(now->god_lv, now->god_exp) == std::tie(piece.god_lv, piece.god_exp)) return;
 		piece = *now;
-		std::erase_if(fodder, [&](const bag::GoodsVo& each) { return !bag.holds(each); });
 		setFodder(std::move(fodder));
 	});
 	listen(EQUIP_GOD_EAT, [this](const bag::GoodsVo& record) {

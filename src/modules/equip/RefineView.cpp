@@ -76,7 +76,7 @@ void RefineView::showNeed(const RefineNeed& need) {
 		material->setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
 		int64_t owned = bag::BagUtils::getBagGoodsNumByTypeId(type);
 		constexpr int green = 2;
-		showCost(*find<Label>("count"), fmt::format("{}/{}", count, owned), owned >= count, green);
+		showCost(*find<Label>("count"), fmt::format("{}/{}", owned, count), owned >= count, green);
 	}
 }
 

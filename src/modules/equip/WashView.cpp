@@ -23,8 +23,8 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 		                   (result->has("keepBtn") ? result : root)->find<Button>("keepBtn")});
 	}
 	listen(EQUIP_WASH, [this](const WashResults& washed) {
-		// The number of results tells which of the two screens asked.
-		if (isShown() && (washed.size() > 1) == (results.size() > 1)) show(washed);
+		// Those of another piece, or of the other screen, come to nobody.
+		if (isShown() && washing) show(washed);
 	});
 	listen(EQUIP_WASH_REFUSED, [this] { washing = false; });
 	listen(EQUIP_WASH_CONFIRM, [this](const bag::GoodsVo& washed) {

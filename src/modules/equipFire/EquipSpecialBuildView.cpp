@@ -2,6 +2,7 @@
 
 #include "common/Alert.h"
 #include "common/ColorUtils.h"
+#include "common/Message.h"
 #include "common/showCost.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
@@ -49,6 +50,8 @@ void EquipSpecialBuildView::admire(int type) {
 	made->setOpacity(0);
 	made->run(sequence(fadeIn(fade), delay(stay), fadeOut(fade), hide()));
 	piece->give({}, true);
+	// Nothing lies over it meanwhile.
+	Message::getInstance().pause(fade + stay);
 }
 
 void EquipSpecialBuildView::refresh() {
