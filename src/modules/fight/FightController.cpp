@@ -82,6 +82,7 @@ void FightController::request20001() {
 void FightController::response20001() {
 	auto report = FightUtils::analysisReport();
 	rate = std::clamp(report.rate, 0, 100);
+	fire(GlobalEventType::COPY_RATE, *rate);
 	// A battle that was asked for twice may come twice.
 	if (!std::exchange(asking, false)) return;
 	times = 0;

@@ -11,7 +11,8 @@ enum class FightKind { Idle = 0, MapBoss = 1, TowerBoss = 98, Arena = 99, Plunde
 
 namespace mirevale::GlobalEventType {
 
-/// A battle report was read: the win rate that it tells, in per cent.
+/// How many battles the player wins on the map of the idle battle, in per cent; each of them tells it. Reports of other
+/// battles know nothing of it.
 inline constexpr EventId<int> COPY_RATE;
 /// The idle battle has brought experience and coins.
 inline constexpr EventId<int, int> GET_REWARD;

@@ -4,7 +4,7 @@
 
 namespace mirevale::fight::FightUtils {
 
-/// Reads the battle that stands next in the message being handled, and tells the player's win rate to whom it concerns.
+/// Reads the battle that stands next in the message being handled.
 FightReport analysisReport();
 
 } // namespace mirevale::fight::FightUtils
