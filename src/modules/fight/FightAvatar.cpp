@@ -159,7 +159,7 @@ void FightAvatar::showBoss(bool fightsAlone) {
 	if (!look.bossFlames || flames) return;
 	flames = make<Particles>("effect/ps/fire3.json");
 	flames->setPosition(100, 0);
-	flames->setScale(alone ? 1.6f : 1);
+	flames->setScale(1.6f);
 	portrait->add(flames, -1);
 }
 
