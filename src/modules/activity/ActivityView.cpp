@@ -2,9 +2,8 @@
 
 #include "common/HelpView.h"
 #include "common/Marks.h"
-#include "engine/base/Clock.h"
+#include "common/onNewDay.h"
 #include "modules/activity/ActivityPages.h"
-#include "utils/days.h"
 
 namespace mirevale::activity {
 
@@ -18,15 +17,11 @@ ActivityView::ActivityView()
 		if (isShown() && (act_list.empty() || !page || page->followsList || !runs)) update();
 	});
 	listen(PAGE_ENDED, [this] { showPageState(); });
-	root->every(1, [this] {
-		const int today = dayOf(the<Clock>().now());
-		if (isShown() && std::exchange(day, today) != today) ActivityController::getInstance().request30090();
-	});
+	onNewDay(*root, [] { ActivityController::getInstance().request30090(); });
 }
 
 void ActivityView::onEnter() {
 	ScreenView::onEnter();
-	day = dayOf(the<Clock>().now());
 	if (actId != 0) {
 		choose(actId);
 		showTab(0.3);

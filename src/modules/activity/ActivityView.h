@@ -38,8 +38,6 @@ private:
 	std::vector<ActivityEntry> act_list;
 	int actId = 0;
 	ActivityPage* page = nullptr;
-	/// The day whose activities are shown.
-	int day = 0;
 };
 
 } // namespace mirevale::activity

@@ -1,5 +1,6 @@
 #include "modules/dailyGift/DailyGiftView.h"
 
+#include "common/onNewDay.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -24,6 +25,7 @@ DailyGiftView::DailyGiftView()
 		for (size_t i = 0; i < rows.count() && isShown(); ++i)
 			if (auto* row = rows.row(i)) row->deliver();
 	});
+	onNewDay(*root, [] { the<DailyGiftController>().request24000(); });
 	listen(DAILY_GIFT_LIST, [this] {
 		if (isShown()) update();
 	});

@@ -1,9 +1,10 @@
 #include "modules/fiveRegister/FiveRegisterView.h"
 
 #include "common/AudioManager.h"
-#include "common/tell.h"
 #include "common/lightBurst.h"
+#include "common/onNewDay.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "config/Gift.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
@@ -38,6 +39,7 @@ FiveRegisterView::FiveRegisterView()
 			tapped(number);
 		});
 	}
+	onNewDay(*root, [] { the<FiveRegisterController>().request30400(); });
 	listen(FIVEREGISTER_NEW, [this](int takenDay) {
 		if (isShown()) update(takenDay);
 	});

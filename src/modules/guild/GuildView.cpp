@@ -4,6 +4,7 @@
 #include "common/Marks.h"
 #include "common/flyInto.h"
 #include "common/lightBurst.h"
+#include "common/onNewDay.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
@@ -52,6 +53,7 @@ GuildView::GuildView()
 	wireTile("fight", "guild_fight", [] { controller().openGuildTeamFight(); });
 	UITools::initButtonEvent(find("beastBtn"), [this] { pressBeast(); });
 
+	onNewDay(*root, [] { controller().request18004(); });
 	listen(GuildEventType::GUILD_LIST_SHOW, [this] { showList(); });
 	listen(GuildEventType::GUILD_VIEW, [this] {
 		const bool isNew = isShown() && list;
