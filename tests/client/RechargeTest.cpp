@@ -66,11 +66,16 @@ TEST_F(TopUp, APaymentGoesTheWholeWay) {
 }
 
 TEST_F(TopUp, AMonthCardIsBoughtAgainWhenItEndsSoon) {
+	// No payment here is celebrated for its VIP level.
+	player.vip = 12;
 	open();
 	client.tap("¥30");
 	client.pass(3);
 	auto& controller = the<recharge::RechargeController>();
 	controller.buy(controller.charge_list.front());
+	EXPECT_TRUE(client.waitForText("月卡生效啦！"));
+	client.pass(0.6);
+	client.savePicture("a month card");
 	client.pass(3);
 	controller.buy(controller.charge_list.front());
 	client.answer("您已经是月卡会员", "确 认");

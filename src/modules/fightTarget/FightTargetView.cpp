@@ -1,9 +1,10 @@
 #include "modules/fightTarget/FightTargetView.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/countDown.h"
 #include "engine/ui/LoadingBar.h"
-#include "modules/bag/GoodsItem.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/pet/PetFigure.h"
 
 namespace mirevale::fightTarget {
@@ -12,6 +13,7 @@ FightTargetView::FightTargetView()
     : PopupView("fightTarget/fightTarget.xml")
     , cells(find<ScrollView>("goods"), "fightTarget/goods.xml") {
 	onTap("getBtn", [this] {
+		if (reached) deliver();
 		the<FightTargetController>().request65103();
 		onExit();
 	});
@@ -31,7 +33,7 @@ void FightTargetView::onEnter() {
 
 void FightTargetView::update(const TargetVo& target) {
 	constexpr int green = 2, red = 6;
-	const bool reached = target.my_fight >= target.tar_fight;
+	reached = target.my_fight >= target.tar_fight;
 	setText("ownPower", std::to_string(target.my_fight));
 	find<Label>("ownPower")->setColor(ColorUtils::getRgbaColor(reached ? green : red));
 	setText("targetPower", std::to_string(target.tar_fight));
@@ -47,6 +49,13 @@ void FightTargetView::update(const TargetVo& target) {
 		cell->setBaseGoodsInfo(goods);
 		cell->setGoodsName(goods.goods_name, goods.color);
 	});
+}
+
+void FightTargetView::deliver() {
+	std::vector<Ref<bag::GoodsItem>> things;
+	for (size_t i = 0; i < cells.count(); ++i) things.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
+	bag::flyToBag(things);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::fightTarget

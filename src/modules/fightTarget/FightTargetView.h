@@ -14,8 +14,11 @@ public:
 
 private:
 	void update(const TargetVo& target);
+	/// The prizes fly into the bag.
+	void deliver();
 
 	RowList<> cells;
+	bool reached = false;
 };
 
 } // namespace mirevale::fightTarget
