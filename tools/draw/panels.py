@@ -14,10 +14,11 @@ def popup(w, h):
 	return p
 
 
-def well(w, h):
+def well(w, h, opacity=(0.88, 0.8, 0.6)):
 	"""A hollow for texts and lists. What lies behind shines through its lower part, which long lists cover."""
 	p = Picture(w, h)
-	p.box(1, 1, w - 2, h - 2, 11, p.fade((0, "#030f1c", 0.88), (0.35, "#06182b", 0.8), (1, "#082038", 0.6)))
+	above, middle, below = opacity
+	p.box(1, 1, w - 2, h - 2, 11, p.fade((0, "#030f1c", above), (0.35, "#06182b", middle), (1, "#082038", below)))
 	p.box(0.75, 0.75, w - 1.5, h - 1.5, 11.25, "none", stroke=p.fade((0, "#01060a", 0.75), (1, "#7cc4e8", 0.5)), stroke_width=1.5)
 	return p
 
@@ -237,6 +238,7 @@ def draw():
 	popup(320, 320).save("commonUI/panel/popup")
 	well(506, 168).save("outSource/commonUI/tip_bg1")
 	well(80, 80).save("commonUI/panel/well")
+	well(80, 80, (0.92, 0.92, 0.92)).save("commonUI/panel/pane")
 	more().save("commonUI/panel/more")
 	change().save("commonUI/newres/change")
 	title_plate().save("outSource/commonUI/tip_bg4")
