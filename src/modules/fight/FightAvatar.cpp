@@ -139,8 +139,11 @@ void FightAvatar::showPictures() {
 	std::string path = portraitOf(shown);
 	portrait->setPath(the<Pictures>().has(path) ? path : "commonUI/newres/question.png");
 	attackSign->setPath(fmt::format("commonUI/newres/pet_sign{}.png", shown.pet_att_type == 2 ? 2 : 1));
-	platform->setPath(fmt::format("{}/base_{}.png", shown.stage_lv > 0 ? "stage/res" : "commonUI/newres",
-	                              std::clamp(shown.pet_type, 1, 5)));
+	platform->setPath(platformOf(shown.stage_lv, shown.pet_type));
+}
+
+std::string FightAvatar::platformOf(int stage, int element) {
+	return fmt::format("{}/base_{}.png", stage > 0 ? "stage/res" : "commonUI/newres", std::clamp(element, 1, 5));
 }
 
 void FightAvatar::setVisible(bool visible) {

@@ -28,6 +28,9 @@ public:
 	FightAvatar(const FightAvatar&) = delete;
 	FightAvatar& operator=(const FightAvatar&) = delete;
 
+	/// The picture of what a creature of an element stands on, finer when its platform has been raised.
+	static std::string platformOf(int stage, int element);
+
 	const Side side;
 	const Ref<Node> root;
 	/// The scales of the portrait and the platform at rest; a screen may change them before it shows a fighter.

@@ -5,11 +5,13 @@
 #include "common/Marks.h"
 #include "common/Message.h"
 #include "config/Scene.h"
+#include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SumPanel.h"
 #include "modules/fight/showSpoils.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::fight {
@@ -66,6 +68,8 @@ FightView::~FightView() = default;
 void FightView::onEnter() {
 	ScreenView::onEnter();
 	utils.onShow = true;
+	// Others may have joined it meanwhile.
+	if (!waiting.empty()) showTeam();
 	setVisible(true);
 }
 
@@ -132,6 +136,7 @@ void FightView::awaitFight(std::string_view caption, int seconds) {
 	waiting = caption;
 	log.add(countLine(seconds));
 	walk(seconds);
+	showTeam();
 	find("waiting")->setVisible(true);
 	showCount(seconds);
 }
@@ -159,6 +164,22 @@ void FightView::stopWaiting() {
 	find("waiting")->setVisible(false);
 }
 
+void FightView::showTeam() {
+	auto team = find("team");
+	team->stopActions();
+	team->removeChildren();
+	team->setVisible(true);
+	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list) {
+		const auto* place = field.avatar(Side::Attackers, pet.pet_pos);
+		if (!place) continue;
+		auto walker = loadLayout("fight/walker.xml");
+		walker->find<Picture>("img")->setPath(fmt::format("icon/head/pet/{}.png", pet.icon_id));
+		walker->find<Picture>("base")->setPath(FightAvatar::platformOf(pet.stage_lv, pet.pet_type));
+		walker->setPosition(place->getDefaultPos());
+		team->add(walker);
+	}
+}
+
 // ---- The battle ----
 
 void FightView::doFight(FightReport report, std::function<void()> onEnd) {
@@ -173,6 +194,9 @@ void FightView::doFight(FightReport report, std::function<void()> onEnd) {
 	                                         .showStr = [this](const std::string& line) { log.add(line); },
 	                                         .showRound = [this](auto round) { showRound(round); }});
 	field.appear();
+	// The fighters appear where the team stands.
+	constexpr double appearance = 0.38;
+	find("team")->run(sequence(delay(appearance), hide()));
 	log.add(" ");
 }
 

@@ -60,6 +60,8 @@ private:
 	void hush();
 	void speak(double after = 0);
 	void walk(int seconds);
+	/// Shows the player's pets on their way.
+	void showTeam();
 
 	FightGround ground;
 	FightField field;
