@@ -46,6 +46,7 @@ enum Result {
 	Complete = 34,
 	NoRefineStones = 35,
 };
+constexpr int mostStrength = 100;
 constexpr int strengthStone = 61001, washLock = 61002, refineStone = 61004;
 
 const Config::GoodsRow& rowOf(const Item& item) { return Config::Goods[item.type]; }
@@ -65,9 +66,8 @@ int take(Player& player, int type, const Price& price, int noStones) {
 }
 
 int strengthen(Player& player, Item& item) {
-	constexpr int most = 100;
 	if (rowOf(item).type != GoodsUtils::EQUIP) return NoStrengthening;
-	if (item.gear.strength >= most) return Strongest;
+	if (item.gear.strength >= mostStrength) return Strongest;
 	auto price = strengthPrice(item);
 	const engine::Key key = item.key;
 	const int result = take(player, strengthStone, price, NoStones);
@@ -187,8 +187,9 @@ void equipModule(Game& game) {
 	game.answer(16021, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"k">();
 		const Item* item = findItem(player, key);
-		auto price = item ? strengthPrice(*item) : Price{};
-		out.write<"iic">(price.stones, price.coins, Gear::strengthAddition);
+		const bool more = item && item->gear.strength < mostStrength;
+		auto price = more ? strengthPrice(*item) : Price{};
+		out.write<"iic">(price.stones, price.coins, more ? Gear::strengthAddition : 0);
 	});
 	game.answer(16020, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = itemNumbered(player, in.read<"i">());

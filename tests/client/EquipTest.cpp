@@ -72,6 +72,11 @@ TEST_F(EquipTest, StrengtheningTakesWhatItSaysUntilTheStonesRunOut) {
 	client.waitForText("强化精华不足");
 	EXPECT_EQ(gear().strength, 50);
 	client.savePicture("too few stones");
+
+	gear().strength = 100;
+	open<equip::EquipStrengthView>(piece());
+	client.waitForText("已强化到最高等级");
+	client.savePicture("strongest");
 }
 
 TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {

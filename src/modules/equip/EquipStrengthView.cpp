@@ -47,6 +47,8 @@ void EquipStrengthView::onEnter() {
 	ScreenView::onEnter();
 	stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
 	for (auto name : {"add", "stones", "coins"}) setText(name, "");
+	find("next")->setVisible(true);
+	find("complete")->setVisible(false);
 	need.reset();
 	update();
 	EquipController::getInstance().request16021(piece);
@@ -61,6 +63,11 @@ void EquipStrengthView::update() {
 
 void EquipStrengthView::showNeed() {
 	if (!isShown() || !need) return;
+	// Nothing more can be gained at the highest level.
+	const bool complete = need->add == 0;
+	find("next")->setVisible(!complete);
+	find("complete")->setVisible(complete);
+	find<Button>("strengthBtn")->setBright(!complete);
 	const int64_t coins = role::ownCoins();
 	setText("add", formatText(goodsInfo_lang["strength2"], std::to_string(need->add) + "%"));
 	showCost(*find<Label>("stones"), formatText(goodsInfo_lang["strength3"], need->stoneNum, stones),
