@@ -1,6 +1,8 @@
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/couple/Couples.h"
 #include "localserver/couple/Love.h"
+#include "localserver/friends/Friends.h"
 #include "localserver/pets/Pets.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
@@ -452,7 +454,10 @@ TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
 	client.tap("Button_evo");
 	client.waitForText("强化等级不足");
 
-	// The ring is paid with love.
+	// The ring is paid with love, of which the player sees how much there is.
+	const int spouse = client.server().game().people.invented().front()->id;
+	player.state<localserver::CoupleState>().spouse = spouse;
+	player.state<localserver::FriendState>().friends.push_back({.id = spouse});
 	client.tap("Button_x");
 	client.waitForText("已穿戴");
 	client.tap("backBtn");
@@ -461,8 +466,10 @@ TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
 	client.waitForText("真爱之戒");
 	client.tap("强 化");
 	client.waitForText("需要情缘值 10");
+	client.waitForText("现有 15");
 	client.tap("Button_one");
 	client.waitForText("强化等级：+1-->+2");
+	client.waitForText("现有 5");
 	client.pass(1);
 	client.savePicture("ring");
 	client.tap("Button_one");

@@ -1,12 +1,15 @@
 #include "modules/turnLife/TurnLifeView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/Message.h"
+#include "common/showCost.h"
 #include "common/tell.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 #include "modules/turnLife/TurnLifeController.h"
 
 namespace mirevale::turnLife {
@@ -40,8 +43,10 @@ void TurnLifeView::refresh() {
 	find<Picture>("role")->setPath(fmt::format("role/role{}.png", job));
 	costNum = role->turn >= 0 && role->turn < std::ssize(costs) ? costs[role->turn] : 0;
 	constexpr int mostReached = 4;
-	find<Label>(82)->setText(costNum ? formatText(other_lang["otherContent5"], costNum)
-	                                 : std::string(turnLife_lang.result(mostReached)));
+	constexpr int yellow = 12;
+	showCost(*find<Label>(82),
+	         costNum ? formatText(other_lang["otherContent5"], costNum) : std::string(turnLife_lang.result(mostReached)),
+	         role::ownCoins() >= costNum, yellow);
 	find("Button_2")->setVisible(costNum);
 	constexpr int firstBonus = 39;
 	for (int i = 0; i < 4; ++i)
@@ -60,6 +65,7 @@ void TurnLifeView::ask() {
 
 void TurnLifeView::celebrate() {
 	if (std::exchange(celebrating, true)) return;
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	constexpr double longestShow = 3;
 	Message::getInstance().pause(longestShow);
 	auto light = UITools::createAnimate("relife", "relife_", 1, 13,
