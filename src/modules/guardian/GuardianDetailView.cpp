@@ -24,7 +24,8 @@ GuardianDetailView::GuardianDetailView()
 		if (!isShown()) return;
 		// One that protects no more has left its place.
 		if (!guardian()) return back();
-		if (show()) overDrive->turnTo(page);
+		// What another star or stage takes was asked for with the step itself.
+		if (show() && page == GuardianInfo::Level) overDrive->turnTo(page);
 	});
 	listen(GuardianEventType::UP_LEVEL_INFO, [this](const UpLevelPreview& preview) {
 		if (!isShown()) return;
