@@ -94,7 +94,9 @@ void PetComposeView::showReview() {
 }
 
 bool PetComposeView::isBusy() const {
-	return !find("flying")->children().empty() || (sent > 0 && the<GameNet>().isWaiting(sent - 1, sent));
+	// A press may go on while the result comes.
+	return the<PetComposeResultView>().isShown() || !find("flying")->children().empty() ||
+	       (sent > 0 && the<GameNet>().isWaiting(sent - 1, sent));
 }
 
 void PetComposeView::autoSelect() {

@@ -147,6 +147,8 @@ void PetMutateView::showPrice() {
 }
 
 void PetMutateView::start() {
+	// A press may go on while the result comes.
+	if (the<PetComposeResultView>().isShown()) return;
 	if (!pet) return tell("亲~您没有符合超进化条件的宠物呦");
 	// Nothing is taken before its price was shown.
 	if (!review) return ask();
