@@ -20,8 +20,8 @@ namespace {
 constexpr int autoAttackVip = 5, wholeRound = 60, restTicks = 4, noDiamonds = 3;
 /// A hit is news in the first seconds of a round.
 constexpr int freshHit = 57;
-constexpr float bossScale = 2;
-constexpr Vec2 bossMiddle{320, 374};
+constexpr float bossScale = 1.7f;
+constexpr Vec2 bossMiddle{320, 401};
 
 int diamonds() { return role::mainRole() ? role::mainRole()->golds : 0; }
 
