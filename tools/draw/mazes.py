@@ -31,15 +31,19 @@ def meadow(dark):
 
 
 def mist():
-	"""Covers a field when it is drawn half as wide and twice as high again."""
+	"""Clouds over a field, drawn half as wide and twice as high again: those further down lie over the heads' feet."""
 	p = Picture(100, 100)
-	for grow, strength in ((11, 0.13), (8, 0.2), (5, 0.34), (2, 0.6), (0, 1)):
-		p.box(12 - grow, 14 - grow, 76 + 2 * grow, 72 + 2 * grow, 16 + grow, "#55759b", opacity=strength)
-	for x, y, r, colour in ((30, 34, 30, "#86a6c8"), (70, 30, 24, "#7b9cc0"), (62, 72, 30, "#6d8eb4"), (26, 74, 22,
-			"#7797bb")):
-		p.disc(x, y, r, p.glow(x, y, r, r, (0, colour, 0.85), (0.6, colour, 0.45), (1, colour, 0)))
-	for x, y, size, flip in ((34, 36, 1.7, 1), (66, 58, 2.1, -1), (38, 72, 1.3, 1)):
-		p.group(lambda g: g.line(CURL, "#c3dcf2", 1.5, opacity=0.5), x, y, size * flip, size * 0.62)
+	line = "#6289b5"
+	p.box(7, 17, 86, 80, 12, p.fade((0, "#8db0d6"), (0.6, "#6c93c0"), (0.82, "#5d84b2"), (1, "#5d84b2", 0)))
+
+	def head(x, y, r, size, flip, top, foot):
+		p.oval(x, y, r, r * 0.75, p.fade((0, top), (0.55, foot), (1, foot, 0.4)), stroke=p.fade((0, line, 0.9), (0.6, line, 0.3), (1, line, 0)),
+			stroke_width=1.2)
+		p.group(lambda g: g.line(CURL, line, 1.1, opacity=0.6), x, y - r * 0.06, size * flip, size * 0.75)
+	for head_of_cloud in ((24, 27, 24, 1.5, -1, "#c6ddf2", "#8fb3d9"), (72, 24, 27, 1.9, 1, "#cfe3f6", "#94b8dd"),
+			(47, 58, 28, 2, -1, "#bdd6ee", "#81a7d0"), (71, 67, 12, 0.9, 1, "#b4cfea", "#7aa0cb"),
+			(29, 66, 13, 0.9, -1, "#b4cfea", "#7aa0cb")):
+		head(*head_of_cloud)
 	return p
 
 
