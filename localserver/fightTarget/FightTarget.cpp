@@ -28,13 +28,16 @@ std::vector<Goods> rewardOf(const Player& player) {
 	return {{1000, 2000 * player.level}, {crystalFor(player.level), 20}, {61003, 3}, {1001, 30}};
 }
 
+/// What somebody who plays every day gains until tomorrow, in per cent: ever less.
+int gainOf(const Player& player) { return std::clamp(13 - player.level / 20, 2, 10); }
+
 /// Every day brings a new target, a little above what the player has.
 FightTargetState& targetOf(const Game& game, Player& player) {
 	auto& state = player.state<FightTargetState>();
 	if (player.level < firstLevel || state.day == game.today() || state.until > static_cast<int64_t>(game.now()))
 		return state;
 	constexpr int step = 100;
-	state.power = (teamPowerOf(player) * 11 / 10 / step + 1) * step;
+	state.power = (percent(teamPowerOf(player), 100 + gainOf(player)) / step + 1) * step;
 	state.until = static_cast<int64_t>(game.now()) + oneDay;
 	state.day = game.today();
 	return state;

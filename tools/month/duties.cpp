@@ -328,7 +328,7 @@ void shop(Gamer& gamer) {
 	constexpr int charms = 1, crystals = 4, dew = 5, runes = 10;
 	const int64_t share = gamer.role().coins / 3;
 	int64_t left = share;
-	constexpr int stones = 3, stonesADay = 50, stonePrice = 3'000;
+	constexpr int stones = 3, stonesADay = 200, stonePrice = 3'000;
 	if (left >= stonesADay * stonePrice && gamer.does<"ih">(26011, stones, stonesADay)) left -= stonesADay * stonePrice;
 	for (auto [prop, price] : {std::pair(charms, 30'000), {dew, 20'000}, {runes, 40'000}, {crystals, 8'000}})
 		for (int i = 0; i < 5 && left >= price && gamer.does<"ih">(26011, prop, 1); ++i) left -= price;
