@@ -126,7 +126,7 @@ public:
 	}
 	/// The teams of a guild that took part in a stage.
 	void request18046(int type, int stage, const GuildTeamFightVo::Side& guild) {
-		AskGame<"ccihh">(18046, type, stage, guild.guild_id, guild.server_id, guild.plat_id);
+		AskGame<"cck">(18046, type, stage, guild.guild);
 	}
 	/// The duels of somebody in the match that is played.
 	void request18051(const GuildTeamInfoVo& who) { AskGame<"k">(18051, who.key); }

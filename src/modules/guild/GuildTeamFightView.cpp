@@ -21,8 +21,8 @@ int lostIn(const Bracket& bracket) {
 	const auto& guild = the<GuildController>().model.guildVo;
 	for (const auto& [stage, matches] : bracket)
 		for (const auto& match : matches)
-			if (guild && !match.isFighting() && !match.isAhead() && match.winner().guild_id != guild->guildId &&
-			    std::ranges::count(match.sides, guild->guildId, &GuildTeamFightVo::Side::guild_id) > 0)
+			if (guild && !match.isFighting() && !match.isAhead() && match.winner().guild.id != guild->guildId &&
+			    match.involves(guild->guildId))
 				return stage;
 	return 0;
 }
@@ -103,7 +103,7 @@ void GuildTeamFightView::refresh() {
 
 void GuildTeamFightView::honour(const GuildTeamFightVo::Side* champion) {
 	const auto& guild = the<GuildController>().model.guildVo;
-	const bool own = champion && guild && champion->guild_id == guild->guildId;
+	const bool own = champion && guild && champion->guild.id == guild->guildId;
 	if (own && !std::exchange(honoured, true))
 		open<GuildHonourView>(Honour{.title = "公会争霸赛",
 		                             .picture = "guild/res/cup.png",

@@ -20,7 +20,7 @@ public:
 	void onEnter() override;
 
 private:
-	bool isOwn() const { return query.guild.guild_id == 0; }
+	bool isOwn() const { return !query.guild.guild; }
 	void show(const std::string& name, int level, int members, const TeamLists& teams);
 	void showPlayer(Node& head, const GuildTeamVo& who, int team);
 

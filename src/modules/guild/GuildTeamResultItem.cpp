@@ -99,16 +99,16 @@ void GuildTeamResultItem::showEnd(const std::string& left, const std::string& ri
 void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int stage) {
 	constexpr int won = 1;
 	const auto& [left, right] = match.sides;
-	auto nameOf = [](const GuildTeamFightVo::Side& side) { return side.guild_id == 0 ? "轮空" : side.guild_name; };
+	auto nameOf = [](const GuildTeamFightVo::Side& side) { return side.guild ? side.guild_name : "轮空"; };
 	showEnd(nameOf(left), nameOf(right), left.sign == won);
 	const auto& home = the<GuildController>().model.guildVo;
-	const bool own = home && std::ranges::count(match.sides, home->guildId, &GuildTeamFightVo::Side::guild_id) > 0;
+	const bool own = home && match.involves(home->guildId);
 	content->find<Picture>("match")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 	const char* names[] = {"left", "right"};
 	for (size_t side = 0; side < 2; ++side)
 		UITools::initListTap(content->find(fmt::format("{}Half", names[side])), list.lock(),
 		                     [type, stage, guild = match.sides[side]] {
-			                     if (guild.guild_id != 0) open<GuildTeamList>(GuildTeamList::Query{type, stage, guild});
+			                     if (guild.guild) open<GuildTeamList>(GuildTeamList::Query{type, stage, guild});
 		                     });
 
 	const bool fighting = match.isFighting(), ahead = match.isAhead();

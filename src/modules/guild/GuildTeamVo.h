@@ -15,7 +15,7 @@ namespace mirevale::guild {
 struct GuildTeamFightVo {
 	struct Side {
 		std::string guild_name;
-		int guild_id = 0, server_id = 0, plat_id = 0;
+		engine::Key guild;
 		/// 0 not fought yet, 1 won, 3 fighting now, any other lost.
 		int sign = 0;
 	};
@@ -23,12 +23,14 @@ struct GuildTeamFightVo {
 	void read(engine::MessageReader& message) {
 		fight_report_id = message.read<"i">();
 		for (auto& side : sides)
-			std::tie(side.guild_name, side.guild_id, side.server_id, side.plat_id, side.sign) = message.read<"sihhc">();
+			std::tie(side.guild_name, side.guild, side.sign) = message.read<"skc">();
 	}
 	bool isFighting() const { return sides[0].sign == 3 || sides[1].sign == 3; }
 	bool isAhead() const { return !isFighting() && (sides[0].sign == 0 || sides[1].sign == 0); }
 	/// Whether a guild has no opponent.
-	bool isBye() const { return sides[0].guild_id == 0 || sides[1].guild_id == 0; }
+	bool isBye() const { return !sides[0].guild || !sides[1].guild; }
+	/// Whether a guild of the own server takes part.
+	bool involves(int guildId) const { return sides[0].guild.id == guildId || sides[1].guild.id == guildId; }
 	/// Who has won, once they have fought.
 	const Side& winner() const { return sides[sides[0].sign == 1 ? 0 : 1]; }
 
@@ -53,7 +55,7 @@ struct TeamFightState {
 	struct Entrant {
 		int num = 0;
 		std::string guild_name;
-		int guild_id = 0, server_id = 0, plat_id = 0;
+		engine::Key guild;
 		std::string manager_name;
 		int fight_num = 0;
 	};

@@ -88,7 +88,7 @@ void GuildController::response18203() {
 void GuildController::request18204(BoxOperation operation, const GuildBoxMyEntry& box) {
 	// The first tap claims it; a second one would only be refused.
 	if (operation == Claim && operations.waits()) return;
-	if (SendFmtToGame<"cihh">(18204, operation, box.key, box.server_id, box.plat_id)) operations.add(operation);
+	if (SendFmtToGame<"ck">(18204, operation, box.key)) operations.add(operation);
 }
 
 void GuildController::response18204() {
@@ -108,7 +108,7 @@ void GuildController::response18205() {
 }
 
 void GuildController::request18206(const GuildBoxHelpEntry& box) {
-	if (!helps.waits() && SendFmtToGame<"ihh">(18206, box.key, box.server_id, box.plat_id)) helps.add(box.key);
+	if (!helps.waits() && SendFmtToGame<"k">(18206, box.key)) helps.add(box.key.id);
 }
 
 void GuildController::response18206() {

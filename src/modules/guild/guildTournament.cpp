@@ -68,8 +68,8 @@ void GuildController::response18040() {
 	int left = 0;
 	std::tie(state.fight_type, state.day, state.start_time, left) = ReadFmt<"ccii">();
 	state.begins = the<Clock>().steady() + left;
-	for (auto& [num, name, id, server, platform, manager, power] : ReadList<"hsihhsi">())
-		state.fight_list_before.push_back({num, name, id, server, platform, manager, power});
+	for (auto& [num, name, guild, manager, power] : ReadList<"hsksi">())
+		state.fight_list_before.push_back({num, name, guild, manager, power});
 	state.fight_list_now = readBracket();
 	std::tie(state.mine_fight_num, state.mine_num, state.mine_sign) = ReadFmt<"ihc">();
 	model.team_fight_vo = std::move(state);

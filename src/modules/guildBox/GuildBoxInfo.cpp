@@ -23,7 +23,7 @@ void GuildBoxFindInfo::read(engine::MessageReader& message) {
 }
 
 void GuildBoxMyEntry::read(engine::MessageReader& message) {
-	std::tie(key, server_id, plat_id, id, type, time, state, role_name) = message.read<"ihhccics">();
+	std::tie(key, id, type, time, state, role_name) = message.read<"kccics">();
 	reward_list = readRewards(message);
 }
 
@@ -33,7 +33,7 @@ int GuildBoxMyEntry::order() const {
 }
 
 void GuildBoxHelpEntry::read(engine::MessageReader& message) {
-	std::tie(key, server_id, plat_id, id, type, role_name, help_name, state) = message.read<"ihhccssc">();
+	std::tie(key, id, type, role_name, help_name, state) = message.read<"kccssc">();
 	reward_list = readRewards(message);
 }
 

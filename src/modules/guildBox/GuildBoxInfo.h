@@ -42,7 +42,8 @@ struct GuildBoxMyEntry {
 	/// Ready ones come first, then those that wait for help.
 	int order() const;
 
-	int key = 0, server_id = 0, plat_id = 0, id = 0, type = 0;
+	engine::Key key;
+	int id = 0, type = 0;
 	/// Seconds until it opens.
 	int time = 0, state = Unlocking;
 	/// Who has helped.
@@ -54,7 +55,8 @@ struct GuildBoxMyEntry {
 struct GuildBoxHelpEntry {
 	void read(engine::MessageReader& message);
 
-	int key = 0, server_id = 0, plat_id = 0, id = 0, type = 0;
+	engine::Key key;
+	int id = 0, type = 0;
 	std::string role_name, help_name;
 	/// 0 while nobody has helped.
 	int state = 0;

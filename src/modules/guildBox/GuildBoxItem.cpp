@@ -21,7 +21,7 @@ guild::GuildController& controller() { return the<guild::GuildController>(); }
 
 /// When help was asked for last, by the boxes. It belongs to the login.
 struct HelpAsked : Transient {
-	std::map<int, double> times;
+	std::map<Key, double> times;
 };
 constexpr int pause = 10;
 
@@ -104,9 +104,9 @@ void GuildBoxItem::askForHelp(const GuildBoxMyEntry& box) {
 	controller().request18204(guild::GuildController::AskForHelp, box);
 }
 
-void GuildBoxItem::showPause(int key) {
+void GuildBoxItem::showPause(const Key& box) {
 	const auto& times = the<HelpAsked>().times;
-	const auto last = times.find(key);
+	const auto last = times.find(box);
 	const double left = last == times.end() ? 0 : last->second + pause - the<Clock>().steady();
 	auto button = content->find<Button>("button");
 	if (left <= 0) return;

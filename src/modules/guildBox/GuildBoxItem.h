@@ -26,7 +26,7 @@ private:
 	void showButton(std::string title, std::function<void()> action, bool bright = true);
 	void askForHelp(const GuildBoxMyEntry& box);
 	/// Counts down on the button until help can be asked for again.
-	void showPause(int key);
+	void showPause(const Key& box);
 
 	/// It holds this row, so the row must not hold it.
 	std::weak_ptr<Node> list;

@@ -25,7 +25,7 @@ private:
 	GuildBoxFindInfo findInfo;
 	bool isPlaying = false;
 	/// Who has helped with which of the own boxes, as far as the player knows.
-	std::map<int, std::string> helpers;
+	std::map<Key, std::string> helpers;
 };
 
 } // namespace mirevale::guildBox
