@@ -80,7 +80,11 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	openList();
 	client.savePicture("moved");
 	EXPECT_EQ(model().current_map, 125);
-	tap("贝壳巷", area);
+	// Whoever has gone home before the answer isn't fetched back.
+	client.tap(*client.find("贝壳巷")->parent()->find(area));
+	client.tap("Button_1");
+	client.pass(1);
+	EXPECT_TRUE(client.find("mainUI/mainUI.xml"));
 	EXPECT_TRUE(announced());
 
 	// One try isn't enough for a fight and a sweep.

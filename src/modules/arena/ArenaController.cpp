@@ -65,7 +65,7 @@ void ArenaController::response21002() {
 	if (result != accepted) return tell(arena_lang.list("error")[result]);
 	if (!name) return;
 	rankBefore = model.arena ? model.arena->my_rank : 0;
-	the<fight::FightController>().onEnter(*name, fight::FightKind::Arena);
+	the<fight::FightController>().onEnter(*name, fight::FightKind::Arena, the<ArenaView>().isShown());
 }
 
 void ArenaController::response21003() {

@@ -127,9 +127,10 @@ void CopyController::response12002() {
 	model.use_time = time;
 	auto& fight = the<fight::FightController>();
 	fight.use_time = time;
-	if (kind == Boss) return fight.onEnter(map, fight::FightKind::MapBoss);
+	const bool watched = the<CopyView>().isShown();
+	if (kind == Boss) return fight.onEnter(map, fight::FightKind::MapBoss, watched);
 	arriveAt(map);
-	fight.onEnter(map, fight::FightKind::Idle);
+	fight.onEnter(map, fight::FightKind::Idle, watched);
 }
 
 void CopyController::response12101() {

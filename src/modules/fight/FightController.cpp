@@ -177,22 +177,22 @@ void FightController::onReconnect() {
 
 void FightController::onEnter() { open<FightView>(); }
 
-void FightController::onEnter(int map, FightKind kind) {
+void FightController::onEnter(int map, FightKind kind, bool watched) {
 	if (kind == FightKind::Idle) {
 		setCopyById(map);
-		return onEnter();
+	} else {
+		announced = kind;
+		hurry();
+		the<FightView>().announceBoss(map);
 	}
-	announced = kind;
-	hurry();
-	the<FightView>().announceBoss(map);
-	onEnter();
+	if (watched) onEnter();
 }
 
-void FightController::onEnter(const std::string& name, FightKind kind) {
+void FightController::onEnter(const std::string& name, FightKind kind, bool watched) {
 	announced = kind;
 	hurry();
 	the<FightView>().announce(kind, name);
-	onEnter();
+	if (watched) onEnter();
 }
 
 void FightController::leadOn(FightKind kind, std::function<void()> open) {

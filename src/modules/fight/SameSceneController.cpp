@@ -89,12 +89,15 @@ bool SameSceneController::accepted() {
 	return false;
 }
 
-void SameSceneController::startFight() { the<FightController>().onEnter("掠夺", FightKind::Plunder); }
+void SameSceneController::startFight(bool watched) {
+	the<FightController>().onEnter("掠夺", FightKind::Plunder, watched);
+}
 
 void SameSceneController::response12114() {
 	if (!accepted()) return;
+	const bool watched = the<FightSameSceneView>().isShown();
 	the<FightSameSceneView>().onExit();
-	startFight();
+	startFight(watched);
 }
 
 void SameSceneController::response12115() {

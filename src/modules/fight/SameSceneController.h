@@ -47,7 +47,7 @@ private:
 	void response12115();
 	/// Whether a fight was accepted; otherwise the player is told why not.
 	bool accepted();
-	void startFight();
+	void startFight(bool watched = true);
 
 	Pending<std::function<void()>> revenges;
 };

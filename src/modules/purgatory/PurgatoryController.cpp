@@ -78,7 +78,8 @@ void PurgatoryController::request12204(int floor) {
 void PurgatoryController::response12204() {
 	auto floor = fights.take();
 	if (succeeded(PurgatoryWords, "fight") && floor)
-		the<fight::FightController>().onEnter(Config::Hell[*floor].boss_name, fight::FightKind::TowerBoss);
+		the<fight::FightController>().onEnter(Config::Hell[*floor].boss_name, fight::FightKind::TowerBoss,
+		                                      the<PurgatoryView>().isShown());
 }
 
 } // namespace mirevale::purgatory
