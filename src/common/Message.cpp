@@ -52,7 +52,10 @@ Color colorOf(const MessageRow& row) { return row.color.value_or(refuses(row.tex
 bool isRefusal(const std::vector<MessageRow>& rows) { return rows.size() == 1 && colorOf(rows.front()) == badColor; }
 
 /// Whether a line, or a whole group, says only that something has worked.
-bool isBare(const MessageRow& row) { return row.text == "成功"; }
+bool isBare(const MessageRow& row) {
+	constexpr std::string_view bare[] = {"成功", "领取成功", "购买成功", "兑换成功"};
+	return std::ranges::count(bare, row.text) > 0;
+}
 bool isBareGroup(const std::vector<MessageRow>& rows) { return rows.size() == 1 && isBare(rows.front()); }
 /// For so long it waits whether anything comes that says what has come of it: then that is told alone.
 constexpr double bareWait = 0.4;

@@ -182,7 +182,7 @@ TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
 	openActivity(client, 17);
 	tapIn("VIP0及以上可购买", "buyBtn");
 	EXPECT_EQ(spent(), 68);
-	EXPECT_TRUE(client.shows("购买成功"));
+	client.waitForText("获得：");
 	client.pass(1.5);
 	EXPECT_FALSE(client.shows("VIP0及以上可购买"));
 

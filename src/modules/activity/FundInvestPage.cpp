@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
+#include "common/stampOn.h"
 #include "common/tell.h"
 #include "core/Edition.h"
 #include "engine/ui/Button.h"
@@ -47,6 +48,7 @@ void FundInvestPage::show() {
 	std::string digits = fmt::format("{:04}", std::clamp(model.people, 0, most));
 	for (size_t i = 0; i < digits.size(); ++i) setText(fmt::format("digit{}", i + 1), digits.substr(i, 1));
 	const bool bought = own && model.normal;
+	if (bought && std::exchange(buying, false)) stampOn(*find("bought"));
 	find("bought")->setVisible(bought);
 	find("glow")->setVisible(own && !bought);
 	auto button = find<Button>("buyBtn");
@@ -85,6 +87,7 @@ void FundInvestPage::buy() {
 	if (!role) return;
 	if (role->golds < fund.price) return tell(ActivityWords.list("words")[11]);
 	if (role->vip_level < fund.vip) return tell(word(12, fund.vip));
+	buying = true;
 	FundInvestController::getInstance().request30409();
 }
 

@@ -23,6 +23,8 @@ private:
 	static Terms terms();
 
 	bag::PrizeList prizes;
+	/// Whether the player has just asked for the fund.
+	bool buying = false;
 };
 
 } // namespace mirevale::activity

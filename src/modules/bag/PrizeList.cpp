@@ -1,8 +1,6 @@
 #include "modules/bag/PrizeList.h"
 
-#include "common/AudioManager.h"
-#include "common/lightBurst.h"
-#include "engine/scene/Action.h"
+#include "common/stampOn.h"
 #include "modules/bag/flyToBag.h"
 #include "utils/UITools.h"
 
@@ -13,12 +11,7 @@ namespace {
 /// What was taken flies into the bag, and its row is stamped.
 void celebrate(Node& row) {
 	flyToBag(*row.find<GoodsRow>("goods"));
-	const auto stamp = row.find("taken");
-	lightBurst(row, stamp->position(), 1.1f);
-	stamp->stopActions();
-	stamp->setScale(1.8f);
-	stamp->run(eased(Ease::SineIn, scaleTo(0.2, 1)));
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	stampOn(*row.find("taken"));
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/BagEvents.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/guild/GuildBuildView.h"
 #include "modules/guild/GuildHonourView.h"
@@ -290,6 +291,7 @@ void GuildController::response18009() {
 		                                    : formatText(bag_lang["getContent"], row->goods_name, count),
 		                .color = ColorUtils::getRgbaColor(row->color + 1),
 		                .picture = bag::GoodsUtils::pictureOf(typeId)});
+	if (rows.size() > 1) fire(GlobalEventType::GOODS_GIVEN, {{typeId, count}});
 	tell(std::move(rows));
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	fire(GuildEventType::GUILD_SHOW_INFO);

@@ -1,0 +1,17 @@
+#include "common/stampOn.h"
+
+#include "common/AudioManager.h"
+#include "common/lightBurst.h"
+#include "engine/scene/Action.h"
+
+namespace mirevale {
+
+void stampOn(Node& stamp) {
+	if (auto* around = stamp.parent()) lightBurst(*around, stamp.position(), 1.1f);
+	stamp.stopActions();
+	stamp.setScale(1.8f);
+	stamp.run(eased(Ease::SineIn, scaleTo(0.2, 1)));
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+} // namespace mirevale
