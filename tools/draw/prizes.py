@@ -3,7 +3,7 @@
 from math import cos, pi, sin
 
 from picture import Picture
-from style import GOLD_RIM, OUTLINE, number_text
+from style import CURL, GOLD_RIM, OUTLINE, number_text
 
 MIDDLE = 240
 
@@ -53,6 +53,22 @@ def light(count):
 	return p.path(sector(0, count), bright)
 
 
+def packet(word, size=100):
+	"""A red packet with its golden seal."""
+	p = Picture(100, 100, (size, size))
+	paper, flap = p.fade("#ff5b48", "#d81f33", "#a80f2a"), p.fade("#ff8266", "#e0283a")
+	p.box(20, 3, 60, 94, 7, paper, stroke=OUTLINE, stroke_width=2.5)
+	p.box(23.5, 6.5, 53, 87, 4.5, "none", stroke="#ffcf6a", stroke_width=1.2, opacity=0.75)
+	for x, y, turn in ((36, 78, 1), (64, 78, -1)):
+		p.group(lambda g: g.line(CURL, "#ffcf6a", 1.3, opacity=0.6), x, y, turn * 1.25, 1.25)
+	p.path("M21.3 9 C21.3 6 23 4.3 26 4.3 L74 4.3 C77 4.3 78.7 6 78.7 9 L78.7 30 C64 45 36 45 21.3 30 Z", flap)
+	p.line("M21.3 30 C36 45 64 45 78.7 30", "#7a0a1c", 3.4, opacity=0.45)
+	p.line("M21.3 29 C36 44 64 44 78.7 29", p.fade(*GOLD_RIM), 2)
+	p.disc(50, 42, 17, "#7a0a1c", opacity=0.4).disc(50, 41, 16.4, OUTLINE).disc(50, 41, 15.2, p.fade(*GOLD_RIM))
+	p.disc(50, 41, 12.6, p.fade("#ffe9a0", "#f3b23c"))
+	return p.text(word, 50, 41, 17, "#b5151f")
+
+
 def pointer():
 	"""Points up and turns around its middle, in which the button stands."""
 	p, m = Picture(240, 240), 120
@@ -79,5 +95,7 @@ def draw():
 		wheel(count).save(f"commonUI/wheel/wheel{count}")
 		light(count).save(f"commonUI/wheel/light{count}")
 	lamps().save("commonUI/wheel/lamps")
+	packet("福").save("icon/figure/packet")
+	packet("抢", 220).save("redPacket/res/grab")
 	pointer().save("commonUI/wheel/pointer")
 	hub().save("commonUI/wheel/hub")
