@@ -28,6 +28,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 	add(parts.trainer, titleBonus(player));
 	add(parts.trainer, fashionBonus(player));
 	add(parts.trainer, rebirthBonus(player));
+	add(parts.trainer, wornBonus(player));
 	add(parts.place, starMapBonus(player, pet.key));
 	if (pet.position != 0) {
 		add(parts.place, troopBonus(player));

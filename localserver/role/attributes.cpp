@@ -1,5 +1,6 @@
 #include "localserver/role/attributes.h"
 
+#include "localserver/attributes.h"
 #include "localserver/battle/Fighter.h"
 #include "localserver/equip/worth.h"
 #include "localserver/fashion/Fashion.h"
@@ -16,6 +17,13 @@ mirevale::Config::GoodsAttributes rebirthBonus(const Player& player) {
 	all.agile = player.turn * (player.job == 2 ? main : other);
 	all.wit = player.turn * (player.job == 3 ? main : other);
 	all.thew = player.turn * constitution;
+	return all;
+}
+
+mirevale::Config::GoodsAttributes wornBonus(const Player& player) {
+	mirevale::Config::GoodsAttributes all;
+	for (const auto& item : player.state<BagState>().items)
+		if (item.place == Place::Role) add(all, worthOf(item));
 	return all;
 }
 
@@ -55,8 +63,7 @@ Attributes attributesOf(const Player& player) {
 	};
 	add(rebirthBonus(player));
 	add(badgeBonus(player));
-	for (const auto& item : player.state<BagState>().items)
-		if (item.place == Place::Role) add(worthOf(item));
+	add(wornBonus(player));
 	add(fashionBonus(player));
 	add(guildBonus(player));
 	all.power = all.attack * 4 + all.defence * 2 + all.life / 2;

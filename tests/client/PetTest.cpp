@@ -438,6 +438,7 @@ TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
 	client.waitForText("600");
 	client.tap("Button_one");
 	client.waitForText("强化等级：+1-->+2");
+	client.waitForText("精灵总战力：+");
 	client.pass(1);
 	client.savePicture("strengthened");
 	client.tap("Button_one");

@@ -201,6 +201,9 @@ void BagController::response16000() {
 	if (succeeded(equipFire_lang)) {
 		request15001(LOCATION_BAG);
 		request15001(LOCATION_FIGURE);
+		// What the trainer wears helps the pets too.
+		role::RoleController::getInstance().request13001();
+		pet::PetController::getInstance().request50001();
 		the<AudioManager>().playEffect("sounds/click_changeweapon.wav");
 	}
 	fire(GlobalEventType::EQUIP_UPSELF);

@@ -7,6 +7,8 @@
 #include "modules/couple/CoupleController.h"
 #include "modules/figure/FashionStrengthView.h"
 #include "modules/figure/FigureEvents.h"
+#include "modules/pet/PetController.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::figure {
 
@@ -54,6 +56,10 @@ bool FigureController::changed() {
 	auto& bag = bag::BagController::getInstance();
 	bag.request15001(LOCATION_BAG);
 	bag.request15001(LOCATION_FIGURE);
+	if (item.location == LOCATION_FIGURE) {
+		role::RoleController::getInstance().request13001();
+		pet::PetController::getInstance().request50001();
+	}
 	fire(FASHION_NOW_UPDATE, item);
 	return true;
 }

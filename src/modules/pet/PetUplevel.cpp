@@ -38,9 +38,9 @@ bool PetController::request50021(const PetVo& pet, const std::vector<RuneMeal::S
 }
 
 void PetController::response50020() {
-	auto [code, id, server, platform] = ReadFmt<"cihh">();
+	auto [code, pet] = ReadFmt<"ck">();
 	if (code == success) {
-		AskGame<"ihh">(50000, id, server, platform);
+		AskGame<"k">(50000, pet);
 		request50001();
 		bag::BagController::getInstance().request15001(LOCATION_BAG);
 		return;

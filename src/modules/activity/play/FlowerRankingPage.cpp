@@ -30,8 +30,7 @@ void FlowerRankingPage::Lists::read(engine::MessageReader& message) {
 }
 
 void FlowerRankingPage::Holder::read(engine::MessageReader& message) {
-	int id = 0, platform = 0;
-	std::tie(number, id, server, platform, job, name, text, life, attack, costume) = message.read<"cihhcssiic">();
+	std::tie(number, who, job, name, text, life, attack, costume) = message.read<"ckcssiic">();
 }
 
 FlowerRankingPage::FlowerRankingPage()
@@ -70,8 +69,8 @@ void FlowerRankingPage::showTitle(int number, const Holder* holder) {
 	row->find<Picture>("title")->setPath(fmt::format("icon/title/title{}.png", before + number));
 	std::string name(playWords["vacant"]);
 	if (holder && !holder->name.empty())
-		name = formatText(playWords[isForeign(holder->server) ? "foreignServer" : "server"], holder->name,
-		                  holder->server % merged);
+		name = formatText(playWords[isForeign(holder->who.server) ? "foreignServer" : "server"], holder->name,
+		                  holder->who.server % merged);
 	row->find<Label>("holder")->setText(name);
 	row->find<Label>("text")->setText(holder ? holder->text : "");
 	row->find<Label>("attack")->setText(holder ? fmt::format("攻击 +{}", holder->attack) : "");

@@ -26,7 +26,8 @@ private:
 	};
 	struct Holder {
 		void read(engine::MessageReader& message);
-		int number = 0, server = 0, job = 0;
+		int number = 0, job = 0;
+		Key who;
 		std::string name, text;
 		int life = 0, attack = 0, costume = 0;
 	};
