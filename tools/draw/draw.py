@@ -38,6 +38,7 @@ import stages
 import starmaps
 import strikes
 import summon
+import things
 import towns
 import townlife
 import treasure
@@ -50,6 +51,6 @@ if __name__ == "__main__":
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
 			inscriptions, figures, creatures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
-			matches, mazes, voyages, cave, summon, fruittree, stages):
+			matches, mazes, voyages, cave, summon, fruittree, stages, things):
 		pieces.draw()
 	sheet.draw(RES.parent / "build/style.svg")
