@@ -12,7 +12,20 @@ namespace {
 constexpr int places = 6, priceOfRefresh = 50;
 constexpr Ware wares[] = {{anyCrystal, 20, 200}, {1021, 3, 200},   {1022, 2, 500},   {61001, 20, 150}, {61002, 5, 250},
                           {61003, 2, 400},       {61004, 5, 300},  {63001, 20, 240}, {64003, 3, 180},  {65001, 10, 200},
-                          {400101, 1, 300},      {400201, 1, 300}, {400301, 1, 300}};
+                          {400101, 1, 300},      {400201, 1, 300}, {400301, 1, 300}, {200101, 1, 400}, {200201, 1, 400},
+                          {200301, 1, 400},      {200401, 1, 400}, {200501, 1, 400}, {200601, 1, 400}};
+
+/// What the trainer wears is sold to who has nothing for its place yet; others find there what their pieces grow with.
+Ware forTrainer(const Player& player, const Ware& ware) {
+	using mirevale::Config::Goods;
+	const auto& piece = Goods[ware.type];
+	auto isLike = [&](const Item& item) {
+		return Goods[item.type].fashion && Goods[item.type].subtype == piece.subtype;
+	};
+	if (!piece.fashion || std::ranges::none_of(player.state<BagState>().items, isLike)) return ware;
+	constexpr int satin = 65'002, starButton = 65'003;
+	return piece.subtype % 2 ? Ware{satin, 5, ware.price} : Ware{starButton, 3, ware.price};
+}
 
 struct HonorStall : Stall {
 	static constexpr const char* name = "honorShop";
@@ -21,7 +34,7 @@ struct HonorStall : Stall {
 Stall& stallOf(Game& game, Player& player) {
 	auto& stall = player.state<HonorStall>();
 	stall.open(game, wares, places);
-	for (auto& offer : stall.offers) offer.ware = fitted(player, offer.ware);
+	for (auto& offer : stall.offers) offer.ware = forTrainer(player, fitted(player, offer.ware));
 	return stall;
 }
 
