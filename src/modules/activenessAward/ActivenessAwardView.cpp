@@ -1,6 +1,5 @@
 #include "modules/activenessAward/ActivenessAwardView.h"
 
-#include "common/onNewDay.h"
 #include "common/runTo.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/activenessAward/ActivenessEvents.h"
@@ -12,7 +11,6 @@ ActivenessAwardView::ActivenessAwardView()
     : ScreenView("activenessAward/mainView.xml", {.tab = 1})
     , rows(find<ScrollView>("tasks"), [list = find("tasks")] { return make<ActivenessAwardItem>(list); },
            {.gap = {0, 8}, .pace = 0.05}) {
-	onNewDay(*root, [] { the<ActivenessAwardController>().getActiveData(); });
 	listen(GlobalEventType::DAILY_TASK_DATA, [this](const ActivenessVo& model) {
 		if (isShown()) updateAwardView(model);
 	});

@@ -2,8 +2,8 @@
 
 #include "common/HelpView.h"
 #include "common/Marks.h"
-#include "common/onNewDay.h"
 #include "modules/activity/ActivityPages.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::activity {
 
@@ -17,7 +17,9 @@ ActivityView::ActivityView()
 		if (isShown() && (act_list.empty() || !page || page->followsList || !runs)) update();
 	});
 	listen(PAGE_ENDED, [this] { showPageState(); });
-	onNewDay(*root, [] { ActivityController::getInstance().request30090(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) ActivityController::getInstance().request30090();
+	});
 }
 
 void ActivityView::onEnter() {

@@ -1,6 +1,5 @@
 #include "modules/dailyGift/DailyGiftView.h"
 
-#include "common/onNewDay.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -8,6 +7,7 @@
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/dailyGift/DailyGiftEvents.h"
 #include "modules/dailyGift/GiftsView.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::dailyGift {
 
@@ -25,7 +25,9 @@ DailyGiftView::DailyGiftView()
 		for (size_t i = 0; i < rows.count() && isShown(); ++i)
 			if (auto* row = rows.row(i)) row->deliver();
 	});
-	onNewDay(*root, [] { the<DailyGiftController>().request24000(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) the<DailyGiftController>().request24000();
+	});
 	listen(DAILY_GIFT_LIST, [this] {
 		if (isShown()) update();
 	});

@@ -2,13 +2,13 @@
 
 #include "common/AudioManager.h"
 #include "common/lightBurst.h"
-#include "common/onNewDay.h"
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "config/Gift.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/fiveRegister/FiveRegisterController.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::fiveRegister {
 
@@ -39,7 +39,9 @@ FiveRegisterView::FiveRegisterView()
 			tapped(number);
 		});
 	}
-	onNewDay(*root, [] { the<FiveRegisterController>().request30400(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) the<FiveRegisterController>().request30400();
+	});
 	listen(FIVEREGISTER_NEW, [this](int takenDay) {
 		if (isShown()) update(takenDay);
 	});

@@ -4,7 +4,6 @@
 #include "common/Marks.h"
 #include "common/flyInto.h"
 #include "common/lightBurst.h"
-#include "common/onNewDay.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
@@ -16,6 +15,7 @@
 #include "modules/guild/GuildPeopleView.h"
 #include "modules/guild/GuildShopView.h"
 #include "modules/guild/GuildSkillView.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
 #include "utils/utils.h"
@@ -53,7 +53,9 @@ GuildView::GuildView()
 	wireTile("fight", "guild_fight", [] { controller().openGuildTeamFight(); });
 	UITools::initButtonEvent(find("beastBtn"), [this] { pressBeast(); });
 
-	onNewDay(*root, [] { controller().request18004(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) controller().request18004();
+	});
 	listen(GuildEventType::GUILD_LIST_SHOW, [this] { showList(); });
 	listen(GuildEventType::GUILD_VIEW, [this] {
 		const bool isNew = isShown() && list;

@@ -6,7 +6,6 @@
 #include "common/HelpView.h"
 #include "common/RichLabel.h"
 #include "common/countDown.h"
-#include "common/onNewDay.h"
 #include "common/tell.h"
 #include "core/Edition.h"
 #include "language/Texts.h"
@@ -71,7 +70,6 @@ ShopView::ShopView()
 		                [all = model->goods_list] { buySeen(all); });
 	});
 	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
-	onNewDay(*root, [] { the<ShopController>().askAll(); });
 	listen(COINS_BOUGHT, [this](int times) {
 		if (isShown() && tab == Coin) coins.pourOut(times);
 	});
