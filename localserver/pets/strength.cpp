@@ -4,6 +4,7 @@
 #include "localserver/skills/Skills.h"
 #include "localserver/stage/Stages.h"
 #include "localserver/talents/Talents.h"
+#include "localserver/titles/Titles.h"
 #include "modules/bag/GoodsUtils.h"
 
 namespace localserver {
@@ -39,6 +40,8 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	all.thew += all.hp_lim / 30;
 	for (const auto& kind : GoodsUtils::baseProperties)
 		all.*kind.value = percent(all.*kind.value, 100 + parts.percents.*kind.value);
+	const int badge = badgeShare(player);
+	for (const auto& kind : GoodsUtils::baseProperties) all.*kind.value += percent(all.*kind.value, badge) / 100;
 
 	for (auto [property, tenths] : parts.divine) fighter.bless(property, tenths);
 

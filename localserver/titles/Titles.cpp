@@ -97,6 +97,9 @@ bool isOpen(const Player& player, const TitleState::Kind& kind, bool badge, int 
 	return kind.won.contains(type) || (!badge && isEarned(player, type));
 }
 
+/// What a badge adds while it is worn, in hundredths of a per cent.
+constexpr int wornShare(int type) { return type * 50; }
+
 void writeList(MessageWriter& out, const Player& player, bool badge) {
 	const auto& state = player.state<TitleState>();
 	const auto& kind = badge ? state.badges : state.titles;
@@ -106,8 +109,7 @@ void writeList(MessageWriter& out, const Player& player, bool badge) {
 		++type;
 		out.write<"csscc">(type, names[type], feat.desc, kind.worn == type, isOpen(player, kind, badge, type));
 		out.list(feat.gains(), [&](const Gain& gain) { out.write<"ci">(gain.attribute, gain.amount); });
-		constexpr int percentForOne = 50;
-		if (badge) out.write<"i">(type * percentForOne);
+		if (badge) out.write<"i">(wornShare(type));
 	});
 }
 
@@ -209,6 +211,8 @@ mirevale::Config::GoodsAttributes titleBonus(const Player& player) {
 		if (isOpen(player, state.badges, true, type)) addGains(sum, badges[type - 1]);
 	return sum;
 }
+
+int badgeShare(const Player& player) { return wornShare(player.state<TitleState>().badges.worn); }
 
 void titleModule(Game& game) {
 	for (bool badge : {false, true}) {

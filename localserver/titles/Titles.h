@@ -44,5 +44,7 @@ void winPetTitles(Player& player);
 mirevale::Config::GoodsAttributes titleBonus(int type);
 /// What all that a player has won adds to its pets.
 mirevale::Config::GoodsAttributes titleBonus(const Player& player);
+/// What the badge that a player wears adds to all attributes of its pets, in hundredths of a per cent.
+int badgeShare(const Player& player);
 
 } // namespace localserver

@@ -41,6 +41,9 @@ TEST(Titles, AreWonWornAndLost) {
 	client.tap("btn");
 	client.pass(0.5);
 	client.savePicture("a badge");
+	client.pass(4);
+	TitleController::getInstance().request33001(Badges, 4);
+	client.waitForText("精灵总战力：+");
 
 	localserver::loseTitle(player, 28);
 	client.waitForText("失去称号 初级训练师");
