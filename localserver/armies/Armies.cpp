@@ -89,11 +89,11 @@ int healthOf(const Team& team) {
 	return static_cast<int>(std::clamp<int64_t>(left * 100 / std::max<int64_t>(1, all), 0, 100));
 }
 
-/// Any of them; players have their turn more often, about every other minute.
+/// Any of them; players have their turn more often, every minute or two.
 int pickFighter(Game& game, const std::vector<int>& able) {
 	int id = game.chance.pick(able);
 	for (int one : able)
-		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 20) == 1)
+		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 14) == 1)
 			id = one;
 	return id;
 }

@@ -1,6 +1,7 @@
 #include "localserver/kuafujifensai/Contest.h"
 
 #include "config/Vip.h"
+#include "localserver/arena/Arena.h"
 #include "localserver/bag/receive.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Campaign.h"
@@ -71,9 +72,9 @@ int pointsFor(const Player& player, const Player& opponent) {
 	return std::clamp(static_cast<int>(20 * teamPowerOf(opponent) / own), 10, 40);
 }
 
-/// Three who are about as strong: one weaker, one alike, one stronger.
+/// Three of those who fight in the arena: one weaker, one alike, one stronger.
 void drawOpponents(Game& game, Player& player, PointsContestState& state) {
-	auto all = game.people.all();
+	auto all = arenaPlaces(game);
 	std::erase_if(all, [&](const Player* other) { return other->id == player.id || other->level < firstLevel; });
 	const int power = teamPowerOf(player);
 	auto powerOfOne = [&](const Player* other) { return memberPower(game, other->id); };
@@ -82,7 +83,7 @@ void drawOpponents(Game& game, Player& player, PointsContestState& state) {
 	    std::ranges::find_if(all, [&](const Player* other) { return powerOfOne(other) >= power; }) - all.begin());
 	const int last = static_cast<int>(all.size()) - 1;
 	std::set<int> chosen;
-	for (int from : {-5, -2, 1})
+	for (int from : {-8, -3, 3})
 		for (int tries = 0; tries < 20; ++tries)
 			if (chosen.insert(std::clamp(middle + game.chance.between(from, from + 3), 0, std::max(0, last))).second)
 				break;
