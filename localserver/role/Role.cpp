@@ -40,11 +40,13 @@ int rename(Player& player, const std::string& name, People& people) {
 	return Done;
 }
 
-/// Takes one of an item, if it is of the type.
+/// Buys back one of an item for coins, if it is of the type.
 bool dispose(Player& player, const engine::Key& key, int type) {
 	const auto* item = findItem(player, key);
 	if (!item || item->type != type) return false;
 	takeFrom(player, key, 1);
+	constexpr int price = 10'000;
+	earn(player, {.coins = price});
 	return true;
 }
 

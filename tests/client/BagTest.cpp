@@ -148,6 +148,7 @@ TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 	client.tap("关 闭");
 	choose(client, "月卡");
 	client.tap("卖 出");
+	client.answer("确认卖出月卡吗？");
 	client.pass(1);
 	EXPECT_EQ(owned(player, 10004), 0);
 	choose(client, "更名卡");

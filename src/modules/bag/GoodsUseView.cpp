@@ -252,8 +252,9 @@ void GoodsUseView::press(int act) {
 	case UseTen:
 		return use(std::min(item.num, ten));
 	case Sell:
-		bag.request15005(item);
-		return;
+		// These cards are worth real money.
+		return Alert::getInstance().showAlert({.content = fmt::format("确认卖出{}吗？", item.name),
+		                                       .confirm = [&bag, card = item] { bag.request15005(card); }});
 	case UseTimed:
 		return useTimedGift();
 	case Throw:

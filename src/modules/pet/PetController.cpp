@@ -178,7 +178,9 @@ void PetController::response50003() {
 	AskGame<"k">(50000, pet);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	bag::BagController::getInstance().request15001(LOCATION_SPRITE);
-	if (code == success) fire(PetEventType::PET_EQUIP_UP);
+	if (code != success) return;
+	the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
+	fire(PetEventType::PET_EQUIP_UP);
 }
 
 void PetController::response50060() {
@@ -294,7 +296,9 @@ void PetController::response52001() {
 	AskGame<"k">(50000, key);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	if (const auto* pet = model.find(key)) request52000(*pet);
-	if (code == success) fire(PetEventType::PET_RUNE_EQUIP, key);
+	if (code != success) return;
+	the<AudioManager>().playEffect("sounds/equip.ogg");
+	fire(PetEventType::PET_RUNE_EQUIP, key);
 }
 
 void PetController::response52003() {
