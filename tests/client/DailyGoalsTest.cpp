@@ -2,6 +2,7 @@
 #include "common/Marks.h"
 #include "config/GuildBuild.h"
 #include "core/Edition.h"
+#include "core/GameContrl.h"
 #include "engine/base/Clock.h"
 #include "engine/platform/Browser.h"
 #include "localserver/arena/Arena.h"
@@ -191,6 +192,13 @@ TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
 	client.enterReady([](auto& role) { role.level = 10; });
 	client.pass(2);
 	EXPECT_FALSE(client.find("nextDayGift"));
+	the<dailyGift::DailyGiftController>().showIcon(true);
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	client.pass(2);
+	EXPECT_TRUE(client.shows("后可领")) << "a promise holds";
 	ahead = 24 * 3600;
 	the<dailyGift::DailyGiftController>().request24010();
 	client.pass(1);

@@ -3,7 +3,9 @@
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/tell.h"
+#include "core/CurrentPlayer.h"
 #include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/dailyGift/DailyGiftEvents.h"
@@ -69,16 +71,18 @@ void DailyGiftController::response24010() {
 
 void DailyGiftController::showIcon(bool promised) {
 	using namespace mainUI;
-	// Beginners see the icon when they hear of the gift, and when it waits for them.
+	// Beginners see the icon from when they hear of the gift.
 	constexpr int grown = 18;
 	const auto* role = role::mainRole();
+	const std::string heard = "nextDayGift" + the<CurrentPlayer>().uid;
+	if (promised) the<Settings>().setFlag(heard, true);
 	auto& icons = the<HomeIcons>();
 	the<Marks>().light("nextDayGift_new", model.canGet && !model.finished);
 	if (model.finished)
 		icons.hide(HomeIcon::NextDayGift);
 	else if (model.canGet)
 		icons.show(HomeIcon::NextDayGift);
-	else if (promised || (role && role->level >= grown))
+	else if (the<Settings>().flag(heard) || (role && role->level >= grown))
 		icons.show(HomeIcon::NextDayGift, {.seconds = static_cast<double>(oneDay - secondsOfDay(the<Clock>().seconds())),
 		                                   .then = IconText::CanBeTaken,
 		                                   .onEnd = [this] { request24010(); }});

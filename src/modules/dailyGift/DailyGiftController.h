@@ -39,8 +39,8 @@ public:
 	void request27000(const std::string& code) { SendFmtToGame<"s">(27000, secret(code)); }
 	void response27000();
 
-	/// Shows the gift for the next day on the home screen, with the time until then; to beginners only when it waits or
-	/// has just been promised.
+	/// Shows the gift for the next day on the home screen, with the time until then; to beginners only from when it has
+	/// been promised to them, or when it waits.
 	void showIcon(bool promised = false);
 };
 
