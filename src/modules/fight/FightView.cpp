@@ -9,10 +9,13 @@
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
 #include "modules/fight/FightController.h"
+#include "modules/fight/SameSceneController.h"
 #include "modules/fight/SumPanel.h"
 #include "modules/fight/showSpoils.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
+#include "modules/role/showGate.h"
 
 namespace mirevale::fight {
 
@@ -56,6 +59,9 @@ FightView::FightView()
 		if (phase == TouchPhase::Ended) field.turnRows();
 	});
 	if (UITools::isFirstIn(mapMark)) the<Marks>().light(mapMark);
+	listen(GlobalEventType::ROLE_UP_LEVEL, [this] {
+		if (isShown()) showGates();
+	});
 	log.setVisible(false);
 	stopWaiting();
 	showRound({});
@@ -71,7 +77,10 @@ void FightView::onEnter() {
 	// Others may have joined it meanwhile.
 	if (!waiting.empty()) showTeam();
 	setVisible(true);
+	showGates();
 }
+
+void FightView::showGates() { role::showGate(*find("plunderBtn"), SameSceneController::firstLevel); }
 
 void FightView::onExit() {
 	speak();

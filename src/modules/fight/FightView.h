@@ -49,6 +49,8 @@ public:
 
 private:
 	void openMaps();
+	/// Shows which buttons the player's level doesn't open yet.
+	void showGates();
 	/// Opens or closes the drawer of the log.
 	void showTextView(bool open);
 	/// Says in the log how long the battle is awaited.

@@ -34,7 +34,6 @@ SameSceneController::SameSceneController() {
 }
 
 void SameSceneController::onEnter() {
-	constexpr int firstLevel = 20;
 	const auto* role = role::mainRole();
 	if (!role || role->level < firstLevel) return tell("野外PK玩法20级开启");
 	open<FightSameSceneView>();

@@ -14,6 +14,9 @@ class SameSceneController : public Controller<SameSceneController> {
 public:
 	SameSceneController();
 
+	/// The role's level from which on players plunder each other.
+	static constexpr int firstLevel = 20;
+
 	/// The last list of players; nothing before it has come.
 	std::optional<SameSceneVo> pkVo;
 

@@ -2,18 +2,14 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/lightBurst.h"
 #include "core/Edition.h"
 #include "core/MainScene.h"
-#include "engine/scene/Label.h"
-#include "engine/ui/Layouts.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/mainUI/MainUIController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
-
-#include <fmt/format.h>
+#include "modules/role/showGate.h"
 
 namespace mirevale::mainUI {
 
@@ -51,12 +47,8 @@ constexpr Way ways[] = {
     {.button = "btn_fivestar", .feature = "fivestar"},
 };
 
-constexpr auto lockName = "closed";
-
-bool isOpen(const Way& way) { return role::ownLevel() >= way.level; }
-
 void take(const Way& way) {
-	if (isOpen(way)) the<Marks>().putOut(way.news);
+	if (role::ownLevel() >= way.level) the<Marks>().putOut(way.news);
 	the<Features>().open(way.feature, way.place);
 }
 
@@ -79,7 +71,7 @@ MainUIView::MainUIView()
 	spreadSigns();
 	TownScenery::arrive(*root);
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] {
-		if (isShown()) showLocks();
+		if (isShown()) showGates();
 	});
 }
 
@@ -104,31 +96,15 @@ void MainUIView::spreadSigns() {
 		signs[i]->setPosition(pitch * (static_cast<float>(i % inRow) + 0.5f), i < inRow ? 116 : 39);
 }
 
-void MainUIView::showLocks() {
-	for (const Way& way : ways) {
-		auto button = find(way.button);
-		if (button->has(lockName) != isOpen(way)) continue;
-		const Vec2 middle{button->size().width / 2, button->size().height / 2};
-		if (isOpen(way)) {
-			button->find(lockName)->remove();
-			button->setGrey(false);
-			lightBurst(*button, middle, way.isHouse ? 1.5f : 0.7f);
-			continue;
-		}
-		button->setGrey(true);
-		auto lock = loadLayout(way.isHouse ? "mainUI/closedHouse.xml" : "mainUI/closedSign.xml");
-		lock->setName(lockName);
-		lock->find<Label>("level")->setText(fmt::format("{}级{}", way.level, way.isHouse ? "开启" : ""));
-		lock->setPosition(middle);
-		button->add(lock, 1);
-	}
+void MainUIView::showGates() {
+	for (const Way& way : ways) role::showGate(*find(way.button), way.level, way.isHouse);
 }
 
 void MainUIView::onEnter() {
 	ScreenView::onEnter();
 	the<MainScene>().changeScene("scene2");
 	scenery.setAwake(true);
-	showLocks();
+	showGates();
 	find("icons")->add(the<HomeIcons>().area);
 	root->stopActions();
 	root->every(300, [] { fire(HOME_STILL_OPEN); });

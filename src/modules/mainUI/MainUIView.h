@@ -27,7 +27,7 @@ private:
 	/// Puts the signs below the town that can be seen into two even rows.
 	void spreadSigns();
 	/// Shows which ways are still closed, and from which level on they are open.
-	void showLocks();
+	void showGates();
 
 	TownScenery scenery;
 	ChatTicker ticker;
