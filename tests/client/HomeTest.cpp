@@ -214,8 +214,12 @@ TEST(Home, LocksTellTheLevelThatOpensEachWay) {
 	EXPECT_EQ(locks.size(), 2u) << "two houses are still closed";
 
 	// Each says what its feature does.
-	for (auto [button, level] : {std::pair{"Button_1", 10}, {"Button_2", 50}, {"Button_10", 20}, {"Button_14", 5},
-	                             {"Button_15", 20}, {"friends", 20}}) {
+	for (auto [button, level] : {std::pair{"Button_1", 10},
+	                             {"Button_2", 50},
+	                             {"Button_10", 20},
+	                             {"Button_14", 5},
+	                             {"Button_15", 20},
+	                             {"friends", 20}}) {
 		for (int own : {level - 1, level}) {
 			role::mainRole()->level = role::mainRole()->turn_lv = own;
 			the<Features>().open("mainUI");

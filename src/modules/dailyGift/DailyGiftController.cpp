@@ -83,9 +83,10 @@ void DailyGiftController::showIcon(bool promised) {
 	else if (model.canGet)
 		icons.show(HomeIcon::NextDayGift);
 	else if (the<Settings>().flag(heard) || (role && role->level >= grown))
-		icons.show(HomeIcon::NextDayGift, {.seconds = static_cast<double>(oneDay - secondsOfDay(the<Clock>().seconds())),
-		                                   .then = IconText::CanBeTaken,
-		                                   .onEnd = [this] { request24010(); }});
+		icons.show(HomeIcon::NextDayGift,
+		           {.seconds = static_cast<double>(oneDay - secondsOfDay(the<Clock>().seconds())),
+		            .then = IconText::CanBeTaken,
+		            .onEnd = [this] { request24010(); }});
 }
 
 void DailyGiftController::response24011() {

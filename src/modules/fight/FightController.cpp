@@ -237,12 +237,11 @@ void FightController::response12103() {
 	                       formatRichText(4, formatText(fight_lang["content42"], vip, left), small);
 	if (rate) question += formatText(fight_lang["content80"], *rate);
 	question += formatRichText(4, "）", small);
-	FightAlter::getInstance().showAlert({.content = std::move(question),
-	                                     .rich = true,
-	                                     .title = std::string(fight_lang["content44"]),
-	                                     .confirm = [this, price] {
-		                                     quickPrice.spend(price, [this](int) { return SendFmtToGame(12104); });
-	                                     }});
+	FightAlter::getInstance().showAlert(
+	    {.content = std::move(question),
+	     .rich = true,
+	     .title = std::string(fight_lang["content44"]),
+	     .confirm = [this, price] { quickPrice.spend(price, [this](int) { return SendFmtToGame(12104); }); }});
 }
 
 void FightController::response12104() {

@@ -72,7 +72,8 @@ Ref<Node> findTarget(std::string_view name) {
 	if (!widget) return nullptr;
 	// A picture in a button can be a target, too.
 	auto reached = the<Stage>().reached(middleOf(*widget));
-	return reached && (standsIn(reached.get(), widget.get()) || standsIn(widget.get(), reached.get())) ? widget : nullptr;
+	const bool hits = reached && (standsIn(reached.get(), widget.get()) || standsIn(widget.get(), reached.get()));
+	return hits ? widget : nullptr;
 }
 
 bool reachesSame(Vec2 place, const Node& widget) {

@@ -17,7 +17,8 @@ bool isSeen(std::string_view place);
 bool isCalm();
 /// Whether the player is told of something won just now, or shown a new level.
 bool isCelebrating();
-/// A widget, named as in "menu/menu.xml Button_3" or "copy/copyView.xml fight last", if a tap on its middle would reach it now.
+/// A widget, named as in "menu/menu.xml Button_3" or "copy/copyView.xml fight last", if a tap on its middle would reach
+/// it now.
 Ref<Node> findTarget(std::string_view name);
 /// Whether a tap there would do the same now as one on the widget's middle.
 bool reachesSame(Vec2 place, const Node& widget);

@@ -15,15 +15,18 @@
 #include "modules/pet/PetSelectView.h"
 #include "modules/pet/PetTalentView.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/pet/petGates.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
+#include "modules/role/showGate.h"
 
 namespace mirevale::pet {
 
 namespace {
 
-constexpr int awakenLevel = 200, guardianLevel = 160, stageShownLevel = 90, stageLevel = 100, talentLevel = 60;
+constexpr int awakenLevel = 200, guardianLevel = 160, stageShownLevel = 90, stageLevel = 100, talentLevel = 60,
+              starLevel = 80;
 
 /// Little lights that rise around a pet, in the colour of its element.
 Ref<Particles> motesOf(int element) {
@@ -254,6 +257,9 @@ void PetView::showTab() {
 	if (std::exchange(stoneMark, mark) != mark) showMark(*find("stoneBtn"), mark, {.scale = 0.8f});
 	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");
 	find("talentBtn")->setVisible(!role);
+	role::showGate(*find("stoneBtn"), role ? talentLevel : runeGate(1));
+	role::showGate(*find("starBtn"), starLevel);
+	role::showGate(*find("stageBtn"), stageLevel);
 	const auto* own = role::mainRole();
 	if (!role || !own) return;
 	find<Button>("stoneBtn")->setPicture("pet/newres/gift_btn.png");

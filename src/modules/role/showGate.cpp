@@ -12,15 +12,19 @@ namespace mirevale::role {
 void showGate(Node& button, int level, bool isHouse) {
 	constexpr auto lockName = "closed";
 	const bool isOpen = ownLevel() >= level;
-	if (button.has(lockName) != isOpen) return;
-	const Vec2 middle{button.size().width / 2, button.size().height / 2};
+	const int before = button.has(lockName) ? button.find(lockName)->tag() : 0;
+	if (before == (isOpen ? 0 : level)) return;
+	if (before) button.find(lockName)->remove();
 	button.setGrey(!isOpen);
+	const Vec2 middle{button.size().width / 2, button.size().height / 2};
 	if (isOpen) {
-		button.find(lockName)->remove();
-		return lightBurst(button, middle, isHouse ? 1.5f : 0.7f);
+		// The button may only lead somewhere else now.
+		if (before == level) lightBurst(button, middle, isHouse ? 1.5f : 0.7f);
+		return;
 	}
 	auto lock = loadLayout(isHouse ? "role/closedHouse.xml" : "role/closedSign.xml");
 	lock->setName(lockName);
+	lock->setTag(level);
 	lock->find<Label>("level")->setText(fmt::format("{}级{}", level, isHouse ? "开启" : ""));
 	lock->setPosition(middle);
 	button.add(lock, 1);

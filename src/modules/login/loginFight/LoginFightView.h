@@ -5,8 +5,8 @@
 
 namespace mirevale::login {
 
-/// The first battle of a new player: a fixed one, which can be skipped. It is made hidden, so that its pictures are there
-/// when it begins. When it is over it closes, the second story is told, and then the function is called.
+/// The first battle of a new player: a fixed one, which can be skipped. It is made hidden, so that its pictures are
+/// there when it begins. When it is over it closes, the second story is told, and then the function is called.
 class LoginFightView : public BaseView {
 public:
 	explicit LoginFightView(std::function<void()> onDone);
