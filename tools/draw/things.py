@@ -1,5 +1,7 @@
 """Things of this world where emoji show those of another: money, the almanac, a market stall."""
 
+from math import cos, pi, sin
+
 from menu import shop
 from people import LINE
 from picture import Picture
@@ -50,6 +52,68 @@ def stall():
 	return p.group(shop, 1, 0, 1.36)
 
 
+def lucky_wheel():
+	"""The sign of all wheels that prizes are won on."""
+	p = Picture(100, 100)
+	p.disc(50, 54, 44, LINE).disc(50, 54, 41.5, p.fade(*GOLD_RIM)).disc(50, 54, 34, LINE)
+	for place in range(8):
+		a, b = (2 * pi * (place + side) / 8 for side in (-0.5, 0.5))
+		p.path(f"M50 54 L{50 + 32.5 * sin(a):.1f} {54 - 32.5 * cos(a):.1f} A32.5 32.5 0 0 1 {50 + 32.5 * sin(b):.1f} {54 - 32.5 * cos(b):.1f} Z",
+			("#ff6f55", "#fff1cf", "#ffbf3f", "#5fc0ee")[place % 4])
+		p.disc(round(50 + 37.7 * sin(a), 1), round(54 - 37.7 * cos(a), 1), 2.4, "#ffffff")
+	p.disc(50, 54, 10, LINE).disc(50, 54, 7.5, p.fade(*GOLD_RIM))
+	return p.path("M50 30 L36 4 C45 -1 55 -1 64 4 Z", p.fade("#ff7a5c", "#cf2138"), stroke=LINE, stroke_width=3, stroke_linejoin="round")
+
+
+def sail(p, x, foot, width, height, cloth):
+	"""A sail with battens; its mast stands at a quarter of its width."""
+	mast = x + width * 0.3
+	p.line(f"M{mast:.1f} {foot + 8:.1f} L{mast:.1f} {foot - height - 6:.1f}", LINE, 6)
+	p.line(f"M{mast:.1f} {foot + 8:.1f} L{mast:.1f} {foot - height - 6:.1f}", "#a5652f", 2.8)
+	top = foot - height
+	shape(p, f"M{x + width * 0.08:.1f} {top + height * 0.1:.1f} L{x + width * 0.74:.1f} {top:.1f} "
+		f"C{x + width * 1.02:.1f} {top + height * 0.3:.1f} {x + width * 1.08:.1f} {top + height * 0.7:.1f} {x + width:.1f} {foot:.1f} "
+		f"L{x:.1f} {foot:.1f} C{x + width * 0.1:.1f} {top + height * 0.7:.1f} {x + width * 0.12:.1f} {top + height * 0.4:.1f} "
+		f"{x + width * 0.08:.1f} {top + height * 0.1:.1f} Z", p.fade(*cloth), 2.6)
+	for part in (0.28, 0.52, 0.76):
+		y = top + height * part
+		p.line(f"M{x + width * 0.1:.1f} {y + height * 0.05:.1f} L{x + width * (0.86 + part * 0.16):.1f} {y:.1f}", "#8a2a2a", 1.8, opacity=0.75)
+
+
+RED_SAIL, PALE_SAIL = ("#ff8a62", "#d8412f"), ("#fff6dc", "#e6bd7c")
+
+
+def hull(p, top, length):
+	"""Rises at both ends; a golden rail runs along it."""
+	left, right = 50 - length / 2, 50 + length / 2
+	shape(p, f"M{left} {top - 6} C{left + 12} {top + 6} {left + 22} {top + 8} 42 {top + 8} L64 {top + 8} C{right - 16} {top + 7} "
+		f"{right - 8} {top} {right} {top - 12} C{right + 1} {top + 10} {right - 8} {top + 26} 66 {top + 28} L36 {top + 28} "
+		f"C{left + 14} {top + 26} {left + 3} {top + 12} {left} {top - 6} Z", p.fade("#c8743a", "#7a3a1c", "#4f2312"))
+	p.line(f"M{left + 5} {top + 4} C{left + 16} {top + 13} 34 {top + 14} 50 {top + 14} C66 {top + 14} {right - 14} {top + 13} {right - 3} "
+		f"{top - 2}", p.fade(*GOLD_RIM), 3)
+	for x in (36, 50, 64):
+		p.disc(x, top + 21, 2.6, "#ffd257", stroke=LINE, stroke_width=1.4)
+
+
+def junk():
+	"""A treasure ship under three sails."""
+	p = Picture(100, 100)
+	sail(p, 70, 62, 22, 34, RED_SAIL)
+	sail(p, 8, 62, 26, 38, RED_SAIL)
+	sail(p, 32, 64, 40, 56, PALE_SAIL)
+	hull(p, 66, 96)
+	return p
+
+
+def sailboat():
+	"""The middle one of three ships."""
+	p = Picture(100, 100)
+	sail(p, 20, 66, 22, 34, PALE_SAIL)
+	sail(p, 38, 66, 44, 58, RED_SAIL)
+	hull(p, 67, 80)
+	return p
+
+
 def draw():
-	for thing in (purse, ingot, almanac, stall):
+	for thing in (purse, ingot, almanac, stall, junk, sailboat, lucky_wheel):
 		thing().save(f"icon/figure/{thing.__name__}")
