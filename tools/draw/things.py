@@ -2,6 +2,7 @@
 
 from math import cos, pi, sin
 
+from houses import block, roof
 from menu import shop
 from people import LINE
 from picture import Picture
@@ -65,6 +66,23 @@ def lucky_wheel():
 	return p.path("M50 30 L36 4 C45 -1 55 -1 64 4 Z", p.fade("#ff7a5c", "#cf2138"), stroke=LINE, stroke_width=3, stroke_linejoin="round")
 
 
+def guild_house():
+	"""Where a guild is at home: lamps at its gate, its banner above."""
+	p = Picture(200, 200)
+	foot = 190
+	shape(p, f"M14 {foot - 12} L186 {foot - 12} L192 {foot} L8 {foot} Z", p.fade("#e9eef5", "#9fb0c6"), 5)
+	block(p, 28, 172, 116, foot - 11, ("#fff4dc", "#f0cf9a", "#d19c64"), 5)
+	for x in (50, 150):
+		shape(p, f"M{x - 12} 134 L{x + 12} 134 L{x + 12} 164 L{x - 12} 164 Z", p.fade("#fff0b0", "#ffb45a"), 4)
+	shape(p, f"M76 {foot - 11} L76 146 C76 128 124 128 124 146 L124 {foot - 11} Z", p.fade("#b3612f", "#6e3217"), 4.5)
+	p.line(f"M100 134 L100 {foot - 12}", LINE, 3).disc(93, 162, 3.5, "#ffd257").disc(107, 162, 3.5, "#ffd257")
+	roof(p, 100, 120, 92, 40, ("#ffa478", "#d8423f", "#8a2348"), 0.56)
+	block(p, 62, 138, 58, 84, ("#fff4dc", "#f0cf9a", "#d19c64"), 5)
+	roof(p, 100, 62, 60, 34, ("#ffa478", "#d8423f", "#8a2348"), 0.42)
+	p.disc(100, 86, 19, LINE).disc(100, 86, 15.5, p.fade(*GOLD_RIM))
+	return p.group(lambda g: g.line(CURL, "#8a4a0c", 2.4), 100, 87, 1.2)
+
+
 def sail(p, x, foot, width, height, cloth):
 	"""A sail with battens; its mast stands at a quarter of its width."""
 	mast = x + width * 0.3
@@ -115,5 +133,5 @@ def sailboat():
 
 
 def draw():
-	for thing in (purse, ingot, almanac, stall, junk, sailboat, lucky_wheel):
+	for thing in (purse, ingot, almanac, stall, junk, sailboat, lucky_wheel, guild_house):
 		thing().save(f"icon/figure/{thing.__name__}")
