@@ -3,7 +3,7 @@
 from math import cos, pi, sin
 
 from houses import block, roof
-from menu import shop
+from menu import land, shop
 from people import LINE
 from picture import Picture
 from style import CURL, GOLD, GOLD_RIM
@@ -64,6 +64,32 @@ def lucky_wheel():
 		p.disc(round(50 + 37.7 * sin(a), 1), round(54 - 37.7 * cos(a), 1), 2.4, "#ffffff")
 	p.disc(50, 54, 10, LINE).disc(50, 54, 7.5, p.fade(*GOLD_RIM))
 	return p.path("M50 30 L36 4 C45 -1 55 -1 64 4 Z", p.fade("#ff7a5c", "#cf2138"), stroke=LINE, stroke_width=3, stroke_linejoin="round")
+
+
+def chart():
+	"""The land as travellers know it."""
+	return Picture(100, 100).group(land, 0, 0, 1.38)
+
+
+def hurry():
+	"""Time that passes at once."""
+	p = Picture(100, 100)
+	for x in (6, 46):
+		shape(p, f"M{x} 20 C{x} 12 {x + 7} 9 {x + 13} 14 L{x + 45} 43 C{x + 50} 47 {x + 50} 53 {x + 45} 57 L{x + 13} 86 C{x + 7} 91 {x} 88 {x} 80 Z",
+			p.fade("#fff0a8", "#ffb83a", "#e2761c"), 4.5)
+		p.line(f"M{x + 8} 24 L{x + 30} 43", "#ffffff", 4.5, opacity=0.8)
+	return p
+
+
+def tally():
+	"""What an hour has brought, on a scroll."""
+	p = Picture(100, 100)
+	shape(p, "M18 14 L82 14 L82 86 L18 86 Z", p.fade("#fff9e6", "#ecd3a0"), 4)
+	for x, height, colour in ((28, 24, ("#8fe08a", "#2f9c5a")), (45, 38, ("#ffd866", "#e8902a")), (62, 52, ("#ff8d72", "#d8323f"))):
+		p.box(x, 76 - height, 13, height, 2.5, p.fade(*colour), stroke=LINE, stroke_width=2.5)
+	for y in (7, 79):
+		p.box(9, y, 82, 14, 7, p.fade("#d9965c", "#8a4a26"), stroke=LINE, stroke_width=4)
+	return p
 
 
 def guild_house():
@@ -133,5 +159,5 @@ def sailboat():
 
 
 def draw():
-	for thing in (purse, ingot, almanac, stall, junk, sailboat, lucky_wheel, guild_house):
+	for thing in (purse, ingot, almanac, stall, junk, sailboat, lucky_wheel, guild_house, chart, hurry, tally):
 		thing().save(f"icon/figure/{thing.__name__}")
