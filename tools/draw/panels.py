@@ -180,7 +180,7 @@ def melting(p, colour, strength, far):
 def board(w=640, h=104):
 	"""The hanging board for announcements and the chat ticker."""
 	p = Picture(w, h)
-	p.box(0, 6, w, h - 12, 0, melting(p, "#062030", 0.9, 0.2))
+	p.box(0, 6, w, h - 12, 0, melting(p, "#05192a", 0.97, 0.1))
 	for y in (6, h - 8):
 		p.box(0, y, w, 2, 0, p.fade((0, EDGE, 0), (0.5, EDGE), (1, EDGE, 0), x=1, y=0))
 	drop(p, w / 2, 7, 7)
