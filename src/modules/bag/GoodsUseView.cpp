@@ -35,13 +35,13 @@ struct Choice {
 	Act act;
 };
 
+} // namespace
+
 std::string descriptionOf(const Config::GoodsRow& row) {
 	std::string text = row.desc;
 	for (size_t at; (at = text.find("[n]")) != text.npos;) text.replace(at, 3, "\n");
 	return text;
 }
-
-} // namespace
 
 enum class GoodsUseView::Mode {
 	Chest,

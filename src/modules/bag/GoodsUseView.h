@@ -7,6 +7,9 @@
 
 namespace mirevale::bag {
 
+/// What is told of an item, in its lines.
+std::string descriptionOf(const Config::GoodsRow& row);
+
 /// Something that is bought with the dialog, several at once.
 struct GoodsOffer {
 	BaseGoods goods;

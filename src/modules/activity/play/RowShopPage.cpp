@@ -4,6 +4,7 @@
 #include "common/RichLabel.h"
 #include "modules/activity/play/won.h"
 #include "modules/bag/BagUtils.h"
+#include "modules/bag/GoodsUseView.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
@@ -48,6 +49,8 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 		showThing(*cell, offer.goods[i]);
 		cells.push_back(cell);
 	}
+	// A single thing leaves room to tell of it.
+	row.find<Label>("about")->setText(offer.goods.size() == 1 ? bag::descriptionOf(offer.goods.front()) : "");
 	auto button = row.find<Button>("buyBtn");
 	button->setTitle(offer.word);
 	UITools::initListTap(button, find("offers"), [this, buy = offer.buy, cells] {
