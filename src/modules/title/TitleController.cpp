@@ -1,5 +1,6 @@
 #include "modules/title/TitleController.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
@@ -17,6 +18,7 @@ namespace {
 void tellOf(std::string_view text, std::string_view name, bool won) {
 	constexpr int green = 2, red = 6;
 	tell({MessageRow{formatText(text, name), ColorUtils::getRgbaColor(won ? green : red)}});
+	if (won) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace
@@ -56,6 +58,7 @@ void TitleController::readList(Kind kind) {
 
 void TitleController::worn(Kind kind) {
 	if (!succeeded(title_lang, kind == Titles ? "error" : "error2")) return;
+	the<AudioManager>().playEffect("sounds/equip.ogg");
 	request33000(kind);
 	// Both the pets and the trainer are others now.
 	pet::PetController::getInstance().request50001();
