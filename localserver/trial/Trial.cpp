@@ -40,7 +40,7 @@ Team monstersOf(const Game& game, const Player& player, int level, int group) {
 	engine::Random chance(static_cast<uint64_t>(player.id) * 1000 +
 	                      static_cast<uint64_t>(game.today() % 97 * 40 + level * 9 + group));
 	// Whoever is well equipped loses some pets on the third level, and has to grow for the last one.
-	const int strength = player.level * (70 + 18 * level + 4 * group) / 100;
+	const int strength = player.level * (95 + 12 * level + 4 * group) / 100;
 	const Config::SceneRow* map = &Config::Scene[firstMap];
 	for (const auto& row : Config::Scene)
 		if (row.lv_down <= strength && !row.wild.empty() && row.lv_down >= map->lv_down) map = &row;
