@@ -6,6 +6,7 @@
 #include "localserver/bag/cards.h"
 #include "localserver/campaign/bosses.h"
 #include "localserver/equip/Furnace.h"
+#include "localserver/escort/Escort.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/ledger/Ledger.h"
 #include "localserver/pets/Pets.h"
@@ -93,7 +94,7 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 	return Done;
 }
 
-/// What so many items of a type do when they are used up. The cards for sailing have no rules yet.
+/// What so many items of a type do when they are used up.
 Result spend(Game& game, Player& player, int type, int count) {
 	constexpr int bossTicket = 10001, smeltingPoints = 1016, experience = 1019, badges = 3000, lastBadge = 3003;
 	constexpr int monthCard = 10004, trialCard = 21003;
@@ -126,6 +127,7 @@ Result use(Game& game, Player& player, const engine::Key& key, int count) {
 	if (count < 1 || count > item->num) return TooFew;
 	if (Gift.find(item->type)) return openGifts(game, player, Item(*item), count);
 	int type = item->type;
+	if (isSailingCard(type)) return Result(useSailingCard(game, player, type));
 	Result result = spend(game, player, type, count);
 	if (result == Done) takeFrom(player, key, count);
 	return result;

@@ -222,6 +222,18 @@ bool isProtected(const Game& game, const Player& player) {
 	return player.state<EscortState>().protectedUntil > game.now();
 }
 
+bool isSailingCard(int type) { return type >= protections[0].type && type <= sunshineCard; }
+
+int useSailingCard(Game& game, Player& player, int type) {
+	auto& sea = game.state<Sea>();
+	if (type == doubleCard)
+		return useForAll(game, player, type, sea.doubleUntil, sea.doubleDay, DoubleUsed, DoubleRuns, NoDoubleCard);
+	if (type == sunshineCard)
+		return useForAll(game, player, type, sea.sunshineUntil, sea.sunshineDay, SunshineUsed, SunshineRuns,
+		                 NoSunshineCard);
+	return protect(game, player, type == protections[0].type ? 1 : 2, true);
+}
+
 void escortModule(Game& game) {
 	game.answer(62000, [&](Player& player, MessageReader&, MessageWriter& out) { writeState(game, out, player); });
 	game.answer(62001, [&](Player& player, MessageReader& in, MessageWriter& out) {
@@ -266,15 +278,11 @@ void escortModule(Game& game) {
 	});
 	game.answer(62010, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		in.read<"c">();
-		auto& sea = game.state<Sea>();
-		out.write<"c">(useForAll(game, player, doubleCard, sea.doubleUntil, sea.doubleDay, DoubleUsed, DoubleRuns,
-		                         NoDoubleCard));
+		out.write<"c">(useSailingCard(game, player, doubleCard));
 	});
 	game.answer(62011, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		in.read<"c">();
-		auto& sea = game.state<Sea>();
-		out.write<"c">(useForAll(game, player, sunshineCard, sea.sunshineUntil, sea.sunshineDay, SunshineUsed,
-		                         SunshineRuns, NoSunshineCard));
+		out.write<"c">(useSailingCard(game, player, sunshineCard));
 	});
 	game.everySecond([&](int seconds) { sailOn(game, seconds); });
 	game.nowAndThen(180, 480, [&] { sendPirates(game); });

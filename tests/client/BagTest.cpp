@@ -1,4 +1,5 @@
 #include "localserver/bag/Bag.h"
+#include "localserver/escort/Escort.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
@@ -160,7 +161,7 @@ TEST(Bag, ItemsAreUsedOneAndTenAtATime) {
 
 TEST(Bag, WhatIsUsedUpTakesEffect) {
 	GameClient client;
-	auto& player = openBag(client, {{1000, 2}, {1016, 1}, {1019, 1}, {3001, 2}, {24001, 1}});
+	auto& player = openBag(client, {{1000, 2}, {1016, 1}, {1019, 1}, {3001, 2}, {24001, 2}});
 	auto use = [&](const char* item) {
 		choose(client, item);
 		client.tap("使 用");
@@ -176,11 +177,15 @@ TEST(Bag, WhatIsUsedUpTakesEffect) {
 	choose(client, "收梦铜徽");
 	client.tap("使 用");
 	EXPECT_TRUE(client.waitForText("不能重复激活相同徽章"));
+	EXPECT_EQ(owned(player, 3001), 1);
 	choose(client, "小免战牌");
 	client.tap("使 用");
-	EXPECT_TRUE(client.waitForText("不成功"));
-	EXPECT_EQ(owned(player, 3001), 1);
+	EXPECT_TRUE(client.waitForText("成功"));
 	EXPECT_EQ(owned(player, 24001), 1);
+	EXPECT_TRUE(isProtected(client.server().game(), player)) << "at sea";
+	choose(client, "小免战牌");
+	client.tap("使 用");
+	EXPECT_TRUE(client.waitForText("免战牌正在使用中"));
 }
 
 TEST(Bag, EggsHatchWhileThereIsRoomForPets) {

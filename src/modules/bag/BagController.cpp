@@ -122,9 +122,9 @@ void BagController::response15004() {
 	if (!succeeded(bag_lang)) return;
 	request15001(LOCATION_BAG);
 	if (type && Config::Goods[*type].type == GoodsUtils::GIFT) celebrateGift();
-	if (type != vipCard) return;
-	role::RoleController::getInstance().request13001();
+	// Whatever came out of it is told instead.
 	tell(bag_lang.result(1));
+	if (type == vipCard) role::RoleController::getInstance().request13001();
 }
 
 bool BagController::request15005(const GoodsVo& item) {
