@@ -279,6 +279,18 @@ TEST(Guide, TellsOfWhatALevelHasOpened) {
 	EXPECT_TRUE(client.find("pet/petView.xml"));
 }
 
+TEST(Guide, LeadsNobodyBackWhoPlaysOnAnotherDevice) {
+	GuideClient client;
+	auto& player = client.server().game().records.add("test", "云小舟");
+	for (int place : {1, 2}) localserver::addPet(player, 600'001 + 3 * place, place);
+	player.starter = 600'004;
+	player.level = 7;
+	client.logIn();
+	client.waitForGame();
+	client.waitForText("快速战斗");
+	EXPECT_FALSE(client.shows("初次见面"));
+}
+
 TEST(Guide, TellsAtHomeOfLevelsThatWereReachedMeanwhile) {
 	GuideClient client;
 	auto& player = client.enterNew(35);

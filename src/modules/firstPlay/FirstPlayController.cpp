@@ -45,7 +45,7 @@ FirstPlayController::~FirstPlayController() {
 }
 
 void FirstPlayController::onEnter() {
-	passOldLevels();
+	passWhatIsKnown();
 	courses.clear();
 	talking = nullptr;
 	for (const auto& guide : the<Guides>().all()) {
@@ -60,13 +60,19 @@ void FirstPlayController::onEnter() {
 	clock->after(arrival, [this] { clock->every(glance, [this] { look(); }); });
 }
 
-void FirstPlayController::passOldLevels() {
+void FirstPlayController::passWhatIsKnown() {
 	const auto* role = role::mainRole();
 	const auto& all = the<Guides>().all();
 	auto isNew = [at = progress()](const Guide& guide) { return at.next(guide) == 1; };
 	if (!role || !std::ranges::all_of(all, isNew)) return;
 	for (const auto& guide : all)
 		if (guide.level > 0 && role->level > guide.level) progress().store(guide, guide.end());
+	// Whoever has a team already has dressed, fought and summoned: the first steps would only lead back.
+	const int team = static_cast<int>(pet::PetController::getInstance().model.pet_fight_list.size());
+	const Guide& first = the<Guides>().forNewPlayers();
+	for (const auto& chapter : first.chapters)
+		for (const auto& step : chapter.steps)
+			if (step.team > 1 && team >= step.team) return progress().store(first, step.step);
 }
 
 void FirstPlayController::onReconnect() {

@@ -45,8 +45,9 @@ private:
 		int offers = 0;
 	};
 
-	/// Who comes to this device grown has heard elsewhere what the levels below have opened.
-	void passOldLevels();
+	/// Who comes to this device grown has heard elsewhere what the levels below have opened, and who has a team has
+	/// been led through the first steps.
+	void passWhatIsKnown();
 	void look();
 	/// Has a guide show what is due, or get ready for it; false when it has nothing to say now.
 	bool speaks(Course& course);
