@@ -5,6 +5,7 @@
 #include "config/Skill.h"
 #include "config/Talent.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/equip/Furnace.h"
 #include "localserver/equip/worth.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
@@ -17,6 +18,7 @@
 #include "localserver/stage/Stages.h"
 #include "localserver/starMap/StarMap.h"
 #include "localserver/talents/Talents.h"
+#include "modules/equipFire/EquipFireUtils.h"
 #include "modules/gem/badges.h"
 #include "modules/pet/petGates.h"
 #include "modules/skill/SkillUtils.h"
@@ -235,7 +237,29 @@ void equip(Gamer& gamer) {
 	}
 }
 
-/// What nobody wears is smelted, and the forge makes new pieces of it.
+/// Passes the god properties of pieces in the bag on to what is worn, and forges such pieces as long as prestige lasts.
+void blessEquipment(Gamer& gamer) {
+	gamer.doing = "god equipment";
+	std::vector<Item> plain;
+	for (const Item& item : gamer.role().state<localserver::BagState>().items)
+		if (item.place == Place::OnPet && item.gear.god.empty()) plain.push_back(item);
+	const int tier = mirevale::equipFire::EquipFireUtils::sortBuildGodEquipLv(gamer.role().level);
+	for (const Item& worn : plain) {
+		const int slot = rowOf(worn).subtype;
+		auto fits = [&](const Item& item) { return !item.gear.god.empty() && rowOf(item).subtype == slot; };
+		for (const auto& piece : Config::GodGoods[tier].pieces)
+			if (piece.god_type == 1 && Config::Goods[piece.type_id].subtype == slot &&
+			    std::ranges::none_of(bagOf(gamer), fits) && !gamer.does<"ic">(16013, piece.type_id, piece.god_type))
+				return gamer.lack("prestige for god equipment");
+		const auto bag = bagOf(gamer);
+		MessageWriter request(16014);
+		name(request, std::ranges::find_if(bag, fits)->key);
+		name(request, worn.key);
+		gamer.does(request);
+	}
+}
+
+/// What nobody wears is smelted, and the forge makes new pieces of it; later it makes god equipment.
 void smelt(Gamer& gamer) {
 	gamer.doing = "smelting";
 	MessageWriter request(16002);
@@ -244,7 +268,12 @@ void smelt(Gamer& gamer) {
 		if (isEquipment(item) && item.gear.god.empty()) old.push_back(item);
 	request.list(old, [&](const Item& item) { name(request, item.key); });
 	if (!old.empty()) gamer.does(request);
+	constexpr int firstOfGods = 60, pointsForGods = 20'000;
+	const bool strong = gamer.role().level >= firstOfGods;
+	if (strong) blessEquipment(gamer);
+	gamer.doing = "smelting";
 	for (bool free = true; free;) {
+		if (strong && gamer.role().state<localserver::FurnaceState>().points < pointsForGods) break;
 		const std::string offer = gamer.ask(MessageWriter(16010));
 		free = offer[0] > 0;
 		if (!gamer.does(16011) && !free) break;
