@@ -134,7 +134,12 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 	the<FightController>().onEnter(map, FightKind::MapBoss);
 	EXPECT_FALSE(SameSceneController::isSameSceneFight());
 	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
-	client.waitFor([&] { return client.find("waiting") && client.find("count") && client.shows("2"); }, "the boss", 60);
+	client.waitFor(
+	    [&] {
+		    auto count = client.find("count");
+		    return count && static_cast<const Label&>(*count).text() == "2";
+	    },
+	    "the boss", 60);
 	client.savePicture("towards the boss");
 	client.waitForText("挡田埂的泥憨", 60);
 	client.pass(1);

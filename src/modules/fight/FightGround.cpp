@@ -35,7 +35,13 @@ void FightGround::showMap(int map) {
 void FightGround::walk(std::optional<double> secondsToBoss) {
 	arrival = secondsToBoss ? the<Clock>().steady() + *secondsToBoss : 0;
 	bossPlace->setVisible(secondsToBoss.has_value());
+	if (secondsToBoss) placeBoss(*secondsToBoss);
 	the<Runner>().AddRunObj(*this, 3);
+}
+
+void FightGround::placeBoss(double left) {
+	bossPlace->setPosition(root->size().width / 2,
+	                       root->size().height - bossPlace->size().height + pace * static_cast<float>(left));
 }
 
 void FightGround::rest() { the<Runner>().RemoveRunObj(*this); }
@@ -47,8 +53,8 @@ void FightGround::Update(double now, double elapsed) {
 	if (waited < 1.5 * Stage::stepLength) return;
 	const float way = pace * static_cast<float>(std::exchange(waited, 0));
 	if (bossPlace->visible()) {
-		const auto left = static_cast<float>(std::max(0.0, arrival - now));
-		bossPlace->setPosition(root->size().width / 2, root->size().height - bossPlace->size().height + pace * left);
+		const double left = std::max(0.0, arrival - now);
+		placeBoss(left);
 		if (left == 0) rest();
 	}
 	for (const auto& picture : {near, far}) picture->setPosition(picture->position() - Vec2{0, way});

@@ -21,6 +21,9 @@ public:
 	void Update(double now, double elapsed) override;
 
 private:
+	/// Puts the boss's place where it is so many seconds before the walk ends there.
+	void placeBoss(double left);
+
 	Ref<Node> root;
 	Ref<Picture> near, far, bossPlace;
 	/// Seconds of walking that don't show yet.
