@@ -11,7 +11,7 @@ void stampOn(Node& stamp) {
 	stamp.stopActions();
 	stamp.setScale(1.8f);
 	stamp.run(eased(Ease::SineIn, scaleTo(0.2, 1)));
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	the<AudioManager>().playEffect("sounds/equip.ogg");
 }
 
 } // namespace mirevale

@@ -1,6 +1,5 @@
 #include "modules/bag/OfferGrid.h"
 
-#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/tell.h"
 #include "common/fillWith.h"
@@ -83,7 +82,6 @@ void OfferGrid::deliver(const std::vector<BaseGoods>& goods) {
 	}
 	if (sold.empty()) return;
 	flyToBag(sold);
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void OfferGrid::showPrices() {

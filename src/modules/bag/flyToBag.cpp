@@ -1,5 +1,6 @@
 #include "modules/bag/flyToBag.h"
 
+#include "common/AudioManager.h"
 #include "common/flyInto.h"
 #include "core/display.h"
 
@@ -16,6 +17,7 @@ void flyToBag(const std::vector<Ref<GoodsItem>>& cells) {
 	auto middleOf = [&](const Node& node) {
 		return screen.fromScreen(node.toScreen({node.size().width / 2, node.size().height / 2}));
 	};
+	if (!cells.empty()) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	double late = 0;
 	for (const auto& cell : cells) {
 		flyInto(screen, cell->picture(), middleOf(*cell), middleOf(*tab), late);

@@ -1,6 +1,5 @@
 #include "modules/dailyGift/DailyGiftItem.h"
 
-#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
 #include "common/fillWith.h"
@@ -59,7 +58,6 @@ void DailyGiftItem::deliver() {
 	const auto gift = panel->find<bag::GoodsItem>("goods");
 	bag::flyToBag({gift});
 	lightBurst(*panel, gift->position(), 1.2f);
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::dailyGift

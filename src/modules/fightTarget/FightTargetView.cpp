@@ -1,6 +1,5 @@
 #include "modules/fightTarget/FightTargetView.h"
 
-#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/countDown.h"
 #include "engine/ui/LoadingBar.h"
@@ -55,7 +54,6 @@ void FightTargetView::deliver() {
 	std::vector<Ref<bag::GoodsItem>> things;
 	for (size_t i = 0; i < cells.count(); ++i) things.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
 	bag::flyToBag(things);
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 } // namespace mirevale::fightTarget

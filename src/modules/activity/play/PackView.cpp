@@ -1,6 +1,5 @@
 #include "modules/activity/play/PackView.h"
 
-#include "common/AudioManager.h"
 #include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
@@ -32,7 +31,6 @@ PackView::PackView(PackShop newShop)
 		for (size_t i = 0; i < cells.count(); ++i) things.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
 		bag::flyToBag(things);
 		lightBurst(*find("gift")->parent(), find("gift")->position(), 2);
-		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	});
 	listen(PACKS_CHANGED, [this](PackShop changed) {
 		if (isShown() && changed == shop) update();

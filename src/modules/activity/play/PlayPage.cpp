@@ -1,6 +1,5 @@
 #include "modules/activity/play/PlayPage.h"
 
-#include "common/AudioManager.h"
 #include "common/tell.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/bag/BagController.h"
@@ -18,7 +17,6 @@ PlayPage::PlayPage(std::string_view layout, int newQuestion, std::vector<int> mo
 		const auto cells = std::exchange(ordered, {});
 		if (!isShown() || cells.empty()) return;
 		bag::flyToBag(cells);
-		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	});
 }
 
