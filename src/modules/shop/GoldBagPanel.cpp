@@ -3,6 +3,7 @@
 #include "common/AudioManager.h"
 #include "common/Money.h"
 #include "common/flyInto.h"
+#include "common/stampOn.h"
 #include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "modules/role/ownCoins.h"
@@ -44,11 +45,17 @@ void GoldBagPanel::setGoldBagInfo() {
 }
 
 void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
-	if (curMittyInfo && curMittyInfo->index == bank.index) showMove(bank.saveGolds - curMittyInfo->saveGolds);
+	if (curMittyInfo && curMittyInfo->index == bank.index) {
+		showMove(bank.saveGolds - curMittyInfo->saveGolds);
+		if (bank.active && !curMittyInfo->active) stampOn(*node.find("img"));
+	}
 	curMittyInfo = bank;
 	node.find<Picture>("name")->setPath(fmt::format("shop/newres2/name{}.png", bank.index));
 	node.find<Picture>("img")->setPath(fmt::format("shop/newres2/img{}.png", bank.index));
 	node.find<Money>("labSaveGolds")->setAmount(bank.saveGolds);
+	node.find("labSaveGolds")->setVisible(bank.active);
+	node.find("howToOpen")->setVisible(!bank.active);
+	node.find<Label>("howToOpen")->setText(fmt::format("点一下上面的锁，花{}钻石就能激活", bank.actGolds));
 	node.find<Label>("labSaveGoldsMax")->setText(fmt::format("(最高存储:{})", bank.saveGoldsMax));
 	for (const char* field : {"amountIn", "amountOut"}) node.find<TextField>(field)->setText("");
 	const auto& banks = the<ShopController>().banks;
