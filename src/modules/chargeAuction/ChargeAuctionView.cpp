@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/countDown.h"
+#include "common/runTo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/bag/BagEvents.h"
@@ -121,7 +122,7 @@ void ChargeAuctionView::setCurrInfo(const AuctionDetail& detail) {
 		time->setText(std::string(content[1]));
 	const int join = isOpen ? detail.join : detail.join_need;
 	setText("txt_progress", formatText(content[2], join, detail.join_need));
-	find<LoadingBar>("bar")->setPercent(detail.join_need > 0 ? std::floor(percentOf(join, detail.join_need)) : 100);
+	runTo(*find<LoadingBar>("bar"), detail.join_need > 0 ? std::floor(percentOf(join, detail.join_need)) : 100);
 	for (int tier = 1; tier <= 3; ++tier) {
 		auto button = find<Button>(fmt::format("btn_buy{}", tier));
 		button->setTitle(formatText(content[3], detail.num[tier - 1]));
