@@ -1,6 +1,6 @@
 #include "engine/graphics/soft/Piece.h"
 
-#include "engine/graphics/soft/PixelRows.h"
+#include "engine/graphics/soft/StretchedCopies.h"
 
 namespace engine {
 
@@ -9,6 +9,9 @@ namespace {
 /// The whole pixel at or after a place, and at or before it; far away counts as off the picture.
 int up(double value) { return static_cast<int>(std::ceil(std::clamp(value, -1e6, 1e6))); }
 int down(double value) { return static_cast<int>(std::floor(std::clamp(value, -1e6, 1e6))); }
+
+/// In pixels times 65536. Nothing that is drawn lies further away.
+int64_t fixed(float value) { return std::llround(std::clamp(value, -16000.f, 16000.f) * 65536); }
 
 } // namespace
 
@@ -20,35 +23,40 @@ Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Cor
     , source(newSource) {
 	const Vec2 across = corners.right - corners.first, along = corners.below - corners.first;
 	turned = across.y != 0 || along.x != 0;
-	const Transform back = Transform{across.x / source.width, across.y / source.width, along.x / source.height,
-	                                 along.y / source.height, corners.first.x,         corners.first.y}
-	                           .inverse();
-	perColumn = {back.a, back.b};
-	perRow = {back.c, back.d};
-	start = Vec2{source.x, source.y} + Vec2{back.x, back.y};
-
 	const Vec2 last = corners.right + along;
 	auto [left, right] = std::minmax({corners.first.x, corners.right.x, corners.below.x, last.x});
 	auto [top, bottom] = std::minmax({corners.first.y, corners.right.y, corners.below.y, last.y});
-	seen = PixelRect{down(left), down(top), up(right), up(bottom)}.common(clip);
+	whole = {down(left), down(top), up(right), up(bottom)};
+	seen = whole.common(clip);
 	if (seen.empty()) return;
-	if (!texture) {
-		covers = !turned && !additive && color.a == 255;
-		return;
+	if (turned) {
+		const Vec2 corner = corners.first - Vec2{static_cast<float>(whole.left), static_cast<float>(whole.top)};
+		const Transform back = Transform{across.x / source.width, across.y / source.width, along.x / source.height,
+		                                 along.y / source.height, corner.x,                corner.y}
+		                           .inverse();
+		perColumn = {back.a, back.b};
+		perRow = {back.c, back.d};
+		start = Vec2{source.x, source.y} + Vec2{back.x, back.y};
+	} else {
+		perColumn = {source.width / across.x, 0};
+		perRow = {0, source.height / along.y};
+		start = {across.x > 0 ? source.x : source.right(), along.y > 0 ? source.y : source.top()};
 	}
-	covers = !turned && !additive && color.a == 255 && texture->opaque();
+	covers = !turned && !additive && color.a == 255 && (!texture || texture->opaque());
+	if (!texture) return;
 	// A difference of a pixel comes from the rounding of its corners.
 	copied = !turned && std::abs(across.x - source.width) <= 1 && std::abs(along.y - source.height) <= 1;
 	if (copied) {
 		perColumn = {1, 0};
 		perRow = {0, 1};
-		start = {std::round(source.x) - corners.first.x, std::round(source.y) - corners.first.y};
+		start = {std::round(source.x), std::round(source.y)};
 	}
 	if (turned || covers) return;
 	// What is transparent in the texture needn't be drawn.
 	const PixelRect& visible = texture->visible();
 	auto toPicture = [&](int x, int y) {
-		return Vec2{(static_cast<float>(x) - start.x) / perColumn.x, (static_cast<float>(y) - start.y) / perRow.y};
+		return Vec2{static_cast<float>(whole.left) + (static_cast<float>(x) - start.x) / perColumn.x,
+		            static_cast<float>(whole.top) + (static_cast<float>(y) - start.y) / perRow.y};
 	};
 	const Vec2 one = toPicture(visible.left, visible.top), other = toPicture(visible.right, visible.bottom);
 	// Stretched, its edge reaches into the next pixels.
@@ -63,24 +71,50 @@ void Piece::narrow(int y, int& left, int& right) const {
 			if (value < from || value >= to) right = left;
 			return;
 		}
-		double begin = (from - value) / step, end = (to - value) / step;
+		double begin = whole.left + (from - value) / step, end = whole.left + (to - value) / step;
 		if (begin > end) std::swap(begin, end);
 		left = std::max(left, up(begin));
 		right = std::min(right, up(end));
 	};
-	const Vec2 first = toSource(0.5f, static_cast<float>(y) + 0.5f);
+	const Vec2 first = toSource(0.5f, static_cast<float>(y - whole.top) + 0.5f);
 	within(first.x, perColumn.x, source.x, source.right());
 	within(first.y, perColumn.y, source.y, source.top());
 }
 
-void Piece::draw(const PixelArea& picture, const PixelRect& area) const {
+void Piece::sample(uint32_t* row, int x, int y, int count) const {
+	// Colours lie in the middle of their pixels, and those around the piece don't shine in.
+	const Vec2 corner = toSource(0.5f, 0.5f) - Vec2{0.5f, 0.5f};
+	auto place = [&](float first, float right, float below) {
+		return static_cast<int32_t>(fixed(first) + fixed(right) * x + fixed(below) * y);
+	};
+	auto point = [](float across, float along) {
+		return pixels::Place{static_cast<int32_t>(fixed(across)), static_cast<int32_t>(fixed(along))};
+	};
+	pixels::sample(row, count, texture->row(0), texture->stride(),
+	               {place(corner.x, perColumn.x, perRow.x), place(corner.y, perColumn.y, perRow.y)},
+	               point(perColumn.x, perColumn.y), point(source.x, source.y),
+	               point(std::max(source.x, source.right() - 1), std::max(source.y, source.top() - 1)));
+}
+
+void Piece::draw(const PixelArea& picture, const PixelRect& area, StretchedCopies& copies) const {
 	const PixelRect part = seen.common(area);
 	if (part.empty()) return;
 	const pixels::Tint tint(color, additive);
 	const uint32_t plain = uint32_t{color.a} << 24 | uint32_t{tint.factors[2]} << 16 | uint32_t{tint.factors[1]} << 8 |
 	                       uint32_t{tint.factors[0]};
+	// The rows that are laid over the picture as they are, if there are such, by the piece's upper left corner.
+	const uint32_t* rows = nullptr;
+	ptrdiff_t stride = 0;
 	std::vector<uint32_t> sampled;
-	if (texture && !copied) sampled.resize(static_cast<size_t>(part.right - part.left));
+	if (copied) {
+		rows = texture->row(static_cast<int>(start.y)) + static_cast<int>(start.x);
+		stride = texture->stride();
+	} else if (texture) {
+		// Small ones are sampled sooner than looked up.
+		if (!turned && whole.area() > 500) rows = copies.find(*this, part.area());
+		stride = whole.right - whole.left;
+		if (!rows) sampled.resize(static_cast<size_t>(part.right - part.left));
+	}
 	for (int y = part.top; y < part.bottom; ++y) {
 		int left = part.left, right = part.right;
 		if (turned) narrow(y, left, right);
@@ -92,21 +126,10 @@ void Piece::draw(const PixelArea& picture, const PixelRect& area) const {
 			continue;
 		}
 		const uint32_t* row = sampled.data();
-		if (copied) {
-			row = texture->row(y + static_cast<int>(start.y)) + left + static_cast<int>(start.x);
-		} else {
-			// Colours lie in the middle of their pixels, and those around the piece don't shine in.
-			constexpr Vec2 middle{0.5f, 0.5f};
-			auto fixed = [](Vec2 place) {
-				return pixels::Place{static_cast<int32_t>(std::lround(place.x * 65536)),
-				                     static_cast<int32_t>(std::lround(place.y * 65536))};
-			};
-			const Vec2 place = toSource(static_cast<float>(left) + 0.5f, static_cast<float>(y) + 0.5f) - middle;
-			const Vec2 first{source.x, source.y},
-			    last{std::max(source.x, source.right() - 1), std::max(source.y, source.top() - 1)};
-			pixels::sample(sampled.data(), count, texture->row(0), texture->stride(), fixed(place), fixed(perColumn),
-			               fixed(first), fixed(last));
-		}
+		if (rows)
+			row = rows + (y - whole.top) * stride + left - whole.left;
+		else
+			sample(sampled.data(), left - whole.left, y - whole.top, count);
 		if (covers && tint.plain)
 			std::copy_n(row, count, below);
 		else

@@ -3,9 +3,12 @@
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
 #include "engine/graphics/soft/PixelRect.h"
+#include "engine/graphics/soft/PixelRows.h"
 #include "engine/graphics/soft/SoftTexture.h"
 
 namespace engine {
+
+class StretchedCopies;
 
 /// The pixels of a finished picture, row by row from the top.
 struct PixelArea {
@@ -34,23 +37,29 @@ public:
 	/// Whether nothing below it shows there.
 	bool hides(const PixelRect& area) const { return covers && seen.contains(area); }
 	/// Draws the part of it that lies in an area.
-	void draw(const PixelArea& picture, const PixelRect& area) const;
+	void draw(const PixelArea& picture, const PixelRect& area, StretchedCopies& copies) const;
 
 private:
+	friend StretchedCopies;
+
+	/// The place of the texture that is shown at a place, counted from the piece's upper left corner.
 	Vec2 toSource(float x, float y) const { return start + perColumn * x + perRow * y; }
 	/// Finds the pixels of a row that lie in a turned piece.
 	void narrow(int y, int& left, int& right) const;
+	/// Reads pixels of a row, all counted from the piece's upper left corner.
+	void sample(uint32_t* row, int x, int y, int count) const;
 
 	Ref<const SoftTexture> texture;
 	Color color;
 	bool additive, turned, covers = false;
 	/// Its pixels are those of the texture, which aren't stretched.
 	bool copied = false;
-	/// Which place of the texture the picture's upper left corner would show, and how far it is on for each pixel to
-	/// the right and down. A plain colour reaches from 0 to 1.
+	/// Which place of the texture its upper left corner shows, and how far it is on for each pixel to the right and
+	/// down. A plain colour reaches from 0 to 1.
 	Vec2 start, perColumn, perRow;
 	Rect source;
-	PixelRect seen;
+	/// The pixels that it covers, and those that are drawn.
+	PixelRect whole, seen;
 };
 
 } // namespace engine

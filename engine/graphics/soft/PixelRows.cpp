@@ -16,6 +16,13 @@ using HalfWords = uint16_t __attribute__((vector_size(16)));
 
 constexpr int atOnce = 4;
 
+// Newer processors take all of them in one instruction. What these functions call has to become part of them.
+#if defined(__x86_64__) && defined(__linux__)
+#define FOR_EACH_PROCESSOR __attribute__((target_clones("arch=x86-64-v3", "default"), flatten))
+#else
+#define FOR_EACH_PROCESSOR
+#endif
+
 /// Divides products of two bytes by 255.
 inline void divide(Words& products) {
 	products += 128;
@@ -80,7 +87,7 @@ Tint::Tint(Color color, bool isAdditive)
     , plain(color == Color{})
     , additive(isAdditive) {}
 
-void mix(uint32_t* below, const uint32_t* above, int count, const Tint& tint) {
+FOR_EACH_PROCESSOR void mix(uint32_t* below, const uint32_t* above, int count, const Tint& tint) {
 	Words factors;
 	for (int i = 0; i < 4 * atOnce; ++i) factors[i] = tint.factors[i % 4];
 	auto tinted = [&factors](const uint32_t* four, Words& colors) {
@@ -112,7 +119,7 @@ void mix(uint32_t* below, const uint32_t* above, int count, const Tint& tint) {
 	}
 }
 
-void mix(uint32_t* below, uint32_t above, int count, bool additive) {
+FOR_EACH_PROCESSOR void mix(uint32_t* below, uint32_t above, int count, bool additive) {
 	if (!additive && above >> 24 == 255) {
 		std::fill_n(below, count, above);
 		return;
@@ -124,7 +131,7 @@ void mix(uint32_t* below, uint32_t above, int count, bool additive) {
 	byFours(below, below, count, work);
 }
 
-void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
+FOR_EACH_PROCESSOR void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
             Place last) {
 	auto column = [&](int32_t x) { return std::max(first.x, std::min(last.x, x)); };
 	auto line = [&](int32_t y) { return std::max(first.y, std::min(last.y, y)); };

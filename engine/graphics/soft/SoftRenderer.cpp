@@ -148,7 +148,7 @@ void SoftRenderer::drawArea(const PixelRect& area) {
 	} else {
 		--lowest;
 	}
-	for (size_t i = lowest; i < current.pieces.size(); ++i) current.pieces[i].draw(picture, area);
+	for (size_t i = lowest; i < current.pieces.size(); ++i) current.pieces[i].draw(picture, area, copies);
 }
 
 void SoftRenderer::end() {
@@ -156,6 +156,7 @@ void SoftRenderer::end() {
 	areas = changes.rects();
 	if (areas.empty()) return;
 	for (const PixelRect& area : areas) drawArea(area);
+	copies.pictureDone();
 	if (!former) former.emplace();
 	std::swap(current, *former);
 	// Last, since a window may find that it has got another size.

@@ -3,6 +3,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/soft/ChangedAreas.h"
 #include "engine/graphics/soft/Piece.h"
+#include "engine/graphics/soft/StretchedCopies.h"
 
 #include <functional>
 #include <vector>
@@ -59,6 +60,7 @@ private:
 	Recording current;
 	std::optional<Recording> former;
 	ChangedAreas changes;
+	StretchedCopies copies;
 	std::vector<PixelRect> areas;
 };
 

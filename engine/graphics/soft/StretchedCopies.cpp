@@ -1,0 +1,41 @@
+#include "engine/graphics/soft/StretchedCopies.h"
+
+#include "engine/graphics/soft/Piece.h"
+
+namespace engine {
+
+size_t StretchedCopies::Hash::operator()(const Wanted& wanted) const {
+	size_t result = std::hash<const void*>()(wanted.texture.get());
+	for (float value : {wanted.scale.x, wanted.scale.y, wanted.source.x, wanted.source.y})
+		result = result * 0x9e3779b97f4a7c15 + std::hash<float>()(value);
+	return result ^ result >> 32;
+}
+
+const uint32_t* StretchedCopies::find(const Piece& piece, int64_t drawn) {
+	/// In pixels: eight megabytes.
+	constexpr size_t most = 2 << 20;
+	Copy& copy = copies[{piece.texture, piece.source, {piece.perColumn.x, piece.perRow.y}}];
+	copy.recent = true;
+	if (!copy.pixels.empty()) return copy.pixels.data();
+
+	copy.drawn += drawn;
+	const int width = piece.whole.right - piece.whole.left, height = piece.whole.bottom - piece.whole.top;
+	const auto size = static_cast<size_t>(piece.whole.area());
+	if (copy.drawn < 4 * piece.whole.area() || kept + size > most) return nullptr;
+	kept += size;
+	copy.pixels.resize(size);
+	for (int y = 0; y < height; ++y) piece.sample(copy.pixels.data() + ptrdiff_t{y} * width, 0, y, width);
+	return copy.pixels.data();
+}
+
+void StretchedCopies::pictureDone() {
+	constexpr int pause = 250;
+	if (++pictures % pause != 0) return;
+	for (auto it = copies.begin(); it != copies.end();) {
+		const bool old = !std::exchange(it->second.recent, false);
+		if (old) kept -= it->second.pixels.size();
+		it = old ? copies.erase(it) : std::next(it);
+	}
+}
+
+} // namespace engine
