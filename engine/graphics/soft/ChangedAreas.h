@@ -16,7 +16,7 @@ public:
 	std::vector<PixelRect> rects() const;
 
 private:
-	static constexpr int tile = 32;
+	static constexpr int tile = 16;
 
 	PixelRect picture;
 	int columns = 0, rows = 0;
