@@ -78,7 +78,6 @@ void Game::deliverNews() {
 				for (const auto& message : player.news) faults.sendNews(link, message);
 		player.news.clear();
 	}
-	people.clearNews();
 }
 
 std::vector<Player*> Game::playersIn() {
@@ -113,6 +112,7 @@ void Game::goOn() {
 		else
 			errors.guard(plan.function);
 	for (const auto& function : bySecond) errors.guard([&] { function(first ? 1 : std::max(seconds, 1)); });
+	people.clearNews();
 }
 
 void Game::update() {

@@ -2,6 +2,7 @@
 
 #include "engine/base/ThreadSingletons.h"
 
+#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 
@@ -35,12 +36,17 @@ Singletons& Singletons::current() {
 	return *running;
 }
 
+size_t Singletons::newPlace() {
+	static std::atomic<size_t> places = 0;
+	return places++;
+}
+
 void Singletons::clear() {
 	while (!owned.empty()) {
 		auto last = std::move(owned.back());
 		owned.pop_back();
 		last.object.reset();
-		byType.erase(last.type);
+		byType[last.place] = nullptr;
 	}
 }
 
@@ -54,7 +60,7 @@ std::shared_ptr<void> Singletons::takeTransient() {
 	auto taken = std::make_shared<Taken>();
 	std::erase_if(owned, [&](Owned& each) {
 		if (!each.transient) return false;
-		byType.erase(each.type);
+		byType[each.place] = nullptr;
 		taken->objects.push_back(std::move(each.object));
 		return true;
 	});

@@ -3,8 +3,6 @@
 #include <functional>
 #include <memory>
 #include <type_traits>
-#include <typeindex>
-#include <unordered_map>
 #include <vector>
 
 namespace engine {
@@ -38,16 +36,18 @@ public:
 	/// The object of this type, or nothing when nobody asked for it yet.
 	template <class T>
 	T* find() const {
-		auto found = byType.find(typeid(T));
-		return found == byType.end() ? nullptr : static_cast<T*>(found->second);
+		const size_t place = placeOf<T>();
+		return place < byType.size() ? static_cast<T*>(byType[place]) : nullptr;
 	}
 
 	/// Takes an object made by the caller as the one of its type.
 	template <class T>
 	T& put(std::unique_ptr<T> object) {
 		T& result = *object;
-		byType[typeid(T)] = &result;
-		owned.push_back({typeid(T), std::is_base_of_v<Transient, T>, std::shared_ptr<void>(std::move(object))});
+		const size_t place = placeOf<T>();
+		if (place >= byType.size()) byType.resize(place + 1);
+		byType[place] = &result;
+		owned.push_back({place, std::is_base_of_v<Transient, T>, std::shared_ptr<void>(std::move(object))});
 		return result;
 	}
 
@@ -60,12 +60,20 @@ public:
 
 private:
 	struct Owned {
-		std::type_index type;
+		size_t place;
 		bool transient;
 		std::shared_ptr<void> object;
 	};
 
-	std::unordered_map<std::type_index, void*> byType;
+	/// Where objects of this type are found, in every set.
+	template <class T>
+	static size_t placeOf() {
+		static const size_t place = newPlace();
+		return place;
+	}
+	static size_t newPlace();
+
+	std::vector<void*> byType;
 	std::vector<Owned> owned;
 	Singletons* previous;
 };

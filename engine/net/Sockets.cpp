@@ -94,17 +94,21 @@ struct Sockets::Inside {
 		return nullptr;
 	}
 
+	/// Takes whoever connects from now on, in the updates.
 	void accept() {
-		asio::error_code error;
-		while (acceptor) {
-			tcp::socket socket(context);
-			acceptor->accept(socket, error);
+		accepting = true;
+		acceptor->async_accept([this](asio::error_code error, tcp::socket socket) {
+			// The end of this acceptor, after which there may be another one.
+			if (error == asio::error::operation_aborted) return;
+			accepting = false;
+			// As when there are too many connections: it goes on with the next update.
 			if (error) return;
+			accept();
 			auto link = std::make_shared<Link>(nextId++, std::move(socket));
 			link->becomeOpen();
 			links.push_back(link);
 			owner.opened(link->id, 0);
-		}
+		});
 	}
 
 	void start(const std::shared_ptr<Link>& link, const Endpoints& endpoints) {
@@ -120,8 +124,6 @@ struct Sockets::Inside {
 	void goOnConnecting(const std::shared_ptr<Link>& link) {
 		if (link->lookup.valid() && link->lookup.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
 			start(link, link->lookup.get());
-		context.restart();
-		context.poll();
 		if (!link->outcome && Time::now() >= link->deadline) link->outcome = asio::error::timed_out;
 		if (!link->outcome) return;
 		link->awaited.reset();
@@ -203,6 +205,7 @@ struct Sockets::Inside {
 	Owner& owner;
 	asio::io_context context{1};
 	std::optional<tcp::acceptor> acceptor;
+	bool accepting = false;
 	std::vector<std::shared_ptr<Link>> links;
 	int nextId = 1;
 	std::array<char, 64 * 1024> buffer;
@@ -237,7 +240,7 @@ bool Sockets::listen(int port) {
 	try {
 		tcp::endpoint here(asio::ip::address_v4::loopback(), static_cast<uint16_t>(port));
 		inside->acceptor.emplace(inside->context, here);
-		inside->acceptor->non_blocking(true);
+		inside->accept();
 		return true;
 	} catch (const std::system_error& error) {
 		log("Cannot listen on port {}: {}", port, error.what());
@@ -282,7 +285,9 @@ void Sockets::stop() {
 }
 
 void Sockets::update() {
-	inside->accept();
+	if (inside->acceptor && !inside->accepting) inside->accept();
+	inside->context.restart();
+	inside->context.poll();
 	// Connections that handlers open meanwhile have their turn with the next update.
 	for (size_t i = 0, count = inside->links.size(); i < count && i < inside->links.size(); ++i)
 		inside->goOn(std::shared_ptr(inside->links[i]));

@@ -78,7 +78,7 @@ void Program::turn(double seconds) {
 }
 
 void Program::draw() {
-	if (window && !window->visible()) return;
+	if ((window && !window->visible()) || !the<Stage>().takeUnseen()) return;
 	the<Errors>().guard([] {
 		StepWatch::Work work("draw");
 		auto& renderer = the<Renderer>();

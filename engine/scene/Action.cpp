@@ -45,12 +45,12 @@ public:
 
 	double advance(Node&, double seconds) override {
 		passed += seconds;
-		if (passed + tolerance < duration) {
-			change(onCourse(course, static_cast<float>(passed / duration)));
-			return -1;
+		const bool over = passed + tolerance >= duration;
+		if (change) {
+			the<Stage>().showStep();
+			change(over ? 1 : onCourse(course, static_cast<float>(passed / duration)));
 		}
-		change(1);
-		return std::max(0.0, passed - duration);
+		return over ? std::max(0.0, passed - duration) : -1;
 	}
 
 	void ease(Ease ease) override { course = ease; }
@@ -265,7 +265,7 @@ Action blink(double duration, int times) {
 }
 
 Action delay(double duration) {
-	return gradual(duration, [](Node&) -> Change { return [](float) {}; });
+	return gradual(duration, [](Node&) { return Change(); });
 }
 
 Action call(std::function<void()> function) {

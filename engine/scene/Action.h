@@ -41,7 +41,7 @@ private:
 	std::unique_ptr<Body> body;
 };
 
-/// A gradual change, told by the eased share of its time that has passed, from 0 to 1.
+/// A gradual change, told by the eased share of its time that has passed, from 0 to 1; none only waits.
 using Change = std::function<void(float)>;
 /// Runs the change that the given function makes of the node as it is at the start; the base of all gradual actions.
 Action gradual(double duration, std::function<Change(Node&)> prepare);

@@ -46,6 +46,7 @@ public:
 		auto& fountain = static_cast<Particles&>(node);
 		waited += seconds;
 		if (fountain.style.duration == 0 && the<Stage>().offBeat(fountain.style.pace)) return -1;
+		the<Stage>().showStep();
 		fountain.advance(static_cast<float>(std::exchange(waited, 0)));
 		return -1;
 	}

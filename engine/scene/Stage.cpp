@@ -28,6 +28,7 @@ void Stage::pass(double seconds) {
 
 void Stage::step() {
 	++steps;
+	if (!offBeat()) showStep();
 	if (!focus()) setFocus(nullptr);
 	for (size_t i = 0; i < active.size(); ++i) {
 		if (!active[i] || !active[i]->stands()) continue;
@@ -89,6 +90,7 @@ bool Stage::begin(const Ref<Node>& node, const Transform& around, Press& press) 
 }
 
 void Stage::touchDown(int finger, Vec2 point) {
+	showStep();
 	touchLost(finger);
 	Press press{{finger, point, point, point}, {}, {}};
 	begin(top, {}, press);
@@ -123,6 +125,7 @@ void Stage::takeOver(Press& press, const Ref<Node>& scroller) {
 void Stage::touchMove(int finger, Vec2 point) {
 	auto found = presses.find(finger);
 	if (found == presses.end()) return;
+	showStep();
 	Touch& touch = found->second.touch;
 	touch.previous = touch.position;
 	touch.position = point;
@@ -144,6 +147,7 @@ void Stage::touchMove(int finger, Vec2 point) {
 void Stage::touchUp(int finger, Vec2 point) {
 	auto found = presses.find(finger);
 	if (found == presses.end()) return;
+	showStep();
 	found->second.touch.previous = found->second.touch.position;
 	found->second.touch.position = point;
 	finish(finger, true);

@@ -3,6 +3,7 @@
 #include "engine/scene/Node.h"
 
 #include <map>
+#include <utility>
 
 namespace engine {
 
@@ -29,6 +30,12 @@ public:
 	/// Whether what moves only with every so many steps rests in this one. What never ends moves with every second: as
 	/// all of it moves in the same steps, the pictures between cost nothing.
 	bool offBeat(uint64_t every = 2) const { return steps % every != 0; }
+
+	/// Asks for a picture of the current step. Every second one gets one anyway, which is enough for all that never
+	/// ends, and for news; what moves for a moment moves smoothly.
+	void showStep() { unseen = true; }
+	/// Whether a picture is due, once for each.
+	bool takeUnseen() { return std::exchange(unseen, false); }
 
 	void draw(Renderer& renderer);
 	/// Draws a node as if it were visible, in the space and with the colour of its parent.
@@ -78,6 +85,7 @@ private:
 	Ref<Node> top;
 	uint64_t steps = 0;
 	double rest = 0;
+	bool unseen = true;
 	ActionId lastId = 0;
 	/// Nodes with actions; emptied places are nothing until the step ends.
 	std::vector<Node*> active;

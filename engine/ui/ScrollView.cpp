@@ -229,6 +229,7 @@ void ScrollView::keepMoving() {
 }
 
 void ScrollView::move() {
+	the<Stage>().showStep();
 	if (finger) {
 		// Averaged, so that one uneven report of the finger counts little.
 		Vec2 measured = (scrolled - offsetBefore) * (1 / static_cast<float>(Stage::stepLength));

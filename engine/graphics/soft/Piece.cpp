@@ -10,8 +10,8 @@ namespace {
 int up(double value) { return static_cast<int>(std::ceil(std::clamp(value, -1e6, 1e6))); }
 int down(double value) { return static_cast<int>(std::floor(std::clamp(value, -1e6, 1e6))); }
 
-/// In pixels times 65536. Nothing that is drawn lies further away.
-int64_t fixed(float value) { return std::llround(std::clamp(value, -16000.f, 16000.f) * 65536); }
+/// As pixels::Place wants it. Nothing that is drawn lies further away.
+int32_t fixed(float value) { return static_cast<int32_t>(std::clamp(value, -16000.f, 16000.f) * 65536); }
 
 } // namespace
 
@@ -31,8 +31,12 @@ Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Cor
 	if (seen.empty()) return;
 	if (turned) {
 		const Vec2 corner = corners.first - Vec2{static_cast<float>(whole.left), static_cast<float>(whole.top)};
-		const Transform back = Transform{across.x / source.width, across.y / source.width, along.x / source.height,
-		                                 along.y / source.height, corner.x,                corner.y}
+		const Transform back = Transform{across.x / source.width,
+		                                 across.y / source.width,
+		                                 along.x / source.height,
+		                                 along.y / source.height,
+		                                 corner.x,
+		                                 corner.y}
 		                           .inverse();
 		perColumn = {back.a, back.b};
 		perRow = {back.c, back.d};
@@ -81,19 +85,13 @@ void Piece::narrow(int y, int& left, int& right) const {
 	within(first.y, perColumn.y, source.y, source.top());
 }
 
-void Piece::sample(uint32_t* row, int x, int y, int count) const {
+pixels::Samples Piece::samples() const {
+	auto place = [](Vec2 point) { return pixels::Place{fixed(point.x), fixed(point.y)}; };
 	// Colours lie in the middle of their pixels, and those around the piece don't shine in.
-	const Vec2 corner = toSource(0.5f, 0.5f) - Vec2{0.5f, 0.5f};
-	auto place = [&](float first, float right, float below) {
-		return static_cast<int32_t>(fixed(first) + fixed(right) * x + fixed(below) * y);
-	};
-	auto point = [](float across, float along) {
-		return pixels::Place{static_cast<int32_t>(fixed(across)), static_cast<int32_t>(fixed(along))};
-	};
-	pixels::sample(row, count, texture->row(0), texture->stride(),
-	               {place(corner.x, perColumn.x, perRow.x), place(corner.y, perColumn.y, perRow.y)},
-	               point(perColumn.x, perColumn.y), point(source.x, source.y),
-	               point(std::max(source.x, source.right() - 1), std::max(source.y, source.top() - 1)));
+	const Vec2 last{std::max(source.x, source.right() - 1), std::max(source.y, source.top() - 1)};
+	return {texture->row(0),  texture->stride(), place(toSource(0.5f, 0.5f) - Vec2{0.5f, 0.5f}),
+	        place(perColumn), place(perRow),     place({source.x, source.y}),
+	        place(last)};
 }
 
 void Piece::draw(const PixelArea& picture, const PixelRect& area, StretchedCopies& copies) const {
@@ -105,6 +103,7 @@ void Piece::draw(const PixelArea& picture, const PixelRect& area, StretchedCopie
 	// The rows that are laid over the picture as they are, if there are such, by the piece's upper left corner.
 	const uint32_t* rows = nullptr;
 	ptrdiff_t stride = 0;
+	std::optional<pixels::Samples> samplesOf;
 	std::vector<uint32_t> sampled;
 	if (copied) {
 		rows = texture->row(static_cast<int>(start.y)) + static_cast<int>(start.x);
@@ -113,7 +112,10 @@ void Piece::draw(const PixelArea& picture, const PixelRect& area, StretchedCopie
 		// Small ones are sampled sooner than looked up.
 		if (!turned && whole.area() > 500) rows = copies.find(*this, part.area());
 		stride = whole.right - whole.left;
-		if (!rows) sampled.resize(static_cast<size_t>(part.right - part.left));
+		if (!rows) {
+			samplesOf = samples();
+			sampled.resize(static_cast<size_t>(part.right - part.left));
+		}
 	}
 	for (int y = part.top; y < part.bottom; ++y) {
 		int left = part.left, right = part.right;
@@ -129,7 +131,7 @@ void Piece::draw(const PixelArea& picture, const PixelRect& area, StretchedCopie
 		if (rows)
 			row = rows + (y - whole.top) * stride + left - whole.left;
 		else
-			sample(sampled.data(), left - whole.left, y - whole.top, count);
+			pixels::sample(sampled.data(), count, *samplesOf, left - whole.left, y - whole.top);
 		if (covers && tint.plain)
 			std::copy_n(row, count, below);
 		else

@@ -46,8 +46,8 @@ private:
 	Vec2 toSource(float x, float y) const { return start + perColumn * x + perRow * y; }
 	/// Finds the pixels of a row that lie in a turned piece.
 	void narrow(int y, int& left, int& right) const;
-	/// Reads pixels of a row, all counted from the piece's upper left corner.
-	void sample(uint32_t* row, int x, int y, int count) const;
+	/// What its texture shows between its pixels.
+	pixels::Samples samples() const;
 
 	Ref<const SoftTexture> texture;
 	Color color;

@@ -131,8 +131,12 @@ FOR_EACH_PROCESSOR void mix(uint32_t* below, uint32_t above, int count, bool add
 	byFours(below, below, count, work);
 }
 
-FOR_EACH_PROCESSOR void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
-            Place last) {
+FOR_EACH_PROCESSOR void sample(uint32_t* row, int count, const Samples& samples, int columnOfFirst, int rowOfFirst) {
+	const auto& [texture, stride, start, step, perRow, first, last] = samples;
+	auto placeOf = [&](int32_t from, int32_t perX, int32_t perY) {
+		return static_cast<int32_t>(from + int64_t{perX} * columnOfFirst + int64_t{perY} * rowOfFirst);
+	};
+	Place place{placeOf(start.x, step.x, perRow.x), placeOf(start.y, step.y, perRow.y)};
 	auto column = [&](int32_t x) { return std::max(first.x, std::min(last.x, x)); };
 	auto line = [&](int32_t y) { return std::max(first.y, std::min(last.y, y)); };
 	// Each step goes a share of the way from one colour to the other. What overflows on the way comes back.

@@ -30,9 +30,17 @@ void mix(uint32_t* below, uint32_t above, int count, bool additive);
 struct Place {
 	int32_t x, y;
 };
-/// Reads a row of colours between the pixels of a texture, from one place on in equal steps. Places before the first or
-/// after the last one count as those. A line of the texture holds `stride` pixels.
-void sample(uint32_t* row, int count, const uint32_t* texture, ptrdiff_t stride, Place place, Place step, Place first,
-            Place last);
+/// A picture made of the colours between the pixels of a texture.
+struct Samples {
+	const uint32_t* texture;
+	/// How many pixels a line of the texture holds.
+	ptrdiff_t stride;
+	/// The place of the picture's first pixel, and how far it is on for each one to the right and down.
+	Place start, perColumn, perRow;
+	/// Places before the first or after the last one count as those.
+	Place first, last;
+};
+/// Reads a row of it from a pixel on.
+void sample(uint32_t* row, int count, const Samples& samples, int x, int y);
 
 } // namespace engine::pixels

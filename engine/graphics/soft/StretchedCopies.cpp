@@ -24,7 +24,8 @@ const uint32_t* StretchedCopies::find(const Piece& piece, int64_t drawn) {
 	if (copy.drawn < 4 * piece.whole.area() || kept + size > most) return nullptr;
 	kept += size;
 	copy.pixels.resize(size);
-	for (int y = 0; y < height; ++y) piece.sample(copy.pixels.data() + ptrdiff_t{y} * width, 0, y, width);
+	const pixels::Samples samples = piece.samples();
+	for (int y = 0; y < height; ++y) pixels::sample(copy.pixels.data() + ptrdiff_t{y} * width, width, samples, 0, y);
 	return copy.pixels.data();
 }
 
