@@ -60,7 +60,7 @@ def gallery():
 	spikes(p, chance, 290, 0.9, "#24345a", 9)
 	wall(p, chance, 300, 34, "#131f38", "#24345a", True)
 	wall(p, chance, 560, 26, "#33466f", "#18243f", False)
-	props(p, 440, 262, 600)
+	props(p, 440, 262, 670)
 	crystals(p, chance, 170, 580, 0.9, "#7fd4ff")
 	crystals(p, chance, 724, 588, 0.8, "#c79bff")
 	edge = wall(p, chance, 640, 20, "#3b4c74", "#141d34", False)
