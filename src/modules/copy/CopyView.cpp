@@ -7,6 +7,7 @@
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
 #include "modules/copy/CopyEvents.h"
+#include "modules/mainUI/newDay.h"
 
 namespace mirevale::copy {
 
@@ -23,6 +24,9 @@ CopyView::CopyView()
 	onTap(Buy, [] { the<CopyController>().request12101(); });
 	onTap("backBtn", [this] { the<CopyController>().openMap(winRate); });
 	listen(GlobalEventType::COPY_MAX, [this](int) { createItem(); });
+	listen(NEW_DAY, [this] {
+		if (isShown()) the<CopyController>().request12001();
+	});
 }
 
 void CopyView::setInfo(std::optional<int> rate, int capture) {

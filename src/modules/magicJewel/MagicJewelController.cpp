@@ -10,6 +10,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/magicJewel/MagicJewelView.h"
 #include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/newDay.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/tellGains.h"
 #include "modules/role/RoleEvents.h"
@@ -54,6 +55,9 @@ MagicJewelController::MagicJewelController() {
 	the<Advices>().offer(advice, isOpen);
 	// A new day brings a free try.
 	listen(HOME_OPENED, [this](bool) {
+		if (record) request37000();
+	});
+	listen(NEW_DAY, [this] {
 		if (record) request37000();
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] {
