@@ -158,7 +158,7 @@ void CrystalView::showExp(const Growth& growth, bool same) {
 	if (growth.need > 0) {
 		const auto rest = std::max<int64_t>(0, growth.need - growth.exp);
 		missing = formatText(pet_lang.list("content")[5], rest);
-		if (isHeldBack(growth)) missing += "，先提升训练师等级";
+		if (isHeldBack(growth)) missing = (rest > 0 ? missing : "经验已满") + "，先提升训练师等级";
 	}
 	setText("expText", missing);
 	const double target =
