@@ -38,6 +38,12 @@ Color readColor(std::string_view digits, Color otherwise) {
 	return {part(0, otherwise.r), part(2, otherwise.g), part(4, otherwise.b)};
 }
 
+/// The blue, purple and red of the palette are easily lost on dark ground unless their letters are bold.
+bool isDeep(Color color) {
+	const int light = (color.r * 3 + color.g * 6 + color.b) / 10, most = std::max({color.r, color.g, color.b});
+	return light < 130 && most > 180;
+}
+
 /// A picture of the game, not any file of the device.
 bool isOwnPicture(std::string_view path) {
 	return !path.empty() && path.front() != '/' && path.find_first_of("\\:") == path.npos &&
@@ -102,7 +108,9 @@ void RichLabel::setFontColor(Color color) {
 }
 
 void RichLabel::readRuns() {
-	setRuns(readMarkup(markup, fontColor, fontSize));
+	auto runs = readMarkup(markup, fontColor, fontSize);
+	for (Run& run : runs) run.bold |= isDeep(run.color);
+	setRuns(std::move(runs));
 	fit();
 }
 
