@@ -244,6 +244,8 @@ TEST(SanXiao, ScoresBringRewardsAndPlacesTitles) {
 	state.weekScore = 2000;
 	the<Features>().open("teamFight");
 	client.waitFor([] { return the<Marks>().lit("sanxiao_prize"); }, "the mark of its tile");
+	for (int i = 0; i < 2; ++i) client.drag({320, 300}, {320, 1000});
+	client.savePicture("a marked tile");
 	back();
 	client.pass(0.5);
 	client.tap("得分奖励");
