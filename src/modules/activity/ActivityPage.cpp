@@ -1,7 +1,7 @@
 #include "modules/activity/ActivityPage.h"
 
-#include "common/tell.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/recharge/RechargeEvents.h"
 

@@ -13,7 +13,8 @@ ActivityView::ActivityView()
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
 	listen(ACTIVITY_ALL, [this] {
 		// Whoever doesn't follow the list still goes when the activity is over.
-		const bool runs = std::ranges::count(ActivityController::getInstance().model.openList, actId, &ActivityEntry::act_id) > 0;
+		const bool runs =
+		    std::ranges::count(ActivityController::getInstance().model.openList, actId, &ActivityEntry::act_id) > 0;
 		if (isShown() && (act_list.empty() || !page || page->followsList || !runs)) update();
 	});
 	listen(PAGE_ENDED, [this] { showPageState(); });

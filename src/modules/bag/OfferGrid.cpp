@@ -1,8 +1,8 @@
 #include "modules/bag/OfferGrid.h"
 
 #include "common/ColorUtils.h"
-#include "common/tell.h"
 #include "common/fillWith.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -37,9 +37,10 @@ void OfferItem::setInfo(Offer newOffer) {
 	auto name = find<Label>("nameLbl");
 	name->setText(offer.goods.goods_name);
 	name->setColor(ColorUtils::getRgbaColor(offer.goods.color + 1));
-	find<Label>("limitLbl")->setText(!offer.limit.empty() ? offer.limit
-	                                 : offer.left >= 0    ? formatText(shop_lang["content5"], offer.left)
-	                                                      : "");
+	find<Label>("limitLbl")
+	    ->setText(!offer.limit.empty() ? offer.limit
+	              : offer.left >= 0    ? formatText(shop_lang["content5"], offer.left)
+	                                   : "");
 	const int tenths = offer.percent / 10;
 	auto badge = find<Picture>("badge");
 	badge->setVisible(tenths > 0 && tenths < 10);

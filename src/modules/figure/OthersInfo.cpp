@@ -306,8 +306,7 @@ void OthersInfo::toggleStones() {
 }
 
 void OthersInfo::openTalents() {
-	if (player().turn_lv < talentLevel)
-		return tell(formatText(other_lang["levelContent1"], talentLevel));
+	if (player().turn_lv < talentLevel) return tell(formatText(other_lang["levelContent1"], talentLevel));
 	the<Features>().open("othersTalent");
 }
 

@@ -55,7 +55,8 @@ void RechargeController::response29000() {
 	ReadFmt<"c">();
 	auto entries = ReadList<RechargeVo>();
 	const auto lasts = [](const RechargeVo& entry) { return entry.isMonthCard() && entry.state > 1; };
-	cardBegins = !charge_list.empty() && std::ranges::none_of(charge_list, lasts) && std::ranges::any_of(entries, lasts);
+	cardBegins =
+	    !charge_list.empty() && std::ranges::none_of(charge_list, lasts) && std::ranges::any_of(entries, lasts);
 	charge_list = std::move(entries);
 	fire(CHARGE_LIST);
 }

@@ -29,8 +29,8 @@ void thank(int newVip, bool monthCard) {
 	picture->setScale(0.2f);
 	picture->run(sequence(scaleTo(0.2, size * 1.3f), scaleTo(0.1, size)));
 	thanks->find<Label>("text")->setText(newVip > 0  ? fmt::format("恭喜成为VIP{}！", newVip)
-	                                       : monthCard ? "月卡生效啦！"
-	                                                   : "充值成功！");
+	                                     : monthCard ? "月卡生效啦！"
+	                                                 : "充值成功！");
 	const bool great = newVip > 0 || monthCard;
 	lightBurst(*thanks, picture->position(), great ? 4 : 2.5f);
 	for (float x : {-160.f, 0.f, 160.f}) {

@@ -33,9 +33,7 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 	find<CheckBox>("autoBox")->onChange([this](bool checked) { chooseAutoJoin(checked); });
 }
 
-void TeamFightItem::enter() {
-	the<Features>().open(mode.feature);
-}
+void TeamFightItem::enter() { the<Features>().open(mode.feature); }
 
 void TeamFightItem::refresh() {
 	const bool closed = role::ownLevel() < mode.level;

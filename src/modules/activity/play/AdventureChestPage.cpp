@@ -71,7 +71,8 @@ void AdventureChestPage::shake() {
 	auto to = [&](double time, float x, float y) { return moveTo(time, rest + Vec2{x, y} * strength); };
 	chest->stopActions();
 	chest->setPosition(rest);
-	chest->run(repeat(3, sequence(to(0.06, 2, 1.5f), to(0.06, -1, -1.5f), to(0.04, 1, 0.5f), to(0.04, -2, -1), to(0.03, 0, 0))));
+	chest->run(repeat(
+	    3, sequence(to(0.06, 2, 1.5f), to(0.06, -1, -1.5f), to(0.04, 1, 0.5f), to(0.04, -2, -1), to(0.03, 0, 0))));
 	lightBurst(*chest, {100, 110}, 1.8f);
 }
 

@@ -33,8 +33,9 @@ void FlashSalePage::update(const Sale& sale) {
 		cell->setVisible(i < things.size());
 		if (i < things.size()) showThing(*cell, things[i]);
 	}
-	countDown(*find<Label>("time"), sale.seconds,
-	          {.format = [](double left) { return formatText(activity_lang["act46_content2"], formatDownTime3(left)); }});
+	countDown(*find<Label>("time"), sale.seconds, {.format = [](double left) {
+		return formatText(activity_lang["act46_content2"], formatDownTime3(left));
+	}});
 	auto button = find<Button>("buyBtn");
 	button->setTitle(std::string(playWords[sale.bought ? "flashBought" : "flashBuy"]));
 	button->setBright(!sale.bought);

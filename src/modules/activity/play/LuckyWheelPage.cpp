@@ -34,9 +34,7 @@ LuckyWheelPage::LuckyWheelPage()
 		const auto sectors = message().list<"c">();
 		draw.drawn(sectors);
 	});
-	answers(30072, [this] {
-		succeeded(std::get<0>(message().read<"cii">()), ActivityWords);
-	});
+	answers(30072, [this] { succeeded(std::get<0>(message().read<"cii">()), ActivityWords); });
 }
 
 void LuckyWheelPage::onExit() {

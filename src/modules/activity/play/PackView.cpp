@@ -65,20 +65,20 @@ void PackView::choose(size_t place) {
 	chosen = place;
 	number = packs[chosen].gift_number;
 	for (size_t i = 0; i < tabs.count(); ++i)
-		tabs.row(i)->find<Button>("tab")->setPicture(i == chosen ? "commonUI/button/btn1.png" : "commonUI/button/btn2.png");
+		tabs.row(i)->find<Button>("tab")->setPicture(i == chosen ? "commonUI/button/btn1.png"
+		                                                         : "commonUI/button/btn2.png");
 	constexpr size_t pictures = 6;
 	if (shop == PackShop::New)
 		find<Picture>("gift")->setPath(fmt::format("activity/newres/gift/gift{}.png", chosen % pictures + 1));
 	showTexts(packs[chosen]);
 	const auto goods = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);
-	cells.show(goods.size(), [&](Node& row, size_t i) {
-		showThing(*row.find<bag::GoodsItem>("goods"), goods[i]);
-	});
+	cells.show(goods.size(), [&](Node& row, size_t i) { showThing(*row.find<bag::GoodsItem>("goods"), goods[i]); });
 	// A few things stand in the middle.
 	if (goods.empty() || std::ssize(goods) > columns) return;
 	auto list = find("goods");
 	const Rect first = cells.row(0)->frame(), last = cells.row(goods.size() - 1)->frame();
-	const Vec2 way{(list->size().width - last.x - last.width + first.x) / 2 - first.x, -(list->size().height - first.height) / 2};
+	const Vec2 way{(list->size().width - last.x - last.width + first.x) / 2 - first.x,
+	               -(list->size().height - first.height) / 2};
 	for (size_t i = 0; i < goods.size(); ++i) cells.row(i)->setPosition(cells.row(i)->position() + way);
 }
 

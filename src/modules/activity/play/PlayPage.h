@@ -40,8 +40,8 @@ protected:
 		seen.forget();
 	}
 	bool isOrdering() const { return latestOrder > 0 && the<GameNet>().isWaiting(latestOrder - 1, latestOrder); }
-	/// Whether the page shows what the server has told since the latest order, also after it was left meanwhile: what was
-	/// free before it may cost diamonds now.
+	/// Whether the page shows what the server has told since the latest order, also after it was left meanwhile: what
+	/// was free before it may cost diamonds now.
 	SeenPrices<std::monostate> seen{[this] {
 		if (isShown()) ask();
 	}};

@@ -39,7 +39,8 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	else
 		price->setKind(Money::Kind::Diamonds);
 	price->setAmount(offer.price);
-	price->setLacking(offer.price > (offer.paidWith > 0 ? bag::BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
+	price->setLacking(offer.price >
+	                  (offer.paidWith > 0 ? bag::BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
 	constexpr size_t most = 4;
 	std::vector<Ref<bag::GoodsItem>> cells;
 	for (size_t i = 0; i < most; ++i) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "common/MeantPress.h"
-#include "modules/activity/play/PlayPage.h"
 #include "modules/activity/play/LightWalk.h"
+#include "modules/activity/play/PlayPage.h"
 #include "modules/bag/PrizeShow.h"
 
 namespace mirevale::activity {
