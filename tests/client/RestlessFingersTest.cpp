@@ -1,6 +1,7 @@
 #include "common/Features.h"
 #include "config/Goods.h"
 #include "core/GameContrl.h"
+#include "core/GameNet.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
@@ -40,15 +41,15 @@ Vec2 middleOf(const Node& node) { return node.toScreen({node.size().width / 2, n
 
 } // namespace
 
-/// Somebody presses whatever there is, quicker than answers come, while the link breaks now and then. Every error that
-/// the client reports fails the test. MIREVALE_ROUNDS=700 has it last for two minutes.
+/// Somebody presses whatever there is, quicker than answers come, while some of them are lost or refused, the link
+/// breaks now and then, and who has had enough logs out and in again. Every error that the client reports fails the
+/// test. MIREVALE_ROUNDS=700 has it last for some minutes.
 TEST(RestlessFingers, NeverBreakTheGame) {
 	constexpr const char* features[] = {
-	    "activity",    "arena",       "bag",        "colosseum", "copy",   "equipBuild", "equipFire",
-	    "escortGoods", "exploration", "fight",      "friends",   "gem",    "guardian",   "guild",
-	    "guildBox",    "lottery",     "magicJewel", "mail",      "mainUI", "mazeMap",    "pet",
-	    "petCompose",  "petEvolve",   "sanxiao",    "shop",      "skill",  "teamFight",  "fashion",
-	    "morvCodex",   "stage",       "starMap",    "talent"};
+	    "activity",    "arena", "bag",       "colosseum", "copy",      "equipBuild", "equipFire", "escortGoods",
+	    "exploration", "fight", "friends",   "gem",       "guardian",  "guild",      "guildBox",  "lottery",
+	    "magicJewel",  "mail",  "mainUI",    "mazeMap",   "pet",       "petCompose", "petEvolve", "sanxiao",
+	    "shop",        "skill", "teamFight", "fashion",   "morvCodex", "stage",      "starMap",   "talent"};
 	const int rounds = roundsOr(30);
 	GameClient client;
 	client.enterReady([](localserver::Player& role) {
@@ -67,7 +68,33 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 				localserver::put(role, row.goods_type);
 	});
 	Random chance;
+	auto& faults = client.server().faults();
+	auto misbehave = [&] {
+		constexpr int ofFeatures = 16'000;
+		std::vector<int> ids;
+		for (const auto& [id, handler] : the<GameNet>().handlers())
+			if (id > ofFeatures) ids.push_back(id);
+		const int id = chance.pick(ids);
+		switch (chance.between(0, 3)) {
+		case 0:
+			return faults.delay(id, chance.between(0.5f, 5.f), 1);
+		case 1:
+			return faults.silence(id, 1);
+		case 2:
+			return faults.refuse(id, chance.between(0, 9), 1);
+		default:
+			return faults.hangUp(id, 1);
+		}
+	};
 	for (int round = 0; round < rounds && !testing::Test::HasFailure(); ++round) {
+		if (chance.between(0, 9) == 0) {
+			faults.clear();
+			the<GameContrl>().logout();
+			client.pass(chance.between(0.02f, 1.f));
+			client.logIn();
+			client.waitForGame();
+		}
+		for (int i = 0; i < 3; ++i) misbehave();
 		the<Features>().open(features[chance.between(0, std::ssize(features) - 1)]);
 		client.pass(0.8);
 		for (int press = 0; press < 14; ++press) {
@@ -79,7 +106,7 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 			client.tap(middleOf(*button));
 			client.pass(chance.between(0, 3) ? chance.between(0.02f, 0.3f) : 0.8);
 		}
-		if (chance.between(0, 20) == 0) client.server().faults().closeLinks();
+		if (chance.between(0, 20) == 0) faults.closeLinks();
 		client.pass(0.3);
 		if (client.shows("是否重连")) client.answer("是否重连");
 	}
