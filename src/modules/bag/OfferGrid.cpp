@@ -76,8 +76,8 @@ void OfferGrid::deliver(const std::vector<BaseGoods>& goods) {
 		OfferItem* latest = nullptr;
 		for (size_t i = 0; i < cells.count(); ++i) {
 			auto* cell = cells.row(i);
-			if (!cell || !cell->visibleOnScreen() || cell->soldAt(each.goods_type) < 0) continue;
-			if (!latest || cell->soldAt(each.goods_type) > latest->soldAt(each.goods_type)) latest = cell;
+			if (!cell || !cell->visibleOnScreen() || !cell->sells(each.goods_type)) continue;
+			if (!latest || cell->pressedAt() > latest->pressedAt()) latest = cell;
 		}
 		if (latest) sold.push_back(latest->find<GoodsItem>("cell"));
 	}

@@ -31,8 +31,9 @@ public:
 	void setInfo(Offer newOffer);
 	/// Shows in red what the player can't pay now.
 	void showPrice();
-	/// When its button was last pressed, if it sells things of this type; else -1.
-	double soldAt(int type) const { return offer.goods.goods_type == type ? boughtAt : -1; }
+	bool sells(int type) const { return offer.goods.goods_type == type; }
+	/// When its button was last pressed; -1 before.
+	double pressedAt() const { return boughtAt; }
 
 private:
 	Offer offer;

@@ -107,6 +107,8 @@ void ShopView::updateView() {
 	const bool sells = tab == Prop || tab == Mistory || tab == BeastSoul;
 	find("Node_shop")->setVisible(sells);
 	find("panelProp")->setVisible(tab == Prop);
+	const auto& mistory = the<ShopController>().model;
+	find("allSold")->setVisible(tab == Mistory && mistory && mistory->goods_list.empty());
 	find("Node_mis")->setVisible(tab == Mistory);
 	find("Node_beast_soul")->setVisible(tab == BeastSoul);
 	find("Node_coin")->setVisible(tab == Coin);
@@ -161,6 +163,7 @@ void ShopView::showMistory() {
 			                .percent = each.percent});
 		}
 	offers.show(std::move(rows));
+	find<Button>("buyAllBtn")->setBright(model && !model->goods_list.empty());
 	setText("luck", fmt::format("{}%", model ? model->luck_rate : 0));
 	if (model) showDownTime(model->refresh_time);
 }
