@@ -65,17 +65,25 @@ std::vector<Player*> fightersOf(Game& game) {
 	return all;
 }
 
-/// The ladder, with everybody on it who is old enough. At first it goes by the levels of the invented players; whoever
-/// comes anew begins at its end.
+/// The ladder, with everybody on it who is old enough. Invented players come to it by their levels, others begin at its
+/// end.
 ArenaLadder& ladderOf(Game& game) {
 	auto& ladder = game.state<ArenaLadder>();
 	const std::set<int> known(ladder.places.begin(), ladder.places.end());
 	auto fresh = fightersOf(game);
 	std::erase_if(fresh, [&](const Player* player) { return known.contains(player->id); });
-	if (ladder.places.empty())
-		std::ranges::stable_sort(fresh, std::greater(),
-		                         [](const Player* player) { return player->invented ? player->level : 0; });
-	for (const auto* player : fresh) ladder.places.push_back(player->id);
+	std::ranges::stable_sort(fresh, std::greater(),
+	                         [](const Player* player) { return player->invented ? player->level : 0; });
+	// Those who were there before keep their order.
+	auto next = ladder.places.begin();
+	for (const auto* player : fresh) {
+		while (next != ladder.places.end()) {
+			const auto* other = game.people.find(*next);
+			if (player->invented && other && other->invented && other->level < player->level) break;
+			++next;
+		}
+		next = ladder.places.insert(next, player->id) + 1;
+	}
 	return ladder;
 }
 
