@@ -37,9 +37,12 @@ void TeamFightItem::enter() { the<Features>().open(mode.feature); }
 
 void TeamFightItem::refresh() {
 	const bool closed = role::ownLevel() < mode.level;
+	// Whoever has reached the level needn't be told it.
+	constexpr int allDay = 10;
+	const bool always = !closed && mode.level > 0 && mode.hours.empty();
 	find<Label>("hours")->setText(closed && mode.index == rewardPool
 	                                  ? formatText(other_lang["levelContent1"], mode.level)
-	                                  : std::string(worldBoss_lang.list("content9")[mode.index]));
+	                                  : std::string(worldBoss_lang.list("content9")[always ? allDay : mode.index]));
 	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
 	find("map")->setOpacity(closed ? 120 : 255);
 	find("closed")->setVisible(closed);
