@@ -1,6 +1,7 @@
 #include "common/CustomDarkView.h"
 
 #include "common/ColorUtils.h"
+#include "common/LastPress.h"
 #include "engine/ui/Panel.h"
 #include "utils/UITools.h"
 
@@ -12,6 +13,11 @@ CustomDarkView::CustomDarkView() {
 	root->setVisible(false);
 	UITools::alignCenter(*root);
 	addToUiUpGroup(root);
+	guard->setSize({100, 100});
+	guard->setAnchor({0.5f, 0.5f});
+	guard->setTouchable(true);
+	guard->setVisible(false);
+	addToUiUpGroup(guard);
 }
 
 void CustomDarkView::onEnter() {
@@ -30,6 +36,14 @@ void CustomDarkView::lieBelow(Node& popup) {
 	popup.setZ(popups);
 }
 
-void CustomDarkView::onExit() { fading = UITools::hideAnimate(root, 1); }
+void CustomDarkView::onExit() {
+	if (!isShown()) return;
+	fading = UITools::hideAnimate(root, 1);
+	constexpr double secondTap = 0.3;
+	guard->setPosition(the<LastPress>().place);
+	guard->stopActions();
+	guard->setVisible(true);
+	guard->run(sequence(delay(secondTap), hide()));
+}
 
 } // namespace mirevale

@@ -189,6 +189,21 @@ TEST(Guide, TheWelcomeGiftSurvivesALostLink) {
 	EXPECT_TRUE(has(player, 140'301));
 }
 
+/// It lies over the hall of challenges.
+TEST(Guide, ASecondTapOnTheWelcomeGiftOpensNothingBehindIt) {
+	Follower client;
+	client.enterNew();
+	client.follow(2);
+	client.pass(0.5);
+	const auto button = client.find("sureBtn");
+	const Vec2 place = button->toScreen({button->size().width / 2, button->size().height / 2});
+	client.tap(place);
+	client.pass(0.1);
+	client.tap(place);
+	client.pass(1);
+	EXPECT_TRUE(client.find("mainUI/mainUI.xml"));
+}
+
 TEST(Guide, TheWelcomeGiftCanBeWornAtOnce) {
 	Follower client;
 	auto& player = client.enterNew();
