@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
+#include "common/SecondTap.h"
 #include "common/tickRow.h"
 #include "core/CoreEvents.h"
 #include "core/display.h"
@@ -59,13 +60,14 @@ struct Alert::Box {
 
 	/// The click is heard also with effects switched off.
 	void wire(Button& button, Choice choice) {
-		button.onTouch([this, choice](Node& sender, TouchPhase phase, Touch&) {
+		button.onTouch([this, choice](Node& sender, TouchPhase phase, Touch& touch) {
 			if (phase == TouchPhase::Began) meant = the<Clock>().steady() >= readyAt;
 			auto hook = tick->checked() ? request.touchHook : nullptr;
 			bool pressed = phase == TouchPhase::Began || phase == TouchPhase::Moved;
 			sender.setScale(pressed ? 1.1f : 1);
 			if (phase == TouchPhase::Ended) {
 				the<Audio>().playEffect("sounds/buttoneffect.wav");
+				the<SecondTap>().pressed(touch.position);
 				if (meant) close(choice);
 			}
 			if (hook) hook();
@@ -162,6 +164,7 @@ struct Alert::Box {
 		shown = false;
 		root->stopActions();
 		UITools::hideAnimate(root, 1);
+		if (auto* layer = root->parent()) the<SecondTap>().keepFrom(*layer);
 	}
 
 	/// Shows what has waited longest, first of the urgent ones.

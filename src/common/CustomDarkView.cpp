@@ -1,7 +1,7 @@
 #include "common/CustomDarkView.h"
 
 #include "common/ColorUtils.h"
-#include "common/LastPress.h"
+#include "common/SecondTap.h"
 #include "engine/ui/Panel.h"
 #include "utils/UITools.h"
 
@@ -13,11 +13,6 @@ CustomDarkView::CustomDarkView() {
 	root->setVisible(false);
 	UITools::alignCenter(*root);
 	addToUiUpGroup(root);
-	guard->setSize({100, 100});
-	guard->setAnchor({0.5f, 0.5f});
-	guard->setTouchable(true);
-	guard->setVisible(false);
-	addToUiUpGroup(guard);
 }
 
 void CustomDarkView::onEnter() {
@@ -39,11 +34,7 @@ void CustomDarkView::lieBelow(Node& popup) {
 void CustomDarkView::onExit() {
 	if (!isShown()) return;
 	fading = UITools::hideAnimate(root, 1);
-	constexpr double secondTap = 0.3;
-	guard->setPosition(the<LastPress>().place);
-	guard->stopActions();
-	guard->setVisible(true);
-	guard->run(sequence(delay(secondTap), hide()));
+	the<SecondTap>().keepFrom(*the<Display>().UI_UP_GROUP);
 }
 
 } // namespace mirevale

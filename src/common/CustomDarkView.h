@@ -17,8 +17,6 @@ public:
 	void lieBelow(Node& popup);
 
 private:
-	/// Who taps twice on what closes a pop-up doesn't mean what lies behind it: this takes a second tap on that place.
-	Ref<Node> guard = make<Node>();
 	/// What is still seen of the shade after it was taken away.
 	std::weak_ptr<Node> fading;
 };

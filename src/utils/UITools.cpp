@@ -5,8 +5,8 @@
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
 #include "common/Features.h"
-#include "common/LastPress.h"
 #include "common/RichLabel.h"
+#include "common/SecondTap.h"
 #include "core/CurrentPlayer.h"
 #include "core/GameNet.h"
 #include "engine/files/Settings.h"
@@ -113,7 +113,7 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 			return onMoved(sender, touch);
 		case TouchPhase::Ended:
 			pressed.release(sender);
-			the<LastPress>().place = touch.position;
+			the<SecondTap>().pressed(touch.position);
 			the<AudioManager>().playEffect("sounds/buttoneffect.wav");
 			// Who presses again before the answer has come means the same press.
 			if (the<GameNet>().isWaiting(asked->behind, asked->last)) return the<PatientButtons>().press(sender);
