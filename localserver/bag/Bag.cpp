@@ -51,7 +51,10 @@ void dress(BagState& bag, Player& player) {
 		auto& best = (row.fashion ? costume : equipment)[row.subtype];
 		if (!best || best->lv < row.lv) best = &row;
 	}
-	for (const auto& [slot, row] : costume) wear(bag, *row, Place::Role);
+	// A beginner has little to wear itself, and who meets one is a beginner too.
+	constexpr int levelsForPiece = 15;
+	for (int pieces = player.level / levelsForPiece; const auto& [slot, row] : costume)
+		if (pieces-- > 0) wear(bag, *row, Place::Role);
 	for (const auto& pet : player.state<PetState>().pets)
 		if (pet.position != 0)
 			for (const auto& [slot, row] : equipment) wear(bag, *row, Place::OnPet, pet.position);

@@ -49,7 +49,9 @@ TEST(People, InventedPlayersOwnWhatTheirLevelCan) {
 			EXPECT_LE(row.lv, player.level);
 			EXPECT_TRUE(slots.insert({item.place, item.pet, row.subtype}).second);
 		}
-		EXPECT_GE(slots.size(), player.level >= 5 ? 6 * (1 + fighting.size()) : 6);
+		// Each pet wears all that there is, and in time the trainer too.
+		const size_t own = std::min<size_t>(6, static_cast<size_t>(player.level) / 15);
+		EXPECT_GE(slots.size(), own + (player.level >= 5 ? 6 * fighting.size() : 0));
 		EXPECT_EQ(player.state<GuardianState>().guardians.empty(), player.level < 40);
 	}
 	EXPECT_EQ(names.size(), same.size());
