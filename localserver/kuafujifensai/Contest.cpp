@@ -78,12 +78,18 @@ void drawOpponents(Game& game, Player& player, PointsContestState& state) {
 	std::erase_if(all, [&](const Player* other) { return other->id == player.id || other->level < firstLevel; });
 	const int power = teamPowerOf(player);
 	auto powerOfOne = [&](const Player* other) { return memberPower(game, other->id); };
+	// The arena's places follow power closely enough to look only at those around the player, which takes no time.
+	constexpr int around = 15;
+	const auto alike =
+	    std::ranges::partition_point(all, [&](const Player* other) { return powerOfOne(other) > power; });
+	all = {alike - std::min<ptrdiff_t>(around, alike - all.begin()),
+	       alike + std::min<ptrdiff_t>(around, all.end() - alike)};
 	std::ranges::stable_sort(all, {}, powerOfOne);
 	const int middle = static_cast<int>(
 	    std::ranges::find_if(all, [&](const Player* other) { return powerOfOne(other) >= power; }) - all.begin());
 	const int last = static_cast<int>(all.size()) - 1;
 	std::set<int> chosen;
-	for (int from : {-8, -3, 3})
+	for (int from : {-12, -3, 3})
 		for (int tries = 0; tries < 20; ++tries)
 			if (chosen.insert(std::clamp(middle + game.chance.between(from, from + 3), 0, std::max(0, last))).second)
 				break;
