@@ -78,9 +78,10 @@ private:
 
 class Repeat : public Action::Body {
 public:
-	/// Less than 0 times is for ever.
-	Repeat(int count, Action newAction)
+	/// Less than 0 times is for ever, and then it moves with every so many steps.
+	Repeat(int count, Action newAction, uint64_t newPace = 1)
 	    : times(count)
+	    , pace(newPace)
 	    , action(std::move(newAction)) {}
 
 	void start(Node& node) override {
@@ -91,7 +92,7 @@ public:
 	double advance(Node& node, double seconds) override {
 		if (times < 0) {
 			waited += seconds;
-			if (the<Stage>().offBeat()) return -1;
+			if (the<Stage>().offBeat(pace)) return -1;
 			seconds = std::exchange(waited, 0);
 		}
 		while (left != 0) {
@@ -110,6 +111,7 @@ public:
 
 private:
 	int times, left = 0;
+	uint64_t pace;
 	double waited = 0;
 	Action action;
 };
@@ -293,7 +295,7 @@ Action repeat(int times, Action action) {
 	return Action(std::make_unique<Repeat>(std::max(0, times), std::move(action)));
 }
 
-Action forever(Action action) { return Action(std::make_unique<Repeat>(-1, std::move(action))); }
+Action forever(Action action, uint64_t pace) { return Action(std::make_unique<Repeat>(-1, std::move(action), pace)); }
 
 Action sequence(std::vector<Action> actions) { return Action(std::make_unique<Sequence>(std::move(actions))); }
 

@@ -72,8 +72,9 @@ Action removeSelf();
 /// The same change on another course.
 Action eased(Ease ease, Action action);
 Action repeat(int times, Action action);
-/// Moves with every second step of time only: it decorates screens that may stand for hours.
-Action forever(Action action);
+/// Moves with every second step of time only, or with fewer where that is enough: it decorates screens that may stand
+/// for hours.
+Action forever(Action action, uint64_t pace = 2);
 Action sequence(std::vector<Action> actions);
 /// All at once; ends with the longest.
 Action together(std::vector<Action> actions);

@@ -74,8 +74,8 @@ Ref<Button> makeIcon(HomeIcon icon) {
 		shine->setName(shineName);
 		shine->setAdditive(true);
 		shine->setPosition(middle);
-		shine->run(
-		    forever(sequence(together(fadeTo(1, 255), scaleTo(1, 2.3f)), together(fadeTo(1, 110), scaleTo(1, 2)))));
+		shine->setScale(2.2f);
+		shine->run(forever(sequence(fadeTo(1, 255), fadeTo(1, 90)), 4));
 		button->add(shine, -1);
 	}
 	auto text = make<Label>("", 18.f);

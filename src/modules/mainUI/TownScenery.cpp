@@ -19,21 +19,19 @@ using Pose = std::function<void(Node& node, float share)>;
 
 /// Shows a round of poses over and over, told by the share of its time that has passed. The last pose is the first, so
 /// nothing ever jumps. The phase tells where in the round it begins.
-Action round(double seconds, float phase, Pose pose) {
-	return forever(gradual(seconds, [phase, pose = std::move(pose)](Node& node) -> Change {
-		return [&node, phase, pose](float share) {
-			share += phase;
-			pose(node, share - std::floor(share));
-		};
-	}));
+Action round(double seconds, float phase, Pose pose, uint64_t pace = 2) {
+	return forever(gradual(seconds,
+	                       [phase, pose = std::move(pose)](Node& node) -> Change {
+		                       return [&node, phase, pose](float share) {
+			                       share += phase;
+			                       pose(node, share - std::floor(share));
+		                       };
+	                       }),
+	               pace);
 }
 
-/// The same for what changes so slowly that every fourth step is enough: clouds that drift, lights that breathe.
-Action slowRound(double seconds, float phase, Pose pose) {
-	return round(seconds, phase, [pose = std::move(pose)](Node& node, float share) {
-		if (!the<Stage>().offBeat(4)) pose(node, share);
-	});
-}
+/// The same for what changes so slowly that every eighth step is enough: clouds that come near, lights that breathe.
+Action slowRound(double seconds, float phase, Pose pose) { return round(seconds, phase, std::move(pose), 8); }
 
 float wave(float share) { return std::sin(share * 2 * std::numbers::pi_v<float>); }
 /// Rises from 0 to 1 in the first part of a round and falls in the last.
