@@ -20,6 +20,7 @@ void flyToBag(const std::vector<Ref<GoodsItem>>& cells) {
 	if (!cells.empty()) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	double late = 0;
 	for (const auto& cell : cells) {
+		if (!cell->visible()) continue;
 		flyInto(screen, cell->picture(), middleOf(*cell), middleOf(*tab), late);
 		late += 0.08;
 	}

@@ -42,8 +42,8 @@ void SameSceneController::onEnter() {
 
 bool SameSceneController::isSameSceneFight() { return the<FightController>().isAhead(FightKind::Plunder); }
 
-void SameSceneController::revenge(const Key& attacker, std::function<void()> onDone) {
-	if (SendFmtToGame<"k">(12115, attacker)) revenges.add(std::move(onDone));
+void SameSceneController::revenge(const Key& attacker, const BaseView& screen, std::function<void()> onDone) {
+	if (SendFmtToGame<"k">(12115, attacker)) revenges.add({&screen, std::move(onDone)});
 }
 
 void SameSceneController::response12110() {
@@ -100,10 +100,10 @@ void SameSceneController::response12114() {
 }
 
 void SameSceneController::response12115() {
-	auto onDone = revenges.take();
+	const auto revenge = revenges.take();
 	if (!accepted()) return;
-	startFight();
-	if (onDone && *onDone) (*onDone)();
+	startFight(revenge && revenge->screen->isShown());
+	if (revenge) revenge->onDone();
 }
 
 } // namespace mirevale::fight

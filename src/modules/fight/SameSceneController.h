@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "base/BaseView.h"
 #include "common/SeenPrices.h"
 #include "modules/fight/SameSceneVo.h"
 
@@ -38,8 +39,9 @@ public:
 	void findRoleInfo() { SendFmtToGame(12113); }
 	/// Plunders somebody.
 	void startPK(const SameSceneVo::Role& role) { SendFmtToGame<"k">(12114, role.key); }
-	/// Plunders somebody who has plundered the player; the function is called when the server has accepted it.
-	void revenge(const Key& attacker, std::function<void()> onDone);
+	/// Plunders somebody who has plundered the player, as the screen tells. The function is called when the server has
+	/// accepted it.
+	void revenge(const Key& attacker, const BaseView& screen, std::function<void()> onDone);
 
 private:
 	void response12110();
@@ -50,9 +52,13 @@ private:
 	void response12115();
 	/// Whether a fight was accepted; otherwise the player is told why not.
 	bool accepted();
-	void startFight(bool watched = true);
+	void startFight(bool watched);
 
-	Pending<std::function<void()>> revenges;
+	struct Revenge {
+		const BaseView* screen;
+		std::function<void()> onDone;
+	};
+	Pending<Revenge> revenges;
 };
 
 /// There is a new list of players.

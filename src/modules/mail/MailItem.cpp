@@ -6,6 +6,7 @@
 #include "language/Texts.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/mail/MailController.h"
+#include "modules/mail/MailView.h"
 #include "utils/UITools.h"
 
 namespace mirevale::mail {
@@ -23,8 +24,8 @@ MailItem::MailItem()
 	UITools::initButtonEvent(panel->find("revengeBtn"), [this] {
 		if (!mailInfo.revenge) return;
 		// The letter is done with when the fight is.
-		the<fight::SameSceneController>().revenge(
-		    *mailInfo.revenge, [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); });
+		auto done = [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); };
+		the<fight::SameSceneController>().revenge(*mailInfo.revenge, the<MailView>(), done);
 	});
 }
 

@@ -11,6 +11,7 @@ namespace mirevale::activity {
 
 namespace {
 constexpr int things[] = {1022, 63001, 391'019, 391'020, 391'021, 391'040, 391'035, 391'011, 391'012, 10'100};
+constexpr double shaking = 0.6;
 } // namespace
 
 void AdventureChestPage::Chest::read(engine::MessageReader& message) {
@@ -33,12 +34,14 @@ AdventureChestPage::AdventureChestPage()
 	answers(30141, [this] {
 		prizeShow->end();
 		opened = succeeded(message().read<"c">());
-		if (opened) shake();
+		if (!opened) return;
+		shake();
+		// What was told of the last prizes waits, too.
+		Message::getInstance().pause(shaking);
 	});
 	prizeShow->setPosition(chest->position());
 	root->add(prizeShow, 1);
 	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>& goods) {
-		constexpr double shaking = 0.6;
 		if (!std::exchange(opened, false) || !isShown()) return;
 		Message::getInstance().pause(shaking);
 		chest->after(shaking, [this, goods] { prizeShow->show(goods); });

@@ -25,11 +25,15 @@ PackView::PackView(PackShop newShop)
 		const auto& packs = controller.packsOf(shop);
 		if (chosen < packs.size() && press.isMeant()) controller.buy(shop, packs[chosen].gift_number);
 	});
-	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>&) {
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>& given) {
 		if (!isShown()) return;
-		std::vector<Ref<bag::GoodsItem>> things;
-		for (size_t i = 0; i < cells.count(); ++i) things.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
-		bag::flyToBag(things);
+		// A blind box holds only one of its things.
+		std::vector<Ref<bag::GoodsItem>> found;
+		for (size_t i = 0; i < things.size(); ++i)
+			if (std::ranges::count(given, things[i].goods_type, &bag::BaseGoods::goods_type) > 0)
+				found.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
+		if (found.empty()) return;
+		bag::flyToBag(found);
 		lightBurst(*find("gift")->parent(), find("gift")->position(), 2);
 	});
 	listen(PACKS_CHANGED, [this](PackShop changed) {
@@ -71,15 +75,15 @@ void PackView::choose(size_t place) {
 	if (shop == PackShop::New)
 		find<Picture>("gift")->setPath(fmt::format("activity/newres/gift/gift{}.png", chosen % pictures + 1));
 	showTexts(packs[chosen]);
-	const auto goods = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);
-	cells.show(goods.size(), [&](Node& row, size_t i) { showThing(*row.find<bag::GoodsItem>("goods"), goods[i]); });
+	things = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);
+	cells.show(things.size(), [&](Node& row, size_t i) { showThing(*row.find<bag::GoodsItem>("goods"), things[i]); });
 	// A few things stand in the middle.
-	if (goods.empty() || std::ssize(goods) > columns) return;
+	if (things.empty() || std::ssize(things) > columns) return;
 	auto list = find("goods");
-	const Rect first = cells.row(0)->frame(), last = cells.row(goods.size() - 1)->frame();
+	const Rect first = cells.row(0)->frame(), last = cells.row(things.size() - 1)->frame();
 	const Vec2 way{(list->size().width - last.x - last.width + first.x) / 2 - first.x,
 	               -(list->size().height - first.height) / 2};
-	for (size_t i = 0; i < goods.size(); ++i) cells.row(i)->setPosition(cells.row(i)->position() + way);
+	for (size_t i = 0; i < things.size(); ++i) cells.row(i)->setPosition(cells.row(i)->position() + way);
 }
 
 void PackView::showTexts(const PackVo& pack) {

@@ -4,6 +4,7 @@
 #include "common/MeantPress.h"
 #include "common/RowList.h"
 #include "modules/activity/play/PackController.h"
+#include "modules/bag/BaseGoods.h"
 
 namespace mirevale::activity {
 
@@ -23,6 +24,8 @@ private:
 	size_t chosen = 0;
 	/// The number of the pack that is shown, or 0.
 	int number = 0;
+	/// What is in it, or may be.
+	std::vector<bag::BaseGoods> things;
 	MeantPress press;
 	RowList<> tabs, cells;
 };
