@@ -98,8 +98,8 @@ struct Sockets::Inside {
 	void accept() {
 		accepting = true;
 		acceptor->async_accept([this](asio::error_code error, tcp::socket socket) {
-			// The end of this acceptor, after which there may be another one.
-			if (error == asio::error::operation_aborted) return;
+			// The end of this acceptor, after which there may be another one; somebody may have come just before it.
+			if (error == asio::error::operation_aborted || !acceptor) return;
 			accepting = false;
 			// As when there are too many connections: it goes on with the next update.
 			if (error) return;
