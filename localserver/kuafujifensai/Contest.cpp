@@ -79,23 +79,19 @@ void drawOpponents(Game& game, Player& player, PointsContestState& state) {
 	const int power = teamPowerOf(player);
 	auto powerOfOne = [&](const Player* other) { return memberPower(game, other->id); };
 	// The arena's places follow power closely enough to look only at those around the player, which takes no time.
-	constexpr int around = 15;
+	constexpr int around = 20;
 	const auto alike =
 	    std::ranges::partition_point(all, [&](const Player* other) { return powerOfOne(other) > power; });
 	all = {alike - std::min<ptrdiff_t>(around, alike - all.begin()),
 	       alike + std::min<ptrdiff_t>(around, all.end() - alike)};
 	std::ranges::stable_sort(all, {}, powerOfOne);
-	const int middle = static_cast<int>(
-	    std::ranges::find_if(all, [&](const Player* other) { return powerOfOne(other) >= power; }) - all.begin());
-	const int last = static_cast<int>(all.size()) - 1;
-	std::set<int> chosen;
-	for (int from : {-12, -3, 3})
-		for (int tries = 0; tries < 20; ++tries)
-			if (chosen.insert(std::clamp(middle + game.chance.between(from, from + 3), 0, std::max(0, last))).second)
-				break;
+	constexpr int below = 12, above = 6;
+	const auto first = std::ranges::find_if(all, [&](const Player* other) { return powerOfOne(other) >= power; });
+	// Whoever is among the weakest or the strongest of all still has three.
+	const auto middle = std::clamp<ptrdiff_t>(first - all.begin(), below, std::ssize(all) - 1 - above);
 	state.opponents.clear();
-	for (int place : chosen)
-		if (place <= last) state.opponents.push_back({.id = all[static_cast<size_t>(place)]->id});
+	for (int from : {-below, -3, above - 3})
+		state.opponents.push_back({.id = all[static_cast<size_t>(middle + game.chance.between(from, from + 3))]->id});
 }
 
 int triesLeft(const Game& game, const PointsContestState& state) {
