@@ -51,7 +51,8 @@ void answerHonorShop(Game& game) {
 	});
 	game.answer(21011, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int slot = in.read<"c">();
-		auto& stall = stallOf(game, player);
+		// As it was shown, whatever the player has got since.
+		auto& stall = player.state<HonorStall>();
 		const auto ware = stall.find(slot);
 		int result = Failed;
 		if (ware) result = pay(player, {.honour = ware->price}) ? Done : TooPoor;
