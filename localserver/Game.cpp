@@ -45,7 +45,8 @@ Game::Game(Options newOptions)
 			if (found == answers.end()) throw engine::MessageError("the server doesn't know it");
 			MessageWriter reply(messageId);
 			found->second(visitors.at(link), request, reply);
-			if (Player* player = records.find(visitors.at(link).role)) tellWitnesses(*this, *player, messageId, reply.body());
+			if (Player* player = records.find(visitors.at(link).role))
+				tellWitnesses(*this, *player, messageId, reply.body());
 			return reply;
 		});
 		deliverNews();

@@ -226,15 +226,15 @@ void writeItem(MessageWriter& out, const Item& item, const Player* owner) {
 		constexpr int godGroup = 4;
 		lines.push_back({godGroup, line.property, gear.godValue(line), 0, 0});
 	}
-	const bool awake = owner && !gear.god.empty() && item.place == Place::OnPet &&
-	                   wholeStrength(*owner, item.pet) >= Gear::awakening;
+	const bool awake =
+	    owner && !gear.god.empty() && item.place == Place::OnPet && wholeStrength(*owner, item.pet) >= Gear::awakening;
 	for (const auto& line : gear.god) {
 		constexpr int awakenedGroup = 5;
 		lines.push_back({awakenedGroup, line.property, gear.awakened(line), awake, Gear::awakening});
 	}
 	out.write<"kiiciiicciccic">(item.key, item.type, row.icon_id, item.place, item.pet, item.num, none, gear.strength,
-	                            row.color, row.type == 1 ? scoreOf(item) : 0, !gear.god.empty(), gear.godLevel, gear.godExp,
-	                            gear.god.size());
+	                            row.color, row.type == 1 ? scoreOf(item) : 0, !gear.god.empty(), gear.godLevel,
+	                            gear.godExp, gear.god.size());
 	int socket = 0;
 	out.list<"ccicc">(lines).list(gear.sockets, [&](int stone) {
 		constexpr int open = 2;

@@ -167,8 +167,8 @@ private:
 		}
 		if (all.empty()) return;
 		const auto& found = *chance.pick(all);
-		// What the player doesn't want is turned into coins. In a full bag the new piece takes the place of the plainest;
-		// plain things leave half of the places to better ones.
+		// What the player doesn't want is turned into coins. In a full bag the new piece takes the place of the
+		// plainest; plain things leave half of the places to better ones.
 		const int places = player.state<BagState>().size;
 		const bool fits = usedPlaces(player) < (quality == 0 ? places / 2 : places);
 		const std::string& flags = player.state<SettingsState>().flags;
@@ -200,7 +200,8 @@ private:
 		for (const auto& item : player.state<BagState>().items) {
 			const auto& row = Config::Goods[item.type];
 			const Gear& gear = item.gear;
-			const bool worked = gear.strength > 0 || gear.refine > 0 || !gear.wash.empty() || !gear.god.empty() || gear.holdsRune();
+			const bool worked =
+			    gear.strength > 0 || gear.refine > 0 || !gear.wash.empty() || !gear.god.empty() || gear.holdsRune();
 			if (item.place != Place::Bag || row.type != 1 || row.fashion != 0 || worked) continue;
 			if (!plainest || worth(item) < worth(*plainest)) plainest = &item;
 		}

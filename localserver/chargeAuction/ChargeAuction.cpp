@@ -68,8 +68,8 @@ struct AuctionState {
 struct Prize {
 	int type, num, needed;
 };
-constexpr Prize prizes[] = {{61003, 30, 400},   {1001, 1000, 600},  {391'019, 1, 700},  {391'020, 1, 1500},
-                            {920'000, 30, 600}, {64001, 50, 500},   {391'006, 2, 450},  {1023, 10, 550}};
+constexpr Prize prizes[] = {{61003, 30, 400},   {1001, 1000, 600}, {391'019, 1, 700}, {391'020, 1, 1500},
+                            {920'000, 30, 600}, {64001, 50, 500},  {391'006, 2, 450}, {1023, 10, 550}};
 
 const Prize& prizeOf(const Auction& auction) {
 	return prizes[static_cast<size_t>(std::clamp(auction.prize, 0, static_cast<int>(std::size(prizes)) - 1))];
@@ -167,7 +167,8 @@ void chargeAuctionModule(Game& game) {
 		std::vector<std::pair<std::string, int>> bidders;
 		if (auction)
 			for (const auto& bidder : auction->bidders)
-				if (const Player* player = game.people.find(bidder.player)) bidders.push_back({player->name, bidder.paid});
+				if (const Player* player = game.people.find(bidder.player))
+					bidders.push_back({player->name, bidder.paid});
 		out.list<"sh">(bidders);
 	});
 	game.answer(64902, [&](Player& player, MessageReader& in, MessageWriter& out) {
@@ -179,8 +180,8 @@ void chargeAuctionModule(Game& game) {
 		const Auction none{.drawn = true};
 		const Auction& shown = auction ? *auction : none;
 		const Prize& prize = prizeOf(shown);
-		out.write<"ihhhhhihi">(left(shown), std::min(shown.gathered(), prize.needed), prize.needed, prices[0], prices[1],
-		                       prices[2], prize.type, prize.num, countOf(player, points));
+		out.write<"ihhhhhihi">(left(shown), std::min(shown.gathered(), prize.needed), prize.needed, prices[0],
+		                       prices[1], prices[2], prize.type, prize.num, countOf(player, points));
 	});
 	game.answer(64904, [&](Player&, MessageReader&, MessageWriter& out) {
 		out.list(game.state<AuctionState>().winners,

@@ -50,9 +50,7 @@ struct Card {
 constexpr Card protections[] = {{24001, 20, oneHour, NoSmallCard}, {24002, 60, 4 * oneHour, NoLargeCard}};
 constexpr int doubleCard = 24003, sunshineCard = 24004;
 
-int voyagesADay(const Player& player) {
-	return player.vip >= 8 ? 6 : player.vip >= 5 ? 5 : player.vip >= 3 ? 4 : 3;
-}
+int voyagesADay(const Player& player) { return player.vip >= 8 ? 6 : player.vip >= 5 ? 5 : player.vip >= 3 ? 4 : 3; }
 
 int voyagesLeft(const Game& game, const Player& player) {
 	return player.state<EscortState>().voyages.left(game, voyagesADay(player));
@@ -200,9 +198,7 @@ void writeShips(Game& game, MessageWriter& out, const Player& player) {
 	});
 	out.list(ships, [&](const Sea::Ship* ship) {
 		const Player& owner = *game.people.find(ship->owner);
-		const int state = isProtected(game, owner)                       ? Safe
-		                  : game.now() - ship->attacked < afterAttack ? Cooling
-		                                                                 : Open;
+		const int state = isProtected(game, owner) ? Safe : game.now() - ship->attacked < afterAttack ? Cooling : Open;
 		out.write<"ihhschi">(owner.id, serverId, platformId, owner.name, ship->grade, ship->goods, owner.level);
 		out.write<"hcic">(std::min(secondsUntil(game, ship->until), voyage), state, ship->amount, ship->robs);
 	});
@@ -253,7 +249,8 @@ void escortModule(Game& game) {
 	game.answer(62005, [&](Player& player, MessageReader&, MessageWriter& out) {
 		std::vector<Sea::Robbery> open;
 		for (const auto& robbery : game.state<Sea>().robberies)
-			if (player.state<FriendState>().find(robbery.victim) && robbery.robber != player.id) open.push_back(robbery);
+			if (player.state<FriendState>().find(robbery.victim) && robbery.robber != player.id)
+				open.push_back(robbery);
 		out.list(open, [&](const Sea::Robbery& robbery) {
 			const Player* victim = game.people.find(robbery.victim);
 			out.write<"iihhsh">(robbery.time, robbery.victim, serverId, platformId, victim ? victim->name : "",

@@ -47,7 +47,8 @@ struct EscortState {
 void note(const Game& game, Player& player, EscortState::Record::Type type, std::string content);
 /// Whether nobody may rob the player now.
 bool isProtected(const Game& game, const Player& player);
-/// Whether an item is a card for sailing, and uses up one of them: 1, or why not, which sailing and the bag number alike.
+/// Whether an item is a card for sailing, and uses up one of them: 1, or why not, which sailing and the bag number
+/// alike.
 bool isSailingCard(int type);
 int useSailingCard(Game& game, Player& player, int type);
 

@@ -30,11 +30,10 @@ public:
 private:
 	void invent();
 	static void equip(Player& player, int id, int level);
-
-	Records& records;
 	/// Who has this id, made when it is first met.
 	Player& meet(int id, int level);
 
+	Records& records;
 	std::deque<Player> made;
 	/// Neighbours and rivals who were met so far, by their ids.
 	std::map<int, Player> met;

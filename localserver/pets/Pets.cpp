@@ -29,7 +29,7 @@ Pet* PetState::findByNumber(int number) {
 
 Pet* PetState::findOnly(int number) {
 	return std::ranges::count(pets, number, [](const Pet& pet) { return pet.key.id; }) == 1 ? findByNumber(number)
-	                                                                                       : nullptr;
+	                                                                                        : nullptr;
 }
 
 Pet* PetState::at(int position) {
@@ -58,9 +58,7 @@ std::vector<const Pet*> fightingPets(const Player& player) {
 	return team;
 }
 
-Pet* readPet(Player& player, engine::MessageReader& in) {
-	return player.state<PetState>().find(in.read<"k">());
-}
+Pet* readPet(Player& player, engine::MessageReader& in) { return player.state<PetState>().find(in.read<"k">()); }
 
 Pet& addPet(Player& player, int type, int position) {
 	Pet& pet = add(player.state<PetState>(), type, position);

@@ -38,11 +38,12 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	all.wit += all.att / (magic ? 4 : 8);
 	all.agile += all.speed / 3;
 	all.thew += all.hp_lim / 30;
-	for (const auto& kind : GoodsUtils::baseProperties)
-		all.*kind.value = percent(all.*kind.value, 100 + parts.percents.*kind.value);
 	const int badge = badgeShare(player);
-	for (const auto& kind : GoodsUtils::baseProperties) all.*kind.value += percent(all.*kind.value, badge) / 100;
-
+	for (const auto& kind : GoodsUtils::baseProperties) {
+		int& value = all.*kind.value;
+		value = percent(value, 100 + parts.percents.*kind.value);
+		value += percent(value, badge) / 100;
+	}
 	for (auto [property, tenths] : parts.divine) fighter.bless(property, tenths);
 
 	auto talents = talentsOf(pet);

@@ -72,8 +72,8 @@ void writeBoard(Game& game, MessageWriter& out, int board) {
 		const auto& who = *one.player;
 		++place;
 		if (board == Pets)
-			return void(out.write<"ciihhscihsi">(place, one.pet->key.id, who.id, serverId, platformId, who.name, who.job,
-			                                     one.pet->type, one.pet->level, nameOf(*one.pet), one.value));
+			return void(out.write<"ciihhscihsi">(place, one.pet->key.id, who.id, serverId, platformId, who.name,
+			                                     who.job, one.pet->type, one.pet->level, nameOf(*one.pet), one.value));
 		out.write<"cihhs">(place, who.id, serverId, platformId, who.name);
 		if (board != Level) out.write<"i">(one.value);
 		out.write<"chcs">(who.turn, who.level, who.job, guildNameOf(game, who));

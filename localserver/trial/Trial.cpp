@@ -91,8 +91,7 @@ Condition conditionOf(const Level& level, const Player& player, const Pet& pet) 
 void writePetState(MessageWriter& out, const Level& level, const Player& player, const Pet& pet) {
 	const Fighter fighter = fighterIn(level, player, pet);
 	const auto& all = fighter.attributes;
-	out.write<"ckiiii">(conditionOf(level, player, pet), pet.key,
-	                    fighter.hp == Fighter::full ? all.hp_lim : fighter.hp,
+	out.write<"ckiiii">(conditionOf(level, player, pet), pet.key, fighter.hp == Fighter::full ? all.hp_lim : fighter.hp,
 	                    fighter.mp == Fighter::full ? all.mp_lim : fighter.mp, all.hp_lim, all.mp_lim);
 }
 
