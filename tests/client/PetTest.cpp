@@ -443,10 +443,15 @@ TEST(Pets, TheTrainersCostumeIsStrengthenedUntilTheCoinsRunOut) {
 	client.savePicture("strengthened");
 	client.tap("Button_one");
 	client.waitForText("强化等级：+2-->+3");
-	client.pass(0.5);
+	client.pass(2);
 	client.tap("Button_one");
 	client.waitForText("金币不足");
 	EXPECT_EQ(strengthOf(200'101), 2);
+	// A refusal doesn't cost whoever has the coins a press.
+	client.pass(0.5);
+	player.coins = 1'000'000;
+	client.tap("Button_one");
+	client.waitForText("强化等级：+3-->+4");
 
 	client.tap("进 阶");
 	client.waitForText("·二阶");

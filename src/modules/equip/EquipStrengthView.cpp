@@ -20,9 +20,9 @@ EquipStrengthView::EquipStrengthView()
 		showNeed();
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showNeed(); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (!isShown()) return;
-		stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
+		if (location == LOCATION_BAG) stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
 		// The answer that told of a new level may have been lost.
 		const auto* now = bag::BagController::getInstance().model.find(piece.key);
 		if (!now || now->upgrade_level == piece.upgrade_level) return showNeed();

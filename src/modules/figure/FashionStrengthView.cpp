@@ -27,12 +27,12 @@ constexpr int highestStrength = 50, lastForm = 5, lines = 4, materials = 3;
 
 FashionStrengthView::FashionStrengthView()
     : ScreenView("figure/fashionStrength.xml", {.tab = 3}) {
-	onTap("Button_one", [this] {
-		next.spend([this](auto) { return FigureController::getInstance().strengthen(item); });
-	});
-	onTap("Button_evo", [this] {
-		next.spend([this](auto) { return FigureController::getInstance().evolve(item); });
-	});
+	auto grow = [this](bool (FigureController::*step)(const bag::GoodsVo&)) {
+		// Also whoever is refused needs to know what the next try takes.
+		if (next.spend([&](auto) { return (FigureController::getInstance().*step)(item); })) ask();
+	};
+	onTap("Button_one", [grow] { grow(&FigureController::strengthen); });
+	onTap("Button_evo", [grow] { grow(&FigureController::evolve); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
 		page = tab;
 		refresh();
@@ -45,7 +45,6 @@ FashionStrengthView::FashionStrengthView()
 		if (!isShown() || changed.key != item.key) return;
 		item = changed;
 		refresh();
-		ask();
 		showEffect();
 	});
 	listen(FASHION_NEXT_STR_UPDATE, [this](const Key& key, const NextStrength& step) {

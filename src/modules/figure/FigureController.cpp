@@ -54,6 +54,7 @@ bool FigureController::changed() {
 	if (!succeeded(equipFire_lang)) return false;
 	auto item = the<GameNet>().message().read<bag::GoodsVo>();
 	auto& bag = bag::BagController::getInstance();
+	bag.model.replace(item);
 	bag.request15001(LOCATION_BAG);
 	bag.request15001(LOCATION_FIGURE);
 	if (item.location == LOCATION_FIGURE) {
