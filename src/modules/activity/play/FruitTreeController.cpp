@@ -43,13 +43,14 @@ void FruitTreeController::response30111() {
 }
 
 void FruitTreeController::response30112() {
-	if (!succeeded(activity_lang)) return;
+	const bool filled = succeeded(activity_lang);
+	// Also whoever was refused may try again with the next press.
 	getFruitTreeData();
-	the<FruitTreeView>().startAction();
+	if (filled) the<FruitTreeView>().startAction();
 }
 
 void FruitTreeController::response30113() {
-	if (!succeeded(activity_lang)) return;
+	if (!succeeded(activity_lang)) return getFruitTreeData();
 	tell(playWords["watered"]);
 	changed();
 }
