@@ -384,7 +384,7 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	for (int place = 2; place <= 6; ++place) localserver::addPet(player, 600'001 + 3 * place, place);
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 110;
 
-	Random chance;
+	Random chance(1);
 	// Everything of the battle stands around its field, and what flies about is soon gone.
 	auto countNodes = [](auto& self, const Node& node) -> size_t {
 		size_t count = 1;

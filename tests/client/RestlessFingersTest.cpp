@@ -67,7 +67,8 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 			if (row.type == 1 && !row.fashion && row.color == 4 && row.lv >= 60 && ++fine <= 20)
 				localserver::put(role, row.goods_type);
 	});
-	Random chance;
+	// Each number of rounds is another course.
+	Random chance(static_cast<uint64_t>(rounds));
 	auto& faults = client.server().faults();
 	auto misbehave = [&] {
 		constexpr int ofFeatures = 16'000;
@@ -120,10 +121,10 @@ TEST(RestlessFingers, NeverKeepANewPlayerOut) {
 	                                            {10003, 5},  {10004, 0},  {10010, 0}};
 	for (int round = 0; round < roundsOr(3) && !testing::Test::HasFailure(); ++round) {
 		SCOPED_TRACE(round);
-		GameClient client({.seed = static_cast<uint64_t>(round) + 1});
+		const auto seed = static_cast<uint64_t>(round) + 1;
+		GameClient client({.seed = seed});
 		auto& faults = client.server().faults();
-		Random chance;
-		chance.seed(static_cast<uint64_t>(round) + 1);
+		Random chance(seed);
 		auto misbehave = [&] {
 			const int id = chance.pick(messages);
 			const auto [refused, code] = chance.pick(refusals);

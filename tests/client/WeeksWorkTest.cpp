@@ -142,7 +142,7 @@ TEST(WeeksWork, PreparesForWhatOpensNext) {
 TEST(WeeksWork, BossesTakeMoreThanLevels) {
 	engine::Singletons program;
 	engine::the<engine::Files>().setSearchPaths({"src"});
-	engine::Random chance;
+	engine::Random chance(1);
 	auto wins = [&](int map, int level, bool grown) {
 		Player player{.level = level, .starter = 600'001};
 		player.invented = grown;

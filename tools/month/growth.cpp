@@ -252,8 +252,10 @@ void blessEquipment(Gamer& gamer) {
 			    std::ranges::none_of(bagOf(gamer), fits) && !gamer.does<"ic">(16013, piece.type_id, piece.god_type))
 				return gamer.lack("prestige for god equipment");
 		const auto bag = bagOf(gamer);
+		const auto blessed = std::ranges::find_if(bag, fits);
+		if (blessed == bag.end()) continue;
 		MessageWriter request(16014);
-		name(request, std::ranges::find_if(bag, fits)->key);
+		name(request, blessed->key);
 		name(request, worn.key);
 		gamer.does(request);
 	}
