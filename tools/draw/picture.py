@@ -1,6 +1,5 @@
 """One SVG picture, limited to what the client's reader knows: shapes, paths, gradients, opacity and transforms."""
 
-import re
 from functools import lru_cache
 from pathlib import Path
 
@@ -22,7 +21,6 @@ class Picture:
 		"""What is shown at another size than it is drawn at says so."""
 		self.width, self.height = width, height
 		self.shown = shown or (width, height)
-		self.window = (0, 0, width, height)
 		self.defs, self.body = [], []
 
 	# ---- shapes
@@ -93,17 +91,6 @@ class Picture:
 
 	# ---- file
 
-	def part(self, window, shown, tint):
-		"""A part of it at a size of its own, all colours multiplied with the tint's."""
-		def tinted(match):
-			parts = (match[1][i:i + 2] for i in (0, 2, 4))
-			return "#" + "".join(f"{round(int(part, 16) * by / 255):02x}" for part, by in zip(parts, tint))
-		result = Picture(self.width, self.height, shown)
-		result.window = window
-		colour = re.compile(r"#([0-9a-fA-F]{6})\b")
-		result.defs, result.body = ([colour.sub(tinted, line) for line in lines] for lines in (self.defs, self.body))
-		return result
-
 	def save(self, *names):
 		"""Writes the picture under each of the names below res/."""
 		defs = [text.replace("ID", f"g{i + 1}", 1) for i, text in enumerate(self.defs)]
@@ -113,7 +100,7 @@ class Picture:
 	def save_to(self, file, defs):
 		stretched = ' preserveAspectRatio="none"' if self.shown != (self.width, self.height) else ""
 		lines = [f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.shown[0]}" height="{self.shown[1]}" '
-			f'viewBox="{" ".join(map(str, self.window))}"{stretched}>']
+			f'viewBox="0 0 {self.width} {self.height}"{stretched}>']
 		if defs:
 			lines += ["<defs>", *defs, "</defs>"]
 		file.parent.mkdir(parents=True, exist_ok=True)
