@@ -1,28 +1,22 @@
 #include "config/Elves.h"
-#include "config/Equipment.h"
 #include "config/Gift.h"
 #include "config/Guardian.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/equip/Furnace.h"
-#include "localserver/equip/worth.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/guardians/Guardians.h"
 #include "localserver/magicJewel/Treasure.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/awaken.h"
-#include "localserver/pets/runes.h"
 #include "localserver/skills/Skills.h"
 #include "localserver/stage/Stages.h"
 #include "localserver/starMap/StarMap.h"
 #include "localserver/talents/Talents.h"
-#include "modules/equipFire/EquipFireUtils.h"
 #include "modules/gem/badges.h"
 #include "modules/pet/petGates.h"
 #include "modules/skill/SkillUtils.h"
-#include "tools/month/Gamer.h"
+#include "tools/month/gear.h"
 
 namespace month {
 
@@ -33,23 +27,8 @@ using engine::MessageWriter;
 using localserver::countOf;
 using localserver::Item;
 using localserver::Pet;
-using localserver::Place;
 
 constexpr int charm = 61003;
-
-/// The fields with which messages name something that is the player's.
-void name(MessageWriter& out, const engine::Key& key) { out.write<"k">(key); }
-
-std::vector<Item> bagOf(Gamer& gamer) {
-	std::vector<Item> items;
-	for (const auto& item : gamer.role().state<localserver::BagState>().items)
-		if (item.place == Place::Bag) items.push_back(item);
-	return items;
-}
-
-const Config::GoodsRow& rowOf(const Item& item) { return Config::Goods[item.type]; }
-bool isEquipment(const Item& item) { return rowOf(item).type == 1 && !rowOf(item).fashion; }
-int valueOf(const Item& item) { return localserver::powerOf(localserver::worthOf(item)); }
 
 std::vector<Pet>& petsOf(Gamer& gamer) { return gamer.role().state<localserver::PetState>().pets; }
 bool rests(const Pet& pet) { return pet.position == 0 && pet.troop == 0 && !pet.locked; }
@@ -102,7 +81,7 @@ void compose(Gamer& gamer) {
 			std::ranges::stable_sort(food, {}, [&](const Pet* pet) { return promiseOf(gamer.role(), *pet); });
 			food.resize(needed);
 			MessageWriter request(50040);
-			request.list(food, [&](const Pet* pet) { name(request, pet->key); });
+			request.list(food, [&](const Pet* pet) { request.write<"k">(pet->key); });
 			if (!gamer.does(request)) {
 				gamer.lack("coins to compose");
 				break;
@@ -127,7 +106,7 @@ void choose(Gamer& gamer) {
 	request.list(all, [&](const Pet* pet) {
 		int place = pet->position;
 		if (place == 0) place = *free.begin(), free.erase(free.begin());
-		name(request, pet->key);
+		request.write<"k">(pet->key);
 		request.write<"c">(place);
 	});
 	gamer.does(request);
@@ -143,14 +122,14 @@ void feed(Gamer& gamer) {
 	for (size_t left = team.size(); auto [level, id] : team) {
 		constexpr int food = 8, crystal = 62;
 		MessageWriter request(50020);
-		name(request, id);
+		request.write<"k">(id);
 		std::vector<std::pair<engine::Key, int>> share;
 		for (const Item& item : bagOf(gamer))
 			if (rowOf(item).type == food && rowOf(item).subtype == crystal)
 				share.emplace_back(item.key, (item.num + int(left) - 1) / int(left));
 		--left;
 		request.list(share, [&](auto& stack) {
-			name(request, stack.first);
+			request.write<"k">(stack.first);
 			request.write<"i">(stack.second);
 		});
 		if (!share.empty()) gamer.does(request);
@@ -177,8 +156,8 @@ void evolve(Gamer& gamer) {
 				continue;
 			}
 			MessageWriter request(50031);
-			name(request, id);
-			name(request, food->key);
+			request.write<"k">(id);
+			request.write<"k">(food->key);
 			if (!gamer.does(request)) gamer.lack(pet.evolution == 9 ? "dew" : "coins to evolve");
 		}
 }
@@ -214,151 +193,6 @@ void learnSkills(Gamer& gamer) {
 	}
 }
 
-// ---- What pets wear ----
-
-void equip(Gamer& gamer) {
-	gamer.doing = "equipment";
-	for (int position = 1; position <= 6; ++position) {
-		if (!gamer.role().state<localserver::PetState>().at(position)) continue;
-		std::map<int, int> worn;
-		for (const auto& item : gamer.role().state<localserver::BagState>().items)
-			if (item.place == Place::OnPet && item.pet == position) worn[rowOf(item).subtype] = valueOf(item);
-		std::map<int, std::pair<int, engine::Key>> better;
-		for (const Item& item : bagOf(gamer)) {
-			constexpr int ahead = 20;
-			if (!isEquipment(item) || rowOf(item).lv > gamer.role().level + ahead) continue;
-			auto& best = better[rowOf(item).subtype];
-			if (valueOf(item) > std::max(best.first, worn[rowOf(item).subtype])) best = {valueOf(item), item.key};
-		}
-		std::erase_if(better, [](const auto& each) { return !each.second.second; });
-		MessageWriter request(50003);
-		request.write<"c">(position).list(better, [&](const auto& each) { name(request, each.second.second); });
-		if (!better.empty()) gamer.does(request);
-	}
-}
-
-/// Passes the god properties of pieces in the bag on to what is worn, and forges such pieces as long as prestige lasts.
-void blessEquipment(Gamer& gamer) {
-	gamer.doing = "god equipment";
-	std::vector<Item> plain;
-	for (const Item& item : gamer.role().state<localserver::BagState>().items)
-		if (item.place == Place::OnPet && item.gear.god.empty()) plain.push_back(item);
-	const int tier = mirevale::equipFire::EquipFireUtils::sortBuildGodEquipLv(gamer.role().level);
-	for (const Item& worn : plain) {
-		const int slot = rowOf(worn).subtype;
-		auto fits = [&](const Item& item) { return !item.gear.god.empty() && rowOf(item).subtype == slot; };
-		for (const auto& piece : Config::GodGoods[tier].pieces)
-			if (piece.god_type == 1 && Config::Goods[piece.type_id].subtype == slot &&
-			    std::ranges::none_of(bagOf(gamer), fits) && !gamer.does<"ic">(16013, piece.type_id, piece.god_type))
-				return gamer.lack("prestige for god equipment");
-		const auto bag = bagOf(gamer);
-		const auto blessed = std::ranges::find_if(bag, fits);
-		if (blessed == bag.end()) continue;
-		MessageWriter request(16014);
-		name(request, blessed->key);
-		name(request, worn.key);
-		gamer.does(request);
-	}
-}
-
-/// What nobody wears is smelted, and the forge makes new pieces of it; later it makes god equipment.
-void smelt(Gamer& gamer) {
-	gamer.doing = "smelting";
-	MessageWriter request(16002);
-	std::vector<Item> old;
-	for (const Item& item : bagOf(gamer))
-		if (isEquipment(item) && item.gear.god.empty()) old.push_back(item);
-	request.list(old, [&](const Item& item) { name(request, item.key); });
-	if (!old.empty()) gamer.does(request);
-	constexpr int firstOfGods = 60, pointsForGods = 20'000;
-	const bool strong = gamer.role().level >= firstOfGods;
-	if (strong) blessEquipment(gamer);
-	gamer.doing = "smelting";
-	for (bool free = true; free;) {
-		if (strong && gamer.role().state<localserver::FurnaceState>().points < pointsForGods) break;
-		const std::string offer = gamer.ask(MessageWriter(16010));
-		free = offer[0] > 0;
-		if (!gamer.does(16011) && !free) break;
-		if (free) gamer.does(16012);
-	}
-}
-
-/// Strengthens the least worked piece first, as far as stones last, and leaves coins for other things.
-void strengthen(Gamer& gamer) {
-	gamer.doing = "strengthening";
-	constexpr int stone = 61001, refineStone = 61004, refineLevel = 80;
-	for (int tries = 0; tries < 300; ++tries) {
-		const Item* least = nullptr;
-		for (const auto& item : gamer.role().state<localserver::BagState>().items)
-			if (item.place == Place::OnPet && (!least || item.gear.strength < least->gear.strength)) least = &item;
-		if (!least) return;
-		const int64_t share = 10 * (500 * (least->gear.strength + 1) + 20 * rowOf(*least).lv);
-		if (gamer.role().coins < share) return gamer.lack("coins for strengthening");
-		if (countOf(gamer.role(), stone) < 1 + least->gear.strength / 4) {
-			gamer.lack("strengthening stones");
-			break;
-		}
-		// The result stands in the first byte.
-		gamer.does<"i">(16020, least->key.id);
-	}
-	for (int tries = 0; tries < 30 && countOf(gamer.role(), refineStone) >= 2; ++tries) {
-		const Item* least = nullptr;
-		for (const auto& item : gamer.role().state<localserver::BagState>().items)
-			if (item.place == Place::OnPet && rowOf(item).lv >= refineLevel &&
-			    (!least || item.gear.refine < least->gear.refine))
-				least = &item;
-		if (!least || !gamer.does<"i">(16082, least->key.id)) break;
-	}
-}
-
-void inlayRunes(Gamer& gamer) {
-	gamer.doing = "runes";
-	for (int position = 1; position <= 6; ++position)
-		for (int place = 1; place <= 6; ++place) {
-			const Pet* pet = gamer.role().state<localserver::PetState>().at(position);
-			if (!pet || gamer.role().level < mirevale::pet::runeGate(place)) continue;
-			const bool taken = pet->runes.contains(place);
-			const int now = taken ? pet->runes.at(place) : 0;
-			const Item* best = nullptr;
-			std::vector<Item> items = bagOf(gamer);
-			for (const Item& item : items) {
-				if (!localserver::isRune(item.type)) continue;
-				const bool double_ = std::ranges::any_of(pet->runes, [&](const auto& other) {
-					return other.first != place && Config::Goods[other.second].subtype == rowOf(item).subtype;
-				});
-				auto power = [](int type) { return localserver::powerOf(Config::Goods[type]); };
-				if (!double_ && power(item.type) > (best ? power(best->type) : taken ? power(now) : -1)) best = &item;
-			}
-			if (!best) continue;
-			MessageWriter request(52001);
-			name(request, pet->key);
-			request.write<"h">(1).write<"c">(place);
-			name(request, best->key);
-			gamer.does(request);
-		}
-	// What is left over feeds the weakest stone that is worn.
-	for (int tries = 0; tries < 6; ++tries) {
-		std::vector<Item> food;
-		for (const Item& item : bagOf(gamer))
-			if (localserver::isRune(item.type)) food.push_back(item);
-		int weakest = 0, where[2] = {};
-		for (const Pet& pet : petsOf(gamer))
-			if (pet.position != 0)
-				for (auto [place, stone] : pet.runes)
-					if (weakest == 0 || Config::Goods[stone].lv < Config::Goods[weakest].lv)
-						weakest = stone, where[0] = pet.position, where[1] = place;
-		if (food.empty() || weakest == 0) return;
-		food.resize(1 + food.size() / 6);
-		MessageWriter request(52004);
-		request.write<"i">(weakest).list(food, [&](const Item& item) {
-			name(request, item.key);
-			request.write<"i">(item.num);
-		});
-		request.write<"icc">(0, where[0], where[1]);
-		gamer.does(request);
-	}
-}
-
 // ---- The trainer ----
 
 void raiseBadges(Gamer& gamer) {
@@ -390,7 +224,7 @@ void raiseTreasure(Gamer& gamer) {
 	for (const Item& item : bagOf(gamer))
 		if (item.type > stone && item.type <= lastSweet) food.push_back(item);
 	request.list(food, [&](const Item& item) {
-		name(request, item.key);
+		request.write<"k">(item.key);
 		request.write<"i">(item.num);
 	});
 	if (!food.empty()) gamer.does(request);
@@ -446,7 +280,7 @@ void lightStars(Gamer& gamer) {
 	for (int rounds = 0; rounds < 10; ++rounds)
 		for (const auto& pet : team) {
 			MessageWriter request(63001);
-			name(request, pet);
+			request.write<"k">(pet);
 			const int next = 100 + gamer.role().state<localserver::StarMapState>().lit[pet];
 			gamer.does(request.write<"hh">(next, tries));
 		}
@@ -477,7 +311,7 @@ void raiseGuardians(Gamer& gamer) {
 	std::ranges::stable_sort(all, std::greater(), [](const auto& each) { return Config::Guardian[each.type].quality; });
 	auto about = [&](int message, const engine::Key& key) {
 		MessageWriter request(message);
-		name(request, key);
+		request.write<"k">(key);
 		return request;
 	};
 	if (std::ranges::none_of(all, &localserver::Guardian::fights)) gamer.does(about(58003, all.front().key));
@@ -493,7 +327,7 @@ void raiseGuardians(Gamer& gamer) {
 			if (food.empty()) continue;
 			auto request = about(first == 930'000 ? 58010 : 58031, each.key);
 			request.list(food, [&](const Item& item) {
-				name(request, item.key);
+				request.write<"k">(item.key);
 				request.write<"i">(item.num);
 			});
 			gamer.does(request);
