@@ -91,7 +91,8 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 		if (chance.between(0, 9) == 0) {
 			faults.clear();
 			the<GameContrl>().logout();
-			client.pass(chance.between(0.02f, 1.f));
+			// What keeps a second tap from the start screen goes first.
+			client.pass(chance.between(0.32f, 1.f));
 			client.logIn();
 			client.waitForGame();
 		}
