@@ -47,9 +47,9 @@ struct EscortState {
 void note(const Game& game, Player& player, EscortState::Record::Type type, std::string content);
 /// Whether nobody may rob the player now.
 bool isProtected(const Game& game, const Player& player);
-/// Whether an item is a card for sailing, and uses up one of them: 1, or why not, which sailing and the bag number
-/// alike.
+/// Whether an item is a card for sailing.
 bool isSailingCard(int type);
+/// Uses up such a card: 1, or why not, in the codes of sailing and of the bag.
 int useSailingCard(Game& game, Player& player, int type);
 
 } // namespace localserver

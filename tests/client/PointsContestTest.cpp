@@ -98,6 +98,22 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	EXPECT_EQ(localserver::countOf(player, localserver::contestMedal), medals - offer.price);
 }
 
+TEST(PointsContest, TheWeakestAndTheStrongestHaveThreeOpponentsToo) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) { role.level = 20; });
+	auto& state = player.state<localserver::PointsContestState>();
+	for (int level : {1, 500}) {
+		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = level;
+		if (level > 1)
+			for (int position = 2; position <= 6; ++position)
+				localserver::addPet(player, 600'003, position).level = level;
+		state.opponents.clear();
+		KuafujifensaiController::getInstance().reqMainInfo();
+		client.pass(1);
+		EXPECT_EQ(KuafujifensaiController::getInstance().model.mainInfo->duishou.size(), 3u) << level;
+	}
+}
+
 TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	double ahead = 0;
 	GameClient client({}, {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
