@@ -18,6 +18,8 @@ FlashSalePage::FlashSalePage()
     : PlayPage("activity/play/flashSale.xml", 30516) {
 	setText("time", formatText(activity_lang["act46_content2"], 0));
 	onTap("buyBtn", [this] {
+		// The page can be touched before it is seen.
+		if (!seen.areKnown()) return;
 		deliverFrom({find<bag::GoodsItem>("goods1"), find<bag::GoodsItem>("goods2")});
 		send(30517);
 	});
