@@ -101,6 +101,11 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 		client.pass(0.8);
 		for (int press = 0; press < 14; ++press) {
 			const auto buttons = buttonsSeen();
+			// Somebody who has logged out and in again waits for the game.
+			if (buttons.empty()) {
+				client.pass(1);
+				continue;
+			}
 			// Most of them on what lies on top.
 			const int last = static_cast<int>(buttons.size()) - 1;
 			const auto& button =
