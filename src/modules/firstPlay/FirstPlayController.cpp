@@ -86,12 +86,12 @@ void FirstPlayController::look() {
 		if (!speaker->isShown()) shown = nullptr;
 		return;
 	}
-	hint();
 	if (isOnTop(home)) tellMissedLevels();
 	// Nothing that is being celebrated is darkened.
 	constexpr double between = 0.4;
 	if (isCelebrating()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
-	if (the<Stage>().time() < quietUntil) return;
+	if (the<Stage>().time() < quietUntil) return finger->setVisible(false);
+	hint();
 	// Who has said something goes on with it before another one speaks.
 	if (talking && speaks(*talking)) return;
 	if (std::ranges::any_of(courses, [this](Course& course) { return speaks(course); })) return;

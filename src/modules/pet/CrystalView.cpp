@@ -158,7 +158,10 @@ void CrystalView::showExp(const Growth& growth, bool same) {
 	if (growth.need > 0) {
 		const auto rest = std::max<int64_t>(0, growth.need - growth.exp);
 		missing = formatText(pet_lang.list("content")[5], rest);
-		if (isHeldBack(growth)) missing = (rest > 0 ? missing : "经验已满") + "，先提升训练师等级";
+		if (isHeldBack(growth))
+			missing = (rest > 0 ? missing : "经验已满") + "，先提升训练师等级";
+		else if (rest == 0)
+			missing = "经验已满，再喂一颗就升级";
 	}
 	setText("expText", missing);
 	const double target =
