@@ -3,10 +3,10 @@
 namespace mirevale::bag {
 
 BagCell::BagCell() {
-	constexpr Size cellSize{116, 126};
+	constexpr Size cellSize{116, 128};
 	setSize(cellSize);
-	cell->setPosition(cellSize.width / 2, cellSize.height - 52);
-	mark->setPosition(cellSize.width - 18, cellSize.height - 16);
+	cell->setPosition(cellSize.width / 2, cellSize.height - 56);
+	mark->setPosition(cellSize.width - 18, cellSize.height - 20);
 	add(cell);
 	add(mark);
 }

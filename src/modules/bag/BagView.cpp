@@ -20,7 +20,7 @@ namespace mirevale::bag {
 
 BagView::BagView()
     : ScreenView("bag/bag.xml", {.tab = 5})
-    , cells(find<ScrollView>("ScrollView_1"), [] { return make<BagCell>(); }, {.columns = 5, .gap = {4, 2}})
+    , cells(find<ScrollView>("ScrollView_1"), [] { return make<BagCell>(); }, {.columns = 5, .gap = {4, 0}})
     , petCells(find<ScrollView>("pets"), [this] { return make<pet::PetSelectItem>(find("pets")); }, {.gap = {0, 8}})
     , selectType(everyEquip)
     , selectStars(everyPet) {

@@ -228,7 +228,12 @@ void GoodsUseView::showKeys() {
 
 int GoodsUseView::affordable() const { return static_cast<int>(offer.price.affordable(mostAtOnce)); }
 
-void GoodsUseView::showPrice() { offer.price.show(*find<Money>("price"), find<Stepper>("count")->value()); }
+void GoodsUseView::showPrice() {
+	const int count = find<Stepper>("count")->value();
+	offer.price.show(*find<Money>("price"), count);
+	find<Button>("lessBtn")->setBright(count > 1);
+	find<Button>("moreBtn")->setBright(count < std::clamp(affordable(), 1, std::max(1, offer.limit)));
+}
 
 void GoodsUseView::showLimit() {
 	setText("txt_condition", gift.charge_need == 0
