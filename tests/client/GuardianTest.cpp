@@ -128,12 +128,16 @@ TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
 	EXPECT_FALSE(has(player, 930'005));
 	client.pass(2);
 
+	guardian.star = 6;
+	player.coins = 100'000'000;
+	for (int goods : {920'001, 930'005}) put(player, goods, 500);
 	client.tap("btn_2");
 	client.waitForText("升星后");
 	client.show("star");
 	client.tap("升 星");
-	client.waitFor([&] { return guardian.star == 1; }, "a star");
-	client.pass(2);
+	client.waitFor([&] { return guardian.star == 7; }, "the last star");
+	for (int i = 0; i < 10; ++i, client.pass(0.2))
+		EXPECT_FALSE(client.shows("神兽星级已达上限")) << "nobody has asked for another one";
 
 	client.tap("btn_3");
 	client.waitForText("一键神炼");

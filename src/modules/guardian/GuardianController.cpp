@@ -175,7 +175,10 @@ void GuardianController::response58022() {
 	preview.coins = ReadFmt<"i">();
 	for (auto [type, num] : ReadList<"ii">()) preview.goods_list.push_back({type, num});
 	preview.guardian = the<GameNet>().message().read<GuardianVo>();
-	if (code != success) refuse(GuardianWords.result(code));
+	// Whoever has just won the last star, of which the list doesn't know yet, has asked for no other.
+	const auto known = std::ranges::find(model.guardian_list, preview.guardian.key, &GuardianVo::key);
+	const bool hasWon = known != model.guardian_list.end() && known->star_lv < preview.guardian.star_lv;
+	if (code != success && !(preview.full && hasWon)) refuse(GuardianWords.result(code));
 	fire(GuardianEventType::UP_STAR_INFO, preview);
 }
 
