@@ -9,6 +9,7 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "tests/support/GameClient.h"
+#include "utils/utils.h"
 
 #include <gtest/gtest.h>
 
@@ -45,11 +46,14 @@ Vec2 middleOf(const Node& node) { return node.toScreen({node.size().width / 2, n
 /// breaks now and then, and who has had enough logs out and in again. Every error that the client reports fails the
 /// test. MIREVALE_ROUNDS=700 has it last for some minutes.
 TEST(RestlessFingers, NeverBreakTheGame) {
-	constexpr const char* features[] = {
-	    "activity",    "arena", "bag",       "colosseum", "copy",      "equipBuild", "equipFire", "escortGoods",
-	    "exploration", "fight", "friends",   "gem",       "guardian",  "guild",      "guildBox",  "lottery",
-	    "magicJewel",  "mail",  "mainUI",    "mazeMap",   "pet",       "petCompose", "petEvolve", "sanxiao",
-	    "shop",        "skill", "teamFight", "fashion",   "morvCodex", "stage",      "starMap",   "talent"};
+	const auto features =
+	    Split("activenessAward activity answer arena bag chargeAuction chat colosseum copy dailyGift equipBuild "
+	          "equipFire escortGoods exploration fashion fight fightTarget figure fiveRegister fivestar friends "
+	          "fund gem guardian guild guildBoss guildBox guildTeamFight kuafujifensai lottery magicJewel mail "
+	          "mainUI mazeMap morvCodex peakArena pet petAwaken petCompose petEvolve petMutate petReborn petUplevel "
+	          "plunder purgatory rank recharge reward sanxiao shop skill stage starMap talent teamBattle teamFight "
+	          "tianGong title troop turnLife worldBoss worship",
+	          " ");
 	const int rounds = roundsOr(30);
 	GameClient client;
 	client.enterReady([](localserver::Player& role) {
@@ -97,7 +101,7 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 			client.waitForGame();
 		}
 		for (int i = 0; i < 3; ++i) misbehave();
-		the<Features>().open(features[chance.between(0, std::ssize(features) - 1)]);
+		the<Features>().open(chance.pick(features));
 		client.pass(0.8);
 		for (int press = 0; press < 14; ++press) {
 			const auto buttons = buttonsSeen();
