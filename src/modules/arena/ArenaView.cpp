@@ -43,6 +43,8 @@ void ArenaView::onEnter() {
 	if (!arena.model.arena) arena.request21001();
 	rank::RankController::getInstance().requestBoard(rank::RANK_GAME);
 	barHandler(find<CustomTabbar>("tabs")->tabtype());
+	// The player may have grown since the last visit.
+	initArena();
 	greetNewPlace();
 }
 
