@@ -15,13 +15,13 @@ namespace engine {
 namespace {
 
 /// Pictures that nobody holds or sees are let go when all together have more pixels than this.
-constexpr double mostPixels = 5e6;
+constexpr double mostPixels = 4e6;
 
 /// What a frame has time to take over, in pixels.
 constexpr double mostTakenOver = 1e6;
 
 /// So many frames is a picture kept after it was seen last.
-constexpr int keptFrames = 250;
+constexpr int keptFrames = 125;
 
 /// A frame waits at most so many seconds for pictures, and begins to only if they cover so much of the screen.
 constexpr double longestWait = 0.5;

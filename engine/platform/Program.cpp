@@ -27,6 +27,8 @@ Program::Program(const Options& options) {
 #ifdef __GLIBC__
 	// Large pictures come and go: their memory goes back to the system at once and leaves no gaps.
 	mallopt(M_MMAP_THRESHOLD, 512 * 1024);
+	// Threads that paint pictures needn't keep memory of their own.
+	mallopt(M_ARENA_MAX, 1);
 #endif
 	if (!options.writableFolder.empty()) the<Files>().setWritableFolder(options.writableFolder);
 	the<Clock>().setSource(options.clock);

@@ -22,10 +22,12 @@ struct Ranked {
 
 /// Who may stand on a board: all players, and the most grown of the invented ones. Others wouldn't get there, and what
 /// somebody is worth takes long to reckon.
-std::vector<Player*> candidates(Game& game) {
-	constexpr size_t most = 3 * places;
+std::vector<Player*> candidates(Game& game, int board) {
+	constexpr size_t most = 2 * places;
 	auto all = game.people.all();
 	std::ranges::copy(game.people.rivals(), std::back_inserter(all));
+	if (board >= FirstJob && board <= ThirdJob)
+		std::erase_if(all, [board](const Player* player) { return player->job != board - Power; });
 	std::ranges::stable_sort(all, std::greater(), [](const Player* player) {
 		return player->invented ? player->level : std::numeric_limits<int>::max();
 	});
@@ -41,11 +43,10 @@ std::vector<Ranked> ranking(Game& game, int board) {
 			if (all.size() < places) all.push_back({player, memberPower(game, player->id)});
 		return all;
 	}
-	for (auto* player : candidates(game)) {
-		bool ofJob = board < FirstJob || board > ThirdJob || player->job == board - Power;
+	for (auto* player : candidates(game, board)) {
 		if (board == Pets)
 			for (const auto& pet : player->state<PetState>().pets) all.push_back({player, powerOf(*player, pet), &pet});
-		else if (ofJob && board != Guilds)
+		else if (board != Guilds)
 			all.push_back({player, board == Level ? player->level : memberPower(game, player->id)});
 	}
 	std::ranges::stable_sort(all, std::greater(), &Ranked::value);

@@ -152,11 +152,11 @@ void SoftRenderer::drawArea(const PixelRect& area) {
 }
 
 void SoftRenderer::end() {
+	copies.pictureDone();
 	compare();
 	areas = changes.rects();
 	if (areas.empty()) return;
 	for (const PixelRect& area : areas) drawArea(area);
-	copies.pictureDone();
 	if (!former) former.emplace();
 	std::swap(current, *former);
 	// Last, since a window may find that it has got another size.

@@ -5,16 +5,20 @@
 namespace engine {
 
 size_t StretchedCopies::Hash::operator()(const Wanted& wanted) const {
-	size_t result = std::hash<const void*>()(wanted.texture.get());
+	size_t result = std::hash<const void*>()(wanted.texture);
 	for (float value : {wanted.scale.x, wanted.scale.y, wanted.source.x, wanted.source.y})
 		result = result * 0x9e3779b97f4a7c15 + std::hash<float>()(value);
 	return result ^ result >> 32;
 }
 
 const uint32_t* StretchedCopies::find(const Piece& piece, int64_t drawn) {
-	/// In pixels: eight megabytes.
-	constexpr size_t most = 2 << 20;
-	Copy& copy = copies[{piece.texture, piece.source, {piece.perColumn.x, piece.perRow.y}}];
+	/// In pixels: six megabytes.
+	constexpr size_t most = 1'500'000;
+	Copy& copy = copies[{piece.texture.get(), piece.source, {piece.perColumn.x, piece.perRow.y}}];
+	if (copy.texture.expired()) {
+		forget(copy);
+		copy.texture = piece.texture;
+	}
 	copy.recent = true;
 	if (!copy.pixels.empty()) return copy.pixels.data();
 
@@ -29,12 +33,17 @@ const uint32_t* StretchedCopies::find(const Piece& piece, int64_t drawn) {
 	return copy.pixels.data();
 }
 
+void StretchedCopies::forget(Copy& copy) {
+	kept -= copy.pixels.size();
+	copy = {};
+}
+
 void StretchedCopies::pictureDone() {
-	constexpr int pause = 250;
+	constexpr int pause = 125;
 	if (++pictures % pause != 0) return;
 	for (auto it = copies.begin(); it != copies.end();) {
-		const bool old = !std::exchange(it->second.recent, false);
-		if (old) kept -= it->second.pixels.size();
+		const bool old = !std::exchange(it->second.recent, false) || it->second.texture.expired();
+		if (old) forget(it->second);
 		it = old ? copies.erase(it) : std::next(it);
 	}
 }

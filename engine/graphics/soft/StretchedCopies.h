@@ -21,7 +21,7 @@ public:
 
 private:
 	struct Wanted {
-		Ref<const SoftTexture> texture;
+		const SoftTexture* texture;
 		Rect source;
 		Vec2 scale;
 		bool operator==(const Wanted&) const = default;
@@ -30,11 +30,15 @@ private:
 		size_t operator()(const Wanted& wanted) const;
 	};
 	struct Copy {
+		/// Another one may have taken its place in memory.
+		std::weak_ptr<const SoftTexture> texture;
 		/// How many of its pixels have been drawn in all.
 		int64_t drawn = 0;
 		bool recent = true;
 		std::vector<uint32_t> pixels;
 	};
+
+	void forget(Copy& copy);
 
 	std::unordered_map<Wanted, Copy, Hash> copies;
 	size_t kept = 0;

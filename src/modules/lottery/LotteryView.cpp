@@ -40,7 +40,7 @@ LotteryView::LotteryView()
 	showRange(*find("range1"), "2-4", 2);
 	showRange(*find("range2"), "3-7", 3);
 	find("circle")->add(UITools::createAnimate("lottery/circle", "circle_", 1, 12, {.delay = 0.14, .forever = true}));
-	find("shine")->run(forever(rotateBy(30, 360)));
+	find("shine")->run(forever(rotateBy(60, 360), 4));
 	listen(NEW_DAY, [this] {
 		if (isShown()) the<LotteryController>().request50010();
 	});
