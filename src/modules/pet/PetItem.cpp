@@ -10,6 +10,16 @@
 
 namespace mirevale::pet {
 
+namespace {
+
+/// The names are small and lie on night skies, where the blue and purple of the palette are lost.
+Color paler(Color color) {
+	auto part = [](uint8_t value) { return static_cast<uint8_t>(value + (255 - value) * 2 / 5); };
+	return {part(color.r), part(color.g), part(color.b), color.a};
+}
+
+} // namespace
+
 PetItem::PetItem() {
 	auto cell = loadLayout("pet/petItem.xml");
 	picture = cell->find<Picture>("picture");
@@ -97,7 +107,7 @@ void PetItem::setPetStar(int count, int awakened) {
 
 void PetItem::setPetName(const std::string& text, int color) {
 	nameText->setText(text);
-	nameText->setColor(ColorUtils::getRgbaColor(color));
+	nameText->setColor(paler(ColorUtils::getRgbaColor(color)));
 }
 
 void PetItem::setShowName(bool shown) {
