@@ -27,6 +27,8 @@ namespace {
 constexpr int readyForBoss = 95;
 constexpr double drawerTime = 0.3;
 constexpr auto mapMark = "COPY_CHANGE";
+/// Where the next fight is announced: between two of them, and above one that still runs.
+constexpr Vec2 belowCount{320, 700}, aboveFight{320, 1060};
 
 } // namespace
 
@@ -147,6 +149,7 @@ void FightView::awaitFight(std::string_view caption, int seconds) {
 	walk(seconds);
 	showTeam();
 	find("waiting")->setVisible(true);
+	find("nextText")->setPosition(belowCount);
 	showCount(seconds);
 }
 
@@ -198,6 +201,7 @@ void FightView::doFight(FightReport report, std::function<void()> onEnd) {
 	hush();
 	find<Picture>("search")->setPath("fight/res/find_font.png");
 	setText("nextText", "");
+	find("nextText")->setPosition(aboveFight);
 	sumRate();
 	utils.analysisReport(std::move(report), {.onEnd = std::move(onEnd),
 	                                         .showStr = [this](const std::string& line) { log.add(line); },
