@@ -3,6 +3,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/scene/Stage.h"
 
 namespace engine {
 
@@ -34,7 +35,9 @@ ActionId FrameAnimation::play(std::vector<std::string> frames, Course course) {
 		                                };
 	                                }),
 	                        call(course.onEnd ? std::move(course.onEnd) : [] {}), delay(course.pause));
-	playing = run(course.forever ? forever(std::move(round)) : std::move(round));
+	// Those that change seldom do so all at once, with whatever else is slow.
+	const uint64_t pace = course.delay < 4 * Stage::stepLength ? 2 : 4;
+	playing = run(course.forever ? forever(std::move(round), pace) : std::move(round));
 	return playing;
 }
 
