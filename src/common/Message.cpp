@@ -115,9 +115,10 @@ struct Message::Inside {
 		// Whatever lies below, the lines can be read.
 		size_t lines = (rows.size() + columns - 1) / columns;
 		spriteBg->setSize({groundWidth, 50 + lineHeight * scale * static_cast<float>(lines - 1)});
-		// Many lines leave to be seen who has grown.
+		// Many gains leave to be seen who has grown. The colours of things need the whole ground.
 		constexpr int clear = 255, dimmed = 140;
-		spriteBg->setOpacity(lines > 3 ? dimmed : clear);
+		const bool things = std::ranges::any_of(rows, [](const auto& row) { return !row.picture.empty(); });
+		spriteBg->setOpacity(lines > 3 && !things ? dimmed : clear);
 		spriteBg->setVisible(true);
 		// What was told before makes room above.
 		const float room = lineHeight * scale * static_cast<float>(lines + 1) / 2 + 14;
