@@ -6,6 +6,7 @@
 #include "engine/ui/Layouts.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
+#include "modules/fight/FightEvents.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/firstPlay/FirstPlayView.h"
 #include "modules/loginNotice/LoginNoticeController.h"
@@ -324,6 +325,18 @@ TEST(Guide, TellsAtHomeOfLevelsThatWereReachedMeanwhile) {
 	client.tap("sureBtn");
 	comeBack();
 	EXPECT_FALSE(client.find("sureBtn")) << "once is enough";
+}
+
+TEST(Guide, OpensNoArenaToWhoHasFoughtThere) {
+	GuideClient client;
+	client.enterNew(19);
+	const auto& role = *role::mainRole();
+	const GuideProgress progress(role::RoleUtils::uniqueId(role.key), role.key.id);
+	const auto guide = std::ranges::find(the<Guides>().all(), "20guild", &Guide::key);
+	fire(GlobalEventType::FIGHT_ENDED, fight::FightKind::Idle, true);
+	EXPECT_EQ(progress.next(*guide), 1);
+	fire(GlobalEventType::FIGHT_ENDED, fight::FightKind::Arena, false);
+	EXPECT_EQ(progress.next(*guide), guide->end());
 }
 
 TEST(Guide, ExplainsAScreenAtTheFirstTime) {

@@ -34,6 +34,7 @@ FirstPlayController::FirstPlayController()
     , finger(make<PointingHand>()) {
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
+		if (kind == fight::FightKind::Arena) found("arena");
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { happened(levelUp); });
 	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
@@ -211,6 +212,15 @@ void FirstPlayController::toNext() {
 void FirstPlayController::happened(std::string_view moment) {
 	for (auto& course : courses)
 		if (const auto* step = awaited(course); step && step->after == moment) course.happened = the<Stage>().time();
+}
+
+void FirstPlayController::found(std::string_view feature) {
+	for (auto& course : courses) {
+		const auto* step = awaited(course);
+		if (!step || step == shown || step->opens != feature) continue;
+		course.next = course.guide->end();
+		progress().store(*course.guide, course.next);
+	}
 }
 
 void FirstPlayController::tellMissedLevels() {

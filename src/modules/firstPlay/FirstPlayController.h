@@ -63,6 +63,8 @@ private:
 	bool isDue(const GuideStep& step, double happened) const;
 	void show(Course& course, const GuideStep& step);
 	void happened(std::string_view moment);
+	/// The player has come to a feature alone: the guide that would have opened it has nothing to say.
+	void found(std::string_view feature);
 	/// At home players hear of the levels that they reached while they were away or busy.
 	void tellMissedLevels();
 	/// Whether the player has had a look at what is there before a step that is due.
