@@ -102,11 +102,13 @@ bool PetComposeView::isBusy() const {
 void PetComposeView::autoSelect() {
 	if (isBusy()) return;
 	auto groups = PetUtils::getComposeList();
-	const std::vector<PetVo>* best = nullptr;
-	for (const auto& group : groups) {
+	std::vector<PetVo>* best = nullptr;
+	for (auto& group : groups) {
 		if (!best || group.size() > best->size()) best = &group;
 		if (best->size() >= places) break;
 	}
+	// Those that the player would be asked about are taken last.
+	std::ranges::stable_partition(*best, [](const PetVo& pet) { return !PetUtils::isPrecious(pet, pet.pet_star); });
 	setInfo(*best);
 	refreshItems();
 }
