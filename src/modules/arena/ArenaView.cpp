@@ -45,7 +45,6 @@ void ArenaView::onEnter() {
 	barHandler(find<CustomTabbar>("tabs")->tabtype());
 	// The player may have grown since the last visit.
 	initArena();
-	greetNewPlace();
 }
 
 void ArenaView::barHandler(int tab) {
