@@ -5,8 +5,8 @@ namespace localserver {
 /// Has every feature tell the game what it answers. A feature's module is a function in its own folder, as in
 /// void mailModule(Game& game), with a line here.
 void addModules(Game& game) {
-#define add(module) \
-	void module(Game&); \
+#define add(module)                                                                                                    \
+	void module(Game&);                                                                                                \
 	module(game)
 
 	add(loginModule);

@@ -42,7 +42,8 @@ void becomeGuest() {
 		files.setWritableFolder(host / ("guest" + std::to_string(number)));
 		if (files.claimWritableFolder()) break;
 	}
-	if (!localserver::joinServer(host / "server")) log("No client with a server has run on the data in {}.", host.string());
+	if (!localserver::joinServer(host / "server"))
+		log("No client with a server has run on the data in {}.", host.string());
 }
 
 } // namespace

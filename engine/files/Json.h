@@ -23,8 +23,9 @@
 ///         }
 ///     };
 ///
-/// A field holds a number, an enum, a text, a Key, another record, a pair, or a list, a set or a map of them; the keys of
-/// a map are texts, whole numbers or Keys. A record that learns its fields only at run time has writeFields and readFields.
+/// A field holds a number, an enum, a text, a Key, another record, a pair, or a list, a set or a map of them; the keys
+/// of a map are texts, whole numbers or Keys. A record that learns its fields only at run time has writeFields and
+/// readFields.
 namespace engine {
 
 /// Any value, kept as its text by a record that only passes it on.

@@ -238,8 +238,8 @@ bool Pictures::worthWaiting() {
 }
 
 void Pictures::forgetUnused() {
-	// Missing pictures stay noted, so that they are reported once. What asks for its picture in every frame, as a bar does,
-	// never holds it, and has it as long as it is seen.
+	// Missing pictures stay noted, so that they are reported once. What asks for its picture in every frame, as a bar
+	// does, never holds it, and has it as long as it is seen.
 	std::erase_if(entries, [this](const auto& item) {
 		const auto& picture = item.second.picture;
 		return picture.use_count() == 1 && !(beside && frame - picture->seenAt() < keptFrames / 5);

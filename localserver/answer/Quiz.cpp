@@ -76,7 +76,8 @@ int rightInWeek(const Player& player, int week, int days, int hour = 0) {
 	const int wits = (player.id * 31 + week * 17) % 10;
 	if (player.id % 20 < hour) ++days;
 	int right = 0;
-	for (int day = 1; day <= days; ++day) right += std::clamp(wits - 1 + (player.id * 7 + week + day * 5) % 4, 0, questionsADay);
+	for (int day = 1; day <= days; ++day)
+		right += std::clamp(wits - 1 + (player.id * 7 + week + day * 5) % 4, 0, questionsADay);
 	return right;
 }
 
@@ -92,8 +93,7 @@ void honour(Game& game) {
 	const int before = std::exchange(honours.week, weekOf(game.today()));
 	if (before == 0 || before == honours.week) return;
 	constexpr int wholeWeek = 7;
-	const auto all =
-	    standings(game, [&](const Player& player) { return rightInWeek(player, before, wholeWeek); });
+	const auto all = standings(game, [&](const Player& player) { return rightInWeek(player, before, wholeWeek); });
 	for (auto& player : game.records.players) {
 		const int place = placeOf(all, player);
 		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
@@ -177,8 +177,7 @@ void writeShop(Game& game, MessageWriter& out, Player& player) {
 		if (!state.offers[static_cast<size_t>(slot - 1)].bought) slots.push_back(slot);
 	out.list(slots, [&](int slot) {
 		const auto& offer = state.offers[static_cast<size_t>(slot - 1)];
-		out.write<"cihis">(slot, offer.type, offer.num, offer.price,
-		                   mirevale::Config::Goods[offer.type].goods_name);
+		out.write<"cihis">(slot, offer.type, offer.num, offer.price, mirevale::Config::Goods[offer.type].goods_name);
 	});
 }
 
@@ -218,9 +217,9 @@ void quizModule(Game& game) {
 		out.write<"h">(state.right);
 		out.list(tiers, [&](const Tier& tier) {
 			out.write<"hci">(tier.right,
-			                 state.taken.contains(tier.right)  ? Claimed
-			                 : state.right >= tier.right ? Open
-			                                             : TooFewYet,
+			                 state.taken.contains(tier.right) ? Claimed
+			                 : state.right >= tier.right      ? Open
+			                                                  : TooFewYet,
 			                 tier.gift);
 		});
 	});

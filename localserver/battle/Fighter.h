@@ -15,16 +15,16 @@ inline int percent(int64_t whole, int64_t share) {
 /// What somebody can do besides striking, each with its chance or its share in per cent. The effects of talents have
 /// the same names.
 struct Tricks {
-	int field = 0;                          ///< Stuns who is hit.
-	int combo = 5;                          ///< Strikes once more.
-	int counter = 5;                        ///< Strikes back.
-	int reflect = 0;                        ///< Gives back a share of the damage.
-	int redeem = 0;                         ///< Holds a friend who is about to fall, once a battle.
-	int immune = 0;                         ///< Resists harmful effects.
-	int execute = 0;                        ///< Beats somebody weak with one blow.
-	int revive = 0;                         ///< Wakes up again in the next round, once a battle.
-	int revenge = 0;                        ///< Gives the last blow's share back while falling.
-	int leech = 0;                          ///< Gains a share of the damage.
+	int field = 0;   ///< Stuns who is hit.
+	int combo = 5;   ///< Strikes once more.
+	int counter = 5; ///< Strikes back.
+	int reflect = 0; ///< Gives back a share of the damage.
+	int redeem = 0;  ///< Holds a friend who is about to fall, once a battle.
+	int immune = 0;  ///< Resists harmful effects.
+	int execute = 0; ///< Beats somebody weak with one blow.
+	int revive = 0;  ///< Wakes up again in the next round, once a battle.
+	int revenge = 0; ///< Gives the last blow's share back while falling.
+	int leech = 0;   ///< Gains a share of the damage.
 	/// From god equipment, in tenths of a per cent: ignores a share of all defence, of the resistance to bodies and to
 	/// magic, and strikes harder with criticals or suffers less from them.
 	int pierce = 0, piercePhysical = 0, pierceMagic = 0, criticalMore = 0, criticalLess = 0;

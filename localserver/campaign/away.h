@@ -5,7 +5,8 @@ namespace localserver {
 class Game;
 struct Player;
 
-/// Fights the idle battles of the time since the player last fought or asked to, if it was away, and sends their report.
+/// Fights the idle battles of the time since the player last fought or asked to, if it was away, and sends their
+/// report.
 void tellOfAway(Game& game, Player& player, double since);
 /// Answers what belongs to quick battles: two hours at once for diamonds, a few times a day.
 void answerQuickBattles(Game& game);

@@ -184,7 +184,8 @@ void answerBets(Game& game) {
 		std::vector<const Entry*> candidates;
 		const bool open = state.next() < TournamentState::matchCount;
 		for (const auto& entry : state.entries)
-			if (open && chanceOfTitle(state, entry.player) > 0 && game.people.find(entry.player)) candidates.push_back(&entry);
+			if (open && chanceOfTitle(state, entry.player) > 0 && game.people.find(entry.player))
+				candidates.push_back(&entry);
 		out.list(candidates, [&](const Entry* entry) {
 			const int chance = chanceOfTitle(state, entry->player);
 			out.write<"ihhsiii">(entry->player, serverId, platformId, nameOf(game, entry->player), entry->power,

@@ -172,7 +172,8 @@ int propose(Game& game, Player& player, int id) {
 	state.proposedTo = id;
 	state.proposed = game.now();
 	state.until = game.now() + patience;
-	other->push(MessageWriter(61106).write<"ihhsch">(player.id, serverId, platformId, player.name, player.job, patience));
+	other->push(
+	    MessageWriter(61106).write<"ihhsch">(player.id, serverId, platformId, player.name, player.job, patience));
 	if (other->invented)
 		game.later(game.chance.between(6, 20), [&game, other, from = player.id] {
 			if (Player* proposer = game.people.find(from)) answerProposal(game, *proposer, *other);
@@ -214,8 +215,7 @@ Player* proposerOf(Game& game, const Player& player, int id) {
 int spouseOf(const Player& player) { return player.state<CoupleState>().spouse; }
 
 void coupleModule(Game& game) {
-	game.answer(61100,
-	            [&](Player& player, MessageReader&, MessageWriter& out) { writeCouples(game, out, player); });
+	game.answer(61100, [&](Player& player, MessageReader&, MessageWriter& out) { writeCouples(game, out, player); });
 	game.answer(61101, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(flowers, [&](const Flower& flower) {
 			out.write<"ciii">(flower.kind, flower.cost, flower.love, player.state<CoupleState>().flowers[flower.kind]);
@@ -230,10 +230,10 @@ void coupleModule(Game& game) {
 	});
 	game.answer(61107, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		Player* proposer = proposerOf(game, player, in.read<"k">().id);
-		const int result = !proposer                      ? TooLate
-		                   : !isOnline(game, *proposer)   ? ProposerGone
-		                   : spouseOf(player)             ? AcceptorMarried
-		                                                  : Done;
+		const int result = !proposer                    ? TooLate
+		                   : !isOnline(game, *proposer) ? ProposerGone
+		                   : spouseOf(player)           ? AcceptorMarried
+		                                                : Done;
 		const int number = result == Done ? marry(game, *proposer, player) : 0;
 		out.write<"ci">(result, number);
 		if (result == Done) tellAnswer(*proposer, player, true, number);

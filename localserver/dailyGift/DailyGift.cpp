@@ -72,8 +72,7 @@ std::vector<DailyGift> giftsOf(const Player& player, const DailyGiftState& state
 	const bool seen = !waits(DailyGift::FirstDays);
 	if (state.days < gifts || seen)
 		all.push_back({DailyGift::FirstDays, firstDayGift + state.days - (seen ? 1 : 0), !seen});
-	if (state.levels < levelGiftsOf(player))
-		all.push_back({DailyGift::Level, firstLevelGift + state.levels, true});
+	if (state.levels < levelGiftsOf(player)) all.push_back({DailyGift::Level, firstLevelGift + state.levels, true});
 	if (player.vip > 0) all.push_back({DailyGift::Vip, firstVipGift + player.vip, waits(DailyGift::Vip)});
 	return all;
 }
@@ -85,7 +84,7 @@ struct GiftCode {
 	CodeResult result = Redeemed;
 };
 /// Whoever has redeemed one for a gift can't redeem another for the same.
-constexpr GiftCode codes[] = {{"XINGCHAO", 300'001}, {"CHAOLU", 300'001},          {"GUAZI", 330'188},
+constexpr GiftCode codes[] = {{"XINGCHAO", 300'001},   {"CHAOLU", 300'001},     {"GUAZI", 330'188},
                               {"MINGTIAN", 0, NotYet}, {"ZUOTIAN", 0, Expired}, {"LINZHEN", 0, WrongServer}};
 
 CodeResult redeem(Player& player, std::string_view text) {
@@ -130,7 +129,8 @@ void dailyGiftModule(Game& game) {
 		auto& state = stateOn(game.today(), player);
 		const auto all = giftsOf(player, state);
 		auto found = std::ranges::find(all, kind, &DailyGift::kind);
-		const bool had = kind == DailyGift::Welcome ? state.claimed.contains(kind) : found != all.end() && !found->waits;
+		const bool had =
+		    kind == DailyGift::Welcome ? state.claimed.contains(kind) : found != all.end() && !found->waits;
 		out.write<"c">(had ? hadIt : found == all.end() ? failed : done);
 		if (had || found == all.end()) return;
 		(kind == DailyGift::Welcome ? state.claimed : state.today).insert(kind);

@@ -67,7 +67,8 @@ int waitingFor(const Player& player) {
 void tellWaiting(Player& player) { player.push(MessageWriter(61009).write<"c">(waitingFor(player))); }
 
 bool isOpenTo(const Player& player, const Player& other) {
-	return other.id != player.id && other.level >= firstLevel && !player.state<FriendState>().deleted.contains(other.id);
+	return other.id != player.id && other.level >= firstLevel &&
+	       !player.state<FriendState>().deleted.contains(other.id);
 }
 
 /// Players whom somebody could like: nearly as far as oneself, those who are here first.
@@ -239,8 +240,7 @@ void friendModule(Game& game) {
 		out.write<"c">(Done);
 		writePeople(game, out, recommended(game, player));
 	});
-	game.answer(61001,
-	            [&](Player& player, MessageReader&, MessageWriter& out) { writeFriends(game, out, player); });
+	game.answer(61001, [&](Player& player, MessageReader&, MessageWriter& out) { writeFriends(game, out, player); });
 	game.answer(61002, [&](Player& player, MessageReader&, MessageWriter& out) {
 		writePeople(game, out, find(game, player.state<FriendState>().invitations));
 	});

@@ -56,15 +56,17 @@ void fundModule(Game& game) {
 		while (news.lines.size() < enough || game.chance.between(1, secondsBetween) == 1)
 			news.add(game.chance.pick(others)->name, drawCount(game.chance));
 	});
-	game.answer(64300, [&](Player&, MessageReader&, MessageWriter& out) {
-		out.list<"sh">(game.state<FundNews>().lines);
-	});
+	game.answer(64300,
+	            [&](Player&, MessageReader&, MessageWriter& out) { out.list<"sh">(game.state<FundNews>().lines); });
 	game.answer(64301, [&](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Waiting = 1, Ready, Empty };
 		const auto& fund = player.state<FundState>();
 		const int left = fund.count > 0 ? static_cast<int>(std::ceil(std::max(0.0, fund.ready - game.now()))) : 0;
-		out.write<"ichhh">(left, fund.count == 0 ? Empty : left > 0 ? Waiting : Ready, investmentOf(player), fund.coins,
-		                   fund.count);
+		out.write<"ichhh">(left,
+		                   fund.count == 0 ? Empty
+		                   : left > 0      ? Waiting
+		                                   : Ready,
+		                   investmentOf(player), fund.coins, fund.count);
 	});
 	game.answer(64302, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& fund = player.state<FundState>();

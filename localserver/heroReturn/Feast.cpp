@@ -128,7 +128,10 @@ void answerFeast(Game& game, Kind kind) {
 		auto& state = feastOf<State>(game, player);
 		if (chest == std::end(chests)) return void(out.write<"c">(Failed));
 		const Status status = statusOfChest(game, state, player, *chest);
-		const Result result = leftOf(game, state) == 0 ? Over : status == Claimed ? Taken : status == Ready ? Done : NotYet;
+		const Result result = leftOf(game, state) == 0 ? Over
+		                      : status == Claimed      ? Taken
+		                      : status == Ready        ? Done
+		                                               : NotYet;
 		if (result == Done) {
 			state.chests.insert(game.today() * 1000 + chest->value);
 			give(player, chest->award);
@@ -146,7 +149,10 @@ void answerFeast(Game& game, Kind kind) {
 		auto& state = feastOf<State>(game, player);
 		if (each != 1 && each != 2) return void(out.write<"c">(Failed));
 		const Status status = statusOfCharge(state, player, each);
-		const Result result = leftOf(game, state) == 0 ? Over : status == Claimed ? Taken : status == Ready ? Done : NotYet;
+		const Result result = leftOf(game, state) == 0 ? Over
+		                      : status == Claimed      ? Taken
+		                      : status == Ready        ? Done
+		                                               : NotYet;
 		if (result == Done) {
 			state.charges.insert(each);
 			give(player, unpack(player, charges[each - 1].gift, game.chance));
@@ -169,11 +175,11 @@ void answerFeast(Game& game, Kind kind) {
 		if (number < 1 || number > static_cast<int>(std::size(offers))) return void(out.write<"c">(Failed));
 		const Offer& offer = offers[number - 1];
 		int& bought = state.bought[number];
-		const Result result = leftOf(game, state) == 0                                  ? Over
-		                      : bought >= offer.most                                    ? NoMore
+		const Result result = leftOf(game, state) == 0                                    ? Over
+		                      : bought >= offer.most                                      ? NoMore
 		                      : pay(player, {.golds = offer.golds, .coins = offer.coins}) ? Done
-		                      : offer.golds > 0                                         ? NoDiamonds
-		                                                                                : NoCoins;
+		                      : offer.golds > 0                                           ? NoDiamonds
+		                                                                                  : NoCoins;
 		if (result == Done) {
 			++bought;
 			give(player, fitted(player, offer).type, offer.num);

@@ -45,7 +45,8 @@ int place(Player& player, const std::vector<Placing>& team) {
 	std::set<int> places;
 	for (auto [key, position] : team) {
 		if (!state.find(key)) return NoPet;
-		if (position < 1 || position > 6 || !places.insert(position).second || !chosen.insert(key).second) return Failed;
+		if (position < 1 || position > 6 || !places.insert(position).second || !chosen.insert(key).second)
+			return Failed;
 	}
 	if (team.empty()) return Failed;
 	for (auto& one : state.pets) one.position = 0;
@@ -261,9 +262,8 @@ void petModule(Game& game) {
 		out.write<"c">(result);
 	});
 
-	game.answer(52000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		writeRunes(out, readPet(player, in));
-	});
+	game.answer(52000,
+	            [](Player& player, MessageReader& in, MessageWriter& out) { writeRunes(out, readPet(player, in)); });
 	// The second is for players of other servers; here all are from one.
 	for (int messageId : {52010, 38012})
 		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {

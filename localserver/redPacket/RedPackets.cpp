@@ -82,7 +82,8 @@ void othersOffer(Game& game) {
 	Player& sender = anybody(game);
 	// One for a guild makes sense only when somebody hears of it.
 	const Guild* guild = guildOf(game, sender);
-	const bool team = guild && std::ranges::any_of(here, [&](const Player* each) { return guildOf(game, *each) == guild; });
+	const bool team =
+	    guild && std::ranges::any_of(here, [&](const Player* each) { return guildOf(game, *each) == guild; });
 	offerPacket(game, sender, game.chance.pick(diamonds), 8, team ? PacketKind::Team : PacketKind::World);
 }
 

@@ -30,7 +30,7 @@ struct Prize {
 	int rank, chance, share;
 	Goods goods;
 };
-constexpr Prize prizes[] = {{1, 5, 80, {}},         {2, 40, 10, {}},         {3, 150, 5, {}},
+constexpr Prize prizes[] = {{1, 5, 80, {}},          {2, 40, 10, {}},          {3, 150, 5, {}},
                             {4, 700, 0, {61003, 3}}, {4, 700, 0, {63001, 30}}, {4, 700, 0, {64001, 5}}};
 
 void othersDraw(Game& game, int seconds);
@@ -115,7 +115,8 @@ void rewardPoolModule(Game& game) {
 			const Prize* prize = drawn(game);
 			if (!prize) continue;
 			constexpr int coins = 1000;
-			const Goods goods = prize->share > 0 ? Goods{coins, win(game, pool, player.name, prize->share)} : prize->goods;
+			const Goods goods =
+			    prize->share > 0 ? Goods{coins, win(game, pool, player.name, prize->share)} : prize->goods;
 			receive(player, {goods});
 			won.push_back({prize->rank, goods.type, goods.num});
 		}

@@ -18,7 +18,9 @@ int purchasesOf(const Player& player) {
 /// About what two hours of idle battles bring.
 int coinsFor(const Player& player) { return 20'000 + 4 * player.level * player.level; }
 
-int leftFor(const ShopState& shop, const Player& player) { return std::max(0, purchasesOf(player) - shop.coinPurchases); }
+int leftFor(const ShopState& shop, const Player& player) {
+	return std::max(0, purchasesOf(player) - shop.coinPurchases);
+}
 
 } // namespace
 
@@ -32,9 +34,9 @@ void answerCoinPurchase(Game& game) {
 		enum { Done = 1, NoDiamonds = 4, UsedUp };
 		const int times = in.read<"C">();
 		auto& shop = shopOf(game, player);
-		const int result = times < 1 || times > leftFor(shop, player)         ? UsedUp
+		const int result = times < 1 || times > leftFor(shop, player)        ? UsedUp
 		                   : !pay(player, {.golds = int64_t{price} * times}) ? NoDiamonds
-		                                                                      : Done;
+		                                                                     : Done;
 		std::vector<std::pair<int, int>> yields;
 		int64_t sum = 0;
 		for (int i = 0; result == Done && i < times; ++i) {

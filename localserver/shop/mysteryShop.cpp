@@ -99,7 +99,8 @@ void answerMysteryShop(Game& game) {
 		std::vector<ShopOffer> before = shop.mystery;
 		const Result result = buy(player, shop, ids);
 		if (result == Done)
-			std::erase_if(before, [&](const ShopOffer& offer) { return std::ranges::find(ids, offer.id) == ids.end(); });
+			std::erase_if(before,
+			              [&](const ShopOffer& offer) { return std::ranges::find(ids, offer.id) == ids.end(); });
 		else
 			before.clear();
 		out.write<"c">(result).list(before, [&](const ShopOffer& offer) { out.write<"ii">(offer.type, offer.num); });

@@ -51,7 +51,8 @@ void answerSoulShop(Game& game) {
 		auto& shop = shopOf(game, player);
 		auto offer = std::ranges::find(shop.souls, id, &ShopOffer::id);
 		if (offer == shop.souls.end()) return void(out.write<"c">(NoOffer));
-		const bool paid = offer->forDiamonds ? pay(player, {.golds = offer->price}) : take(player, beastSoul, offer->price);
+		const bool paid =
+		    offer->forDiamonds ? pay(player, {.golds = offer->price}) : take(player, beastSoul, offer->price);
 		out.write<"c">(paid ? Done : offer->forDiamonds ? NoDiamonds : NoSouls);
 		if (!paid) return;
 		give(player, offer->type, offer->num);

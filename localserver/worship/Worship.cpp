@@ -18,12 +18,13 @@ enum Result { Failed = 0, Done = 1, PraisedToday = 2, WroteToday = 3, BadWord = 
 /// How many praises open each of the king's gifts, the first of which has this number.
 constexpr int tiers[] = {50, 200, 500, 1000, 2000}, firstGift = 340021;
 
-constexpr std::string_view words[] = {"星星落在茶碗里", "潮露今天特别甜", "陪你走一段夜路", "灯亮着就不怕黑", "今晚的风会唱歌"};
+constexpr std::string_view words[] = {"星星落在茶碗里", "潮露今天特别甜", "陪你走一段夜路", "灯亮着就不怕黑",
+                                      "今晚的风会唱歌"};
 
 constexpr std::string_view talk[] = {
-    "精灵王好帅 /3/",       "给大王递茶 /15/",     "我也想坐上去试试",     "大王今天笑了！！",   "求带 /16/",
-    "膜拜一下，升级快快",   "签到 /21/",           "大王的精灵在打瞌睡",   "花送给你 /24/",      "一步一步来，总有一天",
-    "口令是什么来着 /6/",   "前排卖瓜子",          "沾沾喜气 /25/",        "雾鹿也来看大王了",
+    "精灵王好帅 /3/",     "给大王递茶 /15/", "我也想坐上去试试",   "大王今天笑了！！", "求带 /16/",
+    "膜拜一下，升级快快", "签到 /21/",       "大王的精灵在打瞌睡", "花送给你 /24/",    "一步一步来，总有一天",
+    "口令是什么来着 /6/", "前排卖瓜子",      "沾沾喜气 /25/",      "雾鹿也来看大王了",
 };
 
 /// The hall, with the winner of the latest tournament as its king.
@@ -56,8 +57,8 @@ void writeHall(Game& game, MessageWriter& out, const Player& player) {
 	const auto& own = player.state<WorshipState>();
 	const Player& king = kingOf(game);
 	constexpr int coins = 1'000'000;
-	out.write<"cciiici">(own.praised.used(game) > 0, own.wrote.used(game) > 0, king.id, serverId, platformId,
-	                     king.sex, coins);
+	out.write<"cciiici">(own.praised.used(game) > 0, own.wrote.used(game) > 0, king.id, serverId, platformId, king.sex,
+	                     coins);
 	out.write<"hs">(hall.praises, king.name);
 	const auto [champion, best] = towerHeroes(game);
 	for (const Player* hero : {champion, best}) out.write<"hs">(hero ? homeOf(*hero) : 0, hero ? hero->name : "");
@@ -101,7 +102,7 @@ void writeGifts(Game& game, MessageWriter& out, Player& player) {
 	for (int tier = 1; tier <= std::ssize(tiers); ++tier) all.push_back(tier);
 	out.list(all, [&](int tier) {
 		const int needed = tiers[tier - 1];
-		const int sign = !king ? (praises > needed ? Nothing : Closed)
+		const int sign = !king                  ? (praises > needed ? Nothing : Closed)
 		                 : taken.contains(tier) ? Taken
 		                 : praises > needed     ? Open
 		                                        : Closed;

@@ -4,8 +4,8 @@
 
 namespace mirevale {
 
-/// The one shade behind the pop-up on top: it darkens all else and keeps touches from it. UITools::showAnimate shows it,
-/// and the last pop-up that closes hides it.
+/// The one shade behind the pop-up on top: it darkens all else and keeps touches from it. UITools::showAnimate shows
+/// it, and the last pop-up that closes hides it.
 class CustomDarkView : public BaseView {
 public:
 	CustomDarkView();

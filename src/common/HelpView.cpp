@@ -7,8 +7,7 @@
 namespace mirevale {
 
 HelpView::HelpView()
-    : PopupView("help/helpView.xml") {
-}
+    : PopupView("help/helpView.xml") {}
 
 void HelpView::initInfo(const std::string& page) {
 	auto list = root->find<ScrollList>(86);

@@ -92,8 +92,7 @@ Image PicturePainter::sign(const Config::PictureRule& rule, float pixelsPerUnit)
 	if (!rule.small.empty()) {
 		Image small = box.sign(rule.small);
 		PaintBox::place(canvas, small,
-		                PaintBox::around(middle + Vec2{share * 0.3f, -share * 0.3f}, share * 0.5f, small),
-		                edge);
+		                PaintBox::around(middle + Vec2{share * 0.3f, -share * 0.3f}, share * 0.5f, small), edge);
 	}
 	if (captionHeight > 0)
 		canvas.text(rule.caption, {size / 2, captionHeight * 0.62f}, lettering(captionHeight, {255, 238, 190}));

@@ -9,18 +9,18 @@
 
 namespace mirevale {
 
-/// Prices, offers, or numbers of free tries, that change with every purchase: nothing is paid that the player hasn't been
-/// shown. They are unknown from each spending on until the server has told them anew, and once the link was lost.
+/// Prices, offers, or numbers of free tries, that change with every purchase: nothing is paid that the player hasn't
+/// been shown. They are unknown from each spending on until the server has told them anew, and once the link was lost.
 ///
 /// SeenPrices<DrawPrices> prices{[this] { request50010(); }};
 /// void response50010() { prices.told(read()); fire(SHOW_PRICES); }
-/// void draw() { prices.spend([&](const DrawPrices& seen) { return SendFmtToGame<"cc">(50011, seen.free > 0 ? 3 : 2, 1); }); }
-/// void response50011() { request50010(); ... }
+/// void draw() { prices.spend([&](const DrawPrices& seen) { return SendFmtToGame<"cc">(50011, seen.free > 0 ? 3 : 2,
+/// 1); }); } void response50011() { request50010(); ... }
 template <class Prices>
 class SeenPrices : PendingBase {
 public:
-	/// The function asks the server for them. It is called by itself when somebody wants to pay what isn't known, and when
-	/// the link was lost, so that nobody is left without an answer.
+	/// The function asks the server for them. It is called by itself when somebody wants to pay what isn't known, and
+	/// when the link was lost, so that nobody is left without an answer.
 	explicit SeenPrices(std::function<void()> newAsk = nullptr)
 	    : ask(std::move(newAsk)) {}
 

@@ -34,14 +34,15 @@ void addFeatureWidgets() {
 	                                          {"left", attribute(&bag::GoodsRow::setLeft)},
 	                                          {"glowFrom", attribute(&bag::GoodsRow::setGlowFrom)}});
 	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)},
-	                                            {"textOnly", attribute(&bag::GoodsInfo::setTextOnly)}}).grows = true;
+	                                            {"textOnly", attribute(&bag::GoodsInfo::setTextOnly)}})
+	    .grows = true;
 	addLayoutKind<chat::SendBar>("SendBar", {{"title", attribute(&chat::SendBar::setTitle)}});
 	addLayoutKind<equip::EquipFigure>(
 	    "EquipFigure", {{"type", attribute<equip::EquipFigure, int>(
 	                                 [](equip::EquipFigure& figure, const int& type) { figure.setType(type); })},
 	                    {"labelled", attribute(&equip::EquipFigure::setLabelled)}});
-	addLayoutKind<equip::WashInfo>("WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)},
-	                                            {"hint", attribute(&equip::WashInfo::setHint)}});
+	addLayoutKind<equip::WashInfo>(
+	    "WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}, {"hint", attribute(&equip::WashInfo::setHint)}});
 	addLayoutKind<escortGoods::ShipGrades>("ShipGrades", {});
 	addLayoutKind<guardian::FoodItem>("FoodItem", {});
 	addLayoutKind<guardian::GuardianInfo>("GuardianInfo", {{"after", attribute(&guardian::GuardianInfo::setAfter)}});

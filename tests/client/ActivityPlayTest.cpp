@@ -44,9 +44,9 @@ protected:
 
 TEST_F(ActivityPlay, EveryPageShowsWhatItHas) {
 	constexpr std::pair<int, const char*> pages[] = {
-	    {2, "消费转盘"},   {8, "大转盘"},     {13, "奇遇宝箱"}, {17, "VIP礼包"},  {19, "促销"},     {20, "扭蛋排行"},
-	    {21, "全民进化"}, {28, "兑换商人"}, {29, "鲜花才子"}, {30, "上古宝藏"}, {31, "转盘返利"}, {34, "限时团购"},
-	    {46, "限时售卖"}, {23, "合服限购礼包"}, {11, "果 树"}};
+	    {2, "消费转盘"},  {8, "大转盘"},    {13, "奇遇宝箱"}, {17, "VIP礼包"},      {19, "促销"},
+	    {20, "扭蛋排行"}, {21, "全民进化"}, {28, "兑换商人"}, {29, "鲜花才子"},     {30, "上古宝藏"},
+	    {31, "转盘返利"}, {34, "限时团购"}, {46, "限时售卖"}, {23, "合服限购礼包"}, {11, "果 树"}};
 	for (auto [type, title] : pages) {
 		openActivity(client, type);
 		client.pass(0.5);
@@ -321,7 +321,8 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 TEST(ActivityRankings, PayAtTheirEnd) {
 	constexpr double day = 24 * 3600, week = 7 * day;
 	double ahead = 0;
-	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	GameClient client{{},
+	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 120; });
 	// Every fourth week the promotion compares the levels of pets.
 	while (static_cast<int>((the<Clock>().now() + ahead) / week) % 4 != 3) ahead += week;

@@ -26,12 +26,15 @@ struct Screen {
 };
 
 constexpr Screen screens[] = {
-    {"petUplevel", 1, "升 10 级"}, {"petEvolve", 1, "进 化"},        {"petAwaken", 2, "btnUp"},
-    {"petMutate", 0, "超进化"},    {"petCompose", 0, "合 成"},       {"petReborn", 0, "重 生"},
-    {"skill", 0, "升 级"},         {"talent", 0, "重 置"},           {"fashion", 0, "强 化"},
-    {"starMap", 1, "激 活"},       {"gem", 0, "开启徽章"},           {"magicJewel", 0, "每日首次免费"},
-    {"guardian", 0, "培 养"},      {"morvCodex", 0, "btn_treasure"}, {"shop", 1, "3000"},
-    {"stage", 1, "激 活"},         {"troop", 0, "阵 型"},            {"sanxiao", 0, "得分奖励"},
+    {"petUplevel", 1, "升 10 级"}, {"petEvolve", 1, "进 化"},
+    {"petAwaken", 2, "btnUp"},     {"petMutate", 0, "超进化"},
+    {"petCompose", 0, "合 成"},    {"petReborn", 0, "重 生"},
+    {"skill", 0, "升 级"},         {"talent", 0, "重 置"},
+    {"fashion", 0, "强 化"},       {"starMap", 1, "激 活"},
+    {"gem", 0, "开启徽章"},        {"magicJewel", 0, "每日首次免费"},
+    {"guardian", 0, "培 养"},      {"morvCodex", 0, "btn_treasure"},
+    {"shop", 1, "3000"},           {"stage", 1, "激 活"},
+    {"troop", 0, "阵 型"},         {"sanxiao", 0, "得分奖励"},
     {"mazeMap", 0, "btnReset"},    {"exploration", 0, "exploreBtn"},
 };
 

@@ -64,7 +64,8 @@ TEST(ChargeAuction, IsDrawnWhenItsTimeIsOver) {
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("已开奖"));
 	const auto& mails = player.state<localserver::MailState>().mails;
-	EXPECT_TRUE(std::ranges::any_of(mails, [](const auto& mail) { return mail.text.find("一锤定音") != std::string::npos; }));
+	EXPECT_TRUE(
+	    std::ranges::any_of(mails, [](const auto& mail) { return mail.text.find("一锤定音") != std::string::npos; }));
 	client.tap("btn_history");
 	client.pass(1);
 	client.savePicture("records");

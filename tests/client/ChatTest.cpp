@@ -167,13 +167,19 @@ TEST_F(Chat, LinesAreWrittenAsDataWithTheirPicturesAndAge) {
 	using namespace chat::ChatFormat;
 	auto textOf = [](const std::string& markup) {
 		std::string text;
-		for (const auto& run : RichLabel::readMarkup(markup)) text += run.picture.empty() ? run.text : "<" + run.picture + ">";
+		for (const auto& run : RichLabel::readMarkup(markup))
+			text += run.picture.empty() ? run.text : "<" + run.picture + ">";
 		return text;
 	};
 	auto face = [](int number) { return fmt::format("<chat/expression/e{}.png>", number); };
-	const std::pair<std::string, std::string> expressions[] = {
-	    {"a/3/b", "a" + face(3) + "b"}, {"/3/x", face(3) + "x"}, {"/0/", "/0/"}, {"/26/", "/26/"}, {"/25/", face(25)},
-	    {"/5/ /5/", face(5) + " " + face(5)}, {"1/2", "1/2"}, {"", ""}};
+	const std::pair<std::string, std::string> expressions[] = {{"a/3/b", "a" + face(3) + "b"},
+	                                                           {"/3/x", face(3) + "x"},
+	                                                           {"/0/", "/0/"},
+	                                                           {"/26/", "/26/"},
+	                                                           {"/25/", face(25)},
+	                                                           {"/5/ /5/", face(5) + " " + face(5)},
+	                                                           {"1/2", "1/2"},
+	                                                           {"", ""}};
 	for (const auto& [typed, shown] : expressions) EXPECT_EQ(textOf(formatExpression(typed, 1)), shown) << typed;
 
 	const auto now = static_cast<int64_t>(the<Clock>().seconds());
@@ -190,8 +196,7 @@ TEST_F(Chat, LinesAreWrittenAsDataWithTheirPicturesAndAge) {
 		EXPECT_EQ(textOf(formatCrossLine(other)), text + "甲: 嗯");
 	}
 
-	chat::ChatVo notice{.type = chat::System,
-	                    .content = "[fontColor=000000]1000000金币[/fontColor]"};
+	chat::ChatVo notice{.type = chat::System, .content = "[fontColor=000000]1000000金币[/fontColor]"};
 	const auto runs = RichLabel::readMarkup(formatChat(notice));
 	EXPECT_EQ(runs.back().text, "1000000金币");
 	EXPECT_EQ(runs.back().color, engine::Color(255, 255, 255));

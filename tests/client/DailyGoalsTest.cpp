@@ -84,7 +84,8 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	for (int value : {40, 60, 80, 100}) ActivenessAwardController::getInstance().getAward(value);
 	client.pass(1.5);
 	client.savePicture("the last chest");
-	for (const auto& chest : model.awardVoList) EXPECT_EQ(chest.status, activenessAward::ChestVo::Opened) << chest.value;
+	for (const auto& chest : model.awardVoList)
+		EXPECT_EQ(chest.status, activenessAward::ChestVo::Opened) << chest.value;
 }
 
 /// What players really do counts, as often as they did it.
@@ -157,7 +158,8 @@ TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
 	client.tap("领取");
 	client.pass(0.5);
 	EXPECT_TRUE(has(player, 300'001));
-	for (auto [code, answer] : {std::pair("CHAOLU", "同类卡号已使用 "), {"XINGCHAO", "卡号已使用 "}, {"?", "卡号不存在"}}) {
+	for (auto [code, answer] :
+	     {std::pair("CHAOLU", "同类卡号已使用 "), {"XINGCHAO", "卡号已使用 "}, {"?", "卡号不存在"}}) {
 		the<dailyGift::DailyGiftController>().request27000(code);
 		EXPECT_TRUE(client.waitForText(answer)) << code;
 		client.pass(2);
@@ -166,7 +168,8 @@ TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
 
 TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
 	double ahead = 0;
-	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	GameClient client{{},
+	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	auto& player = client.enterReady([](auto& role) { role.level = 29; });
 	const auto lit = [](const char* key) { return the<Marks>().lit(key); };
 	client.pass(3);
@@ -188,7 +191,8 @@ TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
 
 TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
 	double ahead = 0;
-	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	GameClient client{{},
+	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	client.enterReady([](auto& role) { role.level = 10; });
 	client.pass(2);
 	EXPECT_FALSE(client.find("nextDayGift"));
@@ -246,7 +250,8 @@ TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
 	using namespace fiveRegister;
 	constexpr int days = 5;
 	double ahead = 0;
-	GameClient client{{}, {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
+	GameClient client{{},
+	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	auto& player = client.enterReady();
 	auto& controller = the<FiveRegisterController>();
 	const auto take = [&](int day) {
@@ -319,7 +324,8 @@ TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
 	client.pass(1);
 	client.savePicture("pool");
 	EXPECT_TRUE(client.shows("4000000000"));
-	prizes.write<"c">(1).list<"cii">(std::vector<std::tuple<int, int, int>>{{1, 1000, 500'000}, {4, 61003, 0}, {4, 61003, 3}});
+	prizes.write<"c">(1).list<"cii">(
+	    std::vector<std::tuple<int, int, int>>{{1, 1000, 500'000}, {4, 61003, 0}, {4, 61003, 3}});
 	faults.push(prizes);
 	client.pass(1);
 	client.savePicture("first prize");

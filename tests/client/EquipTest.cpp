@@ -1,6 +1,7 @@
 #include "config/Goods.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/equip/Furnace.h"
 #include "localserver/pets/Pets.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
@@ -10,7 +11,6 @@
 #include "modules/equip/EquipWashView.h"
 #include "modules/equip/EquipWashView2.h"
 #include "modules/equip/RefineView.h"
-#include "localserver/equip/Furnace.h"
 #include "modules/equipFire/EquipFireView.h"
 #include "modules/equipFire/EquipSpecialBuildView.h"
 #include "modules/role/RoleController.h"
@@ -210,7 +210,8 @@ TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 	auto shown = [&] {
 		for (int place = 1; place <= 6; ++place)
 			if (std::dynamic_pointer_cast<bag::GoodsItem>(client.find(fmt::format("place{}", place)))->picture() ==
-			    cell->picture()) return true;
+			    cell->picture())
+				return true;
 		return false;
 	};
 	client.server().faults().delay(15001, 1.5);

@@ -209,8 +209,8 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	// away.
 	auto rankOf = [&](int id) { return guild.find(id) ? guild.find(id)->rank : localserver::GuildRank(0); };
 	auto member = [&](int id) {
-		return *std::ranges::find(controller().model.peopleList, Key{id, localserver::serverId, localserver::platformId},
-		                          &guild::GuildPeopleVo::key);
+		return *std::ranges::find(controller().model.peopleList,
+		                          Key{id, localserver::serverId, localserver::platformId}, &guild::GuildPeopleVo::key);
 	};
 	const int last = guild.members.at(guild.members.size() - 2).id, leader = guild.members.front().id;
 	struct Case {

@@ -1,13 +1,13 @@
 #include "core/Launcher.h"
 #include "core/Services.h"
 #include "core/info.h"
-#include "startClient.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/net/HttpServer.h"
 #include "localserver/LocalServer.h"
+#include "startClient.h"
 #include "tests/support/Driver.h"
 
 #include <chrono>

@@ -1,7 +1,7 @@
+#include "localserver/lottery/Lottery.h"
 #include "common/Features.h"
 #include "engine/scene/Label.h"
 #include "localserver/bag/Bag.h"
-#include "localserver/lottery/Lottery.h"
 #include "localserver/pets/Pets.h"
 #include "modules/lottery/LotteryController.h"
 #include "modules/lottery/LotteryResultView.h"

@@ -1,7 +1,7 @@
+#include "modules/bag/OfferGrid.h"
 #include "common/SeenPrices.h"
 #include "core/display.h"
 #include "localserver/bag/Bag.h"
-#include "modules/bag/OfferGrid.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>

@@ -292,8 +292,11 @@ TEST(Pets, TheBestOfTheBagIsPutOn) {
 	std::ranges::find(items, localserver::Place::OnPet, &localserver::Item::place)->gear.god = {{moreDefence, 70}};
 	EXPECT_NEAR(fighterOf(player, first).attributes.def, defence * 1.07, 1);
 	pets().request50001();
-	client.waitFor([&] { return pets().model.find({1, 1, 1})->god_prop == std::map{std::pair{moreDefence, 7.0}}; },
-	               "what its equipment adds");
+	client.waitFor(
+	    [&] {
+		    return pets().model.find({1, 1, 1})->god_prop == std::map{std::pair{moreDefence, 7.0}};
+	    },
+	    "what its equipment adds");
 }
 
 TEST(Pets, RuneStonesAreInlaidAndFed) {

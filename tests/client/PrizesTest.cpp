@@ -31,8 +31,14 @@ TEST(Prizes, ChestsStandAtTheirThresholds) {
 		int64_t reached;
 		long percent;
 	};
-	for (auto [even, reached, percent] : {Case{false, 0, 0}, {false, 100, 10}, {false, 750, 75}, {false, 2000, 100},
-	                                      {true, 100, 33}, {true, 750, 83}, {true, 1000, 100}, {true, -5, 0}}) {
+	for (auto [even, reached, percent] : {Case{false, 0, 0},
+	                                      {false, 100, 10},
+	                                      {false, 750, 75},
+	                                      {false, 2000, 100},
+	                                      {true, 100, 33},
+	                                      {true, 750, 83},
+	                                      {true, 1000, 100},
+	                                      {true, -5, 0}}) {
 		bar->setEven(even);
 		bar->show(reached, chests(Ready));
 		EXPECT_EQ(filled(), percent) << even << " " << reached;

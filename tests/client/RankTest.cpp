@@ -77,8 +77,13 @@ TEST(Rank, ASeasonShowsItsRankingAndWhatPlacesWin) {
 		                   .line = "[fontColor=FDFF75]本周12胜[/fontColor]"});
 	}
 	int asked = 0;
-	Season season{.title = "积分赛", .place = 5, .points = "积分：1200", .left = 90'061, .note = "距离结算：",
-	              .ranking = std::move(ranking), .askPrizes = [&] { ++asked; }};
+	Season season{.title = "积分赛",
+	              .place = 5,
+	              .points = "积分：1200",
+	              .left = 90'061,
+	              .note = "距离结算：",
+	              .ranking = std::move(ranking),
+	              .askPrizes = [&] { ++asked; }};
 	open<SeasonView>(season);
 	client.waitForText("我的排名：5");
 	client.pass(0.5);

@@ -1,8 +1,8 @@
 #include "localserver/sanxiao/SanXiao.h"
-#include "localserver/titles/Titles.h"
 #include "base/ModulesManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "localserver/titles/Titles.h"
 #include "modules/sanxiao/SanXiaoController.h"
 #include "tests/support/GameClient.h"
 

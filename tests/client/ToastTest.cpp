@@ -105,8 +105,12 @@ TEST_F(ToastTest, ALongLineIsNotCutOff) {
 
 TEST_F(ToastTest, ShowWhetherSomethingWorked) {
 	const auto good = ColorUtils::getRgbaColor(2);
-	for (auto [text, worked] : {std::pair{"领取成功", true}, {"获得：不倒翁x1", true}, {"金币不足", false},
-	                            {"升级失败，已满级", false}, {"功能20级开启", false}, {"精灵总战力：+640", true}}) {
+	for (auto [text, worked] : {std::pair{"领取成功", true},
+	                            {"获得：不倒翁x1", true},
+	                            {"金币不足", false},
+	                            {"升级失败，已满级", false},
+	                            {"功能20级开启", false},
+	                            {"精灵总战力：+640", true}}) {
 		toasts.showMsg(text);
 		client.waitForText(text);
 		auto texts = client.texts();

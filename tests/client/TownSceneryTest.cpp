@@ -1,7 +1,7 @@
+#include "modules/mainUI/TownScenery.h"
 #include "core/display.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/ui/Layouts.h"
-#include "modules/mainUI/TownScenery.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 

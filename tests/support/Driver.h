@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/platform/Program.h"
-#include "engine/scene/PressedKey.h"
 #include "engine/scene/Node.h"
+#include "engine/scene/PressedKey.h"
 #include "tests/support/TempFolder.h"
 
 #include <optional>

@@ -44,7 +44,7 @@ void adventureChestModule(Game& game) {
 		auto& opened = player.state<AdventureChestState>().opened;
 		const bool free = way == Once && opened.used(game) == 0;
 		const Play result = way != Once && way != Often                                       ? Play::Failed
-		                    : secondsLeft(game, activity) == 0                                     ? Play::Over
+		                    : secondsLeft(game, activity) == 0                                ? Play::Over
 		                    : !free && !pay(player, {.golds = way == Once ? price : tenfold}) ? Play::NoDiamonds
 		                                                                                      : Play::Done;
 		out.write<"c">(result);

@@ -84,11 +84,11 @@ void bigWheelModule(Game& game) {
 		const int id = in.read<"i">();
 		auto& state = player.state<BigWheelState>();
 		auto found = std::ranges::find(shop, id, &Exchange::id);
-		const int result = found == std::end(shop)                             ? Failed
-		                   : secondsLeft(game, activity) == 0                       ? Over
-		                   : state.bought[id].left(game, found->limit) == 0    ? LimitReached
-		                   : state.score < found->price                        ? NoScore
-		                                                                       : Done;
+		const int result = found == std::end(shop)                          ? Failed
+		                   : secondsLeft(game, activity) == 0               ? Over
+		                   : state.bought[id].left(game, found->limit) == 0 ? LimitReached
+		                   : state.score < found->price                     ? NoScore
+		                                                                    : Done;
 		constexpr int unused = 0;
 		out.write<"cii">(result, unused, unused);
 		if (result != Done) return;

@@ -47,7 +47,8 @@ size_t draw(engine::Random& chance) {
 } // namespace
 
 void consumptionWheelModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 3, .waits = [&game](Player& player) { return spinsLeft(game, player) > 0; }});
+	addActivity(
+	    game, {.type = activity, .days = 3, .waits = [&game](Player& player) { return spinsLeft(game, player) > 0; }});
 	game.answer(30020, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"hii">(spinsLeft(game, player), goldsForSpin, secondsLeft(game, activity));
 		int sector = 0;
@@ -56,10 +57,10 @@ void consumptionWheelModule(Game& game) {
 	});
 	game.answer(30021, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"c">();
-		const Play result = secondsLeft(game, activity) == 0                      ? Play::Over
-		                    : times < 1 || times > mostSpins                 ? Play::NoTries
-		                    : times > spinsLeft(game, player)                ? Play::NoTries
-		                                                                     : Play::Done;
+		const Play result = secondsLeft(game, activity) == 0  ? Play::Over
+		                    : times < 1 || times > mostSpins  ? Play::NoTries
+		                    : times > spinsLeft(game, player) ? Play::NoTries
+		                                                      : Play::Done;
 		std::vector<int> sectors;
 		if (result == Play::Done) {
 			stateOf(game, player).used += times;

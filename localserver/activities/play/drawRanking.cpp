@@ -89,9 +89,9 @@ void drawRankingModule(Game& game) {
 		out.list(chests, [&](const Chest& each) {
 			enum { Closed, Opened, Ready };
 			out.write<"hic">(each.draws, each.gift,
-			                 state.opened.contains(each.draws)    ? Opened
-			                 : state.draws >= each.draws ? Ready
-			                                             : Closed);
+			                 state.opened.contains(each.draws) ? Opened
+			                 : state.draws >= each.draws       ? Ready
+			                                                   : Closed);
 		});
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.first, band.last, band.gift); });
 
@@ -105,11 +105,11 @@ void drawRankingModule(Game& game) {
 		const int draws = in.read<"h">();
 		auto& state = stateOf(game, player);
 		auto found = std::ranges::find(chests, draws, &Chest::draws);
-		const Play result = found == std::end(chests)        ? Play::Failed
-		                    : secondsLeft(game, activity) == 0    ? Play::Over
-		                    : state.draws < draws            ? Play::NotYet
-		                    : state.opened.contains(draws)   ? Play::HadIt
-		                                                     : Play::Done;
+		const Play result = found == std::end(chests)          ? Play::Failed
+		                    : secondsLeft(game, activity) == 0 ? Play::Over
+		                    : state.draws < draws              ? Play::NotYet
+		                    : state.opened.contains(draws)     ? Play::HadIt
+		                                                       : Play::Done;
 		out.write<"c">(result);
 		if (result != Play::Done) return;
 		state.opened.insert(draws);

@@ -26,7 +26,7 @@ void flashSaleModule(Game& game) {
 		out.write<"iciii">(secondsLeft(game, activity), had(player), gift, price, formerPrice);
 	});
 	game.answer(30517, [&game, had](Player& player, MessageReader&, MessageWriter& out) {
-		const Play result = secondsLeft(game, activity) == 0      ? Play::Over
+		const Play result = secondsLeft(game, activity) == 0 ? Play::Over
 		                    : had(player)                    ? Play::NoMore
 		                    : !pay(player, {.golds = price}) ? Play::NoDiamonds
 		                                                     : Play::Done;

@@ -67,7 +67,8 @@ void flowerRankingModule(Game& game) {
 		for (int sex : {0, 1})
 			out.list(ranking(game, sex), [&](const Standing& each) {
 				const Player& who = *each.player;
-				out.write<"cihhshci">(each.place, who.id, homeOf(who), platformId, who.name, who.level, sex + 1, each.value);
+				out.write<"cihhshci">(each.place, who.id, homeOf(who), platformId, who.name, who.level, sex + 1,
+				                      each.value);
 			});
 	});
 	game.answer(30231, [&game](Player&, MessageReader&, MessageWriter& out) {
@@ -83,8 +84,8 @@ void flowerRankingModule(Game& game) {
 			if (!who)
 				return void(out.write<"cihhcssiic">(row, nobody, nobody, nobody, nobody, "", title.text, bonus.hp_lim,
 				                                    bonus.att, nobody));
-			out.write<"cihhcssiic">(row, who->id, homeOf(*who), platformId, who->job, who->name, title.text, bonus.hp_lim,
-			                        bonus.att, who->state<FashionState>().worn);
+			out.write<"cihhcssiic">(row, who->id, homeOf(*who), platformId, who->job, who->name, title.text,
+			                        bonus.hp_lim, bonus.att, who->state<FashionState>().worn);
 		});
 	});
 }

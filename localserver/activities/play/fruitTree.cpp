@@ -54,7 +54,8 @@ void fruitTreeModule(Game& game) {
 		                   const auto& state = stateOf(game, player);
 		                   return std::ranges::any_of(fruits, [&](const Fruit& fruit) {
 			                   const bool canGrow = untilFull(game, state) == 0;
-			                   return !state.harvested.contains(fruit.growth) && (canGrow || state.growth >= fruit.growth);
+			                   return !state.harvested.contains(fruit.growth) &&
+			                          (canGrow || state.growth >= fruit.growth);
 		                   });
 	                   }});
 	game.answer(30110, [&game](Player& player, MessageReader&, MessageWriter& out) {
@@ -72,9 +73,9 @@ void fruitTreeModule(Game& game) {
 		const int growth = in.read<"h">();
 		auto& state = stateOf(game, player);
 		auto fruit = std::ranges::find(fruits, growth, &Fruit::growth);
-		const Play result = fruit == std::end(fruits)             ? Play::Failed
-		                    : isOver(game)                        ? Play::Over
-		                    : state.growth < growth               ? Play::Unripe
+		const Play result = fruit == std::end(fruits)                ? Play::Failed
+		                    : isOver(game)                           ? Play::Over
+		                    : state.growth < growth                  ? Play::Unripe
 		                    : !state.harvested.insert(growth).second ? Play::HadIt
 		                                                             : Play::Done;
 		out.write<"c">(result);

@@ -99,10 +99,10 @@ void groupBuyModule(Game& game) {
 		const int id = in.read<"i">();
 		auto& bought = player.state<GroupBuyState>().bought;
 		auto found = std::ranges::find(bundles, id, &Bundle::id);
-		const Play result = found == std::end(bundles)                        ? Play::Failed
-		                    : secondsLeft(game, activity) == 0                     ? Play::Over
-		                    : player.level < openLevel                        ? static_cast<Play>(tooLow)
-		                    : bought[id].left(game, found->limit) == 0        ? Play::NoMore
+		const Play result = found == std::end(bundles)                 ? Play::Failed
+		                    : secondsLeft(game, activity) == 0         ? Play::Over
+		                    : player.level < openLevel                 ? static_cast<Play>(tooLow)
+		                    : bought[id].left(game, found->limit) == 0 ? Play::NoMore
 		                    : !pay(player, {.golds = priceOf(*found, unitsOf(game, *found))}) ? Play::NoDiamonds
 		                                                                                      : Play::Done;
 		out.write<"c">(result);

@@ -73,8 +73,8 @@ void sell(Game& game, Player& player, MessageReader& in, MessageWriter& out) {
 	constexpr int most = 999;
 	const auto [type, num, count] = in.read<"iii">();
 	auto row = std::ranges::find_if(shop, [&](const Row& each) { return each.type == type && each.num == num; });
-	const Result result = row == std::end(shop) || count < 1 || count > most    ? Failed
-	                      : secondsLeft(game, activity) == 0                    ? Over
+	const Result result = row == std::end(shop) || count < 1 || count > most     ? Failed
+	                      : secondsLeft(game, activity) == 0                     ? Over
 	                      : !pay(player, {.golds = int64_t{row->price} * count}) ? NoDiamonds
 	                                                                             : Done;
 	out.write<"c">(result);
@@ -109,12 +109,9 @@ void promotionModule(Game& game) {
 		constexpr int one = 1;
 		out.list(piecesFor(player), [&](const auto* piece) { out.write<"iii">(piece->type_id, one, pearlsForPiece); });
 	});
-	game.answer(53001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		sell(game, player, in, out);
-	});
-	game.answer(53002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		exchange(game, player, in, out);
-	});
+	game.answer(53001, [&game](Player& player, MessageReader& in, MessageWriter& out) { sell(game, player, in, out); });
+	game.answer(53002,
+	            [&game](Player& player, MessageReader& in, MessageWriter& out) { exchange(game, player, in, out); });
 	game.answer(53003, [&game](Player&, MessageReader&, MessageWriter& out) {
 		const int kind = kindOf(game);
 		auto all = ranking(game, kind);

@@ -37,10 +37,10 @@ void rebateWheelModule(Game& game) {
 	game.answer(30381, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = player.state<RebateWheelState>();
 		const bool free = state.spins.used(game) == 0;
-		const Play result = secondsLeft(game, activity) == 0                ? Play::Over
-		                    : state.spins.left(game, spinsADay) == 0   ? Play::NoRebates
+		const Play result = secondsLeft(game, activity) == 0          ? Play::Over
+		                    : state.spins.left(game, spinsADay) == 0  ? Play::NoRebates
 		                    : !free && !pay(player, {.golds = price}) ? Play::NoDiamonds
-		                                                               : Play::Done;
+		                                                              : Play::Done;
 		if (result == Play::Done) {
 			state.spins.use(game);
 			state.multiplier = game.chance.pick(multipliers);

@@ -28,14 +28,14 @@ constexpr int vipShop = 17, materialShop = 21, merchant = 28, unlimited = -1;
 struct VipGift {
 	int id, vip, gift, price;
 };
-constexpr VipGift vipGifts[] = {{1, 0, 311'101, 68},   {2, 1, 311'102, 128},  {3, 3, 311'104, 288},
-                                {4, 5, 311'106, 588},  {5, 7, 311'108, 988},  {6, 9, 311'110, 1688},
+constexpr VipGift vipGifts[] = {{1, 0, 311'101, 68},    {2, 1, 311'102, 128},  {3, 3, 311'104, 288},
+                                {4, 5, 311'106, 588},   {5, 7, 311'108, 988},  {6, 9, 311'110, 1688},
                                 {7, 12, 311'113, 2888}, {8, 15, 311'115, 4888}};
 
 struct Material {
 	int id, type, price, limit;
 };
-constexpr Material materials[] = {{1, 2011, 40, 20}, {2, 2012, 40, 20}, {3, 2013, 40, 20}, {4, 2014, 40, 20},
+constexpr Material materials[] = {{1, 2011, 40, 20}, {2, 2012, 40, 20},        {3, 2013, 40, 20}, {4, 2014, 40, 20},
                                   {5, 2015, 40, 20}, {6, 1021, 10, unlimited}, {7, 1022, 28, 50}, {8, 1023, 80, 10}};
 
 struct Exchange {
@@ -68,17 +68,19 @@ void sellVipGifts(Game& game) {
 		out.write<"i">(secondsLeft(game, vipShop));
 		out.list(vipGifts, [&](const VipGift& each) {
 			out.write<"cciic">(each.id, each.vip, each.gift, each.price,
-			                   state.vipGifts.contains(each.id) ? Bought : player.vip < each.vip ? NoVip : Buyable);
+			                   state.vipGifts.contains(each.id) ? Bought
+			                   : player.vip < each.vip          ? NoVip
+			                                                    : Buyable);
 		});
 	});
 	game.answer(30161, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"c">();
 		auto& state = stateOf(game, player);
 		auto found = std::ranges::find(vipGifts, id, &VipGift::id);
-		const Play result = found == std::end(vipGifts)            ? Play::Failed
-		                    : secondsLeft(game, vipShop) == 0           ? Play::Over
-		                    : player.vip < found->vip              ? Play::NoVip
-		                    : state.vipGifts.contains(id)          ? Play::NoMore
+		const Play result = found == std::end(vipGifts)             ? Play::Failed
+		                    : secondsLeft(game, vipShop) == 0       ? Play::Over
+		                    : player.vip < found->vip               ? Play::NoVip
+		                    : state.vipGifts.contains(id)           ? Play::NoMore
 		                    : !pay(player, {.golds = found->price}) ? Play::NoDiamonds
 		                                                            : Play::Done;
 		out.write<"c">(result);
@@ -104,7 +106,7 @@ void sellMaterials(Game& game) {
 		const bool known = found != std::end(materials) && count > 0 && count <= most;
 		const int left = known ? leftToday(game, state.materials, id, found->limit) : 0;
 		const Play result = !known                                                   ? Play::Failed
-		                    : secondsLeft(game, materialShop) == 0                        ? Play::Over
+		                    : secondsLeft(game, materialShop) == 0                   ? Play::Over
 		                    : left != unlimited && left < count                      ? Play::NoMore
 		                    : !pay(player, {.golds = int64_t{count} * found->price}) ? Play::NoDiamonds
 		                                                                             : Play::Done;
@@ -128,11 +130,11 @@ void exchange(Game& game) {
 		const int id = in.read<"c">();
 		auto& state = stateOf(game, player);
 		auto found = std::ranges::find(exchanges, id, &Exchange::id);
-		const Play result = found == std::end(exchanges)                                   ? Play::Failed
-		                    : secondsLeft(game, merchant) == 0                                  ? Play::Over
-		                    : leftToday(game, state.exchanges, id, found->limit) == 0      ? Play::NoMore
-		                    : !take(player, found->price.type, found->price.num)           ? Play::Failed
-		                                                                                   : Play::Done;
+		const Play result = found == std::end(exchanges)                              ? Play::Failed
+		                    : secondsLeft(game, merchant) == 0                        ? Play::Over
+		                    : leftToday(game, state.exchanges, id, found->limit) == 0 ? Play::NoMore
+		                    : !take(player, found->price.type, found->price.num)      ? Play::Failed
+		                                                                              : Play::Done;
 		out.write<"c">(result);
 		if (result != Play::Done) return;
 		state.exchanges[id].use(game);

@@ -80,7 +80,7 @@ void treasureBoardModule(Game& game) {
 	});
 	game.answer(30241, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);
-		const Play result = secondsLeft(game, activity) == 0                      ? Play::Over
+		const Play result = secondsLeft(game, activity) == 0                 ? Play::Over
 		                    : !pay(player, {.golds = priceOfRefresh(state)}) ? Play::NoDiamonds
 		                                                                     : Play::Done;
 		out.write<"c">(result);
@@ -93,10 +93,10 @@ void treasureBoardModule(Game& game) {
 	game.answer(30242, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"c">();
 		auto& state = stateOf(game, player);
-		const Play result = times != 1 && times != 10                                ? Play::Failed
-		                    : secondsLeft(game, activity) == 0                            ? Play::Over
+		const Play result = times != 1 && times != 10                               ? Play::Failed
+		                    : secondsLeft(game, activity) == 0                      ? Play::Over
 		                    : !pay(player, {.golds = times == 1 ? price : tenfold}) ? Play::NoDiamonds
-		                                                                             : Play::Done;
+		                                                                            : Play::Done;
 		out.write<"c">(result);
 		if (result != Play::Done) return;
 		std::vector<std::pair<int, int>> won;

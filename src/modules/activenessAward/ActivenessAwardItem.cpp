@@ -1,7 +1,7 @@
 #include "modules/activenessAward/ActivenessAwardItem.h"
 
-#include "common/tell.h"
 #include "common/fillWith.h"
+#include "common/tell.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
@@ -34,12 +34,13 @@ void ActivenessAwardItem::updateView(const TaskVo& task) {
 	targetVo = task;
 	panel->find<Label>("taskName")->setText(task.name);
 	panel->find<Label>("award")->setText(fmt::format("活跃 +{}", task.award));
-	panel->find<Label>("progress")->setText(
-	    formatText(ActivenessWords["progress"], task.completedCount, task.totalCount));
+	panel->find<Label>("progress")
+	    ->setText(formatText(ActivenessWords["progress"], task.completedCount, task.totalCount));
 	panel->find<LoadingBar>("bar")->setPercent(100.0 * task.completedCount / std::max(1, task.totalCount));
 	const bool open = task.state == TaskVo::Unfinished;
 	panel->find("goBtn")->setVisible(open);
-	for (const char* name : {"getBtn", "shine"}) panel->find(name)->setVisible(!brief && task.state == TaskVo::Claimable);
+	for (const char* name : {"getBtn", "shine"})
+		panel->find(name)->setVisible(!brief && task.state == TaskVo::Claimable);
 	panel->find("doneSign")->setVisible(brief ? !open : task.state == TaskVo::Claimed);
 	showGoods();
 }
@@ -58,8 +59,7 @@ void ActivenessAwardItem::showGoods() {
 
 void ActivenessAwardItem::go() {
 	if (the<Stage>().time() < leadsFrom) return;
-	if (targetVo.completedCount >= targetVo.totalCount)
-		return tell(ActivenessWords["done"]);
+	if (targetVo.completedCount >= targetVo.totalCount) return tell(ActivenessWords["done"]);
 	ActivenessAwardController::goTo(targetVo.id);
 }
 

@@ -35,8 +35,8 @@ void ActivenessAwardRewardView::onEnter() {
 	root->stopActions();
 	root->setPosition(320, 400);
 	root->setOpacity(255);
-	root->run(sequence(eased(Ease::SineOut, moveBy(0.2, {0, 200})), delay(1), together(moveBy(0.2, {0, 100}), fadeOut(0.2)),
-	                   hide()));
+	root->run(sequence(eased(Ease::SineOut, moveBy(0.2, {0, 200})), delay(1),
+	                   together(moveBy(0.2, {0, 100}), fadeOut(0.2)), hide()));
 	lightBurst(*root, {265, 100}, 1.6f);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }

@@ -41,7 +41,8 @@ void ActivenessAwardView::updateAwardView(const ActivenessVo& model) {
 	find("empty")->setVisible(tasks.empty());
 	const bool claimable = !tasks.empty() && tasks.front().state == TaskVo::Claimable;
 	const bool atOnce = !std::exchange(fresh, false);
-	rows.show(tasks.size(), [this](ActivenessAwardItem& row, size_t i) { row.updateView(tasks[i]); }, atOnce ? 0 : 1);
+	rows.show(
+	    tasks.size(), [this](ActivenessAwardItem& row, size_t i) { row.updateView(tasks[i]); }, atOnce ? 0 : 1);
 	if (claimable || !atOnce) find<ScrollView>("tasks")->scrollToStart();
 }
 

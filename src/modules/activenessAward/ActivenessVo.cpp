@@ -6,9 +6,7 @@ namespace mirevale::activenessAward {
 
 namespace {
 /// The place of a state in the list.
-int order(TaskVo::State state) {
-	return state == TaskVo::Claimable ? 0 : state == TaskVo::Unfinished ? 1 : 2;
-}
+int order(TaskVo::State state) { return state == TaskVo::Claimable ? 0 : state == TaskVo::Unfinished ? 1 : 2; }
 } // namespace
 
 void TaskVo::read(engine::MessageReader& message) {

@@ -58,12 +58,13 @@ rank::Season AnswerController::season() {
 	                    .askRanking = [this] { reqAnswerRankInfo(); },
 	                    .askPrizes = [this] { reqAnswerRankRewardInfo(); }};
 	for (const auto& one : model.ranking)
-		season.ranking.push_back({.place = one.paiming,
-		                          .job = one.profession,
-		                          .name = one.name,
-		                          .line = formatRichText(Light, formatText(answer_lang["content17"], one.datishu)) +
-		                                  formatRichText(Yellow, fmt::format("　文采值{}", one.wencaizhi)) +
-		                                  formatRichText(Light, "\n" + formatText(answer_lang["content7"], one.zhanli))});
+		season.ranking.push_back(
+		    {.place = one.paiming,
+		     .job = one.profession,
+		     .name = one.name,
+		     .line = formatRichText(Light, formatText(answer_lang["content17"], one.datishu)) +
+		             formatRichText(Yellow, fmt::format("　文采值{}", one.wencaizhi)) +
+		             formatRichText(Light, "\n" + formatText(answer_lang["content7"], one.zhanli))});
 	for (const auto& band : model.bands)
 		season.prizes.push_back({.from = band.from, .to = band.to, .title = band.titleId});
 	return season;
@@ -112,7 +113,8 @@ void AnswerController::response61302() {
 	const int right = ReadFmt<"h">();
 	model.rewards = ReadList<AnswerReward>();
 	model.curNum = right;
-	the<Marks>().light("ANSWER_REWARD", std::ranges::count(model.rewards, int(AnswerReward::Open), &AnswerReward::status));
+	the<Marks>().light("ANSWER_REWARD",
+	                   std::ranges::count(model.rewards, int(AnswerReward::Open), &AnswerReward::status));
 	fire(AnswerEventType::ON_ANSWER_REWARD);
 }
 

@@ -18,8 +18,8 @@ namespace {
 using Config::ContestRow;
 
 constexpr int options = 4;
-constexpr std::string ContestRow::*solutions[] = {&ContestRow::solutionA, &ContestRow::solutionB, &ContestRow::solutionC,
-                                                  &ContestRow::solutionD};
+constexpr std::string ContestRow::*solutions[] = {&ContestRow::solutionA, &ContestRow::solutionB,
+                                                  &ContestRow::solutionC, &ContestRow::solutionD};
 constexpr std::string ContestRow::*comments[] = {&ContestRow::a, &ContestRow::b, &ContestRow::c, &ContestRow::d};
 constexpr std::string ContestRow::*expressions[] = {&ContestRow::e_a, &ContestRow::e_b, &ContestRow::e_c,
                                                     &ContestRow::e_d};

@@ -74,14 +74,13 @@ void ArenaController::response21003() {
 	timesPrice.told(price);
 	// It was asked for before the challenge that is being bought, or the player has left.
 	if (!timesPrice || !the<ArenaView>().isShown()) return;
-	Alert::getInstance().showAlert({.content = formatRichText(White, "是否消耗") + formatRichText(Green, price) +
-	                                           formatRichText(White, "钻石，购买一次挑战次数？") +
-	                                           formatRichText(Purple, formatText("（今日已购买%s次）", bought), 20),
-	                                .rich = true,
-	                                .title = "购买挑战次数",
-	                                .confirm = [this, price] {
-		                                timesPrice.spend(price, [this](int) { return SendFmtToGame(21004); });
-	                                }});
+	Alert::getInstance().showAlert(
+	    {.content = formatRichText(White, "是否消耗") + formatRichText(Green, price) +
+	                formatRichText(White, "钻石，购买一次挑战次数？") +
+	                formatRichText(Purple, formatText("（今日已购买%s次）", bought), 20),
+	     .rich = true,
+	     .title = "购买挑战次数",
+	     .confirm = [this, price] { timesPrice.spend(price, [this](int) { return SendFmtToGame(21004); }); }});
 }
 
 void ArenaController::response21004() {
@@ -117,14 +116,12 @@ void ArenaController::request21011(const HonorShop::Offer& offer) {
 void ArenaController::refreshShop() {
 	enum { White = 1, Green };
 	if (!model.shop.areKnown()) return;
-	Alert::getInstance().showAlert({.content = formatRichText(White, "是否消耗") +
-	                                           formatRichText(Green, model.shop->refresh_cost) +
-	                                           formatRichText(White, "荣誉，刷新荣誉商店？"),
-	                                .rich = true,
-	                                .title = "提示",
-	                                .confirm = [this] {
-		                                model.shop.spend([this](const HonorShop&) { return SendFmtToGame(21012); });
-	                                }});
+	Alert::getInstance().showAlert(
+	    {.content = formatRichText(White, "是否消耗") + formatRichText(Green, model.shop->refresh_cost) +
+	                formatRichText(White, "荣誉，刷新荣誉商店？"),
+	     .rich = true,
+	     .title = "提示",
+	     .confirm = [this] { model.shop.spend([this](const HonorShop&) { return SendFmtToGame(21012); }); }});
 }
 
 void ArenaController::response21011() {

@@ -79,7 +79,7 @@ void BagController::response15002() {
 	// More than 127 are told as a negative count.
 	int count = static_cast<uint8_t>(sold);
 	tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[1]},
-	                                 {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[2]}});
+	      {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[2]}});
 	if (code && *code > petSales)
 		AskGame(50001);
 	else
@@ -142,8 +142,7 @@ bool BagController::request15005(const GoodsVo& item) {
 void BagController::response15005() {
 	if (!succeeded(bag_lang)) return;
 	auto [gained, coins] = ReadFmt<"iI">();
-	tell(
-	    {{std::string(bag_lang.result(1))}, {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
+	tell({{std::string(bag_lang.result(1))}, {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
 	if (auto* role = role::mainRole()) role->coins = coins;
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 	request15001(LOCATION_BAG);

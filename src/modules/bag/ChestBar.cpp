@@ -1,10 +1,10 @@
 #include "modules/bag/ChestBar.h"
 
 #include "common/AudioManager.h"
-#include "common/tell.h"
 #include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "engine/ui/Layouts.h"
 #include "modules/bag/GoodsUseView.h"
 #include "utils/UITools.h"
@@ -91,7 +91,8 @@ void ChestBar::fill(Node& cell, const Chest& chest) {
 	box->stopActions();
 	box->setRotation(0);
 	if (ready)
-		box->run(forever(sequence(delay(1.2), rotateTo(0.08, -9), rotateTo(0.12, 9), rotateTo(0.1, -6), rotateTo(0.08, 0))));
+		box->run(
+		    forever(sequence(delay(1.2), rotateTo(0.08, -9), rotateTo(0.12, 9), rotateTo(0.1, -6), rotateTo(0.08, 0))));
 	cell.find("shine")->setVisible(ready);
 	cell.find("tick")->setVisible(taken);
 	cell.find<Label>("threshold")->setText(std::to_string(chest.threshold));

@@ -7,8 +7,7 @@ namespace mirevale::bag {
 
 FilterView::FilterView()
     : PopupView("bag/filter.xml")
-    , buttons(find<ScrollView>("choices"), "bag/filterButton.xml", {.columns = 3, .gap = {10, 12}}) {
-}
+    , buttons(find<ScrollView>("choices"), "bag/filterButton.xml", {.columns = 3, .gap = {10, 12}}) {}
 
 void FilterView::setInfo(std::vector<Choice> newChoices, std::function<void(int)> newCallback) {
 	choices = std::move(newChoices);

@@ -19,7 +19,8 @@ public:
 		int type = 0;
 		int64_t have = 0, need = 0;
 	};
-	/// Shows a price, a cell for each thing; below it stands how many there are of how many. What has no type is left out.
+	/// Shows a price, a cell for each thing; below it stands how many there are of how many. What has no type is left
+	/// out.
 	void showNeeds(const std::vector<Need>& needs);
 	/// Shows what a gift holds for the player's own trainer.
 	void setGift(int gift);
@@ -30,7 +31,9 @@ public:
 	void setSize(Size size) override;
 
 	/// The cells that are shown.
-	std::vector<Ref<GoodsItem>> cells() const { return {items.begin(), items.begin() + static_cast<std::ptrdiff_t>(count)}; }
+	std::vector<Ref<GoodsItem>> cells() const {
+		return {items.begin(), items.begin() + static_cast<std::ptrdiff_t>(count)};
+	}
 
 private:
 	/// Has so many cells shown.

@@ -2,8 +2,8 @@
 
 #include "common/Alert.h"
 #include "common/Features.h"
-#include "common/tell.h"
 #include "common/stackParts.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/pet/PetController.h"
@@ -18,15 +18,19 @@ struct GoodsTips::Action {
 };
 
 const GoodsTips::Action GoodsTips::actions[] = {
-    {"wearBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG && (tips.item.fashion || tips.wearer() != 0); },
+    {"wearBtn",
+     [](auto& tips) { return tips.item.location == LOCATION_BAG && (tips.item.fashion || tips.wearer() != 0); },
      [](auto& tips) { tips.wear(); }},
     {"strengthBtn", [](auto&) { return true; },
      [](auto& tips) { tips.openFeature(tips.item.fashion ? "fashionStrength" : "equipStrength"); }},
     {"washBtn", [](auto& tips) { return !tips.item.fashion; }, [](auto& tips) { tips.wash(); }},
     {"evolveBtn", [](auto& tips) { return tips.item.fashion; }, [](auto& tips) { tips.openFeature("fashionEvolve"); }},
-    {"refineBtn", [](auto& tips) { return tips.item.level >= 80; }, [](auto& tips) { tips.openFeature("equipRefine"); }},
-    {"godEatBtn", [](auto& tips) { return tips.item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodEat"); }},
-    {"godPassBtn", [](auto& tips) { return tips.item.god_type != 0; }, [](auto& tips) { tips.openFeature("equipGodPass"); }},
+    {"refineBtn", [](auto& tips) { return tips.item.level >= 80; },
+     [](auto& tips) { tips.openFeature("equipRefine"); }},
+    {"godEatBtn", [](auto& tips) { return tips.item.god_type != 0; },
+     [](auto& tips) { tips.openFeature("equipGodEat"); }},
+    {"godPassBtn", [](auto& tips) { return tips.item.god_type != 0; },
+     [](auto& tips) { tips.openFeature("equipGodPass"); }},
     {"sellBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG; }, [](auto& tips) { tips.sell(); }},
 };
 

@@ -19,7 +19,8 @@ public:
 	    , ownedPoints(newOwned) {}
 	/// So many items of a type, which lie in the bag.
 	static Price ofItems(int type, int64_t count);
-	/// Points that only one feature knows: the picture of their sign, what they are called, and how many the player has.
+	/// Points that only one feature knows: the picture of their sign, what they are called, and how many the player
+	/// has.
 	static Price ofPoints(int64_t amount, std::string sign, std::string name,
 	                      std::optional<int64_t> owned = std::nullopt);
 

@@ -43,7 +43,9 @@ private:
 	/// Takes away what stands in the sectors.
 	void clear();
 	void setSectors(size_t count);
-	float angleOf(size_t place) const { return static_cast<float>(place % sectors) * 360 / static_cast<float>(sectors); }
+	float angleOf(size_t place) const {
+		return static_cast<float>(place % sectors) * 360 / static_cast<float>(sectors);
+	}
 	void pointTo(float degrees);
 	void tick();
 

@@ -20,7 +20,8 @@ public:
 	/// Asks for all about an auction.
 	void request64903(int id);
 	void request64904() { AskGame(64904); }
-	/// Joins an auction for one of its three prices, counted from 1: with points when there are enough, else with tickets.
+	/// Joins an auction for one of its three prices, counted from 1: with points when there are enough, else with
+	/// tickets.
 	void join(const AuctionDetail& auction, int tier);
 
 	/// The tickets in the bag, and what they are worth in points.
@@ -39,7 +40,8 @@ private:
 
 	/// The auctions whose details were asked for, and those that were joined.
 	Pending<int> details, joined;
-	/// The auctions in which the player takes part, and the prizes of those that were drawn since the last list of winners.
+	/// The auctions in which the player takes part, and the prizes of those that were drawn since the last list of
+	/// winners.
 	std::set<int> bids;
 	std::vector<int> drawn;
 };

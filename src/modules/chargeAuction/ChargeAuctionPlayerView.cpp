@@ -8,7 +8,10 @@ namespace mirevale::chargeAuction {
 
 ChargeAuctionPlayerView::ChargeAuctionPlayerView()
     : PopupView("chargeAuction/playerView.xml")
-    , rows(find<ScrollView>("scroll"), [] { return RichLabel::create({.fontSize = 22, .dimensions = {490, 0}}); },
+    , rows(find<ScrollView>("scroll"),
+           [] {
+	           return RichLabel::create({.fontSize = 22, .dimensions = {490, 0}});
+           },
            {.gap = {0, 8}}) {
 	listen(ChargeAuctionEventType::PLAYERS_UPDATE, [this](const std::vector<BidderVo>& bidders) {
 		find("empty")->setVisible(bidders.empty());

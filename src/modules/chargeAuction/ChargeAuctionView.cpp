@@ -61,11 +61,11 @@ ChargeAuctionView::ChargeAuctionView()
 	});
 	// A payment brings points too.
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
-		if (const auto* auction = isShown() ? chosen() : nullptr) the<ChargeAuctionController>().request64903(auction->id);
+		if (const auto* auction = isShown() ? chosen() : nullptr)
+			the<ChargeAuctionController>().request64903(auction->id);
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		setText("txt_scrolls", std::to_string(ChargeAuctionController::getGoodsNum()));
-	});
+	listen(GlobalEventType::GOODS_UPDATE,
+	       [this](int) { setText("txt_scrolls", std::to_string(ChargeAuctionController::getGoodsNum())); });
 }
 
 void ChargeAuctionView::onEnter() {

@@ -15,7 +15,8 @@ ExpressionPicker::ExpressionPicker() {
 	constexpr int columns = 5;
 	constexpr Size cell{63, 56}, margin{16, 14};
 	const int rows = (ChatFormat::lastExpression + columns - 1) / columns;
-	const Size whole{cell.width * columns + 2 * margin.width, cell.height * static_cast<float>(rows) + 2 * margin.height};
+	const Size whole{cell.width * columns + 2 * margin.width,
+	                 cell.height * static_cast<float>(rows) + 2 * margin.height};
 	setSize(whole);
 	setAnchor({0, 0});
 	auto ground = make<Picture>("commonUI/panel/well.png");

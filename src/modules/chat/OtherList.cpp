@@ -9,8 +9,7 @@ namespace mirevale::chat {
 
 OtherList::OtherList()
     : PopupView("chat/otherList.xml")
-    , heads(find<ScrollView>("heads"), "chat/otherHead.xml", {.columns = 4}) {
-}
+    , heads(find<ScrollView>("heads"), "chat/otherHead.xml", {.columns = 4}) {}
 
 void OtherList::onEnter() {
 	PopupView::onEnter();
@@ -24,9 +23,8 @@ void OtherList::onEnter() {
 		    const auto& [who, talker] = talkers[i];
 		    head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(talker.job, 1, 3)));
 		    head.find<Label>("name")->setText(talker.name);
-		    UITools::initListTap(head.shared_from_this(), find("heads"), [key = who] {
-			    role::RoleController::getInstance().request13004(key);
-		    });
+		    UITools::initListTap(head.shared_from_this(), find("heads"),
+		                         [key = who] { role::RoleController::getInstance().request13004(key); });
 	    },
 	    atOnce);
 }

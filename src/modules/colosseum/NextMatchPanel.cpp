@@ -87,7 +87,8 @@ void NextMatchPanel::tellBet(const Bets& bets) {
 		if (bet.result == Bets::Lost) lost = true;
 	};
 	for (const auto& bet : bets.bet_list)
-		if (bet.sides[0].name == last->player_list[0].name && bet.sides[1].name == last->player_list[1].name) count(bet);
+		if (bet.sides[0].name == last->player_list[0].name && bet.sides[1].name == last->player_list[1].name)
+			count(bet);
 	if (match.fight_id > finalMatch)
 		for (const auto& bet : bets.cp_list) count(bet);
 	if (gain > 0) {

@@ -5,8 +5,7 @@
 namespace mirevale::couple {
 
 CoupleRejectView::CoupleRejectView()
-    : PopupView("couple/coupleRejectView.xml") {
-}
+    : PopupView("couple/coupleRejectView.xml") {}
 
 void CoupleRejectView::setInfo(const std::string& name) {
 	setText("name", formatText(couple_lang.list("proposeMsg")[10], name));

@@ -12,8 +12,8 @@ namespace mirevale::couple {
 MarryView::MarryView()
     : PopupView("couple/coupleMarryView.xml") {
 	// Like a heart: two beats and a pause.
-	find("heart")->run(forever(sequence(scaleTo(0.12, 1.25f), scaleTo(0.14, 1.02f), scaleTo(0.12, 1.2f),
-	                                    scaleTo(0.22, 1), delay(0.4))));
+	find("heart")->run(forever(
+	    sequence(scaleTo(0.12, 1.25f), scaleTo(0.14, 1.02f), scaleTo(0.12, 1.2f), scaleTo(0.22, 1), delay(0.4))));
 }
 
 void MarryView::showHeads(int sender, int receiver) {

@@ -24,8 +24,8 @@ public:
 	void response24000();
 	/// The server says that a gift waits.
 	void response24002();
-	/// Claims the gift of a kind; 1 is the one that welcomes new players. The server gives each once, and nobody can ask
-	/// for a lost one by hand: so it is asked for again when the link breaks.
+	/// Claims the gift of a kind; 1 is the one that welcomes new players. The server gives each once, and nobody can
+	/// ask for a lost one by hand: so it is asked for again when the link breaks.
 	void request24001(int kind) { AskGame<"c">(24001, kind); }
 	void response24001();
 	/// Asks how it stands with the gift for the next day.

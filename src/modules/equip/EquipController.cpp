@@ -52,8 +52,8 @@ void strengthenPet(const bag::GoodsVo& piece) {
 	if (piece.petId > 0) pet::PetController::getInstance().request50001();
 }
 
-/// What was worked on lies in the bag or with a pet, and what it took in the bag. Whoever shows a piece before they have
-/// come anew must know what it is now.
+/// What was worked on lies in the bag or with a pet, and what it took in the bag. Whoever shows a piece before they
+/// have come anew must know what it is now.
 void reload(const bag::GoodsVo& piece) {
 	bag::BagController::getInstance().model.replace(piece);
 	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);

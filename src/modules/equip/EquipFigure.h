@@ -8,8 +8,8 @@
 
 namespace mirevale::equip {
 
-/// A piece of equipment or a rune stone, large, floating above the platform of its quality, with its level, strengthening
-/// and refinement. God equipment shines. In layouts: <EquipFigure name="piece" at="320 600"/>.
+/// A piece of equipment or a rune stone, large, floating above the platform of its quality, with its level,
+/// strengthening and refinement. God equipment shines. In layouts: <EquipFigure name="piece" at="320 600"/>.
 class EquipFigure : public Node {
 public:
 	EquipFigure();

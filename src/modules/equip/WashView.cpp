@@ -19,8 +19,7 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 	for (int i = 1; i <= count; ++i) {
 		auto result = find(fmt::format("result{}", i));
 		results.push_back({result->find<WashInfo>("lines"), result->find<Label>("compare"), result->find("up"),
-		                   result->find("down"),
-		                   (result->has("keepBtn") ? result : root)->find<Button>("keepBtn")});
+		                   result->find("down"), (result->has("keepBtn") ? result : root)->find<Button>("keepBtn")});
 	}
 	listen(EQUIP_WASH, [this](const WashResults& washed) {
 		// Those of another piece, or of the other screen, come to nobody.

@@ -107,9 +107,7 @@ void EquipFireView::autoSelect() {
 void EquipFireView::bagChanged() {
 	if (!selectBack) return autoSelect();
 	auto left = pieces;
-	std::erase_if(left, [](const bag::GoodsVo& piece) {
-		return !bag::BagController::getInstance().holds(piece);
-	});
+	std::erase_if(left, [](const bag::GoodsVo& piece) { return !bag::BagController::getInstance().holds(piece); });
 	if (left.size() == pieces.size()) return showPoints();
 	setEquipByInfoList(std::move(left));
 	selectBack = true;

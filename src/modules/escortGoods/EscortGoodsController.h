@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "modules/fight/AskedReplay.h"
 #include "modules/escortGoods/EscortVo.h"
+#include "modules/fight/AskedReplay.h"
 
 namespace mirevale::escortGoods {
 

@@ -31,9 +31,9 @@ void EscortGoodsFriend::showFriend() {
 
 void EscortGoodsFriend::fill(Node& row, const RescueVo& rescue) {
 	enum { White = 1, Green = 2, Orange = 5 };
-	row.find<RichLabel>("text")->setLabelString(
-	    formatRichText(Green, recordTime(rescue.time)) + formatRichText(Orange, "  好友") +
-	    formatRichText(White, rescue.name) + formatRichText(Orange, EscortGoodsLang["rescue"]));
+	row.find<RichLabel>("text")->setLabelString(formatRichText(Green, recordTime(rescue.time)) +
+	                                            formatRichText(Orange, "  好友") + formatRichText(White, rescue.name) +
+	                                            formatRichText(Orange, EscortGoodsLang["rescue"]));
 	auto button = row.find("rescueBtn"), past = row.find("pastTxt");
 	button->setVisible(true);
 	past->setVisible(false);

@@ -130,9 +130,10 @@ void EscortGoodsView::showVoyage(const EscortVo& state) {
 	countDown(*label, static_cast<double>(state.lefttime) / pace,
 	          {.format = [pace](double left) { return formatDownTime3(left * pace); },
 	           .before = std::string(EscortGoodsLang.list("txt")[2]),
-	           .onEnd = [this] {
-		           if (isShown()) the<EscortGoodsController>().request62000();
-	           }});
+	           .onEnd =
+	               [this] {
+		               if (isShown()) the<EscortGoodsController>().request62000();
+	               }});
 }
 
 void EscortGoodsView::showCard(const char* badge, const char* label, int seconds) {

@@ -31,13 +31,9 @@ FashionController::FashionController() {
 	the<Features>().announce("fashion", [](int) { open<FashionView>(); });
 }
 
-void FashionController::request61505(int type) {
-	strengths.ask<"c">(type, 61505, type);
-}
+void FashionController::request61505(int type) { strengths.ask<"c">(type, 61505, type); }
 
-void FashionController::request61506(int type) {
-	stars.ask<"c">(type, 61506, type);
-}
+void FashionController::request61506(int type) { stars.ask<"c">(type, 61506, type); }
 
 void FashionController::response61501() {
 	auto costumes = ReadList<FashionVo>();

@@ -18,7 +18,8 @@ public:
 	void request61504() { AskGame(61504); }
 	/// Puts on a costume.
 	void request61502(int type) { SendFmtToGame<"c">(61502, type); }
-	/// Strengthens a costume; gives it a star. Both ask at once what the next step takes: the button waits for that too.
+	/// Strengthens a costume; gives it a star. Both ask at once what the next step takes: the button waits for that
+	/// too.
 	void request61503(int type);
 	void request61507(int type);
 	/// Asks what that would take and bring.

@@ -16,10 +16,7 @@
 
 namespace mirevale::fashion {
 
-namespace {
-
-
-} // namespace
+namespace {} // namespace
 
 FashionView::FashionView()
     : ScreenView("fashion/fashionView.xml", {.tab = 3})

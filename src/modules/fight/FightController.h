@@ -34,14 +34,14 @@ public:
 	/// Shows the battle.
 	void onEnter();
 	/// Shows the battle when the server has accepted a challenge: the next report brings it. FIGHT_ENDED tells when it
-	/// has been played. For a boss by its map, or for others by the name of whom the player will fight. Whoever has gone to
-	/// another screen before the answer came isn't fetched back: the battle goes on without being watched.
+	/// has been played. For a boss by its map, or for others by the name of whom the player will fight. Whoever has
+	/// gone to another screen before the answer came isn't fetched back: the battle goes on without being watched.
 	void onEnter(int map, FightKind kind, bool watched = true);
 	void onEnter(const std::string& name, FightKind kind, bool watched = true);
 	/// Whether such a battle is announced or being played. A newer challenge takes the place of one that was announced.
 	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
-	/// Leads whoever has watched a victory, and isn't chatting, on to another screen once its banner has gone, or what a
-	/// boss has left behind.
+	/// Leads whoever has watched a victory, and isn't chatting, on to another screen once its banner has gone, or what
+	/// a boss has left behind.
 	void leadOn(FightKind kind, std::function<void()> open);
 	/// The battle runs on another map from now on.
 	void setCopyById(int map);

@@ -1,8 +1,8 @@
 #include "modules/fight/FightSameSceneView.h"
 
 #include "common/Alert.h"
-#include "common/tell.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "modules/fight/SameSceneController.h"

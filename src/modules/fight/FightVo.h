@@ -55,8 +55,7 @@ struct FightVo {
 
 	void read(engine::MessageReader& in) {
 		round = in.read<"c">();
-		std::tie(key, hp_max, hp, mp_max, mp, state, is_double, skill_id, relife) =
-		    in.read<"kiiiiccHc">();
+		std::tie(key, hp_max, hp, mp_max, mp, state, is_double, skill_id, relife) = in.read<"kiiiiccHc">();
 		for (auto [kind, amount] : in.list<"ci">()) hurt[kind].push_back(amount);
 		for (auto [buffId, rounds] : in.list<"hc">()) buff.push_back({buffId, rounds});
 		def_eff = in.list<"c">();

@@ -29,8 +29,8 @@ struct FighterVo {
 	int evolve_lv = 0;
 
 	void read(engine::MessageReader& in) {
-		std::tie(type, key, mid, job, sex, name, turn, turn_lv, hp_max, hp, mp_max, mp, star, pos,
-		         pet_type, stage_lv, pet_att_type, evolve_lv) = in.read<"ckiccschiiiicccccc">();
+		std::tie(type, key, mid, job, sex, name, turn, turn_lv, hp_max, hp, mp_max, mp, star, pos, pet_type, stage_lv,
+		         pet_att_type, evolve_lv) = in.read<"ckiccschiiiicccccc">();
 	}
 };
 

@@ -1,10 +1,10 @@
 #include "modules/fight/ReplayView.h"
 
 #include "common/AudioManager.h"
-#include "common/tell.h"
 #include "common/countDown.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "engine/base/Clock.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/role/RoleController.h"
@@ -108,10 +108,9 @@ bool ReplayView::maySkip() const {
 	    (role && ((rule.vip > 0 && role->vip_level >= rule.vip) || (rule.level > 0 && role->level >= rule.level)));
 	if (!rule.never && senior && the<Clock>().steady() - began >= rule.after) return true;
 	tell(rule.never || senior ? std::string(busy)
-	                               : rule.vip == 0      ? fmt::format("{}级以上玩家可跳过战斗", rule.level)
-	                               : rule.level == 0
-	                                   ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)
-	                                   : fmt::format("vip{}或{}级玩家以上可跳过战斗", rule.vip, rule.level));
+	     : rule.vip == 0      ? fmt::format("{}级以上玩家可跳过战斗", rule.level)
+	     : rule.level == 0    ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)
+	                          : fmt::format("vip{}或{}级玩家以上可跳过战斗", rule.vip, rule.level));
 	return false;
 }
 

@@ -98,8 +98,7 @@ std::vector<std::string> explain(const RoleVo& role) {
 } // namespace
 
 DetailInfo::DetailInfo()
-    : PopupView("pet/petDetailInfo.xml") {
-}
+    : PopupView("pet/petDetailInfo.xml") {}
 
 void DetailInfo::onEnter() {
 	PopupView::onEnter();

@@ -3,8 +3,7 @@
 namespace mirevale::figure {
 
 FigurePropInfo::FigurePropInfo()
-    : PopupView("figure/FigureDetailInfo.xml") {
-}
+    : PopupView("figure/FigureDetailInfo.xml") {}
 
 void FigurePropInfo::setInfo(const role::RoleVo& role) {
 	int line = 0;

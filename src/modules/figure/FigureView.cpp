@@ -101,8 +101,7 @@ void FigureView::playEffect() {
 	auto figure = find("Sprite_role");
 	const float own = figureScale();
 	figure->stopActions();
-	figure->run(
-	    sequence(scaleTo(0.1, own * 1.05f), scaleTo(0.1, own), scaleTo(0.08, own * 1.02f), scaleTo(0.08, own)));
+	figure->run(sequence(scaleTo(0.1, own * 1.05f), scaleTo(0.1, own), scaleTo(0.08, own * 1.02f), scaleTo(0.08, own)));
 }
 
 } // namespace mirevale::figure

@@ -36,9 +36,7 @@ void OthersController::response13004() {
 	askTeam();
 }
 
-void OthersController::askTeam() {
-	teams.ask<"k">(player.key, player.isCross ? 38010 : 13005, player.key);
-}
+void OthersController::askTeam() { teams.ask<"k">(player.key, player.isCross ? 38010 : 13005, player.key); }
 
 void OthersController::onReconnect() {
 	if (the<OthersInfo>().isShown()) askTeam();

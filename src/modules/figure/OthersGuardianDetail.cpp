@@ -8,8 +8,7 @@ namespace mirevale::figure {
 
 OthersGuardianDetail::OthersGuardianDetail()
     : PopupView("figure/otherGuardianDetail.xml")
-    , carousel(*root, [this](int page) { switchTo(page); }) {
-}
+    , carousel(*root, [this](int page) { switchTo(page); }) {}
 
 void OthersGuardianDetail::setInfo(const guardian::GuardianVo& newGuardian) {
 	guardian = newGuardian;

@@ -24,8 +24,8 @@ std::string partnerPage() {
 	if (!role) return "";
 	const auto& cfg = the<ClientCfg>();
 	auto now = the<Clock>().seconds();
-	std::string sign = md5(
-	    fmt::format("{}{}{}{}{}{}{}", role->name, cfg.account_id, role->key.id, cfg.server_id, now, partnerCode, key()));
+	std::string sign = md5(fmt::format("{}{}{}{}{}{}{}", role->name, cfg.account_id, role->key.id, cfg.server_id, now,
+	                                   partnerCode, key()));
 	return fmt::format("{}?uname={}&sign={}&sid={}&time={}&uid={}&openid={}&ac=1&cid={}&pay={}",
 	                   the<Services>().text("/partner/service"), urlencode(role->name), sign, urlencode(cfg.server_id),
 	                   now, role->key.id, urlencode(cfg.account_id), partnerCode, role->vip_exp);

@@ -19,7 +19,8 @@ struct GuideStep {
 	std::string window;
 	std::vector<int> gifts;
 	std::string picture, opens;
-	/// A widget to tap: the layout that it stands in, and its name there; with "last" behind it the last one of that name.
+	/// A widget to tap: the layout that it stands in, and its name there; with "last" behind it the last one of that
+	/// name.
 	std::string target;
 	/// A few words beside it, or the title of the window "feature"; and the size of the hole around the widget.
 	std::string tip;

@@ -99,17 +99,19 @@ void FiveRegisterView::tapped(int number) {
 	if (day->state == GiftState::Ready) return controller.request30401(number);
 	// Its day may have begun while the screen was open.
 	if (day->state == GiftState::Awaited) controller.request30400();
-	refuse(day->state == GiftState::Taken
-	                                   ? "亲，当天礼包已领取"
-	                                   : fmt::format("亲，连续登录第{}天才可领取呦~", number));
+	refuse(day->state == GiftState::Taken ? "亲，当天礼包已领取"
+	                                      : fmt::format("亲，连续登录第{}天才可领取呦~", number));
 }
 
 void FiveRegisterView::takeFinal() {
 	auto& controller = the<FiveRegisterController>();
 	switch (controller.model.last) {
-	case GiftState::Ready: return controller.request30401(FiveRegisterController::finalDay);
-	case GiftState::Taken: return refuse("亲，终级礼包已领取");
-	case GiftState::Awaited: return refuse("亲，连续登录5天才可领取终级礼包呦~");
+	case GiftState::Ready:
+		return controller.request30401(FiveRegisterController::finalDay);
+	case GiftState::Taken:
+		return refuse("亲，终级礼包已领取");
+	case GiftState::Awaited:
+		return refuse("亲，连续登录5天才可领取终级礼包呦~");
 	}
 }
 
@@ -122,7 +124,8 @@ void FiveRegisterView::showPets() {
 		for (const auto& thing : gift->goods) pets.push_back({thing.type_id, thing.level});
 	if (next >= pets.size()) next = 0;
 	if (pets.empty()) return;
-	pet->every(3, [this] { nextPet(); }, true);
+	pet->every(
+	    3, [this] { nextPet(); }, true);
 }
 
 void FiveRegisterView::nextPet() {

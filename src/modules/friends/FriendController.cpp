@@ -41,9 +41,7 @@ FriendController::FriendController() {
 	RegisterProtocal(61020, &FriendController::response61020);
 	the<Features>().announce("friends", [this](int) { onEnter(); });
 	// The player whose card is open.
-	the<Features>().announce("othersFriend", [this](int) {
-		request61004(the<figure::OthersController>().player.key);
-	});
+	the<Features>().announce("othersFriend", [this](int) { request61004(the<figure::OthersController>().player.key); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) request61009();
 	});

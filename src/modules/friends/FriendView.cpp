@@ -109,16 +109,16 @@ void FriendView::refresh() {
 		});
 	} else if (tab == Friends) {
 		rows.show(
-		    model.friends.size(),
-		    [this, friends = model.friends](Node& row, size_t i) { fillFriend(row, friends[i]); }, atOnce);
+		    model.friends.size(), [this, friends = model.friends](Node& row, size_t i) { fillFriend(row, friends[i]); },
+		    atOnce);
 	} else if (tab == Gifts) {
 		showPeople(model.gifts, "领 取", [&](const Key& key) { controller.request61012(key); });
 	} else if (tab == Invitations) {
 		showPeople(model.invitations, "同 意", [&](const Key& key) { controller.request61005(key); });
 	} else {
 		rows.show(
-		    couples.couples.size(),
-		    [this, list = couples.couples](Node& row, size_t i) { fillCouple(row, list[i]); }, atOnce);
+		    couples.couples.size(), [this, list = couples.couples](Node& row, size_t i) { fillCouple(row, list[i]); },
+		    atOnce);
 	}
 	constexpr const char* nobody[] = {"", "还没有好友，点“推荐”认识新朋友吧", "还没有好友送来探险次数",
 	                                  "暂时没有新的好友请求", "加了好友，才能送花哦"};
@@ -131,10 +131,10 @@ void FriendView::showPeople(const std::vector<FriendVo>& people, std::string_vie
 	rows.show(people.size(), [&](Node& row, size_t i) {
 		const auto& who = people[i];
 		const auto& model = the<FriendController>().model;
-		const char* done = !showsOthers                       ? ""
-		                   : model.keys.contains(who.key)     ? "已添加"
+		const char* done = !showsOthers                      ? ""
+		                   : model.keys.contains(who.key)    ? "已添加"
 		                   : model.invited.contains(who.key) ? "已邀请"
-		                                                      : "";
+		                                                     : "";
 		fill(row, who, who.fight_num, stateOf(who), {std::string(title), [act, key = who.key] { act(key); }, done});
 		row.setTouchable(false);
 	});
@@ -157,8 +157,9 @@ void FriendView::fill(Node& row, const FriendVo& who, int value, const std::stri
 }
 
 void FriendView::fillFriend(Node& row, const MyFriendVo& who) {
-	fill(row, who, who.fight_num, stateOf(who),
-	     {"赠 送", [key = who.key] { the<FriendController>().request61011(key); }, who.give_state == 1 ? "已赠送" : ""});
+	fill(
+	    row, who, who.fight_num, stateOf(who),
+	    {"赠 送", [key = who.key] { the<FriendController>().request61011(key); }, who.give_state == 1 ? "已赠送" : ""});
 	openOperations(row, who);
 }
 

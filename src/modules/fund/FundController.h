@@ -7,11 +7,11 @@ namespace mirevale::fund {
 /// What the player has in the daily fund.
 struct FundState {
 	enum { Waiting = 1, Ready, Empty };
-	int leave_time = 0;      ///< Seconds until it can be collected.
-	int get_state = 0;       ///< Anything else than the three leaves the screen as it is.
-	int coin = 0;            ///< What an investment takes.
-	int last_coin = 0;       ///< What was invested,
-	int count = 0;           ///< and how many times it comes back.
+	int leave_time = 0; ///< Seconds until it can be collected.
+	int get_state = 0;  ///< Anything else than the three leaves the screen as it is.
+	int coin = 0;       ///< What an investment takes.
+	int last_coin = 0;  ///< What was invested,
+	int count = 0;      ///< and how many times it comes back.
 
 	int64_t payout() const { return int64_t{last_coin} * count; }
 };

@@ -85,8 +85,7 @@ void FundView::setInfo(bool withRoller) {
 	amountLabel->stopActions();
 	// While the roller turns, nothing tells where it will stop.
 	amountLabel->setText(withRoller ? amount : "？？？");
-	if (!withRoller)
-		amountLabel->after(static_cast<double>(columns.size()), [this, amount] { tellLuck(amount); });
+	if (!withRoller) amountLabel->after(static_cast<double>(columns.size()), [this, amount] { tellLuck(amount); });
 	auto time = find<Label>("Text_time");
 	stopCountDown(*time);
 	if (state.leave_time > 0)
@@ -124,8 +123,8 @@ void FundView::payOut() {
 	const Vec2 from = screen.fromScreen(amount->toScreen({60, amount->size().height / 2}));
 	constexpr int coins = 10;
 	for (int i = 0; i < coins; ++i)
-		flyInto(screen, "commonUI/res/coin.png", from + Vec2{24.f * static_cast<float>(i % 5 - 2), i < 5 ? 0.f : 26.f}, purse,
-		        0.06 * i);
+		flyInto(screen, "commonUI/res/coin.png", from + Vec2{24.f * static_cast<float>(i % 5 - 2), i < 5 ? 0.f : 26.f},
+		        purse, 0.06 * i);
 	auto sparks = sparkBurst();
 	sparks->setPosition(from);
 	screen.add(sparks);
@@ -138,8 +137,7 @@ void FundView::writeRecords(size_t first) {
 		lines[i]->setVisible(used);
 		if (!used) continue;
 		const auto& record = records[(first + i) % records.size()];
-		lines[i]->setLabelString(
-		    formatText(fund_lang["content1"], ColorUtils::plainText(record.name), record.count));
+		lines[i]->setLabelString(formatText(fund_lang["content1"], ColorUtils::plainText(record.name), record.count));
 	}
 }
 

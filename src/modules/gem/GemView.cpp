@@ -2,9 +2,9 @@
 
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
-#include "common/tell.h"
 #include "common/RichLabel.h"
 #include "common/runTo.h"
+#include "common/tell.h"
 #include "config/Gemstone.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -127,8 +127,7 @@ void GemView::showBadges() {
 void GemView::selectPart(int badge) {
 	if (badge == selected) return;
 	if (!GemController::getInstance().isOpen(badge))
-		return tell(
-		    fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
+		return tell(fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
 	cells[static_cast<size_t>(selected - 1)]->setGlow(false);
 	cells[static_cast<size_t>(badge - 1)]->setGlow(true);
 	selected = badge;

@@ -42,8 +42,8 @@ public:
 	/// Feeds a guardian, and asks what that would bring; with onekey the server chooses the food.
 	bool request58010(const GuardianVo& guardian, const std::vector<Portion>& food);
 	bool request58011(const GuardianVo& guardian, const std::vector<Portion>& food = {}, bool onekey = false);
-	/// Gives a guardian another star, and asks what that takes. Who makes a step also asks about the next one, so that the
-	/// button waits until its price is there.
+	/// Gives a guardian another star, and asks what that takes. Who makes a step also asks about the next one, so that
+	/// the button waits until its price is there.
 	void request58021(const GuardianVo& guardian);
 	void request58022(const GuardianVo& guardian);
 	/// Asks how far a guardian is refined, and refines it.

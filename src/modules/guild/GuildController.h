@@ -82,16 +82,10 @@ public:
 	void request18013(int power) { SendFmtToGame<"ic">(18013, power, 0); }
 	void request18014(const std::string& notice) { SendFmtToGame<"s">(18014, notice); }
 	/// Sends a member away.
-	void request18015(const GuildPeopleVo& who) {
-		SendFmtToGame<"k">(18015, who.key);
-	}
-	void request18016(const GuildListVo& guild) {
-		SendFmtToGame<"k">(18016, guild.key);
-	}
+	void request18015(const GuildPeopleVo& who) { SendFmtToGame<"k">(18015, who.key); }
+	void request18016(const GuildListVo& guild) { SendFmtToGame<"k">(18016, guild.key); }
 	/// Gives a member another rank; with that of the leader it takes the player's place.
-	void request18017(const GuildPeopleVo& who, int rank) {
-		SendFmtToGame<"kc">(18017, who.key, rank);
-	}
+	void request18017(const GuildPeopleVo& who, int rank) { SendFmtToGame<"kc">(18017, who.key, rank); }
 
 	// ---- The shop and the college ----
 	void request18007() { AskGame(18007); }
@@ -121,9 +115,7 @@ public:
 	void request18043() { AskGame(18043); }
 	void request18044(int team) { SendFmtToGame<"c">(18044, team); }
 	/// Takes somebody out of a team.
-	void request18045(int team, const GuildTeamVo& who) {
-		SendFmtToGame<"ck">(18045, team, who.key);
-	}
+	void request18045(int team, const GuildTeamVo& who) { SendFmtToGame<"ck">(18045, team, who.key); }
 	/// The teams of a guild that took part in a stage.
 	void request18046(int type, int stage, const GuildTeamFightVo::Side& guild) {
 		AskGame<"cck">(18046, type, stage, guild.guild);

@@ -67,9 +67,8 @@ void GuildTeamList::show(const std::string& name, int level, int members, const 
 void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
 	head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
 	head.find<Label>("name")->setText(who.name);
-	UITools::initListTap(head.find("cell"), find("teams"), [who] {
-		role::RoleController::getInstance().request13004(who.key);
-	});
+	UITools::initListTap(head.find("cell"), find("teams"),
+	                     [who] { role::RoleController::getInstance().request13004(who.key); });
 	const auto& guild = the<GuildController>().model.guildVo;
 	auto removeBtn = head.find("removeBtn");
 	removeBtn->setVisible(isOwn() && guild && guild->guildPos < Member);

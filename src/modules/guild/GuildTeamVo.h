@@ -22,8 +22,7 @@ struct GuildTeamFightVo {
 
 	void read(engine::MessageReader& message) {
 		fight_report_id = message.read<"i">();
-		for (auto& side : sides)
-			std::tie(side.guild_name, side.guild, side.sign) = message.read<"skc">();
+		for (auto& side : sides) std::tie(side.guild_name, side.guild, side.sign) = message.read<"skc">();
 	}
 	bool isFighting() const { return sides[0].sign == 3 || sides[1].sign == 3; }
 	bool isAhead() const { return !isFighting() && (sides[0].sign == 0 || sides[1].sign == 0); }
@@ -91,9 +90,7 @@ using TeamLists = std::map<int, std::vector<GuildTeamVo>>;
 /// Somebody who fights in a round.
 struct GuildTeamInfoVo {
 	/// Without the last field, as duels have it.
-	void readShort(engine::MessageReader& message) {
-		std::tie(key, job, name, level) = message.read<"kcsh">();
-	}
+	void readShort(engine::MessageReader& message) { std::tie(key, job, name, level) = message.read<"kcsh">(); }
 	void read(engine::MessageReader& message) {
 		readShort(message);
 		dead = message.read<"c">();

@@ -17,8 +17,8 @@ void GuildListVo::read(engine::MessageReader& message) {
 }
 
 void GuildPeopleVo::read(engine::MessageReader& message) {
-	std::tie(key, turn, turn_lv, peopleName, job, peopleFightNum, peoplePos, peopleOnLine,
-	         peopleBuild) = message.read<"kchscicci">();
+	std::tie(key, turn, turn_lv, peopleName, job, peopleFightNum, peoplePos, peopleOnLine, peopleBuild) =
+	    message.read<"kchscicci">();
 }
 
 std::string GuildPeopleVo::levelText() const {

@@ -27,7 +27,9 @@ FeastPage::FeastPage(int newFirst, bool newTellsAbsence)
     , tellsAbsence(newTellsAbsence)
     , gifts(find<ScrollView>("gifts"))
     , tasks(find<ScrollView>("tasks"),
-            [list = find("tasks").get()] { return make<activenessAward::ActivenessAwardItem>(list->shared_from_this(), true); },
+            [list = find("tasks").get()] {
+	            return make<activenessAward::ActivenessAwardItem>(list->shared_from_this(), true);
+            },
             {.gap = {0, 8}})
     , offers(find<ScrollView>("offers")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) { switchTab(chosen); });
@@ -97,9 +99,8 @@ void FeastPage::showChests() {
 		               .take = [this, value = chest.value] { send<"h">(first + 12, value); }});
 	find<bag::ChestBar>("chests")->show(today.ownAwardValue, std::move(all));
 	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, chests.empty() ? 0 : chests.back().value));
-	tasks.show(today.task_list.size(), [&](activenessAward::ActivenessAwardItem& row, size_t i) {
-		row.updateView(today.task_list[i]);
-	});
+	tasks.show(today.task_list.size(),
+	           [&](activenessAward::ActivenessAwardItem& row, size_t i) { row.updateView(today.task_list[i]); });
 }
 
 void FeastPage::showCharges() {
@@ -133,12 +134,13 @@ void FeastPage::showOffers() {
 		}
 		const int price = std::max(each.needGolds, each.needCoins);
 		const int percent = each.originalPrice > 0 ? static_cast<int>(100.0 * price / each.originalPrice) : 100;
-		rows.push_back({.goods = {each.goodsId, each.goodsNum},
-		                .price = {price, each.needGolds > 0 ? Money::Kind::Diamonds : Money::Kind::Coins},
-		                .left = std::max(0, each.max_times - each.use_times),
-		                .buy = [this, id = each.itemId] { seen.spend([&](bool) { return send<"i">(first + 32, id); }); },
-		                .limit = formatText(heroReturn_lang["content5"], std::max(0, each.max_times - each.use_times)),
-		                .percent = percent});
+		rows.push_back(
+		    {.goods = {each.goodsId, each.goodsNum},
+		     .price = {price, each.needGolds > 0 ? Money::Kind::Diamonds : Money::Kind::Coins},
+		     .left = std::max(0, each.max_times - each.use_times),
+		     .buy = [this, id = each.itemId] { seen.spend([&](bool) { return send<"i">(first + 32, id); }); },
+		     .limit = formatText(heroReturn_lang["content5"], std::max(0, each.max_times - each.use_times)),
+		     .percent = percent});
 	}
 	offers.show(std::move(rows));
 }

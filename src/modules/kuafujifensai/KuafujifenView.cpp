@@ -50,9 +50,11 @@ void KuafujifenView::initInfo() {
 	constexpr int patience = 60;
 	const bool settles = info.endTime <= 0;
 	countDown(*find<Label>("txt_end_time"), settles ? patience : info.endTime,
-	          {.format = [settles](double left) { return settles ? "结算中" : daysLeft(left); }, .onEnd = [this] {
-		           if (isShown()) KuafujifensaiController::getInstance().reqMainInfo();
-	           }});
+	          {.format = [settles](double left) { return settles ? "结算中" : daysLeft(left); },
+	           .onEnd =
+	               [this] {
+		               if (isShown()) KuafujifensaiController::getInstance().reqMainInfo();
+	               }});
 	for (size_t i = 0; i < 3; ++i) {
 		auto card = find(fmt::format("pos{}", i + 1));
 		card->setVisible(i < info.duishou.size());

@@ -184,9 +184,7 @@ void KuafujifensaiController::shuaxinshangdian() {
 	if (model.mainInfo && model.mainInfo->jifen < model.shangdianInfo->shuaxinjifen) return refuse("积分不足");
 	Alert::getInstance().showAlert(
 	    {.content = formatText("是否消耗%s积分，进行刷新？", model.shangdianInfo->shuaxinjifen),
-	     .confirm = [this] {
-		     model.shangdianInfo.spend([this](const PointsShop&) { return SendFmtToGame(56022); });
-	     }});
+	     .confirm = [this] { model.shangdianInfo.spend([this](const PointsShop&) { return SendFmtToGame(56022); }); }});
 }
 
 void KuafujifensaiController::response56021() {

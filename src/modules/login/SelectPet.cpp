@@ -61,8 +61,7 @@ void SelectPet::onEnter() {
 		auto& [card, pet, light] = all[static_cast<size_t>(i)];
 		const auto& course = courses[i];
 		card->run(sequence(moveTo(0.25, course.cardTurn), moveTo(0.1, course.cardPlace),
-		                   call([light] { light->run(fadeIn(0.4)); }), delay(0.4),
-		                   call([this] { choose(select); })));
+		                   call([light] { light->run(fadeIn(0.4)); }), delay(0.4), call([this] { choose(select); })));
 		pet->run(moveTo(0.2, course.petPlace));
 	}
 }

@@ -115,7 +115,7 @@ void LotteryResultView::placeCells() {
 	for (const auto& cell : cells) cell->remove();
 	cells.clear();
 	constexpr Vec2 pair[] = {{170, 560}, {470, 560}};
-	constexpr Vec2 grid[mostCells] = {{80, 790},  {240, 790}, {400, 790}, {560, 790}, {80, 560},  {240, 560},
+	constexpr Vec2 grid[mostCells] = {{80, 790},  {240, 790}, {400, 790}, {560, 790}, {80, 560}, {240, 560},
 	                                  {400, 560}, {560, 560}, {400, 330}, {240, 330}, {80, 330}, {560, 330}};
 	const size_t count = pets.size();
 	for (size_t i = 0; i < count; ++i) {
@@ -149,8 +149,8 @@ void LotteryResultView::showAll() {
 	for (const auto& cell : cells) {
 		cell->setScale(0);
 		if (isGrid)
-			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0, Vec2{0.09f, 0.225f}),
-			                   scaleTo(0.2, 1.2f * size), scaleTo(0.08, size)));
+			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }),
+			                   scaleTo(0, Vec2{0.09f, 0.225f}), scaleTo(0.2, 1.2f * size), scaleTo(0.08, size)));
 		else
 			cell->run(sequence(delay(late), call([cell = cell.get()] { cell->arrive(); }), scaleTo(0.15, 1.2f * size),
 			                   scaleTo(0.08, size)));

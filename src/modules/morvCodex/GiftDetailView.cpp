@@ -6,8 +6,7 @@
 namespace mirevale::morvCodex {
 
 GiftDetailView::GiftDetailView()
-    : PopupView("morvCodex/giftDetail.xml") {
-}
+    : PopupView("morvCodex/giftDetail.xml") {}
 
 void GiftDetailView::setInfo(int giftId) {
 	auto place = find("goods");

@@ -1,8 +1,8 @@
 #include "modules/morvCodex/MorvCodexUpstar.h"
 
 #include "common/AudioManager.h"
-#include "common/tell.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
@@ -148,7 +148,8 @@ void MorvCodexUpstar::showPrice() {
 	coinCell->setInfo(true);
 	std::vector<bag::GoodsRow::Need> needs;
 	if (breaks)
-		for (auto [id, num] : preview->goods_list) needs.push_back({id, bag::BagUtils::getBagGoodsNumByTypeId(id), num});
+		for (auto [id, num] : preview->goods_list)
+			needs.push_back({id, bag::BagUtils::getBagGoodsNumByTypeId(id), num});
 	auto materials = find<bag::GoodsRow>("materials");
 	materials->showNeeds(needs);
 	// All of it stands in the middle.

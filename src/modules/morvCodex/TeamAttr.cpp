@@ -7,8 +7,7 @@
 namespace mirevale::morvCodex {
 
 TeamAttr::TeamAttr()
-    : PopupView("morvCodex/dexTeamAttr.xml") {
-}
+    : PopupView("morvCodex/dexTeamAttr.xml") {}
 
 void TeamAttr::onEnter() {
 	PopupView::onEnter();

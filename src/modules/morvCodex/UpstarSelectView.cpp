@@ -63,8 +63,7 @@ void UpstarSelectView::showCount() {
 
 void UpstarSelectView::confirmSelect() {
 	const auto texts = MorvCodexWords.list("content");
-	if (static_cast<int>(selected.size()) != num_need)
-		return refuse(formatText(texts[6], num_need));
+	if (static_cast<int>(selected.size()) != num_need) return refuse(formatText(texts[6], num_need));
 	std::vector<pet::PetVo> pets;
 	std::ranges::copy_if(pet_list, std::back_inserter(pets),
 	                     [this](const pet::PetVo& pet) { return selected.contains(pet.key); });

@@ -121,22 +121,22 @@ void PerPetController::response65004() {
 	auto pets = ReadList<PetStateVo>();
 	for (const auto& state : pets) model.fightPetlist[state.pet] = state;
 	const bool plays = battle.play({.report = std::move(report),
-	                      .attackers = attacker,
-	                      .defenders = defender,
-	                      .title = "精灵试炼",
-	                      .skip = fight::skipNever,
-	                      .ground = GroupView::ground(model.level),
-	                      .onEnd =
-	                          [this, result] {
-		                          fights = false;
-		                          // The group is beaten: on to the next one.
-		                          if (result != Lost) back();
-	                          },
-	                      .onLeave =
-	                          [this] {
-		                          fights = false;
-		                          onEnter();
-	                          }});
+	                                .attackers = attacker,
+	                                .defenders = defender,
+	                                .title = "精灵试炼",
+	                                .skip = fight::skipNever,
+	                                .ground = GroupView::ground(model.level),
+	                                .onEnd =
+	                                    [this, result] {
+		                                    fights = false;
+		                                    // The group is beaten: on to the next one.
+		                                    if (result != Lost) back();
+	                                    },
+	                                .onLeave =
+	                                    [this] {
+		                                    fights = false;
+		                                    onEnter();
+	                                    }});
 	if (plays) fights = true;
 }
 

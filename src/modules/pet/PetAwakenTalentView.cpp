@@ -4,8 +4,7 @@ namespace mirevale::pet {
 
 PetAwakenTalentView::PetAwakenTalentView()
     : PopupView("petAwaken/petAwakenTalentView.xml")
-    , rows(find<ScrollView>("list"), "petAwaken/petAwakenTalentItem.xml", {.gap = {0, 6}}) {
-}
+    , rows(find<ScrollView>("list"), "petAwaken/petAwakenTalentItem.xml", {.gap = {0, 6}}) {}
 
 void PetAwakenTalentView::setInfo(const AwakenInfo& info) {
 	constexpr Color grey{177, 177, 177};

@@ -1,8 +1,8 @@
 #include "modules/pet/PetBackEvolveView.h"
 
 #include "common/Alert.h"
-#include "common/tell.h"
 #include "common/Money.h"
+#include "common/tell.h"
 #include "engine/ui/CheckBox.h"
 #include "language/Texts.h"
 #include "modules/bag/CustomGoodsView.h"

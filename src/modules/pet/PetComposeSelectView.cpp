@@ -14,8 +14,7 @@ PetComposeSelectView::PetComposeSelectView()
 	           };
 	           return make<PetSelectItem>(find("list"), choose);
            },
-           {.gap = {0, 8}}) {
-}
+           {.gap = {0, 8}}) {}
 
 void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText,
                                    std::string newButton) {

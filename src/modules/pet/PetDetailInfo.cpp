@@ -11,8 +11,7 @@
 namespace mirevale::pet {
 
 PetDetailInfo::PetDetailInfo()
-    : PopupView("pet/petDetailInfo.xml") {
-}
+    : PopupView("pet/petDetailInfo.xml") {}
 
 void PetDetailInfo::setInfo(const PetVo& pet) {
 	constexpr int white = 1, green = 2, purple = 4, orange = 5, red = 6, quiet = 16;

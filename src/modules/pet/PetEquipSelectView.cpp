@@ -59,9 +59,8 @@ void PetEquipSelectView::refresh() {
 		auto wire = [&](const char* button, auto action) {
 			UITools::initListTap(row.find(button), list, [this, i, action] { action(info_list[i]); });
 		};
-		wire("row", [this](const bag::GoodsVo& item) {
-			open<bag::GoodsTips>(item, ItemLocation(item.location), position);
-		});
+		wire("row",
+		     [this](const bag::GoodsVo& item) { open<bag::GoodsTips>(item, ItemLocation(item.location), position); });
 		wire("wearBtn", [this](const bag::GoodsVo& item) { wear(item); });
 		wire("secondBtn", [this](const bag::GoodsVo& item) { change(item); });
 		wire("strengthBtn", [this](const bag::GoodsVo& item) {

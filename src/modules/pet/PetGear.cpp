@@ -55,8 +55,7 @@ void PetGear::show(const PetVo* info) {
 }
 
 void PetGear::toggle() {
-	if (!open_stone_type && PetUtils::getOpenRuneSign(1))
-		return tell(fmt::format("训练师等级{}级开放", runeGate(1)));
+	if (!open_stone_type && PetUtils::getOpenRuneSign(1)) return tell(fmt::format("训练师等级{}级开放", runeGate(1)));
 	open_stone_type = !open_stone_type;
 	shown.fill(0);
 	for (const auto& cell : cells) cell->showLoadEff(open_stone_type ? 45.f : 0.f);
@@ -150,8 +149,7 @@ void PetGear::tapped(int cell) {
 		return;
 	}
 	int position = runePositions[static_cast<size_t>(cell)];
-	if (PetUtils::getOpenRuneSign(position))
-		return tell(fmt::format("玩家等级{}级开放", runeGate(position)));
+	if (PetUtils::getOpenRuneSign(position)) return tell(fmt::format("玩家等级{}级开放", runeGate(position)));
 	open<PetEquipStoneSelectView>(*info, position);
 }
 

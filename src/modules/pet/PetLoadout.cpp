@@ -119,8 +119,7 @@ bool PetLoadout::swap(int from, int to) {
 void PetLoadout::tapped(int place) {
 	const auto* pet = PetController::getInstance().model.find(key);
 	if (!pet) return;
-	if (place >= openSkillPlaces(pet->pet_lv))
-		return tell(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
+	if (place >= openSkillPlaces(pet->pet_lv)) return tell(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
 	open<PetSkillSelectView>(*pet);
 }
 

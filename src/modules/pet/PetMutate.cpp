@@ -14,9 +14,7 @@ void PetController::registerMutate() {
 	the<Features>().announce("petMutate", [](int) { open<PetMutateView>(); });
 }
 
-void PetController::request50071(int typeId) {
-	mutateQuestions.ask<"i">(typeId, 50071, typeId);
-}
+void PetController::request50071(int typeId) { mutateQuestions.ask<"i">(typeId, 50071, typeId); }
 
 void PetController::response50070() {
 	std::vector<MutateKind> kinds;

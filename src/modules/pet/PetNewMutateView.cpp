@@ -5,8 +5,7 @@
 namespace mirevale::pet {
 
 PetNewMutateView::PetNewMutateView()
-    : PopupView("pet/petNewMutate.xml") {
-}
+    : PopupView("pet/petNewMutate.xml") {}
 
 void PetNewMutateView::setInfo(const MutateReview& review) {
 	int number = 0;

@@ -47,8 +47,7 @@ void PetSelectView::choose(const PetVo& pet) {
 	std::vector<Placing> team;
 	for (const auto& one : fighting) team.push_back({one.key == replacedKey ? &pet : &one, one.pet_pos});
 	if (!replacedKey) {
-		if (std::ssize(team) >= openTeamPlaces(role::ownLevel()))
-			return tell("出战精灵已达上限");
+		if (std::ssize(team) >= openTeamPlaces(role::ownLevel())) return tell("出战精灵已达上限");
 		team.push_back({&pet, position});
 	}
 	controller.request50002(team);

@@ -57,10 +57,11 @@ void VIPView::setContent(int newLevel) {
 	if (level > 0) {
 		// The first levels of some editions take nothing but a payment.
 		const int golds = Config::Vip[level].golds;
-		lines.push_back(formatText(
-		    vip_lang["content3"], ColorUtils::formatRichText(heading, golds > 0 ? fmt::format("{}钻石", golds) : "任意金额")));
-		lines.push_back(formatText(vip_lang["content4"],
-		                           ColorUtils::formatRichText(heading, fmt::format("VIP{}", level - 1))));
+		lines.push_back(
+		    formatText(vip_lang["content3"],
+		               ColorUtils::formatRichText(heading, golds > 0 ? fmt::format("{}钻石", golds) : "任意金额")));
+		lines.push_back(
+		    formatText(vip_lang["content4"], ColorUtils::formatRichText(heading, fmt::format("VIP{}", level - 1))));
 	}
 	for (const auto& privilege : Config::VipIntro[level].privileges)
 		lines.push_back(formatText(

@@ -69,7 +69,8 @@ void RewardController::response64002() {
 	Sign_id = std::max(0, seconds);
 	auto& icons = the<mainUI::HomeIcons>();
 	if (Sign_id > 0) {
-		icons.show(mainUI::HomeIcon::RewardPool, {.seconds = static_cast<double>(Sign_id), .onEnd = [this] { request64002(); }});
+		icons.show(mainUI::HomeIcon::RewardPool,
+		           {.seconds = static_cast<double>(Sign_id), .onEnd = [this] { request64002(); }});
 		Alert::getInstance().showAlert(
 		    {.content = std::string(reward_lang["opened"]), .title = "提  示", .confirm = [this] { onEnter(); }});
 		return;

@@ -7,8 +7,8 @@
 
 namespace mirevale::role::RoleUtils {
 
-/// The name under which a player's things are stored on the device, where the rule is fixed: the id, "_", and the server
-/// and the platform with nothing between them. Elsewhere the key itself tells players apart.
+/// The name under which a player's things are stored on the device, where the rule is fixed: the id, "_", and the
+/// server and the platform with nothing between them. Elsewhere the key itself tells players apart.
 inline std::string uniqueId(const Key& player) {
 	return fmt::format("{}_{}{}", player.id, player.server, player.platform);
 }

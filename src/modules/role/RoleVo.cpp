@@ -3,8 +3,7 @@
 namespace mirevale::role {
 
 int64_t RoleVo::read(engine::MessageReader& message) {
-	std::tie(key, name, sex, job, realm, level, turn, turn_lv, world_level, add_exp) =
-	    message.read<"ksccchchhh">();
+	std::tie(key, name, sex, job, realm, level, turn, turn_lv, world_level, add_exp) = message.read<"ksccchchhh">();
 	std::tie(golds, coins, popular, honour, scene_id, current_exp, max_exp) = message.read<"iIiihII">();
 	std::tie(hp_max, hp, mp_max, mp, att, str, agi, intelligence, sta, def) = message.read<"iiiiiiiiii">();
 	std::tie(a_def, m_def, dot, crit, hit, ten, speed, fight_num, vip_level, title_type) = message.read<"iiiiiiiicc">();

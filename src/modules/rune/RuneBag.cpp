@@ -8,8 +8,7 @@ namespace mirevale::rune {
 
 RuneBag::RuneBag()
     : PopupView("rune/RuneBag.xml")
-    , cells(find<ScrollView>("list"), "rune/runeCell.xml", {.columns = 4}) {
-}
+    , cells(find<ScrollView>("list"), "rune/runeCell.xml", {.columns = 4}) {}
 
 void RuneBag::setInfo(const bag::GoodsVo& piece, int socket) {
 	std::vector<bag::GoodsVo> stones;

@@ -12,7 +12,7 @@ struct MistoryVo {
 	int index = 0, type_id = 0, num = 1, price = 0;
 	static constexpr int forCoins = 1;
 	int price_type = forCoins; ///< Else for diamonds.
-	int percent = 100;  ///< The price in per cent of the full one.
+	int percent = 100;         ///< The price in per cent of the full one.
 
 	void read(engine::MessageReader& message) {
 		std::tie(index, type_id, num, price, price_type, percent) = message.read<"ciiicc">();
@@ -65,7 +65,7 @@ struct BeastSoulVo {
 
 /// The shop for beast souls.
 struct BeastSoulShop {
-	int soulNum = 0; ///< Beast souls that the player has.
+	int soulNum = 0;                 ///< Beast souls that the player has.
 	int refershNum = 0, usedNum = 0; ///< How often it may be refreshed a day, and was.
 	std::vector<BeastSoulVo> itemList;
 

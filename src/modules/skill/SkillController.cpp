@@ -102,8 +102,7 @@ bool SkillController::granted(std::initializer_list<UITools::Lack> leads) {
 	bool lacking = code == NoInscription || code == NoCoins || code == NoDiamonds || code == TooFew;
 	// Nobody is sent to a machine that isn't open yet.
 	if (lack == UITools::SkillBooks && role::ownLevel() < studyGate) lacking = false;
-	if (lacking && std::ranges::find(leads, lack) != leads.end())
-		UITools::showLeader(lack);
+	if (lacking && std::ranges::find(leads, lack) != leads.end()) UITools::showLeader(lack);
 	if (code != Done) refuse(skill_lang.result(code));
 	return code == Done;
 }

@@ -2,9 +2,9 @@
 
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
-#include "common/tell.h"
 #include "common/Money.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "config/SkillDraw.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUtils.h"

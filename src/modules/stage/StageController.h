@@ -20,8 +20,8 @@ public:
 
 	/// Asks for all platforms.
 	void request61200() { AskGame(61200); }
-	// Each pair asks what the next step on a track takes and brings, and makes that step. The latter asks at once about the
-	// one behind it: the button waits for that too.
+	// Each pair asks what the next step on a track takes and brings, and makes that step. The latter asks at once about
+	// the one behind it: the button waits for that too.
 	void request61210(int point) { send(61210, point); }
 	void request61211(int point) { send(61211, point); }
 	void request61220(int point) { send(61220, point); }

@@ -6,8 +6,7 @@
 namespace mirevale::starMap {
 
 StarMapReport::StarMapReport()
-    : PopupView("starMap/report.xml") {
-}
+    : PopupView("starMap/report.xml") {}
 
 void StarMapReport::setInfo(const StarReport& report) {
 	constexpr int times = 5;

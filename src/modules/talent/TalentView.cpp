@@ -59,8 +59,7 @@ void TalentView::onEnter() {
 	constexpr float small = 0.64f;
 	picture->setScale(small * fashion::FashionUtils::getScale(other.fashion_type));
 	setText("ownerName", role::RoleUtils::formatRoleLevel(other) + " " + other.name);
-	other.isCross ? talents.request38011(other.key)
-	              : talents.request51010(other.key);
+	other.isCross ? talents.request38011(other.key) : talents.request51010(other.key);
 }
 
 void TalentView::update(const TalentTree& news) {

@@ -68,8 +68,8 @@ void BattleController::response25006() {
 	});
 	model.fight_num = power;
 	model.team = std::move(team);
-	model.manages = leader_check && !model.team.empty() && model.team[0].is_leader == 1 &&
-	                role::isOwn(model.team[0].key);
+	model.manages =
+	    leader_check && !model.team.empty() && model.team[0].is_leader == 1 && role::isOwn(model.team[0].key);
 	fire(BATTLE_TEAM);
 }
 

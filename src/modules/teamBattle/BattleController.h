@@ -42,9 +42,7 @@ public:
 	void request25006(int team);
 	void response25006();
 	/// Removes somebody from the own team.
-	void request25007(const MemberVo& member) {
-		SendFmtToGame<"k">(25007, member.key);
-	}
+	void request25007(const MemberVo& member) { SendFmtToGame<"k">(25007, member.key); }
 	void response25007();
 	void request25008() { AskGame(25008); }
 	void response25008();

@@ -56,9 +56,8 @@ void PandemoniumTeam::showMember(Node& row, const MemberVo& member) {
 	}
 
 	auto list = find("members");
-	UITools::initListTap(row.find("touch"), list, [member] {
-		role::RoleController::getInstance().request13004(member.key);
-	});
+	UITools::initListTap(row.find("touch"), list,
+	                     [member] { role::RoleController::getInstance().request13004(member.key); });
 	row.find("removeBtn")->setVisible(the<BattleController>().model.manages && member.is_leader != 1);
 	UITools::initListTap(row.find("removeBtn"), list, [member] {
 		Alert::getInstance().showAlert({.content = std::string(battle_lang["content18"]),

@@ -37,8 +37,7 @@ struct ArmyRankVo {
 	std::string name, guildName;
 
 	void read(engine::MessageReader& in) {
-		std::tie(rank, who, turnType, level, job, capacity, winCount, name, guildName) =
-		    in.read<"ckchcihss">();
+		std::tie(rank, who, turnType, level, job, capacity, winCount, name, guildName) = in.read<"ckchcihss">();
 	}
 };
 

@@ -2,8 +2,8 @@
 
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/tell.h"
 #include "common/PowerCounter.h"
+#include "common/tell.h"
 #include "config/Elves.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
@@ -110,8 +110,7 @@ void TroopView::showGuards() {
 }
 
 void TroopView::choose(int slot) {
-	if (int level = lockOf(slot); level > 0)
-		return tell(formatText(troop_lang["openText"], level));
+	if (int level = lockOf(slot); level > 0) return tell(formatText(troop_lang["openText"], level));
 	auto candidates = pet::PetUtils::getPetListByStar(
 	    pet::PetUtils::sortPetList(PetController::getInstance().model.pet_unfight_list, true));
 	std::erase_if(candidates, [slot](const PetVo& pet) { return !fits(pet, slot); });

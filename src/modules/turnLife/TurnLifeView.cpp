@@ -45,7 +45,8 @@ void TurnLifeView::refresh() {
 	constexpr int mostReached = 4;
 	constexpr int yellow = 12;
 	showCost(*find<Label>(82),
-	         costNum ? formatText(other_lang["otherContent5"], costNum) : std::string(turnLife_lang.result(mostReached)),
+	         costNum ? formatText(other_lang["otherContent5"], costNum)
+	                 : std::string(turnLife_lang.result(mostReached)),
 	         role::ownCoins() >= costNum, yellow);
 	find("Button_2")->setVisible(costNum);
 	constexpr int firstBonus = 39;
@@ -57,8 +58,7 @@ void TurnLifeView::ask() {
 	if (celebrating) return;
 	const auto* role = role::mainRole();
 	constexpr int levelTooLow = 2;
-	if (!role || role->level < TurnLifeController::least)
-		return tell(turnLife_lang.result(levelTooLow));
+	if (!role || role->level < TurnLifeController::least) return tell(turnLife_lang.result(levelTooLow));
 	Alert::getInstance().showAlert({.content = formatText(turnLife_lang["content1"], costNum),
 	                                .confirm = [] { TurnLifeController::getInstance().request32000(); }});
 }

@@ -91,7 +91,8 @@ void WorldBossView::setInfo(bool withHit) {
 	constexpr int lastPlace = 100;
 	setText("myRank", vo->myRank > lastPlace ? "100+" : vo->myRank > 0 ? std::to_string(vo->myRank) : "--");
 	const int before = std::exchange(myPlace, vo->myRank);
-	if (isShown() && myPlace > 0 && myPlace < before) find("myRank")->run(sequence(scaleTo(0.15, 1.6f), scaleTo(0.3, 1)));
+	if (isShown() && myPlace > 0 && myPlace < before)
+		find("myRank")->run(sequence(scaleTo(0.15, 1.6f), scaleTo(0.3, 1)));
 	showPrices(*vo);
 	const int percent = static_cast<int>(percentOf(vo->bossCurrentHp, vo->bossHp));
 	isShown() ? runTo(*find<LoadingBar>("hp"), percent) : find<LoadingBar>("hp")->setPercent(percent);

@@ -46,9 +46,7 @@ struct WorldBossAttVo {
 	int att = 0, attNum = 0;
 	int job = 1;
 
-	void read(engine::MessageReader& in) {
-		std::tie(key, name, level, att, attNum, job) = in.read<"kshiic">();
-	}
+	void read(engine::MessageReader& in) { std::tie(key, name, level, att, attNum, job) = in.read<"kshiic">(); }
 };
 
 } // namespace mirevale::worldBoss

@@ -45,8 +45,10 @@ void Barrage::start() {
 void Barrage::next() {
 	if (lines.empty()) return;
 	const auto& line = lines[place++ % lines.size()];
-	auto label = make<RichLabel>(RichLabelParams{
-	    .text = chat::ChatFormat::formatExpression(line.content, colourOf(line.color)), .fontSize = 25, .autoExtend = true});
+	auto label =
+	    make<RichLabel>(RichLabelParams{.text = chat::ChatFormat::formatExpression(line.content, colourOf(line.color)),
+	                                    .fontSize = 25,
+	                                    .autoExtend = true});
 	// Two lines in a row never share a lane.
 	const int chosen = the<Random>().between(0, lane < 0 ? lanes - 1 : lanes - 2);
 	lane = lane >= 0 && chosen >= lane ? chosen + 1 : chosen;

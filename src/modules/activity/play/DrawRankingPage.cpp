@@ -23,7 +23,8 @@ DrawRankingPage::DrawRankingPage()
 	shows<Draws>([this](const Draws& draws) { update(draws); });
 	answers(30181, [this] {
 		std::vector<Ranked> all;
-		for (auto& [place, level, name, draws] : message().list<"hcsi">()) all.push_back({place, std::move(name), draws});
+		for (auto& [place, level, name, draws] : message().list<"hcsi">())
+			all.push_back({place, std::move(name), draws});
 		showRanking(std::move(all));
 	});
 	does(30182);
@@ -45,8 +46,9 @@ void DrawRankingPage::update(const Draws& draws) {
 	showChests(draws);
 	bands.show(draws.bands.size(), [&](Node& row, size_t i) {
 		const Band& band = draws.bands[i];
-		row.find<Label>("title")->setText(formatText(
-		    texts[1], band.first == band.last ? std::to_string(band.first) : fmt::format("{}-{}", band.first, band.last)));
+		row.find<Label>("title")->setText(formatText(texts[1], band.first == band.last
+		                                                           ? std::to_string(band.first)
+		                                                           : fmt::format("{}-{}", band.first, band.last)));
 		const auto things = ActivityUtils::getGoodsInfo(band.gift);
 		constexpr size_t cells = 4;
 		for (size_t k = 0; k < cells; ++k) {

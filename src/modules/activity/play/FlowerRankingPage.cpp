@@ -11,9 +11,7 @@ namespace {
 constexpr int merged = 1000;
 
 /// Servers whose numbers are so far from the own one belong to others.
-bool isForeign(int server) {
-	return role::mainRole() && std::abs(server - role::mainRole()->key.server) > merged;
-}
+bool isForeign(int server) { return role::mainRole() && std::abs(server - role::mainRole()->key.server) > merged; }
 
 } // namespace
 
@@ -45,9 +43,10 @@ FlowerRankingPage::FlowerRankingPage()
 			find(fmt::format("empty{}", i + 1))->setVisible(list.empty());
 			rows[i].show(list.size(), [&](Node& row, size_t k) {
 				const Loved& loved = list[k];
-				row.find<Label>("name")->setText(isForeign(loved.who.server)
-				                                     ? formatText(playWords["foreign"], loved.name)
-				                                     : formatText(playWords["server"], loved.name, loved.who.server % merged));
+				row.find<Label>("name")->setText(
+				    isForeign(loved.who.server)
+				        ? formatText(playWords["foreign"], loved.name)
+				        : formatText(playWords["server"], loved.name, loved.who.server % merged));
 				row.find<Label>("value")->setText(std::to_string(loved.flowers));
 				row.find<Picture>("sign")->setPath(loved.sex > 0 ? fmt::format("icon/job/job{}.png", loved.sex) : "");
 				UITools::initListTap(row.shared_from_this(), find(fmt::format("ranking{}", i + 1)),
@@ -77,7 +76,8 @@ void FlowerRankingPage::showTitle(int number, const Holder* holder) {
 	row->find<Label>("life")->setText(holder ? fmt::format("生命 +{}", holder->life) : "");
 	const bool known = holder && holder->job > 0;
 	row->find("unknown")->setVisible(!known);
-	row->find<Picture>("portrait")->setPath(known ? fashion::FashionUtils::getIconByType(holder->costume, holder->job) : "");
+	row->find<Picture>("portrait")
+	    ->setPath(known ? fashion::FashionUtils::getIconByType(holder->costume, holder->job) : "");
 }
 
 } // namespace mirevale::activity

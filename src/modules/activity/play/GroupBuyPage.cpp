@@ -36,7 +36,8 @@ double GroupBuyPage::Offer::progress() const {
 		const int units = tiers[i].units;
 		constexpr double part = 100.0 / shownTiers;
 		if (bought <= units)
-			return part * (static_cast<double>(i) + (units > before ? std::max(0.0, 1.0 * (bought - before) / (units - before)) : 1));
+			return part * (static_cast<double>(i) +
+			               (units > before ? std::max(0.0, 1.0 * (bought - before) / (units - before)) : 1));
 		before = units;
 	}
 	return tiers.empty() ? 0 : 100;
@@ -92,7 +93,8 @@ void GroupBuyPage::choose(size_t number) {
 	setText("goodsName", offer.goods.goods_name);
 	find<bag::GoodsItem>("prize")->setBaseGoodsInfo(offer.goods);
 	if (offers.size() > 1)
-		find<ScrollView>("offers")->scrollToPercent(100.0 * static_cast<double>(chosen) / static_cast<double>(offers.size() - 1), 0.5);
+		find<ScrollView>("offers")->scrollToPercent(
+		    100.0 * static_cast<double>(chosen) / static_cast<double>(offers.size() - 1), 0.5);
 }
 
 void GroupBuyPage::showTiers(const Offer& offer) {

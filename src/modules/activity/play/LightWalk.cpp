@@ -10,7 +10,8 @@ namespace {
 
 constexpr double tickTime = 0.02;
 
-/// How many ticks the next step takes: the walk has six parts of equal length, and its last three steps are the slowest.
+/// How many ticks the next step takes: the walk has six parts of equal length, and its last three steps are the
+/// slowest.
 int pause(int done, int steps) {
 	constexpr int parts[] = {12, 7, 3, 7, 10, 15}, last = 30, lastSteps = 3;
 	if (done > 0 && steps - done <= lastSteps) return last;
@@ -29,10 +30,14 @@ Vec2 LightWalk::placeOf(int place) {
 	constexpr float pitch = 120, first = 60, far = first + 4 * pitch;
 	const auto along = static_cast<float>((place - 1) % 4) * pitch;
 	switch ((place - 1) / 4) {
-	case 0: return {first + along, far};
-	case 1: return {far, far - along};
-	case 2: return {far - along, first};
-	default: return {first, first + along};
+	case 0:
+		return {first + along, far};
+	case 1:
+		return {far, far - along};
+	case 2:
+		return {far - along, first};
+	default:
+		return {first, first + along};
 	}
 }
 

@@ -36,7 +36,8 @@ void PackController::response30000() {
 void PackController::response30370() {
 	constexpr int blindBoxes[] = {330'016, 330'093};
 	mergedPacks = ReadList<PackVo>();
-	for (auto& pack : mergedPacks) pack.random = std::ranges::find(blindBoxes, pack.gift_typeId) != std::end(blindBoxes);
+	for (auto& pack : mergedPacks)
+		pack.random = std::ranges::find(blindBoxes, pack.gift_typeId) != std::end(blindBoxes);
 	showIcons();
 	fire(PACKS_CHANGED, PackShop::Merged);
 }

@@ -26,9 +26,7 @@ constexpr Kind kinds[] = {{"等级总和", "", ""},
                           {"等级总和", "提升精灵等级", "pet"}};
 constexpr int ofPets = 4;
 
-const Kind& kindOf(int number) {
-	return kinds[number > 0 && number < static_cast<int>(std::size(kinds)) ? number : 0];
-}
+const Kind& kindOf(int number) { return kinds[number > 0 && number < static_cast<int>(std::size(kinds)) ? number : 0]; }
 
 } // namespace
 
@@ -56,7 +54,8 @@ PromotionPage::PromotionPage()
 	answers(53003, [this] {
 		message().read<"c">();
 		std::vector<Ranked> all;
-		for (auto& [who, name, value, place] : message().list<"ksic">()) all.push_back({who, std::move(name), value, place});
+		for (auto& [who, name, value, place] : message().list<"ksic">())
+			all.push_back({who, std::move(name), value, place});
 		showRanking(all);
 	});
 	for (int purchase : {53001, 53002}) does(purchase, "cuxiao_result");
@@ -118,10 +117,9 @@ void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
 	UITools::initListTap(cell.find("buyBtn"), list, [this, row, goods, forPearls, item] {
 		deliverFrom({item});
 		if (forPearls) return void(send<"iii">(53002, row.type, row.num, 1));
-		bag::GoodsUseView::getInstance().updateView(
-		    {.goods = goods, .price = row.price, .buy = [this, row](int count) {
-			     send<"iii">(53001, row.type, row.num, count);
-		     }});
+		bag::GoodsUseView::getInstance().updateView({.goods = goods, .price = row.price, .buy = [this, row](int count) {
+			                                             send<"iii">(53001, row.type, row.num, count);
+		                                             }});
 	});
 }
 

@@ -28,8 +28,9 @@ RebateWheelPage::RebateWheelPage()
     , wheel(find<bag::PrizeWheel>("wheel")) {
 	help = "rollBack";
 	const std::string& kind = the<Edition>().MIREVALE_SDK_TYPE;
-	multipliers = kind == "ios_qup" || kind == "ios_kvna" ? std::vector<std::string>{"1.5", "2", "2.5", "0", "0.5", "1"}
-	                                                      : std::vector<std::string>{"2", "2.2", "3", "0", "1.2", "1.6"};
+	multipliers = kind == "ios_qup" || kind == "ios_kvna"
+	                  ? std::vector<std::string>{"1.5", "2", "2.5", "0", "0.5", "1"}
+	                  : std::vector<std::string>{"2", "2.2", "3", "0", "1.2", "1.6"};
 	wheel->showWords(multipliers);
 	wheel->onPress([this] { press(); });
 	shows<Rebate>([this](const Rebate& told) {
@@ -67,11 +68,10 @@ void RebateWheelPage::press() {
 	if (!seen.areKnown()) return;
 	if (model.spins <= 0) return tell(playWords["noRebates"]);
 	if (model.free || model.price <= 0) return start();
-	Alert::getInstance().showAlert({.content = formatText(playWords["spinAgain"], model.price),
-	                                .title = "提  示",
-	                                .confirm = [this] {
-		                                if (isShown()) start();
-	                                }});
+	Alert::getInstance().showAlert(
+	    {.content = formatText(playWords["spinAgain"], model.price), .title = "提  示", .confirm = [this] {
+		     if (isShown()) start();
+	     }});
 }
 
 void RebateWheelPage::start() {

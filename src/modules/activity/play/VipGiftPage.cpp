@@ -26,11 +26,11 @@ VipGiftPage::VipGiftPage()
 		setText("vip", std::string(activity_lang["act9_text2"]) + formatText(activity_lang["act9_text1"], ownVip()));
 		std::vector<RowOffer> offers;
 		for (const Gift& each : gifts.rows)
-			offers.push_back(
-			    {.condition = formatText(activity_lang[each.sign == NoVip ? "act17_content2" : "act17_content1"], each.vip),
-			     .goods = ActivityUtils::getGoodsInfo(each.gift),
-			     .price = each.price,
-			     .buy = [this, each] { buy(each); }});
+			offers.push_back({.condition = formatText(
+			                      activity_lang[each.sign == NoVip ? "act17_content2" : "act17_content1"], each.vip),
+			                  .goods = ActivityUtils::getGoodsInfo(each.gift),
+			                  .price = each.price,
+			                  .buy = [this, each] { buy(each); }});
 		show(gifts.seconds, std::move(offers));
 	});
 	does(30161, "result", [] {
