@@ -39,8 +39,7 @@ LotteryView::LotteryView()
 		UITools::initButtonEvent2(find(name), [draw = way] { the<LotteryController>().playLottery(draw); });
 	showRange(*find("range1"), "2-4", 2);
 	showRange(*find("range2"), "3-7", 3);
-	find("circle")->add(UITools::createAnimate("lottery/circle", "circle_", 1, 12, {.delay = 0.14, .forever = true}));
-	find("shine")->run(forever(rotateBy(60, 360), 4));
+	find("circle")->add(UITools::createAnimate("lottery/circle", "circle_", 1, 12, {.delay = 0.16, .forever = true}));
 	listen(NEW_DAY, [this] {
 		if (isShown()) the<LotteryController>().request50010();
 	});
