@@ -1,8 +1,7 @@
 #pragma once
 
-#include "core/EventSystem.h"
+#include "base/Known.h"
 #include "core/Pending.h"
-#include "language/TextTable.h"
 
 namespace mirevale {
 
@@ -34,6 +33,13 @@ protected:
 	void RegisterProtocal(int id, void (Feature::*handler)()) {
 		auto* feature = static_cast<Feature*>(this);
 		the<GameNet>().RegisterMsgOperate(id, this, [feature, handler] { (feature->*handler)(); });
+	}
+
+	/// Keeps something that the server knows right also while no screen shows it, as for a mark or an icon: calls a
+	/// function after each change. The first question is asked by known.ask().
+	template <class State>
+	void follows(Known<State>& known, std::type_identity_t<std::function<void(const State&)>> use) {
+		keep(known.watch([] { return true; }, std::move(use)));
 	}
 
 	/// Sends a message; false when there is no connection or a value doesn't fit its letter.

@@ -21,6 +21,7 @@ BaseView::~BaseView() {
 
 void BaseView::onEnter() {
 	if (root) root->setVisible(true);
+	for (const auto& show : opening) show();
 }
 
 void BaseView::onExit() {

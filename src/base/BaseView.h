@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/EventSystem.h"
+#include "base/Known.h"
 #include "core/display.h"
 #include "utils/UITools.h"
 
@@ -39,6 +39,17 @@ protected:
 	void addToUiUpGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().UI_UP_GROUP, node, z); }
 	void addToTopGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().TOP_GROUP, node, z); }
 
+	/// Shows something that the server knows: when the view opens, if it is known then, and after each change. Each
+	/// opening asks for it.
+	template <class State>
+	void shows(Known<State>& known, std::type_identity_t<std::function<void(const State&)>> show) {
+		keep(known.watch([this] { return isShown(); }, show));
+		opening.push_back([&known, show = std::move(show)] {
+			if (known) show(*known);
+			known.ask();
+		});
+	}
+
 	/// A widget of the layout, told by its name or tag.
 	template <class T = Node>
 	Ref<T> find(std::string_view name) const {
@@ -60,6 +71,7 @@ private:
 	void addTo(const Ref<Node>& layer, const Ref<Node>& node, int z);
 
 	std::vector<Ref<Node>> added;
+	std::vector<std::function<void()>> opening;
 };
 
 } // namespace mirevale

@@ -4,6 +4,7 @@
 #include "base/PopupView.h"
 #include "base/ScreenView.h"
 #include "common/Features.h"
+#include "core/CoreEvents.h"
 #include "engine/base/Loop.h"
 
 namespace mirevale {
@@ -81,7 +82,10 @@ void ModulesManager::closeOthers(const BaseView* kept) {
 	}
 }
 
-void ModulesManager::opened(const ScreenView* screen) { fire(SCREEN_CHANGED, screen); }
+void ModulesManager::opened(const ScreenView* screen) {
+	++visits;
+	fire(SCREEN_CHANGED, screen);
+}
 
 void ModulesManager::addOpenList(BaseView& view) {
 	if (!contains(view_list, &view)) view_list.push_back(&view);
@@ -95,6 +99,7 @@ void ModulesManager::forget(BaseView& view) {
 
 void ModulesManager::reconnected() {
 	for (size_t i = 0; i < controllers.size(); ++i) the<Errors>().guard([&] { controllers[i]->onReconnect(); });
+	fire(ASK_ANEW);
 }
 
 void ModulesManager::endLogin() {

@@ -26,6 +26,9 @@ public:
 	/// The open views, the latest last.
 	const std::vector<BaseView*>& getAllView() const { return view_list; }
 
+	/// Tells this stay on the open screen from all earlier and later ones.
+	int visit() const { return visits; }
+
 	/// For views: remembers one as open, or as closed.
 	void addOpenList(BaseView& view);
 	void removeOpenList(BaseView& view) { std::erase(view_list, &view); }
@@ -51,6 +54,7 @@ private:
 	std::vector<Views> former;
 	Views views;
 	std::vector<BaseController*> controllers;
+	int visits = 0;
 };
 
 /// Shows a feature's screen or pop-up. What is given goes to its setInfo first: open<MailView>(mail).

@@ -7,6 +7,9 @@ namespace mirevale {
 /// The login has ended: whatever lives as long as the program forgets what belonged to it. (What belongs to a login
 /// derives from Transient and is simply gone.)
 inline constexpr EventId<> LOGIN_ENDED;
+/// What the server knows may have changed without a word: the link was lost and is there again, a new day has begun, or
+/// the player has another level or VIP level. Whatever is shown asks anew.
+inline constexpr EventId<> ASK_ANEW;
 /// The list of servers and the notices were fetched anew.
 inline constexpr EventId<> SERVER_LIST_FETCHED;
 

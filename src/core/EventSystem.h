@@ -111,6 +111,8 @@ public:
 protected:
 	Listener() = default;
 	~Listener() = default;
+	/// Keeps any other binding for as long.
+	void keep(Binding binding) { bindings.push_back(std::move(binding)); }
 
 private:
 	std::vector<Binding> bindings;

@@ -32,6 +32,7 @@ void GameNet::Update(double, double elapsed) {
 	time += elapsed;
 	net.Update();
 	for (auto* questions : pending) questions->goOn();
+	answers.update(time);
 }
 
 void GameNet::AsyncConnectGameServer(const std::string& host, int port, int timeoutMs) {
@@ -58,6 +59,7 @@ void GameNet::connected(bool ok, int connection) {
 	}
 	if (!ok) return failed();
 	link = Link::Up;
+	++linkCount;
 	try_count = 0;
 	if (onConnected) onConnected(is_reconnect);
 }
@@ -88,6 +90,7 @@ void GameNet::ended(bool manual) {
 	if (std::exchange(link, Link::None) != Link::Up) return;
 	for (auto* questions : pending) questions->clear();
 	requests.linkLost();
+	answers.linkLost();
 	if (manual || !network_alert) return;
 	// The platform may log the player in anew while the question stands there.
 	auto reconnect = [this] {
@@ -122,6 +125,7 @@ void GameNet::forgetHandlers(const void* owner) {
 void GameNet::endLogin() {
 	msg_operate_table.clear();
 	requests.clear();
+	answers.clear();
 	// The question behind it is gone with the login.
 	network_alert = true;
 }
@@ -133,8 +137,6 @@ MessageReader& GameNet::message() {
 
 void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 	requests.answered(messageId);
-	auto found = msg_operate_table.find(messageId);
-	if (found == msg_operate_table.end()) return;
 	struct Handling {
 		GameNet& net;
 		MessageReader* before;
@@ -143,22 +145,33 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 		    , before(std::exchange(net.reading, &message)) {}
 		~Handling() { net.reading = before; }
 	} handling(*this, reader);
+	if (answers.handle(messageId, reader, time)) return;
+	auto found = msg_operate_table.find(messageId);
+	if (found == msg_operate_table.end()) return;
 	auto handler = found->second.function;
 	handler();
+}
+
+bool GameNet::send(const MessageWriter& message) {
+	// A link may be broken before anybody tells.
+	if (link != Link::Up || !net.Send(game_net_id, message)) {
+		log("Disconnect stop send fmt..");
+		return false;
+	}
+	log("send MSG to Game: {}  {}", message.id(), message.text());
+	return true;
+}
+
+bool GameNet::order(const MessageWriter& message, Answers::Handler answered) {
+	return IsGameConnected() && answers.order(message, std::move(answered), time);
 }
 
 bool GameNet::SendToGame(const MessageWriter& message, bool question) {
 	// Without a handler nobody waits for an answer.
 	bool answered = msg_operate_table.contains(message.id());
-	// A link may be broken before anybody tells.
-	if (link != Link::Up || !net.Send(game_net_id, message)) {
-		log("Disconnect stop send fmt..");
-		if (question && answered && message.good()) requests.sent(message, question, time);
-		return false;
-	}
-	if (answered) requests.sent(message, question, time);
-	log("send MSG to Game: {}  {}", message.id(), message.text());
-	return true;
+	const bool sent = send(message);
+	if (answered && (sent || (question && message.good()))) requests.sent(message, question, time);
+	return sent;
 }
 
 void GameNet::askAgain() {

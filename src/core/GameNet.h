@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Answers.h"
 #include "core/Requests.h"
 #include "core/Runner.h"
 #include "engine/net/NetManager.h"
@@ -46,6 +47,18 @@ public:
 	/// Sends a message and logs it; false when it can't go out. A question changes nothing at the server: when its
 	/// answer is lost with the link, or there is no link, it is asked (again) once the game is taken up again.
 	bool SendToGame(const MessageWriter& message, bool question = false);
+	/// Sends an order, which is answered by a function: with the answer, or with nothing when the link is lost. While
+	/// another one of this id waits for its answer, it is held back. False when it can't go out.
+	bool order(const MessageWriter& message, Answers::Handler answered);
+	/// Whether this very order, or any of an id, waits for its answer.
+	bool awaits(const MessageWriter& message) const { return answers.awaits(message, time); }
+	bool awaits(int messageId) const { return answers.awaits(messageId, time); }
+	/// Sends a message for whose answer nothing waits; false when it can't go out.
+	bool send(const MessageWriter& message);
+	/// How many links there have been, and the seconds since the client was started, as of the present tick.
+	int links() const { return linkCount; }
+	double now() const { return time; }
+
 	/// Asks the questions again whose answers were lost.
 	void askAgain();
 	/// Nobody is logged in any more: nothing is handled and nothing awaited.
@@ -89,6 +102,8 @@ private:
 	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
 	Requests requests;
+	Answers answers{[this](const MessageWriter& message) { return send(message); }};
+	int linkCount = 0;
 	/// Seconds since the client was started.
 	double time = 0;
 	std::vector<PendingBase*> pending;

@@ -1,5 +1,6 @@
 #include "modules/controllers.h"
 
+#include "common/Features.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/activity/play/PlayController.h"
@@ -62,9 +63,19 @@
 #include "modules/troop/TroopController.h"
 #include "modules/turnLife/TurnLifeController.h"
 #include "modules/worldBoss/WorldBossController.h"
-#include "modules/worship/WorshipController.h"
+#include "modules/worship/WorshipView.h"
 
 namespace mirevale {
+
+namespace {
+
+/// A feature that needs nothing but its screen.
+template <class View>
+void announce(const char* name) {
+	the<Features>().announce(name, [](int) { open<View>(); });
+}
+
+} // namespace
 
 void createControllers() {
 	// It hears what all others tell at first.
@@ -91,7 +102,6 @@ void createControllers() {
 	the<couple::CoupleController>();
 	the<redPacket::RedPacketController>();
 	the<escortGoods::EscortGoodsController>();
-	the<worship::WorshipController>();
 	the<answer::AnswerController>();
 	the<gem::GemController>();
 	the<pet::PetController>();
@@ -131,6 +141,7 @@ void createControllers() {
 	the<activity::ActivityController>();
 	heroReturn::addPages();
 	the<activity::PlayController>();
+	announce<worship::WorshipView>("worship");
 }
 
 } // namespace mirevale

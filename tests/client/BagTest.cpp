@@ -455,7 +455,7 @@ TEST(Goods, AreBoughtAsLongAsMoneyAndLimitLast) {
 	EXPECT_TRUE(client.shows("购买"));
 	GoodsUseView::getInstance().onExit();
 
-	offer.price = bag::Price::ofPoints(10, "activitySeven/res/icon1.png", "万用神兽碎片", 30);
+	offer.price = Price::ofPoints(10, "activitySeven/res/icon1.png", "万用神兽碎片", 30);
 	offer.title = "兑换";
 	offer.limit = 5;
 	open();

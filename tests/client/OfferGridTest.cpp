@@ -7,7 +7,6 @@
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using bag::Price;
 
 TEST(OfferGrid, SellsWhatIsLeft) {
 	GameClient client;

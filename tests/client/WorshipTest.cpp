@@ -1,7 +1,6 @@
 #include "localserver/worship/Worship.h"
 #include "common/Features.h"
 #include "localserver/colosseum/Tournament.h"
-#include "modules/worship/WorshipController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>

@@ -29,17 +29,17 @@ void GuardianExchange::show() {
 	const int shards = in.read<"i">();
 	std::vector<bag::Offer> all;
 	for (auto [id, type, limit, done, num, price] : in.list<"hihhhh">()) {
-		const bag::GoodsOffer offer{
-		    .goods = {type, num},
-		    .price = bag::Price::ofPoints(price, "activitySeven/res/icon1.png", "万用神兽碎片", shards),
-		    .limit = std::max(0, limit - done),
-		    .buy =
-		        [key = id](int count) {
-			        MessageWriter order(36505);
-			        order.write<"hh">(key, count);
-			        the<GameNet>().SendToGame(order);
-		        },
-		    .title = "兑换"};
+		const bag::GoodsOffer offer{.goods = {type, num},
+		                            .price =
+		                                Price::ofPoints(price, "activitySeven/res/icon1.png", "万用神兽碎片", shards),
+		                            .limit = std::max(0, limit - done),
+		                            .buy =
+		                                [key = id](int count) {
+			                                MessageWriter order(36505);
+			                                order.write<"hh">(key, count);
+			                                the<GameNet>().SendToGame(order);
+		                                },
+		                            .title = "兑换"};
 		all.push_back({.goods = {type, num},
 		               .price = offer.price,
 		               .left = offer.limit,

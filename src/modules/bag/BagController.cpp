@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/Price.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "common/tell.h"
@@ -48,6 +49,7 @@ BagController::BagController() {
 	RegisterProtocal(24012, &BagController::response24012);
 	RegisterProtocal(24013, &BagController::response24013);
 	RegisterProtocal(16000, &BagController::response16000);
+	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
 	the<Features>().announce("bag", [](int tab) { open<BagView>(tab); });
 }
 

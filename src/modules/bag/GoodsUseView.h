@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/PopupView.h"
+#include "common/Price.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/bag/Price.h"
 #include "modules/bag/TimedGift.h"
 
 namespace mirevale::bag {

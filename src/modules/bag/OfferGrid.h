@@ -1,10 +1,10 @@
 #pragma once
 
 #include "common/MeantPress.h"
+#include "common/Price.h"
 #include "common/RowList.h"
 #include "core/EventSystem.h"
 #include "modules/bag/BaseGoods.h"
-#include "modules/bag/Price.h"
 
 namespace mirevale::bag {
 

@@ -60,7 +60,7 @@ void ColosseumView::updateExchange(const Exchange& exchange) {
 		const int most = inAll ? offer.limit : offer.limit_daily;
 		const int left = most - (inAll ? offer.bought : offer.bought_daily);
 		cells.push_back({.goods = {offer.goods_id, offer.num},
-		                 .price = bag::Price::ofPoints(offer.cost, coinPicture, "竞猜币", exchange.coins_own),
+		                 .price = Price::ofPoints(offer.cost, coinPicture, "竞猜币", exchange.coins_own),
 		                 .left = left,
 		                 .buy = [id = offer.id] { ColosseumController::getInstance().request57111(id); },
 		                 .limit = fmt::format("{}{}/{}", labels[inAll ? 1 : 2], left, most)});

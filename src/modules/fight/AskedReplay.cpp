@@ -1,7 +1,7 @@
 #include "modules/fight/AskedReplay.h"
 
-#include "common/tell.h"
-#include "modules/fight/ReplayView.h"
+#include "base/ScreenView.h"
+#include "modules/fight/playOrTell.h"
 
 namespace mirevale::fight {
 
@@ -9,15 +9,6 @@ AskedReplay::AskedReplay() {
 	listen(SCREEN_CHANGED, [this](const ScreenView*) { awaited = false; });
 }
 
-bool AskedReplay::play(Replay replay) {
-	if (std::exchange(awaited, false)) {
-		open<ReplayView>(std::move(replay));
-		return true;
-	}
-	constexpr int won = 1;
-	if (!replay.watched && !replay.quiet)
-		tell(replay.title + (replay.report.rewards.result == won ? "：战斗成功" : "：战斗失败"));
-	return false;
-}
+bool AskedReplay::play(Replay replay) { return playOrTell(std::move(replay), std::exchange(awaited, false)); }
 
 } // namespace mirevale::fight

@@ -52,10 +52,9 @@ void GuildShopView::refresh() {
 	}
 	std::vector<bag::Offer> all;
 	for (const auto& goods : model.guildShopList)
-		all.push_back(
-		    {.goods = {goods.typeId},
-		     .price = bag::Price::ofPoints(goods.needBuild, "icon/goods/1012.png", "公会贡献", model.ownBuild),
-		     .buy = [&controller, type = goods.typeId] { controller.request18009(type); }});
+		all.push_back({.goods = {goods.typeId},
+		               .price = Price::ofPoints(goods.needBuild, "icon/goods/1012.png", "公会贡献", model.ownBuild),
+		               .buy = [&controller, type = goods.typeId] { controller.request18009(type); }});
 	offers.show(std::move(all));
 }
 

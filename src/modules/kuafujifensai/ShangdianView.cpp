@@ -35,7 +35,7 @@ void ShangdianView::setInfo() {
 		bag::BaseGoods goods(offer.typeId, offer.num);
 		if (!offer.name.empty()) goods.goods_name = offer.name;
 		cells.push_back({.goods = std::move(goods),
-		                 .price = bag::Price::ofPoints(offer.price, medal, "勋章", shop.jifenxunzhang),
+		                 .price = Price::ofPoints(offer.price, medal, "勋章", shop.jifenxunzhang),
 		                 .buy = [offer] {
 			                 Alert::getInstance().showAlert(
 			                     {.content = "是否购买此商品？",

@@ -1,6 +1,7 @@
 #include "modules/mainUI/MainUIController.h"
 
 #include "common/Features.h"
+#include "core/CoreEvents.h"
 #include "core/display.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
@@ -29,7 +30,10 @@ MainUIController::MainUIController()
 		if (the<MainUIView>().isShown()) opened();
 	});
 	waiting->every(1, [this] {
-		if (const int today = settledDay(); std::exchange(lastDay, today) != today) fire(NEW_DAY);
+		if (const int today = settledDay(); std::exchange(lastDay, today) != today) {
+			fire(NEW_DAY);
+			fire(ASK_ANEW);
+		}
 	});
 }
 

@@ -4,6 +4,7 @@
 #include "common/Alert.h"
 #include "common/Features.h"
 #include "config/Vip.h"
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "engine/base/Clock.h"
 #include "modules/recharge/ChargeSelect.h"
@@ -49,6 +50,7 @@ void RechargeController::response28000() {
 	}
 	fire(GlobalEventType::FIGURE_UPDATE);
 	fire(VIP_STATE);
+	if (before && before != told) fire(ASK_ANEW);
 }
 
 void RechargeController::response29000() {

@@ -3,9 +3,11 @@
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
 #include "common/Features.h"
+#include "common/Price.h"
 #include "common/tell.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
+#include "core/CoreEvents.h"
 #include "core/CurrentPlayer.h"
 #include "core/GameContrl.h"
 #include "core/display.h"
@@ -45,6 +47,20 @@ RoleController::RoleController()
 	RegisterProtocal(18021, &RoleController::response18021);
 	for (int id : {13016, 13017}) RegisterProtocal(id, &RoleController::response13016);
 	RegisterProtocal(13021, &RoleController::response13021);
+	the<Purse>().money = [](Money::Kind kind) -> std::optional<int64_t> {
+		const auto* role = mainRole();
+		if (!role) return 0;
+		switch (kind) {
+		case Money::Kind::Coins:
+			return static_cast<int64_t>(role->coins);
+		case Money::Kind::Diamonds:
+			return role->golds;
+		case Money::Kind::Honor:
+			return role->honour;
+		default:
+			return std::nullopt;
+		}
+	};
 	the<Features>().announce("figure", [](int) { open<figure::RoleInfo>(); });
 	the<Features>().announce("rename", [](int kind) { open<ChangeName>(kind); });
 }
@@ -107,6 +123,7 @@ void RoleController::response13002() {
 	if (gained > 0) {
 		reportRole(sdk::UserReport::LevelUp);
 		fire(GlobalEventType::ROLE_UP_LEVEL);
+		fire(ASK_ANEW);
 	}
 	fire(GlobalEventType::FIGURE_UPDATE);
 }

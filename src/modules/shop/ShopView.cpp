@@ -131,8 +131,8 @@ void ShopView::updateView() {
 void ShopView::showProps() {
 	std::vector<bag::Offer> rows;
 	for (const auto& prop : the<ShopController>().propVoList) {
-		const bag::Price price =
-		    prop.coin != 0 ? bag::Price(prop.coin, Money::Kind::Coins) : bag::Price(prop.gold, Money::Kind::Diamonds);
+		const Price price =
+		    prop.coin != 0 ? Price(prop.coin, Money::Kind::Coins) : Price(prop.gold, Money::Kind::Diamonds);
 		rows.push_back(
 		    {.goods = prop.type_id, .price = price, .left = prop.limitCount, .buy = [prop, price] {
 			     bag::GoodsUseView::getInstance().updateView(bag::GoodsOffer{
@@ -185,9 +185,8 @@ void ShopView::showBeastSouls() {
 	std::vector<bag::Offer> rows;
 	if (souls)
 		for (const auto& each : souls->itemList) {
-			const bag::Price price = each.goldPrice > 0
-			                             ? bag::Price(each.goldPrice, Money::Kind::Diamonds)
-			                             : bag::Price(each.price, Money::Kind::BeastSouls, souls->soulNum);
+			const Price price = each.goldPrice > 0 ? Price(each.goldPrice, Money::Kind::Diamonds)
+			                                       : Price(each.price, Money::Kind::BeastSouls, souls->soulNum);
 			rows.push_back({.goods = {each.type_id, each.num}, .price = price, .buy = [id = each.shopId] {
 				                the<ShopController>().request58052(id);
 			                }});

@@ -1,35 +1,31 @@
 #include "modules/worship/WorshipSelectView.h"
 
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
-#include "modules/worship/WorshipController.h"
-#include "modules/worship/WorshipEvents.h"
 
 namespace mirevale::worship {
 
 WorshipSelectView::WorshipSelectView()
     : ScreenView("worship/worshipSelect.xml", {.tab = 1})
+    , gifts(64204, worship_lang, "results")
     , prizes(find<ScrollView>("gifts")) {
-	listen(WORSHIP_GIFTS, [this] {
-		if (isShown()) refresh();
-	});
+	shows(gifts, [this](const auto& now) { show(now); });
 }
 
-void WorshipSelectView::onEnter() {
-	ScreenView::onEnter();
-	refresh();
-}
+void WorshipSelectView::setInfo(int praises) { setText("praises", formatText(worship_lang["content4"], praises)); }
 
-void WorshipSelectView::refresh() {
-	const auto& model = the<WorshipController>().model;
-	setText("praises", formatText(worship_lang["content4"], model.hall ? model.hall->praise_times : 0));
-	std::vector<bag::Prize> gifts;
-	for (const auto& gift : model.red_gift_list)
-		gifts.push_back({.title = formatText(worship_lang["content5"], gift.praise_count),
-		                 .goods = activity::ActivityUtils::getGoodsInfo(gift.gift_id),
-		                 .state = bag::prizeState(gift.gift_sign, KingGiftVo::Open, KingGiftVo::Taken),
-		                 .take = [id = gift.id] { the<WorshipController>().request64205(id); }});
-	prizes.show(gifts);
+void WorshipSelectView::show(const std::vector<KingGiftVo>& now) {
+	std::vector<bag::Prize> rows;
+	for (const auto& gift : now)
+		rows.push_back({.title = formatText(worship_lang["content5"], gift.praise_count),
+		                .goods = activity::ActivityUtils::getGoodsInfo(gift.gift_id),
+		                .state = bag::prizeState(gift.gift_sign, KingGiftVo::Open, KingGiftVo::Taken),
+		                .take = [this, id = gift.id] {
+			                gifts.order({.message = MessageWriter(64205).write<"c">(id),
+			                             .done = [] { tell(worship_lang.list("results")[1]); }});
+		                }});
+	prizes.show(rows);
 }
 
 } // namespace mirevale::worship

@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/PrizeList.h"
+#include "modules/worship/WorshipVo.h"
 
 namespace mirevale::worship {
 
@@ -9,12 +10,13 @@ namespace mirevale::worship {
 class WorshipSelectView : public ScreenView {
 public:
 	WorshipSelectView();
-
-	void onEnter() override;
+	/// How often the king was praised.
+	void setInfo(int praises);
 
 private:
-	void refresh();
+	void show(const std::vector<KingGiftVo>& now);
 
+	Known<std::vector<KingGiftVo>> gifts;
 	bag::PrizeList prizes;
 };
 

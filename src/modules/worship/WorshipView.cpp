@@ -5,33 +5,31 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "language/Texts.h"
-#include "modules/mainUI/newDay.h"
 #include "modules/role/RoleController.h"
-#include "modules/worship/WorshipController.h"
-#include "modules/worship/WorshipEvents.h"
 #include "modules/worship/WorshipSelectView.h"
 
 namespace mirevale::worship {
 
 namespace {
-constexpr int letters = 16, praisedToday = 2, wroteToday = 3;
-constexpr auto results = "results";
+constexpr int letters = 16;
+enum Result { Done = 1, PraisedToday, WroteToday };
+
+std::string_view textOf(Result result) { return worship_lang.list("results")[result]; }
 } // namespace
 
 WorshipView::WorshipView()
     : ScreenView("worship/worshipView.xml", {.tab = 1})
+    , hall(64200, worship_lang, "results")
+    , lines(64201, worship_lang)
     , barrage(find("sky"))
     , bar(find<chat::SendBar>("sendBar")) {
-	auto& controller = the<WorshipController>();
+	shows(hall, [this](const WorshipVo& now) { show(now); });
+	shows(lines, [this](const auto& now) { barrage.show(now); });
 	onTap("closeBtn", [] { the<Features>().open("mainUI"); });
-	onTap("giftBtn", [] { open<WorshipSelectView>(); });
-	onTap("praiseBtn", [&controller] {
-		const auto& hall = controller.model.hall;
-		if (hall && hall->praised) return tell(worship_lang.list(results)[praisedToday]);
-		if (hall) controller.request64202();
-	});
-	onTap("role_area", [&controller] {
-		if (controller.model.hall) role::RoleController::getInstance().request13004(controller.model.hall->king);
+	onTap("giftBtn", [this] { open<WorshipSelectView>(hall.orEmpty().praise_times); });
+	onTap("praiseBtn", [this] { praise(); });
+	onTap("role_area", [this] {
+		if (hall) role::RoleController::getInstance().request13004(hall->king);
 	});
 	auto turn = [this](bool on) {
 		barrage.setOn(on);
@@ -41,26 +39,10 @@ WorshipView::WorshipView()
 	onTap("closeBarrageBtn", [turn] { turn(false); });
 	onTap("openBarrageBtn", [turn] { turn(true); });
 	bar->onSend([this](const std::string& text) { send(text); });
-	listen(NEW_DAY, [this] {
-		if (!isShown()) return;
-		the<WorshipController>().request64200();
-		the<WorshipController>().request64204();
-	});
-	listen(WORSHIP_HALL, [this] {
-		if (isShown()) showViewInfo();
-	});
-	listen(WORSHIP_BARRAGE, [this] {
-		if (isShown()) barrage.show(the<WorshipController>().model.barrage);
-	});
 }
 
 void WorshipView::onEnter() {
 	ScreenView::onEnter();
-	auto& controller = the<WorshipController>();
-	if (controller.model.hall) showViewInfo();
-	controller.request64200();
-	controller.request64201();
-	controller.request64204();
 	find("hint")->every(0.1, [this] { hop(); });
 }
 
@@ -71,42 +53,57 @@ void WorshipView::onExit() {
 	find("hint")->stopActions();
 }
 
-void WorshipView::showViewInfo() {
-	const auto& hall = *the<WorshipController>().model.hall;
+void WorshipView::show(const WorshipVo& now) {
 	constexpr int man = 1, woman = 3;
-	find<Picture>("king")->setPath(fmt::format("role/role{}.png", hall.sex == 0 ? man : woman));
+	find<Picture>("king")->setPath(fmt::format("role/role{}.png", now.sex == 0 ? man : woman));
 	auto name = find<Label>("kingName");
-	name->setText(hall.name);
+	name->setText(now.name);
 	auto plate = find<Picture>("plate");
 	plate->setSize({name->size().width + 100, plate->size().height});
 	name->setPosition(plate->size().width / 2, plate->size().height / 2);
-	setText("praises", formatText(worship_lang["content3"], hall.praise_times));
-	showHonours(hall);
-	find<Button>("praiseBtn")->setBright(!hall.praised);
-	setText("strCode", hall.strCode.empty() ? "暂无" : hall.strCode);
-	if (role::isOwn(hall.king)) the<WorshipController>().request64204();
+	setText("praises", formatText(worship_lang["content3"], now.praise_times));
+	showHonours(now);
+	find<Button>("praiseBtn")->setBright(!now.praised);
+	setText("strCode", now.strCode.empty() ? "暂无" : now.strCode);
 }
 
-void WorshipView::showHonours(const WorshipVo& hall) {
+void WorshipView::showHonours(const WorshipVo& now) {
 	auto champion = [](const WorshipVo::Champion& who, std::string_view known, std::string_view unknown) {
 		return who.isKnown() ? formatText(known, who.server, who.name) : std::string(unknown);
 	};
-	setText("champion", champion(hall.champion, worship_lang["content6"], worship_lang["content10"]));
-	setText("better", champion(hall.better, worship_lang["content7"], worship_lang["content11"]));
-	setText("arena", hall.arena_name.empty() ? std::string(worship_lang["content12"])
-	                                         : formatText(worship_lang["content8"], hall.arena_name));
-	setText("winner", formatText(worship_lang["content9"], hall.name));
+	setText("champion", champion(now.champion, worship_lang["content6"], worship_lang["content10"]));
+	setText("better", champion(now.better, worship_lang["content7"], worship_lang["content11"]));
+	setText("arena", now.arena_name.empty() ? std::string(worship_lang["content12"])
+	                                        : formatText(worship_lang["content8"], now.arena_name));
+	setText("winner", formatText(worship_lang["content9"], now.name));
+}
+
+void WorshipView::praise() {
+	if (!hall) return;
+	if (hall->praised) return refuse(textOf(PraisedToday));
+	hall.order({.message = MessageWriter(64202), .done = [this](MessageReader& answer, bool here) {
+		            // Some servers don't tell how much it was.
+		            const int coins = answer.atEnd() ? 0 : answer.read<"i">();
+		            tell(textOf(Done));
+		            if (coins > 0) tell(formatText(worship_lang["content1"], coins));
+		            if (here) praised();
+	            }});
 }
 
 void WorshipView::send(const std::string& text) {
-	auto& controller = the<WorshipController>();
-	if (text.empty()) return tell("请先输入内容");
+	if (text.empty()) return refuse("请先输入内容");
 	bar->closePicker();
-	if (!controller.model.hall) return;
-	const bool wrote = controller.model.hall->wrote;
-	if (wrote) tell(worship_lang.list(results)[wroteToday]);
+	if (!hall) return;
+	if (hall->wrote) refuse(textOf(WroteToday));
 	// What couldn't go out stays for another try.
-	if (wrote || controller.request64203(text)) bar->clear();
+	if (hall->wrote ||
+	    hall.order({.message = MessageWriter(64203).write<"s">(text), .done = [this](MessageReader& answer) {
+		                const int diamonds = answer.read<"h">();
+		                tell(textOf(Done));
+		                if (diamonds > 0) tell(formatText(worship_lang["content13"], diamonds));
+		                lines.ask();
+	                }}))
+		bar->clear();
 }
 
 void WorshipView::hop() {
@@ -123,7 +120,6 @@ void WorshipView::hop() {
 }
 
 void WorshipView::praised() {
-	if (!isShown()) return;
 	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 	auto king = find("king");
 	king->run(sequence(moveBy(0.12, {0, 24}), moveBy(0.14, {0, -24})));

@@ -13,16 +13,20 @@ public:
 
 	void onEnter() override;
 	void onExit() override;
-	/// The king has got the player's praise.
-	void praised();
 
 private:
-	void showViewInfo();
-	void showHonours(const WorshipVo& hall);
+	void show(const WorshipVo& now);
+	void showHonours(const WorshipVo& now);
+	void praise();
+	/// Writes a line that flies through the hall.
 	void send(const std::string& text);
+	/// The king has got the player's praise.
+	void praised();
 	/// The letters of the hint hop one after another.
 	void hop();
 
+	Known<WorshipVo> hall;
+	Known<std::vector<BarrageVo>> lines;
 	Barrage barrage;
 	Ref<chat::SendBar> bar;
 	int letter = 0;

@@ -1,11 +1,9 @@
-#include "modules/bag/Price.h"
+#include "common/Price.h"
 
 #include "config/Goods.h"
 #include "language/Texts.h"
-#include "modules/bag/BagUtils.h"
-#include "modules/role/RoleController.h"
 
-namespace mirevale::bag {
+namespace mirevale {
 
 Price Price::ofItems(int type, int64_t count) {
 	Price price(count);
@@ -21,25 +19,20 @@ Price Price::ofPoints(int64_t amount, std::string sign, std::string name, std::o
 }
 
 std::optional<int64_t> Price::owned() const {
-	if (item > 0) return BagUtils::getBagGoodsNumByTypeId(item);
+	const auto& purse = the<Purse>();
+	if (item > 0) return purse.items ? purse.items(item) : 0;
 	if (ownedPoints || !sign.empty()) return ownedPoints;
-	const auto* role = role::mainRole();
-	if (!role) return 0;
-	switch (money) {
-	case Money::Kind::Coins:
-		return static_cast<int64_t>(role->coins);
-	case Money::Kind::Diamonds:
-		return role->golds;
-	case Money::Kind::Honor:
-		return role->honour;
-	default:
-		return std::nullopt;
-	}
+	return purse.money ? purse.money(money) : 0;
 }
 
 int64_t Price::affordable(int64_t most) const {
 	const auto have = owned();
 	return number > 0 && have ? std::min(*have / number, most) : most;
+}
+
+bool Price::isWithin(const Price& agreed) const {
+	return number <= 0 || (number <= agreed.number && item == agreed.item && sign == agreed.sign &&
+	                       (item > 0 || !sign.empty() || money == agreed.money));
 }
 
 void Price::show(Money& label, int64_t times) const {
@@ -53,22 +46,31 @@ void Price::show(Money& label, int64_t times) const {
 	label.setLacking(!isOwned(times));
 }
 
-std::string Price::lackText() const {
-	if (item > 0) return Config::Goods[item].goods_name + "不足";
-	if (!sign.empty()) return name + "不足";
+std::string Price::unit() const {
+	if (item > 0) return Config::Goods[item].goods_name;
+	if (!sign.empty()) return name;
 	switch (money) {
 	case Money::Kind::Coins:
-		return std::string(shop_lang["content7"]);
+		return "金币";
 	case Money::Kind::Diamonds:
-		return std::string(shop_lang["content8"]);
+		return "钻石";
 	case Money::Kind::Crystals:
-		return "晶石不足";
+		return "晶石";
 	case Money::Kind::Honor:
-		return "荣誉不足";
+		return "荣誉";
 	case Money::Kind::BeastSouls:
-		return "兽魂不足";
+		return "兽魂";
 	}
 	return {};
 }
 
-} // namespace mirevale::bag
+std::string Price::text() const { return item > 0 ? fmt::format("{}x{}", unit(), number) : std::to_string(number) + unit(); }
+
+std::string Price::lackText() const {
+	// The shop has words of its own for these two.
+	if (item == 0 && sign.empty() && money == Money::Kind::Coins) return std::string(shop_lang["content7"]);
+	if (item == 0 && sign.empty() && money == Money::Kind::Diamonds) return std::string(shop_lang["content8"]);
+	return unit() + "不足";
+}
+
+} // namespace mirevale

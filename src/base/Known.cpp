@@ -1,0 +1,137 @@
+#include "base/Known.h"
+
+#include "common/tell.h"
+#include "core/CoreEvents.h"
+#include "engine/base/Errors.h"
+
+namespace mirevale {
+
+KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts, std::string_view newResults)
+    : Orders(newTexts, newResults)
+    , id(newId)
+    , question(std::move(newQuestion)) {
+	the<GameNet>().RegisterMsgOperate(id, this, [this] { told(the<GameNet>().message()); });
+	listen(ASK_ANEW, [this] {
+		++changes;
+		askAgain();
+	});
+}
+
+KnownBase::~KnownBase() {
+	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
+}
+
+// ---- The question ----
+
+void KnownBase::ask() {
+	constexpr double patience = 5;
+	auto& net = the<GameNet>();
+	wasAsked = true;
+	if (asked && asked->link == net.links() && net.now() - asked->time <= patience) {
+		// The answer on its way may already be out of date, unless this is the same moment.
+		isWanted = isWanted || asked->time != net.now() || asked->changes != changes;
+		return;
+	}
+	isWanted = false;
+	MessageWriter message(id);
+	if (question) question(message);
+	if (net.send(message))
+		asked = {net.now(), net.links(), changes};
+	else
+		asked.reset();
+}
+
+void KnownBase::told(MessageReader& answer) {
+	const auto answered = std::exchange(asked, std::nullopt);
+	if (std::exchange(isWanted, false)) ask();
+	if (answered && answered->changes < droppedUntil) return;
+	// What was asked before the latest order is older than what that one's answer has told.
+	const bool isOld = answered && answered->changes != changes;
+	if (isOld && isKnown()) return;
+	read(answer);
+	if (!isOld) currentSince = changes;
+	tellWatchers();
+	if (held && isCurrent()) {
+		auto [agreed, deal] = *std::exchange(held, std::nullopt);
+		giveAt(agreed, std::move(deal));
+	}
+}
+
+void KnownBase::askAgain() {
+	if (wasAsked && (held || isLookedAt())) ask();
+}
+
+void KnownBase::orderEnded() {
+	++changes;
+	askAgain();
+}
+
+// ---- Who looks ----
+
+Binding KnownBase::watch(std::function<bool()> looks, std::function<void()> show) {
+	auto watcher = std::make_shared<Watcher>();
+	watcher->looks = std::move(looks);
+	watcher->show = std::move(show);
+	watchers.push_back(watcher);
+	return Binding(watcher);
+}
+
+bool KnownBase::isLookedAt() const {
+	return std::ranges::any_of(watchers, [](const auto& watcher) { return watcher->bound && watcher->looks(); });
+}
+
+void KnownBase::tellWatchers() {
+	std::erase_if(watchers, [](const auto& watcher) { return !watcher->bound; });
+	for (const auto& watcher : std::vector(watchers))
+		if (watcher->bound && watcher->looks()) the<Errors>().guard(watcher->show);
+}
+
+// ---- Orders ----
+
+bool KnownBase::give(Deal deal) {
+	if (the<GameNet>().awaits(deal.message)) return false;
+	if (!isKnown() && (deal.price || deal.stands || deal.question)) {
+		ask();
+		return false;
+	}
+	if (!deal.question) {
+		const Price agreed = deal.price ? deal.price() : Price();
+		return giveAt(agreed, std::move(deal));
+	}
+	askPlayer(std::move(deal), false);
+	return true;
+}
+
+bool KnownBase::giveAt(const Price& agreed, Deal deal) {
+	if (the<GameNet>().awaits(deal.message)) return false;
+	if ((deal.price || deal.stands) && !isCurrent()) {
+		held.emplace(agreed, std::move(deal));
+		ask();
+		return true;
+	}
+	if (deal.stands && !deal.stands()) {
+		mirevale::refuse("这里刚刚有了变化，请再看一看");
+		return false;
+	}
+	if (deal.price && !deal.price().isWithin(agreed)) {
+		askPlayer(std::move(deal), true);
+		return true;
+	}
+	return Orders::order({std::move(deal.message), std::move(deal.done), std::move(deal.answered)});
+}
+
+void KnownBase::askPlayer(Deal deal, bool again) {
+	// What is out of date will be known by the time of the answer.
+	if (!isCurrent()) ask();
+	const Price price = deal.price ? deal.price() : Price();
+	AlertRequest request =
+	    deal.question ? deal.question() : AlertRequest{.content = fmt::format("现在需要{}，是否继续？", price.text())};
+	// Who doesn't want to be asked hasn't agreed to more.
+	if (again) request.tickKey.clear();
+	request.confirm = [this, alive = lifetime(), price, deal = std::move(deal)] {
+		if (!alive.expired()) giveAt(price, deal);
+	};
+	Alert::getInstance().showAlert(std::move(request));
+}
+
+} // namespace mirevale

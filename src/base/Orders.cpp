@@ -1,0 +1,33 @@
+#include "base/Orders.h"
+
+#include "base/ModulesManager.h"
+#include "common/tell.h"
+
+namespace mirevale {
+
+bool Orders::order(Order order) {
+	auto& net = the<GameNet>();
+	if (net.awaits(order.message)) return false;
+	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(), done = std::move(order.done),
+	                 whole = std::move(order.answered)](MessageReader* answer) {
+		if (alive.expired()) return;
+		// First of all, so that an answer which can't be read leaves nothing waiting.
+		orderEnded();
+		if (!answer) return;
+		const bool here = visit == the<ModulesManager>().visit();
+		if (whole) return whole(*answer, here);
+		constexpr int success = 1;
+		if (const int code = answer->read<"c">(); code != success) return refuse(code);
+		done(*answer, here);
+	};
+	if (!net.order(order.message, std::move(answered))) return false;
+	ordered();
+	return true;
+}
+
+void Orders::refuse(int code) const {
+	const auto text = texts->list(results)[code];
+	mirevale::refuse(text.empty() ? "现在还不行，请稍后再试" : text);
+}
+
+} // namespace mirevale

@@ -1,0 +1,19 @@
+#include "modules/fight/playOrTell.h"
+
+#include "common/tell.h"
+#include "modules/fight/ReplayView.h"
+
+namespace mirevale::fight {
+
+bool playOrTell(Replay replay, bool here) {
+	if (here) {
+		open<ReplayView>(std::move(replay));
+		return true;
+	}
+	constexpr int won = 1;
+	if (!replay.watched && !replay.quiet)
+		tell(replay.title + (replay.report.rewards.result == won ? "：战斗成功" : "：战斗失败"));
+	return false;
+}
+
+} // namespace mirevale::fight

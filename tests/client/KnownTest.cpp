@@ -1,0 +1,165 @@
+#include "base/BaseView.h"
+#include "core/CoreEvents.h"
+#include "engine/base/Loop.h"
+#include "engine/files/Files.h"
+#include "engine/net/MessageServer.h"
+#include "engine/scene/Stage.h"
+#include "language/Texts.h"
+#include "tests/support/Driver.h"
+
+#include <gtest/gtest.h>
+
+using namespace mirevale;
+
+namespace {
+
+constexpr int question = 18020, buying = 18019, other = 18018;
+
+/// A shop with one price, which rises with each purchase unless the test sets it.
+struct Offer {
+	void read(MessageReader& message) { price = message.read<"i">(); }
+	int price = 0;
+};
+
+struct KnownTest : testing::Test {
+	KnownTest() {
+		server.onConnected([this](int id) { link = id; });
+		server.onReceived([this](int id, int, MessageReader& in) {
+			received.push_back(id);
+			if (silent.contains(id)) return;
+			if (id == question)
+				late.push_back(MessageWriter(question).write<"i">(price));
+			else
+				late.push_back(MessageWriter(id).write<"ci">(result, id == other ? in.read<"i">() : price));
+			if (!holds) answer();
+		});
+		server.start();
+		turns = the<Loop>().everyTurn([this] { server.update(); });
+		the<GameNet>().AsyncConnectGameServer("127.0.0.1", server.port());
+		client.waitFor([] { return the<GameNet>().IsGameConnected(); }, "the connection");
+	}
+	static void start() {
+		the<Files>().addSearchPath("src");
+		the<Files>().addSearchPath("res");
+		the<GameNet>();
+		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0.0125); });
+	}
+	/// Lets what the server has held back come.
+	void answer() {
+		for (const auto& message : std::exchange(late, {})) server.send(link, message);
+	}
+	void open() {
+		watching = offer.watch([this] { return looks; }, [this](const Offer& now) { shown.push_back(now.price); });
+		offer.ask();
+		client.pass(0.3);
+	}
+	bool buy() {
+		return offer.order({.message = MessageWriter(buying),
+		                    .price = &Offer::price,
+		                    .done = [this](MessageReader& in) { paid.push_back(in.read<"i">()); }});
+	}
+	auto count(int id) const { return std::ranges::count(received, id); }
+
+	Driver client{start};
+	MessageServer server;
+	Ref<void> turns;
+	int link = 0, price = 10, result = 1;
+	bool holds = false, looks = true;
+	std::set<int> silent;
+	std::vector<MessageWriter> late;
+	std::vector<int> received, shown, paid;
+	Known<Offer> offer{question, guild_lang};
+	Binding watching;
+};
+
+} // namespace
+
+TEST_F(KnownTest, IsAskedWheneverItMayHaveChangedWhileSomebodyLooks) {
+	EXPECT_FALSE(buy()) << "no price was seen";
+	open();
+	EXPECT_EQ(shown.back(), 10);
+	price = 20;
+	EXPECT_TRUE(buy());
+	client.pass(0.3);
+	EXPECT_EQ(shown.back(), 20) << "after an order";
+	price = 30;
+	fire(ASK_ANEW);
+	client.pass(0.3);
+	EXPECT_EQ(shown.back(), 30);
+	looks = false;
+	const auto before = count(question);
+	fire(ASK_ANEW);
+	client.pass(0.3);
+	EXPECT_EQ(count(question), before);
+}
+
+TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
+	open();
+	holds = true;
+	EXPECT_TRUE(buy());
+	EXPECT_FALSE(buy()) << "the same press";
+	client.pass(0.3);
+	price = 20;
+	holds = false;
+	answer();
+	// The new price isn't known yet: the press waits for it, and the player is asked about more.
+	client.waitFor([this] { return !paid.empty(); }, "the first answer");
+	EXPECT_TRUE(buy());
+	client.waitForText("现在需要20钻石，是否继续？");
+	EXPECT_EQ(count(buying), 1);
+	client.pass(0.3);
+	client.tap("确 认");
+	client.pass(0.3);
+	EXPECT_EQ(paid, (std::vector{10, 20}));
+	price = 5;
+	fire(ASK_ANEW);
+	buy();
+	client.pass(0.3);
+	EXPECT_EQ(paid, (std::vector{10, 20, 5})) << "nobody minds paying less";
+}
+
+TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
+	open();
+	holds = true;
+	offer.ask();
+	client.pass(0.1);
+	buy();
+	client.pass(0.1);
+	price = 20;
+	// The answer from before the purchase comes behind that of the purchase.
+	std::ranges::reverse(late);
+	holds = false;
+	answer();
+	client.pass(0.5);
+	EXPECT_EQ(shown, (std::vector{10, 20}));
+	EXPECT_TRUE(offer.isCurrent());
+}
+
+TEST_F(KnownTest, AnswersKnowWhatWasAsked) {
+	std::string told;
+	auto order = [&](int number) {
+		return offer.order(
+		    {.message = MessageWriter(other).write<"i">(number),
+		     .done = [&told, number](MessageReader& in) { told += fmt::format("{}={} ", number, in.read<"i">()); }});
+	};
+	silent = {other};
+	order(1);
+	order(2);
+	client.pass(1);
+	EXPECT_EQ(count(other), 1) << "one at a time";
+	silent.clear();
+	order(3);
+	client.pass(18);
+	EXPECT_EQ(told, "2=2 3=3 ") << "the first never got an answer";
+
+	result = 2;
+	order(4);
+	client.waitForText(std::string(guild_lang.result(2)));
+	EXPECT_EQ(told, "2=2 3=3 ");
+	silent = {other};
+	order(5);
+	client.pass(0.3);
+	server.disconnect(link);
+	client.waitForText("您已经断开连接，是否重连？");
+	EXPECT_FALSE(the<GameNet>().awaits(other)) << "the answer is lost";
+}
