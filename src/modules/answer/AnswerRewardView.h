@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
+#include "modules/answer/AnswerVo.h"
 #include "modules/bag/PrizeList.h"
 
 namespace mirevale::answer {
@@ -10,10 +11,8 @@ class AnswerRewardView : public PopupView {
 public:
 	AnswerRewardView();
 
-	void onEnter() override;
-
 private:
-	void refresh();
+	void show(const AnswerRewards& now);
 
 	bag::PrizeList prizes;
 };

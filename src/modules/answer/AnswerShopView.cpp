@@ -1,39 +1,36 @@
 #include "modules/answer/AnswerShopView.h"
 
-#include "common/Alert.h"
 #include "modules/answer/AnswerController.h"
-#include "modules/answer/AnswerEvents.h"
 #include "modules/bag/GoodsItem.h"
 
 namespace mirevale::answer {
 
+namespace {
+void told(MessageReader& answer) { tellResult(answer.read<"c">()); }
+} // namespace
+
 AnswerShopView::AnswerShopView()
     : ScreenView("answer/jifenShangdian.xml", {.tab = 1})
+    , shop(61306, answer_lang)
     , rows(find<ScrollView>("offers"), "answer/shangdianItem.xml", {.columns = 3, .gap = {10, 10}}) {
-	auto& answers = the<AnswerController>();
-	onTap("refreshBtn", [&answers] {
-		if (!answers.model.shop.areKnown()) return;
-		Alert::getInstance().showAlert(
-		    {.content = fmt::format("是否消耗{}文采值，进行刷新？", answers.model.shop->shuaxinjifen),
-		     .confirm = [&answers] { answers.reqRefreshShop(); }});
-	});
-	listen(AnswerEventType::ON_ANSWER_SHOP, [this] {
-		if (isShown()) refresh();
+	shows(shop, [this](const AnswerShop& now) { show(now); });
+	onTap("refreshBtn", [this] {
+		if (!shop) return;
+		const int price = shop->shuaxinjifen;
+		shop.order({.message = MessageWriter(61308),
+		            .stands = [price](const AnswerShop& now) { return now.shuaxinjifen == price; },
+		            .question =
+		                [price](const AnswerShop&) {
+			                return AlertRequest{.content = fmt::format("是否消耗{}文采值，进行刷新？", price)};
+		                },
+		            .answered = told});
 	});
 }
 
-void AnswerShopView::onEnter() {
-	ScreenView::onEnter();
-	refresh();
-	the<AnswerController>().reqAnswerShopInfo();
-}
-
-void AnswerShopView::refresh() {
-	const auto& shop = the<AnswerController>().model.shop;
-	if (!shop) return;
-	setText("points", std::to_string(shop->jifenxunzhang));
-	find("empty")->setVisible(shop->offers.empty());
-	rows.show(shop->offers.size(), [&](Node& cell, size_t i) { fill(cell, shop->offers[i]); });
+void AnswerShopView::show(const AnswerShop& now) {
+	setText("points", std::to_string(now.jifenxunzhang));
+	find("empty")->setVisible(now.offers.empty());
+	rows.show(now.offers.size(), [&](Node& cell, size_t i) { fill(cell, now.offers[i]); });
 }
 
 void AnswerShopView::fill(Node& cell, const AnswerOffer& offer) {
@@ -44,9 +41,11 @@ void AnswerShopView::fill(Node& cell, const AnswerOffer& offer) {
 	goods->setInfo(true);
 	auto button = cell.find<Button>("buyBtn");
 	button->setTitle(std::to_string(offer.price));
-	UITools::initListTap(button, find("offers"), [offer] {
-		Alert::getInstance().showAlert(
-		    {.content = "是否购买此商品？", .confirm = [offer] { the<AnswerController>().reqBuyItem(offer); }});
+	UITools::initListTap(button, find("offers"), [this, offer] {
+		shop.order({.message = MessageWriter(61307).write<"c">(offer.id),
+		            .stands = [offer](const AnswerShop& now) { return std::ranges::count(now.offers, offer) > 0; },
+		            .question = [](const AnswerShop&) { return AlertRequest{.content = "是否购买此商品？"}; },
+		            .answered = told});
 	});
 }
 

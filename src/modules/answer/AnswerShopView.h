@@ -11,12 +11,11 @@ class AnswerShopView : public ScreenView {
 public:
 	AnswerShopView();
 
-	void onEnter() override;
-
 private:
-	void refresh();
+	void show(const AnswerShop& now);
 	void fill(Node& cell, const AnswerOffer& offer);
 
+	Known<AnswerShop> shop;
 	RowList<> rows;
 };
 

@@ -1,14 +1,15 @@
 #include "modules/answer/AnswerView.h"
 
 #include "common/AudioManager.h"
+#include "common/ColorUtils.h"
+#include "common/Marks.h"
 #include "common/countDown.h"
 #include "common/sparkBurst.h"
 #include "engine/ui/CheckBox.h"
-#include "language/Texts.h"
 #include "modules/answer/AnswerController.h"
-#include "modules/answer/AnswerEvents.h"
 #include "modules/answer/AnswerRewardView.h"
 #include "modules/answer/AnswerShopView.h"
+#include "modules/rank/SeasonView.h"
 #include "utils/daysLeft.h"
 
 namespace mirevale::answer {
@@ -30,28 +31,29 @@ std::string widget(const char* name, int option) { return fmt::format("{}{}", na
 } // namespace
 
 AnswerView::AnswerView()
-    : ScreenView("answer/answerView.xml", {.tab = 1}) {
-	auto& answers = the<AnswerController>();
+    : ScreenView("answer/answerView.xml", {.tab = 1})
+    , quiz(61300, answer_lang)
+    , ranking(61304, answer_lang)
+    , bands(61305, answer_lang)
+    , answers(answer_lang) {
 	onTap("btn_tijiao", [this] { submit(); });
 	onTap("btn_jiangli", [] { open<AnswerRewardView>(); });
-	onTap("btn_paihang", [&answers] { answers.openRanking(); });
+	onTap("btn_paihang", [this] { open<rank::SeasonView>(season()); });
 	onTap("btn_shangdian", [] { open<AnswerShopView>(); });
 	for (int option = 1; option <= options; ++option)
 		UITools::initButtonEvent3(find(widget("check_", option)), [this, option] { choose(option); });
-	listen(AnswerEventType::ON_ANSWER_INFO, [this, &answers] {
-		info = *answers.model.info;
-		if (isShown()) refresh();
-	});
-	listen(AnswerEventType::ON_ANSWER_REPLY, [this](int) {
-		if (isShown()) afterAnswer();
-	});
+	shows(quiz, [this](const AnswerInfo& now) { show(now); });
+	auto isRankingShown = [] { return the<rank::SeasonView>().isShown(); };
+	keep(ranking.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
+	keep(bands.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
 }
 
 void AnswerView::onEnter() {
+	// The former question stands there until the present one has come.
+	quiz.forget();
+	solves = false;
+	isNew = true;
 	ScreenView::onEnter();
-	find("quiz")->setVisible(false);
-	waits = false;
-	the<AnswerController>().reqAnswerInfo();
 }
 
 void AnswerView::onExit() {
@@ -59,29 +61,61 @@ void AnswerView::onExit() {
 	root->stopActions();
 }
 
-void AnswerView::refresh() {
-	root->stopActions();
-	waits = false;
-	curAnswer = lastChecked = 0;
+void AnswerView::show(const AnswerInfo& now) {
+	// What was answered last is still being told.
+	if (solves) return;
+	if (!now.isTold()) return tellResult(now.result);
+	const bool isOther = std::tie(now.count, now.id, now.finish) != std::tie(info.count, info.id, info.finish);
+	info = now;
 	find("quiz")->setVisible(true);
 	setText("txt_wencaizhi_num", std::to_string(info.wencai));
 	setText("txt_dadui", std::to_string(info.dadui));
 	setText("txt_zongshu", std::to_string(info.max));
 	setText("txt_desc1", formatText(answer_lang["content19"], info.max));
+	the<Marks>().light("ANSWER_REWARD", info.showNew);
 	showTime();
-	info.finish ? onAnswerAll() : setInfo();
+	if (!std::exchange(isNew, false) && !isOther) return;
+	lastChecked = 0;
+	info.finish ? onAnswerAll() : showQuestion();
+	if (info.result == AnswerInfo::Closed)
+		tellViolet(answer_lang["result3"]);
+	else if (!info.finish)
+		tellViolet(answer_lang["result1"]);
 }
 
 void AnswerView::showTime() {
 	constexpr const char* over = "时间到";
-	if (info.endTime <= 0) return setText("txt_shijian", over);
-	countDown(*find<Label>("txt_shijian"), info.endTime, {.format = daysLeft, .ended = over, .onEnd = [this] {
-		                                                      // What was answered last is still being told.
-		                                                      if (!waits) the<AnswerController>().reqAnswerInfo();
-	                                                      }});
+	auto label = find<Label>("txt_shijian");
+	stopCountDown(*label);
+	if (info.endTime <= 0) return label->setText(over);
+	countDown(*label, info.endTime, {.format = daysLeft, .ended = over, .onEnd = [this] { quiz.ask(); }});
 }
 
-void AnswerView::setInfo() {
+rank::Season AnswerView::season() {
+	enum { Light = 16, Yellow = 12 };
+	using ColorUtils::formatRichText;
+	const auto week = ranking.orEmpty();
+	rank::Season season{.title = "答题排行",
+	                    .place = week.paiming,
+	                    .points = fmt::format("文采值：{}", week.jifen),
+	                    .left = week.shijian,
+	                    .note = "距离结算：",
+	                    .askRanking = [this] { ranking.ask(); },
+	                    .askPrizes = [this] { bands.ask(); }};
+	for (const auto& one : week.list)
+		season.ranking.push_back(
+		    {.place = one.paiming,
+		     .job = one.profession,
+		     .name = one.name,
+		     .line = formatRichText(Light, formatText(answer_lang["content17"], one.datishu)) +
+		             formatRichText(Yellow, fmt::format("　文采值{}", one.wencaizhi)) +
+		             formatRichText(Light, "\n" + formatText(answer_lang["content7"], one.zhanli))});
+	for (const auto& band : bands.orEmpty().list)
+		season.prizes.push_back({.from = band.from, .to = band.to, .title = band.titleId});
+	return season;
+}
+
+void AnswerView::showQuestion() {
 	const auto& row = Config::Contest[info.id];
 	setText("txt_dijiti", formatText(answer_lang["content0"], info.count));
 	setText("txt_timu", row.problem);
@@ -113,47 +147,56 @@ void AnswerView::onAnswerAll() {
 }
 
 void AnswerView::choose(int option) {
-	if (waits) return;
+	if (isWaiting()) return;
 	lastChecked = option == lastChecked ? 0 : option;
 	for (int each = 1; each <= options; ++each) find(widget("chosen_", each))->setVisible(each == lastChecked);
 }
 
 void AnswerView::submit() {
-	if (waits) return;
+	if (isWaiting()) return;
 	if (lastChecked == 0) return tellViolet(answer_lang["content18"]);
-	if (!the<AnswerController>().reqSubmitAnswer(info, {lastChecked})) return;
-	curAnswer = lastChecked;
-	waits = true;
+	MessageWriter message(61301);
+	message.write<"ci">(info.count, info.id).list<"c">(std::vector{lastChecked});
+	answers.order({.message = std::move(message),
+	               .answered = [this, answer = lastChecked](MessageReader& reply, bool here) {
+		               const int code = reply.read<"c">();
+		               code == AnswerInfo::Open ? tellViolet(answer_lang["result2"]) : tellResult(code);
+		               if (here) solve(answer);
+	               }});
 }
 
-void AnswerView::afterAnswer() {
-	if (curAnswer == 0) return the<AnswerController>().reqAnswerInfo();
-	waits = true;
+void AnswerView::solve(int answer) {
+	solves = true;
 	find<Button>("btn_tijiao")->setBright(false);
 	const auto& row = Config::Contest[info.id];
 	find("txt_desc1")->setVisible(false);
 	find("comment")->setVisible(true);
-	setText("txt_desc2", row.*comments[curAnswer - 1]);
+	setText("txt_desc2", row.*comments[answer - 1]);
 	auto expression = find<Picture>("img_e");
-	expression->setPath(fmt::format("chat/expression/{}.png", row.*expressions[curAnswer - 1]));
+	expression->setPath(fmt::format("chat/expression/{}.png", row.*expressions[answer - 1]));
 
 	auto isRight = [&row](int option) {
 		return row.solutionTure.find(static_cast<char>('A' + option - 1)) != std::string::npos;
 	};
-	if (!isRight(curAnswer)) mark(curAnswer, false);
+	if (!isRight(answer)) mark(answer, false);
 	for (int option = 1; option <= options; ++option)
 		if (isRight(option)) mark(option, true);
-	if (isRight(curAnswer)) {
+	if (isRight(answer)) {
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 		auto sparks = sparkBurst();
-		auto box = find(widget("check_", curAnswer));
+		auto box = find(widget("check_", answer));
 		sparks->setPosition(box->position());
 		box->parent()->add(sparks, 1);
 	}
 	constexpr double blinking = 0.5, rest = 1.5;
 	constexpr int blinks = 3;
 	expression->run(blink(blinking, blinks));
-	root->after(blinking + rest, [] { the<AnswerController>().reqAnswerInfo(); });
+	root->after(blinking + rest, [this] {
+		solves = false;
+		isNew = true;
+		find<Button>("btn_tijiao")->setBright(true);
+		quiz.ask();
+	});
 }
 
 void AnswerView::mark(int option, bool right) {

@@ -3,6 +3,7 @@
 #include "base/ScreenView.h"
 #include "config/Contest.h"
 #include "modules/answer/AnswerVo.h"
+#include "modules/rank/Season.h"
 
 namespace mirevale::answer {
 
@@ -15,24 +16,33 @@ public:
 	void onExit() override;
 
 private:
-	void refresh();
+	void show(const AnswerInfo& now);
 	/// Counts down to the end of the evening, which asks anew.
 	void showTime();
-	void setInfo();
+	void showQuestion();
 	/// Nothing is left to be asked today.
 	void onAnswerAll();
 	/// Ticks an option, or takes its tick away.
 	void choose(int option);
 	void submit();
-	void afterAnswer();
+	/// Shows what was right, and then asks for the next question.
+	void solve(int answer);
 	/// Marks an option as right or wrong.
 	void mark(int option, bool right);
+	bool isWaiting() const { return solves || Orders::isOrdering(61301); }
+	/// The week's ranking and what it brings.
+	rank::Season season();
 
+	Known<AnswerInfo> quiz;
+	Known<AnswerRanking> ranking;
+	Known<AnswerBands> bands;
+	Orders answers;
+	/// What stands on the screen; a refusal changes nothing there.
 	AnswerInfo info;
-	/// The option that is ticked, and the one that was sent; 0 for none.
-	int lastChecked = 0, curAnswer = 0;
-	/// Whether an answer is on its way or its solution is shown.
-	bool waits = false;
+	/// The option that is ticked; 0 for none.
+	int lastChecked = 0;
+	/// Whether a solution is shown, and whether what comes next is a new question even if it's the same.
+	bool solves = false, isNew = true;
 };
 
 } // namespace mirevale::answer

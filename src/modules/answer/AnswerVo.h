@@ -1,25 +1,35 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
 
 namespace mirevale::answer {
 
-/// How far the player is in today's quiz.
+/// How far the player is in today's quiz. Only the codes 1 and 9 bring more than themselves.
 struct AnswerInfo {
+	enum Result { Open = 1, Closed = 9 };
+
 	void read(engine::MessageReader& message) {
 		int done, news;
+		result = message.read<"c">();
+		if (!isTold()) return;
 		std::tie(wencai, count, id, dadui, max, endTime, done, news) = message.read<"ihihhicc">();
 		finish = done == 1;
 		showNew = news == 1;
 	}
 
+	bool isTold() const { return result == Open || result == Closed; }
+
+	int result = 0;
 	/// The points of the player, the number of the question, and its row in Config::Contest.
 	int wencai = 0, count = 0, id = 0;
-	/// Right answers today, questions a day, and seconds until the quiz closes.
-	int dadui = 0, max = 0, endTime = 0;
+	/// Right answers today, and questions a day.
+	int dadui = 0, max = 0;
+	/// Until the quiz closes.
+	TimeLeft endTime;
 	bool finish = false;
 	/// Whether a prize can be taken.
 	bool showNew = false;
@@ -30,6 +40,16 @@ struct AnswerReward {
 	enum Status { TooFew = 0, Open = 1, Taken = 2 };
 	void read(engine::MessageReader& message) { std::tie(needNum, status, giftId) = message.read<"hci">(); }
 	int needNum = 0, status = TooFew, giftId = 0;
+};
+
+/// The prizes, and the right answers that count for them.
+struct AnswerRewards {
+	void read(engine::MessageReader& message) {
+		curNum = message.read<"h">();
+		tiers = message.list<AnswerReward>();
+	}
+	int curNum = 0;
+	std::vector<AnswerReward> tiers;
 };
 
 /// Somebody's place in the week's ranking.
@@ -44,10 +64,33 @@ struct AnswerRank {
 	int datishu = 0;
 };
 
+/// The week's ranking.
+struct AnswerRanking {
+	void read(engine::MessageReader& message) {
+		std::tie(jifen, paiming, shijian) = message.read<"iii">();
+		list = message.list<AnswerRank>();
+	}
+	/// The player's points and place, 0 for none and below that unknown.
+	int jifen = 0, paiming = -1;
+	/// Until the week ends.
+	TimeLeft shijian;
+	std::vector<AnswerRank> list;
+};
+
 /// The title for some places.
 struct AnswerBand {
 	void read(engine::MessageReader& message) { std::tie(from, to, titleId) = message.read<"hhi">(); }
 	int from = 0, to = 0, titleId = 0;
+};
+
+/// The titles that the week brings.
+struct AnswerBands {
+	void read(engine::MessageReader& message) {
+		// The place and the time come with the ranking.
+		message.read<"ii">();
+		list = message.list<AnswerBand>();
+	}
+	std::vector<AnswerBand> list;
 };
 
 /// Something that the player can have for points.
