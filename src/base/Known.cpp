@@ -1,5 +1,6 @@
 #include "base/Known.h"
 
+#include "base/Refusal.h"
 #include "common/tell.h"
 #include "core/CoreEvents.h"
 #include "engine/base/Errors.h"
@@ -48,7 +49,11 @@ void KnownBase::told(MessageReader& answer) {
 	// What was asked before the latest order is older than what that one's answer has told.
 	const bool isOld = answered && answered->changes != changes;
 	if (isOld && isKnown()) return;
-	read(answer);
+	try {
+		read(answer);
+	} catch (const Refusal& refusal) {
+		return refuse(refusal.code);
+	}
 	if (!isOld) currentSince = changes;
 	tellWatchers();
 	if (held && isCurrent()) {

@@ -1,4 +1,5 @@
 #include "base/BaseView.h"
+#include "base/Refusal.h"
 #include "core/CoreEvents.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
@@ -13,7 +14,7 @@ using namespace mirevale;
 
 namespace {
 
-constexpr int question = 18020, buying = 18019, other = 18018;
+constexpr int question = 18020, buying = 18019, other = 18018, refusable = 18007;
 
 /// A shop with one price, which rises with each purchase unless the test sets it.
 struct Offer {
@@ -133,6 +134,24 @@ TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
 	client.pass(0.5);
 	EXPECT_EQ(shown, (std::vector{10, 20}));
 	EXPECT_TRUE(offer.isCurrent());
+}
+
+TEST_F(KnownTest, ARefusedQuestionChangesNothing) {
+	struct Shelf {
+		void read(MessageReader& message) {
+			if (const int code = message.read<"c">(); code != 1) throw Refusal{code};
+			price = message.read<"i">();
+		}
+		int price = 0;
+	};
+	Known<Shelf> shelf{refusable, guild_lang};
+	shelf.ask();
+	client.pass(0.3);
+	EXPECT_EQ(shelf.orEmpty().price, 10);
+	result = 2;
+	shelf.ask();
+	client.waitForText(std::string(guild_lang.result(2)));
+	EXPECT_EQ(shelf.orEmpty().price, 10);
 }
 
 TEST_F(KnownTest, AnswersKnowWhatWasAsked) {

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace mirevale {
+
+/// Thrown where a record reads itself from an answer to a question (see Known), when the server's result code refuses
+/// that: the player is told why, and what is known stays as it was.
+struct Refusal {
+	int code;
+};
+
+} // namespace mirevale
