@@ -22,6 +22,7 @@ import grounds
 import guide
 import houses
 import inscriptions
+import lands
 import logo
 import matches
 import mazes
@@ -48,7 +49,7 @@ import worldmap
 from picture import RES
 
 if __name__ == "__main__":
-	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, grounds, towns, valley, townlife,
+	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, lands, grounds, towns, valley, townlife,
 			inscriptions, figures, creatures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
 			matches, mazes, voyages, cave, summon, fruittree, stages, things):

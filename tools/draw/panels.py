@@ -14,11 +14,11 @@ def popup(w, h):
 	return p
 
 
-def well(w, h, opacity=(0.88, 0.8, 0.6)):
+def well(w, h, opacity=(0.72, 0.6, 0.54)):
 	"""A hollow for texts and lists. What lies behind shines through its lower part, which long lists cover."""
 	p = Picture(w, h)
 	above, middle, below = opacity
-	p.box(1, 1, w - 2, h - 2, 11, p.fade((0, "#030f1c", above), (0.35, "#06182b", middle), (1, "#082038", below)))
+	p.box(1, 1, w - 2, h - 2, 11, p.fade((0, "#060c2a", above), (0.35, "#0a1236", middle), (1, "#0c1840", below)))
 	p.box(0.75, 0.75, w - 1.5, h - 1.5, 11.25, "none", stroke=p.fade((0, "#01060a", 0.75), (1, "#7cc4e8", 0.5)), stroke_width=1.5)
 	return p
 

@@ -243,45 +243,6 @@ def start_screen():
 	return p
 
 
-def quiet_night():
-	"""The ground behind most screens: the same land asleep, calm enough for lists in front of it."""
-	chance, p = Random(11), Picture(640, 1136)
-	p.box(0, 0, 640, 1136, 0, p.fade((0, "#04101f"), (0.35, "#0a2b4c"), (0.62, "#155072"), (1, "#0b2f48")))
-	stars(p, chance, 90, (0, 0, 640, 520), "#bfe6ff")
-	p.disc(470, 250, 240, p.glow(470, 250, 240, 240, (0, "#9be1ff", 0.34), (1, "#9be1ff", 0)))
-	p.disc(470, 250, 52, p.fade("#e9f8ff", "#9fcbe0"), opacity=0.85)
-	for x, h, w in ((60, 330, 150), (190, 200, 130), (560, 300, 150), (420, 160, 130)):
-		karst(p, chance, x, 760, h, w, ("#2a6a8c", "#256180"), ("#123f5c", "#1b5371"), "#1d5a78")
-	mist(p, chance, 720, ("#1b5878", "#23688a", "#14465f"), 7, 0.9, 0.16)
-	for x, h, w in ((20, 300, 160), (610, 340, 170), (520, 150, 110)):
-		karst(p, chance, x, 930, h, w, ("#1c5370", "#184b66"), ("#0b2c44", "#103a55"), "#164c67",
-			("#0e3c4c", "#1f6470"))
-	mist(p, chance, 890, ("#134560", "#185270", "#0a2f47"), 6, 1, 0.16)
-	p.box(0, 0, 640, 1136, 0, INK, opacity=0.22)
-	return p
-
-
-def near_night():
-	"""What screens stand before: the sleeping land from nearby, calm, with some lamps that still burn."""
-	chance, p = Random(23), Picture(640, 1136)
-	p.box(0, 0, 640, 1136, 0, p.fade((0, "#081a3c"), (0.3, "#0f3a66"), (0.62, "#1a5f86"), (0.8, "#123f62"), (1, "#0a2742")))
-	stars(p, chance, 70, (0, 60, 640, 400), "#bfe6ff")
-	p.disc(320, 90, 420, p.glow(320, 90, 420, 420, (0, "#9be1ff", 0.3), (0.5, "#7cc4f0", 0.1), (1, "#9be1ff", 0)))
-	far = (("#2f7397", "#256583"), ("#164a6c", "#1b5675"), "#1f6384")
-	for x, h, w in ((40, 420, 150), (610, 470, 170), (150, 250, 120), (500, 280, 130), (340, 170, 130)):
-		karst(p, chance, x, 700, h, w, *far)
-	pines(p, chance, 40, 288, 2, 16, "#123f58")
-	mist(p, chance, 660, ("#22658a", "#2b7398", "#17507a"), 6, 1, 0.2)
-	near = (("#1f5c7c", "#1a506e"), ("#0d3350", "#124361"), "#185473")
-	for x, h, w in ((-6, 380, 150), (650, 330, 160)):
-		karst(p, chance, x, 900, h, w, *near, ("#0f4453", "#22716f"))
-	mist(p, chance, 850, ("#1a587c", "#1f6489", "#0c2f50"), 5, 1.1, 0.2)
-	mist(p, chance, 960, ("#12446a", "#164e75", "#081f38"), 6, 1, 0.14)
-	# Notes and buttons stand low.
-	p.box(0, 0, 640, 1136, 0, p.fade((0, "#05182c", 0.1), (0.55, "#05182c", 0.1), (0.8, "#05182c", 0.5), (1, "#05182c", 0.8)))
-	return p
-
-
 def moon_gate():
 	"""Behind a person who is being chosen: a round gate of light on a terrace in the clouds."""
 	chance, p = Random(5), Picture(640, 1136)
@@ -330,7 +291,4 @@ def draw():
 	sunbeams().save("login/newres/shine")
 	drifting_cloud().save("login/newres/cloud")
 	start_screen().save("scene/res/main")
-	night = quiet_night()
-	night.save("scene/res/scene1")
-	near_night().save("scene/res/near")
 	moon_gate().save("scene/res/scene4")

@@ -1,0 +1,119 @@
+"""What screens stand before: the land around the town on the same evening, one place for each kind of screen.
+
+Texts stand all over these pictures, some without a well behind them. So they are rich in colour, never bright: white
+keeps a contrast of 4.5 nearly everywhere, and notes and buttons, which stand low, have dark clouds behind them.
+"""
+
+from random import Random
+
+from picture import Picture
+from scenes import karst, mist, pavilion, pines, ribbon, sparkle, stars
+from style import *
+
+# The tide of stars, as it passes high above every place.
+TIDE = ((700, 36, 30), (590, 92, 30), (470, 128, 27), (340, 138, 22), (220, 122, 17), (110, 84, 12), (20, 30, 8))
+
+
+def lantern(p, x, y, size):
+	"""A lantern of paper that rises into the sky."""
+	def draw(g):
+		g.disc(0, 4, 32, g.glow(0, 4, 32, 32, (0, "#ffd98a", 0.5), (0.4, "#ffa552", 0.2), (1, "#ff8a4a", 0)))
+		g.path("M-8 12 L-11 -4 C-11 -15 11 -15 11 -4 L8 12 Z", g.fade("#d9683f", "#ffb458", "#fff0b0"))
+	p.group(draw, x, y, size)
+
+
+def banner(p, x, y, size, colour):
+	"""A banner on its pole, moved by the wind."""
+	def draw(g):
+		g.line("M0 0 L0 -92", "#241238", 3.4)
+		g.path("M1 -90 C14 -96 24 -84 40 -90 L34 -70 L42 -52 C26 -46 14 -58 1 -52 Z", g.fade(*colour))
+		g.disc(0, -94, 3.4, "#ffd98a")
+	p.group(draw, x, y, size)
+
+
+def houses(p, dark, *places):
+	"""Roofs on the heights whose windows are lit."""
+	for x, y, size in places:
+		pavilion(p, x, y, size, dark)
+
+
+def evening(p, chance):
+	houses(p, "#2a2560", (74, 334, 0.8))
+	pines(p, chance, 604, 262, 3, 18, "#2d2f6c")
+
+
+def arena(p, chance):
+	for x, y, size in ((62, 338, 0.9), (586, 264, 0.8), (500, 478, 0.6)):
+		banner(p, x, y, size, ("#ff8a5c", "#b8324a"))
+
+
+def market(p, chance):
+	houses(p, "#3a2058", (74, 334, 0.9), (604, 262, 1))
+	for x, y, size in ((236, 590, 0.34), (306, 540, 0.42), (392, 500, 0.5), (330, 438, 0.62), (448, 402, 0.62),
+			(212, 396, 0.5), (258, 286, 0.75), (400, 262, 0.8), (168, 210, 0.7), (508, 214, 0.8)):
+		lantern(p, x, y, size)
+
+
+def guild(p, chance):
+	houses(p, "#123a50", (60, 336, 0.9), (96, 350, 0.62), (604, 262, 1.1), (574, 284, 0.7), (500, 476, 0.62))
+
+
+def grove(p, chance):
+	pines(p, chance, 74, 334, 2, 17, "#22386e")
+	pines(p, chance, 604, 262, 3, 18, "#22386e")
+	for _ in range(26):
+		x, y = chance.uniform(20, 620), chance.uniform(470, 850)
+		p.disc(round(x), round(y), 7, p.glow(round(x), round(y), 7, 7, (0, "#d9fff2", 0.8), (1, "#8affe0", 0)))
+
+
+# For each place: the sky down to the horizon, the light behind the mountains, the far and the near mountains as karst()
+# takes them with what grows there, the clouds down to the foot, and what tells the place from all others.
+PLACES = {
+	"scene1": (("#121954", "#272f87", "#4a3a91", "#754582", "#885370"), "#ffc68e",
+		(("#84527b", "#5c447e"), ("#353073", "#4f3c7a"), "#6a4778"),
+		(("#534c92", "#3b397b"), ("#1a1d50", "#282868"), "#393678", ("#173f5f", "#327072")),
+		("#4b3c74", "#343170", "#232764", "#12173f"), evening),
+	"arena": (("#1b1348", "#412570", "#76316e", "#9a3d53", "#9f4e41"), "#ffb457",
+		(("#944c55", "#6f355c"), ("#462352", "#602d57"), "#7c3b54"),
+		(("#6d3c72", "#4c2b63"), ("#231443", "#361d4f"), "#4a2a5c", ("#3f2650", "#72445c")),
+		("#5f2f4e", "#45244f", "#2d1a46", "#160f33"), arena),
+	"market": (("#191552", "#3a2984", "#6c388b", "#92476b", "#9a6247"), "#ffd668",
+		(("#925d62", "#674479"), ("#402c6f", "#5d3c73"), "#754b6f"),
+		(("#634489", "#443574"), ("#20194a", "#32245c"), "#45346f", ("#233f59", "#4a7267")),
+		("#573968", "#3e2b66", "#282155", "#141238"), market),
+	"guild": (("#0d1b4e", "#19407f", "#1f6185", "#417677", "#707b61"), "#ffe38c",
+		(("#507d6d", "#326572"), ("#194568", "#295a6c"), "#3c6b6d"),
+		(("#2e6478", "#1f4d6a"), ("#0c2a4a", "#153b5a"), "#21516a", ("#13494d", "#3b8268")),
+		("#285462", "#1a425d", "#123252", "#0a1c38"), guild),
+	"grove": (("#0e1752", "#1a348b", "#294ca1", "#445d9d", "#696592"), "#d0e5ff",
+		(("#5c6b9f", "#435990"), ("#213b75", "#324e84"), "#48608c"),
+		(("#3b5f95", "#284982"), ("#102258", "#1a366d"), "#2a497f", ("#123f63", "#31777d")),
+		("#304878", "#213a70", "#162a5d", "#0c1640"), grove),
+}
+
+
+def place(name):
+	"""Mountains against the last light, with a sea of clouds at their feet."""
+	sky, light, far, near, clouds, own = PLACES[name]
+	chance, p = Random(23), Picture(640, 1136)
+	p.box(0, 0, 640, 680, 0, p.fade(*sky))
+	p.box(0, 680, 640, 456, 0, clouds[-1])
+	stars(p, chance, 80, (0, 60, 640, 330), "#e6e0ff")
+	ribbon(p, TIDE, ((-1, 1, light, 0.05), (-0.6, 0.7, "#a9c4ff", 0.08), (-0.2, 0.4, "#e0ecff", 0.13)))
+	for x, y, s in ((52, 226, 6), (588, 178, 6), (250, 250, 5)):
+		sparkle(p, x, y, s, "#fff0c8")
+	p.oval(330, 640, 400, 230, p.glow(330, 640, 400, 230, (0, light, 0.62), (0.45, light, 0.2), (1, light, 0)))
+	for x, h, w in ((20, 300, 130), (150, 250, 110), (500, 250, 120), (420, 130, 100), (240, 120, 96)):
+		karst(p, chance, x, 720, h, w, *far)
+	mist(p, chance, 668, (clouds[0], clouds[1]), 7, 0.9, 0.14)
+	for x, h, w in ((66, 460, 132), (610, 540, 160)):
+		karst(p, chance, x, 790, h, w, *near)
+	own(p, chance)
+	mist(p, chance, 776, (clouds[0], clouds[1], clouds[2]), 6, 1, 0.14)
+	mist(p, chance, 890, (clouds[2], clouds[3]), 5, 1.1, 0.1)
+	return p
+
+
+def draw():
+	for name in PLACES:
+		place(name).save(f"scene/res/{name}")
