@@ -162,9 +162,11 @@ std::string nameOf(Game& game, int id) {
 	return player ? player->name : "";
 }
 
+std::string keyOf(const Duel& duel) { return fmt::format("duel-{}", duel.key); }
+
 void writeDuels(Game& game, MessageWriter& out, const std::vector<const Duel*>& duels) {
 	out.list(duels, [&](const Duel* duel) {
-		out.write<"s">(std::to_string(duel->report.actions.empty() ? 0 : duel->key));
+		out.write<"s">(duel->report.actions.empty() ? "0" : keyOf(*duel));
 		for (int side : {0, 1})
 			out.write<"scccc">(nameOf(game, duel->ids[side]), side + 1, duel->before[side], duel->after[side],
 			                   duel->firstWon == (side == 0));
@@ -211,7 +213,7 @@ void armyModule(Game& game) {
 	game.answer(38104, [&](Player&, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"s">();
 		const auto& duels = armies(game).duels;
-		auto found = std::ranges::find_if(duels, [&](const Duel& duel) { return std::to_string(duel.key) == key; });
+		auto found = std::ranges::find_if(duels, [&](const Duel& duel) { return keyOf(duel) == key; });
 		const Duel none;
 		const Duel& duel = found == duels.end() ? none : *found;
 		duel.report.write(out);

@@ -126,12 +126,7 @@ std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance
 
 void give(Player& player, int type, int num) { give(player, {{type, num}}); }
 
-void put(Player& player, int type, int num) {
-	if (type == contributionItem)
-		player.state<GuildLife>().build += num;
-	else
-		put(player.state<BagState>(), type, num);
-}
+void put(Player& player, int type, int num) { receive(player, {{type, num}}); }
 
 int usedPlaces(const Player& player) {
 	constexpr int equipment = 1;

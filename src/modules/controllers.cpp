@@ -56,8 +56,8 @@
 #include "modules/stage/StageController.h"
 #include "modules/starMap/StarMapController.h"
 #include "modules/talent/TalentController.h"
-#include "modules/teamBattle/BattleController.h"
-#include "modules/teamFight/TeamFightController.h"
+#include "modules/teamBattle/PandemoniumView.h"
+#include "modules/teamFight/TeamFightView.h"
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
@@ -132,11 +132,11 @@ void createControllers() {
 	the<lottery::LotteryController>();
 	the<chargeAuction::ChargeAuctionController>();
 	the<fund::FundController>();
-	the<teamFight::TeamFightController>();
+	announce<teamFight::TeamFightView>("teamFight");
 	the<worldBoss::WorldBossController>();
 	the<purgatory::PurgatoryController>();
 	the<perPet::PerPetController>();
-	the<teamBattle::BattleController>();
+	announce<teamBattle::PandemoniumView>("teamBattle");
 	the<tianGong::TianGongFightController>();
 	the<activity::ActivityController>();
 	heroReturn::addPages();

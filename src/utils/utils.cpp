@@ -89,6 +89,6 @@ int64_t toNumber(std::string_view text) {
 	return error == std::errc() && end == text.data() + text.size() ? number : 0;
 }
 
-double percentOf(double part, double whole) { return whole > 0 ? std::clamp(part / whole * 100, 0.0, 100.0) : 0; }
+double percentOf(double part, double whole) { return whole > 0 ? std::clamp(part * 100 / whole, 0.0, 100.0) : 0; }
 
 } // namespace mirevale

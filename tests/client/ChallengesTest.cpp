@@ -1,5 +1,6 @@
 #include "common/Features.h"
 #include "config/Hell.h"
+#include "core/CoreEvents.h"
 #include "localserver/armies/Armies.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/mail/Mail.h"
@@ -11,7 +12,6 @@
 #include "modules/fight/FightEvents.h"
 #include "modules/fight/FightView.h"
 #include "modules/fight/ReplayView.h"
-#include "modules/perPet/PerPetController.h"
 #include "modules/purgatory/PurgatoryController.h"
 #include "modules/teamFight/Mode.h"
 #include "modules/tianGong/TianGongFightController.h"
@@ -181,27 +181,24 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 	client.pass(1);
 	client.savePicture("groups");
 	auto& trial = client.player.state<localserver::TrialState>();
-	auto& model = the<perPet::PerPetController>().model;
 	// Always with whoever is strongest now.
+	const auto team = localserver::fightingPets(client.player);
 	for (int fights = 0; fights < 20 && trial.level[0].beaten < 4; ++fights) {
 		if (!client.find("fightBtn")) {
-			the<perPet::PerPetController>().openGroup(model.nowPos + 1);
+			constexpr Vec2 ring[] = {{120, 840}, {517, 840}, {517, 195}, {120, 195}};
+			client.tap(ring[trial.level[0].beaten]);
 			client.pass(1);
 		}
+		auto hpOf = [&](size_t place) {
+			const auto& pets = trial.level[0].pets;
+			const auto found = pets.find(team[place]->key);
+			return found == pets.end() ? std::numeric_limits<int>::max() : found->second.hp;
+		};
 		size_t best = 0;
-		int most = -1;
-		const auto& team = model.fightPetlist;
-		size_t place = 0;
-		for (const auto* pet : localserver::fightingPets(client.player)) {
-			auto found = team.find(pet->key);
-			if (found != team.end() && found->second.petstate == 1 && found->second.hp > most) {
-				most = found->second.hp;
-				best = place;
-			}
-			++place;
-		}
-		ASSERT_GE(most, 0) << "all have fallen at " << trial.level[0].beaten;
-		model.select = best;
+		for (size_t place = 1; place < team.size(); ++place)
+			if (hpOf(place) > hpOf(best)) best = place;
+		ASSERT_GT(hpOf(best), 0) << "all have fallen at " << trial.level[0].beaten;
+		client.tap({62 + 101 * static_cast<float>(best), 176});
 		if (fights == 1) client.savePicture("choice");
 		client.tap("fightBtn");
 		client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
@@ -221,7 +218,7 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 	EXPECT_EQ(trial.level[0].chests, 1);
 	EXPECT_TRUE(client.shows("50")) << "the next one costs something";
 	trial.level[0].chests = 3;
-	the<perPet::PerPetController>().request65001();
+	fire(ASK_ANEW);
 	EXPECT_TRUE(client.waitForText("今日已领完"));
 
 	// The end of the day is told only to who is in the trial.

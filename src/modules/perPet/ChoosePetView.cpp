@@ -4,9 +4,9 @@
 #include "config/Mon.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/LoadingBar.h"
+#include "modules/fight/playOrTell.h"
 #include "modules/perPet/GroupView.h"
 #include "modules/perPet/PerPetController.h"
-#include "modules/perPet/PerPetEvents.h"
 #include "modules/perPet/PerPetLang.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetFigure.h"
@@ -38,34 +38,40 @@ ChoosePetView::Cell::Cell() {
 
 ChoosePetView::ChoosePetView()
     : ScreenView("perPet/choosePet.xml", {.bar = ScreenFrame::None, .tabs = false})
+    , pets(
+          65002, [this](MessageWriter& out) { out.write<"c">(level); }, PerPetLang)
+    , monsters(
+          65003, [this](MessageWriter& out) { out.write<"cc">(level, position); }, PerPetLang)
     , cells(find<ScrollView>("scroll"), [] { return make<Cell>(); }, {.columns = 6}) {
 	onTap("fightBtn", [this] { fight(); });
-	listen(TRIAL_PETS, [this] { showPets(); });
-	listen(TRIAL_MONSTERS, [this] { showMonsters(); });
+	shows(pets, [this](const auto&) { showPets(); });
+	shows(monsters, [this](const auto& now) { showMonsters(now); });
 }
 
-void ChoosePetView::onEnter() {
-	ScreenView::onEnter();
-	auto& trial = the<PerPetController>();
-	find<Picture>("backImg")->setPath(GroupView::ground(trial.model.level));
-	setText("title", fmt::format("第{}组", trial.model.group));
-	showMonsters();
+void ChoosePetView::setInfo(int newLevel, int newGroup, int newPosition) {
+	level = newLevel;
+	group = newGroup;
+	position = newPosition;
+	pets.forget();
+	monsters.forget();
+	find<Picture>("backImg")->setPath(GroupView::ground(level));
+	setText("title", fmt::format("第{}组", group));
+	showMonsters({});
 	showPets();
-	trial.request65002();
-	trial.request65003();
 }
 
-void ChoosePetView::showMonsters() {
+void ChoosePetView::showMonsters(const std::vector<MonsterVo>& all) {
 	constexpr Vec2 places[] = {{140, 900}, {320, 900}, {500, 900}, {140, 720}, {320, 720}, {500, 720}};
-	const auto& monsters = the<PerPetController>().model.monster;
+	auto ordered = all;
+	std::ranges::sort(ordered, {}, &MonsterVo::monsterPos);
 	auto field = find("monsters");
 	field->removeChildren();
-	for (size_t i = 0; i < std::min(monsters.size(), std::size(places)); ++i) {
-		const MonsterVo& monster = monsters[i];
+	for (size_t i = 0; i < std::min(ordered.size(), std::size(places)); ++i) {
+		const MonsterVo& monster = ordered[i];
 		const auto& row = Config::Mon[monster.monsterID];
 		auto node = loadLayout("perPet/monster.xml");
 		// In the middle, or to both sides of it.
-		node->setPosition(places[monsters.size() == 1 ? 1 : monsters.size() == 2 ? 2 * i : i]);
+		node->setPosition(places[ordered.size() == 1 ? 1 : ordered.size() == 2 ? 2 * i : i]);
 		node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", row.icon),
 		                                                 std::clamp(monster.monsterrace, 1, 5));
 		node->find("figure")->setTint(monster.hp > 0 ? Color{} : fallen);
@@ -76,38 +82,34 @@ void ChoosePetView::showMonsters() {
 }
 
 void ChoosePetView::showPets() {
-	auto& trial = the<PerPetController>();
-	if (trial.model.select >= team().size()) trial.model.select = 0;
+	if (select >= team().size()) select = 0;
 	cells.show(team().size(), [&](Cell& cell, size_t place) {
-		const pet::PetVo& each = team()[place];
-		auto state = trial.model.fightPetlist.find(each.key);
-		const int condition = state == trial.model.fightPetlist.end() ? PetStateVo::Fit : state->second.petstate;
-		cell.item->setPetInfo(each);
-		cell.item->setSelect(place == trial.model.select);
+		const PetStateVo* state = stateOf(place);
+		const int condition = state ? state->petstate : PetStateVo::Fit;
+		cell.item->setPetInfo(team()[place]);
+		cell.item->setSelect(place == select);
 		cell.item->setTint(condition == PetStateVo::Fit ? Color{} : Color{110, 110, 120});
 		cell.sign->setVisible(condition != PetStateVo::Fit);
 		cell.sign->setPath(condition == PetStateVo::Dead ? "perPet/res/dead.png" : "perPet/res/tired.png");
 		UITools::initListTap(cell.shared_from_this(), find("scroll"), [this, place] {
-			the<PerPetController>().model.select = place;
+			select = place;
 			showPets();
 		});
 	});
 	showChosen();
 }
 
-const PetStateVo* ChoosePetView::chosen() const {
-	const auto& model = the<PerPetController>().model;
-	if (model.select >= team().size()) return nullptr;
-	auto found = model.fightPetlist.find(team()[model.select].key);
-	return found == model.fightPetlist.end() ? nullptr : &found->second;
+const PetStateVo* ChoosePetView::stateOf(size_t place) const {
+	if (!pets || place >= team().size()) return nullptr;
+	auto found = std::ranges::find(*pets, team()[place].key, &PetStateVo::pet);
+	return found == pets->end() ? nullptr : &*found;
 }
 
 void ChoosePetView::showChosen() {
-	const size_t place = the<PerPetController>().model.select;
-	const PetStateVo* state = chosen();
-	find("mine")->setVisible(place < team().size());
-	if (place >= team().size()) return;
-	find<pet::PetFigure>("pet")->setPetInfo(&team()[place]);
+	const PetStateVo* state = stateOf(select);
+	find("mine")->setVisible(select < team().size());
+	if (select >= team().size()) return;
+	find<pet::PetFigure>("pet")->setPetInfo(&team()[select]);
 	find("pet")->setTint(state && state->petstate == PetStateVo::Dead ? fallen : Color{});
 	find("strength")->setVisible(state != nullptr);
 	if (!state) return;
@@ -116,14 +118,42 @@ void ChoosePetView::showChosen() {
 }
 
 void ChoosePetView::fight() {
-	const PetStateVo* state = chosen();
+	const PetStateVo* state = stateOf(select);
 	if (!state) return;
-	const auto& all = the<PerPetController>().model.fightPetlist;
-	if (std::ranges::all_of(all, [](const auto& each) { return each.second.petstate == PetStateVo::Dead; }))
-		return refuse(PerPetLang["allDead"]);
-	if (state->petstate == PetStateVo::Dead) return tell(PerPetLang["dead"]);
-	if (state->petstate == PetStateVo::Tired) return tell(PerPetLang["tired"]);
-	the<PerPetController>().request65004(state->pet);
+	if (state->petstate == PetStateVo::Dead) return refuse(PerPetLang["dead"]);
+	if (state->petstate == PetStateVo::Tired) return refuse(PerPetLang["tired"]);
+	pets.order({.message = MessageWriter(65004).write<"cck">(level, group, state->pet),
+	            .answered = [this](MessageReader& answer, bool here) { fought(answer, here); }});
+}
+
+void ChoosePetView::fought(MessageReader& answer, bool here) {
+	enum { Lost, Won, OutOfDate = 4 };
+	const int result = answer.read<"c">();
+	monsters.ask();
+	if (result == OutOfDate) return refuse(PerPetLang["outOfDate"]);
+	auto report = answer.read<fight::FightReport>();
+	auto [attacker, defender] = answer.read<"ss">();
+	const auto left = answer.list<PetStateVo>();
+	pets.change([&](std::vector<PetStateVo>& all) {
+		for (const auto& state : left)
+			std::ranges::replace_if(
+			    all, [&](const auto& one) { return one.pet == state.pet; }, state);
+	});
+	auto& trial = the<PerPetController>();
+	const bool plays = fight::playOrTell({.report = std::move(report),
+	                                      .attackers = attacker,
+	                                      .defenders = defender,
+	                                      .title = "精灵试炼",
+	                                      .skip = fight::skipNever,
+	                                      .ground = GroupView::ground(level),
+	                                      .onEnd =
+	                                          [result] {
+		                                          // The group is beaten: on to the next one.
+		                                          if (result != Lost) back();
+	                                          },
+	                                      .onLeave = [&trial] { trial.onEnter(); }},
+	                                     here);
+	if (plays) trial.battleOpened();
 }
 
 } // namespace mirevale::perPet

@@ -12,7 +12,10 @@ class ChoosePetView : public ScreenView {
 public:
 	ChoosePetView();
 
-	void onEnter() override;
+	/// Shows a group of a level: its place on the ring from 1, and its position as the server calls it.
+	void setInfo(int newLevel, int newGroup, int newPosition);
+	/// The first pet of the team is chosen again.
+	void chooseFirst() { select = 0; }
 
 private:
 	/// A pet of the team with the sign of who can't fight.
@@ -22,13 +25,19 @@ private:
 		Ref<Picture> sign = make<Picture>();
 	};
 
-	void showMonsters();
+	void showMonsters(const std::vector<MonsterVo>& monsters);
 	void showPets();
-	/// The state of the chosen pet; nothing before it is known.
-	const PetStateVo* chosen() const;
+	/// What a pet of the team has left; nothing before it is known.
+	const PetStateVo* stateOf(size_t place) const;
 	void showChosen();
 	void fight();
+	void fought(MessageReader& answer, bool here);
 
+	int level = 1, group = 1, position = 1;
+	Known<std::vector<PetStateVo>> pets;
+	Known<std::vector<MonsterVo>> monsters;
+	/// The place of the chosen pet in the team.
+	size_t select = 0;
 	RowList<Cell> cells;
 };
 

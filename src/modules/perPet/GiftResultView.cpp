@@ -4,7 +4,6 @@
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/perPet/PerPetController.h"
 #include "modules/perPet/PerPetLang.h"
 
 namespace mirevale::perPet {
@@ -20,10 +19,9 @@ void GiftResultView::setInfo(int type, int count) {
 	auto cell = find<bag::GoodsItem>("item");
 	cell->setBaseGoodsInfo(goods);
 	setText("goodsname", fmt::format("{}*{}", goods.goods_name, count));
-	auto& rand = the<PerPetController>().model.rand;
-	setText("cheer", std::string(PerPetLang.list("gift")[rand]));
+	setText("cheer", std::string(PerPetLang.list("gift")[line]));
 	constexpr int lines = 3;
-	rand = rand % lines + 1;
+	line = line % lines + 1;
 	root->after(0.2, [this] {
 		auto place = find("item")->position();
 		lightBurst(*find("light"), place, 2.5);
@@ -32,13 +30,6 @@ void GiftResultView::setInfo(int type, int count) {
 		find("light")->add(sparks);
 	});
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
-}
-
-void GiftResultView::onExit() {
-	const bool wasShown = isShown();
-	PopupView::onExit();
-	// The next chest costs something else.
-	if (wasShown) the<PerPetController>().request65001();
 }
 
 } // namespace mirevale::perPet

@@ -10,7 +10,10 @@ public:
 	GiftResultView();
 
 	void setInfo(int type, int count);
-	void onExit() override;
+
+private:
+	/// Which of the lines about chests comes next, from 1.
+	int line = 1;
 };
 
 } // namespace mirevale::perPet

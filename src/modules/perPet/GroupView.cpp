@@ -4,12 +4,11 @@
 #include "common/tell.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Panel.h"
+#include "modules/bag/BaseGoods.h"
+#include "modules/perPet/ChoosePetView.h"
 #include "modules/perPet/GiftResultView.h"
-#include "modules/perPet/PerPetController.h"
-#include "modules/perPet/PerPetEvents.h"
 #include "modules/perPet/PerPetLang.h"
 #include "modules/pet/PetFigure.h"
-#include "modules/role/RoleController.h"
 
 namespace mirevale::perPet {
 
@@ -29,11 +28,12 @@ std::span<const size_t> ringOf(size_t groups) {
 } // namespace
 
 GroupView::GroupView()
-    : ScreenView("perPet/groupView.xml", {.bar = ScreenFrame::None, .tabs = false}) {
+    : ScreenView("perPet/groupView.xml", {.bar = ScreenFrame::None, .tabs = false})
+    , ring(
+          65001, [this](MessageWriter& out) { out.write<"c">(level.level); }, PerPetLang) {
 	onTap("closeBtn", [this] { leave(); });
 	onTap("openBtn", [this] { openChest(); });
-	listen(TRIAL_GROUPS, [this] { showInfo(); });
-	listen(TRIAL_CHEST, [this](int type, int count) { openBox(type, count); });
+	shows(ring, [this](const GroupsVo& now) { show(now); });
 }
 
 std::string GroupView::ground(int level) { return fmt::format("scene/copy/runbg{}.jpg", std::clamp(level, 1, 3)); }
@@ -43,37 +43,36 @@ std::string GroupView::nameOf(int level) {
 	return fmt::format("第{}关", numbers[static_cast<size_t>(std::clamp(level, 1, 8)) - 1]);
 }
 
-void GroupView::onEnter() {
-	ScreenView::onEnter();
-	auto& trial = the<PerPetController>();
-	setText("title", nameOf(trial.model.level));
-	find<Picture>("mapImg")->setPath(ground(trial.model.level));
-	showInfo();
-	trial.request65001();
+void GroupView::setInfo(const LevelVo& newLevel) {
+	level = newLevel;
+	ring.forget();
+	setText("title", nameOf(level.level));
+	find<Picture>("mapImg")->setPath(ground(level.level));
+	find("groups")->removeChildren();
+	find("chest")->setVisible(false);
 }
 
-void GroupView::showInfo() {
-	const auto& model = the<PerPetController>().model;
-	const bool known = model.cost && !model.groups.empty(), free = !known || *model.cost <= 0;
-	find("chest")->setVisible(known);
+void GroupView::show(const GroupsVo& now) {
+	const bool free = now.cost <= 0;
+	find("chest")->setVisible(!now.groups.empty());
 	auto button = find<Button>("openBtn");
-	button->setTitle(free ? std::string(PerPetLang[isEmptied() ? "emptied" : "free"]) : "");
-	button->setBright(model.canopen == 1);
-	button->setTouchable(true);
+	button->setTitle(free ? std::string(PerPetLang[now.isEmptied() ? "emptied" : "free"]) : "");
+	button->setBright(now.canopen == 1);
 	find("costTxt")->setVisible(!free);
-	if (known) find<Money>("costTxt")->setAmount(*model.cost);
-	inviteToChest(model.canopen == 1);
+	find<Money>("costTxt")->setAmount(now.cost);
+	inviteToChest(now.canopen == 1);
 
 	auto groups = find("groups");
 	groups->removeChildren();
-	const auto ring = ringOf(model.groups.size());
-	const size_t count = std::min(ring.size(), model.groups.size());
+	const auto corners = ringOf(now.groups.size());
+	const size_t count = std::min(corners.size(), now.groups.size());
 	for (size_t i = 0; i < count; ++i)
-		showSegment(places[ring[i]], places[ring[(i + 1) % ring.size()]], model.groups[i].ishit == 1);
-	for (size_t i = 0; i < count; ++i) showGroup(model.groups[i], static_cast<int>(i) + 1, places[ring[i]]);
+		showSegment(places[corners[i]], places[corners[(i + 1) % corners.size()]], now.groups[i].ishit == 1);
+	for (size_t i = 0; i < count; ++i) showGroup(now.groups[i], static_cast<int>(i) + 1, places[corners[i]]);
 }
 
 void GroupView::inviteToChest(bool ready) {
+	if (opens) return;
 	auto chest = find("giftBtn");
 	chest->stopActions();
 	chest->setRotation(0);
@@ -94,10 +93,9 @@ void GroupView::showSegment(Vec2 from, Vec2 to, bool beaten) {
 }
 
 void GroupView::showGroup(const GroupVo& group, int place, Vec2 at) {
-	const auto& model = the<PerPetController>().model;
 	auto node = loadLayout("perPet/groupItem.xml");
 	node->setPosition(at);
-	const bool beaten = group.ishit == 1, next = place == model.nowPos + 1;
+	const bool beaten = group.ishit == 1, next = place == ring->nowPos + 1;
 	node->find<pet::PetFigure>("figure")->setPicture(fmt::format("icon/head/pet/{}.png", group.showID),
 	                                                 std::clamp(group.race, 1, 5));
 	node->find("figure")->setTint(beaten ? Color{120, 125, 140} : Color{});
@@ -111,43 +109,45 @@ void GroupView::showGroup(const GroupVo& group, int place, Vec2 at) {
 }
 
 void GroupView::choose(int place) {
-	auto& trial = the<PerPetController>();
-	const bool cleared = trial.level() && trial.level()->state != 0;
-	if (cleared || place <= trial.model.nowPos) return tell(PerPetLang["passed"]);
-	if (place > trial.model.nowPos + 1) return tell(formatText(PerPetLang["tooEarly"], trial.model.nowPos + 1));
-	trial.openGroup(place);
-}
-
-bool GroupView::isEmptied() {
-	const auto& model = the<PerPetController>().model;
-	return model.canopen != 1 && !model.groups.empty() && model.nowPos >= static_cast<int>(model.groups.size());
+	if (level.state != 0 || place <= ring->nowPos) return refuse(PerPetLang["passed"]);
+	if (place > ring->nowPos + 1) return refuse(formatText(PerPetLang["tooEarly"], ring->nowPos + 1));
+	open<ChoosePetView>(level.level, place, ring->groups[static_cast<size_t>(place) - 1].pos);
 }
 
 void GroupView::openChest() {
-	auto& trial = the<PerPetController>();
-	if (isEmptied()) return tell(PerPetLang["emptied"]);
-	if (trial.model.canopen != 1) return tell(PerPetLang["chestTooEarly"]);
-	const auto* role = role::mainRole();
-	if (!trial.model.cost.areKnown()) return;
-	if (!role || role->golds < *trial.model.cost) return UITools::showLeader(UITools::Diamonds);
-	trial.request65007();
+	if (!ring || opens) return;
+	if (ring->isEmptied()) return refuse(PerPetLang["emptied"]);
+	if (ring->canopen != 1) return refuse(PerPetLang["chestTooEarly"]);
+	if (!Price(ring->cost).isOwned()) return UITools::showLeader(UITools::Diamonds);
+	ring.order({.message = MessageWriter(65007).write<"c">(level.level),
+	            .price = [](const GroupsVo& now) { return Price(now.cost); },
+	            .done = [this](MessageReader& answer) {
+		            auto [type, count] = answer.read<"ii">();
+		            constexpr int done = 1;
+		            tell(PerPetLang.result(done));
+		            shakeChest(type, count);
+	            }});
 }
 
-void GroupView::openBox(int type, int count) {
-	// The next one costs something else.
-	find("openBtn")->setTouchable(false);
-	if (!isShown()) return;
+void GroupView::shakeChest(int type, int count) {
+	opens = true;
 	auto chest = find("giftBtn");
 	chest->stopActions();
 	chest->run(sequence(rotateTo(0.2, 30), rotateTo(0.1, -30), delay(0.2), rotateTo(0.1, 30), rotateTo(0.1, -30),
 	                    rotateTo(0.1, 30), call([this, type, count] {
-		                    find("giftBtn")->setRotation(0);
-		                    if (isShown()) open<GiftResultView>(type, count);
+		                    opens = false;
+		                    if (ring) inviteToChest(ring->canopen == 1);
+		                    if (isShown()) return void(open<GiftResultView>(type, count));
+		                    // Whoever has left hears what it was.
+		                    tell(fmt::format("打开宝箱：{}x{}", bag::BaseGoods(type, count).goods_name, count));
 	                    })));
 }
 
 void GroupView::leave() {
-	the<PerPetController>().request65006();
+	ring.order({.message = MessageWriter(65006), .answered = [](MessageReader& answer) {
+		            if (answer.read<"c">() == 0) refuse(PerPetLang.result(0));
+	            }});
+	the<ChoosePetView>().chooseFirst();
 	back();
 }
 

@@ -4,36 +4,29 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "modules/perPet/GroupView.h"
-#include "modules/perPet/PerPetController.h"
-#include "modules/perPet/PerPetEvents.h"
 #include "modules/perPet/PerPetLang.h"
 
 namespace mirevale::perPet {
 
 PerPetView::PerPetView()
     : ScreenView("perPet/perPet.xml", {.tab = 1})
+    , trial(65000, PerPetLang)
     , cards(find<ScrollView>("scroll"), "perPet/levelItem.xml", {.gap = {8, 0}}) {
 	onTap("attendBtn", [this] { enter(); });
-	listen(TRIAL_LEVELS, [this] { refresh(); });
+	shows(trial, [this](const TrialVo& now) { show(now); });
 }
 
-void PerPetView::onEnter() {
-	ScreenView::onEnter();
-	refresh();
-	the<PerPetController>().request65000();
-}
-
-void PerPetView::refresh() {
-	auto& trial = the<PerPetController>();
-	const auto& levels = trial.model.info;
-	setText("lefttimesTxt", levels.empty() ? "" : std::to_string(trial.model.count));
+void PerPetView::show(const TrialVo& now) {
+	const auto& levels = now.levels;
+	if (std::ranges::find(levels, chosen, &LevelVo::level) == levels.end() && !levels.empty()) chosen = levels[0].level;
+	setText("lefttimesTxt", std::to_string(now.count));
 	cards.show(levels.size(), [&](Node& card, size_t place) {
-		const LevelVo level = levels[place];
-		showLevel(card, level);
-		card.find("chosenImg")->setVisible(level.level == trial.model.level);
+		const int level = levels[place].level;
+		showLevel(card, levels[place]);
+		card.find("chosenImg")->setVisible(level == chosen);
 		UITools::initListTap(card.find("itemBtn"), find("scroll"), [this, level] {
-			the<PerPetController>().model.level = level.level;
-			refresh();
+			chosen = level;
+			show(TrialVo(*trial));
 		});
 	});
 }
@@ -51,15 +44,11 @@ void PerPetView::showLevel(Node& card, const LevelVo& level) {
 }
 
 void PerPetView::enter() {
-	auto& trial = the<PerPetController>();
-	if (!trial.level()) return;
-	if (trial.level()->canEnter != 1) {
-		const int before = trial.model.level - 1;
-		auto found = std::ranges::find(trial.model.info, before, &LevelVo::level);
-		const bool closed = found != trial.model.info.end() && found->state == 0;
-		return tell(closed ? formatText(PerPetLang["tooEarly"], before) : std::string(PerPetLang["tip"]));
-	}
-	trial.openGroups();
+	const auto levels = trial.orEmpty().levels;
+	const auto level = std::ranges::find(levels, chosen, &LevelVo::level);
+	if (level == levels.end()) return;
+	if (level->canEnter != 1) return refuse(PerPetLang["tip"]);
+	open<GroupView>(*level);
 }
 
 } // namespace mirevale::perPet

@@ -2,6 +2,9 @@
 
 #include "engine/net/MessageReader.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace mirevale::perPet {
 
 /// A level of the trial.
@@ -16,6 +19,18 @@ struct LevelVo {
 	void read(engine::MessageReader& in) { std::tie(level, state, attackNum, canEnter) = in.read<"cccc">(); }
 };
 
+/// How many attempts are left today, and the levels in their order.
+struct TrialVo {
+	int count = 0;
+	std::vector<LevelVo> levels;
+
+	void read(engine::MessageReader& in) {
+		count = in.read<"c">();
+		levels = in.list<LevelVo>();
+		std::ranges::sort(levels, {}, &LevelVo::level);
+	}
+};
+
 /// A group of monsters in a level.
 struct GroupVo {
 	enum Drop { Nothing, Achieve, Gift };
@@ -25,6 +40,22 @@ struct GroupVo {
 	int pos = 0;
 
 	void read(engine::MessageReader& in) { std::tie(ishit, dropstate, showID, race, pos) = in.read<"ccicc">(); }
+};
+
+/// A level from within: its groups, how many of them are beaten, and its chest.
+struct GroupsVo {
+	/// Diamonds for the next chest.
+	int cost = 0;
+	int nowPos = 0, canopen = 0;
+	std::vector<GroupVo> groups;
+
+	void read(engine::MessageReader& in) {
+		std::tie(cost, nowPos, canopen) = in.read<"icc">();
+		groups = in.list<GroupVo>();
+		std::ranges::sort(groups, {}, &GroupVo::pos);
+	}
+	/// Whether the chest has nothing left for today.
+	bool isEmptied() const { return canopen != 1 && !groups.empty() && nowPos >= std::ssize(groups); }
 };
 
 /// What a pet has left in the trial.

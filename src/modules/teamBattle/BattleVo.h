@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -14,7 +16,9 @@ struct RoundVo {
 		int id = 0;
 		std::string name;
 		int result = 0;
+		bool operator==(const Side&) const = default;
 	} sides[2];
+	bool operator==(const RoundVo&) const = default;
 
 	void read(engine::MessageReader& in) {
 		std::tie(round, sides[0].id, sides[0].name, sides[0].result, sides[1].id, sides[1].name, sides[1].result) =
@@ -26,8 +30,8 @@ struct RoundVo {
 
 /// How the event stands, and the player's place in it.
 struct BattleVo {
-	/// Seconds until the fights begin; 0 while they go on.
-	int times = 0;
+	/// Until the fights begin; 0 while they go on.
+	TimeLeft times;
 	enum State { Alone, Searching, InTeam };
 	int state = Alone;
 	/// 0 while the first round is being paired.
@@ -56,6 +60,26 @@ struct MemberVo {
 		in.list<"H">();
 		pets = in.list<"ic">();
 	}
+};
+
+/// Who is in a team, its leader first, and what it is worth together.
+struct TeamVo {
+	/// 1, or why it can't be shown.
+	int result = 0;
+	int power = 0;
+	std::vector<MemberVo> members;
+
+	void read(engine::MessageReader& in) {
+		result = in.read<"c">();
+		// A refusal may end here.
+		if (in.atEnd()) return;
+		power = in.read<"i">();
+		members = in.list<MemberVo>();
+		std::ranges::stable_sort(members, [](const MemberVo& a, const MemberVo& b) {
+			return a.is_leader != b.is_leader ? a.is_leader > b.is_leader : a.fight_num > b.fight_num;
+		});
+	}
+	const MemberVo* leader() const { return !members.empty() && members[0].is_leader == 1 ? &members[0] : nullptr; }
 };
 
 } // namespace mirevale::teamBattle

@@ -1,35 +1,34 @@
 #include "modules/teamBattle/PandemoniumResult.h"
 
 #include "language/Texts.h"
-#include "modules/teamBattle/BattleController.h"
-#include "modules/teamBattle/BattleEvents.h"
 
 namespace mirevale::teamBattle {
 
 PandemoniumResult::PandemoniumResult()
     : PopupView("teambattle/PandemoniumResult.xml")
+    , history(25008, battle_lang)
     , rows(find<ScrollView>("rounds"), [this] { return make<PandemoniumResultItem>(find("rounds")); }) {
-	listen(BATTLE_ROUNDS, [this] { refresh(); });
+	shows(history, [this](const auto& all) { show(all); });
 }
 
-void PandemoniumResult::setInfo(bool newOwn) { own = newOwn; }
+void PandemoniumResult::setInfo(int newTeam, bool newOwn) {
+	team = newTeam;
+	own = newOwn;
+}
 
 void PandemoniumResult::onEnter() {
+	setText("title", std::string(battle_lang.list("title_name")[own ? 2 : 1]));
 	PopupView::onEnter();
-	refresh();
 }
 
-void PandemoniumResult::refresh() {
-	constexpr size_t most = 60;
-	const auto& model = the<BattleController>().model;
-	const int team = model.state.team_id;
+void PandemoniumResult::show(const std::vector<RoundVo>& all) {
 	std::vector<RoundVo> shown;
-	for (const RoundVo& round : model.rounds)
-		if (shown.size() < most && (!own || round.has(team))) shown.push_back(round);
-	setText("title", std::string(battle_lang.list("title_name")[own ? 2 : 1]));
+	std::ranges::copy_if(all, std::back_inserter(shown), [this](const RoundVo& one) { return !own || one.has(team); });
+	std::ranges::stable_sort(shown, std::greater(), &RoundVo::round);
+	constexpr size_t most = 60;
 	find("empty")->setVisible(shown.empty());
-	rows.show(shown.size(),
-	          [&](PandemoniumResultItem& row, size_t place) { row.setInfo(shown[place], shown[place].has(team)); });
+	rows.show(std::min(shown.size(), most),
+	          [&](PandemoniumResultItem& row, size_t place) { row.setInfo(shown[place], team); });
 }
 
 } // namespace mirevale::teamBattle

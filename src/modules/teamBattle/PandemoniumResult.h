@@ -12,13 +12,16 @@ public:
 	PandemoniumResult();
 
 	/// Shows all rounds, or only those of the player's own team.
-	void setInfo(bool newOwn);
+	void setInfo(int newTeam, bool newOwn);
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const std::vector<RoundVo>& all);
 
+	/// The player's team; 0 without one.
+	int team = 0;
 	bool own = false;
+	Known<std::vector<RoundVo>> history;
 	RowList<PandemoniumResultItem> rows;
 };
 

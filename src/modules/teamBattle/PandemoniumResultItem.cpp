@@ -9,7 +9,7 @@
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
-#include "modules/teamBattle/BattleController.h"
+#include "modules/teamBattle/PandemoniumTeam.h"
 #include "utils/UITools.h"
 
 namespace mirevale::teamBattle {
@@ -25,37 +25,40 @@ PandemoniumResultItem::PandemoniumResultItem(const Ref<Node>& list) {
 	fillWith(*this, loadLayout("teambattle/PandemoniumResultItem.xml"));
 	for (size_t side : {0, 1})
 		UITools::initListTap(find(side == 0 ? "touch1" : "touch2"), list, [this, side] {
-			if (round.sides[side].id != 0) the<BattleController>().openPandemoniumTeam(round.sides[side].id);
+			if (round.sides[side].id != 0) open<PandemoniumTeam>(round.sides[side].id);
 		});
 }
 
-void PandemoniumResultItem::showNames(bool own) {
+void PandemoniumResultItem::showNames() {
+	const bool own = round.has(team);
 	stopActions();
 	for (size_t side : {0, 1}) {
-		const auto& team = round.sides[side];
+		const auto& one = round.sides[side];
 		auto name = find<Label>(names[side]);
 		name->stopActions();
 		name->setPosition(home[side], height);
-		name->setText(team.id != 0 ? team.name : "轮空");
-		name->setColor(ColorUtils::getRgbaColor(team.id == 0 ? 8 : own ? 2 : 1));
+		name->setText(one.id != 0 ? one.name : "轮空");
+		name->setColor(ColorUtils::getRgbaColor(one.id == 0 ? 8 : own ? 2 : 1));
 		auto stamp = find<Picture>(stamps[side]);
 		stamp->stopActions();
-		stamp->setPath(team.result == 0 ? "teambattle/res/lose.png" : "teambattle/res/win.png");
+		stamp->setPath(one.result == 0 ? "teambattle/res/lose.png" : "teambattle/res/win.png");
 		stamp->setScale(0.8f);
 		stamp->setVisible(false);
 	}
 }
 
-void PandemoniumResultItem::setInfo(const RoundVo& newRound, bool own) {
+void PandemoniumResultItem::setInfo(const RoundVo& newRound, int newTeam) {
 	round = newRound;
-	showNames(own);
+	team = newTeam;
+	showNames();
 	find<Label>("middle")->setText(formatText(battle_lang["content14"], round.round));
 	for (size_t side : {0, 1}) find(stamps[side])->setVisible(round.sides[side].id != 0);
 }
 
-void PandemoniumResultItem::playAnimate(const RoundVo& newRound, bool own) {
+void PandemoniumResultItem::playAnimate(const RoundVo& newRound, int newTeam) {
 	round = newRound;
-	showNames(own);
+	team = newTeam;
+	showNames();
 	find<Label>("middle")->setText(round.isBye() ? "轮空" : "VS");
 	if (round.isBye()) {
 		for (size_t side : {0, 1})
@@ -85,9 +88,7 @@ void PandemoniumResultItem::showResultAnimate() {
 		stamp->setVisible(true);
 		stamp->setScale(1.8f);
 		stamp->run(sequence(scaleTo(0.15, 1.1f), scaleTo(0.3, 0.8f)));
-		if (round.isBye() || round.sides[side].result == 0 ||
-		    round.sides[side].id != the<BattleController>().model.state.team_id)
-			continue;
+		if (round.isBye() || round.sides[side].result == 0 || round.sides[side].id != team) continue;
 		// The own team has won.
 		lightBurst(*this, stamp->position(), 1.2f);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");

@@ -11,18 +11,20 @@ class PandemoniumResultItem : public Node {
 public:
 	explicit PandemoniumResultItem(const Ref<Node>& list);
 
-	/// Shows a round with its result; the player's own one is marked.
-	void setInfo(const RoundVo& newRound, bool own);
+	/// Shows a round with its result; that of the player's own team is marked.
+	void setInfo(const RoundVo& newRound, int newTeam);
 	/// The same without the result: the teams clash first.
-	void playAnimate(const RoundVo& newRound, bool own);
+	void playAnimate(const RoundVo& newRound, int newTeam);
 
 private:
-	void showNames(bool own);
+	void showNames();
 	/// Has the names push each other back and forth so many times more.
 	void clash(int bumps);
 	void showResultAnimate();
 
 	RoundVo round;
+	/// The player's; 0 without one.
+	int team = 0;
 };
 
 } // namespace mirevale::teamBattle

@@ -1,38 +1,45 @@
 #include "modules/teamBattle/PandemoniumTeam.h"
 
-#include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "engine/scene/Label.h"
 #include "language/Texts.h"
 #include "modules/pet/PetItem.h"
 #include "modules/role/RoleController.h"
-#include "modules/teamBattle/BattleController.h"
-#include "modules/teamBattle/BattleEvents.h"
 
 namespace mirevale::teamBattle {
 
 PandemoniumTeam::PandemoniumTeam()
     : PopupView("teambattle/PandemoniumTeam.xml")
+    , team(
+          25006, [this](MessageWriter& out) { out.write<"i">(id); }, battle_lang, "error")
     , rows(find<ScrollView>("members"), "teambattle/PandemoniumTeamItem.xml", {.gap = {0, 6}}) {
-	onTap("refreshBtn", [] { the<BattleController>().refreshTeam(); });
-	listen(BATTLE_TEAM, [this] { setInfo(); });
+	onTap("refreshBtn", [this] { team.ask(); });
+	shows(team, [this](const TeamVo& now) {
+		show(now);
+		constexpr int fine = 1;
+		if (now.result != fine) team.refuse(now.result);
+	});
 }
 
-void PandemoniumTeam::onEnter() {
-	PopupView::onEnter();
-	setInfo();
+void PandemoniumTeam::setInfo(int newTeam, bool newManages) {
+	id = newTeam;
+	manages = newManages;
+	team.forget();
+	show({});
+	setText("total", "");
 }
 
-void PandemoniumTeam::setInfo() {
-	const auto& model = the<BattleController>().model;
-	const auto& team = model.team;
-	const bool led = !team.empty() && team[0].is_leader == 1;
-	setText("title", formatText(battle_lang["content12"], led ? team[0].name : std::string(battle_lang["content19"])));
-	setText("total", formatText(battle_lang["content11"], model.fight_num) + fmt::format("（{}/5）", team.size()));
-	rows.show(team.size(), [&](Node& row, size_t place) { showMember(row, team[place]); });
+void PandemoniumTeam::show(const TeamVo& now) {
+	const auto* leader = now.leader();
+	setText("title", formatText(battle_lang["content12"], leader ? leader->name : std::string(battle_lang["content19"])));
+	setText("total", formatText(battle_lang["content11"], now.power) + fmt::format("（{}/5）", now.members.size()));
+	const bool leads = manages && leader && role::isOwn(leader->key);
+	rows.show(now.members.size(), [&](Node& row, size_t place) {
+		showMember(row, now.members[place], leads && now.members[place].is_leader != 1);
+	});
 }
 
-void PandemoniumTeam::showMember(Node& row, const MemberVo& member) {
+void PandemoniumTeam::showMember(Node& row, const MemberVo& member, bool removable) {
 	row.find<Label>("name")->setText(member.name);
 	auto level = row.find<Label>("level");
 	level->setText(member.turn > 0 ? fmt::format("{}{}{}{}", member.turn, other_lang["otherContent1"], member.turn_lv,
@@ -58,10 +65,11 @@ void PandemoniumTeam::showMember(Node& row, const MemberVo& member) {
 	auto list = find("members");
 	UITools::initListTap(row.find("touch"), list,
 	                     [member] { role::RoleController::getInstance().request13004(member.key); });
-	row.find("removeBtn")->setVisible(the<BattleController>().model.manages && member.is_leader != 1);
-	UITools::initListTap(row.find("removeBtn"), list, [member] {
-		Alert::getInstance().showAlert({.content = std::string(battle_lang["content18"]),
-		                                .confirm = [member] { the<BattleController>().request25007(member); }});
+	row.find("removeBtn")->setVisible(removable);
+	UITools::initListTap(row.find("removeBtn"), list, [this, member] {
+		team.order({.message = MessageWriter(25007).write<"k">(member.key), .question = [](const TeamVo&) {
+			            return AlertRequest{.content = std::string(battle_lang["content18"])};
+		            }});
 	});
 }
 

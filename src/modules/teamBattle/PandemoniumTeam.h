@@ -11,12 +11,16 @@ class PandemoniumTeam : public PopupView {
 public:
 	PandemoniumTeam();
 
-	void onEnter() override;
+	/// Shows a team; its leader may remove members when it is opened for that.
+	void setInfo(int newTeam, bool newManages = false);
 
 private:
-	void setInfo();
-	void showMember(Node& row, const MemberVo& member);
+	void show(const TeamVo& now);
+	void showMember(Node& row, const MemberVo& member, bool removable);
 
+	int id = 0;
+	bool manages = false;
+	Known<TeamVo> team;
 	RowList<> rows;
 };
 

@@ -1,42 +1,33 @@
 #include "modules/teamBattle/PandemoniumView.h"
 
-#include "common/Alert.h"
 #include "common/countDown.h"
 #include "common/tell.h"
 #include "engine/scene/Label.h"
 #include "language/Texts.h"
-#include "modules/teamBattle/BattleController.h"
-#include "modules/teamBattle/BattleEvents.h"
+#include "modules/teamBattle/PandemoniumResult.h"
+#include "modules/teamBattle/PandemoniumTeam.h"
 
 namespace mirevale::teamBattle {
 
-namespace {
-
-BattleController& battles() { return the<BattleController>(); }
-const BattleVo& state() { return battles().model.state; }
-
-} // namespace
-
 PandemoniumView::PandemoniumView()
     : ScreenView("teambattle/Pandemonium.xml", {.tab = 1})
-    , rounds(find<ScrollView>("rounds"), [this] { return make<PandemoniumResultItem>(find("rounds")); })
-    , clock(make<Node>()) {
+    , battle(25001, battle_lang, "error")
+    , rounds(find<ScrollView>("rounds"), [this] { return make<PandemoniumResultItem>(find("rounds")); }) {
 	root->add(clock);
-	onTap("leftBtn", [this] { left(); });
-	onTap("rightBtn", [this] { right(); });
-	onTap("allBtn", [] { battles().openPandemoniumResult(false); });
-	onTap("ownBtn", [] { battles().openPandemoniumResult(true); });
-	listen(BATTLE_STATE, [this] {
-		if (isShown()) setInfo();
-	});
+	onTap("leftBtn", [this] { join(); });
+	onTap("rightBtn", [this] { act(); });
+	onTap("allBtn", [this] { open<PandemoniumResult>(battle.orEmpty().team_id, false); });
+	onTap("ownBtn", [this] { open<PandemoniumResult>(battle.orEmpty().team_id, true); });
+	shows(battle, [this](const BattleVo& now) { show(now); });
 }
 
 void PandemoniumView::onEnter() {
-	ScreenView::onEnter();
+	// What went on at an earlier visit is over.
+	battle.forget();
+	fought = false;
 	find("prepare")->setVisible(false);
 	find("battle")->setVisible(false);
-	if (battles().model.known) setInfo();
-	battles().request25001();
+	ScreenView::onEnter();
 }
 
 void PandemoniumView::onExit() {
@@ -45,25 +36,22 @@ void PandemoniumView::onExit() {
 	ScreenView::onExit();
 }
 
-void PandemoniumView::setInfo() {
+void PandemoniumView::show(const BattleVo& now) {
 	clock->stopActions();
 	showCount(0);
-	const bool prepares = state().times > 0;
+	const bool prepares = now.times > 0;
 	find("prepare")->setVisible(prepares);
 	find("battle")->setVisible(!prepares);
-	if (std::exchange(fought, !prepares && state().team_id != 0) && prepares) tell(battle_lang["ended"]);
-	if (prepares) {
-		showPlace();
-		countDown(*find<Label>("start"), state().times, {.onEnd = [] { battles().request25001(); }});
-		clock->after(20, [] { battles().request25001(); });
-	} else {
-		showRound();
-	}
+	if (std::exchange(fought, !prepares && now.team_id != 0) && prepares) tell(battle_lang["ended"]);
+	if (!prepares) return showRound(now);
+	showPlace(now);
+	countDown(*find<Label>("start"), now.times, {.onEnd = [this] { battle.ask(); }});
+	clock->after(20, [this] { battle.ask(); });
 }
 
-void PandemoniumView::showPlace() {
-	const bool leads = state().is_leader == 1, alone = state().state == BattleVo::Alone,
-	           searches = state().state == BattleVo::Searching;
+void PandemoniumView::showPlace(const BattleVo& now) {
+	const bool leads = now.is_leader == 1, alone = now.state == BattleVo::Alone,
+	           searches = now.state == BattleVo::Searching;
 	auto show = [this](const char* name, const char* key) {
 		auto button = find<Button>(name);
 		button->setVisible(key != nullptr);
@@ -85,14 +73,16 @@ void PandemoniumView::showPlace() {
 	find("leftBtn")->setPosition(middle - 130, find("leftBtn")->position().y);
 }
 
-void PandemoniumView::showRound() {
-	const BattleVo now = state();
+void PandemoniumView::showRound(const BattleVo& now) {
 	const bool pairs = now.round <= 0;
 	setText("round", pairs ? std::string(battle_lang["content16"]) : formatText(battle_lang["content14"], now.round));
 	find("waits")->setVisible(now.rounds.empty());
-	rounds.show(now.rounds.size(), [&](PandemoniumResultItem& row, size_t place) {
-		row.playAnimate(now.rounds[place], now.rounds[place].has(now.team_id));
-	});
+	// The next round is a little late: what was seen needn't be seen again.
+	constexpr double late = 2;
+	if (!pairs && now.rounds == seen) return void(clock->after(late, [this] { battle.ask(); }));
+	seen = now.rounds;
+	rounds.show(seen.size(),
+	            [&](PandemoniumResultItem& row, size_t place) { row.playAnimate(seen[place], now.team_id); });
 	// While teams are paired the whole wait is told, in a round only its end.
 	constexpr int wait = 20, told = 10;
 	clock->every(
@@ -102,7 +92,7 @@ void PandemoniumView::showRound() {
 		    if (left <= 0) {
 			    clock->stopActions();
 			    showCount(0);
-			    return battles().request25001();
+			    return battle.ask();
 		    }
 		    showCount(pairs || left <= told ? left : 0);
 	    },
@@ -115,20 +105,27 @@ void PandemoniumView::showCount(int left) {
 	if (left > 0) count->run(sequence(scaleTo(0.1, 0.8f), scaleTo(0.2, 1.15f), scaleTo(0.1, 1)));
 }
 
-void PandemoniumView::left() {
-	if (state().state == BattleVo::Alone) battles().request25002();
+void PandemoniumView::join() {
+	battle.order({.message = MessageWriter(25002), .done = [] {
+		              constexpr int done = 1;
+		              tell(battle_lang.list("error")[done]);
+	              }});
 }
 
-void PandemoniumView::right() {
-	const bool leads = state().is_leader == 1;
-	switch (state().state) {
+void PandemoniumView::act() {
+	if (!battle) return;
+	switch (battle->state) {
 	case BattleVo::Alone:
-		return Alert::getInstance().showAlert(
-		    {.content = std::string(battle_lang["content17"]), .confirm = [] { battles().request25004(); }});
+		return void(battle.order({.message = MessageWriter(25004), .question = [](const BattleVo&) {
+			                          return AlertRequest{.content = std::string(battle_lang["content17"])};
+		                          }}));
 	case BattleVo::Searching:
-		return battles().request25003();
+		return void(battle.order({.message = MessageWriter(25003)}));
 	default:
-		leads ? battles().openPandemoniumTeam(state().team_id, true) : battles().request25005();
+		if (battle->is_leader == 1)
+			open<PandemoniumTeam>(battle->team_id, true);
+		else
+			battle.order({.message = MessageWriter(25005)});
 	}
 }
 

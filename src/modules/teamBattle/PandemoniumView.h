@@ -15,20 +15,24 @@ public:
 	void onExit() override;
 
 private:
-	void setInfo();
+	void show(const BattleVo& now);
 	/// Sets the buttons to what the player can do before the fights.
-	void showPlace();
-	void showRound();
+	void showPlace(const BattleVo& now);
+	void showRound(const BattleVo& now);
 	/// Shows a number that pulses in the middle, or none.
 	void showCount(int left);
-	void left();
-	void right();
+	void join();
+	/// Founds a team, looks after it, or gives up what the player is doing.
+	void act();
 
+	Known<BattleVo> battle;
 	/// Whether the player's own team was fighting when the screen was drawn last.
 	bool fought = false;
+	/// The fights that have been seen already.
+	std::vector<RoundVo> seen;
 	RowList<PandemoniumResultItem> rounds;
 	/// Carries everything that waits.
-	Ref<Node> clock;
+	Ref<Node> clock = make<Node>();
 };
 
 } // namespace mirevale::teamBattle

@@ -22,7 +22,7 @@ constexpr Mode all[] = {
     {4, "奖池大乐透", "reward", 109, 70, true, pool},
     {5, "精灵试炼", "perPet", 108, 100, true},
     {6, "公会争霸赛", "guildTeamFight", 106, 0, true, guilds},
-    {7, "巅峰之塔", "peakArena", 102, 0, false, ladder},
+    {7, "巅峰之塔", "peakArena", 102, 0, false, ladder, HomeIcon::PeakArena},
     {8, "两军对决", "tianGong", 105, 0, false, armies, HomeIcon::TwoArmies},
     {.index = 9, .name = "跨服积分赛", .feature = "kuafujifensai", .map = 100, .mark = "contest_prize"},
     {.index = 10, .name = "潮露消消乐", .feature = "sanxiao", .map = 104, .mark = "sanxiao_prize"},

@@ -37,12 +37,9 @@ void TeamFightItem::enter() { the<Features>().open(mode.feature); }
 
 void TeamFightItem::refresh() {
 	const bool closed = role::ownLevel() < mode.level;
-	// Whoever has reached the level needn't be told it.
-	constexpr int allDay = 10;
-	const bool always = !closed && mode.level > 0 && mode.hours.empty();
 	find<Label>("hours")->setText(closed && mode.index == rewardPool
 	                                  ? formatText(other_lang["levelContent1"], mode.level)
-	                                  : std::string(worldBoss_lang.list("content9")[always ? allDay : mode.index]));
+	                                  : std::string(worldBoss_lang.list("content9")[mode.index]));
 	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
 	find("map")->setOpacity(closed ? 120 : 255);
 	find("closed")->setVisible(closed);
@@ -50,7 +47,7 @@ void TeamFightItem::refresh() {
 	find("runs")->setVisible(!closed && mode.runs(the<Clock>().now()) &&
 	                         (!mode.icon || the<mainUI::HomeIcons>().shows(*mode.icon)));
 	if (mode.index != worldBoss) return;
-	const auto& boss = the<worldBoss::WorldBossController>().model.bossVo;
+	const auto& boss = the<worldBoss::WorldBossController>().boss;
 	find<CheckBox>("autoBox")->setChecked(boss && boss->autoJoin == 1);
 }
 
@@ -61,7 +58,7 @@ void TeamFightItem::chooseAutoJoin(bool join) {
 		find<CheckBox>("autoBox")->setChecked(false);
 		return tell(formatText(other_lang["levelContent4"], autoJoinVip));
 	}
-	the<worldBoss::WorldBossController>().request31005(join);
+	the<worldBoss::WorldBossController>().setAutoJoin(join);
 }
 
 } // namespace mirevale::teamFight

@@ -3,7 +3,7 @@
 #include "core/Edition.h"
 #include "engine/ui/ScrollList.h"
 #include "modules/teamFight/TeamFightEvents.h"
-#include "modules/worldBoss/WorldBossEvents.h"
+#include "modules/worldBoss/WorldBossController.h"
 
 namespace mirevale::teamFight {
 
@@ -19,7 +19,7 @@ TeamFightView::TeamFightView()
 	root->every(10, [this] {
 		if (isShown()) refresh();
 	});
-	listen(worldBoss::WORLD_BOSS_INFO, [this] { refresh(); });
+	shows(the<worldBoss::WorldBossController>().boss, [this](const auto&) { refresh(); });
 }
 
 void TeamFightView::onEnter() {

@@ -4,8 +4,7 @@
 #include "language/Texts.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
-#include "modules/tianGong/TianGongEvents.h"
-#include "modules/tianGong/TianGongFightController.h"
+#include "modules/role/servers.h"
 #include "modules/tianGong/TianGongWords.h"
 
 namespace mirevale::tianGong {
@@ -21,7 +20,7 @@ rank::Ranked ranked(const ArmyRankVo& vo) {
 	        .job = vo.job,
 	        .turn = vo.turnType,
 	        .level = vo.level,
-	        .name = TianGongFightController::isOtherPlat(vo.who.server, vo.name),
+	        .name = role::withServer(vo.who.server, vo.name),
 	        .guild = vo.guildName,
 	        .line = formatRichText(3, arena_lang["content1"]) + formatRichText(12, place + "  ") +
 	                formatRichText(3, TianGongWords["streak"]) + formatRichText(12, vo.winCount)};
@@ -31,34 +30,30 @@ rank::Ranked ranked(const ArmyRankVo& vo) {
 
 TianGongFightRank::TianGongFightRank()
     : ScreenView("tianGong/tianGongFightRank.xml", {.tab = 1})
+    , ranking(38106, TianGongWords)
     , players(find<ScrollView>("scrollView"))
     , own(make<rank::PlayerRow>()) {
 	auto pane = find("ownPane");
 	own->setPosition(pane->size().width / 2, pane->size().height / 2);
 	pane->add(own);
-	listen(ARMY_RANK, [this] { updateView(); });
+	shows(ranking, [this](const ArmyRankingVo& now) { show(now); });
 }
 
-void TianGongFightRank::onEnter() {
-	ScreenView::onEnter();
-	updateView();
-	the<TianGongFightController>().getWinRank();
-}
-
-void TianGongFightRank::updateView() {
-	const auto& model = the<TianGongFightController>().model;
+void TianGongFightRank::show(const ArmyRankingVo& now) {
+	auto ordered = now.players;
+	std::ranges::stable_sort(ordered, {}, &ArmyRankVo::rank);
 	std::vector<rank::Ranked> all;
-	for (const ArmyRankVo& vo : model.rankVo) all.push_back(ranked(vo));
+	for (const ArmyRankVo& vo : ordered) all.push_back(ranked(vo));
 	find("empty")->setVisible(all.empty());
 	players.show(std::move(all));
 	if (const auto* role = role::mainRole())
-		own->setInfo(ranked({.rank = model.ownRank,
+		own->setInfo(ranked({.rank = now.rank,
 		                     .who = role->key,
 		                     .turnType = role->turn,
 		                     .level = role->turn_lv,
 		                     .job = role->job,
 		                     .capacity = static_cast<int>(pet::PetUtils::getFightTotal()),
-		                     .winCount = model.ownWins,
+		                     .winCount = now.wins,
 		                     .name = role->name,
 		                     .guildName = role->guild_name}));
 }

@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/rank/PlayerList.h"
+#include "modules/tianGong/DuelVo.h"
 
 namespace mirevale::tianGong {
 
@@ -10,11 +11,10 @@ class TianGongFightRank : public ScreenView {
 public:
 	TianGongFightRank();
 
-	void onEnter() override;
-
 private:
-	void updateView();
+	void show(const ArmyRankingVo& now);
 
+	Known<ArmyRankingVo> ranking;
 	rank::PlayerList players;
 	Ref<rank::PlayerRow> own;
 };

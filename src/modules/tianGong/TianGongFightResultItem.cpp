@@ -12,7 +12,6 @@
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/tianGong/TianGongWords.h"
 #include "utils/UITools.h"
-#include "utils/utils.h"
 
 namespace mirevale::tianGong {
 
@@ -55,15 +54,14 @@ void TianGongFightResultItem::showSides(const int* blood) {
 	}
 }
 
-std::optional<size_t> TianGongFightResultItem::ownSide() const {
+void TianGongFightResultItem::take(const DuelVo& newDuel, int ownArmy) {
+	stopActions();
+	duel = newDuel;
+	own.reset();
 	const auto* role = role::mainRole();
 	for (size_t side : {0, 1})
-		if (role && duel.sides[side].name == role->name) return side;
-	return std::nullopt;
-}
-
-void TianGongFightResultItem::markOwn(bool marked) {
-	find<Picture>("row")->setPath(marked && ownSide() ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+		if (role && duel.sides[side].name == role->name && duel.sides[side].army == ownArmy) own = side;
+	find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 }
 
 void TianGongFightResultItem::showResultView(bool shown) {
@@ -74,25 +72,27 @@ void TianGongFightResultItem::showResultView(bool shown) {
 		    ->setPath(firstWon == (side == 0) ? "teambattle/res/win.png" : "teambattle/res/lose.png");
 	}
 	find("vsPic")->setVisible(shown);
-	find<Button>("viewBtn")->setBright(toNumber(duel.key) != 0);
+	find<Button>("viewBtn")->setBright(duel.hasReport());
 	find("fight")->removeChildren();
 }
 
-void TianGongFightResultItem::updateView(const DuelVo& newDuel, bool withBlood) {
-	stopActions();
-	duel = newDuel;
-	const int after[] = {duel.sides[0].blood12Per, duel.sides[1].blood12Per};
-	showSides(withBlood ? after : nullptr);
-	markOwn(withBlood);
+void TianGongFightResultItem::updateView(const DuelVo& newDuel) {
+	take(newDuel, 0);
+	showSides(nullptr);
 	showResultView(true);
 }
 
-void TianGongFightResultItem::playEffect(const DuelVo& newDuel, std::function<void()> onEnd) {
-	stopActions();
-	duel = newDuel;
+void TianGongFightResultItem::updateView(const DuelVo& newDuel, int ownArmy) {
+	take(newDuel, ownArmy);
+	const int after[] = {duel.sides[0].blood12Per, duel.sides[1].blood12Per};
+	showSides(after);
+	showResultView(true);
+}
+
+void TianGongFightResultItem::playEffect(const DuelVo& newDuel, int ownArmy, std::function<void()> onEnd) {
+	take(newDuel, ownArmy);
 	const int before[] = {duel.sides[0].blood1Per, duel.sides[1].blood1Per};
 	showSides(before);
-	markOwn(true);
 	showResultView(false);
 	auto clash = UITools::createAnimate("eff_normal_def_1", "eff_normal_def_1_", 1, 5, {.delay = 0.1, .forever = true});
 	clash->setScale(0.8f);
@@ -115,7 +115,7 @@ void TianGongFightResultItem::playStep(DuelCourse course, size_t step, std::func
 			find(sign)->setScale(1.5f);
 			find(sign)->run(scaleTo(0.25, 0.8f));
 		}
-		if (const auto own = ownSide(); own && duel.sides[*own].result == 1) {
+		if (own && duel.sides[*own].result == 1) {
 			lightBurst(*this, find(signs[*own])->position(), 1.2f);
 			the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 		}

@@ -21,21 +21,23 @@ class TianGongFightResultItem : public Node {
 public:
 	explicit TianGongFightResultItem(const Ref<Node>& list);
 
-	/// Shows a duel that is over, with hit points or without.
-	void updateView(const DuelVo& newDuel, bool withBlood);
+	/// Shows one of the player's own duels, without hit points.
+	void updateView(const DuelVo& newDuel);
+	/// Shows a duel that is over. The player's army tells it from a namesake in the other one.
+	void updateView(const DuelVo& newDuel, int ownArmy);
 	/// Lets the duel run before the player's eyes; the function is called behind it.
-	void playEffect(const DuelVo& newDuel, std::function<void()> onEnd);
+	void playEffect(const DuelVo& newDuel, int ownArmy, std::function<void()> onEnd);
 
 private:
 	void showSides(const int* blood);
-	/// The player's own side, if this is its duel.
-	std::optional<size_t> ownSide() const;
-	/// Lets the player's own duel stand out among those of others.
-	void markOwn(bool marked);
+	/// Takes another duel, and lets that of the player stand out among those of others.
+	void take(const DuelVo& newDuel, int ownArmy);
 	void showResultView(bool shown);
 	void playStep(DuelCourse course, size_t step, std::function<void()> onEnd);
 
 	DuelVo duel;
+	/// The player's side, if this is its duel.
+	std::optional<size_t> own;
 };
 
 } // namespace mirevale::tianGong

@@ -1,26 +1,17 @@
 #include "modules/tianGong/TianGongFightResultView.h"
 
-#include "modules/tianGong/TianGongEvents.h"
-#include "modules/tianGong/TianGongFightController.h"
+#include "modules/tianGong/TianGongWords.h"
 
 namespace mirevale::tianGong {
 
 TianGongFightResultView::TianGongFightResultView()
     : ScreenView("tianGong/tianGongFightResult.xml", {.tab = 1})
+    , duels(38105, TianGongWords)
     , rows(find<ScrollView>("scrollView"), [this] { return make<TianGongFightResultItem>(find("scrollView")); }) {
-	listen(ARMY_LOG, [this] { updateView(); });
-}
-
-void TianGongFightResultView::onEnter() {
-	ScreenView::onEnter();
-	updateView();
-	the<TianGongFightController>().getOwnLog();
-}
-
-void TianGongFightResultView::updateView() {
-	const auto& duels = the<TianGongFightController>().model.fightVoList;
-	find("markLbl")->setVisible(duels.empty());
-	rows.show(duels.size(), [&](TianGongFightResultItem& row, size_t place) { row.updateView(duels[place], false); });
+	shows(duels, [this](const auto& now) {
+		find("markLbl")->setVisible(now.empty());
+		rows.show(now.size(), [&](TianGongFightResultItem& row, size_t place) { row.updateView(now[place]); });
+	});
 }
 
 } // namespace mirevale::tianGong

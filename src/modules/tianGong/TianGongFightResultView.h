@@ -11,11 +11,8 @@ class TianGongFightResultView : public ScreenView {
 public:
 	TianGongFightResultView();
 
-	void onEnter() override;
-
 private:
-	void updateView();
-
+	Known<std::vector<DuelVo>> duels;
 	RowList<TianGongFightResultItem> rows;
 };
 

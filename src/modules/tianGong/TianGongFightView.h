@@ -16,14 +16,15 @@ public:
 	void onExit() override;
 
 private:
-	void updateView();
-	void showDuels();
+	void show(const ArmiesVo& now);
+	void showDuels(const ArmiesVo& now);
 
+	Known<ArmiesVo> armies;
 	RowList<TianGongFightResultItem> rows;
 	/// Carries the questions for news.
-	Ref<Node> poll;
+	Ref<Node> poll = make<Node>();
 	/// The newest duel that is shown.
-	std::string lastFightKey;
+	std::string newest;
 };
 
 } // namespace mirevale::tianGong

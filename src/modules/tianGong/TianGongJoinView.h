@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/tianGong/DuelVo.h"
 
 namespace mirevale::tianGong {
 
@@ -13,8 +14,10 @@ public:
 	void onExit() override;
 
 private:
-	void updateButtonStatus();
+	void join();
 	void showTime(int left);
+
+	Known<EveningVo>& evening;
 };
 
 } // namespace mirevale::tianGong

@@ -7,7 +7,6 @@
 #include "common/sparkBurst.h"
 #include "language/Texts.h"
 #include "modules/worldBoss/WorldBossController.h"
-#include "modules/worldBoss/WorldBossEvents.h"
 #include "modules/worldBoss/WorldBossView.h"
 #include "modules/worldBoss/bossPrizes.h"
 
@@ -15,45 +14,38 @@ namespace mirevale::worldBoss {
 
 WorldBossRankView::WorldBossRankView()
     : ScreenView("worldBoss/worldBossRank.xml", {.tab = 1})
+    , ranking(31001, worldBoss_lang)
     , players(find<ScrollView>("players")) {
-	onTap("backBtn", [] {
+	auto& boss = the<WorldBossController>().boss;
+	onTap("backBtn", [&boss] {
 		back();
 		// There is no fight to return to when it is over.
-		const auto& boss = the<WorldBossController>().model.bossVo;
 		if (the<WorldBossView>().isShown() && !(boss && boss->isUp())) back();
 	});
 	onTap("fightBtn", [] { the<WorldBossController>().enter(); });
-	listen(WORLD_BOSS_ATT_LIST, [this] {
-		known = true;
-		showRank();
+	for (const char* name : {"fightBtn", "next", "empty"}) find(name)->setVisible(false);
+	setText("own", "");
+	showRank({});
+	shows(ranking, [this](const BossRanking& now) {
+		showRank(now);
+		find("empty")->setVisible(now.players.empty());
 	});
-	listen(WORLD_BOSS_INFO, [this] { showStanding(); });
+	shows(boss, [this](const WorldBossVo& now) { showStanding(now); });
 }
 
-void WorldBossRankView::onEnter() {
-	ScreenView::onEnter();
-	showRank();
-	showStanding();
-	the<WorldBossController>().request31001();
-	the<WorldBossController>().request31000();
+void WorldBossRankView::showStanding(const WorldBossVo& boss) {
+	find("fightBtn")->setVisible(boss.isUp());
+	find("next")->setVisible(boss.openTime > 0);
+	if (boss.openTime > 0) countDown(*find<Label>("next"), boss.openTime, {.before = "距离下一次翻身 "});
+	setText("own", boss.myRank > 0 ? fmt::format("我的排名：{}", boss.myRank) : "");
 }
 
-void WorldBossRankView::showStanding() {
-	const auto& boss = the<WorldBossController>().model.bossVo;
-	find("fightBtn")->setVisible(boss && boss->isUp());
-	const bool waits = boss && boss->openTime > 0, struck = boss && boss->myRank > 0;
-	find("next")->setVisible(waits);
-	if (waits) countDown(*find<Label>("next"), boss->openTime, {.before = "距离下一次翻身 "});
-	setText("own", struck ? fmt::format("我的排名：{}", boss->myRank) : "");
-}
-
-void WorldBossRankView::showRank() {
-	const auto& model = the<WorldBossController>().model;
-	const bool killed = !model.killer.empty();
-	setText("killer", killed ? model.killer : std::string(worldBoss_lang["content3"]));
+void WorldBossRankView::showRank(const BossRanking& now) {
+	const bool killed = !now.killer.empty();
+	setText("killer", killed ? now.killer : std::string(worldBoss_lang["content3"]));
 	setText("killed", std::string(worldBoss_lang.list("content7")[killed ? 2 : 1]));
 
-	if (isShown() && killed && model.killer != celebrated) {
+	if (killed && now.killer != celebrated) {
 		constexpr Vec2 medal{76, 75};
 		lightBurst(*find("header"), medal, 2);
 		auto sparks = sparkBurst();
@@ -61,23 +53,22 @@ void WorldBossRankView::showRank() {
 		find("header")->add(sparks);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	}
-	celebrated = model.killer;
+	celebrated = now.killer;
 
 	constexpr size_t most = 20;
-	std::vector<rank::Ranked> ranking;
-	for (const WorldBossAttVo& each : model.att_list) {
-		if (ranking.size() == most) break;
-		const int place = static_cast<int>(ranking.size()) + 1;
+	std::vector<rank::Ranked> shown;
+	for (const WorldBossAttVo& each : now.players) {
+		if (shown.size() == most) break;
+		const int place = static_cast<int>(shown.size()) + 1;
 		const BossPrize prize = prizeOf(place);
-		ranking.push_back({.who = each.key,
+		shown.push_back({.who = each.key,
 		                   .place = place,
 		                   .job = each.job,
 		                   .name = each.name,
 		                   .line = ColorUtils::formatRichText(12, fmt::format("({}%){}", each.att, each.attNum)),
 		                   .goods = {{popularType, prize.popular}, {stoneType, prize.stones}}});
 	}
-	find("empty")->setVisible(known && ranking.empty());
-	players.show(std::move(ranking));
+	players.show(std::move(shown));
 }
 
 } // namespace mirevale::worldBoss

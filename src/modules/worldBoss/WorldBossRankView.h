@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/rank/PlayerList.h"
+#include "modules/worldBoss/WorldBossVo.h"
 
 namespace mirevale::worldBoss {
 
@@ -10,16 +11,13 @@ class WorldBossRankView : public ScreenView {
 public:
 	WorldBossRankView();
 
-	void onEnter() override;
-
 private:
-	void showRank();
+	void showRank(const BossRanking& now);
 	/// Shows the player's own place, and when the boss comes again.
-	void showStanding();
+	void showStanding(const WorldBossVo& boss);
 
+	Known<BossRanking> ranking;
 	rank::PlayerList players;
-	/// Whether a ranking has come at all.
-	bool known = false;
 	/// Whose last blow the player has already seen shine.
 	std::string celebrated;
 };

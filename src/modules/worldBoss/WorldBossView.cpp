@@ -10,14 +10,18 @@
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
 #include "modules/worldBoss/WorldBossController.h"
-#include "modules/worldBoss/WorldBossEvents.h"
+#include "modules/worldBoss/WorldBossRankView.h"
 #include "utils/utils.h"
+
+#include <cmath>
 
 namespace mirevale::worldBoss {
 
 namespace {
 
-constexpr int autoAttackVip = 5, wholeRound = 60, restTicks = 4, noDiamonds = 3;
+constexpr int autoAttackVip = 5, noDiamonds = 3;
+/// Seconds between two attacks, and until the boss is asked for again while others strike it.
+constexpr int restAfterAttack = 5, newsTime = 5;
 /// A hit is news in the first seconds of a round.
 constexpr int freshHit = 57;
 constexpr float bossScale = 1.7f;
@@ -29,28 +33,26 @@ int diamonds() { return role::mainRole() ? role::mainRole()->golds : 0; }
 
 WorldBossView::WorldBossView()
     : ScreenView("worldBoss/worldBoss.xml", {.tab = 1})
+    , boss(the<WorldBossController>().boss)
     , picture(find("boss"))
-    , boxes{nullptr, find<CheckBox>("autoBox1"), find<CheckBox>("autoBox2")}
-    , ticker(make<Node>())
-    , loop(make<Node>()) {
+    , boxes{nullptr, find<CheckBox>("autoBox1"), find<CheckBox>("autoBox2")} {
 	root->add(ticker);
 	root->add(loop);
-	onTap("rankBtn", [] { the<WorldBossController>().openRankView(); });
+	onTap("rankBtn", [] { open<WorldBossRankView>(); });
 	onTap("attackBtn", [this] { choose(Immediate); });
 	onTap("strongBtn", [this] { choose(Strong); });
 	for (Attack each : {Immediate, Strong})
 		boxes[each]->onChange([this, each](bool checked) { chooseAuto(each, checked); });
 	picture->setVisible(false);
-	listen(WORLD_BOSS_INFO, [this] { setInfo(true); });
-	listen(WORLD_BOSS_FIGHT_EFF, [this](int kind) { playEffect(kind); });
-	listen(WORLD_BOSS_FIGHT_BACK, [this] { setInfo(false); });
+	shows(boss, [this](const WorldBossVo& now) { show(now); });
 }
 
 void WorldBossView::onEnter() {
+	const auto* role = role::mainRole();
+	find("auto")->setVisible(role && role->vip_level >= autoAttackVip);
 	ScreenView::onEnter();
-	if (state == State::Cooling) setState(State::Fighting);
-	setInfo(false);
-	the<WorldBossController>().request31000();
+	showRound();
+	ticker->every(1, [this] { tick(); });
 }
 
 void WorldBossView::onExit() {
@@ -60,136 +62,121 @@ void WorldBossView::onExit() {
 	ScreenView::onExit();
 }
 
-const WorldBossVo* WorldBossView::boss() const {
-	const auto& vo = the<WorldBossController>().model.bossVo;
-	return vo ? &*vo : nullptr;
-}
-
-void WorldBossView::setState(State newState) {
-	state = newState;
-	for (const char* name : {"attackBtn", "strongBtn"}) {
-		auto button = find<Button>(name);
-		button->setTouchable(state == State::Fighting);
-		button->setBright(state == State::Fighting);
-	}
-}
-
 // ---- What is known of the boss ----
 
-void WorldBossView::setInfo(bool withHit) {
-	const auto* role = role::mainRole();
-	find("auto")->setVisible(role && role->vip_level >= autoAttackVip);
-	ticker->stopActions();
-	const WorldBossVo* vo = boss();
-	if (!vo) return setState(State::Waiting);
-	if (withHit) showHit(*vo);
-
+void WorldBossView::show(const WorldBossVo& now) {
+	toldAt = the<Clock>().steady();
+	showHit(now);
 	picture->setVisible(true);
-	std::static_pointer_cast<Picture>(picture)->setPath(fmt::format("icon/head/pet/{}.png", vo->icon_id));
-	setText("name", formatText(worldBoss_lang["content1"], vo->bossName));
-	setText("myAtt", std::to_string(vo->myAtt));
+	std::static_pointer_cast<Picture>(picture)->setPath(fmt::format("icon/head/pet/{}.png", now.icon_id));
+	setText("name", formatText(worldBoss_lang["content1"], now.bossName));
+	setText("myAtt", std::to_string(now.myAtt));
 	constexpr int lastPlace = 100;
-	setText("myRank", vo->myRank > lastPlace ? "100+" : vo->myRank > 0 ? std::to_string(vo->myRank) : "--");
-	const int before = std::exchange(myPlace, vo->myRank);
-	if (isShown() && myPlace > 0 && myPlace < before)
-		find("myRank")->run(sequence(scaleTo(0.15, 1.6f), scaleTo(0.3, 1)));
-	showPrices(*vo);
-	const int percent = static_cast<int>(percentOf(vo->bossCurrentHp, vo->bossHp));
-	isShown() ? runTo(*find<LoadingBar>("hp"), percent) : find<LoadingBar>("hp")->setPercent(percent);
-	setText("hpText", fmt::format("{}%", percent));
+	setText("myRank", now.myRank > lastPlace ? "100+" : now.myRank > 0 ? std::to_string(now.myRank) : "--");
+	const int before = std::exchange(myPlace, now.myRank);
+	if (myPlace > 0 && myPlace < before) find("myRank")->run(sequence(scaleTo(0.15, 1.6f), scaleTo(0.3, 1)));
 
-	if (vo->isUp()) {
-		if (state == State::Waiting) setState(State::Fighting);
-		count = vo->downTime > 0 ? vo->downTime : wholeRound;
-		cooldown = restTicks;
-	} else {
-		setAutoFight(None);
-		setState(State::Waiting);
-		count = vo->openTime;
-	}
-	showCount();
-	if (isShown()) ticker->every(1, [this] { tick(); });
-}
-
-void WorldBossView::showPrices(const WorldBossVo& vo) {
-	setText("free", std::to_string(vo.freeTimes));
+	setText("free", std::to_string(now.freeTimes));
 	auto price = [](int amount) { return formatText(worldBoss_lang["content4"], amount); };
-	setText("price1", vo.freeTimes > 0 ? std::string(worldBoss_lang["content6"]) : price(vo.attGolds1));
-	setText("price2", price(vo.attGolds2));
+	setText("price1", now.freeTimes > 0 ? std::string(worldBoss_lang["content6"]) : price(now.attGolds1));
+	setText("price2", price(now.attGolds2));
+	const int percent = static_cast<int>(percentOf(now.bossCurrentHp, now.bossHp));
+	runTo(*find<LoadingBar>("hp"), percent);
+	setText("hpText", fmt::format("{}%", percent));
+	if (!now.isUp()) setAutoFight(None);
+	showRound();
 }
 
-void WorldBossView::showHit(const WorldBossVo& vo) {
+void WorldBossView::showHit(const WorldBossVo& now) {
 	enum Kind { Plain, Critical };
-	const double now = the<Clock>().steady();
-	const bool attacking = state == State::Cooling || state == State::Automatic;
-	if (vo.downTime < freshHit || vo.att_num <= 0 || (!attacking && now - hitAt < 3)) return;
-	hitAt = now;
-	if (vo.att_type == Plain) flyLabel(fmt::format("-{}", vo.att_num));
-	if (vo.att_type == Critical) flyLabel(fmt::format("{}-{}", worldBoss_lang.list("content5")[1], vo.att_num));
+	if (now.downTime < freshHit || now.att_num <= 0 || toldAt - hitAt < 60 - freshHit) return;
+	hitAt = toldAt;
+	if (now.att_type == Plain) flyLabel(fmt::format("-{}", now.att_num));
+	if (now.att_type == Critical) flyLabel(fmt::format("{}-{}", worldBoss_lang.list("content5")[1], now.att_num));
 }
 
 // ---- The rounds ----
 
-void WorldBossView::showCount() {
-	auto label = find<Label>("count");
-	const bool rests = state == State::Cooling || state == State::Automatic;
-	label->setFontSize(rests || state == State::Waiting ? 28.f : 68.f);
-	label->setText(rests                     ? std::string(worldBoss_lang["content8"])
-	               : state == State::Waiting ? formatDownTime(count)
-	                                         : std::to_string(count));
-	find("waits")->setVisible(!rests && boss());
-	setText("waits", state == State::Waiting ? "距离下一次翻身" : "距离下次自动出手");
+bool WorldBossView::rests() const { return automatic != None || restTime > 0; }
+
+void WorldBossView::showRound() {
+	const bool up = boss && boss->isUp(), resting = up && rests();
+	for (const char* name : {"attackBtn", "strongBtn"}) {
+		auto button = find<Button>(name);
+		button->setTouchable(up && !resting);
+		button->setBright(up && !resting);
+	}
+	auto count = find<Label>("count");
+	count->setFontSize(up && !resting ? 68.f : 28.f);
+	const int left = boss ? static_cast<int>(std::ceil(up ? boss->downTime : boss->openTime)) : 0;
+	count->setText(resting     ? std::string(worldBoss_lang["content8"])
+	               : left <= 0 ? ""
+	               : up        ? std::to_string(left)
+	                           : formatDownTime(left));
+	find("waits")->setVisible(boss && !resting);
+	setText("waits", up ? "距离下次自动出手" : "距离下一次翻身");
 }
 
 void WorldBossView::tick() {
-	if (count <= 0) return;
-	--count;
-	if (count == 0) return endRound();
-	auto label = find("count");
-	if (state != State::Waiting) label->run(sequence(scaleTo(0.3, 1.2f), scaleTo(0.3, 1)));
-	if (state == State::Cooling && --cooldown <= 0) setState(State::Fighting);
-	showCount();
-}
-
-void WorldBossView::endRound() {
-	ticker->stopActions();
-	setText("count", "");
-	ticker->after(1.2, [this] {
-		if (state == State::Cooling) setState(State::Fighting);
-		if (state != State::Waiting) playEffect(1);
-		the<WorldBossController>().request31000();
-	});
+	if (!boss) return;
+	showRound();
+	const bool up = boss->isUp();
+	if ((up ? boss->downTime : boss->openTime) <= 0) {
+		// The round is over: everybody strikes.
+		ticker->stopActions();
+		ticker->after(1.2, [this] {
+			if (boss->isUp()) playEffect(Immediate);
+			boss.ask();
+			ticker->every(1, [this] { tick(); });
+		});
+	} else if (up) {
+		if (!rests()) find("count")->run(sequence(scaleTo(0.3, 1.2f), scaleTo(0.3, 1)));
+		if (the<Clock>().steady() - toldAt >= newsTime) boss.ask();
+	}
 }
 
 // ---- Attacks ----
 
 void WorldBossView::choose(Attack kind) {
-	const WorldBossVo* vo = boss();
-	if (!vo) return;
+	if (!boss) return;
 	// It has come back while the player was waiting here.
-	if (vo->isUp() && vo->isJoin == 0) return the<WorldBossController>().enter();
-	const int price = kind == Immediate ? vo->attGolds1 : vo->attGolds2;
-	if (vo->freeTimes <= 0 && diamonds() < price) return tell(worldBoss_lang.result(noDiamonds));
-	if (state != State::Fighting) return;
-	if (kind == Immediate && vo->freeTimes > 0) return attack(kind);
-	Alert::getInstance().showAlert({.content = kind == Immediate ? formatText(worldBoss_lang["tips1"], price)
-	                                                             : formatText(worldBoss_lang["tips2"], price, "10%"),
-	                                .confirm = [this, kind] { attack(kind); },
-	                                .tickKey = fmt::format("world_boss{}", int(kind))});
+	if (boss->isUp() && boss->isJoin == 0) return the<WorldBossController>().enter();
+	if (boss->freeTimes <= 0 && diamonds() < (kind == Strong ? boss->attGolds2 : boss->attGolds1))
+		return refuse(worldBoss_lang.result(noDiamonds));
+	if (boss->isUp() && !rests()) attack(kind, true);
 }
 
-void WorldBossView::attack(Attack kind) {
-	// The boss may have gone while the player was asked.
-	if (state != State::Fighting || !isShown()) return;
-	UITools::btnShowCD(*find<Button>(kind == Immediate ? "attackBtn" : "strongBtn"), 5);
-	auto& controller = the<WorldBossController>();
-	kind == Immediate ? controller.request31003() : controller.request31004();
-	ticker->stopActions();
-	cooldown = restTicks;
-	setState(State::Cooling);
-	showCount();
-	// Whatever becomes of the answer, the player may go on.
-	ticker->after(8, [this] { the<WorldBossController>().request31000(); });
+void WorldBossView::attack(Attack kind, bool asks) {
+	const int id = kind == Strong ? 31004 : 31003;
+	if (Orders::isOrdering(31003) || Orders::isOrdering(31004)) return;
+	auto price = [kind](const WorldBossVo& now) {
+		return Price(kind == Strong ? now.attGolds2 : now.freeTimes > 0 ? 0 : now.attGolds1);
+	};
+	Known<WorldBossVo>::Order order{.message = MessageWriter(id), .price = price};
+	if (asks && price(*boss).amount() > 0)
+		order.question = [=](const WorldBossVo& now) {
+			const auto cost = price(now).amount();
+			return AlertRequest{.content = kind == Strong ? formatText(worldBoss_lang["tips2"], cost, "10%")
+			                                              : formatText(worldBoss_lang["tips1"], cost),
+			                    .tickKey = fmt::format("world_boss{}", int(kind))};
+		};
+	order.answered = [this, kind](MessageReader& answer) {
+		constexpr int done = 1;
+		const int code = answer.read<"c">();
+		code == done ? attacked(kind) : WorldBossController::result(code);
+	};
+	boss.order(std::move(order));
+}
+
+void WorldBossView::attacked(Attack kind) {
+	restTime = restAfterAttack;
+	// The player's own blow is always seen.
+	hitAt = 0;
+	if (!isShown()) return;
+	if (automatic == None)
+		UITools::btnShowCD(*find<Button>(kind == Immediate ? "attackBtn" : "strongBtn"), restAfterAttack);
+	playEffect(kind);
+	showRound();
 }
 
 void WorldBossView::chooseAuto(Attack kind, bool checked) {
@@ -198,42 +185,33 @@ void WorldBossView::chooseAuto(Attack kind, bool checked) {
 		return;
 	}
 	boxes[kind]->setChecked(false);
-	if (automatic != None) return tell(worldBoss_lang["tips5"]);
+	if (automatic != None) return refuse(worldBoss_lang["tips5"]);
 	Alert::getInstance().showAlert(
 	    {.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]), .confirm = [this, kind] {
-		     if (boss() && boss()->isUp() && automatic == None) setAutoFight(kind);
+		     if (boss && boss->isUp() && automatic == None) setAutoFight(kind);
 	     }});
 }
 
 void WorldBossView::setAutoFight(Attack kind) {
-	const bool ended = automatic != None && kind == None;
 	automatic = kind;
 	for (Attack each : {Immediate, Strong}) boxes[each]->setChecked(each == kind);
 	loop->stopActions();
-	if (kind != None) {
-		setState(State::Automatic);
-		showCount();
-		loop->every(6, [this] { autoAttack(); });
-	} else if (ended) {
-		setState(boss() && boss()->isUp() ? State::Fighting : State::Waiting);
-		the<WorldBossController>().request31000();
-	}
+	if (kind != None) loop->every(6, [this] { autoAttack(); });
+	showRound();
 }
 
 void WorldBossView::autoAttack() {
-	const WorldBossVo* vo = boss();
-	if (!vo || !vo->isUp() || vo->isJoin == 0) return setAutoFight(None);
-	if (diamonds() < (automatic == Immediate ? vo->attGolds1 : vo->attGolds2)) {
+	if (!boss->canBeStruck()) return setAutoFight(None);
+	if (diamonds() < (automatic == Strong ? boss->attGolds2 : boss->attGolds1)) {
 		setAutoFight(None);
-		return tell(worldBoss_lang.result(noDiamonds));
+		return refuse(worldBoss_lang.result(noDiamonds));
 	}
-	auto& controller = the<WorldBossController>();
-	automatic == Immediate ? controller.request31003() : controller.request31004();
+	attack(automatic, false);
 }
 
 // ---- What it looks like ----
 
-void WorldBossView::playEffect(int kind) {
+void WorldBossView::playEffect(Attack kind) {
 	if (!isShown()) return;
 	the<AudioManager>().playEffect("sounds/skill_beattack_claw.ogg");
 	if (kind != Strong) return playHit(bossMiddle, 3, 0.08);

@@ -1,23 +1,25 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
+#include <vector>
 
 namespace mirevale::worldBoss {
 
 /// How the fight against the world boss stands, for everybody and for the player.
 struct WorldBossVo {
-	/// Seconds until the boss is up, or 0 and those that it stays.
-	int openTime = 0, leftTime = 0;
+	/// Until the boss is up, or 0 and how long it stays.
+	TimeLeft openTime, leftTime;
 	int joinNum = 0;
 	std::string bossName;
 	int bossLv = 0, bossJob = 0, bossSex = 0;
 	/// All of its hit points, and those that are left.
 	int bossHp = 0, bossCurrentHp = 0;
 	int isJoin = 0;
-	/// Seconds left in the round of attacks; 0 for a whole one.
-	int downTime = 0;
+	/// What is left of the round of attacks.
+	TimeLeft downTime;
 	/// Diamonds for a plain and a strong attack.
 	int attGolds1 = 0, attGolds2 = 0;
 	int autoJoin = 0;
@@ -29,11 +31,16 @@ struct WorldBossVo {
 	int icon_id = 0;
 
 	bool isUp() const { return openTime <= 0 && leftTime > 0; }
+	/// Whether the player can strike it.
+	bool canBeStruck() const { return isUp() && isJoin != 0; }
 
 	void read(engine::MessageReader& in) {
-		std::tie(openTime, leftTime, joinNum, bossName, bossLv, bossJob, bossSex, bossHp, bossCurrentHp, isJoin,
-		         downTime, attGolds1, attGolds2, autoJoin, myAtt, myRank, freeTimes, att_num, att_type, icon_id) =
+		int round = 0;
+		std::tie(openTime, leftTime, joinNum, bossName, bossLv, bossJob, bossSex, bossHp, bossCurrentHp, isJoin, round,
+		         attGolds1, attGolds2, autoJoin, myAtt, myRank, freeTimes, att_num, att_type, icon_id) =
 		    in.read<"iiishcciiciiiciicici">();
+		constexpr int whole = 60;
+		downTime = round > 0 ? round : whole;
 	}
 };
 
@@ -47,6 +54,17 @@ struct WorldBossAttVo {
 	int job = 1;
 
 	void read(engine::MessageReader& in) { std::tie(key, name, level, att, attNum, job) = in.read<"kshiic">(); }
+};
+
+/// The ranking, and who struck the last blow: nobody while the boss stands.
+struct BossRanking {
+	std::vector<WorldBossAttVo> players;
+	std::string killer;
+
+	void read(engine::MessageReader& in) {
+		players = in.list<WorldBossAttVo>();
+		killer = in.read<"s">();
+	}
 };
 
 } // namespace mirevale::worldBoss
