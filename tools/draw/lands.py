@@ -66,6 +66,15 @@ def grove(p, chance):
 		p.disc(round(x), round(y), 7, p.glow(round(x), round(y), 7, 7, (0, "#d9fff2", 0.8), (1, "#8affe0", 0)))
 
 
+def dawn(p, chance):
+	"""The sun rises where somebody new arrives."""
+	light = p.glow(320, 700, 700, 760, (0.1, "#fffbe0", 0), (0.24, "#fffbe0", 0.55), (1, "#fff3c0", 0))
+	for left, right in ((-220, -90), (60, 170), (270, 370), (470, 590), (730, 880)):
+		p.path(f"M320 700 L{left} -20 L{right} -20 Z", light)
+	pines(p, chance, 74, 334, 2, 17, "#2f7f92")
+	pines(p, chance, 604, 262, 3, 18, "#2f7f92")
+
+
 # For each place: the sky down to the horizon, the light behind the mountains, the far and the near mountains as karst()
 # takes them with what grows there, the clouds down to the foot, and what tells the place from all others.
 PLACES = {
@@ -89,6 +98,10 @@ PLACES = {
 		(("#5c6b9f", "#435990"), ("#213b75", "#324e84"), "#48608c"),
 		(("#3b5f95", "#284982"), ("#102258", "#1a366d"), "#2a497f", ("#123f63", "#31777d")),
 		("#304878", "#213a70", "#162a5d", "#0c1640"), grove),
+	"dawn": (("#2f6fd0", "#4f9ae6", "#8fcdf2", "#ffe9b8", "#ffd590"), "#fffbe0",
+		(("#fff0d0", "#f5d5c4"), ("#9fb8e6", "#d0c9e6"), "#ffe6cc"),
+		(("#c4e0f0", "#9fc4e6"), ("#4f86c8", "#7fb0dc"), "#c4dcf0", ("#2f9a92", "#9fe0a5")),
+		("#fff3e2", "#d5e6fa", "#6fa8e6", "#2456a8"), dawn),
 }
 
 
