@@ -70,6 +70,9 @@ void FightResult::close() {
 void FightResult::setInfo(const FightSummary& summary) {
 	offline = summary.type == FightSummary::offline;
 	find<Label>(157)->setText(std::string(fight_lang[offline ? "content52" : "content53"]));
+	const auto& scene = Config::Scene[summary.scene_id];
+	find<Picture>("land")->setPath(fmt::format("icon/copy/map_{}.png", scene.icon));
+	setText("place", scene.name);
 	auto list = find<ScrollList>(159);
 	list->removeChildren();
 	for (std::string& line : lines(summary))

@@ -14,7 +14,7 @@ namespace mirevale::guild {
 namespace {
 
 constexpr float middle = 568;
-constexpr float columns[] = {100, 540}, meeting[] = {290, 350}, resting[] = {200, 440};
+constexpr float columns[] = {78, 562}, meeting[] = {290, 350}, resting[] = {200, 440};
 constexpr double step = 0.2;
 
 } // namespace
@@ -130,7 +130,7 @@ void GuildTeamFighting::clash(size_t round, size_t number, int count) {
 	if (!fighters[0] || !fighters[1]) return playDuel(round, number + 1);
 	constexpr int clashes = 3;
 	if (count > clashes) return endDuel(round, number);
-	const auto far = static_cast<float>(the<Random>().between(20, 90));
+	const auto far = static_cast<float>(the<Random>().between(0, 20));
 	for (size_t side = 0; side < 2; ++side) {
 		fighters[side]->setZ(1);
 		fighters[side]->run(sequence(moveTo(step, {meeting[side], middle}),
