@@ -43,12 +43,14 @@
 #include "modules/peakArena/PeakArenaController.h"
 #include "modules/perPet/PerPetController.h"
 #include "modules/pet/PetController.h"
-#include "modules/purgatory/PurgatoryController.h"
+#include "modules/purgatory/PurgatoryView.h"
+#include "modules/purgatory/towerRules.h"
 #include "modules/rank/RankController.h"
 #include "modules/recharge/RechargeController.h"
 #include "modules/redPacket/RedPacketController.h"
 #include "modules/reward/RewardController.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 #include "modules/rune/RuneController.h"
 #include "modules/sanxiao/SanXiaoController.h"
 #include "modules/shop/ShopController.h"
@@ -69,10 +71,12 @@ namespace mirevale {
 
 namespace {
 
-/// A feature that needs nothing but its screen.
+/// A feature that needs nothing but its screen, which opens at a level of the player.
 template <class View>
-void announce(const char* name) {
-	the<Features>().announce(name, [](int) { open<View>(); });
+void announce(const char* name, int level = 0) {
+	the<Features>().announce(name, [level](int) {
+		if (level == 0 || role::hasReached(level)) open<View>();
+	});
 }
 
 } // namespace
@@ -134,7 +138,7 @@ void createControllers() {
 	the<fund::FundController>();
 	announce<teamFight::TeamFightView>("teamFight");
 	the<worldBoss::WorldBossController>();
-	the<purgatory::PurgatoryController>();
+	announce<purgatory::PurgatoryView>("purgatory", purgatory::openLevel);
 	the<perPet::PerPetController>();
 	announce<teamBattle::PandemoniumView>("teamBattle");
 	the<tianGong::TianGongFightController>();

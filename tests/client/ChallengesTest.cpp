@@ -12,7 +12,6 @@
 #include "modules/fight/FightEvents.h"
 #include "modules/fight/FightView.h"
 #include "modules/fight/ReplayView.h"
-#include "modules/purgatory/PurgatoryController.h"
 #include "modules/teamFight/Mode.h"
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/tianGong/TianGongFightResultItem.h"

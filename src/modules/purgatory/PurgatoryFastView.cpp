@@ -48,7 +48,7 @@ void PurgatoryFastView::insertReward(const SweptFloor& floor) {
 	auto line = [&](std::string text) {
 		list->add(make<RichLabel>(RichLabelParams{.text = std::move(text), .dimensions = {list->size().width, 0}}));
 	};
-	line(formatRichText(12, formatText(PurgatoryWords["swept"], floor.floor)));
+	line(formatRichText(1, formatText(PurgatoryWords["swept"], floor.floor)));
 	line(formatRichText(1, PurgatoryWords["exps"]) + formatRichText(2, floor.exps));
 	line(formatRichText(1, PurgatoryWords["coins"]) + formatRichText(2, floor.coins));
 	line(goods.empty() ? formatRichText(1, PurgatoryWords["noGoods"])

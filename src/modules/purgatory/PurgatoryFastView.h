@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "modules/purgatory/PurgatoryController.h"
+#include "modules/purgatory/TowerVo.h"
 
 namespace mirevale::purgatory {
 

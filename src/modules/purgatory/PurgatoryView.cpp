@@ -1,16 +1,15 @@
 #include "modules/purgatory/PurgatoryView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
+#include "common/Features.h"
 #include "common/countDown.h"
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "common/tell.h"
-#include "config/Hell.h"
-#include "modules/mainUI/newDay.h"
-#include "modules/purgatory/PurgatoryController.h"
-#include "modules/purgatory/PurgatoryEvents.h"
+#include "modules/bag/BagController.h"
+#include "modules/fight/FightController.h"
+#include "modules/purgatory/PurgatoryFastView.h"
 #include "modules/purgatory/PurgatoryWords.h"
 #include "modules/purgatory/towerRules.h"
 #include "modules/role/RoleController.h"
@@ -19,20 +18,28 @@ namespace mirevale::purgatory {
 
 namespace {
 
-PurgatoryController& tower() { return the<PurgatoryController>(); }
 bool isSenior() { return role::mainRole() && role::mainRole()->vip_level >= seniorVip; }
 
-void ask(std::string_view question, std::function<void()> confirm) {
-	Alert::getInstance().showAlert({.content = std::string(question),
-	                                .title = std::string(PurgatoryWords["askTitle"]),
-	                                .confirm = std::move(confirm)});
+AlertRequest ask(std::string_view question) {
+	return {.content = std::string(PurgatoryWords[question]), .title = std::string(PurgatoryWords["askTitle"])};
+}
+
+/// Reads whether an order was accepted; otherwise the player is told why not, in the words for this order.
+bool accepted(MessageReader& answer, std::string_view words) {
+	constexpr int done = 1;
+	const int code = answer.read<"c">();
+	if (const auto text = PurgatoryWords.list(words)[code]; code != done && !text.empty()) refuse(text);
+	return code == done;
 }
 
 } // namespace
 
 PurgatoryView::PurgatoryView()
     : ScreenView("purgatory/mainView.xml", {.tab = 1})
+    , tower(12201, PurgatoryWords)
     , tabs(find<CustomTabbar>("tabs")) {
+	// Also when a victory has led back to here.
+	onTap("backBtn", [] { the<Features>().open("mainUI"); });
 	onTap("fightBtn", [this] { fight(); });
 	onTap("sweepBtn", [this] { sweep(); });
 	onTap("leftBtn", [this] { showFloor(hellIndex - 1); });
@@ -40,28 +47,26 @@ PurgatoryView::PurgatoryView()
 	tabs->setCallback([this](int tab) { btnHandler(tab); });
 	auto boss = find("boss");
 	boss->run(forever(sequence(moveBy(1, {0, 10}), moveBy(1, {0, -10}))));
-	listen(TOWER_STATE, [this] { updateView(); });
-	listen(NEW_DAY, [this] {
-		if (isShown()) tower().request12201();
+	find("floor")->setVisible(false);
+	shows(tower, [this](const TowerVo& now) { show(now); });
+	listen(GlobalEventType::FIGHT_ENDED, [](fight::FightKind kind, bool victory) {
+		// On to the next floor.
+		if (kind == fight::FightKind::TowerBoss && victory)
+			the<fight::FightController>().leadOn(kind, [] { open<PurgatoryView>(); });
 	});
 }
 
-void PurgatoryView::onEnter() {
-	ScreenView::onEnter();
-	find("floor")->setVisible(hellIndex > 0);
-	if (hellIndex > 0) updateView();
-}
-
-void PurgatoryView::updateView(std::optional<int> floor) {
-	const int highest = tower().getNextFloorType();
+void PurgatoryView::show(const TowerVo& now) {
+	const int highest = now.type();
 	for (int type = 2; type <= 4; ++type) find(fmt::format("lock{}", type))->setVisible(type > highest);
-	if (isShown()) {
-		const int before = std::exchange(highestSeen, highest);
-		if (before > 0 && before < highest) celebrate(highest);
-	}
+	const int before = std::exchange(highestSeen, highest);
+	if (before > 0 && before < highest) celebrate(highest);
 	find("floor")->setVisible(true);
-	showRest();
-	showFloor(floor.value_or(tower().nextFloor()));
+	auto button = find<Button>("fightBtn");
+	countDown(*button, now.rest, [button = button.get()](int left) {
+		button->setTitle(left > 0 ? formatDownTime(left) : std::string(PurgatoryWords["fightButton"]));
+	});
+	showFloor(now.next());
 }
 
 void PurgatoryView::celebrate(int type) {
@@ -80,23 +85,23 @@ void PurgatoryView::showFloor(int floor) {
 	hellIndex = floor;
 	lastType = row->type;
 	tabs->changeState(lastType);
-	const auto& model = tower().model;
 	const int within = floorWithin(floor);
 	setText("caption",
 	        std::string(PurgatoryWords.list("types")[row->type]) + formatText(PurgatoryWords["floor"], within));
 	setText("bossName", formatText(PurgatoryWords["boss"], within) + row->boss_name);
 	setText("desc", row->desc);
 	find<Picture>("boss")->setPath(fmt::format("icon/head/pet/{}.png", row->icon));
-	auto first = model.roleNameList.find(floor);
-	setText("first", first == model.roleNameList.end() ? std::string(PurgatoryWords["nobody"]) : first->second);
+	const auto first = tower->pioneers.find(floor);
+	const bool known = first != tower->pioneers.end() && !first->second.empty();
+	setText("first", known ? first->second : std::string(PurgatoryWords["nobody"]));
 
-	const bool firstPass = tower().isFirstPass(floor);
+	const bool firstPass = !tower->cleared.contains(floor);
 	setText("rewardTitle", std::string(PurgatoryWords[firstPass ? "firstReward" : "dailyReward"]));
 	setText("reward", std::string(PurgatoryWords[firstPass ? "firstRewards" : "dailyRewards"]));
 	find("firstGoods")->setVisible(firstPass);
 	find("dailyGoods")->setVisible(!firstPass);
 
-	const bool tooHigh = floor > tower().getPurgatoryFloor() + 1, fought = tower().isPassToday(floor);
+	const bool tooHigh = floor > tower->highest() + 1, fought = tower->today.contains(floor);
 	find("fightBtn")->setVisible(!tooHigh && !fought);
 	find("note")->setVisible(tooHigh || fought);
 	setText("note", std::string(PurgatoryWords[tooHigh ? "tooHigh" : "foughtToday"]));
@@ -106,44 +111,58 @@ void PurgatoryView::showFloor(int floor) {
 	updateCost();
 }
 
-void PurgatoryView::showRest() {
-	auto button = find<Button>("fightBtn");
-	countDown(*button, tower().getCDTime(), [button = button.get()](int left) {
-		button->setTitle(left > 0 ? formatDownTime(left) : std::string(PurgatoryWords["fightButton"]));
-	});
-}
-
 void PurgatoryView::updateCost() {
-	const bool sweeps = tower().isfastClean() || tower().isNotAnyOpened();
+	const bool sweeps = tower->canSweep() || tower->cleared.empty();
 	find<Button>("sweepBtn")->setTitle(std::string(PurgatoryWords[sweeps ? "sweepButton" : "resetButton"]));
 	setText("cost", std::string(PurgatoryWords[sweeps ? "sweepPrice" : "resetPrice"]));
 	find("cost")->setVisible(!sweeps || !isSenior());
 }
 
 void PurgatoryView::btnHandler(int tab) {
-	if (hellIndex == 0) return tabs->changeState(lastType);
-	const int highest = tower().getNextFloorType();
+	if (!tower) return tabs->changeState(lastType);
+	const int highest = tower->type();
 	if (tab > highest) {
 		tabs->changeState(lastType);
-		return tell(PurgatoryWords["locked"]);
+		return refuse(PurgatoryWords["locked"]);
 	}
-	showFloor(tab == highest ? tower().nextFloor() : tab * PurgatoryFLOOR_MAX);
+	showFloor(tab == highest ? tower->next() : tab * PurgatoryFLOOR_MAX);
 }
 
 void PurgatoryView::fight() {
-	if (hellIndex > 0) tower().request12204(hellIndex);
+	if (!tower) return;
+	tower.order({.message = MessageWriter(12204).write<"h">(hellIndex),
+	             .answered = [floor = hellIndex](MessageReader& answer, bool here) {
+		             if (accepted(answer, "fight"))
+			             the<fight::FightController>().onEnter(Config::Hell[floor].boss_name,
+			                                                   fight::FightKind::TowerBoss, here);
+	             }});
 }
 
 void PurgatoryView::sweep() {
-	if (hellIndex == 0) return;
-	if (tower().isfastClean()) {
-		if (isSenior()) return tower().request12202();
-		return ask(PurgatoryWords["askSweep"], [] { tower().request12202(); });
-	}
-	if (tower().isNotAnyOpened()) return tell(PurgatoryWords["nothingCleared"]);
-	if (!isSenior()) return tell(PurgatoryWords["noVip"]);
-	if (!tower().canReset()) return tell(PurgatoryWords["resetUsed"]);
-	ask(PurgatoryWords["askReset"], [] { tower().request12203(); });
+	if (!tower) return;
+	if (!tower->canSweep()) return reset();
+	Known<TowerVo>::Order order{.message = MessageWriter(12202),
+	                            .answered = [this](MessageReader& answer, bool here) { swept(answer, here); }};
+	if (!isSenior()) order.question = [](const TowerVo&) { return ask("askSweep"); };
+	tower.order(std::move(order));
+}
+
+void PurgatoryView::swept(MessageReader& answer, bool here) {
+	if (!accepted(answer, "sweep")) return;
+	auto floors = answer.list<SweptFloor>();
+	std::ranges::sort(floors, {}, &SweptFloor::floor);
+	if (here) return void(open<PurgatoryFastView>(std::move(floors)));
+	tell(formatText(PurgatoryWords["swept"], floors.size()));
+	the<bag::BagController>().request15001(LOCATION_BAG);
+}
+
+void PurgatoryView::reset() {
+	if (tower->cleared.empty()) return refuse(PurgatoryWords["nothingCleared"]);
+	if (!isSenior()) return refuse(PurgatoryWords["noVip"]);
+	if (!tower->canReset()) return refuse(PurgatoryWords["resetUsed"]);
+	tower.order({.message = MessageWriter(12203),
+	             .question = [](const TowerVo&) { return ask("askReset"); },
+	             .answered = [](MessageReader& answer) { accepted(answer, "reset"); }});
 }
 
 } // namespace mirevale::purgatory

@@ -2,8 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "common/CustomTabbar.h"
-
-#include <optional>
+#include "modules/purgatory/TowerVo.h"
 
 namespace mirevale::purgatory {
 
@@ -12,21 +11,21 @@ class PurgatoryView : public ScreenView {
 public:
 	PurgatoryView();
 
-	void onEnter() override;
-
 private:
-	/// Shows a floor, or the next one to clear.
-	void updateView(std::optional<int> floor = {});
+	void show(const TowerVo& now);
 	void showFloor(int floor);
 	/// A difficulty has opened.
 	void celebrate(int type);
-	void showRest();
 	void updateCost();
 	/// Another difficulty was chosen.
 	void btnHandler(int tab);
 	void fight();
+	/// Sweeps all cleared floors that weren't fought today, or lets them be fought once more.
 	void sweep();
+	void swept(MessageReader& answer, bool here);
+	void reset();
 
+	Known<TowerVo> tower;
 	Ref<CustomTabbar> tabs;
 	/// The floor that is shown; 0 before anything is known.
 	int hellIndex = 0;

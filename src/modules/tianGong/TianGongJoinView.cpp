@@ -26,10 +26,6 @@ void TianGongJoinView::onEnter() {
 	ScreenView::onEnter();
 	if (const auto* role = role::mainRole())
 		find<Picture>("jobIcon")->setPath(fmt::format("role/role{}.png", std::clamp(role->job, 1, 3)));
-	// The way back from the evening leads past here.
-	root->after(0.02, [this] {
-		if (isShown() && evening->begins <= 0) back();
-	});
 }
 
 void TianGongJoinView::onExit() {
@@ -48,7 +44,11 @@ void TianGongJoinView::join() {
 }
 
 void TianGongJoinView::showTime(int left) {
-	if (left <= 0) return void(open<TianGongFightView>());
+	if (left <= 0) {
+		// The way back from the evening leads past here.
+		back();
+		return void(open<TianGongFightView>());
+	}
 	const bool can = evening->takesNames();
 	find("markLbl")->setVisible(!can);
 	find("untilLbl")->setVisible(can);
