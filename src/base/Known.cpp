@@ -7,6 +7,11 @@
 
 namespace mirevale {
 
+namespace {
+/// The price that a player has agreed to who hasn't seen any yet.
+constexpr int64_t unseen = -1;
+} // namespace
+
 KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts, std::string_view newResults)
     : Orders(newTexts, newResults)
     , id(newId)
@@ -58,7 +63,10 @@ void KnownBase::told(MessageReader& answer) {
 	tellWatchers();
 	if (held && isCurrent()) {
 		auto [agreed, deal] = *std::exchange(held, std::nullopt);
-		giveAt(agreed, std::move(deal));
+		if (agreed.amount() == unseen)
+			askPlayer(std::move(deal), false);
+		else
+			giveAt(agreed, std::move(deal));
 	}
 }
 
@@ -96,8 +104,11 @@ void KnownBase::tellWatchers() {
 bool KnownBase::give(Deal deal) {
 	if (the<GameNet>().awaits(deal.message)) return false;
 	if (!isKnown() && (deal.price || deal.stands || deal.question)) {
+		// The question to the player comes as soon as there is something to ask about.
+		const bool waits = bool(deal.question);
+		if (waits) held.emplace(Price(unseen), std::move(deal));
 		ask();
-		return false;
+		return waits;
 	}
 	if (!deal.question) {
 		const Price agreed = deal.price ? deal.price() : Price();

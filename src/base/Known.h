@@ -130,8 +130,8 @@ public:
 		/// As those of any other Order.
 		AnswerAction done = {}, answered = {};
 	};
-	/// Gives an order: at once, or as soon as its price is known again after an earlier one. False when nothing is
-	/// known yet, when the very same one waits for its answer, or when it can't go out.
+	/// Gives an order: at once, or as soon as its price is known; when it never was, only if there is a question. False
+	/// when nothing will come of it, also since the very same one waits for its answer or it can't go out.
 	bool order(Order order) {
 		return give({std::move(order.message), bound<Price>(std::move(order.price)),
 		             bound<bool>(std::move(order.stands)), bound<AlertRequest>(std::move(order.question)),

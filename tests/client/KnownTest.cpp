@@ -119,6 +119,21 @@ TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 	EXPECT_EQ(paid, (std::vector{10, 20, 5})) << "nobody minds paying less";
 }
 
+TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
+	client.pass(0.3);
+	EXPECT_TRUE(offer.order({.message = MessageWriter(buying),
+	                         .price = &Offer::price,
+	                         .question = [](const Offer& now) {
+		                         return AlertRequest{.content = fmt::format("{}钻石？", now.price)};
+	                         }}));
+	client.waitForText("10钻石？");
+	EXPECT_EQ(count(buying), 0);
+	client.pass(0.3);
+	client.tap("确 认");
+	client.pass(0.3);
+	EXPECT_EQ(count(buying), 1);
+}
+
 TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
 	open();
 	holds = true;
