@@ -83,7 +83,6 @@ Ref<Button> makeIcon(HomeIcon icon) {
 	text->setFit(true);
 	text->setBold(true);
 	text->setOutline(2, ColorUtils::rgbColor[11]);
-	text->setPosition(middle - Vec2{0, icon == HomeIcon::NextDayGift ? 57.f : 47.f});
 	button->add(text);
 	UITools::initButtonEvent(button, [&kind](Node& sender) {
 		if (kind.seenByTap) the<Marks>().putOut(kind.news);
@@ -113,7 +112,6 @@ void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
 		const bool first = icon == HomeIcon::NextDayGift;
 		const size_t before = first ? 0 : place == 0 ? row.size() : std::min(place - 1, row.size());
 		row.insert(row.begin() + static_cast<std::ptrdiff_t>(before), icon);
-		arrange();
 		node->setOpacity(0);
 		node->run(fadeIn(0.3));
 	}
@@ -133,6 +131,7 @@ void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
 		           }});
 	else
 		label->setText(text.word);
+	arrange();
 }
 
 void HomeIcons::hide(HomeIcon icon) {
@@ -147,28 +146,45 @@ void HomeIcons::hide(HomeIcon icon) {
 }
 
 void HomeIcons::arrange() {
-	// The picture has room for seven icons above, and for five to the left of the tower. If there are more, all are
-	// smaller.
-	constexpr float width = 640, first = 49, pitch = 84, nextLine = 91;
-	const bool many = upper.size() + lower.size() > 12;
-	const float scale = many ? 0.74f : 1;
-	area->setScale(scale);
-
-	auto put = [&](HomeIcon icon, Vec2 place) {
-		auto& node = nodes[icon];
-		node->find<Label>(textName)->setBox({pitch + 6, 0});
-		if (node->position() == Vec2()) return node->setPosition(place);
-		node->run(eased(Ease::SineOut, moveTo(0.2, place)));
+	// There is room for seven icons above, and for five to the left of the tower. If there are more, all are smaller, but
+	// not what stands below them: there a time needs a wider place than its icon.
+	constexpr float left = 7, right = 640, tower = 466, pitch = 84, nextLine = 91, timeWidth = 88, smallest = 0.6f;
+	float scale = upper.size() + lower.size() > 12 ? 0.9f : 1;
+	auto widthOf = [&](HomeIcon icon) {
+		const bool wide = scale < 1 && nodes[icon]->find<Label>(textName)->textSize().width > pitch * scale;
+		return wide ? timeWidth : pitch * scale;
 	};
-	const size_t inFirst = static_cast<size_t>((width / scale - first - pitch / 2) / pitch) + 1;
-	float x = first;
-	for (size_t i = 0; i < std::min(inFirst, upper.size()); ++i, x += pitch) put(upper[i], {x, 0});
-	x = first;
-	for (HomeIcon icon : lower) {
-		put(icon, {x, -nextLine});
-		x += pitch;
+	std::vector<std::pair<HomeIcon, Vec2>> places;
+	auto fits = [&] {
+		places.clear();
+		float x = left;
+		auto put = [&](HomeIcon icon, float y) {
+			places.emplace_back(icon, Vec2{x + widthOf(icon) / 2, y});
+			x += widthOf(icon);
+		};
+		size_t first = 0;
+		while (first < upper.size() && x + widthOf(upper[first]) <= right) put(upper[first++], 0);
+		x = left;
+		for (HomeIcon icon : lower) put(icon, -nextLine);
+		for (; first < upper.size(); ++first) put(upper[first], -nextLine);
+		return x <= tower;
+	};
+	while (!fits() && scale > smallest) scale -= 0.02f;
+
+	area->setScale(scale);
+	for (const auto& [icon, place] : places) {
+		auto& node = nodes[icon];
+		auto text = node->find<Label>(textName);
+		text->setScale(1 / scale);
+		text->setBox({timeWidth, 0});
+		const float below = icon == HomeIcon::NextDayGift ? 18 : 8;
+		text->setPosition(node->size().width / 2, -below / scale);
+		const Vec2 there = place * (1 / scale);
+		if (node->position() == Vec2())
+			node->setPosition(there);
+		else if (node->position() != there)
+			node->run(eased(Ease::SineOut, moveTo(0.2, there)));
 	}
-	for (size_t i = inFirst; i < upper.size(); ++i, x += pitch) put(upper[i], {x, -nextLine});
 }
 
 void HomeIcons::showDouble(int activity) {

@@ -69,7 +69,7 @@ void SeasonView::fill(Node& row, const PlacePrize& prize) {
 	float x = 0;
 	if (prize.title > 0) {
 		// A title that comes without goods has the row to itself.
-		const float scale = prize.goods.empty() ? 2 : 1.3f;
+		const float scale = prize.goods.empty() ? 1.8f : 1.3f;
 		auto title = make<Picture>(fmt::format("icon/title/title{}.png", prize.title));
 		title->setScale(scale);
 		title->setPosition(x + title->size().width * scale / 2, prize.note.empty() ? middle : middle + 14);
@@ -88,7 +88,6 @@ void SeasonView::fill(Node& row, const PlacePrize& prize) {
 	}
 	auto note = row.find<Label>("prizeNote");
 	note->setText(prize.note);
-	note->setPosition(note->position().x, prize.title > 0 ? 32 : 18);
 }
 
 } // namespace mirevale::rank
