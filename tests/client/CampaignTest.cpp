@@ -42,7 +42,7 @@ protected:
 		for (int place = 2; place <= 6; ++place) addPet(player, 600'003, place);
 		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 400;
 	}
-	auto& model() { return the<copy::CopyController>().model; }
+	auto& campaign() { return the<copy::CopyController>().campaign; }
 	bool announced() { return player.state<CampaignState>().announced != nullptr; }
 
 	static constexpr int boss = 38, area = 99;
@@ -79,7 +79,7 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	EXPECT_FALSE(announced());
 	openList();
 	client.savePicture("moved");
-	EXPECT_EQ(model().current_map, 125);
+	EXPECT_EQ(campaign()->current_map, 125);
 	// Whoever has gone home before the answer isn't fetched back.
 	client.tap(*client.find("贝壳巷")->parent()->find(area));
 	client.tap("Button_1");
@@ -91,7 +91,10 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	player.vip = 1;
 	strengthen();
 	the<copy::CopyController>().challenge(126);
-	for (int i = 0; i < 5; ++i) the<copy::CopyController>().sweep(125);
+	for (int i = 0; i < 5; ++i) {
+		client.pass(0.3);
+		the<copy::CopyController>().sweep(125);
+	}
 	client.pass(0.5);
 	EXPECT_TRUE(announced());
 	client.waitFor([&] { return !announced(); }, "the next battle", 60);
@@ -214,8 +217,8 @@ TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {
 	client.waitForText("接下来将挑战 芽溪 守关BOSS", 20);
 	client.waitFor([&] { return player.state<CampaignState>().beaten == 100; }, "the boss", 60);
 	// The client learns it when it has seen the fight.
-	EXPECT_EQ(the<copy::CopyController>().model.last_map(), 100);
-	client.waitFor([&] { return the<copy::CopyController>().model.last_map() == 101; }, "the second town", 100);
+	EXPECT_EQ(the<copy::CopyController>().campaign->last_map(), 100);
+	client.waitFor([&] { return the<copy::CopyController>().campaign->last_map() == 101; }, "the second town", 100);
 	client.tap("Button_4");
 	client.waitForText("晒谷坪");
 	client.savePicture("second town");

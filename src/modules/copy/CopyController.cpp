@@ -22,8 +22,6 @@ namespace BagUtils = bag::BagUtils;
 
 namespace {
 
-constexpr int success = 1;
-
 /// Adds what a sweep brought to the lines of its report, in the colours of the items. Each item stays on one line.
 void addItems(std::vector<std::string>& lines, const std::vector<std::tuple<int, int>>& items) {
 	constexpr int equipment = 1;
@@ -44,38 +42,43 @@ void addItems(std::vector<std::string>& lines, const std::vector<std::tuple<int,
 
 } // namespace
 
-CopyController::CopyController() {
-	RegisterProtocal(12001, &CopyController::response12001);
-	RegisterProtocal(12002, &CopyController::response12002);
-	RegisterProtocal(12101, &CopyController::response12101);
-	RegisterProtocal(12102, &CopyController::response12102);
-	RegisterProtocal(12105, &CopyController::response12105);
+CopyController::CopyController()
+    : campaign(12001, copy_lang)
+    , tryPrice(12101, copy_lang, "error") {
 	the<Features>().announce("copy", [this](int region) { onEnter({}, region); });
+	follows(campaign, [this](const CopyVo& now) { follow(now); });
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
-		if (kind == fight::FightKind::MapBoss) request12001();
+		if (kind == fight::FightKind::MapBoss) campaign.ask();
 	});
 }
 
-void CopyController::onEnter(std::optional<int> rate, int capture) {
-	open<CopyView>(rate, capture);
-	request12001();
+void CopyController::follow(const CopyVo& now) {
+	constexpr int gold = 12;
+	if (const int before = std::exchange(newest, now.last_map()); before > 0 && newest > before)
+		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[newest].name), ColorUtils::getRgbaColor(gold)}});
+	the<fight::FightController>().use_time = now.use_time;
+	if (auto* role = role::mainRole()) role->scene_id = now.current_map;
+	fire(GlobalEventType::COPY_NAME, now.current_map);
 }
 
-void CopyController::openMap(std::optional<int> rate) {
-	open<MapView>(rate);
-	request12001();
-}
+void CopyController::onEnter(std::optional<int> rate, int capture) { open<CopyView>(rate, capture); }
+
+void CopyController::openMap(std::optional<int> rate) { open<MapView>(rate); }
 
 bool CopyController::canSweep(int map) const {
 	constexpr int vipForSweeps = 1;
 	const auto* role = role::mainRole();
-	return role && role->vip_level >= vipForSweeps && (map != model.last_map() || model.lock_num < 0);
+	return campaign && role && role->vip_level >= vipForSweeps &&
+	       (map != campaign->last_map() || campaign->lock_num < 0);
 }
 
+// ---- Tries ----
+
 void CopyController::withTry(std::function<void()> act) {
-	if (model.fight_num > 0) return act();
+	if (!campaign) return;
+	if (campaign->fight_num > 0) return act();
 	const auto tickets = BagUtils::getBagGoodsNumByTypeId(BagUtils::BOSS_TICKET);
-	if (tickets <= 0) return tell(copy_lang["content12"]);
+	if (tickets <= 0) return refuse(copy_lang["content12"]);
 	Alert::getInstance().showAlert(
 	    {.content = formatText(copy_lang["content13"], tickets), .confirm = [act = std::move(act)] {
 		     const auto* ticket = BagUtils::findInBag(BagUtils::BOSS_TICKET);
@@ -83,92 +86,72 @@ void CopyController::withTry(std::function<void()> act) {
 	     }});
 }
 
+void CopyController::buyTry() {
+	// The server is asked each time.
+	tryPrice.forget();
+	tryPrice.order({.message = MessageWriter(12102),
+	                .price = [](const TryPriceVo& now) { return Price(now.price); },
+	                .question =
+	                    [](const TryPriceVo& now) {
+		                    constexpr int small = 20;
+		                    return AlertRequest{
+		                        .content = formatRichText(1, "是否消耗") + formatRichText(2, now.price) +
+		                                   formatRichText(1, "钻石，购买一次boss挑战次数？") +
+		                                   formatRichText(4, formatText(copy_lang["content9"], now.vip, now.left), small),
+		                        .rich = true,
+		                        .title = std::string(copy_lang["content11"])};
+	                    },
+	                .done = [this] { campaign.ask(); }});
+}
+
+// ---- Maps and bosses ----
+
 void CopyController::challenge(int map) {
-	withTry([this, map] { request12002(map, Boss); });
+	withTry([this, map] { start(map, Boss); });
+}
+
+void CopyController::choose(int map) {
+	if (!campaign) return;
+	const bool canFight = campaign->fight_num > 0 || BagUtils::findInBag(BagUtils::BOSS_TICKET);
+	if (map == campaign->current_map && canFight)
+		challenge(map);
+	else
+		start(map, Move);
+}
+
+void CopyController::start(int map, Kind kind) {
+	campaign.order({.message = MessageWriter(12002).write<"hc">(map, kind),
+	                .answered = [this](MessageReader& answer, bool here) {
+		                auto [place, what, result, time] = answer.read<"hcci">();
+		                constexpr int success = 1;
+		                if (result != success) return;
+		                campaign.change([&](CopyVo& now) {
+			                now.use_time = time;
+			                if (what == Move) now.current_map = place;
+		                });
+		                the<fight::FightController>().onEnter(
+		                    place, what == Boss ? fight::FightKind::MapBoss : fight::FightKind::Idle, here);
+	                }});
 }
 
 void CopyController::sweep(int map) {
 	withTry([this, map] {
-		if (SendFmtToGame<"h">(12105, map)) sweeps.add(map);
+		campaign.order({.message = MessageWriter(12105).write<"h">(map),
+		                .answered = [this, map](MessageReader& answer) { swept(answer, map); }});
 	});
 }
 
-void CopyController::choose(int map) {
-	const bool canFight = model.fight_num > 0 || BagUtils::findInBag(BagUtils::BOSS_TICKET);
-	if (map == model.current_map && canFight)
-		challenge(map);
-	else
-		request12002(map, Move);
-}
-
-void CopyController::response12001() {
-	auto received = the<GameNet>().message().read<CopyVo>();
-	if (received.map_info.empty()) return log("The campaign has no open map.");
-	const int newestBefore = model.map_info.empty() ? received.last_map() : model.last_map();
-	model = std::move(received);
-	constexpr int gold = 12;
-	if (model.last_map() > newestBefore)
-		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[model.last_map()].name),
-		                 ColorUtils::getRgbaColor(gold)}});
-	the<fight::FightController>().use_time = model.use_time;
-	arriveAt(model.current_map);
-	fire(GlobalEventType::COPY_MAX, model.last_map());
-}
-
-void CopyController::arriveAt(int map) {
-	model.current_map = map;
-	if (auto* role = role::mainRole()) role->scene_id = map;
-	fire(GlobalEventType::COPY_NAME, map);
-}
-
-void CopyController::response12002() {
-	auto [map, kind, result, time] = ReadFmt<"hcci">();
-	if (result != success) return;
-	model.use_time = time;
-	auto& fight = the<fight::FightController>();
-	fight.use_time = time;
-	const bool watched = the<CopyView>().isShown();
-	if (kind == Boss) return fight.onEnter(map, fight::FightKind::MapBoss, watched);
-	arriveAt(map);
-	fight.onEnter(map, fight::FightKind::Idle, watched);
-}
-
-void CopyController::response12101() {
-	auto [unused, price, vip, left] = ReadFmt<"chcc">();
-	tryPrice.told(price);
-	// It was asked for before the try that is being bought.
-	if (!tryPrice) return;
-	constexpr int small = 20;
-	Alert::getInstance().showAlert(
-	    {.content = formatRichText(1, "是否消耗") + formatRichText(2, price) +
-	                formatRichText(1, "钻石，购买一次boss挑战次数？") +
-	                formatRichText(4, formatText(copy_lang["content9"], vip, left), small),
-	     .rich = true,
-	     .title = std::string(copy_lang["content11"]),
-	     .confirm = [this, price] { tryPrice.spend(price, [this](int) { return SendFmtToGame(12102); }); }});
-}
-
-void CopyController::response12102() {
-	const int result = ReadFmt<"c">();
-	if (result != success) return tell(copy_lang.list("error")[result]);
-	request12001();
-}
-
-void CopyController::response12105() {
-	auto map = sweeps.take();
-	auto [result, exp, coins] = ReadFmt<"cii">();
-	auto items = ReadList<"ih">();
-	if (result != success) return tell(copy_lang.list("sweep_error")[result]);
-	request12001();
+void CopyController::swept(MessageReader& answer, int map) {
+	auto [result, exp, coins] = answer.read<"cii">();
+	const auto items = answer.list<"ih">();
+	constexpr int success = 1;
+	if (result != success) return refuse(copy_lang.list("sweep_error")[result]);
 	the<bag::BagController>().request15001(LOCATION_BAG);
 	std::vector<std::string> lines{formatText(copy_lang["content17"], exp, coins)};
 	addItems(lines, items);
 	Alert::getInstance().showAlert({.lines = std::move(lines),
 	                                .title = std::string(copy_lang["content16"]),
-	                                .confirm =
-	                                    [this, map] {
-		                                    if (map) sweep(*map);
-	                                    },
+	                                .confirm = [this, map] { sweep(map); },
 	                                .cancelLabel = "关闭",
 	                                .confirmLabel = "继续扫荡"});
 }

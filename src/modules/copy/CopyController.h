@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "common/SeenPrices.h"
 #include "modules/copy/CopyVo.h"
 
 #include <functional>
@@ -14,8 +13,8 @@ class CopyController : public Controller<CopyController> {
 public:
 	CopyController();
 
-	/// The last that the server told.
-	CopyVo model;
+	/// How the campaign stands.
+	Known<CopyVo> campaign;
 
 	/// Opens the list of maps, at a region or with 0 at the one where the player is. Whoever knows how many idle
 	/// battles the player wins, in per cent, says it: the list then shows when the newest boss can be beaten.
@@ -31,29 +30,21 @@ public:
 	/// Has the idle battle run on a map. Where it already does, the boss is next, if the player can still fight one.
 	void choose(int map);
 
-	/// Asks how the campaign stands.
-	void request12001() { AskGame(12001); }
-	void response12001();
-	void response12002();
-	/// Asks what one more try costs, and then the player whether to buy it.
-	void request12101() { AskGame(12101); }
-	void response12101();
-	void response12102();
-	void response12105();
+	/// Asks the player whether to buy one more try.
+	void buyTry();
 
 private:
 	enum Kind { Move = 0, Boss = 1 };
 
+	void follow(const CopyVo& now);
 	/// Does something that takes a try; without one left the player is asked to use a ticket for it.
 	void withTry(std::function<void()> act);
-	void request12002(int map, Kind kind) { SendFmtToGame<"hc">(12002, map, kind); }
-	/// The idle battle runs on this map now.
-	void arriveAt(int map);
+	void start(int map, Kind kind);
+	void swept(MessageReader& answer, int map);
 
-	/// The maps whose bosses are being swept.
-	Pending<int> sweeps;
-	/// Diamonds for one more try.
-	SeenPrices<int> tryPrice;
+	Known<TryPriceVo> tryPrice;
+	/// The newest map that was open; 0 before the server has told.
+	int newest = 0;
 };
 
 } // namespace mirevale::copy

@@ -4,7 +4,7 @@
 
 namespace mirevale::GlobalEventType {
 
-/// The server told how the campaign stands: first the map where the idle battle runs, then the newest one that is open.
-inline constexpr EventId<int> COPY_NAME, COPY_MAX;
+/// The server told on which map the idle battle runs.
+inline constexpr EventId<int> COPY_NAME;
 
 } // namespace mirevale::GlobalEventType

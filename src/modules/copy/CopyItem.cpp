@@ -1,6 +1,7 @@
 #include "modules/copy/CopyItem.h"
 
 #include "config/Scene.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
@@ -29,7 +30,16 @@ CopyItem::CopyItem(const Ref<Node>& list)
 		face->setPosition({});
 		add(face);
 	}
-	UITools::initListTap(open->find(Area), list, [this] { the<CopyController>().choose(copy_id); });
+	// A finger that rests on the card calls no boss.
+	UITools::initButtonEvent2(
+	    open->find(Area),
+	    [this, view = std::weak_ptr(list)](Node& sender, Touch&) {
+		    constexpr double longest = 0.2;
+		    auto seen = view.lock();
+		    if (seen && UITools::isInScroll(*seen, sender) && the<Clock>().steady() - pressedAt <= longest)
+			    the<CopyController>().choose(copy_id);
+	    },
+	    [this] { pressedAt = the<Clock>().steady(); });
 	UITools::initListTap(open->find(Boss), list, [this] {
 		auto& copy = the<CopyController>();
 		copy.canSweep(copy_id) ? copy.sweep(copy_id) : copy.challenge(copy_id);
@@ -52,7 +62,7 @@ void CopyItem::setInfo(int map, bool shine) {
 	open->find("fight")->setVisible(!sweeps);
 	open->find("sweep")->setVisible(sweeps);
 	open->find("shine")->setVisible(shine);
-	open->find("auto")->setVisible(map == copy.model.current_map);
+	open->find("auto")->setVisible(copy.campaign && map == copy.campaign->current_map);
 }
 
 void CopyItem::setNext(int map) {

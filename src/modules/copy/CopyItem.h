@@ -18,6 +18,7 @@ public:
 
 private:
 	int copy_id = 0;
+	double pressedAt = 0;
 	Ref<Node> open, next;
 };
 

@@ -6,8 +6,6 @@
 #include "engine/scene/Label.h"
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
-#include "modules/copy/CopyEvents.h"
-#include "modules/mainUI/newDay.h"
 
 namespace mirevale::copy {
 
@@ -21,12 +19,9 @@ CopyView::CopyView()
     : ScreenView("copy/copyView.xml", {.tab = 4})
     , list(find<ScrollView>(List))
     , items(list, [this] { return make<CopyItem>(list); }, {.gap = {0, 8}}) {
-	onTap(Buy, [] { the<CopyController>().request12101(); });
+	onTap(Buy, [] { the<CopyController>().buyTry(); });
 	onTap("backBtn", [this] { the<CopyController>().openMap(winRate); });
-	listen(GlobalEventType::COPY_MAX, [this](int) { createItem(); });
-	listen(NEW_DAY, [this] {
-		if (isShown()) the<CopyController>().request12001();
-	});
+	shows(the<CopyController>().campaign, [this](const CopyVo& now) { show(now); });
 }
 
 void CopyView::setInfo(std::optional<int> rate, int capture) {
@@ -35,29 +30,26 @@ void CopyView::setInfo(std::optional<int> rate, int capture) {
 }
 
 void CopyView::onEnter() {
-	ScreenView::onEnter();
 	sought = 0;
-	createItem();
+	ScreenView::onEnter();
 }
 
-void CopyView::createItem() {
-	const CopyVo& model = the<CopyController>().model;
-	if (!isShown() || model.map_info.empty()) return;
-	find<Label>(Tries)->setText(std::to_string(model.fight_num));
+void CopyView::show(const CopyVo& now) {
+	find<Label>(Tries)->setText(std::to_string(now.fight_num));
 	find<RichLabel>("summary")->setLabelString(
-	    formatRichText(1, copy_lang["content1"]) + formatRichText(2, fmt::format("{}个", model.open_num)) +
-	    formatRichText(1, copy_lang["content2"]) + formatRichText(3, fmt::format("{}个", std::max(model.lock_num, 0))) +
+	    formatRichText(1, copy_lang["content1"]) + formatRichText(2, fmt::format("{}个", now.open_num)) +
+	    formatRichText(1, copy_lang["content2"]) + formatRichText(3, fmt::format("{}个", std::max(now.lock_num, 0))) +
 	    formatRichText(1, copy_lang["content3"]) + formatRichText(1, copy_lang["content4"]) +
 	    formatRichText(5, "VIP1") + formatRichText(5, copy_lang["content5"]));
 
-	const int shown = region ? region : Config::Scene[model.current_map].capture;
+	const int shown = region ? region : Config::Scene[now.current_map].capture;
 	setText("title", Config::Region[shown].name);
 	std::vector<int> maps;
-	for (int map : model.map_info)
+	for (int map : now.map_info)
 		if (Config::Scene[map].capture == shown) maps.push_back(map);
 
-	const int newest = model.last_map();
-	const bool more = model.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
+	const int newest = now.last_map();
+	const bool more = now.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
 	constexpr int good = 95;
 	items.show(maps.size() + more, [&](CopyItem& item, size_t i) {
 		if (i == maps.size()) return item.setNext(newest + 1);

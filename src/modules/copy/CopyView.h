@@ -3,6 +3,7 @@
 #include "base/ScreenView.h"
 #include "common/RowList.h"
 #include "modules/copy/CopyItem.h"
+#include "modules/copy/CopyVo.h"
 
 #include <optional>
 
@@ -19,7 +20,7 @@ public:
 	void onEnter() override;
 
 private:
-	void createItem();
+	void show(const CopyVo& now);
 
 	std::optional<int> winRate;
 	int region = 0;

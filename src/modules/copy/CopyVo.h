@@ -10,8 +10,8 @@ namespace mirevale::copy {
 struct CopyVo {
 	void read(engine::MessageReader& message);
 
-	/// The newest map that is open; 0 before the server has told.
-	int last_map() const { return map_info.empty() ? 0 : map_info.back(); }
+	/// The newest map that is open.
+	int last_map() const { return map_info.back(); }
 
 	/// Maps that are open, and maps that are still to be opened.
 	int open_num = 0, lock_num = 0;
@@ -23,6 +23,16 @@ struct CopyVo {
 	std::vector<int> map_info;
 	/// Seconds for each idle battle there.
 	int use_time = 0;
+};
+
+/// What one more boss fight costs in diamonds, and how many a player of this VIP level can still buy today.
+struct TryPriceVo {
+	int price = 0, vip = 0, left = 0;
+
+	void read(engine::MessageReader& message) {
+		int unused;
+		std::tie(unused, price, vip, left) = message.read<"chcc">();
+	}
 };
 
 } // namespace mirevale::copy

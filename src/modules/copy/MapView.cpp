@@ -6,7 +6,6 @@
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
-#include "modules/copy/CopyEvents.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/role/RoleController.h"
 
@@ -58,7 +57,7 @@ MapView::MapView()
 	light->add(beam);
 	head->setScale(0.7f);
 	light->add(head);
-	listen(GlobalEventType::COPY_MAX, [this](int) { update(); });
+	shows(the<CopyController>().campaign, [this](const CopyVo& now) { show(now); });
 }
 
 void MapView::onEnter() {
@@ -77,7 +76,6 @@ void MapView::onEnter() {
 		const Vec2 start{-210, cloud->position().y}, end{850, start.y};
 		cloud->run(forever(sequence(moveTo(seconds, end), moveTo(0, start))));
 	}
-	update();
 }
 
 void MapView::onExit() {
@@ -91,9 +89,8 @@ void MapView::rest() {
 	for (const char* name : {"cloud1", "cloud2"}) find(name)->stopActions();
 }
 
-void MapView::update() {
-	const CopyVo& model = the<CopyController>().model;
-	maxCapture = model.map_info.empty() ? 0 : Config::Scene[model.last_map()].capture;
+void MapView::show(const CopyVo& now) {
+	maxCapture = Config::Scene[now.last_map()].capture;
 	for (int region = 1; region <= regions; ++region) {
 		const bool locked = region > maxCapture;
 		auto land = find(button(region))->find("land");
@@ -102,7 +99,7 @@ void MapView::update() {
 		land->find("picture")->setOpacity(locked ? 130 : 255);
 		land->find("lock")->setVisible(locked);
 	}
-	if (maxCapture > 0) showEffect(Config::Scene[model.current_map].capture);
+	showEffect(Config::Scene[now.current_map].capture);
 }
 
 void MapView::showEffect(int region) {
@@ -114,9 +111,9 @@ void MapView::showEffect(int region) {
 
 void MapView::btnHandler(int region) {
 	if (region > getOpenCapture())
-		tell(other_lang["levelContent6"]);
+		refuse(other_lang["levelContent6"]);
 	else if (region > maxCapture)
-		tell(other_lang["levelContent7"]);
+		refuse(other_lang["levelContent7"]);
 	else
 		the<CopyController>().onEnter(winRate, region);
 }

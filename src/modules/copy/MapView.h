@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "engine/scene/Picture.h"
+#include "modules/copy/CopyVo.h"
 
 #include <optional>
 
@@ -20,7 +21,7 @@ public:
 private:
 	/// Ends what floats; nobody sees it.
 	void rest();
-	void update();
+	void show(const CopyVo& now);
 	void btnHandler(int region);
 	/// Stands a light and the player's head on the region where the idle battle runs.
 	void showEffect(int region);

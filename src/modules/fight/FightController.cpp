@@ -7,6 +7,7 @@
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
+#include "modules/copy/CopyController.h"
 #include "modules/fight/FailView.h"
 #include "modules/fight/FightAlter.h"
 #include "modules/fight/FightLog.h"
@@ -65,7 +66,7 @@ void FightController::next(double seconds, std::function<void()> step) {
 void FightController::init() {
 	running = true;
 	// The campaign tells how long the battles take.
-	AskGame(12001);
+	the<copy::CopyController>().campaign.ask();
 	request20001();
 }
 
