@@ -43,7 +43,7 @@ def evening(p, chance):
 
 
 def arena(p, chance):
-	for x, y, size in ((62, 338, 0.9), (586, 264, 0.8), (500, 478, 0.6)):
+	for x, y, size in ((586, 264, 0.8), (500, 478, 0.6), (150, 478, 0.6)):
 		banner(p, x, y, size, ("#ff8a5c", "#b8324a"))
 
 
@@ -61,9 +61,9 @@ def guild(p, chance):
 def grove(p, chance):
 	pines(p, chance, 74, 334, 2, 17, "#22386e")
 	pines(p, chance, 604, 262, 3, 18, "#22386e")
-	for _ in range(26):
-		x, y = chance.uniform(20, 620), chance.uniform(470, 850)
-		p.disc(round(x), round(y), 7, p.glow(round(x), round(y), 7, 7, (0, "#d9fff2", 0.8), (1, "#8affe0", 0)))
+	p.disc(320, 330, 112, p.fade((0, "#d9e9ff", 0.42), (1, "#8fb0f0", 0.2)))
+	for x, y in ((118, 470), (160, 432), (520, 452), (556, 500), (486, 404), (196, 498), (92, 540), (540, 560)):
+		p.disc(x, y, 8, p.glow(x, y, 8, 8, (0, "#d9fff2", 0.8), (0.4, "#8affe0", 0.3), (1, "#8affe0", 0)))
 
 
 def dawn(p, chance):
@@ -75,30 +75,30 @@ def dawn(p, chance):
 	pines(p, chance, 604, 262, 3, 18, "#2f7f92")
 
 
-# For each place: the sky down to the horizon, the light behind the mountains, the far and the near mountains as karst()
+# For each place: the sky down to the horizon, the light with its height and strength, the far and the near mountains as karst()
 # takes them with what grows there, the clouds down to the foot, and what tells the place from all others.
 PLACES = {
-	"scene1": (("#121954", "#272f87", "#4a3a91", "#754582", "#885370"), "#ffc68e",
+	"scene1": (("#121954", "#272f87", "#4a3a91", "#754582", "#885370"), ("#ffc68e", 640, 0.62),
 		(("#84527b", "#5c447e"), ("#353073", "#4f3c7a"), "#6a4778"),
 		(("#534c92", "#3b397b"), ("#1a1d50", "#282868"), "#393678", ("#173f5f", "#327072")),
 		("#4b3c74", "#343170", "#232764", "#12173f"), evening),
-	"arena": (("#1b1348", "#412570", "#76316e", "#9a3d53", "#9f4e41"), "#ffb457",
+	"arena": (("#1b1348", "#412570", "#76316e", "#9a3d53", "#9f4e41"), ("#ffb457", 640, 0.62),
 		(("#944c55", "#6f355c"), ("#462352", "#602d57"), "#7c3b54"),
 		(("#6d3c72", "#4c2b63"), ("#231443", "#361d4f"), "#4a2a5c", ("#3f2650", "#72445c")),
 		("#5f2f4e", "#45244f", "#2d1a46", "#160f33"), arena),
-	"market": (("#191552", "#3a2984", "#6c388b", "#92476b", "#9a6247"), "#ffd668",
+	"market": (("#191552", "#3a2984", "#6c388b", "#92476b", "#9a6247"), ("#ffd668", 640, 0.58),
 		(("#925d62", "#674479"), ("#402c6f", "#5d3c73"), "#754b6f"),
 		(("#634489", "#443574"), ("#20194a", "#32245c"), "#45346f", ("#233f59", "#4a7267")),
 		("#573968", "#3e2b66", "#282155", "#141238"), market),
-	"guild": (("#0d1b4e", "#19407f", "#1f6185", "#417677", "#707b61"), "#ffe38c",
+	"guild": (("#0d1b4e", "#19407f", "#1f6185", "#417677", "#707b61"), ("#ffe38c", 640, 0.5),
 		(("#507d6d", "#326572"), ("#194568", "#295a6c"), "#3c6b6d"),
 		(("#2e6478", "#1f4d6a"), ("#0c2a4a", "#153b5a"), "#21516a", ("#13494d", "#3b8268")),
 		("#285462", "#1a425d", "#123252", "#0a1c38"), guild),
-	"grove": (("#0e1752", "#1a348b", "#294ca1", "#445d9d", "#696592"), "#d0e5ff",
-		(("#5c6b9f", "#435990"), ("#213b75", "#324e84"), "#48608c"),
-		(("#3b5f95", "#284982"), ("#102258", "#1a366d"), "#2a497f", ("#123f63", "#31777d")),
-		("#304878", "#213a70", "#162a5d", "#0c1640"), grove),
-	"dawn": (("#2f6fd0", "#4f9ae6", "#8fcdf2", "#ffe9b8", "#ffd590"), "#fffbe0",
+	"grove": (("#0f1654", "#26358f", "#3d459a", "#54478f", "#634a85"), ("#b4d0ff", 330, 0.4),
+		(("#66619c", "#4c4c8c"), ("#2b3474", "#3c3f7e"), "#544c88"),
+		(("#4a5c9c", "#33468a"), ("#15205a", "#22306e"), "#37407e", ("#124463", "#31807d")),
+		("#423c7a", "#303472", "#1d2660", "#0f1642"), grove),
+	"dawn": (("#2f6fd0", "#4f9ae6", "#8fcdf2", "#ffe9b8", "#ffd590"), ("#fffbe0", 640, 0.62),
 		(("#fff0d0", "#f5d5c4"), ("#9fb8e6", "#d0c9e6"), "#ffe6cc"),
 		(("#c4e0f0", "#9fc4e6"), ("#4f86c8", "#7fb0dc"), "#c4dcf0", ("#2f9a92", "#9fe0a5")),
 		("#fff3e2", "#d5e6fa", "#6fa8e6", "#2456a8"), dawn),
@@ -107,15 +107,15 @@ PLACES = {
 
 def place(name):
 	"""Mountains against the last light, with a sea of clouds at their feet."""
-	sky, light, far, near, clouds, own = PLACES[name]
+	sky, (light, height, strength), far, near, clouds, own = PLACES[name]
 	chance, p = Random(23), Picture(640, 1136)
 	p.box(0, 0, 640, 680, 0, p.fade(*sky))
 	p.box(0, 680, 640, 456, 0, clouds[-1])
-	stars(p, chance, 80, (0, 60, 640, 330), "#e6e0ff")
+	stars(p, chance, 60, (0, 60, 640, 300), "#e6e0ff")
 	ribbon(p, TIDE, ((-1, 1, light, 0.05), (-0.6, 0.7, "#a9c4ff", 0.08), (-0.2, 0.4, "#e0ecff", 0.13)))
-	for x, y, s in ((52, 226, 6), (588, 178, 6), (250, 250, 5)):
+	for x, y, s in ((52, 226, 6), (588, 178, 6)):
 		sparkle(p, x, y, s, "#fff0c8")
-	p.oval(330, 640, 400, 230, p.glow(330, 640, 400, 230, (0, light, 0.62), (0.45, light, 0.2), (1, light, 0)))
+	p.oval(320, height, 400, 230, p.glow(320, height, 400, 230, (0, light, strength), (0.45, light, strength / 3), (1, light, 0)))
 	for x, h, w in ((20, 300, 130), (150, 250, 110), (500, 250, 120), (420, 130, 100), (240, 120, 96)):
 		karst(p, chance, x, 720, h, w, *far)
 	mist(p, chance, 668, (clouds[0], clouds[1]), 7, 0.9, 0.14)

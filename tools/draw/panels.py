@@ -14,7 +14,7 @@ def popup(w, h):
 	return p
 
 
-def well(w, h, opacity=(0.72, 0.6, 0.54)):
+def well(w, h, opacity=(0.74, 0.68, 0.62)):
 	"""A hollow for texts and lists. What lies behind shines through its lower part, which long lists cover."""
 	p = Picture(w, h)
 	above, middle, below = opacity
