@@ -45,7 +45,7 @@ struct TakenState {
 void plan(CalendarState& calendar) {
 	std::vector<const Activity*> all;
 	for (const auto& [type, activity] : calendar.activities)
-		if (!activity.ownTime) all.push_back(&activity);
+		if (!activity.ownRun) all.push_back(&activity);
 	std::ranges::stable_sort(all, std::greater(), &Activity::days);
 	std::array<int, fortnight> load{};
 	for (const Activity* activity : all) {
@@ -81,7 +81,7 @@ Run runOf(Game& game, int type) {
 	if (auto opened = calendar.opened.find(type); opened != calendar.opened.end() && game.now() < opened->second.end)
 		return opened->second;
 	auto found = calendar.activities.find(type);
-	if (!game.options.calendar || found == calendar.activities.end() || found->second.ownTime) return {};
+	if (!game.options.calendar || found == calendar.activities.end() || found->second.ownRun) return {};
 	if (calendar.firstDays.empty()) plan(calendar);
 	const int since = (game.today() - calendar.firstDays[type] % fortnight + fortnight) % fortnight;
 	if (since >= found->second.days) return {};
@@ -89,10 +89,20 @@ Run runOf(Game& game, int type) {
 	return {midnightOf(first), midnightOf(first + found->second.days)};
 }
 
-int secondsLeft(Game& game, int type) {
-	const Run run = runOf(game, type);
-	return run ? static_cast<int>(run.end - game.now()) : 0;
+Run runOf(Game& game, Player& player, int type) {
+	if (const Run run = runOf(game, type)) return run;
+	const auto& activities = game.state<CalendarState>().activities;
+	auto found = activities.find(type);
+	const Run own = found != activities.end() && found->second.ownRun ? found->second.ownRun(player) : Run{};
+	return game.now() < own.end ? own : Run{};
 }
+
+namespace {
+int leftOf(const Game& game, const Run& run) { return run ? static_cast<int>(run.end - game.now()) : 0; }
+} // namespace
+
+int secondsLeft(Game& game, int type) { return leftOf(game, runOf(game, type)); }
+int secondsLeft(Game& game, Player& player, int type) { return leftOf(game, runOf(game, player, type)); }
 
 void openActivity(Game& game, int type, int days) {
 	game.state<CalendarState>().opened[type] = {game.now(), game.now() + days * oneDay};
@@ -110,14 +120,15 @@ void whenOver(Game& game, int type, std::function<void(const Run& run)> function
 	});
 }
 
-bool hasTaken(Game& game, const Player& player, int type, int key) {
+bool hasTaken(Game& game, Player& player, int type, int key) {
 	const auto& taken = player.state<TakenState>().taken;
 	auto found = taken.find(type);
-	return found != taken.end() && found->second.run == runOf(game, type).start && found->second.keys.contains(key);
+	return found != taken.end() && found->second.run == runOf(game, player, type).start &&
+	       found->second.keys.contains(key);
 }
 
 bool takeOnce(Game& game, Player& player, int type, int key) {
-	const Run run = runOf(game, type);
+	const Run run = runOf(game, player, type);
 	if (!run) return false;
 	auto& taken = player.state<TakenState>().taken[type];
 	if (taken.run != run.start) taken = {run.start, {}};
@@ -139,8 +150,7 @@ std::vector<int> activityTypes(Game& game) {
 
 std::pair<int, bool> stateOf(Game& game, Player& player, int type) {
 	const auto& activity = game.state<CalendarState>().activities.at(type);
-	int left = secondsLeft(game, type);
-	if (left == 0 && activity.ownTime) left = activity.ownTime(player);
+	int left = secondsLeft(game, player, type);
 	constexpr int noEnd = 365 * oneDay;
 	if (left == 0 && activity.keeps && activity.keeps(player)) left = noEnd;
 	return {left, left != 0 && activity.waits && activity.waits(player)};

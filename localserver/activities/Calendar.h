@@ -27,8 +27,8 @@ struct Activity {
 	std::function<bool(Player&)> waits = nullptr;
 	/// Whether its prizes are doubled on weekends.
 	bool doubles = false;
-	/// For what each player has at a time of its own: the seconds that it still runs. It isn't on the calendar.
-	std::function<int(Player&)> ownTime = nullptr;
+	/// For what each player has at a time of its own: its run. It isn't on the calendar.
+	std::function<Run(Player&)> ownRun = nullptr;
 	/// Who keeps it between its runs, because it still pays.
 	std::function<bool(Player&)> keeps = nullptr;
 };
@@ -36,10 +36,12 @@ struct Activity {
 /// Puts an activity on the calendar; for modules.
 void addActivity(Game& game, Activity activity);
 
-/// The present run of an activity.
+/// The present run of an activity, and that of a player.
 Run runOf(Game& game, int type);
+Run runOf(Game& game, Player& player, int type);
 /// Until that ends; 0 while it doesn't run.
 int secondsLeft(Game& game, int type);
+int secondsLeft(Game& game, Player& player, int type);
 /// Opens an activity at once, for tests and to try it.
 void openActivity(Game& game, int type, int days = 1);
 
@@ -48,7 +50,7 @@ void openActivity(Game& game, int type, int days = 1);
 void whenOver(Game& game, int type, std::function<void(const Run& run)> function);
 
 /// Whether a player has taken something of the present run of an activity, told by any number.
-bool hasTaken(Game& game, const Player& player, int type, int key);
+bool hasTaken(Game& game, Player& player, int type, int key);
 /// Remembers that the player takes it; false when it had it already, or the activity is over.
 bool takeOnce(Game& game, Player& player, int type, int key);
 

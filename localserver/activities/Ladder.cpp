@@ -15,9 +15,9 @@ int keyOf(Game& game, const Ladder& ladder, int step) {
 }
 
 LadderSheet sheetOf(Game& game, Player& player, const Ladder& ladder) {
-	const Run run = runOf(game, ladder.type);
+	const Run run = runOf(game, player, ladder.type);
 	if (!run) return {};
-	LadderSheet sheet{.seconds = secondsLeft(game, ladder.type), .reached = ladder.reached(player, run, 1)};
+	LadderSheet sheet{.seconds = secondsLeft(game, player, ladder.type), .reached = ladder.reached(player, run, 1)};
 	for (int64_t amount : ladder.steps) {
 		const int number = static_cast<int>(sheet.steps.size()) + 1;
 		const Sign sign = hasTaken(game, player, ladder.type, keyOf(game, ladder, number)) ? Sign::Taken
@@ -81,7 +81,8 @@ void addLadder(Game& game, Ladder newLadder) {
 		                       return std::ranges::find(sheet.steps, Sign::Ready, &Step::sign) != sheet.steps.end() ||
 		                              (ladder->waits && ladder->waits(player));
 	                       },
-	                   .doubles = ladder->daily});
+	                   .doubles = ladder->daily,
+	                   .ownRun = ladder->ownRun});
 	game.answer(ladder->list, [&game, ladder](Player& player, MessageReader&, MessageWriter& out) {
 		ladder->write(out, player, sheetOf(game, player, *ladder));
 	});

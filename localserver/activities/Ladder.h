@@ -53,6 +53,8 @@ struct Ladder {
 	} refusals = {};
 	/// Whether something beside the steps waits for a player, which the hub marks too.
 	std::function<bool(Player&)> waits = nullptr;
+	/// When each player has a run of its own.
+	std::function<Run(Player&)> ownRun = nullptr;
 	/// Has the last word on a claim: another code than 1 refuses it. Without it all are good.
 	std::function<int(Player&, int step)> approve = nullptr;
 };

@@ -113,7 +113,7 @@ void addPrepaid(Game& game) {
 	                     [&game](MessageWriter& out, Player&, const LadderSheet& sheet) {
 		                     // Who pays later has fewer days left.
 		                     const int untilMidnight = sheet.seconds % oneDay;
-		                     out.write<"ii">(untilMidnight, sheet.seconds).list(sheet.steps, [&](const Step& step) {
+		                     out.write<"ii">(sheet.seconds, untilMidnight).list(sheet.steps, [&](const Step& step) {
 			                     out.write<"iiiicc">(step.number, step.amount, step.gift, step.gift + second,
 			                                         sheet.seconds / oneDay + 1, newSign(step.sign));
 		                     });

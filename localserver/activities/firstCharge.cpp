@@ -56,9 +56,8 @@ void addTopUpGift(Game& game) {
 
 /// The month card runs from its purchase on.
 void addMonthCard(Game& game) {
-	addActivity(game, {.type = monthCard, .ownTime = [&game](Player& player) {
-		                   const double end = midnightOf(player.state<CardState>().lastDay + 1);
-		                   return std::max(0, static_cast<int>(end - game.now()));
+	addActivity(game, {.type = monthCard, .ownRun = [](Player& player) {
+		                   return Run{.end = midnightOf(player.state<CardState>().lastDay + 1)};
 	                   }});
 }
 
@@ -76,10 +75,11 @@ void addFirstCharge(Game& game) {
 			                       if (stateOfDay(game, player, day) == 1) return true;
 		                       return false;
 	                       },
-	                   .ownTime =
-	                       [](Player& player) {
+	                   .ownRun =
+	                       [&game](Player& player) {
 		                       const auto& taken = player.state<FirstChargeState>().taken;
-		                       return std::distance(taken.upper_bound(once), taken.end()) < days ? aYear : 0;
+		                       const bool waits = std::distance(taken.upper_bound(once), taken.end()) < days;
+		                       return waits ? Run{.end = game.now() + aYear} : Run{};
 	                       }});
 	game.answer(30405, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(days);

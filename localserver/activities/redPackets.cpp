@@ -15,7 +15,7 @@ struct Packets {
 	bool ready() const { return taken < thresholds.size() && paid >= thresholds[taken]; }
 };
 
-Packets packetsOf(Game& game, const Player& player) {
+Packets packetsOf(Game& game, Player& player) {
 	Packets packets{.thresholds = diamondsFor({6, 30, 68, 128, 328, 648})};
 	const Run run = runOf(game, redPackets);
 	if (!run) return packets;

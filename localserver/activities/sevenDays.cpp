@@ -29,7 +29,7 @@ constexpr int shards = 920'000;
 
 SevenDaysState& sevenDaysOf(Game& game, Player& player) {
 	auto& state = player.state<SevenDaysState>();
-	const Run run = runOf(game, sevenDays);
+	const Run run = runOf(game, player, sevenDays);
 	if (run && state.run != run.start)
 		state = {
 		    .run = run.start, .level = player.level, .met = static_cast<int>(player.state<CodexState>().met.size())};
@@ -74,7 +74,7 @@ constexpr Exchange exchanges[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10},   
 
 /// What an exchange answers: 0 failed, 1 done, 2 too often, 3 not enough shards.
 int exchange(Game& game, Player& player, int number, int times) {
-	if (!runOf(game, sevenDays) || number < 1 || number > std::ssize(exchanges) || times < 1) return 0;
+	if (!runOf(game, player, sevenDays) || number < 1 || number > std::ssize(exchanges) || times < 1) return 0;
 	const Exchange& offer = exchanges[number - 1];
 	int& done = sevenDaysOf(game, player).exchanged[number];
 	if (times > offer.limit - done) return 2;
@@ -104,7 +104,7 @@ void addSevenDays(Game& game) {
 	                 .reached = [](Player& player, const Run& run, int) { return daysSince(player, dayOf(run.start)); },
 	                 .write =
 	                     [&game](MessageWriter& out, Player& player, const LadderSheet& sheet) {
-		                     const Run run = runOf(game, sevenDays);
+		                     const Run run = runOf(game, player, sevenDays);
 		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1)
 		                         .list(sheet.steps, [&](const Step& step) {
 			                         out.write<"hc">(step.number, newSign(step.sign));
@@ -116,10 +116,17 @@ void addSevenDays(Game& game) {
 		                     for (int number = 1; number <= std::ssize(tasks); ++number)
 			                     if (stateOf(player, number) == Sign::Ready) return true;
 		                     return false;
+	                     },
+	                 .ownRun =
+	                     [&game](Player& player) {
+		                     // They begin with the role.
+		                     const auto& days = player.state<LedgerState>().days;
+		                     if (!game.options.calendar || days.empty()) return Run{};
+		                     return Run{midnightOf(*days.begin()), midnightOf(*days.begin() + 7)};
 	                     }});
 	game.answer(36502, [&game, stateOf](Player& player, MessageReader&, MessageWriter& out) {
-		const bool runs = static_cast<bool>(runOf(game, sevenDays));
-		out.write<"ih">(secondsLeft(game, sevenDays), runs ? std::ssize(tasks) : 0);
+		const bool runs = static_cast<bool>(runOf(game, player, sevenDays));
+		out.write<"ih">(secondsLeft(game, player, sevenDays), runs ? std::ssize(tasks) : 0);
 		for (int number = 1; runs && number <= std::ssize(tasks); ++number) {
 			const Task& task = tasks[number - 1];
 			const Sign sign = stateOf(player, number);
@@ -134,7 +141,7 @@ void addSevenDays(Game& game) {
 	});
 	game.answer(36503, [&game, stateOf](Player& player, MessageReader& in, MessageWriter& out) {
 		const int number = in.read<"h">();
-		const bool good = runOf(game, sevenDays) && number >= 1 && number <= std::ssize(tasks) &&
+		const bool good = runOf(game, player, sevenDays) && number >= 1 && number <= std::ssize(tasks) &&
 		                  stateOf(player, number) == Sign::Ready && takeOnce(game, player, sevenDays, taskKey + number);
 		out.write<"c">(good);
 		if (good) give(player, {{shards, tasks[number - 1].shards}, {1000, tasks[number - 1].shards * 1000}});

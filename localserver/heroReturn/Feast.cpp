@@ -42,11 +42,14 @@ struct Kind {
 };
 constexpr Kind heroReturn{36, 54'000, 330'501, 7, true}, mergerFeast{37, 55'000, 330'321, 5, false};
 
-/// How long the event of returning players still runs; its last day ends at midnight.
+/// The event of returning players, whose last day ends at midnight.
+Run runOf(const HeroReturnState& state) {
+	if (state.began == 0) return {};
+	return {state.began, midnightOf(dayOf(state.began) + heroReturn.days)};
+}
+/// How long it still runs.
 int leftOf(const Game& game, const HeroReturnState& state) {
-	if (state.began == 0) return 0;
-	const double ends = midnightOf(dayOf(state.began) + heroReturn.days);
-	return static_cast<int>(std::max(0.0, ends - game.now()));
+	return static_cast<int>(std::max(0.0, runOf(state).end - game.now()));
 }
 /// The other one follows the calendar.
 int leftOf(Game& game, const MergerFeastState&) { return secondsLeft(game, mergerFeast.type); }
@@ -220,7 +223,7 @@ void heroReturnModule(Game& game) {
 	answerFeast<MergerFeastState>(game, mergerFeast);
 	addActivity(game, {.type = heroReturn.type,
 	                   .waits = [&](Player& player) { return hasGift<HeroReturnState>(game, player, heroReturn); },
-	                   .ownTime = [&](Player& player) { return leftOf(game, player.state<HeroReturnState>()); }});
+	                   .ownRun = [](Player& player) { return runOf(player.state<HeroReturnState>()); }});
 	addActivity(game, {.type = mergerFeast.type, .days = mergerFeast.days, .waits = [&](Player& player) {
 		                   return hasGift<MergerFeastState>(game, player, mergerFeast);
 	                   }});

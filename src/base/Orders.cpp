@@ -2,6 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "common/tell.h"
+#include "core/CoreEvents.h"
 
 namespace mirevale {
 
@@ -14,6 +15,7 @@ bool Orders::order(Order order) {
 		// First of all, so that an answer which can't be read leaves nothing waiting.
 		orderEnded();
 		if (!answer) return;
+		fire(ORDER_ANSWERED);
 		const bool here = visit == the<ModulesManager>().visit();
 		if (whole) return whole(*answer, here);
 		constexpr int success = 1;

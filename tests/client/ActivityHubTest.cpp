@@ -23,8 +23,8 @@ TEST(ActivityHub, PrizesAreTakenOnceAndTheirMarksGo) {
 	EXPECT_FALSE(the<Marks>().lit("act_all"));
 
 	// Nobody takes anything twice, or what isn't reached.
-	MessageWriter claim(30101);
-	the<GameNet>().SendToGame(claim);
+	Orders again{activity_lang};
+	again.order({.message = MessageWriter(30101)});
 	client.waitForText("礼包还不能领取");
 }
 

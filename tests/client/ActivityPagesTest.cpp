@@ -57,15 +57,16 @@ TEST(ActivityPages, LaddersAreClimbedToTheEnd) {
 	struct {
 		int type, prizes, claim;
 		const char* refusal;
+		const char* results = "result";
 	} ladders[] = {{5, 10, 30041, "礼包已经领取"},
 	               {7, 10, 30061, "礼包已经领取"},
 	               {22, 4, 30201, ""},
 	               {26, 3, 30203, ""},
 	               {4, 1, 30011, "礼包已经领取"},
 	               {15, 5, 30151, "礼包已经领取"},
-	               {16, 2, 39001, "已经领取了"},
+	               {16, 2, 39001, "已经领取了", "onLineResult"},
 	               {35, 4, 30506, "礼包已经领取"},
-	               {3, 1, 36601, "已经领取过该礼包"}};
+	               {3, 1, 36601, "已经领取过该礼包", "acvContinuousResult"}};
 	for (const auto& ladder : ladders) localserver::openActivity(client.server().game(), ladder.type, 2);
 	charge(client, player, 1000);
 	EXPECT_TRUE(localserver::pay(player, {.golds = 64'800}));
@@ -94,7 +95,8 @@ TEST(ActivityPages, LaddersAreClimbedToTheEnd) {
 			again.write<"i">(first);
 		else
 			again.write<"c">(first);
-		the<GameNet>().SendToGame(again);
+		Orders orders{activity_lang, ladder.results};
+		orders.order({.message = again});
 		client.waitForText(ladder.refusal);
 		client.pass(3);
 	}
@@ -118,7 +120,7 @@ TEST(ActivityPages, AFortnightBringsEveryActivity) {
 		EXPECT_LE(today, 9);
 	}
 	for (auto [type, count] : seen) EXPECT_LT(count, 14) << type;
-	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 25, 26, 32, 35, 38, 39, 40, 41, 45})
+	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 25, 26, 32, 35, 38, 39, 40, 45})
 		EXPECT_TRUE(seen.contains(type)) << type;
 }
 
@@ -326,6 +328,19 @@ TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {
 	client.tap("领 取");
 	client.pass(1);
 	EXPECT_TRUE(localserver::has(player, 920'000, 20));
+}
+
+TEST(ActivityPages, TheSevenDaysBeginWithTheRole) {
+	double days = 0;
+	GameClient client{{}, {.idleBattles = false, .clock = [&] { return the<Clock>().now() + days * day; }}};
+	auto& game = client.server().game();
+	auto& player = client.enterReady();
+	constexpr int sevenDays = 41;
+	EXPECT_GT(localserver::secondsLeft(game, player, sevenDays), 6 * day);
+	days = 5;
+	EXPECT_GT(localserver::secondsLeft(game, player, sevenDays), day);
+	days = 7;
+	EXPECT_EQ(localserver::secondsLeft(game, player, sevenDays), 0);
 }
 
 TEST(ActivityPages, MissingMaterialsLeadToWhereTheyAreSold) {

@@ -268,6 +268,7 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	client.pass(1);
 	EXPECT_EQ(spent(), 0);
 	EXPECT_TRUE(client.shows("消耗50钻石"));
+	client.answer("现在需要50钻石", "取 消");
 
 	openActivity(client, 20);
 	constexpr std::string_view tenPets("\1\12\0", 3);
@@ -315,6 +316,42 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 		client.tap("closeBtn");
 		client.pass(0.6);
 	}
+}
+
+/// What was paid for arrives and is told, whatever the player looks at by then.
+TEST_F(ActivityPlay, WhoGoesOnIsToldWhatWasWon) {
+	struct {
+		int type, order;
+		const char* button;
+		const char* told;
+	} pages[] = {{8, 30071, "start", "获得："}, {30, 30242, "寻宝一次", "获得："}, {31, 30381, "start", "倍返利"}};
+	for (const auto& page : pages) {
+		SCOPED_TRACE(page.type);
+		openActivity(client, page.type);
+		client.server().faults().delay(page.order, 1);
+		client.tap(page.button);
+		client.pass(0.3);
+		the<Features>().open("activity", 13);
+		client.waitForText(page.told);
+		client.pass(3);
+	}
+}
+
+TEST_F(ActivityPlay, WhatWasPaidForWatersTheTree) {
+	openActivity(client, 11);
+	client.tap("bucket");
+	client.pass(4);
+	client.tap("bucket");
+	client.pass(0.5);
+	client.answer("是否使用20钻石购买一次培养次数？");
+	client.pass(0.8);
+	EXPECT_EQ(spent(), 20);
+	client.savePicture("it pours");
+	client.tap("closeBtn");
+	client.waitForText("浇水成功");
+	client.pass(1);
+	openActivity(client, 11);
+	EXPECT_TRUE(client.shows("20"));
 }
 
 /// When rankings are over, their first places are rewarded.

@@ -156,7 +156,7 @@ TEST_F(LateAnswers, WhoLeavesAFreeTurnPaysForNoneUnasked) {
 		int activity, state, freeTurns;
 		const char* question;
 	};
-	for (const Wheel& wheel : {Wheel{8, 30070, 3, "是否花费50钻石"}, {31, 30380, 1, "是否消耗100钻石"}}) {
+	for (const Wheel& wheel : {Wheel{8, 30070, 3, "现在需要50钻石"}, {31, 30380, 1, "是否消耗100钻石"}}) {
 		openActivity(client, wheel.activity);
 		for (int i = 1; i < wheel.freeTurns; ++i) {
 			client.tap("start");
@@ -174,7 +174,6 @@ TEST_F(LateAnswers, WhoLeavesAFreeTurnPaysForNoneUnasked) {
 		client.tap("start");
 		client.pass(1.5);
 		EXPECT_EQ(player.golds, golds);
-		client.tap("start");
 		client.answer(wheel.question, "取 消");
 	}
 }

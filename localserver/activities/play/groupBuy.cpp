@@ -32,13 +32,14 @@ constexpr Bundle bundles[] = {
 struct GroupBuyState {
 	static constexpr const char* name = "groupBuy";
 	std::map<int, Daily> bought;
-	double began = 0;
+	double began = 0, ends = 0;
 	std::map<int, int> units;
 	/// What a player has paid for each, to give back what it costs less in the end.
 	std::vector<std::pair<int, int>> paid;
 	void fields(auto&& field) {
 		field("bought", bought);
 		field("began", began);
+		field("ends", ends);
 		field("units", units);
 		field("paid", paid);
 	}
@@ -50,10 +51,11 @@ int unitsOf(Game& game, const Bundle& bundle) {
 	auto& state = game.state<GroupBuyState>();
 	if (secondsLeft(game, activity) > 0 && state.began != runOf(game, activity).start) {
 		state.began = runOf(game, activity).start;
+		state.ends = runOf(game, activity).end;
 		state.units.clear();
 	}
-	// Other servers buy too.
-	const double days = std::clamp((game.now() - state.began) / oneDay, 0.0, 7.0);
+	// Other servers buy too, until it is over.
+	const double days = std::clamp((std::min(game.now(), state.ends) - state.began) / oneDay, 0.0, 7.0);
 	return state.units[bundle.id] + bundle.tiers[0].units + static_cast<int>(days * bundle.tiers[3].units / 5);
 }
 

@@ -1,25 +1,22 @@
 #include "modules/activity/ActivityPage.h"
 
 #include "common/countDown.h"
-#include "common/tell.h"
+#include "core/CoreEvents.h"
 #include "modules/activity/ActivityController.h"
-#include "modules/recharge/RechargeEvents.h"
 
 namespace mirevale::activity {
 
-ActivityPage::ActivityPage(std::string_view layout, std::vector<int> newQuestions)
-    : BaseView(layout)
-    , questions(std::move(newQuestions)) {
-	// It is told after each payment, which many pages count.
-	listen(recharge::VIP_STATE, [this] {
-		if (isShown()) ask();
+ActivityPage::ActivityPage(std::string_view layout)
+    : BaseView(layout) {
+	listen(ORDER_ANSWERED, [this] {
+		if (!isShown()) return;
+		ask();
+		// The marks of the tabs, or a whole tab, may have to go.
+		the<ActivityController>().list.ask();
 	});
 }
 
-ActivityPage::~ActivityPage() {
-	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
-	root->remove();
-}
+ActivityPage::~ActivityPage() { root->remove(); }
 
 void ActivityPage::enterIn(Node& holder) {
 	if (root->parent() != &holder) holder.add(root);
@@ -30,7 +27,7 @@ void ActivityPage::enterIn(Node& holder) {
 
 void ActivityPage::onEnter() {
 	BaseView::onEnter();
-	if (awaited) {
+	if (!isRevealed && !shown.empty()) {
 		// What the layout shows in its place isn't true. A lost answer doesn't keep the page away for long.
 		constexpr double patience = 2;
 		root->setOpacity(0);
@@ -45,35 +42,19 @@ void ActivityPage::onExit() {
 }
 
 void ActivityPage::ask() {
-	for (int question : questions) the<GameNet>().SendToGame(MessageWriter(question), true);
+	for (const auto& each : shown)
+		if (each.isOpen()) each.known->ask();
 }
 
-void ActivityPage::answers(int messageId, std::function<void()> handle) {
-	const bool tells = std::ranges::count(questions, messageId) > 0;
-	awaited = awaited || tells;
-	the<GameNet>().RegisterMsgOperate(messageId, this, [this, tells, handle = std::move(handle)] {
-		if (!isShown()) return;
-		handle();
-		if (tells && std::exchange(awaited, false)) root->setOpacity(255);
-	});
+void ActivityPage::reveal() {
+	auto isReady = [](const Shown& each) { return !each.isOpen() || each.known->isCurrent(); };
+	if (isRevealed || !std::ranges::all_of(shown, isReady)) return;
+	isRevealed = true;
+	root->setOpacity(255);
 }
 
-void ActivityPage::does(int messageId, std::string_view results, std::function<void()> done, const TextTable& texts) {
-	answers(messageId, [this, results, done = std::move(done), &texts] {
-		constexpr int success = 1;
-		const int code = message().read<"c">();
-		if (code == success) {
-			if (done) done();
-			ask();
-			ActivityController::getInstance().request30090();
-		} else if (!results.empty()) {
-			if (auto text = texts.list(results)[code]; !text.empty()) tell(text);
-		}
-	});
-}
-
-void ActivityPage::showTime(int seconds, std::string ended, const std::string& before) {
-	auto label = find<Label>("time");
+void ActivityPage::showTime(int seconds, std::string ended, const std::string& before, std::string_view name) {
+	auto label = find<Label>(name);
 	auto format = [](double left) { return formatDownTime2(left, true); };
 	if (seconds < 0) {
 		stopCountDown(*label);

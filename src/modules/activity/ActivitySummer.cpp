@@ -7,27 +7,26 @@
 namespace mirevale::activity {
 
 ActivitySummer::ActivitySummer()
-    : ActivityPage("activity/activitySummer.xml", {30420}) {
+    : ActivityPage("activity/activitySummer.xml")
+    , gifts(30420, ActivityWords, "holiday") {
 	find("shine")->run(forever(rotateBy(12, 360)));
 	setText("text", std::string(ActivityWords.list("words")[34]));
-	onTap("takeBtn", [this] {
-		if (act_id != 0) send<"h">(30421, act_id);
+	onTap("takeBtn", [this] { take(); });
+	shows(gifts, [this](const auto& now) {
+		// Only one gift at a time can be meant.
+		if (now.size() != 1) return;
+		constexpr int taken = 1;
+		find("takeBtn")->setVisible(now.front().status != taken);
+		find("taken")->setVisible(now.front().status == taken);
+		find<bag::GoodsRow>("goods")->setGift(now.front().gift);
 	});
-	answers(30420, [this] { show(); });
-	does(
-	    30421, "words", [this] { bag::flyToBag(*find<bag::GoodsRow>("goods")); }, ActivityWords);
 }
 
-void ActivitySummer::show() {
-	auto gifts = message().list<"hic">();
-	// Only one gift at a time can be meant.
-	if (gifts.size() != 1) return;
-	auto [id, gift, status] = gifts.front();
-	constexpr int taken = 1;
-	act_id = status == taken ? 0 : id;
-	find("takeBtn")->setVisible(status != taken);
-	find("taken")->setVisible(status == taken);
-	find<bag::GoodsRow>("goods")->setGift(gift);
+void ActivitySummer::take() {
+	if (gifts.orEmpty().size() != 1) return;
+	gifts.order({.message = MessageWriter(30421).write<"h">(gifts->front().id), .done = [this] {
+		             if (isShown()) bag::flyToBag(*find<bag::GoodsRow>("goods"));
+	             }});
 }
 
 } // namespace mirevale::activity

@@ -10,9 +10,14 @@ public:
 	ActivitySummer();
 
 private:
-	void show();
+	struct Gift {
+		void read(engine::MessageReader& message) { std::tie(id, gift, status) = message.read<"hic">(); }
+		int id = 0, gift = 0, status = 0;
+	};
 
-	int act_id = 0;
+	void take();
+
+	Known<std::vector<Gift>> gifts;
 };
 
 } // namespace mirevale::activity

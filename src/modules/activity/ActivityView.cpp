@@ -3,7 +3,6 @@
 #include "common/HelpView.h"
 #include "common/Marks.h"
 #include "modules/activity/ActivityPages.h"
-#include "modules/mainUI/newDay.h"
 
 namespace mirevale::activity {
 
@@ -11,56 +10,53 @@ ActivityView::ActivityView()
     : ScreenView("activity/activityView.xml", {.tab = 1})
     , tabs(find<ScrollView>("tabs"), "activity/activityItem.xml") {
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(page->help); });
-	listen(ACTIVITY_ALL, [this] {
-		// Whoever doesn't follow the list still goes when the activity is over.
-		const bool runs =
-		    std::ranges::count(ActivityController::getInstance().model.openList, actId, &ActivityEntry::act_id) > 0;
-		if (isShown() && (act_list.empty() || !page || page->followsList || !runs)) update();
-	});
 	listen(PAGE_ENDED, [this] { showPageState(); });
-	listen(NEW_DAY, [this] {
-		if (isShown()) ActivityController::getInstance().request30090();
-	});
+	keep(the<ActivityController>().list.watch([this] { return isShown(); },
+	                                          [this](const ActivityList& now) { update(now); }));
 }
 
 void ActivityView::onEnter() {
 	ScreenView::onEnter();
+	// Who opens it once more looks anew.
+	if (page) page->onExit();
+	act_list.clear();
+	auto& list = the<ActivityController>().list;
 	if (actId != 0) {
-		choose(actId);
-		showTab(0.3);
+		if (list) showTabs(*list);
+		showTab();
 		openPage();
 	}
 	showPageState();
-	ActivityController::getInstance().request30090();
+	list.ask();
 }
 
 void ActivityView::onExit() {
 	if (page) page->onExit();
 	page = nullptr;
-	act_list.clear();
 	ScreenView::onExit();
 }
 
-void ActivityView::update() {
+void ActivityView::update(const ActivityList& now) {
 	const bool first = act_list.empty();
-	auto placeOf = [this](const ActivityEntry& entry) {
-		return std::ranges::find(act_list, entry.act_id, &ActivityEntry::act_id) - act_list.begin();
-	};
-	auto entries = ActivityController::getInstance().model.openList;
-	std::ranges::stable_sort(entries, {}, placeOf);
-	act_list = std::move(entries);
-
-	tabs.show(act_list.size(), [this](Node& tab, size_t i) { fillTab(tab, act_list[i]); });
-	if (act_list.empty()) return openPage();
-	auto chosen = std::ranges::find(act_list, actId, &ActivityEntry::act_id);
-	if (chosen == act_list.end())
-		chosen = std::ranges::find_if(
-		    act_list, [](const ActivityEntry& entry) { return !the<ActivityPages>().isLink(entry.act_id); });
-	if (chosen == act_list.end()) return openPage();
-	const bool moves = first || chosen->act_id != actId;
-	choose(chosen->act_id);
-	if (moves) showTab(first ? 0 : 0.3);
+	showTabs(now);
+	const int before = actId;
+	if (std::ranges::count(act_list, actId, &ActivityEntry::act_id) == 0) {
+		auto next = std::ranges::find_if(
+		    now.tabs, [](const ActivityEntry& entry) { return !the<ActivityPages>().isLink(entry.act_id); });
+		if (next != now.tabs.end()) choose(next->act_id);
+	}
+	if (first || actId != before) showTab(first ? 0 : 0.3);
 	openPage();
+}
+
+void ActivityView::showTabs(const ActivityList& now) {
+	for (const auto& entry : now.tabs)
+		if (std::ranges::count(order, entry.act_id) == 0) order.push_back(entry.act_id);
+	act_list = now.tabs;
+	std::ranges::stable_sort(act_list, {},
+	                         [this](const ActivityEntry& entry) { return std::ranges::find(order, entry.act_id); });
+	tabs.show(act_list.size(), [this](Node& tab, size_t i) { fillTab(tab, act_list[i]); });
+	choose(actId);
 }
 
 void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
@@ -103,12 +99,8 @@ void ActivityView::showTab(double seconds) {
 void ActivityView::openPage() {
 	auto* next = the<ActivityPages>().find(actId);
 	if (page && page != next) page->onExit();
-	const bool again = page == next && page && page->isShown();
 	page = next;
-	if (again)
-		page->ask();
-	else if (page)
-		page->enterIn(*find("page"));
+	if (page && !page->isShown()) page->enterIn(*find("page"));
 	showPageState();
 }
 

@@ -13,29 +13,27 @@ class ActivityView : public ScreenView {
 public:
 	ActivityView();
 
-	/// Sets the activity that it opens at; 0 leaves it to the hub.
-	void setInfo(int type) {
-		actId = type;
-		// The hub chooses among what it is told anew.
-		if (type == 0) act_list.clear();
-	}
+	/// Sets the activity that it opens at; 0 leaves it to the server, whose list begins with what waits.
+	void setInfo(int type) { actId = type; }
 	void onEnter() override;
 	void onExit() override;
 
 private:
 	/// Shows the activities that run now.
-	void update();
+	void update(const ActivityList& now);
+	void showTabs(const ActivityList& now);
 	void fillTab(Node& tab, const ActivityEntry& entry);
 	void choose(int type);
 	/// Moves the strip to where the chosen tab is seen with its neighbours.
-	void showTab(double seconds);
-	/// Enters the page of the chosen activity, anew when it is open already.
+	void showTab(double seconds = 0);
+	/// Enters the page of the chosen activity, unless it is open already.
 	void openPage();
 	void showPageState();
 
 	RowList<> tabs;
-	/// The tabs in their order, which stays as it is while the hub is open.
 	std::vector<ActivityEntry> act_list;
+	/// All activities that had a tab since the login: each keeps its place among the others.
+	std::vector<int> order;
 	int actId = 0;
 	ActivityPage* page = nullptr;
 };

@@ -6,7 +6,6 @@
 #include "common/tell.h"
 #include "engine/ui/CheckBox.h"
 #include "modules/activity/ActivityController.h"
-#include "modules/activity/OfflinePushController.h"
 #include "modules/activity/PagePopup.h"
 #include "modules/bag/PrizeList.h"
 #include "modules/bag/flyToBag.h"
@@ -21,20 +20,13 @@ ChargePopup::ChargePopup(Kind newKind)
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<RichLabel>("text")->setAlign(Align::Center);
 	setText("title", kind == Daily ? "每日充值" : "单笔充值");
-	onTap("achBtn", [this] { send(kind == Daily ? 30171 : 30391); });
+	onTap("achBtn", [this] { take(); });
 	onTap("ached", [] { tell(activity_lang["act18_Msg"]); });
-	find<CheckBox>("checkBtn")->onChange([](bool skips) { OfflinePushController::getInstance().skipToday(skips); });
-	listen(CHARGE_GIFT, [this](int type) {
-		if (type == kind && isShown()) show();
-	});
-	does(kind == Daily ? 30171 : 30391, "result", [this] {
-		taken = true;
-		bag::flyToBag(*find<bag::GoodsRow>("goods"));
-		// Who has the gift of the day goes on to the other activities.
-		if (kind != Daily) return;
-		end();
-		ActivityController::getInstance().onEnter();
-	});
+	find<CheckBox>("checkBtn")->onChange([this](bool skips) { gifts.skipToday(skips); });
+	if (kind == Daily)
+		shows(gifts.daily, [this](const ChargeGift& gift) { show(gift); });
+	else
+		shows(gifts.single, [this](const ChargeGift& gift) { show(gift); });
 }
 
 void ChargePopup::onEnter() {
@@ -42,12 +34,25 @@ void ChargePopup::onEnter() {
 	ActivityPage::onEnter();
 }
 
-void ChargePopup::ask() { OfflinePushController::getInstance().request(kind); }
+void ChargePopup::take() {
+	AnswerAction done = [this] {
+		if (!isShown()) return;
+		taken = true;
+		bag::flyToBag(*find<bag::GoodsRow>("goods"));
+		// Who has the gift of the day goes on to the other activities.
+		if (kind != Daily) return;
+		end();
+		the<ActivityController>().onEnter();
+	};
+	if (kind == Daily)
+		gifts.daily.order({.message = MessageWriter(30171), .done = std::move(done)});
+	else
+		gifts.single.order({.message = MessageWriter(30391), .done = std::move(done)});
+}
 
-void ChargePopup::show() {
-	const ChargeGift& gift = OfflinePushController::getInstance().gift(kind);
+void ChargePopup::show(const ChargeGift& gift) {
 	// A new day forgets the choice.
-	find<CheckBox>("checkBtn")->setChecked(OfflinePushController::getInstance().skipsToday());
+	find<CheckBox>("checkBtn")->setChecked(gifts.skipsToday());
 	if (gift.act_time == 0) {
 		end();
 		return tell(activity_lang["act12_text1"]);
@@ -57,7 +62,7 @@ void ChargePopup::show() {
 		// Who looks at it again stays: the hub might open at this page.
 		const bool goesOn = taken || the<PagePopup>().isShown();
 		end();
-		if (goesOn) ActivityController::getInstance().onEnter();
+		if (goesOn) the<ActivityController>().onEnter();
 		return;
 	}
 	using ColorUtils::formatRichText;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/activity/ActivityPage.h"
+#include "modules/activity/OfflinePushController.h"
 
 namespace mirevale::activity {
 
@@ -13,12 +14,14 @@ public:
 
 	explicit ChargePopup(Kind newKind);
 	void onEnter() override;
-	void ask() override;
 
 private:
-	void show();
+	void show(const ChargeGift& gift);
+	/// Takes the gift.
+	void take();
 
-	Kind kind;
+	OfflinePushController& gifts = the<OfflinePushController>();
+	const Kind kind;
 	/// Whether a gift was taken since the page was entered.
 	bool taken = false;
 };

@@ -4,42 +4,37 @@
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "modules/activity/readGoods.h"
-#include "modules/bag/PrizeList.h"
 
 namespace mirevale::activity {
 
-using bag::Prize;
+void ContinuousPage::Gift::read(engine::MessageReader& message) {
+	std::tie(key, state, day, golds) = message.read<"ccci">();
+	goods = readGoods(message);
+}
+
+void ContinuousPage::Gifts::read(engine::MessageReader& message) {
+	std::tie(begin, end) = message.read<"ii">();
+	for (auto& tier : tiers) {
+		tier = message.list<Gift>();
+		std::ranges::stable_sort(tier, {}, &Gift::day);
+	}
+}
 
 ContinuousPage::ContinuousPage()
-    : ActivityPage("activity/continuous.xml", {36600})
+    : ActivityPage("activity/continuous.xml")
     , prizes(find<ScrollView>("prizes")) {
-	find<CustomTabbar>("tabs")->setCallback([this](int) { show(); });
-	answers(36600, [this] {
-		auto [begin, end] = message().read<"ii">();
-		std::array<std::vector<Prize>, 3> all;
-		for (auto& tier : all) {
-			std::vector<std::pair<int, Prize>> byDay;
-			message().list([&] {
-				auto [key, state, day, golds] = message().read<"ccci">();
-				byDay.push_back({day,
-				                 {.title = formatText("连续%s天充值%s钻石以上", day, golds),
-				                  .goods = readGoods(message()),
-				                  .state = bag::prizeState(state, 1, 2),
-				                  .take = [this, id = key] { send<"c">(36601, id); },
-				                  .earn = [] { the<Features>().open("recharge"); }}});
-			});
-			std::ranges::stable_sort(
-			    byDay, {}, [](const auto& entry) { return std::pair(bag::orderOf(entry.second), entry.first); });
-			for (auto& [day, prize] : byDay) tier.push_back(std::move(prize));
-		}
-		tiers = std::move(all);
-		for (size_t i = 0; i < tiers.size(); ++i)
-			setMark(*find<CustomTabbar>("tabs")->tab_list()[i], bag::anyReady(tiers[i]), {.scale = 0.8f});
-		setText("amount", "活动时间");
-		setText("time", dates(begin, end));
+	find<CustomTabbar>("tabs")->setCallback([this](int) {
+		prizes.forget();
 		show();
 	});
-	does(36601, "acvContinuousResult");
+	setText("amount", "活动时间");
+	shows(gifts, [this](const Gifts& now) {
+		for (size_t i = 0; i < now.tiers.size(); ++i)
+			setMark(*find<CustomTabbar>("tabs")->tab_list()[i], std::ranges::count(now.tiers[i], 1, &Gift::state) > 0,
+			        {.scale = 0.8f});
+		setText("time", dates(now.begin, now.end));
+		show();
+	});
 }
 
 void ContinuousPage::onEnter() {
@@ -47,6 +42,18 @@ void ContinuousPage::onEnter() {
 	ActivityPage::onEnter();
 }
 
-void ContinuousPage::show() { prizes.show(tiers[static_cast<size_t>(find<CustomTabbar>("tabs")->tabtype() - 1)]); }
+void ContinuousPage::show() {
+	const Gifts now = gifts.orEmpty();
+	std::vector<bag::Prize> all;
+	for (const Gift& each : now.tiers[static_cast<size_t>(find<CustomTabbar>("tabs")->tabtype() - 1)])
+		all.push_back(
+		    {.title = formatText("连续%s天充值%s钻石以上", each.day, each.golds),
+		     .goods = each.goods,
+		     .state = bag::prizeState(each.state, 1, 2),
+		     .take = [this, key = each.key] { gifts.order({.message = MessageWriter(36601).write<"c">(key)}); },
+		     .earn = [] { the<Features>().open("recharge"); }});
+	std::ranges::stable_sort(all, {}, bag::orderOf);
+	prizes.show(all);
+}
 
 } // namespace mirevale::activity

@@ -2,6 +2,7 @@
 
 #include "modules/activity/ActivityPage.h"
 #include "modules/bag/PrizeList.h"
+
 #include <array>
 
 namespace mirevale::activity {
@@ -13,9 +14,21 @@ public:
 	void onEnter() override;
 
 private:
+	struct Gift {
+		void read(engine::MessageReader& message);
+		int key = 0, state = 0, day = 0, golds = 0;
+		std::vector<bag::BaseGoods> goods;
+	};
+	struct Gifts {
+		void read(engine::MessageReader& message);
+		int begin = 0, end = 0;
+		std::array<std::vector<Gift>, 3> tiers;
+	};
+
+	/// Shows the chosen tier.
 	void show();
 
-	std::array<std::vector<bag::Prize>, 3> tiers;
+	Known<Gifts> gifts{36600, activity_lang, "acvContinuousResult"};
 	bag::PrizeList prizes;
 };
 

@@ -7,59 +7,57 @@
 
 namespace mirevale::activity {
 
-DiamondPacketPage::DiamondPacketPage()
-    : ActivityPage("activity/diamondPackets.xml", {36100})
-    , packets(find<ScrollView>("packets"), "activity/diamondPacket.xml", {.columns = 4}) {
-	answers(36100, [this] { show(); });
-	does(36101, "act_diamond_packet", [this] { celebrate(); });
+void DiamondPacketPage::Packets::read(engine::MessageReader& message) {
+	std::tie(event, day, lastDay, golds) = message.read<"ccci">();
+	list = message.list<Packet>();
 }
 
-void DiamondPacketPage::show() {
-	auto [event, now, last, golds] = message().read<"ccci">();
-	auto all = message().list<"cic">();
+DiamondPacketPage::DiamondPacketPage()
+    : ActivityPage("activity/diamondPackets.xml")
+    , rows(find<ScrollView>("packets"), "activity/diamondPacket.xml", {.columns = 4}) {
+	shows(packets, [this](const Packets& now) { show(now); });
+}
+
+void DiamondPacketPage::show(const Packets& now) {
 	// Today is one of the days that are left.
-	const int left = last - now + 1;
+	const int left = now.lastDay - now.day + 1;
 	const auto texts = activity_lang.list("act_diamond_packet");
-	if (now == 0 || left == 0)
+	if (now.day == 0 || left == 0)
 		setText("amount", std::string(texts[10]));
 	else if (left > 0)
-		setText("amount", fmt::format("{}{}天，剩余{}天", texts[11], now, left));
-	setText("time", fmt::format("红包总额：{}钻石", golds));
-	find("finished")->setVisible(all.empty());
-	packets.show(all.size(), [&, id = event](Node& packet, size_t i) {
-		auto [day, num, status] = all[i];
-		fill(packet, id, day, num, status);
-	});
+		setText("amount", fmt::format("{}{}天，剩余{}天", texts[11], now.day, left));
+	setText("time", fmt::format("红包总额：{}钻石", now.golds));
+	find("finished")->setVisible(now.list.empty());
+	rows.show(now.list.size(), [&](Node& row, size_t i) { fill(row, now.list[i]); });
 }
 
-void DiamondPacketPage::fill(Node& packet, int event, int day, int golds, int status) {
-	const auto state = bag::prizeState(status, 1, 2);
+void DiamondPacketPage::fill(Node& row, const Packet& packet) {
+	const auto state = bag::prizeState(packet.status, 1, 2);
 	const bool taken = state == bag::Prize::Taken;
-	packet.find<Label>("day")->setText(fmt::format("第{}天", day));
-	packet.find<Label>("dia")->setText(std::to_string(golds));
-	packet.find("content")->setVisible(!taken);
-	packet.find("getted")->setVisible(taken);
-	auto shine = packet.find("shine");
+	row.find<Label>("day")->setText(fmt::format("第{}天", packet.day));
+	row.find<Label>("dia")->setText(std::to_string(packet.golds));
+	row.find("content")->setVisible(!taken);
+	row.find("getted")->setVisible(taken);
+	auto shine = row.find("shine");
 	shine->setVisible(state == bag::Prize::Ready);
 	shine->stopActions();
 	shine->run(forever(rotateBy(3, 180)));
-	auto button = packet.find("button");
+	auto button = row.find("button");
 	button->setTint(taken ? Color{120, 130, 140} : Color{});
-	UITools::initButtonEvent(button, [this, event, day, &packet] {
-		opened = packet.weak_from_this();
-		send<"cc">(36101, event, day);
+	UITools::initButtonEvent(button, [this, day = packet.day, &row] {
+		packets.order({.message = MessageWriter(36101).write<"cc">(packets->event, day), .done = [this, &row] {
+			               if (isShown()) celebrate(row);
+		               }});
 	});
 	button->setTouchable(!taken);
 }
 
-void DiamondPacketPage::celebrate() {
-	auto packet = opened.lock();
-	if (!packet) return;
-	const Vec2 middle = packet->find("button")->position();
-	lightBurst(*packet, middle, 0.9f);
+void DiamondPacketPage::celebrate(Node& row) {
+	const Vec2 middle = row.find("button")->position();
+	lightBurst(row, middle, 0.9f);
 	auto sparks = sparkBurst();
 	sparks->setPosition(middle);
-	packet->add(sparks, 1);
+	row.add(sparks, 1);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 

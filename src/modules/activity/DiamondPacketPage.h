@@ -11,14 +11,23 @@ public:
 	DiamondPacketPage();
 
 private:
-	void show();
-	void fill(Node& packet, int event, int day, int golds, int status);
-	/// A packet gives what is in it.
-	void celebrate();
+	struct Packet {
+		void read(engine::MessageReader& message) { std::tie(day, golds, status) = message.read<"cic">(); }
+		int day = 0, golds = 0, status = 0;
+	};
+	struct Packets {
+		void read(engine::MessageReader& message);
+		int event = 0, day = 0, lastDay = 0, golds = 0;
+		std::vector<Packet> list;
+	};
 
-	RowList<> packets;
-	/// The one that was tapped last.
-	std::weak_ptr<Node> opened;
+	void show(const Packets& now);
+	void fill(Node& row, const Packet& packet);
+	/// A packet gives what is in it.
+	void celebrate(Node& row);
+
+	Known<Packets> packets{36100, activity_lang, "packetResult"};
+	RowList<> rows;
 };
 
 } // namespace mirevale::activity

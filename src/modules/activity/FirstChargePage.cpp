@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "modules/activity/ActivityController.h"
 #include "modules/bag/GoodsRow.h"
-#include "modules/bag/PrizeList.h"
 #include "modules/bag/flyToBag.h"
 
 namespace mirevale::activity {
@@ -13,33 +12,30 @@ namespace mirevale::activity {
 using bag::Prize;
 
 FirstChargePage::FirstChargePage()
-    : ActivityPage("activity/firstCharge.xml", {30050}) {
+    : ActivityPage("activity/firstCharge.xml") {
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<RichLabel>("text")->setLabelString(activity_lang.list("act_show_content1")[1]);
 	onTap("takeBtn", [this] { claim(); });
-	answers(30050, [this] {
-		auto [seconds, gift, sign] = message().read<"iic">();
-		state = bag::prizeState(sign, 2, 1);
+	shows(gift, [this](const Gift& now) {
 		constexpr const char* titles[] = {"未达成", "可领取", "已领取"};
 		auto button = find<Button>("takeBtn");
-		button->setTitle(titles[*state]);
-		button->setBright(*state == Prize::Ready);
-		find<bag::GoodsRow>("goods")->setGift(gift);
-		showTime(seconds, "0", formatText(activity_lang["act_show_text1"], ""));
-	});
-	does(30051, "result", [this] {
-		bag::flyToBag(*find<bag::GoodsRow>("goods"));
-		// Nothing more is to be had here, so the hub goes on to what waits elsewhere.
-		ActivityController::getInstance().onEnter();
+		button->setTitle(titles[now.state]);
+		button->setBright(now.state == Prize::Ready);
+		find<bag::GoodsRow>("goods")->setGift(now.gift);
+		showTime(now.seconds, "0", formatText(activity_lang["act_show_text1"], ""));
 	});
 }
 
 void FirstChargePage::claim() {
-	if (!state) return;
-	if (*state == Prize::Ready)
-		send(30051);
-	else
-		tell(activity_lang.list("act_show_tips")[*state == Prize::Taken ? 2 : 1]);
+	if (!gift) return;
+	if (gift->state != Prize::Ready)
+		return refuse(activity_lang.list("act_show_tips")[gift->state == Prize::Taken ? 2 : 1]);
+	gift.order({.message = MessageWriter(30051), .done = [this] {
+		            if (!isShown()) return;
+		            bag::flyToBag(*find<bag::GoodsRow>("goods"));
+		            // Nothing more is to be had here, so the hub goes on to what waits elsewhere.
+		            the<ActivityController>().onEnter();
+	            }});
 }
 
 } // namespace mirevale::activity

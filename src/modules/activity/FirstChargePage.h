@@ -11,9 +11,19 @@ public:
 	FirstChargePage();
 
 private:
+	struct Gift {
+		void read(engine::MessageReader& message) {
+			int sign = 0;
+			std::tie(seconds, gift, sign) = message.read<"iic">();
+			state = bag::prizeState(sign, 2, 1);
+		}
+		int seconds = 0, gift = 0;
+		bag::Prize::State state = bag::Prize::NotYet;
+	};
+
 	void claim();
 
-	std::optional<bag::Prize::State> state;
+	Known<Gift> gift{30050, activity_lang};
 };
 
 } // namespace mirevale::activity

@@ -8,13 +8,16 @@
 #include "core/Edition.h"
 #include "engine/ui/Button.h"
 #include "modules/activity/ActivityWords.h"
-#include "modules/activity/FundInvestController.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
 
+using bag::Prize;
+
 namespace {
+
 std::string word(int number, const TextValue& value) { return formatText(ActivityWords.list("words")[number], value); }
+
 } // namespace
 
 FundInvestPage::Terms FundInvestPage::terms() {
@@ -24,71 +27,94 @@ FundInvestPage::Terms FundInvestPage::terms() {
 FundInvestPage::FundInvestPage()
     : ActivityPage("activity/fund.xml")
     , prizes(find<ScrollView>("prizes")) {
-	find<CustomTabbar>("tabs")->setCallback([this](int) { show(); });
-	onTap("buyBtn", [this] { buy(); });
-	listen(FUND_CHANGED, [this] {
-		if (isShown()) show();
+	find<CustomTabbar>("tabs")->setCallback([this](int) {
+		prizes.forget();
+		show();
 	});
+	onTap("buyBtn", [this] { buy(); });
 	find("glow")->run(forever(sequence(fadeTo(0.5, 255), fadeTo(0.5, 90))));
+	shows(fund.share, [this](const FundShare&) { show(); });
+	shows(fund.gifts, [this](const FundGifts&) { show(); });
+	shows(fund.levels, [this](const FundLevels&) { show(); });
 	show();
 }
 
-void FundInvestPage::ask() { FundInvestController::getInstance().request(); }
-
 void FundInvestPage::show() {
-	const auto& model = FundInvestController::getInstance().model;
 	const bool own = find<CustomTabbar>("tabs")->tabtype() == Own;
-	const Terms fund = terms();
-	setText("text", own ? word(31, fund.vip) : std::string(ActivityWords.list("words")[32]));
+	const Terms offer = terms();
+	setText("text", own ? word(31, offer.vip) : std::string(ActivityWords.list("words")[32]));
 	find("terms")->setVisible(own);
-	setText("price", std::to_string(fund.price));
-	setText("total", std::to_string(fund.total));
+	setText("price", std::to_string(offer.price));
+	setText("total", std::to_string(offer.total));
 	find("people")->setVisible(!own);
 	constexpr int most = 9999;
-	std::string digits = fmt::format("{:04}", std::clamp(model.people, 0, most));
+	const std::string digits = fmt::format("{:04}", std::clamp(fund.gifts.orEmpty().buyers, 0, most));
 	for (size_t i = 0; i < digits.size(); ++i) setText(fmt::format("digit{}", i + 1), digits.substr(i, 1));
-	const bool bought = own && model.normal;
-	if (bought && std::exchange(buying, false)) stampOn(*find("bought"));
+	const bool bought = own && fund.share.orEmpty().bought;
 	find("bought")->setVisible(bought);
 	find("glow")->setVisible(own && !bought);
 	auto button = find<Button>("buyBtn");
 	button->setVisible(!bought);
 	button->setTitle(own ? "购  买" : "我也要购买");
 
-	for (auto [tab, tiers] : {std::pair(Own, &model.own), {Everybody, &model.everybody}})
-		setMark(*find<CustomTabbar>("tabs")->tab_list()[static_cast<size_t>(tab - 1)],
-		        std::ranges::find(*tiers, bag::Prize::Ready, &FundTier::state) != tiers->end(), {.scale = 0.8f});
+	const auto levels = ownPrizes(), gifts = sharedPrizes();
+	const auto& tabs = find<CustomTabbar>("tabs")->tab_list();
+	setMark(*tabs[Own - 1], bag::anyReady(levels), {.scale = 0.8f});
+	setMark(*tabs[Everybody - 1], bag::anyReady(gifts), {.scale = 0.8f});
+	prizes.show(own ? levels : gifts);
+}
 
-	std::vector<bag::Prize> all;
+std::vector<Prize> FundInvestPage::ownPrizes() const {
+	const FundShare share = fund.share.orEmpty();
 	const int level = role::mainRole() ? role::mainRole()->level : 0;
-	for (const FundTier& tier : own ? model.own : model.everybody) {
-		bag::Prize prize{.title = word(own ? 7 : 33, tier.from), .goods = tier.goods, .state = tier.state};
-		prize.take = [own, key = tier.key] {
-			auto& controller = FundInvestController::getInstance();
-			own ? controller.request30411(key) : controller.request30414(key);
+	std::vector<Prize> all;
+	for (const FundLevel& each : fund.levels.orEmpty().list) {
+		// A prize that was bought and reached, and doesn't wait, was taken.
+		const auto state = share.ready.contains(each.level)      ? Prize::Ready
+		                   : share.bought && each.level <= level ? Prize::Taken
+		                                                         : Prize::NotYet;
+		Prize& prize = all.emplace_back(Prize{.title = word(7, each.level), .goods = each.goods, .state = state});
+		prize.take = [this, key = each.level] {
+			fund.share.order(
+			    {.message = MessageWriter(30411).write<"ch">(FundShare::normalFund, key), .answered = [] {}});
 		};
-		if (own && tier.from < level) {
-			prize.earn = [] {
-				Alert::getInstance().showAlert(
-				    {.content = std::string(ActivityWords.list("words")[35]), .title = "提  示", .single = true});
-			};
-			prize.earnTitle = "领 取";
-		}
-		all.push_back(std::move(prize));
+		if (each.level >= level) continue;
+		prize.earn = [] {
+			Alert::getInstance().showAlert(
+			    {.content = std::string(ActivityWords.list("words")[35]), .title = "提  示", .single = true});
+		};
+		prize.earnTitle = "领 取";
 	}
-	prizes.show(all);
+	std::ranges::stable_sort(all, {}, bag::orderOf);
+	return all;
+}
+
+std::vector<Prize> FundInvestPage::sharedPrizes() const {
+	std::vector<Prize> all;
+	for (const FundGift& each : fund.gifts.orEmpty().list)
+		all.push_back({.title = word(33, each.buyers),
+		               .goods = each.goods,
+		               .state = each.state,
+		               .take = [this, key = each.number] {
+			               fund.gifts.order({.message = MessageWriter(30414).write<"c">(key), .answered = [] {}});
+		               }});
+	std::ranges::stable_sort(all, {}, bag::orderOf);
+	return all;
 }
 
 void FundInvestPage::buy() {
 	auto tabs = find<CustomTabbar>("tabs");
 	if (tabs->tabtype() != Own) return tabs->changeIndex(Own);
 	const auto* role = role::mainRole();
-	const Terms fund = terms();
+	const Terms offer = terms();
 	if (!role) return;
-	if (role->golds < fund.price) return tell(ActivityWords.list("words")[11]);
-	if (role->vip_level < fund.vip) return tell(word(12, fund.vip));
-	buying = true;
-	FundInvestController::getInstance().request30409();
+	if (role->golds < offer.price) return refuse(ActivityWords.list("words")[11]);
+	if (role->vip_level < offer.vip) return refuse(word(12, offer.vip));
+	fund.share.order({.message = MessageWriter(30409).write<"c">(FundShare::normalFund), .done = [this] {
+		                  if (!isShown()) return;
+		                  find("bought")->setVisible(true);
+		                  stampOn(*find("bought"));
+	                  }});
 }
 
 } // namespace mirevale::activity

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/activity/ActivityPage.h"
-#include "modules/bag/PrizeList.h"
+#include "modules/activity/FundInvestController.h"
 
 namespace mirevale::activity {
 
@@ -9,12 +9,14 @@ namespace mirevale::activity {
 class FundInvestPage : public ActivityPage {
 public:
 	FundInvestPage();
-	void ask() override;
 
 private:
 	enum Tab { Own = 1, Everybody };
 
 	void show();
+	/// The prizes for levels, and those that everybody gets.
+	std::vector<bag::Prize> ownPrizes() const;
+	std::vector<bag::Prize> sharedPrizes() const;
 	void buy();
 	/// The price, what it brings in all, and the VIP level that it takes.
 	struct Terms {
@@ -22,9 +24,8 @@ private:
 	};
 	static Terms terms();
 
+	FundInvestController& fund = the<FundInvestController>();
 	bag::PrizeList prizes;
-	/// Whether the player has just asked for the fund.
-	bool buying = false;
 };
 
 } // namespace mirevale::activity

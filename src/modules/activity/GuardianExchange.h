@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/BaseController.h"
 #include "base/ScreenView.h"
+#include "language/Texts.h"
 #include "modules/bag/OfferGrid.h"
 
 namespace mirevale::activity {
@@ -10,15 +10,27 @@ namespace mirevale::activity {
 class GuardianExchange : public ScreenView {
 public:
 	GuardianExchange();
-	~GuardianExchange() override;
-
-	void onEnter() override;
 
 private:
-	void ask();
-	void show();
-	void exchanged();
+	struct Exchange {
+		void read(engine::MessageReader& message) {
+			std::tie(id, type, limit, done, num, price) = message.read<"hihhhh">();
+		}
+		int id = 0, type = 0, limit = 0, done = 0, num = 0, price = 0;
+	};
+	struct Exchanges {
+		void read(engine::MessageReader& message) {
+			shards = message.read<"i">();
+			list = message.list<Exchange>();
+		}
+		int shards = 0;
+		std::vector<Exchange> list;
+	};
 
+	void show(const Exchanges& now);
+	void exchange(int id, int count);
+
+	Known<Exchanges> exchanges{36504, activity_lang, "acvSevenResult"};
 	bag::OfferGrid offers;
 };
 

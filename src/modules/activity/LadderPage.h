@@ -11,10 +11,17 @@ public:
 	explicit LadderPage(const Ladder& newLadder);
 
 private:
-	void show(const LadderVo& state);
+	/// A message that only the ladder itself can read.
+	struct Told {
+		void read(engine::MessageReader& message) { body = message.unread(); }
+		std::string body;
+	};
+
+	void show(const LadderVo& now);
 	void claim(int key);
 
 	const Ladder& ladder;
+	Known<Told> state;
 	bag::PrizeList prizes;
 };
 

@@ -9,17 +9,16 @@ namespace mirevale::activity {
 
 MonthCardPage::MonthCardPage()
     : ActivityPage("activity/monthCard.xml") {
+	constexpr int gift = 330'038;
 	find("shine")->run(forever(rotateBy(12, 360)));
 	find<RichLabel>("text")->setLabelString(activity_lang.list("act_show_content1")[2]);
-}
-
-void MonthCardPage::ask() {
-	constexpr int card = 6, gift = 330'038;
 	find<bag::GoodsRow>("goods")->setGift(gift);
-	const auto& model = ActivityController::getInstance().model;
-	const int left = model.runs(card) ? model.act_list.at(card).act_time : 0;
-	setText("note", left > 0 ? formatText(activity_lang["act_show_text3"], formatDownTime2(left))
-	                         : std::string(activity_lang["act_show_text2"]));
+	shows(the<ActivityController>().list, [this](const ActivityList& now) {
+		constexpr int card = 6;
+		setText("note", now.runs(card)
+		                    ? formatText(activity_lang["act_show_text3"], formatDownTime2(now.all.at(card).act_time))
+		                    : std::string(activity_lang["act_show_text2"]));
+	});
 }
 
 } // namespace mirevale::activity

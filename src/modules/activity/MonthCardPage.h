@@ -8,8 +8,6 @@ namespace mirevale::activity {
 class MonthCardPage : public ActivityPage {
 public:
 	MonthCardPage();
-	/// Shows it; the hub's list tells all.
-	void ask() override;
 };
 
 } // namespace mirevale::activity

@@ -11,24 +11,34 @@ namespace mirevale::activity {
 
 using bag::Prize;
 
+void NewFirstCharge::Gifts::read(engine::MessageReader& message) {
+	const auto list = message.list<"cci">();
+	for (size_t i = 0; i < std::min(list.size(), days.size()); ++i) {
+		auto [day, state, gift] = list[i];
+		days[i] = {day, bag::prizeState(state, 1, 2), gift};
+	}
+}
+
+int NewFirstCharge::Gifts::daysUntil(int day) const {
+	auto reached = [this](int each) {
+		return of(each).state == Prize::Ready ||
+		       (of(each).state == Prize::Taken && of(each + 1).state == Prize::NotYet);
+	};
+	if (of(day).state != Prize::NotYet) return 0;
+	if (day == 3 && reached(2)) return 1;
+	return day > 1 && reached(1) ? day - 1 : 0;
+}
+
 NewFirstCharge::NewFirstCharge()
-    : ActivityPage("activity/newFirstCharge.xml", {30405}) {
+    : ActivityPage("activity/newFirstCharge.xml") {
 	find("shine")->run(forever(rotateBy(12, 360)));
-	find<CustomTabbar>("tabs")->setCallback([this](int day) { showDay(day); });
+	find<CustomTabbar>("tabs")->setCallback([this](int day) {
+		nowday = day;
+		show(gifts.orEmpty());
+	});
 	onTap("dayBtn", [this] { press(); });
 	onTap("taken", [] { refuse("亲，今日首充礼包已领取"); });
-	answers(30405, [this] {
-		auto list = message().list<"cci">();
-		days = {};
-		for (size_t i = 0; i < std::min(list.size(), days.size()); ++i) {
-			auto [day, state, gift] = list[i];
-			days[i] = {day, bag::prizeState(state, 1, 2), gift};
-		}
-		for (size_t i = 0; i < days.size(); ++i)
-			setMark(*find<CustomTabbar>("tabs")->tab_list()[i], days[i].state == Prize::Ready, {.scale = 0.8f});
-		showDay(nowday);
-	});
-	does(30406, "result", [this] { bag::flyToBag(*find<bag::GoodsRow>("goods")); });
+	shows(gifts, [this](const Gifts& now) { show(now); });
 }
 
 void NewFirstCharge::onEnter() {
@@ -36,21 +46,13 @@ void NewFirstCharge::onEnter() {
 	ActivityPage::onEnter();
 }
 
-int NewFirstCharge::daysUntil(int day) const {
-	auto reached = [&](size_t i) {
-		return days[i].state == Prize::Ready || (days[i].state == Prize::Taken && days[i + 1].state == Prize::NotYet);
-	};
-	if (days[static_cast<size_t>(day - 1)].state != Prize::NotYet) return 0;
-	if (day == 3 && reached(1)) return 1;
-	return day > 1 && reached(0) ? day - 1 : 0;
-}
-
-void NewFirstCharge::showDay(int day) {
-	nowday = day;
-	const Day& chosen = days[static_cast<size_t>(day - 1)];
+void NewFirstCharge::show(const Gifts& now) {
+	for (size_t i = 0; i < now.days.size(); ++i)
+		setMark(*find<CustomTabbar>("tabs")->tab_list()[i], now.days[i].state == Prize::Ready, {.scale = 0.8f});
+	const Day& chosen = now.of(nowday);
 	find<bag::GoodsRow>("goods")->setGift(chosen.gift);
 	auto button = find<Button>("dayBtn");
-	const int wait = daysUntil(day);
+	const int wait = now.daysUntil(nowday);
 	button->setVisible(chosen.state != Prize::Taken);
 	button->setBright(wait == 0);
 	button->setTitle(chosen.state == Prize::Ready ? "领 取"
@@ -61,11 +63,15 @@ void NewFirstCharge::showDay(int day) {
 }
 
 void NewFirstCharge::press() {
-	const Day& chosen = days[static_cast<size_t>(nowday - 1)];
+	if (!gifts) return;
+	const Day& chosen = gifts->of(nowday);
 	if (chosen.state == Prize::Ready)
-		send<"c">(30406, chosen.day);
-	else if (daysUntil(nowday) > 0)
-		tell("亲，今日不可领取该礼包呦");
+		gifts.order({.message = MessageWriter(30406).write<"c">(chosen.day), .done = [this, day = nowday] {
+			             // The player may look at another one by now.
+			             if (isShown() && nowday == day) bag::flyToBag(*find<bag::GoodsRow>("goods"));
+		             }});
+	else if (gifts->daysUntil(nowday) > 0)
+		refuse("亲，今日不可领取该礼包呦");
 	else
 		the<Features>().open("recharge");
 }

@@ -20,15 +20,20 @@ private:
 		bag::Prize::State state = bag::Prize::NotYet;
 		int gift = 0;
 	};
+	struct Gifts {
+		void read(engine::MessageReader& message);
+		/// How many days the player still has to wait for the gift of a day, counted from 1; 0 when none, or when the
+		/// first top-up is still to come.
+		int daysUntil(int day) const;
+		const Day& of(int day) const { return days[static_cast<size_t>(day - 1)]; }
+		std::array<Day, 3> days;
+	};
 
-	/// Shows the gift of a day, counted from 1.
-	void showDay(int day);
-	/// How many days the player still has to wait for the gift of a day; 0 when none, or when the first top-up is
-	/// still to come.
-	int daysUntil(int day) const;
+	void show(const Gifts& now);
 	void press();
 
-	std::array<Day, 3> days;
+	Known<Gifts> gifts{30405, activity_lang};
+	/// The day whose gift is shown.
 	int nowday = 1;
 };
 

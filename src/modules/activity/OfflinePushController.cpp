@@ -33,28 +33,12 @@ struct Shown {
 } // namespace
 
 OfflinePushController::OfflinePushController() {
-	RegisterProtocal(30170, &OfflinePushController::response30170);
-	RegisterProtocal(30390, &OfflinePushController::response30390);
 	listen(HOME_OPENED, [this](bool first) {
 		if (!first || the<Edition>().MIREVALE_EXAMINE) return;
-		request(ChargePopup::Daily);
-		request(ChargePopup::Single);
+		daily.ask();
+		single.ask();
 	});
 	listen(GlobalEventType::OFFLINE_REPORT_READ, [this] { IsPush(); });
-}
-
-void OfflinePushController::request(int type) { AskGame(type == ChargePopup::Daily ? 30170 : 30390); }
-
-void OfflinePushController::response30170() {
-	auto [time, sign, gift, had, total] = ReadFmt<"iciii">();
-	gifts[ChargePopup::Daily] = {time, bag::prizeState(sign, 2, 1), gift, had, total};
-	fire(CHARGE_GIFT, ChargePopup::Daily);
-}
-
-void OfflinePushController::response30390() {
-	auto [time, sign, gift, money] = ReadFmt<"icii">();
-	gifts[ChargePopup::Single] = {time, bag::prizeState(sign, 2, 1), gift, 0, money};
-	fire(CHARGE_GIFT, ChargePopup::Single);
 }
 
 bool OfflinePushController::skipsToday() const {
@@ -74,19 +58,17 @@ void OfflinePushController::IsPush() {
 	if (!role || role->level < leastLevel) return;
 	// A new day forgets the choice.
 	if (the<Settings>().text(dayKey) != today()) skipToday(false);
-	if (!skipsToday() && !the<Shown>().once) chooseActivity();
+	if (skipsToday() || the<Shown>().once) return;
+	if (!daily || !show(ChargePopup::Daily, *daily))
+		if (single) show(ChargePopup::Single, *single);
 }
 
-void OfflinePushController::chooseActivity() {
-	const auto& model = ActivityController::getInstance().model;
-	for (int type : {ChargePopup::Daily, ChargePopup::Single}) {
-		auto found = gifts.find(type);
-		if (!model.runs(type) || found == gifts.end() || found->second.state == bag::Prize::Taken) continue;
-		the<Shown>().once = true;
-		the<Marks>().putOut(fmt::format("activity_{}", type));
-		open<PagePopup>(type);
-		return;
-	}
+bool OfflinePushController::show(int type, const ChargeGift& gift) {
+	if (!the<ActivityController>().runs(type) || gift.state == bag::Prize::Taken) return false;
+	the<Shown>().once = true;
+	the<Marks>().putOut(fmt::format("activity_{}", type));
+	open<PagePopup>(type);
+	return true;
 }
 
 } // namespace mirevale::activity

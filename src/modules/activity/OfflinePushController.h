@@ -1,13 +1,12 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "language/Texts.h"
 #include "modules/bag/PrizeList.h"
-
-#include <map>
 
 namespace mirevale::activity {
 
-/// The gift for topping up on a day, or at once.
+/// The gift for topping up so much.
 struct ChargeGift {
 	int act_time = 0;
 	bag::Prize::State state = bag::Prize::NotYet;
@@ -16,8 +15,22 @@ struct ChargeGift {
 	/// What was topped up of what it takes; 0 takes any amount.
 	int hadmoney = 0, totalmoney = 0;
 };
-/// The server has told of one, by its activity.
-inline constexpr EventId<int> CHARGE_GIFT;
+/// On a day.
+struct DailyChargeGift : ChargeGift {
+	void read(engine::MessageReader& message) {
+		int sign = 0;
+		std::tie(act_time, sign, gift_typeId, hadmoney, totalmoney) = message.read<"iciii">();
+		state = bag::prizeState(sign, 2, 1);
+	}
+};
+/// At once.
+struct SingleChargeGift : ChargeGift {
+	void read(engine::MessageReader& message) {
+		int sign = 0;
+		std::tie(act_time, sign, gift_typeId, totalmoney) = message.read<"icii">();
+		state = bag::prizeState(sign, 2, 1);
+	}
+};
 
 /// Shows a top-up gift by itself when the player has read what happened while it was away: once in a run of the client,
 /// from level 25 on, and not on a day for which the player doesn't want it.
@@ -25,9 +38,8 @@ class OfflinePushController : public Controller<OfflinePushController> {
 public:
 	OfflinePushController();
 
-	const ChargeGift& gift(int type) { return gifts[type]; }
-	/// Asks for one of the gifts.
-	void request(int type);
+	Known<DailyChargeGift> daily{30170, activity_lang};
+	Known<SingleChargeGift> single{30390, activity_lang};
 
 	/// Whether the player wants none today.
 	bool skipsToday() const;
@@ -36,11 +48,8 @@ public:
 	void IsPush();
 
 private:
-	void response30170();
-	void response30390();
-	void chooseActivity();
-
-	std::map<int, ChargeGift> gifts;
+	/// Shows the gift of an activity if it runs; false when it doesn't, or when the gift was taken.
+	bool show(int type, const ChargeGift& gift);
 };
 
 } // namespace mirevale::activity

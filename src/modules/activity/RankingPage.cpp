@@ -4,14 +4,26 @@
 #include "engine/ui/Button.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/bag/ChestBar.h"
-#include "modules/bag/PrizeList.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
 
-RankingPage::RankingPage(int type, int newMessage)
-    : ActivityPage("activity/ranking.xml", {newMessage, newMessage + 2})
-    , first(newMessage)
+void RankingPage::Season::read(engine::MessageReader& message) {
+	chests = message.list<Chest>();
+	gifts = message.list<PlaceGift>();
+	std::tie(seconds, golds) = message.read<"ii">();
+}
+
+void RankingPage::Ranking::read(engine::MessageReader& message) {
+	rivals = message.list<Rival>();
+	own = message.read<"h">();
+}
+
+RankingPage::RankingPage(int type, int first)
+    : ActivityPage("activity/ranking.xml")
+    , season(first, activity_lang)
+    , ranking(first + 2, activity_lang)
+    , claim(first + 1)
     , players(find<ScrollView>("players")) {
 	constexpr int charge = 38;
 	setText("title", std::string(activity_lang.list("act_name")[type]));
@@ -20,65 +32,58 @@ RankingPage::RankingPage(int type, int newMessage)
 	    ->setTitle(
 	        std::string(type == charge ? activity_lang.list("act_charge")[1] : activity_lang.list("act_consume")[1]));
 	find<bag::ChestBar>("chests")->setTaken(std::string(activity_lang.result(6)));
-	answers(first, [this] { showState(); });
-	does(first + 1, "");
-	answers(first + 2, [this] { showRanking(); });
+	shows(season, [this](const Season& now) { showSeason(now); });
+	shows(ranking, [this](const Ranking& now) {
+		constexpr int last = 10;
+		setText("own",
+		        "我的排名：" + (now.own >= 1 && now.own <= last ? std::to_string(now.own)
+		                                                        : std::string(activity_lang.list("act_lottery")[2])));
+		showPlaces();
+	});
 }
 
-void RankingPage::showState() {
-	auto tiers = message().list<"hiic">();
-	auto prizes = message().list<"hi">();
-	auto [seconds, golds] = message().read<"ii">();
-	if (tiers.empty() || prizes.empty()) return;
+void RankingPage::onEnter() {
+	ActivityPage::onEnter();
+	find<ScrollView>("players")->scrollToStart();
+}
 
+void RankingPage::showSeason(const Season& now) {
+	if (now.chests.empty() || now.gifts.empty()) return;
 	std::vector<bag::ChestBar::Chest> chests;
-	int most = 0;
-	for (auto [id, amount, gift, status] : tiers) {
-		using State = bag::ChestBar::State;
-		most = std::max(most, amount);
-		const auto state = bag::prizeState(status, 1, 2);
-		chests.push_back({.threshold = amount,
-		                  .state = state == bag::Prize::Ready   ? State::Ready
-		                           : state == bag::Prize::Taken ? State::Taken
-		                                                        : State::Closed,
-		                  .goods = gift,
-		                  .take = [this, key = id] { send<"h">(first + 1, key); }});
-	}
-	find<bag::ChestBar>("chests")->show(golds, std::move(chests));
+	for (const Chest& each : now.chests)
+		chests.push_back({.threshold = each.amount,
+		                  .state = bag::ChestBar::stateOf(each.status, 1, 2),
+		                  .goods = each.gift,
+		                  .take = [this, id = each.id] {
+			                  season.order({.message = MessageWriter(claim).write<"h">(id), .answered = [] {}});
+		                  }});
+	find<bag::ChestBar>("chests")->show(now.golds, std::move(chests));
 	const auto* role = role::mainRole();
-	setText("amount", fmt::format("{}/{}    VIP{}", golds, most, role ? role->vip_level : 0));
-	showTime(seconds);
-	gifts.clear();
-	for (auto [place, gift] : prizes) gifts[place] = gift;
-	fill();
+	setText("amount", fmt::format("{}/{}    VIP{}", now.golds, std::ranges::max(now.chests, {}, &Chest::amount).amount,
+	                              role ? role->vip_level : 0));
+	showTime(now.seconds);
+	showPlaces();
 }
 
-void RankingPage::showRanking() {
-	auto list = message().list<"ics">();
-	own = message().read<"h">();
-	constexpr int last = 10;
-	setText("own", "我的排名：" + (own >= 1 && own <= last ? std::to_string(own)
-	                                                       : std::string(activity_lang.list("act_lottery")[2])));
-	std::ranges::stable_sort(list, {}, [](const auto& row) { return std::get<1>(row); });
-	ranked.clear();
-	for (auto& [golds, place, name] : list) {
+void RankingPage::showPlaces() {
+	std::vector<rank::Ranked> all;
+	const auto* role = role::mainRole();
+	const Ranking now = ranking.orEmpty();
+	for (const Rival& rival : now.rivals) {
 		constexpr int yellow = 12;
-		ranked.push_back(
-		    {.place = place, .name = name, .line = ColorUtils::formatRichText(yellow, fmt::format("{}钻石", golds))});
+		all.push_back({.place = rival.place,
+		               .head = false,
+		               .name = rival.name,
+		               .line = ColorUtils::formatRichText(yellow, fmt::format("{}钻石", rival.golds))});
+		// Several may share a place.
+		if (role && rival.place == now.own && rival.name == role->name) all.back().who = role->key;
 	}
-	fill();
-}
-
-void RankingPage::fill() {
-	std::vector<rank::Ranked> all = ranked;
-	for (auto [place, gift] : gifts) {
-		auto there = std::ranges::find(all, place, &rank::Ranked::place);
-		if (there == all.end()) there = all.insert(all.end(), {.place = place});
-		there->goods = ActivityUtils::getGoodsInfo(gift);
-	}
-	for (auto& player : all) {
-		player.head = false;
-		if (const auto* role = role::mainRole(); role && player.place == own) player.who = role->key;
+	for (const PlaceGift& gift : season.orEmpty().gifts) {
+		const auto goods = ActivityUtils::getGoodsInfo(gift.gift);
+		if (std::ranges::count(all, gift.place, &rank::Ranked::place) == 0)
+			all.push_back({.place = gift.place, .head = false});
+		for (auto& player : all)
+			if (player.place == gift.place) player.goods = goods;
 	}
 	std::ranges::stable_sort(all, {}, &rank::Ranked::place);
 	players.show(std::move(all));

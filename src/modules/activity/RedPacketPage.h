@@ -12,16 +12,23 @@ public:
 	void onExit() override;
 
 private:
-	void show();
-	void claim();
-	void opened();
-	void shake();
-	/// Whether the answer to a claim is still to come.
-	bool isClaiming() const;
+	struct Packet {
+		void read(engine::MessageReader& message) {
+			int sign = 0;
+			std::tie(seconds, golds, sign, need, percent) = message.read<"iicih">();
+			state = bag::prizeState(sign, 1, 2);
+		}
+		int seconds = 0, golds = 0, need = 0, percent = 0;
+		bag::Prize::State state = bag::Prize::NotYet;
+	};
 
-	std::optional<bag::Prize::State> state;
-	/// The number of the latest claim's request; 0 before the first one.
-	uint64_t latestClaim = 0;
+	void show(const Packet& now);
+	void claim();
+	/// Tells how many diamonds come back, and for how much of what was paid.
+	void celebrate(int percent, int rebate);
+	void shake();
+
+	Known<Packet> packet{30120, activity_lang};
 };
 
 } // namespace mirevale::activity

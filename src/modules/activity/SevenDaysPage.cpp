@@ -4,22 +4,44 @@
 #include "common/Marks.h"
 #include "modules/activity/GuardianExchange.h"
 #include "modules/activity/readGoods.h"
-#include "modules/bag/PrizeList.h"
 
 namespace mirevale::activity {
 
 using bag::Prize;
 
+namespace {
+/// Refused claims aren't told.
+void silence() {}
+} // namespace
+
+void SevenDaysPage::Login::read(engine::MessageReader& message) {
+	std::tie(id, state) = message.read<"hc">();
+	goods = readGoods(message);
+}
+
+void SevenDaysPage::LoginGifts::read(engine::MessageReader& message) {
+	std::tie(begin, end) = message.read<"ii">();
+	list = message.list<Login>();
+}
+
+void SevenDaysPage::Task::read(engine::MessageReader& message) {
+	std::tie(id, prize, state, text, step, steps) = message.read<"hccshh">();
+	goods = readGoods(message);
+}
+
+void SevenDaysPage::TaskGifts::read(engine::MessageReader& message) {
+	seconds = message.read<"i">();
+	list = message.list<Task>();
+}
+
 SevenDaysPage::SevenDaysPage()
-    : ActivityPage("activity/sevenDays.xml", {36500, 36502})
-    , logins(find<ScrollView>("logins"))
-    , tasks(find<ScrollView>("tasks")) {
+    : ActivityPage("activity/sevenDays.xml")
+    , loginList(find<ScrollView>("logins"))
+    , taskList(find<ScrollView>("tasks")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { choose(tab); });
 	onTap("btnGuardian", [] { open<GuardianExchange>(); });
-	answers(36500, [this] { readLogins(); });
-	answers(36502, [this] { readTasks(); });
-	does(36501, "");
-	does(36503, "");
+	shows(logins, [this](const LoginGifts& now) { showLogins(now); });
+	shows(tasks, [this](const TaskGifts& now) { showTasks(now); });
 	choose(Logins);
 }
 
@@ -29,44 +51,43 @@ void SevenDaysPage::choose(int tab) {
 	find("time")->setVisible(tab == Tasks);
 }
 
-void SevenDaysPage::readLogins() {
-	auto [begin, end] = message().read<"ii">();
-	int day = 0;
-	auto all = message().list([&] {
-		auto [id, state] = message().read<"hc">();
-		return Prize{.title = formatText(activity_lang.list("acvSeven")[2], ++day),
-		             .goods = readGoods(message()),
-		             .state = bag::prizeState(state, 1, 2),
-		             .take = [this, key = id] { send<"h">(36501, key); }};
-	});
-	std::ranges::stable_sort(all, {}, bag::orderOf);
-	logins.show(all);
-	setMark(*find<CustomTabbar>("tabs")->tab_list()[Logins - 1], bag::anyReady(all), {.scale = 0.8f});
-	setText("dates", dates(begin, end));
+void SevenDaysPage::showLogins(const LoginGifts& now) {
+	std::vector<Prize> all;
+	for (const Login& each : now.list)
+		all.push_back({.title = formatText(activity_lang.list("acvSeven")[2], all.size() + 1),
+		               .goods = each.goods,
+		               .state = bag::prizeState(each.state, 1, 2),
+		               .take = [this, id = each.id] {
+			               logins.order({.message = MessageWriter(36501).write<"h">(id), .answered = silence});
+		               }});
+	showPrizes(Logins, std::move(all));
+	setText("dates", dates(now.begin, now.end));
 }
 
-void SevenDaysPage::readTasks() {
-	const int seconds = message().read<"i">();
-	constexpr int expired = 0, running = 1, done = 2;
-	int state = expired;
+void SevenDaysPage::showTasks(const TaskGifts& now) {
 	std::vector<Prize> all;
-	message().list([&] {
-		auto [id, prize, taskState, text, step, steps] = message().read<"hccshh">();
-		auto goods = readGoods(message());
-		state = taskState;
-		if (state != running && state != done) return;
-		all.push_back({.title = fmt::format("{}{}次{}", text, steps, state == done ? " (已完成)" : " (进行中)"),
-		               .goods = std::move(goods),
-		               .state = bag::prizeState(prize, 1, 2),
-		               .take = [this, key = id] { send<"h">(36503, key); },
-		               .note = formatText(activity_lang.list("acvSeven")[3], step, steps)});
-	});
+	for (const Task& each : now.list) {
+		if (each.state != Task::Running && each.state != Task::Done) continue;
+		all.push_back({.title = fmt::format("{}{}次{}", each.text, each.steps,
+		                                    each.state == Task::Done ? " (已完成)" : " (进行中)"),
+		               .goods = each.goods,
+		               .state = bag::prizeState(each.prize, 1, 2),
+		               .take =
+		                   [this, id = each.id] {
+			                   tasks.order({.message = MessageWriter(36503).write<"h">(id), .answered = silence});
+		                   },
+		               .note = formatText(activity_lang.list("acvSeven")[3], each.step, each.steps)});
+	}
 	// Of equal ones the later task comes first.
 	std::ranges::reverse(all);
+	showPrizes(Tasks, std::move(all));
+	showTime(now.seconds);
+}
+
+void SevenDaysPage::showPrizes(Tab tab, std::vector<Prize> all) {
 	std::ranges::stable_sort(all, {}, bag::orderOf);
-	tasks.show(all);
-	setMark(*find<CustomTabbar>("tabs")->tab_list()[Tasks - 1], bag::anyReady(all), {.scale = 0.8f});
-	showTime(seconds);
+	(tab == Logins ? loginList : taskList).show(all);
+	setMark(*find<CustomTabbar>("tabs")->tab_list()[tab - 1], bag::anyReady(all), {.scale = 0.8f});
 }
 
 } // namespace mirevale::activity

@@ -13,11 +13,38 @@ public:
 private:
 	enum Tab { Logins = 1, Tasks };
 
-	void readLogins();
-	void readTasks();
-	void choose(int tab);
+	struct Login {
+		void read(engine::MessageReader& message);
+		int id = 0, state = 0;
+		std::vector<bag::BaseGoods> goods;
+	};
+	struct LoginGifts {
+		void read(engine::MessageReader& message);
+		int begin = 0, end = 0;
+		std::vector<Login> list;
+	};
+	struct Task {
+		enum { Running = 1, Done };
+		void read(engine::MessageReader& message);
+		int id = 0, prize = 0, state = 0, step = 0, steps = 0;
+		std::string text;
+		std::vector<bag::BaseGoods> goods;
+	};
+	struct TaskGifts {
+		void read(engine::MessageReader& message);
+		int seconds = 0;
+		std::vector<Task> list;
+	};
 
-	bag::PrizeList logins, tasks;
+	void choose(int tab);
+	void showLogins(const LoginGifts& now);
+	void showTasks(const TaskGifts& now);
+	/// Shows the prizes of a tab, and marks it while something waits.
+	void showPrizes(Tab tab, std::vector<bag::Prize> all);
+
+	Known<LoginGifts> logins{36500, activity_lang};
+	Known<TaskGifts> tasks{36502, activity_lang};
+	bag::PrizeList loginList, taskList;
 };
 
 } // namespace mirevale::activity

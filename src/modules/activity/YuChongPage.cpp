@@ -1,40 +1,33 @@
 #include "modules/activity/YuChongPage.h"
 
-#include "common/countDown.h"
 #include "config/Gift.h"
-#include "modules/bag/PrizeList.h"
-#include "utils/utils.h"
 
 namespace mirevale::activity {
 
 using bag::Prize;
 
 YuChongPage::YuChongPage()
-    : ActivityPage("activity/yuChong.xml", {30505})
+    : ActivityPage("activity/yuChong.xml")
     , prizes(find<ScrollView>("prizes")) {
-	answers(30505, [this] { show(); });
-	does(30506);
+	shows(rebates, [this](const Rebates& now) { show(now); });
 }
 
-void YuChongPage::show() {
-	auto [renewed, left] = message().read<"ii">();
+void YuChongPage::show(const Rebates& now) {
 	std::vector<Prize> all;
-	for (auto [id, golds, gift1, gift2, days, state] : message().list<"iiiicc">()) {
-		Prize prize{.title = formatText("单次充值%s钻石，%s天都可领取奖励！", golds, days),
-		            .state = bag::prizeState(state, 1, 2),
-		            .take = [this, key = id] { send<"i">(30506, key); }};
+	for (const Rebate& each : now.list) {
+		Prize prize{.title = formatText("单次充值%s钻石，%s天都可领取奖励！", each.golds, each.days),
+		            .state = bag::prizeState(each.state, 1, 2),
+		            .take = [this, id = each.id] { rebates.order({.message = MessageWriter(30506).write<"i">(id)}); }};
 		// Each gift shows its first thing, whoever it is for.
-		for (int gift : {gift1, gift2})
+		for (int gift : each.gifts)
 			if (const auto* row = Config::Gift.find(gift); row && !row->goods.empty())
 				prize.goods.emplace_back(row->goods.front().type_id, row->goods.front().num);
 		all.push_back(std::move(prize));
 	}
 	std::ranges::stable_sort(all, {}, bag::orderOf);
 	prizes.show(all);
-	auto format = [](double seconds) { return formatDownTime2(seconds, true); };
-	countDown(*find<Label>("amount"), renewed,
-	          {.format = format, .before = "今日领取剩余：", .ended = "今日领取剩余：0"});
-	showTime(left);
+	showTime(now.left, "0", "剩余时间：", "amount");
+	showTime(now.claims, "0", "领取倒计时：");
 }
 
 } // namespace mirevale::activity

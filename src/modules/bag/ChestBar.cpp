@@ -59,7 +59,7 @@ double ChestBar::filled(int64_t reached) const {
 }
 
 void ChestBar::show(int64_t reached, std::vector<Chest> newChests) {
-	chests = std::move(newChests);
+	const auto before = std::exchange(chests, std::move(newChests));
 	std::ranges::stable_sort(chests, {}, &Chest::threshold);
 	runTo(*parts->find<LoadingBar>("bar"), filled(reached) * 100);
 	while (cells.size() < chests.size()) {
@@ -77,13 +77,14 @@ void ChestBar::show(int64_t reached, std::vector<Chest> newChests) {
 		if (i >= chests.size()) continue;
 		cells[i]->setPosition(static_cast<float>(placeOf(i)) * width, 0);
 		cells[i]->setScale(std::max(0.7f, room / chestWidth));
-		fill(*cells[i], chests[i]);
+		fill(i, i < before.size() && before[i].threshold == chests[i].threshold && before[i].state == State::Ready &&
+		            chests[i].state == State::Taken);
 	}
-	before.clear();
-	for (const auto& chest : chests) before[chest.threshold] = chest.state;
 }
 
-void ChestBar::fill(Node& cell, const Chest& chest) {
+void ChestBar::fill(size_t number, bool opens) {
+	Node& cell = *cells[number];
+	const Chest& chest = chests[number];
 	bool taken = chest.state == State::Taken, ready = chest.state == State::Ready;
 	auto box = cell.find<Button>("box");
 	box->setPicture(taken ? "commonUI/newres/chest_open.png" : "commonUI/newres/chest.png");
@@ -96,12 +97,10 @@ void ChestBar::fill(Node& cell, const Chest& chest) {
 	cell.find("shine")->setVisible(ready);
 	cell.find("tick")->setVisible(taken);
 	cell.find<Label>("threshold")->setText(std::to_string(chest.threshold));
-	UITools::initButtonEvent(box, [this, threshold = chest.threshold] {
-		auto found = std::ranges::find(chests, threshold, &Chest::threshold);
-		if (found != chests.end()) tapped(Chest(*found));
+	UITools::initButtonEvent(box, [this, number] {
+		if (number < chests.size()) tapped(Chest(chests[number]));
 	});
-	auto former = before.find(chest.threshold);
-	if (taken && former != before.end() && former->second == State::Ready) {
+	if (opens) {
 		lightBurst(cell, chestMiddle, 0.8f);
 		auto sparks = sparkBurst();
 		sparks->setPosition(chestMiddle);

@@ -4,7 +4,6 @@
 #include "engine/scene/Node.h"
 
 #include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -16,6 +15,10 @@ namespace mirevale::bag {
 class ChestBar : public Node {
 public:
 	enum class State { Closed, Ready, Taken };
+	/// Turns the coding of a message into a state: the numbers that stand for ready and for taken.
+	static constexpr State stateOf(int code, int ready, int taken) {
+		return code == ready ? State::Ready : code == taken ? State::Taken : State::Closed;
+	}
 	struct Chest {
 		/// What has to be reached.
 		int64_t threshold = 0;
@@ -40,14 +43,13 @@ private:
 	/// The place of a chest on the bar, from 0 to 1.
 	double placeOf(size_t chest) const;
 	double filled(int64_t reached) const;
-	void fill(Node& cell, const Chest& chest);
+	/// Fills the cell of a chest, which opens with a flash if it has just been taken.
+	void fill(size_t chest, bool opens);
 	void tapped(const Chest& chest);
 
 	Ref<Node> parts;
 	std::vector<Ref<Node>> cells;
 	std::vector<Chest> chests;
-	/// How each stood when it was last shown, by its threshold.
-	std::map<int64_t, State> before;
 	std::string takenText = "已领取";
 	bool even = false;
 };

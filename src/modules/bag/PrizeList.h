@@ -45,6 +45,8 @@ public:
 	PrizeList(const Ref<ScrollView>& scrollView, Params newParams);
 
 	void show(const std::vector<Prize>& prizes);
+	/// Other prizes come next, as those of another tab: what is being taken doesn't fly from among them.
+	void forget() { takingRow.reset(); }
 
 private:
 	Ref<ScrollView> view;

@@ -21,41 +21,45 @@ std::string daysHoursMinutes(double seconds) {
 
 } // namespace
 
-FeastPage::FeastPage(int newFirst, bool newTellsAbsence)
+FeastPage::FeastPage(int newFirst)
     : ActivityPage("heroReturn/heroReturnView.xml")
     , first(newFirst)
-    , tellsAbsence(newTellsAbsence)
+    , chests(first + 11, heroReturn_lang)
+    , charges(first + 21, heroReturn_lang)
+    , offers(first + 31, heroReturn_lang)
     , gifts(find<ScrollView>("gifts"))
     , tasks(find<ScrollView>("tasks"),
             [list = find("tasks").get()] {
 	            return make<activenessAward::ActivenessAwardItem>(list->shared_from_this(), true);
             },
             {.gap = {0, 8}})
-    , offers(find<ScrollView>("offers")) {
+    , grid(find<ScrollView>("offers")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) { switchTab(chosen); });
-	find("txt_days_num")->setVisible(tellsAbsence);
-	onTap("btn_get_single", [this] { send<"c">(first + 22, 1); });
-	onTap("btn_get_total", [this] { send<"c">(first + 22, 2); });
+	onTap("btn_get_single", [this] { claim(MessageWriter(first + 22).write<"c">(1)); });
+	onTap("btn_get_total", [this] { claim(MessageWriter(first + 22).write<"c">(2)); });
+	shows(
+	    chests,
+	    [this](const auto&) {
+		    showChests();
+		    // What was done for them comes with the day's tasks.
+		    the<activenessAward::ActivenessAwardController>().getActiveData();
+	    },
+	    isOpen(Tasks));
 	listen(GlobalEventType::DAILY_TASK_DATA, [this](const activenessAward::ActivenessVo&) {
 		if (isShown() && tab == Tasks) showChests();
 	});
-	answers(first + 1, [this] { showGifts(); });
-	answers(first + 11, [this] { showTasks(); });
-	answers(first + 21, [this] { showCharges(); });
-	answers(first + 31, [this] { showOffers(); });
-	const auto praise = [] { tell(heroReturn_lang.result(1)); };
-	for (int claim : {2, 12, 22}) does(first + claim, "result", praise, heroReturn_lang);
-	answers(first + 32, [this] {
-		tell(heroReturn_lang.result(message().read<"c">()));
-		ask();
-	});
+	shows(
+	    charges, [this](const ChargeGiftsVo& now) { showCharges(now); }, isOpen(Charges));
+	shows(
+	    offers, [this](const auto& now) { showOffers(now); }, isOpen(Offers));
 	setText("time", "");
+	setText("txt_days_num", "");
 	switchTab(tab);
 }
 
-void FeastPage::ask() {
-	constexpr int lists[] = {0, 1, 11, 21, 31};
-	the<GameNet>().SendToGame(MessageWriter(first + lists[tab]), true);
+void FeastPage::onEnter() {
+	ActivityPage::onEnter();
+	showTime();
 }
 
 void FeastPage::switchTab(int newTab) {
@@ -65,54 +69,51 @@ void FeastPage::switchTab(int newTab) {
 	if (isShown()) ask();
 }
 
-void FeastPage::showGifts() {
-	const int away = tellsAbsence ? message().read<"h">() : 0;
-	auto [left, day] = message().read<"ih">();
-	setText("txt_days_num", formatText("离开了%d天，欢迎回来！", away));
-	countDown(*find<Label>("time"), left, {.format = daysHoursMinutes, .before = "活动剩余："});
+void FeastPage::showTime() {
+	if (left) countDown(*find<Label>("time"), *left, {.format = daysHoursMinutes, .before = "活动剩余："});
+}
+
+void FeastPage::claim(const MessageWriter& message) {
+	claims.order({.message = message, .done = [] { tell(heroReturn_lang.result(1)); }});
+}
+
+void FeastPage::showDays(const FeastDaysVo& now) {
+	if (now.away > 0) setText("txt_days_num", formatText("离开了%d天，欢迎回来！", now.away));
+	left = now.left;
+	showTime();
 	std::vector<bag::Prize> rows;
-	for (const auto& gift : message().list<ReturnGiftVo>())
+	for (const auto& gift : now.list)
 		rows.push_back({.title = formatText(heroReturn_lang["content3"], gift.days),
 		                .goods = activity::ActivityUtils::getGoodsInfo(gift.id),
 		                .state = bag::prizeState(gift.status, ReturnGiftVo::Ready, ReturnGiftVo::Claimed),
-		                .take = [this, number = gift.days] { send<"c">(first + 2, number); }});
+		                .take = [this, day = gift.days] { claim(MessageWriter(first + 2).write<"c">(day)); }});
 	gifts.show(rows);
 }
 
-void FeastPage::showTasks() {
-	chests = message().list<TaskChestVo>();
-	showChests();
-	// What was done for them comes with the day's tasks.
-	the<activenessAward::ActivenessAwardController>().getActiveData();
-}
-
 void FeastPage::showChests() {
-	using State = bag::ChestBar::State;
 	const auto& today = the<activenessAward::ActivenessAwardController>().model;
+	const auto known = chests.orEmpty();
 	std::vector<bag::ChestBar::Chest> all;
-	for (const auto& chest : chests)
+	for (const auto& chest : known)
 		all.push_back({.threshold = chest.value,
-		               .state = chest.status == Ready     ? State::Ready
-		                        : chest.status == Claimed ? State::Taken
-		                                                  : State::Closed,
+		               .state = bag::ChestBar::stateOf(chest.status, Ready, Claimed),
 		               .goods = chest.awardID,
-		               .take = [this, value = chest.value] { send<"h">(first + 12, value); }});
+		               .take = [this, value = chest.value] { claim(MessageWriter(first + 12).write<"h">(value)); }});
 	find<bag::ChestBar>("chests")->show(today.ownAwardValue, std::move(all));
-	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, chests.empty() ? 0 : chests.back().value));
+	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, known.empty() ? 0 : known.back().value));
 	tasks.show(today.task_list.size(),
 	           [&](activenessAward::ActivenessAwardItem& row, size_t i) { row.updateView(today.task_list[i]); });
 }
 
-void FeastPage::showCharges() {
-	auto single = message().read<ChargeGiftVo>(), total = message().read<ChargeGiftVo>();
-	showCharge("single", single, 1);
-	showCharge("total", total, 2);
-	find("btn_charge")->setVisible(single.status == Closed);
-	find("btn_get_single")->setVisible(single.status == Ready);
-	auto claim = find<Button>("btn_get_total");
-	claim->setVisible(total.status != Claimed);
-	claim->setBright(total.status == Ready);
-	claim->setTouchable(total.status == Ready);
+void FeastPage::showCharges(const ChargeGiftsVo& now) {
+	showCharge("single", now.single, 1);
+	showCharge("total", now.total, 2);
+	find("btn_charge")->setVisible(now.single.status == Closed);
+	find("btn_get_single")->setVisible(now.single.status == Ready);
+	auto button = find<Button>("btn_get_total");
+	button->setVisible(now.total.status != Claimed);
+	button->setBright(now.total.status == Ready);
+	button->setTouchable(now.total.status == Ready);
 }
 
 void FeastPage::showCharge(const char* panel, const ChargeGiftVo& gift, int kind) {
@@ -123,36 +124,46 @@ void FeastPage::showCharge(const char* panel, const ChargeGiftVo& gift, int kind
 	pane->find<bag::GoodsRow>("goods")->setGift(gift.giftId);
 }
 
-void FeastPage::showOffers() {
-	seen.told(true);
+void FeastPage::showOffers(const std::vector<FeastOfferVo>& now) {
 	std::vector<bag::Offer> rows;
-	for (const auto& each : message().list<FeastOfferVo>()) {
+	for (const auto& each : now) {
 		// A price is in one of the two currencies.
 		if ((each.needGolds > 0) == (each.needCoins > 0)) {
 			log("The offer {} has no price, or two.", each.itemId);
 			continue;
 		}
-		const int price = std::max(each.needGolds, each.needCoins);
-		const int percent = each.originalPrice > 0 ? static_cast<int>(100.0 * price / each.originalPrice) : 100;
-		rows.push_back(
-		    {.goods = {each.goodsId, each.goodsNum},
-		     .price = {price, each.needGolds > 0 ? Money::Kind::Diamonds : Money::Kind::Coins},
-		     .left = std::max(0, each.max_times - each.use_times),
-		     .buy = [this, id = each.itemId] { seen.spend([&](bool) { return send<"i">(first + 32, id); }); },
-		     .limit = formatText(heroReturn_lang["content5"], std::max(0, each.max_times - each.use_times)),
-		     .percent = percent});
+		const double tenths = each.originalPrice > 0 ? 10.0 * each.price().amount() / each.originalPrice : 10;
+		// The server says when one is sold out.
+		rows.push_back({.goods = {each.goodsId, each.goodsNum},
+		                .price = each.price(),
+		                .buy = [this, id = each.itemId] { buy(id); },
+		                .limit = formatText(heroReturn_lang["content5"], std::max(0, each.max_times - each.use_times)) +
+		                         " " + formatText(heroReturn_lang["content7"], fmt::format("{:.1f}", tenths))});
 	}
-	offers.show(std::move(rows));
+	grid.show(std::move(rows));
+}
+
+void FeastPage::buy(int id) {
+	offers.order({.message = MessageWriter(first + 32).write<"i">(id),
+	              .price =
+	                  [id](const std::vector<FeastOfferVo>& now) {
+		                  auto found = std::ranges::find(now, id, &FeastOfferVo::itemId);
+		                  return found == now.end() ? Price() : found->price();
+	                  },
+	              .done = [] { tell(heroReturn_lang.result(1)); }});
 }
 
 HeroReturnPage::HeroReturnPage()
-    : FeastPage(54'000, true) {}
+    : FeastPage(54'000) {
+	showsDays(days);
+}
 
 JieriPage::JieriPage()
-    : FeastPage(55'000, false) {
+    : FeastPage(55'000) {
 	setText("txt_title", "节日活动");
 	setText("txt_desc", "亲爱的训练师，合服之后你和新朋友相处的好么，我们为您准备了丰厚的奖励，以后的路我们一起走！");
 	find<Picture>("img_icon")->setPath("activity/newres/act_item/act_item37.png");
+	showsDays(days);
 }
 
 } // namespace mirevale::heroReturn

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "common/SeenPrices.h"
 #include "modules/activenessAward/ActivenessAwardItem.h"
 #include "modules/activity/ActivityPage.h"
 #include "modules/bag/OfferGrid.h"
@@ -13,47 +12,65 @@ namespace mirevale::heroReturn {
 /// at a discount. There is one for players who return and one after a merger of servers.
 class FeastPage : public activity::ActivityPage {
 public:
-	/// The number before the event's first message, and whether the event tells how long the player was away.
-	FeastPage(int newFirst, bool newTellsAbsence);
+	void onEnter() override;
 
-	/// Asks for what the present tab shows.
-	void ask() override;
+protected:
+	/// The number before the event's first message.
+	explicit FeastPage(int newFirst);
+	/// Shows the gifts of the days, of which each event has a message of its own.
+	template <class Days>
+	void showsDays(Known<Days>& days) {
+		shows(
+		    days, [this](const Days& now) { showDays(now); }, isOpen(Gifts));
+	}
 
 private:
 	enum Tab { Gifts = 1, Tasks, Charges, Offers };
 
+	std::function<bool()> isOpen(Tab each) const {
+		return [this, each] { return tab == each; };
+	}
 	void switchTab(int newTab);
-	void showGifts();
-	void showTasks();
+	void showDays(const FeastDaysVo& now);
+	void showTime();
+	/// Claims something, and tells what came of it.
+	void claim(const MessageWriter& message);
 	void showChests();
-	void showCharges();
-	void showOffers();
+	void showCharges(const ChargeGiftsVo& now);
 	void showCharge(const char* panel, const ChargeGiftVo& gift, int kind);
+	void showOffers(const std::vector<FeastOfferVo>& now);
+	void buy(int id);
 
 	const int first;
-	const bool tellsAbsence;
 	int tab = Gifts;
+	Orders claims{heroReturn_lang};
+	Known<std::vector<TaskChestVo>> chests;
+	Known<ChargeGiftsVo> charges;
+	Known<std::vector<FeastOfferVo>> offers;
 	bag::PrizeList gifts;
 	/// The day's tasks, which fill the bar of the chests.
 	RowList<activenessAward::ActivenessAwardItem> tasks;
-	std::vector<TaskChestVo> chests;
-	bag::OfferGrid offers;
-	/// What can be bought and how often, which changes with each purchase.
-	SeenPrices<bool> seen{[this] {
-		if (isShown()) ask();
-	}};
+	bag::OfferGrid grid;
+	/// Until the event ends, once that is known.
+	std::optional<TimeLeft> left;
 };
 
 /// The event for players who return.
 class HeroReturnPage : public FeastPage {
 public:
 	HeroReturnPage();
+
+private:
+	Known<ReturnDaysVo> days{54001, heroReturn_lang};
 };
 
 /// The event after a merger of servers.
 class JieriPage : public FeastPage {
 public:
 	JieriPage();
+
+private:
+	Known<FeastDaysVo> days{55001, heroReturn_lang};
 };
 
 } // namespace mirevale::heroReturn

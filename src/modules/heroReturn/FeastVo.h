@@ -1,6 +1,8 @@
 #pragma once
 
+#include "common/Price.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <vector>
 
@@ -11,6 +13,24 @@ struct ReturnGiftVo {
 	enum { Ahead, Ready, Claimed };
 	int days = 0, id = 0, status = 0;
 	void read(engine::MessageReader& message) { std::tie(days, id, status) = message.read<"cic">(); }
+};
+/// The gifts of all days.
+struct FeastDaysVo {
+	TimeLeft left;
+	/// How long the player was away; only players who return are told.
+	int away = 0, day = 0;
+	std::vector<ReturnGiftVo> list;
+	void read(engine::MessageReader& message) {
+		std::tie(left, day) = message.read<"ih">();
+		list = message.list<ReturnGiftVo>();
+	}
+};
+/// Those for players who return.
+struct ReturnDaysVo : FeastDaysVo {
+	void read(engine::MessageReader& message) {
+		away = message.read<"h">();
+		FeastDaysVo::read(message);
+	}
 };
 
 /// The states of chests and top-ups, which are counted otherwise than those of the days.
@@ -27,11 +47,20 @@ struct ChargeGiftVo {
 	int money = 0, giftId = 0, status = 0;
 	void read(engine::MessageReader& message) { std::tie(money, giftId, status) = message.read<"iic">(); }
 };
+/// At once, and in all.
+struct ChargeGiftsVo {
+	ChargeGiftVo single, total;
+	void read(engine::MessageReader& message) {
+		single = message.read<ChargeGiftVo>();
+		total = message.read<ChargeGiftVo>();
+	}
+};
 
 /// An offer at a discount, for diamonds or for coins.
 struct FeastOfferVo {
 	int itemId = 0, goodsId = 0, goodsNum = 1, needGolds = 0, needCoins = 0, originalPrice = 0;
 	int max_times = 0, use_times = 0;
+	Price price() const { return needGolds > 0 ? Price(needGolds) : Price(needCoins, Money::Kind::Coins); }
 	void read(engine::MessageReader& message) {
 		std::tie(itemId, goodsId, goodsNum, needGolds, needCoins, originalPrice, max_times, use_times) =
 		    message.read<"iiiiiihh">();

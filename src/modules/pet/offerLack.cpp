@@ -12,7 +12,7 @@ void offerLack(int code) {
 	if (code == noCoins) UITools::showLeader(UITools::Coins);
 	if (code == noDiamonds) UITools::showLeader(UITools::Diamonds);
 	if (code != noMaterial) return;
-	if (activity::ActivityController::getInstance().model.runs(evolution))
+	if (the<activity::ActivityController>().runs(evolution))
 		UITools::showLeader(UITools::Materials);
 	else
 		UITools::showLeader(UITools::Goods, "材料");

@@ -1,26 +1,30 @@
 #pragma once
 
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
 #include "modules/bag/PrizeShow.h"
 
 namespace mirevale::activity {
 
 /// A chest that is opened in two ways, and what may lie in it.
-class AdventureChestPage : public PlayPage {
+class AdventureChestPage : public ActivityPage {
 public:
 	AdventureChestPage();
 	void onExit() override;
 
 private:
 	struct Chest {
-		void read(engine::MessageReader& message);
+		void read(engine::MessageReader& message) {
+			std::tie(seconds, price1, price2, times1, times2, gift, golds) = message.read<"iiichii">();
+		}
 		int seconds = 0, price1 = 0, price2 = 0, times1 = 0, times2 = 0, gift = 0, golds = 0;
 	};
-	void update(const Chest& state);
+	void show(const Chest& now);
+	void openChest(int way);
 	/// It shakes three times.
 	void shake();
 
-	Ref<Node> chest;
+	Known<Chest> chest{30140, activity_lang};
+	Ref<Node> picture;
 	const Ref<bag::PrizeShow> prizeShow = make<bag::PrizeShow>();
 	/// Whether what the player is given next was in it.
 	bool opened = false;

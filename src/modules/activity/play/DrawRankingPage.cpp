@@ -10,42 +10,41 @@ namespace mirevale::activity {
 
 void DrawRankingPage::Draws::read(engine::MessageReader& message) {
 	std::tie(own, place, seconds) = message.read<"ihi">();
-	for (auto [draws, goods, state] : message.list<"hic">()) chests.push_back({draws, goods, state});
+	for (auto [least, goods, state] : message.list<"hic">()) chests.push_back({least, goods, state});
 	for (auto [first, last, gift] : message.list<"hhi">()) bands.push_back({first, last, gift});
 	std::ranges::stable_sort(chests, {}, &Chest::draws);
 	std::ranges::stable_sort(bands, {}, &Band::first);
 }
 
+void DrawRankingPage::Ranked::read(engine::MessageReader& message) {
+	int level = 0;
+	std::tie(place, level, name, draws) = message.read<"hcsi">();
+}
+
 DrawRankingPage::DrawRankingPage()
-    : PlayPage("activity/play/drawRanking.xml", 30180)
+    : ActivityPage("activity/play/drawRanking.xml")
     , bands(find<ScrollView>("bands"), "activity/play/bandRow.xml", {.gap = {0, 4}})
     , places(find<ScrollView>("ranking"), "activity/play/shortRankLine.xml") {
-	shows<Draws>([this](const Draws& draws) { update(draws); });
-	answers(30181, [this] {
-		std::vector<Ranked> all;
-		for (auto& [place, level, name, draws] : message().list<"hcsi">())
-			all.push_back({place, std::move(name), draws});
-		showRanking(std::move(all));
-	});
-	does(30182);
+	shows(draws, [this](const Draws& now) { show(now); });
+	keep(ranking.watch([this] { return isShown(); }, [this](const auto& now) { showRanking(now); }));
 }
 
 void DrawRankingPage::onEnter() {
-	PlayPage::onEnter();
+	ActivityPage::onEnter();
 	for (const char* list : {"bands", "ranking"}) find<ScrollView>(list)->scrollToStart();
 }
 
-void DrawRankingPage::update(const Draws& draws) {
-	if (draws.chests.empty() || draws.bands.empty()) return;
+void DrawRankingPage::show(const Draws& now) {
+	if (now.chests.empty() || now.bands.empty()) return;
 	constexpr int lastPlace = 10, least = 40;
-	const bool placed = draws.place >= 1 && draws.place <= lastPlace && draws.own >= least;
+	const bool placed = now.place >= 1 && now.place <= lastPlace && now.own >= least;
 	auto texts = activity_lang.list("act_lottery");
-	setText("draws", fmt::format("{}/{}", draws.own, draws.chests.back().draws));
-	setText("rank", placed ? std::to_string(draws.place) : std::string(texts[2]));
-	showTime(draws.seconds);
-	showChests(draws);
-	bands.show(draws.bands.size(), [&](Node& row, size_t i) {
-		const Band& band = draws.bands[i];
+	setText("draws", fmt::format("{}/{}", now.own, now.chests.back().draws));
+	setText("rank", placed ? std::to_string(now.place) : std::string(texts[2]));
+	showTime(now.seconds);
+	showChests(now);
+	bands.show(now.bands.size(), [&](Node& row, size_t i) {
+		const Band& band = now.bands[i];
 		row.find<Label>("title")->setText(formatText(texts[1], band.first == band.last
 		                                                           ? std::to_string(band.first)
 		                                                           : fmt::format("{}-{}", band.first, band.last)));
@@ -59,18 +58,16 @@ void DrawRankingPage::update(const Draws& draws) {
 	});
 }
 
-void DrawRankingPage::showChests(const Draws& draws) {
-	using State = bag::ChestBar::State;
-	enum { Closed, Opened, Ready };
+void DrawRankingPage::showChests(const Draws& now) {
 	std::vector<bag::ChestBar::Chest> chests;
-	for (const Chest& chest : draws.chests)
+	for (const Chest& chest : now.chests)
 		chests.push_back({.threshold = chest.draws,
-		                  .state = chest.state == Ready    ? State::Ready
-		                           : chest.state == Opened ? State::Taken
-		                                                   : State::Closed,
+		                  .state = bag::ChestBar::stateOf(chest.state, 2, 1),
 		                  .goods = chest.goods,
-		                  .take = [this, number = chest.draws] { send<"h">(30182, number); }});
-	find<bag::ChestBar>("chests")->show(draws.own, std::move(chests));
+		                  .take = [this, number = chest.draws] {
+			                  draws.order({.message = MessageWriter(30182).write<"h">(number)});
+		                  }});
+	find<bag::ChestBar>("chests")->show(now.own, std::move(chests));
 }
 
 void DrawRankingPage::showRanking(std::vector<Ranked> all) {

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "common/RowList.h"
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
 
 namespace mirevale::activity {
 
 /// Who summons the most pets, what the places bring, and chests for everybody who summons.
-class DrawRankingPage : public PlayPage {
+class DrawRankingPage : public ActivityPage {
 public:
 	DrawRankingPage();
 	void onEnter() override;
@@ -26,15 +26,19 @@ private:
 		std::vector<Band> bands;
 	};
 	struct Ranked {
+		void read(engine::MessageReader& message);
 		int place = 0;
 		std::string name;
 		int draws = 0;
 	};
 
-	void update(const Draws& draws);
-	void showChests(const Draws& draws);
+	void show(const Draws& now);
+	void showChests(const Draws& now);
 	void showRanking(std::vector<Ranked> all);
 
+	Known<Draws> draws{30180, activity_lang};
+	/// The server tells it unasked.
+	Known<std::vector<Ranked>> ranking{30181, activity_lang};
 	RowList<> bands, places;
 };
 

@@ -32,34 +32,35 @@ void FlowerRankingPage::Holder::read(engine::MessageReader& message) {
 }
 
 FlowerRankingPage::FlowerRankingPage()
-    : PlayPage("activity/play/flowerRanking.xml", 30230, {30231})
+    : ActivityPage("activity/play/flowerRanking.xml")
     , rows{RowList<>(find<ScrollView>("ranking1"), "activity/play/flowerLine.xml"),
            RowList<>(find<ScrollView>("ranking2"), "activity/play/flowerLine.xml")} {
 	help = "flowerRank";
 	for (int number : {1, 2}) showTitle(number, nullptr);
-	shows<Lists>([this](const Lists& told) {
-		for (size_t i = 0; i < rows.size(); ++i) {
-			const auto& list = told.lists[i];
-			find(fmt::format("empty{}", i + 1))->setVisible(list.empty());
-			rows[i].show(list.size(), [&](Node& row, size_t k) {
-				const Loved& loved = list[k];
-				row.find<Label>("name")->setText(
-				    isForeign(loved.who.server)
-				        ? formatText(playWords["foreign"], loved.name)
-				        : formatText(playWords["server"], loved.name, loved.who.server % merged));
-				row.find<Label>("value")->setText(std::to_string(loved.flowers));
-				row.find<Picture>("sign")->setPath(loved.sex > 0 ? fmt::format("icon/job/job{}.png", loved.sex) : "");
-				UITools::initListTap(row.shared_from_this(), find(fmt::format("ranking{}", i + 1)),
-				                     [who = loved.who] { role::RoleController::getInstance().request13004(who); });
-			});
-		}
-	});
-	answers(30231, [this] {
-		auto holders = message().list<Holder>();
-		std::ranges::stable_sort(holders, {}, &Holder::number);
+	shows(loved, [this](const Lists& now) { show(now); });
+	shows(holders, [this](const auto& now) {
+		auto sorted = now;
+		std::ranges::stable_sort(sorted, {}, &Holder::number);
 		for (size_t i = 0; i < rows.size(); ++i)
-			showTitle(static_cast<int>(i) + 1, i < holders.size() ? &holders[i] : nullptr);
+			showTitle(static_cast<int>(i) + 1, i < sorted.size() ? &sorted[i] : nullptr);
 	});
+}
+
+void FlowerRankingPage::show(const Lists& now) {
+	for (size_t i = 0; i < rows.size(); ++i) {
+		const auto& list = now.lists[i];
+		find(fmt::format("empty{}", i + 1))->setVisible(list.empty());
+		rows[i].show(list.size(), [&](Node& row, size_t k) {
+			const Loved& each = list[k];
+			row.find<Label>("name")->setText(
+			    isForeign(each.who.server) ? formatText(playWords["foreign"], each.name)
+			                               : formatText(playWords["server"], each.name, each.who.server % merged));
+			row.find<Label>("value")->setText(std::to_string(each.flowers));
+			row.find<Picture>("sign")->setPath(each.sex > 0 ? fmt::format("icon/job/job{}.png", each.sex) : "");
+			UITools::initListTap(row.shared_from_this(), find(fmt::format("ranking{}", i + 1)),
+			                     [who = each.who] { role::RoleController::getInstance().request13004(who); });
+		});
+	}
 }
 
 void FlowerRankingPage::showTitle(int number, const Holder* holder) {

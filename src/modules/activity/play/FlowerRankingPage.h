@@ -1,14 +1,14 @@
 #pragma once
 
 #include "common/RowList.h"
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
 
 #include <array>
 
 namespace mirevale::activity {
 
 /// Those who were sent the most flowers, and who holds the two titles for them.
-class FlowerRankingPage : public PlayPage {
+class FlowerRankingPage : public ActivityPage {
 public:
 	FlowerRankingPage();
 
@@ -32,9 +32,12 @@ private:
 		int life = 0, attack = 0, costume = 0;
 	};
 
+	void show(const Lists& now);
 	/// Without a holder the title is vacant.
 	void showTitle(int number, const Holder* holder);
 
+	Known<Lists> loved{30230, activity_lang};
+	Known<std::vector<Holder>> holders{30231, activity_lang};
 	std::array<RowList<>, 2> rows;
 };
 

@@ -9,7 +9,7 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
+#include "modules/activity/ActivityController.h"
 #include "modules/activity/play/playWords.h"
 
 namespace mirevale::activity {
@@ -23,6 +23,14 @@ constexpr Vec2 bucketPlace{500, 150};
 
 } // namespace
 
+void TreeVo::read(engine::MessageReader& message) {
+	std::tie(surplusTime, curGrowValue, fullSurplusTime, fullNeedGold) = message.read<"ihii">();
+	for (auto [value, gift, status] : message.list<"hic">())
+		fruitList.push_back({value, status == FruitVo::Harvested ? FruitVo::Harvested
+		                            : status == FruitVo::Ripe    ? FruitVo::Ripe
+		                                                         : FruitVo::Growing});
+}
+
 FruitTreeView::FruitTreeView()
     : PopupView("activity/play/fruitTree.xml") {
 	for (const Vec2& twig : twigs) {
@@ -34,14 +42,7 @@ FruitTreeView::FruitTreeView()
 		fruits.push_back(fruit);
 	}
 	onTap("bucket", [this] { tapBucket(); });
-	listen(TREE_CHANGED, [this] {
-		if (isShown()) update();
-	});
-}
-
-void FruitTreeView::onEnter() {
-	PopupView::onEnter();
-	the<FruitTreeController>().getFruitTreeData();
+	shows(tree, [this](const TreeVo& now) { show(now); });
 }
 
 void FruitTreeView::onExit() {
@@ -50,19 +51,19 @@ void FruitTreeView::onExit() {
 	bucket->stopActions();
 	bucket->setPosition(bucketPlace);
 	bucket->setRotation(0);
-	pouring = false;
+	// What was poured counts, also for who goes.
+	if (pouring) water();
 }
 
-void FruitTreeView::update() {
-	const auto& tree = the<FruitTreeController>().model;
-	setText("growth", std::to_string(tree.curGrowValue));
-	showTime(tree.surplusTime);
-	showBucket(tree.fullSurplusTime);
+void FruitTreeView::show(const TreeVo& now) {
+	setText("growth", std::to_string(now.curGrowValue));
+	showTime(now.surplusTime);
+	showBucket(now.fullSurplusTime);
 	for (size_t i = 0; i < fruits.size(); ++i) {
-		const bool there = i < tree.fruitList.size() && tree.fruitList[i].status != FruitVo::Harvested;
-		if (!there && i < tree.fruitList.size() && fruits[i]->visible()) picked(*fruits[i]);
+		const bool there = i < now.fruitList.size() && now.fruitList[i].status != FruitVo::Harvested;
+		if (!there && i < now.fruitList.size() && fruits[i]->visible()) picked(*fruits[i]);
 		fruits[i]->setVisible(there);
-		if (there) showFruit(*fruits[i], tree.fruitList[i]);
+		if (there) showFruit(*fruits[i], now.fruitList[i]);
 	}
 }
 
@@ -75,7 +76,7 @@ void FruitTreeView::picked(const Node& fruit) {
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
-void FruitTreeView::showTime(int seconds) {
+void FruitTreeView::showTime(double seconds) {
 	constexpr double day = 24 * 3600;
 	auto label = find<Label>("time");
 	stopCountDown(*label);
@@ -89,17 +90,16 @@ void FruitTreeView::showTime(int seconds) {
 	});
 }
 
-void FruitTreeView::showBucket(int seconds) {
+void FruitTreeView::showBucket(double seconds) {
 	auto label = find<Label>("fillTime");
 	stopCountDown(*label);
 	auto fill = [this, label = label.get()](int left) {
-		full = left <= 0;
-		label->setVisible(!full);
+		label->setVisible(left > 0);
 		label->setText(formatDownTime(left));
-		find<Picture>("water")->setPath(full ? "activity/res/shuiping2.png" : "activity/res/shuiping1.png");
+		find<Picture>("water")->setPath(left > 0 ? "activity/res/shuiping1.png" : "activity/res/shuiping2.png");
 	};
-	fill(seconds);
-	if (!full) countDown(*label, seconds, fill);
+	fill(static_cast<int>(std::ceil(seconds)));
+	if (seconds > 0) countDown(*label, seconds, fill);
 }
 
 void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
@@ -111,28 +111,32 @@ void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
 	node.find<Label>("growth")->setText(std::to_string(fruit.groupValue));
 	node.find<Label>("state")->setText(std::string(playWords[ripe ? "ripe" : "growing"]));
 	node.find<Label>("state")->setColor(ColorUtils::getRgbaColor(ripe ? green : orange));
-	UITools::initButtonEvent(apple, [value = fruit.groupValue] { the<FruitTreeController>().getFruitGift(value); });
+	UITools::initButtonEvent(apple, [this, value = fruit.groupValue] {
+		tree.order({.message = MessageWriter(30111).write<"h">(value), .done = [this] { changed(); }});
+	});
 }
 
 void FruitTreeView::tapBucket() {
-	const auto& tree = the<FruitTreeController>().model;
-	if (pouring) return tell(playWords["watering"]);
-	// Right after it was poured, the bucket still looks full.
-	if (!the<FruitTreeController>().seen.areKnown()) return;
 	constexpr int allHarvested = 16;
-	const bool bare = !tree.fruitList.empty() && std::ranges::all_of(tree.fruitList, [](const FruitVo& fruit) {
-		return fruit.status == FruitVo::Harvested;
-	});
-	if (bare) return tell(activity_lang.result(allHarvested));
-	if (full) return startAction();
-	Alert::getInstance().showAlert({.content = formatText(playWords["fillBucket"], tree.fullNeedGold),
-	                                .title = "提示",
-	                                .confirm = [] { the<FruitTreeController>().addWater(); },
-	                                .tickKey = "TreePane_addWater"});
+	if (pouring || Orders::isOrdering(30113)) return refuse(playWords["watering"]);
+	if (!tree) return;
+	if (tree->isBare()) return refuse(activity_lang.result(allHarvested));
+	// Right after it was poured, the bucket still looks full.
+	if (!tree.isCurrent()) return tree.ask();
+	if (tree->fullSurplusTime <= 0) return pour();
+	tree.order({.message = MessageWriter(30112),
+	            .price = &TreeVo::fullNeedGold,
+	            .question =
+	                [](const TreeVo& now) {
+		                return AlertRequest{.content = formatText(playWords["fillBucket"], now.fullNeedGold),
+		                                    .title = "提示",
+		                                    .tickKey = "TreePane_addWater"};
+	                },
+	            .done = [this] { isShown() ? pour() : water(); }});
 }
 
-void FruitTreeView::startAction() {
-	if (pouring || !isShown()) return;
+void FruitTreeView::pour() {
+	if (pouring) return;
 	pouring = true;
 	auto bucket = find("bucket");
 	bucket->stopActions();
@@ -142,10 +146,18 @@ void FruitTreeView::startAction() {
 		                     drops->setPosition(310, 230);
 		                     find("fruits")->add(drops);
 	                     }),
-	                     rotateTo(0.5, 20), together(moveBy(0.5, {150, -50}), rotateTo(0.5, 0)), call([this] {
-		                     pouring = false;
-		                     the<FruitTreeController>().watering();
-	                     })));
+	                     rotateTo(0.5, 20), together(moveBy(0.5, {150, -50}), rotateTo(0.5, 0)),
+	                     call([this] { water(); })));
 }
+
+void FruitTreeView::water() {
+	pouring = false;
+	tree.order({.message = MessageWriter(30113), .done = [this] {
+		            tell(playWords["watered"]);
+		            changed();
+	            }});
+}
+
+void FruitTreeView::changed() { the<ActivityController>().list.ask(); }
 
 } // namespace mirevale::activity

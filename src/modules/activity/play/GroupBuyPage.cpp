@@ -4,9 +4,9 @@
 #include "common/RichLabel.h"
 #include "common/runTo.h"
 #include "common/tell.h"
-#include "language/Texts.h"
 #include "modules/activity/play/playWords.h"
-#include "modules/activity/play/won.h"
+#include "modules/bag/GoodsItem.h"
+#include "modules/bag/flyToBag.h"
 
 namespace mirevale::activity {
 
@@ -49,40 +49,50 @@ void GroupBuyPage::Offers::read(engine::MessageReader& message) {
 }
 
 GroupBuyPage::GroupBuyPage()
-    : PlayPage("activity/play/groupBuy.xml", 30501)
+    : ActivityPage("activity/play/groupBuy.xml")
     , cells(find<ScrollView>("offers"), "activity/play/groupBuyItem.xml") {
 	constexpr int green = 2, gold = 12, size = 24;
 	find<RichLabel>("slogan")->setLabelString(ColorUtils::formatRichText(green, playWords["groupSlogan"], size));
 	find<RichLabel>("promise")->setLabelString(ColorUtils::formatRichText(gold, playWords["groupPromise"], size));
-	onTap("buyBtn", [this] {
-		if (chosen >= offers.size()) return;
-		if (offers[chosen].left <= 0) return tell(playWords["soldOutToday"]);
-		deliverFrom({find<bag::GoodsItem>("prize")});
-		send<"i">(30502, offers[chosen].id);
+	onTap("buyBtn", [this] { buy(); });
+	shows(offers, [this](const Offers& now) {
+		showTime(now.seconds);
+		show();
 	});
-	shows<Offers>([this](const Offers& told) {
-		offers = told.list;
-		showTime(told.seconds);
-		update();
-	});
-	does(30502);
 }
 
-void GroupBuyPage::update() {
-	cells.show(offers.size(), [this](Node& row, size_t i) {
-		row.find<bag::GoodsItem>("goods")->setBaseGoodsInfo({offers[i].goods.goods_type});
-		row.find<Label>("discount")->setText(discountText(offers[i].discount));
+void GroupBuyPage::buy() {
+	if (!offers || chosen >= offers->list.size()) return;
+	const Offer& offer = offers->list[chosen];
+	if (offer.left <= 0) return refuse(playWords["soldOutToday"]);
+	offers.order({.message = MessageWriter(30502).write<"i">(offer.id),
+	              .price =
+	                  [id = offer.id](const Offers& now) {
+		                  auto found = std::ranges::find(now.list, id, &Offer::id);
+		                  return found == now.list.end() ? 0 : found->price;
+	                  },
+	              .done =
+	                  [this] {
+		                  if (isShown()) bag::flyToBag({find<bag::GoodsItem>("prize")});
+	                  }});
+}
+
+void GroupBuyPage::show() {
+	const auto& list = offers->list;
+	cells.show(list.size(), [&](Node& row, size_t i) {
+		row.find<bag::GoodsItem>("goods")->setBaseGoodsInfo({list[i].goods.goods_type});
+		row.find<Label>("discount")->setText(discountText(list[i].discount));
 		UITools::initListTap(row.find("goods"), find("offers"), [this, i] { choose(i); });
 	});
-	find("offer")->setVisible(!offers.empty());
-	if (!offers.empty()) choose(std::min(chosen, offers.size() - 1));
+	find("offer")->setVisible(!list.empty());
+	if (!list.empty()) choose(std::min(chosen, list.size() - 1));
 }
 
 void GroupBuyPage::choose(size_t number) {
-	if (number >= offers.size()) return;
+	if (number >= offers->list.size()) return;
 	chosen = number;
 	for (size_t i = 0; i < cells.count(); ++i) cells.row(i)->find("light")->setVisible(i == chosen);
-	const Offer& offer = offers[chosen];
+	const Offer& offer = offers->list[chosen];
 	showTiers(offer);
 	auto texts = activity_lang.list("act_group_buy");
 	std::string discount = discountText(offer.discount);
@@ -92,9 +102,9 @@ void GroupBuyPage::choose(size_t number) {
 	setText("limit", formatText(texts[4], offer.left));
 	setText("goodsName", offer.goods.goods_name);
 	find<bag::GoodsItem>("prize")->setBaseGoodsInfo(offer.goods);
-	if (offers.size() > 1)
+	if (cells.count() > 1)
 		find<ScrollView>("offers")->scrollToPercent(
-		    100.0 * static_cast<double>(chosen) / static_cast<double>(offers.size() - 1), 0.5);
+		    100.0 * static_cast<double>(chosen) / static_cast<double>(cells.count() - 1), 0.5);
 }
 
 void GroupBuyPage::showTiers(const Offer& offer) {

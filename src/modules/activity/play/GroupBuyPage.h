@@ -1,13 +1,13 @@
 #pragma once
 
 #include "common/RowList.h"
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
 #include "modules/bag/BaseGoods.h"
 
 namespace mirevale::activity {
 
 /// Things that become cheaper the more of them all players buy together.
-class GroupBuyPage : public PlayPage {
+class GroupBuyPage : public ActivityPage {
 public:
 	GroupBuyPage();
 
@@ -31,11 +31,12 @@ private:
 		std::vector<Offer> list;
 	};
 
-	void update();
+	void show();
 	void choose(size_t offer);
 	void showTiers(const Offer& offer);
+	void buy();
 
-	std::vector<Offer> offers;
+	Known<Offers> offers{30501, activity_lang};
 	size_t chosen = 0;
 	RowList<> cells;
 };

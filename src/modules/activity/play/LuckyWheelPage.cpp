@@ -1,10 +1,8 @@
 #include "modules/activity/play/LuckyWheelPage.h"
 
-#include "common/Alert.h"
-#include "language/Texts.h"
-#include "modules/activity/ActivityWords.h"
 #include "modules/activity/play/playWords.h"
 #include "modules/activity/play/won.h"
+#include "modules/bag/flyToBag.h"
 
 namespace mirevale::activity {
 
@@ -17,71 +15,64 @@ void LuckyWheelPage::Wheel::read(engine::MessageReader& message) {
 }
 
 LuckyWheelPage::LuckyWheelPage()
-    : PlayPage("activity/play/luckyWheel.xml", 30070)
+    : ActivityPage("activity/play/luckyWheel.xml")
     , draw(find<bag::PrizeWheel>("wheel"))
     , rows(find<ScrollView>("shop"), "activity/play/scoreRow.xml", {.gap = {0, 4}}) {
 	help = "limitRotate";
-	// A new list of activities doesn't disturb a spin.
-	followsList = false;
 	draw.wheel->onPress([this] { spin(false); });
 	onTap("tenBtn", [this] { spin(true); });
-	shows<Wheel>([this](const Wheel& told) {
-		model = told;
-		update();
-	});
-	answers(30071, [this] {
-		paid();
-		const auto sectors = message().list<"c">();
-		draw.drawn(sectors);
-	});
-	answers(30072, [this] { succeeded(std::get<0>(message().read<"cii">()), ActivityWords); });
+	shows(wheel, [this](const Wheel& now) { show(now); });
 }
 
 void LuckyWheelPage::onExit() {
-	PlayPage::onExit();
+	ActivityPage::onExit();
 	draw.stop();
 }
 
-void LuckyWheelPage::update() {
+void LuckyWheelPage::show(const Wheel& now) {
 	constexpr size_t places = 8;
-	showTime(model.seconds);
-	setText("score", std::to_string(model.score));
-	const bool free = model.free > 0;
+	showTime(now.seconds);
+	setText("score", std::to_string(now.score));
+	const bool free = now.free > 0;
 	setText("spinsTitle", std::string(playWords[free ? "freeSpins" : "tenSpins"]));
-	setText("spins", std::to_string(free ? model.free : model.tenfold));
+	setText("spins", std::to_string(free ? now.free : now.tenfold));
 	find("sign")->setVisible(!free);
-	if (model.prizes.size() >= places) draw.show(model.prizes);
-	showShop();
+	if (now.prizes.size() >= places) draw.show(now.prizes);
+	showShop(now);
 }
 
-void LuckyWheelPage::showShop() {
-	rows.show(model.shop.size(), [this, list = find("shop")](Node& row, size_t i) {
-		const Exchange& offer = model.shop[i];
-		showThing(*row.find<bag::GoodsItem>("goods"), offer.goods);
+void LuckyWheelPage::showShop(const Wheel& now) {
+	rows.show(now.shop.size(), [&, list = find("shop")](Node& row, size_t i) {
+		const Exchange& offer = now.shop[i];
+		auto cell = row.find<bag::GoodsItem>("goods");
+		showThing(*cell, offer.goods);
 		row.find<Label>("price")->setText(formatText(playWords["score"], offer.price));
 		row.find<Label>("limit")->setText(formatText(playWords["limit"], offer.left));
-		UITools::initListTap(row.find("buyBtn"), list, [this, id = offer.id, cell = row.find<bag::GoodsItem>("goods")] {
-			deliverFrom({cell});
-			send<"i">(30072, id);
+		UITools::initListTap(row.find("buyBtn"), list, [this, id = offer.id, cell] {
+			exchanges.order({.message = MessageWriter(30072).write<"i">(id), .done = [this, cell] {
+				                 if (isShown()) bag::flyToBag({cell});
+			                 }});
 		});
 	});
 }
 
 void LuckyWheelPage::spin(bool often) {
-	if (draw.wheel->turning() || isOrdering() || !seen.areKnown()) return;
-	if (model.free > 0) return start(often ? std::min(model.free, 10) : 1);
-	const int times = often ? 10 : 1;
-	Alert::getInstance().showAlert(
-	    {.content = formatText(activity_lang["act_bigRoll_text1"], often ? model.tenfold : model.price, times),
-	     .confirm =
-	         [this, times] {
-		         if (isShown()) start(times);
-	         },
-	     .tickKey = fmt::format("big_roll_{}", times)});
-}
-
-void LuckyWheelPage::start(int times) {
-	if (!draw.wheel->turning()) order<"c">(30071, times);
+	if (draw.wheel->turning() || Orders::isOrdering(30071) || !wheel) return;
+	const bool free = wheel->free > 0;
+	const int times = !often ? 1 : free ? std::min(wheel->free, 10) : 10;
+	Known<Wheel>::Order order{
+	    .message = MessageWriter(30071).write<"c">(times),
+	    .price = [often, times](const Wheel& now) { return now.free >= times ? 0
+		                                                   : often           ? now.tenfold
+		                                                                     : now.price; },
+	    .answered = [this](MessageReader& answer) { draw.drawn<"c">(answer, wheel, isShown()); }};
+	if (!free)
+		order.question = [often, times](const Wheel& now) {
+			return AlertRequest{
+			    .content = formatText(activity_lang["act_bigRoll_text1"], often ? now.tenfold : now.price, times),
+			    .tickKey = fmt::format("big_roll_{}", times)};
+		};
+	wheel.order(std::move(order));
 }
 
 } // namespace mirevale::activity

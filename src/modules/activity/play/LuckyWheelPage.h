@@ -1,13 +1,14 @@
 #pragma once
 
 #include "common/RowList.h"
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
+#include "modules/activity/ActivityWords.h"
 #include "modules/activity/play/WheelDraw.h"
 
 namespace mirevale::activity {
 
 /// The wheel with free spins and paid ones, and the shop for the score that they bring.
-class LuckyWheelPage : public PlayPage {
+class LuckyWheelPage : public ActivityPage {
 public:
 	LuckyWheelPage();
 	void onExit() override;
@@ -26,13 +27,13 @@ private:
 		std::vector<Exchange> shop;
 	};
 
-	void update();
-	void showShop();
+	void show(const Wheel& now);
+	void showShop(const Wheel& now);
 	/// Spins for nothing as long as that is possible, else for diamonds, which the player is asked about.
 	void spin(bool often);
-	void start(int times);
 
-	Wheel model;
+	Known<Wheel> wheel{30070, activity_lang};
+	Orders exchanges{ActivityWords};
 	WheelDraw draw;
 	RowList<> rows;
 };

@@ -12,15 +12,13 @@ public:
 private:
 	/// A material, and how many the player may still buy; -1 for any number.
 	struct Material {
+		void read(engine::MessageReader& message) { std::tie(id, type, price, left) = message.read<"ciii">(); }
 		int id = 0, type = 0, price = 0, left = 0;
 	};
-	struct Materials {
-		void read(engine::MessageReader& message);
-		int seconds = 0;
-		std::vector<Material> rows;
-	};
 
-	void buy(const Material& material);
+	void buy(const Material& material, const Cells& cells);
+
+	Known<Shop<Material>> shop{30190, activity_lang};
 };
 
 } // namespace mirevale::activity

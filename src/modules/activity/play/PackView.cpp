@@ -3,6 +3,7 @@
 #include "common/lightBurst.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
+#include "modules/activity/play/owned.h"
 #include "modules/activity/play/playWords.h"
 #include "modules/activity/play/won.h"
 #include "modules/bag/BagEvents.h"
@@ -14,19 +15,12 @@ namespace {
 constexpr int columns = 3;
 } // namespace
 
-PackView::PackView(PackShop newShop)
+PackView::PackView()
     : ScreenView("activity/play/packs.xml", {.tab = 1})
-    , shop(newShop)
     , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}})
     , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = columns, .gap = {12, 0}}) {
-	if (shop == PackShop::Merged) setText("title", std::string(playWords["mergedTitle"]));
-	onTap("buyBtn", [this] {
-		auto& controller = the<PackController>();
-		const auto& packs = controller.packsOf(shop);
-		if (chosen < packs.size() && press.isMeant()) controller.buy(shop, packs[chosen].gift_number);
-	});
 	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<bag::BaseGoods>& given) {
-		if (!isShown()) return;
+		if (!std::exchange(opens, false) || !isShown()) return;
 		// A blind box holds only one of its things.
 		std::vector<Ref<bag::GoodsItem>> found;
 		for (size_t i = 0; i < things.size(); ++i)
@@ -36,20 +30,28 @@ PackView::PackView(PackShop newShop)
 		bag::flyToBag(found);
 		lightBurst(*find("gift")->parent(), find("gift")->position(), 2);
 	});
-	listen(PACKS_CHANGED, [this](PackShop changed) {
-		if (isShown() && changed == shop) update();
-	});
 }
 
-void PackView::onEnter() {
-	ScreenView::onEnter();
-	if (!the<PackController>().packsOf(shop).empty()) update();
-	the<PackController>().request(shop);
+NewPackView::NewPackView() { sells(the<PlayController>().newPacks, 30001); }
+
+MergedPackView::MergedPackView() {
+	setText("title", std::string(playWords["mergedTitle"]));
+	changesPicture = false;
+	sells(the<PlayController>().mergedPacks, 30371);
 }
 
-void PackView::update() {
-	const auto& packs = the<PackController>().packsOf(shop);
-	if (packs.empty()) return back();
+void PackView::bought(int golds) {
+	opens = true;
+	setDiamonds(golds);
+}
+
+void PackView::show(std::vector<PackVo> now) {
+	packs = std::move(now);
+	// It may be opened with what was known before, and closes only when there is really nothing.
+	if (packs.empty())
+		return void(root->after(0.5, [this] {
+			if (isShown() && packs.empty()) back();
+		}));
 	tabs.show(packs.size(), [&](Node& row, size_t i) {
 		const PackVo& pack = packs[i];
 		row.find<Label>("name")->setText(pack.gift_name);
@@ -64,7 +66,6 @@ void PackView::update() {
 }
 
 void PackView::choose(size_t place) {
-	const auto& packs = the<PackController>().packsOf(shop);
 	if (place >= packs.size()) return;
 	chosen = place;
 	number = packs[chosen].gift_number;
@@ -72,7 +73,7 @@ void PackView::choose(size_t place) {
 		tabs.row(i)->find<Button>("tab")->setPicture(i == chosen ? "commonUI/button/btn1.png"
 		                                                         : "commonUI/button/btn2.png");
 	constexpr size_t pictures = 6;
-	if (shop == PackShop::New)
+	if (changesPicture)
 		find<Picture>("gift")->setPath(fmt::format("activity/newres/gift/gift{}.png", chosen % pictures + 1));
 	showTexts(packs[chosen]);
 	things = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);

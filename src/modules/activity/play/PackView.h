@@ -3,42 +3,60 @@
 #include "base/ScreenView.h"
 #include "common/MeantPress.h"
 #include "common/RowList.h"
-#include "modules/activity/play/PackController.h"
+#include "modules/activity/play/PlayController.h"
 #include "modules/bag/BaseGoods.h"
 
 namespace mirevale::activity {
 
 /// A shop of packs, with a tab for each.
 class PackView : public ScreenView {
-public:
-	explicit PackView(PackShop newShop);
-	void onEnter() override;
+protected:
+	PackView();
+	/// Sells the packs that the server knows, with orders of this id.
+	template <class Packs>
+	void sells(Packs& known, int order) {
+		shows(known, [this](const auto& now) { show({now.begin(), now.end()}); });
+		onTap("buyBtn", [this, &known, order] {
+			if (chosen >= packs.size() || !press.isMeant()) return;
+			known.order({.message = MessageWriter(order).write<"c">(number),
+			             .price =
+			                 [pack = number](const auto& now) {
+				                 auto found = std::ranges::find(now, pack, &PackVo::gift_number);
+				                 return found == now.end() ? 0 : found->gift_price;
+			                 },
+			             .done = [this](MessageReader& answer) { bought(answer.read<"i">()); }});
+		});
+	}
+	/// Has the big picture follow the chosen pack.
+	bool changesPicture = true;
 
 private:
 	/// Shows what there is now. Without any packs the screen closes.
-	void update();
+	void show(std::vector<PackVo> now);
 	void choose(size_t place);
 	void showTexts(const PackVo& pack);
+	/// The player has a pack, and so many diamonds now.
+	void bought(int golds);
 
-	const PackShop shop;
+	std::vector<PackVo> packs;
 	size_t chosen = 0;
 	/// The number of the pack that is shown, or 0.
 	int number = 0;
 	/// What is in it, or may be.
 	std::vector<bag::BaseGoods> things;
+	/// Whether what is given next comes out of the pack.
+	bool opens = false;
 	MeantPress press;
 	RowList<> tabs, cells;
 };
 
 /// The shop of a new server.
 struct NewPackView : PackView {
-	NewPackView()
-	    : PackView(PackShop::New) {}
+	NewPackView();
 };
 /// The shop of merged servers.
 struct MergedPackView : PackView {
-	MergedPackView()
-	    : PackView(PackShop::Merged) {}
+	MergedPackView();
 };
 
 } // namespace mirevale::activity

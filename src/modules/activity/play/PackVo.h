@@ -2,6 +2,7 @@
 
 #include "engine/net/MessageReader.h"
 
+#include <algorithm>
 #include <string>
 
 namespace mirevale::activity {
@@ -25,6 +26,22 @@ struct PackVo {
 	int gift_leftDay = 0;
 	/// Only one of its things is in it.
 	bool random = false;
+};
+
+/// A pack of a new server, of which the message tells more.
+struct NewPackVo : PackVo {
+	void read(engine::MessageReader& message) {
+		PackVo::read(message);
+		random = message.read<"c">() == 1;
+	}
+};
+/// A pack of merged servers.
+struct MergedPackVo : PackVo {
+	void read(engine::MessageReader& message) {
+		PackVo::read(message);
+		constexpr int blindBoxes[] = {330'016, 330'093};
+		random = std::ranges::find(blindBoxes, gift_typeId) != std::end(blindBoxes);
+	}
 };
 
 } // namespace mirevale::activity

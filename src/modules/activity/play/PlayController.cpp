@@ -1,5 +1,6 @@
 #include "modules/activity/play/PlayController.h"
 
+#include "core/Edition.h"
 #include "modules/activity/ActivityPages.h"
 #include "modules/activity/play/AdventureChestPage.h"
 #include "modules/activity/play/DrawRankingPage.h"
@@ -16,12 +17,20 @@
 #include "modules/activity/play/SpinningWheelPage.h"
 #include "modules/activity/play/TreasureBoardPage.h"
 #include "modules/activity/play/VipGiftPage.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/HomeIcons.h"
 
 namespace mirevale::activity {
 
 PlayController::PlayController() {
-	the<PackController>();
-	the<FruitTreeController>();
+	follows(mergedPacks, [this](const auto&) { showIcons(); });
+	follows(newPacks, [this](const auto&) { showIcons(); });
+	// While the store reviews the game there is nothing to buy so.
+	if (!the<Edition>().MIREVALE_EXAMINE)
+		listen(HOME_OPENED, [this](bool) {
+			newPacks.ask();
+			mergedPacks.ask();
+		});
 	auto& pages = the<ActivityPages>();
 	pages.addLink(0, [] { open<NewPackView>(); });
 	pages.add<SpinningWheelPage>(2);
@@ -39,6 +48,13 @@ PlayController::PlayController() {
 	pages.add<RebateWheelPage>(31);
 	pages.add<GroupBuyPage>(34);
 	pages.add<FlashSalePage>(46);
+}
+
+void PlayController::showIcons() {
+	using mainUI::HomeIcon;
+	auto& icons = the<mainUI::HomeIcons>();
+	mergedPacks.orEmpty().empty() ? icons.hide(HomeIcon::MergedShop) : icons.show(HomeIcon::MergedShop);
+	newPacks.orEmpty().empty() ? icons.hide(HomeIcon::Packs) : icons.show(HomeIcon::Packs);
 }
 
 } // namespace mirevale::activity

@@ -1,13 +1,23 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "language/Texts.h"
+#include "modules/activity/play/PackVo.h"
 
 namespace mirevale::activity {
 
-/// Adds the wheels, shops, rankings and games to the activities.
+/// Adds the wheels, shops, rankings and games to the activities, and knows what the home screen shows of them.
 class PlayController : public Controller<PlayController> {
 public:
 	PlayController();
+
+	/// What the shop of a new server sells, and that of merged servers.
+	Known<std::vector<NewPackVo>> newPacks{30000, activity_lang};
+	Known<std::vector<MergedPackVo>> mergedPacks{30370, activity_lang};
+
+private:
+	/// Shows the icons of the shops that sell something. The merged servers' shop takes the other one's place.
+	void showIcons();
 };
 
 } // namespace mirevale::activity

@@ -9,6 +9,7 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
@@ -37,8 +38,8 @@ void PromotionPage::Promotion::read(engine::MessageReader& message) {
 }
 
 PromotionPage::PromotionPage()
-    : PlayPage("activity/play/promotion.xml", 53000, {53003})
-    , ranking(find<ScrollView>("ranking"), "activity/play/rankLine.xml")
+    : ActivityPage("activity/play/promotion.xml")
+    , lines(find<ScrollView>("ranking"), "activity/play/rankLine.xml")
     , shop(find<ScrollView>("shop"), "activity/play/promotionItem.xml")
     , exchange(find<ScrollView>("exchange"), "activity/play/promotionItem.xml", {.columns = 3, .gap = {6, 6}})
     , pages(find<PageView>("pages"))
@@ -46,19 +47,10 @@ PromotionPage::PromotionPage()
 	tabs->setCallback([this](int tab) { pages->turnTo(tab - 1); });
 	pages->onTurned([this](int page) { tabs->changeState(page + 1); });
 	onTap("goBtn", [this] { go(); });
-	shows<Promotion>([this](const Promotion& told) {
-		if (told.kind == 0) return;
-		model = told;
-		update();
+	shows(promotion, [this](const Promotion& now) {
+		if (now.kind != 0) show(now);
 	});
-	answers(53003, [this] {
-		message().read<"c">();
-		std::vector<Ranked> all;
-		for (auto& [who, name, value, place] : message().list<"ksic">())
-			all.push_back({who, std::move(name), value, place});
-		showRanking(all);
-	});
-	for (int purchase : {53001, 53002}) does(purchase, "cuxiao_result");
+	shows(ranking, [this](const Ranking& now) { showRanking(now.players); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown()) showPearls();
 	});
@@ -69,25 +61,25 @@ void PromotionPage::showPearls() {
 	setText("pearls", std::to_string(bag::BagUtils::getBagGoodsNumByTypeId(pearl)));
 }
 
-void PromotionPage::update() {
-	const Kind& kind = kindOf(model.kind);
+void PromotionPage::show(const Promotion& now) {
+	const Kind& kind = kindOf(now.kind);
 	setText("measure", kind.measure);
-	setText("ownValue", std::to_string(model.value));
-	setText("rank", model.place > 0 ? std::to_string(model.place) : std::string(activity_lang.list("act_lottery")[2]));
-	setText("rule", std::string(activity_lang.list("cuxiao_text")[model.kind]));
+	setText("ownValue", std::to_string(now.value));
+	setText("rank", now.place > 0 ? std::to_string(now.place) : std::string(activity_lang.list("act_lottery")[2]));
+	setText("rule", std::string(activity_lang.list("cuxiao_text")[now.kind]));
 	find<Button>("goBtn")->setTitle(kind.way);
-	find("note")->setVisible(model.kind == ofPets);
-	showTime(model.seconds);
+	find("note")->setVisible(now.kind == ofPets);
+	showTime(now.seconds);
 	showPearls();
-	shop.show(model.shop.size(), [this](Node& cell, size_t i) { showItem(cell, model.shop[i], false); });
-	exchange.show(model.exchange.size(), [this](Node& cell, size_t i) { showItem(cell, model.exchange[i], true); });
+	shop.show(now.shop.size(), [&](Node& cell, size_t i) { showItem(cell, now.shop[i], false); });
+	exchange.show(now.exchange.size(), [&](Node& cell, size_t i) { showItem(cell, now.exchange[i], true); });
 }
 
 void PromotionPage::showRanking(const std::vector<Ranked>& all) {
 	// The first is orange, the next two violet, the others blue.
 	auto colour = [](int place) { return ColorUtils::getRgbaColor(place == 1 ? 5 : place <= 3 ? 4 : 3); };
 	constexpr size_t places = 10;
-	ranking.show(std::max(places, all.size()), [&](Node& line, size_t i) {
+	lines.show(std::max(places, all.size()), [&](Node& line, size_t i) {
 		const int place = static_cast<int>(i) + 1;
 		const bool taken = i < all.size();
 		line.find<Label>("place")->setText(std::to_string(place));
@@ -115,16 +107,23 @@ void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
 		forPearls ? view.updateGodView(goods) : view.updateReadOnlyView(goods);
 	});
 	UITools::initListTap(cell.find("buyBtn"), list, [this, row, goods, forPearls, item] {
-		deliverFrom({item});
-		if (forPearls) return void(send<"iii">(53002, row.type, row.num, 1));
-		bag::GoodsUseView::getInstance().updateView({.goods = goods, .price = row.price, .buy = [this, row](int count) {
-			                                             send<"iii">(53001, row.type, row.num, count);
-		                                             }});
+		if (forPearls) return buy(row, true, 1, item);
+		bag::GoodsUseView::getInstance().updateView(
+		    {.goods = goods, .price = row.price, .buy = [this, row, item](int count) {
+			     buy(row, false, count, item);
+		     }});
 	});
 }
 
+void PromotionPage::buy(const Row& row, bool forPearls, int count, const Ref<bag::GoodsItem>& cell) {
+	promotion.order({.message = MessageWriter(forPearls ? 53002 : 53001).write<"iii">(row.type, row.num, count),
+	                 .done = [this, cell] {
+		                 if (isShown()) bag::flyToBag({cell});
+	                 }});
+}
+
 void PromotionPage::go() const {
-	if (model.kind > 0) the<Features>().open(kindOf(model.kind).feature);
+	if (const int kind = promotion.orEmpty().kind; kind > 0) the<Features>().open(kindOf(kind).feature);
 }
 
 } // namespace mirevale::activity

@@ -3,12 +3,13 @@
 #include "common/CustomTabbar.h"
 #include "common/RowList.h"
 #include "engine/ui/PageView.h"
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
+#include "modules/bag/GoodsItem.h"
 
 namespace mirevale::activity {
 
 /// A ranking of who has grown the most, a shop beside it, and on a second page divine equipment for pearls.
-class PromotionPage : public PlayPage {
+class PromotionPage : public ActivityPage {
 public:
 	PromotionPage();
 
@@ -24,20 +25,32 @@ private:
 		std::vector<Row> shop, exchange;
 	};
 	struct Ranked {
+		void read(engine::MessageReader& message) { std::tie(who, name, value, place) = message.read<"ksic">(); }
 		Key who;
 		std::string name;
 		int value = 0, place = 0;
 	};
+	struct Ranking {
+		void read(engine::MessageReader& message) {
+			kind = message.read<"c">();
+			players = message.list<Ranked>();
+		}
+		int kind = 0;
+		std::vector<Ranked> players;
+	};
 
-	void update();
+	void show(const Promotion& now);
 	void showPearls();
 	void showRanking(const std::vector<Ranked>& all);
 	void showItem(Node& cell, const Row& row, bool forPearls);
+	/// Buys so many of a row, or exchanges them for pearls, which then fly from a cell into the bag.
+	void buy(const Row& row, bool forPearls, int count, const Ref<bag::GoodsItem>& cell);
 	/// Leads to where what counts now grows.
 	void go() const;
 
-	Promotion model;
-	RowList<> ranking, shop, exchange;
+	Known<Promotion> promotion{53000, activity_lang, "cuxiao_result"};
+	Known<Ranking> ranking{53003, activity_lang};
+	RowList<> lines, shop, exchange;
 	Ref<PageView> pages;
 	Ref<CustomTabbar> tabs;
 };

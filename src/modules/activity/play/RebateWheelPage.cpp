@@ -24,7 +24,7 @@ void RebateWheelPage::Rebate::read(engine::MessageReader& message) {
 }
 
 RebateWheelPage::RebateWheelPage()
-    : PlayPage("activity/play/rebateWheel.xml", 30380)
+    : ActivityPage("activity/play/rebateWheel.xml")
     , wheel(find<bag::PrizeWheel>("wheel")) {
 	help = "rollBack";
 	const std::string& kind = the<Edition>().MIREVALE_SDK_TYPE;
@@ -33,18 +33,23 @@ RebateWheelPage::RebateWheelPage()
 	                  : std::vector<std::string>{"2", "2.2", "3", "0", "1.2", "1.6"};
 	wheel->showWords(multipliers);
 	wheel->onPress([this] { press(); });
-	shows<Rebate>([this](const Rebate& told) {
-		model = told;
-		update();
-	});
-	answers(30381, [this] { turned = succeeded(message().read<"c">()); });
+	shows(rebate, [this](const Rebate& now) { show(now); });
+	keep(rebate.watch([this] { return drawn && !isShown(); },
+	                  [this](const Rebate&) {
+		                  drawn = false;
+		                  tellUnseen();
+	                  }));
 }
 
 void RebateWheelPage::onExit() {
-	PlayPage::onExit();
+	ActivityPage::onExit();
 	wheel->stop();
 	root->stopActions();
-	showing = turned = false;
+	if (std::exchange(showing, false)) tellUnseen();
+}
+
+void RebateWheelPage::tellUnseen() const {
+	if (the<GameNet>().IsGameConnected()) tell(formatText(playWords["rebateWon"], rebate->multiplier));
 }
 
 size_t RebateWheelPage::placeOf(const std::string& multiplier) const {
@@ -52,41 +57,42 @@ size_t RebateWheelPage::placeOf(const std::string& multiplier) const {
 	return found == multipliers.end() ? nothing : static_cast<size_t>(found - multipliers.begin());
 }
 
-void RebateWheelPage::update() {
-	showTime(model.seconds);
-	setText("spins", std::to_string(model.spins));
-	setText("price", std::to_string(model.price));
-	find("tip")->setVisible(model.price > 0);
-	if (std::exchange(turned, false)) return turn();
+void RebateWheelPage::show(const Rebate& now) {
+	showTime(now.seconds);
+	setText("spins", std::to_string(now.spins));
+	setText("price", std::to_string(now.price));
+	find("tip")->setVisible(now.price > 0);
+	if (std::exchange(drawn, false)) return turn();
 	if (showing) return;
-	setText("multiplier", model.multiplier + "倍");
-	wheel->pointAt(placeOf(model.multiplier));
+	setText("multiplier", now.multiplier + "倍");
+	wheel->pointAt(placeOf(now.multiplier));
 }
 
 void RebateWheelPage::press() {
-	if (isBusy()) return tell(playWords["spinning"]);
-	if (!seen.areKnown()) return;
-	if (model.spins <= 0) return tell(playWords["noRebates"]);
-	if (model.free || model.price <= 0) return start();
-	Alert::getInstance().showAlert(
-	    {.content = formatText(playWords["spinAgain"], model.price), .title = "提  示", .confirm = [this] {
-		     if (isShown()) start();
-	     }});
-}
-
-void RebateWheelPage::start() {
-	if (!isBusy()) order<"">(30381);
+	if (showing || drawn || Orders::isOrdering(30381)) return refuse(playWords["spinning"]);
+	if (!rebate) return;
+	if (rebate->spins <= 0) return refuse(playWords["noRebates"]);
+	auto price = [](const Rebate& now) { return now.free ? 0 : now.price; };
+	Known<Rebate>::Order order{.message = MessageWriter(30381), .price = price, .done = [this] {
+		                           drawn = true;
+		                           rebate.ask();
+	                           }};
+	if (price(*rebate) > 0)
+		order.question = [](const Rebate& now) {
+			return AlertRequest{.content = formatText(playWords["spinAgain"], now.price), .title = "提  示"};
+		};
+	rebate.order(std::move(order));
 }
 
 void RebateWheelPage::turn() {
 	showing = true;
 	constexpr int often = 10, teases = 3;
 	if (the<Random>().between(1, often) <= teases) return wheel->spinTo(nothing, [this] { turn(); });
-	wheel->spinTo(placeOf(model.multiplier), [this] {
-		setText("multiplier", model.multiplier + "倍");
+	wheel->spinTo(placeOf(rebate->multiplier), [this] {
+		setText("multiplier", rebate->multiplier + "倍");
 		root->after(0.3, [this] {
 			showing = false;
-			open<RebateResult>(model.multiplier);
+			open<RebateResult>(rebate->multiplier);
 		});
 	});
 }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
 #include "modules/bag/PrizeWheel.h"
 
 namespace mirevale::activity {
 
 /// The wheel of multipliers for the next top-up.
-class RebateWheelPage : public PlayPage {
+class RebateWheelPage : public ActivityPage {
 public:
 	RebateWheelPage();
 	void onExit() override;
@@ -20,20 +20,19 @@ private:
 		bool free = false;
 	};
 
-	void update();
+	void show(const Rebate& now);
 	void press();
-	/// Whether a spin was ordered and its show isn't over yet.
-	bool isBusy() const { return showing || turned || isOrdering(); }
-	void start();
 	/// Turns to the new multiplier. Sometimes the pointer stops on the 0 before, for the thrill.
 	void turn();
+	/// Tells the multiplier to a player who didn't see the wheel stop.
+	void tellUnseen() const;
 	size_t placeOf(const std::string& multiplier) const;
 
-	Rebate model;
+	Known<Rebate> rebate{30380, activity_lang};
 	Ref<bag::PrizeWheel> wheel;
 	std::vector<std::string> multipliers;
-	/// Whether the wheel turns or is about to tell its result; and whether the next state to come is that after a spin.
-	bool showing = false, turned = false;
+	/// Whether the next state to come is that after a spin, and whether the wheel turns or is about to tell its result.
+	bool drawn = false, showing = false;
 };
 
 } // namespace mirevale::activity

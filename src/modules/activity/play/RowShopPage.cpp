@@ -5,6 +5,7 @@
 #include "modules/activity/play/won.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/flyToBag.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::activity {
@@ -13,21 +14,24 @@ namespace {
 int64_t ownDiamonds() { return role::mainRole() ? role::mainRole()->golds : 0; }
 } // namespace
 
-RowShopPage::RowShopPage(const char* layout, int question)
-    : PlayPage(layout, question)
+RowShopPage::RowShopPage(const char* layout)
+    : ActivityPage(layout)
     , rows(find<ScrollView>("offers"), "activity/play/offerRow.xml", {.gap = {0, 8}}) {}
 
 void RowShopPage::onEnter() {
-	PlayPage::onEnter();
+	ActivityPage::onEnter();
 	find<ScrollView>("offers")->scrollToStart();
 }
 
-void RowShopPage::show(int seconds, std::vector<RowOffer> newOffers) {
-	if (!offers.empty() && offers.size() != newOffers.size()) press.changed();
-	offers = std::move(newOffers);
+void RowShopPage::show(int seconds, const std::vector<RowOffer>& offers) {
+	if (const size_t before = std::exchange(count, offers.size()); before != 0 && before != count) press.changed();
 	showTime(seconds);
 	if (offers.empty()) return end();
-	rows.show(offers.size(), [this](Node& row, size_t i) { showRow(row, offers[i]); });
+	rows.show(offers.size(), [&](Node& row, size_t i) { showRow(row, offers[i]); });
+}
+
+void RowShopPage::deliver(const Cells& cells) const {
+	if (isShown()) bag::flyToBag(cells);
 }
 
 void RowShopPage::showRow(Node& row, const RowOffer& offer) {
@@ -42,7 +46,7 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	price->setLacking(offer.price >
 	                  (offer.paidWith > 0 ? bag::BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
 	constexpr size_t most = 4;
-	std::vector<Ref<bag::GoodsItem>> cells;
+	Cells cells;
 	for (size_t i = 0; i < most; ++i) {
 		auto cell = row.find<bag::GoodsItem>(fmt::format("goods{}", i + 1));
 		cell->setVisible(i < offer.goods.size());
@@ -55,9 +59,7 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	auto button = row.find<Button>("buyBtn");
 	button->setTitle(offer.word);
 	UITools::initListTap(button, find("offers"), [this, buy = offer.buy, cells] {
-		if (!press.isMeant()) return;
-		deliverFrom(cells);
-		buy();
+		if (press.isMeant()) buy(cells);
 	});
 }
 

@@ -2,12 +2,13 @@
 
 #include "common/MeantPress.h"
 #include "common/RowList.h"
-#include "modules/activity/play/PlayPage.h"
-#include "modules/bag/BaseGoods.h"
-
-#include <functional>
+#include "modules/activity/ActivityPage.h"
+#include "modules/bag/GoodsItem.h"
 
 namespace mirevale::activity {
+
+/// The cells of what was bought.
+using Cells = std::vector<Ref<bag::GoodsItem>>;
 
 /// What a shop of rows sells.
 struct RowOffer {
@@ -18,23 +19,36 @@ struct RowOffer {
 	/// An item type that is paid in place of diamonds.
 	int paidWith = 0;
 	/// What the button does, and what it says.
-	std::function<void()> buy;
+	std::function<void(const Cells& cells)> buy;
 	const char* word = "购 买";
 };
 
 /// A page that lists offers in rows under the time that they still stand.
-class RowShopPage : public PlayPage {
+class RowShopPage : public ActivityPage {
 protected:
-	RowShopPage(const char* layout, int question);
+	/// What the messages of these shops tell, with the rows of each.
+	template <class Row>
+	struct Shop {
+		void read(engine::MessageReader& message) {
+			seconds = message.read<"i">();
+			rows = message.list<Row>();
+		}
+		int seconds = 0;
+		std::vector<Row> rows;
+	};
+
+	explicit RowShopPage(const char* layout);
 	void onEnter() override;
 	/// Shows the offers; without any the page closes.
-	void show(int seconds, std::vector<RowOffer> newOffers);
+	void show(int seconds, const std::vector<RowOffer>& offers);
+	/// What was bought flies into the bag.
+	void deliver(const Cells& cells) const;
 
 private:
 	void showRow(Node& row, const RowOffer& offer);
 
 	RowList<> rows;
-	std::vector<RowOffer> offers;
+	size_t count = 0;
 	MeantPress press;
 };
 

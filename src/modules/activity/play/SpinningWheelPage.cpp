@@ -1,7 +1,6 @@
 #include "modules/activity/play/SpinningWheelPage.h"
-#include "common/tell.h"
+
 #include "engine/ui/CheckBox.h"
-#include "language/Texts.h"
 
 namespace mirevale::activity {
 
@@ -11,40 +10,32 @@ void SpinningWheelPage::Wheel::read(engine::MessageReader& message) {
 }
 
 SpinningWheelPage::SpinningWheelPage()
-    : PlayPage("activity/play/spinningWheel.xml", 30020)
+    : ActivityPage("activity/play/spinningWheel.xml")
     , draw(find<bag::PrizeWheel>("wheel")) {
 	draw.wheel->onPress([this] { spin(1); });
-	onTap("tenBtn", [this] { spin(std::min(spins, 10)); });
-	shows<Wheel>([this](const Wheel& told) { update(told); });
-	answers(30021, [this] {
-		paid();
-		const auto sectors = message().list<"h">();
-		draw.wheel->setSkips(find<CheckBox>("skip")->checked());
-		draw.drawn(sectors);
+	onTap("tenBtn", [this] { spin(std::min(wheel.orEmpty().spins, 10)); });
+	find<CheckBox>("skip")->onChange([this](bool skips) { draw.wheel->setSkips(skips); });
+	shows(wheel, [this](const Wheel& now) {
+		draw.show(now.prizes);
+		setText("spins", std::to_string(now.spins));
+		showTime(now.seconds);
 	});
 }
 
 void SpinningWheelPage::onEnter() {
-	PlayPage::onEnter();
+	ActivityPage::onEnter();
 	draw.wheel->pointAt(0);
 }
 
 void SpinningWheelPage::onExit() {
-	PlayPage::onExit();
+	ActivityPage::onExit();
 	draw.stop();
 }
 
-void SpinningWheelPage::update(const Wheel& told) {
-	spins = told.spins;
-	draw.show(told.prizes);
-	setText("spins", std::to_string(spins));
-	showTime(told.seconds);
-}
-
 void SpinningWheelPage::spin(int times) {
-	if (draw.wheel->turning() || isOrdering()) return;
-	if (spins <= 0) return tell(activity_lang["act3_text2"]);
-	order<"c">(30021, times);
+	if (draw.wheel->turning() || Orders::isOrdering(30021)) return;
+	wheel.order({.message = MessageWriter(30021).write<"c">(times),
+	             .answered = [this](MessageReader& answer) { draw.drawn<"h">(answer, wheel, isShown()); }});
 }
 
 } // namespace mirevale::activity

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "modules/activity/play/PlayPage.h"
+#include "modules/activity/ActivityPage.h"
 #include "modules/activity/play/WheelDraw.h"
 
 namespace mirevale::activity {
 
 /// The wheel whose spins come with every purchase, one or up to ten at a time.
-class SpinningWheelPage : public PlayPage {
+class SpinningWheelPage : public ActivityPage {
 public:
 	SpinningWheelPage();
 	void onEnter() override;
@@ -19,11 +19,10 @@ private:
 		std::vector<SectorPrize> prizes;
 	};
 
-	void update(const Wheel& told);
 	void spin(int times);
 
+	Known<Wheel> wheel{30020, activity_lang};
 	WheelDraw draw;
-	int spins = 0;
 };
 
 } // namespace mirevale::activity

@@ -6,6 +6,7 @@
 #include "engine/ui/CheckBox.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/activity/play/TreasurePetView.h"
+#include "modules/activity/play/owned.h"
 #include "modules/activity/play/playWords.h"
 #include "modules/activity/play/won.h"
 #include "modules/bag/GoodsUseView.h"
@@ -43,8 +44,13 @@ void TreasureBoardPage::Board::read(engine::MessageReader& message) {
 	prizes = readPrizes(message);
 }
 
+void TreasureBoardPage::Draw::read(engine::MessageReader& message) {
+	std::tie(draws, place) = message.read<"ic">();
+	for (auto [type, num] : message.list<"ii">()) won.push_back(shownAs(type, num));
+}
+
 TreasureBoardPage::TreasureBoardPage()
-    : PlayPage("activity/play/treasureBoard.xml", 30240)
+    : ActivityPage("activity/play/treasureBoard.xml")
     , walk(find("light")) {
 	for (int place = 1; place <= LightWalk::places; ++place) {
 		auto cell = make<bag::GoodsItem>();
@@ -59,35 +65,28 @@ TreasureBoardPage::TreasureBoardPage()
 	onTap("onceBtn", [this] { draw(1, price); });
 	onTap("tenBtn", [this] { draw(10, tenfold); });
 	onTap("refreshBtn", [this] { refresh(); });
-	shows<Board>([this](const Board& board) {
-		showTime(board.seconds);
-		setText("draws", formatText(playWords["draws"], board.draws));
-		showRefreshPrice(board.refreshPrice);
-		// The server counts the signs from 2.
-		find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + std::max(1, board.sign) - 2));
-		find("sign")->setVisible(board.sign > 0 && !walk.walks());
-		showPrizes(board.prizes);
-	});
-	answers(30241, [this] {
-		if (!succeeded(message().read<"c">())) return;
-		const int cost = message().read<"i">();
-		dealOut(readPrizes(message()));
-		showRefreshPrice(cost);
-	});
-	answers(30242, [this] { drawn(message()); });
+	find<CheckBox>("skip")->onChange([this](bool skips) { walk.setSkips(skips); });
+	shows(board, [this](const Board& now) { show(now); });
 }
 
 void TreasureBoardPage::onExit() {
-	PlayPage::onExit();
+	ActivityPage::onExit();
 	walk.stop();
 	prizeShow->end();
 	tellUnseen(won);
+	drawnSign = 0;
 }
 
-void TreasureBoardPage::showRefreshPrice(int cost) {
-	if (cost != refreshPrice) refreshPress.changed();
-	refreshPrice = cost;
-	find<Money>("refreshPrice")->setAmount(cost);
+void TreasureBoardPage::show(const Board& now) {
+	showTime(now.seconds);
+	setText("draws", formatText(playWords["draws"], now.draws));
+	find<Money>("refreshPrice")->setAmount(now.refreshPrice);
+	if (drawnSign == 0) {
+		// The server counts the signs from 2.
+		if (now.sign > 1) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + now.sign - 2));
+		find("sign")->setVisible(now.sign > 1 && !walk.walks());
+	}
+	showPrizes(now.prizes);
 }
 
 void TreasureBoardPage::showPrizes(const std::vector<Prize>& prizes) {
@@ -124,37 +123,43 @@ void TreasureBoardPage::dealOut(const std::vector<Prize>& prizes) {
 	}
 }
 
+bool TreasureBoardPage::isBusy() const {
+	return walk.walks() || Orders::isOrdering(30241) || Orders::isOrdering(30242);
+}
+
 void TreasureBoardPage::draw(int times, int cost) {
-	if (walk.walks() || isOrdering()) return tell(playWords["walking"]);
-	if (ownDiamonds() < cost) return tell(playWords["noDiamonds"]);
-	order<"c">(30242, times);
+	if (isBusy()) return refuse(playWords["walking"]);
+	if (ownDiamonds() < cost) return refuse(playWords["noDiamonds"]);
+	board.order({.message = MessageWriter(30242).write<"c">(times),
+	             .done = [this](MessageReader& answer) { drawn(answer.read<Draw>()); }});
 }
 
 void TreasureBoardPage::refresh() {
-	if (walk.walks() || isOrdering()) return tell(playWords["walking"]);
-	if (!refreshPress.isMeant()) return;
-	if (ownDiamonds() < refreshPrice) return tell(playWords["noDiamondsToRefresh"]);
-	order<"">(30241);
+	if (isBusy()) return refuse(playWords["walking"]);
+	if (!board) return;
+	if (ownDiamonds() < board->refreshPrice) return refuse(playWords["noDiamondsToRefresh"]);
+	board.order({.message = MessageWriter(30241), .price = &Board::refreshPrice, .done = [this](MessageReader& answer) {
+		             // The price comes with the new board, too.
+		             answer.read<"i">();
+		             if (isShown()) dealOut(readPrizes(answer));
+	             }});
 }
 
-void TreasureBoardPage::drawn(engine::MessageReader& message) {
-	if (!succeeded(message.read<"c">())) return;
-	const auto [draws, place] = message.read<"ic">();
+void TreasureBoardPage::drawn(Draw draw) {
 	prizeShow->end();
-	won.clear();
-	for (auto [type, num] : message.list<"ii">()) won.push_back(shownAs(type, num));
-	setText("draws", formatText(playWords["draws"], draws));
-	const int last = won.empty() ? 0 : won.back().goods_type;
-	const bool isSign = last >= firstSign && last <= lastSign;
-	if (isSign) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", last));
+	askWhatIsOwned();
+	won = std::move(draw.won);
+	if (!isShown()) return tellUnseen(won);
+	setText("draws", formatText(playWords["draws"], draw.draws));
 	if (won.empty()) return end();
-	const bool skips = find<CheckBox>("skip")->checked();
-	walk.setSkips(skips);
-	walk.walkTo(place, [this, isSign, skips] {
+	const int last = won.back().goods_type;
+	drawnSign = last >= firstSign && last <= lastSign ? last : 0;
+	if (drawnSign != 0) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", drawnSign));
+	walk.walkTo(draw.place, [this] {
 		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
-		if (won.size() > 1 && !skips) prizeShow->show(won);
+		if (won.size() > 1 && !find<CheckBox>("skip")->checked()) prizeShow->show(won);
 		tellWon(std::exchange(won, {}));
-		find("sign")->setVisible(isSign);
+		find("sign")->setVisible(drawnSign != 0);
 	});
 }
 

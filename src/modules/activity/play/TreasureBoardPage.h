@@ -1,14 +1,13 @@
 #pragma once
 
-#include "common/MeantPress.h"
+#include "modules/activity/ActivityPage.h"
 #include "modules/activity/play/LightWalk.h"
-#include "modules/activity/play/PlayPage.h"
 #include "modules/bag/PrizeShow.h"
 
 namespace mirevale::activity {
 
 /// Sixteen prizes around a board: a light walks past them and stops on what was drawn.
-class TreasureBoardPage : public PlayPage {
+class TreasureBoardPage : public ActivityPage {
 public:
 	TreasureBoardPage();
 	void onExit() override;
@@ -24,23 +23,32 @@ private:
 		std::vector<Prize> prizes;
 	};
 
+	/// What was drawn, and where the light stops.
+	struct Draw {
+		void read(engine::MessageReader& message);
+		int draws = 0, place = 0;
+		std::vector<bag::BaseGoods> won;
+	};
+
 	static std::vector<Prize> readPrizes(engine::MessageReader& message);
+	void show(const Board& now);
 	void showPrizes(const std::vector<Prize>& prizes);
 	/// Shows new prizes, one after another.
 	void dealOut(const std::vector<Prize>& prizes);
-	void showRefreshPrice(int price);
 	void draw(int times, int price);
 	void refresh();
-	void drawn(engine::MessageReader& message);
+	/// Has the light walk to what was drawn.
+	void drawn(Draw draw);
+	bool isBusy() const;
 
+	Known<Board> board{30240, activity_lang};
 	std::vector<Ref<bag::GoodsItem>> cells;
 	LightWalk walk;
 	/// What the light walks to.
 	std::vector<bag::BaseGoods> won;
 	const Ref<bag::PrizeShow> prizeShow = make<bag::PrizeShow>();
-	int refreshPrice = 0;
-	/// The next refresh costs more.
-	MeantPress refreshPress;
+	/// The sign that was drawn last; it stays until the page is left.
+	int drawnSign = 0;
 };
 
 } // namespace mirevale::activity

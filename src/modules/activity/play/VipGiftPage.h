@@ -11,15 +11,13 @@ public:
 
 private:
 	struct Gift {
+		void read(engine::MessageReader& message) { std::tie(id, vip, gift, price, sign) = message.read<"cciic">(); }
 		int id = 0, vip = 0, gift = 0, price = 0, sign = 0;
 	};
-	struct Gifts {
-		void read(engine::MessageReader& message);
-		int seconds = 0;
-		std::vector<Gift> rows;
-	};
 
-	void buy(const Gift& gift);
+	void buy(const Gift& gift, const Cells& cells);
+
+	Known<Shop<Gift>> shop{30160, activity_lang};
 };
 
 } // namespace mirevale::activity

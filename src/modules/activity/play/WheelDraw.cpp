@@ -1,5 +1,6 @@
 #include "modules/activity/play/WheelDraw.h"
 
+#include "modules/activity/play/owned.h"
 #include "modules/activity/play/won.h"
 
 #include <algorithm>
@@ -20,7 +21,12 @@ void WheelDraw::show(std::vector<SectorPrize> newPrizes) {
 	wheel->show(goods);
 }
 
-void WheelDraw::drawn(const std::vector<int>& sectors) {
+void WheelDraw::told(int code, int golds, const std::vector<int>& sectors, const Orders& orders, bool here) {
+	constexpr int success = 1;
+	if (code == success)
+		setDiamonds(golds);
+	else
+		orders.refuse(code);
 	stop();
 	size_t place = 0;
 	for (int sector : sectors) {
@@ -30,6 +36,7 @@ void WheelDraw::drawn(const std::vector<int>& sectors) {
 		place = static_cast<size_t>(prize - prizes.begin());
 	}
 	if (won.empty()) return;
+	if (!here) return tellUnseen(won);
 	wheel->spinTo(place, [this] {
 		if (won.size() > 1 && !wheel->isSkipping()) prizeShow->show(won);
 		tellWon(std::exchange(won, {}));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Orders.h"
 #include "modules/bag/PrizeShow.h"
 #include "modules/bag/PrizeWheel.h"
 
@@ -17,14 +18,22 @@ public:
 	explicit WheelDraw(Ref<bag::PrizeWheel> newWheel);
 
 	void show(std::vector<SectorPrize> newPrizes);
-	/// The server has drawn these sectors, or none: the pointer turns to the last of them.
-	void drawn(const std::vector<int>& sectors);
+	/// Reads the answer to a spin: its result code, the player's diamonds, and the drawn sectors, each of this format.
+	/// The pointer turns to the last of them, if the player looks on.
+	template <MessageFormat sector>
+	void drawn(MessageReader& answer, const Orders& orders, bool here) {
+		auto [code, golds] = answer.read<"ci">();
+		const auto sectors = answer.list<sector>();
+		told(code, golds, {sectors.begin(), sectors.end()}, orders, here);
+	}
 	/// Breaks the show off; what was won is told at once.
 	void stop();
 
 	const Ref<bag::PrizeWheel> wheel;
 
 private:
+	void told(int code, int golds, const std::vector<int>& sectors, const Orders& orders, bool here);
+
 	std::vector<SectorPrize> prizes;
 	/// What the wheel turns for.
 	std::vector<bag::BaseGoods> won;
