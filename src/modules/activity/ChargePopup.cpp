@@ -21,7 +21,7 @@ ChargePopup::ChargePopup(Kind newKind)
 	find<RichLabel>("text")->setAlign(Align::Center);
 	setText("title", kind == Daily ? "每日充值" : "单笔充值");
 	onTap("achBtn", [this] { take(); });
-	onTap("ached", [] { tell(activity_lang["act18_Msg"]); });
+	onTap("ached", [] { refuse(activity_lang["act18_Msg"]); });
 	find<CheckBox>("checkBtn")->onChange([this](bool skips) { gifts.skipToday(skips); });
 	if (kind == Daily)
 		shows(gifts.daily, [this](const ChargeGift& gift) { show(gift); });
@@ -55,7 +55,7 @@ void ChargePopup::show(const ChargeGift& gift) {
 	find<CheckBox>("checkBtn")->setChecked(gifts.skipsToday());
 	if (gift.act_time == 0) {
 		end();
-		return tell(activity_lang["act12_text1"]);
+		return refuse(activity_lang["act12_text1"]);
 	}
 	if (kind == Single && gift.gift_typeId == 0) {
 		refuse("亲，您已领取单笔充值全部活动奖励");

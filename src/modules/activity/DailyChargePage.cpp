@@ -24,7 +24,7 @@ DailyChargePage::DailyChargePage()
 void DailyChargePage::show(const Gift& now) {
 	if (now.seconds == 0) {
 		end();
-		return tell(activity_lang["act12_text1"]);
+		return refuse(activity_lang["act12_text1"]);
 	}
 	const auto state = bag::prizeState(now.sign, 2, 1);
 	auto button = find<Button>("takeBtn");
