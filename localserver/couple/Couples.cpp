@@ -7,6 +7,7 @@
 #include "localserver/couple/Love.h"
 #include "localserver/fashion/Fashion.h"
 #include "localserver/friends/Friends.h"
+#include "localserver/ledger/Ledger.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/redPacket/RedPackets.h"
 
@@ -79,7 +80,7 @@ void writeCouples(Game& game, MessageWriter& out, Player& player) {
 void withdraw(Player& proposer) {
 	auto& state = proposer.state<CoupleState>();
 	state.proposedTo = 0;
-	if (int paid = std::exchange(state.paid, 0)) earn(proposer, {.golds = paid});
+	if (int paid = std::exchange(state.paid, 0)) refund(proposer, paid);
 }
 
 void tellAnswer(Player& proposer, const Player& other, bool accepted, int number) {
@@ -188,12 +189,22 @@ void think(Game& game) {
 		std::erase_if(friends, [&](const Player* other) { return !other->invented || !isOnline(game, *other); });
 		if (friends.empty()) continue;
 		Player& other = *game.chance.pick(friends);
-		// Invented players remember no longer than the server runs.
-		loveOf(other, player->id) = loveOf(*player, other.id);
 		if (marriageOf(*player, other) == Marriage::Open && !player->state<CoupleState>().proposedTo)
 			propose(game, other, player->id);
 		else if (!spouseOf(*player) || spouseOf(*player) == other.id)
 			sendBack(game, *player, other);
+	}
+}
+
+/// Invented players remember no longer than the server runs, so that those who love one tell them what there is.
+void remind(Game& game) {
+	for (Player& player : game.records.players) {
+		const auto& state = player.state<CoupleState>();
+		for (Player* other : friendsOf(game, player)) {
+			if (!other->invented) continue;
+			if (state.spouse == other->id) other->state<CoupleState>().spouse = player.id;
+			loveOf(*other, player.id) = loveOf(player, other->id);
+		}
 	}
 }
 
@@ -245,6 +256,7 @@ void coupleModule(Game& game) {
 		withdraw(*proposer);
 		tellAnswer(*proposer, player, false, 0);
 	});
+	remind(game);
 	game.everySecond([&](int) { withdrawLate(game); });
 	game.nowAndThen(300, 900, [&] { think(game); });
 }

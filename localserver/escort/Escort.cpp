@@ -133,11 +133,13 @@ void attack(Game& game, Player& player, int id, MessageWriter& out) {
 
 void rescue(Game& game, Player& player, int id, MessageWriter& out) {
 	auto& robberies = game.state<Sea>().robberies;
-	auto found = std::ranges::find(robberies, id, &Sea::Robbery::victim);
+	// Nobody saves a friend from oneself, but from all others.
+	auto found = std::ranges::find_if(
+	    robberies, [&](const Sea::Robbery& each) { return each.victim == id && each.robber != player.id; });
 	Player* victim = game.people.find(id);
 	if (found == robberies.end() || !victim) return void(out.write<"c">(Expired));
 	Player* robber = game.people.find(found->robber);
-	if (!robber || robber == &player || !player.state<FriendState>().find(id)) return void(out.write<"c">(NotRobbed));
+	if (!robber || !player.state<FriendState>().find(id)) return void(out.write<"c">(NotRobbed));
 	auto report = fight(teamOf(player), teamOf(*robber), game.chance);
 	if (report.won) {
 		give(*victim, found->goods, found->amount);

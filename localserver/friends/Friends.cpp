@@ -236,6 +236,11 @@ void tellFriends(Game& game, Player& player) {
 }
 
 void friendModule(Game& game) {
+	// Invented players remember no longer than the server runs.
+	for (Player& player : game.records.players)
+		for (Player* other : friendsOf(game, player))
+			if (other->invented && !other->state<FriendState>().find(player.id))
+				other->state<FriendState>().friends.push_back({.id = player.id});
 	game.answer(61000, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"c">(Done);
 		writePeople(game, out, recommended(game, player));

@@ -76,6 +76,11 @@ std::vector<Payment> paymentsSince(const Player& player, double time) {
 	return result;
 }
 
+void refund(Player& player, int golds) {
+	player.state<LedgerState>().spentNow -= golds;
+	earn(player, {.golds = golds});
+}
+
 void onPayment(Game& game, std::function<void(Player&, const Payment&)> listener) {
 	game.state<PaymentListeners>().functions.push_back(std::move(listener));
 }

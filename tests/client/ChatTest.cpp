@@ -210,7 +210,7 @@ TEST_F(Chat, ALineThatCannotGoOutStaysAndCommandsAreForDevelopment) {
 	EXPECT_TRUE(the<Settings>().flag("game_test_open"));
 	EXPECT_FALSE(chat::obeyDeveloper("@all"));
 	channel = "2050";
-	EXPECT_FALSE(chat::obeyDeveloper("@mv_testopen_0"));
+	EXPECT_TRUE(chat::obeyDeveloper("@mv_testopen_0")) << "nobody else reads it";
 	EXPECT_TRUE(the<Settings>().flag("game_test_open"));
 	channel = "11111";
 	the<GameNet>().DisconnectSocket();

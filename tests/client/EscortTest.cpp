@@ -62,7 +62,7 @@ TEST_F(Escort, AShipSailsAndComesHome) {
 	client.tap("btnClose");
 	client.pass(0.6);
 	sea().find(player.id)->until = client.server().game().now() + 20;
-	the<escortGoods::EscortGoodsController>().request62000();
+	the<escortGoods::EscortGoodsController>().state.ask();
 	client.pass(14);
 	EXPECT_FALSE(sea().find(player.id));
 	EXPECT_EQ(player.coins, coins + static_cast<uint32_t>(cargo.amount));
@@ -108,7 +108,8 @@ TEST_F(Escort, ShipsAreRobbedAndFriendsHelp) {
 	}
 
 	// The one who was robbed helps in turn.
-	sea().robberies = {{.victim = weak.role.id,
+	sea().robberies = {{.victim = weak.role.id, .robber = player.id, .time = static_cast<int64_t>(game.now())},
+	                   {.victim = weak.role.id,
 	                    .robber = game.people.all().back()->id,
 	                    .time = static_cast<int64_t>(game.now()),
 	                    .amount = 500}};
@@ -119,6 +120,22 @@ TEST_F(Escort, ShipsAreRobbedAndFriendsHelp) {
 	client.tap("解 救");
 	client.pass(1.5);
 	EXPECT_TRUE(client.shows("海上激战"));
+}
+
+TEST_F(Escort, NoVoyagesAreHandedOverAtAPriceFromBefore) {
+	open();
+	client.tap("trustshipBtn");
+	client.pass(0.6);
+	client.tap("grade2");
+	EXPECT_TRUE(client.shows("120"));
+	// Meanwhile the player is given another voyage.
+	client.server().faults().delay(62000, 1);
+	player.vip = 5;
+	the<escortGoods::EscortGoodsController>().state.order({.message = MessageWriter(62001).write<"cc">(9, 9)});
+	client.pass(0.5);
+	client.tap("开始托管");
+	client.answer("现在需要150钻石", "取 消");
+	EXPECT_EQ(player.golds, 500);
 }
 
 TEST_F(Escort, TheServerSendsTheRestOfTheDay) {

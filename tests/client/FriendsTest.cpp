@@ -4,9 +4,9 @@
 #include "localserver/couple/Couples.h"
 #include "localserver/couple/Love.h"
 #include "localserver/exploration/Exploration.h"
+#include "localserver/ledger/Ledger.h"
 #include "localserver/redPacket/RedPackets.h"
-#include "modules/couple/CoupleController.h"
-#include "modules/friends/FriendController.h"
+#include "modules/couple/CoupleProposeView.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/Neighbour.h"
 
@@ -162,7 +162,8 @@ TEST_F(Friendship, ARefusedProposalCostsNothing) {
 	client.pass(0.5);
 	client.savePicture("refused");
 	EXPECT_EQ(player.golds, 2000);
-	EXPECT_FALSE(the<couple::CoupleController>().model.isProposing);
+	EXPECT_EQ(localserver::spentSince(player, 0), 0);
+	EXPECT_FALSE(the<couple::CoupleProposeView>().waitsFor());
 }
 
 TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
@@ -195,6 +196,59 @@ TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	client.pass(0.5);
 	client.savePicture("yes");
 	EXPECT_EQ(spouseOf(other.role), player.id);
+}
+
+TEST_F(Friendship, AYesInTimeCountsForWhomItWasSaid) {
+	auto& faults = client.server().faults();
+	love(600);
+	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
+	client.waitForText("苏小满向你求婚。");
+	client.pass(57);
+	faults.delay(61107, 5);
+	client.tap("我愿意");
+	faults.push(MessageWriter(61106).write<"ihhsch">(77, 1, 1, "路人", 1, 60));
+	client.pass(4);
+	EXPECT_FALSE(client.shows("求婚请求超时"));
+	client.waitForText("你答应了苏小满的求婚。");
+}
+
+/// Also one that came during a battle, and went with it.
+TEST_F(Friendship, AProposalWaitsOnTheNextScreen) {
+	love(600);
+	client.tap("苏小满");
+	client.pass(0.5);
+	client.tap("切 磋");
+	client.waitForText("友谊切磋");
+	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
+	client.waitForText("苏小满向你求婚。");
+	back();
+	client.pass(1);
+	client.tap("我愿意");
+	client.waitForText("你答应了苏小满的求婚。");
+	client.pass(0.5);
+	client.tap("幸 福");
+	client.pass(0.5);
+	the<Features>().open("mainUI");
+	client.pass(0.5);
+	EXPECT_FALSE(client.shows("苏小满")) << "it was seen";
+}
+
+TEST(FriendsOfOldDays, RememberWhomTheyMarried) {
+	TempFolder folder;
+	int spouse = 0;
+	{
+		GameClient client({.folder = folder.path()});
+		auto& player = client.enterReady(grown);
+		auto& other = *client.server().game().people.invented()[20];
+		befriend(player, other);
+		spouse = player.state<localserver::CoupleState>().spouse = other.id;
+	}
+	GameClient client({.folder = folder.path()});
+	auto& game = client.server().game();
+	auto& other = *game.people.find(spouse);
+	ASSERT_FALSE(game.records.players.empty());
+	EXPECT_EQ(spouseOf(other), game.records.players.front().id);
+	EXPECT_TRUE(other.state<FriendState>().find(spouseOf(other)));
 }
 
 TEST_F(Friendship, APacketIsGrabbedByAllUntilItIsEmpty) {
@@ -231,8 +285,12 @@ TEST_F(Friendship, APacketIsGrabbedByAllUntilItIsEmpty) {
 	client.pass(1);
 	client.tap("Btn1");
 	client.pass(0.5);
+	const int before = player.golds;
+	client.tap("qiangBtn");
+	client.pass(0.2);
 	the<Features>().open("mainUI");
-	client.pass(0.5);
+	client.waitForText("抢到红包");
+	EXPECT_GT(player.golds, before) << "who has pressed it needn't watch it fly";
 	offerPacket(game, other.role, 100, 2);
 	client.pass(1);
 	EXPECT_TRUE(client.find("Btn1"));

@@ -81,6 +81,19 @@ TEST_F(Quiz, GoesOnWhenAnAnswerWasLost) {
 	EXPECT_EQ(state.right, 2);
 }
 
+TEST_F(Quiz, ARefusedQuestionLocksNothing) {
+	the<Features>().open("answer");
+	client.pass(1);
+	client.server().faults().refuse(61300, 0);
+	answer(false);
+	client.pass(3);
+	EXPECT_TRUE(client.shows("第1题"));
+	client.server().faults().clear();
+	answer(true);
+	client.pass(3);
+	EXPECT_TRUE(client.shows("第2题"));
+}
+
 TEST_F(Quiz, PointsBuyGoodsAtThePriceThatWasShown) {
 	state.points = 100;
 	the<Features>().open("answer");

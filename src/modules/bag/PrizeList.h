@@ -12,7 +12,13 @@ namespace mirevale::bag {
 /// A step of something that pays in steps. Messages tell in several codings how it stands with one: they are turned
 /// into a State where they are read.
 struct Prize {
-	enum State { NotYet, Ready, Taken };
+	enum State {
+		NotYet,
+		Ready,
+		Taken,
+		/// For others alone: nothing is said of it.
+		ForOthers
+	};
 
 	/// What has to be reached for it.
 	std::string title;

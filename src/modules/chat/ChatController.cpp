@@ -4,6 +4,7 @@
 #include "common/Marks.h"
 #include "common/Notice.h"
 #include "common/tell.h"
+#include "core/CoreEvents.h"
 #include "modules/chat/ChatEvents.h"
 #include "modules/chat/ChatFormat.h"
 #include "modules/chat/ChatView.h"
@@ -26,6 +27,12 @@ ChatController::ChatController() {
 	the<Features>().announce("crossChat", [this](int) { openCrossChat(); });
 	// That is also when the game starts.
 	listen(GlobalEventType::FIGHT_SETTINGS, [this] { request11001(); });
+	listen(ASK_ANEW, [this] {
+		if (std::exchange(link, the<GameNet>().links()) == the<GameNet>().links()) return;
+		// What was said meanwhile is asked for.
+		request11001();
+		if (model.cross.end() > 0) request11002();
+	});
 }
 
 void ChatController::onEnter() {
@@ -43,22 +50,17 @@ void ChatController::openCrossChat() {
 
 void ChatController::openOtherList() { open<OtherList>(); }
 
-void ChatController::onReconnect() {
-	request11001();
-	if (model.cross.end() > 0) request11002();
-}
-
 bool ChatController::isOpen() { return role::RoleController::getInstance().is_chat_open(); }
 
 bool ChatController::request11000(int kind, const std::string& text) {
 	if (obeyDeveloper(text)) return true;
 	if (SendFmtToGame<"cs">(11000, kind, text)) return true;
-	tell("消息没有发出去，请稍后再试");
+	refuse("消息没有发出去，请稍后再试");
 	return false;
 }
 
 void ChatController::request11001() {
-	if (isOpen()) AskGame(11001);
+	if (isOpen()) SendFmtToGame(11001);
 }
 
 void ChatController::response11000() {

@@ -31,22 +31,23 @@ public:
 	void openCrossChat();
 	/// Shows who spoke lately.
 	void openOtherList();
-	/// What was said meanwhile is asked for.
-	void onReconnect() override;
-
 	/// Says something; false, and the player is told, when it couldn't go out.
 	bool request11000(int kind, const std::string& text);
-	void response11000();
+	/// Ask for what the world and the guild, and what all servers have said.
 	void request11001();
-	void response11001();
-	void request11002() { AskGame(11002); }
-	void response11002();
+	void request11002() { SendFmtToGame(11002); }
 
 private:
+	void response11000();
+	void response11001();
+	void response11002();
 	/// Whether the player takes part in the chat.
 	static bool isOpen();
 	void showChatInfo(const ChatVo& line);
 	void remember(const ChatVo& line);
+
+	/// The link over which the talk was heard.
+	int link = the<GameNet>().links();
 };
 
 } // namespace mirevale::chat

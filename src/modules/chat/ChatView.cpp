@@ -83,13 +83,13 @@ void ChatView::openChatByType(int kind) {
 
 void ChatView::send(const std::string& text) {
 	constexpr int least = 50;
-	if (role::ownLevel() < least && !isDeveloperCommand(text)) return tell("世界聊天将在50级开放");
-	if (text.empty()) return tell("请先输入聊天内容");
-	if (!role::RoleController::getInstance().is_chat_open()) return tell("聊天已关闭，可在设置中打开");
+	if (role::ownLevel() < least && !isDeveloperCommand(text)) return refuse("世界聊天将在50级开放");
+	if (text.empty()) return refuse("请先输入聊天内容");
+	if (!role::RoleController::getInstance().is_chat_open()) return refuse("聊天已关闭，可在设置中打开");
 	// Nobody would hear it.
-	if (chat_type == Guild && role::mainRole()->guild_name.empty()) return tell("您还没有加入公会");
+	if (chat_type == Guild && role::mainRole()->guild_name.empty()) return refuse("您还没有加入公会");
 	bar->closePicker();
-	if (bar->isPaused()) return tell("聊天冷却中");
+	if (bar->isPaused()) return refuse("聊天冷却中");
 	if (!the<ChatController>().request11000(chat_type, text)) return;
 	bar->clear();
 	bar->pause();

@@ -42,8 +42,8 @@ void CrossChatView::onExit() {
 
 void CrossChatView::ask(const std::string& text) {
 	constexpr int least = 40;
-	if (text.empty()) return tell("请先输入聊天内容");
-	if (role::ownLevel() < least) return tell("功能40级开放");
+	if (text.empty()) return refuse("请先输入聊天内容");
+	if (role::ownLevel() < least) return refuse("功能40级开放");
 	bar->closePicker();
 	Alert::getInstance().showAlert({.content = "发送跨服聊天需要10钻石，确定发送吗？",
 	                                .confirm = [this, text] { send(text); },
@@ -53,8 +53,8 @@ void CrossChatView::ask(const std::string& text) {
 void CrossChatView::send(const std::string& text) {
 	constexpr int price = 10;
 	const auto* role = role::mainRole();
-	if (!role || role->golds < price) return tell("钻石不足");
-	if (bar->isPaused()) return tell("聊天冷却中");
+	if (!role || role->golds < price) return refuse("钻石不足");
+	if (bar->isPaused()) return refuse("聊天冷却中");
 	if (!the<ChatController>().request11000(Cross, text)) return;
 	bar->clear();
 	bar->pause();

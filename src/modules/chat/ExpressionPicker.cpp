@@ -19,7 +19,7 @@ ExpressionPicker::ExpressionPicker() {
 	                 cell.height * static_cast<float>(rows) + 2 * margin.height};
 	setSize(whole);
 	setAnchor({0, 0});
-	auto ground = make<Picture>("commonUI/panel/well.png");
+	auto ground = make<Picture>("commonUI/panel/pane.png");
 	ground->setSlices({20, 20, 20, 20});
 	ground->setSize(whole);
 	ground->setPosition(whole.width / 2, whole.height / 2);

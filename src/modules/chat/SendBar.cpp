@@ -22,7 +22,7 @@ SendBar::SendBar() {
 		// The server takes no longer line.
 		constexpr size_t longest = 60;
 		auto text = fmt::format("{}/{}/", field->text(), number);
-		characterCount(text) <= longest ? field->setText(std::move(text)) : tell("内容太长了");
+		characterCount(text) <= longest ? field->setText(std::move(text)) : refuse("内容太长了");
 	});
 	UITools::initButtonEvent(find("expressionBtn"), [this] { picker->toggle(); });
 }

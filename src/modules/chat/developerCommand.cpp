@@ -9,6 +9,8 @@ namespace mirevale::chat {
 
 namespace {
 
+bool isCommand(std::string_view text) { return text.find("@mv_") != text.npos; }
+
 void showStatistics(bool shown) {
 	auto& top = *the<Display>().TOP_GROUP;
 	constexpr auto name = "frame statistics";
@@ -29,11 +31,11 @@ void keep(const char* setting, bool on) {
 
 bool isDeveloperCommand(std::string_view text) {
 	constexpr int development = 11111;
-	return the<Edition>().channelId() == development && text.find("@mv_") != text.npos;
+	return the<Edition>().channelId() == development && isCommand(text);
 }
 
 bool obeyDeveloper(std::string_view text) {
-	if (!isDeveloperCommand(text)) return false;
+	if (!isDeveloperCommand(text)) return isCommand(text);
 	if (text == "@mv_showfms" || text == "@mv_hidefms") showStatistics(text == "@mv_showfms");
 	if (text == "@mv_testopen_1" || text == "@mv_testopen_0") keep("game_test_open", text == "@mv_testopen_1");
 	if (text == "@mv_testaccount_0" || text == "@mv_testaccount_1")

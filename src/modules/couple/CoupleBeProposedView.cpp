@@ -1,43 +1,79 @@
 #include "modules/couple/CoupleBeProposedView.h"
 
-#include "language/Texts.h"
 #include "modules/couple/CoupleController.h"
-#include "modules/couple/CoupleEvents.h"
+#include "modules/couple/CoupleProposeView.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::couple {
 
+namespace {
+constexpr int agreeing = 61107, refusing = 61108;
+} // namespace
+
 CoupleBeProposedView::CoupleBeProposedView() {
 	find("closeBtn")->setVisible(false);
-	closeWith("doneBtn");
+	onTap("doneBtn", [this] { withdraw(); });
 	onTap("refuseBtn", [this] { answer(false); });
 	onTap("acceptBtn", [this] { answer(true); });
-	listen(CoupleEventType::PROPOSE_AGREE, [this](int number) {
-		stopCounting();
-		celebrate(formatText(couple_lang.list("proposeMsg")[4], proposeSender.name), number);
-		for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(false);
-		find("doneBtn")->setVisible(true);
-	});
-}
-
-void CoupleBeProposedView::answer(bool yes) {
-	if (!press.isMeant() || the<CoupleController>().isAgreeing()) return;
-	if (yes) return the<CoupleController>().proposeAgree(proposeSender.key);
-	stopCounting();
-	the<CoupleController>().proposeReject(proposeSender.key);
-	onExit();
 }
 
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
 	// It may have come under a finger that was about to tap something else.
 	press.changed();
 	proposeSender = newSender;
+	comesBack.wanted = true;
 	const auto* role = role::mainRole();
 	showHeads(proposeSender.job, role ? role->job : 1);
 	setText("first", formatText(couple_lang.list("proposeMsg")[3], proposeSender.name));
 	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(true);
 	find("doneBtn")->setVisible(false);
 	if (!isCounting()) startCounting(seconds);
+}
+
+void CoupleBeProposedView::onEnter() {
+	comesBack.wanted ? MarryView::onEnter() : onExit();
+}
+
+void CoupleBeProposedView::withdraw() {
+	comesBack.wanted = false;
+	stopCounting();
+	onExit();
+}
+
+void CoupleBeProposedView::answer(bool yes) {
+	if (!press.isMeant() || Orders::isOrdering(agreeing)) return;
+	auto& couples = the<CoupleController>().couples;
+	if (!yes) {
+		couples.order({.message = MessageWriter(refusing).write<"k">(proposeSender.key)});
+		return withdraw();
+	}
+	couples.order({.message = MessageWriter(agreeing).write<"k">(proposeSender.key),
+	               .answered = [this, &couples, spouse = proposeSender](MessageReader& answer) {
+		               constexpr int done = 1;
+		               if (const int code = answer.read<"c">(); code == done) return married(spouse, answer.read<"i">());
+		               else couples.refuse(code);
+		               // Until then it may be answered again.
+		               if (!isCounting()) withdraw();
+	               }});
+}
+
+void CoupleBeProposedView::married(const Admirer& spouse, int number) {
+	stopCounting();
+	the<CoupleProposeView>().withdraw();
+	const auto* role = role::mainRole();
+	showHeads(spouse.job, role ? role->job : 1);
+	celebrate(formatText(couple_lang.list("proposeMsg")[4], spouse.name), number);
+	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(false);
+	find("doneBtn")->setVisible(true);
+	comesBack.wanted = true;
+	if (!isShown()) open<CoupleBeProposedView>();
+}
+
+void CoupleBeProposedView::timeIsUp() {
+	// What was said in time counts, and its answer will tell it.
+	if (Orders::isOrdering(agreeing)) return;
+	comesBack.wanted = false;
+	MarryView::timeIsUp();
 }
 
 } // namespace mirevale::couple

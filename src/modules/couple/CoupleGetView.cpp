@@ -3,7 +3,7 @@
 #include "common/AudioManager.h"
 #include "common/sparkBurst.h"
 #include "language/Texts.h"
-#include "modules/couple/CoupleController.h"
+#include "modules/couple/CoupleSendView.h"
 #include "modules/couple/FlowerFallView.h"
 #include "modules/role/RoleController.h"
 
@@ -15,14 +15,16 @@ enum Kind { Simple = 1, Fine, Finest };
 
 CoupleGetView::CoupleGetView()
     : PopupView("couple/coupleGetView.xml") {
+	onTap("confirmBtn", [this] { close(); });
 	onTap("sendBtn", [this] {
-		onExit();
-		the<CoupleController>().openSendView(sender);
+		close();
+		open<CoupleSendView>(sender);
 	});
 }
 
 void CoupleGetView::setInfo(const Admirer& newSender, int newKind, const std::string& words) {
 	if (isShown()) onExit();
+	comesBack.wanted = true;
 	sender = newSender;
 	kind = newKind;
 	const auto* role = role::mainRole();
@@ -32,7 +34,13 @@ void CoupleGetView::setInfo(const Admirer& newSender, int newKind, const std::st
 	find<Picture>("flower")->setPath(fmt::format("couple/res/flower{}.png", std::clamp<int>(kind, Simple, Finest)));
 }
 
+void CoupleGetView::close() {
+	comesBack.wanted = false;
+	onExit();
+}
+
 void CoupleGetView::onEnter() {
+	if (!comesBack.wanted) return onExit();
 	PopupView::onEnter();
 	auto panel = find("panel");
 	panel->stopActions();

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "base/PopupView.h"
+#include "modules/couple/ComesBack.h"
 #include "modules/couple/CoupleVo.h"
 
 namespace mirevale::couple {
 
-/// Flowers that the player got. Before fine ones a rose blooms.
+/// Flowers that the player got. Before fine ones a rose blooms. It stays until the player has seen them.
 class CoupleGetView : public PopupView {
 public:
 	CoupleGetView();
@@ -15,8 +15,11 @@ public:
 	void onExit() override;
 
 private:
+	/// The player has seen them.
+	void close();
 	void showPanel();
 
+	ComesBack comesBack{*this};
 	Admirer sender;
 	int kind = 1;
 	Ref<Node> rose;

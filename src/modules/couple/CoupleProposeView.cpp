@@ -1,8 +1,6 @@
 #include "modules/couple/CoupleProposeView.h"
 
 #include "language/Texts.h"
-#include "modules/couple/CoupleController.h"
-#include "modules/couple/CoupleEvents.h"
 #include "modules/couple/CoupleRejectView.h"
 #include "modules/role/RoleController.h"
 
@@ -11,22 +9,10 @@ namespace mirevale::couple {
 CoupleProposeView::CoupleProposeView() {
 	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(false);
 	closeWith("doneBtn");
-	listen(CoupleEventType::INTO_PROPOSE_LINE, [this](int seconds) {
-		if (isCounting()) return;
-		the<CoupleController>().model.isProposing = true;
-		startCounting(seconds);
-	});
-	// Whoever has married somebody else waits for no answer.
-	listen(CoupleEventType::PROPOSE_AGREE, [this](int) {
-		stopCounting();
-		onExit();
-	});
-	listen(CoupleEventType::GET_PROPOSE_RESPONSE,
-	       [this](bool yes, const std::string& name, int number) { answered(yes, name, number); });
 }
 
-void CoupleProposeView::setInfo(const CoupleVo& target) {
-	the<CoupleController>().model.proposeTarget = target;
+void CoupleProposeView::setInfo(const CoupleVo& newTarget) {
+	target = newTarget;
 	const auto* role = role::mainRole();
 	showHeads(role ? role->job : 1, target.job);
 	setLines(formatText(couple_lang.list("proposeMsg")[0], target.name), "");
@@ -35,7 +21,11 @@ void CoupleProposeView::setInfo(const CoupleVo& target) {
 	done->setTouchable(false);
 }
 
-void CoupleProposeView::ended() { the<CoupleController>().model.isProposing = false; }
+void CoupleProposeView::wait(const CoupleVo& whom, int seconds) {
+	if (isCounting()) return;
+	if (!isShown()) open<CoupleProposeView>(whom);
+	startCounting(seconds);
+}
 
 void CoupleProposeView::answered(bool yes, const std::string& name, int number) {
 	stopCounting();
@@ -49,6 +39,11 @@ void CoupleProposeView::answered(bool yes, const std::string& name, int number) 
 	auto done = find<Button>("doneBtn");
 	done->setBright(true);
 	done->setTouchable(true);
+}
+
+void CoupleProposeView::withdraw() {
+	stopCounting();
+	onExit();
 }
 
 } // namespace mirevale::couple

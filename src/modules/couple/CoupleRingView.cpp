@@ -1,6 +1,5 @@
 #include "modules/couple/CoupleRingView.h"
 
-#include "language/Texts.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/couple/CoupleProposeView.h"
 
@@ -8,17 +7,33 @@ namespace mirevale::couple {
 
 CoupleRingView::CoupleRingView()
     : PopupView("couple/coupleRingView.xml") {
-	onTap("confirmBtn", [this] {
-		onExit();
-		auto& controller = the<CoupleController>();
-		if (controller.startPropose(target.key)) open<CoupleProposeView>(target);
+	auto& couples = the<CoupleController>().couples;
+	shows(couples, [this](const Couples& now) {
+		setText("price", formatText(couple_lang.list("ringMsg")[0], now.ringPrice));
 	});
+	onTap("confirmBtn", [this] { propose(); });
 }
 
 void CoupleRingView::setInfo(const CoupleVo& newTarget) {
 	target = newTarget;
 	setText("name", target.name);
-	setText("price", formatText(couple_lang.list("ringMsg")[0], the<CoupleController>().model.needGold));
+}
+
+void CoupleRingView::propose() {
+	onExit();
+	auto& couples = the<CoupleController>().couples;
+	constexpr int proposing = 61104;
+	couples.order({.message = MessageWriter(proposing).write<"k">(target.key),
+	               .price = [](const Couples& now) { return Price(now.ringPrice); },
+	               .answered = [&couples, whom = target](MessageReader& answer) {
+		               constexpr int done = 1;
+		               const int code = answer.read<"c">();
+		               if (code == done) return the<CoupleProposeView>().wait(whom, answer.read<"h">());
+		               couples.refuse(code);
+		               the<CoupleProposeView>().withdraw();
+	               }});
+	// The price may be asked about first.
+	if (Orders::isOrdering(proposing)) open<CoupleProposeView>(target);
 }
 
 } // namespace mirevale::couple

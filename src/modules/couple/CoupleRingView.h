@@ -13,6 +13,8 @@ public:
 	void setInfo(const CoupleVo& newTarget);
 
 private:
+	void propose();
+
 	CoupleVo target;
 };
 

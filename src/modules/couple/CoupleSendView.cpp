@@ -3,10 +3,7 @@
 #include "common/tell.h"
 #include "engine/base/Random.h"
 #include "engine/ui/TextField.h"
-#include "language/Texts.h"
 #include "modules/couple/CoupleController.h"
-#include "modules/couple/CoupleEvents.h"
-#include "modules/role/RoleController.h"
 
 namespace mirevale::couple {
 
@@ -15,18 +12,19 @@ constexpr int slots = 3;
 } // namespace
 
 CoupleSendView::CoupleSendView()
-    : PopupView("couple/coupleSendView.xml") {
+    : PopupView("couple/coupleSendView.xml")
+    , flowers(61101, couple_lang, "results") {
 	for (int slot = 1; slot <= slots; ++slot) {
 		setText(fmt::format("name{}", slot), std::string(couple_lang.list("flowerName")[slot]));
 		onTap(fmt::format("flower{}", slot), [this, slot] { choose(slot); });
 	}
 	onTap("sendBtn", [this] { send(); });
-	listen(CoupleEventType::GET_FLOWERS_LIST, [this] { showFlowers(); });
+	shows(flowers, [this](const Flowers& now) { show(now); });
 }
 
 void CoupleSendView::setInfo(const Admirer& newTarget) {
 	target = newTarget;
-	loaded = false;
+	++note;
 	setText("receiver", formatText(couple_lang.list("message")[3], target.name));
 	find<TextField>("note")->setText(std::string(couple_lang.list("sendWords")[the<Random>().between(1, slots)]));
 	choose(1);
@@ -37,10 +35,9 @@ void CoupleSendView::choose(int slot) {
 	for (int each = 1; each <= slots; ++each) find(fmt::format("shine{}", each))->setVisible(each == slot);
 }
 
-void CoupleSendView::showFlowers() {
-	const auto& flowers = the<CoupleController>().model.flowers;
-	for (size_t i = 0; i < std::min<size_t>(flowers.size(), slots); ++i) {
-		const auto& flower = flowers[i];
+void CoupleSendView::show(const Flowers& now) {
+	for (size_t i = 0; i < std::min<size_t>(now.all.size(), slots); ++i) {
+		const auto& flower = now.all[i];
 		const bool owned = flower.num > 0;
 		const size_t slot = i + 1;
 		find(fmt::format("diamond{}", slot))->setVisible(!owned);
@@ -48,17 +45,22 @@ void CoupleSendView::showFlowers() {
 		setText(fmt::format("cost{}", slot), owned ? fmt::format("1/{}", flower.num) : std::to_string(flower.cost));
 		setText(fmt::format("love{}", slot), fmt::format("情缘 +{}", flower.lovePoint));
 	}
-	loaded = flowers.size() >= slots;
 }
 
 void CoupleSendView::send() {
-	if (!loaded) return;
-	const auto& note = find<TextField>("note")->text();
-	if (note.empty()) return tell(couple_lang.list("message")[1]);
-	the<CoupleController>().sendFlower(target.key, chosen, note);
-	// Whoever is still here after a lost answer sees first how many are left.
-	loaded = false;
-	the<CoupleController>().getFlowersList();
+	if (!flowers) return;
+	const auto& words = find<TextField>("note")->text();
+	if (words.empty()) return refuse(couple_lang.list("message")[1]);
+	flowers.order({.message = MessageWriter(61102).write<"kcs">(target.key, chosen, words),
+	               .price = [type = chosen](const Flowers& now) { return Price(now.priceOf(type)); },
+	               .answered = [this, sent = note](MessageReader& answer) {
+		               constexpr int done = 1;
+		               const int code = answer.read<"c">();
+		               code == done ? tell(couple_lang.list("results")[done]) : flowers.refuse(code);
+		               // The player may write to somebody else by now.
+		               if (sent == note) onExit();
+		               the<CoupleController>().couples.ask();
+	               }});
 }
 
 } // namespace mirevale::couple

@@ -14,13 +14,14 @@ public:
 
 private:
 	void choose(int slot);
-	void showFlowers();
+	void show(const Flowers& now);
 	void send();
 
+	Known<Flowers> flowers;
 	Admirer target;
 	int chosen = 1;
-	/// Whether it is known what the flowers cost now.
-	bool loaded = false;
+	/// Tells this note from those to others.
+	int note = 0;
 };
 
 } // namespace mirevale::couple

@@ -2,6 +2,9 @@
 
 #include "modules/friends/FriendVo.h"
 
+#include <algorithm>
+#include <functional>
+
 namespace mirevale::couple {
 
 /// A friend as somebody to love.
@@ -19,6 +22,21 @@ struct CoupleVo : friends::MyFriendVo {
 	int marry_id = Single;
 };
 
+/// The player's friends as lovers: who is here first, then by love, level and id, the highest first.
+struct Couples {
+	void read(engine::MessageReader& message) {
+		std::tie(threshold, ringPrice) = message.read<"ii">();
+		all = message.list<CoupleVo>();
+		std::ranges::stable_sort(all, std::greater(), [](const CoupleVo& who) {
+			return std::tuple(who.state_id, who.love_point, who.level, who.key.id);
+		});
+	}
+
+	/// The love that it takes to marry, and what the ring costs in diamonds.
+	int threshold = 0, ringPrice = 0;
+	std::vector<CoupleVo> all;
+};
+
 /// Somebody who sends flowers or proposes.
 struct Admirer {
 	engine::Key key;
@@ -33,6 +51,21 @@ struct FlowerVo {
 	int type = 1, cost = 0, lovePoint = 0;
 	/// How many the player has.
 	int num = 0;
+};
+
+/// All kinds of flowers, the simplest first.
+struct Flowers {
+	void read(engine::MessageReader& message) {
+		all = message.list<FlowerVo>();
+		std::ranges::stable_sort(all, {}, &FlowerVo::type);
+	}
+	/// What the player pays for one, which is nothing for one in stock.
+	int priceOf(int type) const {
+		const auto flower = std::ranges::find(all, type, &FlowerVo::type);
+		return flower == all.end() || flower->num > 0 ? 0 : flower->cost;
+	}
+
+	std::vector<FlowerVo> all;
 };
 
 } // namespace mirevale::couple

@@ -35,15 +35,19 @@ void MarryView::startCounting(int seconds) {
 	countDown(*find("clock"), std::max(1, seconds), [this](int left) {
 		setText("second", formatText(couple_lang.list("proposeMsg")[1], left));
 		if (left > 0) return;
-		stopCounting();
-		tell(couple_lang.list("proposeMsg")[9]);
-		onExit();
+		counting = false;
+		timeIsUp();
 	});
 }
 
 void MarryView::stopCounting() {
 	stopCountDown(*find("clock"));
-	if (std::exchange(counting, false)) ended();
+	counting = false;
+}
+
+void MarryView::timeIsUp() {
+	refuse(couple_lang.list("proposeMsg")[9]);
+	onExit();
 }
 
 void MarryView::celebrate(std::string first, int number) {

@@ -18,8 +18,8 @@ protected:
 	bool isCounting() const { return counting; }
 	/// The two are one: joy, and the number of the couple.
 	void celebrate(std::string first, int number);
-	/// The proposal is over, whatever came of it.
-	virtual void ended() {}
+	/// Nobody has answered in time.
+	virtual void timeIsUp();
 
 private:
 	bool counting = false;

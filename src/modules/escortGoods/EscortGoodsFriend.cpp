@@ -3,7 +3,6 @@
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
 #include "common/countDown.h"
-#include "modules/escortGoods/EscortEvents.h"
 #include "modules/escortGoods/EscortGoodsController.h"
 #include "modules/escortGoods/recordTime.h"
 
@@ -13,20 +12,15 @@ using ColorUtils::formatRichText;
 
 EscortGoodsFriend::EscortGoodsFriend()
     : PopupView("escort/friendView.xml")
+    , rescues(62005, EscortGoodsLang)
     , rows(find<ScrollView>("scroll"), "escort/rescueItem.xml", {.gap = {0, 6}}) {
-	listen(ESCORT_RESCUES, [this] { showFriend(); });
+	shows(rescues, [this](const auto& now) { show(now); });
 }
 
-void EscortGoodsFriend::onEnter() {
-	PopupView::onEnter();
-	showFriend();
-	the<EscortGoodsController>().request62005();
-}
-
-void EscortGoodsFriend::showFriend() {
-	const auto& rescues = the<EscortGoodsController>().model.rescues;
-	find("empty")->setVisible(rescues.empty());
-	rows.show(rescues.size(), [&](Node& row, size_t i) { fill(row, rescues[i]); });
+void EscortGoodsFriend::show(std::vector<RescueVo> now) {
+	std::erase_if(now, [](const RescueVo& each) { return each.lefttime <= 0; });
+	find("empty")->setVisible(now.empty());
+	rows.show(now.size(), [&](Node& row, size_t i) { fill(row, now[i]); });
 }
 
 void EscortGoodsFriend::fill(Node& row, const RescueVo& rescue) {
@@ -45,7 +39,7 @@ void EscortGoodsFriend::fill(Node& row, const RescueVo& rescue) {
 	UITools::initListTap(button, find("scroll"), [this, key = rescue.friendKey] {
 		onExit();
 		constexpr bool helps = true;
-		the<EscortGoodsController>().request62003(key, helps);
+		the<EscortGoodsController>().attack(key, helps);
 	});
 }
 

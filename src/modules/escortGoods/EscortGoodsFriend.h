@@ -11,12 +11,12 @@ class EscortGoodsFriend : public PopupView {
 public:
 	EscortGoodsFriend();
 
-	void onEnter() override;
-
 private:
-	void showFriend();
+	/// Shows those who can still be helped.
+	void show(std::vector<RescueVo> now);
 	void fill(Node& row, const RescueVo& rescue);
 
+	Known<std::vector<RescueVo>> rescues;
 	RowList<> rows;
 };
 

@@ -8,7 +8,11 @@
 namespace mirevale::escortGoods {
 
 EscortGoodsGrabView::EscortGoodsGrabView()
-    : PopupView("escort/grabView.xml") {
+    : PopupView("escort/grabView.xml")
+    , strength(
+          62006, [this](MessageWriter& question) { question.write<"k">(ship.owner); }, EscortGoodsLang) {
+	keep(strength.watch([this] { return isShown(); },
+	                    [this](const OwnerVo& now) { showStrength(now.level, now.power); }));
 	onTap("startBtn", [this] {
 		onExit();
 		rob();
@@ -28,30 +32,30 @@ void EscortGoodsGrabView::setInfo(const ShipVo& newShip) {
 	setText("level", "");
 	setText("fight", "");
 	const auto* role = role::mainRole();
+	strength.forget();
 	if (role::isOwn(ship.owner))
-		setData(ship.owner, role->turn_lv, static_cast<int>(pet::PetUtils::getFightTotal()));
+		showStrength(role->level, pet::PetUtils::getFightTotal());
 	else
-		the<EscortGoodsController>().request62006(ship.owner);
+		strength.ask();
 }
 
-void EscortGoodsGrabView::setData(const Key& owner, int level, int power) {
-	if (owner != ship.owner) return;
+void EscortGoodsGrabView::showStrength(int level, int64_t power) {
 	setText("level", fmt::format("lv.{}", level));
 	setText("fight", std::to_string(power));
 }
 
 void EscortGoodsGrabView::rob() {
 	auto& escort = the<EscortGoodsController>();
-	const auto& state = escort.model.state;
+	const auto& state = escort.state;
 	constexpr int ownShip = 13;
-	if (role::isOwn(ship.owner)) return tell(EscortGoodsLang.result(ownShip));
+	if (role::isOwn(ship.owner)) return refuse(EscortGoodsLang.result(ownShip));
 	if (!state) return;
 	const auto texts = EscortGoodsLang.list("txt");
-	if (state->grabTimes <= 0) return tell(texts[3]);
+	if (state->grabTimes <= 0) return refuse(texts[3]);
 	if (ship.goodsstate == ShipVo::Protected || ship.times <= 0) return;
-	if (ship.goodsstate == ShipVo::Cooling) return tell(texts[4]);
+	if (ship.goodsstate == ShipVo::Cooling) return refuse(texts[4]);
 	constexpr bool rescue = false;
-	escort.request62003(ship.owner, rescue);
+	escort.attack(ship.owner, rescue);
 }
 
 } // namespace mirevale::escortGoods

@@ -11,13 +11,14 @@ public:
 	EscortGoodsGrabView();
 
 	void setInfo(const ShipVo& newShip);
-	/// How strong a ship's owner is.
-	void setData(const Key& owner, int level, int power);
 
 private:
+	void showStrength(int level, int64_t power);
 	void rob();
 
 	ShipVo ship;
+	/// Of the ship's owner.
+	Known<OwnerVo> strength;
 };
 
 } // namespace mirevale::escortGoods

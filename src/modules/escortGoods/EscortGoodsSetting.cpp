@@ -7,20 +7,20 @@ namespace mirevale::escortGoods {
 
 EscortGoodsSetting::EscortGoodsSetting()
     : PopupView("escort/settingView.xml") {
-	auto& model = the<EscortGoodsController>().model;
-	find<CheckBox>("showChk")->onChange([&](bool checked) { model.ifgrab = checked; });
-	find<CheckBox>("noChk")->onChange([&](bool checked) { model.isfriendgoods = checked; });
+	auto& escort = the<EscortGoodsController>();
+	find<CheckBox>("showChk")->onChange([&](bool checked) { escort.ifgrab = checked; });
+	find<CheckBox>("noChk")->onChange([&](bool checked) { escort.isfriendgoods = checked; });
 	onTap("sureBtn", [this] {
-		the<EscortGoodsController>().request62002();
+		the<EscortGoodsController>().ships.ask();
 		onExit();
 	});
 }
 
 void EscortGoodsSetting::onEnter() {
 	PopupView::onEnter();
-	const auto& model = the<EscortGoodsController>().model;
-	find<CheckBox>("showChk")->setChecked(model.ifgrab);
-	find<CheckBox>("noChk")->setChecked(model.isfriendgoods);
+	const auto& escort = the<EscortGoodsController>();
+	find<CheckBox>("showChk")->setChecked(escort.ifgrab);
+	find<CheckBox>("noChk")->setChecked(escort.isfriendgoods);
 }
 
 } // namespace mirevale::escortGoods

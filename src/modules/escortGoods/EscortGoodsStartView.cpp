@@ -1,8 +1,7 @@
 #include "modules/escortGoods/EscortGoodsStartView.h"
 
-#include "modules/escortGoods/EscortEvents.h"
+#include "common/AudioManager.h"
 #include "modules/escortGoods/EscortGoodsController.h"
-#include "modules/role/RoleController.h"
 
 namespace mirevale::escortGoods {
 
@@ -10,28 +9,23 @@ EscortGoodsStartView::EscortGoodsStartView()
     : PopupView("escort/escortView.xml")
     , shipGrades(find<ShipGrades>("grades")) {
 	onTap("startBtn", [this] { start(); });
-	listen(ESCORT_STATE, [this] { showCost(); });
+	shows(the<EscortGoodsController>().state, [this](const EscortVo& now) { shipGrades->show(kind, now); });
 }
 
 void EscortGoodsStartView::setInfo(ShipKind newKind) {
 	kind = newKind;
 	setText("title", kind == GoldShip ? "金币宝船" : "能量宝船");
-	showCost();
-	the<EscortGoodsController>().request62000();
-}
-
-void EscortGoodsStartView::showCost() {
-	if (const auto& state = the<EscortGoodsController>().model.state) shipGrades->show(kind, *state);
 }
 
 void EscortGoodsStartView::start() {
-	auto& escort = the<EscortGoodsController>();
-	if (!escort.model.state) return;
+	auto& state = the<EscortGoodsController>().state;
+	if (!state) return;
 	const int grade = shipGrades->chosen();
-	const int cost = escort.model.state->costs[static_cast<size_t>(grade - 1)];
 	onExit();
-	if (role::mainRole()->golds < cost) return UITools::showLeader(UITools::Diamonds);
-	escort.request62001(kind, grade);
+	if (!state->price(grade).isOwned()) return UITools::showLeader(UITools::Diamonds);
+	state.order({.message = MessageWriter(62001).write<"cc">(kind, grade),
+	             .price = [grade](const EscortVo& now) { return now.price(grade); },
+	             .done = [] { the<AudioManager>().playEffect("sounds/ui_card_get.ogg"); }});
 }
 
 } // namespace mirevale::escortGoods

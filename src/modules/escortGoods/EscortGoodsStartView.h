@@ -13,7 +13,6 @@ public:
 	void setInfo(ShipKind newKind);
 
 private:
-	void showCost();
 	void start();
 
 	Ref<ShipGrades> shipGrades;

@@ -3,7 +3,6 @@
 #include "common/countDown.h"
 #include "common/tell.h"
 #include "modules/bag/GoodsUseView.h"
-#include "modules/escortGoods/EscortEvents.h"
 #include "modules/escortGoods/EscortGoodsController.h"
 #include "modules/escortGoods/EscortGoodsFriend.h"
 #include "modules/escortGoods/EscortGoodsGrabView.h"
@@ -13,7 +12,6 @@
 #include "modules/escortGoods/RecordView.h"
 #include "modules/escortGoods/TrustshipView.h"
 #include "modules/friends/FriendController.h"
-#include "modules/mainUI/newDay.h"
 #include "modules/role/RoleController.h"
 
 #include <cmath>
@@ -49,17 +47,11 @@ EscortGoodsView::EscortGoodsView()
 	// Others arrive, set sail and are robbed meanwhile.
 	constexpr double glance = 30;
 	root->every(glance, [this] {
-		if (isShown()) the<EscortGoodsController>().request62002();
+		if (isShown()) the<EscortGoodsController>().ships.ask();
 	});
-	listen(NEW_DAY, [this] {
-		if (isShown()) the<EscortGoodsController>().request62000();
-	});
-	listen(ESCORT_STATE, [this] {
-		if (isShown()) showState();
-	});
-	listen(ESCORT_SHIPS, [this] {
-		if (isShown()) otherPlayer();
-	});
+	auto& escort = the<EscortGoodsController>();
+	shows(escort.state, [this](const EscortVo& now) { showState(now); });
+	keep(escort.ships.watch([this] { return isShown(); }, [this](const auto& now) { showShips(now); }));
 }
 
 void EscortGoodsView::wireButtons() {
@@ -71,11 +63,11 @@ void EscortGoodsView::wireButtons() {
 	onTap("friendBtn", [] { open<EscortGoodsFriend>(); });
 	onTap("trustshipBtn", [&escort] {
 		constexpr int noVip = 15, least = 3;
-		if (role::mainRole()->vip_level < least) return tell(EscortGoodsLang.result(noVip));
-		if (escort.model.state) open<TrustshipView>();
+		if (role::mainRole()->vip_level < least) return refuse(EscortGoodsLang.result(noVip));
+		if (escort.state) open<TrustshipView>();
 	});
 	onTap("btnTool", [&escort] {
-		if (escort.model.state) open<EscortToolView>();
+		if (escort.state) open<EscortToolView>();
 	});
 	constexpr int sunshineCard = 24004, doubleCard = 24003;
 	onTap("sunshineEff", [] { bag::GoodsUseView::getInstance().updateReadOnlyView(sunshineCard); });
@@ -84,21 +76,17 @@ void EscortGoodsView::wireButtons() {
 
 void EscortGoodsView::onEnter() {
 	ScreenView::onEnter();
-	the<friends::FriendController>().request61001();
-	auto& escort = the<EscortGoodsController>();
-	if (escort.model.state) showState();
-	escort.request62000();
+	the<friends::FriendController>().friends.ask();
 }
 
 void EscortGoodsView::launch(ShipKind kind) {
-	const auto& state = the<EscortGoodsController>().model.state;
+	const auto& state = the<EscortGoodsController>().state;
 	if (!state) return;
-	if (state->escortTimes <= 0) return tell(EscortGoodsLang.list("txt")[1]);
+	if (state->escortTimes <= 0) return refuse(EscortGoodsLang.list("txt")[1]);
 	open<EscortGoodsStartView>(kind);
 }
 
-void EscortGoodsView::showState() {
-	const auto& state = *the<EscortGoodsController>().model.state;
+void EscortGoodsView::showState(const EscortVo& state) {
 	showTimes(state);
 	showVoyage(state);
 	showCard("sunshineEff", "sunshineTime", state.sunshine);
@@ -127,33 +115,34 @@ void EscortGoodsView::showVoyage(const EscortVo& state) {
 	if (!state.sails) return;
 	// While the sun shines, two seconds pass in one.
 	const int pace = state.sunshine > 0 ? 2 : 1;
-	countDown(*label, static_cast<double>(state.lefttime) / pace,
+	countDown(*label, state.lefttime / pace,
 	          {.format = [pace](double left) { return formatDownTime3(left * pace); },
 	           .before = std::string(EscortGoodsLang.list("txt")[2]),
 	           .onEnd =
 	               [this] {
-		               if (isShown()) the<EscortGoodsController>().request62000();
+		               if (isShown()) the<EscortGoodsController>().state.ask();
 	               }});
 }
 
-void EscortGoodsView::showCard(const char* badge, const char* label, int seconds) {
+void EscortGoodsView::showCard(const char* badge, const char* label, double seconds) {
 	find(badge)->setVisible(seconds > 0);
 	auto time = find<Label>(label);
 	stopCountDown(*time);
 	if (seconds > 0)
 		countDown(*time, seconds, {.format = formatDownTime3, .onEnd = [this] {
-			                           if (isShown()) the<EscortGoodsController>().request62000();
+			                           if (isShown()) the<EscortGoodsController>().state.ask();
 		                           }});
 }
 
-void EscortGoodsView::otherPlayer() {
-	const auto& model = the<EscortGoodsController>().model;
-	const auto& friendKeys = the<friends::FriendController>().model.keys;
+void EscortGoodsView::showShips(const std::vector<ShipVo>& ships) {
+	const auto& escort = the<EscortGoodsController>();
+	const auto& friends = the<friends::FriendController>();
 	std::vector<ShipVo> shown;
-	for (const auto& ship : model.other) {
+	for (const auto& ship : ships) {
+		if (!ship.isKnown()) continue;
 		const bool own = role::isOwn(ship.owner);
 		const bool open = ship.times > 0 && ship.goodsstate == ShipVo::Open;
-		const bool wanted = (!model.isfriendgoods || !friendKeys.contains(ship.owner)) && (!model.ifgrab || open);
+		const bool wanted = (!escort.isfriendgoods || !friends.isFriend(ship.owner)) && (!escort.ifgrab || open);
 		if ((own || wanted) && shown.size() < mostShips) shown.push_back(ship);
 	}
 	// Placed in their order, they share the lanes evenly.
@@ -177,7 +166,7 @@ size_t EscortGoodsView::freeLane(const ShipVo& ship, const std::vector<ShipVo>& 
 }
 
 void EscortGoodsView::addShip(const ShipVo& ship, float lane) {
-	const auto& state = the<EscortGoodsController>().model.state;
+	const auto& state = the<EscortGoodsController>().state;
 	const int pace = state && state->sunshine > 0 ? 2 : 1;
 	auto node = loadLayout("escort/ship.xml");
 	node->setPosition(wayOf(ship.lefttime), lane);

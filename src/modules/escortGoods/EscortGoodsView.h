@@ -16,12 +16,12 @@ private:
 	void wireButtons();
 	void launch(ShipKind kind);
 	/// Shows how things stand.
-	void showState();
+	void showState(const EscortVo& state);
 	void showTimes(const EscortVo& state);
 	void showVoyage(const EscortVo& state);
-	void showCard(const char* badge, const char* label, int seconds);
+	void showCard(const char* badge, const char* label, double seconds);
 	/// Shows up to ten ships where they are now, and has them sail on.
-	void otherPlayer();
+	void showShips(const std::vector<ShipVo>& ships);
 	void addShip(const ShipVo& ship, float lane);
 	/// The lane in which a new ship is furthest from all others.
 	size_t freeLane(const ShipVo& ship, const std::vector<ShipVo>& others) const;

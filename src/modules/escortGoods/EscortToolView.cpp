@@ -1,20 +1,24 @@
 #include "modules/escortGoods/EscortToolView.h"
 
-#include "common/Alert.h"
 #include "common/tell.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/escortGoods/EscortGoodsController.h"
-#include "modules/role/RoleController.h"
 
 namespace mirevale::escortGoods {
 
 namespace {
-/// By their slots.
-constexpr int ItemID[] = {24001, 24002, 24004, 24003};
-constexpr int slots = static_cast<int>(std::size(ItemID));
+/// By their slots: the item, the message that uses it, and the place of the text that tells what it has done.
+struct Card {
+	int item, message, text;
+};
+constexpr int protecting = 62009;
+constexpr Card cards[] = {{24001, protecting, 1}, {24002, protecting, 1}, {24004, 62011, 3}, {24003, 62010, 2}};
+constexpr int slots = static_cast<int>(std::size(cards));
 
-int itemOf(int slot) { return ItemID[slot - 1]; }
+int itemOf(int slot) { return cards[slot - 1].item; }
+
 } // namespace
 
 EscortToolView::EscortToolView()
@@ -46,24 +50,32 @@ void EscortToolView::updateItem() {
 
 void EscortToolView::use() {
 	constexpr int lastForSale = 2;
-	auto& escort = the<EscortGoodsController>();
-	// The card before is still on its way.
-	if (!escort.model.state) return;
-	if (bag::BagUtils::getBagGoodsNumByTypeId(itemOf(select)) > 0) return escort.useCard(select, true);
-	if (select > lastForSale) return tell("道具不足");
-	const int price = escort.model.state->cardPrices[static_cast<size_t>(select - 1)];
-	Alert::getInstance().showAlert({.content = fmt::format("{}道具不足，是否花费{}钻石使用一次该道具？",
-	                                                       Config::Goods[itemOf(select)].goods_name, price),
-	                                .title = "提  示",
-	                                .confirm =
-	                                    [&escort, slot = select, price] {
-		                                    if (role::mainRole()->golds < price)
-			                                    return UITools::showLeader(UITools::Diamonds);
-		                                    escort.useCard(slot, false);
-	                                    },
-	                                .cancelLabel = "放弃",
-	                                .confirmLabel = "使用",
-	                                .tickKey = fmt::format("escort card {}", select)});
+	auto& state = the<EscortGoodsController>().state;
+	if (!state) return;
+	const bool owned = bag::BagUtils::getBagGoodsNumByTypeId(itemOf(select)) > 0;
+	if (!owned && select > lastForSale) return refuse("道具不足");
+	const Card& card = cards[select - 1];
+	MessageWriter message(card.message);
+	// Those that protect share a message.
+	if (card.message == protecting) message.write<"c">(select);
+	message.write<"c">(owned);
+	Known<EscortVo>::Order order{.message = std::move(message), .done = [text = card.text] {
+		                             tell(EscortGoodsLang.list("cardDone")[text]);
+		                             bag::BagController::getInstance().request15001(LOCATION_BAG);
+	                             }};
+	if (!owned) {
+		order.price = [slot = select](const EscortVo& now) { return now.cardPrice(slot); };
+		order.question = [slot = select](const EscortVo& now) {
+			return AlertRequest{.content = fmt::format("{}道具不足，是否花费{}钻石使用一次该道具？",
+			                                           Config::Goods[itemOf(slot)].goods_name,
+			                                           now.cardPrice(slot).amount()),
+			                    .title = "提  示",
+			                    .cancelLabel = "放弃",
+			                    .confirmLabel = "使用",
+			                    .tickKey = fmt::format("escort card {}", slot)};
+		};
+	}
+	state.order(std::move(order));
 }
 
 } // namespace mirevale::escortGoods

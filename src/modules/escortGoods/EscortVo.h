@@ -1,9 +1,10 @@
 #pragma once
 
+#include "common/Price.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <array>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -22,12 +23,16 @@ struct EscortVo {
 	void read(engine::MessageReader& message);
 	/// What a ship of this kind and grade brings.
 	Cargo cargo(int kind, int grade) const;
+	/// What one voyage of a grade costs, and all that are left today.
+	Price price(int grade) const { return costs[static_cast<size_t>(grade - 1)]; }
+	Price cardPrice(int slot) const { return cardPrices[static_cast<size_t>(slot - 1)]; }
+	Price priceOfAll(int grade) const { return int64_t{costs[static_cast<size_t>(grade - 1)]} * escortTimes; }
 
 	/// Voyages and robberies that are left today.
 	int escortTimes = 0, grabTimes = 0;
-	/// Whether one of the player's ships is on its way, and for how many seconds.
+	/// Whether one of the player's ships is on its way, and for how long.
 	bool sails = false;
-	int lefttime = 0;
+	TimeLeft lefttime;
 	/// What a voyage of each grade costs in diamonds; 0 is free.
 	std::array<int, grades> costs{};
 	/// Of the gold ship's grades and then of the energy ship's.
@@ -35,8 +40,8 @@ struct EscortVo {
 	bool trusted = false;
 	/// What one use of each card costs, in the order of the card pop-up.
 	std::array<int, 4> cardPrices{};
-	/// Seconds for which the cards still work.
-	int sunshine = 0, doubled = 0, protection = 0;
+	/// For how long the cards still work.
+	TimeLeft sunshine, doubled, protection;
 };
 
 /// A ship on the sea.
@@ -78,7 +83,22 @@ struct RescueVo {
 	int64_t time = 0;
 	engine::Key friendKey;
 	std::string name;
-	int lefttime = 0;
+	TimeLeft lefttime;
+};
+
+/// The voyages that the server makes for the player.
+struct Trusteeship {
+	void read(engine::MessageReader& message) { std::tie(kind, grade, times) = message.read<"ccc">(); }
+	int kind = GoldShip, grade = 1, times = 0;
+};
+
+/// How strong a ship's owner is.
+struct OwnerVo {
+	void read(engine::MessageReader& message) {
+		std::tie(level, power) = message.read<"hi">();
+		level = std::abs(level);
+	}
+	int level = 0, power = 0;
 };
 
 /// The picture of a ship.

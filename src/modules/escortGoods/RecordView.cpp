@@ -2,7 +2,6 @@
 
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
-#include "modules/escortGoods/EscortEvents.h"
 #include "modules/escortGoods/EscortGoodsController.h"
 #include "modules/escortGoods/recordTime.h"
 
@@ -26,24 +25,16 @@ std::string lineOf(const RecordVo& record) {
 
 RecordView::RecordView()
     : PopupView("escort/recordView.xml")
+    , records(62004, EscortGoodsLang)
     , rows(find<ScrollView>("scroll"), "escort/recordItem.xml", {.gap = {0, 8}}) {
-	listen(ESCORT_RECORDS, [this] {
-		if (isShown()) refresh();
-	});
+	shows(records, [this](const auto& now) { show(now); });
 }
 
-void RecordView::onEnter() {
-	PopupView::onEnter();
-	refresh();
-	the<EscortGoodsController>().request62004();
-}
-
-void RecordView::refresh() {
-	const auto& records = the<EscortGoodsController>().model.record;
-	find("empty")->setVisible(records.empty());
-	rows.show(records.size(), [&](Node& row, size_t i) {
+void RecordView::show(const std::vector<RecordVo>& now) {
+	find("empty")->setVisible(now.empty());
+	rows.show(now.size(), [&](Node& row, size_t i) {
 		auto text = row.find<RichLabel>("text");
-		text->setLabelString(lineOf(records[i]));
+		text->setLabelString(lineOf(now[i]));
 		row.setSize({row.size().width, text->getLabelHeight()});
 		text->setPosition(row.size().width / 2, row.size().height);
 	});

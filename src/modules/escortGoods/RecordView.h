@@ -2,6 +2,7 @@
 
 #include "base/PopupView.h"
 #include "common/RowList.h"
+#include "modules/escortGoods/EscortVo.h"
 
 namespace mirevale::escortGoods {
 
@@ -10,11 +11,10 @@ class RecordView : public PopupView {
 public:
 	RecordView();
 
-	void onEnter() override;
-
 private:
-	void refresh();
+	void show(const std::vector<RecordVo>& now);
 
+	Known<std::vector<RecordVo>> records;
 	RowList<> rows;
 };
 

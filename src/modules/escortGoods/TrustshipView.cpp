@@ -1,9 +1,7 @@
 #include "modules/escortGoods/TrustshipView.h"
 
 #include "common/tell.h"
-#include "modules/escortGoods/EscortEvents.h"
 #include "modules/escortGoods/EscortGoodsController.h"
-#include "modules/role/RoleController.h"
 
 namespace mirevale::escortGoods {
 
@@ -15,16 +13,15 @@ TrustshipView::TrustshipView()
 	find<CheckBox>("goldsChk")->onChange([this](bool) { choose(GoldShip); });
 	find<CheckBox>("energyChk")->onChange([this](bool) { choose(EnergyShip); });
 	shipGrades->onChoose([this] { refresh(); });
-	listen(ESCORT_STATE, [this] {
-		if (isShown()) refresh();
-	});
+	auto& escort = the<EscortGoodsController>();
+	shows(escort.state, [this](const EscortVo&) { refresh(); });
+	keep(escort.trust.watch([this] { return isShown(); }, [this](const Trusteeship&) { refresh(); }));
 }
 
 void TrustshipView::onEnter() {
-	PopupView::onEnter();
 	kind = GoldShip;
 	shipGrades->choose(1);
-	refresh();
+	PopupView::onEnter();
 }
 
 void TrustshipView::choose(int newKind) {
@@ -32,38 +29,37 @@ void TrustshipView::choose(int newKind) {
 	refresh();
 }
 
-int TrustshipView::total() const {
-	const auto& state = the<EscortGoodsController>().model.state;
-	return state ? state->costs[static_cast<size_t>(shipGrades->chosen() - 1)] * state->escortTimes : 0;
-}
-
 void TrustshipView::refresh() {
-	const auto& model = the<EscortGoodsController>().model;
-	if (!model.state) return;
-	const bool trusted = model.state->trusted;
+	const auto& escort = the<EscortGoodsController>();
+	if (!escort.state) return;
+	const auto& state = *escort.state;
+	const auto trust = escort.trust.orEmpty();
+	const bool trusted = state.trusted;
 	if (trusted) {
-		kind = model.trust.kind;
-		shipGrades->choose(model.trust.grade);
+		kind = trust.kind;
+		shipGrades->choose(trust.grade);
 	}
-	shipGrades->show(kind, *model.state);
+	shipGrades->show(kind, state);
 	shipGrades->setOpen(!trusted);
 	find<CheckBox>("goldsChk")->setChecked(kind == GoldShip);
 	find<CheckBox>("energyChk")->setChecked(kind != GoldShip);
 	for (const char* box : {"goldsChk", "energyChk"}) find(box)->setTouchable(!trusted);
-	setText("lefttimesTxt", std::to_string(model.state->escortTimes));
-	setText("totalcostTxt", std::to_string(total()));
+	setText("lefttimesTxt", std::to_string(state.escortTimes));
+	setText("totalcostTxt", std::to_string(state.priceOfAll(shipGrades->chosen()).amount()));
 	find("offer")->setVisible(!trusted);
 	find("trusting")->setVisible(trusted);
-	setText("trustingTxt", fmt::format("托管剩余次数：{}", model.trust.times));
+	setText("trustingTxt", fmt::format("托管剩余次数：{}", trust.times));
 }
 
 void TrustshipView::start() {
-	auto& escort = the<EscortGoodsController>();
-	if (!escort.model.state) return;
+	auto& state = the<EscortGoodsController>().state;
+	if (!state) return;
+	const int grade = shipGrades->chosen();
 	onExit();
-	if (escort.model.state->escortTimes <= 0) return tell(EscortGoodsLang.list("txt")[1]);
-	if (role::mainRole()->golds < total()) return UITools::showLeader(UITools::Diamonds);
-	escort.request62007(kind, shipGrades->chosen());
+	if (state->escortTimes <= 0) return refuse(EscortGoodsLang.list("txt")[1]);
+	if (!state->priceOfAll(grade).isOwned()) return UITools::showLeader(UITools::Diamonds);
+	state.order({.message = MessageWriter(62007).write<"cc">(kind, grade),
+	             .price = [grade](const EscortVo& now) { return now.priceOfAll(grade); }});
 }
 
 } // namespace mirevale::escortGoods

@@ -16,7 +16,6 @@ public:
 private:
 	void refresh();
 	void choose(int newKind);
-	int total() const;
 	void start();
 
 	Ref<ShipGrades> shipGrades;

@@ -44,6 +44,8 @@ struct Replay {
 	std::function<void()> onEnd = nullptr;
 	/// With it the way back is always open, and leads to this in place of the end.
 	std::function<void()> onLeave = nullptr;
+	/// What a touch of the battlefield does in place of asking the player to wait.
+	std::function<void()> onTouch = nullptr;
 };
 
 } // namespace mirevale::fight

@@ -39,7 +39,10 @@ ReplayView::ReplayView()
 	onTap("skipBtn", [this] { skip(); });
 	onTap("speedBtn", [this] { setSpeed(!fast); });
 	UITools::initButtonEvent3(find("touchPane"), [this] {
-		if (state == State::Playing) tell(busy);
+		if (state != State::Playing) return;
+		// It may end this battle.
+		const auto touched = replay.onTouch;
+		touched ? touched() : tell(busy);
 	});
 	UITools::initButtonEvent3(find("result"), [this] { close(); });
 }

@@ -12,7 +12,6 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/couple/CoupleController.h"
-#include "modules/couple/CoupleEvents.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/figure/FigureEvents.h"
 #include "modules/role/ownCoins.h"
@@ -53,7 +52,7 @@ FashionStrengthView::FashionStrengthView()
 	listen(FASHION_NEXT_EVO_UPDATE, [this](const Key& key, const NextForm& form) {
 		if (isShown() && key == item.key && page == Evolve) showForm(form);
 	});
-	listen(GlobalEventType::COUPLE_LIST_REFRESH, [this] { showLove(); });
+	keep(the<couple::CoupleController>().couples.watch([this] { return isShown(); }, [this](const auto&) { showLove(); }));
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (!isShown()) return;
 		// An answer may have been lost with the link, and the amounts of the materials change.
@@ -74,7 +73,7 @@ void FashionStrengthView::setInfo(const bag::GoodsVo& newItem, int newPage) {
 	refresh();
 	forget();
 	ask();
-	if (FigureController::isRing(item)) the<couple::CoupleController>().getCouplesList();
+	if (FigureController::isRing(item)) the<couple::CoupleController>().couples.ask();
 }
 
 bool FashionStrengthView::isLastForm() const { return item.color >= lastForm; }
@@ -132,7 +131,7 @@ void FashionStrengthView::showStrength(const NextStrength& step) {
 
 void FashionStrengthView::showLove() {
 	using couple::CoupleVo;
-	const auto& couples = the<couple::CoupleController>().model.couples;
+	const auto couples = the<couple::CoupleController>().couples.orEmpty().all;
 	const auto spouse = std::ranges::find(couples, int(CoupleVo::Spouse), &CoupleVo::marry_id);
 	const bool known = spouse != couples.end();
 	showCost(*find<Label>("loveNeed"), fmt::format("需要情缘值 {}", love), !known || spouse->love_point >= love);

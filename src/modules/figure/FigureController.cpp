@@ -69,7 +69,7 @@ void FigureController::responseStrengthened() {
 	if (!changed()) return;
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	// It may have been the ring, which took love.
-	the<couple::CoupleController>().getCouplesList();
+	the<couple::CoupleController>().couples.ask();
 }
 
 void FigureController::responseEvolved() { changed(); }

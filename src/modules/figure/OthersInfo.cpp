@@ -11,7 +11,6 @@
 #include "modules/figure/OthersController.h"
 #include "modules/figure/OthersGuardianDetail.h"
 #include "modules/friends/FriendController.h"
-#include "modules/friends/FriendEvents.h"
 #include "modules/magicJewel/MagicJewelVo.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetController.h"
@@ -96,9 +95,7 @@ OthersInfo::OthersInfo()
 	onTap("propBtn", [] { open<FigurePropInfo>(player()); });
 	onTap("friendBtn", [this] { invite(); });
 
-	listen(friends::FRIEND_LISTS, [this] {
-		if (isShown()) offerFriendship();
-	});
+	shows(the<friends::FriendController>().friends, [this](const auto&) { offerFriendship(); });
 	listen(OTHER_PETS, [this] {
 		if (isShown()) refresh();
 	});
@@ -112,7 +109,6 @@ void OthersInfo::onEnter() {
 	// Who comes back from the talents or the formation finds what was there before.
 	const bool again = std::exchange(seen, player().key) == player().key, trainer = again && role;
 	refresh();
-	the<friends::FriendController>().request61001();
 	if (trainer == role) return;
 	role = trainer;
 	showChosen();
@@ -142,7 +138,7 @@ void OthersInfo::refresh() {
 
 void OthersInfo::offerFriendship() {
 	const auto& other = player();
-	const bool isFriend = the<friends::FriendController>().model.keys.contains(other.key);
+	const bool isFriend = the<friends::FriendController>().isFriend(other.key);
 	find("friendBtn")->setVisible(!other.isCross && !isFriend && !role::isOwn(other.key));
 }
 

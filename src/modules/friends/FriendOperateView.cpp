@@ -11,7 +11,7 @@ FriendOperateView::FriendOperateView()
     : PopupView("friends/operate.xml") {
 	onTap("duelBtn", [this] {
 		onExit();
-		the<FriendController>().request61020(key);
+		the<FriendController>().duel(key);
 	});
 	onTap("inspectBtn", [this] {
 		onExit();
@@ -20,7 +20,7 @@ FriendOperateView::FriendOperateView()
 	onTap("deleteBtn", [this] {
 		onExit();
 		Alert::getInstance().showAlert(
-		    {.content = "确定删除好友？", .confirm = [key = key] { the<FriendController>().request61007(key); }});
+		    {.content = "确定删除好友？", .confirm = [key = key] { the<FriendController>().part(key); }});
 	});
 }
 

@@ -1,7 +1,7 @@
 #include "modules/friends/FriendSearchView.h"
 
 #include "engine/ui/TextField.h"
-#include "modules/friends/FriendController.h"
+#include "modules/friends/FriendView.h"
 
 namespace mirevale::friends {
 
@@ -9,7 +9,7 @@ FriendSearchView::FriendSearchView()
     : PopupView("friends/search.xml") {
 	auto search = [this] {
 		onExit();
-		the<FriendController>().request61003(find<TextField>("text")->text());
+		the<FriendView>().search(find<TextField>("text")->text());
 	};
 	onTap("searchBtn", search);
 	find<TextField>("text")->onReturn(search);

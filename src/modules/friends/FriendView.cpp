@@ -6,70 +6,68 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/couple/CoupleController.h"
-#include "modules/couple/CoupleEvents.h"
+#include "modules/couple/CoupleSendView.h"
 #include "modules/friends/FriendController.h"
-#include "modules/friends/FriendEvents.h"
 #include "modules/friends/FriendOperateView.h"
 #include "modules/friends/FriendSearchView.h"
-#include "modules/mainUI/newDay.h"
 
 namespace mirevale::friends {
 
 namespace {
+
 std::string stateOf(const FriendVo& who) { return std::string(guild_lang.list("content11")[who.state_id]); }
+
+auto& couples() { return the<couple::CoupleController>().couples; }
+
 } // namespace
 
 FriendView::FriendView()
     : ScreenView("friends/friendView.xml", {.tab = 1})
+    , questions(friend_lang)
     , rows(find<ScrollView>("rows"), "friends/friendItem.xml", {.gap = {0, 6}}) {
-	auto& friends = the<FriendController>();
+	auto& known = the<FriendController>();
 	auto tabs = find<CustomTabbar>("tabs");
 	tabs->setCallback([this](int chosen) { choose(chosen); });
 	showMark(*tabs->tab_list()[Gifts - 1], "explorePhysical2", {.scale = 0.8f});
 	showMark(*tabs->tab_list()[Invitations - 1], "explorePhysical3", {.scale = 0.8f});
 
-	onTap("friendsBtn", [&] {
+	onTap("friendsBtn", [this, &known] {
 		showsOthers = false;
-		friends.request61001();
+		known.friends.ask();
 		refresh();
 	});
 	for (const char* name : {"searchBtn", "searchAgainBtn"}) onTap(name, [] { open<FriendSearchView>(); });
-	for (const char* name : {"recommendBtn", "refreshBtn"}) onTap(name, [&] { friends.request61000(); });
-	onTap("collectBtn", [&] {
-		if (!friends.model.gifts.empty()) friends.request61013();
+	for (const char* name : {"recommendBtn", "refreshBtn"}) onTap(name, [this] { recommend(); });
+	onTap("collectBtn", [this, &known] {
+		if (!known.gifts.orEmpty().empty()) act(known.gifts, MessageWriter(61013));
 	});
-	onTap("invitationsBtn", [&] { friends.request61002(); });
-	onTap("ignoreBtn", [&] {
-		if (!friends.model.invitations.empty()) friends.request61006();
+	onTap("invitationsBtn", [&known] { known.invitations.ask(); });
+	onTap("ignoreBtn", [&known] {
+		if (known.invitations.orEmpty().empty()) return;
+		known.invitations.order(
+		    {.message = MessageWriter(61006), .answered = [&known](MessageReader&) { known.waiting.ask(); }});
 	});
-	onTap("couplesBtn", [] { the<couple::CoupleController>().getCouplesList(); });
+	onTap("couplesBtn", [] { couples().ask(); });
 
-	auto update = [this] {
-		if (isShown()) refresh();
-	};
-	listen(FRIEND_LISTS, update);
-	listen(NEW_DAY, [this, &friends] {
-		if (isShown()) friends.request61001();
-	});
-	listen(GlobalEventType::COUPLE_LIST_REFRESH, update);
-	listen(FRIENDS_FOUND, [this] { showOthers(); });
-	listen(FRIEND_WAITS, [this, &friends] {
-		if (!isShown()) return;
+	shows(known.friends, [this](const auto&) { refresh(); });
+	auto looks = [this] { return isShown(); };
+	keep(known.gifts.watch(looks, [this](const auto&) { refresh(); }));
+	keep(known.invitations.watch(looks, [this](const auto&) { refresh(); }));
+	keep(couples().watch(looks, [this](const auto&) { refresh(); }));
+	keep(known.waiting.watch(looks, [&known](const Waiting&) {
 		// Here the tabs tell it.
 		the<Marks>().putOut("friendSign");
-		friends.request61010();
-		friends.request61002();
-	});
+		known.gifts.ask();
+		known.invitations.ask();
+	}));
 	choose(Friends);
 }
 
 void FriendView::onEnter() {
+	showsOthers = false;
 	ScreenView::onEnter();
 	the<Marks>().putOut("friendSign");
-	showsOthers = false;
-	refresh();
-	the<FriendController>().request61001();
-	if (tab == Couples) the<couple::CoupleController>().getCouplesList();
+	if (tab == Couples) couples().ask();
 }
 
 void FriendView::choose(int chosen) {
@@ -80,45 +78,86 @@ void FriendView::choose(int chosen) {
 	refresh();
 	find<ScrollView>("rows")->scrollToStart();
 	if (!isShown()) return;
-	auto& friends = the<FriendController>();
-	if (tab == Friends) friends.request61001();
-	if (tab == Gifts) friends.request61010();
-	if (tab == Invitations) friends.request61002();
-	if (tab == Couples) the<couple::CoupleController>().getCouplesList();
+	auto& known = the<FriendController>();
+	if (tab == Friends) known.friends.ask();
+	if (tab == Gifts) known.gifts.ask();
+	if (tab == Invitations) known.invitations.ask();
+	if (tab == Couples) couples().ask();
 }
 
-void FriendView::showOthers() {
+void FriendView::recommend() {
+	questions.order({.message = MessageWriter(61000), .answered = [this](MessageReader& answer) {
+		                 const int code = answer.read<"c">();
+		                 auto people = answer.list<FriendVo>();
+		                 sortFriends(people);
+		                 tellResult(code);
+		                 showOthers(std::move(people));
+	                 }});
+}
+
+void FriendView::search(const std::string& text) {
+	questions.order({.message = MessageWriter(61003).write<"s">(text), .answered = [this](MessageReader& answer) {
+		                 const int code = answer.read<"c">();
+		                 auto people = answer.list<FriendVo>();
+		                 tellResult(code);
+		                 showOthers(std::move(people));
+	                 }});
+}
+
+void FriendView::tellResult(int code) const {
+	constexpr int done = 1;
+	code == done ? tell(friend_lang.result(code)) : questions.refuse(code);
+}
+
+void FriendView::showOthers(std::vector<FriendVo> people) {
+	others = std::move(people);
+	invited.clear();
 	if (!isShown() || tab != Friends) return;
 	showsOthers = true;
 	refresh();
 	find<ScrollView>("rows")->scrollToStart();
 }
 
+template <class State>
+void FriendView::act(Known<State>& list, MessageWriter message) {
+	list.order({.message = std::move(message), .answered = [this](MessageReader& answer) {
+		            tellResult(answer.read<"c">());
+		            // Something else may wait behind it.
+		            the<FriendController>().waiting.ask();
+	            }});
+}
+
 void FriendView::refresh() {
-	auto& controller = the<FriendController>();
-	const auto& model = controller.model;
+	auto& known = the<FriendController>();
 	find("ownButtons")->setVisible(!showsOthers);
 	find("othersButtons")->setVisible(showsOthers);
-	const auto& couples = the<couple::CoupleController>().model;
-	setText("loveNote", formatText(couple_lang.list("message")[5], couples.threshold));
+	const auto love = couples().orEmpty();
+	setText("loveNote", formatText(couple_lang.list("message")[5], love.threshold));
 	constexpr size_t atOnce = 12;
 	if (tab == Friends && showsOthers) {
-		showPeople(model.others, "添 加", [&](const Key& key) {
-			Alert::getInstance().showAlert(
-			    {.content = "确定添加为好友？", .confirm = [&controller, key] { controller.request61004(key); }});
+		showPeople(others, "添 加", [this, &known](const Key& key) {
+			Alert::getInstance().showAlert({.content = "确定添加为好友？", .confirm = [this, &known, key] {
+				                                known.invite(key, [this, key] {
+					                                invited.insert(key);
+					                                if (isShown()) refresh();
+				                                });
+			                                }});
 		});
 	} else if (tab == Friends) {
+		const auto friends = known.friends.orEmpty().all;
 		rows.show(
-		    model.friends.size(), [this, friends = model.friends](Node& row, size_t i) { fillFriend(row, friends[i]); },
-		    atOnce);
+		    friends.size(), [this, friends](Node& row, size_t i) { fillFriend(row, friends[i]); }, atOnce);
 	} else if (tab == Gifts) {
-		showPeople(model.gifts, "领 取", [&](const Key& key) { controller.request61012(key); });
+		showPeople(known.gifts.orEmpty(), "领 取", [this, &known](const Key& key) {
+			act(known.gifts, MessageWriter(61012).write<"k">(key));
+		});
 	} else if (tab == Invitations) {
-		showPeople(model.invitations, "同 意", [&](const Key& key) { controller.request61005(key); });
+		showPeople(known.invitations.orEmpty(), "同 意", [this, &known](const Key& key) {
+			act(known.invitations, MessageWriter(61005).write<"k">(key));
+		});
 	} else {
 		rows.show(
-		    couples.couples.size(), [this, list = couples.couples](Node& row, size_t i) { fillCouple(row, list[i]); },
-		    atOnce);
+		    love.all.size(), [this, all = love.all](Node& row, size_t i) { fillCouple(row, all[i]); }, atOnce);
 	}
 	constexpr const char* nobody[] = {"", "还没有好友，点“推荐”认识新朋友吧", "还没有好友送来探险次数",
 	                                  "暂时没有新的好友请求", "加了好友，才能送花哦"};
@@ -127,15 +166,14 @@ void FriendView::refresh() {
 }
 
 void FriendView::showPeople(const std::vector<FriendVo>& people, std::string_view title,
-                            std::function<void(const Key&)> act) {
+                            std::function<void(const Key&)> press) {
 	rows.show(people.size(), [&](Node& row, size_t i) {
 		const auto& who = people[i];
-		const auto& model = the<FriendController>().model;
-		const char* done = !showsOthers                      ? ""
-		                   : model.keys.contains(who.key)    ? "已添加"
-		                   : model.invited.contains(who.key) ? "已邀请"
-		                                                     : "";
-		fill(row, who, who.fight_num, stateOf(who), {std::string(title), [act, key = who.key] { act(key); }, done});
+		const char* done = !showsOthers                                  ? ""
+		                   : the<FriendController>().isFriend(who.key) ? "已添加"
+		                   : invited.contains(who.key)                 ? "已邀请"
+		                                                               : "";
+		fill(row, who, who.fight_num, stateOf(who), {std::string(title), [press, key = who.key] { press(key); }, done});
 		row.setTouchable(false);
 	});
 }
@@ -159,18 +197,18 @@ void FriendView::fill(Node& row, const FriendVo& who, int value, const std::stri
 void FriendView::fillFriend(Node& row, const MyFriendVo& who) {
 	fill(
 	    row, who, who.fight_num, stateOf(who),
-	    {"赠 送", [key = who.key] { the<FriendController>().request61011(key); }, who.give_state == 1 ? "已赠送" : ""});
+	    {"赠 送", [this, key = who.key] { act(the<FriendController>().friends, MessageWriter(61011).write<"k">(key)); },
+	     who.give_state == 1 ? "已赠送" : ""});
 	openOperations(row, who);
 }
 
 void FriendView::fillCouple(Node& row, const couple::CoupleVo& who) {
-	auto& controller = the<couple::CoupleController>();
-	const bool open = who.marry_id == couple::CoupleVo::Open;
+	const bool mayPropose = who.marry_id == couple::CoupleVo::Open;
 	fill(row, who, who.love_point, stateOf(who) + "/" + std::string(couple_lang.list("state")[who.marry_id]),
-	     {open ? "求 婚" : "送 花", [&controller, who, open] {
-		      if (open) return controller.openRingView(who);
-		      if (!who.isOnline()) return tell(couple_lang.list("message")[0]);
-		      controller.openSendView(who);
+	     {mayPropose ? "求 婚" : "送 花", [who, mayPropose] {
+		      if (mayPropose) return the<couple::CoupleController>().propose(who);
+		      if (!who.isOnline()) return refuse(couple_lang.list("message")[0]);
+		      open<couple::CoupleSendView>(couple::Admirer{who.key, who.name, who.job});
 	      }});
 	openOperations(row, who);
 }

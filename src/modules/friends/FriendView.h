@@ -6,6 +6,8 @@
 #include "modules/couple/CoupleVo.h"
 #include "modules/friends/FriendVo.h"
 
+#include <set>
+
 namespace mirevale::friends {
 
 /// The player's friends and who wants to become one, what they gave, and whom the player loves.
@@ -14,6 +16,8 @@ public:
 	FriendView();
 
 	void onEnter() override;
+	/// Looks for players by name or id.
+	void search(const std::string& text);
 
 private:
 	enum Tab { Friends = 1, Gifts, Invitations, Couples };
@@ -27,9 +31,16 @@ private:
 
 	void choose(int tab);
 	void refresh();
+	/// Tells what a result code means.
+	void tellResult(int code) const;
+	/// Has the server propose players to get to know.
+	void recommend();
 	/// Shows players to get to know in place of the friends.
-	void showOthers();
-	void showPeople(const std::vector<FriendVo>& people, std::string_view title, std::function<void(const Key&)> act);
+	void showOthers(std::vector<FriendVo> people);
+	void showPeople(const std::vector<FriendVo>& people, std::string_view title, std::function<void(const Key&)> press);
+	/// Gives an order that is about somebody, or about all, and changes one of the lists.
+	template <class State>
+	void act(Known<State>& list, MessageWriter message);
 	void fill(Node& row, const FriendVo& who, int value, const std::string& state, Act act);
 	void fillFriend(Node& row, const MyFriendVo& who);
 	void fillCouple(Node& row, const couple::CoupleVo& who);
@@ -38,6 +49,10 @@ private:
 
 	int tab = Friends;
 	bool showsOthers = false;
+	/// Players to get to know, and whom of them the player has invited.
+	std::vector<FriendVo> others;
+	std::set<Key> invited;
+	Orders questions;
 	RowList<> rows;
 };
 

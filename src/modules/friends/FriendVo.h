@@ -35,8 +35,20 @@ struct MyFriendVo : FriendVo {
 	int fashion_type = 0;
 };
 
-/// Sorts friends: who is here first, then by power, level and id, the highest first.
+/// The player's friends: who is here first, then by power, level and id, the highest first.
+struct Friends {
+	void read(engine::MessageReader& message);
+	std::vector<MyFriendVo> all;
+};
+
+/// What waits for the player, as the marks tell it.
+struct Waiting {
+	enum What { Nothing = 0, Invitations = 2, Gifts = 3 };
+	void read(engine::MessageReader& message) { what = message.read<"c">(); }
+	int what = Nothing;
+};
+
+/// Sorts players to get to know in the same way.
 void sortFriends(std::vector<FriendVo>& friends);
-void sortFriends(std::vector<MyFriendVo>& friends);
 
 } // namespace mirevale::friends

@@ -1,9 +1,9 @@
 #include "modules/redPacket/RedPacketController.h"
 
 #include "base/ModulesManager.h"
-#include "base/ScreenView.h"
 #include "core/display.h"
 #include "engine/ui/Button.h"
+#include "modules/fight/ReplayView.h"
 #include "modules/redPacket/RedPacketView.h"
 #include "utils/UITools.h"
 
@@ -17,19 +17,11 @@ Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 300.f, 21
 
 RedPacketController::RedPacketController() {
 	RegisterProtocal(64150, &RedPacketController::response64150);
-	RegisterProtocal(64151, &RedPacketController::response64151);
-	RegisterProtocal(64152, &RedPacketController::response64152);
-	// Elsewhere they would lie on what the player wants to tap.
-	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
-		if (screen) shelf->setVisible(screen->screenFrame.main);
-	});
+	listen(SCREEN_CHANGED,
+	       [this](const ScreenView* screen) { shelf->setVisible(!dynamic_cast<const fight::ReplayView*>(screen)); });
 }
 
 RedPacketController::~RedPacketController() { shelf->remove(); }
-
-void RedPacketController::onReconnect() {
-	if (auto* view = Singletons::current().find<RedPacketView>()) view->answerLost();
-}
 
 void RedPacketController::response64150() {
 	RedPacketVo packet;
@@ -70,15 +62,5 @@ void RedPacketController::rest(Offer& offer, int packetType) {
 }
 
 void RedPacketController::finished(int packetType) { offers[static_cast<size_t>(packetType - 1)].showing = false; }
-
-void RedPacketController::response64151() {
-	auto [result, diamonds] = ReadFmt<"ch">();
-	the<RedPacketView>().setDiaNum(result, diamonds);
-}
-
-void RedPacketController::response64152() {
-	const int total = ReadFmt<"h">();
-	the<RedPacketView>().setTotalNum(total, ReadList<Grabber>());
-}
 
 } // namespace mirevale::redPacket

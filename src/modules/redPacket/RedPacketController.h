@@ -8,19 +8,12 @@
 
 namespace mirevale::redPacket {
 
-/// The texts that go with what was grabbed.
-inline constexpr TextTable RedPacketWords{"RedPacketWords"};
-
-/// Leads red packets: raises a button for each that comes, and grabs from it.
+/// Raises a button for each red packet that somebody puts up.
 class RedPacketController : public Controller<RedPacketController> {
 public:
 	RedPacketController();
 	~RedPacketController() override;
-	void onReconnect() override;
 
-	/// Grabs, and asks who has.
-	bool request64151(int pkey) { return SendFmtToGame<"h">(64151, pkey); }
-	void request64152(int pkey) { AskGame<"h">(64152, pkey); }
 	/// The player is done with a packet: the next one of its kind may come.
 	void finished(int packetType);
 
@@ -32,12 +25,10 @@ private:
 	};
 
 	void response64150();
-	void response64151();
-	void response64152();
 	void raise(const RedPacketVo& packet);
 	void rest(Offer& offer, int packetType);
 
-	/// Carries the buttons; seen on the home screen and in the idle battle.
+	/// Carries the buttons; seen on every screen but over a battle that is played back.
 	Ref<Node> shelf = make<Node>();
 	std::array<Offer, 2> offers;
 };

@@ -15,22 +15,22 @@ public:
 	void onEnter() override;
 	void onExit() override;
 
-	/// What the player got.
-	void setDiaNum(int result, int diamonds);
-	/// The link has gone before the answer: the list of those who grabbed tells it.
-	void answerLost();
-	/// Who has grabbed, from how much.
-	void setTotalNum(int total, const std::vector<Grabber>& grabbers);
-
 private:
+	/// Has the button fly off, and then grabs.
+	void fly();
 	void grab();
+	/// Tells what the player got, also where the packet isn't seen any more.
+	void told(int result, int diamonds, bool shown);
 	void showResult(bool won);
+	void showGrabbers(const Grabbers& now);
 
 	/// Where the sender is shown at first.
 	const Vec2 senderPlace;
 	RedPacketVo packet;
-	/// Whether a packet is open, and whether its answer is awaited.
-	bool holds = false, grabbing = false;
+	Known<Grabbers> grabbers;
+	Orders orders;
+	/// Whether a packet is open, whether its button flies, and whether the answer is awaited.
+	bool holds = false, flies = false, grabbing = false;
 	/// The line that goes with the next success.
 	int word = 1;
 	RowList<> rows;

@@ -3,6 +3,7 @@
 #include "engine/net/MessageReader.h"
 
 #include <string>
+#include <vector>
 
 namespace mirevale::redPacket {
 
@@ -27,6 +28,16 @@ struct Grabber {
 	int diaNum = 0, sex = 0;
 	/// Set for the luckiest.
 	int best = 0;
+};
+
+/// What was in a packet, and who has grabbed from it.
+struct Grabbers {
+	void read(engine::MessageReader& message) {
+		total = message.read<"h">();
+		all = message.list<Grabber>();
+	}
+	int total = 0;
+	std::vector<Grabber> all;
 };
 
 } // namespace mirevale::redPacket

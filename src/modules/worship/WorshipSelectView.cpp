@@ -20,7 +20,9 @@ void WorshipSelectView::show(const std::vector<KingGiftVo>& now) {
 	for (const auto& gift : now)
 		rows.push_back({.title = formatText(worship_lang["content5"], gift.praise_count),
 		                .goods = activity::ActivityUtils::getGoodsInfo(gift.gift_id),
-		                .state = bag::prizeState(gift.gift_sign, KingGiftVo::Open, KingGiftVo::Taken),
+		                .state = gift.gift_sign == KingGiftVo::ForKing
+		                             ? bag::Prize::ForOthers
+		                             : bag::prizeState(gift.gift_sign, KingGiftVo::Open, KingGiftVo::Taken),
 		                .take = [this, id = gift.id] {
 			                gifts.order({.message = MessageWriter(64205).write<"c">(id),
 			                             .done = [] { tell(worship_lang.list("results")[1]); }});

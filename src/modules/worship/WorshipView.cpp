@@ -54,8 +54,7 @@ void WorshipView::onExit() {
 }
 
 void WorshipView::show(const WorshipVo& now) {
-	constexpr int man = 1, woman = 3;
-	find<Picture>("king")->setPath(fmt::format("role/role{}.png", now.sex == 0 ? man : woman));
+	find<Picture>("king")->setPath(fmt::format("role/role{}.png", std::clamp(now.sex + 1, 1, 3)));
 	auto name = find<Label>("kingName");
 	name->setText(now.name);
 	auto plate = find<Picture>("plate");

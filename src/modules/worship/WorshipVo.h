@@ -26,7 +26,9 @@ struct WorshipVo {
 
 	bool praised = false, wrote = false;
 	engine::Key king;
-	int sex = 0, coins = 0, praise_times = 0;
+	/// Its job less 1, by which it looks.
+	int sex = 0;
+	int coins = 0, praise_times = 0;
 	/// The king's.
 	std::string name;
 	/// Who won the peak tower of all servers, and who held it best.
@@ -45,7 +47,7 @@ struct BarrageVo {
 
 /// A gift that the king gets for so many praises.
 struct KingGiftVo {
-	enum Sign { Closed = 0, Open = 1, Taken = 2 };
+	enum Sign { Closed = 0, Open = 1, Taken = 2, ForKing = 3 };
 
 	void read(engine::MessageReader& message) {
 		std::tie(id, praise_count, gift_sign, gift_id) = message.read<"chci">();
