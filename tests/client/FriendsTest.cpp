@@ -230,7 +230,7 @@ TEST_F(Friendship, AProposalWaitsOnTheNextScreen) {
 	client.pass(0.5);
 	the<Features>().open("mainUI");
 	client.pass(0.5);
-	EXPECT_FALSE(client.shows("苏小满")) << "it was seen";
+	EXPECT_FALSE(client.shows("你答应了")) << "it was seen";
 }
 
 TEST(FriendsOfOldDays, RememberWhomTheyMarried) {
