@@ -29,8 +29,9 @@ public:
 		chance.seed(seed);
 	}
 
-	bool firstWins(int one, int two) {
-		const double first = strengthOf(one), second = strengthOf(two);
+	/// The numbers of their teams make up for the wait of the later ones.
+	bool firstWins(int one, int two, const std::array<int, 2>& teams) {
+		const double first = strengthOf(one) * cheer(teams[0]), second = strengthOf(two) * cheer(teams[1]);
 		constexpr int parts = 10'000;
 		const double share = first * first / std::max(1.0, first * first + second * second);
 		const bool won = chance.between(1, parts) <= static_cast<int>(share * parts);
@@ -39,6 +40,7 @@ public:
 	}
 
 private:
+	static double cheer(int team) { return 1 + 0.05 * (team - 1); }
 	double strengthOf(int id) {
 		constexpr double tired = 0.85;
 		return memberPower(game, id) * std::pow(tired, victories[id]);
@@ -75,7 +77,7 @@ void fightOut(Game& game, const Contest& contest, ContestMatch& match) {
 		}
 		while (!standing[0].empty() && !standing[1].empty()) {
 			const int one = standing[0].front(), two = standing[1].front();
-			const bool won = fighters.firstWins(one, two);
+			const bool won = fighters.firstWins(one, two, round.teams);
 			round.duels.push_back({one, two, won});
 			auto& beaten = standing[won ? 1 : 0];
 			beaten.erase(beaten.begin());

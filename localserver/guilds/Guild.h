@@ -55,7 +55,7 @@ struct GuildCave {
 	int floor = 1;
 	/// Whether the guild goes on to the next floor when this one is cleared.
 	bool deeper = true;
-	/// The day on which this floor was filled.
+	/// The day on which this floor was filled, or cleared.
 	int day = 0;
 	/// The hit points that its bosses have left, from the first on.
 	std::vector<int> life;

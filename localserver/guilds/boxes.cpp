@@ -296,12 +296,15 @@ void answerBoxes(Game& game) {
 	});
 	game.answer(18201, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);
-		const bool paid = state.searches.left(game, freeSearches) > 0 || pay(player, {.golds = priceOfSearch});
-		if (paid) {
+		const auto result = !guildOf(game, player) ? Failed
+		                    : state.searches.left(game, freeSearches) > 0 || pay(player, {.golds = priceOfSearch})
+		                        ? Done
+		                        : NoDiamondsToSearch;
+		if (result == Done) {
 			state.searches.use(game);
 			search(game, player, state);
 		}
-		out.write<"c">(paid ? Done : NoDiamondsToSearch);
+		out.write<"c">(result);
 	});
 	game.answer(18202, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"c">();

@@ -25,6 +25,8 @@ enum class CaveResult {
 	ChestTaken = 9,
 	HadChest = 10,
 	BoughtAll = 11,
+	/// The boss was hurt, and stands.
+	Struck = 12,
 };
 using enum CaveResult;
 
@@ -95,6 +97,8 @@ int victoryGift(const GuildCave& cave) { return 350'020 + 2 * cave.floor; }
 void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 	auto& cave = guild.cave;
 	cave.life[place] = std::max(0, cave.life[place] - damage);
+	// A cleared floor stays as it is until the next day, however long it took.
+	if (awakeIn(cave) == cave.life.size()) cave.day = game.today();
 	cave.damage[player] += damage;
 	for (Player* who : playersOf(game, &guild))
 		who->push(MessageWriter(18107).write<"cI">(place + 1, cave.life[place]));
@@ -132,7 +136,7 @@ void challenge(Game& game, Player& player, int number, MessageWriter& out) {
 	const bool beaten = cave.life[place] == 0;
 	handOver(player, unpack(player, challengeGift(cave), game.chance));
 	if (beaten) handOver(player, unpack(player, victoryGift(cave), game.chance));
-	out.write<"ciii">(Done, challengeGift(cave), beaten ? victoryGift(cave) : 0, damage);
+	out.write<"ciii">(beaten ? Done : Struck, challengeGift(cave), beaten ? victoryGift(cave) : 0, damage);
 	report.write(out);
 }
 
@@ -228,7 +232,8 @@ void answerCave(Game& game) {
 	});
 	game.answer(18105, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& tries = player.state<CaveTries>();
-		auto result = tries.bought.left(game, purchases) == 0      ? BoughtAll
+		auto result = !guildOf(game, player)                       ? Failed
+		              : tries.bought.left(game, purchases) == 0    ? BoughtAll
 		              : !pay(player, {.golds = tries.price(game)}) ? NoDiamonds
 		                                                           : Done;
 		if (result == Done) tries.bought.use(game);

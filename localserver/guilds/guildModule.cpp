@@ -195,7 +195,7 @@ GuildResult rename(Game& game, Player& player, const std::string& name) {
 	if (auto result = checkName(game, name); result != Done) return result;
 	if (!take(player, card)) return Failed;
 	guild->name = name;
-	tellMembers(game, *guild);
+	tellMembers(game, *guild, player.id);
 	return Done;
 }
 

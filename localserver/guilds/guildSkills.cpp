@@ -9,7 +9,7 @@ namespace {
 using enum GuildResult;
 using mirevale::Config::GoodsAttributes;
 
-/// Each skill raises two attributes, by so much a level.
+/// Each skill raises two attributes, by so much a level; more for trainers who have come further.
 struct Skill {
 	int id;
 	const char* name;
@@ -33,9 +33,11 @@ int levelOf(const Player& player, int skill) {
 	return found == levels.end() ? 0 : found->second;
 }
 
+int gainOf(const Player& player, int growth, int level) { return growth * level * (10 + player.level) / 10; }
+
 /// What it takes to reach a level.
 int contributionFor(int level) { return 15 * level; }
-int coinsFor(int level) { return 8000 * level; }
+int diamondsFor(int level) { return 2 * level; }
 int collegeFor(int level) { return (level - 1) / levelsForCollege + 1; }
 int priceOfCollege(const Guild& guild) { return 800 * guild.college; }
 
@@ -49,7 +51,7 @@ GuildResult learn(Game& game, Player& player, int id) {
 	if (collegeFor(next) > highestGuild) return Highest;
 	if (collegeFor(next) > guild->college) return CollegeTooLow;
 	if (life.build < contributionFor(next)) return NoContribution;
-	if (!pay(player, {.coins = coinsFor(next)})) return NoCoins;
+	if (!pay(player, {.golds = diamondsFor(next)})) return NoDiamonds;
 	life.build -= contributionFor(next);
 	life.skills[id] = next;
 	return Done;
@@ -72,7 +74,7 @@ GuildResult raiseCollege(Game& game, const Player& player, Guild* guild) {
 GoodsAttributes guildBonus(const Player& player) {
 	GoodsAttributes sum;
 	for (const auto& skill : skills)
-		for (const auto& gain : skill.gains) sum.*gain.value += gain.growth * levelOf(player, skill.id);
+		for (const auto& gain : skill.gains) sum.*gain.value += gainOf(player, gain.growth, levelOf(player, skill.id));
 	return sum;
 }
 
@@ -89,9 +91,10 @@ void answerGuildSkills(Game& game) {
 	game.answer(18020, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(skills, [&](const Skill& skill) {
 			const int next = levelOf(player, skill.id) + 1;
-			out.write<"isciics">(skill.id, skill.name, next, contributionFor(next), coinsFor(next), collegeFor(next),
-			                     fmt::format("{}+{}，{}+{}", skill.gains[0].name, skill.gains[0].growth * next,
-			                                 skill.gains[1].name, skill.gains[1].growth * next));
+			out.write<"isciics">(skill.id, skill.name, next, contributionFor(next), diamondsFor(next), collegeFor(next),
+			                     fmt::format("{}+{}，{}+{}", skill.gains[0].name,
+			                                 gainOf(player, skill.gains[0].growth, next), skill.gains[1].name,
+			                                 gainOf(player, skill.gains[1].growth, next)));
 		});
 		const Guild* guild = guildOf(game, player);
 		out.write<"i">(guild ? priceOfCollege(*guild) : 0);

@@ -14,15 +14,32 @@ using enum GuildResult;
 enum Kind { Present = 1, Former = 2 };
 constexpr int teams = 3, teamSize = 7;
 
-/// The match that a player watches, so that the duels of somebody in it can be told.
+/// The match that a player watches, so that the duels of somebody in it can be told; and when those of this week that
+/// it has watched are over for it.
 struct Watched {
 	static constexpr const char* name = "guildWatched";
-	int kind = Present, match = 0;
+	int kind = Present, match = 0, week = 0;
+	std::map<int, double> ends;
+
+	bool knowsEnd(const Game& game, const Contest& contest, int id) const {
+		const auto end = ends.find(id);
+		return contest.week == week && end != ends.end() && end->second <= game.now();
+	}
 	void fields(auto&& field) {
 		field("kind", kind);
 		field("match", match);
+		field("week", week);
+		field("ends", ends);
 	}
 };
+
+/// How long it takes to watch a match.
+double lengthOf(const ContestMatch& match) {
+	constexpr double duel = 1.6, between = 2.6;
+	double length = 0;
+	for (const auto& round : match.rounds) length += between + duel * static_cast<double>(round.duels.size());
+	return length;
+}
 
 const Contest& contestOf(Game& game, int kind) {
 	const auto& state = contestOf(game);
@@ -36,14 +53,14 @@ const ContestMatch* findMatch(Game& game, int kind, int id) {
 	return nullptr;
 }
 
-/// The matches of all stages. Those of a stage that is being fought don't tell their end.
-void writeStages(MessageWriter& out, const Contest& contest, int fighting) {
+/// The matches of all stages. Those of a stage that is being fought tell their end to who has watched it.
+void writeStages(const Game& game, MessageWriter& out, const Contest& contest, int fighting, const Watched& watched) {
 	int stage = 0;
 	out.list(contest.stages, [&](const auto& matches) {
 		out.write<"c">(++stage);
 		out.list(matches, [&](const ContestMatch& match) {
 			enum { Won = 1, Lost = 2, Now = 3 };
-			const bool open = stage == fighting && match.guilds[1] != 0;
+			const bool open = stage == fighting && match.guilds[1] != 0 && !watched.knowsEnd(game, contest, match.id);
 			out.write<"i">(match.id);
 			for (size_t side = 0; side < 2; ++side)
 				out.write<"sihhc">(match.names[side], match.guilds[side], serverId, platformId,
@@ -90,6 +107,15 @@ int numberOf(Game& game, const Guild& guild) {
 		if (guilds[1] == guild.id) return contestEntrants + 1 - contestSeeds[place];
 	}
 	return 0;
+}
+
+/// Whether it fights in the next stage.
+bool isIn(Game& game, const Guild& guild) {
+	const auto& stages = contestOf(game, Present).stages;
+	return stages.empty() ? numberOf(game, guild) != 0
+	                      : std::ranges::any_of(stages.back(), [&](const ContestMatch& match) {
+		                        return match.guilds[match.firstWon ? 0 : 1] == guild.id;
+	                        });
 }
 
 GuildResult joinTeam(Game& game, const Player& player, int team) {
@@ -170,7 +196,7 @@ void callToTournament(Game& game) {
 	if (std::exchange(state.called, now) == now) return;
 	for (Player* player : game.playersIn()) {
 		const Guild* guild = guildOf(game, *player);
-		if (guild && numberOf(game, *guild) != 0)
+		if (guild && isIn(game, *guild))
 			player->push(MessageWriter(18047).write<"s">("公会争霸赛就要开战了，快去看看你的队伍！"));
 	}
 }
@@ -189,13 +215,14 @@ void answerTournament(Game& game) {
 			out.write<"hsihhsi">(++number, guild->name, guild->id, serverId, platformId, leaderOf(game, *guild).name,
 			                     guildPower(game, *guild));
 		});
-		writeStages(out, contest, time.fighting ? time.stage : 0);
+		writeStages(game, out, contest, time.fighting ? time.stage : 0, player.state<Watched>());
 		const Guild* own = guildOf(game, player);
 		const int ownNumber = own ? numberOf(game, *own) : 0;
 		out.write<"ihc">(own ? guildPower(game, *own) : 0, ownNumber, ownNumber != 0);
 	});
-	game.answer(18041,
-	            [&](Player&, MessageReader&, MessageWriter& out) { writeStages(out, contestOf(game, Former), 0); });
+	game.answer(18041, [&](Player&, MessageReader&, MessageWriter& out) {
+		writeStages(game, out, contestOf(game, Former), 0, {});
+	});
 	game.answer(18043, [&](Player& player, MessageReader&, MessageWriter& out) { writeOwnTeams(game, player, out); });
 	game.answer(18044, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int team = in.read<"c">();
@@ -226,7 +253,15 @@ void answerTournament(Game& game) {
 		auto [kind, id] = in.read<"ci">();
 		const auto* match = findMatch(game, kind, id);
 		auto& watched = player.state<Watched>();
-		watched = {.kind = kind, .match = id};
+		if (match) {
+			watched.kind = kind;
+			watched.match = id;
+		}
+		if (match && kind == Present) {
+			const int week = contestOf(game, kind).week;
+			if (std::exchange(watched.week, week) != week) watched.ends.clear();
+			watched.ends.try_emplace(id, game.now() + lengthOf(*match));
+		}
 		out.list(match ? match->rounds : std::vector<ContestRound>(), [&](const ContestRound& round) {
 			out.write<"cc">(round.teams[0], round.teams[1]);
 			for (const auto& side : round.players)

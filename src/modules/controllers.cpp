@@ -30,7 +30,11 @@
 #include "modules/fund/FundController.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
+#include "modules/guild/BeastController.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/TournamentController.h"
+#include "modules/guildBoss/CaveController.h"
+#include "modules/guildBox/BoxController.h"
 #include "modules/heroReturn/pages.h"
 #include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "modules/loginNotice/LoginNoticeController.h"
@@ -126,6 +130,10 @@ void createControllers() {
 	the<stage::StageController>();
 	the<guardian::GuardianController>();
 	the<guild::GuildController>();
+	the<guild::BeastController>();
+	the<guild::TournamentController>();
+	the<guildBoss::CaveController>();
+	the<guildBox::BoxController>();
 	the<morvCodex::MorvCodexController>();
 	the<fashion::FashionController>();
 	the<sanxiao::SanXiaoController>();

@@ -8,6 +8,9 @@
 #include "localserver/pets/Pets.h"
 #include "modules/fight/FightReport.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/TournamentController.h"
+#include "modules/guildBoss/CaveController.h"
+#include "modules/guildBox/BoxController.h"
 #include "modules/rank/RankMoreView.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -28,9 +31,11 @@ protected:
 	}
 	/// Joins the strongest guild as a member.
 	localserver::Guild& joinStrongest(localserver::GuildRank rank = localserver::GuildRank::Member) {
+		// What the client asks for when it comes in is answered first.
+		client.pass(0.5);
 		auto& guild = *guildsByPower(client.server().game()).front();
 		guild.members.push_back({.id = player.id, .rank = rank});
-		controller().request18004();
+		controller().membership.ask();
 		client.pass(0.5);
 		return guild;
 	}
@@ -74,7 +79,7 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.waitForText("Lv.1 早茶会");
 	client.pass(0.5);
 	open("guildTeamFight");
-	EXPECT_EQ(controller().model.team_fight_vo->mine_num, 0) << "this week's tournament began without it";
+	EXPECT_EQ(the<guild::TournamentController>().state->mine_num, 0) << "this week's tournament began without it";
 	client.savePicture("a tournament of others");
 	back();
 	client.pass(0.5);
@@ -107,9 +112,9 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.answer("进行捐献？");
 	client.waitForText("公会个人贡献增加+");
 	client.pass(1);
-	EXPECT_EQ(controller().model.ownBuild, player.state<GuildLife>().build);
-	EXPECT_GT(controller().model.ownBuild, 0);
-	EXPECT_GT(controller().model.guildVo->guildMoney, 0);
+	EXPECT_EQ(guild::ownGuild()->guildOwnBuild, player.state<GuildLife>().build);
+	EXPECT_GT(guild::ownGuild()->guildOwnBuild, 0);
+	EXPECT_GT(guild::ownGuild()->guildMoney, 0);
 
 	// One more gift is enough for the next level.
 	guildOf(client.server().game(), player)->exp = 3900;
@@ -129,27 +134,35 @@ TEST_F(Guilds, TeachAndSell) {
 	client.waitForText("当前贡献值");
 	client.pass(1);
 	client.savePicture("the shop");
-	const auto offer = controller().model.guildShopList.at(0);
-	controller().request18009(offer.typeId);
+	client.tap("buyBtn");
+	client.waitForText("获得");
 	client.pass(0.5);
-	EXPECT_EQ(player.state<GuildLife>().build, 1000 - offer.needBuild);
-	EXPECT_EQ(controller().model.ownBuild, 1000 - offer.needBuild);
-	EXPECT_TRUE(has(player, offer.typeId));
+	const int build = player.state<GuildLife>().build;
+	EXPECT_LT(build, 1000);
+	EXPECT_EQ(guild::ownGuild()->guildOwnBuild, build);
 	client.tap("更换商品");
 	client.answer("更换商品？");
 	client.pass(1);
-	EXPECT_EQ(controller().model.ownBuild, 980 - offer.needBuild);
+	EXPECT_TRUE(client.shows(std::to_string(build - 20)));
+	// A refused question leaves all as it was.
+	client.server().faults().refuse(18007, 0, 1);
+	client.tap("更换商品");
+	client.answer("更换商品？");
+	client.pass(6);
+	client.tap("更换商品");
+	client.answer("更换商品？");
+	client.pass(1);
+	EXPECT_EQ(player.state<GuildLife>().build, build - 60);
 	// Another leader was quicker: the next level costs more than what this one was asked about.
 	client.tap("升级商店");
 	client.waitForText("升级公会商店？");
 	++guild.shop;
-	controller().request18004();
+	controller().membership.ask();
 	client.pass(1);
 	const int money = guild.money;
 	client.answer("升级公会商店？");
 	client.pass(0.5);
 	EXPECT_EQ(guild.money, money);
-	client.tap("升级商店");
 	client.answer("升级公会商店？");
 	client.waitForText("公会商店升到了");
 
@@ -208,9 +221,10 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	// Who may do what, and what becomes of who is sent away, raised or handed the lead. Nobody may send the leader
 	// away.
 	auto rankOf = [&](int id) { return guild.find(id) ? guild.find(id)->rank : localserver::GuildRank(0); };
-	auto member = [&](int id) {
-		return *std::ranges::find(controller().model.peopleList,
-		                          Key{id, localserver::serverId, localserver::platformId}, &guild::GuildPeopleVo::key);
+	auto set = [](int id, int rank) {
+		const Key key{id, localserver::serverId, localserver::platformId};
+		the<GameNet>().SendToGame(rank == 0 ? MessageWriter(18015).write<"k">(key)
+		                                    : MessageWriter(18017).write<"kc">(key, rank));
 	};
 	const int last = guild.members.at(guild.members.size() - 2).id, leader = guild.members.front().id;
 	struct Case {
@@ -225,14 +239,14 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	for (const auto& [own, who, rank, after] : cases) {
 		SCOPED_TRACE(fmt::format("{} {} {}", int(own), who, rank));
 		guild.find(player.id)->rank = own;
-		rank == 0 ? controller().request18015(member(who)) : controller().request18017(member(who), rank);
+		set(who, rank);
 		client.pass(0.4);
 		EXPECT_EQ(rankOf(who), after);
 	}
 
 	guild.find(player.id)->rank = Leader;
 	guild.members.front().rank = Deputy;
-	controller().request18004();
+	controller().membership.ask();
 	client.waitForText("恭喜您成为会长！");
 	client.pass(1);
 	client.savePicture("promoted");
@@ -258,12 +272,14 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	client.tap(client.server().game().people.find(deputy)->name);
 	client.pass(0.5);
 	client.savePicture("a member");
-	controller().request18017(member(deputy), 1);
+	client.tap("leaderBtn");
+	client.answer("确定将会长转让给");
 	client.pass(0.5);
 	EXPECT_EQ(rankOf(deputy), Leader);
-	EXPECT_EQ(controller().model.guildVo->guildPos, 3);
+	EXPECT_EQ(guild::ownGuild()->guildPos, 3);
 
-	controller().request18012();
+	client.tap("leaveBtn");
+	client.answer("确认退出吗？");
 	client.pass(1);
 	EXPECT_FALSE(guild.find(player.id));
 	EXPECT_TRUE(role::mainRole()->guild_name.empty());
@@ -278,7 +294,7 @@ TEST_F(Guilds, LeadersNoticeWhoGives) {
 	player.state<GuildLife>().build = 600;
 	open();
 	later(60);
-	controller().request18004();
+	controller().membership.ask();
 	client.waitForText("恭喜您成为副会长！");
 	EXPECT_EQ(guild.find(player.id)->rank, localserver::GuildRank::Deputy);
 }
@@ -304,12 +320,12 @@ TEST_F(Guilds, OpenBoxesTogether) {
 	// Friends look at their guild now and then.
 	for (int i = 0; i < 20 && client.shows("协助解锁者：暂无"); ++i) {
 		later(60);
-		controller().request18004();
+		controller().membership.ask();
 		client.pass(0.5);
 	}
 	EXPECT_TRUE(client.shows("开启中"));
 	later(3600);
-	controller().request18203();
+	the<guildBox::BoxController>().own.ask();
 	client.waitForText("领 取");
 	client.savePicture("a box is open");
 	const int build = player.state<GuildLife>().build;
@@ -347,6 +363,24 @@ TEST_F(Guilds, WhoTapsOnUnlocksNoOtherBox) {
 	EXPECT_EQ(boxes(), before - 1);
 }
 
+TEST_F(Guilds, UnlockNoBoxAtAPriceThatWasNotSeen) {
+	joinStrongest();
+	auto offer = [](int price) {
+		MessageWriter out(18200);
+		out.write<"iccii">(3000, 3, 3, 5000, 20).write<"h">(1).write<"cci">(1, 3, price).write<"h">(0);
+		return out;
+	};
+	client.server().game().answer(18200,
+	                              [&](localserver::Player&, MessageReader&, MessageWriter& out) { out = offer(10); });
+	open("guildBox");
+	// Others have come just as the finger is on its way: they have the same numbers.
+	client.server().faults().push(offer(80));
+	client.pass(0.1);
+	client.tap("解 锁");
+	client.pass(0.5);
+	EXPECT_EQ(player.golds, 1000);
+}
+
 TEST_F(Guilds, CompeteInTeams) {
 	// It is Wednesday morning: one stage is over, the next one is fought in the evening.
 	joinStrongest();
@@ -379,9 +413,9 @@ TEST_F(Guilds, CompeteInTeams) {
 	later(contestTime(client.server().game()).left - 8);
 	client.answer("公会争霸赛就要开战了");
 	client.waitForText("八强赛");
-	const int number = controller().model.team_fight_vo->mine_num;
+	const int number = the<guild::TournamentController>().state->mine_num;
 	client.waitForText("观 战", 15);
-	EXPECT_EQ(controller().model.team_fight_vo->mine_num, number);
+	EXPECT_EQ(the<guild::TournamentController>().state->mine_num, number);
 	client.pass(1);
 	client.savePicture("fighting");
 	client.tap("观 战");
@@ -410,14 +444,15 @@ TEST_F(Guilds, ClearTheCave) {
 	client.waitForText("第");
 	client.pass(1.5);
 	client.savePicture("the cave");
-	// The second try costs more, which nobody has seen yet.
-	for (int i = 0; i < 2; ++i) controller().request18105(50);
+	client.tap("buyBtn");
+	client.answer("每次购买需要花费50钻石", "确定");
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 950);
 	client.tap("缠香");
 	client.pass(0.5);
 	// However often one taps, it takes one try.
-	const int tries = controller().model.guildBossInfo->times;
+	const auto& cave = the<guildBoss::CaveController>().cave;
+	const int tries = cave->times;
 	for (int tap = 0; tap < 2; ++tap) client.tap("挑 战");
 	client.pass(3);
 	client.savePicture("a fight");
@@ -427,7 +462,7 @@ TEST_F(Guilds, ClearTheCave) {
 	EXPECT_FALSE(client.shows("挑战BOSS"));
 	client.tap("closeBtn");
 	client.pass(0.5);
-	EXPECT_EQ(controller().model.guildBossInfo->times, tries - 1);
+	EXPECT_EQ(cave->times, tries - 1);
 	client.tap("伤害排行");
 	client.pass(1);
 	client.savePicture("ranking");
@@ -435,7 +470,7 @@ TEST_F(Guilds, ClearTheCave) {
 	client.pass(0.5);
 	// Its last strike opens the chests, of which each member may take one.
 	guild.cave.life.at(0) = 1000;
-	controller().request18100();
+	the<guildBoss::CaveController>().cave.ask();
 	client.pass(0.5);
 	client.tap("缠香");
 	client.pass(0.5);
@@ -462,11 +497,27 @@ TEST_F(Guilds, ClearTheCave) {
 	client.waitForText("您已经领取过宝箱");
 	client.tap("backBtn");
 	client.pass(1);
+	// The last one falls a day later, and nobody is robbed of the chests.
 	std::ranges::fill(guild.cave.life, 0);
-	controller().request18100();
+	guild.cave.life.back() = 1;
+	--guild.cave.day;
+	the<GameNet>().SendToGame(MessageWriter(18106).write<"c">(guild.cave.life.size()));
+	the<guildBoss::CaveController>().cave.ask();
 	client.waitForText("层清空了！");
 	client.pass(1);
 	client.savePicture("all are beaten");
+}
+
+TEST_F(Guilds, TellWhatAStrikeHasBroughtWhereverOneIs) {
+	player.state<localserver::PetState>() = client.server().game().people.find(50'033)->state<localserver::PetState>();
+	joinStrongest();
+	open("guildBoss");
+	client.tap("缠香");
+	client.pass(0.5);
+	client.tap("挑 战");
+	client.waitForText("公会魔窟Boss");
+	open();
+	client.waitForText("干得漂亮");
 }
 
 TEST_F(Guilds, NoStrikeAtABossIsInVain) {
@@ -479,7 +530,7 @@ TEST_F(Guilds, NoStrikeAtABossIsInVain) {
 	}
 	auto& guild = joinStrongest();
 	guild.cave = {.floor = 1};
-	controller().request18100();
+	the<guildBoss::CaveController>().cave.ask();
 	client.pass(0.5);
 	// One that was hurt before would sometimes heal itself if it could.
 	const int before = guild.cave.life.at(0) / 5;
@@ -487,7 +538,7 @@ TEST_F(Guilds, NoStrikeAtABossIsInVain) {
 	for (int strike = 0; strike < days * triesADay; ++strike) {
 		if (strike > 0 && strike % triesADay == 0) later(24 * 3600);
 		guild.cave.life.at(0) = before;
-		controller().request18106(1);
+		the<GameNet>().SendToGame(MessageWriter(18106).write<"c">(1));
 		client.pass(0.4);
 		EXPECT_LT(guild.cave.life.at(0), before) << strike;
 	}
@@ -551,7 +602,7 @@ TEST_F(Guilds, HonourTheirChampions) {
 	const auto& final = contestOf(game).now.stages.back().front();
 	std::erase_if(findGuild(game, final.guilds[final.firstWon ? 1 : 0])->members,
 	              [&](const auto& member) { return member.id == player.id; });
-	controller().request18004();
+	controller().membership.ask();
 	open("guildTeamFight");
 	client.waitForText("夺得冠军！");
 	client.pass(1);

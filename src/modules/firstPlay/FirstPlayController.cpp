@@ -149,7 +149,8 @@ const GuideStep* FirstPlayController::awaited(const Course& course) const {
 	const int team = static_cast<int>(pet::PetController::getInstance().model.pet_fight_list.size());
 	auto holds = [team](const GuideStep& step) {
 		return team >= step.team && (step.owns == 0 || bag::BagUtils::getBagGoodsNumByTypeId(step.owns) > 0) &&
-		       (step.until.empty() || !isOpen(step.until));
+		       (step.until.empty() || !isOpen(step.until)) &&
+		       !(step.alone && role::mainRole() && !role::mainRole()->guild_name.empty());
 	};
 	for (const auto& chapter : course.guide->chapters) {
 		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands)) continue;

@@ -41,6 +41,8 @@ struct GuideStep {
 	int team = 0;
 	/// The type of an item that must lie in the bag for it; without one it is passed over.
 	int owns = 0;
+	/// Whether it is only for players without a guild; members pass it over.
+	bool alone = false;
 
 	/// Whether the chapter's aim is reached with it: what is left of the chapter isn't taken up again after a break.
 	bool key = false;
@@ -64,6 +66,7 @@ struct GuideStep {
 		field("pause", pause);
 		field("team", team);
 		field("owns", owns);
+		field("alone", alone);
 		field("key", key);
 		field("skip", skip);
 	}

@@ -1,7 +1,7 @@
 #include "modules/guild/GuildAttView.h"
 
 #include "language/Texts.h"
-#include "modules/guild/GuildController.h"
+#include "modules/guild/BeastController.h"
 
 namespace mirevale::guild {
 
@@ -9,19 +9,11 @@ GuildAttView::GuildAttView()
     : PopupView("guild/guildAtt.xml")
     , rows(find<ScrollView>("attributes"), "guild/guildAttItem.xml", {.gap = {0, 4}}) {
 	setText("title", std::string(guild_lang.list("title_name")[1]));
-	listen(GuildEventType::GUILD_BOSS_INFO, [this] {
-		if (isShown()) refresh();
-	});
+	shows(the<BeastController>().beast, [this](const GuildBossVo& now) { show(now); });
 }
 
-void GuildAttView::onEnter() {
-	PopupView::onEnter();
-	refresh();
-	the<GuildController>().request18030();
-}
-
-void GuildAttView::refresh() {
-	const auto& attributes = the<GuildController>().model.bossVo.att_array;
+void GuildAttView::show(const GuildBossVo& beast) {
+	const auto& attributes = beast.att_array;
 	rows.show(attributes.size(), [&](Node& row, size_t i) {
 		const auto& [name, value] = std::next(attributes.begin(), static_cast<ptrdiff_t>(i))->second;
 		row.find<Label>("number")->setText(std::to_string(i + 1));

@@ -2,6 +2,7 @@
 
 #include "base/PopupView.h"
 #include "common/RowList.h"
+#include "modules/guild/GuildBossVo.h"
 
 namespace mirevale::guild {
 
@@ -9,10 +10,9 @@ namespace mirevale::guild {
 class GuildAttView : public PopupView {
 public:
 	GuildAttView();
-	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const GuildBossVo& beast);
 
 	RowList<> rows;
 };

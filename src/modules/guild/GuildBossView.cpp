@@ -11,8 +11,9 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guardian/GuardianFigure.h"
-#include "modules/guild/GuildAttView.h"
+#include "modules/guild/BeastController.h"
 #include "modules/guild/GuildController.h"
+#include "modules/role/RoleController.h"
 #include "utils/utils.h"
 
 namespace mirevale::guild {
@@ -31,33 +32,33 @@ GuildBossView::GuildBossView()
 		the<Marks>().putOut("guild_boss_bless2");
 		back();
 	});
-	onTap("blessBtn", [] { the<GuildController>().request18032(); });
-	onTap("callBtn", [] { the<GuildController>().request18031(); });
-	onTap("helpUsBtn", [] {
-		if (the<GuildController>().model.bossVo.join > 0)
-			open<GuildAttView>();
-		else
-			the<GuildController>().request18033();
-	});
-	listen(GuildEventType::GUILD_BOSS_INFO, [this] {
-		if (!isShown()) return;
-		const bool wasThere = find("there")->visible();
-		refresh();
-		if (!wasThere && find("there")->visible()) find<guardian::GuardianFigure>("figure")->rejoice();
-		const int now = the<GuildController>().model.bossVo.color;
-		if (const int former = std::exchange(quality, now); former >= 0 && former < now) celebrate();
-	});
-	listen(GuildEventType::GUILD_BOSS_BLESSED, [this] {
-		if (!isShown()) return;
-		auto figure = find<guardian::GuardianFigure>("figure");
-		auto around = figure->parent();
-		flyInto(*around, "commonUI/res/coin.png", figure->position(), find("reward")->parent()->position());
-		auto sparks = sparkBurst();
-		sparks->setPosition(figure->position());
-		around->add(sparks);
-		figure->rejoice();
-		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
-	});
+	onTap("blessBtn", [this] { bless(); });
+	// The beast that comes needs no words.
+	onTap("callBtn", [] { the<BeastController>().beast.order({.message = MessageWriter(18031)}); });
+	onTap("helpUsBtn", [] { the<BeastController>().meet(); });
+	shows(the<BeastController>().beast, [this](const GuildBossVo& now) { show(now); });
+}
+
+void GuildBossView::bless() {
+	the<BeastController>().beast.order(
+	    {.message = MessageWriter(18032), .done = [this](MessageReader& answer, bool here) {
+		     const auto coins = answer.read<"I">();
+		     if (const auto* role = role::mainRole())
+			     tell(formatText(guild_lang["content5"], int64_t{coins} - role->coins));
+		     setOwnCoins(coins);
+		     if (here) thank();
+	     }});
+}
+
+void GuildBossView::thank() {
+	auto figure = find<guardian::GuardianFigure>("figure");
+	auto around = figure->parent();
+	flyInto(*around, "commonUI/res/coin.png", figure->position(), find("reward")->parent()->position());
+	auto sparks = sparkBurst();
+	sparks->setPosition(figure->position());
+	around->add(sparks);
+	figure->rejoice();
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void GuildBossView::celebrate() {
@@ -69,14 +70,13 @@ void GuildBossView::celebrate() {
 }
 
 void GuildBossView::onEnter() {
-	ScreenView::onEnter();
 	quality = -1;
-	refresh();
-	the<GuildController>().request18030();
+	ScreenView::onEnter();
 	// While it is there its strength fades, and others may bless it.
 	constexpr double pause = 30;
 	root->every(pause, [] {
-		if (the<GuildController>().model.bossVo.open > 0) the<GuildController>().request18030();
+		auto& beast = the<BeastController>().beast;
+		if (beast && beast->open > 0) beast.ask();
 	});
 }
 
@@ -85,8 +85,7 @@ void GuildBossView::onExit() {
 	root->stopActions();
 }
 
-void GuildBossView::refresh() {
-	const auto& beast = the<GuildController>().model.bossVo;
+void GuildBossView::show(const GuildBossVo& beast) {
 	const int shown = std::clamp(beast.color, 0, int(std::size(qualities)) - 1);
 	const Color color = ColorUtils::getRgbaColor(shown + 1);
 	auto name = find<Label>("name");
@@ -104,7 +103,7 @@ void GuildBossView::refresh() {
 	constexpr int first = 910'001, forms = 4;
 	find<guardian::GuardianFigure>("figure")->setGuardian(first + std::min(shown, forms - 1));
 
-	auto count = [&](const char* label, int seconds, const char* ready, std::string_view text) {
+	auto count = [&](const char* label, double seconds, const char* ready, std::string_view text) {
 		auto shown = find<Label>(label);
 		stopCountDown(*shown);
 		if (seconds <= 0) return shown->setText(std::string(guild_lang[ready]));
@@ -115,10 +114,14 @@ void GuildBossView::refresh() {
 	count("blessTime", beast.blessTime, "bossContent2", word(5));
 	count("callTime", beast.bossTime, "bossContent1", word(6));
 
-	const bool there = beast.open > 0;
+	const bool there = beast.open > 0, wasThere = find("there")->visible();
 	find("there")->setVisible(there);
 	find<LoadingBar>("blood")->setPercent(percentOf(beast.blood, beast.maxBlood));
 	find<Button>("helpUsBtn")->setTitle(std::string(guild_lang.list("bossFight")[beast.join > 0 ? 2 : 1]));
+	const int former = std::exchange(quality, beast.color);
+	if (former < 0) return;
+	if (there && !wasThere) find<guardian::GuardianFigure>("figure")->rejoice();
+	if (former < beast.color) celebrate();
 }
 
 } // namespace mirevale::guild

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/guild/GuildBossVo.h"
 
 namespace mirevale::guild {
 
@@ -12,7 +13,10 @@ public:
 	void onExit() override;
 
 private:
-	void refresh();
+	void show(const GuildBossVo& beast);
+	void bless();
+	/// It is glad about a blessing.
+	void thank();
 	/// Celebrates that it has taken a nobler form.
 	void celebrate();
 

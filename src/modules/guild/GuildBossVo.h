@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <map>
 #include <string>
@@ -24,8 +25,8 @@ struct GuildBossVo {
 	int coins = 0;
 	/// Above 0 once it helps the player.
 	int join = 0;
-	/// Seconds until it can be called, and until the player can bless it.
-	int bossTime = 0, blessTime = 0;
+	/// Until it can be called, and until the player can bless it.
+	TimeLeft bossTime, blessTime;
 	/// What its help adds in per cent.
 	struct Attribute {
 		std::string name;

@@ -1,14 +1,15 @@
 #include "modules/guild/GuildBuildView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/flyInto.h"
 #include "common/lightBurst.h"
 #include "common/runTo.h"
+#include "common/tell.h"
 #include "config/GuildBuild.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildHonourView.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::guild {
 
@@ -29,26 +30,26 @@ GuildBuildView::GuildBuildView()
 		pane->find<Label>("vip")->setText(coins ? "" : formatText(words[4], row.need_vip));
 		UITools::initButtonEvent(pane->find("giveBtn"), [this, tier] { ask(tier); });
 	}
-	listen(GuildEventType::GUILD_VIEW, [this] {
-		if (!isShown()) return;
-		showOwn();
-		const int now = the<GuildController>().model.guildVo->guildLv;
-		if (std::exchange(level, now) < now) celebrateLevel();
+	shows(the<GuildController>().membership, [this](const Membership& now) {
+		if (now.guild) show(*now.guild);
 	});
 }
 
 void GuildBuildView::onEnter() {
+	level = 0;
+	flying = false;
 	ScreenView::onEnter();
-	shown = -1;
-	showOwn();
-	const auto& guild = the<GuildController>().model.guildVo;
-	level = guild ? guild->guildLv : std::numeric_limits<int>::max();
+}
+
+void GuildBuildView::show(const GuildVo& guild) {
+	if (!flying) setText("build", std::to_string(guild.guildOwnBuild));
+	if (const int former = std::exchange(level, guild.guildLv); former > 0 && former < level) celebrateLevel();
 }
 
 void GuildBuildView::celebrateLevel() {
 	constexpr double thanks = 1.8;
 	root->after(thanks, [this] {
-		const auto& guild = the<GuildController>().model.guildVo;
+		const auto* guild = ownGuild();
 		if (!isShown() || !guild) return;
 		open<GuildHonourView>(
 		    Honour{.title = "公会升级",
@@ -58,34 +59,44 @@ void GuildBuildView::celebrateLevel() {
 	});
 }
 
-void GuildBuildView::showOwn() {
-	const int now = the<GuildController>().model.ownBuild;
+void GuildBuildView::give(int tier, int former, int now) {
+	constexpr double flight = 0.3;
 	auto label = find<Label>("build");
-	if (shown >= 0 && now > shown) {
-		constexpr double flight = 0.3;
-		auto placeIn = [this](const Node& node, Vec2 place) { return root->fromScreen(node.toScreen(place)); };
-		flyInto(*root, fmt::format("guild/res/give{}.png", given),
-		        placeIn(*find(fmt::format("tier{}", given)), {88, 108}), placeIn(*label, {20, 20}));
-		root->after(flight, [this, label, from = shown, now] {
-			runTo(*label, from, now);
-			lightBurst(*label, {label->size().width / 2, label->size().height / 2});
-		});
-		the<AudioManager>().playEffect("sounds/coin_cat.ogg");
-	} else {
-		label->setText(std::to_string(now));
-	}
-	shown = now;
+	auto placeIn = [this](const Node& node, Vec2 place) { return root->fromScreen(node.toScreen(place)); };
+	flyInto(*root, fmt::format("guild/res/give{}.png", tier), placeIn(*find(fmt::format("tier{}", tier)), {88, 108}),
+	        placeIn(*label, {20, 20}));
+	flying = true;
+	label->setText(std::to_string(former));
+	root->after(flight, [this, label, former, now] {
+		flying = false;
+		runTo(*label, former, now);
+		lightBurst(*label, {label->size().width / 2, label->size().height / 2});
+	});
+	the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 }
 
 void GuildBuildView::ask(int tier) {
 	const auto& row = Config::GuildBuild[tier];
 	const bool coins = row.buildCoin > 0;
-	Alert::getInstance().showAlert({.content = formatText(guild_lang[coins ? "buildContent3_1" : "buildContent3_2"],
-	                                                      coins ? row.buildCoin : row.buildGold),
-	                                .confirm = [this, tier, &row] {
-		                                given = tier;
-		                                the<GuildController>().request18006(row.buildCoin, row.buildGold);
-	                                }});
+	the<GuildController>().membership.order(
+	    {.message = MessageWriter(18006).write<"ii">(row.buildCoin, row.buildGold),
+	     .question =
+	         [&row, coins](const Membership&) {
+		         return AlertRequest{.content = formatText(guild_lang[coins ? "buildContent3_1" : "buildContent3_2"],
+		                                                   coins ? row.buildCoin : row.buildGold)};
+	         },
+	     .done =
+	         [this, tier](MessageReader& answer, bool here) {
+		         auto [money, gain, build, coinsLeft, golds] = answer.read<"iiiIi">();
+		         const int former = ownGuild() ? ownGuild()->guildOwnBuild : build;
+		         the<GuildController>().change([&](GuildVo& own) { own.guildOwnBuild = build; });
+		         if (auto* role = role::mainRole()) role->golds = golds;
+		         setOwnCoins(coinsLeft);
+		         tell({{std::string(guild_lang.result(1))},
+		               {formatText(guild_lang["content6"], money)},
+		               {formatText(guild_lang["content7"], gain)}});
+		         if (here) give(tier, former, build);
+	         }});
 }
 
 } // namespace mirevale::guild

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/guild/GuildVo.h"
 
 namespace mirevale::guild {
 
@@ -11,16 +12,16 @@ public:
 	void onEnter() override;
 
 private:
-	void showOwn();
+	void show(const GuildVo& guild);
 	void ask(int tier);
+	/// A gift was made: it flies to the contribution, which runs up to its new value.
+	void give(int tier, int former, int now);
 	/// Celebrates the guild's next level, once the thanks for the gift were read.
 	void celebrateLevel();
 
-	/// The gift that was given last, by its number.
-	int given = 1;
-	/// The contribution that is shown.
-	int shown = -1;
-	/// The guild's level when it was heard of last.
+	/// Whether a gift still flies, so that the contribution waits for it.
+	bool flying = false;
+	/// The guild's level when it was heard of last; 0 when the screen opens.
 	int level = 0;
 };
 

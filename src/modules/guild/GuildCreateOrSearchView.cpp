@@ -24,7 +24,10 @@ bool isGoodName(const std::string& name) {
 GuildCreateOrSearchView::GuildCreateOrSearchView()
     : PopupView("guild/guildSelectAndCreate.xml") {
 	onTap("okBtn", [this] { confirm(); });
-	listen(GuildEventType::GUILD_VIEW, [this] { onExit(); });
+	keep(the<GuildController>().membership.watch([this] { return isShown(); },
+	                                             [this](const Membership& now) {
+		                                             if (now.guild) onExit();
+	                                             }));
 }
 
 void GuildCreateOrSearchView::setInfo(Mode newMode) {
@@ -42,15 +45,15 @@ void GuildCreateOrSearchView::setInfo(Mode newMode) {
 void GuildCreateOrSearchView::confirm() {
 	const std::string name = find<TextField>("field")->text();
 	if (mode == Search) {
-		the<GuildController>().request18002(name);
+		the<GuildController>().search(name);
 		return onExit();
 	}
 	const auto* role = role::mainRole();
-	if (!role || role->golds < price) return tell(guild_lang["content3"]);
-	if (!isGoodName(name)) return tell(guild_lang["content3_1"]);
+	if (!role || role->golds < price) return refuse(guild_lang["content3"]);
+	if (!isGoodName(name)) return refuse(guild_lang["content3_1"]);
 	onExit();
-	Alert::getInstance().showAlert({.content = std::string(guild_lang["content3_2"]),
-	                                .confirm = [name] { the<GuildController>().request18003(name); }});
+	Alert::getInstance().showAlert(
+	    {.content = std::string(guild_lang["content3_2"]), .confirm = [name] { the<GuildController>().found(name); }});
 }
 
 } // namespace mirevale::guild

@@ -24,10 +24,10 @@ GuildListView::GuildListView()
 void GuildListView::refresh() {
 	constexpr int pause = 4;
 	const double now = the<Clock>().steady();
-	if (refreshed && now - *refreshed < pause) return tell(other_lang["timeContent1"]);
+	if (refreshed && now - *refreshed < pause) return refuse(other_lang["timeContent1"]);
 	refreshed = now;
 	UITools::btnShowCD(*content->find<Button>("refreshBtn"), pause);
-	the<GuildController>().request18001();
+	the<GuildController>().askForOthers();
 }
 
 void GuildListView::setItemInfo(const std::vector<GuildListVo>& guilds) {
@@ -40,7 +40,7 @@ void GuildListView::setItemInfo(const std::vector<GuildListVo>& guilds) {
 		row.find<Label>("people")->setText(fmt::format("{}/{}", guild.guildPeopleNum, guild.guildPeopleMax));
 		UITools::initListTap(row.find("joinBtn"), content->find("guilds"), [guild] {
 			Alert::getInstance().showAlert({.content = std::string(guild_lang["content18"]),
-			                                .confirm = [guild] { the<GuildController>().request18016(guild); }});
+			                                .confirm = [guild] { the<GuildController>().join(guild); }});
 		});
 	});
 }

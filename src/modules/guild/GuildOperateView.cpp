@@ -1,6 +1,7 @@
 #include "modules/guild/GuildOperateView.h"
 
 #include "common/Alert.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/role/RoleController.h"
@@ -17,25 +18,25 @@ std::string_view question(int number) { return guild_lang.list("operateContent1"
 
 GuildOperateView::GuildOperateView()
     : PopupView("guild/guildOperating.xml") {
-	auto& controller = the<GuildController>();
-	onTap("removeBtn", [this, &controller] {
-		ask(formatText(question(1), who.peopleName), [&controller, who = who] { controller.request18015(who); });
-	});
-	onTap("leaderBtn", [this, &controller] {
-		ask(formatText(question(2), who.peopleName),
-		    [&controller, who = who] { controller.request18017(who, Leader); });
-	});
-	onTap("rankBtn", [this, &controller] {
+	onTap("removeBtn",
+	      [this] { ask(formatText(question(1), who.peopleName), MessageWriter(18015).write<"k">(who.key)); });
+	onTap("leaderBtn", [this] { ask(formatText(question(2), who.peopleName), rise(Leader)); });
+	onTap("rankBtn", [this] {
 		const int rank = who.peoplePos == Deputy ? Member : Deputy;
-		ask(formatText(question(3), who.peopleName, rankName(rank)),
-		    [&controller, who = who, rank] { controller.request18017(who, rank); });
+		ask(formatText(question(3), who.peopleName, rankName(rank)), rise(rank));
 	});
 }
 
-void GuildOperateView::ask(std::string text, std::function<void()> operation) {
-	Alert::getInstance().showAlert({.content = std::move(text), .confirm = [this, operation = std::move(operation)] {
+MessageWriter GuildOperateView::rise(int rank) const { return MessageWriter(18017).write<"kc">(who.key, rank); }
+
+void GuildOperateView::ask(std::string text, MessageWriter message) {
+	Alert::getInstance().showAlert({.content = std::move(text), .confirm = [this, message = std::move(message)] {
 		                                onExit();
-		                                operation();
+		                                auto& controller = the<GuildController>();
+		                                controller.people.order({.message = message, .done = [&controller] {
+			                                                         tell(guild_lang.result(1));
+			                                                         controller.membership.ask();
+		                                                         }});
 	                                }});
 }
 
@@ -47,7 +48,7 @@ void GuildOperateView::setInfo(const GuildPeopleVo& newWho) {
 	setText("power", std::to_string(who.peopleFightNum));
 	setText("build", std::to_string(who.peopleBuild));
 
-	const auto& guild = the<GuildController>().model.guildVo;
+	const auto* guild = ownGuild();
 	const bool own = role::isOwn(who.key);
 	const int rank = own || !guild ? int(Member) : guild->guildPos;
 	find("okBtn")->setVisible(rank >= Member);

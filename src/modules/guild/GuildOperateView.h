@@ -13,8 +13,10 @@ public:
 	void setInfo(const GuildPeopleVo& newWho);
 
 private:
-	/// Asks first; a confirmed operation closes the pop-up.
-	void ask(std::string question, std::function<void()> operation);
+	/// Asks first; a confirmed order closes the pop-up.
+	void ask(std::string question, MessageWriter message);
+	/// Gives the member another rank; with that of the leader it takes the player's place.
+	MessageWriter rise(int rank) const;
 
 	GuildPeopleVo who;
 };

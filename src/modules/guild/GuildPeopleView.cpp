@@ -17,39 +17,36 @@ GuildPeopleView::GuildPeopleView()
     : ScreenView("guild/guildPerson.xml", {.tab = 1})
     , rows(find<ScrollView>("people"), "guild/guildPersionItem.xml", {.gap = {0, 6}}) {
 	onTap("leaveBtn", [] {
-		Alert::getInstance().showAlert({.content = std::string(guild_lang["content13"]),
-		                                .confirm = [] { the<GuildController>().request18012(); }});
+		Alert::getInstance().showAlert(
+		    {.content = std::string(guild_lang["content13"]), .confirm = [] { the<GuildController>().leave(); }});
 	});
 	onTap("newsBtn", [] { tell(other_lang["levelContent2"]); });
 	onTap("settingBtn", [] { open<GuildSettingView>(); });
-	listen(GuildEventType::GUILD_PEOPLE_LIST, [this] {
-		if (isShown()) showPeople();
-	});
-	listen(GuildEventType::GUILD_VIEW, [this] {
-		if (!isShown()) return;
-		showHeader();
-		the<GuildController>().request18011();
+	auto& controller = the<GuildController>();
+	shows(controller.people, [this](const auto& now) { showPeople(now); });
+	shows(controller.membership, [this, &controller](const Membership& now) {
+		if (!now.guild) return;
+		showHeader(*now.guild);
+		controller.people.ask();
 	});
 }
 
 void GuildPeopleView::onEnter() {
-	ScreenView::onEnter();
 	ranks.clear();
-	showHeader();
-	showPeople();
-	the<GuildController>().request18011();
+	ScreenView::onEnter();
 }
 
-void GuildPeopleView::showHeader() {
-	const auto& guild = the<GuildController>().model.guildVo;
-	if (!guild) return;
+void GuildPeopleView::showHeader(const GuildVo& guild) {
 	const auto words = guild_lang.list("peopleContent");
-	setText("level", formatText(words[1], guild->guildLv));
-	setText("count", formatText(words[2], guild->guildPeopleNum, guild->guildPeopleMax));
+	setText("level", formatText(words[1], guild.guildLv));
+	setText("count", formatText(words[2], guild.guildPeopleNum, guild.guildPeopleMax));
 }
 
-void GuildPeopleView::showPeople() {
-	const auto& people = the<GuildController>().model.peopleList;
+void GuildPeopleView::showPeople(std::vector<GuildPeopleVo> people) {
+	std::ranges::stable_sort(people, [](const GuildPeopleVo& one, const GuildPeopleVo& other) {
+		if (one.peoplePos >= Member && other.peoplePos >= Member) return one.peopleFightNum > other.peopleFightNum;
+		return one.peoplePos < other.peoplePos;
+	});
 	rows.show(people.size(), [&](Node& row, size_t i) { fill(row, people[i]); });
 }
 

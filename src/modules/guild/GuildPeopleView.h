@@ -14,8 +14,9 @@ public:
 	void onEnter() override;
 
 private:
-	void showHeader();
-	void showPeople();
+	void showHeader(const GuildVo& guild);
+	/// The highest ranks come first, then the strongest.
+	void showPeople(std::vector<GuildPeopleVo> people);
 	void fill(Node& row, const GuildPeopleVo& who);
 
 	RowList<> rows;

@@ -1,5 +1,6 @@
 #include "modules/guild/GuildSettingContentView.h"
 
+#include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
@@ -19,17 +20,28 @@ void GuildSettingContentView::setInfo(Mode newMode) {
 	setText("title", std::string(guild_lang.list(mode == Notice ? "content14_1" : "content14_2")[1]));
 	find("noticeField")->setVisible(mode == Notice);
 	find("powerField")->setVisible(mode == Condition);
-	const auto& guild = the<GuildController>().model.guildVo;
+	const auto* guild = ownGuild();
 	if (mode == Notice) find<TextField>("noticeField")->setText(guild ? guild->guildNotice : "");
 }
 
 void GuildSettingContentView::confirm() {
 	auto& controller = the<GuildController>();
 	if (mode == Notice) {
-		controller.request18014(find<TextField>("noticeField")->text());
+		controller.membership.order({.message = MessageWriter(18014).write<"s">(find<TextField>("noticeField")->text()),
+		                             .done = [&controller](MessageReader& answer) {
+			                             const auto notice = answer.read<"s">();
+			                             tell(guild_lang.result(1));
+			                             controller.change([&](GuildVo& own) { own.guildNotice = notice; });
+		                             }});
 	} else {
-		const int64_t power = toNumber(find<TextField>("powerField")->text());
-		controller.request18013(static_cast<int>(std::clamp<int64_t>(power, 0, std::numeric_limits<int32_t>::max())));
+		const int64_t most = std::numeric_limits<int32_t>::max();
+		const int64_t power = std::clamp<int64_t>(toNumber(find<TextField>("powerField")->text()), 0, most);
+		controller.membership.order(
+		    {.message = MessageWriter(18013).write<"ic">(power, 0), .done = [&controller](MessageReader& answer) {
+			     const int now = answer.read<"i">();
+			     tell(guild_lang.result(1));
+			     controller.change([&](GuildVo& own) { own.guildJoinFightNum = now; });
+		     }});
 	}
 	onExit();
 }

@@ -10,20 +10,11 @@ GuildSettingView::GuildSettingView()
     : PopupView("guild/guildSetting.xml") {
 	onTap("conditionBtn", [] { open<GuildSettingContentView>(GuildSettingContentView::Condition); });
 	onTap("noticeBtn", [] { open<GuildSettingContentView>(GuildSettingContentView::Notice); });
-	for (auto& event : {&GuildEventType::GUILD_SETTING, &GuildEventType::GUILD_VIEW})
-		listen(*event, [this] { refresh(); });
-}
-
-void GuildSettingView::onEnter() {
-	PopupView::onEnter();
-	refresh();
-}
-
-void GuildSettingView::refresh() {
-	const auto& guild = the<GuildController>().model.guildVo;
-	if (!guild) return;
-	setText("condition", formatText(guild_lang.list("setContent")[4], guild->guildJoinFightNum));
-	setText("notice", guild->guildNotice);
+	shows(the<GuildController>().membership, [this](const Membership& now) {
+		if (!now.guild) return;
+		setText("condition", formatText(guild_lang.list("setContent")[4], now.guild->guildJoinFightNum));
+		setText("notice", now.guild->guildNotice);
+	});
 }
 
 } // namespace mirevale::guild

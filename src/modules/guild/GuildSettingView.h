@@ -8,10 +8,6 @@ namespace mirevale::guild {
 class GuildSettingView : public PopupView {
 public:
 	GuildSettingView();
-	void onEnter() override;
-
-private:
-	void refresh();
 };
 
 } // namespace mirevale::guild

@@ -1,81 +1,109 @@
 #include "modules/guild/GuildShopView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/lightBurst.h"
-#include "language/Texts.h"
+#include "common/tell.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/BagEvents.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/funds.h"
 
 namespace mirevale::guild {
 
 namespace {
 
-/// Two lines that name a price and what there is.
-std::vector<std::string> priceLines(std::string_view before, int price, std::string_view behind, std::string_view has,
-                                    int owned) {
-	auto words = [](std::string_view text) { return ColorUtils::formatRichText(1, text, 20); };
-	auto number = [](int value) { return ColorUtils::formatRichText(2, value, 20); };
-	return {words(before) + number(price) + words(behind), words(has) + number(owned)};
-}
+Price contribution(int amount, int owned) { return Price::ofPoints(amount, "icon/goods/1012.png", "公会贡献", owned); }
 
 } // namespace
 
 GuildShopView::GuildShopView()
     : ScreenView("guild/guildShop.xml", {.tab = 1})
+    , shop(18007, guild_lang)
     , offers(find<ScrollView>("offers")) {
-	onTap("replaceBtn", [this] { askReplace(); });
-	onTap("upgradeBtn", [this] { askUpgrade(); });
-	for (auto& event : {&GuildEventType::GUILD_SHOW_INFO, &GuildEventType::GUILD_VIEW})
-		listen(*event, [this] {
-			if (isShown()) refresh();
-		});
+	onTap("replaceBtn", [this] { replace(); });
+	onTap("upgradeBtn", [this] { upgrade(); });
+	shows(shop, [this](const GuildShop& now) { show(now); });
+	shows(the<GuildController>().membership, [this](const Membership& now) {
+		if (now.guild) showLevel(*now.guild);
+	});
 }
 
 void GuildShopView::onEnter() {
-	ScreenView::onEnter();
 	level = 0;
-	refresh();
-	the<GuildController>().request18007();
+	ScreenView::onEnter();
 }
 
-void GuildShopView::refresh() {
-	auto& controller = the<GuildController>();
-	const auto& model = controller.model;
-	setText("build", std::to_string(model.ownBuild));
-	const int now = model.guildVo ? model.guildVo->guildShopLv : 0;
-	setText("level", formatText(guild_lang["content20"], now));
-	if (const int former = std::exchange(level, now); former > 0 && former < now) {
-		auto label = find("level");
-		lightBurst(*label, {label->size().width / 2, label->size().height / 2});
-		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
-	}
+void GuildShopView::showLevel(const GuildVo& guild) {
+	setText("level", formatText(guild_lang["content20"], guild.guildShopLv));
+	const int former = std::exchange(level, guild.guildShopLv);
+	if (former == 0 || former == level) return;
+	// Another leader may have raised it, which changes what there is and what the next level costs.
+	shop.ask();
+	if (former > level) return;
+	auto label = find("level");
+	lightBurst(*label, {label->size().width / 2, label->size().height / 2});
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+}
+
+void GuildShopView::show(const GuildShop& now) {
+	setText("build", std::to_string(now.build));
 	std::vector<bag::Offer> all;
-	for (const auto& goods : model.guildShopList)
+	for (const auto& goods : now.goods)
 		all.push_back({.goods = {goods.typeId},
-		               .price = Price::ofPoints(goods.needBuild, "icon/goods/1012.png", "公会贡献", model.ownBuild),
-		               .buy = [&controller, type = goods.typeId] { controller.request18009(type); }});
+		               .price = contribution(goods.needBuild, now.build),
+		               .buy = [this, goods] { buy(goods); }});
 	offers.show(std::move(all));
 }
 
-void GuildShopView::askReplace() {
-	auto& controller = the<GuildController>();
-	const auto& costs = controller.model.shopCosts;
-	if (!costs) return;
-	Alert::getInstance().showAlert(
-	    {.lines = priceLines(guild_lang["shopContent2_1"], costs->replace, guild_lang["shopContent2_2"],
-	                         guild_lang["shopContent2_3"], controller.model.ownBuild),
-	     .confirm = [&controller, price = costs->replace] { controller.request18008(price); }});
+void GuildShopView::buy(const GuildShopVo& goods) {
+	shop.order({.message = MessageWriter(18009).write<"i">(goods.typeId),
+	            .stands = [goods](const GuildShop& now) { return std::ranges::count(now.goods, goods) > 0; },
+	            .done =
+	                [this](MessageReader& answer) {
+		                auto [build, typeId, count] = answer.read<"iic">();
+		                shop.change([&](GuildShop& now) { now.build = build; });
+		                the<GuildController>().change([&](GuildVo& own) { own.guildOwnBuild = build; });
+		                const auto* row = Config::Goods.find(typeId);
+		                if (!row) return;
+		                fire(GlobalEventType::GOODS_GIVEN, {{typeId, count}});
+		                auto gained = bag::GoodsUtils::gained(typeId, count);
+		                if (row->lv > 0)
+			                gained.text = formatText(guild_lang["content9"], row->lv, row->goods_name, count);
+		                tell({{std::string(guild_lang.result(1))}, gained});
+		                bag::BagController::getInstance().request15001(LOCATION_BAG);
+	                }});
 }
 
-void GuildShopView::askUpgrade() {
-	auto& controller = the<GuildController>();
-	const auto& [costs, guild] = std::tie(controller.model.shopCosts, controller.model.guildVo);
-	if (!costs || !guild) return;
-	Alert::getInstance().showAlert(
-	    {.lines = priceLines(guild_lang["shopContent1_1"], costs->upgrade, guild_lang["shopContent1_2"],
-	                         guild_lang["shopContent1_3"], guild->guildMoney),
-	     .confirm = [&controller, price = costs->upgrade] { controller.request18010(price); }});
+void GuildShopView::replace() {
+	shop.order({.message = MessageWriter(18008),
+	            .price = [](const GuildShop& now) { return contribution(now.replace, now.build); },
+	            .question =
+	                [](const GuildShop& now) {
+		                return AlertRequest{.lines = priceLines(guild_lang["shopContent2_1"], now.replace,
+		                                                        guild_lang["shopContent2_2"],
+		                                                        guild_lang["shopContent2_3"], now.build)};
+	                }});
+}
+
+void GuildShopView::upgrade() {
+	shop.order({.message = MessageWriter(18010),
+	            .price = [](const GuildShop& now) { return fundsOf(now.upgrade); },
+	            .question =
+	                [](const GuildShop& now) {
+		                return AlertRequest{
+		                    .lines = priceLines(guild_lang["shopContent1_1"], now.upgrade, guild_lang["shopContent1_2"],
+		                                        guild_lang["shopContent1_3"], ownGuild() ? ownGuild()->guildMoney : 0)};
+	                },
+	            .done =
+	                [](MessageReader& answer) {
+		                auto [risen, money] = answer.read<"ci">();
+		                tell(formatText(guild_lang["shopContent1"], risen));
+		                the<GuildController>().change(
+		                    [&](GuildVo& own) { std::tie(own.guildShopLv, own.guildMoney) = std::tie(risen, money); });
+		                the<GuildController>().membership.ask();
+	                }});
 }
 
 } // namespace mirevale::guild

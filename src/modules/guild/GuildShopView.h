@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/OfferGrid.h"
+#include "modules/guild/GuildVo.h"
 
 namespace mirevale::guild {
 
@@ -12,10 +13,15 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
-	void askReplace();
-	void askUpgrade();
+	void showLevel(const GuildVo& guild);
+	void show(const GuildShop& now);
+	void buy(const GuildShopVo& goods);
+	/// Has other goods brought.
+	void replace();
+	/// Has the guild pay for the shop's next level.
+	void upgrade();
 
+	Known<GuildShop> shop;
 	bag::OfferGrid offers;
 	/// The shop's level that is shown; 0 when the screen opens.
 	int level = 0;

@@ -1,11 +1,14 @@
 #include "modules/guild/GuildSkillView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/funds.h"
+#include "modules/pet/PetController.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::guild {
 
@@ -25,38 +28,36 @@ std::string_view verbOf(const GuildSkillVo& skill) {
 
 GuildSkillView::GuildSkillView()
     : ScreenView("guild/guildSkill.xml", {.tab = 1})
+    , known(18020, guild_lang)
     , rows(find<ScrollView>("skills"), "guild/guildSkillItem.xml", {.gap = {0, 8}}) {
-	onTap("collegeBtn", [this] { askCollege(); });
-	listen(GuildEventType::GUILD_VIEW, [this] { showHeader(); });
-	listen(GuildEventType::GUILD_SKILL_LIST, [this] {
-		if (isShown()) showSkills();
+	onTap("collegeBtn", [this] { raiseCollege(); });
+	shows(known, [this](const GuildSkills& now) { showSkills(now); });
+	shows(the<GuildController>().membership, [this](const Membership& now) {
+		if (now.guild) showHeader(*now.guild);
 	});
 }
 
 void GuildSkillView::onEnter() {
-	ScreenView::onEnter();
 	levels.clear();
 	college = 0;
-	showHeader();
-	showSkills();
-	the<GuildController>().request18020();
+	ScreenView::onEnter();
 }
 
-void GuildSkillView::showHeader() {
-	const auto& model = the<GuildController>().model;
-	setText("build", std::to_string(model.ownBuild));
-	const int now = model.guildVo ? model.guildVo->guildSkillLv : 0;
-	setText("college", formatText(guild_lang["content19"], now));
-	if (const int former = std::exchange(college, now); former > 0 && former < now && isShown()) {
-		auto label = find("college");
-		lightBurst(*label, {label->size().width / 2, label->size().height / 2});
-		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
-	}
+void GuildSkillView::showHeader(const GuildVo& guild) {
+	setText("build", std::to_string(guild.guildOwnBuild));
+	setText("college", formatText(guild_lang["content19"], guild.guildSkillLv));
+	const int former = std::exchange(college, guild.guildSkillLv);
+	if (former == 0 || former == college) return;
+	// Another leader may have raised it, which changes what the next level costs.
+	known.ask();
+	if (former > college) return;
+	auto label = find("college");
+	lightBurst(*label, {label->size().width / 2, label->size().height / 2});
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 }
 
-void GuildSkillView::showSkills() {
-	const auto& model = the<GuildController>().model;
-	const auto& skills = model.skillList;
+void GuildSkillView::showSkills(const GuildSkills& now) {
+	const auto& skills = now.skills;
 	constexpr size_t summaries = 4;
 	for (size_t i = 0; i < summaries; ++i)
 		setText(fmt::format("skill{}", i + 1),
@@ -65,8 +66,8 @@ void GuildSkillView::showSkills() {
 	for (auto [label, key] : attributes) {
 		auto pane = find(fmt::format("gain{}", ++line));
 		pane->find<Label>("label")->setText(std::string(figure_lang["content" + std::to_string(label)]));
-		auto gain = model.my_skill_list.find(key);
-		pane->find<Label>("value")->setText(std::to_string(gain == model.my_skill_list.end() ? 0 : gain->second));
+		auto gain = now.gains.find(key);
+		pane->find<Label>("value")->setText(std::to_string(gain == now.gains.end() ? 0 : gain->second));
 	}
 	rows.show(skills.size(), [&](Node& row, size_t i) {
 		const GuildSkillVo skill = skills[i];
@@ -77,7 +78,7 @@ void GuildSkillView::showSkills() {
 		    fmt::format("guild/res/skill_{}.png", std::clamp(skill.skillId, 1, pictures)));
 		auto button = row.find<Button>("learnBtn");
 		button->setTitle(std::string(verbOf(skill)));
-		UITools::initListTap(button, find("skills"), [this, skill] { ask(skill); });
+		UITools::initListTap(button, find("skills"), [this, skill] { learn(skill); });
 		auto former = levels.find(skill.skillId);
 		if (former != levels.end() && former->second < skill.skillLv) {
 			lightBurst(row, row.find("icon")->position());
@@ -87,26 +88,45 @@ void GuildSkillView::showSkills() {
 	});
 }
 
-void GuildSkillView::ask(const GuildSkillVo& skill) {
-	constexpr int size = 20;
-	Alert::getInstance().showAlert(
-	    {.lines = {formatRichText(3, skill.skillDes, 22),
-	               formatRichText(2, formatText(guild_lang["skillContent3_1"], skill.needBuild, skill.needGold), size),
-	               formatRichText(2, formatText(guild_lang["skillContent3_2"], skill.needLv), size)},
-	     .title = formatText(guild_lang["skillContent2"], skill.skillName),
-	     .confirm = [id = skill.skillId] { the<GuildController>().request18018(id); },
-	     .confirmLabel = std::string(verbOf(skill))});
+void GuildSkillView::learn(const GuildSkillVo& skill) {
+	auto question = [skill](const GuildSkills&) {
+		constexpr int size = 20;
+		return AlertRequest{
+		    .lines = {formatRichText(3, skill.skillDes, 22),
+		              formatRichText(2, formatText(guild_lang["skillContent3_1"], skill.needBuild, skill.needGold),
+		                             size),
+		              formatRichText(2, formatText(guild_lang["skillContent3_2"], skill.needLv), size)},
+		    .title = formatText(guild_lang["skillContent2"], skill.skillName),
+		    .confirmLabel = std::string(verbOf(skill))};
+	};
+	known.order({.message = MessageWriter(18018).write<"i">(skill.skillId),
+	             .stands = [skill](const GuildSkills& now) { return std::ranges::count(now.skills, skill) > 0; },
+	             .question = question,
+	             .done =
+	                 [] {
+		                 tell(guild_lang.result(1));
+		                 the<GuildController>().membership.ask();
+		                 // The trainer and all of its pets are stronger now.
+		                 role::RoleController::getInstance().request13001();
+		                 pet::PetController::getInstance().request50001();
+	                 }});
 }
 
-void GuildSkillView::askCollege() {
-	auto& controller = the<GuildController>();
-	const auto& [cost, guild] = std::tie(controller.model.collegeCost, controller.model.guildVo);
-	if (!cost || !guild) return;
-	auto words = [](const char* key) { return formatRichText(1, guild_lang[key], 20); };
-	Alert::getInstance().showAlert(
-	    {.lines = {words("skillContent5_1") + formatRichText(2, *cost, 20) + words("skillContent5_2"),
-	               words("skillContent5_3") + formatRichText(2, guild->guildMoney, 20)},
-	     .confirm = [&controller, price = *cost] { controller.request18019(price); }});
+void GuildSkillView::raiseCollege() {
+	known.order({.message = MessageWriter(18019),
+	             .price = [](const GuildSkills& now) { return fundsOf(now.collegeCost); },
+	             .question =
+	                 [](const GuildSkills& now) {
+		                 return AlertRequest{.lines = priceLines(guild_lang["skillContent5_1"], now.collegeCost,
+		                                                         guild_lang["skillContent5_2"],
+		                                                         guild_lang["skillContent5_3"],
+		                                                         ownGuild() ? ownGuild()->guildMoney : 0)};
+	                 },
+	             .done =
+	                 [](MessageReader& answer) {
+		                 tell(formatText(guild_lang["skillContent4"], answer.read<"c">()));
+		                 the<GuildController>().membership.ask();
+	                 }});
 }
 
 } // namespace mirevale::guild

@@ -13,11 +13,13 @@ public:
 	void onEnter() override;
 
 private:
-	void showHeader();
-	void showSkills();
-	void ask(const GuildSkillVo& skill);
-	void askCollege();
+	void showHeader(const GuildVo& guild);
+	void showSkills(const GuildSkills& now);
+	void learn(const GuildSkillVo& skill);
+	/// Has the guild pay for the college's next level.
+	void raiseCollege();
 
+	Known<GuildSkills> known;
 	RowList<> rows;
 	/// The college's level that is shown; 0 when the screen opens.
 	int college = 0;

@@ -1,32 +1,53 @@
 #include "modules/guild/GuildTeamDetailFightView.h"
 
-#include "modules/guild/GuildController.h"
+#include "language/Texts.h"
+#include "modules/fight/playOrTell.h"
+#include "modules/guild/TournamentController.h"
 
 namespace mirevale::guild {
 
 GuildTeamDetailFightView::GuildTeamDetailFightView()
     : PopupView("guild/guildTeamDetailFight.xml")
+    , duels(
+          18051, [this](MessageWriter& out) { out.write<"k">(who.key); }, guild_lang)
     , rows(find<ScrollView>("duels"), [this] { return make<GuildTeamResultItem>(find("duels")); }, {.gap = {0, 4}}) {
-	listen(GuildEventType::GUILD_ROLE_FIGHT_LIST, [this](const std::vector<RoleDuel>& duels) {
-		if (!isShown()) return;
-		find("empty")->setVisible(duels.empty());
-		rows.show(duels.size(), [&](GuildTeamResultItem& row, size_t i) {
-			row.setDuel(duels[i], [this, duel = duels[i]] {
+	shows(duels, [this](const std::vector<RoleDuel>& now) {
+		find("empty")->setVisible(now.empty());
+		rows.show(now.size(), [&](GuildTeamResultItem& row, size_t i) {
+			row.setDuel(now[i], [this, duel = now[i]] {
 				onExit();
-				the<GuildController>().request18052(duel);
+				watch(duel);
 			});
 		});
 	});
 }
 
-void GuildTeamDetailFightView::setInfo(const GuildTeamInfoVo& newWho) { who = newWho; }
+void GuildTeamDetailFightView::setInfo(const GuildTeamInfoVo& newWho) {
+	who = newWho;
+	duels.forget();
+}
 
 void GuildTeamDetailFightView::onEnter() {
-	PopupView::onEnter();
 	setText("name", who.name);
 	find("empty")->setVisible(false);
 	rows.show(0, [](GuildTeamResultItem&, size_t) {});
-	the<GuildController>().request18051(who);
+	PopupView::onEnter();
+}
+
+void GuildTeamDetailFightView::watch(const RoleDuel& duel) {
+	auto leave = [] { the<TournamentController>().open(); };
+	duels.order({.message = MessageWriter(18052).write<"i">(duel.report),
+	             .answered = [duel, leave](MessageReader& answer, bool here) {
+		             fight::playOrTell({.report = answer.read<fight::FightReport>(),
+		                                .attackers = duel.one.name,
+		                                .defenders = duel.two.name,
+		                                .title = std::string(guild_lang.list("guildTeamFightContent5")[6]),
+		                                .skip = fight::skipAlways,
+		                                .watched = true,
+		                                .onEnd = leave,
+		                                .onLeave = leave},
+		                               here);
+	             }});
 }
 
 } // namespace mirevale::guild

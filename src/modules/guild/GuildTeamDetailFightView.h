@@ -15,7 +15,10 @@ public:
 	void onEnter() override;
 
 private:
+	void watch(const RoleDuel& duel);
+
 	GuildTeamInfoVo who;
+	Known<std::vector<RoleDuel>> duels;
 	RowList<GuildTeamResultItem> rows;
 };
 

@@ -5,7 +5,9 @@
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildHonourView.h"
+#include "modules/guild/GuildTeamJoinView.h"
 #include "modules/guild/GuildTeamLastFightView.h"
+#include "modules/guild/TournamentController.h"
 
 namespace mirevale::guild {
 
@@ -18,11 +20,9 @@ std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 36
 
 /// The stage in which the own guild was beaten, or 0.
 int lostIn(const Bracket& bracket) {
-	const auto& guild = the<GuildController>().model.guildVo;
 	for (const auto& [stage, matches] : bracket)
 		for (const auto& match : matches)
-			if (guild && !match.isFighting() && !match.isAhead() && match.winner().guild.id != guild->guildId &&
-			    match.involves(guild->guildId))
+			if (!match.isFighting() && !match.isAhead() && isOwnMatch(match) && !isOwnGuild(match.winner().guild))
 				return stage;
 	return 0;
 }
@@ -36,61 +36,60 @@ GuildTeamFightView::GuildTeamFightView()
               {.gap = {0, 4}}) {
 	onTap("formerBtn", [] { open<GuildTeamLastFightView>(); });
 	onTap("teamBtn", [] {
-		const auto& state = the<GuildController>().model.team_fight_vo;
+		const auto& state = the<TournamentController>().state;
 		if (!state) return;
-		if (state->mine_sign != 1) return tell(word(1));
-		the<GuildController>().openGuildTeamJoin();
+		if (state->mine_sign != 1) return refuse(word(1));
+		open<GuildTeamJoinView>();
 	});
-	listen(GuildEventType::GUILD_TEAM_FIGHT_INFO, [this] {
-		if (!isShown()) return;
-		refresh();
-		honour(championOf(the<GuildController>().model.team_fight_vo->fight_list_now));
-	});
+	auto& state = the<TournamentController>().state;
+	shows(state, [this](const TeamFightState& now) { show(now); });
+	keep(state.watch([this] { return isShown(); },
+	                 [this](const TeamFightState& now) { honour(championOf(now.fight_list_now)); }));
 }
 
 void GuildTeamFightView::onEnter() {
-	ScreenView::onEnter();
-	refresh();
+	find("state")->setVisible(false);
 	brought = 0;
-	the<GuildController>().request18040();
+	ScreenView::onEnter();
 }
 
-void GuildTeamFightView::refresh() {
-	const auto& state = the<GuildController>().model.team_fight_vo;
-	find("state")->setVisible(state.has_value());
-	if (!state) return;
-	setText("schedule", formatText(word(3), guild_lang.list("guildTeamFightContent1_1")[state->fight_type],
-	                               guild_lang.list("guildTeamFightContent5_1")[state->day],
-	                               timeOfDay(std::clamp(state->start_time, 0, 24 * 3600))));
+void GuildTeamFightView::show(const TeamFightState& state) {
+	find("state")->setVisible(true);
+	setText("schedule", formatText(word(3), guild_lang.list("guildTeamFightContent1_1")[state.fight_type],
+	                               guild_lang.list("guildTeamFightContent5_1")[state.day],
+	                               timeOfDay(std::clamp(state.start_time, 0, 24 * 3600))));
 	auto time = find<Label>("time");
 	stopCountDown(*time);
-	if (const double left = state->secondsLeft(); left > 0)
+	if (const double left = state.left; left > 0)
 		countDown(*time, left,
 		          {.format = [](double left) { return formatDownTime2(left, left < 3600); },
 		           .before = "倒计时：",
 		           .ended = "正在开战",
 		           .onEnd = [this] { askSoon(); }});
-	else if (const auto* champion = championOf(state->fight_list_now))
+	else if (const auto* champion = championOf(state.fight_list_now))
 		time->setText("冠军：" + champion->guild_name);
 	else
-		// Who stays sees how it ends.
-		countDown(*time, 20, {.format = [](double) { return "正在开战"; }, .onEnd = [this] { askSoon(); }});
-	setText("power", std::to_string(state->mine_fight_num));
-	setText("number", state->mine_num == 0 ? std::string(word(7)) : std::to_string(state->mine_num));
-	const int lost = lostIn(state->fight_list_now);
+		// Who stays sees how it goes on.
+		countDown(
+		    *time, 20,
+		    {.format = [text = state.fight_list_now.isFighting() ? "正在开战" : "等待开战"](double) { return text; },
+		     .onEnd = [this] { askSoon(); }});
+	setText("power", std::to_string(state.mine_fight_num));
+	setText("number", state.mine_num == 0 ? std::string(word(7)) : std::to_string(state.mine_num));
+	const int lost = lostIn(state.fight_list_now);
 	setText("own",
-	        lost == 0 ? std::string(word(state->mine_sign + 1))
+	        lost == 0 ? std::string(word(state.mine_sign + 1))
 	                  : fmt::format("本公会在{}中惜败，下周再战！", guild_lang.list("guildTeamFightContent1_1")[lost]));
 	find<Label>("own")->setColor(lost == 0 ? Color{0, 255, 0} : Color{180, 215, 235});
-	find<Button>("teamBtn")->setBright(state->mine_sign == 1);
+	find<Button>("teamBtn")->setBright(state.mine_sign == 1);
 
-	const bool before = !state->fight_list_before.empty();
+	const bool before = !state.fight_list_before.empty();
 	find("before")->setVisible(before);
 	find("matches")->setVisible(!before);
-	if (!before) return showBracket(*state);
-	entrants.show(state->fight_list_before.size(), [&](Node& row, size_t i) {
-		const auto& guild = state->fight_list_before[i];
-		const bool own = state->mine_num != 0 && guild.num == state->mine_num;
+	if (!before) return showBracket(state);
+	entrants.show(state.fight_list_before.size(), [&](Node& row, size_t i) {
+		const auto& guild = state.fight_list_before[i];
+		const bool own = state.mine_num != 0 && guild.num == state.mine_num;
 		row.find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
 		row.find<Label>("number")->setText(std::string(guild_lang.list("guildTeamFightContent4")[guild.num]));
 		row.find<Label>("name")->setText(guild.guild_name);
@@ -102,20 +101,18 @@ void GuildTeamFightView::refresh() {
 }
 
 void GuildTeamFightView::honour(const GuildTeamFightVo::Side* champion) {
-	const auto& guild = the<GuildController>().model.guildVo;
-	const bool own = champion && guild && champion->guild.id == guild->guildId;
-	if (own && !std::exchange(honoured, true))
+	if (champion && isOwnGuild(champion->guild) && !std::exchange(honoured, true))
 		open<GuildHonourView>(Honour{.title = "公会争霸赛",
 		                             .picture = "guild/res/cup.png",
-		                             .headline = guild->guildName + " 夺得冠军！",
-		                             .text = "奖杯摆进了公会大厅，\n奖金寄到了每位队员手里。"});
+		                             .headline = champion->guild_name + " 夺得冠军！",
+		                             .text = "奖杯摆进了公会大厅，\n每位队员都有一份功劳。"});
 }
 
 void GuildTeamFightView::askSoon() {
 	// The server's clock may be a little behind.
 	constexpr double patience = 1;
 	root->after(patience, [this] {
-		if (isShown()) the<GuildController>().request18040();
+		if (isShown()) the<TournamentController>().state.ask();
 	});
 }
 

@@ -13,7 +13,7 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const TeamFightState& state);
 	/// Asks anew for the matches when a stage has begun.
 	void askSoon();
 	void showBracket(const TeamFightState& state);

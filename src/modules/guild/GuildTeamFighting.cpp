@@ -6,8 +6,8 @@
 #include "common/tell.h"
 #include "engine/base/Random.h"
 #include "language/Texts.h"
-#include "modules/guild/GuildController.h"
 #include "modules/guild/GuildTeamDetailFightView.h"
+#include "modules/guild/TournamentController.h"
 
 namespace mirevale::guild {
 
@@ -21,7 +21,7 @@ constexpr double step = 0.2;
 
 GuildTeamFighting::GuildTeamFighting()
     : ScreenView("guild/guildTeamFighting.xml", {.bar = ScreenFrame::None}) {
-	onTap("backBtn", [] { the<GuildController>().openGuildTeamFight(); });
+	onTap("backBtn", [] { the<TournamentController>().open(); });
 	constexpr float highest = 896, between = 118;
 	auto field = BaseView::find("field");
 	for (size_t side = 0; side < 2; ++side)
@@ -34,6 +34,17 @@ GuildTeamFighting::GuildTeamFighting()
 				if (avatar->who()) open<GuildTeamDetailFightView>(*avatar->who());
 			});
 		}
+}
+
+void GuildTeamFighting::watch(int type, const GuildTeamFightVo& match) {
+	constexpr int notYet = 9;
+	the<TournamentController>().state.order({.message = MessageWriter(18050).write<"ci">(type, match.fight_report_id),
+	                                         .answered = [match](MessageReader& answer, bool here) {
+		                                         auto rounds = answer.list<TeamRound>();
+		                                         if (rounds.empty())
+			                                         return refuse(guild_lang.list("guildTeamFightContent5")[notYet]);
+		                                         if (here) open<GuildTeamFighting>(match, std::move(rounds));
+	                                         }});
 }
 
 void GuildTeamFighting::setInfo(const GuildTeamFightVo& newMatch, std::vector<TeamRound> newRounds) {
@@ -75,7 +86,7 @@ void GuildTeamFighting::playRound(size_t number) {
 	const auto& round = rounds[number];
 	const char* signs[] = {"leftTeam", "rightTeam"};
 	for (size_t side = 0; side < 2; ++side) {
-		setText(signs[side], std::string(guild_lang.list("guildTeamFightContent2_1")[round.buffs[side]]));
+		setText(signs[side], fmt::format("增益{}级", round.buffs[side]));
 		if (entering == Both || entering == side) load(side, round);
 		for (auto& avatar : avatars[side]) avatar->goHome();
 	}
@@ -101,8 +112,9 @@ void GuildTeamFighting::playDuel(size_t round, size_t number) {
 
 void GuildTeamFighting::leaveSoon() {
 	later(3, [this] {
-		// Who still looks at somebody's duels isn't hurried.
-		the<GuildTeamDetailFightView>().isShown() ? leaveSoon() : the<GuildController>().openGuildTeamFight();
+		// Who still looks at somebody's duels, or has asked for one, isn't hurried.
+		the<GuildTeamDetailFightView>().isShown() || Orders::isOrdering(18052) ? leaveSoon()
+		                                                                       : the<TournamentController>().open();
 	});
 }
 

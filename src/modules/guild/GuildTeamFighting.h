@@ -13,6 +13,8 @@ class GuildTeamFighting : public ScreenView {
 public:
 	GuildTeamFighting();
 
+	/// Plays a match of the present tournament (1) or the former one (2), once its rounds have come.
+	static void watch(int type, const GuildTeamFightVo& match);
 	void setInfo(const GuildTeamFightVo& newMatch, std::vector<TeamRound> newRounds);
 	void onEnter() override;
 	void onExit() override;

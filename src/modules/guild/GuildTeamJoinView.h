@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "common/RowList.h"
+#include "modules/guild/GuildTeamVo.h"
 
 namespace mirevale::guild {
 
@@ -9,10 +10,10 @@ namespace mirevale::guild {
 class GuildTeamJoinView : public ScreenView {
 public:
 	GuildTeamJoinView();
-	void onEnter() override;
 
 private:
-	void refresh();
+	void showTime(const TeamFightState& state);
+	void show(const OwnTeams& now);
 
 	RowList<> teams;
 };

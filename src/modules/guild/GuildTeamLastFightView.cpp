@@ -1,25 +1,21 @@
 #include "modules/guild/GuildTeamLastFightView.h"
 
-#include "modules/guild/GuildController.h"
+#include "language/Texts.h"
 
 namespace mirevale::guild {
 
 GuildTeamLastFightView::GuildTeamLastFightView()
     : PopupView("guild/guildTeamLastFight.xml")
+    , former(18041, guild_lang)
     , rows(find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); },
            {.gap = {0, 4}}) {
-	listen(GuildEventType::GUILD_FIGHT_LIST_PRE, [this] {
-		constexpr int former = 2;
-		const auto all = rowsOf(the<GuildController>().model.fight_list_pre);
-		find("empty")->setVisible(all.empty());
-		rows.show(all.size(), [&](GuildTeamResultItem& row, size_t i) { row.setRow(all[i], former); });
-	});
-}
-
-void GuildTeamLastFightView::onEnter() {
-	PopupView::onEnter();
 	find("empty")->setVisible(false);
-	the<GuildController>().request18041();
+	shows(former, [this](const Bracket& now) {
+		constexpr int kind = 2;
+		const auto all = rowsOf(now);
+		find("empty")->setVisible(all.empty());
+		rows.show(all.size(), [&](GuildTeamResultItem& row, size_t i) { row.setRow(all[i], kind); });
+	});
 }
 
 } // namespace mirevale::guild

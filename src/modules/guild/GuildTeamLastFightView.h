@@ -10,9 +10,9 @@ namespace mirevale::guild {
 class GuildTeamLastFightView : public PopupView {
 public:
 	GuildTeamLastFightView();
-	void onEnter() override;
 
 private:
+	Known<Bracket> former;
 	RowList<GuildTeamResultItem> rows;
 };
 

@@ -6,32 +6,39 @@
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/TournamentController.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::guild {
 
 GuildTeamList::GuildTeamList()
-    : PopupView("guild/guildTeamList.xml") {
-	listen(GuildEventType::GUILD_MINE_TEAM_LIST, [this] {
-		const auto& model = the<GuildController>().model;
-		if (isShown() && isOwn() && model.guildVo)
-			show(model.guildVo->guildName, model.guildVo->guildLv, model.guildVo->guildPeopleNum, model.mine_team_list);
-	});
-	listen(GuildEventType::GUILD_OTHER_TEAM_LIST, [this](const std::string& name, int level, int members) {
-		if (isShown() && !isOwn()) show(name, level, members, the<GuildController>().model.other_team_list);
-	});
+    : PopupView("guild/guildTeamList.xml")
+    , others(
+          18046, [this](MessageWriter& out) { out.write<"cck">(query.type, query.stage, query.guild.guild); },
+          guild_lang) {
+	keep(the<TournamentController>().teams.watch([this] { return isShown() && isOwn(); },
+	                                             [this](const OwnTeams& now) { showOwn(now); }));
+	keep(others.watch([this] { return isShown() && !isOwn(); },
+	                  [this](const OtherTeams& now) { show(now.name, now.level, now.members, now.teams); }));
 }
 
-void GuildTeamList::setInfo(const Query& newQuery) { query = newQuery; }
+void GuildTeamList::setInfo(const Query& newQuery) {
+	query = newQuery;
+	others.forget();
+}
 
 void GuildTeamList::onEnter() {
 	PopupView::onEnter();
 	find<ScrollView>("teams")->removeChildren();
 	find<RichLabel>("header")->setLabelString("");
-	if (isOwn())
-		the<GuildController>().request18043();
-	else
-		the<GuildController>().request18046(query.type, query.stage, query.guild);
+	if (!isOwn()) return others.ask();
+	auto& teams = the<TournamentController>().teams;
+	if (teams) showOwn(*teams);
+	teams.ask();
+}
+
+void GuildTeamList::showOwn(const OwnTeams& now) {
+	if (const auto* guild = ownGuild()) show(guild->guildName, guild->guildLv, guild->guildPeopleNum, now.teams);
 }
 
 void GuildTeamList::show(const std::string& name, int level, int members, const TeamLists& teams) {
@@ -69,7 +76,7 @@ void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
 	head.find<Label>("name")->setText(who.name);
 	UITools::initListTap(head.find("cell"), find("teams"),
 	                     [who] { role::RoleController::getInstance().request13004(who.key); });
-	const auto& guild = the<GuildController>().model.guildVo;
+	const auto* guild = ownGuild();
 	auto removeBtn = head.find("removeBtn");
 	removeBtn->setVisible(isOwn() && guild && guild->guildPos < Member);
 	UITools::initListTap(removeBtn, find("teams"), [who, team] {
@@ -77,7 +84,9 @@ void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
 		    {.content = formatText(guild_lang.list("guildTeamFightContent7")[2], ColorUtils::plainText(who.name),
 		                           guild_lang.list("guildTeamFightContent2_1")[team]),
 		     .rich = true,
-		     .confirm = [who, team] { the<GuildController>().request18045(team, who); }});
+		     .confirm = [who, team] {
+			     the<TournamentController>().teams.order({.message = MessageWriter(18045).write<"ck">(team, who.key)});
+		     }});
 	});
 }
 

@@ -21,10 +21,12 @@ public:
 
 private:
 	bool isOwn() const { return !query.guild.guild; }
+	void showOwn(const OwnTeams& now);
 	void show(const std::string& name, int level, int members, const TeamLists& teams);
 	void showPlayer(Node& head, const GuildTeamVo& who, int team);
 
 	Query query;
+	Known<OtherTeams> others;
 };
 
 } // namespace mirevale::guild

@@ -7,6 +7,7 @@
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/GuildTeamFighting.h"
 #include "modules/guild/GuildTeamList.h"
 
 namespace mirevale::guild {
@@ -101,9 +102,8 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 	const auto& [left, right] = match.sides;
 	auto nameOf = [](const GuildTeamFightVo::Side& side) { return side.guild ? side.guild_name : "轮空"; };
 	showEnd(nameOf(left), nameOf(right), left.sign == won);
-	const auto& home = the<GuildController>().model.guildVo;
-	const bool own = home && match.involves(home->guildId);
-	content->find<Picture>("match")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
+	content->find<Picture>("match")->setPath(isOwnMatch(match) ? "commonUI/panel/row_selected.png"
+	                                                           : "commonUI/panel/row.png");
 	const char* names[] = {"left", "right"};
 	for (size_t side = 0; side < 2; ++side)
 		UITools::initListTap(content->find(fmt::format("{}Half", names[side])), list.lock(),
@@ -114,7 +114,7 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 	const bool fighting = match.isFighting(), ahead = match.isAhead();
 	auto watch = [match, type] {
 		if (match.isBye()) return tell(word(8));
-		the<GuildController>().openGuildTeamFighting(type, match);
+		GuildTeamFighting::watch(type, match);
 	};
 	showButton(word(fighting ? 4 : 5), watch);
 	if (!fighting && !ahead) return;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/base/Clock.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <algorithm>
 #include <array>
@@ -28,8 +28,6 @@ struct GuildTeamFightVo {
 	bool isAhead() const { return !isFighting() && (sides[0].sign == 0 || sides[1].sign == 0); }
 	/// Whether a guild has no opponent.
 	bool isBye() const { return !sides[0].guild || !sides[1].guild; }
-	/// Whether a guild of the own server takes part.
-	bool involves(int guildId) const { return sides[0].guild.id == guildId || sides[1].guild.id == guildId; }
 	/// Who has won, once they have fought.
 	const Side& winner() const { return sides[sides[0].sign == 1 ? 0 : 1]; }
 
@@ -39,7 +37,18 @@ struct GuildTeamFightVo {
 };
 
 /// The matches of each stage.
-using Bracket = std::map<int, std::vector<GuildTeamFightVo>>;
+struct Bracket : std::map<int, std::vector<GuildTeamFightVo>> {
+	void read(engine::MessageReader& message) {
+		message.list([&] {
+			const int stage = message.read<"c">();
+			(*this)[stage] = message.list<GuildTeamFightVo>();
+		});
+	}
+	bool isFighting() const {
+		return std::ranges::any_of(
+		    *this, [](const auto& stage) { return std::ranges::any_of(stage.second, &GuildTeamFightVo::isFighting); });
+	}
+};
 /// Who has won the final; nothing before its end.
 inline const GuildTeamFightVo::Side* championOf(const Bracket& bracket) {
 	constexpr int final = 4;
@@ -59,14 +68,19 @@ struct TeamFightState {
 		int fight_num = 0;
 	};
 
-	/// Seconds until the next stage begins, at this moment.
-	double secondsLeft() const { return std::max(0.0, begins - the<Clock>().steady()); }
+	void read(engine::MessageReader& message) {
+		std::tie(fight_type, day, start_time, left) = message.read<"ccii">();
+		for (auto& [num, name, guild, manager, power] : message.list<"hsksi">())
+			fight_list_before.push_back({num, name, guild, manager, power});
+		fight_list_now.read(message);
+		std::tie(mine_fight_num, mine_num, mine_sign) = message.read<"ihc">();
+	}
 
 	int fight_type = 0, day = 0;
 	/// In seconds after midnight.
 	int start_time = 0;
-	/// When the next stage begins, on this device's clock.
-	double begins = 0;
+	/// Until the next stage begins.
+	TimeLeft left;
 	/// Who takes part, while there is no bracket.
 	std::vector<Entrant> fight_list_before;
 	Bracket fight_list_now;
@@ -85,7 +99,36 @@ struct GuildTeamVo {
 	int level = 0, turn = 0, turn_lv = 0, job = 0;
 };
 /// The players of each team.
-using TeamLists = std::map<int, std::vector<GuildTeamVo>>;
+struct TeamLists : std::map<int, std::vector<GuildTeamVo>> {
+	void read(engine::MessageReader& message) {
+		message.list([&] {
+			const int team = message.read<"c">();
+			(*this)[team] = message.list<GuildTeamVo>();
+		});
+	}
+};
+/// The teams of the own guild.
+struct OwnTeams {
+	void read(engine::MessageReader& message) {
+		teams.read(message);
+		own = message.read<"c">();
+	}
+
+	TeamLists teams;
+	/// The player's own team, or 0.
+	int own = 0;
+};
+/// Those of another one.
+struct OtherTeams {
+	void read(engine::MessageReader& message) {
+		teams.read(message);
+		std::tie(name, level, members) = message.read<"sch">();
+	}
+
+	TeamLists teams;
+	std::string name;
+	int level = 0, members = 0;
+};
 
 /// Somebody who fights in a round.
 struct GuildTeamInfoVo {

@@ -1,13 +1,14 @@
 #include "modules/guild/GuildView.h"
 
 #include "common/AudioManager.h"
+#include "common/Features.h"
 #include "common/Marks.h"
 #include "common/flyInto.h"
 #include "common/lightBurst.h"
+#include "common/tell.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
-#include "modules/guild/GuildAttView.h"
+#include "modules/guild/BeastController.h"
 #include "modules/guild/GuildBossView.h"
 #include "modules/guild/GuildBuildView.h"
 #include "modules/guild/GuildController.h"
@@ -15,7 +16,8 @@
 #include "modules/guild/GuildPeopleView.h"
 #include "modules/guild/GuildShopView.h"
 #include "modules/guild/GuildSkillView.h"
-#include "modules/mainUI/newDay.h"
+#include "modules/guildBoss/CaveController.h"
+#include "modules/guildBox/BoxController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
 #include "utils/utils.h"
@@ -26,8 +28,6 @@ namespace {
 
 enum Way { Sign = 1, Build, Skills, Shop, People, TeamFight };
 constexpr const char* buttons[] = {"signBtn", "giveBtn", "skillBtn", "shopBtn", "peopleBtn", "fightBtn"};
-
-GuildController& controller() { return the<GuildController>(); }
 
 } // namespace
 
@@ -44,47 +44,39 @@ GuildView::GuildView()
 		showMark(*tile->find("sign"), mark);
 		UITools::initListTap(tile, tiles, std::move(onTap));
 	};
-	wireTile("cave", "guild_cave", [] { controller().openGuildBossMain(); });
-	wireTile("boxes", "GUILD_BOX", [] { controller().openGuildBoxView(); });
+	wireTile("cave", "guild_cave", [] { the<Features>().open("guildBoss"); });
+	wireTile("boxes", "GUILD_BOX", [] { the<Features>().open("guildBox"); });
 	wireTile("beast", "guild_boss_bless2", [] {
 		the<Marks>().putOut("guild_boss_bless2");
 		open<GuildBossView>();
 	});
-	wireTile("fight", "guild_fight", [] { controller().openGuildTeamFight(); });
-	UITools::initButtonEvent(find("beastBtn"), [this] { pressBeast(); });
+	wireTile("fight", "guild_fight", [] { the<Features>().open("guildTeamFight"); });
+	UITools::initButtonEvent(find("beastBtn"), [] { the<BeastController>().meet(); });
+	find("guild")->setVisible(false);
+	showBeast({});
 
-	listen(NEW_DAY, [this] {
-		if (isShown()) controller().request18004();
+	auto& membership = the<GuildController>().membership;
+	keep(membership.watch([this] { return isShown(); },
+	                      [this](const Membership& now) {
+		                      if (!now.guild) return;
+		                      if (list) welcome(*now.guild);
+		                      if (index > 0) btnHandler(std::exchange(index, 0));
+	                      }));
+	shows(membership, [this](const Membership& now) {
+		find("guild")->setVisible(now.guild.has_value());
+		if (now.guild) showGuild(*now.guild);
 	});
-	listen(GuildEventType::GUILD_LIST_SHOW, [this] { showList(); });
-	listen(GuildEventType::GUILD_VIEW, [this] {
-		const bool isNew = isShown() && list;
-		showGuild();
-		if (isNew) welcome();
-		if (isShown()) askForNews();
-		if (isShown() && index > 0) btnHandler(std::exchange(index, 0));
-	});
-	listen(GuildEventType::GUILD_SETTING, [this] { showGuild(); });
-	listen(GuildEventType::GUILD_SIGNED, [this] {
-		if (!isShown()) return;
-		// Coins fly up to where the trainer's are counted.
-		const Vec2 from = root->fromScreen(find("signBtn")->toScreen({40, 40})), to{230, 1100};
-		constexpr int coins = 6;
-		for (int coin = 0; coin < coins; ++coin) flyInto(*root, "commonUI/res/coin.png", from, to, 0.07 * coin);
-		the<AudioManager>().playEffect("sounds/coin_cat.ogg");
-	});
-	listen(GuildEventType::GUILD_BOSS_INFO, [this] { showBeast(); });
+	keep(the<GuildController>().others.watch([this] { return isShown() && !ownGuild(); },
+	                                         [this](const auto& now) { showList(now); }));
+	shows(the<BeastController>().beast, [this](const GuildBossVo& now) { showBeast(now); });
 
-	auto light = [this](bool waits) {
-		if (isShown() && waits) the<Marks>().light("GUILD_BOX");
+	auto& boxes = the<guildBox::BoxController>();
+	auto light = [](bool waits) {
+		if (waits && ownGuild()) the<Marks>().light("GUILD_BOX");
 	};
-	listen(GuildEventType::GUILD_BOX_FIND_INFO_UPDATE, [light](const auto& info) { light(info.time2 <= 0); });
-	listen(GuildEventType::GUILD_BOX_MY_INFO_UPDATE, [light](const auto& boxes) {
-		light(std::ranges::count(boxes, guildBox::GuildBoxMyEntry::Ready, &guildBox::GuildBoxMyEntry::state) > 0);
-	});
-	listen(GuildEventType::GUILD_BOX_HELP_INFO_UPDATE, [light](const auto& info) {
-		light(info.help_times > 0 && std::ranges::count(info.list, 0, &guildBox::GuildBoxHelpEntry::state) > 0);
-	});
+	shows(boxes.found, [light](const auto& now) { light(now.time2 <= 0); });
+	shows(boxes.own, [light](const auto& now) { light(now.hasReady()); });
+	shows(boxes.asked, [light](const auto& now) { light(now.hasOpen()); });
 }
 
 void GuildView::setInfo(int newIndex) { index = newIndex; }
@@ -93,54 +85,39 @@ void GuildView::onEnter() {
 	ScreenView::onEnter();
 	if (const auto* role = role::mainRole())
 		fashion::FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
-	showGuild();
-	showBeast();
 	showGate();
-	controller().request18004();
-	asked = false;
-	askForNews();
+	the<guildBoss::CaveController>().cave.ask();
 }
 
-void GuildView::askForNews() {
-	if (!controller().model.guildVo || std::exchange(asked, true)) return;
-	controller().requestBoxes();
-	if (role::ownLevel() >= openLv_lang.number("guildBossMain")) controller().request18100();
-}
-
-void GuildView::showList() {
-	if (controller().model.guildVo) return;
-	find("guild")->setVisible(false);
+void GuildView::showList(const std::vector<GuildListVo>& guilds) {
 	if (!list) {
 		list = make<GuildListView>();
 		find("list")->add(list);
 	}
-	list->setItemInfo(controller().model.guildList);
+	list->setItemInfo(guilds);
 }
 
-void GuildView::showGuild() {
-	const auto& guild = controller().model.guildVo;
-	find("guild")->setVisible(guild.has_value());
-	if (!guild) return;
+void GuildView::showGuild(const GuildVo& guild) {
 	if (list) std::exchange(list, nullptr)->remove();
+	showGate();
 	const auto words = guild_lang.list("guildMainContent");
-	setText("name", formatText(words[2], guild->guildLv, guild->guildName));
-	setText("money", formatText(words[3], guild->guildMoney));
-	setText("people", formatText(words[4], fmt::format("{}/{}", guild->guildPeopleNum, guild->guildPeopleMax)));
-	setText("notice", guild->guildNotice);
-	setText("college", formatText(guild_lang["content19"], guild->guildSkillLv));
-	setText("shop", formatText(guild_lang["content20"], guild->guildShopLv));
-	setText("id", formatText(guild_lang["content21"], guild->guildId));
-	if (const int former = std::exchange(level, guild->guildLv); former > 0 && former < level && isShown())
+	setText("name", formatText(words[2], guild.guildLv, guild.guildName));
+	setText("money", formatText(words[3], guild.guildMoney));
+	setText("people", formatText(words[4], fmt::format("{}/{}", guild.guildPeopleNum, guild.guildPeopleMax)));
+	setText("notice", guild.guildNotice);
+	setText("college", formatText(guild_lang["content19"], guild.guildSkillLv));
+	setText("shop", formatText(guild_lang["content20"], guild.guildShopLv));
+	setText("id", formatText(guild_lang["content21"], guild.guildId));
+	if (const int former = std::exchange(level, guild.guildLv); former > 0 && former < level)
 		lightBurst(*find("expBar")->parent(), {60, 15}, 1.5f);
-	const bool highest = guild->guildUpgradeNeedExp <= 0;
+	const bool highest = guild.guildUpgradeNeedExp <= 0;
 	setText("exp", highest ? "公会等级已满"
-	                       : formatText(words[5], fmt::format("{}/{}", guild->guildExp, guild->guildUpgradeNeedExp)));
-	find<LoadingBar>("expBar")->setPercent(highest ? 100 : percentOf(guild->guildExp, guild->guildUpgradeNeedExp));
-	the<Marks>().light("guild_sign2", guild->guildDailySign > 0);
+	                       : formatText(words[5], fmt::format("{}/{}", guild.guildExp, guild.guildUpgradeNeedExp)));
+	find<LoadingBar>("expBar")->setPercent(highest ? 100 : percentOf(guild.guildExp, guild.guildUpgradeNeedExp));
+	the<Marks>().light("guild_sign2", guild.guildDailySign > 0);
 }
 
-void GuildView::welcome() {
-	const auto& guild = *controller().model.guildVo;
+void GuildView::welcome(const GuildVo& guild) {
 	if (guild.guildPos == Leader)
 		open<GuildHonourView>(Honour{.title = "公会成立",
 		                             .picture = "guild/res/house.png",
@@ -153,8 +130,7 @@ void GuildView::welcome() {
 		                             .text = guild.guildNotice});
 }
 
-void GuildView::showBeast() {
-	const auto& beast = controller().model.bossVo;
+void GuildView::showBeast(const GuildBossVo& beast) {
 	const bool there = beast.open > 0;
 	for (auto name : {"beastBtn", "beastBar", "beastText"}) find(name)->setVisible(there);
 	find<Button>("beastBtn")->setTitle(std::string(guild_lang.list("bossFight")[beast.join > 0 ? 2 : 1]));
@@ -172,18 +148,29 @@ void GuildView::showGate() {
 	cave->find<Label>("level")->setText(fmt::format("Lv.{}开启", needed));
 }
 
-void GuildView::pressBeast() {
-	if (controller().model.bossVo.join > 0)
-		open<GuildAttView>();
-	else
-		controller().request18033();
+void GuildView::signIn() {
+	the<Marks>().putOut("guild_sign2");
+	the<GuildController>().membership.order(
+	    {.message = MessageWriter(18005), .done = [this](MessageReader& answer, bool here) {
+		     auto [gain, coins] = answer.read<"iI">();
+		     the<GuildController>().change([](GuildVo& own) { own.guildDailySign = 0; });
+		     setOwnCoins(coins);
+		     std::vector<MessageRow> rows = {{std::string(guild_lang.result(1))}};
+		     if (gain > 0) rows.push_back({formatText(guild_lang["content5"], gain)});
+		     tell(std::move(rows));
+		     if (!here) return;
+		     // They fly up to where the trainer's are counted.
+		     const Vec2 from = root->fromScreen(find("signBtn")->toScreen({40, 40})), to{230, 1100};
+		     constexpr int count = 6;
+		     for (int coin = 0; coin < count; ++coin) flyInto(*root, "commonUI/res/coin.png", from, to, 0.07 * coin);
+		     the<AudioManager>().playEffect("sounds/coin_cat.ogg");
+	     }});
 }
 
 void GuildView::btnHandler(int button) {
 	switch (button) {
 	case Sign:
-		the<Marks>().putOut("guild_sign2");
-		return controller().request18005();
+		return signIn();
 	case Build:
 		return void(open<GuildBuildView>());
 	case Skills:
@@ -193,7 +180,7 @@ void GuildView::btnHandler(int button) {
 	case People:
 		return void(open<GuildPeopleView>());
 	case TeamFight:
-		return controller().openGuildTeamFight();
+		return the<Features>().open("guildTeamFight");
 	default:
 		return;
 	}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/guild/GuildBossVo.h"
 #include "modules/guild/GuildListView.h"
 
 namespace mirevale::guild {
@@ -16,20 +17,17 @@ public:
 	void onEnter() override;
 
 private:
-	void showList();
-	void showGuild();
+	void showList(const std::vector<GuildListVo>& guilds);
+	void showGuild(const GuildVo& guild);
 	/// Celebrates that the player has a home now.
-	void welcome();
-	void showBeast();
+	void welcome(const GuildVo& guild);
+	void showBeast(const GuildBossVo& beast);
 	/// The cave opens at a level.
 	void showGate();
 	void btnHandler(int button);
-	void pressBeast();
-	/// Asks once for what may wait behind the tiles, as soon as the player has a guild.
-	void askForNews();
+	void signIn();
 
 	int index = 0;
-	bool asked = false;
 	/// The guild's level that is shown.
 	int level = 0;
 	Ref<GuildListView> list;

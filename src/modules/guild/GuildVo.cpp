@@ -1,5 +1,6 @@
 #include "modules/guild/GuildVo.h"
 
+#include "base/Refusal.h"
 #include "language/Texts.h"
 
 #include <fmt/format.h>
@@ -12,8 +13,25 @@ void GuildVo::read(engine::MessageReader& message) {
 	    message.read<"icscciisiicccci">();
 }
 
+void Membership::read(engine::MessageReader& message) {
+	constexpr int success = 1, noGuild = 2;
+	result = message.read<"c">();
+	if (result == noGuild) return;
+	if (result != success && message.atEnd()) throw Refusal{result};
+	guild = message.read<GuildVo>();
+}
+
 void GuildListVo::read(engine::MessageReader& message) {
 	std::tie(key, guildLv, guildName, guildPeopleNum, guildPeopleMax) = message.read<"kcscc">();
+}
+
+void GuildShop::read(engine::MessageReader& message) {
+	constexpr int success = 1;
+	const int result = message.read<"c">();
+	if (result != success) throw Refusal{result};
+	build = message.read<"i">();
+	goods = message.list<GuildShopVo>();
+	std::tie(upgrade, replace) = message.read<"ii">();
 }
 
 void GuildPeopleVo::read(engine::MessageReader& message) {
@@ -28,6 +46,12 @@ std::string GuildPeopleVo::levelText() const {
 
 void GuildSkillVo::read(engine::MessageReader& message) {
 	std::tie(skillId, skillName, skillLv, needBuild, needGold, needLv, skillDes) = message.read<"isciics">();
+}
+
+void GuildSkills::read(engine::MessageReader& message) {
+	skills = message.list<GuildSkillVo>();
+	collegeCost = message.read<"i">();
+	for (auto [key, value] : message.list<"ci">()) gains[key] = value;
 }
 
 } // namespace mirevale::guild

@@ -2,6 +2,8 @@
 
 #include "engine/net/MessageReader.h"
 
+#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -22,7 +24,7 @@ struct GuildVo {
 	std::string guildNotice;
 	/// The guild's funds.
 	int guildMoney = 0;
-	/// The player's contribution, as the record tells it. Screens read the model's, which is always the newest.
+	/// The player's contribution.
 	int guildOwnBuild = 0;
 	/// The player's own rank.
 	int guildPos = Member;
@@ -32,6 +34,15 @@ struct GuildVo {
 	int guildDailySign = 0;
 	/// The power that it takes to join.
 	int guildJoinFightNum = 0;
+};
+
+/// The player's own guild, or that there is none.
+struct Membership {
+	void read(engine::MessageReader& message);
+
+	/// The result code: a record may also follow a refusal.
+	int result = 1;
+	std::optional<GuildVo> guild;
 };
 
 /// A guild that the player may join.
@@ -47,8 +58,20 @@ struct GuildListVo {
 /// Something that the guild's shop offers, for contribution.
 struct GuildShopVo {
 	void read(engine::MessageReader& message) { std::tie(typeId, needBuild) = message.read<"ii">(); }
+	bool operator==(const GuildShopVo&) const = default;
 
 	int typeId = 0, needBuild = 0;
+};
+
+/// The guild's shop.
+struct GuildShop {
+	void read(engine::MessageReader& message);
+
+	/// The player's contribution.
+	int build = 0;
+	std::vector<GuildShopVo> goods;
+	/// What it costs to raise the shop, in funds of the guild, and to have other goods brought, in contribution.
+	int upgrade = 0, replace = 0;
 };
 
 /// A member of the own guild.
@@ -68,13 +91,25 @@ struct GuildPeopleVo {
 /// A skill of the guild's college, at the level that comes next.
 struct GuildSkillVo {
 	void read(engine::MessageReader& message);
+	bool operator==(const GuildSkillVo&) const = default;
 
 	int skillId = 0;
 	std::string skillName;
 	int skillLv = 1;
-	/// What it takes: contribution, coins and a level of the college.
+	/// What it takes: contribution, diamonds and a level of the college.
 	int needBuild = 0, needGold = 0, needLv = 0;
 	std::string skillDes;
+};
+
+/// What is taught at the guild's college.
+struct GuildSkills {
+	void read(engine::MessageReader& message);
+
+	std::vector<GuildSkillVo> skills;
+	/// What the college's next level costs, in funds of the guild.
+	int collegeCost = 0;
+	/// What the player's skills add, by the attribute's number.
+	std::map<int, int> gains;
 };
 
 } // namespace mirevale::guild

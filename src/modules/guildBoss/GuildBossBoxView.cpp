@@ -3,21 +3,24 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/lightBurst.h"
+#include "modules/activity/ActivityUtils.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/guild/GuildController.h"
-#include "modules/guildBoss/giftGoods.h"
+#include "modules/guildBoss/CaveController.h"
 
 namespace mirevale::guildBoss {
 
 GuildBossBoxView::GuildBossBoxView()
     : ScreenView("guildBoss/guildBossBoxView.xml", {.tab = 1})
+    , known(
+          18103, [this](MessageWriter& out) { out.write<"c">(boss); }, guild_lang, "BossResult")
     , chests(find<ScrollView>("chests"), "guildBoss/guildBossBoxItem.xml", {.columns = 4, .gap = {2, 8}}) {
 	auto item = make<GuildBossItem>();
 	item->setName("item");
 	item->setPosition(find("place")->size().width / 2, find("place")->size().height / 2);
 	find("place")->add(item);
-	listen(GuildEventType::GUILD_BOSS_BOX_UPDATE, [this](const std::vector<GuildBossChestEntry>& all) {
-		if (!isShown()) return;
+	shows(known, [this](std::vector<GuildBossChestEntry> all) {
+		std::ranges::stable_sort(all, {}, &GuildBossChestEntry::index);
 		constexpr size_t perTick = 3;
 		chests.show(
 		    all.size(), [this, all](Node& cell, size_t i) { fill(cell, all[i]); }, tapped ? 0 : perTick);
@@ -25,16 +28,17 @@ GuildBossBoxView::GuildBossBoxView()
 	});
 }
 
-void GuildBossBoxView::setInfo(int newBoss) { boss = newBoss; }
+void GuildBossBoxView::setInfo(int newBoss) {
+	boss = newBoss;
+	known.forget();
+}
 
 void GuildBossBoxView::onEnter() {
-	ScreenView::onEnter();
 	tapped = 0;
 	chests.show(0, [](Node&, size_t) {});
-	auto& controller = the<guild::GuildController>();
-	const auto* entry = controller.model.guildBossInfo ? controller.model.guildBossInfo->find(boss) : nullptr;
-	if (entry) find<GuildBossItem>("item")->setInfo(*entry);
-	controller.request18103(boss);
+	const auto& cave = the<CaveController>().cave;
+	if (const auto* entry = cave ? cave->find(boss) : nullptr) find<GuildBossItem>("item")->setInfo(*entry);
+	ScreenView::onEnter();
 }
 
 void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
@@ -45,7 +49,7 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 	name->setText(opened ? chest.name : "未开启");
 	name->setColor(ColorUtils::getRgbaColor(opened ? 2 : 12));
 	auto goods = cell.find<bag::GoodsItem>("goods");
-	const auto things = opened ? giftGoods(chest.giftId) : std::vector<bag::BaseGoods>();
+	const auto things = opened ? activity::ActivityUtils::getGoodsInfo(chest.giftId) : std::vector<bag::BaseGoods>();
 	goods->setVisible(!things.empty());
 	goods->stopActions();
 	if (!things.empty()) {
@@ -59,8 +63,16 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	}
 	UITools::initListTap(cell.shared_from_this(), find("chests"), [this, chest] {
-		if (chest.state == 0 && the<guild::GuildController>().request18104(boss, chest.index)) tapped = chest.index;
+		if (chest.state == 0) take(chest);
 	});
+}
+
+void GuildBossBoxView::take(const GuildBossChestEntry& chest) {
+	// Each member opens one: a second tap elsewhere would only be refused.
+	if (!Orders::isOrdering(18104) &&
+	    known.order({.message = MessageWriter(18104).write<"cc">(boss, chest.index),
+	                 .done = [] { bag::BagController::getInstance().request15001(LOCATION_BAG); }}))
+		tapped = chest.index;
 }
 
 } // namespace mirevale::guildBoss

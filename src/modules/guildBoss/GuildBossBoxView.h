@@ -16,8 +16,10 @@ public:
 
 private:
 	void fill(Node& cell, const GuildBossChestEntry& chest);
+	void take(const GuildBossChestEntry& chest);
 
 	int boss = 0;
+	Known<std::vector<GuildBossChestEntry>> known;
 	RowList<> chests;
 	/// The chest that the player has just tapped.
 	int tapped = 0;

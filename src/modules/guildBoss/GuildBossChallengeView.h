@@ -1,19 +1,18 @@
 #pragma once
 
-#include "base/PopupView.h"
+#include "modules/guildBoss/CaveController.h"
 
 namespace mirevale::guildBoss {
 
 /// The boss that is awake, and what there is for striking it and for beating it.
-class GuildBossChallengeView : public PopupView {
+class GuildBossChallengeView : public CavePopup {
 public:
 	GuildBossChallengeView();
 
 	void setInfo(int newBoss);
-	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const GuildBossInfo& now);
 	void challenge();
 
 	int boss = 0;

@@ -1,8 +1,18 @@
 #include "modules/guildBoss/GuildBossInfo.h"
 
+#include "config/Mon.h"
+
 #include <algorithm>
 
 namespace mirevale::guildBoss {
+
+void GuildBossInfo::read(engine::MessageReader& message) {
+	std::tie(floor, set, needGold, times) = message.read<"ccii">();
+	boss_list = message.list<GuildBossEntry>();
+	for (auto& boss : boss_list) boss.boss_typeId = Config::Mon[boss.id].icon;
+	order();
+	std::ranges::stable_sort(boss_list, {}, &GuildBossEntry::index);
+}
 
 void GuildBossInfo::order() {
 	bool found = false;

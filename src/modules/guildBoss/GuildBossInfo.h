@@ -27,16 +27,27 @@ struct GuildBossEntry {
 
 /// The floor of the cave on which the guild is.
 struct GuildBossInfo {
+	void read(engine::MessageReader& message);
 	/// Finds out which boss is awake: the first in this order that lives.
 	void order();
 	const GuildBossEntry* find(int index) const;
 
-	int floor = 1, set = 0, times = 0;
+	bool hasAwake() const { return std::ranges::count(boss_list, GuildBossEntry::Awake, &GuildBossEntry::state) > 0; }
+
+	int floor = 1;
+	/// 0 while the guild stays on a floor that it has cleared.
+	int set = 0;
+	/// Diamonds for one more try, and the tries that are left.
+	int needGold = 0, times = 0;
 	std::vector<GuildBossEntry> boss_list;
 };
 
 /// What a member has done in the cave.
 struct GuildBossRankEntry {
+	void read(engine::MessageReader& message) {
+		std::tie(fight, damage, rank, profession, name) = message.read<"isics">();
+	}
+
 	int fight = 0;
 	std::string damage;
 	int rank = 0, profession = 0;
@@ -45,6 +56,8 @@ struct GuildBossRankEntry {
 
 /// A chest of a beaten boss.
 struct GuildBossChestEntry {
+	void read(engine::MessageReader& message) { std::tie(state, index, giftId, name) = message.read<"ccis">(); }
+
 	int state = 0, index = 0, giftId = 0;
 	std::string name;
 };

@@ -13,12 +13,12 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const GuildBossInfo& now);
+	void showFloor(const GuildBossInfo& now);
 	/// Shows the bosses as they are now; returns whether one has just fallen.
-	bool showBosses();
+	bool showBosses(const GuildBossInfo& now);
 	/// The whole floor is cleared.
 	void celebrate();
-	void showTimes();
 	void buy();
 	/// Brings the boss that is awake into view.
 	void revealAwake();
@@ -27,8 +27,8 @@ private:
 	std::vector<Ref<GuildBossItem>> items;
 	/// Whether that is still to be done since the screen opened.
 	bool reveal = false;
-	/// The boss that was awake when they were shown last, or 0.
-	int awakeId = 0;
+	/// The boss that was awake when they were shown last.
+	GuildBossEntry awake;
 };
 
 } // namespace mirevale::guildBoss

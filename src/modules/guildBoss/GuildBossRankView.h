@@ -1,17 +1,19 @@
 #pragma once
 
-#include "base/PopupView.h"
+#include "modules/guildBoss/CaveController.h"
 #include "modules/rank/PlayerList.h"
 
 namespace mirevale::guildBoss {
 
 /// What each member has done to the bosses of this floor.
-class GuildBossRankView : public PopupView {
+class GuildBossRankView : public CavePopup {
 public:
 	GuildBossRankView();
-	void onEnter() override;
 
 private:
+	void show(std::vector<GuildBossRankEntry> rows);
+
+	Known<std::vector<GuildBossRankEntry>> known;
 	rank::PlayerList players;
 };
 

@@ -1,17 +1,16 @@
 #pragma once
 
-#include "base/PopupView.h"
+#include "modules/guildBoss/CaveController.h"
 
 namespace mirevale::guildBoss {
 
 /// Decides whether the guild stays on a floor that it has cleared.
-class GuildBossResetView : public PopupView {
+class GuildBossResetView : public CavePopup {
 public:
 	GuildBossResetView();
-	void onEnter() override;
 
 private:
-	void updateSet(int set);
+	void order(int set);
 };
 
 } // namespace mirevale::guildBoss

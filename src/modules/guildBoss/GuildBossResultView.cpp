@@ -4,13 +4,11 @@
 #include "common/runTo.h"
 #include "common/sparkBurst.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/guild/GuildController.h"
-#include "modules/guildBoss/giftGoods.h"
 
 namespace mirevale::guildBoss {
 
 GuildBossResultView::GuildBossResultView()
-    : PopupView("guildBoss/guildBossResultView.xml") {}
+    : CavePopup("guildBoss/guildBossResultView.xml") {}
 
 void GuildBossResultView::setInfo(const GuildBossFightInfo& newInfo) { info = newInfo; }
 
@@ -19,12 +17,7 @@ void GuildBossResultView::onEnter() {
 	const bool beaten = info.kill_giftId != 0;
 	setText("result", beaten ? "最后一击！" : "干得漂亮");
 	runTo(*find<Label>("damage"), 0, info.damage);
-	auto goods = giftGoods(info.challenge_giftId);
-	for (auto& each : giftGoods(info.kill_giftId)) {
-		// Many of one kind lie in one cell.
-		auto same = std::ranges::find(goods, each.goods_type, &bag::BaseGoods::goods_type);
-		same == goods.end() ? goods.push_back(each) : void(same->num += each.num);
-	}
+	const auto goods = goodsOf(info);
 	constexpr size_t cells = 4;
 	constexpr float between = 122;
 	const size_t count = std::min(goods.size(), cells);
@@ -44,12 +37,6 @@ void GuildBossResultView::onEnter() {
 		root->add(burst);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	}
-}
-
-void GuildBossResultView::onExit() {
-	const bool wasShown = isShown();
-	PopupView::onExit();
-	if (wasShown) the<guild::GuildController>().request18100();
 }
 
 } // namespace mirevale::guildBoss

@@ -27,6 +27,11 @@ void GuildBoxMyEntry::read(engine::MessageReader& message) {
 	reward_list = readRewards(message);
 }
 
+void GuildBoxMyInfo::read(engine::MessageReader& message) {
+	list = message.list<GuildBoxMyEntry>();
+	std::ranges::stable_sort(list, {}, &GuildBoxMyEntry::order);
+}
+
 int GuildBoxMyEntry::order() const {
 	constexpr int places[] = {5, 2, 3, 1, 4};
 	return state >= 0 && state < int(std::size(places)) ? places[state] : 5;
@@ -35,6 +40,12 @@ int GuildBoxMyEntry::order() const {
 void GuildBoxHelpEntry::read(engine::MessageReader& message) {
 	std::tie(key, id, type, role_name, help_name, state) = message.read<"kccssc">();
 	reward_list = readRewards(message);
+}
+
+void GuildBoxHelpInfo::read(engine::MessageReader& message) {
+	std::tie(help_times, total_help_times) = message.read<"cc">();
+	list = message.list<GuildBoxHelpEntry>();
+	std::ranges::stable_sort(list, {}, &GuildBoxHelpEntry::state);
 }
 
 } // namespace mirevale::guildBox

@@ -2,6 +2,7 @@
 
 #include "engine/net/MessageReader.h"
 #include "modules/bag/BaseGoods.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
@@ -15,6 +16,10 @@ Rewards readRewards(engine::MessageReader& message);
 /// A box that was found.
 struct GuildBoxFindEntry {
 	void read(engine::MessageReader& message);
+	/// Whether it is the very same offer: the next ones have the same numbers.
+	bool isSame(const GuildBoxFindEntry& other) const {
+		return std::tie(id, type, golds) == std::tie(other.id, other.type, other.golds);
+	}
 
 	int id = 0, type = 0;
 	/// Diamonds to unlock it; 0 for a free one.
@@ -28,8 +33,8 @@ struct GuildBoxFindEntry {
 struct GuildBoxFindInfo {
 	void read(engine::MessageReader& message);
 
-	/// Seconds until a free box waits, and until there are others.
-	int time2 = 0, time = 0;
+	/// Until a free box waits, and until there are others.
+	TimeLeft time2, time;
 	int refresh_times = 0, total_refresh_times = 0, refresh_golds = 0;
 	std::vector<GuildBoxFindEntry> list;
 };
@@ -44,11 +49,20 @@ struct GuildBoxMyEntry {
 
 	engine::Key key;
 	int id = 0, type = 0;
-	/// Seconds until it opens.
-	int time = 0, state = Unlocking;
+	/// Until it opens.
+	TimeLeft time;
+	int state = Unlocking;
 	/// Who has helped.
 	std::string role_name;
 	Rewards reward_list;
+};
+
+/// All of them.
+struct GuildBoxMyInfo {
+	void read(engine::MessageReader& message);
+	bool hasReady() const { return std::ranges::count(list, GuildBoxMyEntry::Ready, &GuildBoxMyEntry::state) > 0; }
+
+	std::vector<GuildBoxMyEntry> list;
 };
 
 /// A box for which somebody asks for help.
@@ -64,6 +78,10 @@ struct GuildBoxHelpEntry {
 };
 
 struct GuildBoxHelpInfo {
+	void read(engine::MessageReader& message);
+
+	bool hasOpen() const { return std::ranges::count(list, 0, &GuildBoxHelpEntry::state) > 0; }
+
 	int help_times = 0, total_help_times = 0;
 	std::vector<GuildBoxHelpEntry> list;
 };

@@ -5,7 +5,7 @@
 #include "common/fillWith.h"
 #include "common/tell.h"
 #include "engine/base/Clock.h"
-#include "modules/guild/GuildController.h"
+#include "modules/guildBox/BoxController.h"
 
 namespace mirevale::guildBox {
 
@@ -16,8 +16,6 @@ struct Kind {
 	int colour;
 };
 constexpr Kind kinds[] = {{"黄金宝箱", 5}, {"白银宝箱", 1}, {"黄铜宝箱", 3}};
-
-guild::GuildController& controller() { return the<guild::GuildController>(); }
 
 /// When help was asked for last, by the boxes. It belongs to the login.
 struct HelpAsked : Transient {
@@ -62,14 +60,14 @@ void GuildBoxItem::showButton(std::string title, std::function<void()> action, b
 	UITools::initListTap(button, list.lock(), std::move(action));
 }
 
-void GuildBoxItem::showFound(const GuildBoxFindEntry& box) {
-	if (const int former = std::exchange(found, box.id); former != 0 && former != box.id) press.changed();
+void GuildBoxItem::showFound(const GuildBoxFindEntry& box, std::function<void()> unlock) {
+	if (const auto former = std::exchange(found, box); former && !former->isSame(box)) press.changed();
 	show(box.type, box.reward_list);
 	auto price = content->find<Money>("price");
 	price->setVisible(box.golds > 0);
 	price->setAmount(box.golds);
-	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [this, box] {
-		if (press.isMeant()) controller().request18202(box);
+	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [this, unlock = std::move(unlock)] {
+		if (press.isMeant()) unlock();
 	});
 }
 
@@ -77,10 +75,11 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 	show(box.type, box.reward_list, box.state == GuildBoxMyEntry::Ready);
 	content->find<Label>("first")->setText(
 	    fmt::format("协助解锁者：{}", box.role_name.empty() ? "暂无" : box.role_name));
+	// One that is told to open at this moment needs another one.
+	constexpr double moment = 1;
 	if (box.state == GuildBoxMyEntry::Unlocking || box.state == GuildBoxMyEntry::Opening)
-		if (box.time > 0)
-			countDown(*content->find<Label>("time"), box.time,
-			          {.format = formatDownTime3, .before = "解锁时间:", .onEnd = [] { controller().request18203(); }});
+		countDown(*content->find<Label>("time"), std::max<double>(box.time, moment),
+		          {.format = formatDownTime3, .before = "解锁时间:", .onEnd = [] { the<BoxController>().own.ask(); }});
 	switch (box.state) {
 	case GuildBoxMyEntry::Unlocking:
 		showButton("求助", [this, box] { askForHelp(box); });
@@ -88,7 +87,7 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 	case GuildBoxMyEntry::Ready:
 		content->find("shine")->setVisible(true);
 		content->find("shine")->run(forever(rotateBy(3, 180)));
-		return showButton("领 取", [box] { controller().request18204(guild::GuildController::Claim, box); });
+		return showButton("领 取", [box] { the<BoxController>().claim(box); });
 	default:
 		return showButton(
 		    box.state == GuildBoxMyEntry::Opening ? "开启中" : "已领取", [] {}, false);
@@ -98,10 +97,10 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 void GuildBoxItem::askForHelp(const GuildBoxMyEntry& box) {
 	auto& times = the<HelpAsked>().times;
 	const double now = the<Clock>().steady();
-	if (auto last = times.find(box.key); last != times.end() && now - last->second < pause) return tell("求助冷却中");
+	if (auto last = times.find(box.key); last != times.end() && now - last->second < pause) return refuse("求助冷却中");
 	times[box.key] = now;
 	showPause(box.key);
-	controller().request18204(guild::GuildController::AskForHelp, box);
+	the<BoxController>().askForHelp(box);
 }
 
 void GuildBoxItem::showPause(const Key& box) {
@@ -118,7 +117,7 @@ void GuildBoxItem::showPause(const Key& box) {
 void GuildBoxItem::showHelp(const GuildBoxHelpEntry& box) {
 	show(box.type, box.reward_list);
 	content->find<Label>("first")->setText(fmt::format("宝箱主人：{}", box.role_name));
-	if (box.state == 0) return showButton("协助解密", [box] { controller().request18206(box); });
+	if (box.state == 0) return showButton("协助解密", [box] { the<BoxController>().help(box); });
 	content->find<Label>("second")->setText(fmt::format("协助者：{}", box.help_name.empty() ? "暂无" : box.help_name));
 	showButton(
 	    "已协助", [] {}, false);

@@ -14,7 +14,8 @@ class GuildBoxItem : public Node {
 public:
 	explicit GuildBoxItem(const Ref<Node>& newList);
 
-	void showFound(const GuildBoxFindEntry& box);
+	/// The button calls the function.
+	void showFound(const GuildBoxFindEntry& box, std::function<void()> unlock);
 	/// The box that was found leaves its place.
 	void takeBox() { content->find("box")->setVisible(false); }
 	void showOwn(const GuildBoxMyEntry& box);
@@ -32,8 +33,8 @@ private:
 	std::weak_ptr<Node> list;
 	Ref<Node> content;
 	RowList<bag::GoodsItem> cells;
-	/// The box that can be unlocked here, or 0.
-	int found = 0;
+	/// The box that can be unlocked here.
+	std::optional<GuildBoxFindEntry> found;
 	MeantPress press;
 };
 

@@ -1,12 +1,11 @@
 #include "modules/guildBox/GuildBoxView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
 #include "common/countDown.h"
 #include "common/tell.h"
-#include "modules/guild/GuildController.h"
+#include "modules/guildBox/BoxController.h"
 
 namespace mirevale::guildBox {
 
@@ -15,7 +14,6 @@ namespace {
 enum Page { Find = 1, Own, Help };
 constexpr size_t perTick = 3;
 
-guild::GuildController& controller() { return the<guild::GuildController>(); }
 std::string markOf(int page) { return fmt::format("GUILD_BOX_{}", page); }
 
 } // namespace
@@ -30,25 +28,16 @@ GuildBoxView::GuildBoxView()
 	tabs->setCallback([this](int page) { updateTab(page); });
 	for (int page = Find; page <= Help; ++page)
 		showMark(*tabs->tab_list()[static_cast<size_t>(page - 1)], markOf(page), {.scale = 0.8f});
-	listen(GuildEventType::GUILD_BOX_FIND_INFO_UPDATE, [this](const GuildBoxFindInfo& info) {
-		if (isShown()) setFindInfo(info);
-	});
-	listen(GuildEventType::GUILD_BOX_MY_INFO_UPDATE, [this](const std::vector<GuildBoxMyEntry>& boxes) {
-		if (isShown()) setMyInfo(boxes);
-	});
-	listen(GuildEventType::GUILD_BOX_HELP_INFO_UPDATE, [this](const GuildBoxHelpInfo& info) {
-		if (isShown()) setHelpInfo(info);
-	});
-	listen(GuildEventType::GUILD_BOX_UNLOCKED, [this](const GuildBoxFindEntry& box) {
-		if (isShown()) playBoxEff(box);
-	});
+	auto& boxes = the<BoxController>();
+	shows(boxes.found, [this](const GuildBoxFindInfo& now) { setFindInfo(now); });
+	shows(boxes.own, [this](const GuildBoxMyInfo& now) { setMyInfo(now); });
+	shows(boxes.asked, [this](const GuildBoxHelpInfo& now) { setHelpInfo(now); });
 }
 
 void GuildBoxView::onEnter() {
-	ScreenView::onEnter();
 	isPlaying = false;
 	find("flying")->setVisible(false);
-	controller().requestBoxes();
+	ScreenView::onEnter();
 }
 
 void GuildBoxView::updateTab(int page) {
@@ -57,43 +46,46 @@ void GuildBoxView::updateTab(int page) {
 	curPage = page;
 	const char* panels[] = {"findPanel", "ownPanel", "helpPanel"};
 	for (int each = Find; each <= Help; ++each) find(panels[each - 1])->setVisible(each == page);
-	controller().requestBoxes();
+	the<BoxController>().ask();
 }
 
 void GuildBoxView::setFindInfo(const GuildBoxFindInfo& info) {
 	if (curPage != Find && info.time2 <= 0) the<Marks>().light(markOf(Find));
-	findInfo = info;
 	setText("times", fmt::format("{}/{}", info.refresh_times, info.total_refresh_times));
-	auto count = [&](const char* name, int seconds) {
+	auto count = [&](const char* name, double seconds) {
 		auto label = find<Label>(name);
 		stopCountDown(*label);
 		// What is over already isn't asked for again.
 		if (seconds <= 0) return label->setText(formatDownTime3(0));
-		countDown(*label, seconds, {.format = formatDownTime3, .onEnd = [] { controller().request18200(); }});
+		countDown(*label, seconds, {.format = formatDownTime3, .onEnd = [] { the<BoxController>().found.ask(); }});
 	};
 	count("time1", info.time);
 	count("time2", info.time2);
+	// The box that flies away is still seen where it stood.
+	if (isPlaying) return;
 	find("empty")->setVisible(info.list.empty());
 	found.show(
-	    info.list.size(), [list = info.list](GuildBoxItem& row, size_t i) { row.showFound(list[i]); }, perTick);
+	    info.list.size(),
+	    [this, list = info.list](GuildBoxItem& row, size_t i) {
+		    row.showFound(list[i], [this, box = list[i]] { unlock(box); });
+	    },
+	    perTick);
 }
 
-void GuildBoxView::setMyInfo(const std::vector<GuildBoxMyEntry>& boxes) {
-	if (curPage != Own && std::ranges::count(boxes, GuildBoxMyEntry::Ready, &GuildBoxMyEntry::state) > 0)
-		the<Marks>().light(markOf(Own));
-	for (const auto& box : boxes) {
+void GuildBoxView::setMyInfo(const GuildBoxMyInfo& info) {
+	if (curPage != Own && info.hasReady()) the<Marks>().light(markOf(Own));
+	for (const auto& box : info.list) {
 		const auto [known, isNew] = helpers.try_emplace(box.key, box.role_name);
 		if (!isNew && std::exchange(known->second, box.role_name).empty() && !box.role_name.empty())
-			tell(fmt::format("{}来帮忙了，宝箱只要等一半的时间！", box.role_name));
+			tell(fmt::format("{}来帮忙了！", box.role_name));
 	}
-	find("noneOwn")->setVisible(boxes.empty());
+	find("noneOwn")->setVisible(info.list.empty());
 	own.show(
-	    boxes.size(), [boxes](GuildBoxItem& row, size_t i) { row.showOwn(boxes[i]); }, perTick);
+	    info.list.size(), [list = info.list](GuildBoxItem& row, size_t i) { row.showOwn(list[i]); }, perTick);
 }
 
 void GuildBoxView::setHelpInfo(const GuildBoxHelpInfo& info) {
-	if (curPage != Help && info.help_times > 0 && std::ranges::count(info.list, 0, &GuildBoxHelpEntry::state) > 0)
-		the<Marks>().light(markOf(Help));
+	if (curPage != Help && info.hasOpen()) the<Marks>().light(markOf(Help));
 	setText("helps", fmt::format("{}/{}", info.help_times, info.total_help_times));
 	find("noneAsked")->setVisible(info.list.empty());
 	asked.show(
@@ -101,16 +93,28 @@ void GuildBoxView::setHelpInfo(const GuildBoxHelpInfo& info) {
 }
 
 void GuildBoxView::refreshOffer() {
-	if (findInfo.refresh_times > 0) return controller().request18201();
-	// Nothing was told yet.
-	if (findInfo.total_refresh_times == 0) return;
-	Alert::getInstance().showAlert(
-	    {.content = fmt::format("每日免费刷新次数不足，是否花费{}钻石进行一次刷新?", findInfo.refresh_golds),
-	     .title = "提  示",
-	     .confirm = [] { controller().request18201(); },
-	     .cancelLabel = "取消",
-	     .confirmLabel = "确定",
-	     .tickKey = "true"});
+	auto& boxes = the<BoxController>().found;
+	auto price = [](const GuildBoxFindInfo& now) { return Price(now.refresh_times > 0 ? 0 : now.refresh_golds); };
+	if (boxes && price(*boxes).amount() == 0)
+		return void(boxes.order({.message = MessageWriter(18201), .price = price}));
+	boxes.order({.message = MessageWriter(18201), .price = price, .question = [](const GuildBoxFindInfo& now) {
+		             return AlertRequest{
+		                 .content = fmt::format("每日免费刷新次数不足，是否花费{}钻石进行一次刷新?", now.refresh_golds),
+		                 .title = "提  示",
+		                 .cancelLabel = "取消",
+		                 .confirmLabel = "确定",
+		                 .tickKey = "true"};
+	             }});
+}
+
+void GuildBoxView::unlock(const GuildBoxFindEntry& box) {
+	the<BoxController>().found.order(
+	    {.message = MessageWriter(18202).write<"c">(box.id),
+	     .stands =
+	         [box](const GuildBoxFindInfo& now) {
+		         return std::ranges::any_of(now.list, [&](const auto& other) { return other.isSame(box); });
+	         },
+	     .done = [this, box](MessageReader&, bool here) { here ? playBoxEff(box) : tell("宝箱已解锁"); }});
 }
 
 void GuildBoxView::playBoxEff(const GuildBoxFindEntry& box) {
@@ -129,8 +133,8 @@ void GuildBoxView::playBoxEff(const GuildBoxFindEntry& box) {
 	flying->run(sequence(repeat(5, sequence(rotateTo(0.1, -20), rotateTo(0.1, 20))), rotateTo(0, 0),
 	                     together(moveTo(0.7, ownTab), rotateBy(0.7, 1440), scaleTo(0.7, 0.01f)), hide(), call([this] {
 		                     isPlaying = false;
-		                     controller().request18200();
-		                     controller().request18203();
+		                     the<BoxController>().found.ask();
+		                     the<BoxController>().own.ask();
 	                     })));
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 }

@@ -14,15 +14,15 @@ public:
 private:
 	void updateTab(int page);
 	void setFindInfo(const GuildBoxFindInfo& info);
-	void setMyInfo(const std::vector<GuildBoxMyEntry>& boxes);
+	void setMyInfo(const GuildBoxMyInfo& info);
 	void setHelpInfo(const GuildBoxHelpInfo& info);
 	void refreshOffer();
+	void unlock(const GuildBoxFindEntry& box);
 	/// A box flies to the player's own.
 	void playBoxEff(const GuildBoxFindEntry& box);
 
 	int curPage = 1;
 	RowList<GuildBoxItem> found, own, asked;
-	GuildBoxFindInfo findInfo;
 	bool isPlaying = false;
 	/// Who has helped with which of the own boxes, as far as the player knows.
 	std::map<Key, std::string> helpers;

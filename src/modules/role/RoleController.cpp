@@ -16,6 +16,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/figure/RoleInfo.h"
+#include "modules/guild/GuildController.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
@@ -236,6 +237,7 @@ void RoleController::response18021() {
 	if (!succeeded(guild_lang)) return;
 	tell(guild_lang.result(1));
 	reload();
+	the<guild::GuildController>().membership.ask();
 }
 
 void RoleController::response13016() {

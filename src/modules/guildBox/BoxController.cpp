@@ -1,0 +1,59 @@
+#include "modules/guildBox/BoxController.h"
+
+#include "common/Features.h"
+#include "common/Marks.h"
+#include "common/tell.h"
+#include "modules/activity/play/won.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/CustomGoodsView.h"
+#include "modules/guild/GuildController.h"
+#include "modules/guildBox/GuildBoxView.h"
+
+namespace mirevale::guildBox {
+
+namespace {
+
+enum Operation { AskForHelp = 1, Claim = 2 };
+
+MessageWriter operate(Operation operation, const GuildBoxMyEntry& box) {
+	return MessageWriter(18204).write<"ck">(operation, box.key);
+}
+
+/// Shows what a box brought; it lies in the bag already.
+void showRewards(MessageReader& answer, bool here) {
+	const auto rewards = readRewards(answer);
+	here ? bag::CustomGoodsView::getInstance().setInfo(rewards) : activity::tellWon(rewards);
+	bag::BagController::getInstance().request15001(LOCATION_BAG);
+}
+
+} // namespace
+
+BoxController::BoxController() {
+	the<Features>().announce("guildBox", [](int) {
+		// Who has no guild finds one first.
+		if (!guild::ownGuild()) return the<guild::GuildController>().onEnter();
+		the<Marks>().putOut("GUILD_BOX");
+		open<GuildBoxView>();
+	});
+	listen(guild::GUILD_LEFT, [] { the<Marks>().putOut("GUILD_BOX"); });
+}
+
+void BoxController::ask() {
+	found.ask();
+	own.ask();
+	asked.ask();
+}
+
+void BoxController::askForHelp(const GuildBoxMyEntry& box) {
+	own.order({.message = operate(AskForHelp, box), .done = [] { tell("求助成功,已在公会聊天频道发出求助信息"); }});
+}
+
+void BoxController::claim(const GuildBoxMyEntry& box) {
+	own.order({.message = operate(Claim, box), .done = showRewards});
+}
+
+void BoxController::help(const GuildBoxHelpEntry& box) {
+	asked.order({.message = MessageWriter(18206).write<"k">(box.key), .done = showRewards});
+}
+
+} // namespace mirevale::guildBox
