@@ -44,7 +44,7 @@ constexpr IconKind kinds[] = {
     {"activity/res/act_80.png", "peakArena"},
     {"activity/res/act_81.png", "tianGong"},
     {"activity/res/act_cuxiao.png", "activity", 19, "act_id_19"},
-    {"activity/res/act_20.png", "activity", 20, "act_id_20"},
+    {"activity/res/act_20.png", "activity", 20, "activity_20"},
     {"activity/res/act_2.png", "activity", 23},
     {"teamFight/res/reward_icon.png", "reward"},
     {"activity/res/act_3.png", "activity", 31, "act_id_31"},
@@ -195,18 +195,13 @@ void HomeIcons::showDouble(int activity) {
 	UITools::initButtonEvent(sign, [activity] { the<Features>().open("activity", activity); });
 }
 
-namespace {
-
-/// How long an activity still runs: its last day counts down.
-IconText timeLeft(const ActivityState& state) {
+IconText IconText::timeLeft(int seconds) {
 	constexpr int day = 24 * 3600, month = 30 * day;
 	// What waits for the player has no end.
-	if (state.act_time > month) return {};
-	if (state.act_time < day) return {.seconds = static_cast<double>(state.act_time)};
-	return {.word = fmt::format("剩{}天", state.act_time / day)};
+	if (seconds > month) return {};
+	if (seconds < day) return {.seconds = static_cast<double>(seconds)};
+	return {.word = fmt::format("剩{}天", seconds / day)};
 }
-
-} // namespace
 
 void HomeIcons::followActivities(const std::map<int, ActivityState>& activities) {
 	auto runs = [](const ActivityState& state) { return state.act_time > 0; };
@@ -227,8 +222,7 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 	                                     {18, HomeIcon::DailyCharge, 3},
 	                                     {31, HomeIcon::Wheel},
 	                                     {33, HomeIcon::FirstCharge},
-	                                     {19, HomeIcon::Promotion},
-	                                     {20, HomeIcon::SummonRank}}) {
+	                                     {19, HomeIcon::Promotion}}) {
 		const ActivityState state = stateOf(activity);
 		const bool waits = runs(state) && state.act_sign > 0;
 		the<Marks>().light(kindOf(icon).news, waits);
@@ -236,11 +230,11 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 			// An icon that stays keeps its place.
 			if (activity != 1 || !runs(stateOf(33))) hide(icon);
 		} else if (waits) {
-			show(icon, timeLeft(state), place);
+			show(icon, IconText::timeLeft(state.act_time), place);
 		} else {
 			// The daily charge follows the first one.
 			if (icon == HomeIcon::FirstCharge) hide(HomeIcon::DailyCharge);
-			if (icon != HomeIcon::DailyCharge || !shows(HomeIcon::FirstCharge)) show(icon, timeLeft(state));
+			if (icon != HomeIcon::DailyCharge || !shows(HomeIcon::FirstCharge)) show(icon, IconText::timeLeft(state.act_time));
 		}
 	}
 }

@@ -42,6 +42,9 @@ struct IconText {
 	std::string word = {};
 	/// Called when the time is over and the icon has gone, to ask what comes next.
 	std::function<void()> onEnd = nullptr;
+
+	/// How long an activity still runs: its last day counts down.
+	static IconText timeLeft(int seconds);
 };
 
 /// What the server tells of an activity.

@@ -4,17 +4,8 @@
 #include "modules/activity/ActivityUtils.h"
 #include "modules/activity/play/won.h"
 #include "modules/bag/ChestBar.h"
-#include "modules/mainUI/HomeIcons.h"
 
 namespace mirevale::activity {
-
-void DrawRankingPage::Draws::read(engine::MessageReader& message) {
-	std::tie(own, place, seconds) = message.read<"ihi">();
-	for (auto [least, goods, state] : message.list<"hic">()) chests.push_back({least, goods, state});
-	for (auto [first, last, gift] : message.list<"hhi">()) bands.push_back({first, last, gift});
-	std::ranges::stable_sort(chests, {}, &Chest::draws);
-	std::ranges::stable_sort(bands, {}, &Band::first);
-}
 
 void DrawRankingPage::Ranked::read(engine::MessageReader& message) {
 	int level = 0;
@@ -25,7 +16,7 @@ DrawRankingPage::DrawRankingPage()
     : ActivityPage("activity/play/drawRanking.xml")
     , bands(find<ScrollView>("bands"), "activity/play/bandRow.xml", {.gap = {0, 4}})
     , places(find<ScrollView>("ranking"), "activity/play/shortRankLine.xml") {
-	shows(draws, [this](const Draws& now) { show(now); });
+	shows(draws, [this](const DrawsVo& now) { show(now); });
 	keep(ranking.watch([this] { return isShown(); }, [this](const auto& now) { showRanking(now); }));
 }
 
@@ -34,7 +25,7 @@ void DrawRankingPage::onEnter() {
 	for (const char* list : {"bands", "ranking"}) find<ScrollView>(list)->scrollToStart();
 }
 
-void DrawRankingPage::show(const Draws& now) {
+void DrawRankingPage::show(const DrawsVo& now) {
 	if (now.chests.empty() || now.bands.empty()) return;
 	constexpr int lastPlace = 10, least = 40;
 	const bool placed = now.place >= 1 && now.place <= lastPlace && now.own >= least;
@@ -44,7 +35,7 @@ void DrawRankingPage::show(const Draws& now) {
 	showTime(now.seconds);
 	showChests(now);
 	bands.show(now.bands.size(), [&](Node& row, size_t i) {
-		const Band& band = now.bands[i];
+		const DrawsVo::Band& band = now.bands[i];
 		row.find<Label>("title")->setText(formatText(texts[1], band.first == band.last
 		                                                           ? std::to_string(band.first)
 		                                                           : fmt::format("{}-{}", band.first, band.last)));
@@ -58,9 +49,9 @@ void DrawRankingPage::show(const Draws& now) {
 	});
 }
 
-void DrawRankingPage::showChests(const Draws& now) {
+void DrawRankingPage::showChests(const DrawsVo& now) {
 	std::vector<bag::ChestBar::Chest> chests;
-	for (const Chest& chest : now.chests)
+	for (const DrawsVo::Chest& chest : now.chests)
 		chests.push_back({.threshold = chest.draws,
 		                  .state = bag::ChestBar::stateOf(chest.state, 2, 1),
 		                  .goods = chest.goods,

@@ -25,9 +25,18 @@ namespace mirevale::activity {
 PlayController::PlayController() {
 	follows(mergedPacks, [this](const auto&) { showIcons(); });
 	follows(newPacks, [this](const auto&) { showIcons(); });
+	follows(draws, [](const DrawsVo& now) {
+		using mainUI::HomeIcon;
+		auto& icons = the<mainUI::HomeIcons>();
+		if (now.seconds > 0)
+			icons.show(HomeIcon::SummonRank, mainUI::IconText::timeLeft(now.seconds));
+		else
+			icons.hide(HomeIcon::SummonRank);
+	});
 	// While the store reviews the game there is nothing to buy so.
 	if (!the<Edition>().MIREVALE_EXAMINE)
-		listen(HOME_OPENED, [this](bool) {
+		listen(HOME_OPENED, [this](bool first) {
+			if (first) draws.ask();
 			newPacks.ask();
 			mergedPacks.ask();
 		});

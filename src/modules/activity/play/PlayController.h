@@ -2,6 +2,7 @@
 
 #include "base/BaseController.h"
 #include "language/Texts.h"
+#include "modules/activity/play/DrawsVo.h"
 #include "modules/activity/play/PackVo.h"
 
 namespace mirevale::activity {
@@ -14,6 +15,8 @@ public:
 	/// What the shop of a new server sells, and that of merged servers.
 	Known<std::vector<NewPackVo>> newPacks{30000, activity_lang};
 	Known<std::vector<MergedPackVo>> mergedPacks{30370, activity_lang};
+	/// Who summons the most pets.
+	Known<DrawsVo> draws{30180, activity_lang};
 
 private:
 	/// Shows the icons of the shops that sell something. The merged servers' shop takes the other one's place.
