@@ -244,27 +244,27 @@ def start_screen():
 
 
 def moon_gate():
-	"""Behind a person who is being chosen: a round gate of light on a terrace in the clouds."""
+	"""Behind a person who is being chosen: a round gate of light on a terrace in the clouds, on home's evening."""
 	chance, p = Random(5), Picture(640, 1136)
 	p.box(0, 0, 640, 1136, 0,
-		p.fade((0, "#08183c"), (0.3, "#15407c"), (0.55, "#3a86b4"), (0.72, "#8fc6d2"), (1, "#0d3a55")))
-	stars(p, chance, 90, (0, 0, 640, 520))
+		p.fade((0, "#121954"), (0.24, "#3340a0"), (0.46, "#7a64bc"), (0.62, "#d896b4"), (0.72, "#ffc9a0"), (1, "#12173f")))
+	stars(p, chance, 90, (0, 0, 640, 420))
 	tide(p, chance, [(x, y * 0.8 + 20, w * 0.7) for x, y, w in SPINE], [])
 	for x, h, w in ((50, 330, 130), (590, 380, 140), (500, 190, 100), (150, 210, 110)):
-		karst(p, chance, x, 800, h, w, ("#a9d3cf", "#7fb5c0"), ("#2f6d92", "#4d90ac"), "#bfe0e2",
+		karst(p, chance, x, 800, h, w, ("#e8b8c4", "#b99ad0"), ("#4a4a98", "#7f6cb8"), "#e0b9d8",
 			("#24706c", "#5fa98a"))
-	p.disc(320, 490, 300, p.glow(320, 490, 300, 300, (0, "#ffffff", 0.9), (0.6, "#cdf1ff", 0.5), (1, "#9be1ff", 0)))
+	p.disc(320, 490, 300, p.glow(320, 490, 300, 300, (0, "#ffffff", 0.9), (0.6, "#ffe6d0", 0.5), (1, "#ffc9a0", 0)))
 	p.disc(320, 490, 214, "none", stroke=OUTLINE, stroke_width=20)
 	p.disc(320, 490, 214, "none", stroke=p.fade(*BLUE_RIM), stroke_width=15)
-	p.disc(320, 490, 202, p.fade((0, "#fffbe6", 0.95), (0.5, "#d9f4ff", 0.85), (1, "#8fd0ee", 0.75)))
+	p.disc(320, 490, 202, p.fade((0, "#f4f0ff", 0.95), (0.55, "#fff2e2", 0.92), (1, "#ffd9c0", 0.85)))
 	p.disc(320, 490, 190, "none", stroke="#ffffff", stroke_width=1.5, opacity=0.7)
-	mist(p, chance, 720, ("#c9e9ee", "#effbfb", "#9fcfd8"), 6)
+	mist(p, chance, 720, ("#e4d0ee", "#fff2f4", "#b4a2dc"), 6)
 	for flip in (1, -1):
 		cloud(p, 320 + flip * 262, 610, 2.2, -flip)
-	p.oval(320, 818, 330, 70, "#0a2c44").oval(320, 802, 330, 70, p.fade(*BLUE_RIM)).oval(320, 804, 318, 62,
-		p.fade("#1f6288", "#0d3555"))
+	p.oval(320, 818, 330, 70, "#161b4c").oval(320, 802, 330, 70, p.fade(*BLUE_RIM)).oval(320, 804, 318, 62,
+		p.fade("#4a5cb0", "#222a70"))
 	p.oval(320, 804, 250, 46, "none", stroke=EDGE, stroke_width=2, opacity=0.6)
-	mist(p, chance, 880, ("#2f7ba0", "#1d5c82", "#05182a"), 6, 1, 0.3)
+	mist(p, chance, 880, ("#5a5cae", "#3a4090", "#12173f"), 6, 1, 0.3)
 	return p
 
 
