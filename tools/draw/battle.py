@@ -91,7 +91,7 @@ def up():
 def ledge():
 	"""The ground of the buttons, with the edge of a drawer above them; it is stretched to both sides."""
 	p = Picture(120, 120)
-	p.box(0, 2, 120, 118, 0, p.fade((0, "#0a2a42", 0.96), (0.4, "#071f33", 0.9), (1, "#04121e", 0.96)))
+	p.box(0, 2, 120, 118, 0, p.fade((0, "#122a58", 0.96), (0.4, "#0c1d44", 0.9), (1, "#060f26", 0.96)))
 	return p.box(0, 0, 120, 3, 0, p.fade("#e2f7ff", "#3f8db4"))
 
 

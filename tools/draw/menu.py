@@ -7,7 +7,7 @@ from signs import QUALITY
 
 def bottom_bar():
 	p = Picture(640, 116)
-	p.box(0, 0, 640, 116, 0, p.fade((0, INK, 0), (0.16, INK, 0.5), (0.17, "#0f4166"), (1, "#061a2b")))
+	p.box(0, 0, 640, 116, 0, p.fade((0, INK, 0), (0.16, INK, 0.5), (0.17, "#17396e"), (1, "#0a1538")))
 	p.box(0, 18, 640, 3, 0, p.fade("#e2f7ff", "#3f8db4")).box(0, 21, 640, 2, 0, OUTLINE)
 	for x in range(1, 6):
 		p.box(x * 640 / 6 - 1, 34, 2, 66, 0, p.fade((0, EDGE, 0), (0.5, EDGE, 0.35), (1, EDGE, 0)))
@@ -89,7 +89,7 @@ def tab_sign(sign_of, word):
 def top_bar():
 	"""The player's name on the left, money on the right."""
 	p = Picture(640, 84)
-	p.box(0, 0, 640, 84, 0, p.fade((0, "#0b3350"), (0.84, "#061c2e"), (0.85, INK, 0.4), (1, INK, 0)))
+	p.box(0, 0, 640, 84, 0, p.fade((0, "#132f60"), (0.84, "#0a1738"), (0.85, INK, 0.4), (1, INK, 0)))
 	p.box(0, 69, 640, 2.5, 0, p.fade("#9be1ff", "#3f8db4"))
 	return p
 
@@ -97,7 +97,7 @@ def top_bar():
 def money_field():
 	p = Picture(170, 42)
 	p.box(0, 0, 170, 42, 21, p.fade("#0c2a3c", "#5fa8c8"))
-	return p.box(1.5, 1.5, 167, 39, 20, p.fade("#020a10", "#0b2a40"))
+	return p.box(1.5, 1.5, 167, 39, 20, p.fade("#040a1e", "#12274e"))
 
 
 def home_strip():
@@ -110,14 +110,14 @@ def battlefield():
 	"""Behind the map where the player's pets fight."""
 	p = Picture(216, 72)
 	p.box(0, 0, 216, 72, 20, p.fade("#9be1ff", "#2f7299")).box(1.5, 1.5, 213, 69, 18.5, OUTLINE)
-	return p.box(3, 3, 210, 66, 17, p.fade("#17527a", "#061c2e"))
+	return p.box(3, 3, 210, 66, 17, p.fade("#1d4a86", "#0a1738"))
 
 
 def shelf():
 	"""A calm ground for the small signs of the home screen."""
 	p = Picture(628, 158)
 	p.box(0, 0, 628, 158, 24, p.fade((0, EDGE, 0.55), (0.5, EDGE, 0.12), (1, EDGE, 0.05)))
-	return p.box(1.5, 1.5, 625, 155, 22.5, p.fade((0, "#123a5c", 0.72), (1, "#061a2b", 0.86)))
+	return p.box(1.5, 1.5, 625, 155, 22.5, p.fade((0, "#1b3a72", 0.72), (1, "#0a1538", 0.86)))
 
 
 def heading():

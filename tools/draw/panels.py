@@ -31,7 +31,7 @@ def title_plate(w=400, h=92):
 	for flip in (1, -1):
 		cloud(p, mid + flip * 196, 18, 1.25, -flip)
 	shadow(p, mid - 128, 5, 256, 48, 24)
-	plate(p, mid - 128, 4, 256, 49, 24, p.fade(*BLUE_RIM), p.fade("#1a5a86", "#0c3655", "#06202f"), 2.5)
+	plate(p, mid - 128, 4, 256, 49, 24, p.fade(*BLUE_RIM), p.fade("#24549a", "#12316a", "#0a1638"), 2.5)
 	p.box(mid - 108, 10, 216, 13, 9, p.fade((0, "#ffffff", 0.16), (1, "#ffffff", 0)))
 	drop(p, mid, 53, 8)
 	return p
@@ -74,18 +74,18 @@ def tab(selected, w=160, h=66):
 		p.oval(w / 2, h - 11, w * 0.36, 10,
 			p.glow(w / 2, h - 11, w * 0.36, 10, (0, "#ffe9a0", 0.65), (1, "#ffe9a0", 0)))
 	else:
-		plate(p, 0, 0, w, h - 3, 18, p.fade("#4f93b5", "#24536e"), p.fade("#113247", "#0a2233"), 1.5)
+		plate(p, 0, 0, w, h - 3, 18, p.fade("#4f93b5", "#24536e"), p.fade("#182f5a", "#0f1d40"), 1.5)
 	return p
 
 
 def row(selected, w=320, h=96):
 	p = Picture(w, h)
 	if selected:
-		plate(p, 0, 0, w, h, 14, p.fade(*GOLD_RIM), p.fade("#22668b", "#14486a", "#0e3551"), 2)
+		plate(p, 0, 0, w, h, 14, p.fade(*GOLD_RIM), p.fade("#2a669c", "#1a487c", "#12305c"), 2)
 		p.box(6, 6, w - 12, h * 0.36, 8, p.fade((0, "#ffffff", 0.16), (1, "#ffffff", 0)))
 	else:
-		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#134263", "#0b2b48", "#082138"), 1.5)
-		p.box(5, 5, w - 10, h * 0.36, 9, p.fade((0, "#ffffff", 0.08), (1, "#ffffff", 0)))
+		plate(p, 0, 0, w, h, 14, p.fade("#4788a8", "#1d4a63"), p.fade("#153260", "#112552", "#0c1b42"), 1.5)
+		p.box(5, 5, w - 10, h * 0.36, 9, p.fade((0, "#ffffff", 0.05), (1, "#ffffff", 0)))
 	return p
 
 
@@ -219,7 +219,7 @@ def seat(w=180, h=60):
 def more(w=96, h=44):
 	"""Lies over the lower edge of a list that goes on; only its outer thirds are stretched."""
 	p = Picture(w, h)
-	p.box(0, 0, w, h, 0, p.fade((0, "#082038", 0), (0.45, "#082038", 0.5), (1, "#082038", 0.96)))
+	p.box(0, 0, w, h, 0, p.fade((0, "#0d1a40", 0), (0.45, "#0d1a40", 0.5), (1, "#0d1a40", 0.96)))
 	d = f"M{w / 2 - 11} {h - 16} L{w / 2} {h - 8} L{w / 2 + 11} {h - 16}"
 	return p.line(d, INK, 8, opacity=0.6).line(d, p.fade(*GOLD_RIM), 4)
 

@@ -7,7 +7,7 @@ EDGE = "#9be1ff"
 # Light comes from above: every gradient runs from its lit top to its shaded foot.
 BLUE_RIM = ((0, "#e2f7ff"), (0.2, "#9be1ff"), (0.6, "#3f8db4"), (1, "#235f82"))
 GOLD_RIM = ((0, "#fffbe0"), (0.25, "#ffdf7e"), (0.65, "#dd9a35"), (1, "#8f5213"))
-PANEL = ((0, "#1a5a86"), (0.25, "#0f3d60"), (1, "#071f33"))
+PANEL = ((0, "#24549a"), (0.25, "#183a74"), (1, "#0c1b42"))
 WATER = ("#f2fcff", "#a6dcf5", "#4a9cc4")
 GOLD = ("#fff6c8", "#ffd257", "#d98a22")
 
