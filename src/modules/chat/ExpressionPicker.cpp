@@ -13,14 +13,14 @@ constexpr Vec2 closed{0, 0.4f};
 
 ExpressionPicker::ExpressionPicker() {
 	constexpr int columns = 5;
-	constexpr Size cell{63, 56}, margin{16, 14};
+	constexpr Size cell{63, 56}, margin{20, 22};
 	const int rows = (ChatFormat::lastExpression + columns - 1) / columns;
 	const Size whole{cell.width * columns + 2 * margin.width,
 	                 cell.height * static_cast<float>(rows) + 2 * margin.height};
 	setSize(whole);
 	setAnchor({0, 0});
-	auto ground = make<Picture>("commonUI/panel/pane.png");
-	ground->setSlices({20, 20, 20, 20});
+	auto ground = make<Picture>("commonUI/panel/popup.png");
+	ground->setSlices({80, 80, 80, 80});
 	ground->setSize(whole);
 	ground->setPosition(whole.width / 2, whole.height / 2);
 	ground->setTouchable(true);

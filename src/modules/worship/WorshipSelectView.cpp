@@ -25,9 +25,15 @@ void WorshipSelectView::show(const std::vector<KingGiftVo>& now) {
 		                             : bag::prizeState(gift.gift_sign, KingGiftVo::Open, KingGiftVo::Taken),
 		                .take = [this, id = gift.id] {
 			                gifts.order({.message = MessageWriter(64205).write<"c">(id),
-			                             .done = [] { tell(worship_lang.list("results")[1]); }});
+			                             .answered = [this](MessageReader& answer) { told(answer.read<"c">()); }});
 		                }});
 	prizes.show(rows);
+}
+
+void WorshipSelectView::told(int result) const {
+	enum { Done = 1, NotKing = 5 };
+	if (result == Done) return tell(worship_lang.list("results")[Done]);
+	if (result != NotKing) gifts.refuse(result);
 }
 
 } // namespace mirevale::worship

@@ -15,6 +15,8 @@ public:
 
 private:
 	void show(const std::vector<KingGiftVo>& now);
+	/// Tells what came of taking one.
+	void told(int result) const;
 
 	Known<std::vector<KingGiftVo>> gifts;
 	bag::PrizeList prizes;
