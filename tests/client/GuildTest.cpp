@@ -433,6 +433,9 @@ TEST_F(Guilds, CompeteInTeams) {
 	client.tap("查看");
 	client.pass(3);
 	client.savePicture("a duel");
+	// Who has watched a match knows its end, though the evening isn't over.
+	client.waitFor([&] { return std::ranges::count(client.texts(), "观 战", &Driver::Text::text) == 3; }, "its end",
+	               60);
 }
 
 TEST_F(Guilds, ClearTheCave) {

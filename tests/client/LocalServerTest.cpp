@@ -482,7 +482,7 @@ TEST_F(LocalServerTest, TellsMembersOfAGuildWhatOthersDo) {
 	EXPECT_EQ(told(*leader, 18203).read<"h">(), 1);
 	other->ask(MessageWriter(18100));
 	EXPECT_EQ(other->code<"c">(MessageWriter(18106).write<"c">(2)), 7) << "it still sleeps";
-	EXPECT_EQ(other->code<"c">(MessageWriter(18106).write<"c">(1)), 1);
+	EXPECT_EQ(other->code<"c">(MessageWriter(18106).write<"c">(1)), 12) << "it was hurt";
 	EXPECT_EQ(told(*leader, 18107).read<"c">(), 1);
 
 	EXPECT_EQ(other->code<"c">(MessageWriter(18015).write<"ihh">(players[0].id, 1, 1)), 13);

@@ -17,7 +17,7 @@ void GuildBossChallengeView::setInfo(int newBoss) { boss = newBoss; }
 void GuildBossChallengeView::show(const GuildBossInfo& now) {
 	const auto* entry = now.find(boss);
 	// Others may have beaten it meanwhile.
-	if (!entry || entry->state != GuildBossEntry::Awake) return onExit();
+	if (!entry || entry->state != GuildBossEntry::Awake) return void(root->after(0, [this] { onExit(); }));
 	const auto& pet = Config::Goods[entry->boss_typeId];
 	find<Picture>("boss")->setPath(fmt::format("icon/head/pet/{}.png", pet.icon_id));
 	setText("name", pet.goods_name);

@@ -40,7 +40,7 @@ void GuildBossMain::show(const GuildBossInfo& now) {
 	if (!std::exchange(reveal, false) && !fell) return;
 	if (!fell) return revealAwake();
 	root->after(GuildBossItem::fallTime, [this] {
-		if (!isShown()) return;
+		if (!isShown() || !the<CaveController>().cave) return;
 		if (find("cleared")->visible()) return celebrate();
 		tell("宝箱掉落了，快去打开吧！");
 		revealAwake();
