@@ -57,8 +57,8 @@ void writeHall(Game& game, MessageWriter& out, const Player& player) {
 	const auto& own = player.state<WorshipState>();
 	const Player& king = kingOf(game);
 	constexpr int coins = 1'000'000;
-	out.write<"cciiici">(own.praised.used(game) > 0, own.wrote.used(game) > 0, king.id, serverId, platformId, king.job - 1,
-	                     coins);
+	out.write<"cciiici">(own.praised.used(game) > 0, own.wrote.used(game) > 0, king.id, serverId, platformId,
+	                     king.job - 1, coins);
 	out.write<"hs">(hall.praises, king.name);
 	const auto [champion, best] = towerHeroes(game);
 	for (const Player* hero : {champion, best}) out.write<"hs">(hero ? homeOf(*hero) : 0, hero ? hero->name : "");

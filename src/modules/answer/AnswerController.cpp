@@ -24,7 +24,8 @@ AnswerController::AnswerController() {
 	the<Features>().announce("answer", [](int) { open<AnswerView>(); });
 	listen(teamFight::CHALLENGES_OPENED, [this] { rewards.ask(); });
 	follows(rewards, [](const AnswerRewards& now) {
-		the<Marks>().light("ANSWER_REWARD", std::ranges::count(now.tiers, int(AnswerReward::Open), &AnswerReward::status));
+		the<Marks>().light("ANSWER_REWARD",
+		                   std::ranges::count(now.tiers, int(AnswerReward::Open), &AnswerReward::status));
 	});
 }
 

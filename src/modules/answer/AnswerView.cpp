@@ -65,7 +65,8 @@ void AnswerView::show(const AnswerInfo& now) {
 	// What was answered last is still being told.
 	if (solves) return;
 	if (!now.isTold()) return tellResult(now.result);
-	const bool isOther = std::tie(now.count, now.id, now.finish) != std::tie(info.count, info.id, info.finish);
+	auto whatOf = [](const AnswerInfo& one) { return std::tuple(one.result, one.count, one.id, one.finish); };
+	const bool isOther = whatOf(now) != whatOf(info);
 	info = now;
 	find("quiz")->setVisible(true);
 	setText("txt_wencaizhi_num", std::to_string(info.wencai));
@@ -157,12 +158,12 @@ void AnswerView::submit() {
 	if (lastChecked == 0) return tellViolet(answer_lang["content18"]);
 	MessageWriter message(61301);
 	message.write<"ci">(info.count, info.id).list<"c">(std::vector{lastChecked});
-	answers.order({.message = std::move(message),
-	               .answered = [this, answer = lastChecked](MessageReader& reply, bool here) {
-		               const int code = reply.read<"c">();
-		               code == AnswerInfo::Open ? tellViolet(answer_lang["result2"]) : tellResult(code);
-		               if (here) solve(answer);
-	               }});
+	answers.order(
+	    {.message = std::move(message), .answered = [this, answer = lastChecked](MessageReader& reply, bool here) {
+		     const int code = reply.read<"c">();
+		     code == AnswerInfo::Open ? tellViolet(answer_lang["result2"]) : tellResult(code);
+		     if (here) solve(answer);
+	     }});
 }
 
 void AnswerView::solve(int answer) {

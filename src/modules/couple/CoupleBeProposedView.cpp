@@ -30,9 +30,7 @@ void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
 	if (!isCounting()) startCounting(seconds);
 }
 
-void CoupleBeProposedView::onEnter() {
-	comesBack.wanted ? MarryView::onEnter() : onExit();
-}
+void CoupleBeProposedView::onEnter() { comesBack.wanted ? MarryView::onEnter() : onExit(); }
 
 void CoupleBeProposedView::withdraw() {
 	comesBack.wanted = false;
@@ -50,9 +48,10 @@ void CoupleBeProposedView::answer(bool yes) {
 	couples.order({.message = MessageWriter(agreeing).write<"k">(proposeSender.key),
 	               .answered = [this, &couples, spouse = proposeSender](MessageReader& answer) {
 		               constexpr int done = 1;
-		               if (const int code = answer.read<"c">(); code == done) return married(spouse, answer.read<"i">());
-		               else couples.refuse(code);
-		               // Until then it may be answered again.
+		               const int code = answer.read<"c">();
+		               if (code == done) return married(spouse, answer.read<"i">());
+		               couples.refuse(code);
+		               // While there is time it may be answered again.
 		               if (!isCounting()) withdraw();
 	               }});
 }

@@ -23,7 +23,7 @@ void CoupleProposeView::setInfo(const CoupleVo& newTarget) {
 
 void CoupleProposeView::wait(const CoupleVo& whom, int seconds) {
 	if (isCounting()) return;
-	if (!isShown()) open<CoupleProposeView>(whom);
+	if (target.key != whom.key) open<CoupleProposeView>(whom);
 	startCounting(seconds);
 }
 

@@ -8,9 +8,8 @@ namespace mirevale::couple {
 CoupleRingView::CoupleRingView()
     : PopupView("couple/coupleRingView.xml") {
 	auto& couples = the<CoupleController>().couples;
-	shows(couples, [this](const Couples& now) {
-		setText("price", formatText(couple_lang.list("ringMsg")[0], now.ringPrice));
-	});
+	shows(couples,
+	      [this](const Couples& now) { setText("price", formatText(couple_lang.list("ringMsg")[0], now.ringPrice)); });
 	onTap("confirmBtn", [this] { propose(); });
 }
 
@@ -25,13 +24,14 @@ void CoupleRingView::propose() {
 	constexpr int proposing = 61104;
 	couples.order({.message = MessageWriter(proposing).write<"k">(target.key),
 	               .price = [](const Couples& now) { return Price(now.ringPrice); },
-	               .answered = [&couples, whom = target](MessageReader& answer) {
-		               constexpr int done = 1;
-		               const int code = answer.read<"c">();
-		               if (code == done) return the<CoupleProposeView>().wait(whom, answer.read<"h">());
-		               couples.refuse(code);
-		               the<CoupleProposeView>().withdraw();
-	               }});
+	               .answered =
+	                   [&couples, whom = target](MessageReader& answer) {
+		                   constexpr int done = 1;
+		                   const int code = answer.read<"c">();
+		                   if (code == done) return the<CoupleProposeView>().wait(whom, answer.read<"h">());
+		                   couples.refuse(code);
+		                   the<CoupleProposeView>().withdraw();
+	                   }});
 	// The price may be asked about first.
 	if (Orders::isOrdering(proposing)) open<CoupleProposeView>(target);
 }

@@ -53,14 +53,15 @@ void CoupleSendView::send() {
 	if (words.empty()) return refuse(couple_lang.list("message")[1]);
 	flowers.order({.message = MessageWriter(61102).write<"kcs">(target.key, chosen, words),
 	               .price = [type = chosen](const Flowers& now) { return Price(now.priceOf(type)); },
-	               .answered = [this, sent = note](MessageReader& answer) {
-		               constexpr int done = 1;
-		               const int code = answer.read<"c">();
-		               code == done ? tell(couple_lang.list("results")[done]) : flowers.refuse(code);
-		               // The player may write to somebody else by now.
-		               if (sent == note) onExit();
-		               the<CoupleController>().couples.ask();
-	               }});
+	               .answered =
+	                   [this, sent = note](MessageReader& answer) {
+		                   constexpr int done = 1;
+		                   const int code = answer.read<"c">();
+		                   code == done ? tell(couple_lang.list("results")[done]) : flowers.refuse(code);
+		                   // The player may write to somebody else by now.
+		                   if (sent == note) onExit();
+		                   the<CoupleController>().couples.ask();
+	                   }});
 }
 
 } // namespace mirevale::couple

@@ -38,8 +38,7 @@ void EscortGoodsController::attack(const Key& owner, bool rescue) {
 		             if (result != Won && result != Lost) return state.refuse(result);
 		             auto report = fight::FightUtils::analysisReport();
 		             auto [attackers, defenders] = answer.read<"ss">();
-		             if (!report.rewards.goods.empty())
-			             bag::BagController::getInstance().request15001(LOCATION_BAG);
+		             if (!report.rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
 		             fight::playOrTell({.report = std::move(report),
 		                                .attackers = attackers,
 		                                .defenders = defenders,

@@ -66,9 +66,9 @@ void EscortToolView::use() {
 	if (!owned) {
 		order.price = [slot = select](const EscortVo& now) { return now.cardPrice(slot); };
 		order.question = [slot = select](const EscortVo& now) {
-			return AlertRequest{.content = fmt::format("{}道具不足，是否花费{}钻石使用一次该道具？",
-			                                           Config::Goods[itemOf(slot)].goods_name,
-			                                           now.cardPrice(slot).amount()),
+			return AlertRequest{.content =
+			                        fmt::format("{}道具不足，是否花费{}钻石使用一次该道具？",
+			                                    Config::Goods[itemOf(slot)].goods_name, now.cardPrice(slot).amount()),
 			                    .title = "提  示",
 			                    .cancelLabel = "放弃",
 			                    .confirmLabel = "使用",

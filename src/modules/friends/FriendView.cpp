@@ -15,6 +15,8 @@ namespace mirevale::friends {
 
 namespace {
 
+constexpr int recommending = 61000;
+
 std::string stateOf(const FriendVo& who) { return std::string(guild_lang.list("content11")[who.state_id]); }
 
 auto& couples() { return the<couple::CoupleController>().couples; }
@@ -37,7 +39,7 @@ FriendView::FriendView()
 		refresh();
 	});
 	for (const char* name : {"searchBtn", "searchAgainBtn"}) onTap(name, [] { open<FriendSearchView>(); });
-	for (const char* name : {"recommendBtn", "refreshBtn"}) onTap(name, [this] { recommend(); });
+	for (const char* name : {"recommendBtn", "refreshBtn"}) onTap(name, [this] { meet(MessageWriter(recommending)); });
 	onTap("collectBtn", [this, &known] {
 		if (!known.gifts.orEmpty().empty()) act(known.gifts, MessageWriter(61013));
 	});
@@ -85,20 +87,13 @@ void FriendView::choose(int chosen) {
 	if (tab == Couples) couples().ask();
 }
 
-void FriendView::recommend() {
-	questions.order({.message = MessageWriter(61000), .answered = [this](MessageReader& answer) {
-		                 const int code = answer.read<"c">();
-		                 auto people = answer.list<FriendVo>();
-		                 sortFriends(people);
-		                 tellResult(code);
-		                 showOthers(std::move(people));
-	                 }});
-}
+void FriendView::search(const std::string& text) { meet(MessageWriter(61003).write<"s">(text)); }
 
-void FriendView::search(const std::string& text) {
-	questions.order({.message = MessageWriter(61003).write<"s">(text), .answered = [this](MessageReader& answer) {
+void FriendView::meet(const MessageWriter& question) {
+	questions.order({.message = question, .answered = [this, id = question.id()](MessageReader& answer) {
 		                 const int code = answer.read<"c">();
 		                 auto people = answer.list<FriendVo>();
+		                 if (id == recommending) sortFriends(people);
 		                 tellResult(code);
 		                 showOthers(std::move(people));
 	                 }});
@@ -148,13 +143,11 @@ void FriendView::refresh() {
 		rows.show(
 		    friends.size(), [this, friends](Node& row, size_t i) { fillFriend(row, friends[i]); }, atOnce);
 	} else if (tab == Gifts) {
-		showPeople(known.gifts.orEmpty(), "领 取", [this, &known](const Key& key) {
-			act(known.gifts, MessageWriter(61012).write<"k">(key));
-		});
+		showPeople(known.gifts.orEmpty(), "领 取",
+		           [this, &known](const Key& key) { act(known.gifts, MessageWriter(61012).write<"k">(key)); });
 	} else if (tab == Invitations) {
-		showPeople(known.invitations.orEmpty(), "同 意", [this, &known](const Key& key) {
-			act(known.invitations, MessageWriter(61005).write<"k">(key));
-		});
+		showPeople(known.invitations.orEmpty(), "同 意",
+		           [this, &known](const Key& key) { act(known.invitations, MessageWriter(61005).write<"k">(key)); });
 	} else {
 		rows.show(
 		    love.all.size(), [this, all = love.all](Node& row, size_t i) { fillCouple(row, all[i]); }, atOnce);
@@ -169,7 +162,7 @@ void FriendView::showPeople(const std::vector<FriendVo>& people, std::string_vie
                             std::function<void(const Key&)> press) {
 	rows.show(people.size(), [&](Node& row, size_t i) {
 		const auto& who = people[i];
-		const char* done = !showsOthers                                  ? ""
+		const char* done = !showsOthers                                ? ""
 		                   : the<FriendController>().isFriend(who.key) ? "已添加"
 		                   : invited.contains(who.key)                 ? "已邀请"
 		                                                               : "";
@@ -195,10 +188,10 @@ void FriendView::fill(Node& row, const FriendVo& who, int value, const std::stri
 }
 
 void FriendView::fillFriend(Node& row, const MyFriendVo& who) {
-	fill(
-	    row, who, who.fight_num, stateOf(who),
-	    {"赠 送", [this, key = who.key] { act(the<FriendController>().friends, MessageWriter(61011).write<"k">(key)); },
-	     who.give_state == 1 ? "已赠送" : ""});
+	fill(row, who, who.fight_num, stateOf(who),
+	     {"赠 送",
+	      [this, key = who.key] { act(the<FriendController>().friends, MessageWriter(61011).write<"k">(key)); },
+	      who.give_state == 1 ? "已赠送" : ""});
 	openOperations(row, who);
 }
 

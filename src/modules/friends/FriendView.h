@@ -33,8 +33,8 @@ private:
 	void refresh();
 	/// Tells what a result code means.
 	void tellResult(int code) const;
-	/// Has the server propose players to get to know.
-	void recommend();
+	/// Asks for players to get to know, whom the server proposes or a search finds.
+	void meet(const MessageWriter& question);
 	/// Shows players to get to know in place of the friends.
 	void showOthers(std::vector<FriendVo> people);
 	void showPeople(const std::vector<FriendVo>& people, std::string_view title, std::function<void(const Key&)> press);

@@ -24,7 +24,8 @@ std::string headOf(int sex) { return fmt::format("icon/head/role/role{}.png", st
 RedPacketView::RedPacketView()
     : PopupView("redPacket/redPacketView.xml")
     , senderPlace(find("panel2")->position())
-    , grabbers(64152, [this](MessageWriter& question) { question.write<"h">(packet.pkey); }, RedPacketWords)
+    , grabbers(
+          64152, [this](MessageWriter& question) { question.write<"h">(packet.pkey); }, RedPacketWords)
     , orders(RedPacketWords)
     , rows(find<ScrollView>("grabbers"), "redPacket/redPacketItem.xml") {
 	onTap("qiangBtn", [this] { fly(); });
