@@ -33,7 +33,12 @@ int levelOf(const Player& player, int skill) {
 	return found == levels.end() ? 0 : found->second;
 }
 
-int gainOf(const Player& player, int growth, int level) { return growth * level * (10 + player.level) / 10; }
+int gainOf(const Player& player, int growth, int level) {
+	// Power grows a little faster than the square of the trainer's level.
+	constexpr int from = 60;
+	const int further = std::max(from, player.level);
+	return growth * level * further / from * further / from;
+}
 
 /// What it takes to reach a level.
 int contributionFor(int level) { return 15 * level; }

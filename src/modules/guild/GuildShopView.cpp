@@ -1,8 +1,5 @@
 #include "modules/guild/GuildShopView.h"
 
-#include "common/AudioManager.h"
-#include "common/ColorUtils.h"
-#include "common/lightBurst.h"
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/BagEvents.h"
@@ -26,25 +23,13 @@ GuildShopView::GuildShopView()
 	onTap("upgradeBtn", [this] { upgrade(); });
 	shows(shop, [this](const GuildShop& now) { show(now); });
 	shows(the<GuildController>().membership, [this](const Membership& now) {
-		if (now.guild) showLevel(*now.guild);
+		if (now.guild) showLevel(*find<Label>("level"), guild_lang["content20"], level, now.guild->guildShopLv, shop);
 	});
 }
 
 void GuildShopView::onEnter() {
 	level = 0;
 	ScreenView::onEnter();
-}
-
-void GuildShopView::showLevel(const GuildVo& guild) {
-	setText("level", formatText(guild_lang["content20"], guild.guildShopLv));
-	const int former = std::exchange(level, guild.guildShopLv);
-	if (former == 0 || former == level) return;
-	// Another leader may have raised it, which changes what there is and what the next level costs.
-	shop.ask();
-	if (former > level) return;
-	auto label = find("level");
-	lightBurst(*label, {label->size().width / 2, label->size().height / 2});
-	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 }
 
 void GuildShopView::show(const GuildShop& now) {

@@ -13,7 +13,6 @@ public:
 	void onEnter() override;
 
 private:
-	void showLevel(const GuildVo& guild);
 	void show(const GuildShop& now);
 	void buy(const GuildShopVo& goods);
 	/// Has other goods brought.

@@ -45,15 +45,7 @@ void GuildSkillView::onEnter() {
 
 void GuildSkillView::showHeader(const GuildVo& guild) {
 	setText("build", std::to_string(guild.guildOwnBuild));
-	setText("college", formatText(guild_lang["content19"], guild.guildSkillLv));
-	const int former = std::exchange(college, guild.guildSkillLv);
-	if (former == 0 || former == college) return;
-	// Another leader may have raised it, which changes what the next level costs.
-	known.ask();
-	if (former > college) return;
-	auto label = find("college");
-	lightBurst(*label, {label->size().width / 2, label->size().height / 2});
-	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	showLevel(*find<Label>("college"), guild_lang["content19"], college, guild.guildSkillLv, known);
 }
 
 void GuildSkillView::showSkills(const GuildSkills& now) {

@@ -1,19 +1,19 @@
 #pragma once
 
-#include "common/ColorUtils.h"
-#include "common/Price.h"
+#include "base/Known.h"
+#include "engine/scene/Label.h"
 
 namespace mirevale::guild {
 
-/// What the guild pays from its funds.
+/// What the shop and the college have in common: the guild pays for their levels from its funds.
 inline Price fundsOf(int amount) { return Price::ofPoints(amount, "", "公会资金"); }
 
 /// Two lines of a question that name a price and what there is.
-inline std::vector<std::string> priceLines(std::string_view before, int price, std::string_view behind,
-                                           std::string_view has, int owned) {
-	auto words = [](std::string_view text) { return ColorUtils::formatRichText(1, text, 20); };
-	auto number = [](int value) { return ColorUtils::formatRichText(2, value, 20); };
-	return {words(before) + number(price) + words(behind), words(has) + number(owned)};
-}
+std::vector<std::string> priceLines(std::string_view before, int price, std::string_view behind, std::string_view has,
+                                    int owned);
+
+/// Shows a level in a label. Another leader may have raised it, which changes all prices: they are asked for anew, and
+/// a higher level than the one that was shown shines. That is 0 when the screen opens.
+void showLevel(Label& label, std::string_view text, int& shown, int level, KnownBase& prices);
 
 } // namespace mirevale::guild
