@@ -71,6 +71,22 @@ TEST_F(RendererTest, TurnsLargePictures) {
 		for (float x = 20; x < 620; x += 20) ASSERT_EQ(at(x, y), green) << x << ", " << y;
 }
 
+/// Rounding leaves a trace of a turn behind when something has turned all the way round.
+TEST_F(RendererTest, WhatHasTurnedAllTheWayRoundIsUpright) {
+	Ref<Texture> sign = renderer.upload(columns(30, 30, {red, green, blue}));
+	for (int i = 0; i < 30; ++i) {
+		auto draw = [&](float trace) {
+			DrawState state;
+			state.transform = {1, trace, -trace, 1, 400 + static_cast<float>(i) * 0.3f, 300};
+			picture([&] { renderer.draw(sign, {0, 0, 80, 20}, state); });
+			return shot;
+		};
+		const Image expected = draw(0), got = draw(1e-9f);
+		for (int y = 0; y < got.height(); ++y)
+			for (int x = 0; x < got.width(); ++x) ASSERT_EQ(got.at(x, y), expected.at(x, y)) << i << ": " << x << ", " << y;
+	}
+}
+
 TEST_F(RendererTest, ClipsLieWithinEachOther) {
 	picture([&] {
 		renderer.pushClip({100, 100, 100, 100});

@@ -44,15 +44,16 @@ void SoftRenderer::begin(Color ground) {
 void SoftRenderer::add(Ref<const SoftTexture> texture, const Rect& source, const Rect& target, Color color,
                        const DrawState& state) {
 	if (source.width <= 0 || source.height <= 0) return;
-	// What isn't turned lies on whole pixels, so that texts and edges are sharp.
-	const bool upright = state.transform.b == 0 && state.transform.c == 0;
 	auto place = [&](float x, float y) {
 		const Vec2 point = state.transform.apply({x, y});
-		const Vec2 pixel{point.x * scale.x, static_cast<float>(picture.height) - point.y * scale.y};
-		return upright ? Vec2{wholePixel(pixel.x), wholePixel(pixel.y)} : pixel;
+		return Vec2{point.x * scale.x, static_cast<float>(picture.height) - point.y * scale.y};
 	};
-	const Piece::Corners corners{place(target.x, target.top()), place(target.right(), target.top()),
-	                             place(target.x, target.y)};
+	Piece::Corners corners{place(target.x, target.top()), place(target.right(), target.top()),
+	                       place(target.x, target.y)};
+	// What isn't turned lies on whole pixels, so that texts and edges are sharp.
+	if (corners.right.y == corners.first.y && corners.below.x == corners.first.x)
+		for (Vec2* corner : {&corners.first, &corners.right, &corners.below})
+			*corner = {wholePixel(corner->x), wholePixel(corner->y)};
 	Piece piece(std::move(texture), source, corners, clips.back(), color, state.additive);
 	if (!piece.bounds().empty()) current.pieces.push_back(std::move(piece));
 }
