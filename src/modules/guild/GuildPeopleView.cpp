@@ -20,7 +20,7 @@ GuildPeopleView::GuildPeopleView()
 		Alert::getInstance().showAlert(
 		    {.content = std::string(guild_lang["content13"]), .confirm = [] { the<GuildController>().leave(); }});
 	});
-	onTap("newsBtn", [] { tell(other_lang["levelContent2"]); });
+	onTap("newsBtn", [] { refuse(other_lang["levelContent2"]); });
 	onTap("settingBtn", [] { open<GuildSettingView>(); });
 	auto& controller = the<GuildController>();
 	shows(controller.people, [this](const auto& now) { showPeople(now); });

@@ -96,7 +96,7 @@ void GuildTeamFightView::show(const TeamFightState& state) {
 		row.find<Label>("leader")->setText(guild.manager_name);
 		row.find<Label>("power")->setText(std::to_string(guild.fight_num));
 		UITools::initListTap(row.shared_from_this(), find("entrants"),
-		                     [] { tell(guild_lang.list("guildTeamFightContent7")[1]); });
+		                     [] { refuse(guild_lang.list("guildTeamFightContent7")[1]); });
 	});
 }
 

@@ -113,7 +113,7 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 
 	const bool fighting = match.isFighting(), ahead = match.isAhead();
 	auto watch = [match, type] {
-		if (match.isBye()) return tell(word(8));
+		if (match.isBye()) return refuse(word(8));
 		GuildTeamFighting::watch(type, match);
 	};
 	showButton(word(fighting ? 4 : 5), watch);

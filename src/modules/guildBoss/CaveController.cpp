@@ -5,6 +5,7 @@
 #include "common/tell.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guildBoss/GuildBossChallengeView.h"
@@ -83,8 +84,7 @@ void CaveController::strike(int boss) {
 
 void CaveController::tellStrike(const GuildBossFightInfo& info) {
 	std::vector<MessageRow> rows = {{fmt::format("公会魔窟：造成伤害{}", info.damage)}};
-	for (const auto& goods : goodsOf(info))
-		rows.push_back({.text = fmt::format("{} x{}", goods.goods_name, goods.num)});
+	for (const auto& goods : goodsOf(info)) rows.push_back(bag::GoodsUtils::gained(goods.goods_type, goods.num));
 	tell(std::move(rows));
 }
 
