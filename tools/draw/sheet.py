@@ -29,9 +29,9 @@ SHEET = (
 	("People, houses, names", 0.36, "role: role1-3", "icon/head/role: role1-3", "commonUI/res: role1-3",
 		"icon: logo logo_2050", "mainUI/res: house1-6", "mainUI/font: bg btn1", "login/newres: card1-3 card_light"),
 	("Advice after a lost battle", 0.6, "fight/newres: fail_btn0-5 fail_btn30 fail_btn60 fail_btn90 fail_btn100"),
-	("Places", 0.36, "scene/res: main scene1 arena guild market grove scene2 scene4"),
+	("Places", 0.36, "scene/res: main scene1 arena guild market grove dawn scene2 scene4"),
 )
-WIDTH, GROUND = 1240, "#0b2438"
+WIDTH, GROUND = 1240, "#12173f"
 
 
 def draw(file):
