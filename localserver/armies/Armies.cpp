@@ -44,9 +44,9 @@ void begin(Game& game) {
 	auto& state = armies(game);
 	// A third of those who fight in the arena has time for a long evening.
 	auto all = arenaPlaces(game);
-	std::erase_if(all, [&](const Player* player) {
-		return player->invented ? game.chance.between(1, 3) > 1 : !state.joined.contains(player->id);
-	});
+	std::erase_if(all, [&](const Player* player) { return !player->invented || game.chance.between(1, 3) > 1; });
+	for (int id : state.joined)
+		if (Player* player = game.people.find(id)) all.push_back(player);
 	std::ranges::sort(all, std::greater(), [&](const Player* player) { return memberPower(game, player->id); });
 	state.fighters.clear();
 	state.duels.clear();

@@ -15,8 +15,8 @@ using mirevale::Config::GoodsAttributes;
 Fighter fighterOf(const Player& player, const Pet& pet) {
 	Fighter fighter = Fighter::pet(pet.type, pet.level, pet.star, pet.evolution);
 	fighter.pos = pet.position;
-	// Clients show a finer platform for any level; more than this has no place in their messages.
-	fighter.stage = std::min(platformOf(player, pet).level, 127);
+	// Messages have a byte for it, though there are more levels.
+	fighter.stage = static_cast<int8_t>(platformOf(player, pet).level);
 	auto& all = fighter.attributes;
 
 	GoodsAttributes more;

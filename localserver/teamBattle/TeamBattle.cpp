@@ -14,7 +14,7 @@ using Match = TeamBattleState::Match;
 constexpr int createPrice = 50, removePrice = 20;
 constexpr int inventedTeams = 8, rounds = 12;
 /// Seconds until the first round is paired, those that a round takes, and until somebody finds a team.
-constexpr double pairing = 20, roundTime = 40, search = 6;
+constexpr double pairing = 20, roundTime = 20, search = 6;
 
 TeamBattleState& battle(Game& game) { return game.state<TeamBattleState>(); }
 
@@ -103,6 +103,19 @@ void tellState(Game& game, int id) {
 	player->push(out);
 }
 
+/// Where somebody who searches belongs: friends who do so at the same time find each other before invented teams.
+Team& teamFor(Game& game) {
+	auto& state = battle(game);
+	Team* best = nullptr;
+	auto players = [&](const Team& team) {
+		return std::ranges::count_if(team.members, [&](int id) { return !game.people.find(id)->invented; });
+	};
+	for (auto& [number, team] : state.teams)
+		if (team.members.size() < TeamBattleState::teamSize && (!best || players(team) > players(*best))) best = &team;
+	const bool alone = state.searching.empty();
+	return best && (alone || players(*best) > 0) ? *best : state.teams[++state.lastTeam];
+}
+
 /// Places those who have searched long enough, and sends members to leaders who wait for some.
 void fill(Game& game) {
 	auto& state = battle(game);
@@ -114,10 +127,7 @@ void fill(Game& game) {
 			continue;
 		}
 		one = state.searching.erase(one);
-		auto room = std::ranges::find_if(
-		    state.teams, [](const auto& team) { return team.second.members.size() < TeamBattleState::teamSize; });
-		if (room == state.teams.end()) room = state.teams.try_emplace(++state.lastTeam).first;
-		room->second.members.push_back(id);
+		teamFor(game).members.push_back(id);
 		tellState(game, id);
 	}
 	for (auto& [number, team] : state.teams) {

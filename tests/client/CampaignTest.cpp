@@ -155,7 +155,7 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	};
 	open();
 	EXPECT_TRUE(client.shows("抢夺次数：5次"));
-	const auto& list = the<fight::SameSceneController>().pkVo->roleList;
+	const auto& list = the<fight::SameSceneController>().area->roleList;
 	ASSERT_FALSE(list.empty());
 	client.tap("查 询");
 	client.answer("是否消耗500钻石");

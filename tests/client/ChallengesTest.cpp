@@ -19,6 +19,7 @@
 #include "modules/worldBoss/WorldBossRankView.h"
 #include "modules/worldBoss/WorldBossView.h"
 #include "tests/support/GameClient.h"
+#include "tests/support/Neighbour.h"
 #include "utils/Opening.h"
 
 #include <gtest/gtest.h>
@@ -99,6 +100,10 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 	ASSERT_TRUE(boss.up);
 	ASSERT_TRUE(boss.hits.contains(client.player.id));
 	client.savePicture("boss");
+
+	// Others strike it, too.
+	boss.hp = boss.hpMax / 2;
+	EXPECT_TRUE(client.waitForText("50%", 8));
 
 	// Free attacks first; after each the player rests.
 	client.tap("attackBtn");
@@ -270,6 +275,21 @@ TEST(Challenges, ATeamIsFoundedAndFights) {
 	battle.fights = true;
 	battle.until = 1;
 	client.waitFor([&] { return !battle.fights; }, "the end of what began on another day", 3);
+}
+
+TEST(Challenges, FriendsWhoSearchAtTheSameTimeFightTogether) {
+	ChallengeClient client(tuesday(15));
+	Neighbour other(client, "苏小满", [](auto& role) { role.level = 60; });
+	client.open("teamBattle");
+	client.tap("加入队伍");
+	client.pass(3);
+	other.say(MessageWriter(25002));
+	client.pass(20);
+	const auto& teams = client.state<localserver::TeamBattleState>().teams;
+	EXPECT_TRUE(std::ranges::any_of(teams, [&](const auto& team) {
+		return std::ranges::count(team.second.members, client.player.id) > 0 &&
+		       std::ranges::count(team.second.members, other.role.id) > 0;
+	}));
 }
 
 TEST(Challenges, TwoArmiesMeetForAnEvening) {

@@ -200,9 +200,18 @@ TEST_F(IdleBattle, SettingsAreSavedOnlyWhenTheyAreKnown) {
 	client.pass(0.5);
 	client.savePicture("settings");
 	client.tap("cancelBtn");
-	role::RoleController::getInstance().model.fightSettings.clear();
+	client.pass(0.5);
+
+	// They come long after the window was opened: until then nothing can be saved.
+	role::RoleController::getInstance().fightFlags.forget();
+	client.server().faults().delay(13010, 3);
 	save("白色装备", "saveBtn");
 	EXPECT_EQ(flags, "1,0,0,0,0,1");
+	client.pass(5);
+	client.tap("蓝色装备");
+	client.tap("saveBtn");
+	client.pass(0.5);
+	EXPECT_EQ(flags, "1,0,1,0,0,1");
 }
 
 TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {
@@ -405,10 +414,11 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	    [&] { the<copy::CopyController>().sweep(map()); },
 	    [&] { the<SameSceneController>().onEnter(); },
 	    [&] {
-		    const auto& others = the<SameSceneController>().pkVo;
-		    if (others && !others->roleList.empty()) the<SameSceneController>().startPK(others->roleList.front());
+		    const auto& others = the<SameSceneController>().area;
+		    if (others && !others->roleList.empty())
+			    the<SameSceneController>().startPK(others->roleList.front().key);
 	    },
-	    [&] { the<FightController>().request12103(); },
+	    [&] { the<FightController>().buyQuickFight(); },
 	    [&] { the<FightController>().openSettings(); },
 	    [&] { client.server().faults().closeLinks(); },
 	    [&] { client.server().faults().silence(20001, chance.between(1, 2)); },

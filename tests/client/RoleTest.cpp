@@ -95,7 +95,7 @@ TEST(Role, FollowsWhatTheServerTells) {
 	client.waitFor([&] { return lists.contains(LOCATION_FIGURE) && lists.contains(LOCATION_BAG); }, "the items");
 
 	EXPECT_TRUE(roles.is_chat_open());
-	roles.request13011({1, 0, 0, 0, 0, 1});
+	roles.saveFlags({{true, false, false, false, false, true}});
 	client.waitFor([&] { return !roles.is_chat_open(); }, "the settings");
 }
 

@@ -143,7 +143,8 @@ void FightAvatar::showPictures() {
 }
 
 std::string FightAvatar::platformOf(int stage, int element) {
-	return fmt::format("{}/base_{}.png", stage > 0 ? "stage/res" : "commonUI/newres", std::clamp(element, 1, 5));
+	// Levels above 127 come below 0, since they are sent in a byte.
+	return fmt::format("{}/base_{}.png", stage != 0 ? "stage/res" : "commonUI/newres", std::clamp(element, 1, 5));
 }
 
 void FightAvatar::setVisible(bool visible) {

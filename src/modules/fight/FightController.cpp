@@ -33,17 +33,36 @@ constexpr int shortestWait = 5, longestWait = 300;
 /// Seconds until a battle is asked for again, and until one that doesn't end is given up.
 constexpr double patience = 7, longestBattle = 600;
 
+/// Says why there is no quick fight. What one has brought comes as a summary.
+void tellQuickFight(MessageReader& answer) {
+	enum Result { Done = 1, NoDiamonds };
+	auto [result, vip, quick, nextVip, nextQuick] = answer.read<"ccccc">();
+	if (result == Done) return;
+	if (result == NoDiamonds) return refuse(bag_lang.result(4));
+	auto line = [](const char* who, int level, int count) {
+		return formatRichText(1, who) + formatRichText(12, fmt::format("VIP{}", level)) +
+		       formatRichText(1, "，可进行快速战斗次数") + formatRichText(2, count) + formatRichText(1, "次");
+	};
+	constexpr int small = 20;
+	Alert::getInstance().showAlert(
+	    {.lines = {line("您当前", vip, quick) + formatRichText(6, fight_lang["content47"], small),
+	               line("下一级", nextVip, nextQuick)},
+	     .title = std::string(fight_lang["content48"]),
+	     .confirm = [] { the<Features>().open("recharge"); },
+	     .confirmLabel = "充值"});
+}
+
 } // namespace
 
 FightController::FightController()
     : clock(make<Node>())
-    , banner(make<Node>()) {
+    , banner(make<Node>())
+    , quick(12103, fight_lang)
+    , quickAsked(quick.watch([this] { return wantsQuick; }, [this](const QuickFight&) { askForQuickFight(); })) {
 	the<Display>().AIR_GROUP->add(clock);
 	clock->add(banner);
 	RegisterProtocal(20001, &FightController::response20001);
 	RegisterProtocal(20002, &FightController::response20002);
-	RegisterProtocal(12103, &FightController::response12103);
-	RegisterProtocal(12104, &FightController::response12104);
 	the<Features>().announce("fight", [this](int place) {
 		constexpr int chat = 1;
 		place == chat ? openChat() : onEnter();
@@ -72,6 +91,9 @@ void FightController::init() {
 
 void FightController::request20001() {
 	asking = true;
+	// A new link hasn't been asked yet.
+	const int newLink = the<GameNet>().links();
+	if (std::exchange(link, newLink) != newLink) times = 0;
 	times = SendFmtToGame(20001) ? times + 1 : 0;
 	next(patience, [this] {
 		// Who doesn't hear us twice has gone, whatever the connection says of itself.
@@ -163,15 +185,13 @@ void FightController::countDown(int left) {
 }
 
 void FightController::hurry() {
-	if (playing == FightKind::Idle && finish) return std::exchange(finish, nullptr)();
+	if (playing == FightKind::Idle && finish) {
+		the<FightView>().stopReport();
+		return std::exchange(finish, nullptr)();
+	}
 	if (pause <= shortestWait) return;
 	countDown(shortestWait);
 	the<FightView>().showCount(shortestWait);
-}
-
-void FightController::onReconnect() {
-	// A battle that plays, and a pause, go on as if nothing had happened.
-	if (asking) readyToFight();
 }
 
 // ---- What others do with it ----
@@ -227,41 +247,28 @@ void FightController::showSummary() {
 	for (auto location : {LOCATION_FIGURE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
 }
 
-void FightController::response12103() {
-	auto [price, vip, left] = ReadFmt<"hcc">();
-	quickPrice.told(price);
-	// It was asked for before the battles that are being bought.
-	if (!quickPrice) return;
-	constexpr int small = 20;
-	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, price) +
-	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +
-	                       formatRichText(4, formatText(fight_lang["content42"], vip, left), small);
-	if (rate) question += formatText(fight_lang["content80"], *rate);
-	question += formatRichText(4, "）", small);
-	FightAlter::getInstance().showAlert(
-	    {.content = std::move(question),
-	     .rich = true,
-	     .title = std::string(fight_lang["content44"]),
-	     .confirm = [this, price] { quickPrice.spend(price, [this](int) { return SendFmtToGame(12104); }); }});
+void FightController::buyQuickFight() {
+	wantsQuick = true;
+	quick.ask();
 }
 
-void FightController::response12104() {
-	enum Result { Done = 1, NoDiamonds };
-	auto [result, vip, quick, nextVip, nextQuick] = ReadFmt<"ccccc">();
-	// What it has brought comes as a summary.
-	if (result == Done) return;
-	if (result == NoDiamonds) return tell(bag_lang.result(4));
-	auto line = [](const char* who, int level, int count) {
-		return formatRichText(1, who) + formatRichText(12, fmt::format("VIP{}", level)) +
-		       formatRichText(1, "，可进行快速战斗次数") + formatRichText(2, count) + formatRichText(1, "次");
-	};
+void FightController::askForQuickFight() {
+	wantsQuick = false;
 	constexpr int small = 20;
-	Alert::getInstance().showAlert(
-	    {.lines = {line("您当前", vip, quick) + formatRichText(6, fight_lang["content47"], small),
-	               line("下一级", nextVip, nextQuick)},
-	     .title = std::string(fight_lang["content48"]),
-	     .confirm = [] { the<Features>().open("recharge"); },
-	     .confirmLabel = "充值"});
+	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, quick->price) +
+	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +
+	                       formatRichText(4, formatText(fight_lang["content42"], quick->vip, quick->left), small);
+	if (rate) question += formatText(fight_lang["content80"], *rate);
+	question += formatRichText(4, "）", small);
+	auto buy = [this] {
+		quick.order({.message = MessageWriter(12104),
+		             .price = [](const QuickFight& now) { return Price(now.price); },
+		             .answered = [](MessageReader& answer) { tellQuickFight(answer); }});
+	};
+	FightAlter::getInstance().showAlert({.content = std::move(question),
+	                                     .rich = true,
+	                                     .title = std::string(fight_lang["content44"]),
+	                                     .confirm = buy});
 }
 
 } // namespace mirevale::fight

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "common/SeenPrices.h"
 #include "engine/scene/Node.h"
 #include "modules/fight/FightEvents.h"
 #include "modules/fight/FightReport.h"
@@ -47,7 +46,6 @@ public:
 	void setCopyById(int map);
 	/// Counts down and then asks for a battle, whatever went on before.
 	void readyToFight(int seconds = 5);
-	void onReconnect() override;
 
 	/// Shows the battle with the chat over it.
 	void openChat();
@@ -59,9 +57,7 @@ public:
 	/// What many battles have brought together.
 	void response20002();
 	/// Asks what two hours of battles at once cost, and then the player whether to buy them.
-	void request12103() { AskGame(12103); }
-	void response12103();
-	void response12104();
+	void buyQuickFight();
 
 private:
 	/// Has the loop go on with this after so many seconds, in place of what was to come.
@@ -75,12 +71,13 @@ private:
 	/// Waits until the next battle is due.
 	void recover(FightKind kind);
 	void showSummary();
+	void askForQuickFight();
 
 	/// Carries the one timer, and a node that waits for the banner of a victory.
 	Ref<Node> clock, banner;
-	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out.
+	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out on a link.
 	bool asking = false;
-	int times = 0;
+	int times = 0, link = 0;
 	/// Ends the battle that plays; empty without one.
 	std::function<void()> finish;
 	/// The seconds of the wait that are left; 0 when nobody waits.
@@ -92,8 +89,15 @@ private:
 	bool running = false;
 	/// A summary that came before the player had entered the game.
 	std::optional<FightSummary> fastReport;
-	/// Diamonds for two hours of battles at once.
-	SeenPrices<int> quickPrice;
+	/// What two hours of battles at once cost in diamonds, and how many a player of this VIP level can still buy today.
+	struct QuickFight {
+		void read(engine::MessageReader& in) { std::tie(price, vip, left) = in.read<"hcc">(); }
+		int price = 0, vip = 0, left = 0;
+	};
+	Known<QuickFight> quick;
+	Binding quickAsked;
+	/// Whether the player waits for its price.
+	bool wantsQuick = false;
 };
 
 } // namespace mirevale::fight

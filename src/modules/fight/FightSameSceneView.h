@@ -14,12 +14,11 @@ public:
 	void onEnter() override;
 
 private:
-	void updateView();
+	void show(const SameSceneVo& now);
 	static void showRole(Node& cell, const SameSceneVo::Role& role);
-	void challenge(size_t place);
-	/// Whether the names are shown.
-	bool findStatus() const;
+	void challenge(const SameSceneVo::Role& role);
 
+	Known<SameSceneVo>& area;
 	RowList<> cells;
 };
 

@@ -1,6 +1,7 @@
 #include "modules/fight/FightSettingsView.h"
 
 #include "common/ColorUtils.h"
+#include "common/tell.h"
 #include "engine/scene/Label.h"
 #include "language/Texts.h"
 #include "modules/role/RoleController.h"
@@ -25,23 +26,27 @@ FightSettingsView::FightSettingsView()
 		UITools::initButtonEvent3(item, [box] { box->setChecked(!box->checked()); });
 	}
 	onTap(46, [this] { save(); });
+	shows(the<role::RoleController>().fightFlags, [this](const role::FightFlags& now) {
+		// What the player has ticked meanwhile stays.
+		if (std::exchange(shown, now.text()) == now.text()) return;
+		for (size_t place = 0; place < cb_list.size(); ++place)
+			if (cb_list[place]) cb_list[place]->setChecked(now.on[place]);
+	});
 }
 
 void FightSettingsView::onEnter() {
+	shown.clear();
 	PopupView::onEnter();
-	const auto& flags = role::RoleController::getInstance().model.fightSettings;
-	for (size_t place = 0; place < cb_list.size(); ++place)
-		if (cb_list[place]) cb_list[place]->setChecked(place < flags.size() && flags[place] == 1);
 }
 
 void FightSettingsView::save() {
-	auto& roles = role::RoleController::getInstance();
-	onExit();
+	auto& roles = the<role::RoleController>();
 	// Without the present flags there is nothing that could have been changed.
-	if (roles.model.fightSettings.empty()) return roles.request13010();
-	std::vector<int> flags;
-	for (const auto& box : cb_list) flags.push_back(box && box->checked());
-	roles.request13011(std::move(flags));
+	if (!roles.fightFlags) return refuse("设置还没有读取完，请稍等");
+	role::FightFlags flags;
+	for (size_t place = 0; place < cb_list.size(); ++place) flags.on[place] = cb_list[place] && cb_list[place]->checked();
+	onExit();
+	roles.saveFlags(flags);
 }
 
 } // namespace mirevale::fight

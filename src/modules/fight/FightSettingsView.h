@@ -19,6 +19,8 @@ private:
 
 	/// By the place of their flag; nothing for the one that isn't used.
 	std::array<Ref<CheckBox>, 6> cb_list;
+	/// The flags that were shown last.
+	std::string shown;
 };
 
 } // namespace mirevale::fight

@@ -44,7 +44,7 @@ FightView::FightView()
 	field.grounds = {find("ground")};
 	onTap("mapBtn", [this] { openMaps(); });
 	onTap("bossHint", [this] { openMaps(); });
-	onTap("quickBtn", [] { the<FightController>().request12103(); });
+	onTap("quickBtn", [] { the<FightController>().buyQuickFight(); });
 	onTap("setting", [] { the<FightController>().openSettings(); });
 	onTap("chatBtn", [this] { openChat(); });
 	onTap("sumBtn", [this] {
@@ -101,8 +101,6 @@ void FightView::showMap(int map) {
 }
 
 void FightView::announceBoss(int map) {
-	// Who has found the way needs no hint to it.
-	the<FightController>().boss_cache.insert(map_id);
 	announce(FightKind::MapBoss, {});
 	setText("nextText", formatText(fight_lang["content7"], Config::Scene[map].name, fight_lang["content8"]));
 }

@@ -34,6 +34,8 @@ public:
 	/// Lets the fighters of a battle appear, and then plays it; the function is called at its end.
 	void doFight(FightReport report, std::function<void()> onEnd);
 	void playReport() { utils.playReport(); }
+	/// Leaves the battle where it is; its end isn't told.
+	void stopReport() { utils.stop(); }
 	void playResult(bool victory);
 	/// Shows what a boss has left behind.
 	void celebrate(const FightRewards& rewards);

@@ -11,99 +11,85 @@ namespace mirevale::fight {
 
 namespace {
 
-constexpr int failed = 0, done = 1, tooPoor = 2;
+constexpr int done = 1, tooPoor = 2;
 
-/// Says why something that costs money wasn't done.
-void tellRefusal(int result, std::string_view lack) {
-	tell(result == tooPoor ? lack : fight_lang.list("resultList")[failed]);
+AlertRequest ask(std::string question) { return {.content = std::move(question)}; }
+
+/// Reads whether something that costs money was done; otherwise says why not.
+void tellPaid(MessageReader& answer, std::string_view lack) {
+	const int result = answer.read<"c">();
+	constexpr int failed = 0;
+	if (result != done) refuse(result == tooPoor ? lack : fight_lang.list("resultList")[failed]);
 }
+
+void startFight(bool watched) { the<FightController>().onEnter("掠夺", FightKind::Plunder, watched); }
 
 } // namespace
 
-SameSceneController::SameSceneController() {
-	RegisterProtocal(12110, &SameSceneController::response12110);
-	RegisterProtocal(12111, &SameSceneController::response12111);
-	RegisterProtocal(12112, &SameSceneController::response12112);
-	RegisterProtocal(12113, &SameSceneController::response12113);
-	RegisterProtocal(12114, &SameSceneController::response12114);
-	RegisterProtocal(12115, &SameSceneController::response12115);
+SameSceneController::SameSceneController()
+    : area(12110, fight_lang, "plunder") {
 	the<Features>().announce("plunder", [this](int) { onEnter(); });
 	listen(GlobalEventType::FIGHT_ENDED, [this](FightKind kind, bool) {
-		if (kind == FightKind::Plunder) getRoleList();
+		if (kind == FightKind::Plunder) area.ask();
 	});
 }
 
 void SameSceneController::onEnter() {
 	const auto* role = role::mainRole();
-	if (!role || role->level < firstLevel) return tell("野外PK玩法20级开启");
+	if (!role || role->level < firstLevel) return refuse("野外PK玩法20级开启");
 	open<FightSameSceneView>();
-	if (!isSameSceneFight() || !pkVo) getRoleList();
 }
 
 bool SameSceneController::isSameSceneFight() { return the<FightController>().isAhead(FightKind::Plunder); }
 
-void SameSceneController::revenge(const Key& attacker, const BaseView& screen, std::function<void()> onDone) {
-	if (SendFmtToGame<"k">(12115, attacker)) revenges.add({&screen, std::move(onDone)});
+void SameSceneController::refresh() {
+	area.order({.message = MessageWriter(12111),
+	            .price = [](const SameSceneVo& now) { return Price(now.needCoinRefresh, Money::Kind::Coins); },
+	            .question =
+	                [](const SameSceneVo& now) {
+		                return ask(fmt::format("是否花费{}金币刷新当前列表？", now.needCoinRefresh));
+	                },
+	            .answered = [](MessageReader& answer) { tellPaid(answer, "金币不足"); }});
 }
 
-void SameSceneController::response12110() {
-	pkVo = the<GameNet>().message().read<SameSceneVo>();
-	fightPrice.told(pkVo->needgoldBuy);
-	fire(SAME_SCENE_LIST);
+void SameSceneController::buyCount() {
+	area.order({.message = MessageWriter(12112),
+	            .price = [](const SameSceneVo& now) { return Price(now.needgoldBuy); },
+	            .question =
+	                [](const SameSceneVo& now) {
+		                return ask(fmt::format("是否花费{}钻石购买一次掠夺次数？", now.needgoldBuy));
+	                },
+	            .answered =
+	                [this](MessageReader& answer) {
+		                if (answer.read<"c">() == tooPoor) return refuse("钻石不足");
+		                auto [count, price] = answer.read<"hi">();
+		                area.change([&](SameSceneVo& now) { std::tie(now.count, now.needgoldBuy) = std::tie(count, price); });
+	                }});
 }
 
-void SameSceneController::response12111() {
-	const int result = ReadFmt<"c">();
-	if (result != done) return tellRefusal(result, "金币不足");
-	getRoleList();
+void SameSceneController::findRoleInfo() {
+	area.order({.message = MessageWriter(12113),
+	            // Nobody pays twice for what is on its way.
+	            .stands = [](const SameSceneVo& now) { return !now.isNamed(); },
+	            .question = [](const SameSceneVo&) { return ask("是否消耗500钻石显示玩家名称和等级？"); },
+	            .answered = [](MessageReader& answer) { tellPaid(answer, "钻石不足"); }});
 }
 
-void SameSceneController::buyCount(int golds) {
-	fightPrice.spend(golds, [this](int) { return SendFmtToGame(12112); });
+void SameSceneController::startPK(const Key& role) {
+	area.order({.message = MessageWriter(12114).write<"k">(role), .done = [] {
+		            auto& list = the<FightSameSceneView>();
+		            const bool watched = list.isShown();
+		            list.onExit();
+		            startFight(watched);
+	            }});
 }
 
-void SameSceneController::response12112() {
-	const int result = ReadFmt<"c">();
-	if (result == tooPoor) {
-		getRoleList();
-		return tellRefusal(result, "钻石不足");
-	}
-	auto [count, price] = ReadFmt<"hi">();
-	fightPrice.told(price);
-	if (!pkVo) return;
-	pkVo->count = count;
-	fire(SAME_SCENE_LIST);
-}
-
-void SameSceneController::response12113() {
-	const int result = ReadFmt<"c">();
-	if (result != done) return tellRefusal(result, "钻石不足");
-	getRoleList();
-}
-
-bool SameSceneController::accepted() {
-	const int result = ReadFmt<"c">();
-	if (result == done) return true;
-	tell(fight_lang.list("plunder")[result]);
-	return false;
-}
-
-void SameSceneController::startFight(bool watched) {
-	the<FightController>().onEnter("掠夺", FightKind::Plunder, watched);
-}
-
-void SameSceneController::response12114() {
-	if (!accepted()) return;
-	const bool watched = the<FightSameSceneView>().isShown();
-	the<FightSameSceneView>().onExit();
-	startFight(watched);
-}
-
-void SameSceneController::response12115() {
-	const auto revenge = revenges.take();
-	if (!accepted()) return;
-	startFight(revenge && revenge->screen->isShown());
-	if (revenge) revenge->onDone();
+void SameSceneController::revenge(const Key& attacker, std::function<void()> onDone) {
+	area.order({.message = MessageWriter(12115).write<"k">(attacker),
+	            .done = [onDone = std::move(onDone)](MessageReader&, bool here) {
+		            startFight(here);
+		            onDone();
+	            }});
 }
 
 } // namespace mirevale::fight

@@ -3,16 +3,12 @@
 namespace mirevale::fight {
 
 void SameSceneVo::Role::read(engine::MessageReader& message) {
-	int seconds = 0;
-	std::tie(key, level, job, seconds, name) = message.read<"khchs">();
+	std::tie(key, level, job, time, name) = message.read<"khchs">();
 	job = std::clamp(job, 1, 3);
-	time = Protection(seconds);
 }
 
 void SameSceneVo::read(engine::MessageReader& message) {
-	int seconds = 0;
-	std::tie(count, seconds, needgoldBuy, needCoinRefresh) = message.read<"hhii">();
-	cdTime = Protection(seconds);
+	std::tie(count, cdTime, needgoldBuy, needCoinRefresh) = message.read<"hhii">();
 	roleList = message.list<Role>();
 }
 

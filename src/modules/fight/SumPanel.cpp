@@ -11,14 +11,13 @@ namespace mirevale::fight {
 
 FightSums sumsOf(int level, int rate, int fightSeconds, double mapLevel, int64_t need) {
 	constexpr int hour = 3600, beginner = 15;
-	const double square = mapLevel * mapLevel, wins = rate / 100.0;
+	const double square = mapLevel * mapLevel;
 	FightSums sums;
 	sums.fights = hour / std::max(1, fightSeconds);
-	sums.exps = static_cast<int64_t>((square * mapLevel + 2 * square + 1000) * wins);
-	sums.coins = static_cast<int64_t>((2 * square + 10'000) * wins);
+	sums.exps = static_cast<int64_t>((square * mapLevel + 2 * square + 1000) * rate / 100);
+	sums.coins = static_cast<int64_t>((2 * square + 10'000) * rate / 100);
 	sums.drops = 8 + (level < beginner ? 0 : static_cast<int>(mapLevel / 20 / 100));
-	if (sums.exps > 0)
-		sums.seconds = static_cast<int64_t>(static_cast<double>(need) / static_cast<double>(sums.exps) * hour);
+	if (sums.exps > 0) sums.seconds = need * hour / sums.exps;
 	return sums;
 }
 

@@ -25,7 +25,7 @@ MailItem::MailItem()
 		if (!mailInfo.revenge) return;
 		// The letter is done with when the fight is.
 		auto done = [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); };
-		the<fight::SameSceneController>().revenge(*mailInfo.revenge, the<MailView>(), done);
+		the<fight::SameSceneController>().revenge(*mailInfo.revenge, done);
 	});
 }
 

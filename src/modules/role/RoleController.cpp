@@ -33,15 +33,19 @@ constexpr double shining = 1;
 } // namespace
 
 RoleController::RoleController()
-    : heartbeat(make<Node>())
+    : fightFlags(13010, other_lang)
+    , heartbeat(make<Node>())
     , afterEntry(make<Node>()) {
 	the<Display>().AIR_GROUP->add(heartbeat);
 	the<Display>().AIR_GROUP->add(afterEntry);
 	RegisterProtocal(13001, &RoleController::response13001);
 	RegisterProtocal(13002, &RoleController::response13002);
 	RegisterProtocal(13003, &RoleController::response13003);
-	RegisterProtocal(13010, &RoleController::response13010);
-	RegisterProtocal(13011, &RoleController::response13011);
+	follows(fightFlags, [this](const FightFlags& now) {
+		if (chatOpen) return;
+		chatOpen = !now.closesChat();
+		fire(GlobalEventType::FIGHT_SETTINGS);
+	});
 	RegisterProtocal(13012, &RoleController::response13012);
 	RegisterProtocal(13013, &RoleController::response13013);
 	RegisterProtocal(13014, &RoleController::response13014);
@@ -106,7 +110,7 @@ void RoleController::requestEverything() {
 	afterEntry->after(0.4, [this] {
 		for (int id : {18004, 14000, 58001, 50001, 28000, 17000, 37000}) AskGame(id);
 	});
-	request13010();
+	fightFlags.ask();
 }
 
 void RoleController::response13002() {
@@ -185,23 +189,10 @@ void RoleController::request13004(const Key& player) {
 	if (player && mainRole() && !isOwn(player)) figure::OthersController::getInstance().request13004(player);
 }
 
-void RoleController::response13010() {
-	std::vector<int> flags;
-	for (const auto& flag : Split(ReadFmt<"s">(), ",")) flags.push_back(toNumber(flag) == 1);
-	model.fightSettings = std::move(flags);
-	fire(GlobalEventType::FIGHT_SETTINGS);
-}
-
-void RoleController::request13011(std::vector<int> flags) {
-	std::vector<std::string> texts;
-	for (int flag : flags) texts.push_back(std::to_string(flag));
-	if (SendFmtToGame<"s">(13011, Join(texts, ","))) savedSettings.add(std::move(flags));
-}
-
-void RoleController::response13011() {
-	auto flags = savedSettings.take();
-	if (ReadFmt<"c">() != 1 || !flags) return;
-	model.fightSettings = std::move(*flags);
+void RoleController::saveFlags(const FightFlags& flags) {
+	// What is refused is simply not saved.
+	fightFlags.order({.message = MessageWriter(13011).write<"s">(flags.text()), .answered = [](MessageReader&) {}});
+	chatOpen = !flags.closesChat();
 	fire(GlobalEventType::FIGHT_SETTINGS);
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/BaseController.h"
 #include "engine/scene/Node.h"
+#include "modules/role/FightFlags.h"
 #include "modules/role/RoleVo.h"
 
 #include <optional>
@@ -18,10 +19,8 @@ public:
 	struct Model {
 		/// The own role; nothing until its first record arrives.
 		std::unique_ptr<RoleVo> mainRole;
-		/// The player's flags for battles and chat, 0 or 1: whether white, green, blue and purple equipment is sold at
-		/// once, an unused one, and whether the chat is closed. Empty until they have come.
-		std::vector<int> fightSettings;
 	} model;
+	Known<FightFlags> fightFlags;
 
 	/// Asks for the own role.
 	void onEnter() { request13001(); }
@@ -36,13 +35,10 @@ public:
 	/// Shows another player, also one of another server. The way back leads to what is open now. Oneself is ignored.
 	void request13004(const Key& player);
 
-	void request13010() { AskGame(13010); }
-	void response13010();
 	/// Saves the player's flags for battles and chat.
-	void request13011(std::vector<int> flags);
-	void response13011();
+	void saveFlags(const FightFlags& flags);
 	/// Whether the player takes part in the chat.
-	bool is_chat_open() const { return model.fightSettings.size() < 6 || model.fightSettings[5] != 1; }
+	bool is_chat_open() const { return chatOpen.value_or(true); }
 
 	/// A map to go to, or news of the arena.
 	void response13012();
@@ -89,7 +85,8 @@ private:
 	} growth;
 	void tellGrowth();
 	int c_map = 0;
-	Pending<std::vector<int>> savedSettings;
+	/// As the player wants it, whatever the server has saved.
+	std::optional<bool> chatOpen;
 	/// They carry the timers.
 	Ref<Node> heartbeat, afterEntry;
 };

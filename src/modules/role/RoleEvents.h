@@ -10,7 +10,7 @@ inline constexpr EventId<> FIGURE_UPDATE;
 inline constexpr EventId<> COIN_AND_GOLD_UPDATE;
 /// The role gained a level. Its new attributes come at the end of the battle.
 inline constexpr EventId<> ROLE_UP_LEVEL;
-/// The player's flags for battles and chat are known, or have been saved.
+/// The player takes part in the chat from now on, or no longer.
 inline constexpr EventId<> FIGHT_SETTINGS;
 /// The server's time: what it was asked for, and the seconds since 1970.
 inline constexpr EventId<int, int> GET_SERVER_TIME;

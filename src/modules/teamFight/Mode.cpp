@@ -8,7 +8,8 @@ using mainUI::HomeIcon;
 
 constexpr std::string_view everyDay = "1234567";
 // Twelve rounds, and then they are over.
-constexpr Opening teams[] = {{everyDay, 16, 16.14}, {everyDay, 21, 21.14}};
+constexpr double rounds = 0.07;
+constexpr Opening teams[] = {{everyDay, 16, 16 + rounds}, {everyDay, 21, 21 + rounds}};
 constexpr Opening boss[] = {{everyDay, 12, 12.5}, {everyDay, 18, 18.5}};
 constexpr Opening pool[] = {{"7", 20, 22}};
 constexpr Opening guilds[] = {{"2345", 19, 19.5}};

@@ -30,7 +30,10 @@ struct WorldBossVo {
 	int att_num = 0, att_type = 0;
 	int icon_id = 0;
 
-	bool isUp() const { return openTime <= 0 && leftTime > 0; }
+	/// Whether it was up when this was told.
+	bool up = false;
+
+	bool isUp() const { return up; }
 	/// Whether the player can strike it.
 	bool canBeStruck() const { return isUp() && isJoin != 0; }
 
@@ -39,6 +42,7 @@ struct WorldBossVo {
 		std::tie(openTime, leftTime, joinNum, bossName, bossLv, bossJob, bossSex, bossHp, bossCurrentHp, isJoin, round,
 		         attGolds1, attGolds2, autoJoin, myAtt, myRank, freeTimes, att_num, att_type, icon_id) =
 		    in.read<"iiishcciiciiiciicici">();
+		up = openTime <= 0;
 		constexpr int whole = 60;
 		downTime = round > 0 ? round : whole;
 	}
