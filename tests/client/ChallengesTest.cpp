@@ -102,8 +102,8 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 	client.savePicture("boss");
 
 	// Others strike it, too.
-	boss.hp = boss.hpMax / 2;
-	EXPECT_TRUE(client.waitForText("50%", 8));
+	boss.hp = boss.hpMax / 1000 * 499;
+	EXPECT_TRUE(client.waitForText("49%", 8));
 
 	// Free attacks first; after each the player rests.
 	client.tap("attackBtn");
