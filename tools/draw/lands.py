@@ -38,29 +38,29 @@ def houses(p, dark, *places):
 
 
 def evening(p, chance):
-	houses(p, "#2a2560", (74, 334, 0.8))
-	pines(p, chance, 604, 262, 3, 18, "#2d2f6c")
+	houses(p, "#2a2560", (74, 390, 0.8))
+	pines(p, chance, 604, 338, 3, 18, "#2d2f6c")
 
 
 def arena(p, chance):
-	for x, y, size in ((586, 264, 0.8), (500, 478, 0.6), (150, 478, 0.6)):
+	for x, y, size in ((588, 340, 0.7), (500, 478, 0.6), (150, 478, 0.6)):
 		banner(p, x, y, size, ("#ff8a5c", "#b8324a"))
 
 
 def market(p, chance):
-	houses(p, "#3a2058", (74, 334, 0.9), (604, 262, 1))
+	houses(p, "#3a2058", (74, 390, 0.9), (604, 338, 1))
 	for x, y, size in ((236, 590, 0.34), (306, 545, 0.42), (392, 506, 0.5), (470, 440, 0.6), (196, 420, 0.58),
 			(146, 330, 0.72), (516, 316, 0.75), (152, 196, 0.7)):
 		lantern(p, x, y, size)
 
 
 def guild(p, chance):
-	houses(p, "#123a50", (60, 336, 0.9), (96, 350, 0.62), (604, 262, 1.1), (574, 284, 0.7), (500, 476, 0.62))
+	houses(p, "#123a50", (60, 392, 0.9), (96, 406, 0.62), (604, 338, 1.1), (574, 360, 0.7), (500, 476, 0.62))
 
 
 def grove(p, chance):
-	pines(p, chance, 74, 334, 2, 17, "#22386e")
-	pines(p, chance, 604, 262, 3, 18, "#22386e")
+	pines(p, chance, 74, 390, 2, 17, "#22386e")
+	pines(p, chance, 604, 338, 3, 18, "#22386e")
 	p.disc(320, 330, 112, p.fade((0, "#d9e9ff", 0.34), (1, "#8fb0f0", 0.14)))
 	for x, y in ((118, 470), (160, 432), (520, 452), (556, 500), (486, 404), (196, 498), (92, 540), (540, 560)):
 		p.disc(x, y, 8, p.glow(x, y, 8, 8, (0, "#d9fff2", 0.8), (0.4, "#8affe0", 0.3), (1, "#8affe0", 0)))
@@ -71,8 +71,8 @@ def dawn(p, chance):
 	light = p.glow(320, 700, 700, 760, (0.1, "#fffbe0", 0), (0.24, "#fffbe0", 0.55), (1, "#fff3c0", 0))
 	for left, right in ((-220, -90), (60, 170), (270, 370), (470, 590), (730, 880)):
 		p.path(f"M320 700 L{left} -20 L{right} -20 Z", light)
-	pines(p, chance, 74, 334, 2, 17, "#2f7f92")
-	pines(p, chance, 604, 262, 3, 18, "#2f7f92")
+	pines(p, chance, 74, 390, 2, 17, "#2f7f92")
+	pines(p, chance, 604, 338, 3, 18, "#2f7f92")
 
 
 # For each place: the sky down to the horizon, the light with its height and strength, the far and the near mountains as karst()
@@ -119,7 +119,7 @@ def place(name):
 	for x, h, w in ((20, 300, 130), (150, 250, 110), (500, 250, 120), (420, 130, 100), (240, 120, 96)):
 		karst(p, chance, x, 720, h, w, *far)
 	mist(p, chance, 668, (clouds[0], clouds[1]), 7, 0.9, 0.14)
-	for x, h, w in ((66, 460, 132), (610, 540, 160)):
+	for x, h, w in ((66, 404, 128), (610, 462, 150)):
 		karst(p, chance, x, 790, h, w, *near)
 	own(p, chance)
 	mist(p, chance, 776, (clouds[0], clouds[1], clouds[2]), 6, 1, 0.14)
