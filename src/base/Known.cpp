@@ -49,7 +49,10 @@ void KnownBase::ask() {
 
 void KnownBase::told(MessageReader& answer) {
 	const auto answered = std::exchange(asked, std::nullopt);
-	if (std::exchange(isWanted, false)) ask();
+	// What the server tells by itself is kept up to date, too.
+	wasAsked = true;
+	// Whoever wanted it may have gone meanwhile.
+	if (std::exchange(isWanted, false)) askAgain();
 	if (answered && answered->changes < droppedUntil) return;
 	// What was asked before the latest order is older than what that one's answer has told.
 	const bool isOld = answered && answered->changes != changes;

@@ -10,7 +10,6 @@
 #include "modules/fight/FightEvents.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
-#include "modules/pet/PetController.h"
 #include "tests/client/openActivity.h"
 #include "utils/days.h"
 
@@ -345,13 +344,20 @@ TEST(ActivityPages, TheSevenDaysBeginWithTheRole) {
 
 TEST(ActivityPages, MissingMaterialsLeadToWhereTheyAreSold) {
 	GameClient client;
-	client.enterReady([](localserver::Player& role) { role.level = 30; });
+	client.enterReady([](localserver::Player& role) {
+		role.level = 30;
+		localserver::put(role, 1005, 50);
+	});
 	client.server().faults().refuse(50020, 14);
-	auto& pets = pet::PetController::getInstance();
-	pets.request50020(pets.model.pet_list.front(), {});
-	client.waitForText("可以通过商城");
+	auto feed = [&] {
+		the<Features>().open("petUplevel", 1);
+		client.pass(0.5);
+		client.tap("升 1 级");
+	};
+	feed();
+	client.answer("可以通过商城", "不去");
 	openActivity(client, 21);
-	pets.request50020(pets.model.pet_list.front(), {});
+	feed();
 	client.answer("可以通过全民进化活动获得", "走起");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("缺什么材料"));

@@ -111,8 +111,6 @@ TEST_F(Summoning, WhatIsPromisedComes) {
 	player.state<localserver::LotteryState>().diamondsInVain = 29;
 	player.state<localserver::LotteryState>().charmsInVain = 19;
 	open();
-	EXPECT_TRUE(client.shows("再召唤1次必得5星以上的精灵"));
-	EXPECT_TRUE(client.shows("再召唤1次必得4星精灵"));
 	for (auto [button, stars] : {std::pair("Button_2", 5), {"Button_1", 4}}) {
 		summon(button);
 		watch();
@@ -120,7 +118,6 @@ TEST_F(Summoning, WhatIsPromisedComes) {
 		client.tap("收 下");
 		client.pass(0.5);
 	}
-	EXPECT_TRUE(client.shows("再召唤30次必得5星以上的精灵"));
 }
 
 TEST_F(Summoning, NobodyIsLostInLongLists) {

@@ -142,8 +142,8 @@ TEST_F(PetAwakenTest, ThePressAfterALostAnswerShowsWhatHasHappened) {
 	client.tap("btnUp");
 	client.pass(7);
 	client.tap("btnUp");
-	client.waitForText("材料不足");
 	client.waitForText("0星2阶");
+	client.pass(0.5);
 	EXPECT_TRUE(client.shows("小瓶潮露:10/10"));
 	EXPECT_EQ(pet().awakening, 1);
 	EXPECT_EQ(pets(), 3u);
@@ -172,12 +172,13 @@ TEST_F(PetAwakenTest, WhoLeavesBeforeTheLightsArriveAwakensNobody) {
 }
 
 TEST_F(PetAwakenTest, TheServerTakesOnlyWhatTheTableNames) {
-	auto& controller = pet::PetController::getInstance();
+	Orders orders(pet_lang, "awakenResult");
 	auto& state = player.state<localserver::PetState>();
 	auto ask = [&](std::vector<int> ids, std::string_view answer) {
-		std::vector<pet::PetVo> food;
-		for (int id : ids) food.push_back(*controller.model.find(state.pets[static_cast<size_t>(id)].key));
-		controller.request59502(controller.model.pet_fight_list.front(), food);
+		MessageWriter message(59502);
+		message.write<"k">(pet().key).list(
+		    ids, [&](int id) { message.write<"ii">(state.pets[static_cast<size_t>(id)].key.id, 1); });
+		orders.order({.message = message});
 		client.waitForText(answer);
 		client.pass(3);
 		EXPECT_EQ(pet().awakening, 0);
@@ -192,9 +193,9 @@ TEST_F(PetAwakenTest, TheServerTakesOnlyWhatTheTableNames) {
 	ask({1, 2}, "金币不足");
 	pet().awakening = 70;
 	player.coins = 1'000'000;
-	controller.request59502(controller.model.pet_fight_list.front(), {});
-	client.waitForText("已满级");
 	the<Features>().open("petAwaken", 1);
 	client.pass(1);
 	client.savePicture("highest");
+	client.tap("btnUp");
+	client.waitForText("已满级");
 }

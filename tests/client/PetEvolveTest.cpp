@@ -229,12 +229,17 @@ TEST_F(PetEvolveTest, SuperEvolvesAndRefinesTalents) {
 	client.pass(0.5);
 	client.savePicture("talents");
 	const int lot = pet().lot;
+	client.server().faults().delay(50073, 2);
 	client.tap("洗 练");
-	client.answer("并且有几率", "走起");
-	client.pass(1);
+	client.pass(0.5);
+	client.tap("勾选后本次登录不再提示");
+	client.tap("走起");
+	client.pass(0.5);
+	client.tap("洗 练");
+	client.pass(3);
 	client.savePicture("refined");
 	EXPECT_NE(pet().lot, lot);
-	EXPECT_EQ(player->golds, 8'000);
+	EXPECT_EQ(player->golds, 8'000) << "nothing is paid for talents that nobody has seen";
 }
 
 TEST_F(PetEvolveTest, NothingIsTakenThatWasNotShown) {

@@ -77,12 +77,9 @@ TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
 	EXPECT_TRUE(client.shows("消耗金币：0"));
 	EXPECT_EQ(pets.size(), 17u);
 
-	// The answer can't be read: the next press brings the screen up to date.
+	// The answer can't be read.
 	client.server().faults().cutShort(50040, 12, 1);
 	compose();
-	client.pass(5);
-	client.tap("合 成");
-	client.answer("精灵不足", "不去");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("消耗金币：0"));
 	EXPECT_EQ(pets.size(), 13u);

@@ -85,7 +85,6 @@ TEST(PetReborn, ALateAnswerIsAboutItsOwnPet) {
 	choose(872);
 	client.server().faults().delay(59504, 3, 1);
 	client.tap("btn_sure");
-	client.tap("btn_cancel");
 	client.pass(0.5);
 	choose(699);
 	client.pass(4);

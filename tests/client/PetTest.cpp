@@ -50,13 +50,12 @@ TEST(Pets, TheRosterKnowsWhoFightsAndWhatTheyAreWorth) {
 
 	// The first two change places; whoever isn't named rests. What was refused changes nothing.
 	int power = model.pet_fight_list[0].fight_num;
-	std::vector<Placing> swapped = {{model.find({1, 1, 1}), 2}, {model.find({2, 1, 1}), 1}, {model.find({4, 1, 1}), 6}};
-	pets().request50002(swapped);
+	pets().request50002({{{1, 1, 1}, 2}, {{2, 1, 1}, 1}, {{4, 1, 1}, 6}});
 	client.waitFor([&] { return model.pet_fight_list.size() == 3; }, "the new formation");
 	EXPECT_EQ(ids(model.pet_fight_list), (std::vector{2, 1, 4}));
 	EXPECT_GT(power, 0);
 	client.waitForText("精灵总战力：+");
-	pets().request50002({{model.find({1, 1, 1}), 3}, {model.find({2, 1, 1}), 3}});
+	pets().request50002({{{1, 1, 1}, 3}, {{2, 1, 1}, 3}});
 	client.waitForText("失败");
 	EXPECT_EQ(player.state<localserver::PetState>().at(6)->key.id, 4);
 }
@@ -185,6 +184,19 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	client.drag(fifth, fourth);
 	client.waitFor([&] { return roster.at(4)->key.id == 1; }, "two that change places");
 	EXPECT_EQ(roster.at(5)->key.id, 4);
+
+	// The next move goes by this one, also before the new list has come.
+	client.pass(1);
+	client.server().faults().delay(50001, 1, 1);
+	client.drag(fourth, fifth);
+	client.pass(0.5);
+	client.drag({525, 740}, {525, 350});
+	client.waitFor([&] { return roster.at(6) != nullptr; }, "another move");
+	EXPECT_EQ(roster.at(5)->key.id, 1);
+	client.pass(1);
+	client.drag({525, 350}, {525, 740});
+	client.pass(1);
+	client.drag(fifth, fourth);
 
 	// A refused one glides back, and the next can be dragged.
 	client.pass(1);

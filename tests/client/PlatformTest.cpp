@@ -65,6 +65,12 @@ TEST(Platforms, StrengthenWhoStandsOnThem) {
 	client.pass(2);
 	client.savePicture("second level");
 	EXPECT_EQ(platforms[1].level, 2);
+	// High levels have no room in a signed byte.
+	platforms[1].level = 300;
+	the<pet::PetController>().request50001();
+	client.pass(0.5);
+	EXPECT_GT(the<pet::PetController>().model.pet_fight_list[1].stage_lv, 0);
+	platforms[1].level = 2;
 
 	put(player, beam, 5);
 	client.tap("升 星");

@@ -13,8 +13,6 @@
 #include "modules/friends/FriendController.h"
 #include "modules/magicJewel/MagicJewelVo.h"
 #include "modules/pet/PetChangePosView.h"
-#include "modules/pet/PetController.h"
-#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleUtils.h"
@@ -44,7 +42,11 @@ auto* at(const Map& map, const typename Map::key_type& key) {
 OthersInfo::OthersInfo()
     : ScreenView("figure/othersInfo.xml", {.bar = ScreenFrame::None})
     , bar(find<ScrollView>("bar"))
-    , pages(find<PageView>("pages")) {
+    , pages(find<PageView>("pages"))
+    , runes(
+          52010, [this](MessageWriter& message) { askForRunes(message); }, runeNew_lang)
+    , foreignRunes(
+          38012, [this](MessageWriter& message) { askForRunes(message); }, runeNew_lang) {
 	constexpr float between = 104;
 	for (int entry = 1; entry <= guardianEntry; ++entry) {
 		auto cell = make<pet::PetItem>();
@@ -99,9 +101,8 @@ OthersInfo::OthersInfo()
 	listen(OTHER_PETS, [this] {
 		if (isShown()) refresh();
 	});
-	listen(pet::PetEventType::PET_OTHERS_RUNE_LIST, [this](const Key& key) {
-		if (isShown() && open_stone_type && pet() && pet()->key == key) showCells();
-	});
+	for (auto* known : {&runes, &foreignRunes})
+		keep(known->watch([this] { return isShown() && open_stone_type; }, [this](const auto&) { showCells(); }));
 }
 
 void OthersInfo::onEnter() {
@@ -181,15 +182,8 @@ void OthersInfo::choose(int entry) {
 	role = !pet();
 	pages->turnTo(select - 1);
 	bar->reveal(*team[static_cast<size_t>(select - 1)], 0.2);
-	if (const auto* chosen = pet()) {
-		auto& controller = pet::PetController::getInstance();
-		const auto& owner = player();
-		controller.model.others_run_list.erase(chosen->key);
-		if (owner.isCross)
-			controller.request38012(owner.key.id, chosen->key);
-		else
-			controller.request52010(owner.key.id, chosen->key);
-	}
+	for (auto* known : {&runes, &foreignRunes}) known->forget();
+	if (pet()) (player().isCross ? foreignRunes : runes).ask();
 	showChosen();
 }
 
@@ -264,7 +258,7 @@ void OthersInfo::showCells() {
 	for (const auto& name : runeNames) name->setText("");
 	find("cells")->setVisible(role || chosen);
 	cells.back()->setVisible(role);
-	if (!role && chosen && open_stone_type) return showRunes(*chosen);
+	if (!role && chosen && open_stone_type) return showRunes();
 	if (!role && !chosen) return;
 	const auto& equipment = role ? player().equip_list : chosen->equipVoList;
 	for (int slot = 1; slot <= std::ssize(cells); ++slot) {
@@ -274,18 +268,23 @@ void OthersInfo::showCells() {
 	}
 }
 
-void OthersInfo::showRunes(const OtherPet& chosen) {
-	const auto* runes = at(pet::PetController::getInstance().model.others_run_list, chosen.key);
+void OthersInfo::askForRunes(MessageWriter& message) const {
+	const Key& chosen = pet()->key;
+	message.write<"ihhi">(player().key.id, chosen.server, chosen.platform, chosen.id);
+}
+
+void OthersInfo::showRunes() {
+	const auto stones = (player().isCross ? foreignRunes : runes).orEmpty();
 	for (size_t i = 0; i < pet::runePositions.size(); ++i) {
 		int position = pet::runePositions[i];
-		const auto* rune = runes ? at(*runes, position) : nullptr;
+		const int stone = stones.at(position);
 		if (player().turn_lv < pet::runeGate(position)) {
 			cells[i]->setOpenLv(pet::runeGate(position));
-		} else if (!rune || rune->id <= 0) {
+		} else if (stone == 0) {
 			cells[i]->setEmpty();
 		} else {
-			const auto& row = Config::Goods[rune->id];
-			cells[i]->setBaseGoodsInfo(rune->id);
+			const auto& row = Config::Goods[stone];
+			cells[i]->setBaseGoodsInfo(stone);
 			runeNames[i]->setText(row.goods_name);
 			runeNames[i]->setColor(ColorUtils::getRgbaColor(row.color + 1));
 		}

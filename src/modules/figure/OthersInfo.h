@@ -6,6 +6,7 @@
 #include "modules/figure/OtherPlayer.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetItem.h"
+#include "modules/pet/PetModel.h"
 
 namespace mirevale::figure {
 
@@ -33,7 +34,9 @@ private:
 	/// Four attributes below the pet or the trainer.
 	void showProps(const std::string& title, std::initializer_list<std::pair<int, int>> values);
 	void showCells();
-	void showRunes(const OtherPet& chosen);
+	void showRunes();
+	/// Writes whose rune stones are asked for.
+	void askForRunes(MessageWriter& message) const;
 
 	void toggleStones();
 	void openTalents();
@@ -47,6 +50,8 @@ private:
 	std::vector<Ref<pet::PetFigure>> figures;
 	std::vector<Ref<bag::GoodsItem>> cells;
 	std::vector<Ref<Label>> runeNames;
+	/// The rune stones of the chosen pet, and those of a player of another server.
+	Known<pet::PetRunes> runes, foreignRunes;
 	/// The entry of the team that is chosen, from 1 on.
 	int select = 1;
 	bool role = false, prop_skill_type = true, open_stone_type = false;

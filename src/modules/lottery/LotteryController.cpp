@@ -3,6 +3,7 @@
 #include "base/ModulesManager.h"
 #include "common/Alert.h"
 #include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "common/tell.h"
@@ -10,12 +11,12 @@
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/BagEvents.h"
-#include "modules/lottery/LotteryEvents.h"
 #include "modules/lottery/LotteryResultView.h"
 #include "modules/lottery/LotteryView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
+#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::lottery {
@@ -26,14 +27,17 @@ bool DrawnPet::isRare() const {
 	return star >= rareStars || (species && species->is_god != 0);
 }
 
-LotteryController::LotteryController() {
-	RegisterProtocal(50010, &LotteryController::response50010);
-	RegisterProtocal(50011, &LotteryController::response50011);
-	the<Features>().announce("lottery", [this](int) { onEnter(); });
+LotteryController::LotteryController()
+    : state(50010, pet_lang) {
+	follows(state, [](const LotteryState& now) { the<Marks>().light("lottery_new", now.freeTimes > 0); });
+	the<Features>().announce("lottery", [](int) { open<LotteryView>(); });
 	listen(HOME_OPENED, [this](bool isFirst) {
-		if (isFirst) request50010();
+		if (isFirst) state.ask();
 	});
 	listen(GlobalEventType::PETS_GIVEN, [this] {
+		// Some servers name the pets of a summons here, too.
+		constexpr double together = 5;
+		if (Orders::isOrdering(50011) || the<GameNet>().now() - latestSummons < together) return;
 		// What else has come is told behind them.
 		constexpr double untilTheyAreHere = 1;
 		Message::getInstance().pause(untilTheyAreHere);
@@ -54,63 +58,56 @@ void LotteryController::welcomeNewPets() {
 	before.reset();
 	// The rarest are there even when not all can stand together.
 	std::ranges::stable_sort(fresh, std::greater(), &DrawnPet::star);
-	lastLottery = Draw::None;
 	the<LotteryResultView>().showResult(std::move(fresh));
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
-void LotteryController::onEnter() { open<LotteryView>(); }
-
-void LotteryController::response50010() {
-	LotteryState told;
-	std::tie(told.qbNum, told.nmFlash, told.spFlash, told.oneGolds, told.tenGolds, told.freeTimes) =
-	    ReadFmt<"icciic">();
-	state.told(told);
-	shown = told;
-	the<Marks>().light("lottery_new", told.freeTimes > 0);
-	fire(LOTTERY_STATE);
-}
-
 void LotteryController::playLottery(Draw draw) {
 	// A press may also have begun before the answer to the last one and end behind it.
-	if (draw == Draw::None || the<GameNet>().isWaiting(sent - 1, sent) || the<LotteryResultView>().isShown()) return;
+	if (Orders::isOrdering(50011) || the<LotteryResultView>().isShown()) return;
+	if (!state) return state.ask();
 	enum Kind { Charms = 1, Diamonds, Free };
-	const bool goes = state.spend([&](const LotteryState& seen) {
-		const int kind = draw == Draw::OneCharm || draw == Draw::TenCharms ? Charms
-		                 : draw == Draw::OneDiamonds && seen.freeTimes > 0 ? Free
-		                                                                   : Diamonds;
-		const int count = draw == Draw::TenDiamonds || draw == Draw::TenCharms ? 10 : 1;
-		return SendFmtToGame<"cc">(50011, kind, count);
-	});
-	if (goes) {
-		sent = the<GameNet>().latestRequest();
-		lastLottery = draw;
-	}
-	request50010();
+	const bool free = draw == Draw::OneDiamonds && state->freeTimes > 0;
+	const int kind = takesCharms(draw) ? Charms : free ? Free : Diamonds;
+	state.order({.message = MessageWriter(50011).write<"cc">(kind, isTen(draw) ? 10 : 1),
+	             .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
+	             .stands =
+	                 [draw, free](const LotteryState& now) {
+		                 return draw != Draw::OneDiamonds || free == (now.freeTimes > 0);
+	                 },
+	             .answered =
+	                 [this, draw](MessageReader& answer, bool here) {
+		                 constexpr int success = 1;
+		                 const int code = answer.read<"c">();
+		                 code == success ? summoned(draw, answer, here) : refused(code);
+	                 }});
 }
 
-void LotteryController::response50011() {
-	const int code = ReadFmt<"c">();
-	if (code != 1) return refused(code);
-	auto pets = ReadList<DrawnPet>();
-	auto [gold, charms] = ReadFmt<"ii">();
-	charmNum = charms;
-	the<LotteryResultView>().showResult(std::move(pets));
+void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
+	auto pets = answer.list<DrawnPet>();
+	const auto [golds, charms] = answer.read<"ii">();
+	latestSummons = the<GameNet>().now();
+	state.change([&](LotteryState& now) { now.qbNum = charms; });
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	role::RoleController::getInstance().request13001();
 	pet::PetController::getInstance().request50001();
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	if (here) return the<LotteryResultView>().showResult(std::move(pets), draw);
+	std::vector<MessageRow> rows{{"召唤成功"}};
+	for (const auto& pet : pets)
+		rows.push_back({fmt::format("{}星{}", pet.star, pet.name),
+		                ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.star))});
+	tell(std::move(rows));
 }
 
 void LotteryController::refused(int code) {
 	enum { NoDiamonds = 8, NoCoins = 9, TooManyPets = 21 };
-	lastLottery = Draw::None;
 	if (code == TooManyPets)
 		Alert::getInstance().showAlert({.content = "精灵太多了，快去合成吧？",
 		                                .confirm = [] { the<Features>().open("petCompose"); },
 		                                .cancelLabel = "不去",
 		                                .confirmLabel = "走起"});
-	refuse(pet_lang.result(code));
+	state.refuse(code);
 	if (code == NoDiamonds) UITools::showLeader(UITools::Diamonds);
 	if (code == NoCoins) UITools::showLeader(UITools::Coins);
 }

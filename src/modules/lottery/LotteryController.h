@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "common/SeenPrices.h"
 #include "modules/lottery/DrawnPet.h"
 
 #include <optional>
@@ -12,11 +11,21 @@ namespace mirevale::lottery {
 /// The ways to summon, numbered like the buttons of the screen.
 enum class Draw { None, OneCharm, OneDiamonds, TenDiamonds, TenCharms };
 
+constexpr bool isTen(Draw draw) { return draw == Draw::TenDiamonds || draw == Draw::TenCharms; }
+constexpr bool takesCharms(Draw draw) { return draw == Draw::OneCharm || draw == Draw::TenCharms; }
+
 /// What the server tells of summoning.
 struct LotteryState {
-	int qbNum = 0; ///< Charms that the player has.
-	/// How many more summons it takes at most until a good pet answers: with charms, and with diamonds.
-	int nmFlash = 0, spFlash = 0;
+	void read(MessageReader& message) {
+		std::tie(qbNum, nmFlash, spFlash, oneGolds, tenGolds, freeTimes) = message.read<"icciic">();
+	}
+	/// The diamonds that a summons takes.
+	int golds(Draw draw) const {
+		return takesCharms(draw) ? 0 : isTen(draw) ? tenGolds : freeTimes > 0 ? 0 : oneGolds;
+	}
+
+	int qbNum = 0;                  ///< Charms that the player has.
+	int nmFlash = 0, spFlash = 0;   ///< Counters of the summons with charms and with diamonds.
 	int oneGolds = 0, tenGolds = 0; ///< Prices of one and of ten.
 	int freeTimes = 0;              ///< Free summons left today.
 };
@@ -26,31 +35,21 @@ class LotteryController : public Controller<LotteryController> {
 public:
 	LotteryController();
 
-	/// The latest that was told; a summons makes it unknown until the next answer.
-	SeenPrices<LotteryState> state{[this] { request50010(); }};
-	/// What the latest summons cost, to show it for the next one; and the charms that were left.
-	LotteryState shown;
-	int charmNum = 0;
-	Draw lastLottery = Draw::None;
+	Known<LotteryState> state;
 
-	void onEnter();
-	/// Asks for the state of summoning.
-	void request50010() { AskGame(50010); }
 	/// Summons, for what the screen has shown. Nothing while an earlier summons isn't answered.
 	void playLottery(Draw draw);
-	void playAgain() { playLottery(lastLottery); }
 
 private:
-	void response50010();
-	void response50011();
+	void summoned(Draw draw, MessageReader& answer, bool here);
 	void refused(int code);
 	/// Has pets arrive who have come without a summons, once the list of pets knows them.
 	void welcomeNewPets();
 
-	/// The number of the latest summons among all requests.
-	uint64_t sent = 0;
 	/// The pets that were there before new ones came; nothing while none are awaited.
 	std::optional<std::set<Key>> before;
+	/// When the latest summons was answered.
+	double latestSummons = -60;
 };
 
 } // namespace mirevale::lottery

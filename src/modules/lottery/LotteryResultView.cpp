@@ -6,9 +6,6 @@
 #include "common/lightBurst.h"
 #include "common/sparkBurst.h"
 #include "engine/ui/Button.h"
-#include "modules/lottery/LotteryController.h"
-#include "modules/lottery/LotteryEvents.h"
-#include "modules/role/RoleController.h"
 
 namespace mirevale::lottery {
 
@@ -25,15 +22,14 @@ LotteryResultView::LotteryResultView()
 	onTap("Button_quit", [this] { onExit(); });
 	onTap("Button_again", [this] {
 		onExit();
-		the<LotteryController>().playAgain();
+		the<LotteryController>().playLottery(draw);
 	});
-	listen(LOTTERY_STATE, [this] {
-		if (isShown()) showCost();
-	});
+	keep(the<LotteryController>().state.watch([this] { return isShown(); }, [this](const auto&) { showCost(); }));
 }
 
-void LotteryResultView::showResult(std::vector<DrawnPet> newPets) {
+void LotteryResultView::showResult(std::vector<DrawnPet> newPets, Draw newDraw) {
 	onExit();
+	draw = newDraw;
 	pets = std::move(newPets);
 	if (pets.size() > mostCells) pets.resize(mostCells);
 	rare.clear();
@@ -134,7 +130,7 @@ void LotteryResultView::showAll() {
 	isComplete = true;
 	find("bottom")->setVisible(false);
 	const bool isGrid = pets.size() > 2;
-	setText("titleText", the<LotteryController>().lastLottery == Draw::None ? "新伙伴来啦" : "召唤成功");
+	setText("titleText", draw == Draw::None ? "新伙伴来啦" : "召唤成功");
 	find("title")->setPosition(320, isGrid ? 1010 : 914);
 	find("bottom")->setPosition(320, isGrid ? 110 : 230);
 	showCost();
@@ -166,7 +162,7 @@ void LotteryResultView::showAll() {
 float LotteryResultView::cellSize() const { return pets.size() > 2 ? 0.45f : pets.size() == 2 ? 0.85f : 1.2f; }
 
 void LotteryResultView::endShow() {
-	const bool summoned = the<LotteryController>().lastLottery != Draw::None;
+	const bool summoned = draw != Draw::None;
 	find("bottom")->setVisible(true);
 	find("Button_again")->setVisible(summoned);
 	find("Button_quit")->setPosition(summoned ? 150 : 280, 46);
@@ -186,25 +182,18 @@ void LotteryResultView::stand() {
 }
 
 void LotteryResultView::showCost() {
-	const auto& lottery = the<LotteryController>();
-	const auto& shown = lottery.shown;
+	const auto now = the<LotteryController>().state.orEmpty();
 	auto cost = find<Money>("Text_cost");
-	const bool ten = lottery.lastLottery == Draw::TenCharms || lottery.lastLottery == Draw::TenDiamonds;
-	const bool charms = lottery.lastLottery == Draw::OneCharm || lottery.lastLottery == Draw::TenCharms;
-	find<Button>("Button_again")->setTitle(ten ? "再来十次" : "再来一次");
-	cost->setVisible(lottery.lastLottery != Draw::None);
-	if (charms) {
-		// What the next summons takes, and what is left then.
-		const int needed = ten ? 10 : 1, have = lottery.charmNum;
-		cost->setPicture("commonUI/res/charm.png");
-		cost->setText(fmt::format("{}/{}", std::min(needed, std::max(have, ten ? 0 : 1)), std::max(0, have - needed)));
+	find<Button>("Button_again")->setTitle(isTen(draw) ? "再来十次" : "再来一次");
+	cost->setVisible(draw != Draw::None);
+	if (takesCharms(draw)) {
+		// What the next summons takes, and what is left then; or what there is when that's too little.
+		const int needed = isTen(draw) ? 10 : 1, have = now.qbNum;
+		cost->setPicture("icon/goods/61003.png");
+		cost->setText(fmt::format("{}/{}", needed, have < needed ? have : have - needed));
 		cost->setLacking(have < needed);
 	} else {
-		const int price = ten ? shown.tenGolds : shown.freeTimes > 0 ? 0 : shown.oneGolds;
-		cost->setKind(Money::Kind::Diamonds);
-		cost->setAmount(price);
-		const auto* role = role::mainRole();
-		cost->setLacking(!role || role->golds < price);
+		Price(now.golds(draw)).show(*cost);
 	}
 }
 

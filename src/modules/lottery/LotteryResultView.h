@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/BaseView.h"
+#include "modules/lottery/LotteryController.h"
 #include "modules/lottery/LotteryItem.h"
 
 namespace mirevale::lottery {
@@ -11,7 +12,8 @@ class LotteryResultView : public BaseView {
 public:
 	LotteryResultView();
 
-	void showResult(std::vector<DrawnPet> newPets);
+	/// Those who came otherwise than by a summons can't be summoned again.
+	void showResult(std::vector<DrawnPet> newPets, Draw newDraw = Draw::None);
 	void onExit() override;
 
 private:
@@ -30,6 +32,7 @@ private:
 	void showCost();
 
 	std::vector<DrawnPet> pets;
+	Draw draw = Draw::None;
 	/// Those who appear alone, the next one last.
 	std::vector<DrawnPet> rare;
 	std::vector<Ref<LotteryItem>> cells;

@@ -6,10 +6,7 @@
 #include "config/Elves.h"
 #include "engine/base/Random.h"
 #include "modules/lottery/LotteryController.h"
-#include "modules/lottery/LotteryEvents.h"
-#include "modules/mainUI/newDay.h"
 #include "modules/pet/PetFigure.h"
-#include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
 namespace mirevale::lottery {
@@ -30,7 +27,7 @@ void showRange(Node& place, const char* stars, int colour) {
 } // namespace
 
 LotteryView::LotteryView()
-    : ScreenView("lottery/lottery.xml") {
+    : ScreenView("lottery/lottery.xml", {.bar = ScreenFrame::Full}) {
 	constexpr std::pair<const char*, Draw> buttons[] = {{"Button_1", Draw::OneCharm},
 	                                                    {"Button_2", Draw::OneDiamonds},
 	                                                    {"Button_3", Draw::TenDiamonds},
@@ -40,19 +37,14 @@ LotteryView::LotteryView()
 	showRange(*find("range1"), "2-4", 2);
 	showRange(*find("range2"), "3-7", 3);
 	find("circle")->add(UITools::createAnimate("lottery/circle", "circle_", 1, 12, {.delay = 0.16, .forever = true}));
-	listen(NEW_DAY, [this] {
-		if (isShown()) the<LotteryController>().request50010();
+	shows(the<LotteryController>().state, [this](const auto&) { setState(); });
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
+		if (isShown()) setState();
 	});
-	for (const EventId<>* event : {&LOTTERY_STATE, &GlobalEventType::COIN_AND_GOLD_UPDATE})
-		listen(*event, [this] {
-			if (isShown()) setState();
-		});
 }
 
 void LotteryView::onEnter() {
 	ScreenView::onEnter();
-	setState();
-	the<LotteryController>().request50010();
 	inviteGuest();
 	constexpr double visit = 4;
 	find("guest")->every(visit, [this] { inviteGuest(); });
@@ -64,21 +56,17 @@ void LotteryView::onExit() {
 }
 
 void LotteryView::setState() {
-	const auto& state = the<LotteryController>().shown;
-	const auto* role = role::mainRole();
-	const int golds = role ? role->golds : 0;
+	const auto state = the<LotteryController>().state.orEmpty();
 	find("dailyFree")->setVisible(state.freeTimes > 0);
 	find("dailyNoFree")->setVisible(state.freeTimes == 0);
 	setText("Text_free", fmt::format("剩余{}次", state.freeTimes));
 	auto charms = find<Money>("charms");
 	charms->setText(fmt::format("1/{}", state.qbNum));
 	charms->setLacking(state.qbNum < 1);
-	setText("Text_item_left", fmt::format("再召唤{}次必得4星精灵", state.nmFlash));
-	setText("Text_one_left", fmt::format("再召唤{}次必得5星以上的精灵", state.spFlash));
-	for (auto [name, price] : {std::pair("Text_one_cost", state.oneGolds), {"Text_ten_cost", state.tenGolds}}) {
-		find<Money>(name)->setAmount(price);
-		find<Money>(name)->setLacking(golds < price);
-	}
+	setText("Text_item_left", fmt::format("召唤计数：{}", state.nmFlash));
+	setText("Text_one_left", fmt::format("召唤计数：{}", state.spFlash));
+	Price(state.oneGolds).show(*find<Money>("Text_one_cost"));
+	Price(state.tenGolds).show(*find<Money>("Text_ten_cost"));
 }
 
 void LotteryView::inviteGuest() {

@@ -5,6 +5,7 @@
 #include "common/Message.h"
 #include "common/RichLabel.h"
 #include "common/flyInto.h"
+#include "config/ElvesExp.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagEvents.h"
@@ -12,7 +13,10 @@
 #include "modules/bag/ItemLocation.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
 #include "utils/utils.h"
+
+#include <ranges>
 
 namespace mirevale::pet {
 
@@ -147,7 +151,7 @@ void CrystalView::showCrystals() {
 	for (auto [name, levels] : {std::pair{"cost1", 1}, {"cost10", 10}}) {
 		std::vector<PetUtils::Crystals> plan;
 		if (shown.need > 0 && !isHeldBack(shown))
-			plan = PetUtils::getStoneNeedByLv(std::max(1, shown.level), levels).value_or(plan);
+			plan = planFor(shown, levels).value_or(plan);
 		find<RichLabel>(name)->setLabelString(costOf(plan));
 		if (levels == 1) showNext(*chosen, plan);
 	}
@@ -178,10 +182,30 @@ void CrystalView::showExp(const Growth& growth, bool same) {
 	}));
 }
 
+std::optional<std::vector<PetUtils::Crystals>> CrystalView::planFor(const Growth& growth, int levels) {
+	const int level = std::max(1, growth.level), most = role::ownLevel() - level;
+	if (most <= 0 || levels < most) return PetUtils::getStoneNeedByLv(level, levels);
+	auto plan = PetUtils::getStoneNeedByLv(level, most);
+	if (!plan) return plan;
+	int64_t spare = growth.exp;
+	for (int each = level; each < level + most; ++each) spare -= Config::ElvesExp[each].exp;
+	for (const auto& crystals : *plan) spare += crystals.num * crystals.stone_exp;
+	for (auto& crystals : *plan | std::views::reverse) {
+		const int64_t left = std::clamp<int64_t>(spare / crystals.stone_exp, 0, crystals.num);
+		crystals.num -= left;
+		spare -= left * crystals.stone_exp;
+	}
+	// Who is full needs one more crystal to see it.
+	if (std::ranges::all_of(*plan, [](const auto& crystals) { return crystals.num == 0; }) && !plan->empty())
+		plan->front().num = 1;
+	std::erase_if(*plan, [](const auto& crystals) { return crystals.num == 0; });
+	return plan;
+}
+
 void CrystalView::upLevel(int levels) {
 	const auto* chosen = pet();
 	if (!chosen) return;
-	auto plan = PetUtils::getStoneNeedByLv(std::max(1, growthOf(*chosen).level), levels);
+	auto plan = planFor(growthOf(*chosen), levels);
 	if (!plan) return;
 	if (plan->empty()) return UITools::showLeader(UITools::Goods, "水晶");
 	// Afterwards the last one of a kind is gone from its cell.

@@ -46,6 +46,9 @@ private:
 	void showCrystals();
 	void showExp(const Growth& growth, bool same);
 	void upLevel(int levels);
+	/// The crystals that so many levels take, or as many as the trainer's level allows: what is more would stay in the
+	/// bag. Nothing at the highest level, which the player is told.
+	static std::optional<std::vector<PetUtils::Crystals>> planFor(const Growth& growth, int levels);
 	/// Has the crystals fly to the pet, which shines when it has a new level.
 	void celebrate(bool newLevel);
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/EventSystem.h"
 #include "modules/pet/PetVo.h"
 
 #include <array>
@@ -21,7 +20,15 @@ struct AwakenInfo {
 	};
 	using Props = std::array<int, 11>;
 
-	void read(engine::MessageReader& message);
+	void read(engine::MessageReader& message) {
+		std::tie(golds, cur_level, next_level) = message.read<"icc">();
+		for (auto* props : {&preProp, &nextProp})
+			for (int& value : *props) value = message.read<"i">();
+		for (auto* list : {&consume_list, &goods_list})
+			for (auto [type, num] : message.list<"ii">()) list->push_back({type, num});
+		for (auto& [level, desc] : message.list<"cs">()) talent_list.push_back({level, desc});
+		std::ranges::stable_sort(talent_list, {}, &Talent::level);
+	}
 	/// Nothing more can be awakened.
 	bool highest() const { return next_level <= cur_level; }
 	/// What one of the four places takes; one that the server doesn't name takes a pet of seven stars.
@@ -39,12 +46,5 @@ struct AwakenInfo {
 	/// By their levels.
 	std::vector<Talent> talent_list;
 };
-
-namespace PetEventType {
-
-/// How far the pet with this key is.
-inline constexpr EventId<const Key&, const AwakenInfo&> PET_AWAKEN_INFO_UPDATE;
-
-} // namespace PetEventType
 
 } // namespace mirevale::pet

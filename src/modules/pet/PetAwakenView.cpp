@@ -40,7 +40,9 @@ void countTo(Label& label, int value) { runTo(label, std::atoi(label.text().c_st
 } // namespace
 
 PetAwakenView::PetAwakenView()
-    : ScreenView("petAwaken/petAwakenView.xml", {.tab = 3}) {
+    : ScreenView("petAwaken/petAwakenView.xml", {.tab = 3})
+    , info(
+          59501, [this](MessageWriter& message) { message.write<"k">(pet.key); }, pet_lang, "awakenResult") {
 	for (size_t i = 0; i < places; ++i)
 		UITools::initButtonEvent(find(fmt::format("pet{}", i + 1)), [this, i] { choose(i); });
 	onTap("btnUp", [this] { awaken(); });
@@ -50,9 +52,7 @@ PetAwakenView::PetAwakenView()
 	UITools::addSpriteEvent(find("stage"), false, [this] { finish(); });
 	find("shine")->run(forever(rotateBy(20, 360)));
 
-	listen(PetEventType::PET_AWAKEN_INFO_UPDATE, [this](const Key& key, const AwakenInfo& news) {
-		if (key == pet.key) update(news);
-	});
+	keep(info.watch([this] { return isShown(); }, [this](const AwakenInfo& news) { update(news); }));
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (isShown() && location == LOCATION_BAG) refresh();
 	});
@@ -66,17 +66,12 @@ PetAwakenView::PetAwakenView()
 
 void PetAwakenView::setInfo(const PetVo& newPet) {
 	pet = newPet;
-	info.reset();
+	info.forget();
+	shownLevel = -1;
 	select_list = {};
-	asked = 0;
 	for (size_t i = 1; i <= AwakenInfo::names.size(); ++i)
 		find(fmt::format("prop{}", i))->find<Label>("now")->setText("0");
 	setText("powerNow", "0");
-}
-
-void PetAwakenView::ask() {
-	if (the<GameNet>().isWaiting(asked - 1, asked)) return;
-	if (PetController::getInstance().request59501(pet)) asked = the<GameNet>().latestRequest();
 }
 
 void PetAwakenView::onEnter() {
@@ -93,18 +88,16 @@ void PetAwakenView::onExit() {
 }
 
 void PetAwakenView::update(const AwakenInfo& news) {
-	int before = info ? info->cur_level : news.cur_level;
-	info = news;
+	const int before = std::exchange(shownLevel, news.cur_level);
 	select_list = {};
-	if (!isShown()) return;
 	refresh();
-	if (news.cur_level > before) celebrate(before);
+	if (before >= 0 && news.cur_level > before) celebrate(before);
 }
 
 void PetAwakenView::renew() {
 	refresh();
 	// The answer to an awakening may have been lost, or the pet was reborn while another screen was open.
-	if (!info || info->cur_level != pet.pet_awaken_lv) ask();
+	if (!info || info->cur_level != pet.pet_awaken_lv) info.ask();
 }
 
 void PetAwakenView::refresh() {
@@ -113,7 +106,7 @@ void PetAwakenView::refresh() {
 	find<PetFigure>("figure")->setPetInfo(&pet);
 	setText("name", fmt::format("Lv.{} {}", pet.pet_lv, pet.title()));
 	find<Label>("name")->setColor(ColorUtils::getRgbaColor(PetUtils::starColor(pet.pet_star)));
-	find("growth")->setVisible(info.has_value());
+	find("growth")->setVisible(bool(info));
 	find("places")->setVisible(info && !info->highest());
 	if (!info) return;
 	showLevel();
@@ -217,10 +210,18 @@ void PetAwakenView::choose(size_t place) {
 }
 
 void PetAwakenView::awaken() {
-	if (send || PetController::getInstance().isAwakening()) return tell("觉醒中..");
-	if (info && info->highest()) return tell(pet_lang.list("awakenResult")[2]);
-	if (!info || !consume_flag || !consume_flag2) return tell("道具不足");
-	if (role::ownCoins() < info->golds) return tell("金币不足");
+	if (send || Orders::isOrdering(59502)) return tell("觉醒中..");
+	// What the next step takes isn't known yet, perhaps since an answer was lost.
+	if (info && !info.isCurrent()) {
+		info.ask();
+		the<PetController>().request50001();
+		bag::BagController::getInstance().request15001(LOCATION_BAG);
+		return tell("觉醒中..");
+	}
+	constexpr int highest = 2;
+	if (info && info->highest()) return info.refuse(highest);
+	if (!info || !consume_flag || !consume_flag2) return refuse("道具不足");
+	if (role::ownCoins() < info->golds) return refuse("金币不足");
 
 	std::vector<PetVo> food;
 	std::string precious;
@@ -239,7 +240,7 @@ void PetAwakenView::awaken() {
 }
 
 void PetAwakenView::start(const std::vector<PetVo>& food) {
-	send = [chosen = pet, food] { PetController::getInstance().request59502(chosen, food); };
+	send = [this, food] { giveOrder(food); };
 
 	auto flying = find("flying");
 	auto put = [&](const char* effect, int last, double frame, Vec2 place, Vec2 scale) {
@@ -266,6 +267,22 @@ void PetAwakenView::finish() {
 	find("flying")->stopActions();
 	find("flying")->removeChildren();
 	go();
+}
+
+void PetAwakenView::giveOrder(const std::vector<PetVo>& food) {
+	MessageWriter message(59502);
+	constexpr int one = 1;
+	message.write<"k">(pet.key).list(food, [&](const PetVo& eaten) { message.write<"ii">(eaten.key.id, one); });
+	std::vector<Key> gone;
+	for (const auto& eaten : food) gone.push_back(eaten.key);
+	info.order({.message = std::move(message),
+	            .stands = [level = info->cur_level](const AwakenInfo& now) { return now.cur_level == level; },
+	            .done =
+	                [gone, name = pet.title()](MessageReader&, bool here) {
+		                if (!here) tell(fmt::format("{}觉醒成功", name));
+		                the<PetController>().changed({}, gone);
+		                the<PetController>().request50001();
+	                }});
 }
 
 void PetAwakenView::celebrate(int levelBefore) {

@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/pet/PetAwaken.h"
+#include "modules/pet/PetVo.h"
 
 #include <array>
 #include <optional>
@@ -21,7 +22,6 @@ public:
 private:
 	static constexpr size_t places = 4;
 
-	void ask();
 	/// The server has told how far the pet is.
 	void update(const AwakenInfo& news);
 	/// Shows the pet as it is now, and asks for its next step if that isn't known.
@@ -40,18 +40,19 @@ private:
 	void start(const std::vector<PetVo>& food);
 	/// Ends the flight of the lights at once, and the pet awakens.
 	void finish();
+	void giveOrder(const std::vector<PetVo>& food);
 	void celebrate(int levelBefore);
 
 	PetVo pet;
-	std::optional<AwakenInfo> info;
+	Known<AwakenInfo> info;
+	/// The level that is shown, to celebrate the next one; below 0 before the first.
+	int shownLevel = -1;
 	/// The pets that were chosen for the places.
 	std::array<std::optional<PetVo>, places> select_list;
 	/// Whether everything is there: what is taken besides, and what the places take.
 	bool consume_flag = false, consume_flag2 = false;
 	/// Asks the server for what was shown at the press, as soon as the lights have arrived.
 	std::function<void()> send;
-	/// The latest question how far the pet is.
-	uint64_t asked = 0;
 };
 
 } // namespace mirevale::pet

@@ -16,23 +16,12 @@ namespace mirevale::pet {
 
 PetBackEvolveView::PetBackEvolveView()
     : ScreenView("pet/petBackEvolve.xml", {.tab = 3})
+    , pet_review(
+          50050, [this](MessageWriter& message) { message.write<"k">(info.key); }, pet_lang)
     , forms(find<PetForms>("forms")) {
 	onTap("Button_2", [this] { goBack(); });
 	find<CheckBox>("whole")->onChange([this](bool) { pet_review ? refresh() : ask(); });
-	listen(PetEventType::PET_BACK_EVOLVE_REVIEW, [this](const BackEvolveReview& review) {
-		if (!isShown() || review.info.key != info.key) return;
-		pet_review = review;
-		refresh();
-	});
-	listen(PetEventType::PET_BACK_EVOLVE, [this](const PetVo& after, const std::vector<bag::BaseGoods>& goods) {
-		if (!isShown() || after.key != info.key) return;
-		info = after;
-		ask();
-		bag::CustomGoodsView::getInstance().setInfo(goods);
-	});
-	listen(PetEventType::PET_BACK_EVOLVE_REFUSED, [this] {
-		if (isShown()) ask();
-	});
+	keep(pet_review.watch([this] { return isShown(); }, [this](const auto&) { refresh(); }));
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto& pets = PetController::getInstance().model.pet_list;
 		auto known = std::ranges::find(pets, info.key, &PetVo::key);
@@ -40,7 +29,7 @@ PetBackEvolveView::PetBackEvolveView()
 		// An answer that was lost may have taken it back already.
 		const bool same = known->pet_typeId == info.pet_typeId && known->pet_evolve_lv == info.pet_evolve_lv;
 		info = *known;
-		same&& pet_review ? refresh() : ask();
+		same && pet_review ? refresh() : ask();
 	});
 }
 
@@ -55,51 +44,72 @@ void PetBackEvolveView::onEnter() {
 }
 
 void PetBackEvolveView::ask() {
-	pet_review.reset();
+	pet_review.forget();
 	refresh();
-	if (canGoBack()) PetController::getInstance().request50050(info);
+	if (canGoBack()) pet_review.ask();
 }
 
 bool PetBackEvolveView::paid() const { return find<CheckBox>("whole")->checked(); }
 
 void PetBackEvolveView::refresh() {
+	const auto* review = pet_review ? &*pet_review : nullptr;
 	forms->setPetInfo(info);
-	showWorth(*root, info, pet_review ? &pet_review->info : nullptr);
-	for (const char* part : {"returns", "price"}) find(part)->setVisible(pet_review.has_value());
+	showWorth(*root, info, review ? &review->info : nullptr);
+	for (const char* part : {"returns", "price"}) find(part)->setVisible(review);
 	setText("hint", canGoBack() ? "" : "已经是最初的样子了");
-	if (!pet_review) return;
+	if (!review) return;
 
-	if (!pet_review->goods_arr.empty() || pet_review->info.pet_shape != info.pet_shape)
-		forms->compare(pet_review->info);
+	if (!review->goods_arr.empty() || review->info.pet_shape != info.pet_shape)
+		forms->compare(review->info);
 	auto returned = find<PetItem>("returned");
-	returned->setPet(pet_review->pet_type_id);
-	returned->setSkillColor(pet_review->star);
-	returned->setPetStar(pet_review->star);
-	returned->setPetName(Config::Goods[pet_review->pet_type_id].goods_name, PetUtils::starColor(pet_review->star));
+	returned->setPet(review->pet_type_id);
+	returned->setSkillColor(review->star);
+	returned->setPetStar(review->star);
+	returned->setPetName(Config::Goods[review->pet_type_id].goods_name, PetUtils::starColor(review->star));
 
 	std::vector<bag::BaseGoods> goods;
 	constexpr int coinItem = 1000;
-	if (pet_review->coins > 0) goods.emplace_back(coinItem, pet_review->coins);
-	for (auto [type, num] : pet_review->goods_arr)
+	if (review->coins > 0) goods.emplace_back(coinItem, review->coins);
+	for (auto [type, num] : review->goods_arr)
 		if (type > 0) goods.emplace_back(type, num);
 	find<bag::GoodsRow>("goods")->show(goods);
-	find<Money>("golds")->setAmount(pet_review->golds);
+	find<Money>("golds")->setAmount(review->golds);
 	const auto* role = role::mainRole();
-	find<Money>("golds")->setLacking(role && role->golds < pet_review->golds);
+	find<Money>("golds")->setLacking(role && role->golds < review->golds);
 }
 
 void PetBackEvolveView::goBack() {
 	constexpr int notEvolved = 23;
-	if (!canGoBack()) return tell(pet_lang.result(notEvolved));
+	if (!canGoBack()) return pet_review.refuse(notEvolved);
 	// Nothing happens that hasn't been shown; whoever was refused is told why once more.
-	if (!pet_review) return PetController::getInstance().request50050(info);
+	if (!pet_review) return pet_review.ask();
 	const auto texts = pet_lang.list("content");
 	const std::string question =
 	    paid() ? formatText(texts[11], pet_review->golds) + std::string(texts[12]) : std::string(texts[10]);
-	Alert::getInstance().showAlert({.content = question, .confirm = [this, pet = info, whole = paid()] {
-		                                // What was shown is about this step only, however late its answer comes.
-		                                if (PetController::getInstance().request50051(pet, whole)) pet_review.reset();
-	                                }});
+	constexpr int part = 1, all = 2;
+	const MessageWriter message = MessageWriter(50051).write<"kc">(info.key, paid() ? all : part);
+	Alert::getInstance().showAlert({.content = question, .confirm = [this, message] { giveOrder(message); }});
+}
+
+void PetBackEvolveView::giveOrder(const MessageWriter& message) {
+	auto done = [this](MessageReader& answer, bool here) { wentBack(answer, here); };
+	// What was shown is about this step only, however late its answer comes.
+	if (the<PetController>().pets.order({.message = message, .done = done})) pet_review.forget();
+}
+
+void PetBackEvolveView::wentBack(MessageReader& answer, bool here) {
+	constexpr int coinItem = 1000;
+	const auto returned = answer.read<PetVo>(), pet = answer.read<PetVo>();
+	std::vector<std::tuple<int, int>> goods{{coinItem, answer.read<"i">()}};
+	for (const auto& each : answer.list<"ii">()) goods.push_back(each);
+
+	std::vector<bag::BaseGoods> got;
+	if (Config::Goods.find(returned.pet_typeId)) got.emplace_back(returned.pet_typeId).color = returned.pet_star - 1;
+	for (auto [type, num] : goods)
+		if (num > 0 && Config::Goods.find(type)) got.emplace_back(type, num);
+	the<PetController>().changed({returned, pet});
+	if (here) return bag::CustomGoodsView::getInstance().setInfo(got);
+	tell(fmt::format("{}退化成功", pet.title()));
 }
 
 } // namespace mirevale::pet

@@ -4,8 +4,6 @@
 #include "modules/pet/PetBackEvolve.h"
 #include "modules/pet/PetForms.h"
 
-#include <optional>
-
 namespace mirevale::pet {
 
 /// Takes a pet's evolution back, a step at a time. open<PetBackEvolveView>(pet) shows what comes back before anything
@@ -25,9 +23,11 @@ private:
 	/// Whether diamonds are to buy back everything.
 	bool paid() const;
 	void goBack();
+	void giveOrder(const MessageWriter& message);
+	void wentBack(MessageReader& answer, bool here);
 
 	PetVo info;
-	std::optional<BackEvolveReview> pet_review;
+	Known<BackEvolveReview> pet_review;
 	Ref<PetForms> forms;
 };
 

@@ -52,7 +52,6 @@ PetBar::PetBar()
 		if (visibleOnScreen()) refresh();
 	};
 	listen(GlobalEventType::PET_LIST_NEW, update);
-	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
 	listen(guardian::GuardianEventType::DEFAULT_UPDATE, update);
@@ -105,9 +104,9 @@ void PetBar::refresh() {
 }
 
 void PetBar::tapped(int entry) {
-	auto tellGate = [](int level) { tell(formatText(troop_lang["openText"], level)); };
+	auto tellGate = [](int level) { refuse(formatText(troop_lang["openText"], level)); };
 	if (entry == Guardian) {
-		if (PetUtils::getOpenPetSign(entry)) return tell("玩家等级160开放");
+		if (PetUtils::getOpenPetSign(entry)) return refuse("玩家等级160开放");
 		if (selected != Guardian) the<Features>().open("guardian");
 		return;
 	}

@@ -39,7 +39,6 @@ PetChangePosView::PetChangePosView()
 			                                            open<PetSelectView>(nullptr, place + 1);
 	                                            },
 	                                    });
-	listen(PetEventType::PET_ON_FIGHT, [this](bool accepted) { board->finish(accepted); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown() && !isOtherRole) refresh();
 	});
@@ -83,9 +82,9 @@ bool PetChangePosView::move(int from, int to) {
 	std::vector<Placing> team;
 	for (const auto& [position, pet] : fight_list) {
 		int place = position - 1;
-		team.push_back({&pet, (place == from ? to : place == to ? from : place) + 1});
+		team.push_back({pet.key, (place == from ? to : place == to ? from : place) + 1});
 	}
-	return PetController::getInstance().request50002(team);
+	return the<PetController>().request50002(team, [this](bool agreed, bool) { board->finish(agreed); });
 }
 
 } // namespace mirevale::pet

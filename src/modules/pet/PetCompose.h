@@ -1,27 +1,21 @@
 #pragma once
 
-#include "core/EventSystem.h"
-#include "modules/pet/PetVo.h"
-
-#include <vector>
+#include "base/Refusal.h"
+#include "engine/net/MessageReader.h"
 
 namespace mirevale::pet {
 
 /// What a composition would make and take.
 struct ComposeReview {
-	/// The keys of the pets that would be used up.
-	std::vector<Key> pets;
+	void read(engine::MessageReader& message) {
+		if (const int result = message.read<"c">(); result != 1) throw Refusal{result};
+		std::tie(std::ignore, std::ignore, std::ignore, star, std::ignore, std::ignore, std::ignore, coins) =
+		    message.read<"iiccchii">();
+	}
+
 	/// The stars of the new pet.
 	int star = 0;
 	int coins = 0;
 };
-
-namespace PetEventType {
-
-inline constexpr EventId<const ComposeReview&> PET_COMPOSE_REVIEW;
-/// The new pets of a composition; none when it was refused.
-inline constexpr EventId<const std::vector<PetVo>&> PET_COMPOSE;
-
-} // namespace PetEventType
 
 } // namespace mirevale::pet

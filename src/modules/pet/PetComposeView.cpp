@@ -1,6 +1,7 @@
 #include "modules/pet/PetComposeView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/Features.h"
 #include "common/Message.h"
 #include "common/showCost.h"
@@ -16,8 +17,20 @@
 
 namespace mirevale::pet {
 
+namespace {
+
+std::vector<Key> keysOf(const std::vector<PetVo>& pets) {
+	std::vector<Key> keys;
+	for (const auto& pet : pets) keys.push_back(pet.key);
+	return keys;
+}
+
+} // namespace
+
 PetComposeView::PetComposeView()
-    : ScreenView("pet/petCompose.xml", {.tab = 3}) {
+    : ScreenView("pet/petCompose.xml", {.tab = 3})
+    , review(
+          50041, [this](MessageWriter& message) { message.list<"k">(keysOf(chosen())); }, pet_lang) {
 	for (size_t i = 0; i < places; ++i) {
 		cells[i] = find<PetItem>(fmt::format("place{}", i + 1));
 		UITools::initButtonEvent(cells[i], [this, i] { choose(i); });
@@ -26,14 +39,8 @@ PetComposeView::PetComposeView()
 	onTap("Button_3", [this] { autoSelect(); });
 	onTap("mutateBtn", [] { the<Features>().open("petMutate"); });
 	find("mutateBtn")->setVisible(!the<Edition>().MIREVALE_EXAMINE);
-	listen(PetEventType::PET_COMPOSE_REVIEW, [this](const ComposeReview& answer) {
-		if (!isShown() || !std::ranges::equal(chosen(), answer.pets, {}, &PetVo::key)) return;
-		review = answer;
-		showReview();
-	});
-	listen(PetEventType::PET_COMPOSE, [this](const std::vector<PetVo>& pets) {
-		if (isShown() && !pets.empty()) celebrate(pets);
-	});
+	keep(review.watch([this] { return isShown() && chosen().size() == places; },
+	                  [this](const ComposeReview&) { showReview(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showReview(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) refreshItems();
@@ -77,26 +84,25 @@ void PetComposeView::refreshItems() {
 		                     pet ? PetUtils::starColor(pet->pet_star) : 1);
 		find(fmt::format("stream{}", i + 1))->setVisible(pet.has_value());
 	}
-	review.reset();
+	review.forget();
 	showReview();
-	if (auto pets = chosen(); pets.size() == places) PetController::getInstance().request50041(pets);
+	if (chosen().size() == places) review.ask();
 }
 
 void PetComposeView::showReview() {
 	auto result = find<PetItem>("result");
 	result->setEmpty(false);
 	if (chosen().size() == places) result->setPicture("commonUI/newres/question.png");
-	result->setPetStar(review ? review->star : 0);
-	if (review) result->setSkillColor(review->star);
-	const int coins = review ? review->coins : 0;
+	const auto [star, coins] = review.orEmpty();
+	result->setPetStar(star);
+	if (star > 0) result->setSkillColor(star);
 	constexpr int gold = 12;
 	showCost(*find<Label>("price"), fmt::format("消耗金币：{}", coins), role::ownCoins() >= coins, gold);
 }
 
 bool PetComposeView::isBusy() const {
 	// A press may go on while the result comes.
-	return the<PetComposeResultView>().isShown() || !find("flying")->children().empty() ||
-	       (sent > 0 && the<GameNet>().isWaiting(sent - 1, sent));
+	return the<PetComposeResultView>().isShown() || !find("flying")->children().empty() || Orders::isOrdering(50040);
 }
 
 void PetComposeView::autoSelect() {
@@ -124,19 +130,39 @@ void PetComposeView::choose(size_t place) {
 void PetComposeView::compose() {
 	if (isBusy()) return;
 	auto pets = chosen();
-	if (pets.size() < places) return tell(pet_lang.list("content")[17]);
+	if (pets.size() < places) return refuse(pet_lang.list("content")[17]);
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
-	if (!review) return PetController::getInstance().request50041(pets);
-	auto send = [this, pets] {
-		if (PetController::getInstance().request50040(pets)) sent = the<GameNet>().latestRequest();
-	};
+	if (!review) return review.ask();
 	const auto dear = [](const PetVo& pet) { return PetUtils::isPrecious(pet, pet.pet_star); };
-	if (std::ranges::none_of(pets, dear)) return send();
+	if (std::ranges::none_of(pets, dear)) return merge(pets);
 	const bool evolved =
 	    std::ranges::any_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0 || pet.pet_shape > 1; });
 	Alert::getInstance().showAlert(
 	    {.content = evolved ? std::string(pet_lang.list("content")[9]) : "合成材料中有天命精灵，是否继续？",
-	     .confirm = send});
+	     .confirm = [this, pets] { merge(pets); }});
+}
+
+void PetComposeView::merge(const std::vector<PetVo>& pets) {
+	auto& controller = the<PetController>();
+	controller.pets.order(
+	    {.message = MessageWriter(50040).list<"k">(keysOf(pets)),
+	     .answered = [this, &controller, eaten = keysOf(pets)](MessageReader& answer, bool here) {
+		     constexpr int success = 1, noCoins = 9, noMaterial = 14, otherStars = 18;
+		     const auto [result, first, second] = answer.read<"cii">();
+		     if (result != success) {
+			     controller.pets.refuse(result);
+			     if (result == noMaterial || result == otherStars) UITools::showLeader(UITools::Pets);
+			     if (result == noCoins) UITools::showLeader(UITools::Coins);
+			     return;
+		     }
+		     const auto made = answer.list<PetVo>();
+		     the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+		     if (here)
+			     celebrate(made);
+		     else
+			     for (const auto& pet : made) tell(fmt::format("合成成功：{}", pet.title()));
+		     controller.changed(made, eaten);
+	     }});
 }
 
 void PetComposeView::celebrate(std::vector<PetVo> pets) {

@@ -28,6 +28,7 @@ private:
 	void refreshItems();
 	std::vector<PetVo> chosen() const;
 	void compose();
+	void merge(const std::vector<PetVo>& pets);
 	/// From the press until the outcome was seen.
 	bool isBusy() const;
 	/// Shows what the five would make and take, as far as that is known.
@@ -38,9 +39,7 @@ private:
 
 	std::array<std::optional<PetVo>, places> auto_list;
 	std::array<Ref<PetItem>, places> cells;
-	std::optional<ComposeReview> review;
-	/// The number of the latest request that merges pets.
-	uint64_t sent = 0;
+	Known<ComposeReview> review;
 };
 
 } // namespace mirevale::pet

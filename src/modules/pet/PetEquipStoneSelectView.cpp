@@ -5,7 +5,6 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetEquipStoneUpView.h"
-#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
@@ -15,14 +14,11 @@ PetEquipStoneSelectView::PetEquipStoneSelectView()
     , rows(find<ScrollView>("list"), "pet/petEquipStoneSelectItem.xml", {.gap = {0, 8}}) {
 	setText("title", "选择符石");
 	setText("emptyText", "暂无符石\n可通过【商城】或【活动】获得");
-	listen(PetEventType::PET_RUNE_EQUIP, [this](const Key& pet) {
-		if (isShown() && pet == bearer) back();
-	});
 	auto update = [this] {
 		if (isShown()) refresh();
 	};
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
-	listen(PetEventType::PET_RUNE_LIST, [update](const Key&) { update(); });
+	keep(the<PetController>().runes.watch([this] { return isShown(); }, [this](const PetRunes&) { refresh(); }));
 }
 
 void PetEquipStoneSelectView::setInfo(const PetVo& pet, int newPosition) {
@@ -36,19 +32,14 @@ void PetEquipStoneSelectView::onEnter() {
 	refresh();
 }
 
-int PetEquipStoneSelectView::inlaid() const {
-	const auto& runes = PetController::getInstance().model.pet_run_list[bearer];
-	auto found = runes.find(position);
-	return found == runes.end() ? 0 : std::max(0, found->second.id);
-}
-
 void PetEquipStoneSelectView::refresh() {
 	std::vector<int> kinds;
-	for (const auto& [place, rune] : PetController::getInstance().model.pet_run_list[bearer])
-		if (place != position && rune.id > 0) kinds.push_back(Config::Goods[rune.id].subtype);
+	const auto& runes = the<PetController>().model.pet_run_list[bearer];
+	for (const auto& [place, type] : runes.types)
+		if (place != position && type > 0) kinds.push_back(Config::Goods[type].subtype);
 	info_list = PetUtils::getRuneSelectList1(kinds);
 	std::ranges::stable_sort(info_list, std::greater(), &bag::GoodsVo::level);
-	int own = inlaid();
+	const int own = runes.at(position);
 	size_t first = own != 0;
 	find("empty")->setVisible(info_list.empty() && own == 0);
 	auto list = find("list");
@@ -65,9 +56,9 @@ void PetEquipStoneSelectView::refresh() {
 		row.find("worn")->setVisible(worn);
 		row.find("inlayBtn")->setVisible(!worn);
 		UITools::initListTap(row.find("inlayBtn"), list, [this, i, first] {
-			const auto& stone = info_list[i - first];
-			if (const auto* pet = PetController::getInstance().model.find(bearer))
-				PetController::getInstance().request52001(*pet, {{position, stone.key}});
+			the<PetController>().request52001(bearer, {{position, info_list[i - first].key}}, [](bool agreed, bool here) {
+				if (agreed && here) back();
+			});
 		});
 		UITools::initListTap(row.find("upBtn"), list, [this, i, first, worn, type] {
 			const auto* pet = PetController::getInstance().model.find(bearer);

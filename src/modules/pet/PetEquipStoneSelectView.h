@@ -18,8 +18,6 @@ public:
 
 private:
 	void refresh();
-	/// The type of the stone at the position, 0 for none.
-	int inlaid() const;
 
 	Key bearer;
 	int position = 1;

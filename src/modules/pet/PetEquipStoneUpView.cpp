@@ -1,14 +1,15 @@
 #include "modules/pet/PetEquipStoneUpView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
 #include "common/lightBurst.h"
 #include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
-#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
@@ -21,40 +22,31 @@ constexpr double tapTime = 0.4, firstFeed = 1.1, nextFeed = 0.32;
 
 int levelOf(int type) { return Config::Goods[type].lv; }
 
+MessageWriter& operator<<(MessageWriter& message, const RuneMeal& meal) {
+	message.write<"i">(meal.type).list(
+	    meal.food, [&](const RuneMeal::Stack& stack) { message.write<"ki">(stack.stone, stack.count); });
+	return message.write<"icc">(meal.goods_id, meal.pet_pos, meal.pos);
+}
+
 } // namespace
 
 PetEquipStoneUpView::PetEquipStoneUpView()
     : PopupView("pet/petEquipStoneUpView.xml")
+    , before(
+          52003, [this](MessageWriter& message) { message.write<"i">(target.type); }, runeNew_lang)
+    , after(
+          52005, [this](MessageWriter& message) { message << meal(); }, runeNew_lang)
     , rows(find<ScrollView>("list"), "pet/petStoneFood.xml", {.columns = 4, .gap = {4, 4}}) {
 	onTap("fillBtn", [this] { fill(); });
 	onTap("upBtn", [this] {
-		if (levelOf(target.type) >= MaxLevel) return tell("已满级，不可继续升级");
-		if (chosenExp() == 0) return tell("没有选择可升级物品");
-		Alert::getInstance().showAlert(
-		    {.content = "确认升级吗？", .confirm = [this] { PetController::getInstance().request52004(meal()); }});
+		if (levelOf(target.type) >= MaxLevel) return refuse("已满级，不可继续升级");
+		if (chosenExp() == 0) return refuse("没有选择可升级物品");
+		Alert::getInstance().showAlert({.content = "确认升级吗？", .confirm = [this] { raise(); }});
 	});
 	find("shine")->run(forever(rotateBy(12, 360)));
 
-	listen(PetEventType::PET_RUNE_INFO, [this](const RuneState& state) {
-		if (!isShown() || state.id != target.type) return;
-		before = state;
-		showState();
-	});
-	listen(PetEventType::PET_RUNE_UP_VIEW, [this](const RuneState& state) {
-		if (!isShown() || chosenExp() == 0) return;
-		after = state;
-		showState();
-	});
-	listen(PetEventType::PET_RUNE_UP, [this](int type, int goodsId) {
-		if (!isShown() || type == 0) return;
-		auto raised = target;
-		raised.type = type;
-		raised.goods_id = goodsId;
-		setInfo(raised);
-		auto cell = find<bag::GoodsItem>("cell");
-		cell->showLoadEff();
-		lightBurst(*cell->parent(), cell->position(), 1.4f);
-	});
+	keep(before.watch([this] { return isShown(); }, [this](const RuneState&) { showState(); }));
+	keep(after.watch([this] { return isShown() && chosenExp() > 0; }, [this](const FedRune&) { showState(); }));
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
 		if (!isShown() || location != LOCATION_BAG) return;
 		refreshFood();
@@ -63,28 +55,29 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 			return onExit();
 		const auto& team = PetController::getInstance().model.pet_fight_list;
 		auto bearer = std::ranges::find(team, target.pet_pos, &PetVo::pet_pos);
-		if (target.goods_id == 0 && bearer != team.end()) PetController::getInstance().request52000(*bearer);
+		if (target.goods_id == 0 && bearer != team.end()) the<PetController>().request52000(bearer->key);
 	});
-	listen(PetEventType::PET_RUNE_LIST, [this](const Key& pet) {
-		const auto& model = PetController::getInstance().model;
-		const auto* bearer = model.find(pet);
-		if (!isShown() || target.goods_id != 0 || !bearer || bearer->pet_pos != target.pet_pos) return;
-		const auto& runes = model.pet_run_list.at(pet);
-		auto found = runes.find(target.pos);
-		if (found == runes.end() || found->second.id <= 0 || found->second.id == target.type) return;
-		auto raised = target;
-		raised.type = found->second.id;
-		setInfo(raised);
-	});
+	keep(the<PetController>().runes.watch([this] { return isShown() && target.goods_id == 0; },
+	                                      [this](const PetRunes&) {
+		                                      auto raised = target;
+		                                      raised.type = inlaid();
+		                                      if (raised.type != 0 && raised.type != target.type) setInfo(raised);
+	                                      }));
+}
+
+int PetEquipStoneUpView::inlaid() const {
+	auto& model = the<PetController>().model;
+	const auto bearer = std::ranges::find(model.pet_fight_list, target.pet_pos, &PetVo::pet_pos);
+	return bearer == model.pet_fight_list.end() ? 0 : model.pet_run_list[bearer->key].at(target.pos);
 }
 
 void PetEquipStoneUpView::setInfo(const RuneMeal& stone) {
 	target = stone;
 	select_list.clear();
-	before = {.id = stone.type};
-	after = {};
+	before.forget();
+	before.ask();
+	after.forget();
 	find<bag::GoodsItem>("cell")->setBaseGoodsInfo(stone.type);
-	PetController::getInstance().request52003(stone.type);
 	refreshFood();
 	showState();
 }
@@ -160,7 +153,7 @@ void PetEquipStoneUpView::feed(size_t index, Vec2 from) {
 	if (chosen >= stack.num) return;
 	++chosen;
 	showCount(index);
-	after = {};
+	after.forget();
 	showState();
 
 	auto stone = make<Picture>(fmt::format("icon/goods/{}.png", stack.icon_id));
@@ -170,8 +163,9 @@ void PetEquipStoneUpView::feed(size_t index, Vec2 from) {
 }
 
 void PetEquipStoneUpView::fill() {
-	int64_t missing = int64_t{before.all_exp} - before.current_exp - chosenExp();
-	if (levelOf(target.type) >= MaxLevel) return tell("已满级，不可继续升级");
+	if (!before) return before.ask();
+	int64_t missing = int64_t{before->all_exp} - before->current_exp - chosenExp();
+	if (levelOf(target.type) >= MaxLevel) return refuse("已满级，不可继续升级");
 	for (size_t i = 0; i < info_list.size(); ++i) {
 		const auto& stack = info_list[i];
 		int& chosen = select_list[stack.key];
@@ -185,9 +179,28 @@ void PetEquipStoneUpView::fill() {
 }
 
 void PetEquipStoneUpView::viewUp() {
-	after = {};
+	after.forget();
 	showState();
-	if (chosenExp() > 0 && levelOf(target.type) < MaxLevel) PetController::getInstance().request52005(meal());
+	if (chosenExp() > 0 && levelOf(target.type) < MaxLevel) after.ask();
+}
+
+void PetEquipStoneUpView::raise() {
+	auto& controller = the<PetController>();
+	MessageWriter message(52004);
+	message << meal();
+	controller.runes.order({.message = std::move(message), .done = [this, &controller](MessageReader& answer, bool here) {
+		                        RuneMeal raised;
+		                        std::tie(raised.type, raised.goods_id, raised.pet_pos, raised.pos) =
+		                            answer.read<"iicc">();
+		                        the<AudioManager>().playEffect("sounds/equip.ogg");
+		                        controller.request50001();
+		                        bag::BagController::getInstance().request15001(LOCATION_BAG);
+		                        if (!here) return tell(fmt::format("{}升级成功", Config::Goods[raised.type].goods_name));
+		                        setInfo(raised);
+		                        auto cell = find<bag::GoodsItem>("cell");
+		                        cell->showLoadEff();
+		                        lightBurst(*cell->parent(), cell->position(), 1.4f);
+	                        }});
 }
 
 int64_t PetEquipStoneUpView::chosenExp() const {
@@ -207,28 +220,27 @@ RuneMeal PetEquipStoneUpView::meal() const {
 }
 
 void PetEquipStoneUpView::showState() {
-	const auto& now = Config::Goods[target.type];
-	bool highest = now.lv >= MaxLevel, previewed = after.id != 0;
-	int next = previewed && after.id != target.type ? after.id : highest ? target.type : target.type + 1;
-	setText("nameNow", now.goods_name);
+	const auto& stone = Config::Goods[target.type];
+	const auto* fed = after ? &*after : nullptr;
+	const bool highest = stone.lv >= MaxLevel, grows = fed && fed->id != target.type;
+	const int next = grows ? fed->id : highest ? target.type : target.type + 1;
+	setText("nameNow", stone.goods_name);
 	setText("nameNext", highest ? "已满级" : Config::Goods[next].goods_name);
 	// Until the server has told them the places stay empty.
-	const bool known = before.code != 0;
-	auto value = [known](int number) { return known ? std::to_string(number) : ""; };
-	setText("prop", std::string(bag::GoodsUtils::GoodsPropArr[before.code]));
-	setText("valueNow", value(before.value));
-	setText("valueNext", highest ? "已满级" : value(previewed ? after.nextValue : before.nextValue));
+	const auto now = before.orEmpty();
+	auto value = [this](int number) { return before ? std::to_string(number) : ""; };
+	setText("prop", std::string(bag::GoodsUtils::GoodsPropArr[now.code]));
+	setText("valueNow", value(now.value));
+	setText("valueNext", highest ? "已满级" : value(fed ? fed->nextValue : now.nextValue));
 
 	// The food's part of the bar lies behind the experience that the stone has.
-	bool grows = previewed && after.id != target.type;
-	int64_t need = previewed ? after.all_exp : before.all_exp,
-	        exp = previewed ? after.new_exp : before.current_exp + chosenExp();
-	auto percent = [&](int64_t value) {
-		return highest ? 100 : need > 0 ? 100.0 * static_cast<double>(value) / static_cast<double>(need) : 0;
+	const int64_t need = fed ? fed->all_exp : now.all_exp, exp = fed ? fed->new_exp : now.current_exp + chosenExp();
+	auto percent = [&](int64_t part) {
+		return highest ? 100 : need > 0 ? 100.0 * static_cast<double>(part) / static_cast<double>(need) : 0;
 	};
-	find<LoadingBar>("exp")->setPercent(grows ? 0 : percent(before.current_exp));
+	find<LoadingBar>("exp")->setPercent(grows ? 0 : percent(now.current_exp));
 	find<LoadingBar>("preview")->setPercent(percent(exp));
-	setText("expText", highest ? "已满级" : known ? fmt::format("{}/{}", exp, need) : "");
+	setText("expText", highest ? "已满级" : before ? fmt::format("{}/{}", exp, need) : "");
 }
 
 } // namespace mirevale::pet

@@ -33,13 +33,17 @@ private:
 	void fill();
 	/// Asks what the food would bring.
 	void viewUp();
+	void raise();
 	void showState();
+	/// The type of the stone that the pet carries there now, 0 for none.
+	int inlaid() const;
 	RuneMeal meal() const;
 	int64_t chosenExp() const;
 
 	RuneMeal target;
-	/// How far the stone is, and how far it would be with the food; the latter only while some is chosen.
-	RuneState before, after;
+	/// How far the stone is, and how far it would be with the food.
+	Known<RuneState> before;
+	Known<FedRune> after;
 	std::vector<bag::GoodsVo> info_list;
 	/// How many of each stack are chosen, by the stack's id.
 	std::map<Key, int> select_list;

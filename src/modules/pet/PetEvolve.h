@@ -1,32 +1,30 @@
 #pragma once
 
-#include "core/EventSystem.h"
+#include "base/Refusal.h"
 #include "modules/pet/PetVo.h"
-
-#include <vector>
 
 namespace mirevale::pet {
 
 /// Items that something takes, and how many the player has.
 struct Need {
+	void read(engine::MessageReader& message) { std::tie(type_id, num, own) = message.read<"iii">(); }
+
 	int type_id = 0, num = 0, own = 0;
 };
 
 /// What a pet becomes when it evolves with another one, and what that takes.
 struct EvolveReview {
-	/// The key of the pet that is used up.
-	Key food;
+	void read(engine::MessageReader& message) {
+		const auto [result, first, second] = message.read<"cii">();
+		if (result != 1) throw Refusal{result};
+		pet = message.read<PetVo>();
+		coins = message.read<"i">();
+		needs = message.list<Need>();
+	}
+
 	PetVo pet;
 	int coins = 0;
 	std::vector<Need> needs;
 };
-
-namespace PetEventType {
-
-inline constexpr EventId<const EvolveReview&> PET_EVOLVE_REVIEW;
-/// A pet has evolved.
-inline constexpr EventId<const PetVo&> PET_EVOLVE;
-
-} // namespace PetEventType
 
 } // namespace mirevale::pet

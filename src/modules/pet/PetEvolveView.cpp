@@ -16,6 +16,7 @@
 #include "modules/pet/PetRefineView.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/pet/needsOf.h"
+#include "modules/pet/offerLack.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 
@@ -47,6 +48,8 @@ std::vector<PetVo> evolvingTeam() {
 
 PetEvolveView::PetEvolveView()
     : ScreenView("pet/petEvolve.xml", {.tab = 3})
+    , pet_review(
+          50032, [this](MessageWriter& message) { message.write<"kk">(info()->key, select_pet->key); }, pet_lang)
     , pages(find<PageView>("PageView_2")) {
 	onTap("Button_2", [this] { evolve(); });
 	onTap("Button_3", [this] {
@@ -56,19 +59,7 @@ PetEvolveView::PetEvolveView()
 	onTap("food", [this] { choose(); });
 	onTap("composeBtn", [] { the<Features>().open("petCompose"); });
 	pages->onTurned([this](int page) { turned(static_cast<size_t>(page)); });
-	listen(PetEventType::PET_EVOLVE_REVIEW, [this](const EvolveReview& review) {
-		if (!isShown() || !info() || info()->key != review.pet.key || !select_pet || select_pet->key != review.food)
-			return;
-		pet_review = review;
-		showReview();
-	});
-	listen(PetEventType::PET_EVOLVE, [this](const PetVo& evolved) {
-		if (!isShown() || !info() || info()->key != evolved.key) return;
-		forms[select]->celebrate(evolved);
-		pet_vo_list[select] = evolved;
-		setSelectPet(std::nullopt);
-		greetWorth(*root);
-	});
+	keep(pet_review.watch([this] { return isShown() && select_pet; }, [this](const auto&) { showReview(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) refresh();
@@ -137,18 +128,19 @@ void PetEvolveView::choose() {
 void PetEvolveView::setSelectPet(std::optional<PetVo> pet) {
 	const auto* target = info();
 	select_pet = target ? std::move(pet) : std::nullopt;
-	pet_review.reset();
+	pet_review.forget();
 	auto food = find<PetItem>("food");
 	food->setPetInfo(select_pet ? &*select_pet : nullptr);
 	food->setPetStar(select_pet ? select_pet->pet_star : 0);
 	food->setPetName(select_pet ? fmt::format("Lv.{} {}", select_pet->pet_lv, select_pet->title()) : "",
 	                 select_pet ? PetUtils::starColor(select_pet->pet_star) : 1);
 	showReview();
-	if (target && select_pet) PetController::getInstance().request50032(*target, *select_pet);
+	if (select_pet) pet_review.ask();
 }
 
 void PetEvolveView::showReview() {
 	const auto* target = info();
+	const auto* review = pet_review ? &*pet_review : nullptr;
 	const bool hasEvolved = target && (target->pet_evolve_lv > 0 || target->pet_shape > 1);
 	find("Button_3")->setVisible(hasEvolved);
 	// Alone it stands in the middle.
@@ -159,7 +151,7 @@ void PetEvolveView::showReview() {
 	find("nobody")->setVisible(!target);
 	find("hint")->setVisible(!select_pet);
 	auto needs = find<bag::GoodsRow>("needs");
-	needs->showNeeds(pet_review ? needsOf(pet_review->needs) : std::vector<bag::GoodsRow::Need>{});
+	needs->showNeeds(review ? needsOf(review->needs) : std::vector<bag::GoodsRow::Need>{});
 	// What is taken stands in the middle, however much it is.
 	constexpr float alone = 443, need = 105, most = 3;
 	const float taken = std::min(most, static_cast<float>(needs->cells().size()));
@@ -176,9 +168,9 @@ void PetEvolveView::showReview() {
 	find<Button>("Button_3")->setTitle(target->pet_shape > 3 ? "洗 练" : "退 化");
 	const bool none = PetUtils::getEvolveList(target->pet_star).empty();
 	setText("star", none && !isHighest(*target) ? formatText(pet_lang.list("content")[6], target->pet_star) : "");
-	showWorth(*root, *target, pet_review ? &pet_review->pet : nullptr);
-	if (pet_review && (!pet_review->needs.empty() || pet_review->pet.pet_shape != target->pet_shape))
-		forms[select]->compare(pet_review->pet);
+	showWorth(*root, *target, review ? &review->pet : nullptr);
+	if (review && (!review->needs.empty() || review->pet.pet_shape != target->pet_shape))
+		forms[select]->compare(review->pet);
 	else
 		forms[select]->setPetInfo(*target);
 }
@@ -198,15 +190,36 @@ void PetEvolveView::evolve() {
 		return;
 	}
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
-	if (!pet_review) return PetController::getInstance().request50032(*target, *select_pet);
-	auto send = [pet = *target, food = *select_pet] { PetController::getInstance().request50031(pet, food); };
+	if (!pet_review) return pet_review.ask();
 	// What levels have taken is gone with the pet.
 	constexpr int raised = 50;
 	const bool dear = PetUtils::isPrecious(*select_pet, target->pet_star) || select_pet->pet_lv >= raised;
-	if (!dear) return send();
+	if (!dear) return useUp(*target, *select_pet);
 	Alert::getInstance().showAlert(
 	    {.content = fmt::format("进化会用掉Lv.{}的{}，是否继续？", select_pet->pet_lv, select_pet->title()),
-	     .confirm = send});
+	     .confirm = [this, pet = *target, food = *select_pet] { useUp(pet, food); }});
+}
+
+void PetEvolveView::useUp(const PetVo& target, const PetVo& food) {
+	auto& controller = the<PetController>();
+	controller.pets.order({.message = MessageWriter(50031).write<"kk">(target.key, food.key),
+	                       .answered = [this, &controller, eaten = food.key](MessageReader& answer, bool here) {
+		                       constexpr int success = 1;
+		                       const auto [result, first, second] = answer.read<"cii">();
+		                       if (result != success) {
+			                       controller.pets.refuse(result);
+			                       return offerLack(result);
+		                       }
+		                       const auto evolved = answer.read<PetVo>();
+		                       if (here && info() && info()->key == evolved.key) {
+			                       forms[select]->celebrate(evolved);
+			                       setSelectPet(std::nullopt);
+			                       greetWorth(*root);
+		                       } else {
+			                       tell(fmt::format("{}进化成功", evolved.title()));
+		                       }
+		                       controller.changed({evolved}, {eaten});
+	                       }});
 }
 
 } // namespace mirevale::pet

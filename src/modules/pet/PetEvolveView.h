@@ -31,13 +31,15 @@ private:
 	void showReview();
 	void showPrice();
 	void evolve();
+	/// Uses up the other pet, which the player has agreed to.
+	void useUp(const PetVo& target, const PetVo& food);
 
 	/// The pets of the pages, and which of them is shown.
 	std::vector<PetVo> pet_vo_list;
 	size_t select = 0;
 	/// The pet that is to be used up, and what it would make.
 	std::optional<PetVo> select_pet;
-	std::optional<EvolveReview> pet_review;
+	Known<EvolveReview> pet_review;
 	Ref<PageView> pages;
 	std::vector<Ref<PetForms>> forms;
 };

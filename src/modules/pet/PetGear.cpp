@@ -9,7 +9,6 @@
 #include "modules/bag/BagUtils.h"
 #include "modules/pet/PetEquipSelectView.h"
 #include "modules/pet/PetEquipStoneSelectView.h"
-#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
@@ -43,9 +42,8 @@ PetGear::PetGear(const Node& screen)
 		if (cellsNode->visibleOnScreen()) refresh();
 	};
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
-	listen(PetEventType::PET_RUNE_LIST, [this, update](const Key& pet) {
-		if (pet == key) update();
-	});
+	keep(the<PetController>().runes.watch([this] { return cellsNode->visibleOnScreen(); },
+	                                      [this](const PetRunes&) { refresh(); }));
 }
 
 void PetGear::show(const PetVo* info) {
@@ -55,7 +53,7 @@ void PetGear::show(const PetVo* info) {
 }
 
 void PetGear::toggle() {
-	if (!open_stone_type && PetUtils::getOpenRuneSign(1)) return tell(fmt::format("训练师等级{}级开放", runeGate(1)));
+	if (!open_stone_type && PetUtils::getOpenRuneSign(1)) return refuse(fmt::format("训练师等级{}级开放", runeGate(1)));
 	open_stone_type = !open_stone_type;
 	shown.fill(0);
 	for (const auto& cell : cells) cell->showLoadEff(open_stone_type ? 45.f : 0.f);
@@ -92,8 +90,7 @@ void PetGear::showRunes(const PetVo& info) {
 	const auto& runes = PetController::getInstance().model.pet_run_list[info.key];
 	for (size_t i = 0; i < cells.size(); ++i) {
 		int position = runePositions[i];
-		auto found = runes.find(position);
-		int stone = found == runes.end() ? 0 : std::max(0, found->second.id);
+		const int stone = runes.at(position);
 		if (PetUtils::getOpenRuneSign(position)) {
 			cells[i]->setOpenLv(runeGate(position));
 		} else if (stone == 0) {
@@ -112,9 +109,8 @@ std::vector<RunePlacing> PetGear::getCanUpRuneList() const {
 	const auto& runes = PetController::getInstance().model.pet_run_list[key];
 	std::vector<int> kinds, places;
 	for (int position : runePositions) {
-		auto found = runes.find(position);
-		if (found != runes.end() && found->second.id > 0)
-			kinds.push_back(Config::Goods[found->second.id].subtype);
+		if (const int stone = runes.at(position); stone != 0)
+			kinds.push_back(Config::Goods[stone].subtype);
 		else if (!PetUtils::getOpenRuneSign(position))
 			places.push_back(position);
 	}
@@ -132,8 +128,8 @@ void PetGear::takeBest() {
 	auto& pets = PetController::getInstance();
 	if (open_stone_type) {
 		auto stones = getCanUpRuneList();
-		if (stones.empty()) return tell("没有符合镶嵌的符石");
-		pets.request52001(*info, stones);
+		if (stones.empty()) return refuse("没有符合镶嵌的符石");
+		pets.request52001(info->key, stones);
 		return;
 	}
 	std::vector<Key> pieces;
@@ -149,7 +145,7 @@ void PetGear::tapped(int cell) {
 		return;
 	}
 	int position = runePositions[static_cast<size_t>(cell)];
-	if (PetUtils::getOpenRuneSign(position)) return tell(fmt::format("玩家等级{}级开放", runeGate(position)));
+	if (PetUtils::getOpenRuneSign(position)) return refuse(fmt::format("玩家等级{}级开放", runeGate(position)));
 	open<PetEquipStoneSelectView>(*info, position);
 }
 

@@ -24,6 +24,7 @@ constexpr int white = 1, green = 2, purple = 4, orange = 5, grey = 8;
 PetInfo::PetInfo()
     : ScreenView("pet/petInfo.xml") {
 	onTap("breakdownBtn", [this] { open<PetDetailInfo>(info); });
+	keep(the<PetController>().skills.watch([this] { return isShown(); }, [this](const auto&) { showSections(); }));
 }
 
 void PetInfo::setInfo(const PetVo& pet) {
@@ -44,7 +45,9 @@ void PetInfo::setInfo(const PetVo& pet) {
 	find<LoadingBar>("exp")->setPercent(percent);
 	setText("expText", info.pet_maxExp > 0 ? fmt::format("{}/{}", info.pet_exp, info.pet_maxExp) : "已满级");
 	showForms();
+	the<PetController>().request14010(info.key);
 	showSections();
+	find<ScrollList>("list")->scrollToStart();
 }
 
 void PetInfo::showForms() {
@@ -84,7 +87,6 @@ Ref<Node> PetInfo::addLine(const std::string& name, int color, const std::string
 void PetInfo::showSections() {
 	auto list = find<ScrollList>("list");
 	list->removeChildren();
-	list->scrollToStart();
 	auto addTalent = [&](int id, int color, const std::string& more = {}) {
 		const auto& talent = Config::Talent[id];
 		auto line = addLine(talent.name + more, color, talent.desc);
@@ -117,13 +119,15 @@ void PetInfo::showSections() {
 	addHead("技能");
 	auto taken = PetController::getInstance().model.takenSkills(info.key);
 	for (int slot = 1; slot <= 4; ++slot) {
-		if (slot <= std::ssize(taken)) {
+		if (PetUtils::getOpenSkillSign(slot, info.pet_lv)) {
+			addLine("", white, "")->find<PetItem>("cell")->setOpenLv(skillGate(slot));
+		} else if (slot <= std::ssize(taken)) {
 			const auto& skill = Config::Skill[taken[static_cast<size_t>(slot - 1)].skill_id];
 			addLine(skill.name, skill.grade(), skill.desc)->find<PetItem>("cell")->setSkill(skill.id);
-		} else if (PetUtils::getOpenSkillSign(slot, info.pet_lv)) {
-			addLine("", white, "")->find<PetItem>("cell")->setOpenLv(skillGate(slot));
 		} else {
-			addLine("未学习", white, "无")->find<PetItem>("cell")->setEmpty(false);
+			// Until the skills have come nobody knows.
+			const bool known = the<PetController>().model.pet_skill_list.contains(info.key);
+			addLine(known ? "未学习" : "", white, known ? "无" : "")->find<PetItem>("cell")->setEmpty(false);
 		}
 	}
 

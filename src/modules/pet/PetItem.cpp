@@ -40,6 +40,7 @@ void PetItem::show(const std::string& path, const std::string& newTitle, int col
 	plusSign->setVisible(false);
 	lock->setVisible(false);
 	levelText->setText("");
+	find("opens")->setVisible(false);
 	title = newTitle;
 	titleColor = color;
 	if (named) setShowName(true);
@@ -79,6 +80,7 @@ void PetItem::setOpenLv(int level) {
 	show("");
 	lock->setVisible(true);
 	if (level > 0) levelText->setText(fmt::format("Lv.{}", level));
+	find("opens")->setVisible(level > 0);
 	setSkillColor(1);
 }
 

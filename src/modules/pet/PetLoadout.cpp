@@ -5,7 +5,6 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUtils.h"
-#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetSkillSelectView.h"
 #include "modules/pet/PetUtils.h"
 
@@ -14,8 +13,6 @@ namespace mirevale::pet {
 namespace {
 
 constexpr int places = 4;
-
-std::string markOf(int place) { return fmt::format("pet_can_skill{}", place + 1); }
 
 std::vector<int> loadoutOf(const Key& pet) {
 	std::vector<int> ids;
@@ -33,7 +30,6 @@ PetLoadout::PetLoadout(const Node& screen)
 	for (int place = 0; place < places; ++place) {
 		auto cell = make<PetItem>();
 		skills->add(cell);
-		showMark(*cell, markOf(place), {.scale = 0.8f});
 		cells.push_back(cell);
 		spots.push_back({93 + 142 * static_cast<float>(place), 86});
 	}
@@ -43,25 +39,17 @@ PetLoadout::PetLoadout(const Node& screen)
 	                                        .reach = 56,
 	                                        .movable = [this](int place) { return place < std::ssize(loadoutOf(key)); },
 	                                        .onDrop = [this](int from, int to) { return swap(from, to); },
-	                                        .onSilence = [this] { PetController::getInstance().askSkillsAgain(key); },
+	                                        .onSilence = [this] { the<PetController>().request14010(key); },
 	                                        .onTap = [this](int place) { tapped(place); },
 	                                    });
-	listen(PetEventType::PET_SKILL_LIST, [this](const Key& pet) {
-		if (pet == key) refresh();
-	});
-	listen(PetEventType::PET_SKILL_LEARN, [this](const Key& pet, bool accepted) {
-		if (pet != key) return;
-		if (board->waiting())
-			board->finish(accepted);
-		else
-			refresh();
-	});
+	keep(the<PetController>().skills.watch([this] { return skills->parent()->visibleOnScreen(); },
+	                                       [this](const auto&) { refresh(); }));
 }
 
 void PetLoadout::showAura(const role::RoleVo& role) {
 	aura = true;
 	refresh();
-	showProps("光环属性", {role.att, role.hp_max, role.def, role.speed});
+	showProps("光环属性：", {role.att, role.hp_max, role.def, role.speed});
 }
 
 void PetLoadout::showProps(std::string title, const std::array<int, 4>& values) {
@@ -95,17 +83,16 @@ void PetLoadout::refresh() {
 	auto taken = loadoutOf(key);
 	int open = pet ? openSkillPlaces(pet->pet_lv) : 0;
 	const auto& known = PetController::getInstance().model.pet_skill_list[key];
-	const bool knowsMore =
-	    std::ranges::any_of(known, [](const PetSkill& skill) { return skill.skill_sign == PetSkill::Known; });
+	const bool knowsMore = std::ranges::any_of(known, &PetSkill::isSpare);
 	for (int place = 0; place < places; ++place) {
 		bool holds = place < std::ssize(taken);
-		if (holds)
-			cell(place).setSkill(taken[static_cast<size_t>(place)]);
-		else if (pet && place >= open)
+		if (pet && place >= open)
 			cell(place).setOpenLv(skillGate(place + 1));
+		else if (holds)
+			cell(place).setSkill(taken[static_cast<size_t>(place)]);
 		else
 			cell(place).setEmpty(pet);
-		the<Marks>().light(markOf(place), knowsMore && !holds && place < open);
+		setMark(cell(place), knowsMore && !holds && place < open, {.scale = 0.8f});
 	}
 }
 
@@ -113,13 +100,15 @@ bool PetLoadout::swap(int from, int to) {
 	auto order = loadoutOf(key);
 	if (to >= std::ssize(order)) return false;
 	std::swap(order[static_cast<size_t>(from)], order[static_cast<size_t>(to)]);
-	return PetController::getInstance().request14011(key, order);
+	return the<PetController>().request14011(key, order, [this, pet = key](bool agreed, bool) {
+		if (pet == key && board->waiting()) board->finish(agreed);
+	});
 }
 
 void PetLoadout::tapped(int place) {
 	const auto* pet = PetController::getInstance().model.find(key);
 	if (!pet) return;
-	if (place >= openSkillPlaces(pet->pet_lv)) return tell(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
+	if (place >= openSkillPlaces(pet->pet_lv)) return refuse(fmt::format("精灵等级{}级开放", skillGate(place + 1)));
 	open<PetSkillSelectView>(*pet);
 }
 

@@ -6,6 +6,7 @@
 #include "common/showCost.h"
 #include "common/tell.h"
 #include "engine/scene/Action.h"
+#include "language/Texts.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetComposeResultView.h"
 #include "modules/pet/PetController.h"
@@ -34,6 +35,9 @@ const PetVo* readyPet(int typeId) {
 
 PetMutateView::PetMutateView()
     : ScreenView("pet/petMutate.xml", {.tab = 3})
+    , known(50070, pet_lang)
+    , review(
+          50071, [this](MessageWriter& message) { message.write<"i">(kinds[selected].oldpet_typeId); }, pet_lang)
     , cells(find<ScrollView>("scroll"), [this] {
 	    // The light around the chosen one needs room.
 	    constexpr Size room{106, 100};
@@ -53,38 +57,21 @@ PetMutateView::PetMutateView()
 	onTap("newPetImg", [this] {
 		if (review) open<PetNewMutateView>(*review);
 	});
-	listen(PetEventType::PET_MUTATE_REVIEW, [this](const std::vector<MutateKind>& newKinds) {
-		if (!isShown() || kinds == newKinds) return;
-		kinds = newKinds;
-		cells.show(kinds.size(), [this](Node& place, size_t i) {
-			auto cell = place.find<PetItem>("kind");
-			cell->setPet(kinds[i].pet_typeId);
-			cell->setSkillColor(6);
-			cell->setTag(static_cast<int>(i));
-		});
-		select(0);
-	});
-	listen(PetEventType::PET_MUTATE_MATERIAL, [this](const MutateReview& newReview) {
-		if (!isShown() || selected >= kinds.size() || kinds[selected].oldpet_typeId != newReview.oldpet_typeId) return;
-		review = newReview;
-		refresh();
-	});
-	listen(PetEventType::PET_MUTATE, [this](const PetVo& evolved) {
-		if (isShown()) celebrate(evolved);
-	});
+	shows(known, [this](const auto& now) { showKinds(now); });
+	keep(review.watch([this] { return isShown(); }, [this](const MutateReview&) { refresh(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown() || !find("flying")->children().empty()) return;
-		// The pet may have changed, and a lost link may have taken answers with it.
+		// The pet may have changed.
 		if (pet) putIn();
-		ask();
+		if (review) review.ask();
 	});
 }
 
 void PetMutateView::onEnter() {
 	ScreenView::onEnter();
+	find<ScrollView>("scroll")->scrollToStart();
 	select(0);
-	PetController::getInstance().request50070();
 }
 
 void PetMutateView::onExit() {
@@ -92,16 +79,24 @@ void PetMutateView::onExit() {
 	ScreenView::onExit();
 }
 
+void PetMutateView::showKinds(const std::vector<MutateKind>& now) {
+	if (kinds == now) return;
+	kinds = now;
+	cells.show(kinds.size(), [this](Node& place, size_t i) {
+		auto cell = place.find<PetItem>("kind");
+		cell->setPet(kinds[i].pet_typeId);
+		cell->setSkillColor(6);
+		cell->setTag(static_cast<int>(i));
+	});
+	select(0);
+}
+
 void PetMutateView::select(size_t kind) {
 	selected = kind;
 	pet.reset();
-	review.reset();
+	review.forget();
 	refresh();
-	ask();
-}
-
-void PetMutateView::ask() {
-	if (selected < kinds.size()) PetController::getInstance().request50071(kinds[selected].oldpet_typeId);
+	if (selected < kinds.size()) review.ask();
 }
 
 void PetMutateView::putIn() {
@@ -113,9 +108,9 @@ void PetMutateView::putIn() {
 
 void PetMutateView::refresh() {
 	for (size_t i = 0; i < cells.count(); ++i) cells.row(i)->find<PetItem>("kind")->setSelect(i == selected);
-	const bool known = selected < kinds.size();
-	find("altar")->setVisible(known);
-	if (known) {
+	const bool isKnown = selected < kinds.size();
+	find("altar")->setVisible(isKnown);
+	if (isKnown) {
 		const int type = kinds[selected].oldpet_typeId;
 		const auto& row = Config::Goods[type];
 		find<Picture>("petImg")->setPath(fmt::format("icon/head/pet/{}.png", row.icon_id));
@@ -129,8 +124,8 @@ void PetMutateView::refresh() {
 }
 
 void PetMutateView::showPrice() {
-	find("next")->setVisible(review.has_value());
-	find("cost")->setVisible(review.has_value());
+	find("next")->setVisible(bool(review));
+	find("cost")->setVisible(bool(review));
 	if (!review) return;
 	find<Picture>("newPet")->setPath(fmt::format("icon/head/pet/{}.png", review->forms[0].typeId));
 	setText("newPetName", review->forms[0].name);
@@ -149,10 +144,10 @@ void PetMutateView::showPrice() {
 void PetMutateView::start() {
 	// A press may go on while the result comes.
 	if (the<PetComposeResultView>().isShown()) return;
-	if (!pet) return tell("亲~您没有符合超进化条件的宠物呦");
+	if (!pet) return refuse("亲~您没有符合超进化条件的宠物呦");
 	// Nothing is taken before its price was shown.
-	if (!review) return ask();
-	if (role::ownCoins() < review->coins) return tell("亲~您的金币不足呦");
+	if (!review) return review.ask();
+	if (role::ownCoins() < review->coins) return refuse("亲~您的金币不足呦");
 	if (std::ranges::any_of(review->needs, [](const Need& need) { return need.own < need.num; }))
 		return Alert::getInstance().showAlert({.content = "材料不足，可以通过全民进化活动获得，是否前去购买？",
 		                                       .title = "提  示",
@@ -161,9 +156,19 @@ void PetMutateView::start() {
 		                                       .confirmLabel = "走起"});
 	Alert::getInstance().showAlert({.content = "精灵超进化后将继承原精灵的元素属性，天赋和等级，是否继续？",
 	                                .title = "温馨提示",
-	                                .confirm = [chosen = *pet] { PetController::getInstance().request50072(chosen); },
+	                                .confirm = [this, chosen = pet->key] { evolve(chosen); },
 	                                .cancelLabel = "取消",
 	                                .confirmLabel = "确认"});
+}
+
+void PetMutateView::evolve(const Key& chosen) {
+	auto& controller = the<PetController>();
+	controller.pets.order({.message = MessageWriter(50072).write<"k">(chosen),
+	                       .done = [this, &controller](MessageReader& answer, bool here) {
+		                       const auto evolved = answer.read<PetVo>();
+		                       here ? celebrate(evolved) : tell(fmt::format("{}超进化成功", evolved.title()));
+		                       controller.changed({evolved});
+	                       }});
 }
 
 void PetMutateView::celebrate(const PetVo& evolved) {

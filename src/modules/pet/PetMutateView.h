@@ -3,8 +3,7 @@
 #include "base/ScreenView.h"
 #include "common/RowList.h"
 #include "modules/pet/PetMutate.h"
-
-#include <optional>
+#include "modules/pet/PetVo.h"
 
 namespace mirevale::pet {
 
@@ -18,20 +17,23 @@ public:
 
 private:
 	void select(size_t kind);
-	/// Asks what the selected kind becomes and takes.
-	void ask();
+	void showKinds(const std::vector<MutateKind>& now);
 	/// Puts in the first pet that can become what is selected.
 	void putIn();
 	void refresh();
 	void showPrice();
 	void start();
+	void evolve(const Key& chosen);
 	/// Has lights flow together, and then shows who came of it.
 	void celebrate(const PetVo& pet);
 	void endFlight();
 
+	Known<std::vector<MutateKind>> known;
+	/// Those that are shown.
 	std::vector<MutateKind> kinds;
 	size_t selected = 0;
-	std::optional<MutateReview> review;
+	/// What the selected kind becomes and takes.
+	Known<MutateReview> review;
 	/// The pet that is put in.
 	std::optional<PetVo> pet;
 	RowList<> cells;

@@ -2,7 +2,6 @@
 
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetEvents.h"
-#include "modules/pet/PetReborn.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
@@ -10,9 +9,9 @@ namespace mirevale::pet {
 PetRebornRewardView::PetRebornRewardView()
     : PopupView("petAwaken/petRebornRewardView.xml")
     , rows(find<ScrollView>("list"), "petAwaken/petRebornReward.xml", {.columns = 4}) {
-	onTap("btn_sure", [this] { PetController::getInstance().request59504(pet); });
-	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
-		if (isShown() && reborn.key == pet.key) onExit();
+	onTap("btn_sure", [this] {
+		onExit();
+		confirmed();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto pets = PetUtils::getRebornSelectList();
@@ -20,8 +19,10 @@ PetRebornRewardView::PetRebornRewardView()
 	});
 }
 
-void PetRebornRewardView::setInfo(const PetVo& newPet, const std::vector<bag::BaseGoods>& rewards) {
+void PetRebornRewardView::setInfo(const PetVo& newPet, const std::vector<bag::BaseGoods>& rewards,
+                                  std::function<void()> newConfirmed) {
 	pet = newPet;
+	confirmed = std::move(newConfirmed);
 	setText("question", fmt::format("{}将回到1级、未觉醒的样子，并返还：", pet.title()));
 	rows.show(rewards.size(), [&](Node& row, size_t i) {
 		auto cell = row.find<bag::GoodsItem>("cell");

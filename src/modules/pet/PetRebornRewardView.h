@@ -7,15 +7,16 @@
 
 namespace mirevale::pet {
 
-/// Shows what a pet's rebirth gives back, and asks for the last word. open<PetRebornRewardView>(pet, rewards)
+/// Shows what a pet's rebirth gives back, and asks for the last word. open<PetRebornRewardView>(pet, rewards, [this] { go(); })
 class PetRebornRewardView : public PopupView {
 public:
 	PetRebornRewardView();
 
-	void setInfo(const PetVo& newPet, const std::vector<bag::BaseGoods>& rewards);
+	void setInfo(const PetVo& newPet, const std::vector<bag::BaseGoods>& rewards, std::function<void()> newConfirmed);
 
 private:
 	PetVo pet;
+	std::function<void()> confirmed;
 	RowList<> rows;
 };
 

@@ -4,29 +4,21 @@
 #include "common/ColorUtils.h"
 #include "common/tell.h"
 #include "engine/scene/Action.h"
+#include "language/Texts.h"
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetFigure.h"
-#include "modules/pet/PetReborn.h"
 #include "modules/pet/PetRebornRewardView.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
 
 PetRebornView::PetRebornView()
-    : FurnacePanel("petAwaken/petRebornView.xml", "equipFire") {
+    : FurnacePanel("petAwaken/petRebornView.xml", "equipFire")
+    , orders(pet_lang, "awakenResult") {
 	UITools::initButtonEvent3(find("pet"), [this] { choose(); });
-	onTap("btn_decompose", [this] {
-		if (!info) return tell("请选择需要重生的精灵");
-		PetController::getInstance().request59503(*info);
-	});
+	onTap("btn_decompose", [this] { preview(); });
 	find("shine")->run(forever(rotateBy(20, 360)));
-	listen(PetEventType::PET_REBORN_PREVIEW, [this](const PetVo& pet, const std::vector<bag::BaseGoods>& rewards) {
-		if (isShown() && info && info->key == pet.key) open<PetRebornRewardView>(pet, rewards);
-	});
-	listen(PetEventType::PET_REBORN_RESULT, [this](const PetVo& reborn) {
-		if (isShown() && info && info->key == reborn.key) celebrate();
-	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		// The answer to a rebirth may have been lost with the link, or the pet fights now.
 		const auto pets = PetUtils::getRebornSelectList();
@@ -62,6 +54,30 @@ void PetRebornView::choose() {
 	open<PetComposeSelectView>(
 	    PetUtils::getRebornSelectList(), [this](const PetVo& pet) { selectOneByPet(&pet); },
 	    "升过级或觉醒过的七星精灵才能重生，\n请先让它下阵并解锁");
+}
+
+void PetRebornView::preview() {
+	if (!info) return refuse("请选择需要重生的精灵");
+	orders.order({.message = MessageWriter(59503).write<"k">(info->key),
+	              .done = [this, pet = *info](MessageReader& answer, bool here) {
+		              std::vector<bag::BaseGoods> rewards;
+		              for (auto [type, num] : answer.list<"ii">()) rewards.push_back({type, num});
+		              if (here && info && info->key == pet.key)
+			              open<PetRebornRewardView>(pet, rewards, [this, pet] { bearAgain(pet); });
+	              }});
+}
+
+void PetRebornView::bearAgain(const PetVo& pet) {
+	the<PetController>().pets.order({.message = MessageWriter(59504).write<"k">(pet.key),
+	                                 .answered = [this, pet](MessageReader& answer, bool here) {
+		                                 constexpr int success = 1;
+		                                 if (const int code = answer.read<"c">(); code != success)
+			                                 return orders.refuse(code);
+		                                 if (here && info && info->key == pet.key)
+			                                 celebrate();
+		                                 else
+			                                 tell(fmt::format("{}重生成功", pet.title()));
+	                                 }});
 }
 
 void PetRebornView::celebrate() {

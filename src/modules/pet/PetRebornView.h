@@ -19,9 +19,13 @@ public:
 private:
 	void selectOneByPet(const PetVo* chosen);
 	void choose();
+	/// Asks what a rebirth gives back, and then for the last word.
+	void preview();
+	void bearAgain(const PetVo& pet);
 	void celebrate();
 
 	std::optional<PetVo> info;
+	Orders orders;
 };
 
 } // namespace mirevale::pet

@@ -1,16 +1,15 @@
 #include "modules/pet/PetRefineView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Money.h"
+#include "common/tell.h"
 #include "config/Talent.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
-#include "modules/pet/PetRefine.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 
@@ -34,14 +33,6 @@ PetRefineView::PetRefineView()
     , figure(find<PetFigure>("figure"))
     , rows(find<ScrollView>("ScrollView_1"), "pet/petRefineItem.xml", {.gap = {0, 4}}) {
 	onTap("btnRefine", [this] { refine(); });
-	listen(PetEventType::PET_TALENT_REFINE, [this](const PetVo& refined) {
-		if (!isShown() || refined.key != info.key) return;
-		const auto before = talentsOf(info);
-		info = refined;
-		refresh(before);
-		figure->hop();
-		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
-	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		const auto& pets = PetController::getInstance().model.pet_list;
@@ -103,15 +94,30 @@ void PetRefineView::refresh(const std::vector<int>& before) {
 void PetRefineView::refine() {
 	constexpr int white = 1, red = 6;
 	auto text = [](int colour, const char* part) { return ColorUtils::formatRichText(colour, part); };
-	Alert::getInstance().showAlert({.content = text(white, "超进化洗练天赋每次需要消耗2000钻石,") +
-	                                           text(white, "并且有几率") + text(red, "遗忘") +
-	                                           text(white, "已有天赋，是否继续？"),
-	                                .rich = true,
-	                                .title = "提  示",
-	                                .confirm = [this] { PetController::getInstance().request50073(info); },
-	                                .cancelLabel = "不去",
-	                                .confirmLabel = "走起",
-	                                .tickKey = "petRefine"});
+	const AlertRequest question{.content = text(white, "超进化洗练天赋每次需要消耗2000钻石,") +
+	                                       text(white, "并且有几率") + text(red, "遗忘") +
+	                                       text(white, "已有天赋，是否继续？"),
+	                            .rich = true,
+	                            .title = "提  示",
+	                            .cancelLabel = "不去",
+	                            .confirmLabel = "走起",
+	                            .tickKey = "petRefine"};
+	the<PetController>().pets.order(
+	    {.message = MessageWriter(50073).write<"k">(info.key),
+	     .question = [question](const auto&) { return question; },
+	     .done = [this](MessageReader& answer, bool here) { refined(answer.read<PetVo>(), here); }});
+}
+
+void PetRefineView::refined(const PetVo& pet, bool here) {
+	if (here) {
+		const auto before = talentsOf(std::exchange(info, pet));
+		refresh(before);
+		figure->hop();
+		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+	} else {
+		tell(fmt::format("{}洗练成功", pet.title()));
+	}
+	the<PetController>().changed({pet});
 }
 
 } // namespace mirevale::pet

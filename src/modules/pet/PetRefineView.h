@@ -19,6 +19,7 @@ private:
 	void refresh(const std::vector<int>& before);
 	void showPrice();
 	void refine();
+	void refined(const PetVo& pet, bool here);
 
 	PetVo info;
 	Ref<PetFigure> figure;

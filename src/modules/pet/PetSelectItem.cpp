@@ -7,6 +7,7 @@
 #include "engine/scene/Picture.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
+#include "modules/pet/PetInfo.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
 
@@ -17,7 +18,7 @@ PetSelectItem::PetSelectItem(const Ref<Node>& list) {
 	setAnchor({0.5f, 0.5f});
 	fillWith(*this, row);
 	row->find("putBtn")->setVisible(false);
-	UITools::initListTap(row->find("row"), list, [this] { PetController::getInstance().openPetInfo(shown); });
+	UITools::initListTap(row->find("row"), list, [this] { open<PetInfo>(shown); });
 	UITools::initListTap(row->find("lock"), list, [this] { toggleLock(); });
 }
 
@@ -57,10 +58,7 @@ void PetSelectItem::toggleLock() {
 	bool locked = shown.isLock != 0;
 	Alert::getInstance().showAlert(
 	    {.content = locked ? "解锁之后,精灵可参与合成和进化。是否解锁?" : "锁定之后,精灵将不参与合成和进化。是否锁定?",
-	     .confirm = [locked, pet = shown] {
-		     auto& pets = PetController::getInstance();
-		     locked ? pets.request50061(pet) : pets.request50060(pet);
-	     }});
+	     .confirm = [locked, pet = shown.key] { the<PetController>().lock(pet, !locked); }});
 }
 
 } // namespace mirevale::pet

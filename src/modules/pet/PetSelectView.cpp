@@ -15,9 +15,6 @@ PetSelectView::PetSelectView()
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) fill();
 	});
-	listen(PetEventType::PET_ON_FIGHT, [this](bool accepted) {
-		if (accepted && isShown()) back();
-	});
 }
 
 void PetSelectView::setInfo(const PetVo* replaced, int newPosition) {
@@ -42,15 +39,18 @@ void PetSelectView::fill() {
 }
 
 void PetSelectView::choose(const PetVo& pet) {
-	auto& controller = PetController::getInstance();
-	const auto& fighting = controller.model.pet_fight_list;
+	// Another choice would go by the team as it was before this one.
+	if (Orders::isOrdering(50002)) return;
 	std::vector<Placing> team;
-	for (const auto& one : fighting) team.push_back({one.key == replacedKey ? &pet : &one, one.pet_pos});
+	for (const auto& one : the<PetController>().model.pet_fight_list)
+		team.push_back({one.key == replacedKey ? pet.key : one.key, one.pet_pos});
 	if (!replacedKey) {
-		if (std::ssize(team) >= openTeamPlaces(role::ownLevel())) return tell("出战精灵已达上限");
-		team.push_back({&pet, position});
+		if (std::ssize(team) >= openTeamPlaces(role::ownLevel())) return refuse("出战精灵已达上限");
+		team.push_back({pet.key, position});
 	}
-	controller.request50002(team);
+	the<PetController>().request50002(team, [](bool agreed, bool here) {
+		if (agreed && here) back();
+	});
 }
 
 } // namespace mirevale::pet

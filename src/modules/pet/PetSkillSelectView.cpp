@@ -4,7 +4,6 @@
 #include "config/Skill.h"
 #include "engine/ui/CheckBox.h"
 #include "language/Texts.h"
-#include "modules/pet/PetEvents.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetUtils.h"
 
@@ -13,13 +12,12 @@ namespace mirevale::pet {
 PetSkillSelectView::PetSkillSelectView()
     : ScreenView("pet/petSkillSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petSkillSelectItem.xml", {.gap = {0, 8}}) {
-	onTap("okBtn", [this] { PetController::getInstance().request14011(info.key, chosen); });
-	listen(PetEventType::PET_SKILL_LEARN, [this](const Key& pet, bool accepted) {
-		if (accepted && isShown() && pet == info.key) back();
+	onTap("okBtn", [this] {
+		the<PetController>().request14011(info.key, chosen, [](bool agreed, bool here) {
+			if (agreed && here) back();
+		});
 	});
-	listen(PetEventType::PET_SKILL_LIST, [this](const Key& pet) {
-		if (isShown() && pet == info.key) setInfo(info);
-	});
+	keep(the<PetController>().skills.watch([this] { return isShown(); }, [this](const auto&) { setInfo(info); }));
 }
 
 void PetSkillSelectView::setInfo(const PetVo& pet) {

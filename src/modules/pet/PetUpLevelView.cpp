@@ -2,19 +2,30 @@
 
 #include "common/ColorUtils.h"
 #include "config/ElvesExp.h"
-#include "modules/pet/PetEvents.h"
-#include "modules/pet/PetUplevel.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/offerLack.h"
 
 namespace mirevale::pet {
 
+namespace {
+
+/// A pet and what it is fed with.
+void writeMeal(MessageWriter& message, const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) {
+	message.write<"k">(pet.key);
+	message.list(crystals, [&](const RuneMeal::Stack& stack) { message.write<"ki">(stack.stone, stack.count); });
+}
+
+} // namespace
+
 PetUpLevelView::PetUpLevelView()
-    : CrystalView("pet/petUpLevelView.xml") {
-	listen(PetEventType::PET_EAT_REVIEW, [this](const PetVo& next) {
-		if (isShown() && pet() && pet()->key == next.key) refreshText(next);
-	});
-	listen(PetEventType::PET_VO_UPDATE, [this](const PetVo& fed) {
-		if (isShown() && pet() && pet()->key == fed.key) refresh();
-	});
+    : CrystalView("pet/petUpLevelView.xml")
+    , preview(
+          50021, [this](MessageWriter& message) { writeMeal(message, *pet(), meal); }, pet_lang) {
+	keep(preview.watch([this] { return isShown() && pet(); },
+	                [this](const Next& now) {
+		                if (now.pet) refreshText(*now.pet);
+	                }));
 }
 
 CrystalView::Growth PetUpLevelView::growthOf(const PetVo& pet) const {
@@ -24,12 +35,26 @@ CrystalView::Growth PetUpLevelView::growthOf(const PetVo& pet) const {
 }
 
 void PetUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& crystals) {
-	PetController::getInstance().request50020(pet, crystals);
+	MessageWriter message(50020);
+	writeMeal(message, pet, crystals);
+	auto& controller = the<PetController>();
+	controller.pets.order({.message = std::move(message), .answered = [&controller](MessageReader& answer) {
+		                       constexpr int success = 1;
+		                       const auto [code, fed] = answer.read<"ck">();
+		                       if (code != success) {
+			                       controller.pets.refuse(code);
+			                       return offerLack(code);
+		                       }
+		                       controller.strengthened(fed);
+		                       bag::BagController::getInstance().request15001(LOCATION_BAG);
+	                       }});
 }
 
 void PetUpLevelView::showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) {
 	refreshText(pet);
-	if (!plan.empty()) PetController::getInstance().request50021(pet, PetUtils::getStoneGoodsList(plan));
+	preview.forget();
+	meal = PetUtils::getStoneGoodsList(plan);
+	if (!plan.empty()) preview.ask();
 }
 
 void PetUpLevelView::refreshText(const PetVo& next) {

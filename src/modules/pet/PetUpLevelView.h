@@ -16,6 +16,19 @@ private:
 	void showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) override;
 	/// Shows the attributes now and after the next level.
 	void refreshText(const PetVo& next);
+
+	/// What the pet would be then.
+	struct Next {
+		void read(MessageReader& answer) {
+			constexpr int success = 1;
+			const auto [result, unused] = answer.read<"ci">();
+			if (result == success) pet = answer.read<PetVo>();
+		}
+		std::optional<PetVo> pet;
+	};
+	Known<Next> preview;
+	/// The crystals that the next level takes.
+	std::vector<RuneMeal::Stack> meal;
 };
 
 } // namespace mirevale::pet

@@ -12,6 +12,7 @@
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetEvents.h"
+#include "modules/pet/PetInfo.h"
 #include "modules/pet/PetSelectView.h"
 #include "modules/pet/PetTalentView.h"
 #include "modules/pet/PetUtils.h"
@@ -63,7 +64,7 @@ PetView::PetView()
 		showTab();
 	});
 	onTap("guardian", [this] {
-		if (role::ownLevel() < guardianLevel) return tell("玩家等级160开放");
+		if (role::ownLevel() < guardianLevel) return refuse("玩家等级160开放");
 		the<Features>().open("guardian", select);
 	});
 	onTap("switchBtn", [this] {
@@ -76,7 +77,7 @@ PetView::PetView()
 		if (role::hasReached(talentLevel)) the<Features>().open("talent");
 	});
 	onTap("stageBtn", [this] {
-		if (role::ownLevel() < stageLevel) return tell("战台功能100级开启");
+		if (role::ownLevel() < stageLevel) return refuse("战台功能100级开启");
 		the<Features>().open("stage", select);
 	});
 	onTap("starBtn", [this] { the<Features>().open("starMap", select); });
@@ -86,19 +87,19 @@ PetView::PetView()
 		if (role && role::mainRole())
 			open<figure::FigurePropInfo>(*role::mainRole());
 		else if (const auto* chosen = pet(); chosen && !role)
-			PetController::getInstance().openPetInfo(*chosen);
+			open<PetInfo>(*chosen);
 	};
 	UITools::initButtonEvent3(find("props"), tellMore);
 	UITools::initButtonEvent3(find("role"), tellMore);
 	onTap("auraBtn", tellMore);
 
 	onPet("Button_0", [this](const PetVo& chosen) {
-		if (chosen.pet_star < 7) return tell("7星以上精灵才能觉醒");
+		if (chosen.pet_star < 7) return refuse("7星以上精灵才能觉醒");
 		the<Features>().open("petAwaken", select);
 	});
 	onPet("Button_2", [this](const PetVo&) { the<Features>().open("petUplevel", select); });
 	onPet("Button_3", [this](const PetVo& chosen) {
-		if (chosen.pet_star < 4) return tell("4星以上精灵才能进化");
+		if (chosen.pet_star < 4) return refuse("4星以上精灵才能进化");
 		the<Features>().open("petEvolve", select);
 	});
 	onPet("Button_4", [](const PetVo& chosen) { open<PetSelectView>(&chosen, 0); });
@@ -116,7 +117,6 @@ PetView::PetView()
 		update();
 		if (isShown()) ask();
 	});
-	listen(PetEventType::PET_VO_UPDATE, [update](const PetVo&) { update(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
 	listen(guardian::GuardianEventType::DEFAULT_UPDATE, [this] {
 		if (isShown()) showHeader();
@@ -192,7 +192,7 @@ void PetView::showPages() {
 		pages->add(page);
 		UITools::initListTap(page, pages, [this] {
 			const auto* chosen = pet();
-			chosen ? PetController::getInstance().openPetInfo(*chosen) : void(open<PetSelectView>(nullptr, 1));
+			chosen ? void(open<PetInfo>(*chosen)) : void(open<PetSelectView>(nullptr, 1));
 		});
 		figures.push_back(figure);
 	}
@@ -211,8 +211,8 @@ void PetView::choose(int entry) {
 void PetView::ask() {
 	const auto* chosen = pet();
 	if (!chosen) return;
-	PetController::getInstance().request14010(chosen->key);
-	PetController::getInstance().request52000(*chosen);
+	the<PetController>().request14010(chosen->key);
+	the<PetController>().request52000(chosen->key);
 }
 
 void PetView::showPet() {
