@@ -154,6 +154,8 @@ TEST(Home, TwelveIconsHaveTheirPlace) {
 	row.showDouble(7);
 	client.pass(1);
 	client.savePicture("all icons");
+	for (const Driver::Text& text : client.texts())
+		if (text.text.ends_with("结束")) EXPECT_GE(text.size, 17) << "icons become smaller, their times don't";
 }
 
 TEST(Home, ChatLinesPassOneAfterTheOther) {

@@ -53,7 +53,7 @@ void LotteryResultView::onExit() {
 
 void LotteryResultView::goOn() {
 	if (isComplete) return stand();
-	find("dawn")->setVisible(true);
+	find("night")->setVisible(false);
 	for (const char* part : {"magic", "solo"}) {
 		find(part)->stopActions();
 		find(part)->removeChildren();
@@ -67,7 +67,7 @@ void LotteryResultView::goOn() {
 void LotteryResultView::openCircle() {
 	constexpr int frames = 13;
 	constexpr double frame = 0.1;
-	find("dawn")->setVisible(false);
+	find("night")->setVisible(true);
 	auto magic = find("magic");
 	auto circle = UITools::createAnimate("lottery/lotteryMagic", "0_000", 1, frames, {.delay = frame});
 	circle->setPosition(middle);
