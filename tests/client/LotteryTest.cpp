@@ -107,6 +107,29 @@ TEST_F(Summoning, GoesOnAfterRefusalsAndLostAnswers) {
 	client.answer("钻石不足，是否前去充值？", "不去");
 }
 
+TEST_F(Summoning, WhoIsSummonedArrivesOnceAndWhereverThePlayerIs) {
+	open();
+	summon("Button_2");
+	client.pass(0.5);
+	// Some servers name the pet a second time.
+	MessageWriter given(15006);
+	given.write<"hii">(1, player.state<PetState>().pets.back().type, 1);
+	client.server().faults().push(given);
+	watch();
+	EXPECT_TRUE(client.shows("召唤成功"));
+	client.tap("收 下");
+	client.pass(3);
+	EXPECT_FALSE(client.shows("收 下"));
+
+	// Elsewhere no show begins.
+	client.server().faults().delay(50011, 1, 1);
+	summon("Button_2");
+	the<Features>().open("pet");
+	client.waitForText("召唤成功");
+	client.pass(3);
+	EXPECT_FALSE(client.shows("收 下"));
+}
+
 TEST_F(Summoning, WhatIsPromisedComes) {
 	player.state<localserver::LotteryState>().diamondsInVain = 29;
 	player.state<localserver::LotteryState>().charmsInVain = 19;

@@ -113,6 +113,7 @@ void PetComposeView::autoSelect() {
 		if (!best || group.size() > best->size()) best = &group;
 		if (best->size() >= places) break;
 	}
+	if (best->empty()) return refuse(pet_lang.list("content")[17]);
 	// Those that the player would be asked about are taken last.
 	std::ranges::stable_partition(*best, [](const PetVo& pet) { return !PetUtils::isPrecious(pet, pet.pet_star); });
 	setInfo(*best);

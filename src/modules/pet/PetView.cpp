@@ -27,7 +27,7 @@ namespace mirevale::pet {
 namespace {
 
 constexpr int awakenLevel = 200, guardianLevel = 160, stageShownLevel = 90, stageLevel = 100, talentLevel = 60,
-              starLevel = 80;
+              starLevel = 80, contractLevel = 50;
 
 /// Little lights that rise around a pet, in the colour of its element.
 Ref<Particles> motesOf(int element) {
@@ -260,6 +260,7 @@ void PetView::showTab() {
 	role::showGate(*find("stoneBtn"), role ? talentLevel : runeGate(1));
 	role::showGate(*find("starBtn"), starLevel);
 	role::showGate(*find("stageBtn"), stageLevel);
+	role::showGate(*find("Button_mj"), contractLevel);
 	const auto* own = role::mainRole();
 	if (!role || !own) return;
 	find<Button>("stoneBtn")->setPicture("pet/newres/gift_btn.png");
