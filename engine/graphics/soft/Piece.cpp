@@ -13,6 +13,10 @@ int down(double value) { return static_cast<int>(std::floor(std::clamp(value, -1
 /// As pixels::Place wants it. Nothing that is drawn lies further away.
 int32_t fixed(float value) { return static_cast<int32_t>(std::clamp(value, -16000.f, 16000.f) * 65536); }
 
+/// Whether a side is drawn pixel by pixel. A difference of a pixel comes from the rounding of its corners; a few more
+/// are left out at the end of a large picture, which is drawn as sharp as the other side of the window needs it.
+bool fits(float own, float shown) { return shown - own <= 1 && own - shown <= 1 + own / 400; }
+
 } // namespace
 
 Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Corners& corners, const PixelRect& clip,
@@ -48,8 +52,7 @@ Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Cor
 	}
 	covers = !turned && !additive && color.a == 255 && (!texture || texture->opaque());
 	if (!texture) return;
-	// A difference of a pixel comes from the rounding of its corners.
-	copied = !turned && std::abs(across.x - source.width) <= 1 && std::abs(along.y - source.height) <= 1;
+	copied = !turned && fits(source.width, across.x) && fits(source.height, along.y);
 	if (copied) {
 		perColumn = {1, 0};
 		perRow = {0, 1};

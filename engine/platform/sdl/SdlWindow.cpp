@@ -64,6 +64,47 @@ std::optional<PressedKey> keyOf(SDL_Keycode code) {
 	}
 }
 
+/// How many pixels of the window, across and down, show one of the picture. More than some four million in all would
+/// cost time that the game doesn't have, and are too small to be told apart.
+int stretchOf(const SDL_Surface& surface) {
+	constexpr int64_t most = 4'000'000;
+	int stretch = 1;
+	while (int64_t{surface.w} * surface.h > most * stretch * stretch) ++stretch;
+	return stretch;
+}
+
+/// How many pixels of a picture it takes to fill a side of the window.
+int needed(int side, int stretch) { return (side + stretch - 1) / stretch; }
+
+/// Copies a part of a picture to its place in the window, which is returned.
+SDL_Rect copy(const PixelArea& picture, const PixelRect& part, SDL_Surface& surface, int stretch) {
+	const int left = part.left * stretch, top = part.top * stretch;
+	const SDL_Rect place{left, top, std::min(part.right * stretch, surface.w) - left,
+	                     std::min(part.bottom * stretch, surface.h) - top};
+	const int pixel = surface.format->BytesPerPixel;
+	auto* to = static_cast<uint8_t*>(surface.pixels) + static_cast<ptrdiff_t>(top) * surface.pitch +
+	           static_cast<ptrdiff_t>(left) * pixel;
+	auto convert = [&](const uint32_t* from, int rows) {
+		SDL_ConvertPixels(place.w, rows, SDL_PIXELFORMAT_RGB888, from, picture.width * 4, surface.format->format, to,
+		                  surface.pitch);
+	};
+	if (stretch == 1) {
+		convert(picture.row(part.top) + part.left, place.h);
+		return place;
+	}
+	std::vector<uint32_t> stretched(static_cast<size_t>(place.w));
+	for (int y = 0; y < place.h; ++y, to += surface.pitch) {
+		if (y % stretch > 0) {
+			std::memcpy(to, to - surface.pitch, static_cast<size_t>(place.w * pixel));
+			continue;
+		}
+		const uint32_t* from = picture.row(part.top + y / stretch) + part.left;
+		for (int x = 0; x < place.w; ++x) stretched[static_cast<size_t>(x)] = from[x / stretch];
+		convert(stretched.data(), 1);
+	}
+	return place;
+}
+
 } // namespace
 
 SdlWindow::SdlWindow(const Options& options)
@@ -101,21 +142,20 @@ SdlWindow::SdlWindow(const Options& options)
 }
 
 void SdlWindow::matchSize() {
-	if (const SDL_Surface* surface = SDL_GetWindowSurface(window.get())) renderer->setSize(surface->w, surface->h);
+	const SDL_Surface* surface = SDL_GetWindowSurface(window.get());
+	if (!surface) return;
+	const int stretch = stretchOf(*surface);
+	renderer->setSize(needed(surface->w, stretch), needed(surface->h, stretch));
 }
 
 void SdlWindow::show(const PixelArea& picture, const std::vector<PixelRect>& changed) {
 	SDL_Surface* surface = SDL_GetWindowSurface(window.get());
 	// It has just got another size, which the next picture will have too.
-	if (!surface || surface->w != picture.width || surface->h != picture.height) return matchSize();
+	const int stretch = surface ? stretchOf(*surface) : 1;
+	if (!surface || needed(surface->w, stretch) != picture.width || needed(surface->h, stretch) != picture.height)
+		return matchSize();
 	std::vector<SDL_Rect> areas;
-	for (const PixelRect& rect : changed) {
-		areas.push_back({rect.left, rect.top, rect.right - rect.left, rect.bottom - rect.top});
-		auto* to = static_cast<uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(rect.top) * surface->pitch +
-		           static_cast<ptrdiff_t>(rect.left) * surface->format->BytesPerPixel;
-		SDL_ConvertPixels(areas.back().w, areas.back().h, SDL_PIXELFORMAT_RGB888, picture.row(rect.top) + rect.left,
-		                  picture.width * 4, surface->format->format, to, surface->pitch);
-	}
+	for (const PixelRect& part : changed) areas.push_back(copy(picture, part, *surface, stretch));
 	SDL_UpdateWindowSurfaceRects(window.get(), areas.data(), static_cast<int>(areas.size()));
 }
 
