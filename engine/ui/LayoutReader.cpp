@@ -11,6 +11,20 @@ namespace {
 /// Layouts and styles that build on each other deeper than this go round in a circle.
 constexpr int deepest = 20;
 
+/// Stands before values that are samples, also where a word carries them on.
+constexpr char sampleMark = '\1';
+
+/// Whether an element says that one of its attributes is a sample: sample="text".
+bool isSample(const pugi::xml_node& element, std::string_view attribute) {
+	std::string_view names = element.attribute("sample").value();
+	while (!names.empty()) {
+		const size_t end = std::min(names.find(' '), names.size());
+		if (names.substr(0, end) == attribute) return true;
+		names.remove_prefix(std::min(end + 1, names.size()));
+	}
+	return false;
+}
+
 /// Attributes that the reader itself understands, by the kinds that have them; "" is every kind.
 const std::map<std::string_view, std::vector<std::string_view>> ownAttributes{
     {"", {"style", "like", "repeat", "sample", "at", "size", "anchor", "z"}},
@@ -170,7 +184,11 @@ LayoutReader::Whole LayoutReader::resolve(Source source, const std::string& kind
 			std::string name = attribute.name();
 			if (knows(kind, name) == parameters) continue;
 			auto value = given.find(name);
-			if (value == given.end()) value = given.emplace(name, Value{fill(source, attribute.value()), source}).first;
+			if (value == given.end()) {
+				std::string text = fill(source, attribute.value());
+				if (!samples && isSample(source.element, name)) text.insert(0, 1, sampleMark);
+				value = given.emplace(name, Value{std::move(text), source}).first;
+			}
 			if (parameters) source.words[name] = value->second.text;
 		}
 	}
@@ -217,7 +235,7 @@ Blueprint LayoutReader::read(const std::string& name) {
 }
 
 void LayoutReader::build(const Source& source, std::vector<Blueprint>& into, int depth) {
-	if (!samples && source.element.attribute("sample").as_bool()) return;
+	if (!samples && source.element.attribute("sample").value() == std::string_view("true")) return;
 	pugi::xml_attribute repeat = source.element.attribute("repeat");
 	if (!repeat) return into.push_back(buildOne(source, depth));
 	try {
@@ -248,10 +266,11 @@ Blueprint LayoutReader::buildOne(const Source& source, int depth) {
 	if (name == "Layout") blueprint.size = readSize("full");
 	if (name == "Row" || name == "Grid") blueprint.table = Blueprint::Table();
 	if (name == "Column") blueprint.table = Blueprint::Table{1, std::nullopt, {0.5f, 0.5f}};
-	// A font sets everything about the letters, which the other attributes then change.
-	for (bool isFont : {true, false})
+	// A font sets everything about the letters, which the other attributes then change; and what makes a widget a
+	// button has to know how large it is.
+	for (bool first : {true, false})
 		for (const auto& [attribute, value] : whole.values)
-			if ((attribute == "font") == isFont) apply(blueprint, kind, attribute, value);
+			if ((attribute == "font" || attribute == "scale") == first) apply(blueprint, kind, attribute, value);
 	if (kind.grows && !whole.values.contains("anchor")) {
 		Vec2 anchor{blueprint.place.first.flush ? blueprint.place.first.share : 0.5f,
 		            blueprint.place.second.flush ? blueprint.place.second.share : 0.5f};
@@ -271,11 +290,20 @@ Blueprint LayoutReader::buildOne(const Source& source, int depth) {
 }
 
 void LayoutReader::apply(Blueprint& blueprint, const LayoutKind& kind, const std::string& name, const Value& value) {
-	const std::string& text = value.text;
+	std::string text = value.text;
+	const bool isSample = std::erase(text, sampleMark) > 0;
 	auto& settings = blueprint.settings;
 	try {
 		if (auto found = kind.attributes.find(name); found != kind.attributes.end()) {
 			settings.push_back(found->second(text, palette));
+			if (isSample) {
+				// It keeps the place that the sample has given it.
+				settings.push_back([empty = found->second(name == "text" ? "" : "0", palette)](Node& node) {
+					const Size place = node.size();
+					empty(node);
+					node.Node::setSize(place);
+				});
+			}
 		} else if (name == "at") {
 			blueprint.place = readPlace(text);
 		} else if (name == "size") {

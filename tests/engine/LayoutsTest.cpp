@@ -56,6 +56,10 @@ TEST_F(LayoutsTest, PlacesCountFromTheParent) {
 }
 
 TEST_F(LayoutsTest, RepeatedWidgetsLineUp) {
+	write("styles.xml", R"(
+<Styles><Node style="named" title="" value="" valueName="">
+	<Label text="{title}"/><Label name="{valueName}" text="{value}"/>
+</Node></Styles>)");
 	write("stars.xml", R"(
 <Layout>
 	<Row gap="10" name="row" at="center top">
@@ -63,6 +67,8 @@ TEST_F(LayoutsTest, RepeatedWidgetsLineUp) {
 	</Row>
 	<Grid columns="2" size="200x100"><Panel name="cell{i}" size="50x40" repeat="4"/></Grid>
 	<ScrollList size="100x100"><Panel size="100x80" sample="true" repeat="3"/></ScrollList>
+	<Row name="filled" at="left bottom"><Label name="count" text="12/20" sample="text"/><Label text="次"/></Row>
+	<Node style="named" title="等级" value="80" valueName="level" sample="value"/>
 </Layout>)");
 	auto view = loadLayout("stars.xml");
 	EXPECT_EQ(view->find("row")->size(), (Size{80, 20}));
@@ -75,9 +81,16 @@ TEST_F(LayoutsTest, RepeatedWidgetsLineUp) {
 		return list->children().size();
 	};
 	EXPECT_EQ(rows(view), 0u);
+	auto text = [](const Ref<Node>& layout, const char* name) { return layout->find<Label>(name)->text(); };
+	EXPECT_EQ(text(view, "count"), "") << "code puts it in later";
+	EXPECT_EQ(text(view, "level"), "");
+	const float room = view->find("filled")->size().width;
 	the<Layouts>().clear();
 	the<Layouts>().showSamples();
 	EXPECT_EQ(rows(loadLayout("stars.xml")), 3u);
+	EXPECT_EQ(text(loadLayout("stars.xml"), "count"), "12/20");
+	EXPECT_EQ(text(loadLayout("stars.xml"), "level"), "80");
+	EXPECT_EQ(loadLayout("stars.xml")->find("filled")->size().width, room) << "its place is kept";
 	EXPECT_EQ(problems(), "");
 }
 
