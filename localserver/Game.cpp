@@ -68,6 +68,10 @@ void Game::answer(int messageId, std::function<void(Player&, MessageReader&, Mes
 }
 
 void Game::answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function) {
+	// Tests may put another one in its place later, but two modules never answer the same.
+	const bool started = usualPort != 0;
+	if (!started && answers.contains(messageId))
+		throw std::logic_error(fmt::format("two modules answer message {}", messageId));
 	answers[messageId] = std::move(function);
 }
 
