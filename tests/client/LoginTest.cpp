@@ -249,6 +249,28 @@ TEST(Login, ToldWhyALoginFails) {
 	setLogSink(nullptr);
 }
 
+TEST(Login, ALostAnswerIsNotWaitedForForEver) {
+	GameClient client;
+	client.server().game().records.add("test", "云小舟").starter = 600'001;
+	client.server().faults().silence(10000, 1);
+	client.logIn();
+	client.pass(9);
+	EXPECT_FALSE(client.shows("是否重连"));
+	client.pass(3);
+	client.answer("是否重连");
+	client.waitForGame();
+}
+
+TEST(Login, ALogoutLeadsToTheStartScreenOnAnyChannel) {
+	GameClient client;
+	client.server().game().records.add("test", "云小舟").starter = 600'001;
+	client.logIn("test?102");
+	client.waitForGame();
+	the<sdk::SdkUtils>().sdk().logout();
+	client.pass(3);
+	EXPECT_FALSE(the<GameNet>().IsGameConnected());
+}
+
 TEST(Login, WhoIsNotLetBackInStartsAnew) {
 	for (int code : {-1, 0}) {
 		GameClient client;

@@ -21,11 +21,13 @@ namespace mirevale::login {
 
 namespace {
 
-/// The channel of development starts.
-constexpr int localChannel = 11111;
 constexpr float rowHeight = 60;
+/// Seconds after which nobody waits any longer for the answers to a login.
+constexpr double patience = 10;
+constexpr double lookAgain = 0.3;
 
-bool isLocal() { return the<Edition>().channelId() == localChannel; }
+/// The channel of development starts.
+bool isLocal() { return the<Edition>().channelId() == 11111; }
 
 /// Why a server can't be entered is worth reading.
 void explain(const std::string& text) {
@@ -63,8 +65,9 @@ GameStart::GameStart()
 
 	listen(SERVER_LIST_FETCHED, [this] { createServerList(); });
 	createServerList();
-	bool automatic = the<Edition>().MIREVALE_SDK_TYPE != "appstore" && !isLocal();
-	if (automatic && !std::exchange(the<sdk::SdkUtils>().signedIn, true)) root->after(0.7, [this] { logIn(true); });
+	const bool first = !std::exchange(the<sdk::SdkUtils>().signedIn, true);
+	if (first && the<Edition>().MIREVALE_SDK_TYPE != "appstore" && !isLocal())
+		root->after(0.7, [this] { logIn(true); });
 }
 
 GameStart::~GameStart() { fireworks->remove(); }
@@ -74,7 +77,7 @@ void GameStart::onEnter() {
 	list->setVisible(false);
 	account->setVisible(isLocal() || the<Settings>().flag("game_test_account"));
 	root->every(0.7, [this] { launchFirework(); });
-	root->every(0.3, [this] { showConnecting(); });
+	root->every(lookAgain, [this] { showConnecting(); });
 }
 
 void GameStart::onExit() {
@@ -226,7 +229,10 @@ void GameStart::logIn(bool automatic) {
 }
 
 void GameStart::showConnecting() {
-	const auto& net = the<GameNet>();
+	auto& net = the<GameNet>();
+	// The game then asks whether to connect again.
+	answerless = net.IsGameConnected() ? answerless + lookAgain : 0;
+	if (answerless > patience) net.DisconnectSocket(false);
 	// A link that is up here still waits for the answers to the login.
 	bool connecting = net.IsConnecting() || net.IsGameConnected();
 	loginBtn->setTitle(connecting ? "连接中..." : "进入游戏");
