@@ -88,7 +88,8 @@ void ModulesManager::opened(const ScreenView* screen) {
 }
 
 void ModulesManager::addOpenList(BaseView& view) {
-	if (!contains(view_list, &view)) view_list.push_back(&view);
+	std::erase(view_list, &view);
+	view_list.push_back(&view);
 }
 
 void ModulesManager::forget(BaseView& view) {

@@ -114,6 +114,17 @@ TEST(Screens, TheWayBackSkipsWhatHasGone) {
 	EXPECT_EQ(home, 1);
 }
 
+TEST(Screens, APopUpShownAgainIsTheOneToClose) {
+	struct Other : Popup {};
+	Driver client(startPieces);
+	open<Popup>(1);
+	open<Other>(2);
+	open<Popup>(3);
+	the<ModulesManager>().closePopup();
+	EXPECT_FALSE(the<Popup>().isShown());
+	EXPECT_TRUE(the<Other>().isShown());
+}
+
 TEST(Screens, MarksFollowTheirKeys) {
 	Driver client(startPieces);
 	auto button = make<Button>("commonUI/button/strong.png");
