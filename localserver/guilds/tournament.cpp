@@ -277,14 +277,15 @@ void answerTournament(Game& game) {
 		const int id = std::get<0>(in.read<"ihh">());
 		const auto& watched = player.state<Watched>();
 		std::vector<std::pair<int, Duel>> duels;
-		int number = watched.match * duelsInMatch + (watched.kind == Former ? formerDuels : 0);
-		if (const auto* match = findMatch(game, watched.kind, watched.match))
+		if (const auto* match = findMatch(game, watched.kind, watched.match)) {
+			int number = watched.match * duelsInMatch + (watched.kind == Former ? formerDuels : 0);
 			for (const auto& round : match->rounds)
 				for (const auto& duel : round.duels) {
 					++number;
 					if ((duel.one == id || duel.two == id) && game.people.find(duel.one) && game.people.find(duel.two))
 						duels.push_back({number, duel});
 				}
+		}
 		out.list(duels, [&](const auto& entry) {
 			const auto& [report, duel] = entry;
 			writeFighter(out, *game.people.find(duel.one));

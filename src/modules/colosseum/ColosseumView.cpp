@@ -58,7 +58,7 @@ void ColosseumView::updateExchange(const Exchange& exchange) {
 	for (const auto& offer : exchange.list) {
 		const bool inAll = offer.limit == 1;
 		const int most = inAll ? offer.limit : offer.limit_daily;
-		const int left = most - (inAll ? offer.bought : offer.bought_daily);
+		const int left = most - std::clamp(inAll ? offer.bought : offer.bought_daily, 0, std::max(most, 0));
 		cells.push_back({.goods = {offer.goods_id, offer.num},
 		                 .price = Price::ofPoints(offer.cost, coinPicture, "竞猜币", exchange.coins_own),
 		                 .left = left,

@@ -2,6 +2,7 @@
 
 #include "config/Elves.h"
 #include "config/Goods.h"
+#include "utils/sum.h"
 
 #include <fmt/format.h>
 
@@ -12,7 +13,7 @@ namespace {
 /// The item of a costume; nothing for the job's own look.
 const Config::GoodsRow* costume(int fashion_type) {
 	constexpr int ownLook = 1, firstCostume = 30000;
-	return fashion_type > ownLook ? Config::Goods.find(firstCostume + fashion_type) : nullptr;
+	return fashion_type > ownLook ? Config::Goods.find(sum(firstCostume, fashion_type)) : nullptr;
 }
 
 std::string picture(int fashion_type, int job, std::string_view jobFolder, std::string_view costumeFolder) {

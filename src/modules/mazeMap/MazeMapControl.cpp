@@ -10,6 +10,7 @@
 #include "modules/mazeMap/MazeMapView.h"
 #include "modules/mazeMap/MazeMapWords.h"
 #include "modules/role/RoleController.h"
+#include "utils/sum.h"
 
 namespace mirevale::mazeMap {
 
@@ -125,7 +126,7 @@ void MazeMapControl::response41007() {
 		if (isOpen()) request41001();
 		return;
 	}
-	caught.type_id = ReadFmt<"i">() + firstGuardian;
+	caught.type_id = sum(ReadFmt<"i">(), firstGuardian);
 	caught.list = ReadList<Reward>();
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	fire(MazeMapEventType::BossType, caught);

@@ -1,5 +1,7 @@
 #include "modules/mazeMap/MazeMapVo.h"
 
+#include "utils/sum.h"
+
 namespace mirevale::mazeMap {
 
 bool MazeMapVo::isLike(const MazeMapVo& other) const {
@@ -14,7 +16,7 @@ void MazeMapVo::read(MessageReader& in) {
 	int bossKey = 0, bossState = 0;
 	std::tie(times, step, wBlock, hBlock, role.x, role.y, boss.x, boss.y, bossKey, bossTypeID, bossState,
 	         lastResetTimes, totalResetTimes) = in.read<"hhcccccchiccc">();
-	bossTypeID += firstGuardian;
+	bossTypeID = sum(bossTypeID, firstGuardian);
 	caught = bossState != 0;
 	++wBlock;
 	++hBlock;

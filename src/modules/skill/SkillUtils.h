@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Skill.h"
+#include "utils/sum.h"
 
 #include <string>
 #include <vector>
@@ -17,9 +18,9 @@ inline constexpr int libraryGate = 5, studyGate = 60;
 
 constexpr int skillId(int element, int kind, int level) { return element * 10'000 + level * 1000 + 100 + kind; }
 /// The same skill a level higher; above the highest it names no skill.
-constexpr int getNextSkill(int skill) { return skill + 1000; }
-constexpr int inscriptionOf(int skill) { return 500'000 + skill; }
-constexpr int skillOf(int inscription) { return inscription - 500'000; }
+constexpr int getNextSkill(int skill) { return sum(skill, 1000); }
+constexpr int inscriptionOf(int skill) { return sum(500'000, skill); }
+constexpr int skillOf(int inscription) { return sum(inscription, -500'000); }
 
 /// Tells from which level of the role on a skill is open.
 std::string openText(int level);
