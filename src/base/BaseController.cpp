@@ -14,9 +14,9 @@ BaseController::~BaseController() {
 
 bool BaseController::succeeded(const TextTable& texts, std::string_view results) {
 	constexpr int success = 1;
-	int code = ReadFmt<"c">();
+	const int code = ReadFmt<"c">();
 	if (code == success) return true;
-	if (auto text = texts.list(results)[code]; !text.empty()) refuse(text);
+	refuse(texts.list(results)[code]);
 	return false;
 }
 

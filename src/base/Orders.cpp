@@ -27,9 +27,6 @@ bool Orders::order(Order order) {
 	return true;
 }
 
-void Orders::refuse(int code) const {
-	const auto text = texts->list(results)[code];
-	mirevale::refuse(text.empty() ? "现在还不行，请稍后再试" : text);
-}
+void Orders::refuse(int code) const { mirevale::refuse(texts->list(results)[code]); }
 
 } // namespace mirevale

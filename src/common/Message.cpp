@@ -1,5 +1,6 @@
 #include "common/Message.h"
 
+#include "base/ScreenView.h"
 #include "common/ColorUtils.h"
 #include "core/CoreEvents.h"
 #include "core/display.h"
@@ -27,29 +28,11 @@ constexpr float smaller = 0.8f, width = 620, betweenColumns = 20;
 /// What a line tells of, and how far the text stands from it.
 constexpr float pictureSize = 36, besidePicture = 6;
 
-/// Whether a text tells that something can't be done. Hundreds of them come from tables by the code of an answer, which
-/// doesn't tell it; their words do.
-bool refuses(std::string_view text) {
-	auto has = [text](std::string_view word) { return text.find(word) != text.npos; };
-	constexpr std::string_view failed[] = {"失败", "不成功"};
-	constexpr std::string_view good[] = {"成功", "获得", "恭喜", "+", "＋", "升至", "上升"};
-	constexpr std::string_view bad[] = {
-	    "不",     "没",     "未",   "无法",   "木有", "已满",   "已达", "上限", "用完",   "请先",      "请输",
-	    "请选",   "请稍",   "开启", "开放",   "冷却", "过期",   "还有", "只有", "只能",   "已经",      "超过",
-	    "太",     "过低",   "过高", "找不到", "正在", "有误",   "非本", "非法", "售完",   "抢光",      "结束",
-	    "关闭",   "才能",   "才可", "太高",   "过快", "已使用", "保护", "已被", "已领取", "已激活",    "已出战",
-	    "已报名", "已学会", "已赞", "已留言", "重复", "敏感词", "来晚", "答错", "被锁定", "材料宠物在"};
-	if (std::ranges::any_of(failed, has)) return true;
-	return std::ranges::none_of(good, has) && std::ranges::any_of(bad, has);
-}
-
 /// The red of other texts would be too dark on the strip.
 constexpr Color goodColor{0, 255, 0}, badColor{255, 112, 92};
 
-Color colorOf(const MessageRow& row) { return row.color.value_or(refuses(row.text) ? badColor : goodColor); }
-
 /// Whether a group answers the player's own press, which can't wait for the end of a show.
-bool isRefusal(const std::vector<MessageRow>& rows) { return rows.size() == 1 && colorOf(rows.front()) == badColor; }
+bool isRefusal(const std::vector<MessageRow>& rows) { return rows.size() == 1 && rows.front().color == badColor; }
 
 /// Whether a line, or a whole group, says only that something has worked.
 bool isBare(const MessageRow& row) {
@@ -80,6 +63,12 @@ struct Message::Inside {
 	Binding loginEnded = the<GlobalEventSystem>().Bind(LOGIN_ENDED, [this] {
 		quietUntil = 0;
 		std::erase_if(str_list, [](const auto& rows) { return !isRefusal(rows); });
+	});
+
+	/// What waits behind many others would be old news on the next screen. What a show has held back isn't.
+	Binding screenChanged = the<GlobalEventSystem>().Bind(SCREEN_CHANGED, [this](const ScreenView*) {
+		if (str_list.size() > patience && the<Clock>().steady() >= quietUntil)
+			str_list.erase(str_list.begin(), str_list.end() - patience);
 	});
 
 	Inside() {
@@ -145,7 +134,7 @@ struct Message::Inside {
 		label->setText(row.text);
 		label->setBold(true);
 		label->setFontSize(row.size);
-		label->setColor(colorOf(row));
+		label->setColor(row.color.value_or(goodColor));
 		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
 		label->setOpacity(255);
 		// It comes in from the sides, unless others stand there.
@@ -189,10 +178,13 @@ void Message::showMsg(std::string text, float size, std::optional<Color> color) 
 }
 
 void Message::refuse(std::string_view text) {
-	if (!text.empty()) showMsg(std::string(text), MessageRow().size, badColor);
+	// Not every result code has a text of its own, and some stand for a pattern that only other code can fill.
+	const bool says = !text.empty() && text.find("%s") == text.npos;
+	showMsg(std::string(says ? text : "现在还不行，请稍后再试"), MessageRow().size, badColor);
 }
 
 void Message::showMsgs(std::vector<MessageRow> rows) {
+	std::erase_if(rows, [](const auto& row) { return row.text.empty(); });
 	if (rows.size() > 1) std::erase_if(rows, isBare);
 	if (rows.empty()) return;
 	auto& waiting = inside->str_list;

@@ -9,7 +9,7 @@
 
 namespace mirevale {
 
-/// One line of a toast. Without a colour it is green, or red when it tells that something can't be done.
+/// One line of a toast. Without a colour it is green.
 struct MessageRow {
 	std::string text;
 	std::optional<Color> color = std::nullopt;
@@ -29,7 +29,7 @@ public:
 	void showMsg(std::string text, float size = 32, std::optional<Color> color = std::nullopt);
 	void showMsg(std::string_view text) { showMsg(std::string(text)); }
 	void showMsg(const char* text) { showMsg(std::string(text)); }
-	/// Shows a line in the colour of what can't be done.
+	/// Shows a line in the red of what can't be done or has failed. Without a text it says so in general.
 	void refuse(std::string_view text);
 	/// Shows several lines together; no lines show nothing.
 	void showMsgs(std::vector<MessageRow> rows);

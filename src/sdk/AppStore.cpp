@@ -43,8 +43,6 @@ std::string deviceRecord() {
 	    .dump();
 }
 
-void toast(const std::string& text) { tell(text); }
-
 } // namespace
 
 AppStore::AppStore()
@@ -77,7 +75,7 @@ void AppStore::ask(const Operation& operation, std::map<std::string, std::string
 	                 [done = std::move(done)](const auto& answer) {
 		                 auto reply = ServiceReply::read(answer);
 		                 if (!reply) return log("The service gave no answer: {} {}", answer.status, answer.error);
-		                 if (!reply->good) return toast(reply->msg);
+		                 if (!reply->good) return refuse(reply->msg);
 		                 done(reply->content);
 	                 });
 }
@@ -118,7 +116,7 @@ void AppStore::resetPsd(const std::string& account, const std::string& oldPasswo
 	constexpr Operation change{"/store/account", "/user/userChangePwd", "user_name cur_password new_password", ""};
 	ask(change, {{"user_name", account}, {"cur_password", hashed(oldPassword)}, {"new_password", hashed(newPassword)}},
 	    [newPassword](const json&) {
-		    toast("修改密码成功");
+		    tell("修改密码成功");
 		    the<ClientCfg>().PassWord = newPassword;
 		    fire(LoginEventType::CHANGE_PSD);
 	    });
@@ -127,13 +125,13 @@ void AppStore::resetPsd(const std::string& account, const std::string& oldPasswo
 void AppStore::getCheckCode(const std::string& phone, const std::string& kind) {
 	constexpr Operation code{"/store/account", "/user/sendCode", "tel_num type svc_app_id time",
 	                         "svc_app_id tel_num type e:svc_sign e:time"};
-	ask(code, {{"tel_num", phone}, {"type", kind}}, [](const json&) { toast("获取成功，请查收短信"); });
+	ask(code, {{"tel_num", phone}, {"type", kind}}, [](const json&) { tell("获取成功，请查收短信"); });
 }
 
 void AppStore::bindTel(const std::string& phone, const std::string& account, const std::string& code) {
 	constexpr Operation bind{"/store/account", "/user/bindTel", "tel_num user_name code", ""};
 	ask(bind, {{"tel_num", phone}, {"user_name", account}, {"code", code}}, [](const json&) {
-		toast("绑定手机成功");
+		tell("绑定手机成功");
 		fire(LoginEventType::BIND_SUCCESS);
 	});
 }
@@ -142,7 +140,7 @@ void AppStore::getPassword(const std::string& phone, const std::string& newPassw
 	constexpr Operation change{"/store/account", "/user/changeUserInfo", "tel_num password code svc_app_id time",
 	                           "code svc_app_id tel_num password e:svc_sign e:time"};
 	ask(change, {{"tel_num", phone}, {"password", hashed(newPassword)}, {"code", code}}, [newPassword](const json&) {
-		toast("重置密码成功");
+		tell("重置密码成功");
 		the<ClientCfg>().PassWord = newPassword;
 		fire(LoginEventType::CHANGE_PSD);
 	});
@@ -180,8 +178,8 @@ void AppStore::charge(int price, int id, int type, int) {
 	                          "channel_id extra_data game_id order_data e:pay_sign time user_id"};
 	const auto* role = role::mainRole();
 	if (!role) return;
-	if (charge_flag) return toast("订单充值中，请稍后");
-	if (!notices.roomForAnother()) return toast("您有未完成的订单，请稍后再充值");
+	if (charge_flag) return refuse("订单充值中，请稍后");
+	if (!notices.roomForAnother()) return refuse("您有未完成的订单，请稍后再充值");
 	const auto& services = the<Services>();
 	json placed = storeOrder(*role, price, id, services.text("/store/callback"));
 	ask(place,
@@ -191,7 +189,7 @@ void AppStore::charge(int price, int id, int type, int) {
 	     {"user_id", the<ClientCfg>().account_id}},
 	    [=, this](const json& content) {
 		    // The player may have pressed twice before this answer.
-		    if (charge_flag) return toast("订单充值中，请稍后");
+		    if (charge_flag) return refuse("订单充值中，请稍后");
 		    order = placed;
 		    json told = content.is_string() ? json::parse(content.get<std::string>(), nullptr, false) : content;
 		    order_sn = textOf(told, "order_sn");

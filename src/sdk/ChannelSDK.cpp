@@ -50,7 +50,7 @@ void ChannelSDK::showCenter() { the<PhoneBridge>().call("showCenter"); }
 
 void ChannelSDK::loggedIn(const json& report) {
 	if (!succeeded(report)) {
-		tell("登录失败，请重新登录！");
+		refuse("登录失败，请重新登录！");
 		return login();
 	}
 	for (size_t i = 0; i < rules.told.size(); ++i) the<ClientCfg>().*rules.told[i] = textOf(report, i + 1);
@@ -60,7 +60,7 @@ void ChannelSDK::loggedIn(const json& report) {
 }
 
 void ChannelSDK::loggedOut(const json& report) {
-	if (!succeeded(report)) return tell("注销账号失败，请重试！");
+	if (!succeeded(report)) return refuse("注销账号失败，请重试！");
 	the<GameContrl>().logout();
 	(the<ClientCfg>().*rules.cleared).clear();
 	forget();
@@ -72,7 +72,7 @@ void ChannelSDK::paid(const json& report) {
 	if (rules.paid == Paid::Always || (good && rules.paid != Paid::Never))
 		tell("充值成功");
 	else if (rules.paid == Paid::Both)
-		tell("充值失败");
+		refuse("充值失败");
 }
 
 void ChannelSDK::loginGame() {

@@ -36,7 +36,7 @@ void HalvoIOSSDK::setCallBack() {
 	the<PhoneBridge>().setCallBack({{"login", [this](const json& report) { loggedIn(report); }},
 	                                {"logout",
 	                                 [this](const json& report) {
-		                                 if (!succeeded(report)) return tell("注销失败！");
+		                                 if (!succeeded(report)) return refuse("注销失败！");
 		                                 the<GameContrl>().logout();
 		                                 forget();
 	                                 }},
@@ -46,7 +46,7 @@ void HalvoIOSSDK::setCallBack() {
 void HalvoIOSSDK::login() { the<PhoneBridge>().call("login"); }
 
 void HalvoIOSSDK::loggedIn(const json& report) {
-	if (!succeeded(report)) return tell("登录失败，请重试。");
+	if (!succeeded(report)) return refuse("登录失败，请重试。");
 	auto& cfg = the<ClientCfg>();
 	cfg.account_id = textOf(report, 1);
 	cfg.sid = textOf(report, 2);

@@ -47,7 +47,6 @@ std::string paymentAddress(const char* page) {
 }
 
 void call(const char* method, const json& values = json::object()) { the<PhoneBridge>().call(method, values); }
-void toast(const std::string& text) { tell(text); }
 
 } // namespace
 
@@ -68,7 +67,7 @@ void KVNAIOSSDK::logout() { call("switchAccount"); }
 void KVNAIOSSDK::showCenter() { call("showCenter"); }
 
 void KVNAIOSSDK::loggedIn(const json& report) {
-	if (!succeeded(report)) return toast("登录失败，请重新登录！");
+	if (!succeeded(report)) return refuse("登录失败，请重新登录！");
 	startTime = the<Clock>().steady();
 	the<ClientCfg>().uid = textOf(report, 1);
 	the<ClientCfg>().sid = textOf(report, 2);
@@ -87,7 +86,7 @@ void KVNAIOSSDK::loginGame() {
 }
 
 void KVNAIOSSDK::loggedOut(const json& report) {
-	if (!succeeded(report)) return toast("注销账号失败，请重试！");
+	if (!succeeded(report)) return refuse("注销账号失败，请重试！");
 	auto& cfg = the<ClientCfg>();
 	if (const auto* role = role::mainRole())
 		call("onLogoutSuccess",
@@ -112,8 +111,8 @@ void KVNAIOSSDK::loggedOut(const json& report) {
 void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
 	const auto* role = role::mainRole();
 	if (!role) return;
-	if (charge_flag) return toast("订单充值中，请稍后");
-	if (!notices.roomForAnother()) return toast("您有未完成的订单，请稍后再充值");
+	if (charge_flag) return refuse("订单充值中，请稍后");
+	if (!notices.roomForAnother()) return refuse("您有未完成的订单，请稍后再充值");
 	const auto& services = the<Services>();
 	json placed = storeOrder(*role, price, id, services.text("/kvna/callback"));
 	placed["money"] = price * 100;
@@ -140,9 +139,9 @@ void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
 	the<Http>().get(address, [=, this](const HttpReply& answer) {
 		auto reply = ServiceReply::read(answer);
 		if (!reply) return;
-		if (!reply->good) return toast(reply->msg);
+		if (!reply->good) return refuse(reply->msg);
 		// The player may have pressed twice before this answer.
-		if (charge_flag) return toast("订单充值中，请稍后");
+		if (charge_flag) return refuse("订单充值中，请稍后");
 		order = placed;
 		order_sn = textOf(reply->content, "order_sn");
 		buy(price, type, percent);

@@ -23,7 +23,7 @@ void LocalSDK::charge(int price, int id, int, int) {
 	// Nobody pays here. The local server is told what a payment service would tell it; any other would refuse.
 	const std::string& notify = the<Services>().payNotify();
 	const auto* role = role::mainRole();
-	if (!role || !notify.starts_with("http://127.0.0.1:")) return tell("木有接口，充毛线！");
+	if (!role || !notify.starts_with("http://127.0.0.1:")) return refuse("木有接口，充毛线！");
 	const std::string order = fmt::format("local-{}-{}-{}", role->key.id, the<Clock>().seconds(), ++orders);
 	the<Http>().post(notify,
 	                 {{"order", order},
@@ -31,7 +31,7 @@ void LocalSDK::charge(int price, int id, int, int) {
 	                  {"offer", std::to_string(id)},
 	                  {"price", std::to_string(price)}},
 	                 [](const HttpReply& reply) {
-		                 if (!reply.ok()) tell("支付失败");
+		                 if (!reply.ok()) refuse("支付失败");
 	                 });
 }
 

@@ -58,7 +58,7 @@ void PaymentNotices::attempt(int slot, const std::string& address, const HttpFie
 bool PaymentNotices::settle(int slot, const HttpReply& reply) {
 	if (!reply.ok()) return false;
 	if (!confirms(reply.body)) {
-		tell("充值失败，请联系GM");
+		refuse("充值失败，请联系GM");
 		return false;
 	}
 	if (slot > 0) {

@@ -48,12 +48,12 @@ void SingleSDK::switched(const json& report) {
 		the<ClientCfg>().sid.clear();
 		isLogin = false;
 	} else
-		tell("无法切换账号");
+		refuse("无法切换账号");
 	login();
 }
 
 void SingleSDK::loggedOut(const json& report) {
-	if (!succeeded(report)) return tell("注销账号失败，请重试！");
+	if (!succeeded(report)) return refuse("注销账号失败，请重试！");
 	the<GameContrl>().logout();
 	forget();
 }

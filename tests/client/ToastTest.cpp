@@ -1,7 +1,8 @@
+#include "base/ScreenView.h"
 #include "common/ColorUtils.h"
 #include "common/LoadingTip.h"
-#include "common/Message.h"
 #include "common/Notice.h"
+#include "common/tellResult.h"
 #include "core/CoreEvents.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
@@ -104,21 +105,30 @@ TEST_F(ToastTest, ALongLineIsNotCutOff) {
 }
 
 TEST_F(ToastTest, ShowWhetherSomethingWorked) {
-	const auto good = ColorUtils::getRgbaColor(2);
-	for (auto [text, worked] : {std::pair{"领取成功", true},
-	                            {"获得：不倒翁x1", true},
-	                            {"金币不足", false},
-	                            {"升级失败，已满级", false},
-	                            {"功能20级开启", false},
-	                            {"精灵总战力：+640", true}}) {
-		toasts.showMsg(text);
+	constexpr const char* text = "不倒翁来帮忙了";
+	auto colour = [&] {
 		client.waitForText(text);
-		auto texts = client.texts();
-		EXPECT_EQ(texts.back().text, text);
-		EXPECT_EQ(texts.back().color == good, worked) << text;
-		client.pass(0.3);
-		client.savePicture(text);
+		const Color seen = client.texts().back().color;
 		client.pass(2.5);
+		return seen;
+	};
+	const Color green = ColorUtils::getRgbaColor(2);
+	tell(text);
+	EXPECT_EQ(colour(), green);
+	refuse(text);
+	const Color red = colour();
+	EXPECT_GT(red.r, red.g);
+	tellResult(1, text);
+	EXPECT_EQ(colour(), green);
+	tellResult(2, text);
+	EXPECT_EQ(colour(), red);
+}
+
+TEST_F(ToastTest, ACodeWithoutATextIsRefusedAllTheSame) {
+	for (const char* text : {"", "%s级可以领取"}) {
+		refuse(text);
+		client.waitForText("现在还不行，请稍后再试");
+		client.pass(3);
 	}
 }
 
@@ -157,10 +167,9 @@ TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 	toasts.showMsgs({});
 	client.pass(0.3);
 	EXPECT_FALSE(stripIsSeen());
-	toasts.showMsg("");
+	tell("");
 	client.pass(0.3);
-	EXPECT_TRUE(stripIsSeen()) << "a code without a text";
-	client.pass(3);
+	EXPECT_FALSE(stripIsSeen());
 	toasts.showMsg("屏幕上的");
 	client.pass(0.2);
 	for (int i = 1; i <= 12; ++i) toasts.showMsg("第" + std::to_string(i));
@@ -171,6 +180,15 @@ TEST_F(ToastTest, KeepOnlyTheNewestOfTooMany) {
 			if (seen.find(text.text) == seen.npos) seen += text.text;
 	}
 	EXPECT_EQ(seen, "屏幕上的第7第8第9第10第11第12");
+}
+
+TEST_F(ToastTest, LeaveMostOfWhatWaitsOnTheirScreen) {
+	for (int i = 1; i <= 9; ++i) tell("第" + std::to_string(i));
+	fire(SCREEN_CHANGED, nullptr);
+	EXPECT_NEAR(timeUntilShown("第8"), 0.1, step);
+	timeUntilShown("第9");
+	client.pass(3);
+	EXPECT_FALSE(toasts.isTelling());
 }
 
 TEST_F(ToastTest, TheBoardUnfoldsForEachLineAndFoldsAgain) {

@@ -59,7 +59,7 @@ void ActivenessAwardItem::showGoods() {
 
 void ActivenessAwardItem::go() {
 	if (the<Stage>().time() < leadsFrom) return;
-	if (targetVo.completedCount >= targetVo.totalCount) return tell(ActivenessWords["done"]);
+	if (targetVo.completedCount >= targetVo.totalCount) return refuse(ActivenessWords["done"]);
 	ActivenessAwardController::goTo(targetVo.id);
 }
 

@@ -36,7 +36,7 @@ ArenaController::ArenaController() {
 
 void ArenaController::onEnter() {
 	constexpr int openLevel = 10;
-	if (role::ownLevel() < openLevel) return tell(formatText(other_lang["levelContent1"], openLevel));
+	if (role::ownLevel() < openLevel) return refuse(formatText(other_lang["levelContent1"], openLevel));
 	open<ArenaView>();
 }
 
@@ -62,7 +62,7 @@ void ArenaController::response21002() {
 	const auto name = challenged.take();
 	auto [who, result] = ReadFmt<"kc">();
 	constexpr int accepted = 1;
-	if (result != accepted) return tell(arena_lang.list("error")[result]);
+	if (result != accepted) return refuse(arena_lang.list("error")[result]);
 	if (!name) return;
 	rankBefore = model.arena ? model.arena->my_rank : 0;
 	the<fight::FightController>().onEnter(*name, fight::FightKind::Arena, the<ArenaView>().isShown());
@@ -87,8 +87,8 @@ void ArenaController::response21004() {
 	enum { Sold = 1, TooPoor };
 	auto [result, golds, left, bought] = ReadFmt<"cicc">();
 	if (model.arena) model.arena->buy_num = bought;
-	if (result == 0) return tell("今天已达到购买上限");
-	if (result == TooPoor) return tell(bag_lang.result(4));
+	if (result == 0) return refuse("今天已达到购买上限");
+	if (result == TooPoor) return refuse(bag_lang.result(4));
 	if (result != Sold) return;
 	setTimes(left);
 	if (auto* role = role::mainRole()) role->golds = golds;

@@ -110,7 +110,7 @@ void ChestBar::fill(size_t number, bool opens) {
 }
 
 void ChestBar::tapped(const Chest& chest) {
-	if (chest.state == State::Taken) return tell(takenText);
+	if (chest.state == State::Taken) return refuse(takenText);
 	if (chest.state == State::Closed) return GoodsUseView::getInstance().updateReadOnlyView({chest.goods});
 	if (chest.take) chest.take();
 }

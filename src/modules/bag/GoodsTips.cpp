@@ -108,7 +108,7 @@ void GoodsTips::wear() {
 void GoodsTips::wash() {
 	constexpr int washLevel = 60;
 	if (item.level < washLevel)
-		tell("60级以及以上装备才可洗练");
+		refuse("60级以及以上装备才可洗练");
 	else
 		openFeature("equipWash");
 }

@@ -108,7 +108,7 @@ GoodsUseView::GoodsUseView()
 	stepper->onChange([this](int) { showPrice(); });
 	auto tooMuch = [this] {
 		bool poor = affordable() < std::min(offer.limit, mostAtOnce);
-		tell(poor ? offer.price.lackText() : shop_lang["content6"]);
+		refuse(poor ? offer.price.lackText() : shop_lang["content6"]);
 	};
 	stepper->onTooMuch(tooMuch);
 	auto change = [this, tooMuch](int by) {
@@ -295,7 +295,7 @@ void GoodsUseView::throwAway() {
 bool GoodsUseView::buy() {
 	int count = find<Stepper>("count")->value();
 	if (offer.limit < 1 || affordable() < count) {
-		tell(offer.limit < 1 ? std::string(shop_lang["content6"]) : offer.price.lackText());
+		refuse(offer.limit < 1 ? std::string(shop_lang["content6"]) : offer.price.lackText());
 		return false;
 	}
 	if (offer.buy) offer.buy(count);

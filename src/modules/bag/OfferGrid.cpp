@@ -18,7 +18,7 @@ OfferItem::OfferItem(const Ref<Node>& list) {
 	auto cell = find<GoodsItem>("cell");
 	UITools::initListTap(cell, list, [this] { GoodsUseView::getInstance().updateReadOnlyView(offer.goods); });
 	UITools::initListTap(find("buyBtn"), list, [this] {
-		if (offer.left == 0) return tell(shop_lang["content6"]);
+		if (offer.left == 0) return refuse(shop_lang["content6"]);
 		// Who taps twice by accident wants one.
 		constexpr double pause = 0.4;
 		const double now = the<Clock>().steady();

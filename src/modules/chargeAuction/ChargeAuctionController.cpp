@@ -2,7 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "common/Features.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/chargeAuction/ChargeAuctionEvents.h"
 #include "modules/chargeAuction/ChargeAuctionView.h"
@@ -68,7 +68,7 @@ void ChargeAuctionController::join(const AuctionDetail& auction, int tier) {
 void ChargeAuctionController::response64902() {
 	const auto id = joined.take();
 	const int code = ReadFmt<"c">();
-	if (auto text = ChargeAuctionWords.result(code); !text.empty()) code == 1 ? tell(text) : refuse(text);
+	tellResult(code, ChargeAuctionWords.result(code));
 	if (code != 1 || !id) return;
 	bids.insert(*id);
 	request64903(*id);
@@ -94,7 +94,7 @@ void ChargeAuctionController::tellLuck(const std::vector<WinnerVo>& winners) {
 			return role && winner.name == role->name && winner.id == type;
 		});
 		if (won == end) {
-			if (celebrates) tell(ChargeAuctionWords["lost"]);
+			if (celebrates) refuse(ChargeAuctionWords["lost"]);
 			continue;
 		}
 		const bag::BaseGoods prize(type, won->num);

@@ -44,7 +44,7 @@ void AlertView::addCoins() {
 	curr_coins += per_bet;
 	if (curr_coins > max_coins) {
 		curr_coins = max_coins;
-		tell(ColosseumWords.list("content")[max_coins == mostBet() ? 11 : 12]);
+		refuse(ColosseumWords.list("content")[max_coins == mostBet() ? 11 : 12]);
 	}
 	showCoins();
 }

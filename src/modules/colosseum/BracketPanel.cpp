@@ -102,7 +102,7 @@ void BracketPanel::addLine(std::vector<Ref<Panel>>& lines, Rect rect) {
 }
 
 void BracketPanel::openReplay(int match) const {
-	if (match >= currMatch) return tell(ColosseumWords.list("content")[8]);
+	if (match >= currMatch) return refuse(ColosseumWords.list("content")[8]);
 	open<MatchReplayView>(match);
 }
 

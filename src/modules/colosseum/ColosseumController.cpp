@@ -1,7 +1,7 @@
 #include "modules/colosseum/ColosseumController.h"
 
 #include "common/Features.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "core/Edition.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
@@ -42,7 +42,7 @@ ColosseumController::ColosseumController() {
 }
 
 void ColosseumController::onEnter(bool fromHome) {
-	if (model.closed) return tell(ColosseumWords.list("content")[17]);
+	if (model.closed) return refuse(ColosseumWords.list("content")[17]);
 	comes = fromHome;
 	open<ColosseumView>();
 	request57101();
@@ -51,7 +51,7 @@ void ColosseumController::onEnter(bool fromHome) {
 bool ColosseumController::told() {
 	constexpr int done = 1;
 	const int result = ReadFmt<"c">();
-	tell(ColosseumWords.result(result));
+	tellResult(result, ColosseumWords.result(result));
 	return result == done;
 }
 

@@ -97,7 +97,7 @@ void NextMatchPanel::tellBet(const Bets& bets) {
 		if (UITools::isVisible(*root)) lightBurst(*coins->parent(), coins->position(), 1.6f);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	} else if (lost) {
-		tell("这次没有猜中，下一场再看准一点");
+		refuse("这次没有猜中，下一场再看准一点");
 	}
 }
 

@@ -58,7 +58,7 @@ void DailyGiftController::response27000() {
 	constexpr int done = 1;
 	const int result = ReadFmt<"c">();
 	if (result == done) return the<bag::BagController>().request15001(LOCATION_BAG);
-	tell(other_lang.list("giftResult")[result]);
+	refuse(other_lang.list("giftResult")[result]);
 }
 
 void DailyGiftController::response24010() {

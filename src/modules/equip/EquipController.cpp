@@ -93,7 +93,7 @@ void EquipController::request16014(const bag::GoodsVo& giver, const bag::GoodsVo
 
 void EquipController::response16014() {
 	int result = ReadFmt<"c">();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) return refuse(equipFire_lang.result(result));
 	auto giver = the<GameNet>().message().read<bag::GoodsVo>();
 	auto receiver = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_GOD_PASS, giver, receiver);
@@ -119,7 +119,7 @@ MessageWriter EquipController::meal(int messageId, const bag::GoodsVo& piece, co
 void EquipController::response16015() {
 	const auto eaten = devoured.take();
 	int result = ReadFmt<"c">();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) return refuse(equipFire_lang.result(result));
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	if (eaten) bag::BagController::getInstance().model.remove(*eaten);
 	fire(EQUIP_GOD_EAT, piece);
@@ -134,7 +134,7 @@ void EquipController::response16016() {
 void EquipController::response16020() {
 	auto [result, stones, coins] = ReadFmt<"cHI">();
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) return refuse(equipFire_lang.result(result));
 	takeCoins(coins);
 	fire(EQUIP_STRENGTH, piece, stones);
 	tell(equipFire_lang.result(result));
@@ -171,7 +171,7 @@ void EquipController::response16030() {
 	uint32_t coins = ReadFmt<"I">();
 	if (result != success) {
 		fire(EQUIP_WASH_REFUSED);
-		return tell(equipFire_lang.result(result));
+		return refuse(equipFire_lang.result(result));
 	}
 	fire(EQUIP_WASH, results);
 	if (const auto* role = role::mainRole(); role && role->coins != coins)
@@ -183,7 +183,7 @@ void EquipController::response16030() {
 void EquipController::response16031() {
 	int result = ReadFmt<"c">();
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) return refuse(equipFire_lang.result(result));
 	// Whoever shows the piece next must know what it holds now.
 	bag::BagController::getInstance().model.replace(piece);
 	fire(EQUIP_WASH_CONFIRM, piece);
@@ -206,7 +206,7 @@ void EquipController::response16081() {
 
 void EquipController::response16082() {
 	auto texts = bag_lang.list("refineResult");
-	if (int result = ReadFmt<"c">(); result != success) return tell(texts[result]);
+	if (int result = ReadFmt<"c">(); result != success) return refuse(texts[result]);
 	auto piece = the<GameNet>().message().read<bag::GoodsVo>();
 	fire(EQUIP_SACRED_INFO, piece);
 	tell(texts[success]);

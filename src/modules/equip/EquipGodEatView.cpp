@@ -110,7 +110,7 @@ void EquipGodEatView::choose() {
 }
 
 void EquipGodEatView::devour() {
-	if (fodder.empty()) return tell("请先放入神器");
+	if (fodder.empty()) return refuse("请先放入神器");
 	Alert::getInstance().showAlert({.content = "确认吞噬吗？", .confirm = [this, chosen = fodder] {
 		                                EquipController::getInstance().request16015(piece, chosen);
 	                                }});

@@ -81,7 +81,7 @@ void WashView::onExit() {
 bool WashView::mayWash() const {
 	constexpr int least = 60;
 	if (piece.level >= least) return true;
-	tell("60级以及以上装备才可洗练");
+	refuse("60级以及以上装备才可洗练");
 	return false;
 }
 

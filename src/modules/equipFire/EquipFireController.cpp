@@ -5,7 +5,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Message.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/equipFire/EquipFireView.h"
@@ -74,20 +74,20 @@ void EquipFireController::response16011() {
 	auto [result, first, second, third] = ReadFmt<"cicc">();
 	// The points are others now, and after a refusal what was shown was out of date.
 	request16010();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) return refuse(equipFire_lang.result(result));
 	fire(EQUIP_FORGED, first);
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 }
 
 void EquipFireController::response16012() {
 	int result = ReadFmt<"c">();
-	tell(equipFire_lang.result(result));
+	tellResult(result, equipFire_lang.result(result));
 	request16010();
 }
 
 void EquipFireController::response16013() {
 	auto [result, type, prestige, points] = ReadFmt<"ciii">();
-	if (result != success) return tell(equipFire_lang.result(result));
+	if (result != success) return refuse(equipFire_lang.result(result));
 	const auto& row = Config::Goods[type];
 	fire(EQUIP_FORGED, type);
 	tell({MessageRow{fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name),

@@ -27,7 +27,7 @@ FurnacePanel* panelOf(int tab) {
 	return tab == reborn ? &the<pet::PetRebornView>() : nullptr;
 }
 
-void tellBusy() { tell(equipFire_lang["isFireContent"]); }
+void tellBusy() { refuse(equipFire_lang["isFireContent"]); }
 
 } // namespace
 

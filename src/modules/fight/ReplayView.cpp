@@ -42,7 +42,7 @@ ReplayView::ReplayView()
 		if (state != State::Playing) return;
 		// It may end this battle.
 		const auto touched = replay.onTouch;
-		touched ? touched() : tell(busy);
+		touched ? touched() : refuse(busy);
 	});
 	UITools::initButtonEvent3(find("result"), [this] { close(); });
 }
@@ -110,10 +110,10 @@ bool ReplayView::maySkip() const {
 	    (rule.vip == 0 && rule.level == 0) ||
 	    (role && ((rule.vip > 0 && role->vip_level >= rule.vip) || (rule.level > 0 && role->level >= rule.level)));
 	if (!rule.never && senior && the<Clock>().steady() - began >= rule.after) return true;
-	tell(rule.never || senior ? std::string(busy)
-	     : rule.vip == 0      ? fmt::format("{}级以上玩家可跳过战斗", rule.level)
-	     : rule.level == 0    ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)
-	                          : fmt::format("vip{}或{}级玩家以上可跳过战斗", rule.vip, rule.level));
+	refuse(rule.never || senior ? std::string(busy)
+	       : rule.vip == 0      ? fmt::format("{}级以上玩家可跳过战斗", rule.level)
+	       : rule.level == 0    ? fmt::format("vip{}以上玩家可跳过战斗", rule.vip)
+	                            : fmt::format("vip{}或{}级玩家以上可跳过战斗", rule.vip, rule.level));
 	return false;
 }
 

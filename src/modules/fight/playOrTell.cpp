@@ -11,8 +11,12 @@ bool playOrTell(Replay replay, bool here) {
 		return true;
 	}
 	constexpr int won = 1;
-	if (!replay.watched && !replay.quiet)
-		tell(replay.title + (replay.report.rewards.result == won ? "：战斗成功" : "：战斗失败"));
+	if (!replay.watched && !replay.quiet) {
+		if (replay.report.rewards.result == won)
+			tell(replay.title + "：战斗成功");
+		else
+			refuse(replay.title + "：战斗失败");
+	}
 	return false;
 }
 

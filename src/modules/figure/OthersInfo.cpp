@@ -293,7 +293,7 @@ void OthersInfo::showRunes() {
 
 void OthersInfo::toggleStones() {
 	if (!open_stone_type && player().turn_lv < pet::runeGate(1))
-		return tell(fmt::format("训练师等级{}级开放", pet::runeGate(1)));
+		return refuse(fmt::format("训练师等级{}级开放", pet::runeGate(1)));
 	if (!open_stone_type && !pet()) return;
 	open_stone_type = !open_stone_type;
 	for (const auto& cell : cells) cell->showLoadEff(open_stone_type ? 45.f : 0.f);
@@ -301,7 +301,7 @@ void OthersInfo::toggleStones() {
 }
 
 void OthersInfo::openTalents() {
-	if (player().turn_lv < talentLevel) return tell(formatText(other_lang["levelContent1"], talentLevel));
+	if (player().turn_lv < talentLevel) return refuse(formatText(other_lang["levelContent1"], talentLevel));
 	the<Features>().open("othersTalent");
 }
 

@@ -34,7 +34,7 @@ void FiveRegisterController::request30401(int day) {
 void FiveRegisterController::response30401() {
 	constexpr int done = 1;
 	const auto day = claims.take();
-	if (ReadFmt<"c">() != done) return tell("失败");
+	if (ReadFmt<"c">() != done) return refuse("失败");
 	if (!day) return request30400();
 	if (*day == finalDay) model.last = GiftState::Taken;
 	for (auto& each : model.days)

@@ -3,7 +3,7 @@
 #include "base/ModulesManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/fight/FightUtils.h"
 #include "modules/fight/playOrTell.h"

@@ -99,7 +99,7 @@ void GemController::response17001() {
 	auto gems = ReadList<"cci">();
 	std::vector<std::pair<int, int>> gains;
 	for (auto [property, amount] : ReadList<"ci">()) gains.emplace_back(property, amount);
-	if (result != success) tell(gem_lang.list("ErrorCode")[result]);
+	if (result != success) refuse(gem_lang.list("ErrorCode")[result]);
 	if (number < 1 || number > badgeCount) return;
 
 	auto& badge = badges[static_cast<size_t>(number - 1)];

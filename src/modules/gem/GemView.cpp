@@ -127,7 +127,7 @@ void GemView::showBadges() {
 void GemView::selectPart(int badge) {
 	if (badge == selected) return;
 	if (!GemController::getInstance().isOpen(badge))
-		return tell(fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
+		return refuse(fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
 	cells[static_cast<size_t>(selected - 1)]->setGlow(false);
 	cells[static_cast<size_t>(badge - 1)]->setGlow(true);
 	selected = badge;

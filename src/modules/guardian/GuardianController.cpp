@@ -158,7 +158,7 @@ void GuardianController::response58011() {
 	for (auto [id, server, platform, num] : ReadList<"ihhi">()) preview.goods_list.push_back({id, num});
 	preview.guardian = the<GameNet>().message().read<GuardianVo>();
 	// Who lets the server choose hears that there was nothing to choose from.
-	if (accepted(code) && preview.is_onekey && preview.goods_list.empty()) tell(GuardianWords.list("content")[5]);
+	if (accepted(code) && preview.is_onekey && preview.goods_list.empty()) refuse(GuardianWords.list("content")[5]);
 	fire(GuardianEventType::UP_LEVEL_INFO, preview);
 }
 

@@ -23,7 +23,7 @@ GuardianDecompose::GuardianDecompose()
 		the<Features>().open("shop", beastSouls);
 	});
 	onTap("decomposeBtn", [this] {
-		if (!chosen) return tell(GuardianWords.list("content")[3]);
+		if (!chosen) return refuse(GuardianWords.list("content")[3]);
 		GuardianController::getInstance().request58043(chosen->key, GuardianController::Preview);
 	});
 	listen(GuardianEventType::AFTER_SELETE_DECOMPOSE, [this](const GuardianVo& guardian) {

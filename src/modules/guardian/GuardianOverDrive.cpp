@@ -62,7 +62,7 @@ GuardianOverDrive::GuardianOverDrive() {
 		GuardianController::getInstance().request58021(guardian);
 	});
 	UITools::initButtonEvent(find("kamiBtn"), [this] {
-		if (kami && kami->exp_need == 0) return tell(GuardianWords.result(15));
+		if (kami && kami->exp_need == 0) return refuse(GuardianWords.result(15));
 		if (kami) refine(stonesFor(kami->exp_need, ownedStones()));
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
@@ -132,7 +132,7 @@ void GuardianOverDrive::showFood() {
 }
 
 void GuardianOverDrive::chooseFood(size_t cell) {
-	if (is_onekey) return tell(GuardianWords.list("content")[9]);
+	if (is_onekey) return refuse(GuardianWords.list("content")[9]);
 	FoodChoice choice{.chosen = [this, cell](int type) { putFood(cell, type); }};
 	for (const auto& food : request_goods_list) {
 		choice.taken.push_back(food.type_id);
@@ -276,7 +276,7 @@ void GuardianOverDrive::refine(const Stones& used) {
 		    {stack->key.id, static_cast<int>(std::min<int64_t>(used[i], std::numeric_limits<int>::max()))});
 		give(*stones[i]);
 	}
-	if (portions.empty()) return tell(GuardianWords.result(8));
+	if (portions.empty()) return refuse(GuardianWords.result(8));
 	GuardianController::getInstance().request58031(guardian, portions);
 }
 

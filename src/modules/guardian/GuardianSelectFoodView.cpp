@@ -12,7 +12,7 @@ GuardianSelectFoodView::GuardianSelectFoodView()
 		auto& item = items[static_cast<size_t>(i)];
 		item = find<FoodItem>(fmt::format("food{}", i + 1));
 		item->setClickFun([this, type = firstFood + i] {
-			if (left(type) == 0) return tell(GuardianWords.list("content")[5]);
+			if (left(type) == 0) return refuse(GuardianWords.list("content")[5]);
 			onExit();
 			choice.chosen(type);
 		});

@@ -77,7 +77,7 @@ void GuildController::learn(const Membership& now) {
 }
 
 void GuildController::forgetGuild(bool wasMember) {
-	if (wasMember) tell("您已经不在公会里了");
+	if (wasMember) refuse("您已经不在公会里了");
 	setGuildName("");
 	people.forget();
 	for (auto key : {"guild_sign2", "guild_boss1"}) the<Marks>().putOut(key);

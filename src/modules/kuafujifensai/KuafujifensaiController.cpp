@@ -4,7 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "config/Vip.h"
 #include "language/Texts.h"
 #include "modules/activity/ActivityUtils.h"
@@ -39,7 +39,7 @@ void KuafujifensaiController::onEnter() { open<KuafujifenView>(); }
 bool KuafujifensaiController::showStatus() {
 	constexpr int done = 1;
 	const int result = ReadFmt<"c">();
-	tell(kuafujifen_lang.result(result));
+	tellResult(result, kuafujifen_lang.result(result));
 	return result == done;
 }
 

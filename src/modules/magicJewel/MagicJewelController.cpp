@@ -91,7 +91,7 @@ void MagicJewelController::response37001() {
 	pet::tellGains(gains);
 	if (result != success) {
 		ready = true;
-		return tell(magicJewel_lang.result(result));
+		return refuse(magicJewel_lang.result(result));
 	}
 	tell(formatText(magicJewel_lang.list("content")[3], exp));
 	reload();
@@ -117,7 +117,7 @@ void MagicJewelController::response37002() {
 	pet::tellGains(gains);
 	if (result != success) {
 		ready = true;
-		return tell(magicJewel_lang.result(result));
+		return refuse(magicJewel_lang.result(result));
 	}
 	tell(std::move(rows));
 	reload();

@@ -133,7 +133,7 @@ void MorvCodexDetail::turn(int direction) {
 	const int target = currIndex + direction;
 	const int last = static_cast<int>(list.size()) - 1;
 	if (target < 0 || target > last) {
-		tell(MorvCodexWords.list("content")[target < 0 ? 1 : 2]);
+		refuse(MorvCodexWords.list("content")[target < 0 ? 1 : 2]);
 		return turn(0);
 	}
 	if (target != currIndex) {

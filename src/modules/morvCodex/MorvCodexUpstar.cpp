@@ -178,8 +178,8 @@ void MorvCodexUpstar::setItemPet(std::vector<pet::PetVo> pets) {
 void MorvCodexUpstar::upstar() {
 	const auto texts = MorvCodexWords.list("content");
 	if (!preview) return;
-	if (preview->pet_need == 0) return tell(texts[7]);
-	if (selected_pet_list.empty()) return tell(texts[5]);
+	if (preview->pet_need == 0) return refuse(texts[7]);
+	if (selected_pet_list.empty()) return refuse(texts[5]);
 	the<MorvCodexController>().request59014(team.teamId, selected_pet_list);
 }
 

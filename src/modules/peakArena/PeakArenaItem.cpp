@@ -27,7 +27,7 @@ PeakArenaItem::PeakArenaItem(const Ref<Node>& list) {
 void PeakArenaItem::challenge() {
 	constexpr double pause = 2;
 	const double now = the<Clock>().steady();
-	if (challenged && now <= *challenged + pause) return tell(PeakArenaWords.list("content")[28]);
+	if (challenged && now <= *challenged + pause) return refuse(PeakArenaWords.list("content")[28]);
 	challenged = now;
 	PeakArenaController::getInstance().startFight(player.who);
 }

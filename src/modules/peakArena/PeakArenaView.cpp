@@ -57,7 +57,7 @@ void PeakArenaView::onEnter() {
 void PeakArenaView::refresh() {
 	constexpr double pause = 2;
 	const double now = the<Clock>().steady();
-	if (refreshed && now <= *refreshed + pause) return tell(PeakArenaWords.list("content")[27]);
+	if (refreshed && now <= *refreshed + pause) return refuse(PeakArenaWords.list("content")[27]);
 	refreshed = now;
 	PeakArenaController::getInstance().intoPeakArena();
 }

@@ -210,13 +210,13 @@ void PetAwakenView::choose(size_t place) {
 }
 
 void PetAwakenView::awaken() {
-	if (send || Orders::isOrdering(59502)) return tell("觉醒中..");
+	if (send || Orders::isOrdering(59502)) return refuse("觉醒中..");
 	// What the next step takes isn't known yet, perhaps since an answer was lost.
 	if (info && !info.isCurrent()) {
 		info.ask();
 		the<PetController>().request50001();
 		bag::BagController::getInstance().request15001(LOCATION_BAG);
-		return tell("觉醒中..");
+		return refuse("觉醒中..");
 	}
 	constexpr int highest = 2;
 	if (info && info->highest()) return info.refuse(highest);

@@ -81,7 +81,7 @@ void PetEquipSelectView::change(const bag::GoodsVo& piece) {
 	if (forRole())
 		the<Features>().open("fashionEvolve", piece.key.id);
 	else if (piece.level < washLevel)
-		tell("60级以及以上装备才可洗练");
+		refuse("60级以及以上装备才可洗练");
 	else
 		the<Features>().open("equipWash", piece.key.id);
 }

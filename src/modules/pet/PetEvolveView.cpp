@@ -28,7 +28,7 @@ constexpr int leastStars = 4;
 
 bool isHighest(const PetVo& pet) { return pet.pet_shape % 3 == 0 && pet.pet_evolve_lv >= 9; }
 constexpr const char* highestText = "已进化到最大形态";
-void tellHighest() { tell(highestText); }
+void tellHighest() { refuse(highestText); }
 
 /// Whether a pet at the end of its evolution can go on as another family.
 bool canMutate(const PetVo& pet) {

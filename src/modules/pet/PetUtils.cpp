@@ -135,7 +135,7 @@ std::vector<Crystals> getStoneNeed() {
 std::optional<std::vector<Crystals>> getStoneNeedByLv(int level, int levels) {
 	int target = std::min(static_cast<int>(Config::ElvesExp.size()), level + levels);
 	if (target <= level) {
-		tell("宠物不能超过人物等级");
+		refuse("宠物不能超过人物等级");
 		return std::nullopt;
 	}
 	int64_t need = 0;

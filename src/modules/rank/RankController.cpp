@@ -22,7 +22,7 @@ RankController::RankController() {
 void RankController::onEnter() {
 	constexpr int openLevel = 20;
 	const auto* role = role::mainRole();
-	if (!role || role->level < openLevel) return tell(other_lang["levelContent8"]);
+	if (!role || role->level < openLevel) return refuse(other_lang["levelContent8"]);
 	open<RankMainView>();
 }
 

@@ -40,7 +40,7 @@ void RewardController::onReconnect() { request64000(); }
 
 void RewardController::onEnter() {
 	if (!role::hasReached(openLevel)) return;
-	if (Sign_id <= 0) return tell(reward_lang["closed"]);
+	if (Sign_id <= 0) return refuse(reward_lang["closed"]);
 	open<RewardPoolView>();
 }
 
@@ -57,7 +57,7 @@ void RewardController::response64001() {
 	for (auto [rank, type, num] : ReadList<"cii">())
 		if (type > 0 && num > 0) prizes.push_back({rank, type, num});
 	request64000();
-	if (prizes.empty()) return tell(reward_lang["nothing"]);
+	if (prizes.empty()) return refuse(reward_lang["nothing"]);
 	open<RewardPoolResult>(std::move(prizes));
 }
 

@@ -20,7 +20,7 @@ void ChangeName::setInfo(int newKind) {
 
 void ChangeName::confirm() {
 	std::string name = find<TextField>("TextField_1")->text();
-	if (name.empty()) return tell("请输入新的名字！");
+	if (name.empty()) return refuse("请输入新的名字！");
 	auto& roles = RoleController::getInstance();
 	if (kind == Guild ? roles.request18021(name) : roles.request13014(name)) onExit();
 }

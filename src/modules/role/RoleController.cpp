@@ -4,7 +4,7 @@
 #include "common/CustomDarkView.h"
 #include "common/Features.h"
 #include "common/Price.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
 #include "core/CoreEvents.h"
@@ -220,7 +220,7 @@ void RoleController::response13013() {
 void RoleController::response13014() {
 	constexpr std::string_view results[] = {"", "改名成功", "改名失败", "名字已经被使用", "更名卡不存在"};
 	int code = ReadFmt<"c">();
-	if (code > 0 && code < int(std::size(results))) tell(results[code]);
+	if (code > 0 && code < int(std::size(results))) tellResult(code, results[code]);
 	if (code == 1) reload();
 }
 

@@ -10,7 +10,7 @@ int ownLevel() { return mainRole() ? mainRole()->level : 1; }
 
 bool hasReached(int level) {
 	const bool reached = ownLevel() >= level;
-	if (!reached) tell(formatText(other_lang["levelContent1"], level));
+	if (!reached) refuse(formatText(other_lang["levelContent1"], level));
 	return reached;
 }
 

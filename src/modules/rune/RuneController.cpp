@@ -59,7 +59,7 @@ void RuneController::request35005(const bag::GoodsVo& piece, int socket) {
 
 bool RuneController::succeeded(int result) {
 	constexpr int success = 1;
-	if (result != success) tell(rune_lang.list("error")[result]);
+	if (result != success) refuse(rune_lang.list("error")[result]);
 	return result == success;
 }
 

@@ -102,7 +102,7 @@ void RuneMosaic::inlayAll() {
 		else if (isOpen)
 			empty.push_back(number);
 	}
-	if (empty.empty()) return tell(rune_lang["content7"]);
+	if (empty.empty()) return refuse(rune_lang["content7"]);
 
 	const auto* role = role::mainRole();
 	std::vector<Inlay> inlays;
@@ -114,7 +114,7 @@ void RuneMosaic::inlayAll() {
 		if (stones.empty()) continue;
 		inlays.push_back({*std::ranges::max_element(stones, {}, &bag::GoodsVo::type_id), empty[inlays.size()]});
 	}
-	if (inlays.empty()) return tell(rune_lang["content8"]);
+	if (inlays.empty()) return refuse(rune_lang["content8"]);
 	RuneController::getInstance().request35001(piece, inlays);
 }
 

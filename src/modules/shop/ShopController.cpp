@@ -4,7 +4,7 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/Features.h"
-#include "common/tell.h"
+#include "common/tellResult.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/mainUI/newDay.h"
@@ -18,9 +18,7 @@ namespace mirevale::shop {
 namespace {
 
 /// Tells what a list of texts says of a result; codes without a text say nothing.
-void tellResult(const TextList& texts, int code) {
-	if (auto text = texts[code]; !text.empty()) code == 1 ? tell(text) : refuse(text);
-}
+void tellResult(const TextList& texts, int code) { mirevale::tellResult(code, texts[code]); }
 
 void tellError(int code) { tellResult(shop_lang.list("error"), code); }
 

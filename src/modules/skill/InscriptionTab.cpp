@@ -42,7 +42,7 @@ InscriptionTab::InscriptionTab(const char* layout)
 
 void InscriptionTab::fill() {
 	refill();
-	if (selection.empty()) tell(skill_lang["content22"]);
+	if (selection.empty()) refuse(skill_lang["content22"]);
 }
 
 void InscriptionTab::refill() {

@@ -65,7 +65,7 @@ void SkillController::onEnter() {
 }
 
 void SkillController::openStudyView() {
-	if (role::ownLevel() < studyGate) return tell(skill_lang["content21"]);
+	if (role::ownLevel() < studyGate) return refuse(skill_lang["content21"]);
 	open<SkillStudyView>();
 }
 

@@ -68,7 +68,7 @@ void StudyBuyLayout::askForDraw(int kind) {
 	if (isRun() || !controller.canDraw()) {
 		// The answer with the price may have been lost.
 		if (!controller.canDraw()) controller.getInscriptionData();
-		return tell(skill_lang["content26"]);
+		return refuse(skill_lang["content26"]);
 	}
 	removeShowPane();
 	blink(true);

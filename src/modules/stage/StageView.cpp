@@ -197,7 +197,7 @@ void StageView::barHandler(int tab) {
 	int present = std::max(1, static_cast<int>(track()));
 	if (tab == present) return;
 	if (track() == Track::Activation) {
-		tell("本战台尚未激活,请先激活");
+		refuse("本战台尚未激活,请先激活");
 		return tabs->changeIndex(present);
 	}
 	curPage = tab;
@@ -294,7 +294,7 @@ void StageView::grow() {
 	case Track::Activation:
 		return activate();
 	case Track::Level:
-		if (role::ownCoins() < step->coin_num) return tell("金币不足,升级失败");
+		if (role::ownCoins() < step->coin_num) return refuse("金币不足,升级失败");
 		return stages.request61221(cur_select);
 	case Track::Star:
 		return stages.request61231(cur_select);

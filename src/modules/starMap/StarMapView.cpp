@@ -229,10 +229,10 @@ void StarMapView::attempt(bool batch) {
 	if (!chosen || lighting) return;
 	const auto* before = star(page - 1);
 	if (!before && chosen->state) return refuse(chosen->name + words(Already));
-	if (before && !before->state) return tell(before->name + words(NotYet));
+	if (before && !before->state) return refuse(before->name + words(NotYet));
 	auto& controller = StarMapController::getInstance();
-	if (batch && controller.model.times == 0) return tell(words(NoTimes));
-	if (dust() < chosen->starNum) return tell(words(NoDust));
+	if (batch && controller.model.times == 0) return refuse(words(NoTimes));
+	if (dust() < chosen->starNum) return refuse(words(NoDust));
 	controller.request63001(*pet(), chosen->starID, batch ? controller.model.times : 1);
 }
 

@@ -151,7 +151,7 @@ void TalentView::reset() {
 	if (TalentController::getInstance().isChanging()) return;
 	int spent = 0;
 	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
-	if (spent == 0) return tell(talent_lang.list("msg")[3]);
+	if (spent == 0) return refuse(talent_lang.list("msg")[3]);
 	Alert::getInstance().showAlert(
 	    {.content = message(2, tree.cost), .confirm = [] { TalentController::getInstance().request51002(); }});
 }

@@ -56,7 +56,7 @@ void TeamFightItem::chooseAutoJoin(bool join) {
 	const auto* role = role::mainRole();
 	if (join && (!role || role->vip_level < autoJoinVip)) {
 		find<CheckBox>("autoBox")->setChecked(false);
-		return tell(formatText(other_lang["levelContent4"], autoJoinVip));
+		return refuse(formatText(other_lang["levelContent4"], autoJoinVip));
 	}
 	the<worldBoss::WorldBossController>().setAutoJoin(join);
 }

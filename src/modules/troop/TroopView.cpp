@@ -110,12 +110,12 @@ void TroopView::showGuards() {
 }
 
 void TroopView::choose(int slot) {
-	if (int level = lockOf(slot); level > 0) return tell(formatText(troop_lang["openText"], level));
+	if (int level = lockOf(slot); level > 0) return refuse(formatText(troop_lang["openText"], level));
 	auto candidates = pet::PetUtils::getPetListByStar(
 	    pet::PetUtils::sortPetList(PetController::getInstance().model.pet_unfight_list, true));
 	std::erase_if(candidates, [slot](const PetVo& pet) { return !fits(pet, slot); });
 	auto put = [slot](const PetVo& pet) {
-		if (!fits(pet, slot)) return tell(troop_lang["content1"]);
+		if (!fits(pet, slot)) return refuse(troop_lang["content1"]);
 		the<TroopController>().request64400(pet, slot);
 	};
 	open<pet::PetComposeSelectView>(std::move(candidates), put, "暂无宠物\n【扭蛋】可以获得高级宠物");

@@ -58,7 +58,7 @@ void TurnLifeView::ask() {
 	if (celebrating) return;
 	const auto* role = role::mainRole();
 	constexpr int levelTooLow = 2;
-	if (!role || role->level < TurnLifeController::least) return tell(turnLife_lang.result(levelTooLow));
+	if (!role || role->level < TurnLifeController::least) return refuse(turnLife_lang.result(levelTooLow));
 	Alert::getInstance().showAlert({.content = formatText(turnLife_lang["content1"], costNum),
 	                                .confirm = [] { TurnLifeController::getInstance().request32000(); }});
 }
