@@ -415,8 +415,7 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	    [&] { the<SameSceneController>().onEnter(); },
 	    [&] {
 		    const auto& others = the<SameSceneController>().area;
-		    if (others && !others->roleList.empty())
-			    the<SameSceneController>().startPK(others->roleList.front().key);
+		    if (others && !others->roleList.empty()) the<SameSceneController>().startPK(others->roleList.front().key);
 	    },
 	    [&] { the<FightController>().buyQuickFight(); },
 	    [&] { the<FightController>().openSettings(); },

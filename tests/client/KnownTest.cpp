@@ -121,11 +121,10 @@ TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
 	client.pass(0.3);
-	EXPECT_TRUE(offer.order({.message = MessageWriter(buying),
-	                         .price = &Offer::price,
-	                         .question = [](const Offer& now) {
-		                         return AlertRequest{.content = fmt::format("{}钻石？", now.price)};
-	                         }}));
+	EXPECT_TRUE(
+	    offer.order({.message = MessageWriter(buying), .price = &Offer::price, .question = [](const Offer& now) {
+		                 return AlertRequest{.content = fmt::format("{}钻石？", now.price)};
+	                 }}));
 	client.waitForText("10钻石？");
 	EXPECT_EQ(count(buying), 0);
 	client.pass(0.3);

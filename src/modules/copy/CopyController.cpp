@@ -55,7 +55,8 @@ CopyController::CopyController()
 void CopyController::follow(const CopyVo& now) {
 	constexpr int gold = 12;
 	if (const int before = std::exchange(newest, now.last_map()); before > 0 && newest > before)
-		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[newest].name), ColorUtils::getRgbaColor(gold)}});
+		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[newest].name),
+		                 ColorUtils::getRgbaColor(gold)}});
 	the<fight::FightController>().use_time = now.use_time;
 	if (auto* role = role::mainRole()) role->scene_id = now.current_map;
 	fire(GlobalEventType::COPY_NAME, now.current_map);
@@ -95,9 +96,10 @@ void CopyController::buyTry() {
 	                    [](const TryPriceVo& now) {
 		                    constexpr int small = 20;
 		                    return AlertRequest{
-		                        .content = formatRichText(1, "是否消耗") + formatRichText(2, now.price) +
-		                                   formatRichText(1, "钻石，购买一次boss挑战次数？") +
-		                                   formatRichText(4, formatText(copy_lang["content9"], now.vip, now.left), small),
+		                        .content =
+		                            formatRichText(1, "是否消耗") + formatRichText(2, now.price) +
+		                            formatRichText(1, "钻石，购买一次boss挑战次数？") +
+		                            formatRichText(4, formatText(copy_lang["content9"], now.vip, now.left), small),
 		                        .rich = true,
 		                        .title = std::string(copy_lang["content11"])};
 	                    },
@@ -120,18 +122,18 @@ void CopyController::choose(int map) {
 }
 
 void CopyController::start(int map, Kind kind) {
-	campaign.order({.message = MessageWriter(12002).write<"hc">(map, kind),
-	                .answered = [this](MessageReader& answer, bool here) {
-		                auto [place, what, result, time] = answer.read<"hcci">();
-		                constexpr int success = 1;
-		                if (result != success) return;
-		                campaign.change([&](CopyVo& now) {
-			                now.use_time = time;
-			                if (what == Move) now.current_map = place;
-		                });
-		                the<fight::FightController>().onEnter(
-		                    place, what == Boss ? fight::FightKind::MapBoss : fight::FightKind::Idle, here);
-	                }});
+	campaign.order(
+	    {.message = MessageWriter(12002).write<"hc">(map, kind), .answered = [this](MessageReader& answer, bool here) {
+		     auto [place, what, result, time] = answer.read<"hcci">();
+		     constexpr int success = 1;
+		     if (result != success) return;
+		     campaign.change([&](CopyVo& now) {
+			     now.use_time = time;
+			     if (what == Move) now.current_map = place;
+		     });
+		     the<fight::FightController>().onEnter(
+		         place, what == Boss ? fight::FightKind::MapBoss : fight::FightKind::Idle, here);
+	     }});
 }
 
 void CopyController::sweep(int map) {

@@ -265,10 +265,8 @@ void FightController::askForQuickFight() {
 		             .price = [](const QuickFight& now) { return Price(now.price); },
 		             .answered = [](MessageReader& answer) { tellQuickFight(answer); }});
 	};
-	FightAlter::getInstance().showAlert({.content = std::move(question),
-	                                     .rich = true,
-	                                     .title = std::string(fight_lang["content44"]),
-	                                     .confirm = buy});
+	FightAlter::getInstance().showAlert(
+	    {.content = std::move(question), .rich = true, .title = std::string(fight_lang["content44"]), .confirm = buy});
 }
 
 } // namespace mirevale::fight

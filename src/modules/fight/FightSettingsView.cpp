@@ -44,7 +44,8 @@ void FightSettingsView::save() {
 	// Without the present flags there is nothing that could have been changed.
 	if (!roles.fightFlags) return refuse("设置还没有读取完，请稍等");
 	role::FightFlags flags;
-	for (size_t place = 0; place < cb_list.size(); ++place) flags.on[place] = cb_list[place] && cb_list[place]->checked();
+	for (size_t place = 0; place < cb_list.size(); ++place)
+		flags.on[place] = cb_list[place] && cb_list[place]->checked();
 	onExit();
 	roles.saveFlags(flags);
 }

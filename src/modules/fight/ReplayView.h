@@ -12,7 +12,7 @@ namespace mirevale::fight {
 ///"迷宫"});
 ///
 /// The playback ends with its screen: who goes elsewhere meanwhile is never fetched back. A battle that the server is
-/// asked for is opened through an AskedReplay.
+/// asked for is opened through playOrTell.
 class ReplayView : public ScreenView {
 public:
 	ReplayView();

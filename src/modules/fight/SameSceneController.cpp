@@ -63,7 +63,8 @@ void SameSceneController::buyCount() {
 	                [this](MessageReader& answer) {
 		                if (answer.read<"c">() == tooPoor) return refuse("钻石不足");
 		                auto [count, price] = answer.read<"hi">();
-		                area.change([&](SameSceneVo& now) { std::tie(now.count, now.needgoldBuy) = std::tie(count, price); });
+		                area.change(
+		                    [&](SameSceneVo& now) { std::tie(now.count, now.needgoldBuy) = std::tie(count, price); });
 	                }});
 }
 

@@ -121,12 +121,13 @@ void GroupView::openChest() {
 	if (!Price(ring->cost).isOwned()) return UITools::showLeader(UITools::Diamonds);
 	ring.order({.message = MessageWriter(65007).write<"c">(level.level),
 	            .price = [](const GroupsVo& now) { return Price(now.cost); },
-	            .done = [this](MessageReader& answer) {
-		            auto [type, count] = answer.read<"ii">();
-		            constexpr int done = 1;
-		            tell(PerPetLang.result(done));
-		            shakeChest(type, count);
-	            }});
+	            .done =
+	                [this](MessageReader& answer) {
+		                auto [type, count] = answer.read<"ii">();
+		                constexpr int done = 1;
+		                tell(PerPetLang.result(done));
+		                shakeChest(type, count);
+	                }});
 }
 
 void GroupView::shakeChest(int type, int count) {

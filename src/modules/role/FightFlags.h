@@ -7,8 +7,8 @@
 
 namespace mirevale::role {
 
-/// What the player has chosen for battles and the chat: whether white, green, blue and purple equipment is sold at once,
-/// an unused one, and whether the chat is closed.
+/// What the player has chosen for battles and the chat: whether white, green, blue and purple equipment is sold at
+/// once, an unused one, and whether the chat is closed.
 struct FightFlags {
 	std::array<bool, 6> on{};
 

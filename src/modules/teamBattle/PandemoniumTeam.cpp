@@ -31,7 +31,8 @@ void PandemoniumTeam::setInfo(int newTeam, bool newManages) {
 
 void PandemoniumTeam::show(const TeamVo& now) {
 	const auto* leader = now.leader();
-	setText("title", formatText(battle_lang["content12"], leader ? leader->name : std::string(battle_lang["content19"])));
+	setText("title",
+	        formatText(battle_lang["content12"], leader ? leader->name : std::string(battle_lang["content19"])));
 	setText("total", formatText(battle_lang["content11"], now.power) + fmt::format("（{}/5）", now.members.size()));
 	const bool leads = manages && leader && role::isOwn(leader->key);
 	rows.show(now.members.size(), [&](Node& row, size_t place) {
