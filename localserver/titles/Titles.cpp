@@ -135,13 +135,14 @@ void writeHall(MessageWriter& out, Game& game) {
 	std::ranges::stable_sort(strongest, std::greater(), &std::pair<int, const Player*>::first);
 	strongest.resize(holders);
 	strongest.resize(seats);
+	// The first one's badge is golden, and those are counted from the other end.
 	int title = 0;
 	out.list(strongest, [&](const auto& place) {
 		const Player* player = place.second;
 		++title;
 		out.write<"cihhc">(title, player ? player->id : 0, player ? otherServer : 0, player ? platformId : 0,
 		                   player ? player->job : 0);
-		out.write<"sscsc">(player ? player->name : "", titles[title - 1].desc, player ? title : 0, "",
+		out.write<"sscsc">(player ? player->name : "", titles[title - 1].desc, player ? holders + 1 - title : 0, "",
 		                   player ? player->state<FashionState>().worn : 0);
 	});
 }

@@ -67,7 +67,7 @@
 #include "modules/tianGong/TianGongFightController.h"
 #include "modules/title/TitleController.h"
 #include "modules/troop/TroopController.h"
-#include "modules/turnLife/TurnLifeController.h"
+#include "modules/turnLife/TurnLifeView.h"
 #include "modules/worldBoss/WorldBossController.h"
 #include "modules/worship/WorshipView.h"
 
@@ -113,7 +113,7 @@ void createControllers() {
 	the<answer::AnswerController>();
 	the<gem::GemController>();
 	the<pet::PetController>();
-	the<turnLife::TurnLifeController>();
+	announce<turnLife::TurnLifeView>("turnLife");
 	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();
 	the<rune::RuneController>();

@@ -116,10 +116,11 @@ TEST(Fashion, OnlyTheChosenCostumeIsStrengthened) {
 	client.waitForText("0/20");
 	client.server().faults().delay(61505, 0.5);
 	client.tap({180, 500});
-	client.tap("strengthenBtn");
+	constexpr Vec2 strengthenBtn{519, 162};
+	client.tap(strengthenBtn);
 	client.pass(2);
 	EXPECT_EQ(countOf(player, 65001), 40);
-	client.tap("strengthenBtn");
+	client.tap(strengthenBtn);
 	client.pass(2);
 	EXPECT_EQ(costumes[1].exp, 0);
 	EXPECT_GT(costumes[2].exp + costumes[2].strength, 0);

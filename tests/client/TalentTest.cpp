@@ -105,11 +105,12 @@ TEST(Talents, WhatAResetCostsIsNeverThatOfAnOlderTree) {
 	client.pass(0.3);
 	EXPECT_FALSE(client.shows("确定消耗"));
 	client.waitForText("攻击: 2");
+	client.pass(1);
 
 	// An answer that never comes is made up for by the next press.
 	client.server().faults().silence(51001, 1);
 	client.tap("学 习");
-	client.pass(5);
+	client.pass(6);
 	client.tap("学 习");
 	client.waitForText("攻击: 3");
 	client.tap("重 置");

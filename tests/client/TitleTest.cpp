@@ -1,8 +1,10 @@
+#include "base/ModulesManager.h"
 #include "common/Marks.h"
 #include "localserver/role/experience.h"
 #include "localserver/titles/Titles.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/role/RoleController.h"
+#include "modules/title/CrossTitleView.h"
 #include "modules/title/TitleController.h"
 #include "tests/support/GameClient.h"
 
@@ -42,14 +44,16 @@ TEST(Titles, AreWonWornAndLost) {
 	client.pass(0.5);
 	client.savePicture("a badge");
 	client.pass(4);
-	TitleController::getInstance().request33001(Badges, 4);
+	the<ModulesManager>().closePopup();
+	client.tap({78, 489});
+	client.tap("佩 戴");
 	client.waitForText("精灵总战力：+");
 
 	localserver::loseTitle(player, 28);
 	client.waitForText("失去称号 初级训练师");
 	client.waitFor([] { return role::mainRole()->title_type == 0; }, "it is not worn any more");
-	client.waitFor([] { return TitleController::getInstance().model.titleVo.dress == 0; }, "the open list follows");
-	TitleController::getInstance().openCrossTitle();
+	client.waitFor([] { return the<TitleController>().titles->dress == 0; }, "the open list follows");
+	open<CrossTitleView>();
 	client.waitForText("空缺中");
 	client.pass(0.5);
 	client.savePicture("hall");

@@ -15,7 +15,7 @@
 #include "modules/activity/RedPacketPage.h"
 #include "modules/activity/SevenDaysPage.h"
 #include "modules/activity/YuChongPage.h"
-#include "modules/title/TitleController.h"
+#include "modules/title/CrossTitleView.h"
 
 namespace mirevale::activity {
 
@@ -40,7 +40,7 @@ void addPages() {
 	for (auto [type, message] : {std::pair(38, 30510), std::pair(39, 30513)})
 		pages.add(type, [season = type, first = message] { return std::make_unique<RankingPage>(season, first); });
 	constexpr int hallOfFame = 25;
-	pages.addLink(hallOfFame, [] { title::TitleController::getInstance().openCrossTitle(); });
+	pages.addLink(hallOfFame, [] { open<title::CrossTitleView>(); });
 }
 
 } // namespace mirevale::activity

@@ -1,22 +1,20 @@
 #include "modules/fashion/FashionNodeFashion.h"
 
 #include "language/Texts.h"
-#include "modules/fashion/FashionController.h"
 #include "utils/UITools.h"
 
 namespace mirevale::fashion {
 
-FashionNodeFashion::FashionNodeFashion(const Ref<Node>& newNode)
+FashionNodeFashion::FashionNodeFashion(const Ref<Node>& newNode, std::function<void()> wear)
     : node(newNode)
     , base(node->find<ScrollView>("base"))
     , strength(node->find<ScrollView>("strength")) {
-	UITools::initButtonEvent(node->find("wearBtn"), [this] { FashionController::getInstance().request61502(type); });
+	UITools::initButtonEvent(node->find("wearBtn"), [wear = std::move(wear)] { wear(); });
 	auto shine = UITools::createAnimate("fund_btn", "fund_btn_", 0, 7, {.delay = 0.12, .forever = true}, true);
 	node->find("shine")->add(shine);
 }
 
 void FashionNodeFashion::setInfo(const FashionVo& costume) {
-	type = costume.type;
 	auto button = node->find<Button>("wearBtn");
 	const bool wearable = costume.owned && !costume.on;
 	button->setTouchable(wearable);

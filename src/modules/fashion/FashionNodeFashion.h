@@ -7,7 +7,8 @@ namespace mirevale::fashion {
 /// The tab on which the trainer puts on a costume: what it gives.
 class FashionNodeFashion {
 public:
-	explicit FashionNodeFashion(const Ref<Node>& newNode);
+	/// The function has the chosen costume put on.
+	FashionNodeFashion(const Ref<Node>& newNode, std::function<void()> wear);
 	FashionNodeFashion(const FashionNodeFashion&) = delete;
 
 	void setInfo(const FashionVo& costume);
@@ -15,7 +16,6 @@ public:
 private:
 	Ref<Node> node;
 	AttributeRows base, strength;
-	int type = 0;
 };
 
 } // namespace mirevale::fashion

@@ -6,9 +6,10 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "language/Texts.h"
+#include "modules/bag/BagController.h"
 #include "modules/fashion/FashionController.h"
-#include "modules/fashion/FashionEvents.h"
 #include "modules/fashion/FashionUtils.h"
+#include "modules/fashion/showStars.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetUtils.h"
@@ -16,60 +17,99 @@
 
 namespace mirevale::fashion {
 
-namespace {} // namespace
+namespace {
+constexpr int success = 1;
+}
 
 FashionView::FashionView()
     : ScreenView("fashion/fashionView.xml", {.tab = 3})
+    , costumes(61501, FashionWords)
+    , strengths(
+          61505, [this](MessageWriter& message) { message.write<"c">(chosen); }, FashionWords)
+    , starSteps(
+          61506, [this](MessageWriter& message) { message.write<"c">(chosen); }, FashionWords)
+    , suits(61504, FashionWords)
     , cells(find<ScrollView>("list"), [] { return make<FashionItem>(); })
-    , wearing(find("nodeFashion"))
+    , wearing(find("nodeFashion"), [this] { wear(); })
     , strengthening(find("nodeStrengthen"))
-    , stars(find("nodeUpstar"))
     , codex(find("nodeCodex"), find<ScrollView>("suits")) {
 	constexpr int notYet = 1;
 	onTap("skillBtn", [] { refuse(FashionWords.list("content")[notYet]); });
+	onTap("strengthenBtn", [this] { improve(strengths, 61503, "sounds/equip.ogg"); });
+	onTap("upstarBtn", [this] { improve(starSteps, 61507, "sounds/ui_equip_rankup.ogg"); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
 
-	using namespace FashionEventType;
-	listen(UPDATE_MAIN_BASE, [this](const std::vector<FashionVo>& list) {
-		info = list;
-		setScroll(info);
-		currItem = 0;
-		switchCurrItem(info.empty() ? 0 : 1);
-		if (isShown() && currTab != Wear) switchTab(currTab);
+	shows(costumes, [this](const auto& now) { showCostumes(now); });
+	auto follow = [this](auto& known, Tab tab, auto show) {
+		keep(known.watch([this, tab] { return isShown() && currTab == tab; }, show));
+	};
+	follow(strengths, Strengthen, [this](const StrengthenVo& next) { showStrength(next); });
+	follow(starSteps, Upstar, [this](const UpstarVo& next) {
+		showStars(*find("nodeUpstar"), next);
+		find("nodeUpstar")->setVisible(true);
+		if (next.result != success && !next.isFull() && !next.isUnabled()) starSteps.refuse(next.result);
 	});
-	listen(UPDATE_STRENGTHEN, [this](const StrengthenVo& next) {
-		if (!costume() || costume()->type != next.type) return;
-		strengthening.setInfo(next);
-		const auto [type, level] = std::exchange(shownStrength, {next.type, next.pre_lv});
-		if (isShown() && type == next.type && level < next.pre_lv) showRise();
-	});
-	listen(UPDATE_UPSTAR, [this](const UpstarVo& next) {
-		if (costume() && costume()->type == next.type) stars.setInfo(next);
-	});
-	listen(UPDATE_CODEX, [this](const CodexVo& suits) { codex.setInfo(suits); });
+	follow(suits, Codex, [this](const CodexVo& now) { codex.setInfo(now); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) showPower();
-	});
-	listen(CHANGED_CLOTHES, [this] {
-		if (isShown()) celebrate("sounds/ui_card_get.ogg");
-	});
-	listen(IMPROVED, [this](int) {
-		if (isShown()) celebrate(currTab == Upstar ? "sounds/ui_equip_rankup.ogg" : "sounds/equip.ogg");
 	});
 }
 
 void FashionView::onEnter() {
+	// It begins with what the trainer wears.
+	chosen = none;
 	ScreenView::onEnter();
-	// The list of costumes brings what the other tabs show.
-	FashionController::getInstance().request61501();
-	switchCurrItem(currItem);
 	showPower();
+}
+
+void FashionView::showCostumes(std::vector<FashionVo> now) {
+	std::ranges::stable_sort(now, {}, [](const FashionVo& each) { return each.on ? 0 : each.owned ? 1 : 2; });
+	info = std::move(now);
+	auto list = find<ScrollView>("list");
+	cells.show(info.size(), [&](FashionItem& cell, size_t i) {
+		cell.setFashionInfo(info[i]);
+		UITools::initListTap(cell.shared_from_this(), list, [this, type = info[i].type] { itemClick(type); });
+	});
+	choose(costume() || info.empty() ? chosen : info.front().type);
+	if (currTab != Wear) switchTab(currTab);
+}
+
+void FashionView::wear() {
+	if (!costume()) return;
+	costumes.order(
+	    {.message = MessageWriter(61502).write<"c">(costume()->type), .done = [this](MessageReader&, bool here) {
+		     tell(FashionWords.result(success));
+		     askPower();
+		     if (here) celebrate("sounds/ui_card_get.ogg");
+	     }});
+}
+
+template <class Step>
+void FashionView::improve(Known<Step>& step, int message, const char* sound) {
+	// Whoever taps on and on sees what each step takes.
+	if (!costume()) return;
+	if (!step.isCurrent()) return step.ask();
+	step.order({.message = MessageWriter(message).write<"c">(costume()->type),
+	            .done = [this, sound](MessageReader&, bool here) {
+		            bag::BagController::getInstance().request15001(LOCATION_BAG);
+		            askPower();
+		            if (here) celebrate(sound);
+	            }});
+}
+
+void FashionView::showStrength(const StrengthenVo& next) {
+	strengthening.setInfo(next);
+	find("nodeStrengthen")->setVisible(true);
+	const auto before = std::exchange(shownStrength, next.pre_lv);
+	if (before && *before < next.pre_lv) showRise();
+	if (next.result != success && !next.isFull()) strengths.refuse(next.result);
 }
 
 void FashionView::showPower() { find<PowerCounter>("total")->show(pet::PetUtils::getFightTotal()); }
 
 const FashionVo* FashionView::costume() const {
-	return currItem >= 1 && currItem <= std::ssize(info) ? &info[static_cast<size_t>(currItem - 1)] : nullptr;
+	const auto found = std::ranges::find(info, chosen, &FashionVo::type);
+	return found == info.end() ? nullptr : &*found;
 }
 
 void FashionView::switchTab(int tab) {
@@ -83,58 +123,53 @@ void FashionView::switchTab(int tab) {
 	find("stage")->setVisible(tab != Codex);
 	find("suits")->setVisible(tab == Codex);
 	find("nodeFashion")->setVisible(tab == Wear && costume());
-	find("nodeStrengthen")->setVisible(tab == Strengthen);
-	find("nodeUpstar")->setVisible(tab == Upstar);
+	// What isn't known yet shows no numbers.
+	find("nodeStrengthen")->setVisible(tab == Strengthen && strengths);
+	find("nodeUpstar")->setVisible(tab == Upstar && starSteps);
 	find("nodeCodex")->setVisible(tab == Codex);
 
-	auto& controller = FashionController::getInstance();
-	if (tab == Wear) controller.request61501();
-	if (tab == Strengthen) controller.request61505(costume()->type);
-	if (tab == Upstar) controller.request61506(costume()->type);
-	if (tab == Codex) controller.request61504();
+	if (tab == Wear) costumes.ask();
+	if (tab == Strengthen) strengths.ask();
+	if (tab == Upstar) starSteps.ask();
+	if (tab == Codex) suits.ask();
 }
 
-void FashionView::setScroll(const std::vector<FashionVo>& list) {
-	auto view = find<ScrollView>("list");
-	cells.show(list.size(), [&](FashionItem& cell, size_t i) {
-		cell.setFashionInfo(list[i]);
-		cell.setSelect(false);
-		UITools::initListTap(cell.shared_from_this(), view, [this, i] { itemClick(static_cast<int>(i) + 1); });
-	});
-}
-
-void FashionView::itemClick(int item) {
-	if (item > std::ssize(info)) return;
+void FashionView::itemClick(int type) {
+	const auto tapped = std::ranges::find(info, type, &FashionVo::type);
+	if (tapped == info.end()) return;
 	// Costumes can be tried on before they are owned, but nothing else.
 	constexpr int notOwned = 3;
-	if (!info[static_cast<size_t>(item - 1)].owned && currTab != Wear) return refuse(FashionWords.result(notOwned));
-	switchCurrItem(item);
+	if (!tapped->owned && currTab != Wear) return refuse(FashionWords.result(notOwned));
+	choose(type);
 	if (currTab != Wear) switchTab(currTab);
 }
 
-void FashionView::switchCurrItem(int item) {
-	if (auto* former = currItem > 0 ? cells.row(static_cast<size_t>(currItem - 1)) : nullptr) former->setSelect(false);
-	currItem = item;
-	const auto* chosen = costume();
+void FashionView::choose(int type) {
+	const bool isOther = std::exchange(chosen, type) != type;
+	const auto* now = costume();
 	auto figure = find<pet::PetFigure>("figure");
-	figure->setVisible(chosen);
-	find("name")->setVisible(chosen);
-	find("nodeFashion")->setVisible(chosen && currTab == Wear);
-	if (!chosen) return;
-	if (auto* cell = cells.row(static_cast<size_t>(item - 1))) {
-		cell->setSelect(true);
-		find<ScrollView>("list")->reveal(*cell, 0.2);
+	figure->setVisible(now);
+	find("name")->setVisible(now);
+	find("nodeFashion")->setVisible(now && currTab == Wear);
+	for (size_t i = 0; i < info.size(); ++i) {
+		auto* cell = cells.row(i);
+		if (!cell) continue;
+		cell->setSelect(&info[i] == now);
+		if (isOther && &info[i] == now) find<ScrollView>("list")->reveal(*cell, 0.2);
 	}
+	if (!now) return;
+	wearing.setInfo(*now);
+	if (!isOther) return;
 	const auto* role = role::mainRole();
 	// Trainers are tall by themselves.
-	const float size = chosen->type > 1 ? 1.15f : 1;
-	figure->setPicture(FashionUtils::getHeadByType(chosen->type, role ? role->job : 1),
-	                   FashionUtils::getElement(chosen->type), FashionUtils::getScale(chosen->type) * size);
+	const float size = type > 1 ? 1.15f : 1;
+	figure->setPicture(FashionUtils::getHeadByType(type, role ? role->job : 1), FashionUtils::getElement(type),
+	                   FashionUtils::getScale(type) * size);
 	figure->hop();
-	setText("name", chosen->name);
-	wearing.setInfo(*chosen);
-	strengthening.expect(chosen->type);
-	stars.expect(chosen->type);
+	setText("name", now->name);
+	strengths.forget();
+	starSteps.forget();
+	shownStrength.reset();
 }
 
 void FashionView::celebrate(const char* sound) {

@@ -5,7 +5,8 @@
 #include "modules/fashion/FashionNodeCodex.h"
 #include "modules/fashion/FashionNodeFashion.h"
 #include "modules/fashion/FashionNodeStrengthen.h"
-#include "modules/fashion/FashionNodeUpstar.h"
+
+#include <optional>
 
 namespace mirevale::fashion {
 
@@ -22,12 +23,19 @@ private:
 
 	/// Turns to a tab and asks for what it shows.
 	void switchTab(int tab);
-	/// Shows a costume of the list, counted from 1.
-	void switchCurrItem(int item);
-	void itemClick(int item);
-	void setScroll(const std::vector<FashionVo>& list);
-	/// The chosen costume, or nothing.
+	void showCostumes(std::vector<FashionVo> now);
+	/// Shows a costume of the list, told by its type.
+	void choose(int type);
+	void itemClick(int type);
+	/// The chosen one, or nothing.
 	const FashionVo* costume() const;
+	/// Puts on the chosen costume.
+	void wear();
+	/// Strengthens the chosen costume, or gives it a star, at the price that is shown.
+	template <class Step>
+	void improve(Known<Step>& step, int message, const char* sound);
+	/// Shows what the next step of the chosen costume takes.
+	void showStrength(const StrengthenVo& next);
 	/// The team's, which grows with what the trainer wears.
 	void showPower();
 	/// Lets the trainer be glad in a shower of light.
@@ -35,15 +43,21 @@ private:
 	/// Announces a new level.
 	void showRise();
 
+	Known<std::vector<FashionVo>> costumes;
+	/// What the next step of the chosen costume takes and brings.
+	Known<StrengthenVo> strengths;
+	Known<UpstarVo> starSteps;
+	Known<CodexVo> suits;
 	RowList<FashionItem> cells;
 	FashionNodeFashion wearing;
 	FashionNodeStrengthen strengthening;
-	FashionNodeUpstar stars;
 	FashionNodeCodex codex;
+	/// The worn costume first, then those that the player owns.
 	std::vector<FashionVo> info;
-	int currTab = Wear, currItem = 0;
-	/// The strength that was shown last, to tell when it rises.
-	std::pair<int, int> shownStrength;
+	static constexpr int none = -1;
+	int currTab = Wear, chosen = none;
+	/// The chosen costume's strength that was shown last, to tell when it rises.
+	std::optional<int> shownStrength;
 };
 
 } // namespace mirevale::fashion

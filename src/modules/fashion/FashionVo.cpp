@@ -34,7 +34,14 @@ void SuitVo::read(engine::MessageReader& message) {
 	fight_num = message.read<"i">();
 }
 
+void CodexVo::read(engine::MessageReader& message) {
+	suit_list = message.list<SuitVo>();
+	attr_list = readAttributes(message);
+	std::ranges::sort(suit_list, {}, [](const SuitVo& suit) { return std::pair(!suit.is_on, suit.type); });
+}
+
 void StrengthenVo::read(engine::MessageReader& message) {
+	result = message.read<"c">();
 	std::tie(pre_lv, nex_lv, exp, exp_need, coins_need) = message.read<"cchhi">();
 	goods_list = readMaterials(message);
 	pre_attr_list = readAttributes(message);
@@ -42,6 +49,7 @@ void StrengthenVo::read(engine::MessageReader& message) {
 }
 
 void UpstarVo::read(engine::MessageReader& message) {
+	result = message.read<"c">();
 	std::tie(star_lv_pre, star_lv_aft, coins_need) = message.read<"cci">();
 	goods_list = readMaterials(message);
 	std::tie(desc_pre, desc_aft) = message.read<"ss">();

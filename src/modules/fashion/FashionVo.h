@@ -41,8 +41,10 @@ struct SuitVo {
 	int fight_num = 0;
 };
 
-/// All suits, and what those that are complete give together.
+/// All suits, the complete ones first, and what these give together.
 struct CodexVo {
+	void read(engine::MessageReader& message);
+
 	std::vector<SuitVo> suit_list;
 	Attributes attr_list;
 };
@@ -56,24 +58,26 @@ struct Material {
 struct StrengthenVo {
 	void read(engine::MessageReader& message);
 
-	int type = 0;
+	/// Whether the server would take it: 1, or the number of the text that says why not.
+	int result = 1;
 	int pre_lv = 0, nex_lv = 0, exp = 0, exp_need = 0, coins_need = 0;
 	std::vector<Material> goods_list;
 	Attributes pre_attr_list, nex_attr_list;
 	/// There is no higher level.
-	bool full = false;
+	bool isFull() const { return result == 4; }
 };
 
 /// What the next star of a costume takes and brings.
 struct UpstarVo {
 	void read(engine::MessageReader& message);
 
-	int type = 0;
+	int result = 1;
 	int star_lv_pre = 0, star_lv_aft = 0, coins_need = 0;
 	std::vector<Material> goods_list;
 	std::string desc_pre, desc_aft;
 	/// It has all stars; it can have none.
-	bool full = false, unabled = false;
+	bool isFull() const { return result == 7; }
+	bool isUnabled() const { return result == 9; }
 };
 
 /// The attributes of a message, by their numbers.

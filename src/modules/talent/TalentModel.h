@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/net/MessageReader.h"
+
 #include <map>
 
 namespace mirevale::talent {
@@ -23,6 +25,8 @@ struct TalentVo {
 
 /// All talents of a trainer.
 struct TalentTree {
+	void read(engine::MessageReader& message);
+
 	/// By pages (1 attack, 2 defence, 3 common) and positions.
 	std::map<int, std::map<int, TalentVo>> pages;
 	/// Points that are still to be spent, and the diamonds that it costs to take all others back.
@@ -36,6 +40,11 @@ struct TalentTree {
 				if (talent.isActive) points += talent.lv;
 		return points;
 	}
+};
+
+/// Those of another player, of whom less is told.
+struct OthersTalents : TalentTree {
+	void read(engine::MessageReader& message);
 };
 
 } // namespace mirevale::talent

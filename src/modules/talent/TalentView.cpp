@@ -1,6 +1,5 @@
 #include "modules/talent/TalentView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
 #include "common/tell.h"
@@ -8,6 +7,7 @@
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/figure/OthersController.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleUtils.h"
 #include "modules/talent/TalentController.h"
 
@@ -17,12 +17,20 @@ namespace {
 
 constexpr int pages = 3, perRow = 4;
 
-std::string message(int number, const TextValue& value) { return formatText(talent_lang.list("msg")[number], value); }
+const figure::OtherPlayer& player() { return the<figure::OthersController>().player; }
+void askForPlayer(MessageWriter& message) { message.write<"k">(player().key); }
+
+/// What the trainer has learned makes all pets stronger.
+void strengthenPets() { pet::PetController::getInstance().request50001(); }
+
+std::string text(int number, const TextValue& value) { return formatText(talent_lang.list("msg")[number], value); }
 
 } // namespace
 
 TalentView::TalentView()
-    : ScreenView("talent/talentView.xml", {.tab = 3}) {
+    : ScreenView("talent/talentView.xml", {.tab = 3})
+    , others(51010, askForPlayer, talent_lang)
+    , foreigners(38011, askForPlayer, talent_lang) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
 		page = tab;
 		selected = 0;
@@ -30,12 +38,11 @@ TalentView::TalentView()
 	});
 	onTap("Button_lvUp", [this] { learn(); });
 	onTap("Button_reset", [this] { reset(); });
-	listen(SELF_TALENT, [this](const TalentTree& news) {
-		if (isShown() && mode == Own) update(news);
+	shows(the<TalentController>().talents, [this](const TalentTree& now) {
+		if (mode == Own) update(now);
 	});
-	listen(OTHERS_TALENT, [this](const TalentTree& news) {
-		if (isShown() && mode == Others) update(news);
-	});
+	for (auto* known : {&others, &foreigners})
+		keep(known->watch([this] { return isShown() && mode == Others; }, [this](const auto& now) { update(now); }));
 }
 
 void TalentView::setInfo(Mode newMode) {
@@ -46,20 +53,23 @@ void TalentView::setInfo(Mode newMode) {
 }
 
 void TalentView::onEnter() {
-	ScreenView::onEnter();
 	find<CustomTabbar>("tabs")->changeState(page);
 	find("own")->setVisible(mode == Own);
 	find("owner")->setVisible(mode == Others);
 	drawPage();
-	auto& talents = TalentController::getInstance();
-	if (mode == Own) return talents.request51000();
-	const auto& other = the<figure::OthersController>().player;
+	ScreenView::onEnter();
+	if (mode == Others) showOwner();
+}
+
+void TalentView::showOwner() {
+	const auto& other = player();
 	auto picture = find<Picture>("ownerPic");
 	picture->setPath(fashion::FashionUtils::getHeadByType(other.fashion_type, other.job));
 	constexpr float small = 0.64f;
 	picture->setScale(small * fashion::FashionUtils::getScale(other.fashion_type));
 	setText("ownerName", role::RoleUtils::formatRoleLevel(other) + " " + other.name);
-	other.isCross ? talents.request38011(other.key) : talents.request51010(other.key);
+	for (auto* known : {&others, &foreigners}) known->forget();
+	(other.isCross ? foreigners : others).ask();
 }
 
 void TalentView::update(const TalentTree& news) {
@@ -141,19 +151,23 @@ void TalentView::showDetail() {
 
 void TalentView::learn() {
 	const auto* talent = chosen();
-	if (!talent || TalentController::getInstance().isChanging()) return;
-	if (talent->isBlocked()) return refuse(message(1, Config::Talent[talent->idFront].name));
-	TalentController::getInstance().request51001(talent->id);
+	if (!talent) return;
+	if (talent->isBlocked()) return refuse(text(1, Config::Talent[talent->idFront].name));
+	the<TalentController>().talents.order(
+	    {.message = MessageWriter(51001).write<"i">(talent->id), .done = strengthenPets});
 }
 
 void TalentView::reset() {
+	auto& talents = the<TalentController>().talents;
 	// What it costs is only known with the tree that follows a change.
-	if (TalentController::getInstance().isChanging()) return;
+	if (!talents.isCurrent()) return talents.ask();
 	int spent = 0;
 	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
 	if (spent == 0) return refuse(talent_lang.list("msg")[3]);
-	Alert::getInstance().showAlert(
-	    {.content = message(2, tree.cost), .confirm = [] { TalentController::getInstance().request51002(); }});
+	talents.order({.message = MessageWriter(51002),
+	               .price = [](const TalentTree& now) { return Price(now.cost); },
+	               .question = [](const TalentTree& now) { return AlertRequest{.content = text(2, now.cost)}; },
+	               .done = strengthenPets});
 }
 
 } // namespace mirevale::talent

@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/talent/TalentItem.h"
+#include "modules/talent/TalentModel.h"
 
 namespace mirevale::talent {
 
@@ -17,6 +18,8 @@ public:
 	void onEnter() override;
 
 private:
+	/// Shows whose tree it is, and asks for it.
+	void showOwner();
 	/// The tree has come: shows it, and celebrates what has grown since the last one.
 	void update(const TalentTree& news);
 	void drawPage();
@@ -28,6 +31,9 @@ private:
 	void reset();
 
 	Mode mode = Own;
+	/// The trees of other players; the second is asked of other servers.
+	Known<OthersTalents> others, foreigners;
+	/// The tree that is shown.
 	TalentTree tree;
 	int page = 1;
 	/// The chosen place, or 0.

@@ -3,25 +3,18 @@
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/role/RoleController.h"
-#include "modules/title/TitleController.h"
 #include "modules/title/titleTexts.h"
 
 namespace mirevale::title {
 
 CrossTitleView::CrossTitleView()
     : ScreenView("title/crossTitleView.xml")
+    , holders(30374, title_lang)
     , rows(find<ScrollView>("list"), "title/crossTitleItem.xml", {.gap = {0, 8}}) {
-	listen(CROSS_TITLES, [this] { refresh(); });
-}
-
-void CrossTitleView::onEnter() {
-	ScreenView::onEnter();
-	TitleController::getInstance().request30374();
-}
-
-void CrossTitleView::refresh() {
-	const auto& titles = TitleController::getInstance().model.crossTitles;
-	rows.show(titles.size(), [&](Node& row, size_t i) { fill(row, titles[i]); });
+	shows(holders, [this](std::vector<CrossTitleVo> now) {
+		std::ranges::stable_sort(now, {}, &CrossTitleVo::title_id);
+		rows.show(now.size(), [&](Node& row, size_t i) { fill(row, now[i]); });
+	});
 }
 
 void CrossTitleView::fill(Node& row, const CrossTitleVo& title) {

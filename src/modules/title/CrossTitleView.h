@@ -11,12 +11,10 @@ class CrossTitleView : public ScreenView {
 public:
 	CrossTitleView();
 
-	void onEnter() override;
-
 private:
-	void refresh();
 	void fill(Node& row, const CrossTitleVo& title);
 
+	Known<std::vector<CrossTitleVo>> holders;
 	RowList<> rows;
 };
 

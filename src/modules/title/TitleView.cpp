@@ -1,10 +1,13 @@
 #include "modules/title/TitleView.h"
 
+#include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
+#include "common/tell.h"
 #include "engine/ui/CheckBox.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/title/BadgeDescView.h"
 #include "modules/title/TitleController.h"
@@ -17,27 +20,28 @@ TitleView::TitleView()
     , titles(find<ScrollView>("titles"), "title/titleItem.xml", {.columns = 3, .gap = {8, 8}})
     , badges(find<ScrollView>("badges"), "title/badgeItem.xml", {.columns = 5, .gap = {7, 8}}) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchPanel(Kind(tab)); });
-	onTap("saveBtn", [this] {
-		auto& controller = TitleController::getInstance();
-		if (picked != 0 && picked != controller.model.of(curPage).dress) controller.request33001(curPage, picked);
-	});
+	onTap("saveBtn", [this] { save(); });
 	onTap("btnDown", [this] {
 		pick(0);
-		TitleController::getInstance().request33001(curPage, 0);
+		wear(0);
 	});
-	listen(TITLE_LIST, [this](Kind) {
-		if (isShown()) refresh();
-	});
+	auto follow = [this](auto& known, Kind kind) {
+		shows(known, [this, kind](const TitleList& now) {
+			lists[kind - 1] = now;
+			refresh();
+		});
+	};
+	follow(the<TitleController>().titles, Titles);
+	follow(the<TitleController>().badges, Badges);
 }
 
 void TitleView::onEnter() {
-	ScreenView::onEnter();
 	the<Marks>().putOut("title_new");
 	if (const auto* role = role::mainRole())
 		find<Picture>("head")->setPath(fashion::FashionUtils::getIconByType(role->fashion_type, role->job));
 	find<CustomTabbar>("tabs")->changeState(Titles);
 	switchPanel(Titles);
-	for (Kind kind : {Titles, Badges}) TitleController::getInstance().request33000(kind);
+	ScreenView::onEnter();
 }
 
 void TitleView::switchPanel(Kind kind) {
@@ -49,8 +53,7 @@ void TitleView::switchPanel(Kind kind) {
 }
 
 const TitleVo* TitleView::shown() const {
-	const auto& all = TitleController::getInstance().model.of(curPage);
-	return all.find(picked != 0 ? picked : all.dress);
+	return all(curPage).find(picked != 0 ? picked : all(curPage).dress);
 }
 
 void TitleView::pick(int type) {
@@ -58,21 +61,39 @@ void TitleView::pick(int type) {
 	refresh();
 }
 
+void TitleView::save() {
+	if (picked == 0) return refuse(curPage == Titles ? "请先选择一个称号" : "请先选择一个徽章");
+	if (picked == all(curPage).dress) return refuse("已经佩戴在身上了");
+	wear(picked);
+}
+
+void TitleView::wear(int type) {
+	auto give = [type](auto& known, int message) {
+		known.order({.message = MessageWriter(message).write<"c">(type), .done = [] {
+			             the<AudioManager>().playEffect("sounds/equip.ogg");
+			             // Both the pets and the trainer are others now.
+			             pet::PetController::getInstance().request50001();
+			             role::RoleController::getInstance().request13001();
+		             }});
+	};
+	auto& controller = the<TitleController>();
+	curPage == Titles ? give(controller.titles, 33001) : give(controller.badges, 33101);
+}
+
 void TitleView::refresh() {
-	const auto& all = TitleController::getInstance().model.of(curPage);
-	setText("count", fmt::format("已获得：{} / {}", all.opennum, all.list.size()));
+	const auto& [list, opennum, dress] = all(curPage);
+	setText("count", fmt::format("已获得：{} / {}", opennum, list.size()));
 	if (curPage == Titles)
-		titles.show(all.list.size(), [&](Node& cell, size_t i) { fillTitle(cell, all.list[i]); });
+		titles.show(list.size(), [&](Node& cell, size_t i) { fillTitle(cell, list[i]); });
 	else
-		badges.show(all.list.size(), [&](Node& cell, size_t i) { fillBadge(cell, all.list[i]); });
+		badges.show(list.size(), [&](Node& cell, size_t i) { fillBadge(cell, list[i]); });
 	showPreview();
 }
 
 void TitleView::showPreview() {
-	const auto& model = TitleController::getInstance().model;
 	const auto* chosen = shown();
 	auto put = [&](const char* widget, Kind kind, const char* path) {
-		int type = kind == curPage ? (chosen ? chosen->type : 0) : model.of(kind).dress;
+		int type = kind == curPage ? (chosen ? chosen->type : 0) : all(kind).dress;
 		find(widget)->setVisible(type > 0);
 		if (type > 0) find<Picture>(widget)->setPath(fmt::format("{}{}.png", path, type));
 	};
@@ -81,7 +102,7 @@ void TitleView::showPreview() {
 	find("hint")->setVisible(!chosen);
 	setText("name", chosen ? chosen->name : "");
 	setText("bonus", chosen ? bonusText(*chosen) : "");
-	setText("percent", chosen && curPage == Badges ? fmt::format("佩戴加成：{:g}%", chosen->percent / 100.0) : "");
+	setText("percent", chosen && curPage == Badges ? fmt::format("佩戴 +{:g}%", chosen->percent / 100.0) : "");
 	setText("desc", chosen ? std::string(title_lang["content1"]) + chosen->desc : "");
 }
 
@@ -91,7 +112,7 @@ void TitleView::fillTitle(Node& cell, const TitleVo& title) {
 	button->setPicture(chosen && chosen->type == title.type ? "title/newres/btn2.png" : "title/newres/btn1.png");
 	cell.find<Picture>("picture")->setPath(fmt::format("{}{}.png", titlePicture, title.type));
 	cell.find("isDress")->setVisible(title.is_dress);
-	UITools::setGray(*button, !title.is_open);
+	UITools::setGray(*button, title.is_open <= 0);
 	UITools::initListTap(button, find("titles"), [this, type = title.type] { pick(type); });
 }
 
@@ -99,7 +120,7 @@ void TitleView::fillBadge(Node& cell, const TitleVo& badge) {
 	auto button = cell.find<Button>("btn");
 	cell.find<Picture>("picture")->setPath(fmt::format("{}{}.png", badgePicture, badge.type));
 	cell.find("isDress")->setVisible(badge.is_dress);
-	UITools::setGray(*button, !badge.is_open);
+	UITools::setGray(*button, badge.is_open <= 0);
 	UITools::initListTap(button, find("badges"), [badge] { open<BadgeDescView>(badge); });
 	auto box = cell.find<CheckBox>("CheckBox_1");
 	box->setChecked(picked == badge.type);

@@ -4,6 +4,8 @@
 #include "common/RowList.h"
 #include "modules/title/TitleVo.h"
 
+#include <array>
+
 namespace mirevale::title {
 
 /// The player's titles and badges, each on a tab: one is tried on with a tap and then worn.
@@ -15,15 +17,21 @@ public:
 
 private:
 	void switchPanel(Kind kind);
+	const TitleList& all(Kind kind) const { return lists[kind - 1]; }
 	/// What is tried on, else what is worn, or nothing.
 	const TitleVo* shown() const;
 	void pick(int type);
+	/// Wears what is picked, if there is anything new.
+	void save();
+	/// Wears a title or a badge; 0 takes off the one that is worn.
+	void wear(int type);
 	void refresh();
 	void showPreview();
 	void fillTitle(Node& cell, const TitleVo& title);
 	void fillBadge(Node& cell, const TitleVo& badge);
 
 	Kind curPage = Titles;
+	std::array<TitleList, 2> lists;
 	/// The type that is tried on, or 0.
 	int picked = 0;
 	RowList<> titles, badges;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/net/Key.h"
+#include "engine/net/MessageReader.h"
 
 #include <string>
 #include <vector>
@@ -12,12 +12,16 @@ enum Kind { Titles = 1, Badges = 2 };
 
 /// A title or a badge.
 struct TitleVo {
+	void read(engine::MessageReader& message);
+
 	/// Titles and badges are numbered by themselves, from 1 on.
 	int type = 0;
 	std::string name;
 	/// How it is won.
 	std::string desc;
-	bool is_dress = false, is_open = false;
+	bool is_dress = false;
+	/// Above 0 when it was won; the highest stand first.
+	int is_open = 0;
 	/// What it adds, by the attributes' numbers.
 	struct Bonus {
 		int type = 0, num = 0;
@@ -27,22 +31,31 @@ struct TitleVo {
 	int percent = 0;
 };
 
-/// All titles or all badges, those that were won first.
+/// All titles, those that were won first.
 struct TitleList {
+	void read(engine::MessageReader& message) { take(message.list<TitleVo>()); }
+
 	std::vector<TitleVo> list;
 	int opennum = 0;
 	/// The type of the one that is worn, or 0.
 	int dress = 0;
 
-	const TitleVo* find(int type) const {
-		for (const auto& one : list)
-			if (one.type == type) return &one;
-		return nullptr;
-	}
+	const TitleVo* find(int type) const;
+	bool isOpen(int type) const { return find(type) && find(type)->is_open > 0; }
+
+protected:
+	void take(std::vector<TitleVo> all);
+};
+
+/// All badges in the same way.
+struct BadgeList : TitleList {
+	void read(engine::MessageReader& message);
 };
 
 /// Who holds a title of all servers.
 struct CrossTitleVo {
+	void read(engine::MessageReader& message);
+
 	int title_id = 0;
 	engine::Key who;
 	int job = 0;

@@ -7,10 +7,12 @@
 #include "common/tell.h"
 #include "engine/scene/Picture.h"
 #include "language/Texts.h"
+#include "modules/copy/CopyController.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
+#include "modules/role/levels.h"
 #include "modules/role/ownCoins.h"
-#include "modules/turnLife/TurnLifeController.h"
 
 namespace mirevale::turnLife {
 
@@ -24,7 +26,8 @@ constexpr int costs[] = {5'000'000, 30'000'000, 80'000'000};
 } // namespace
 
 TurnLifeView::TurnLifeView()
-    : PopupView("turnLife/turnLife.xml") {
+    : PopupView("turnLife/turnLife.xml")
+    , orders(turnLife_lang) {
 	onTap("Button_2", [this] { ask(); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {
 		if (isShown()) refresh();
@@ -56,11 +59,19 @@ void TurnLifeView::refresh() {
 
 void TurnLifeView::ask() {
 	if (celebrating) return;
-	const auto* role = role::mainRole();
-	constexpr int levelTooLow = 2;
-	if (!role || role->level < TurnLifeController::least) return refuse(turnLife_lang.result(levelTooLow));
-	Alert::getInstance().showAlert({.content = formatText(turnLife_lang["content1"], costNum),
-	                                .confirm = [] { TurnLifeController::getInstance().request32000(); }});
+	constexpr int least = 100, levelTooLow = 2;
+	if (role::ownLevel() < least) return orders.refuse(levelTooLow);
+	Alert::getInstance().showAlert(
+	    {.content = formatText(turnLife_lang["content1"], costNum),
+	     .confirm = [this] { orders.order({.message = MessageWriter(32000), .done = [this] { reborn(); }}); }});
+}
+
+void TurnLifeView::reborn() {
+	tell(turnLife_lang.result(1));
+	the<copy::CopyController>().campaign.ask();
+	role::RoleController::getInstance().request13001();
+	pet::PetController::getInstance().request50001();
+	if (isShown()) celebrate();
 }
 
 void TurnLifeView::celebrate() {
