@@ -293,7 +293,8 @@ TEST(Challenges, FriendsWhoSearchAtTheSameTimeFightTogether) {
 }
 
 TEST(Challenges, TwoArmiesMeetForAnEvening) {
-	ChallengeClient client(tuesday(19.95));
+	// Too young for the arena.
+	ChallengeClient client(tuesday(19.95), 9);
 	client.open("tianGong");
 	client.tap("参加");
 	EXPECT_TRUE(client.waitForText("已报名"));
@@ -302,6 +303,7 @@ TEST(Challenges, TwoArmiesMeetForAnEvening) {
 	client.pass(8);
 	client.savePicture("evening");
 	auto& armies = client.state<localserver::ArmyState>();
+	EXPECT_TRUE(armies.fighters.contains(client.player.id)) << "whoever has put its name down fights";
 	client.pass(60);
 	EXPECT_GT(armies.duels.size(), 8u);
 	client.savePicture("later");
