@@ -69,18 +69,17 @@ void LotteryController::playLottery(Draw draw) {
 	enum Kind { Charms = 1, Diamonds, Free };
 	const bool free = draw == Draw::OneDiamonds && state->freeTimes > 0;
 	const int kind = takesCharms(draw) ? Charms : free ? Free : Diamonds;
-	state.order({.message = MessageWriter(50011).write<"cc">(kind, isTen(draw) ? 10 : 1),
-	             .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
-	             .stands =
-	                 [draw, free](const LotteryState& now) {
-		                 return draw != Draw::OneDiamonds || free == (now.freeTimes > 0);
-	                 },
-	             .answered =
-	                 [this, draw](MessageReader& answer, bool here) {
-		                 constexpr int success = 1;
-		                 const int code = answer.read<"c">();
-		                 code == success ? summoned(draw, answer, here) : refused(code);
-	                 }});
+	state.order(
+	    {.message = MessageWriter(50011).write<"cc">(kind, isTen(draw) ? 10 : 1),
+	     .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
+	     .stands = [draw,
+	                free](const LotteryState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
+	     .answered =
+	         [this, draw](MessageReader& answer, bool here) {
+		         constexpr int success = 1;
+		         const int code = answer.read<"c">();
+		         code == success ? summoned(draw, answer, here) : refused(code);
+	         }});
 }
 
 void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
@@ -95,8 +94,8 @@ void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
 	if (here) return the<LotteryResultView>().showResult(std::move(pets), draw);
 	std::vector<MessageRow> rows{{"召唤成功"}};
 	for (const auto& pet : pets)
-		rows.push_back({fmt::format("{}星{}", pet.star, pet.name),
-		                ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.star))});
+		rows.push_back(
+		    {fmt::format("{}星{}", pet.star, pet.name), ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.star))});
 	tell(std::move(rows));
 }
 

@@ -20,9 +20,7 @@ struct LotteryState {
 		std::tie(qbNum, nmFlash, spFlash, oneGolds, tenGolds, freeTimes) = message.read<"icciic">();
 	}
 	/// The diamonds that a summons takes.
-	int golds(Draw draw) const {
-		return takesCharms(draw) ? 0 : isTen(draw) ? tenGolds : freeTimes > 0 ? 0 : oneGolds;
-	}
+	int golds(Draw draw) const { return takesCharms(draw) ? 0 : isTen(draw) ? tenGolds : freeTimes > 0 ? 0 : oneGolds; }
 
 	int qbNum = 0;                  ///< Charms that the player has.
 	int nmFlash = 0, spFlash = 0;   ///< Counters of the summons with charms and with diamonds.

@@ -150,8 +150,7 @@ void CrystalView::showCrystals() {
 	if (!chosen) return;
 	for (auto [name, levels] : {std::pair{"cost1", 1}, {"cost10", 10}}) {
 		std::vector<PetUtils::Crystals> plan;
-		if (shown.need > 0 && !isHeldBack(shown))
-			plan = planFor(shown, levels).value_or(plan);
+		if (shown.need > 0 && !isHeldBack(shown)) plan = planFor(shown, levels).value_or(plan);
 		find<RichLabel>(name)->setLabelString(costOf(plan));
 		if (levels == 1) showNext(*chosen, plan);
 	}

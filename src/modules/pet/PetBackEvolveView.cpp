@@ -29,7 +29,10 @@ PetBackEvolveView::PetBackEvolveView()
 		// An answer that was lost may have taken it back already.
 		const bool same = known->pet_typeId == info.pet_typeId && known->pet_evolve_lv == info.pet_evolve_lv;
 		info = *known;
-		same && pet_review ? refresh() : ask();
+		if (same && pet_review)
+			refresh();
+		else
+			ask();
 	});
 }
 
@@ -59,8 +62,7 @@ void PetBackEvolveView::refresh() {
 	setText("hint", canGoBack() ? "" : "已经是最初的样子了");
 	if (!review) return;
 
-	if (!review->goods_arr.empty() || review->info.pet_shape != info.pet_shape)
-		forms->compare(review->info);
+	if (!review->goods_arr.empty() || review->info.pet_shape != info.pet_shape) forms->compare(review->info);
 	auto returned = find<PetItem>("returned");
 	returned->setPet(review->pet_type_id);
 	returned->setSkillColor(review->star);

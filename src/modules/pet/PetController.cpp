@@ -173,7 +173,8 @@ bool PetController::request50003(int position, const std::vector<Key>& goods) {
 }
 
 void PetController::lock(const Key& pet, bool locked) {
-	pets.order({.message = MessageWriter(locked ? 50060 : 50061).write<"k">(pet), .answered = [=, this](MessageReader& answer) {
+	pets.order({.message = MessageWriter(locked ? 50060 : 50061).write<"k">(pet),
+	            .answered = [=, this](MessageReader& answer) {
 		            if (!tellOutcome(answer.read<"c">(), locked ? "lockResult" : "openLockResult")) return;
 		            pets.change([&](auto& all) {
 			            for (auto& one : all)
@@ -211,18 +212,19 @@ bool PetController::request14011(const Key& pet, const std::vector<int>& taken, 
 	return skills.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
 		                     const bool agreed = tellOutcome(answer.read<"c">(), "skill_result");
 		                     if (then) then(agreed, here);
-		                     if (agreed && pet == skilled) skills.change([&](auto& all) {
-			                     // What the pet takes comes first, in its order.
-			                     auto place = [&](const PetSkill& skill) {
-				                     return std::ranges::find(taken, skill.skill_id) - taken.begin();
-			                     };
-			                     std::ranges::stable_sort(all, {}, place);
-			                     for (auto& skill : all)
-				                     if (place(skill) < std::ssize(taken))
-					                     skill.skill_sign = PetSkill::Taken;
-				                     else if (skill.skill_sign == PetSkill::Taken)
-					                     skill.skill_sign = PetSkill::Known;
-		                     });
+		                     if (agreed && pet == skilled)
+			                     skills.change([&](auto& all) {
+				                     // What the pet takes comes first, in its order.
+				                     auto place = [&](const PetSkill& skill) {
+					                     return std::ranges::find(taken, skill.skill_id) - taken.begin();
+				                     };
+				                     std::ranges::stable_sort(all, {}, place);
+				                     for (auto& skill : all)
+					                     if (place(skill) < std::ssize(taken))
+						                     skill.skill_sign = PetSkill::Taken;
+					                     else if (skill.skill_sign == PetSkill::Taken)
+						                     skill.skill_sign = PetSkill::Known;
+			                     });
 	                     }});
 }
 

@@ -188,19 +188,19 @@ void PetEquipStoneUpView::raise() {
 	auto& controller = the<PetController>();
 	MessageWriter message(52004);
 	message << meal();
-	controller.runes.order({.message = std::move(message), .done = [this, &controller](MessageReader& answer, bool here) {
-		                        RuneMeal raised;
-		                        std::tie(raised.type, raised.goods_id, raised.pet_pos, raised.pos) =
-		                            answer.read<"iicc">();
-		                        the<AudioManager>().playEffect("sounds/equip.ogg");
-		                        controller.request50001();
-		                        bag::BagController::getInstance().request15001(LOCATION_BAG);
-		                        if (!here) return tell(fmt::format("{}升级成功", Config::Goods[raised.type].goods_name));
-		                        setInfo(raised);
-		                        auto cell = find<bag::GoodsItem>("cell");
-		                        cell->showLoadEff();
-		                        lightBurst(*cell->parent(), cell->position(), 1.4f);
-	                        }});
+	controller.runes.order(
+	    {.message = std::move(message), .done = [this, &controller](MessageReader& answer, bool here) {
+		     RuneMeal raised;
+		     std::tie(raised.type, raised.goods_id, raised.pet_pos, raised.pos) = answer.read<"iicc">();
+		     the<AudioManager>().playEffect("sounds/equip.ogg");
+		     controller.request50001();
+		     bag::BagController::getInstance().request15001(LOCATION_BAG);
+		     if (!here) return tell(fmt::format("{}升级成功", Config::Goods[raised.type].goods_name));
+		     setInfo(raised);
+		     auto cell = find<bag::GoodsItem>("cell");
+		     cell->showLoadEff();
+		     lightBurst(*cell->parent(), cell->position(), 1.4f);
+	     }});
 }
 
 int64_t PetEquipStoneUpView::chosenExp() const {

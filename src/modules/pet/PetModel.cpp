@@ -6,10 +6,7 @@ void PetModel::setPets(const std::vector<PetVo>& pets) {
 	pet_list = pets;
 	for (auto* list : {&pet_fight_list, &pet_troop_list, &pet_unfight_list}) list->clear();
 	for (const auto& pet : pets)
-		(pet.pet_pos != 0     ? pet_fight_list
-		 : pet.troop_pos != 0 ? pet_troop_list
-		                      : pet_unfight_list)
-		    .push_back(pet);
+		(pet.pet_pos != 0 ? pet_fight_list : pet.troop_pos != 0 ? pet_troop_list : pet_unfight_list).push_back(pet);
 	std::ranges::stable_sort(pet_fight_list, {}, &PetVo::pet_pos);
 }
 

@@ -11,9 +11,7 @@ struct PetSkill {
 	/// Any other sign tells of one that is known.
 	enum Sign { NotLearned = 1, Known = 2, Taken = 3 };
 
-	void read(engine::MessageReader& message) {
-		std::tie(skill_id, skill_lv, skill_sign) = message.read<"icc">();
-	}
+	void read(engine::MessageReader& message) { std::tie(skill_id, skill_lv, skill_sign) = message.read<"icc">(); }
 	bool isSpare() const { return skill_sign != NotLearned && skill_sign != Taken; }
 
 	int skill_id = 0, skill_lv = 0, skill_sign = 0;

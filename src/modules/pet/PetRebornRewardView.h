@@ -7,7 +7,8 @@
 
 namespace mirevale::pet {
 
-/// Shows what a pet's rebirth gives back, and asks for the last word. open<PetRebornRewardView>(pet, rewards, [this] { go(); })
+/// Shows what a pet's rebirth gives back, and asks for the last word. open<PetRebornRewardView>(pet, rewards, [this] {
+/// go(); })
 class PetRebornRewardView : public PopupView {
 public:
 	PetRebornRewardView();

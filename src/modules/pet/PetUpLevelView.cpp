@@ -23,9 +23,9 @@ PetUpLevelView::PetUpLevelView()
     , preview(
           50021, [this](MessageWriter& message) { writeMeal(message, *pet(), meal); }, pet_lang) {
 	keep(preview.watch([this] { return isShown() && pet(); },
-	                [this](const Next& now) {
-		                if (now.pet) refreshText(*now.pet);
-	                }));
+	                   [this](const Next& now) {
+		                   if (now.pet) refreshText(*now.pet);
+	                   }));
 }
 
 CrystalView::Growth PetUpLevelView::growthOf(const PetVo& pet) const {
