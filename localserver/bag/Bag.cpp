@@ -171,6 +171,8 @@ Lack pay(Player& player, const std::vector<Goods>& goods, const Money& money) {
 Item* findItem(Player& player, const engine::Key& key) {
 	auto& items = player.state<BagState>().items;
 	auto found = std::ranges::find(items, key, &Item::key);
+	if (found == items.end() && key.server == serverId)
+		found = std::ranges::find(items, itemNumbered(player, key.id), &Item::key);
 	return found == items.end() ? nullptr : &*found;
 }
 

@@ -223,7 +223,7 @@ void bagModule(Game& game) {
 		if (result == Done && !mirevale::Config::Goods[item->type].can_sell) result = NotForSale;
 		if (result == Done) {
 			coins = int64_t(mirevale::Config::Goods[item->type].sell_price) * item->num;
-			takeFrom(player, key, item->num);
+			takeFrom(player, item->key, item->num);
 			earn(player, {.coins = coins});
 		}
 		out.write<"ciI">(result, std::min<int64_t>(coins, std::numeric_limits<int>::max()), player.coins);
@@ -248,7 +248,7 @@ void bagModule(Game& game) {
 		Item* item = nullptr;
 		int result = inBag(player, key, item);
 		if (result == Done && !isTimed(mirevale::Config::Goods[item->type])) result = Failed;
-		if (result == Done) takeFrom(player, key, item->num);
+		if (result == Done) takeFrom(player, item->key, item->num);
 		out.write<"c">(result);
 	});
 }

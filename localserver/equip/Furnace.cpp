@@ -118,9 +118,10 @@ void furnaceModule(Game& game) {
 		int result = furnace.offer == 0 ? NoPiece : furnace.points < priceOf(row) ? NoPoints : Success;
 		if (result == Success) {
 			furnace.points -= priceOf(row);
-			give(player, furnace.offer);
+			put(player, furnace.offer);
 		}
-		out.write<"cicc">(result, furnace.offer, std::min(row.lv, 127), row.color);
+		// Clients know what was offered.
+		out.write<"cicc">(result, 0, 0, 0);
 	});
 	game.answer(16012, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& furnace = player.state<FurnaceState>();

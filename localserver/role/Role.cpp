@@ -44,7 +44,7 @@ int rename(Player& player, const std::string& name, People& people) {
 bool dispose(Player& player, const engine::Key& key, int type) {
 	const auto* item = findItem(player, key);
 	if (!item || item->type != type) return false;
-	takeFrom(player, key, 1);
+	takeFrom(player, item->key, 1);
 	constexpr int price = 10'000;
 	earn(player, {.coins = price});
 	return true;

@@ -78,8 +78,13 @@ void KnownBase::askAgain() {
 }
 
 void KnownBase::orderEnded() {
+	// Whoever has asked right behind the order is answered behind it.
+	const bool isAsked = asked && asked->changes == changes;
 	++changes;
-	askAgain();
+	if (isAsked)
+		asked->changes = changes;
+	else
+		askAgain();
 }
 
 // ---- Who looks ----

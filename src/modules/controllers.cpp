@@ -13,8 +13,8 @@
 #include "modules/copy/CopyController.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/dailyGift/DailyGiftController.h"
-#include "modules/equip/EquipController.h"
-#include "modules/equipFire/EquipFireController.h"
+#include "modules/equipFire/EquipFireView.h"
+#include "modules/equipFire/EquipSpecialBuildView.h"
 #include "modules/escortGoods/EscortGoodsController.h"
 #include "modules/exploration/ExplorationController.h"
 #include "modules/fashion/FashionController.h"
@@ -55,7 +55,6 @@
 #include "modules/reward/RewardController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
-#include "modules/rune/RuneController.h"
 #include "modules/sanxiao/SanXiaoController.h"
 #include "modules/shop/ShopController.h"
 #include "modules/skill/SkillController.h"
@@ -100,9 +99,9 @@ void createControllers() {
 	the<kuafujifensai::KuafujifensaiController>();
 	the<colosseum::ColosseumController>();
 	the<copy::CopyController>();
-	the<equip::EquipController>();
 	the<fight::FightController>();
-	the<equipFire::EquipFireController>();
+	announce<equipFire::EquipFireView>("equipFire");
+	announce<equipFire::EquipSpecialBuildView>("equipBuild");
 	the<skill::SkillController>();
 	the<mail::MailController>();
 	the<chat::ChatController>();
@@ -116,7 +115,6 @@ void createControllers() {
 	announce<turnLife::TurnLifeView>("turnLife");
 	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();
-	the<rune::RuneController>();
 	the<talent::TalentController>();
 	the<figure::FigureController>();
 	the<troop::TroopController>();

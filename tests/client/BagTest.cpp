@@ -107,7 +107,7 @@ localserver::Player& openBag(GameClient& client, std::vector<std::pair<int, int>
 		role.golds = 1000;
 		role.coins = 5000;
 		role.state<BagState>().items.clear();
-		for (auto [type, num] : goods) put(role, type, num);
+		for (auto [type, num] : goods) role.state<BagState>().add({.type = type, .num = num});
 	});
 	client.tap("Button_5");
 	client.tap(tab);
@@ -170,7 +170,7 @@ TEST(Bag, WhatIsUsedUpTakesEffect) {
 	for (const char* item : {"金币", "熔炼值", "训练师经验", "收梦铜徽"}) use(item);
 	EXPECT_EQ(owned(player, 1000), 1);
 	EXPECT_EQ(player.coins, 5001u);
-	EXPECT_EQ(BagController::getInstance().model.fireValue, 1);
+	EXPECT_EQ(owned().fireValue, 1);
 	EXPECT_EQ(role::mainRole()->current_exp, 1u);
 	EXPECT_TRUE(player.state<localserver::TitleState>().badges.won.contains(1));
 
@@ -397,17 +397,31 @@ TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {
 	EXPECT_FALSE(client.shows("启程礼包"));
 }
 
+TEST(Bag, KnowsWhatAnyFeatureHasWon) {
+	GameClient client;
+	openBag(client, {{1005, 7}});
+	// A chest whose answer tells what was in it: nobody else speaks of it.
+	constexpr int chest = 34002;
+	client.server().game().answer(chest, [](localserver::Player& player, MessageReader&, MessageWriter& out) {
+		put(player, 1005, 3);
+		out.write<"c">(1);
+	});
+	Orders orders{bag_lang};
+	orders.order({.message = MessageWriter(chest), .done = [] {}});
+	client.pass(0.5);
+	EXPECT_TRUE(client.shows("x10"));
+}
+
 TEST(Bag, OnlyWhatItHoldsIsUsed) {
 	GameClient client;
 	auto& player = openBag(client, {{300001, 2}});
 	auto& bag = BagController::getInstance();
 	// What a shop shows has the number of its shelf, which may be the id of something else.
 	auto shown = piece(10101);
-	shown.key = bag.model.bag().front().key;
+	shown.key = bag::owned().bag().front().key;
 	for (const GoodsVo& item : {shown, GoodsVo{}}) {
-		EXPECT_FALSE(bag.request15004(item));
-		EXPECT_FALSE(bag.request15005(item));
-		bag.request24013(item);
+		EXPECT_FALSE(bag.use(item));
+		EXPECT_FALSE(bag.sell(item, item.key));
 	}
 	client.pass(1);
 	EXPECT_EQ(owned(player, 300001), 2);

@@ -1,3 +1,4 @@
+#include "common/Alert.h"
 #include "config/Goods.h"
 #include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
@@ -41,7 +42,7 @@ protected:
 		client.pass(1);
 	}
 	bag::GoodsVo piece() {
-		for (const auto& item : bag::BagController::getInstance().model.bag())
+		for (const auto& item : bag::owned().bag())
 			if (item.type_id == type) return item;
 		return {};
 	}
@@ -241,9 +242,9 @@ TEST_F(EquipTest, TheForgeTakesNoDiamondsWithoutAQuestion) {
 	for (int i = 0; i < 30; ++i) {
 		client.tap("freshBtn");
 		client.pass(0.15);
-		if (client.shows("取 消")) break;
+		if (Alert::getInstance().isShown()) break;
 	}
-	EXPECT_TRUE(client.shows("取 消")) << "the free ones are used up";
+	EXPECT_TRUE(Alert::getInstance().isShown()) << "the free ones are used up";
 	EXPECT_EQ(player->golds, golds);
 }
 
@@ -254,7 +255,7 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 	gear().stones = 7;
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	client.pass(0.5);
-	size_t before = bag::BagController::getInstance().model.bag().size();
+	size_t before = bag::owned().bag().size();
 	open<equipFire::EquipFireView>();
 	client.pass(0.5);
 	client.savePicture("furnace");
@@ -263,7 +264,7 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 	if (client.shows("确定要熔炼吗")) client.answer("确定要熔炼吗");
 	client.pass(0.6);
 	client.savePicture("smelted");
-	EXPECT_LE(bag::BagController::getInstance().model.bag().size(), before - 5);
+	EXPECT_LE(bag::owned().bag().size(), before - 5);
 	EXPECT_GT(player->state<localserver::FurnaceState>().points, 0);
 	EXPECT_EQ(piece().type_id, type) << "the fine piece stays";
 
@@ -287,10 +288,10 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	for (int i = 0; i < 3; ++i) {
 		client.tap("buildBtn");
 		client.answer("需要威望:10000，熔炼值:10000");
-		client.pass(0.5);
+		client.pass(1);
 	}
 	std::vector<bag::GoodsVo> gods;
-	for (const auto& item : bag::BagController::getInstance().model.bag())
+	for (const auto& item : bag::owned().bag())
 		if (item.god_equip > 0) gods.push_back(item);
 	ASSERT_EQ(gods.size(), 3u);
 
@@ -324,6 +325,29 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	ASSERT_NE(cape, items.end());
 	EXPECT_EQ(cape->gear.godLevel, 1);
 	EXPECT_EQ(cape->gear.god.size(), 2u);
+}
+
+/// Where servers were merged, two pieces may have the same number.
+TEST_F(EquipTest, TheTappedPieceDevoursItsNamesake) {
+	auto& items = player->state<localserver::BagState>().items;
+	const localserver::Gear god{.god = {{.property = 20, .value = 70}}};
+	const engine::Key tapped{5, 2, 1}, other{5, 1, 1};
+	items = {{.key = other, .type = 140'101, .gear = god}, {.key = tapped, .type = type, .gear = god}};
+	the<bag::BagController>().items.ask();
+	client.pass(0.5);
+	client.tap("Button_5");
+	client.tap("装备");
+	client.pass(0.5);
+	client.tap(Config::Goods[type].goods_name);
+	client.pass(0.5);
+	client.tap("吞 噬");
+	client.pass(0.5);
+	client.tap("自动放入");
+	client.tap("eatBtn");
+	client.answer("确认吞噬吗");
+	client.pass(0.5);
+	ASSERT_EQ(items.size(), 1u);
+	EXPECT_EQ(items[0].key, tapped);
 }
 
 TEST_F(EquipTest, GodEquipmentGivesItsPetWhatItSays) {

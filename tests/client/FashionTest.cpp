@@ -40,7 +40,7 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.savePicture("tried on");
 
 	// The item from the bag gives it.
-	bag::BagController::getInstance().request15004(*bag::BagUtils::findInBag(30005));
+	the<bag::BagController>().use(*bag::BagUtils::findInBag(30005));
 	client.waitForText("获得 " + Config::Goods[30005].goods_name);
 	back();
 	client.tap("时 装");

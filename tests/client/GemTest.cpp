@@ -115,19 +115,19 @@ TEST_F(GemTest, AnswersThatAreLostAreMadeUpFor) {
 	open<gem::GemView>();
 	client.pass(1);
 	auto& faults = client.server().faults();
-	faults.silence(17001, 2);
+	auto seen = [] { return the<gem::GemController>().badge(1).total(); };
+	faults.silence(17001, 1);
 	client.tap("upgradeBtn");
-	client.pass(5);
+	client.waitFor([&] { return seen() == 1; }, "the first gem");
 	client.tap("upgradeBtn");
-	client.pass(5);
-	EXPECT_EQ(gems().total(1), 1);
-	client.tap("upgradeBtn");
-	client.waitForText("攻击+394");
+	// It waits for the answer to the first as long as that may still come.
+	client.waitFor([&] { return seen() == 2; }, "the second gem", 15);
+	client.pass(1);
 
 	faults.silence(17001, 1);
 	client.tap("upgradeBtn");
-	client.waitFor([&] { return gems().total(1) == 2; }, "the second gem");
+	client.waitFor([&] { return gems().total(1) == 3; }, "the third gem");
 	faults.closeLinks();
 	client.answer("是否重连");
-	client.waitFor([] { return gem::GemController::getInstance().badge(1).total() == 2; }, "the badges");
+	client.waitFor([&] { return seen() == 3; }, "the badges");
 }

@@ -145,7 +145,7 @@ TEST(Login, LoadingOutlivesALostLink) {
 	client.waitForGame();
 	client.pass(5);
 	ASSERT_TRUE(role::mainRole());
-	EXPECT_FALSE(bag::BagController::getInstance().model.bag().empty());
+	EXPECT_FALSE(bag::owned().bag().empty());
 
 	the<GameContrl>().logout();
 	client.logIn();

@@ -127,7 +127,7 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 
 	treasure().stars = localserver::TreasureState::mostStars;
 	treasure().exp = 0;
-	magicJewel::MagicJewelController::getInstance().request37000();
+	the<magicJewel::MagicJewelController>().jewel.ask();
 	client.pass(1);
 	client.savePicture("complete");
 	EXPECT_TRUE(client.shows("已满级"));

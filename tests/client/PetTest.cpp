@@ -4,6 +4,8 @@
 #include "localserver/couple/Love.h"
 #include "localserver/friends/Friends.h"
 #include "localserver/pets/Pets.h"
+#include "modules/bag/BagController.h"
+#include "modules/figure/FashionStrengthView.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "tests/support/GameClient.h"
@@ -505,7 +507,7 @@ TEST(Pets, ACostumeIsShownAsItIsAfterALostLink) {
 		give(role, 200'101);
 	});
 	client.pass(1);
-	the<Features>().open("fashionStrength", player.state<localserver::BagState>().items.back().key.id);
+	open<figure::FashionStrengthView>(*bag::owned().find(player.state<localserver::BagState>().items.back().key));
 	client.waitForText("600");
 	client.server().faults().silence(16040, 1);
 	client.tap("Button_one");

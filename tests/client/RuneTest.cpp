@@ -2,7 +2,7 @@
 #include "localserver/bag/Bag.h"
 #include "modules/bag/BagController.h"
 #include "modules/equipFire/EquipFireUtils.h"
-#include "modules/rune/RuneController.h"
+#include "modules/rune/RuneMosaic.h"
 #include "modules/rune/RuneView.h"
 #include "tests/support/GameClient.h"
 
@@ -27,7 +27,7 @@ protected:
 		client.pass(1);
 	}
 	bag::GoodsVo find(int type) {
-		for (const auto& item : bag::BagController::getInstance().model.bag())
+		for (const auto& item : bag::owned().bag())
 			if (item.type_id == type) return item;
 		return {};
 	}
@@ -41,7 +41,7 @@ protected:
 
 TEST_F(RuneTest, SocketsAreOpenedInTheirOrderAndTakeTheBestStones) {
 	enter(50, {400'203, 400'402, 400'401, 400'105});
-	ASSERT_TRUE(rune::RuneController::getInstance().openMosaicView(find(sword)));
+	ASSERT_TRUE(rune::RuneMosaic::openFor(find(sword)));
 	client.pass(0.5);
 	client.tap("一键镶嵌");
 	client.waitForText("没有足够孔位镶嵌符石");
@@ -60,7 +60,7 @@ TEST_F(RuneTest, SocketsAreOpenedInTheirOrderAndTakeTheBestStones) {
 	sockets()[0] = 400'101;
 	bag::BagController::getInstance().request15001(LOCATION_BAG);
 	client.pass(0.5);
-	rune::RuneController::getInstance().openMosaicView(find(sword));
+	rune::RuneMosaic::openFor(find(sword));
 	client.pass(0.5);
 	client.tap("一键镶嵌");
 	client.pass(0.5);
@@ -82,7 +82,7 @@ TEST_F(RuneTest, SocketsAreOpenedInTheirOrderAndTakeTheBestStones) {
 
 TEST_F(RuneTest, LuckRaisesAStone) {
 	enter(49, {400'105});
-	EXPECT_FALSE(rune::RuneController::getInstance().openMosaicView(find(sword)));
+	EXPECT_FALSE(rune::RuneMosaic::openFor(find(sword)));
 	client.waitForText("功能50级开启");
 	open<rune::RuneView>(find(400'105));
 	client.waitForText("0/5");

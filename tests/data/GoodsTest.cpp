@@ -1,7 +1,7 @@
 #include "config/Gift.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
-#include "modules/bag/BagModel.h"
+#include "modules/bag/NewItems.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/bag/filters.h"
 
@@ -71,20 +71,24 @@ TEST_F(GoodsTest, GodEquipmentComesFirstAndHasAFilterOfItsOwn) {
 
 TEST_F(GoodsTest, AnItemIsAtOnePlaceAndNewOnlyOnce) {
 	BagModel model;
+	NewItems news;
 	model.put(LOCATION_BAG, {item(1), item(2, 5), item(2, 9)});
 	model.put(LOCATION_SPRITE, {item(3)});
+	news.look(model);
 	EXPECT_EQ(model.bag().size(), 2u);
-	EXPECT_FALSE(model.isNew(item(1)));
+	EXPECT_FALSE(news.contains(item(1)));
 
 	model.put(LOCATION_BAG, {item(1), item(2, 6), item(3), item(4)});
+	news.look(model);
 	EXPECT_TRUE(model.at(LOCATION_SPRITE).empty());
 	std::string fresh;
 	for (const auto& each : model.bag())
-		if (model.isNew(each)) fresh += std::to_string(each.key.id);
+		if (news.contains(each)) fresh += std::to_string(each.key.id);
 	EXPECT_EQ(fresh, "24") << "more of one, and another one; what a pet took off isn't new";
-	model.markSeen();
+	news.markSeen();
 	model.put(LOCATION_BAG, {item(1), item(2, 6), item(4)});
-	EXPECT_FALSE(model.isNew(item(4)));
+	news.look(model);
+	EXPECT_FALSE(news.contains(item(4)));
 	EXPECT_EQ(model.find({3, 1, 1}), nullptr);
 
 	// One of a merged server may have the same number.

@@ -9,13 +9,14 @@
 #include "common/sparkBurst.h"
 #include "common/tell.h"
 #include "config/Elves.h"
+#include "core/CoreEvents.h"
 #include "core/GameContrl.h"
 #include "core/display.h"
+#include "engine/base/Loop.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/BagView.h"
 #include "modules/bag/GoodsUtils.h"
-#include "modules/bag/TimedGift.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
@@ -24,8 +25,8 @@ namespace mirevale::bag {
 
 namespace {
 constexpr int monthCard = 10004, vipCard = 21003;
-/// From here on the code of a bulk sale means pets.
-constexpr int petSales = 100;
+
+constexpr int listOfItems = 15001;
 
 /// A gift or a chest springs open, behind the words that tell what was in it.
 void celebrateGift() {
@@ -39,115 +40,67 @@ void celebrateGift() {
 }
 } // namespace
 
-BagController::BagController() {
-	RegisterProtocal(15001, &BagController::response15001);
-	RegisterProtocal(15002, &BagController::response15002);
-	RegisterProtocal(15003, &BagController::response15003);
-	RegisterProtocal(15004, &BagController::response15004);
-	RegisterProtocal(15005, &BagController::response15005);
+const BagModel& owned() {
+	static const BagModel none;
+	const auto& items = the<BagController>().items;
+	return items ? *items : none;
+}
+
+BagController::BagController()
+    : items(
+          listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang) {
 	RegisterProtocal(15006, &BagController::response15006);
-	RegisterProtocal(24012, &BagController::response24012);
-	RegisterProtocal(24013, &BagController::response24013);
-	RegisterProtocal(16000, &BagController::response16000);
+	follows(items, [this](const BagModel& now) { show(now); });
+	// Whatever it was, it may have brought or taken something.
+	listen(ORDER_ANSWERED, [this] { items.ask(); });
+	listen(ASK_ANEW, [this] {
+		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
+	});
 	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
 	the<Features>().announce("bag", [](int tab) { open<BagView>(tab); });
 }
 
-void BagController::response15001() {
-	int place = ReadFmt<"c">();
-	auto goods = ReadList<GoodsVo>();
-	auto [usedPlaces, most, smelted, price] = ReadFmt<"hhii">();
-	if (place < LOCATION_FIGURE || place > LOCATION_SPRITE) return;
+void BagController::request15001(ItemLocation location) {
+	if (location == LOCATION_BAG) return items.ask();
+	// Behind the bag's question: the first answer counts as its own.
+	the<Loop>().callLater([location] { the<GameNet>().send(MessageWriter(listOfItems).write<"c">(location)); });
+}
 
-	auto location = static_cast<ItemLocation>(place);
-	model.put(location, std::move(goods));
-	model.bagUseNum = usedPlaces;
-	model.bagMaxNum = most;
-	model.fireValue = smelted;
-	expansion.told(price);
+void BagController::show(const BagModel& now) {
+	news.look(now);
 	if (!std::exchange(oneTimeSign, true)) the<GameContrl>().state().onRun(48);
-	the<Marks>().light("bag_full", usedPlaces >= most);
+	the<Marks>().light("bag_full", now.bagUseNum >= now.bagMaxNum);
 	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
-	fire(GlobalEventType::GOODS_UPDATE, location);
-}
-
-void BagController::request15002(int code) {
-	if (SendFmtToGame<"c">(15002, code)) sales.add(code);
-}
-
-void BagController::response15002() {
-	auto code = sales.take();
-	auto [sold, coins] = ReadFmt<"cI">();
-	// More than 127 are told as a negative count.
-	int count = static_cast<uint8_t>(sold);
-	tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[1]},
-	      {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[2]}});
-	if (code && *code > petSales)
-		AskGame(50001);
-	else
-		request15001(LOCATION_BAG);
-	fire(EQUIP_WHOLE_SALE);
-}
-
-void BagController::onReconnect() { request15001(LOCATION_SPRITE); }
-
-void BagController::request15003(int golds) {
-	expansion.spend(golds, [this](int) { return SendFmtToGame(15003); });
-}
-
-void BagController::response15003() {
-	// Who was refused may pay again what was shown.
-	if (!succeeded(bag_lang)) return request15001(LOCATION_BAG);
-	auto [most, price, golds] = ReadFmt<"hii">();
-	model.bagMaxNum = most;
-	expansion.told(price);
-	if (auto* role = role::mainRole()) role->golds = golds;
-	tell(bag_lang.result(1));
-	the<Marks>().light("bag_full", model.bagUseNum >= most);
-	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
-	fire(BAG_ADD_USENUM);
+	fire(GlobalEventType::GOODS_UPDATE, now.latest);
 }
 
 bool BagController::holds(const GoodsVo& item) const {
 	return std::ranges::any_of(
-	    model.bag(), [&](const GoodsVo& each) { return each.key == item.key && each.type_id == item.type_id; });
+	    owned().bag(), [&](const GoodsVo& each) { return each.key == item.key && each.type_id == item.type_id; });
 }
 
-bool BagController::request15004(const GoodsVo& item, int count) {
-	if (!holds(item) || !SendFmtToGame<"ih">(15004, item.key.id, count)) return false;
-	used.add(item.type_id);
-	return true;
+bool BagController::use(const GoodsVo& item, int count) {
+	return holds(item) && items.order({.message = MessageWriter(15004).write<"ih">(item.key.id, count),
+	                                   .done = [type = item.type_id](MessageReader&, bool here) {
+		                                   if (here && Config::Goods[type].type == GoodsUtils::GIFT) celebrateGift();
+		                                   // Whatever came out of it is told instead.
+		                                   tell(bag_lang.result(1));
+		                                   if (type == vipCard) the<role::RoleController>().request13001();
+	                                   }});
 }
 
-void BagController::response15004() {
-	auto type = used.take();
-	if (!succeeded(bag_lang)) return;
-	request15001(LOCATION_BAG);
-	if (type && Config::Goods[*type].type == GoodsUtils::GIFT) celebrateGift();
-	// Whatever came out of it is told instead.
-	tell(bag_lang.result(1));
-	if (type == vipCard) role::RoleController::getInstance().request13001();
-}
-
-bool BagController::request15005(const GoodsVo& item) {
+bool BagController::sell(const GoodsVo& item, const Key& key) {
 	if (!holds(item)) return false;
-	auto& role = role::RoleController::getInstance();
-	if (item.type_id == vipCard)
-		role.request13016(item.key);
-	else if (item.type_id == monthCard)
-		role.request13017(item.key);
-	else
-		SendFmtToGame<"k">(15005, item.key);
-	return true;
-}
-
-void BagController::response15005() {
-	if (!succeeded(bag_lang)) return;
-	auto [gained, coins] = ReadFmt<"iI">();
-	tell({{std::string(bag_lang.result(1))}, {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
-	if (auto* role = role::mainRole()) role->coins = coins;
-	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
-	request15001(LOCATION_BAG);
+	auto& role = the<role::RoleController>();
+	if (item.type_id == vipCard) return role.request13016(key), true;
+	if (item.type_id == monthCard) return role.request13017(key), true;
+	return items.order({.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
+		                    const auto [gained, coins] = answer.read<"iI">();
+		                    tell({{std::string(bag_lang.result(1))},
+		                          {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
+		                    if (auto* role = role::mainRole()) role->coins = coins;
+		                    fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+	                    }});
 }
 
 void BagController::response15006() {
@@ -169,45 +122,27 @@ void BagController::response15006() {
 	if (!given.empty()) fire(GlobalEventType::GOODS_GIVEN, given);
 	tell(std::move(rows));
 	// Whatever gave them, they can be used at once.
-	request15001(LOCATION_BAG);
+	items.ask();
 	if (pets) pet::PetController::getInstance().request50001();
 }
 
-void BagController::request24012(const GoodsVo& gift) {
-	if (holds(gift)) gifts.ask<"k">(gift, 24012, gift.key);
-}
-
-void BagController::response24012() {
-	auto gift = gifts.take();
-	auto [charge, need, cost, countdown] = ReadFmt<"iiii">();
-	if (gift) fire(GlobalEventType::TIME_LIMIT_GIFT, *gift, TimedGift{charge, need, cost, countdown});
-}
-
-void BagController::request24013(const GoodsVo& gift) {
-	if (holds(gift)) SendFmtToGame<"k">(24013, gift.key);
-}
-
-void BagController::response24013() {
-	if (succeeded(bag_lang)) request15001(LOCATION_BAG);
-}
-
-void BagController::request16000(const std::vector<GoodsVo>& pieces) {
+void BagController::wear(const std::vector<GoodsVo>& pieces, AnswerAction answered) {
 	if (pieces.empty()) return;
 	MessageWriter message(16000);
 	message.list(pieces, [&](const GoodsVo& piece) { message.write<"k">(piece.key); });
-	the<GameNet>().SendToGame(message);
-}
-
-void BagController::response16000() {
-	if (succeeded(equipFire_lang)) {
-		request15001(LOCATION_BAG);
-		request15001(LOCATION_FIGURE);
-		// What the trainer wears helps the pets too.
-		role::RoleController::getInstance().request13001();
-		pet::PetController::getInstance().request50001();
-		the<AudioManager>().playEffect("sounds/click_changeweapon.wav");
-	}
-	fire(GlobalEventType::EQUIP_UPSELF);
+	items.order({.message = message, .answered = [answered](MessageReader& answer, bool here) {
+		             constexpr int success = 1;
+		             if (const int result = answer.read<"c">(); result == success) {
+			             the<BagController>().request15001(LOCATION_FIGURE);
+			             // What the trainer wears helps the pets too.
+			             the<role::RoleController>().request13001();
+			             the<pet::PetController>().request50001();
+			             the<AudioManager>().playEffect("sounds/click_changeweapon.wav");
+		             } else {
+			             refuse(equipFire_lang.result(result));
+		             }
+		             answered(answer, here);
+	             }});
 }
 
 } // namespace mirevale::bag

@@ -1,62 +1,44 @@
 #pragma once
 
 #include "base/BaseController.h"
-#include "common/SeenPrices.h"
 #include "modules/bag/BagEvents.h"
-#include "modules/bag/BagModel.h"
+#include "modules/bag/NewItems.h"
 
 namespace mirevale::bag {
 
-/// Leads the player's items: what the role wears, the bag, and what the pets wear. Whoever has changed items asks for
-/// the lists that changed with request15001; GOODS_UPDATE tells when they are there.
+/// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag is asked for again after
+/// each order of any feature, so that nobody has to tell it what was won or spent.
 ///
-/// What is done to an item goes out only when the bag really holds it: the functions return whether it did. What
-/// strengthens equipment belongs to equip/EquipController.h.
+/// What is done to an item goes out only when the bag really holds it: the functions return whether it did.
 class BagController : public Controller<BagController> {
 public:
 	BagController();
-	void onReconnect() override;
 
-	BagModel model;
+	/// A screen that counts or shows items draws them with shows(the<BagController>().items, ...).
+	Known<BagModel> items;
+	NewItems news;
 
-	/// Asks for the items of one location.
-	void request15001(ItemLocation location) { AskGame<"c">(15001, location); }
-	void response15001();
-	/// Sells the bag's equipment of a quality, 0 to 3, or the resting pets of 1 to 6 stars, 101 to 106.
-	void request15002(int code);
-	void response15002();
-	/// Diamonds for the next ten places.
-	SeenPrices<int> expansion{[this] { request15001(LOCATION_BAG); }};
-	/// Buys ten more places for the diamonds that the player was asked about.
-	void request15003(int golds);
-	void response15003();
+	/// Asks for the items of one location: whoever has changed what is worn does.
+	void request15001(ItemLocation location);
 	/// Uses or opens so many of a stack.
-	bool request15004(const GoodsVo& item, int count = 1);
-	void response15004();
-	/// Sells a stack or a piece.
-	bool request15005(const GoodsVo& item);
-	void response15005();
-	void response15006();
-	/// Asks what a gift with a time limit takes to be opened; TIME_LIMIT_GIFT tells it.
-	void request24012(const GoodsVo& gift);
-	void response24012();
-	/// Throws such a gift away.
-	void request24013(const GoodsVo& gift);
-	void response24013();
-	/// Puts pieces on the role.
-	void request16000(const std::vector<GoodsVo>& pieces);
-	void response16000();
+	bool use(const GoodsVo& item, int count = 1);
+	/// Sells a stack or a piece. The dialog for items says the role's server in place of the item's.
+	bool sell(const GoodsVo& item, const Key& key);
+	/// Puts pieces on the role; tells when that was answered, whether it was granted or not.
+	void wear(const std::vector<GoodsVo>& pieces, AnswerAction answered = {});
 
 	/// Whether the bag holds this item: its id alone may be that of something else, which a shop or a reward shows.
 	bool holds(const GoodsVo& item) const;
 
 private:
+	void show(const BagModel& now);
+	void response15006();
+
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
-	/// The codes of bulk sales, and the types of items that were used.
-	Pending<int> sales, used;
-	/// The gifts that were asked about.
-	Pending<GoodsVo> gifts;
 };
+
+/// What the player owns, as far as that is known.
+const BagModel& owned();
 
 } // namespace mirevale::bag

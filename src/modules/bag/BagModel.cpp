@@ -1,6 +1,7 @@
-#include "modules/bag/BagModel.h"
+#include "modules/bag/BagController.h"
 
 #include <algorithm>
+#include <set>
 
 namespace mirevale::bag {
 
@@ -38,25 +39,35 @@ const GoodsVo* BagModel::getPetEquip(int subtype, int position) const {
 	               [=](const GoodsVo& each) { return each.subtype == subtype && each.petId == position; });
 }
 
+void BagModel::read(engine::MessageReader& answer) {
+	const int place = answer.read<"c">();
+	auto items = answer.list<GoodsVo>();
+	const auto [used, most, smelted, price] = answer.read<"hhii">();
+	*this = owned();
+	if (place < LOCATION_FIGURE || place > LOCATION_SPRITE) return;
+	put(static_cast<ItemLocation>(place), std::move(items));
+	bagUseNum = used;
+	bagMaxNum = most;
+	fireValue = smelted;
+	bagUpNeedGolds = price;
+}
+
 void BagModel::put(ItemLocation location, std::vector<GoodsVo> items) {
 	std::set<engine::Key> keys;
 	std::erase_if(items, [&](const GoodsVo& each) { return !keys.insert(each.key).second; });
-	// What lay there when the login began is nothing new.
-	bool first = !lists.contains(location);
-	for (const auto& item : items) {
-		auto [before, unknown] = known.try_emplace(item.key, item.num);
-		if (location == LOCATION_BAG && !first && (unknown || before->second < item.num)) fresh.insert(item.key);
-		before->second = item.num;
-	}
 	for (auto& [other, its] : lists)
 		if (other != location) std::erase_if(its, [&](const GoodsVo& each) { return keys.contains(each.key); });
 	lists[location] = std::move(items);
+	latest = location;
 }
 
 void BagModel::replace(const GoodsVo& item) {
 	for (auto& [location, items] : lists)
 		for (auto& each : items)
-			if (each.key == item.key) each = item;
+			if (each.key == item.key) {
+				each = item;
+				latest = location;
+			}
 }
 
 void BagModel::remove(const std::vector<engine::Key>& keys) {

@@ -7,7 +7,7 @@ namespace mirevale::bag::BagUtils {
 
 namespace {
 
-const BagModel& model() { return BagController::getInstance().model; }
+const BagModel& model() { return owned(); }
 
 std::vector<GoodsVo> inBag(auto&& wanted) {
 	std::vector<GoodsVo> found;

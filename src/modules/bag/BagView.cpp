@@ -3,6 +3,7 @@
 #include "common/Alert.h"
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/FilterView.h"
@@ -14,6 +15,8 @@
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/skill/SkillController.h"
 
 namespace mirevale::bag {
@@ -34,14 +37,13 @@ BagView::BagView()
 	onTap("Button_4", [this] { chooseFilter(); });
 	onTap("Button_5", [this] { the<Features>().open(showViewPanel == PET ? "petCompose" : "equipFire"); });
 	onTap("Button_6", [this] { expand(); });
-	// What is worn counts too: it decides what is better.
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown() && showViewPanel != PET) update();
+	shows(the<BagController>().items, [this](const BagModel& now) {
+		setText("Text_1", fmt::format("{}/{}", now.bagUseNum, now.bagMaxNum));
+		if (showViewPanel != PET) update();
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown() && showViewPanel == PET) update();
 	});
-	listen(BAG_ADD_USENUM, [this] { updateCount(); });
 }
 
 void BagView::setInfo(int tab) {
@@ -49,14 +51,14 @@ void BagView::setInfo(int tab) {
 }
 
 void BagView::onEnter() {
-	ScreenView::onEnter();
 	find<CustomTabbar>("tabs")->changeState(showViewPanel);
+	ScreenView::onEnter();
 	showTab(showViewPanel);
 }
 
 void BagView::onExit() {
 	ScreenView::onExit();
-	BagController::getInstance().model.markSeen();
+	the<BagController>().news.markSeen();
 }
 
 void BagView::showTab(int tab) {
@@ -66,7 +68,6 @@ void BagView::showTab(int tab) {
 }
 
 void BagView::update() {
-	updateCount();
 	bool petTab = showViewPanel == PET;
 	auto texts = bag_lang.list("content");
 	// A filter in force is named on its button.
@@ -83,16 +84,9 @@ void BagView::update() {
 		showItems();
 }
 
-void BagView::updateCount() {
-	const auto& model = BagController::getInstance().model;
-	auto count = find<Label>("Text_1");
-	count->setText(fmt::format("{}/{}", model.bagUseNum, model.bagMaxNum));
-}
-
 void BagView::showItems() {
-	const auto& model = BagController::getInstance().model;
 	goods_list.clear();
-	std::ranges::copy_if(model.bag(), std::back_inserter(goods_list), [this](const GoodsVo& item) {
+	std::ranges::copy_if(owned().bag(), std::back_inserter(goods_list), [this](const GoodsVo& item) {
 		bool word = GoodsUtils::isInscription(item.type_id).has_value();
 		switch (showViewPanel) {
 		case EQUIP:
@@ -122,7 +116,7 @@ void BagView::showItems() {
 		cell.onTap([this, i, &cell] {
 			if (i >= goods_list.size()) return;
 			GoodsVo item = goods_list[i];
-			BagController::getInstance().model.markSeen(item);
+			the<BagController>().news.markSeen(item);
 			cell.setInfo(item, signOf(item));
 			tapped(item);
 		});
@@ -153,7 +147,7 @@ Sign BagView::signOf(const GoodsVo& item) const {
 	// Plain equipment that helps nobody comes all the time.
 	constexpr int fine = 2;
 	const bool plain = item.isEquip() && !item.fashion && item.color < fine;
-	if (!plain && BagController::getInstance().model.isNew(item)) return Sign::New;
+	if (!plain && the<BagController>().news.contains(item)) return Sign::New;
 	if (showViewPanel == WORD) {
 		const auto& skills = skill::SkillController::getInstance().model;
 		return skills.isCanLearn(item.type_id)  ? Sign::Better
@@ -167,7 +161,7 @@ void BagView::tapped(const GoodsVo& item) {
 	if (item.isEquip())
 		open<GoodsTips>(item);
 	else if (showViewPanel == WORD)
-		the<Features>().open("skillLearn", item.key.id);
+		the<skill::SkillController>().openLearnView(item.type_id);
 	else
 		GoodsUseView::getInstance().updateView(item);
 }
@@ -183,7 +177,7 @@ void BagView::chooseFilter() {
 			                   stars == everyPet ? 1 : std::min(stars, 6)});
 		}
 	} else {
-		const auto& items = BagController::getInstance().model.bag();
+		const auto& items = owned().bag();
 		for (int filter = 1; filter <= everyEquip; ++filter) {
 			auto count = std::ranges::count_if(items, [=](const GoodsVo& item) { return passes(item, filter); });
 			constexpr int firstQuality = 7, lastQuality = 11;
@@ -205,11 +199,24 @@ void BagView::chooseFilter() {
 }
 
 void BagView::expand() {
-	auto& bag = BagController::getInstance();
-	// Until the price has come there is nothing to agree to.
-	if (!bag.expansion) return bag.request15001(LOCATION_BAG);
-	Alert::getInstance().showAlert({.content = formatText(bag_lang["bagMaxUp"], *bag.expansion),
-	                                .confirm = [&bag, golds = *bag.expansion] { bag.request15003(golds); }});
+	the<BagController>().items.order({.message = MessageWriter(15003),
+	                                  .price = [](const BagModel& now) { return Price(now.bagUpNeedGolds); },
+	                                  .question =
+	                                      [](const BagModel& now) {
+		                                      return AlertRequest{
+		                                          .content = formatText(bag_lang["bagMaxUp"], now.bagUpNeedGolds)};
+	                                      },
+	                                  .done =
+	                                      [](MessageReader& answer) {
+		                                      const auto [most, price, golds] = answer.read<"hii">();
+		                                      if (auto* role = role::mainRole()) role->golds = golds;
+		                                      tell(bag_lang.result(1));
+		                                      fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+		                                      the<BagController>().items.change([&](BagModel& now) {
+			                                      now.bagMaxNum = most;
+			                                      now.bagUpNeedGolds = price;
+		                                      });
+	                                      }});
 }
 
 } // namespace mirevale::bag

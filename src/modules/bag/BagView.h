@@ -25,7 +25,6 @@ private:
 	void showTab(int tab);
 	/// Fills the present tab.
 	void update();
-	void updateCount();
 	void showItems();
 	/// Tells where things come from when there are none.
 	void showEmpty(bool empty);

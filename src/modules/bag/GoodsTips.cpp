@@ -1,11 +1,16 @@
 #include "modules/bag/GoodsTips.h"
 
 #include "common/Alert.h"
-#include "common/Features.h"
 #include "common/stackParts.h"
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
+#include "modules/equip/EquipGodEatView.h"
+#include "modules/equip/EquipGodPassView.h"
+#include "modules/equip/EquipStrengthView.h"
+#include "modules/equip/EquipWashView.h"
+#include "modules/equip/RefineView.h"
+#include "modules/figure/FashionStrengthView.h"
 #include "modules/pet/PetController.h"
 
 namespace mirevale::bag {
@@ -22,15 +27,21 @@ const GoodsTips::Action GoodsTips::actions[] = {
      [](auto& tips) { return tips.item.location == LOCATION_BAG && (tips.item.fashion || tips.wearer() != 0); },
      [](auto& tips) { tips.wear(); }},
     {"strengthBtn", [](auto&) { return true; },
-     [](auto& tips) { tips.openFeature(tips.item.fashion ? "fashionStrength" : "equipStrength"); }},
+     [](auto& tips) {
+	     if (tips.item.fashion)
+		     open<figure::FashionStrengthView>(tips.item);
+	     else
+		     open<equip::EquipStrengthView>(tips.item);
+     }},
     {"washBtn", [](auto& tips) { return !tips.item.fashion; }, [](auto& tips) { tips.wash(); }},
-    {"evolveBtn", [](auto& tips) { return tips.item.fashion; }, [](auto& tips) { tips.openFeature("fashionEvolve"); }},
+    {"evolveBtn", [](auto& tips) { return tips.item.fashion; },
+     [](auto& tips) { open<figure::FashionStrengthView>(tips.item, figure::FashionStrengthView::Evolve); }},
     {"refineBtn", [](auto& tips) { return tips.item.level >= 80; },
-     [](auto& tips) { tips.openFeature("equipRefine"); }},
+     [](auto& tips) { open<equip::RefineView>(tips.item); }},
     {"godEatBtn", [](auto& tips) { return tips.item.god_type != 0; },
-     [](auto& tips) { tips.openFeature("equipGodEat"); }},
+     [](auto& tips) { open<equip::EquipGodEatView>(tips.item); }},
     {"godPassBtn", [](auto& tips) { return tips.item.god_type != 0; },
-     [](auto& tips) { tips.openFeature("equipGodPass"); }},
+     [](auto& tips) { open<equip::EquipGodPassView>(tips.item); }},
     {"sellBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG; }, [](auto& tips) { tips.sell(); }},
 };
 
@@ -38,8 +49,8 @@ GoodsTips::GoodsTips()
     : PopupView("bag/goodsTips.xml")
     , info(find<GoodsInfo>("info")) {
 	for (const auto& action : actions) onTap(action.button, [this, act = action.act] { act(*this); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown() && own) update();
+	shows(the<BagController>().items, [this](const BagModel&) {
+		if (own) update();
 	});
 }
 
@@ -50,13 +61,13 @@ void GoodsTips::setInfo(const GoodsVo& newItem, ItemLocation location, int newPo
 }
 
 void GoodsTips::onEnter() {
-	PopupView::onEnter();
 	update();
+	PopupView::onEnter();
 }
 
 void GoodsTips::update() {
 	if (own) {
-		const auto* now = BagController::getInstance().model.find(item.key);
+		const auto* now = owned().find(item.key);
 		if (!now) return onExit();
 		item = GoodsVo(*now);
 	}
@@ -85,13 +96,11 @@ void GoodsTips::update() {
 	stackParts(*find("panel"), {well, buttons});
 }
 
-void GoodsTips::openFeature(const char* feature) { the<Features>().open(feature, item.key.id); }
-
 int GoodsTips::wearer() const {
 	if (position > 0) return position;
 	int best = 0, gain = 0;
 	for (const auto& pet : pet::PetController::getInstance().model.pet_fight_list) {
-		const auto* worn = BagController::getInstance().model.getPetEquip(item.subtype, pet.pet_pos);
+		const auto* worn = owned().getPetEquip(item.subtype, pet.pet_pos);
 		int more = item.fight_num - (worn ? worn->fight_num : 0);
 		if (more > gain && BagUtils::fitsLevel(item)) std::tie(best, gain) = std::tie(pet.pet_pos, more);
 	}
@@ -100,7 +109,7 @@ int GoodsTips::wearer() const {
 
 void GoodsTips::wear() {
 	if (item.fashion)
-		BagController::getInstance().request16000({item});
+		the<BagController>().wear({item});
 	else
 		pet::PetController::getInstance().request50003(wearer(), {item.key});
 }
@@ -110,12 +119,12 @@ void GoodsTips::wash() {
 	if (item.level < washLevel)
 		refuse("60级以及以上装备才可洗练");
 	else
-		openFeature("equipWash");
+		open<equip::EquipWashView>(item);
 }
 
 void GoodsTips::sell() {
 	Alert::getInstance().showAlert({.content = std::string(bag_lang["saleContent4"]), .confirm = [this, sold = item] {
-		                                BagController::getInstance().request15005(sold);
+		                                the<BagController>().sell(sold, sold.key);
 		                                onExit();
 	                                }});
 }

@@ -8,10 +8,6 @@ namespace mirevale::bag {
 
 /// Shows a piece of equipment and offers what can be done with it: open<GoodsTips>(piece). For another player's piece
 /// pass LOCATION_OTHER_ROLE: then there is nothing to do.
-///
-/// The screens behind its buttons belong to other features, which announce them with the item's id as the place:
-/// "equipStrength", "equipWash", "equipRefine", "equipGodEat", "equipGodPass", and "fashionStrength" and
-/// "fashionEvolve" for what the role wears, the ring among it.
 class GoodsTips : public PopupView {
 public:
 	GoodsTips();
@@ -25,7 +21,6 @@ private:
 	static const Action actions[];
 
 	void update();
-	void openFeature(const char* feature);
 	/// Where the pet fights that is to wear the piece; 0 when none would gain by it.
 	int wearer() const;
 	void wear();

@@ -28,6 +28,12 @@ constexpr std::pair<int, void (*)()> openers[] = {{61003, [] { the<Features>().o
                                                   {21001, [] { open<role::ChangeName>(role::ChangeName::Role); }},
                                                   {21002, [] { open<role::ChangeName>(role::ChangeName::Guild); }}};
 
+/// An item's number with the role's own server, by which this dialog names what is sold or thrown away.
+Key roleKeyOf(const GoodsVo& item) {
+	const auto* role = role::mainRole();
+	return role ? Key{item.key.id, role->key.server, role->key.platform} : item.key;
+}
+
 enum Act { Close, UseOne, UseTen, Sell, UseTimed, Throw, Upgrade, Buy };
 
 struct Choice {
@@ -120,12 +126,6 @@ GoodsUseView::GoodsUseView()
 	};
 	onTap("lessBtn", [change] { change(-ten); });
 	onTap("moreBtn", [change] { change(ten); });
-	listen(GlobalEventType::TIME_LIMIT_GIFT, [this](const GoodsVo& newItem, const TimedGift& answer) {
-		item = newItem;
-		gift = answer;
-		devour = nullptr;
-		show(Mode::TimedGift, {item.type_id, item.num}, descriptionOf(item.row()));
-	});
 }
 
 void GoodsUseView::updateReadOnlyView(const BaseGoods& goods) { show(Mode::Look, goods, descriptionOf(goods)); }
@@ -133,20 +133,29 @@ void GoodsUseView::updateReadOnlyView(const BaseGoods& goods) { show(Mode::Look,
 void GoodsUseView::updateView(const GoodsVo& newItem) {
 	const auto& row = newItem.row();
 	auto found = std::ranges::find_if(looks, [&](const Look& look) { return look.fits && look.fits(newItem, row); });
-	if (found->mode == Mode::TimedGift) {
-		// The server's answer opens it.
-		BagController::getInstance().request24012(newItem);
-		return;
-	}
-	item = newItem;
+	if (found->mode == Mode::TimedGift) return askAbout(newItem);
 	devour = nullptr;
-	show(found->mode, {item.type_id, item.num}, descriptionOf(row));
+	show(found->mode, newItem);
+}
+
+void GoodsUseView::askAbout(const GoodsVo& newItem) {
+	asked = newItem.key;
+	if (!the<BagController>().holds(newItem)) return;
+	gifts.order({.message = MessageWriter(24012).write<"k">(newItem.key),
+	             .answered = [this, newItem](MessageReader& answer, bool here) {
+		             TimedGift told;
+		             std::tie(told.charge, told.charge_need, told.perCost, told.countdown) = answer.read<"iiii">();
+		             // Who has gone elsewhere, or tapped another gift, isn't called back.
+		             if (!here || asked != newItem.key) return;
+		             gift = told;
+		             devour = nullptr;
+		             show(Mode::TimedGift, newItem);
+	             }});
 }
 
 void GoodsUseView::updateView(const GoodsVo& newItem, std::function<void(int)> newDevour) {
-	item = newItem;
 	devour = std::move(newDevour);
-	show(Mode::Devour, {item.type_id, item.num}, descriptionOf(item.row()));
+	show(Mode::Devour, newItem);
 }
 
 void GoodsUseView::updateView(GoodsOffer newOffer) {
@@ -162,6 +171,14 @@ void GoodsUseView::updateGodView(const BaseGoods& piece) {
 			text += formatText("\n%s +%s%%", GoodsUtils::GoodsPropArrKey(property.key), property.value / 10.0);
 	}
 	show(Mode::Look, piece, text);
+	setText("nameLbl", fmt::format("Lv.{}{}", piece.lv, piece.goods_name));
+}
+
+void GoodsUseView::show(Mode newMode, const GoodsVo& newItem) {
+	item = newItem;
+	show(newMode, {item.type_id, item.num}, descriptionOf(item.row()));
+	// What one owns tells its count also when there is but one.
+	find("cell")->find<Label>("Text_num")->setText(fmt::format("x{}", item.num));
 }
 
 void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string& description) {
@@ -219,11 +236,13 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 
 void GoodsUseView::showKeys() {
 	int key = GoodsUtils::keyOf(item.type_id);
-	int64_t have = BagUtils::getBagGoodsNumByTypeId(key);
-	find<GoodsItem>("key1")->setBaseGoodsInfo({key, 1});
-	find<GoodsItem>("key1")->setGoodsNumAndNeeds(have, 1);
-	find<GoodsItem>("key10")->setBaseGoodsInfo({key, 1});
-	find<GoodsItem>("key10")->setGoodsNumAndNeeds(have, ten);
+	const int64_t have = BagUtils::getBagGoodsNumByTypeId(key);
+	for (auto [name, need] : {std::pair("key1", 1), std::pair("key10", ten)}) {
+		constexpr int green = 1, red = 5;
+		auto cell = find<GoodsItem>(name);
+		cell->setBaseGoodsInfo({key, 1});
+		cell->setGoodsName(fmt::format("{}/{}", need, have), have >= need ? green : red);
+	}
 }
 
 int GoodsUseView::affordable() const { return static_cast<int>(offer.price.affordable(mostAtOnce)); }
@@ -259,7 +278,7 @@ void GoodsUseView::press(int act) {
 	case Sell:
 		// These cards are worth real money.
 		return Alert::getInstance().showAlert({.content = fmt::format("确认卖出{}吗？", item.name),
-		                                       .confirm = [&bag, card = item] { bag.request15005(card); }});
+		                                       .confirm = [&bag, card = item] { bag.sell(card, roleKeyOf(card)); }});
 	case UseTimed:
 		return useTimedGift();
 	case Throw:
@@ -277,19 +296,23 @@ void GoodsUseView::use(int count) {
 	}
 	for (auto [type, opens] : openers)
 		if (type == item.type_id) return opens();
-	bag.request15004(item, count);
+	bag.use(item, count);
 }
 
 void GoodsUseView::useTimedGift() {
-	auto open = [gift = item] { BagController::getInstance().request15004(gift); };
+	auto open = [gift = item] { the<BagController>().use(gift); };
 	if (gift.charge_need != 0) return open();
 	Alert::getInstance().showAlert(
 	    {.content = formatText(bag_lang.list("timelimit")[3], gift.perCost), .confirm = open});
 }
 
 void GoodsUseView::throwAway() {
-	Alert::getInstance().showAlert({.content = formatText(bag_lang.list("timelimit")[4], item.row().goods_name),
-	                                .confirm = [gift = item] { BagController::getInstance().request24013(gift); }});
+	Alert::getInstance().showAlert(
+	    {.content = formatText(bag_lang.list("timelimit")[4], item.row().goods_name), .confirm = [gift = item] {
+		     auto& bag = the<BagController>();
+		     if (!bag.holds(gift)) return;
+		     bag.items.order({.message = MessageWriter(24013).write<"k">(roleKeyOf(gift))});
+	     }});
 }
 
 bool GoodsUseView::buy() {

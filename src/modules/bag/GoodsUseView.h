@@ -2,6 +2,7 @@
 
 #include "base/PopupView.h"
 #include "common/Price.h"
+#include "language/Texts.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/TimedGift.h"
 
@@ -45,6 +46,7 @@ private:
 	static const Look looks[];
 
 	void show(Mode newMode, const BaseGoods& goods, const std::string& description);
+	void show(Mode newMode, const GoodsVo& newItem);
 	void showKeys();
 	void showPrice();
 	void showLimit();
@@ -52,6 +54,8 @@ private:
 	void press(int act);
 	/// Uses so many, or opens the feature that the item is for.
 	void use(int count);
+	/// Asks what a gift with a time limit takes; the answer opens the dialog.
+	void askAbout(const GoodsVo& newItem);
 	void useTimedGift();
 	void throwAway();
 	/// Buys what was chosen; false when the player can't pay it.
@@ -59,6 +63,9 @@ private:
 	/// How many the player can pay, up to 999.
 	int affordable() const;
 
+	Orders gifts{bag_lang};
+	/// The gift that was asked about last.
+	Key asked;
 	GoodsVo item;
 	GoodsOffer offer;
 	TimedGift gift;

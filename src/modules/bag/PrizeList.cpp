@@ -4,6 +4,8 @@
 #include "modules/bag/flyToBag.h"
 #include "utils/UITools.h"
 
+#include <set>
+
 namespace mirevale::bag {
 
 namespace {
@@ -22,10 +24,15 @@ PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
     , rows(scrollView, "bag/prizeRow.xml", {.gap = {0, 8}}) {}
 
 void PrizeList::show(const std::vector<Prize>& prizes) {
-	if (auto row = takingRow.lock()) {
+	if (auto row = std::exchange(takingRow, {}).lock()) {
+		// Another tab shows other prizes, which tell nothing of the one that is being taken.
+		std::set<std::string> shown;
+		for (size_t i = 0; i < rows.count(); ++i)
+			if (auto* former = rows.row(i)) shown.insert(former->find<Label>("title")->text());
+		auto isKnown = [&](const Prize& prize) { return shown.contains(prize.title); };
 		auto now = std::ranges::find(prizes, taking, &Prize::title);
-		if (now == prizes.end() || now->state == Prize::Taken) celebrate(*row);
-		takingRow.reset();
+		const bool isTaken = now == prizes.end() || now->state == Prize::Taken;
+		if (isTaken && std::ranges::all_of(prizes, isKnown)) celebrate(*row);
 	}
 	rows.show(prizes.size(), [&](Node& row, size_t i) {
 		const Prize& prize = prizes[i];

@@ -4,6 +4,7 @@
 #include "common/ColorUtils.h"
 #include "common/Money.h"
 #include "common/stackParts.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
@@ -14,9 +15,7 @@ namespace mirevale::bag {
 WholeSaleView::WholeSaleView()
     : PopupView("bag/wholeSale.xml")
     , rows(find<ScrollView>("rows"), "bag/wholeSaleRow.xml", {.gap = {0, 8}}) {
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown()) update();
-	});
+	shows(the<BagController>().items, [this](const BagModel&) { update(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) update();
 	});
@@ -25,14 +24,13 @@ WholeSaleView::WholeSaleView()
 void WholeSaleView::setInfo(Kind newKind) {
 	kind = newKind;
 	setText("note", std::string(bag_lang[kind == Pets ? "saleContent5" : "saleContent3"]));
-	update();
 }
 
 std::vector<WholeSaleView::Lot> WholeSaleView::equipLots() const {
 	std::vector<Lot> found;
 	for (int quality = 0; quality < 4; ++quality)
 		found.push_back({quality, bag_lang.list("saleColor")[quality + 1], quality + 1});
-	for (const auto& item : BagController::getInstance().model.bag()) {
+	for (const auto& item : owned().bag()) {
 		if (!item.isEquip() || item.fashion || item.color < 0 || item.color >= std::ssize(found)) continue;
 		auto& lot = found[static_cast<size_t>(item.color)];
 		++lot.count;
@@ -70,15 +68,27 @@ void WholeSaleView::update() {
 		row.find<Money>("price")->setAmount(lot.price);
 		auto button = row.find<Button>("sellBtn");
 		button->setBright(lot.count > 0);
-		UITools::initButtonEvent(button, [code = lot.code, question = lot.question] {
-			auto sell = [code] { BagController::getInstance().request15002(code); };
-			if (!question) return sell();
-			Alert::getInstance().showAlert({.content = question, .confirm = sell, .tickKey = "sell_pet"});
+		UITools::initButtonEvent(button, [this, code = lot.code, question = lot.question] {
+			if (!question) return sell(code);
+			Alert::getInstance().showAlert(
+			    {.content = question, .confirm = [this, code] { sell(code); }, .tickKey = "sell_pet"});
 		});
 		button->setTouchable(lot.count > 0);
 	});
 	rows.fitView();
 	stackParts(*find("panel"), {find("rows"), find("note")});
+}
+
+void WholeSaleView::sell(int code) {
+	the<BagController>().items.order(
+	    {.message = MessageWriter(15002).write<"c">(code), .answered = [pets = kind == Pets](MessageReader& answer) {
+		     const auto [sold, coins] = answer.read<"cI">();
+		     // More than 127 are told as a negative count.
+		     const int count = static_cast<uint8_t>(sold);
+		     tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[1]},
+		           {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[2]}});
+		     if (pets) the<pet::PetController>().request50001();
+	     }});
 }
 
 } // namespace mirevale::bag

@@ -29,6 +29,7 @@ private:
 	std::vector<Lot> equipLots() const;
 	std::vector<Lot> petLots() const;
 	void update();
+	void sell(int code);
 
 	RowList<> rows;
 	Kind kind = Equip;

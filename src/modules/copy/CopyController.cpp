@@ -83,7 +83,7 @@ void CopyController::withTry(std::function<void()> act) {
 	Alert::getInstance().showAlert(
 	    {.content = formatText(copy_lang["content13"], tickets), .confirm = [act = std::move(act)] {
 		     const auto* ticket = BagUtils::findInBag(BagUtils::BOSS_TICKET);
-		     if (ticket && the<bag::BagController>().request15004(*ticket)) act();
+		     if (ticket && the<bag::BagController>().use(*ticket)) act();
 	     }});
 }
 

@@ -4,10 +4,11 @@
 #include "common/tell.h"
 #include "config/Equipment.h"
 #include "engine/ui/LoadingBar.h"
+#include "language/Texts.h"
 #include "modules/bag/BagController.h"
-#include "modules/equip/EquipController.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/equip/godTexts.h"
+#include "modules/equip/pieceChanged.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/equipFire/flames.h"
@@ -17,44 +18,45 @@
 namespace mirevale::equip {
 
 EquipGodEatView::EquipGodEatView()
-    : ScreenView("equip/godEat.xml") {
+    : ScreenView("equip/godEat.xml")
+    , preview(
+          16016, [this](MessageWriter& question) { writeMeal(question); }, equipFire_lang) {
 	for (size_t i = 0; i < places; ++i) {
 		cells[i] = find<bag::GoodsItem>(fmt::format("place{}", i + 1));
 		cells[i]->setClickFun([this] { choose(); });
 	}
 	onTap("autoBtn", [this] { setFodder(candidates()); });
 	onTap("eatBtn", [this] { devour(); });
-	listen(EQUIP_GOD_EAT_VIEW, [this](const bag::GoodsVo& record) {
-		if (isShown() && record.key == piece.key && !fodder.empty()) show(record);
-	});
+	keep(preview.watch([this] { return isShown() && !fodder.empty(); },
+	                   [this](const Preview& now) { show(now.piece); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(*find<Label>("price"), price); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
+	shows(the<bag::BagController>().items, [this](const bag::BagModel& now) {
 		// The answer that told of a meal may have been lost, and what was chosen sold.
-		const auto& bag = bag::BagController::getInstance();
-		const auto* now = isShown() ? bag.model.find(piece.key) : nullptr;
-		if (!now) return;
+		const auto* known = now.find(piece.key);
+		if (!known) return;
+		const auto& bag = the<bag::BagController>();
 		const bool gone = std::erase_if(fodder, [&](const bag::GoodsVo& each) { return !bag.holds(each); }) > 0;
-		if (!gone && std::tie(now->god_lv, now->god_exp) == std::tie(piece.god_lv, piece.god_exp)) return;
-		piece = *now;
+		if (!gone && std::tie(known->god_lv, known->god_exp) == std::tie(piece.god_lv, piece.god_exp)) return;
+		piece = *known;
 		setFodder(std::move(fodder));
 	});
-	listen(EQUIP_GOD_EAT, [this](const bag::GoodsVo& record) {
-		if (!isShown() || record.key != piece.key) return;
-		const bool newLevel = record.god_lv > piece.god_lv;
-		std::vector<EquipFigure::Gift> eaten;
-		for (size_t i = 0; i < fodder.size(); ++i) eaten.push_back({cells[i]->picture(), cells[i]});
-		piece = record;
-		setFodder({});
-		equipFire::burn(*find("rolling"));
-		find<EquipFigure>("item")->give(eaten, newLevel);
-	});
+}
+
+void EquipGodEatView::devoured(const bag::GoodsVo& record) {
+	const bool newLevel = record.god_lv > piece.god_lv;
+	std::vector<EquipFigure::Gift> eaten;
+	for (size_t i = 0; i < fodder.size(); ++i) eaten.push_back({cells[i]->picture(), cells[i]});
+	piece = record;
+	setFodder({});
+	equipFire::burn(*find("rolling"));
+	find<EquipFigure>("item")->give(eaten, newLevel);
 }
 
 void EquipGodEatView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
 
 void EquipGodEatView::onEnter() {
-	ScreenView::onEnter();
 	setFodder({});
+	ScreenView::onEnter();
 	equipFire::turn(*find("rolling"));
 }
 
@@ -87,8 +89,9 @@ void EquipGodEatView::setFodder(std::vector<bag::GoodsVo> pieces) {
 		price = piece.god_exp;
 		for (const auto& each : fodder) price += godExperience(each);
 		price *= coinsForOne;
-		EquipController::getInstance().request16016(piece, fodder);
 	}
+	preview.forget();
+	if (!fodder.empty()) preview.ask();
 	showPrice(*find<Label>("price"), price);
 	show(piece);
 }
@@ -111,9 +114,31 @@ void EquipGodEatView::choose() {
 
 void EquipGodEatView::devour() {
 	if (fodder.empty()) return refuse("请先放入神器");
-	Alert::getInstance().showAlert({.content = "确认吞噬吗？", .confirm = [this, chosen = fodder] {
-		                                EquipController::getInstance().request16015(piece, chosen);
-	                                }});
+	MessageWriter message(16015);
+	writeMeal(message);
+	the<bag::BagController>().items.order(
+	    {.message = message,
+	     .stands =
+	         [chosen = fodder](const bag::BagModel& now) {
+		         return std::ranges::all_of(chosen, [&](const auto& each) { return now.find(each.key) != nullptr; });
+	         },
+	     .question = [](const bag::BagModel&) { return AlertRequest{.content = "确认吞噬吗？"}; },
+	     .done =
+	         [this, chosen = fodder](MessageReader& answer, bool here) {
+		         const auto record = answer.read<bag::GoodsVo>();
+		         if (here && record.key == piece.key) devoured(record);
+		         the<bag::BagController>().items.change([&](bag::BagModel& now) {
+			         std::vector<Key> eaten;
+			         for (const auto& each : chosen) eaten.push_back(each.key);
+			         now.remove(eaten);
+		         });
+		         pieceChanged(record);
+		         tell(equipFire_lang.result(1));
+	         }});
+}
+
+void EquipGodEatView::writeMeal(MessageWriter& message) const {
+	message.write<"k">(piece.key).list(fodder, [&](const auto& each) { message.write<"k">(each.key); });
 }
 
 } // namespace mirevale::equip

@@ -1,11 +1,12 @@
 #include "modules/equip/EquipGodPassView.h"
 
-#include "common/Alert.h"
+#include "common/tell.h"
+#include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
-#include "modules/equip/EquipController.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/equip/godTexts.h"
+#include "modules/equip/pieceChanged.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/role/RoleEvents.h"
@@ -16,39 +17,27 @@ EquipGodPassView::EquipGodPassView()
     : ScreenView("equip/godPass.xml") {
 	onTap("passBtn", [this] { pass(); });
 	UITools::initButtonEvent2(find("receiver"), [this] { choose(); });
-	listen(EQUIP_GOD_PASS, [this](const bag::GoodsVo& gave, const bag::GoodsVo& received) {
-		if (!isShown() || gave.key != giver.key) return;
-		auto from = find<EquipFigure>("giver"), to = find<EquipFigure>("receiver");
-		from->setPiece(&gave);
-		to->setPiece(&received);
-		to->give({{"petAwaken/newres/pet_star2.png", from}}, true);
-		finish();
-	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(*find<Label>("price"), price); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) { bagChanged(); });
+	shows(the<bag::BagController>().items, [this](const bag::BagModel& now) {
+		// The answer that told of it may have been lost.
+		const auto* known = now.find(giver.key);
+		if (done || !known || known->god_equip > 0) return;
+		const auto* heir = receiver ? now.find(receiver->key) : nullptr;
+		finish(*known, heir ? std::optional(*heir) : std::nullopt);
+	});
 }
 
-void EquipGodPassView::bagChanged() {
-	// The answer that told of it may have been lost.
-	const auto& model = bag::BagController::getInstance().model;
-	const auto* now = isShown() && !done ? model.find(giver.key) : nullptr;
-	if (!now || now->god_equip > 0) return;
-	const auto* heir = receiver ? model.find(receiver->key) : nullptr;
-	find<EquipFigure>("giver")->setPiece(now);
-	if (heir) find<EquipFigure>("receiver")->setPiece(heir);
-	finish();
-}
-
-void EquipGodPassView::finish() {
+void EquipGodPassView::finish(const bag::GoodsVo& gave, const std::optional<bag::GoodsVo>& received) {
+	giver = gave;
+	find<EquipFigure>("giver")->setPiece(&giver);
+	if (received) find<EquipFigure>("receiver")->setPiece(&*received);
 	receiver.reset();
 	find<Button>("passBtn")->setBright(false);
 	done = true;
 }
 
-void EquipGodPassView::setInfo(const bag::GoodsVo& piece) { giver = piece; }
-
-void EquipGodPassView::onEnter() {
-	ScreenView::onEnter();
+void EquipGodPassView::setInfo(const bag::GoodsVo& piece) {
+	giver = piece;
 	done = false;
 	find<EquipFigure>("giver")->setPiece(&giver);
 	setReceiver(std::nullopt);
@@ -56,6 +45,12 @@ void EquipGodPassView::onEnter() {
 	constexpr int coinsForOne = 10'000;
 	price = godExperience(giver) * coinsForOne;
 	showPrice(*find<Label>("price"), price);
+}
+
+void EquipGodPassView::onEnter() {
+	ScreenView::onEnter();
+	// Who comes back finds a plain piece.
+	if (done) setText("gods", godProperties(giver));
 }
 
 void EquipGodPassView::setReceiver(std::optional<bag::GoodsVo> piece) {
@@ -83,9 +78,20 @@ void EquipGodPassView::choose() {
 
 void EquipGodPassView::pass() {
 	if (!receiver) return;
-	Alert::getInstance().showAlert({.content = "确认传承吗？", .confirm = [this, chosen = *receiver] {
-		                                EquipController::getInstance().request16014(giver, chosen);
-	                                }});
+	the<bag::BagController>().items.order(
+	    {.message = MessageWriter(16014).write<"kk">(giver.key, receiver->key),
+	     .question = [](const bag::BagModel&) { return AlertRequest{.content = "确认传承吗？"}; },
+	     .done =
+	         [this](MessageReader& answer, bool here) {
+		         const auto gave = answer.read<bag::GoodsVo>();
+		         const auto received = answer.read<bag::GoodsVo>();
+		         if (here && gave.key == giver.key) {
+			         finish(gave, received);
+			         find<EquipFigure>("receiver")->give({{"petAwaken/newres/pet_star2.png", find("giver")}}, true);
+		         }
+		         for (const auto& piece : {gave, received}) pieceChanged(piece);
+		         tell(equipFire_lang.result(1));
+	         }});
 }
 
 } // namespace mirevale::equip

@@ -19,10 +19,8 @@ private:
 	void setReceiver(std::optional<bag::GoodsVo> piece);
 	void choose();
 	void pass();
-	/// Brings the screen up to date with the bag.
-	void bagChanged();
 	/// The properties were passed on: nothing more can be done here.
-	void finish();
+	void finish(const bag::GoodsVo& gave, const std::optional<bag::GoodsVo>& received);
 
 	bag::GoodsVo giver;
 	std::optional<bag::GoodsVo> receiver;

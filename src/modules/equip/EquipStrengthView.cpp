@@ -1,57 +1,68 @@
 #include "modules/equip/EquipStrengthView.h"
 
+#include "base/isSeen.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "engine/ui/ScrollView.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/equip/EquipController.h"
+#include "modules/bag/GoodsUtils.h"
+#include "modules/equip/pieceChanged.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 
 namespace mirevale::equip {
 
+namespace {
+
+/// What a piece has gained in its main properties.
+std::vector<MessageRow> gains(const bag::GoodsVo& before, const bag::GoodsVo& now) {
+	auto linesOf = [](const bag::GoodsVo& one) {
+		auto found = one.prop_array.find(bag::GoodsVo::Main);
+		return found == one.prop_array.end() ? std::vector<bag::GoodsVo::Property>() : found->second;
+	};
+	const auto former = linesOf(before);
+	std::vector<MessageRow> rows;
+	for (const auto& line : linesOf(now)) {
+		auto old = std::ranges::find(former, line.id, &bag::GoodsVo::Property::id);
+		if (old != former.end() && line.value > old->value)
+			rows.push_back({fmt::format("{}+{}", bag::GoodsUtils::GoodsPropArr[line.id], line.value - old->value)});
+	}
+	return rows;
+}
+
+} // namespace
+
 EquipStrengthView::EquipStrengthView()
     : ScreenView("equip/strength.xml")
+    , need(
+          16021, [this](MessageWriter& question) { question.write<"k">(piece.key); }, equipFire_lang)
     , figure(find<EquipFigure>("piece"))
     , info(find<bag::GoodsInfo>("info")) {
-	onTap("strengthBtn", [this] { EquipController::getInstance().request16020(piece); });
-	listen(EQUIP_STRENGTH_NEED, [this](const StrengthNeed& next) {
-		need = next;
+	onTap("strengthBtn", [this] { strengthen(); });
+	shows(need, [this](const StrengthNeed&) { showNeed(); });
+	shows(the<bag::BagController>().items, [this](const bag::BagModel& now) {
+		const auto* known = now.find(piece.key);
+		if (known && known->upgrade_level != piece.upgrade_level) {
+			piece = *known;
+			update();
+		}
 		showNeed();
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showNeed(); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (!isShown()) return;
-		if (location == LOCATION_BAG) stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
-		// The answer that told of a new level may have been lost.
-		const auto* now = bag::BagController::getInstance().model.find(piece.key);
-		if (!now || now->upgrade_level == piece.upgrade_level) return showNeed();
-		piece = *now;
-		update();
-		EquipController::getInstance().request16021(piece);
-	});
-	listen(EQUIP_STRENGTH, [this](const bag::GoodsVo& stronger, int left) {
-		if (!isShown() || stronger.key != piece.key) return;
-		constexpr int levelsOfARank = 10;
-		const bool newRank = stronger.upgrade_level / levelsOfARank > piece.upgrade_level / levelsOfARank;
-		piece = stronger;
-		stones = left;
-		update();
-		figure->give({{"icon/goods/61001.png", find("stone")}}, newRank);
-	});
 }
 
-void EquipStrengthView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
-
-void EquipStrengthView::onEnter() {
-	ScreenView::onEnter();
-	stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
+void EquipStrengthView::setInfo(const bag::GoodsVo& newPiece) {
+	piece = newPiece;
+	need.forget();
 	for (auto name : {"add", "stones", "coins"}) setText(name, "");
 	find("next")->setVisible(true);
 	find("complete")->setVisible(false);
-	need.reset();
+}
+
+void EquipStrengthView::onEnter() {
 	update();
-	EquipController::getInstance().request16021(piece);
+	ScreenView::onEnter();
 }
 
 void EquipStrengthView::update() {
@@ -69,10 +80,30 @@ void EquipStrengthView::showNeed() {
 	find("complete")->setVisible(complete);
 	find<Button>("strengthBtn")->setBright(!complete);
 	const int64_t coins = role::ownCoins();
+	const int64_t stones = bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::STRENGTH_STONE);
 	setText("add", formatText(goodsInfo_lang["strength2"], std::to_string(need->add) + "%"));
 	showCost(*find<Label>("stones"), formatText(goodsInfo_lang["strength3"], need->stoneNum, stones),
 	         stones >= need->stoneNum);
 	showCost(*find<Label>("coins"), formatText(goodsInfo_lang["strength4"], need->coins, coins), coins >= need->coins);
+}
+
+void EquipStrengthView::strengthen() {
+	if (!isSeen(need)) return;
+	need.order({.message = MessageWriter(16020).write<"i">(piece.key.id),
+	            .answered = [this, before = piece](MessageReader& answer, bool here) {
+		            constexpr int success = 1, levelsOfARank = 10;
+		            const auto [result, stones, coins] = answer.read<"cHI">();
+		            const auto stronger = answer.read<bag::GoodsVo>();
+		            if (result != success) return refuse(equipFire_lang.result(result));
+		            role::setOwnCoins(coins);
+		            pieceChanged(stronger);
+		            if (here)
+			            figure->give({{"icon/goods/61001.png", find("stone")}},
+			                         stronger.upgrade_level / levelsOfARank > before.upgrade_level / levelsOfARank);
+		            tell(equipFire_lang.result(result));
+		            tell(gains(before, stronger));
+	            }});
+	need.ask();
 }
 
 } // namespace mirevale::equip

@@ -2,29 +2,31 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/GoodsInfo.h"
-#include "modules/equip/EquipEvents.h"
 #include "modules/equip/EquipFigure.h"
 
-#include <optional>
-
 namespace mirevale::equip {
+
+/// What the next strengthening of a piece takes, and the percentage that it adds to the main property.
+struct StrengthNeed {
+	void read(MessageReader& answer) { std::tie(stoneNum, coins, add) = answer.read<"iic">(); }
+	int stoneNum = 0, coins = 0, add = 0;
+};
 
 /// Makes a piece of equipment stronger, a level with each press. open<EquipStrengthView>(piece)
 class EquipStrengthView : public ScreenView {
 public:
 	EquipStrengthView();
 
-	void setInfo(const bag::GoodsVo& piece);
+	void setInfo(const bag::GoodsVo& newPiece);
 	void onEnter() override;
 
 private:
 	void update();
 	void showNeed();
+	void strengthen();
 
 	bag::GoodsVo piece;
-	/// What its next level takes, once that is known.
-	std::optional<StrengthNeed> need;
-	int64_t stones = 0;
+	Known<StrengthNeed> need;
 	Ref<EquipFigure> figure;
 	Ref<bag::GoodsInfo> info;
 };

@@ -10,7 +10,7 @@
 namespace mirevale::equip {
 
 EquipWashView::EquipWashView()
-    : WashView("equip/wash.xml", EquipController::Wash::Once, 1) {
+    : WashView("equip/wash.xml", Once, 1) {
 	onTap("backBtn", [this] { leave(); });
 	onTap("onceBtn", [this] {
 		if (mayWash()) showButtons(true);
@@ -25,7 +25,7 @@ EquipWashView::EquipWashView()
 
 void EquipWashView::onEnter() {
 	// On the way back from five results the piece may have changed.
-	if (const auto* now = bag::BagController::getInstance().model.find(piece.key)) piece = bag::GoodsVo(*now);
+	if (const auto* now = bag::owned().find(piece.key)) piece = bag::GoodsVo(*now);
 	WashView::onEnter();
 	showButtons(false);
 }

@@ -7,7 +7,7 @@
 namespace mirevale::equip {
 
 EquipWashView2::EquipWashView2()
-    : WashView("equip/wash5.xml", EquipController::Wash::FiveTimes, 5) {
+    : WashView("equip/wash5.xml", FiveTimes, 5) {
 	onTap("backBtn", [this] { leave(); });
 	onTap("washBtn", [this] { wash(); });
 	for (int i = 1; i <= 5; ++i)

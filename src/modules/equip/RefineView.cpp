@@ -1,51 +1,60 @@
 #include "modules/equip/RefineView.h"
 
+#include "base/isSeen.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "config/Equipment.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/equip/EquipController.h"
 #include "modules/equip/EquipFigure.h"
+#include "modules/equip/pieceChanged.h"
 
 namespace mirevale::equip {
 
-RefineView::RefineView()
-    : PopupView("equip/refine.xml") {
-	onTap("refineBtn", [this] { EquipController::getInstance().request16082(piece.key.id); });
-	listen(EQUIP_SACRED_REFINE, [this](const RefineNeed& need) {
-		if (isShown()) showNeed(need);
-	});
-	// The stones that are left come after the next price.
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown() && known) showNeed(RefineNeed(*known));
-	});
-	listen(EQUIP_SACRED_INFO, [this](const bag::GoodsVo& refined) {
-		if (!isShown() || refined.key != piece.key) return;
-		piece = refined;
-		update();
-		auto stone = find<bag::GoodsItem>("material");
-		find<EquipFigure>("item")->give({{stone->picture(), stone}}, true);
-	});
+void RefineNeed::read(MessageReader& answer) {
+	constexpr int success = 1, complete = 34;
+	const int result = answer.read<"c">();
+	if (result != success && result != complete) return;
+	std::tie(frontLv, frontAddtion, nextLv, nextAddtion) = answer.read<"chch">();
+	for (auto [type, count] : answer.list<"ii">()) consumeItems.emplace_back(type, count);
+	isTold = true;
 }
 
-void RefineView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
+RefineView::RefineView()
+    : PopupView("equip/refine.xml")
+    , need(
+          16081, [this](MessageWriter& question) { question.write<"i">(piece.key.id); }, bag_lang, "refineResult") {
+	onTap("refineBtn", [this] { refine(); });
+	// A complete piece takes nothing more.
+	keep(need.watch([this] { return isShown() && !isComplete(); }, [this](const RefineNeed&) { showNeed(); }));
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) { showNeed(); });
+}
+
+void RefineView::setInfo(const bag::GoodsVo& newPiece) {
+	piece = newPiece;
+	need.forget();
+	find("price")->setVisible(false);
+	for (auto name : {"material", "count"}) find(name)->setVisible(false);
+}
 
 void RefineView::onEnter() {
-	PopupView::onEnter();
-	find("price")->setVisible(false);
 	update();
-	if (Config::Sacred.find(piece.refine_lv + 1)) EquipController::getInstance().request16081(piece.key.id);
+	PopupView::onEnter();
+	if (!isComplete()) need.ask();
 }
 
+bool RefineView::isComplete() const { return !Config::Sacred.find(piece.refine_lv + 1); }
+
 void RefineView::update() {
-	known.reset();
 	find<EquipFigure>("item")->setPiece(&piece);
-	bool complete = !Config::Sacred.find(piece.refine_lv + 1);
-	for (auto name : {"next", "refineBtn", "material", "count"}) find(name)->setVisible(!complete);
+	const bool complete = isComplete();
+	for (auto name : {"next", "refineBtn"}) find(name)->setVisible(!complete);
 	find("complete")->setVisible(complete);
-	showLevel("now", piece.refine_lv, piece.refine_lv > 0 ? Config::Sacred[piece.refine_lv].addition : 0);
-	if (complete) find("price")->setVisible(false);
+	const auto additionOf = [](int level) { return level > 0 ? Config::Sacred[level].addition : 0; };
+	showLevel("now", piece.refine_lv, additionOf(piece.refine_lv));
+	if (!complete) return showLevel("next", piece.refine_lv + 1, additionOf(piece.refine_lv + 1));
+	for (auto name : {"price", "material", "count"}) find(name)->setVisible(false);
 }
 
 void RefineView::showLevel(const char* side, int level, int addition) {
@@ -55,22 +64,25 @@ void RefineView::showLevel(const char* side, int level, int addition) {
 	node->find<Label>("addition")->setText(formatText(bag_lang["refineContent2"], addition));
 }
 
-void RefineView::showNeed(const RefineNeed& need) {
-	if (need.frontLv != piece.refine_lv) {
-		piece.refine_lv = need.frontLv;
+void RefineView::showNeed() {
+	// What stood there before a refinement would take it back.
+	if (!need.isCurrent() || !need->isTold) return;
+	if (need->frontLv != piece.refine_lv) {
+		piece.refine_lv = need->frontLv;
 		update();
 	}
-	known = need;
-	showLevel("now", need.frontLv, need.frontAddtion);
-	showLevel("next", need.nextLv, need.nextAddtion);
+	if (isComplete()) return;
+	showLevel("now", need->frontLv, need->frontAddtion);
+	showLevel("next", need->nextLv, need->nextAddtion);
 	find("price")->setVisible(false);
 	constexpr int coins = 1000, diamonds = 1001;
-	for (auto [type, count] : need.consumeItems) {
+	for (auto [type, count] : need->consumeItems) {
 		if (type == coins || type == diamonds) {
 			setText("price", formatText(bag_lang["refineContent3"], Config::Goods[type].goods_name, count));
 			find("price")->setVisible(true);
 			continue;
 		}
+		for (auto name : {"material", "count"}) find(name)->setVisible(true);
 		auto material = find<bag::GoodsItem>("material");
 		material->setBaseGoodsInfo({type, 1});
 		material->setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
@@ -78,6 +90,22 @@ void RefineView::showNeed(const RefineNeed& need) {
 		constexpr int green = 2;
 		showCost(*find<Label>("count"), fmt::format("{}/{}", owned, count), owned >= count, green);
 	}
+}
+
+void RefineView::refine() {
+	if (!isSeen(need)) return;
+	need.order(
+	    {.message = MessageWriter(16082).write<"i">(piece.key.id), .done = [this](MessageReader& answer, bool here) {
+		     constexpr int success = 1;
+		     const auto refined = answer.read<bag::GoodsVo>();
+		     pieceChanged(refined);
+		     tell(bag_lang.list("refineResult")[success]);
+		     if (!here || refined.key != piece.key) return;
+		     piece = refined;
+		     update();
+		     auto stone = find<bag::GoodsItem>("material");
+		     find<EquipFigure>("item")->give({{stone->picture(), stone}}, true);
+	     }});
 }
 
 } // namespace mirevale::equip

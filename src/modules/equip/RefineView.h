@@ -1,28 +1,37 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "modules/equip/EquipEvents.h"
-
-#include <optional>
+#include "modules/bag/GoodsVo.h"
 
 namespace mirevale::equip {
+
+/// What the next refinement of a piece changes and takes.
+struct RefineNeed {
+	void read(MessageReader& answer);
+	/// Whether the server has told it.
+	bool isTold = false;
+	int frontLv = 0, frontAddtion = 0, nextLv = 0, nextAddtion = 0;
+	/// Item types and counts; money among them.
+	std::vector<std::pair<int, int>> consumeItems;
+};
 
 /// Refines a piece of equipment up to level 15, which adds to its main properties. open<RefineView>(piece)
 class RefineView : public PopupView {
 public:
 	RefineView();
 
-	void setInfo(const bag::GoodsVo& piece);
+	void setInfo(const bag::GoodsVo& newPiece);
 	void onEnter() override;
 
 private:
+	bool isComplete() const;
 	void update();
-	void showNeed(const RefineNeed& need);
+	void showNeed();
 	void showLevel(const char* side, int level, int addition);
+	void refine();
 
 	bag::GoodsVo piece;
-	/// What the next level takes, once that has come.
-	std::optional<RefineNeed> known;
+	Known<RefineNeed> need;
 };
 
 } // namespace mirevale::equip

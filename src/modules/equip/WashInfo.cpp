@@ -42,14 +42,14 @@ void WashInfo::setWashInfo(const std::vector<WashLine>& lines) {
 			box->setPosition(boxWidth / 2 - 4, y);
 			box->setChecked(line.locked);
 			add(box);
-			boxes.emplace_back(box, EquipController::Lock{line.fourth, line.id});
+			boxes.emplace_back(box, WashLock{line.fourth, line.id});
 		}
 		y -= lineHeight;
 	}
 }
 
-std::vector<EquipController::Lock> WashInfo::locked() const {
-	std::vector<EquipController::Lock> result;
+std::vector<WashLock> WashInfo::locked() const {
+	std::vector<WashLock> result;
 	for (const auto& [box, lock] : boxes)
 		if (box->checked()) result.push_back(lock);
 	return result;

@@ -3,9 +3,19 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "engine/ui/CheckBox.h"
-#include "modules/equip/EquipController.h"
+#include "modules/bag/GoodsVo.h"
 
 namespace mirevale::equip {
+
+/// A line that a wash has rolled. Its colour counts in the palette; locked ones came back unchanged.
+struct WashLine : bag::GoodsVo::Property {
+	bool locked = false;
+};
+
+/// A line that is to come back unchanged: its place on the piece and its property.
+struct WashLock {
+	int position = 0, property = 0;
+};
 
 /// The wash lines of a piece or of a wash's result, one below another, with boxes to lock them if wanted. It hangs from
 /// its upper left corner. In layouts: <WashInfo locks="true" at="left+20 top-20"/>.
@@ -19,12 +29,12 @@ public:
 	void setHint(std::string text);
 	void setWashInfo(const std::vector<WashLine>& lines);
 	/// What is ticked.
-	std::vector<EquipController::Lock> locked() const;
+	std::vector<WashLock> locked() const;
 
 private:
 	bool locks = false;
 	std::string hint;
-	std::vector<std::pair<Ref<CheckBox>, EquipController::Lock>> boxes;
+	std::vector<std::pair<Ref<CheckBox>, WashLock>> boxes;
 };
 
 /// The wash lines of a piece.

@@ -4,47 +4,41 @@
 #include "common/ColorUtils.h"
 #include "common/sparkBurst.h"
 #include "common/tell.h"
-#include "modules/bag/BagController.h"
+#include "core/CoreEvents.h"
+#include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
+#include "modules/equip/pieceChanged.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::equip {
 
 namespace {
+constexpr int washMessage = 16030, success = 1;
+
 auto valueOf(const WashLine& line) { return std::tuple(line.id, line.value, line.fourth); }
 } // namespace
 
-WashView::WashView(std::string_view layout, EquipController::Wash newKind, int count)
+WashView::WashView(std::string_view layout, Kind newKind, int count)
     : ScreenView(layout)
+    , orders(equipFire_lang)
     , kind(newKind) {
 	for (int i = 1; i <= count; ++i) {
 		auto result = find(fmt::format("result{}", i));
 		results.push_back({result->find<WashInfo>("lines"), result->find<Label>("compare"), result->find("up"),
 		                   result->find("down"), (result->has("keepBtn") ? result : root)->find<Button>("keepBtn")});
 	}
-	listen(EQUIP_WASH, [this](const WashResults& washed) {
-		// Those of another piece, or of the other screen, come to nobody.
-		if (isShown() && washing) show(washed);
+	// What was rolled while the link was lost has taken the place of what is shown, and nobody can tell what it is.
+	listen(ASK_ANEW, [this] {
+		if (!washing || Orders::isOrdering(washMessage)) return;
+		washing = false;
+		if (isShown()) forget();
 	});
-	listen(EQUIP_WASH_REFUSED, [this] { washing = false; });
-	listen(EQUIP_WASH_CONFIRM, [this](const bag::GoodsVo& washed) {
-		if (!isShown() || washed.key != piece.key) return;
-		piece = washed;
-		bool several = results.size() > 1, stays = !several && !sent.empty();
-		forget(stays);
-		showPiece();
-		celebrate();
-	});
-	// What was rolled meanwhile has taken the place of what is shown, and nobody can tell what it is.
-	listen(EQUIP_LINK_LOST, [this] {
-		if (isShown() && washing) forget();
-	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (!isShown()) return;
+	shows(the<bag::BagController>().items, [this](const bag::BagModel& now) {
 		showLocks();
 		// The answer that told what was kept may have been lost.
-		const auto* now = bag::BagController::getInstance().model.find(piece.key);
-		if (!now || std::ranges::equal(washLines(*now), washLines(piece), {}, valueOf, valueOf)) return;
-		piece = *now;
+		const auto* known = now.find(piece.key);
+		if (!known || std::ranges::equal(washLines(*known), washLines(piece), {}, valueOf, valueOf)) return;
+		piece = *known;
 		forget();
 		showPiece();
 	});
@@ -53,15 +47,14 @@ WashView::WashView(std::string_view layout, EquipController::Wash newKind, int c
 void WashView::setInfo(const bag::GoodsVo& newPiece) { piece = newPiece; }
 
 void WashView::onEnter() {
-	ScreenView::onEnter();
 	sent.clear();
 	forget();
 	showPiece();
-	showLocks();
+	ScreenView::onEnter();
 }
 
 void WashView::forget(bool stays) {
-	pending = washing = false;
+	pending = false;
 	for (auto& result : results) {
 		if (!stays) result.lines->setWashInfo({});
 		compare(result, nullptr);
@@ -73,11 +66,6 @@ void WashView::showLocks() {
 	setText("locks", fmt::format("拥有{}", bag::BagUtils::getBagGoodsNumByTypeId(bag::BagUtils::WASH_LOCK_TYPEID)));
 }
 
-void WashView::onExit() {
-	ScreenView::onExit();
-	for (auto location : {LOCATION_SPRITE, LOCATION_BAG}) bag::BagController::getInstance().request15001(location);
-}
-
 bool WashView::mayWash() const {
 	constexpr int least = 60;
 	if (piece.level >= least) return true;
@@ -87,17 +75,60 @@ bool WashView::mayWash() const {
 
 void WashView::wash() {
 	if (!mayWash()) return;
-	unlessHigher("有更高的评分属性没有替换，确认再次洗炼吗？", [this] {
-		sent = find<WashInfo>("present")->locked();
-		washing = EquipController::getInstance().request16030(piece.key.id, sent, kind);
-	});
+	unlessHigher("有更高的评分属性没有替换，确认再次洗炼吗？", [this] { send(); });
+}
+
+void WashView::send() {
+	const auto locks = find<WashInfo>("present")->locked();
+	MessageWriter message(washMessage);
+	message.write<"i">(piece.key.id);
+	message.list(locks, [&](const WashLock& lock) { message.write<"cc">(lock.property, lock.position); });
+	message.write<"c">(kind);
+	const bool goes = orders.order(
+	    {.message = message, .answered = [this](MessageReader& answer, bool here) {
+		     washing = false;
+		     const int result = answer.read<"c">();
+		     Washed washed;
+		     for (int count = answer.read<"h">(); count > 0; --count) {
+			     auto& lines = washed[answer.read<"c">()];
+			     for (auto [group, property, value, colour, position, locked] : answer.list<"cciccc">())
+				     if (group == bag::GoodsVo::Wash)
+					     lines.push_back({{property, static_cast<double>(value), colour, position}, locked == 1});
+		     }
+		     const uint32_t coins = answer.read<"I">();
+		     if (result != success) return refuse(equipFire_lang.result(result));
+		     if (here) show(washed);
+		     if (const int64_t spent = role::ownCoins() - coins; spent != 0)
+			     tell({MessageRow{fmt::format("金币：-{}", spent), ColorUtils::getRgbaColor(12), 26}});
+		     role::setOwnCoins(coins);
+	     }});
+	if (!goes) return;
+	sent = locks;
+	washing = true;
 }
 
 void WashView::keep(int result) {
 	if (!pending || washing) return;
-	auto confirm = [this, result] { EquipController::getInstance().request16031(piece.key.id, result); };
+	auto confirm = [this, result] {
+		orders.order({.message = MessageWriter(16031).write<"ic">(piece.key.id, result),
+		              .answered = [this](MessageReader& answer, bool here) {
+			              const int code = answer.read<"c">();
+			              const auto washed = answer.read<bag::GoodsVo>();
+			              if (code != success) return refuse(equipFire_lang.result(code));
+			              if (here && washed.key == piece.key) kept(washed);
+			              pieceChanged(washed);
+		              }});
+	};
 	if (results[static_cast<size_t>(result - 1)].higher) return confirm();
 	Alert::getInstance().showAlert({.content = "此次洗炼属性评分低于原来的，确认替换吗？", .confirm = confirm});
+}
+
+void WashView::kept(const bag::GoodsVo& washed) {
+	piece = washed;
+	const bool several = results.size() > 1;
+	forget(!several && !sent.empty());
+	showPiece();
+	celebrate();
 }
 
 void WashView::leave() {
@@ -115,7 +146,7 @@ bool WashView::anyHigher() const {
 	return pending && std::any_of(results.begin(), results.end(), [](const Result& result) { return result.higher; });
 }
 
-void WashView::show(const WashResults& washed) {
+void WashView::show(const Washed& washed) {
 	for (size_t i = 0; i < results.size(); ++i) {
 		auto found = washed.find(static_cast<int>(i) + 1);
 		results[i].lines->setWashInfo(found == washed.end() ? std::vector<WashLine>{} : found->second);
@@ -127,7 +158,6 @@ void WashView::show(const WashResults& washed) {
 		results[i].up->parent()->add(sparks, 1);
 	}
 	pending = !washed.empty();
-	washing = false;
 }
 
 void WashView::compare(Result& result, const std::vector<WashLine>* lines) {

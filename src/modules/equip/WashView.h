@@ -9,12 +9,12 @@ namespace mirevale::equip {
 /// and the questions before something better is lost. A result counts only once it is kept.
 class WashView : public ScreenView {
 public:
-	void setInfo(const bag::GoodsVo& piece);
+	void setInfo(const bag::GoodsVo& newPiece);
 	void onEnter() override;
-	void onExit() override;
 
 protected:
-	WashView(std::string_view layout, EquipController::Wash kind, int results);
+	enum Kind { Once = 1, FiveTimes = 2 };
+	WashView(std::string_view layout, Kind newKind, int count);
 
 	/// Shows the piece as it is now.
 	virtual void showPiece() {}
@@ -41,20 +41,25 @@ private:
 		Ref<Button> keep;
 		bool higher = false;
 	};
+	/// The rolled lines by the number of the result, from 1.
+	using Washed = std::map<int, std::vector<WashLine>>;
 
-	void show(const WashResults& washed);
+	void send();
+	void show(const Washed& washed);
+	/// The piece has the lines of a result.
+	void kept(const bag::GoodsVo& washed);
 	/// Shows the piece's present lines; there is nothing to choose from. What was kept may stay in its place.
 	void forget(bool stays = false);
 	void showLocks();
 	void compare(Result& result, const std::vector<WashLine>* lines);
 	bool anyHigher() const;
 
-	EquipController::Wash kind;
+	Orders orders;
+	const Kind kind;
 	std::vector<Result> results;
-	std::vector<EquipController::Lock> sent;
-	bool pending = false;
-	/// Whether others are on their way, which take the place of those that are shown.
-	bool washing = false;
+	std::vector<WashLock> sent;
+	/// Whether there are results to choose from, and whether others are on their way that take their place.
+	bool pending = false, washing = false;
 };
 
 } // namespace mirevale::equip

@@ -13,7 +13,7 @@ bool holdsRune(const GoodsVo& piece) {
 
 std::vector<GoodsVo> getBagEquip(bool god, const Key& leaveOut) {
 	std::vector<GoodsVo> result;
-	for (const auto& item : bag::BagController::getInstance().model.bag()) {
+	for (const auto& item : bag::owned().bag()) {
 		if (item.isEquip() && !item.fashion && item.key != leaveOut && !holdsRune(item) && (item.god_equip > 0) == god)
 			result.push_back(item);
 	}
@@ -23,7 +23,7 @@ std::vector<GoodsVo> getBagEquip(bool god, const Key& leaveOut) {
 std::vector<GoodsVo> getGodPassEquip(const GoodsVo& piece) {
 	std::vector<GoodsVo> result;
 	for (auto location : {LOCATION_BAG, LOCATION_FIGURE, LOCATION_SPRITE})
-		for (const auto& item : bag::BagController::getInstance().model.at(location))
+		for (const auto& item : bag::owned().at(location))
 			if (item.isEquip() && !item.fashion && item.god_equip < 1 && item.key != piece.key &&
 			    item.subtype == piece.subtype)
 				result.push_back(item);

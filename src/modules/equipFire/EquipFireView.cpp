@@ -1,6 +1,8 @@
 #include "modules/equipFire/EquipFireView.h"
 
 #include "common/Alert.h"
+#include "common/AudioManager.h"
+#include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/HelpView.h"
 #include "common/flyInto.h"
@@ -8,13 +10,11 @@
 #include "core/info.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/equipFire/EquipFireController.h"
 #include "modules/equipFire/EquipFireSelectView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/equipFire/flames.h"
 #include "modules/guardian/GuardianDecompose.h"
 #include "modules/pet/PetRebornView.h"
-#include "utils/whileWaiting.h"
 
 namespace mirevale::equipFire {
 
@@ -27,7 +27,7 @@ FurnacePanel* panelOf(int tab) {
 	return tab == reborn ? &the<pet::PetRebornView>() : nullptr;
 }
 
-void tellBusy() { refuse(equipFire_lang["isFireContent"]); }
+constexpr int smelting = 16002;
 
 } // namespace
 
@@ -40,30 +40,16 @@ EquipFireView::EquipFireView()
 	onTap("helpBtn", [this] { HelpView::getInstance().initInfo(panel ? panel->help : std::string("equipFire")); });
 	onTap("autoBtn", [this] { autoSelect(); });
 	onTap("smeltBtn", [this] { smelt(); });
-	UITools::whileWaiting(find("smeltBtn"), tellBusy);
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) {
 		tab = chosen;
 		showTab();
 	});
-	listen(EQUIP_SMELTED, [this] {
-		if (!isShown()) return;
-		showPoints();
-		for (size_t i = 0; i < pieces.size(); ++i)
-			flyInto(*find("furnace"), cells[i]->picture(), cells[i]->position(), find("rolling")->position());
-		burn(*find("rolling"));
-		// What has burnt can't be sent again.
-		setEquipByInfoList({});
-		root->after(0.2, [this] { autoSelect(); });
-	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG) bagChanged();
-	});
-	listen(FIRE_VALUE_CHANGED, [this] { showPoints(); });
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) { bagChanged(); });
 }
 
 void EquipFireView::onEnter() {
+	selectBack = false;
 	ScreenView::onEnter();
-	autoSelect();
 	turn(*find("rolling"));
 	showTab();
 }
@@ -94,9 +80,7 @@ void EquipFireView::showTab() {
 	panel->onEnter();
 }
 
-void EquipFireView::showPoints() {
-	setText("points", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
-}
+void EquipFireView::showPoints() { setText("points", formatText(equipFire_lang["content1"], bag::owned().fireValue)); }
 
 void EquipFireView::autoSelect() {
 	auto candidates = EquipFireUtils::getBagEquip();
@@ -138,21 +122,55 @@ void EquipFireView::choose() {
 }
 
 void EquipFireView::smelt() {
-	if (EquipFireController::getInstance().isSmelting()) return tellBusy();
+	if (Orders::isOrdering(smelting)) return refuse(equipFire_lang["isFireContent"]);
 	// Only what is shown goes into the fire.
-	if (!pieces.empty()) send();
-}
-
-void EquipFireView::send() {
+	if (pieces.empty()) return;
 	constexpr int orange = 4;
 	std::string_view question;
 	if (std::ranges::any_of(pieces, [](const auto& piece) { return piece.color >= orange; }))
 		question = equipFire_lang["isFireContent2"];
 	else if (bag::BagUtils::getNewEquipPosArr(pieces))
 		question = equipFire_lang["newContent"];
-	auto confirm = [chosen = pieces] { EquipFireController::getInstance().request16002(chosen); };
-	if (question.empty()) return confirm();
-	Alert::getInstance().showAlert({.content = std::string(question), .confirm = confirm});
+	if (question.empty()) return send(pieces);
+	Alert::getInstance().showAlert(
+	    {.content = std::string(question), .confirm = [this, chosen = pieces] { send(chosen); }});
+}
+
+void EquipFireView::send(const std::vector<bag::GoodsVo>& chosen) {
+	MessageWriter message(smelting);
+	message.list(chosen, [&](const auto& piece) { message.write<"k">(piece.key); });
+	the<bag::BagController>().items.order(
+	    {.message = message, .answered = [this, chosen](MessageReader& answer, bool here) {
+		     constexpr int success = 1;
+		     const int result = answer.read<"c">(), gained = answer.read<"i">();
+		     std::vector<MessageRow> rows{{std::string(equipFire_lang.result(result))}};
+		     if (result == success) rows.push_back({fmt::format("{}{}", equipFire_lang["content1_2"], gained)});
+		     for (auto [type, server, platform, level, colour] : answer.list<"ihhcc">()) {
+			     const auto& row = Config::Goods[type];
+			     rows.push_back({fmt::format("{}Lv.{}{}", equipFire_lang["content1_1"], row.lv, row.goods_name),
+			                     ColorUtils::getRgbaColor(colour + 1)});
+		     }
+		     if (result != success) return refuse(equipFire_lang.result(result));
+		     tell(std::move(rows));
+		     the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
+		     if (here) smelted();
+		     the<bag::BagController>().items.change([&](bag::BagModel& now) {
+			     std::vector<Key> burnt;
+			     for (const auto& piece : chosen) burnt.push_back(piece.key);
+			     now.remove(burnt);
+			     now.fireValue += gained;
+		     });
+	     }});
+}
+
+void EquipFireView::smelted() {
+	for (size_t i = 0; i < pieces.size(); ++i)
+		flyInto(*find("furnace"), cells[i]->picture(), cells[i]->position(), find("rolling")->position());
+	burn(*find("rolling"));
+	// The next ones come when these have burnt.
+	setEquipByInfoList({});
+	selectBack = true;
+	root->after(0.2, [this] { autoSelect(); });
 }
 
 } // namespace mirevale::equipFire

@@ -30,9 +30,11 @@ private:
 	void bagChanged();
 	void setEquipByInfoList(std::vector<bag::GoodsVo> pieces);
 	void choose();
-	void smelt();
 	/// Asks first when something good is about to go.
-	void send();
+	void smelt();
+	void send(const std::vector<bag::GoodsVo>& chosen);
+	/// What was sent burns.
+	void smelted();
 	void showPoints();
 
 	int tab = 1;

@@ -4,34 +4,34 @@
 #include "common/ColorUtils.h"
 #include "common/Message.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::equipFire {
 
 EquipSpecialBuildView::EquipSpecialBuildView()
     : ScreenView("equipFire/build.xml", {.tab = 1})
+    , offer(16010, equipFire_lang)
     , tabs(find<CustomTabbar>("tabs"))
     , rows(find<ScrollView>("list"), "equipFire/buildRow.xml", {.gap = {0, 8}}) {
 	tabs->setCallback([this](int) { refresh(); });
 	onTap("freshBtn", [this] { askForAnother(); });
-	onTap("buildBtn", [] { EquipFireController::getInstance().request16011(); });
-	listen(BUILD_OFFER, [this](const BuildInfoVo& newOffer) { showOffer(newOffer); });
-	listen(EQUIP_FORGED, [this](int type) {
-		if (isShown()) admire(type);
-	});
-	listen(FIRE_VALUE_CHANGED, [this] {
-		if (isShown() && tabs->tabtype() != Normal) refresh();
-	});
+	onTap("buildBtn", [this] { build(); });
+	for (auto label : {"free", "need", "own"}) setText(label, "");
+	shows(offer, [this](const BuildInfoVo& now) { showOffer(now); });
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) { refresh(); });
+	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { refresh(); });
 }
 
 void EquipSpecialBuildView::onEnter() {
-	ScreenView::onEnter();
 	refresh();
+	ScreenView::onEnter();
 }
 
 void EquipSpecialBuildView::onExit() {
@@ -40,11 +40,11 @@ void EquipSpecialBuildView::onExit() {
 	ScreenView::onExit();
 }
 
-void EquipSpecialBuildView::admire(int type) {
+void EquipSpecialBuildView::admire(int type, int godType) {
 	constexpr double fade = 0.2, stay = 1.5;
 	auto made = find("made");
 	auto piece = made->find<equip::EquipFigure>("piece");
-	piece->setType(type, tabs->tabtype() - Normal);
+	piece->setType(type, godType);
 	made->stopActions();
 	made->setVisible(true);
 	made->setOpacity(0);
@@ -58,11 +58,11 @@ void EquipSpecialBuildView::refresh() {
 	int tab = tabs->tabtype();
 	find("normal")->setVisible(tab == Normal);
 	find("special")->setVisible(tab != Normal);
-	if (tab == Normal) return EquipFireController::getInstance().request16010();
+	if (tab == Normal) return;
 
 	const auto* role = role::mainRole();
 	setText("prestige", formatText(equipFire_lang["specialContent1"], role ? role->popular : 0));
-	setText("points", formatText(equipFire_lang["content1"], bag::BagController::getInstance().model.fireValue));
+	setText("points", formatText(equipFire_lang["content1"], bag::owned().fireValue));
 	auto pieces =
 	    EquipFireUtils::getConfigGodEquipListByLv(EquipFireUtils::sortBuildGodEquipLv(role ? role->level : 1), tab - 1);
 	rows.show(pieces.size(), [&](Node& row, size_t index) { fill(row, pieces[index]); });
@@ -89,30 +89,59 @@ void EquipSpecialBuildView::forge(const Config::GodPiece& piece) {
 	const auto* cost = Config::GodGoodsCost.find(Config::Goods[piece.type_id].lv);
 	if (!cost || static_cast<size_t>(piece.god_type) > cost->prices.size()) return;
 	const auto& price = cost->prices[static_cast<size_t>(piece.god_type - 1)];
-	Alert::getInstance().showAlert(
-	    {.content = formatText(equipFire_lang["content5"], price.prestige, price.smelting),
-	     .confirm = [piece] { EquipFireController::getInstance().request16013(piece.type_id, piece.god_type); }});
+	offer.order(
+	    {.message = MessageWriter(16013).write<"ic">(piece.type_id, piece.god_type),
+	     .question = [text = formatText(equipFire_lang["content5"], price.prestige, price.smelting)](
+	                     const auto&) { return AlertRequest{.content = text}; },
+	     .done =
+	         [this, godType = piece.god_type](MessageReader& answer, bool here) {
+		         const int type = answer.read<"i">(), prestige = answer.read<"i">(), points = answer.read<"i">();
+		         const auto& row = Config::Goods[type];
+		         if (here) admire(type, godType);
+		         tell({MessageRow{fmt::format("{} Lv.{} {}", equipFire_lang["content1_3"], row.lv, row.goods_name),
+		                          ColorUtils::getRgbaColor(row.color + 1)}});
+		         if (auto* role = role::mainRole()) role->popular = prestige;
+		         the<bag::BagController>().items.change([&](bag::BagModel& now) { now.fireValue = points; });
+	         }});
 }
 
-void EquipSpecialBuildView::showOffer(const BuildInfoVo& offer) {
-	setText("free", formatText(equipFire_lang["content3"], offer.freeTimes));
-	const int64_t points = bag::BagController::getInstance().model.fireValue;
-	showCost(*find<Label>("need"), formatText(equipFire_lang["content4"], offer.needFireValue),
-	         points >= offer.needFireValue);
-	setText("own", formatText(equipFire_lang["content1"], points));
-	find<equip::EquipFigure>("offered")->setPiece(&offer.goodsVo);
-	bag::showIn(*find<ScrollView>("view"), *find<bag::GoodsInfo>("info"), offer.goodsVo);
+void EquipSpecialBuildView::showOffer(const BuildInfoVo& now) {
+	setText("free", formatText(equipFire_lang["content3"], now.freeTimes));
+	showCost(*find<Label>("need"), formatText(equipFire_lang["content4"], now.needFireValue),
+	         now.points >= now.needFireValue);
+	setText("own", formatText(equipFire_lang["content1"], now.points));
+	find<equip::EquipFigure>("offered")->setPiece(&now.goodsVo);
+	bag::showIn(*find<ScrollView>("view"), *find<bag::GoodsInfo>("info"), now.goodsVo);
+}
+
+void EquipSpecialBuildView::build() {
+	if (!offer) return offer.ask();
+	const int type = offer->goodsVo.type_id;
+	offer.order({.message = MessageWriter(16011),
+	             .stands =
+	                 [seen = *offer](const BuildInfoVo& now) {
+		                 return now.goodsVo.key == seen.goodsVo.key && now.goodsVo.type_id == seen.goodsVo.type_id &&
+		                        now.needFireValue <= seen.needFireValue;
+	                 },
+	             .done =
+	                 [this, type](MessageReader&, bool here) {
+		                 if (here)
+			                 admire(type, 0);
+		                 else
+			                 tell({bag::GoodsUtils::gained(type, 1)});
+	                 }});
 }
 
 void EquipSpecialBuildView::askForAnother() {
-	auto& forge = EquipFireController::getInstance();
-	if (!forge.offer) return forge.request16010();
-	const int price = forge.offer->freeTimes > 0 ? 0 : forge.offer->freshNeedJewel;
-	if (price <= 0) return forge.request16012();
-	Alert::getInstance().showAlert(
-	    {.content = formatText(equipFire_lang["content6"], price), .confirm = [&forge, price] {
-		     if (forge.offer && forge.offer->freshNeedJewel == price) forge.request16012();
-	     }});
+	auto priceOf = [](const BuildInfoVo& now) { return now.freeTimes > 0 ? 0 : now.freshNeedJewel; };
+	Known<BuildInfoVo>::Order order{.message = MessageWriter(16012),
+	                                .price = [=](const BuildInfoVo& now) { return Price(priceOf(now)); },
+	                                .done = [] { tell(equipFire_lang.result(1)); }};
+	if (offer && priceOf(*offer) > 0)
+		order.question = [=](const BuildInfoVo& now) {
+			return AlertRequest{.content = formatText(equipFire_lang["content6"], priceOf(now))};
+		};
+	offer.order(std::move(order));
 }
 
 } // namespace mirevale::equipFire

@@ -56,7 +56,7 @@ FashionStrengthView::FashionStrengthView()
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (!isShown()) return;
 		// An answer may have been lost with the link, and the amounts of the materials change.
-		const auto* now = bag::BagController::getInstance().model.find(item.key);
+		const auto* now = bag::owned().find(item.key);
 		if (now && (now->upgrade_level != item.upgrade_level || now->type_id != item.type_id)) {
 			item = *now;
 			refresh();

@@ -26,11 +26,6 @@ FigureController::FigureController() {
 	RegisterProtocal(16041, &FigureController::response16041);
 	RegisterProtocal(16061, &FigureController::response16061);
 
-	for (auto [name, page] : {std::pair("fashionStrength", 1), std::pair("fashionEvolve", 2)})
-		the<Features>().announce(name, [page](int itemId) {
-			if (const auto* item = bag::BagController::getInstance().model.findByNumber(itemId))
-				open<FashionStrengthView>(*item, page);
-		});
 }
 
 bool FigureController::strengthen(const bag::GoodsVo& item) {
@@ -53,10 +48,10 @@ void FigureController::askForm(const bag::GoodsVo& item) {
 bool FigureController::changed() {
 	if (!succeeded(equipFire_lang)) return false;
 	auto item = the<GameNet>().message().read<bag::GoodsVo>();
-	auto& bag = bag::BagController::getInstance();
-	bag.model.replace(item);
-	bag.request15001(LOCATION_BAG);
-	bag.request15001(LOCATION_FIGURE);
+	auto& items = the<bag::BagController>().items;
+	items.change([&](bag::BagModel& now) { now.replace(item); });
+	the<bag::BagController>().request15001(LOCATION_FIGURE);
+	items.ask();
 	if (item.location == LOCATION_FIGURE) {
 		role::RoleController::getInstance().request13001();
 		pet::PetController::getInstance().request50001();

@@ -51,9 +51,7 @@ FigureView::FigureView()
 		addEquipItems();
 		playEffect();
 	});
-	listen(magicJewel::JEWEL_UPDATE, [this] {
-		if (isShown()) setInfo();
-	});
+	shows(the<magicJewel::MagicJewelController>().jewel, [this](const magicJewel::MagicJewelVo&) { setInfo(); });
 }
 
 void FigureView::onEnter() {
@@ -78,7 +76,7 @@ void FigureView::setInfo() {
 	if (role->title_type > 0)
 		find<Picture>("wornTitle")->setPath(fmt::format("icon/title/title{}.png", role->title_type));
 
-	const auto& jewel = magicJewel::MagicJewelController::getInstance().jewel();
+	const auto& jewel = the<magicJewel::MagicJewelController>().jewel;
 	find<Button>("jewelBtn")->setPicture(magicJewel::pictureOf(jewel ? jewel->jewel_lv : 1));
 
 	int line = 0;
@@ -93,7 +91,7 @@ void FigureView::setInfo() {
 }
 
 void FigureView::addEquipItems() {
-	const auto& bag = bag::BagController::getInstance().model;
+	const auto& bag = bag::owned();
 	for (size_t i = 0; i < equipItemList.size(); ++i) equipItemList[i]->setGoodsInfo(bag.getFigureEquip(slots[i]));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/net/MessageReader.h"
 #include "modules/gem/badges.h"
 
 #include <optional>
@@ -29,8 +30,22 @@ struct BadgeVo {
 	/// The experience that this gem needs in all for its next level, by the number of its badge.
 	static int needOf(const Gem& gem, int badge);
 
+	/// Takes what the server says of a gem; the slot counts from 1.
+	void take(int slot, int level, int exp);
+
 	std::array<Gem, gemSlots> gems;
 	std::optional<Stage> stage;
+};
+
+/// All ten.
+struct Badges {
+	void read(engine::MessageReader& answer);
+	/// A badge by its number, from 1.
+	BadgeVo& operator[](int number) { return all[static_cast<size_t>(std::clamp(number, 1, badgeCount) - 1)]; }
+	const BadgeVo& operator[](int number) const { return const_cast<Badges&>(*this)[number]; }
+
+private:
+	std::array<BadgeVo, badgeCount> all;
 };
 
 } // namespace mirevale::gem

@@ -1,5 +1,6 @@
 #include "modules/gem/GemView.h"
 
+#include "base/isSeen.h"
 #include "common/ColorUtils.h"
 #include "common/Marks.h"
 #include "common/RichLabel.h"
@@ -10,7 +11,10 @@
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/gem/GemController.h"
+#include "modules/pet/PetController.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/pet/tellGains.h"
+#include "modules/role/RoleController.h"
 #include "utils/utils.h"
 
 namespace mirevale::gem {
@@ -71,34 +75,62 @@ GemView::GemView()
 	find("awards")->setScale({0, 1});
 	onTap("upgradeBtn", [this] {
 		unfoldAwards(false);
-		GemController::getInstance().raise(selected);
+		raise();
 	});
 
-	listen(GEMS_UPDATE, [this] {
-		if (!isShown() || root->running(arrival)) return;
+	shows(the<GemController>().badges, [this](const Badges& now) {
+		if (root->running(arrival)) return;
 		refresh();
-		ring.turnTo(GemController::getInstance().badge(selected).next(), false);
+		ring.turnTo(now[selected].next(), false);
 	});
-	listen(GEM_RAISED, [this](int badge, size_t slot, bool newLevel) {
-		if (!isShown() || badge != selected) return;
-		// What the next press takes is seen at once, the gem when the stones have reached it.
-		showCost();
-		ring.feed(slot, find("cost")->toScreen({}), newLevel);
-		arrival = root->after(GemRing::flying, [this] { refresh(); });
-		constexpr double admiring = 0.9;
-		if (newLevel)
-			root->after(admiring, [this] { ring.turnTo(GemController::getInstance().badge(selected).next(), false); });
-	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG) showCost();
-	});
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) { showCost(); });
 }
 
 void GemView::onEnter() {
-	ScreenView::onEnter();
-	GemController::getInstance().request17000();
 	refresh();
-	ring.turnTo(GemController::getInstance().badge(selected).next(), true);
+	ring.turnTo(the<GemController>().badge(selected).next(), true);
+	ScreenView::onEnter();
+}
+
+void GemView::raise() {
+	auto& badges = the<GemController>().badges;
+	if (!isSeen(badges)) return;
+	const size_t slot = (*badges)[selected].next();
+	const int before = (*badges)[selected].gems[slot].level;
+	badges.order({.message = MessageWriter(before == 0 ? 17001 : 17002).write<"cc">(selected, slot + 1),
+	              .answered = [=, this, &badges](MessageReader& answer, bool here) {
+		              constexpr int success = 1;
+		              const int result = answer.read<"c">(), number = answer.read<"c">();
+		              const auto gems = answer.list<"cci">();
+		              std::vector<std::pair<int, int>> gains;
+		              for (auto [property, amount] : answer.list<"ci">()) gains.emplace_back(property, amount);
+		              if (result != success) badges.refuse(result);
+		              if (number < 1 || number > badgeCount) return;
+		              BadgeVo now = the<GemController>().badge(number);
+		              for (auto [place, level, exp] : gems) now.take(place, level, exp);
+		              const bool shines = here && result == success && number == selected;
+		              if (shines) raised(number, slot, now.gems[slot].level > before);
+		              badges.change([&](Badges& all) { all[number] = now; });
+		              if (shines) showCost();
+		              // Where the gem shines, the player looks at that first.
+		              constexpr double shining = 1.2;
+		              root->after(shines ? shining : 0, [gains] { pet::tellGains(gains); });
+		              if (result != success) return;
+		              the<pet::PetController>().request50001();
+		              the<role::RoleController>().request13001();
+	              }});
+	badges.ask();
+}
+
+void GemView::raised(int number, size_t slot, bool newLevel) {
+	// What the next press takes is seen at once, the gem when the stones have reached it.
+	ring.feed(slot, find("cost")->toScreen({}), newLevel);
+	arrival = root->after(GemRing::flying, [this] { refresh(); });
+	constexpr double admiring = 0.9;
+	if (newLevel)
+		root->after(admiring, [this, number] {
+			if (number == selected) ring.turnTo(the<GemController>().badge(number).next(), false);
+		});
 }
 
 void GemView::refresh() {
@@ -107,7 +139,7 @@ void GemView::refresh() {
 }
 
 void GemView::showBadges() {
-	const auto& gems = GemController::getInstance();
+	const auto& gems = the<GemController>();
 	for (int badge = 1; badge <= badgeCount; ++badge) {
 		auto& cell = *cells[static_cast<size_t>(badge - 1)];
 		int tier = std::clamp(gems.badge(badge).tier(), 1, 6);
@@ -126,24 +158,24 @@ void GemView::showBadges() {
 
 void GemView::selectPart(int badge) {
 	if (badge == selected) return;
-	if (!GemController::getInstance().isOpen(badge))
+	if (!the<GemController>().isOpen(badge))
 		return refuse(fmt::format("{}级开放{}", badgeKind(badge).openLevel, badgeKind(badge).name));
 	cells[static_cast<size_t>(selected - 1)]->setGlow(false);
 	cells[static_cast<size_t>(badge - 1)]->setGlow(true);
 	selected = badge;
 	initInfo();
-	ring.turnTo(GemController::getInstance().badge(selected).next(), true);
+	ring.turnTo(the<GemController>().badge(selected).next(), true);
 }
 
 void GemView::initInfo() {
-	ring.show(selected, GemController::getInstance().badge(selected));
+	ring.show(selected, the<GemController>().badge(selected));
 	showCost();
 	setGemAward();
 }
 
 void GemView::showCost() {
 	constexpr int pale = 10, gold = 12, red = 6;
-	const auto& badge = GemController::getInstance().badge(selected);
+	const auto& badge = the<GemController>().badge(selected);
 	const auto& gem = badge.gems[badge.next()];
 	auto cost = find<RichLabel>("cost"), gain = find<RichLabel>("gain");
 	auto exp = find<LoadingBar>("exp");
@@ -174,7 +206,7 @@ void GemView::showCost() {
 
 void GemView::setGemAward() {
 	constexpr int white = 1, green = 2, blue = 3, orange = 5, quiet = 9, gold = 12;
-	const auto& stage = GemController::getInstance().badge(selected).stage;
+	const auto& stage = the<GemController>().badge(selected).stage;
 	if (!stage) return;
 	auto run = [](int color, const TextValue& text, int size = 22) {
 		return ColorUtils::formatRichText(color, text, size);

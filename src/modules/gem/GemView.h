@@ -13,8 +13,6 @@ public:
 	GemView();
 
 	void onEnter() override;
-	/// Does something when so many seconds of the celebration have passed.
-	void later(double seconds, std::function<void()> action) { root->after(seconds, std::move(action)); }
 
 private:
 	void selectPart(int badge);
@@ -26,6 +24,9 @@ private:
 	void showCost();
 	void setGemAward();
 	void unfoldAwards(bool open);
+	/// Gives the chosen badge's next gem the stones that it needs, or what there is.
+	void raise();
+	void raised(int number, size_t slot, bool newLevel);
 
 	Ref<PageView> pages;
 	GemRing ring;

@@ -154,7 +154,7 @@ void GuardianOverDrive::putFood(size_t cell, int type) {
 
 void GuardianOverDrive::checkFood() {
 	for (auto& food : request_goods_list) {
-		const auto* chosen = bag::BagController::getInstance().model.findByNumber(food.portion.id);
+		const auto* chosen = bag::owned().findByNumber(food.portion.id);
 		if (food.type_id == 0 && chosen) food.type_id = chosen->type_id;
 		const auto* stack = bag::BagUtils::findInBag(food.type_id);
 		int64_t owned = stack ? getBagGoodsNumByTypeId(food.type_id) : 0;
@@ -172,7 +172,7 @@ void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
 	if (preview.is_onekey && !preview.goods_list.empty()) {
 		is_onekey = true;
 		request_goods_list.clear();
-		const auto& model = bag::BagController::getInstance().model;
+		const auto& model = bag::owned();
 		for (const auto& portion : preview.goods_list) {
 			const auto* stack = model.findByNumber(portion.id);
 			request_goods_list.push_back({request_goods_list.size(), stack ? stack->type_id : 0, portion});

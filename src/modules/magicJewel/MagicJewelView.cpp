@@ -8,6 +8,7 @@
 #include "common/Money.h"
 #include "common/RichLabel.h"
 #include "common/runTo.h"
+#include "common/tell.h"
 #include "engine/scene/Particles.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
@@ -16,7 +17,9 @@
 #include "modules/bag/GoodsUseView.h"
 #include "modules/equipFire/EquipFireUtils.h"
 #include "modules/magicJewel/MagicJewelController.h"
+#include "modules/pet/PetController.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/pet/tellGains.h"
 #include "modules/role/RoleController.h"
 #include "utils/utils.h"
 
@@ -56,6 +59,7 @@ Ref<Particles> stars(Vec2 place) {
 
 MagicJewelView::MagicJewelView()
     : ScreenView("magicJewel/magicJewelView.xml", {.tab = 3})
+    , record(the<MagicJewelController>().jewel)
     , foods(find<ScrollView>("foods"), "magicJewel/magicJewelItem.xml") {
 	onTap("onceBtn", [this] { cultivate(1); });
 	onTap("tenBtn", [this] { cultivate(ten); });
@@ -82,32 +86,25 @@ MagicJewelView::MagicJewelView()
 	                                                 .endColor = {255, 190, 80, 0},
 	                                                 .additive = true}));
 
-	listen(JEWEL_UPDATE, [this] {
-		if (isShown()) update();
-	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (!isShown() || location != LOCATION_BAG) return;
+	shows(record, [this](const MagicJewelVo& now) { update(now); });
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) {
 		showPrices();
 		showFoods();
 	});
 }
 
 void MagicJewelView::onEnter() {
-	ScreenView::onEnter();
 	turnOver(false);
 	shown.reset();
-	update();
-	showFoods();
-	MagicJewelController::getInstance().request37000();
+	if (!record) showJewel({});
+	ScreenView::onEnter();
 }
 
-void MagicJewelView::update() {
-	const auto& record = MagicJewelController::getInstance().jewel();
-	auto before = std::exchange(shown, record);
-	const MagicJewelVo none;
-	showJewel(record ? *record : none);
+void MagicJewelView::update(const MagicJewelVo& now) {
+	const auto before = std::exchange(shown, now);
+	showJewel(now);
 	showPrices();
-	if (before && record) celebrate(*before, *record);
+	if (before) celebrate(*before, now);
 }
 
 void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
@@ -186,22 +183,68 @@ void MagicJewelView::showPrices() {
 	}
 }
 
+bool MagicJewelView::isReady() {
+	if (record.isCurrent()) return true;
+	// What an answer that was lost would have told.
+	the<bag::BagController>().items.ask();
+	record.ask();
+	return false;
+}
+
 void MagicJewelView::cultivate(int times) {
-	auto& controller = MagicJewelController::getInstance();
-	if (!shown || !controller.isReady()) return;
+	if (!isReady()) return;
 	bite = {};
-	Price price = priceOf(times);
-	auto confirm = [times] { MagicJewelController::getInstance().request37002(times); };
-	if (price.golds == 0) return confirm();
-	Alert::getInstance().showAlert({.content = price.stones > 0 ? formatText(text(7), price.golds, price.stones, times)
-	                                                            : formatText(text(6), price.golds, times),
-	                                .confirm = confirm,
-	                                .tickKey = fmt::format("magic_jewel_{}", times)});
+	const Price price = priceOf(times);
+	Known<MagicJewelVo>::Order order{
+	    .message = MessageWriter(37002).write<"c">(times),
+	    .price = [this, times](const MagicJewelVo&) { return mirevale::Price(priceOf(times).golds); },
+	    .answered = [this](MessageReader& answer, bool here) { cultivated(answer, here); }};
+	if (price.golds > 0)
+		order.question = [this, times](const MagicJewelVo&) {
+			const Price now = priceOf(times);
+			return AlertRequest{.content = now.stones > 0 ? formatText(text(7), now.golds, now.stones, times)
+			                                              : formatText(text(6), now.golds, times),
+			                    .tickKey = fmt::format("magic_jewel_{}", times)};
+		};
+	record.order(std::move(order));
+}
+
+void MagicJewelView::cultivated(MessageReader& answer, bool here) {
+	constexpr int green = 2, blue = 3, red = 6, great = 5;
+	const int result = answer.read<"c">();
+	std::vector<MessageRow> rows;
+	for (auto [multiple, exp] : answer.list<"ci">()) {
+		std::string told = multiple > 1 ? formatText(text(2), multiple) : "";
+		int color = multiple <= 1 ? green : multiple < great ? blue : red;
+		rows.push_back({told + formatText(text(3), exp), ColorUtils::rgbColor[color]});
+	}
+	hasGrown(result, answer, std::move(rows), here);
+}
+
+void MagicJewelView::devour(const bag::GoodsVo& food, int count) {
+	record.order({.message = MessageWriter(37001).list<"ki">(std::vector{std::tuple(food.key, count)}),
+	             .answered = [this](MessageReader& answer, bool here) {
+		             const auto [result, exp] = answer.read<"ci">();
+		             hasGrown(result, answer, {{formatText(text(3), exp)}}, here);
+	             }});
+}
+
+void MagicJewelView::hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here) {
+	constexpr int success = 1;
+	std::vector<std::pair<int, int>> gains;
+	for (auto [type, gain] : answer.list<"ci">()) gains.emplace_back(type, gain);
+	pet::tellGains(gains);
+	if (result != success) return record.refuse(result);
+	tell(std::move(rows));
+	// The treasure shows first what it has become.
+	constexpr double untilRecord = 0.5;
+	if (here) Message::getInstance().pause(untilRecord);
+	the<pet::PetController>().request50001();
 }
 
 void MagicJewelView::showFoods() {
 	std::vector<bag::GoodsVo> items;
-	for (const auto& item : bag::BagController::getInstance().model.bag())
+	for (const auto& item : bag::owned().bag())
 		if (item.row().fabao_exp > 0 && !equipFire::EquipFireUtils::holdsRune(item)) items.push_back(item);
 	find("empty")->setVisible(items.empty());
 	constexpr size_t perTick = 8;
@@ -216,9 +259,9 @@ void MagicJewelView::showFoods() {
 			Vec2 place = cell->toScreen({cell->size().width / 2, cell->size().height / 2});
 			auto eat = [this, item, place](int count) {
 				// What was eaten just now may still lie there.
-				if (!MagicJewelController::getInstance().isReady()) return;
+				if (!isReady()) return;
 				bite = {fmt::format("icon/goods/{}.png", item.icon_id), place};
-				MagicJewelController::getInstance().request37001(item, count);
+				devour(item, count);
 			};
 			if (item.num > 1) return bag::GoodsUseView::getInstance().updateView(item, eat);
 			if (!isPrecious(item)) return eat(1);

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "common/Message.h"
 #include "common/RowList.h"
+#include "modules/bag/GoodsVo.h"
 #include "modules/magicJewel/MagicJewelVo.h"
 
 #include <optional>
@@ -24,12 +26,19 @@ private:
 	};
 	Price priceOf(int times) const;
 
-	void update();
+	void update(const MagicJewelVo& now);
 	/// Shows the treasure's form, its stars and what it gives.
 	void showJewel(const MagicJewelVo& jewel);
 	void showPrices();
 	void showFoods();
+	/// Whether the screen tells what the next try costs and what there is to eat. Not so from a try or a meal on until
+	/// that has come anew.
+	bool isReady();
 	void cultivate(int times);
+	void cultivated(MessageReader& answer, bool here);
+	void devour(const bag::GoodsVo& food, int count);
+	/// Tells what a try or a meal has brought.
+	void hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here);
 	/// Greets what has become of the treasure since it was shown last.
 	void celebrate(const MagicJewelVo& before, const MagicJewelVo& now);
 	void hop();
@@ -38,6 +47,7 @@ private:
 	/// Changes between cultivating and feeding.
 	void turnOver(bool toFeeding);
 
+	Known<MagicJewelVo>& record;
 	RowList<> foods;
 	std::optional<MagicJewelVo> shown;
 	bool feeding = false;

@@ -6,6 +6,7 @@
 #include "common/Features.h"
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/BagView.h"
 #include "modules/equipFire/EquipFireView.h"
 #include "modules/pet/PetAwakenView.h"
 #include "modules/pet/PetChangePosView.h"
@@ -61,7 +62,7 @@ void announceScreens() {
 			open<PetView>(place);
 	});
 	features.announce("equipStoneUp", [](int itemId) {
-		if (const auto* stone = bag::BagController::getInstance().model.findByNumber(itemId))
+		if (const auto* stone = bag::owned().findByNumber(itemId))
 			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
 	});
 	features.announce("petUplevel", [](int position) { open<PetUpLevelView>(std::max(1, position)); });
@@ -180,6 +181,8 @@ void PetController::lock(const Key& pet, bool locked) {
 			            for (auto& one : all)
 				            if (one.key == pet) one.isLock = locked;
 		            });
+		            // Who opens the bag next goes on with the pets.
+		            the<bag::BagView>().setInfo(bag::BagView::PET);
 	            }});
 }
 

@@ -1,12 +1,14 @@
 #include "modules/pet/PetEquipSelectView.h"
 
-#include "common/Features.h"
 #include "common/tell.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsInfo.h"
 #include "modules/bag/GoodsTips.h"
+#include "modules/equip/EquipStrengthView.h"
+#include "modules/equip/EquipWashView.h"
+#include "modules/figure/FashionStrengthView.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 
@@ -18,9 +20,6 @@ PetEquipSelectView::PetEquipSelectView()
 	setText("title", std::string(pet_lang.list("content")[2]));
 	listen(PetEventType::PET_EQUIP_UP, [this] {
 		if (isShown() && !forRole()) back();
-	});
-	listen(GlobalEventType::EQUIP_UPSELF, [this] {
-		if (isShown() && forRole()) back();
 	});
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown()) refresh();
@@ -43,7 +42,7 @@ void PetEquipSelectView::onEnter() {
 }
 
 void PetEquipSelectView::refresh() {
-	const auto& bag = bag::BagController::getInstance().model;
+	const auto& bag = bag::owned();
 	const auto* worn = forRole() ? bag.getFigureEquip(subtype) : bag.getPetEquip(subtype, position);
 	info_list = bag::BagUtils::equipmentFor(subtype, forRole());
 	if (worn) info_list.insert(info_list.begin(), *worn);
@@ -64,14 +63,19 @@ void PetEquipSelectView::refresh() {
 		wire("wearBtn", [this](const bag::GoodsVo& item) { wear(item); });
 		wire("secondBtn", [this](const bag::GoodsVo& item) { change(item); });
 		wire("strengthBtn", [this](const bag::GoodsVo& item) {
-			the<Features>().open(forRole() ? "fashionStrength" : "equipStrength", item.key.id);
+			if (forRole())
+				open<figure::FashionStrengthView>(item);
+			else
+				open<equip::EquipStrengthView>(item);
 		});
 	});
 }
 
 void PetEquipSelectView::wear(const bag::GoodsVo& piece) {
 	if (forRole())
-		bag::BagController::getInstance().request16000({piece});
+		the<bag::BagController>().wear({piece}, [](MessageReader&, bool here) {
+			if (here) back();
+		});
 	else
 		PetController::getInstance().request50003(position, {piece.key});
 }
@@ -79,11 +83,11 @@ void PetEquipSelectView::wear(const bag::GoodsVo& piece) {
 void PetEquipSelectView::change(const bag::GoodsVo& piece) {
 	constexpr int washLevel = 60;
 	if (forRole())
-		the<Features>().open("fashionEvolve", piece.key.id);
+		open<figure::FashionStrengthView>(piece, figure::FashionStrengthView::Evolve);
 	else if (piece.level < washLevel)
 		refuse("60级以及以上装备才可洗练");
 	else
-		the<Features>().open("equipWash", piece.key.id);
+		open<equip::EquipWashView>(piece);
 }
 
 } // namespace mirevale::pet

@@ -51,7 +51,7 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 		if (!isShown() || location != LOCATION_BAG) return;
 		refreshFood();
 		// An answer may have been lost with the link: the stone can be another one now, or gone.
-		if (target.goods_id != 0 && !bag::BagController::getInstance().model.findByNumber(target.goods_id))
+		if (target.goods_id != 0 && !bag::owned().findByNumber(target.goods_id))
 			return onExit();
 		const auto& team = PetController::getInstance().model.pet_fight_list;
 		auto bearer = std::ranges::find(team, target.pet_pos, &PetVo::pet_pos);

@@ -79,7 +79,7 @@ void PetGear::refresh() {
 		                             : std::ranges::find(better, i + 1, &bag::GoodsVo::subtype) != better.end();
 		cell.setNewSign(waits);
 		if (open_stone_type) continue;
-		const auto* piece = info ? bag::BagController::getInstance().model.getPetEquip(i + 1, info->pet_pos) : nullptr;
+		const auto* piece = info ? bag::owned().getPetEquip(i + 1, info->pet_pos) : nullptr;
 		cell.setGoodsInfo(piece);
 		int id = piece ? piece->key.id : 0;
 		if (std::exchange(shown[static_cast<size_t>(i)], id) != id && piece) cell.showLoadEff();

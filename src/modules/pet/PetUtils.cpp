@@ -14,7 +14,7 @@ namespace {
 
 const PetModel& model() { return PetController::getInstance().model; }
 
-const std::vector<bag::GoodsVo>& bagItems() { return bag::BagController::getInstance().model.bag(); }
+const std::vector<bag::GoodsVo>& bagItems() { return bag::owned().bag(); }
 
 std::vector<PetVo> resting(const std::function<bool(const PetVo&)>& fits) {
 	std::vector<PetVo> pets;

@@ -148,7 +148,7 @@ void PetView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
 	PetController::getInstance().request50001();
-	magicJewel::MagicJewelController::getInstance().request37000();
+	the<magicJewel::MagicJewelController>().jewel.ask();
 }
 
 void PetView::refresh() {

@@ -60,7 +60,7 @@ void RolePart::refresh() {
 	auto better = bag::BagUtils::getNewEquipArrForRole();
 	for (int slot = 1; slot <= std::ssize(cells); ++slot) {
 		auto& cell = *cells[static_cast<size_t>(slot - 1)];
-		cell.setGoodsInfo(bag::BagController::getInstance().model.getFigureEquip(slot));
+		cell.setGoodsInfo(bag::owned().getFigureEquip(slot));
 		// Names would lie over each other; a tap tells them.
 		cell.setGoodsName("");
 		cell.setNewSign(std::ranges::find(better, slot, &bag::GoodsVo::subtype) != better.end());
@@ -68,8 +68,7 @@ void RolePart::refresh() {
 }
 
 void RolePart::takeBest() {
-	auto better = bag::BagUtils::getNewEquipArrForRole();
-	if (!better.empty()) bag::BagController::getInstance().request16000(better);
+	the<bag::BagController>().wear(bag::BagUtils::getNewEquipArrForRole());
 }
 
 } // namespace mirevale::pet

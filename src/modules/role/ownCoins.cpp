@@ -1,9 +1,17 @@
 #include "modules/role/ownCoins.h"
 
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::role {
 
 int64_t ownCoins() { return mainRole() ? int64_t{mainRole()->coins} : 0; }
+
+void setOwnCoins(uint32_t coins) {
+	auto* role = mainRole();
+	if (!role || role->coins == coins) return;
+	role->coins = coins;
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+}
 
 } // namespace mirevale::role

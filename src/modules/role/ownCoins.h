@@ -6,5 +6,7 @@ namespace mirevale::role {
 
 /// The player's coins; none before its role has arrived.
 int64_t ownCoins();
+/// Takes what the server says is left of them.
+void setOwnCoins(uint32_t coins);
 
 } // namespace mirevale::role

@@ -2,7 +2,6 @@
 
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsUtils.h"
-#include "modules/rune/RuneController.h"
 
 namespace mirevale::rune {
 
@@ -10,7 +9,8 @@ RuneBag::RuneBag()
     : PopupView("rune/RuneBag.xml")
     , cells(find<ScrollView>("list"), "rune/runeCell.xml", {.columns = 4}) {}
 
-void RuneBag::setInfo(const bag::GoodsVo& piece, int socket) {
+void RuneBag::setInfo(std::function<void(const bag::GoodsVo&)> newChosen) {
+	chosen = std::move(newChosen);
 	std::vector<bag::GoodsVo> stones;
 	constexpr int firstKind = 32, lastKind = 35;
 	for (int kind = firstKind; kind <= lastKind; ++kind)
@@ -19,9 +19,9 @@ void RuneBag::setInfo(const bag::GoodsVo& piece, int socket) {
 	find("empty")->setVisible(stones.empty());
 	cells.show(stones.size(), [&](Node& row, size_t index) {
 		row.find<bag::GoodsItem>("item")->setGoodsInfo(stones[index], true);
-		UITools::initListTap(row.shared_from_this(), find("list"), [this, piece, socket, stone = stones[index]] {
+		UITools::initListTap(row.shared_from_this(), find("list"), [this, stone = stones[index]] {
 			onExit();
-			RuneController::getInstance().request35001(piece, {{stone, socket}});
+			chosen(stone);
 		});
 	});
 }

@@ -6,14 +6,15 @@
 
 namespace mirevale::rune {
 
-/// The choice of the stone for a socket. open<RuneBag>(piece, socket)
+/// The choice of a stone for a socket: open<RuneBag>([this](const bag::GoodsVo& stone) { inlay(stone); })
 class RuneBag : public PopupView {
 public:
 	RuneBag();
 
-	void setInfo(const bag::GoodsVo& piece, int socket);
+	void setInfo(std::function<void(const bag::GoodsVo&)> newChosen);
 
 private:
+	std::function<void(const bag::GoodsVo&)> chosen;
 	RowList<> cells;
 };
 

@@ -9,9 +9,11 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/equip/EquipFigure.h"
+#include "modules/equip/pieceChanged.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/levels.h"
+#include "modules/role/ownCoins.h"
 #include "modules/rune/RuneBag.h"
-#include "modules/rune/RuneController.h"
 
 namespace mirevale::rune {
 
@@ -31,21 +33,56 @@ void ask(std::string question, std::function<void()> confirm) {
 } // namespace
 
 RuneMosaic::RuneMosaic()
-    : PopupView("rune/RuneMosaic.xml") {
+    : PopupView("rune/RuneMosaic.xml")
+    , orders(rune_lang, "error") {
 	for (int number = 1; number <= sockets; ++number)
 		find<bag::GoodsItem>(fmt::format("socket{}", number))->setClickFun([this, number] { touch(number); });
-	onTap("takeOffBtn", [this] { RuneController::getInstance().request35004(piece, 0); });
+	onTap("takeOffBtn", [this] { takeOff(0); });
 	onTap("allBtn", [this] { inlayAll(); });
-	listen(RUNE_MOSAIC, [this](const bag::GoodsVo& record) {
-		if (!isShown() || record.key != piece.key) return;
-		auto stones = [](const bag::GoodsVo& one) {
-			return std::ranges::count_if(one.rune_array, [](const auto& rune) { return rune.stone > 0; });
-		};
-		const auto change = stones(record) - stones(piece);
-		setInfo(record);
-		if (change > 0) find<equip::EquipFigure>("item")->rejoice();
-		if (change < 0) the<AudioManager>().playEffect("sounds/equip.ogg");
-	});
+}
+
+bool RuneMosaic::openFor(const bag::GoodsVo& piece) {
+	constexpr int openLevel = 50;
+	if (!role::hasReached(openLevel)) return false;
+	open<RuneMosaic>(piece);
+	return true;
+}
+
+void RuneMosaic::openSocket(int number) {
+	orders.order({.message = MessageWriter(35005).write<"kc">(piece.key, number),
+	              .answered = [this](MessageReader& answer, bool here) {
+		              constexpr int success = 1;
+		              const auto [result, coins] = answer.read<"cI">();
+		              if (result != success) return orders.refuse(result);
+		              const auto record = answer.read<bag::GoodsVo>();
+		              role::setOwnCoins(coins);
+		              changed(record, here);
+	              }});
+}
+
+void RuneMosaic::inlay(const std::vector<Inlay>& inlays) {
+	MessageWriter message(35001);
+	message.write<"k">(piece.key).list(inlays,
+	                                   [&](const Inlay& each) { message.write<"kc">(each.stone.key, each.socket); });
+	orders.order({.message = message,
+	              .done = [this](MessageReader& answer, bool here) { changed(answer.read<bag::GoodsVo>(), here); }});
+}
+
+void RuneMosaic::takeOff(int number) {
+	orders.order({.message = MessageWriter(35004).write<"kc">(piece.key, number),
+	              .done = [this](MessageReader& answer, bool here) { changed(answer.read<bag::GoodsVo>(), here); }});
+}
+
+void RuneMosaic::changed(const bag::GoodsVo& record, bool here) {
+	equip::pieceChanged(record);
+	if (!here || record.key != piece.key) return;
+	auto stones = [](const bag::GoodsVo& one) {
+		return std::ranges::count_if(one.rune_array, [](const auto& rune) { return rune.stone > 0; });
+	};
+	const auto change = stones(record) - stones(piece);
+	setInfo(record);
+	if (change > 0) find<equip::EquipFigure>("item")->rejoice();
+	if (change < 0) the<AudioManager>().playEffect("sounds/equip.ogg");
 }
 
 RuneMosaic::Socket RuneMosaic::socketAt(int number) const {
@@ -84,12 +121,12 @@ void RuneMosaic::touch(int number) {
 	auto socket = ColorUtils::formatRichText(yellow, number);
 	if (stone > 0)
 		return ask(formatText(rune_lang["content4"], bag::GoodsUtils::richName(stone)),
-		           [this, number] { RuneController::getInstance().request35004(piece, number); });
-	if (isOpen) return void(open<RuneBag>(piece, number));
+		           [this, number] { takeOff(number); });
+	if (isOpen) return void(open<RuneBag>([this, number](const bag::GoodsVo& chosen) { inlay({{chosen, number}}); }));
 	int use = open_use[number - 1];
 	ask(number == 1 ? formatText(rune_lang["content9"], ColorUtils::formatRichText(yellow, use), socket)
 	                : formatText(rune_lang["content3"], bag::GoodsUtils::richName(use), socket),
-	    [this, number] { RuneController::getInstance().request35005(piece, number); });
+	    [this, number] { openSocket(number); });
 }
 
 void RuneMosaic::inlayAll() {
@@ -115,7 +152,7 @@ void RuneMosaic::inlayAll() {
 		inlays.push_back({*std::ranges::max_element(stones, {}, &bag::GoodsVo::type_id), empty[inlays.size()]});
 	}
 	if (inlays.empty()) return refuse(rune_lang["content8"]);
-	RuneController::getInstance().request35001(piece, inlays);
+	inlay(inlays);
 }
 
 } // namespace mirevale::rune

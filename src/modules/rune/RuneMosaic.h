@@ -5,10 +5,18 @@
 
 namespace mirevale::rune {
 
-/// The sockets of a piece of equipment: opens them, and puts rune stones in and out. RuneController opens it.
+/// A stone for a socket, 1 to 4.
+struct Inlay {
+	bag::GoodsVo stone;
+	int socket = 0;
+};
+
+/// The sockets of a piece of equipment: opens them, and puts rune stones in and out.
 class RuneMosaic : public PopupView {
 public:
 	RuneMosaic();
+	/// Shows the sockets of a piece; false when the trainer is too young for it.
+	static bool openFor(const bag::GoodsVo& piece);
 
 	void setInfo(const bag::GoodsVo& newPiece);
 
@@ -21,10 +29,18 @@ private:
 	};
 	Socket socketAt(int number) const;
 	void touch(int number);
+	/// Opens a socket, for coins or with a tool.
+	void openSocket(int number);
+	void inlay(const std::vector<Inlay>& inlays);
 	/// Puts the best stones into all open sockets, those first that help the trainer's job most.
 	void inlayAll();
+	/// Takes out the stone in a socket; 0 means all.
+	void takeOff(int number);
+	/// The piece has other sockets or stones than before.
+	void changed(const bag::GoodsVo& record, bool here);
 
 	bag::GoodsVo piece;
+	Orders orders;
 };
 
 } // namespace mirevale::rune

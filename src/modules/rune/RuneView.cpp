@@ -1,55 +1,74 @@
 #include "modules/rune/RuneView.h"
 
+#include "base/isSeen.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
 #include "modules/equip/EquipFigure.h"
 #include "modules/role/RoleController.h"
-#include "modules/rune/RuneController.h"
+#include "modules/role/ownCoins.h"
 #include "utils/utils.h"
 
 namespace mirevale::rune {
 
+namespace {
+constexpr int levels = 100;
+} // namespace
+
 RuneView::RuneView()
-    : PopupView("rune/RuneUp.xml") {
-	onTap("upBtn", [this] { RuneController::getInstance().request35003(stone); });
-	listen(RUNE_NEED, [this](const RuneNeed& need) {
-		if (isShown() && need.stone == stone.key) showNeed(need);
-	});
-	listen(RUNE_UP, [this](const bag::GoodsVo& record) {
-		if (!isShown()) return;
-		const bool higher = record.type_id > stone.type_id;
-		setInfo(record);
-		find<equip::EquipFigure>("item")->give({}, higher);
-	});
-	listen(RUNE_TRIED, [this] {
-		if (isShown()) RuneController::getInstance().request35002(stone);
-	});
+    : PopupView("rune/RuneUp.xml")
+    , need(
+          35002, [this](MessageWriter& question) { question.write<"k">(stone.key); }, rune_lang, "error") {
+	onTap("upBtn", [this] { raise(); });
+	keep(need.watch([this] { return isShown() && !isComplete(); }, [this](const RuneNeed& now) { showNeed(now); }));
 }
 
 void RuneView::setInfo(const bag::GoodsVo& newStone) {
-	constexpr int rune_max = 15, levels = 100;
 	stone = newStone;
+	need.forget();
 	find<equip::EquipFigure>("item")->setPiece(&stone);
 	const int level = stone.type_id % levels;
 	setText("levelNow", fmt::format("{}级", level));
 	setText("levelNext", fmt::format("{}级", level + 1));
-	bool complete = level >= rune_max;
-	for (const char* part : {"cost", "upBtn"}) find(part)->setVisible(!complete);
-	find("full")->setVisible(complete);
-	setText("need", "");
-	setText("luckText", "");
-	if (!complete) RuneController::getInstance().request35002(stone);
+	for (const char* part : {"cost", "upBtn"}) find(part)->setVisible(!isComplete());
+	find("full")->setVisible(isComplete());
+	for (const char* part : {"need", "luckText"}) setText(part, "");
 }
 
-void RuneView::showNeed(const RuneNeed& need) {
+void RuneView::onEnter() {
+	PopupView::onEnter();
+	if (!isComplete()) need.ask();
+}
+
+bool RuneView::isComplete() const {
+	constexpr int rune_max = 15;
+	return stone.type_id % levels >= rune_max;
+}
+
+void RuneView::raise() {
+	if (!isSeen(need)) return;
+	need.order(
+	    {.message = MessageWriter(35003).write<"k">(stone.key), .answered = [this](MessageReader& answer, bool here) {
+		     constexpr int success = 1;
+		     const auto [result, coins] = answer.read<"cI">();
+		     if (result != success) return need.refuse(result);
+		     const auto record = answer.read<bag::GoodsVo>();
+		     role::setOwnCoins(coins);
+		     if (!here) return;
+		     const bool higher = record.type_id > stone.type_id;
+		     setInfo(record);
+		     if (!isComplete()) need.ask();
+		     find<equip::EquipFigure>("item")->give({}, higher);
+	     }});
+}
+
+void RuneView::showNeed(const RuneNeed& now) {
 	const auto* role = role::mainRole();
-	std::string text = formatText(rune_lang["content1"], need.coins, role ? role->coins : 0);
-	if (need.needed > 0)
-		text +=
-		    "\n" + formatText(rune_lang["content2"], Config::Goods[need.material].goods_name, need.needed, need.owned);
+	std::string text = formatText(rune_lang["content1"], now.coins, role ? role->coins : 0);
+	if (now.needed > 0)
+		text += "\n" + formatText(rune_lang["content2"], Config::Goods[now.material].goods_name, now.needed, now.owned);
 	setText("need", text);
-	setText("luckText", fmt::format("{}/{}", need.luck, need.mostLuck));
-	find<LoadingBar>("luck")->setPercent(percentOf(need.luck, need.mostLuck));
+	setText("luckText", fmt::format("{}/{}", now.luck, now.mostLuck));
+	find<LoadingBar>("luck")->setPercent(percentOf(now.luck, now.mostLuck));
 }
 
 } // namespace mirevale::rune

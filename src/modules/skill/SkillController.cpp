@@ -40,10 +40,6 @@ SkillController::SkillController() {
 		else
 			onEnter();
 	});
-	the<Features>().announce("skillLearn", [this](int itemId) {
-		if (const auto* item = bag::BagController::getInstance().model.findByNumber(itemId))
-			openLearnView(item->type_id);
-	});
 	// Each time: a new day brings free draws.
 	listen(HOME_OPENED, [this](bool) { getInscriptionData(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { updateSignTip(); });
