@@ -145,6 +145,8 @@ void GemView::showBadges() {
 		int tier = std::clamp(gems.badge(badge).tier(), 1, 6);
 		bool isOpen = gems.isOpen(badge);
 		if (isOpen) {
+			// Until now it may have said which level opens it.
+			cell.setEmpty();
 			cell.setPicture(fmt::format("gem/res/part{}.png", badge));
 			cell.setGoodsColor(tier - 1);
 		} else {
