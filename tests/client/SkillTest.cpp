@@ -22,7 +22,7 @@ using localserver::SkillState;
 
 namespace {
 
-skill::SkillController& skills() { return skill::SkillController::getInstance(); }
+skill::SkillController& skills() { return the<skill::SkillController>(); }
 
 /// Opens a feature, and waits until what it asks for has come and its guide has nothing to say.
 void openFeature(GameClient& client, const char* name, int place = 0) {
@@ -82,8 +82,8 @@ TEST(Skills, ARaiseTakesItsInscriptionAndIsFeltInBattle) {
 	client.pass(3);
 
 	// The bag knows what is of use, and an inscription of any level leads to the next raise.
-	EXPECT_TRUE(skills().model.isCanLearn(513104));
-	EXPECT_TRUE(skills().model.isLearned(511102));
+	EXPECT_TRUE(skills().skills().isCanLearn(513104));
+	EXPECT_TRUE(skills().skills().isLearned(511102));
 	the<Features>().open("bag", 3);
 	client.pass(0.5);
 	client.savePicture("inscriptions in the bag");
@@ -167,7 +167,7 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	};
 	client.server().faults().silence(14001, 1);
 	raise();
-	client.pass(5);
+	client.pass(8);
 	raise();
 	EXPECT_TRUE(client.shows("2级"));
 	raise();
@@ -178,11 +178,8 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	client.pass(0.5);
 	client.server().faults().silence(14002, 1);
 	client.tap("高级抽取");
-	client.pass(5);
-	// The next press asks for the price, the one after it draws.
-	client.tap("高级抽取");
-	client.pass(0.5);
-	EXPECT_EQ(player.golds, 112);
+	client.pass(6);
+	// The next press asks for the price before it draws.
 	client.tap("高级抽取");
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 24);
@@ -194,7 +191,7 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	client.pass(0.5);
 	client.server().faults().silence(14004, 1);
 	client.tap("合 成");
-	client.pass(5);
+	client.pass(9);
 	// What the ring still shows is gone.
 	client.tap("合 成");
 	client.waitForText("没有相应的技能书");

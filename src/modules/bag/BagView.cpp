@@ -149,7 +149,7 @@ Sign BagView::signOf(const GoodsVo& item) const {
 	const bool plain = item.isEquip() && !item.fashion && item.color < fine;
 	if (!plain && the<BagController>().news.contains(item)) return Sign::New;
 	if (showViewPanel == WORD) {
-		const auto& skills = skill::SkillController::getInstance().model;
+		const auto& skills = the<skill::SkillController>().skills();
 		return skills.isCanLearn(item.type_id)  ? Sign::Better
 		       : skills.isLearned(item.type_id) ? Sign::Learned
 		                                        : Sign::None;

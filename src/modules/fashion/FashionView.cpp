@@ -1,5 +1,6 @@
 #include "modules/fashion/FashionView.h"
 
+#include "base/isSeen.h"
 #include "common/AudioManager.h"
 #include "common/CustomTabbar.h"
 #include "common/PowerCounter.h"
@@ -49,6 +50,11 @@ FashionView::FashionView()
 		find("nodeUpstar")->setVisible(true);
 		if (next.result != success && !next.isFull() && !next.isUnabled()) starSteps.refuse(next.result);
 	});
+	// What the steps take is shown beside what there is of it.
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) {
+		if (strengths) strengthening.setInfo(*strengths);
+		if (starSteps) showStars(*find("nodeUpstar"), *starSteps);
+	});
 	follow(suits, Codex, [this](const CodexVo& now) { codex.setInfo(now); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) showPower();
@@ -86,12 +92,9 @@ void FashionView::wear() {
 
 template <class Step>
 void FashionView::improve(Known<Step>& step, int message, const char* sound) {
-	// Whoever taps on and on sees what each step takes.
-	if (!costume()) return;
-	if (!step.isCurrent()) return step.ask();
+	if (!costume() || !isSeen(step)) return;
 	step.order({.message = MessageWriter(message).write<"c">(costume()->type),
 	            .done = [this, sound](MessageReader&, bool here) {
-		            bag::BagController::getInstance().request15001(LOCATION_BAG);
 		            askPower();
 		            if (here) celebrate(sound);
 	            }});

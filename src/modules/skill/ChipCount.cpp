@@ -6,7 +6,7 @@
 namespace mirevale::skill {
 
 void ChipCount::update() {
-	int now = SkillController::getInstance().model.chipCount;
+	int now = the<SkillController>().study.orEmpty().chips;
 	if (last == now) return;
 	label->stopActions();
 	if (std::exchange(last, now) < 0 || !label->visibleOnScreen()) return show(now);

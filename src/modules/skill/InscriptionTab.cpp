@@ -5,7 +5,7 @@
 #include "common/Marks.h"
 #include "common/tell.h"
 #include "language/Texts.h"
-#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/skill/InscriptionSelectView.h"
 #include "modules/skill/SkillController.h"
@@ -13,7 +13,7 @@
 namespace mirevale::skill {
 
 void markUsable(Node& cell, int inscription) {
-	bool usable = inscription != 0 && SkillController::getInstance().model.isCanLearn(inscription);
+	bool usable = inscription != 0 && the<SkillController>().skills().isCanLearn(inscription);
 	setMark(cell, usable, {.picture = "bag/res/up.png"});
 }
 
@@ -27,8 +27,8 @@ InscriptionTab::InscriptionTab(const char* layout)
 		level = newLevel;
 		fill();
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (location != LOCATION_BAG || !visibleOnScreen()) return;
+	auto look = [this] { return visibleOnScreen(); };
+	keep(the<bag::BagController>().items.watch(look, [this](const bag::BagModel&) {
 		// What the player has chosen or may be about to press for stays as long as it is there.
 		auto left = selection;
 		std::ranges::sort(left);
@@ -37,7 +37,7 @@ InscriptionTab::InscriptionTab(const char* layout)
 			showOutcome();
 		else
 			refill();
-	});
+	}));
 }
 
 void InscriptionTab::fill() {

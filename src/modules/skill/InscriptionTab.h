@@ -33,8 +33,6 @@ protected:
 
 	/// The types of the inscriptions that are in the places.
 	std::vector<int> selection;
-	/// Those that were in them when the player gave them away. Others may have taken their places since.
-	std::vector<int> given;
 	int level = 1;
 
 private:

@@ -1,29 +1,35 @@
 #include "modules/skill/SkillDisposeView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/lightBurst.h"
 #include "modules/skill/SkillController.h"
-#include "modules/skill/SkillEvents.h"
 
 namespace mirevale::skill {
 
 SkillDisposeView::SkillDisposeView()
     : InscriptionTab("skill/layout/studyDisposeView.xml") {
-	UITools::initButtonEvent(find("disposeBtn"), [this] {
-		given = selection;
-		Alert::getInstance().showAlert(
-		    {.content = "分解可获得碎片,用于铭文兑换,是否分解?",
-		     .confirm = [inscriptions = given] { SkillController::getInstance().decompose(inscriptions); }});
-	});
-	listen(CHIPS_CHANGED, [this](int more) {
-		showOutcome();
-		if (more <= 0 || !visibleOnScreen() || selection != given) return;
-		gather();
-		find("flying")->after(flight, [this] {
-			lightBurst(*find("flying"), middle(), 1.6f);
-			the<AudioManager>().playEffect("sounds/coin_cat.ogg");
-		});
+	UITools::initButtonEvent(find("disposeBtn"), [this] { dispose(); });
+	keep(the<SkillController>().study.watch([this] { return visibleOnScreen(); },
+	                                        [this](const StudyInfo&) { showOutcome(); }));
+}
+
+void SkillDisposeView::dispose() {
+	the<SkillController>().study.order(
+	    {.message = orderFor(14005, selection),
+	     .question = [](const StudyInfo&) { return AlertRequest{.content = "分解可获得碎片,用于铭文兑换,是否分解?"}; },
+	     .answered = [this, given = selection](MessageReader& answer) {
+		     if (!granted(answer, {})) return;
+		     the<SkillController>().setChips(answer.read<"i">());
+		     // Others may have taken their places since.
+		     if (visibleOnScreen() && selection == given) celebrate();
+	     }});
+}
+
+void SkillDisposeView::celebrate() {
+	gather();
+	find("flying")->after(flight, [this] {
+		lightBurst(*find("flying"), middle(), 1.6f);
+		the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 	});
 }
 

@@ -12,6 +12,9 @@ public:
 
 private:
 	void showOutcome() override;
+	void dispose();
+	/// The inscriptions turn into chips.
+	void celebrate();
 
 	ChipCount count{find<Label>("count")};
 };

@@ -3,7 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/RichLabel.h"
 #include "language/Texts.h"
-#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/pet/PetItem.h"
@@ -16,12 +16,10 @@ namespace mirevale::skill {
 SkillLearnView::SkillLearnView()
     : PopupView("skill/learnView.xml") {
 	onTap("raiseBtn", [this] {
-		SkillController::getInstance().upgrade(skill);
+		the<SkillController>().raise(skill);
 		onExit();
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (isShown() && location == LOCATION_BAG) showCost();
-	});
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) { showCost(); });
 }
 
 void SkillLearnView::setInfo(int newSkill) {

@@ -5,10 +5,11 @@
 #include "common/CustomTabbar.h"
 #include "common/lightBurst.h"
 #include "common/showCost.h"
+#include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUseView.h"
+#include "modules/bag/GoodsUtils.h"
 #include "modules/skill/SkillController.h"
-#include "modules/skill/SkillEvents.h"
 #include "modules/skill/SkillUtils.h"
 
 namespace mirevale::skill {
@@ -22,23 +23,33 @@ SkillStudyExchangeView::SkillStudyExchangeView()
 		updateScrollView();
 		find<ScrollView>("list")->scrollToStart();
 	});
-	listen(CHIPS_CHANGED, [this](int) { updateView(); });
+	auto look = [this] { return visibleOnScreen(); };
+	keep(the<SkillController>().study.watch(look, [this](const StudyInfo&) { updateScrollView(); }));
 	// The marks of what is learned already.
-	listen(SKILL_LIST, [this] { updateView(); });
-	listen(INSCRIPTION_EXCHANGED, [this](int inscription) {
-		auto found = std::ranges::find(skills, skillOf(inscription));
-		auto* row = found == skills.end() ? nullptr : rows.row(static_cast<size_t>(found - skills.begin()));
-		if (!row || !visibleOnScreen()) return;
-		lightBurst(*row, row->find("cell")->position(), 0.8f);
-		row->find<bag::GoodsItem>("cell")->showLoadEff();
-		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
-	});
+	keep(the<SkillController>().library.watch(look, [this](const SkillLibrary&) { updateScrollView(); }));
 }
 
 void SkillStudyExchangeView::onEnter() { updateScrollView(); }
 
-void SkillStudyExchangeView::updateView() {
-	if (visibleOnScreen()) updateScrollView();
+void SkillStudyExchangeView::exchange(int skill) {
+	the<SkillController>().study.order(
+	    {.message = MessageWriter(14006).write<"i">(skill), .answered = [this, skill](MessageReader& answer) {
+		     enum { Done = 1, NoChips = 2 };
+		     const int code = answer.read<"c">();
+		     if (code == NoChips) return refuse(skill_lang["content23"]);
+		     if (code != Done) return the<SkillController>().study.refuse(code);
+		     the<SkillController>().setChips(answer.read<"i">());
+		     celebrate(skill);
+	     }});
+}
+
+void SkillStudyExchangeView::celebrate(int skill) {
+	auto found = std::ranges::find(skills, skill);
+	auto* row = found == skills.end() ? nullptr : rows.row(static_cast<size_t>(found - skills.begin()));
+	if (!row || !visibleOnScreen()) return tell({bag::GoodsUtils::gained(inscriptionOf(skill), 1)});
+	lightBurst(*row, row->find("cell")->position(), 0.8f);
+	row->find<bag::GoodsItem>("cell")->showLoadEff();
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
 void SkillStudyExchangeView::updateScrollView() {
@@ -50,7 +61,7 @@ void SkillStudyExchangeView::updateScrollView() {
 }
 
 void SkillStudyExchangeView::fill(Node& row, int skill) {
-	const auto& model = SkillController::getInstance().model;
+	const auto& controller = the<SkillController>();
 	int inscription = inscriptionOf(skill), price = Config::Skill[skill].consume;
 	const auto& goods = Config::Goods[inscription];
 	auto list = find("list");
@@ -58,14 +69,14 @@ void SkillStudyExchangeView::fill(Node& row, int skill) {
 	cell->setBaseGoodsInfo(inscription);
 	UITools::initListTap(cell, list,
 	                     [inscription] { bag::GoodsUseView::getInstance().updateReadOnlyView(inscription); });
-	row.find("learned")->setVisible(model.isLearned(inscription));
+	row.find("learned")->setVisible(controller.skills().isLearned(inscription));
 	auto name = row.find<Label>("name");
 	name->setText(goods.goods_name);
 	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
 	row.find<Label>("desc")->setText(Config::Skill[skill].desc);
 	constexpr int gold = 12;
-	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price), model.chipCount >= price, gold);
-	UITools::initListTap(row.find("exchangeBtn"), list, [skill] { SkillController::getInstance().exchange(skill); });
+	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price), controller.study.orEmpty().chips >= price, gold);
+	UITools::initListTap(row.find("exchangeBtn"), list, [this, skill] { exchange(skill); });
 }
 
 } // namespace mirevale::skill

@@ -14,8 +14,10 @@ public:
 	void onEnter() override;
 
 private:
-	void updateView();
 	void updateScrollView();
+	void exchange(int skill);
+	/// The inscription of a skill is the player's.
+	void celebrate(int skill);
 	void fill(Node& row, int skill);
 
 	int level = 2;

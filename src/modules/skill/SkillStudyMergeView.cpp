@@ -11,7 +11,6 @@
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
 #include "modules/skill/SkillController.h"
-#include "modules/skill/SkillEvents.h"
 
 namespace mirevale::skill {
 
@@ -19,14 +18,24 @@ SkillStudyMergeView::SkillStudyMergeView()
     : InscriptionTab("skill/layout/studyMergeView.xml") {
 	UITools::initButtonEvent(find("mergeBtn"), [this] {
 		// Who presses on and on hasn't seen yet which ones come next.
-		if (hurry()) return;
-		given = selection;
-		SkillController::getInstance().mergeInscription(given);
+		if (!hurry()) merge();
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showOutcome(); });
-	listen(INSCRIPTION_MERGED, [this](int made) {
-		if (made != 0) celebrate(made);
-	});
+}
+
+void SkillStudyMergeView::merge() {
+	the<SkillController>().study.order(
+	    {.message = orderFor(14004, selection), .answered = [this, given = selection](MessageReader& answer) {
+		     if (!granted(answer, {UITools::Coins, UITools::Diamonds})) return;
+		     auto [made, chips] = answer.read<"ii">();
+		     the<SkillController>().setChips(chips);
+		     if (made == 0) return;
+		     // Others may have taken their places since.
+		     if (visibleOnScreen() && selection == given)
+			     celebrate(made);
+		     else
+			     tell({bag::GoodsUtils::gained(made, 1)});
+	     }});
 }
 
 void SkillStudyMergeView::showOutcome() {
@@ -41,11 +50,9 @@ void SkillStudyMergeView::showOutcome() {
 }
 
 void SkillStudyMergeView::celebrate(int made) {
-	auto tellOfIt = [made] { tell({bag::GoodsUtils::gained(made, 1)}); };
-	if (!visibleOnScreen() || selection != given) return tellOfIt();
 	gather();
 	auto flying = find("flying");
-	find("note")->after(flight + 1.2, tellOfIt);
+	find("note")->after(flight + 1.2, [made] { tell({bag::GoodsUtils::gained(made, 1)}); });
 	flying->after(flight, [this, made, flying = flying.get()] {
 		lightBurst(*flying, middle(), 2);
 		the<AudioManager>().playEffect("sounds/pet_compose.ogg");

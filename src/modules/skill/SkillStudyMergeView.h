@@ -11,6 +11,8 @@ public:
 
 private:
 	void showOutcome() override;
+	void merge();
+	/// The inscriptions become this one.
 	void celebrate(int made);
 };
 

@@ -4,6 +4,13 @@
 
 namespace mirevale::skill {
 
+MessageWriter orderFor(int messageId, const std::vector<int>& inscriptions) {
+	std::vector<int> ids;
+	for (int type : inscriptions)
+		if (const auto* item = bag::BagUtils::findInBag(type)) ids.push_back(item->key.id);
+	return MessageWriter(messageId).list<"i">(ids);
+}
+
 std::string openText(int level) { return fmt::format("人物Lv.{}开放", level); }
 
 std::vector<int> getAllInscription(int level) {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "config/Skill.h"
+#include "core/engine.h"
+#include "engine/net/MessageWriter.h"
 #include "utils/sum.h"
 
 #include <string>
@@ -21,6 +23,9 @@ constexpr int skillId(int element, int kind, int level) { return element * 10'00
 constexpr int getNextSkill(int skill) { return sum(skill, 1000); }
 constexpr int inscriptionOf(int skill) { return sum(500'000, skill); }
 constexpr int skillOf(int inscription) { return sum(inscription, -500'000); }
+
+/// An order that names inscriptions of the bag by the stacks that they lie in.
+MessageWriter orderFor(int messageId, const std::vector<int>& inscriptions);
 
 /// Tells from which level of the role on a skill is open.
 std::string openText(int level);

@@ -4,10 +4,10 @@
 #include "common/CustomTabbar.h"
 #include "common/Marks.h"
 #include "language/Texts.h"
+#include "modules/bag/BagController.h"
 #include "modules/pet/PetItem.h"
 #include "modules/role/RoleController.h"
 #include "modules/skill/SkillController.h"
-#include "modules/skill/SkillEvents.h"
 #include "modules/skill/SkillLearnView.h"
 #include "modules/skill/SkillUtils.h"
 
@@ -25,19 +25,12 @@ SkillView::SkillView()
 		find<ScrollView>("list")->scrollToStart();
 	});
 	onTap("studyBtn", [] { SkillController::getInstance().openStudyView(); });
-	// What can be learned follows from the skills, the bag and the role's level; each of them ends in this.
-	listen(GlobalEventType::UPDATE_SKILL_DO, [this](bool) {
-		if (isShown()) updateView();
-	});
-}
-
-void SkillView::onEnter() {
-	ScreenView::onEnter();
-	updateView();
+	shows(the<SkillController>().library, [this](const SkillLibrary&) { updateView(); });
+	shows(the<bag::BagController>().items, [this](const bag::BagModel&) { updateView(); });
 }
 
 void SkillView::updateView() {
-	const auto& groups = SkillController::getInstance().model.skillKindList;
+	const auto& groups = the<SkillController>().skills().elements;
 	auto group = groups.find(element);
 	const auto skills = group == groups.end() ? std::vector<int>() : group->second;
 	rows.show(skills.size(), [&](Node& row, size_t i) { fill(row, skills[i]); });
@@ -62,7 +55,7 @@ void SkillView::fill(Node& row, int id) {
 	row.find("highest")->setVisible(highest);
 	auto raise = row.find("raiseBtn");
 	raise->setVisible(isOpen && !highest);
-	setMark(*raise, SkillController::isHaveInscript(id), {.scale = 0.8f});
+	setMark(*raise, isHaveInscript(id), {.scale = 0.8f});
 	UITools::initListTap(raise, find("list"), [id] { open<SkillLearnView>(id); });
 }
 

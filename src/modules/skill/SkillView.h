@@ -10,8 +10,6 @@ class SkillView : public ScreenView {
 public:
 	SkillView();
 
-	void onEnter() override;
-
 private:
 	void updateView();
 	void fill(Node& row, int skill);

@@ -11,13 +11,11 @@
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/skill/SkillController.h"
-#include "modules/skill/SkillEvents.h"
 #include "modules/skill/SkillUtils.h"
 
 namespace mirevale::skill {
 
 namespace {
-constexpr int cheap = 1, fine = 2;
 /// In the palette.
 constexpr int quiet = 16;
 } // namespace
@@ -31,48 +29,50 @@ StudyBuyLayout::StudyBuyLayout()
 		reels[i]->show(static_cast<int>(i) * kinds + 1);
 		window->add(reels[i], -1);
 	}
-	UITools::initButtonEvent(find("drawBtn"), [this] { askForDraw(cheap); });
-	UITools::initButtonEvent(find("fineDrawBtn"), [this] { askForDraw(fine); });
+	UITools::initButtonEvent(find("drawBtn"), [this] { buy(Draw::Cheap); });
+	UITools::initButtonEvent(find("fineDrawBtn"), [this] { buy(Draw::Fine); });
 	find("machine")->onTouch([this](Node&, TouchPhase touch, Touch&) {
 		if (touch == TouchPhase::Began) hurry();
 	});
-	listen(STUDY_INFO, [this] { updateView(); });
+	keep(the<SkillController>().study.watch([this] { return visibleOnScreen(); },
+	                                        [this](const StudyInfo&) { updateView(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { updateView(); });
-	listen(INSCRIPTION_DRAWN, [this](const DrawResult& result) { startAction(result); });
 	removeShowPane();
 	updateView();
 }
 
-void StudyBuyLayout::onEnter() { SkillController::getInstance().getInscriptionData(); }
+void StudyBuyLayout::onEnter() {
+	updateView();
+	the<SkillController>().study.ask();
+}
 
 void StudyBuyLayout::updateView() {
-	const auto& info = SkillController::getInstance().model.studyInfo;
+	const auto& study = the<SkillController>().study;
+	const auto info = study.orEmpty();
 	const auto* role = role::mainRole();
-	int free = info ? info->freeCount : 0;
-	for (auto [name, price] : {std::pair("price1", info ? info->price1 : 0), {"price2", info ? info->price2 : 0}}) {
+	for (auto [name, price] : {std::pair("price1", info.price1), {"price2", info.price2}}) {
 		auto money = find<Money>(name);
-		money->setVisible(info.has_value());
+		money->setVisible(bool(study));
 		money->setAmount(price);
 		money->setLacking(!role || role->golds < price);
 	}
-	find("price1")->setVisible(info && free <= 0);
-	find("free")->setVisible(free > 0);
-	find<Label>("freeNote")->setText(free > 0 ? fmt::format("今日还可免费{}次", free) : "今日免费次数已用完");
-	find("freeNote")->setVisible(info.has_value());
+	const bool free = info.freeCount > 0;
+	find("price1")->setVisible(study && !free);
+	find("free")->setVisible(free);
+	find<Label>("freeNote")->setText(free ? fmt::format("今日还可免费{}次", info.freeCount) : "今日免费次数已用完");
+	find("freeNote")->setVisible(bool(study));
 	// Nothing came of the last press.
-	if (!isRun() && SkillController::getInstance().canDraw()) blink(false);
+	if (!isRun() && !isDrawing()) blink(false);
 }
 
-void StudyBuyLayout::askForDraw(int kind) {
-	auto& controller = SkillController::getInstance();
-	if (isRun() || !controller.canDraw()) {
-		// The answer with the price may have been lost.
-		if (!controller.canDraw()) controller.getInscriptionData();
-		return refuse(skill_lang["content26"]);
-	}
+void StudyBuyLayout::buy(Draw kind) {
+	if (isRun() || isDrawing()) return refuse(skill_lang["content26"]);
 	removeShowPane();
-	blink(true);
-	controller.buyInscription(kind);
+	the<SkillController>().study.order(
+	    {.message = MessageWriter(14003).write<"c">(static_cast<int>(kind)),
+	     .price = [kind](const StudyInfo& now) { return now.price(kind); },
+	     .done = [this](MessageReader& answer) { startAction(answer.read<DrawResult>()); }});
+	blink(isDrawing());
 }
 
 void StudyBuyLayout::removeShowPane() {

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "base/Orders.h"
 #include "modules/skill/Reel.h"
-#include "modules/skill/SkillModel.h"
+#include "modules/skill/SkillVo.h"
 #include "modules/skill/StudyTab.h"
 
 namespace mirevale::skill {
@@ -24,7 +25,9 @@ private:
 	enum Phase { Idle, Spinning, Flying };
 
 	void updateView();
-	void askForDraw(int kind);
+	void buy(Draw kind);
+	/// Whether the server still has to say what was won.
+	static bool isDrawing() { return Orders::isOrdering(14003); }
 	void startAction(const DrawResult& result);
 	void stopped();
 	/// Copies of the inscription fly out of the reels, more of a higher one, and become the prize.
