@@ -39,6 +39,8 @@ void KnownBase::ask() {
 		return;
 	}
 	isWanted = false;
+	// An order that waits for an answer which hasn't come is forgotten by now.
+	if (asked) held.reset();
 	MessageWriter message(id);
 	if (question) question(message);
 	if (net.send(message))
@@ -114,8 +116,8 @@ bool KnownBase::give(Deal deal) {
 	if (!isKnown() && (deal.price || deal.stands || deal.question)) {
 		// The question to the player comes as soon as there is something to ask about.
 		const bool waits = bool(deal.question);
-		if (waits) held.emplace(Price(unseen), std::move(deal));
 		ask();
+		if (waits) held.emplace(Price(unseen), std::move(deal));
 		return waits;
 	}
 	if (!deal.question) {
@@ -129,8 +131,8 @@ bool KnownBase::give(Deal deal) {
 bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 	if (the<GameNet>().awaits(deal.message)) return false;
 	if ((deal.price || deal.stands) && !isCurrent()) {
-		held.emplace(agreed, std::move(deal));
 		ask();
+		held.emplace(agreed, std::move(deal));
 		return true;
 	}
 	if (deal.stands && !deal.stands()) {

@@ -133,6 +133,21 @@ TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
 	EXPECT_EQ(count(buying), 1);
 }
 
+TEST_F(KnownTest, AnOrderDoesntWaitForever) {
+	open();
+	silent = {question};
+	fire(ASK_ANEW);
+	EXPECT_TRUE(buy()) << "it waits for the price";
+	client.pass(9);
+	silent.clear();
+	offer.ask();
+	client.pass(0.5);
+	EXPECT_EQ(paid, (std::vector<int>{})) << "the player thinks of something else by now";
+	EXPECT_TRUE(buy());
+	client.pass(0.3);
+	EXPECT_EQ(paid, (std::vector{10}));
+}
+
 TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
 	open();
 	holds = true;
