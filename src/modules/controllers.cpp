@@ -58,8 +58,8 @@
 #include "modules/sanxiao/SanXiaoController.h"
 #include "modules/shop/ShopController.h"
 #include "modules/skill/SkillController.h"
-#include "modules/stage/StageController.h"
-#include "modules/starMap/StarMapController.h"
+#include "modules/stage/StageView.h"
+#include "modules/starMap/StarMapView.h"
 #include "modules/talent/TalentController.h"
 #include "modules/teamBattle/PandemoniumView.h"
 #include "modules/teamFight/TeamFightView.h"
@@ -74,11 +74,15 @@ namespace mirevale {
 
 namespace {
 
-/// A feature that needs nothing but its screen, which opens at a level of the player.
+/// A feature that needs nothing but its screen, which opens at a level of the player, some at a place.
 template <class View>
 void announce(const char* name, int level = 0) {
-	the<Features>().announce(name, [level](int) {
-		if (level == 0 || role::hasReached(level)) open<View>();
+	the<Features>().announce(name, [level](int place) {
+		if (level > 0 && !role::hasReached(level)) return;
+		if constexpr (requires(View * view) { view->setInfo(place); })
+			open<View>(place);
+		else
+			open<View>();
 	});
 }
 
@@ -124,8 +128,8 @@ void createControllers() {
 	the<fightTarget::FightTargetController>();
 	the<fivestar::FiveStarController>();
 	the<reward::RewardController>();
-	the<starMap::StarMapController>();
-	the<stage::StageController>();
+	announce<starMap::StarMapView>("starMap", starMap::openLevel);
+	announce<stage::StageView>("stage", stage::openLevel);
 	the<guardian::GuardianController>();
 	the<guild::GuildController>();
 	the<guild::BeastController>();

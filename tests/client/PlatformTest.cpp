@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/stage/Stages.h"
@@ -160,6 +161,21 @@ TEST(Platforms, AreStrengthenedWithPets) {
 	client.savePicture("full");
 	EXPECT_FALSE(client.find("place1"));
 	EXPECT_FALSE(client.find("coins"));
+}
+
+/// A server may number them by the positions of their pets.
+TEST(Platforms, AreToldInTheOrderOfTheTeam) {
+	GameClient client;
+	client.enterReady([](Player& role) {
+		prepare(role);
+		role.state<localserver::StageState>().platforms[1].level = 30;
+	});
+	client.server().game().answer(61200, [](Player&, MessageReader&, MessageWriter& out) {
+		out.write<"h">(2);
+		for (int position : {1, 4}) out.write<"hcchhhhh">(position, 1, position > 1, 30, 0, 0, 0, 0);
+	});
+	the<Features>().open("stage", 2);
+	client.waitForText("等级:30");
 }
 
 TEST(Platforms, ShowNothingOfAnotherOne) {

@@ -1,6 +1,7 @@
 #include "localserver/troop/Troop.h"
 #include "common/Features.h"
 #include "engine/scene/Label.h"
+#include "localserver/Game.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
 #include "modules/pet/PetController.h"
@@ -88,4 +89,29 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 	client.tap("选 择");
 	client.waitForText("精灵总战力");
 	EXPECT_GT(powerOf(player, pets.front()), both);
+}
+
+/// A server may leave out the slots that nobody has fed yet.
+TEST(Troop, ASlotThatIsNotToldCanBeRaised) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 125;
+		grown(role, plain).troop = 1;
+		give(role, 1006, 50);
+	});
+	client.server().game().answer(64401, [](localserver::Player&, MessageReader&, MessageWriter& out) {
+		for (int tier : {0, 10}) {
+			out.write<"h">(tier);
+			for (int i = 0; i < 10; ++i) out.write<"i">(tier);
+		}
+		out.write<"h">(0);
+	});
+	the<Features>().open("troop");
+	client.pass(0.5);
+	client.tap("援军等级");
+	client.pass(0.5);
+	client.tap("0/10");
+	client.pass(0.5);
+	client.tap("升 1 级");
+	client.waitFor([&] { return player.state<localserver::TroopState>().at(1).level > 0; }, "a level");
 }

@@ -8,13 +8,14 @@
 #include "common/runTo.h"
 #include "common/tell.h"
 #include "engine/scene/Action.h"
+#include "language/Texts.h"
+#include "modules/bag/BagController.h"
 #include "modules/pet/PetComposeSelectView.h"
+#include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
-#include "modules/stage/StageController.h"
-#include "modules/stage/StageEvents.h"
 
 namespace mirevale::stage {
 
@@ -33,6 +34,9 @@ const TrackText& textsOf(Track track) { return texts[static_cast<size_t>(track)]
 
 const std::vector<pet::PetVo>& team() { return pet::PetController::getInstance().model.pet_fight_list; }
 
+/// Asks about a platform, or has it take a step.
+MessageWriter about(int messageId, int point) { return MessageWriter(messageId).write<"h">(point); }
+
 /// Stands nodes above each other, around the height of the platform.
 void lineUp(float x, const std::vector<Ref<Node>>& nodes) {
 	constexpr float middle = 632, between = 130;
@@ -47,6 +51,11 @@ void lineUp(float x, const std::vector<Ref<Node>>& nodes) {
 
 StageView::StageView()
     : ScreenView("stage/FightStageView.xml", {.tab = 3})
+    , stages(61200, StageWord)
+    , activation(61210, point(), StageWord)
+    , level(61220, point(), StageWord)
+    , star(61230, point(), StageWord)
+    , strength(61240, point(), StageWord)
     , pages(find<PageView>("pages"))
     , tabs(find<CustomTabbar>("tabs")) {
 	onTap("formerBtn", [this] { pages->turnTo(pages->page() - 1); });
@@ -70,22 +79,22 @@ StageView::StageView()
 	for (auto name : {"coins", "goods1", "goods2"}) find<bag::GoodsItem>(name)->setInfo(true);
 	find("step")->setVisible(false);
 
-	listen(StageEventType::STAGE_LIST, [this](const std::vector<StageVo>& list) { setItemInfo(list); });
-	listen(StageEventType::STAGE_STEP, [this](const StageStep& newStep) { showStep(newStep); });
-	listen(StageEventType::STAGE_GROWN, [this](int point, Track track) {
-		if (point == cur_select) grown(track);
-	});
-	listen(StageEventType::STAGE_MISSING, [this](int point) {
-		for (auto& stage : info_list)
-			if (stage.point == point) stage.result_id = 0;
-		if (!isShown() || point != cur_select) return;
+	shows(stages, [this](const auto&) {
 		updateImage();
 		ask();
 	});
+	auto follow = [this](auto& known, Track which) {
+		keep(known.watch([this, which] { return isShown() && track() == which; },
+		                 [this](const StageStep& now) { showStep(now); }));
+	};
+	follow(activation, Track::Activation);
+	follow(level, Track::Level);
+	follow(star, Track::Star);
+	follow(strength, Track::Strength);
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown()) return;
 		updateImage();
-		step && step->point == cur_select ? showCost() : ask();
+		step ? showCost() : ask();
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
 		if (isShown() && step) showCost();
@@ -94,9 +103,7 @@ StageView::StageView()
 
 void StageView::setInfo(int place) {
 	if (place < 1 || place == cur_select) return;
-	cur_select = place;
-	last_array = {};
-	step.reset();
+	turnTo(place);
 	find("step")->setVisible(false);
 }
 
@@ -104,7 +111,6 @@ void StageView::onEnter() {
 	ScreenView::onEnter();
 	updateImage();
 	pages->turnTo(cur_select - 1, 0);
-	StageController::getInstance().request61200();
 }
 
 void StageView::onExit() {
@@ -114,9 +120,16 @@ void StageView::onExit() {
 
 // ---- The platforms ----
 
-const StageVo* StageView::info(int point) const {
-	auto found = std::ranges::find(info_list, point, &StageVo::point);
-	return found == info_list.end() ? nullptr : &*found;
+bool StageView::isActivated(int point) const {
+	const auto place = static_cast<size_t>(point - 1);
+	if (stages) return place < stages->size() && (*stages)[place].activated;
+	return place < team().size() && team()[place].stage_lv > 0;
+}
+
+void StageView::setActivated(int point, bool activated) {
+	stages.change([=](auto& all) {
+		if (point >= 1 && point <= std::ssize(all)) all[static_cast<size_t>(point - 1)].activated = activated;
+	});
 }
 
 void StageView::updateImage() {
@@ -137,8 +150,7 @@ void StageView::updateImage() {
 void StageView::showPage(size_t page) {
 	auto now = pet_role_list[page]->find<pet::PetFigure>("now"),
 	     future = pet_role_list[page]->find<pet::PetFigure>("future");
-	const auto* stage = info(static_cast<int>(page) + 1);
-	bool fine = stage && stage->activated();
+	const bool fine = isActivated(static_cast<int>(page) + 1);
 	auto stand = [&](pet::PetFigure& figure, bool onPlatform, float scale, Vec2 place) {
 		auto shown = team()[page];
 		shown.stage_lv = onPlatform;
@@ -170,17 +182,18 @@ void StageView::showHeader() {
 	find("nextBtn")->setVisible(cur_select < count);
 }
 
-void StageView::setItemInfo(const std::vector<StageVo>& list) {
-	info_list = list;
-	if (!isShown()) return;
-	updateImage();
-	ask();
+void StageView::turnTo(int newPoint) {
+	cur_select = newPoint;
+	last_array = {};
+	activation.forget();
+	level.forget();
+	star.forget();
+	strength.forget();
+	forgetStep();
 }
 
 void StageView::petChangeHandler(int page) {
-	cur_select = page;
-	last_array = {};
-	forgetStep();
+	turnTo(page);
 	find("flying")->removeChildren();
 	showHeader();
 	ask();
@@ -188,10 +201,7 @@ void StageView::petChangeHandler(int page) {
 
 // ---- The tracks ----
 
-Track StageView::track() const {
-	const auto* stage = info(cur_select);
-	return stage && stage->activated() ? static_cast<Track>(curPage) : Track::Activation;
-}
+Track StageView::track() const { return isActivated(cur_select) ? static_cast<Track>(curPage) : Track::Activation; }
 
 void StageView::barHandler(int tab) {
 	int present = std::max(1, static_cast<int>(track()));
@@ -205,22 +215,29 @@ void StageView::barHandler(int tab) {
 	ask();
 }
 
+std::function<void(MessageWriter&)> StageView::point() const {
+	return [this](MessageWriter& message) { message.write<"h">(cur_select); };
+}
+
 void StageView::ask() {
-	if (step && (step->point != cur_select || step->track != track())) forgetStep();
+	if (shownTrack != track()) forgetStep();
 	tabs->changeIndex(std::max(1, static_cast<int>(track())));
 	for (auto& lock : locks) lock->setVisible(track() == Track::Activation);
-	if (team().empty()) return;
-	auto& stages = StageController::getInstance();
-	switch (track()) {
+	if (!team().empty()) stepOf(track()).ask();
+}
+
+KnownBase& StageView::stepOf(Track which) {
+	switch (which) {
 	case Track::Activation:
-		return stages.request61210(cur_select);
+		return activation;
 	case Track::Level:
-		return stages.request61220(cur_select);
+		return level;
 	case Track::Star:
-		return stages.request61230(cur_select);
+		return star;
 	case Track::Strength:
-		return stages.request61240(cur_select);
+		break;
 	}
+	return strength;
 }
 
 void StageView::forgetStep() {
@@ -232,9 +249,12 @@ void StageView::forgetStep() {
 }
 
 void StageView::showStep(const StageStep& newStep) {
-	if (!isShown() || newStep.point != cur_select || newStep.track != track()) return;
+	if (isMissing(newStep.result)) return setActivated(cur_select, false);
+	if (newStep.result != Success) return;
 	auto former = std::exchange(step, newStep);
-	const auto& words = textsOf(step->track);
+	shownTrack = track();
+	isTaken = false;
+	const auto& words = textsOf(shownTrack);
 	bool full = step->current_lv >= words.highest;
 	find("step")->stopActions();
 	find("step")->setVisible(true);
@@ -252,13 +272,13 @@ void StageView::showStep(const StageStep& newStep) {
 	}
 	auto button = find<Button>("growBtn");
 	button->setTitle(words.button);
+	// At the top the server says so.
 	button->setBright(!full);
-	button->setTouchable(!full);
 	showCost();
 }
 
 void StageView::showCost() {
-	bool full = step->current_lv >= textsOf(step->track).highest, takesPets = step->track == Track::Strength;
+	bool full = step->current_lv >= textsOf(shownTrack).highest, takesPets = shownTrack == Track::Strength;
 	// Pets go in from the left, everything else from the right; without pets the coins take their side.
 	std::vector<Ref<Node>> left, right;
 	auto coins = find<bag::GoodsItem>("coins");
@@ -288,50 +308,74 @@ void StageView::showCost() {
 }
 
 void StageView::grow() {
-	if (!step) return;
-	auto& stages = StageController::getInstance();
-	switch (step->track) {
+	// Whoever has just made a step sees first what the next one takes.
+	if (!step || isTaken) return stepOf(track()).ask();
+	auto order = [this](auto& known, MessageWriter message) {
+		known.order({.message = std::move(message),
+		             .price = [](const StageStep& now) { return Price(now.coin_num, Money::Kind::Coins); },
+		             .stands = [this, point = cur_select](const StageStep&) { return point == cur_select; },
+		             .answered = outcome(shownTrack)});
+	};
+	switch (shownTrack) {
 	case Track::Activation:
 		return activate();
 	case Track::Level:
 		if (role::ownCoins() < step->coin_num) return refuse("金币不足,升级失败");
-		return stages.request61221(cur_select);
+		return order(level, about(61221, cur_select));
 	case Track::Star:
-		return stages.request61231(cur_select);
+		return order(star, about(61231, cur_select));
 	case Track::Strength:
 		break;
 	}
-	std::vector<pet::PetVo> chosen;
+	std::vector<Key> chosen;
 	for (const auto& pet : last_array)
-		if (pet) chosen.push_back(*pet);
-	if (!chosen.empty()) return stages.request61241(cur_select, chosen);
+		if (pet) chosen.push_back(pet->key);
+	if (!chosen.empty()) return order(strength, about(61241, cur_select).list<"k">(chosen));
 	for (auto& cell : cells) UITools::shake(*cell, 6);
 }
 
 void StageView::activate() {
-	constexpr int64_t price = 100;
-	int64_t missing = 0;
-	for (const auto& need : step->needs) missing += std::max<int64_t>(0, int64_t{need.num} - need.own_num);
-	auto send = [point = cur_select] { StageController::getInstance().request61211(point); };
-	if (missing == 0) return send();
-	Alert::getInstance().showAlert(
-	    {.content = fmt::format("材料不足,缺少一个将消耗100钻石,是否激活?\n共消耗{}钻石", price * missing),
-	     .confirm = send});
+	static constexpr int64_t price = 100;
+	std::function<AlertRequest(const ActivationStep&)> question;
+	if (activation->missing() > 0)
+		question = [](const ActivationStep& now) {
+			return AlertRequest{.content = fmt::format("材料不足,缺少一个将消耗100钻石,是否激活?\n共消耗{}钻石",
+			                                           price * now.missing())};
+		};
+	activation.order({.message = about(61211, cur_select),
+	                  .price = [](const ActivationStep& now) { return Price(price * now.missing()); },
+	                  .question = question,
+	                  .answered = outcome(Track::Activation)});
 }
 
-void StageView::grown(Track track) {
-	if (isShown() && step && !pet_role_list.empty()) celebrate(track);
-	if (track == Track::Strength) last_array = {};
+AnswerAction StageView::outcome(Track which) {
+	return [this, which, point = cur_select](MessageReader& answer, bool here) {
+		const int result = answer.read<"c">();
+		if (result == Success) {
+			tell(StageWord.result(result));
+			bag::BagController::getInstance().request15001(LOCATION_BAG);
+			if (point == cur_select && which == shownTrack) isTaken = true;
+			if (here && point == cur_select) celebrate(which);
+		} else {
+			stages.refuse(result);
+		}
+		// Whoever stands there is stronger now; and of the pets that were refused one may be gone.
+		if (result == Success || which == Track::Strength) pet::PetController::getInstance().request50001();
+		if (result == Success && which == Track::Strength) last_array = {};
+		if (isMissing(result)) setActivated(point, false);
+		if (result == Success && which == Track::Activation) setActivated(point, true);
+	};
 }
 
 void StageView::celebrate(Track track) {
 	auto flying = find("flying");
 	flying->removeChildren();
+	if (!step || pet_role_list.empty()) return;
 	const Vec2 heart = pages->position();
 	for (size_t i = 0; i < places; ++i)
 		if (track == Track::Strength && last_array[i])
 			flyInto(*flying, fmt::format("icon/head/pet/{}.png", last_array[i]->icon_id), cells[i]->position(), heart);
-	for (size_t i = 0; step && i < std::min<size_t>(2, step->needs.size()); ++i)
+	for (size_t i = 0; i < std::min<size_t>(2, step->needs.size()); ++i)
 		flyInto(*flying, fmt::format("icon/goods/{}.png", Config::Goods[step->needs[i].goods_id].icon_id),
 		        find(fmt::format("goods{}", i + 1))->position(), heart);
 	lightBurst(*flying, heart, 2, 0.12);

@@ -29,9 +29,10 @@ private:
 
 	// ---- The platforms, a page each ----
 
-	/// What the server told of a platform, or nothing.
-	const StageVo* info(int point) const;
-	void setItemInfo(const std::vector<StageVo>& list);
+	/// Whether a platform can be stood on; the first has number 1.
+	bool isActivated(int point) const;
+	/// Shows that it is, or that it isn't after all.
+	void setActivated(int point, bool activated);
 	/// Brings the pages up to date with the team.
 	void updateImage();
 	void showPage(size_t page);
@@ -45,13 +46,21 @@ private:
 	void barHandler(int tab);
 	/// Asks what the next step takes and brings.
 	void ask();
+	/// What the server tells of the next step on a track.
+	KnownBase& stepOf(Track track);
+	/// Writes which platform is asked about.
+	std::function<void(MessageWriter&)> point() const;
+	/// Shows another platform, of which nothing is known yet.
+	void turnTo(int point);
 	void forgetStep();
 	void showStep(const StageStep& newStep);
 	/// Lines up what the step takes on both sides of the platform.
 	void showCost();
+	/// Takes the step, with pets for strengthening.
 	void grow();
 	void activate();
-	void grown(Track track);
+	/// Tells what has become of a step of the present platform.
+	AnswerAction outcome(Track track);
 	/// Has everything that a step took fly into the platform.
 	void celebrate(Track track);
 
@@ -66,12 +75,17 @@ private:
 	void addSpriteImg(const pet::PetVo& pet, size_t place);
 	void showPlace(size_t place);
 
-	/// All platforms as the server told of them last.
-	std::vector<StageVo> info_list;
 	/// The present page and the chosen tab, counted from 1.
 	int cur_select = 1, curPage = 1;
-	/// Nothing until the server has told of it.
+	Known<std::vector<StageVo>> stages;
+	Known<ActivationStep> activation;
+	Known<GrowthStep> level, star;
+	Known<StrengthStep> strength;
+	/// The step that is shown, and on which track; nothing until the server has told of it.
 	std::optional<StageStep> step;
+	Track shownTrack = Track::Activation;
+	/// Whether the platform has made it already.
+	bool isTaken = false;
 	std::array<std::optional<pet::PetVo>, places> last_array;
 
 	Ref<PageView> pages;

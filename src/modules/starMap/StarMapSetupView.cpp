@@ -1,14 +1,13 @@
 #include "modules/starMap/StarMapSetupView.h"
 
 #include "engine/scene/Picture.h"
-#include "modules/starMap/StarMapController.h"
 
 namespace mirevale::starMap {
 
 StarMapSetupView::StarMapSetupView()
     : PopupView("starMap/setUp.xml") {
 	onTap("btn_set", [this] {
-		StarMapController::getInstance().request63002(pet, number);
+		done(number);
 		onExit();
 	});
 	int place = 0;
@@ -19,14 +18,15 @@ StarMapSetupView::StarMapSetupView()
 	}
 }
 
-void StarMapSetupView::setInfo(const pet::PetVo& newPet, int times) {
-	pet = newPet;
+void StarMapSetupView::setInfo(int times, std::function<void(int times)> newDone) {
+	done = std::move(newDone);
 	number = 0;
 	change(times);
 }
 
 void StarMapSetupView::change(int by) {
-	number = std::clamp(number + by, 0, StarMapController::mostAttempts);
+	constexpr int most = 999;
+	number = std::clamp(number + by, 0, most);
 	int place = 0;
 	for (int worth : {100, 10, 1})
 		find<Picture>(fmt::format("sp_num{}", ++place))

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "modules/pet/PetVo.h"
+
+#include <functional>
 
 namespace mirevale::starMap {
 
@@ -10,12 +11,13 @@ class StarMapSetupView : public PopupView {
 public:
 	StarMapSetupView();
 
-	void setInfo(const pet::PetVo& newPet, int times);
+	/// Begins with a number, and hands over the one that the player has set.
+	void setInfo(int times, std::function<void(int times)> newDone);
 
 private:
 	void change(int by);
 
-	pet::PetVo pet;
+	std::function<void(int times)> done;
 	int number = 0;
 };
 

@@ -8,14 +8,12 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
 #include "language/Texts.h"
-#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/pet/PetBar.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/starMap/StarMapController.h"
-#include "modules/starMap/StarMapEvents.h"
 #include "modules/starMap/StarMapReport.h"
 #include "modules/starMap/StarMapSetupView.h"
 #include "modules/starMap/constellations.h"
@@ -37,14 +35,27 @@ constexpr const char* shining = "starMap/res/green.png";
 enum Words { NotYet = 1, Already = 2, NoDust = 3, NoTimes = 4 };
 std::string words(Words which) { return std::string(StarMapWord.list("txt")[int(which)]); }
 
+/// What a star adds, in words.
+std::string gainOf(const StarVo& star) { return fmt::format("{}{}", StarMapWord.list("add")[star.type], star.value); }
+/// What came of many attempts, for who doesn't look on any more.
+std::string summaryOf(const StarReport& report) {
+	constexpr int attempts = 5;
+	return fmt::format("{}，成功{}次", formatText(StarMapWord.list("txt")[attempts], report.times_total),
+	                   report.times_success);
+}
+
 } // namespace
 
 StarMapView::StarMapView()
-    : ScreenView("starMap/starMap.xml", {.tab = 3}) {
+    : ScreenView("starMap/starMap.xml", {.tab = 3})
+    , map(
+          63000, [this](MessageWriter& message) { message.write<"k">(owner); }, StarMapWord) {
 	onTap("activateBtn", [this] { attempt(false); });
 	onTap("btn_acts", [this] { attempt(true); });
 	onTap("btn_set", [this] {
-		if (pet() && star(page)) open<StarMapSetupView>(*pet(), StarMapController::getInstance().model.times);
+		if (!star(page)) return;
+		open<StarMapSetupView>(
+		    map->times, [this](int times) { map.order({.message = MessageWriter(63002).write<"kh">(owner, times)}); });
 	});
 	for (int i = 1; i <= stars; ++i)
 		onTap(fmt::format("Btn{}", i), [this, i] {
@@ -63,16 +74,10 @@ StarMapView::StarMapView()
 	find("pet")->run(
 	    forever(sequence(eased(Ease::SineInOut, moveBy(2.4, {0, 10})), eased(Ease::SineInOut, moveBy(2.4, {0, -10})))));
 
-	listen(STAR_MAP, [this] {
-		if (isShown() && !lighting) update();
-	});
-	listen(STAR_LIT, [this](int id) {
-		for (int i = 1; i <= stars; ++i)
-			if (const auto* lit = star(i); isShown() && lit && lit->starID == id) playLight(i);
-	});
-	listen(STAR_REPORT, [this](const StarReport& report) {
-		if (isShown()) open<StarMapReport>(report);
-	});
+	keep(map.watch([this] { return isShown() && pet(); },
+	               [this](const StarMapVo&) {
+		               if (!lighting) update();
+	               }));
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
 		if (isShown() && !lighting) showPage(page);
 	});
@@ -87,14 +92,14 @@ const pet::PetVo* StarMapView::pet() const {
 }
 
 const StarVo* StarMapView::star(int number) const {
-	const auto& model = StarMapController::getInstance().model;
-	const auto& all = model.attribute;
-	if (!pet() || pet()->key != model.pet || number < 1 || number > std::min<int>(stars, static_cast<int>(all.size())))
-		return nullptr;
-	return &all[static_cast<size_t>(number - 1)];
+	const bool isThere = map && pet() && number >= 1 && number <= stars && number <= std::ssize(map->stars);
+	return isThere ? &map->stars[static_cast<size_t>(number - 1)] : nullptr;
 }
 
-int64_t StarMapView::dust() const { return bag::BagUtils::getBagGoodsNumByTypeId(StarMapController::starDust); }
+int64_t StarMapView::dust() const {
+	constexpr int starDust = 1030;
+	return bag::BagUtils::getBagGoodsNumByTypeId(starDust);
+}
 
 void StarMapView::setInfo(int place) {
 	if (place >= 1 && place <= 6) select = place;
@@ -116,8 +121,10 @@ void StarMapView::choose(int place) {
 	select = place;
 	lighting = false;
 	find<pet::PetBar>("bar")->select(select);
+	const Key now = pet() ? pet()->key : Key{};
+	if (std::exchange(owner, now) != now) map.forget();
 	update();
-	if (pet()) StarMapController::getInstance().request63000(*pet());
+	if (pet()) map.ask();
 }
 
 void StarMapView::showPet() {
@@ -128,7 +135,7 @@ void StarMapView::showPet() {
 }
 
 void StarMapView::update() {
-	const auto& model = StarMapController::getInstance().model;
+	const auto now = map.orEmpty();
 	showPet();
 	int lit = 0;
 	for (int i = 1; i <= stars; ++i) {
@@ -137,9 +144,8 @@ void StarMapView::update() {
 		setText(fmt::format("star{}Txt", i), one ? one->name : "");
 		lit += one && one->state;
 	}
-	const bool known = star(1);
-	for (size_t i = 0; i < std::size(totals); ++i) setText(totals[i], std::to_string(known ? model.ko[i] : 0));
-	setText("txt_times", fmt::format("次数：{}", model.times));
+	for (size_t i = 0; i < std::size(totals); ++i) setText(totals[i], std::to_string(now.total[i]));
+	setText("txt_times", fmt::format("次数：{}", now.times));
 	showSky();
 	showFigure(lit);
 	// They are lit in their order, so the next dark one is what the player wants.
@@ -161,7 +167,7 @@ void StarMapView::showSky() {
 	const auto* first = star(1);
 	if (!first) return;
 	constexpr int skies = static_cast<int>(constellations.size());
-	const int variety = std::max(1, first->varietyID), map = 1 + (variety - 1) % skies;
+	const int variety = std::max(1, first->varietyID), picture = 1 + (variety - 1) % skies;
 	if (variety == figure) return;
 	const bool rises = figure != 0;
 	figure = variety;
@@ -174,12 +180,12 @@ void StarMapView::showSky() {
 		former->run(sequence(fadeOut(0.8), removeSelf()));
 		find("formerSky")->add(former);
 	}
-	sky->setPath(fmt::format("starMap/res/map{}.png", map));
+	sky->setPath(fmt::format("starMap/res/map{}.png", picture));
 	// Behind the last figure the first one rises again, in the light of another season.
 	constexpr Color seasons[] = {{255, 255, 255}, {255, 205, 190}, {190, 255, 215}, {225, 195, 255}};
 	sky->setTint(seasons[static_cast<size_t>((variety - 1) / skies) % std::size(seasons)]);
 
-	const auto& shape = constellations[static_cast<size_t>(map - 1)];
+	const auto& shape = constellations[static_cast<size_t>(picture - 1)];
 	auto sparks = find("figure");
 	sparks->removeChildren();
 	lights.clear();
@@ -230,15 +236,29 @@ void StarMapView::attempt(bool batch) {
 	const auto* before = star(page - 1);
 	if (!before && chosen->state) return refuse(chosen->name + words(Already));
 	if (before && !before->state) return refuse(before->name + words(NotYet));
-	auto& controller = StarMapController::getInstance();
-	if (batch && controller.model.times == 0) return refuse(words(NoTimes));
+	if (batch && map->times == 0) return refuse(words(NoTimes));
 	if (dust() < chosen->starNum) return refuse(words(NoDust));
-	controller.request63001(*pet(), chosen->starID, batch ? controller.model.times : 1);
+	const int times = batch ? map->times : 1;
+	map.order({.message = MessageWriter(63001).write<"khh">(owner, chosen->starID, times),
+	           .answered = [=, this, whose = owner, number = page, lit = *chosen](MessageReader& answer, bool here) {
+		           constexpr int success = 1;
+		           const int result = answer.read<"c">();
+		           if (result != success) map.refuse(result);
+		           if (answer.atEnd()) return;
+		           const auto report = answer.read<StarReport>();
+		           bag::BagController::getInstance().request15001(LOCATION_BAG);
+		           const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });
+		           // The pet has grown stronger.
+		           if (gained) pet::PetController::getInstance().request50001();
+		           if (times > 1)
+			           here ? void(open<StarMapReport>(report)) : tell(summaryOf(report));
+		           else if (result == success && gained)
+			           here&& whose == owner ? playLight(number, gainOf(lit)) : tell(gainOf(lit));
+	           }});
 }
 
-void StarMapView::playLight(int number) {
+void StarMapView::playLight(int number, std::string gain) {
 	showPage(number);
-	const auto* lit = star(number);
 	lighting = true;
 	const bool complete = page == stars;
 	the<AudioManager>().playEffect(complete ? "sounds/ui_equip_rankup.ogg" : "sounds/ui_card_get.ogg");
@@ -251,7 +271,6 @@ void StarMapView::playLight(int number) {
 	spark->setAdditive(true);
 	spark->setOpacity(0);
 	constexpr double half = 0.3;
-	const std::string gain = fmt::format("{}{}", StarMapWord.list("add")[lit->type], lit->value);
 	spark->run(sequence(together(rotateBy(half, 720), scaleTo(half, 1.4f), fadeIn(half)),
 	                    together(rotateBy(half, 720), scaleTo(half, 0.2f), fadeOut(half)), removeSelf()));
 	button->add(spark);

@@ -7,6 +7,9 @@
 
 namespace mirevale::starMap {
 
+/// From which level of the trainer on pets have star maps.
+inline constexpr int openLevel = 80;
+
 /// The night sky above a fighting pet: three stars that draw a picture together and are lit one after another with
 /// star dust. When all shine, the next sky rises.
 class StarMapView : public ScreenView {
@@ -23,7 +26,7 @@ private:
 
 	/// The chosen pet, or nothing while none fights.
 	const pet::PetVo* pet() const;
-	/// A star of the chosen pet's map, 1 to 3, or nothing while the server hasn't told of it.
+	/// A star of its map, 1 to 3, or nothing while the server hasn't told of it.
 	const StarVo* star(int number) const;
 	int64_t dust() const;
 
@@ -37,9 +40,12 @@ private:
 	void showFigure(int lit);
 	/// Tries to light the chosen star, once or as often as is set.
 	void attempt(bool batch);
-	/// Lets a star begin to shine, and then shows what the server told meanwhile.
-	void playLight(int number);
+	/// Lets a star begin to shine and tells what it adds, and then shows what the server told meanwhile.
+	void playLight(int number, std::string gain);
 
+	/// Whose map it is.
+	Key owner;
+	Known<StarMapVo> map;
 	int select = 1, page = 1;
 	/// The map whose figure stands in the sky, and how many of its stars shone when it was drawn.
 	int figure = 0, shownLit = 0;

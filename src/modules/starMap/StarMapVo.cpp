@@ -13,6 +13,13 @@ void StarVo::read(engine::MessageReader& message) {
 	    message.read<"ihiicsscci">();
 }
 
+void StarMapVo::read(engine::MessageReader& message) {
+	times = message.read<"h">();
+	total = readBonus(message);
+	stars = message.list<StarVo>();
+	std::ranges::stable_sort(stars, {}, &StarVo::starID);
+}
+
 void StarReport::read(engine::MessageReader& message) {
 	std::tie(times_total, times_success, times_fail, cost) = message.read<"hhhi">();
 	gains = readBonus(message);

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 namespace mirevale::starMap {
 
@@ -27,6 +28,18 @@ struct StarVo {
 	int varietyID = 0;
 	/// What it adds: the place in a Bonus, counted from 1, and how much.
 	int type = 0, value = 0;
+};
+
+/// A pet's star map.
+struct StarMapVo {
+	void read(engine::MessageReader& message);
+
+	/// How many attempts are made at once.
+	int times = 0;
+	/// What all of the pet's stars add.
+	Bonus total{};
+	/// The stars of the present map in their order.
+	std::vector<StarVo> stars;
 };
 
 /// What became of one or more attempts to light stars.

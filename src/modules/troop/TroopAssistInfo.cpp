@@ -1,5 +1,7 @@
 #include "modules/troop/TroopAssistInfo.h"
 
+#include "config/ElvesExp.h"
+
 namespace mirevale::troop {
 
 void TroopAssistInfo::read(engine::MessageReader& message) {
@@ -10,13 +12,13 @@ void TroopAssistInfo::read(engine::MessageReader& message) {
 	tier(cur_level, curProp);
 	tier(next_level, nextProp);
 	for (auto [pos, level, exp, missing] : message.list<"chII">())
-		if (pos >= 1 && pos <= slots) troopList[pos] = {pos, level, exp, missing};
+		if (pos >= 1 && pos <= slots) troopList[pos] = {level, exp, missing};
 }
 
-const TroopSlotInfo& TroopAssistInfo::slot(int pos) const {
-	static constexpr TroopSlotInfo none;
-	auto found = troopList.find(pos);
-	return found == troopList.end() ? none : found->second;
+TroopSlotInfo TroopAssistInfo::slot(int pos) const {
+	const auto found = troopList.find(pos);
+	if (found != troopList.end()) return found->second;
+	return {.needExp = static_cast<uint32_t>(Config::ElvesExp[1].exp)};
 }
 
 } // namespace mirevale::troop

@@ -9,7 +9,7 @@ namespace mirevale::troop {
 
 /// How far a reinforcement slot is: its experience, and how much is missing for the next level; 0 at the last one.
 struct TroopSlotInfo {
-	int pos = 0, level = 0;
+	int level = 0;
 	uint32_t curExp = 0, needExp = 0;
 };
 
@@ -20,8 +20,8 @@ struct TroopAssistInfo {
 	using Props = std::array<int, props.size()>;
 
 	void read(engine::MessageReader& message);
-	/// A slot; an empty one when the server didn't tell of it.
-	const TroopSlotInfo& slot(int pos) const;
+	/// A slot. One that the server didn't tell of has only begun.
+	TroopSlotInfo slot(int pos) const;
 
 	int cur_level = 0, next_level = 0;
 	Props curProp{}, nextProp{};

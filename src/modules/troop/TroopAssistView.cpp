@@ -1,5 +1,6 @@
 #include "modules/troop/TroopAssistView.h"
 
+#include "modules/pet/PetController.h"
 #include "modules/troop/TroopController.h"
 
 namespace mirevale::troop {
@@ -14,19 +15,10 @@ TroopAssistView::TroopAssistView()
     : ScreenView("troop/assistView.xml", {.tab = 3})
     , items(find<ScrollView>("list"), [this] { return make<TroopAssistItem>(find("list")); },
             {.columns = 2, .gap = {8, 8}}) {
-	listen(UPDATE_ASSIST_INFO, [this] {
-		if (isShown()) setViewInfo();
-	});
+	shows(the<TroopController>().levels, [this](const TroopAssistInfo& now) { setViewInfo(now); });
 }
 
-void TroopAssistView::onEnter() {
-	ScreenView::onEnter();
-	setViewInfo();
-	the<TroopController>().request64401();
-}
-
-void TroopAssistView::setViewInfo() {
-	const auto& info = the<TroopController>().info;
+void TroopAssistView::setViewInfo(const TroopAssistInfo& info) {
 	setText("curLevel", fmt::format("所有援军等级{}级", info.cur_level));
 	setText("nextLevel", fmt::format("所有援军等级{}级", info.next_level));
 	for (size_t i = 0; i < info.curProp.size(); ++i) {
@@ -34,8 +26,7 @@ void TroopAssistView::setViewInfo() {
 		setText(fmt::format("next{}", i + 1), fmt::format("+{}", info.nextProp[i]));
 	}
 	find("empty")->setVisible(troop().empty());
-	// Whoever taps one wants to see its level, which must have arrived.
-	items.show(info.troopList.empty() ? 0 : troop().size(),
+	items.show(troop().size(),
 	           [&info](TroopAssistItem& item, size_t i) { item.setInfo(troop()[i], static_cast<int>(i) + 1, info); });
 	if (items.count() == 0) return;
 	// The hollow is as high as its rows.

@@ -12,10 +12,8 @@ class TroopAssistView : public ScreenView {
 public:
 	TroopAssistView();
 
-	void onEnter() override;
-
 private:
-	void setViewInfo();
+	void setViewInfo(const TroopAssistInfo& info);
 
 	RowList<TroopAssistItem> items;
 };

@@ -1,6 +1,8 @@
 #include "modules/troop/TroopUpLevelView.h"
 
 #include "config/ElvesExp.h"
+#include "modules/bag/BagController.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/troop/TroopController.h"
 
@@ -16,23 +18,32 @@ int TroopUpLevelView::levelAfter(Growth growth, const std::vector<pet::PetUtils:
 
 TroopUpLevelView::TroopUpLevelView()
     : CrystalView("troop/upLevelView.xml") {
-	listen(UPDATE_ASSIST_INFO, [this] {
-		if (isShown()) refresh();
-	});
+	keep(the<TroopController>().levels.watch([this] { return isShown(); }, [this](const auto&) { refresh(); }));
+}
+
+const std::vector<pet::PetVo>& TroopUpLevelView::pets() const {
+	return pet::PetController::getInstance().getTroopVoList();
 }
 
 pet::CrystalView::Growth TroopUpLevelView::growthOf(const pet::PetVo& pet) const {
-	const auto& slot = the<TroopController>().info.slot(pet.troop_pos);
+	const auto slot = the<TroopController>().levels.orEmpty().slot(pet.troop_pos);
 	return {
 	    .level = slot.level, .exp = slot.curExp, .need = slot.needExp > 0 ? int64_t{slot.curExp} + slot.needExp : 0};
 }
 
 void TroopUpLevelView::feed(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) {
-	the<TroopController>().request64402(pet.troop_pos, crystals);
+	MessageWriter message(64402);
+	message.write<"c">(pet.troop_pos);
+	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
+	the<TroopController>().levels.order({.message = std::move(message), .done = [] {
+		                                     bag::BagController::getInstance().request15001(LOCATION_BAG);
+		                                     // The team may be stronger now.
+		                                     pet::PetController::getInstance().request50001();
+	                                     }});
 }
 
 void TroopUpLevelView::showNext(const pet::PetVo& pet, const std::vector<pet::PetUtils::Crystals>& plan) {
-	const auto& info = the<TroopController>().info;
+	const auto info = the<TroopController>().levels.orEmpty();
 	const auto growth = growthOf(pet);
 	setText("levelNow", std::to_string(growth.level));
 	setText("levelNext", std::to_string(levelAfter(growth, plan)));

@@ -10,7 +10,7 @@ public:
 	TroopUpLevelView();
 
 private:
-	const std::vector<pet::PetVo>& pets() const override { return pet::PetController::getInstance().getTroopVoList(); }
+	const std::vector<pet::PetVo>& pets() const override;
 	Growth growthOf(const pet::PetVo& pet) const override;
 	void feed(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) override;
 	void showNext(const pet::PetVo& pet, const std::vector<pet::PetUtils::Crystals>& plan) override;

@@ -116,7 +116,16 @@ void TroopView::choose(int slot) {
 	std::erase_if(candidates, [slot](const PetVo& pet) { return !fits(pet, slot); });
 	auto put = [slot](const PetVo& pet) {
 		if (!fits(pet, slot)) return refuse(troop_lang["content1"]);
-		the<TroopController>().request64400(pet, slot);
+		PetController::getInstance().pets.order(
+		    {.message = MessageWriter(64400).write<"iiic">(pet.key.id, pet.key.server, pet.key.platform, slot),
+		     .answered = [](MessageReader& answer) {
+			     constexpr int success = 1;
+			     const int result = answer.read<"c">();
+			     if (result == success)
+				     tell(troop_lang.list("results")[result]);
+			     else
+				     the<TroopController>().levels.refuse(result);
+		     }});
 	};
 	open<pet::PetComposeSelectView>(std::move(candidates), put, "暂无宠物\n【扭蛋】可以获得高级宠物");
 }
