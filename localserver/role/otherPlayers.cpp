@@ -64,6 +64,15 @@ void answerOtherPlayers(Game& game) {
 		auto [id, server, platform] = in.read<"ihh">();
 		if (const auto* player = game.people.find(id)) writeCard(out, *player, server);
 	});
+	// Who asks about players of all servers is told in the same way.
+	game.answer(38007, [&](Player& asking, MessageReader& in, MessageWriter&) {
+		auto [id, server, platform] = in.read<"ihh">();
+		const auto* player = game.people.find(id);
+		if (!player) return;
+		MessageWriter card(13004);
+		writeCard(card, *player, server);
+		asking.push(std::move(card));
+	});
 	// The second is for players of other servers.
 	for (int messageId : {13005, 38010})
 		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {

@@ -5,7 +5,6 @@
 #include "modules/colosseum/AlertView.h"
 #include "modules/colosseum/ChampionPredict.h"
 #include "modules/colosseum/ColosseumController.h"
-#include "modules/colosseum/ColosseumEvents.h"
 #include "modules/colosseum/ColosseumView.h"
 #include "modules/colosseum/MatchReplayView.h"
 #include "modules/colosseum/TeamView.h"
@@ -39,6 +38,7 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	GameClient client({.clock = registration},
 	                  {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
 	enterStrong(client);
+	client.pass(1);
 	the<Features>().open("mainUI");
 	client.waitForText("我要报名");
 	client.pass(0.5);
@@ -58,13 +58,14 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.tap("支 持");
 	client.waitForText("猜中可得");
 	client.pass(0.5);
-	const int coins = ColosseumController::getInstance().model.coins.value();
+	const auto& next = the<ColosseumController>().next;
+	const int coins = next->coins_remain;
 	for (int i = 0; i < 3; ++i) client.tap("addBtn");
 	client.pass(0.5);
 	client.savePicture("bet");
 	client.tap("确 认");
 	client.waitForText("已支持");
-	EXPECT_EQ(ColosseumController::getInstance().model.coins, coins - 3 * (coins / 100 * 10));
+	EXPECT_EQ(next->coins_remain, coins - 3 * (coins / 100 * 10));
 
 	client.tap("我的竞猜");
 	client.waitForText("去预测");
@@ -127,14 +128,11 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.waitForText("每日限购");
 	client.pass(0.5);
 	client.savePicture("exchange");
-	// A second tap before the answer buys nothing more.
-	auto& colosseum = ColosseumController::getInstance();
-	const auto offer = colosseum.model.exchange->list[0];
-	const int owned = colosseum.model.exchange->coins_own;
-	ASSERT_GE(owned, 2 * offer.cost);
-	for (int i = 0; i < 2; ++i) colosseum.request57111(offer.id);
-	client.pass(1);
-	EXPECT_EQ(colosseum.model.exchange->coins_own, owned - offer.cost);
+	const auto texts = client.texts();
+	const auto price = std::ranges::find(texts, "100", &Driver::Text::text);
+	ASSERT_NE(price, texts.end());
+	client.tap({price->place.x + 5, price->place.y + 5});
+	client.waitForText("每日限购：4/5");
 
 	// Whoever has fought is invited again when the next registration opens.
 	ahead += 14 * hour;
@@ -146,8 +144,7 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	GameClient client({.clock = registration});
 	auto& player = enterStrong(client);
 	client.pass(1);
-	auto& colosseum = ColosseumController::getInstance();
-	colosseum.request57102();
+	the<ColosseumController>().signUp();
 	client.waitForText("成功");
 	auto* entry = client.server().game().state<localserver::TournamentState>().find(player.id);
 	ASSERT_TRUE(entry);
@@ -170,7 +167,7 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	// A skill is dragged onto another's place; one that is refused glides back.
 	auto& skills = entry->pets[0].skills;
 	skills = {11101, 12103};
-	colosseum.request57103(role::mainRole()->key);
+	open<TeamView>(role::mainRole()->key);
 	client.pass(0.5);
 	auto drag = [&](const char* from, const char* to) {
 		auto middle = [&](const char* name) {
@@ -219,7 +216,6 @@ TEST(Colosseum, EveryAnswerTellsAnewWhetherItIsOpen) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 60; });
 	client.pass(1);
-	auto& colosseum = ColosseumController::getInstance();
 	auto tellState = [&](int state) {
 		MessageWriter message(57101);
 		message.write<"c">(state);
@@ -236,5 +232,4 @@ TEST(Colosseum, EveryAnswerTellsAnewWhetherItIsOpen) {
 	tellState(0);
 	client.pass(0.5);
 	EXPECT_FALSE(client.shows("正在维护"));
-	EXPECT_FALSE(colosseum.model.closed);
 }

@@ -97,11 +97,11 @@ TEST_F(DailyGoals, TasksCountDeeds) {
 	player.coins = 10'000'000;
 	player.state<localserver::CampaignState>().beaten = player.scene;
 	localserver::guildsByPower(game).front()->members.push_back({.id = player.id});
-	auto& arena = the<arena::ArenaController>();
-	arena.request21001();
+	auto& arena = the<arena::ArenaController>().arena;
+	arena.ask();
 	client.pass(1);
-	ASSERT_TRUE(arena.model.arena);
-	const Key rival = arena.model.arena->array.front().who;
+	ASSERT_TRUE(arena);
+	const Key rival = arena->array.front().who;
 	const auto& donation = *Config::GuildBuild.begin();
 
 	auto message = []<MessageFormat format>(int id, const auto&... values) {

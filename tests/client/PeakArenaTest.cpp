@@ -27,8 +27,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	client.waitForText("我的积分：90");
 	client.pass(0.5);
 	client.savePicture("floor");
-	const size_t others = ladder.model.roleVoList.size();
-	ASSERT_GT(others, 2u);
+	ASSERT_GT(ladder.floor->players.size(), 2u);
 
 	client.tap("挑 战");
 	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
@@ -37,7 +36,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
 	client.pass(0.5);
 	client.savePicture("after the battle");
-	EXPECT_GT(ladder.model.curScore, 90);
+	EXPECT_GT(ladder.floor->score, 90);
 
 	client.tap("战斗记录");
 	client.waitForText("战果+");
@@ -71,36 +70,27 @@ TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 	client.waitForText("上升到第三层", 200);
 }
 
-TEST(PeakArena, ARefusedQuietFightSwallowsNoReplay) {
+/// Every 75 seconds somebody is fought without being watched. Only the log tells of it, and its report is never taken
+/// for that of the fight that the player has chosen.
+TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	GameClient client({.clock = opening + 60});
 	client.enterReady([](auto& role) { role.level = 60; });
 	client.pass(1);
-	auto& ladder = PeakArenaController::getInstance();
 	the<Features>().open("peakArena");
 	client.waitForText("我的积分");
-	ladder.startFight(ladder.model.roleVoList[0].who);
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
-	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
-
-	// Somebody who doesn't exist is refused without a word.
-	ladder.startFight({1, 1, 1}, true);
-	open<PeakArenaResultFightView>();
-	client.waitFor([&] { return !ladder.model.fightVoList.empty(); }, "the log");
-	ladder.viewFightLog(ladder.model.fightVoList[0].key);
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the replay");
-	back();
-
-	// Quiet fights show nothing, and each one is in the log.
-	client.pass(1);
-	const size_t fights = ladder.model.fightVoList.size();
-	back();
-	client.waitForText("我的积分");
-	ladder.startFight(ladder.model.roleVoList[0].who, true);
-	client.pass(1);
+	auto& ladder = the<PeakArenaController>();
+	client.pass(80);
 	EXPECT_FALSE(the<fight::ReplayView>().isShown());
-	ladder.getFightLog();
+	// The report of such a fight comes just ahead of the other one.
+	const auto players = ladder.floor->players;
+	the<GameNet>().send(MessageWriter(38002).write<"k">(players[1].who));
+	ladder.challenge(players[0]);
+	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
 	client.pass(0.5);
-	EXPECT_EQ(ladder.model.fightVoList.size(), fights + 1);
+	EXPECT_TRUE(client.shows(players[0].name));
+	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
+	client.tap("战斗记录");
+	for (size_t each : {0u, 1u}) client.waitForText(players[each].name);
 }
 
 TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {
@@ -109,7 +99,7 @@ TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {
 	client.pass(1);
 	the<Features>().open("peakArena");
 	client.waitForText("我的积分");
-	PeakArenaController::getInstance().startFight(PeakArenaController::getInstance().model.roleVoList[0].who, true);
+	the<PeakArenaController>().challenge(the<PeakArenaController>().floor->players[0]);
 	client.pass(40);
 	EXPECT_FALSE(PeakArenaController::getInstance().isOpened);
 	EXPECT_FALSE(client.shows("我的积分"));

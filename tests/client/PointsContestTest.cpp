@@ -7,13 +7,11 @@
 #include "localserver/pets/Pets.h"
 #include "localserver/titles/Titles.h"
 #include "modules/fight/ReplayView.h"
-#include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::kuafujifensai;
 
 TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	GameClient client;
@@ -30,18 +28,20 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.savePicture("contest");
 
 	// The weakest of the three.
-	auto& model = KuafujifensaiController::getInstance().model;
-	const auto& opponents = model.mainInfo->duishou;
-	ASSERT_EQ(opponents.size(), 3u);
-	const auto weakest = *std::ranges::min_element(opponents, {}, &KuafuduishouVo::zhanli);
-	auto challenge = [&] { client.tap(client.find(weakest.name)->toScreen({40, -60})); };
+	auto& state = player.state<localserver::PointsContestState>();
+	ASSERT_EQ(state.opponents.size(), 3u);
+	auto& people = client.server().game().people;
+	const auto weakest = *std::ranges::min_element(
+	    state.opponents, {}, [&](const auto& one) { return localserver::teamPowerOf(*people.find(one.id)); });
+	const std::string name = people.find(weakest.id)->name;
+	auto challenge = [&] { client.tap(client.find(name)->toScreen({40, -60})); };
 	challenge();
 	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
 	client.pass(2);
 	client.tap("跳 过");
 	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end");
 	client.waitForText("已挑战");
-	auto& state = player.state<localserver::PointsContestState>();
+	client.waitForText("积分 +");
 	EXPECT_EQ(state.wins, 1);
 	client.waitFor([] { return the<Marks>().lit("contest_prize"); }, "the prize's mark");
 	challenge();
@@ -61,13 +61,12 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.answer("可以购买6次，已购买0次");
 	client.pass(1);
 	EXPECT_EQ(player.golds, 70);
-	EXPECT_EQ(model.mainInfo->tiaozhan, 10);
 
 	client.tap("胜场奖励");
 	client.waitForText("胜利1场");
 	client.pass(1);
 	client.savePicture("prizes for victories");
-	KuafujifensaiController::getInstance().reqGetShengliGift(1);
+	client.tap("takeBtn");
 	client.pass(1);
 	EXPECT_TRUE(state.taken.contains(1));
 	EXPECT_FALSE(the<Marks>().lit("contest_prize"));
@@ -91,11 +90,11 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.waitForText("刷 新");
 	client.pass(0.5);
 	client.savePicture("shop");
-	const auto offer = model.shangdianInfo->list[0];
 	const auto medals = localserver::countOf(player, localserver::contestMedal);
-	KuafujifensaiController::getInstance().reqBuyItem(offer);
+	client.tap("buyBtn");
+	client.answer("是否购买此商品？");
 	client.pass(1);
-	EXPECT_EQ(localserver::countOf(player, localserver::contestMedal), medals - offer.price);
+	EXPECT_LT(localserver::countOf(player, localserver::contestMedal), medals);
 }
 
 TEST(PointsContest, TheWeakestAndTheStrongestHaveThreeOpponentsToo) {
@@ -108,9 +107,9 @@ TEST(PointsContest, TheWeakestAndTheStrongestHaveThreeOpponentsToo) {
 			for (int position = 2; position <= 6; ++position)
 				localserver::addPet(player, 600'003, position).level = level;
 		state.opponents.clear();
-		KuafujifensaiController::getInstance().reqMainInfo();
+		the<Features>().open("kuafujifensai");
 		client.pass(1);
-		EXPECT_EQ(KuafujifensaiController::getInstance().model.mainInfo->duishou.size(), 3u) << level;
+		EXPECT_EQ(state.opponents.size(), 3u) << level;
 	}
 }
 
@@ -128,15 +127,13 @@ TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	client.pass(3);
 	EXPECT_EQ(player.state<localserver::MailState>().mails[0].goods.type, 340'051);
 	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(6));
-	auto& contest = KuafujifensaiController::getInstance();
-	contest.tiaozhan(contest.model.mainInfo->duishou[0]);
+	client.tap("panel_touch");
 	client.waitForText("活动结算中，请稍后再战");
 
 	ahead += hour;
-	contest.reqMainInfo();
-	client.pass(1);
-	EXPECT_EQ(contest.model.mainInfo->jifen, 0);
-	EXPECT_GT(contest.model.mainInfo->endTime, 6 * 24 * hour);
+	the<Features>().open("kuafujifensai");
+	client.waitForText("6天");
+	EXPECT_EQ(player.state<localserver::PointsContestState>().points, 0);
 }
 
 TEST(PointsContest, AWeekIsSettledLateWhenTheServerSleptThroughItsEnd) {

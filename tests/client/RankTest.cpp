@@ -41,7 +41,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	// Everywhere a player is as strong as the pets that fight.
 	pet::PetController::getInstance().request50001();
 	client.pass(0.5);
-	const auto& board = RankController::getInstance().model.boards.at(RANK_FIGHTNUM);
+	const auto& board = the<RankController>().power->places;
 	auto own = std::ranges::find(board, player.name, &RankVo::name);
 	ASSERT_NE(own, board.end());
 	EXPECT_EQ(own->fightNum, pet::PetUtils::getFightTotal());
@@ -53,7 +53,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	client.waitForText("晚灯会");
 
 	// What was asked for another board, or by another screen, changes nothing here.
-	RankController::getInstance().requestBoard(RANK_EXP);
+	the<RankController>().levels.ask();
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("晚灯会"));
 	back();

@@ -34,7 +34,7 @@ ArenaItem::ArenaItem(const Ref<Node>& list) {
 		find<Picture>("row")->setPath("commonUI/panel/row_selected.png");
 		return;
 	}
-	UITools::initListTap(find("fightBtn"), list, [this] { ArenaController::getInstance().request21002(role); });
+	UITools::initListTap(find("fightBtn"), list, [this] { the<ArenaController>().challenge(role); });
 	UITools::initListTap(find("row"), list, [this] { role::RoleController::getInstance().request13004(role.who); });
 }
 

@@ -5,6 +5,7 @@
 #include "modules/arena/ArenaItem.h"
 #include "modules/bag/OfferGrid.h"
 #include "modules/rank/PlayerList.h"
+#include "modules/rank/RankVo.h"
 
 namespace mirevale::arena {
 
@@ -18,14 +19,19 @@ public:
 private:
 	enum Tab { Fights = 1, Leaders, Shop };
 
-	void barHandler(int tab);
-	void initArena();
+	void choose(int tab);
+	void show(const ArenaInfo& now);
 	/// Lets the own place shine when it is higher than the player saw it last.
-	void greetNewPlace();
-	void setFightTimes(int left);
-	void showLeaders();
-	void initShopInfo();
+	void greetNewPlace(int place);
+	void showTries(int left);
+	void showLeaders(const std::vector<rank::RankVo>& places);
+	void showShop(const HonorShop& now);
 
+	void buyTry();
+	void refreshShop();
+
+	Known<TryPrice> tryPrice;
+	Known<HonorShop> honours;
 	Ref<ArenaItem> own;
 	int seenRank = 0;
 	RowList<ArenaItem> opponents;

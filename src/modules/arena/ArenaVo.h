@@ -46,6 +46,14 @@ struct ArenaInfo {
 	std::vector<ArenaRole> array;
 };
 
+/// What one more challenge costs.
+struct TryPrice {
+	void read(engine::MessageReader& message) { std::tie(diamonds, bought) = message.read<"hc">(); }
+	int diamonds = 0;
+	/// How many were bought today.
+	int bought = 0;
+};
+
 /// What the honour shop offers.
 struct HonorShop {
 	struct Offer {

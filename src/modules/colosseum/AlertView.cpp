@@ -55,11 +55,9 @@ void AlertView::minusCoins() {
 }
 
 void AlertView::confirm() {
-	auto& colosseum = ColosseumController::getInstance();
-	if (stake.match > 0)
-		colosseum.request57108(stake.match, stake.who, curr_coins);
-	else
-		colosseum.request57107(stake.who, curr_coins);
+	auto message = stake.match > 0 ? MessageWriter(57108).write<"cki">(stake.match, stake.who, curr_coins)
+	                               : MessageWriter(57107).write<"ki">(stake.who, curr_coins);
+	the<ColosseumController>().next.order({.message = std::move(message), .done = tellDone});
 	onExit();
 }
 

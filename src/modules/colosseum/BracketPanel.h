@@ -16,8 +16,6 @@ public:
 	BracketPanel(const Ref<Node>& newRoot, std::function<void()> openBets);
 
 	void updateDiagram(const Bracket& newBracket);
-	/// Until the bracket has come anew no replay can be opened.
-	void forget() { currMatch = 0; }
 
 private:
 	/// A match on the screen: a place for each of the two, and the line from each to the next place.

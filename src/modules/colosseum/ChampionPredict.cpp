@@ -4,7 +4,6 @@
 #include "language/formatText.h"
 #include "modules/colosseum/AlertView.h"
 #include "modules/colosseum/ColosseumController.h"
-#include "modules/colosseum/ColosseumEvents.h"
 #include "modules/colosseum/ColosseumWords.h"
 #include "modules/colosseum/TeamView.h"
 
@@ -12,28 +11,19 @@ namespace mirevale::colosseum {
 
 ChampionPredict::ChampionPredict()
     : ScreenView("colosseum/championPredict.xml")
+    , candidates(57106, ColosseumWords)
     , rows(find<ScrollView>("scroll"), "colosseum/cpItem.xml", {.gap = {0, 6}}) {
 	find<Money>("coins")->setPicture(coinPicture);
-	auto showCoins = [this] {
-		const auto& coins = ColosseumController::getInstance().model.coins;
-		find<Money>("coins")->setText(coins ? std::to_string(*coins) : "--");
-	};
-	showCoins();
-	listen(CHAMPION_PREDICT_UPDATE, [this](const std::vector<Candidate>& candidates) { update(candidates); });
-	listen(NEXT_BATTLE_UPDATE, [showCoins](const NextMatch&) { showCoins(); });
+	find<Money>("coins")->setText("--");
+	shows(candidates, [this](const auto& now) { show(now); });
+	shows(the<ColosseumController>().next,
+	      [this](const NextMatch& match) { find<Money>("coins")->setAmount(match.coins_remain); });
 }
 
-void ChampionPredict::onEnter() {
-	ScreenView::onEnter();
-	auto& colosseum = ColosseumController::getInstance();
-	// It also tells how many guess coins there are.
-	colosseum.request57105();
-	colosseum.request57106();
-}
-
-void ChampionPredict::update(const std::vector<Candidate>& candidates) {
-	find("nobody")->setVisible(candidates.empty());
-	rows.show(candidates.size(), [&](Node& row, size_t i) { fill(row, candidates[i]); });
+void ChampionPredict::show(std::vector<Candidate> now) {
+	std::ranges::stable_sort(now, {}, &Candidate::rate);
+	find("nobody")->setVisible(now.empty());
+	rows.show(now.size(), [&](Node& row, size_t i) { fill(row, now[i]); });
 }
 
 void ChampionPredict::fill(Node& row, const Candidate& candidate) const {
@@ -44,10 +34,10 @@ void ChampionPredict::fill(Node& row, const Candidate& candidate) const {
 	row.find<Label>("coins")->setText(formatText(ColosseumWords.list("content")[4], candidate.coins));
 	UITools::initListTap(row.find("nameBtn"), list, [who = candidate.who] { open<TeamView>(who); });
 	UITools::initListTap(row.find("supportBtn"), list, [candidate] {
-		const auto& coins = ColosseumController::getInstance().model.coins;
-		if (coins)
-			open<AlertView>(
-			    Stake{.who = candidate.who, .name = candidate.name, .coins = *coins, .rate = candidate.rate});
+		const auto& next = the<ColosseumController>().next;
+		if (next)
+			open<AlertView>(Stake{
+			    .who = candidate.who, .name = candidate.name, .coins = next->coins_remain, .rate = candidate.rate});
 	});
 }
 

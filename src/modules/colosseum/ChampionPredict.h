@@ -11,12 +11,11 @@ class ChampionPredict : public ScreenView {
 public:
 	ChampionPredict();
 
-	void onEnter() override;
-
 private:
-	void update(const std::vector<Candidate>& candidates);
+	void show(std::vector<Candidate> now);
 	void fill(Node& row, const Candidate& candidate) const;
 
+	Known<std::vector<Candidate>> candidates;
 	RowList<> rows;
 };
 

@@ -19,7 +19,7 @@ ColosseumNotice::ColosseumNotice()
 
 void ColosseumNotice::signUp() {
 	Alert::getInstance().showAlert({.content = std::string(ColosseumWords.list("content")[7]), .confirm = [this] {
-		                                ColosseumController::getInstance().request57102();
+		                                the<ColosseumController>().signUp();
 		                                onExit();
 	                                }});
 }
@@ -29,7 +29,7 @@ void ColosseumNotice::decline() {
 	Alert::getInstance().showAlert({.content = std::string(ColosseumWords.list("content")[16]),
 	                                .single = true,
 	                                .tickKey = "colosseumNotice",
-	                                .touchHook = [] { ColosseumController::getInstance().neverDirty = true; }});
+	                                .touchHook = [] { the<ColosseumController>().neverDirty = true; }});
 }
 
 } // namespace mirevale::colosseum

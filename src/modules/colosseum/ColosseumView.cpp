@@ -3,69 +3,81 @@
 #include "common/CustomTabbar.h"
 #include "common/Money.h"
 #include "modules/colosseum/ColosseumController.h"
-#include "modules/colosseum/ColosseumEvents.h"
 #include "modules/colosseum/ColosseumWords.h"
 
 namespace mirevale::colosseum {
 
 ColosseumView::ColosseumView()
     : ScreenView("colosseum/colosseum.xml")
+    , matches(57104, ColosseumWords)
+    , ownBets(57109, ColosseumWords)
+    , exchange(57110, ColosseumWords)
     , next(find("panel1"))
     , bracket(find("panel2"), [this] { find<CustomTabbar>("tabs")->changeIndex(Support); })
     , bets(find("panel3"))
     , offers(find<ScrollView>("offers")) {
 	find<Money>("coins_own")->setPicture(coinPicture);
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
-	listen(NEXT_BATTLE_UPDATE, [this](const NextMatch& match) { next.updateNextBattle(match); });
-	listen(DIAGRAM_UPDATE, [this](const Bracket& matches) { bracket.updateDiagram(matches); });
-	listen(SUPPORT_UPDATE, [this](const Bets& own) {
-		bets.updateSupport(own);
-		next.tellBet(own);
+	auto& colosseum = the<ColosseumController>();
+	showsOn(Next, colosseum.next, [this](const NextMatch& match) {
+		if (next.updateNextBattle(match)) ownBets.ask();
 	});
-	listen(EXCHANGE_UPDATE, [this](const Exchange& exchange) { updateExchange(exchange); });
-	listen(COLOSSEUM_MAINTAINENCE, [this] {
-		if (isShown()) switchTab(find<CustomTabbar>("tabs")->tabtype());
-	});
+	showsOn(Diagram, matches, [this](const Bracket& now) { bracket.updateDiagram(now); });
+	keep(ownBets.watch([this] { return isShown(); },
+	                   [this](const Bets& now) {
+		                   bets.updateSupport(now);
+		                   next.tellBet(now);
+	                   }));
+	showsOn(Exchanges, exchange, [this](const Exchange& now) { updateExchange(now); });
+	keep(colosseum.state.watch([this] { return isShown(); },
+	                           [this](const ColosseumState&) { switchTab(find<CustomTabbar>("tabs")->tabtype()); }));
 }
 
 void ColosseumView::onEnter() {
 	ScreenView::onEnter();
+	shown = 0;
 	switchTab(find<CustomTabbar>("tabs")->tabtype());
 }
 
 void ColosseumView::switchTab(int tab) {
-	auto& colosseum = ColosseumController::getInstance();
 	// The exchange goes on whatever happens to the arena.
-	const bool resting = colosseum.model.maintained && tab != Exchanges;
+	const bool resting =
+	    the<ColosseumController>().state.orEmpty().code == ColosseumState::Maintained && tab != Exchanges;
 	for (int each = Next; each <= Exchanges; ++each)
 		find(fmt::format("panel{}", each))->setVisible(each == tab && !resting);
 	find("maintenance")->setVisible(resting);
-	if (resting) return;
-	if (tab == Next) colosseum.request57105();
-	if (tab == Diagram) {
-		bracket.forget();
-		colosseum.request57104();
-	}
-	if (tab == Support) colosseum.request57109();
-	if (tab == Exchanges) colosseum.request57110();
+	const int now = resting ? 0 : tab;
+	if (std::exchange(shown, now) == now) return;
+	if (shown == Next) the<ColosseumController>().next.ask();
+	if (shown == Diagram) matches.ask();
+	if (shown == Support) ownBets.ask();
+	if (shown == Exchanges) exchange.ask();
 }
 
-void ColosseumView::updateExchange(const Exchange& exchange) {
-	find<Money>("coins_own")->setAmount(exchange.coins_own);
-	find("soldOut")->setVisible(exchange.list.empty());
+void ColosseumView::updateExchange(const Exchange& now) {
+	find<Money>("coins_own")->setAmount(now.coins_own);
+	find("soldOut")->setVisible(now.list.empty());
 	const auto labels = ColosseumWords.list("exchange");
 	std::vector<bag::Offer> cells;
-	for (const auto& offer : exchange.list) {
+	for (const auto& offer : now.list) {
 		const bool inAll = offer.limit == 1;
 		const int most = inAll ? offer.limit : offer.limit_daily;
 		const int left = most - std::clamp(inAll ? offer.bought : offer.bought_daily, 0, std::max(most, 0));
 		cells.push_back({.goods = {offer.goods_id, offer.num},
-		                 .price = Price::ofPoints(offer.cost, coinPicture, "竞猜币", exchange.coins_own),
+		                 .price = Price::ofPoints(offer.cost, coinPicture, "竞猜币", now.coins_own),
 		                 .left = left,
-		                 .buy = [id = offer.id] { ColosseumController::getInstance().request57111(id); },
+		                 .buy = [this, offer] { buy(offer); },
 		                 .limit = fmt::format("{}{}/{}", labels[inAll ? 1 : 2], left, most)});
 	}
 	offers.show(std::move(cells));
+}
+
+void ColosseumView::buy(const Exchange::Offer& offer) {
+	exchange.order({.message = MessageWriter(57111).write<"i">(offer.id), .stands = [offer](const Exchange& now) {
+		                return std::ranges::any_of(now.list, [&](const Exchange::Offer& one) {
+			                return one.id == offer.id && one.goods_id == offer.goods_id && one.cost <= offer.cost;
+		                });
+	                }});
 }
 
 } // namespace mirevale::colosseum

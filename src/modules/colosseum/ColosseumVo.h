@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
@@ -10,6 +11,13 @@ namespace mirevale::colosseum {
 
 /// Matches 1 to 4 are the quarter-finals, 5 and 6 the semi-finals, 7 is the final.
 inline constexpr int quarterFinals = 4, finalMatch = 7;
+
+/// Whether there is a colosseum on this server. Other codes say that all is as usual.
+struct ColosseumState {
+	enum Code { Registration = 1, Closed = -1, Maintained = -2 };
+	void read(engine::MessageReader& message) { code = static_cast<int8_t>(message.read<"c">()); }
+	int code = 0;
+};
 
 /// A pet with which somebody is entered.
 struct LineUpPet {
@@ -40,8 +48,6 @@ struct LineUp {
 	/// The pet that comes out at a place; nothing when there is none.
 	const LineUpPet* onFight(int place) const;
 
-	/// Whose line-up was asked for.
-	Key owner;
 	int fight_num = 0;
 	std::vector<LineUpPet> pet_list;
 };
@@ -102,8 +108,8 @@ struct NextMatch {
 
 	/// 0 before the first match of the day, 8 when all are over.
 	int fight_id = 0;
-	/// Seconds until it begins.
-	int time = 0;
+	/// Until it begins.
+	TimeLeft time;
 	/// The two who meet; the champion when all is over.
 	std::vector<Player> player_list;
 	/// The player's guess coins.

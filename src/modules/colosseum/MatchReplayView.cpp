@@ -2,12 +2,11 @@
 
 #include "common/ColorUtils.h"
 #include "language/formatText.h"
-#include "modules/colosseum/ColosseumController.h"
-#include "modules/colosseum/ColosseumEvents.h"
 #include "modules/colosseum/ColosseumPreShow.h"
 #include "modules/colosseum/ColosseumWords.h"
 #include "modules/colosseum/TeamView.h"
 #include "modules/fashion/FashionUtils.h"
+#include "modules/fight/playOrTell.h"
 #include "modules/pet/PetFigure.h"
 
 namespace mirevale::colosseum {
@@ -17,10 +16,10 @@ constexpr size_t mostBattles = 5;
 } // namespace
 
 MatchReplayView::MatchReplayView()
-    : ScreenView("colosseum/replayView.xml") {
-	listen(REPLAY_UPDATE, [this](const MatchReplay& newReplay) {
-		if (newReplay.fight_id == match) update(newReplay);
-	});
+    : ScreenView("colosseum/replayView.xml")
+    , known(
+          57114, [this](MessageWriter& out) { out.write<"c">(match); }, ColosseumWords) {
+	shows(known, [this](const MatchReplay& now) { show(now); });
 	for (size_t i : {0u, 1u})
 		UITools::initButtonEvent(find(fmt::format("node_p{}", i + 1))->find("btn_detail"), [this, i] {
 			if (i < replay.player_list.size()) open<TeamView>(replay.player_list[i].who);
@@ -30,14 +29,14 @@ MatchReplayView::MatchReplayView()
 	find("known")->setVisible(false);
 }
 
-void MatchReplayView::onEnter() {
-	ScreenView::onEnter();
-	setText("txt_desc", matchName(match));
-	find("known")->setVisible(replay.fight_id == match);
-	ColosseumController::getInstance().request57114(match);
+void MatchReplayView::setInfo(int newMatch) {
+	setText("txt_desc", matchName(newMatch));
+	if (std::exchange(match, newMatch) == newMatch) return;
+	known.forget();
+	find("known")->setVisible(false);
 }
 
-void MatchReplayView::update(const MatchReplay& newReplay) {
+void MatchReplayView::show(const MatchReplay& newReplay) {
 	replay = newReplay;
 	find("known")->setVisible(replay.player_list.size() >= 2);
 	if (!find("known")->visible()) return;
@@ -91,8 +90,16 @@ void MatchReplayView::replayFight(size_t i) {
 	if (i >= replay.battle_list.size() || replay.player_list.size() < 2) return;
 	const size_t attacker = attackerOf(replay.battle_list[i]);
 	const auto &first = replay.player_list[attacker], &second = replay.player_list[1 - attacker];
-	open<ColosseumPreShow>(first, second, [id = replay.fight_id, i, one = first.name, other = second.name] {
-		ColosseumController::getInstance().request57115(id, static_cast<int>(i) + 1, one, other);
+	open<ColosseumPreShow>(first, second, [this, i, one = first.name, other = second.name] {
+		known.order({.message = MessageWriter(57115).write<"cc">(match, static_cast<int>(i) + 1),
+		             .done = [one, other](MessageReader& answer, bool here) {
+			             fight::playOrTell({.report = answer.read<fight::FightReport>(),
+			                                .attackers = one,
+			                                .defenders = other,
+			                                .title = "斗兽场",
+			                                .watched = true},
+			                               here);
+		             }});
 	});
 }
 

@@ -10,11 +10,10 @@ class MatchReplayView : public ScreenView {
 public:
 	MatchReplayView();
 
-	void setInfo(int newMatch) { match = newMatch; }
-	void onEnter() override;
+	void setInfo(int newMatch);
 
 private:
-	void update(const MatchReplay& newReplay);
+	void show(const MatchReplay& newReplay);
 	void showPlayer(size_t i);
 	void showBattle(size_t i);
 	void replayFight(size_t i);
@@ -22,6 +21,8 @@ private:
 	size_t attackerOf(const MatchReplay::Battle& battle) const;
 
 	int match = 0;
+	Known<MatchReplay> known;
+	/// As it stands on the screen.
 	MatchReplay replay;
 };
 

@@ -42,45 +42,47 @@ NextMatchPanel::NextMatchPanel(const Ref<Node>& newRoot)
 	}
 }
 
-void NextMatchPanel::updateNextBattle(const NextMatch& newMatch) {
+bool NextMatchPanel::updateNextBattle(const NextMatch& newMatch) {
 	const bool hasEnded = match.fight_id >= 1 && newMatch.fight_id > match.fight_id;
-	if (hasEnded) {
-		ended = match;
-		ColosseumController::getInstance().request57109();
-	}
+	if (hasEnded) ended = match;
 	match = newMatch;
 	const bool isOn = match.fight_id >= 1 && match.fight_id <= finalMatch;
 	root->find("match")->setVisible(isOn);
 	root->find("champion")->setVisible(match.fight_id > finalMatch);
 	root->find("early")->setVisible(match.fight_id <= 0);
-	auto time = root->find<Label>("time");
-	stopCountDown(*time);
 	root->find<Money>("coins")->setAmount(match.coins_remain);
-	if (!isOn) {
-		if (match.fight_id > finalMatch) showChampion();
-		return;
-	}
+	showTime();
+	if (match.fight_id > finalMatch) showChampion();
+	if (!isOn) return hasEnded;
 	const auto words = ColosseumWords.list("content");
 	root->find<Label>("title")->setText(
 	    match.fight_id == finalMatch ? std::string(words[2])
 	                                 : formatText(words[1], match.fight_id <= quarterFinals ? 8 : 4, match.fight_id));
-	countDown(*time, match.time, {.format = formatDownTime3, .ended = std::string(words[3]), .onEnd = [this] {
-		                              // Soon the match is over and the next one known.
-		                              constexpr double patience = 3;
-		                              auto panel = root->find("match");
-		                              panel->stopActions();
-		                              panel->after(patience, [this] {
-			                              if (UITools::isVisible(*root))
-				                              ColosseumController::getInstance().request57105();
-		                              });
-	                              }});
 	for (size_t i : {0u, 1u}) showPlayer(i);
+	return hasEnded;
+}
+
+void NextMatchPanel::showTime() {
+	auto label = root->find<Label>("time");
+	stopCountDown(*label);
+	label->stopActions();
+	if (match.fight_id < 1 || match.fight_id > finalMatch) return;
+	auto begin = [this, label = label.get()] {
+		label->setText(std::string(ColosseumWords.list("content")[3]));
+		// Soon the match is over and the next one known.
+		constexpr double patience = 3;
+		label->after(patience, [this] {
+			if (UITools::isVisible(*root)) the<ColosseumController>().next.ask();
+		});
+	};
+	if (match.time <= 0) return begin();
+	countDown(*label, match.time, {.format = formatDownTime3, .onEnd = begin});
 }
 
 void NextMatchPanel::tellBet(const Bets& bets) {
 	const auto last = std::exchange(ended, std::nullopt);
 	if (!last || last->player_list.size() < 2) return;
-	int gain = 0;
+	int64_t gain = 0;
 	bool lost = false;
 	auto count = [&](const auto& bet) {
 		if (bet.result == Bets::Won) gain += bet.coins_won;

@@ -14,11 +14,13 @@ class NextMatchPanel {
 public:
 	explicit NextMatchPanel(const Ref<Node>& newRoot);
 
-	void updateNextBattle(const NextMatch& newMatch);
-	/// Tells how the player's bet on the match has ended that was shown before, once.
+	/// Returns whether the match that was shown before has ended: how the player's bets on it went can be asked.
+	bool updateNextBattle(const NextMatch& newMatch);
+	/// Tells how they went, once.
 	void tellBet(const Bets& bets);
 
 private:
+	void showTime();
 	void showPlayer(size_t i);
 	void showChampion();
 

@@ -5,7 +5,7 @@
 #include "config/Goods.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/colosseum/ColosseumController.h"
-#include "modules/colosseum/ColosseumEvents.h"
+#include "modules/colosseum/ColosseumWords.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/role/RoleController.h"
 
@@ -17,7 +17,10 @@ constexpr int places = 5;
 } // namespace
 
 TeamView::TeamView()
-    : ScreenView("colosseum/teamView.xml") {
+    : ScreenView("colosseum/teamView.xml")
+    , lineUp(
+          57103, [this](MessageWriter& out) { out.write<"k">(player); }, ColosseumWords)
+    , skillOrders(ColosseumWords) {
 	for (size_t i = 0; i < mostPets; ++i) {
 		pets.push_back(find<pet::PetItem>(fmt::format("pet{}", i + 1)));
 		UITools::initButtonEvent2(pets.back(), [this, i] { switchPet(i); });
@@ -40,33 +43,28 @@ TeamView::TeamView()
 	        .places = std::move(spots),
 	        .movable = [this](int place) { return flagSelf && pet() && place < std::ssize(pet()->skill_list); },
 	        .onDrop = [this](int first, int second) { return swapSkills(first, second); },
-	        .onSilence = [this] { ColosseumController::getInstance().request57103(player); }});
+	        .onSilence = [this] { lineUp.ask(); }});
 	onTap("menuClose", [this] { closeSelectMenu(); });
 	UITools::initButtonEvent3(find("blackPanel"), [this] { closeSelectMenu(); });
-	listen(TEAM_VIEW_UPDATE, [this](const LineUp& lineUp) {
-		// After a change the own one comes anew, also to whoever looks at another by then.
-		if (!lineUp.owner || lineUp.owner == player) setBaseInfo(lineUp);
-	});
-	listen(SKILL_CHANGE, [this](bool accepted) { changeSkill(accepted); });
+	shows(lineUp, [this](const LineUp& now) { show(now); });
 }
 
 void TeamView::setInfo(const Key& newPlayer) {
-	if (player == newPlayer) return;
-	player = newPlayer;
-	info = {};
+	if (std::exchange(player, newPlayer) == newPlayer) return;
+	lineUp.forget();
+	shown = 0;
+	find("node_hide")->setVisible(false);
 	find<PowerCounter>("total")->reset();
 }
 
 void TeamView::onEnter() {
-	ScreenView::onEnter();
 	flagSelf = role::isOwn(player);
 	setText("txt_title", flagSelf ? "我的阵容" : "阵容详情");
-	find("node_hide")->setVisible(info.fight_num > 0);
 	find("txt_basehint")->setVisible(false);
 	find("menu")->setVisible(false);
 	find("blackPanel")->setVisible(false);
 	chosenPlace = 0;
-	ColosseumController::getInstance().request57103(player);
+	ScreenView::onEnter();
 }
 
 void TeamView::onExit() {
@@ -74,31 +72,43 @@ void TeamView::onExit() {
 	ScreenView::onExit();
 }
 
-void TeamView::setBaseInfo(const LineUp& lineUp) {
-	const bool entered = lineUp.fight_num > 0;
+const std::vector<LineUpPet>& TeamView::petList() const {
+	static const std::vector<LineUpPet> none;
+	return lineUp ? lineUp->pet_list : none;
+}
+
+void TeamView::show(const LineUp& now) {
+	const bool entered = now.fight_num > 0;
 	find("txt_basehint")->setVisible(!entered);
 	setText("txt_basehint", flagSelf ? "你还没有报名，报名后可以在这里调整阵容" : "这位训练师没有报名");
 	find("node_hide")->setVisible(entered);
 	find("node_my")->setVisible(flagSelf);
 	closeSelectMenu();
 	if (!entered) return;
-	info = lineUp;
-	find<PowerCounter>("total")->show(info.fight_num);
-	auto show = [](pet::PetItem& cell, const LineUpPet* one) {
+	find<PowerCounter>("total")->show(now.fight_num);
+	auto fill = [](pet::PetItem& cell, const LineUpPet* one) {
 		if (!one) return cell.setEmpty(false);
 		cell.setPet(one->type_id);
 		cell.setSkillColor(one->star_lv);
 	};
-	for (size_t i = 0; i < mostPets; ++i) show(*pets[i], i < info.pet_list.size() ? &info.pet_list[i] : nullptr);
-	for (int place = 1; place <= places; ++place) show(*fighters[static_cast<size_t>(place - 1)], info.onFight(place));
-	switchPet(0);
+	for (size_t i = 0; i < mostPets; ++i) fill(*pets[i], i < now.pet_list.size() ? &now.pet_list[i] : nullptr);
+	for (int place = 1; place <= places; ++place) fill(*fighters[static_cast<size_t>(place - 1)], now.onFight(place));
+	if (!pet()) shown = 0;
+	showPet();
 }
 
 void TeamView::switchPet(size_t place) {
-	if (place >= info.pet_list.size()) return;
+	if (place >= petList().size()) return;
 	shown = place;
-	for (size_t i = 0; i < mostPets; ++i) pets[i]->setSelect(i == place);
-	const auto& one = info.pet_list[place];
+	++drags;
+	skills->reset();
+	showPet();
+}
+
+void TeamView::showPet() {
+	if (!pet()) return;
+	for (size_t i = 0; i < mostPets; ++i) pets[i]->setSelect(i == shown);
+	const auto& one = *pet();
 	auto figure = find<pet::PetFigure>("sp_pet");
 	figure->setLabelled(false);
 	figure->setPet(one.type_id);
@@ -116,7 +126,6 @@ void TeamView::switchPet(size_t place) {
 		        known ? std::string(bag::GoodsUtils::GoodsPropArr[one.attr_list[i].code]) : "");
 		setText(fmt::format("num_{}", i + 1), known ? std::to_string(one.attr_list[i].num) : "");
 	}
-	skills->reset();
 	showSkills();
 }
 
@@ -139,29 +148,31 @@ bool TeamView::swapSkills(int first, int second) {
 	auto order = one->skill_list;
 	if (std::max(first, second) >= std::ssize(order)) return false;
 	std::swap(order[static_cast<size_t>(first)], order[static_cast<size_t>(second)]);
-	if (!ColosseumController::getInstance().request57112(one->key.id, order)) return false;
-	from = first;
-	to = second;
-	changed = one->key.id;
-	return true;
-}
-
-void TeamView::changeSkill(bool accepted) {
-	auto found = std::ranges::find(info.pet_list, changed, [](const LineUpPet& one) { return one.key.id; });
-	if (accepted && found != info.pet_list.end() && std::max(from, to) < std::ssize(found->skill_list))
-		std::swap(found->skill_list[static_cast<size_t>(from)], found->skill_list[static_cast<size_t>(to)]);
-	if (skills->waiting()) skills->finish(accepted);
+	MessageWriter message(57112);
+	message.write<"i">(one->key.id).list(order, [&](int skill) { message.write<"i">(skill); });
+	auto answered = [this, key = one->key, order, drag = ++drags](MessageReader& answer) {
+		constexpr int success = 1;
+		const int result = answer.read<"c">();
+		result == success ? tellDone() : skillOrders.refuse(result);
+		if (drag == drags) skills->finish(result == success);
+		if (result != success) return;
+		lineUp.change([&](LineUp& now) {
+			for (auto& each : now.pet_list)
+				if (each.key == key) each.skill_list = order;
+		});
+	};
+	return skillOrders.order({.message = std::move(message), .answered = answered});
 }
 
 // ---- Who comes out when ----
 
 void TeamView::openSelectMenu(int place) {
-	if (!flagSelf || info.pet_list.empty()) return;
+	if (!flagSelf || petList().empty()) return;
 	chosenPlace = place;
 	for (size_t i = 0; i < mostPets; ++i) {
-		if (i < info.pet_list.size()) {
-			choices[i]->setPet(info.pet_list[i].type_id);
-			choices[i]->setSkillColor(info.pet_list[i].star_lv);
+		if (i < petList().size()) {
+			choices[i]->setPet(petList()[i].type_id);
+			choices[i]->setSkillColor(petList()[i].star_lv);
 		} else {
 			choices[i]->setEmpty(false);
 		}
@@ -179,8 +190,12 @@ void TeamView::closeSelectMenu() {
 }
 
 void TeamView::choose(size_t which) {
-	if (chosenPlace > 0 && which < info.pet_list.size())
-		ColosseumController::getInstance().request57113(info.pet_list[which].key.id, chosenPlace);
+	if (chosenPlace > 0 && which < petList().size())
+		lineUp.order(
+		    {.message = MessageWriter(57113).write<"ic">(petList()[which].key.id, chosenPlace), .done = [this] {
+			     tellDone();
+			     switchPet(0);
+		     }});
 	closeSelectMenu();
 }
 

@@ -20,30 +20,33 @@ public:
 	void onExit() override;
 
 private:
-	void setBaseInfo(const LineUp& lineUp);
+	void show(const LineUp& now);
 	void switchPet(size_t place);
+	void showPet();
 	void showSkills();
 	/// Asks for another order of skills; false when nothing was asked.
 	bool swapSkills(int from, int to);
-	void changeSkill(bool accepted);
 	/// Unfolds the pets of which one can come out at a place.
 	void openSelectMenu(int place);
 	void closeSelectMenu();
 	void choose(size_t pet);
-	const LineUpPet* pet() const { return shown < info.pet_list.size() ? &info.pet_list[shown] : nullptr; }
+	const std::vector<LineUpPet>& petList() const;
+	const LineUpPet* pet() const { return shown < petList().size() ? &petList()[shown] : nullptr; }
 
 	Key player;
 	/// Whether the line-up is the player's own.
 	bool flagSelf = false;
-	LineUp info;
+	Known<LineUp> lineUp;
+	/// The skills change places on the screen: nothing else of the line-up has to be told anew.
+	Orders skillOrders;
 	/// The pet that is shown large.
 	size_t shown = 0;
 	std::vector<Ref<pet::PetItem>> pets, fighters, choices;
 	std::unique_ptr<DragBoard> skills;
 	/// The place that a pet is being chosen for, from 1; 0 while none is.
 	int chosenPlace = 0;
-	/// The skills that are being swapped, and whose.
-	int from = 0, to = 0, changed = 0;
+	/// Counts what happened to the cells of skills: an answer that comes after something else moves none of them.
+	int drags = 0;
 };
 
 } // namespace mirevale::colosseum

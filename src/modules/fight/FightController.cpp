@@ -32,6 +32,8 @@ constexpr int won = 1;
 constexpr int shortestWait = 5, longestWait = 300;
 /// Seconds until a battle is asked for again, and until one that doesn't end is given up.
 constexpr double patience = 7, longestBattle = 600;
+/// How long it is told large who has won.
+constexpr double asBannerLasts = 1.2;
 
 /// Says why there is no quick fight. What one has brought comes as a summary.
 void tellQuickFight(MessageReader& answer) {
@@ -147,9 +149,14 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	if (victory) {
 		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
 		if (!rewards.goods.empty()) bag::BagController::getInstance().request15001(LOCATION_BAG);
-	} else if (auto* replay = Singletons::current().find<ReplayView>(); !replay || !replay->isShown()) {
-		// Whoever watches another battle isn't disturbed.
-		FailView::getInstance().setInfo();
+	} else {
+		// On the screen to which the battle has led by then.
+		constexpr double moment = 0.1;
+		banner->after(asBannerLasts + moment, [] {
+			// Whoever watches another battle isn't disturbed.
+			if (auto* replay = Singletons::current().find<ReplayView>(); !replay || !replay->isShown())
+				FailView::getInstance().setInfo();
+		});
 	}
 }
 
@@ -217,7 +224,7 @@ void FightController::onEnter(const std::string& name, FightKind kind, bool watc
 }
 
 void FightController::leadOn(FightKind kind, std::function<void()> open) {
-	constexpr double asBannerLasts = 1.2, asSpoilsLast = 4.2;
+	constexpr double asSpoilsLast = 4.2;
 	banner->stopActions();
 	banner->after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [open = std::move(open)] {
 		const bool chats = the<ModulesManager>().getAllView().size() > 1;

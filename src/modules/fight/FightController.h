@@ -39,7 +39,7 @@ public:
 	void onEnter(const std::string& name, FightKind kind, bool watched = true);
 	/// Whether such a battle is announced or being played. A newer challenge takes the place of one that was announced.
 	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
-	/// Leads whoever has watched a victory, and isn't chatting, on to another screen once its banner has gone, or what
+	/// Leads whoever has watched a battle, and isn't chatting, on to another screen once its banner has gone, or what
 	/// a boss has left behind.
 	void leadOn(FightKind kind, std::function<void()> open);
 	/// The battle runs on another map from now on.

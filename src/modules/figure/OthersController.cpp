@@ -21,10 +21,11 @@ OthersController::OthersController() {
 	for (int id : {13005, 38010}) RegisterProtocal(id, &OthersController::response13005);
 }
 
-void OthersController::request13004(const Key& who) {
+void OthersController::request13004(const Key& who, bool isFar) {
 	asked = who;
 	askedFrom = openScreen();
-	AskGame<"k">(13004, who);
+	constexpr int near = 13004, far = 38007;
+	AskGame<"k">(isFar ? far : near, who);
 }
 
 void OthersController::response13004() {

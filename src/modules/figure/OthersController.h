@@ -21,7 +21,9 @@ public:
 	/// The player that is looked at, or was last.
 	OtherPlayer player;
 
-	void request13004(const Key& who);
+	/// Asks who somebody is. Those who climb the tower or fight in the two armies come from far away: that question
+	/// goes to other servers, too.
+	void request13004(const Key& who, bool isFar = false);
 
 private:
 	void response13004();

@@ -2,6 +2,7 @@
 
 #include "base/PopupView.h"
 #include "modules/bag/PrizeList.h"
+#include "modules/kuafujifensai/KuafuduishouVo.h"
 
 namespace mirevale::kuafujifensai {
 
@@ -10,10 +11,8 @@ class HuoshengjiangliView : public PopupView {
 public:
 	HuoshengjiangliView();
 
-	void onEnter() override;
-
 private:
-	void setInfo();
+	void show(const WinPrizes& now);
 
 	bag::PrizeList list;
 };

@@ -2,14 +2,12 @@
 
 #include "core/engine.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
 
 namespace mirevale::kuafujifensai {
-
-/// What a victory brings.
-inline constexpr std::string_view pointsGain = "积分 +%s";
 
 /// Somebody in the points contest.
 struct KuafuduishouVo {
@@ -25,7 +23,7 @@ struct KuafuduishouVo {
 	int title_type = 0, turn_lv = 0, lv = 0;
 	/// The job.
 	int profession = 1;
-	/// Points: of an opponent, those that a victory brings.
+	/// Points.
 	int huodejifen = 0;
 	int fashion_type = 0;
 };
@@ -45,8 +43,8 @@ struct ContestInfo {
 		duishou = message.list<Opponent>();
 	}
 
-	/// Seconds until the contest is settled.
-	int endTime = 0;
+	/// Until the contest is settled.
+	TimeLeft endTime;
 	/// Points and medals.
 	int jifen = 0, xunzhang = 0;
 	/// Free refreshes and challenges that are left.
@@ -62,6 +60,51 @@ struct WinTier {
 
 	enum Status { NotYet, Ready, Taken };
 	int huoshengshu = 0, giftId = 0, status = NotYet;
+};
+
+/// The player's victories, and what they bring.
+struct WinPrizes {
+	void read(engine::MessageReader& message) {
+		wins = message.read<"i">();
+		tiers = message.list<WinTier>();
+	}
+	int wins = 0;
+	std::vector<WinTier> tiers;
+};
+
+/// The ranking of the week.
+struct ContestRanking {
+	struct Place : KuafuduishouVo {
+		void read(engine::MessageReader& message) {
+			std::tie(place, wins) = message.read<"hh">();
+			KuafuduishouVo::read(message);
+		}
+		int place = 0, wins = 0;
+	};
+	void read(engine::MessageReader& message) {
+		std::tie(points, place, left) = message.read<"iii">();
+		players = message.list<Place>();
+	}
+
+	/// The player's own; no place is 0, and below that it isn't known.
+	int points = 0, place = -1;
+	/// Until it is settled.
+	TimeLeft left;
+	std::vector<Place> players;
+};
+
+/// The titles that places bring.
+struct ContestTitles {
+	struct Band {
+		void read(engine::MessageReader& message) { std::tie(from, to, title) = message.read<"hhi">(); }
+		int from = 1, to = 1, title = 0;
+	};
+	void read(engine::MessageReader& message) {
+		// The place and the time come with the ranking.
+		message.read<"ii">();
+		bands = message.list<Band>();
+	}
+	std::vector<Band> bands;
 };
 
 /// What the contest's shop offers.

@@ -1,73 +1,77 @@
 #include "modules/kuafujifensai/KuafujifenView.h"
 
+#include "common/ColorUtils.h"
 #include "common/countDown.h"
+#include "common/tell.h"
+#include "config/Vip.h"
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/kuafujifensai/HuoshengjiangliView.h"
 #include "modules/kuafujifensai/KuafujifensaiController.h"
-#include "modules/kuafujifensai/KuafujifensaiEvents.h"
 #include "modules/kuafujifensai/ShangdianView.h"
-#include "modules/mainUI/newDay.h"
 #include "modules/pet/PetUtils.h"
+#include "modules/rank/SeasonView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
 #include "utils/daysLeft.h"
 
 namespace mirevale::kuafujifensai {
 
+using ColorUtils::formatRichText;
+
 KuafujifenView::KuafujifenView()
-    : ScreenView("kuafujifen/kuafujifenView.xml") {
-	auto& contest = KuafujifensaiController::getInstance();
-	onTap("btn_shuaxin", [&contest] { contest.refreshOpponents(); });
-	onTap("btn_add", [&contest] { contest.buyChallenge(); });
+    : ScreenView("kuafujifen/kuafujifenView.xml")
+    , contest(56001, kuafujifen_lang)
+    , ranking(56005, kuafujifen_lang)
+    , titles(56006, kuafujifen_lang) {
+	onTap("btn_shuaxin", [this] { refresh(); });
+	onTap("btn_add", [this] { buyChallenge(); });
 	onTap("btn_jiangli", [] { open<HuoshengjiangliView>(); });
-	onTap("btn_paihang", [&contest] { contest.openRank(); });
+	onTap("btn_paihang", [this] { open<rank::SeasonView>(season()); });
 	onTap("btn_shangdian", [] { open<ShangdianView>(); });
 	for (int place : {1, 2, 3}) find(fmt::format("pos{}", place))->setVisible(false);
-	listen(CONTEST_INFO, [this] { initInfo(); });
-	listen(NEW_DAY, [this, &contest] {
-		if (isShown()) contest.reqMainInfo();
-	});
+	shows(contest, [this](const ContestInfo& now) { show(now); });
+	auto isRankingShown = [] { return the<rank::SeasonView>().isShown(); };
+	auto renew = [this](const auto&) { the<rank::SeasonView>().renew(season()); };
+	keep(ranking.watch(isRankingShown, renew));
+	keep(titles.watch(isRankingShown, renew));
 }
 
 void KuafujifenView::onEnter() {
 	ScreenView::onEnter();
-	auto& contest = KuafujifensaiController::getInstance();
-	contest.reqMainInfo();
-	contest.reqJiangli();
+	// A victory may have earned one.
+	the<KuafujifensaiController>().prizes.ask();
 }
 
-void KuafujifenView::initInfo() {
-	const auto& known = KuafujifensaiController::getInstance().model.mainInfo;
-	// What is being paid for changes it once more.
-	if (!known) return;
-	const ContestInfo& info = *known;
-	setText("txt_jifen", std::to_string(info.jifen));
-	setText("txt_xunzhang", std::to_string(info.xunzhang));
-	setText("txt_shuaxincishu", std::to_string(info.shuaxin));
-	setText("txt_tiaozhancishu", std::to_string(info.tiaozhan));
+void KuafujifenView::show(const ContestInfo& now) {
+	if (const int before = std::exchange(seenPoints, now.jifen); before >= 0 && now.jifen > before)
+		tell({{formatText("积分 +%s", int64_t{now.jifen} - before), ColorUtils::getRgbaColor(12), 26}});
+	setText("txt_jifen", std::to_string(now.jifen));
+	setText("txt_xunzhang", std::to_string(now.xunzhang));
+	setText("txt_shuaxincishu", std::to_string(now.shuaxin));
+	setText("txt_tiaozhancishu", std::to_string(now.tiaozhan));
 	// While the week is settled nobody knows how long that takes.
 	constexpr int patience = 60;
-	const bool settles = info.endTime <= 0;
-	countDown(*find<Label>("txt_end_time"), settles ? patience : info.endTime,
+	const bool settles = now.endTime <= 0;
+	countDown(*find<Label>("txt_end_time"), settles ? patience : double(now.endTime),
 	          {.format = [settles](double left) { return settles ? "结算中" : daysLeft(left); },
 	           .onEnd =
 	               [this] {
-		               if (isShown()) KuafujifensaiController::getInstance().reqMainInfo();
+		               if (isShown()) contest.ask();
 	               }});
 	for (size_t i = 0; i < 3; ++i) {
 		auto card = find(fmt::format("pos{}", i + 1));
-		card->setVisible(i < info.duishou.size());
-		if (card->visible()) fill(*card, info.duishou[i]);
+		card->setVisible(i < now.duishou.size());
+		if (card->visible()) fill(*card, now.duishou[i]);
 	}
-	find("nobody")->setVisible(info.duishou.empty());
+	find("nobody")->setVisible(now.duishou.empty());
 }
 
 void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	card.find<Label>("txt_fuwuqi")->setText(role::regionOf(opponent.who.server));
 	card.find<Label>("txt_name")->setText(opponent.name);
 	card.find<Label>("txt_zhanli")->setText(formatText(kuafujifen_lang["content7"], opponent.zhanli));
-	card.find<Label>("txt_huode")->setText(formatText(pointsGain, opponent.huodejifen));
+	card.find<Label>("txt_huode")->setText(formatText("积分 %s", opponent.huodejifen));
 	card.find("img_yitiaozhan")->setVisible(opponent.status == 1);
 	card.find("hint")->setVisible(opponent.status != 1);
 	auto figure = card.find<Picture>("img_role");
@@ -83,7 +87,66 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	light->setScale(1.9f);
 	lights->add(light);
 	UITools::initButtonEvent2(card.find("panel_touch"),
-	                          [opponent] { KuafujifensaiController::getInstance().tiaozhan(opponent); });
+	                          [who = opponent.who] { the<KuafujifensaiController>().challenge(who); });
+}
+
+// ---- Orders ----
+
+void KuafujifenView::refresh() {
+	enum { Free, Paid };
+	if (!contest) return;
+	const bool free = contest->shuaxin > 0;
+	Known<ContestInfo>::Order order{.message = MessageWriter(56002).write<"c">(free ? Free : Paid),
+	                                // A new day brings free ones.
+	                                .stands = [free](const ContestInfo& now) { return (now.shuaxin > 0) == free; },
+	                                .done = tellDone};
+	if (!free)
+		order.question = [](const ContestInfo&) {
+			return AlertRequest{.content = std::string(kuafujifen_lang["content18"])};
+		};
+	contest.order(std::move(order));
+}
+
+void KuafujifenView::buyChallenge() {
+	contest.order({.message = MessageWriter(56003),
+	               .price = [](const ContestInfo& now) { return Price(now.needGold); },
+	               .question =
+	                   [](const ContestInfo& now) {
+		                   constexpr int challenges = 26;
+		                   const int vip = role::mainRole() ? role::mainRole()->vip_level : 0;
+		                   return AlertRequest{.content = formatText(kuafujifen_lang["content14"], vip,
+		                                                             Config::VipIntro[vip].value(challenges),
+		                                                             now.boughtTimes, now.needGold)};
+	                   },
+	               .done = tellDone});
+}
+
+// ---- Ranking ----
+
+rank::Season KuafujifenView::season() {
+	enum { Yellow = 12, Light = 16 };
+	const auto week = ranking.orEmpty();
+	rank::Season season{.title = std::string(kuafujifen_lang["content12"]),
+	                    .place = week.place,
+	                    .points = formatText("积分：%s", week.points),
+	                    .left = week.left,
+	                    .note = "距离结算：",
+	                    .askRanking = [this] { ranking.ask(); },
+	                    .askPrizes = [this] { titles.ask(); }};
+	for (const auto& one : week.players)
+		season.ranking.push_back({.who = one.who,
+		                          .place = one.place,
+		                          .job = one.profession,
+		                          .costume = one.fashion_type,
+		                          .name = one.name + role::regionOf(one.who.server),
+		                          .line = formatRichText(Light, formatText(kuafujifen_lang["content7"], one.zhanli)) +
+		                                  formatRichText(Yellow, formatText("\n积分：%s  ", one.huodejifen)) +
+		                                  formatRichText(Yellow, formatText(kuafujifen_lang["content17"], one.wins)),
+		                          // Most are from far away, where nobody can be asked about.
+		                          .tap = [] {}});
+	for (const auto& band : titles.orEmpty().bands)
+		if (band.title > 0) season.prizes.push_back({.from = band.from, .to = band.to, .title = band.title});
+	return season;
 }
 
 } // namespace mirevale::kuafujifensai

@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/kuafujifensai/KuafuduishouVo.h"
+#include "modules/rank/Season.h"
 
 namespace mirevale::kuafujifensai {
 
@@ -13,8 +14,19 @@ public:
 	void onEnter() override;
 
 private:
-	void initInfo();
+	void show(const ContestInfo& now);
 	static void fill(Node& card, const ContestInfo::Opponent& opponent);
+	/// Other opponents: free as long as there are free refreshes, then for diamonds.
+	void refresh();
+	void buyChallenge();
+	/// The ranking of the week, which is settled on Saturdays, and its titles.
+	rank::Season season();
+
+	Known<ContestInfo> contest;
+	Known<ContestRanking> ranking;
+	Known<ContestTitles> titles;
+	/// The points that the player saw last; below 0 before that.
+	int seenPoints = -1;
 };
 
 } // namespace mirevale::kuafujifensai

@@ -1,9 +1,8 @@
 #include "modules/kuafujifensai/ShangdianView.h"
 
-#include "common/Alert.h"
 #include "common/Money.h"
+#include "language/Texts.h"
 #include "modules/kuafujifensai/KuafujifensaiController.h"
-#include "modules/kuafujifensai/KuafujifensaiEvents.h"
 
 namespace mirevale::kuafujifensai {
 
@@ -13,36 +12,42 @@ constexpr auto medal = "icon/goods/1013.png";
 
 ShangdianView::ShangdianView()
     : ScreenView("kuafujifen/jifenShangdian.xml")
+    , shop(56020, kuafujifen_lang)
     , offers(find<ScrollView>("scroll")) {
 	find<Money>("txt_xunzhang")->setPicture(medal);
-	onTap("btn_shuaxin", [] { KuafujifensaiController::getInstance().shuaxinshangdian(); });
-	listen(CONTEST_SHOP, [this] { setInfo(); });
+	onTap("btn_shuaxin", [this] { refresh(); });
+	shows(shop, [this](const PointsShop& now) { show(now); });
 }
 
-void ShangdianView::onEnter() {
-	ScreenView::onEnter();
-	KuafujifensaiController::getInstance().reqShangdian();
-}
-
-void ShangdianView::setInfo() {
-	const auto& known = KuafujifensaiController::getInstance().model.shangdianInfo;
-	if (!known) return;
-	const PointsShop& shop = *known;
-	find<Money>("txt_xunzhang")->setAmount(shop.jifenxunzhang);
-	find("empty")->setVisible(shop.list.empty());
+void ShangdianView::show(const PointsShop& now) {
+	find<Money>("txt_xunzhang")->setAmount(now.jifenxunzhang);
+	find("empty")->setVisible(now.list.empty());
 	std::vector<bag::Offer> cells;
-	for (const auto& offer : shop.list) {
+	for (const auto& offer : now.list) {
 		bag::BaseGoods goods(offer.typeId, offer.num);
 		if (!offer.name.empty()) goods.goods_name = offer.name;
 		cells.push_back({.goods = std::move(goods),
-		                 .price = Price::ofPoints(offer.price, medal, "勋章", shop.jifenxunzhang),
-		                 .buy = [offer] {
-			                 Alert::getInstance().showAlert(
-			                     {.content = "是否购买此商品？",
-			                      .confirm = [offer] { KuafujifensaiController::getInstance().reqBuyItem(offer); }});
-		                 }});
+		                 .price = Price::ofPoints(offer.price, medal, "勋章", now.jifenxunzhang),
+		                 .buy = [this, offer] { buy(offer); }});
 	}
 	offers.show(std::move(cells));
+}
+
+void ShangdianView::buy(const PointsShop::Offer& offer) {
+	shop.order({.message = MessageWriter(56021).write<"c">(offer.id),
+	            .stands = [offer](const PointsShop& now) { return std::ranges::count(now.list, offer) > 0; },
+	            .question = [](const PointsShop&) { return AlertRequest{.content = "是否购买此商品？"}; },
+	            .done = tellDone});
+}
+
+void ShangdianView::refresh() {
+	shop.order({.message = MessageWriter(56022),
+	            .price = [](const PointsShop& now) { return Price::ofPoints(now.shuaxinjifen, "", "积分"); },
+	            .question =
+	                [](const PointsShop& now) {
+		                return AlertRequest{.content = formatText("是否消耗%s积分，进行刷新？", now.shuaxinjifen)};
+	                },
+	            .done = tellDone});
 }
 
 } // namespace mirevale::kuafujifensai

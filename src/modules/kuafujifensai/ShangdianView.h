@@ -2,6 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "modules/bag/OfferGrid.h"
+#include "modules/kuafujifensai/KuafuduishouVo.h"
 
 namespace mirevale::kuafujifensai {
 
@@ -10,11 +11,12 @@ class ShangdianView : public ScreenView {
 public:
 	ShangdianView();
 
-	void onEnter() override;
-
 private:
-	void setInfo();
+	void show(const PointsShop& now);
+	void buy(const PointsShop::Offer& offer);
+	void refresh();
 
+	Known<PointsShop> shop;
 	bag::OfferGrid offers;
 };
 

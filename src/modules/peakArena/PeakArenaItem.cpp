@@ -21,7 +21,7 @@ using ColorUtils::formatRichText;
 PeakArenaItem::PeakArenaItem(const Ref<Node>& list) {
 	fillWith(*this, loadLayout("peakArena/peakArenaItem.xml"));
 	UITools::initListTap(find("fightBtn"), list, [this] { challenge(); });
-	UITools::initListTap(find("row"), list, [this] { role::RoleController::getInstance().request13004(player.who); });
+	UITools::initListTap(find("row"), list, [this] { the<role::RoleController>().request13004(player.who, true); });
 }
 
 void PeakArenaItem::challenge() {
@@ -29,7 +29,7 @@ void PeakArenaItem::challenge() {
 	const double now = the<Clock>().steady();
 	if (challenged && now <= *challenged + pause) return refuse(PeakArenaWords.list("content")[28]);
 	challenged = now;
-	PeakArenaController::getInstance().startFight(player.who);
+	the<PeakArenaController>().challenge(player);
 }
 
 void PeakArenaItem::updateView(const FloorPlayer& newPlayer) {

@@ -2,9 +2,9 @@
 
 #include "common/ColorUtils.h"
 #include "language/Texts.h"
-#include "modules/peakArena/PeakArenaController.h"
-#include "modules/peakArena/PeakArenaEvents.h"
 #include "modules/peakArena/PeakArenaWords.h"
+#include "modules/pet/PetUtils.h"
+#include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
 
 namespace mirevale::peakArena {
@@ -13,35 +13,47 @@ using ColorUtils::formatRichText;
 
 PeakArenaRank::PeakArenaRank()
     : ScreenView("peakArena/peakArenaRank.xml")
+    , ranking(38003, PeakArenaWords)
     , players(find<ScrollView>("scrollView"))
     , own(make<rank::PlayerRow>()) {
 	auto pane = find("ownPane");
 	own->setPosition(pane->size().width / 2, pane->size().height / 2);
 	own->setVisible(false);
 	pane->add(own);
-	listen(PEAK_RANK, [this] { updateView(); });
+	shows(ranking, [this](const TowerRanking& now) { show(now); });
 }
 
 void PeakArenaRank::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("scrollView")->scrollToStart();
-	PeakArenaController::getInstance().getRankVo();
 }
 
-void PeakArenaRank::updateView() {
-	const auto& model = PeakArenaController::getInstance().model;
-	std::vector<rank::Ranked> ranking;
-	for (const auto& entry : model.rankVo) ranking.push_back(asRanked(entry));
-	find("nobody")->setVisible(ranking.empty());
-	players.show(std::move(ranking));
-	own->setInfo(asRanked(model.ownRankVo));
-	own->setVisible(true);
+void PeakArenaRank::show(const TowerRanking& now) {
+	std::vector<rank::Ranked> all;
+	for (const auto& entry : now.players) all.push_back(asRanked(entry));
+	find("nobody")->setVisible(all.empty());
+	players.show(std::move(all));
+	const auto* role = role::mainRole();
+	own->setVisible(role != nullptr);
+	if (!role) return;
+	own->setInfo(asRanked({.rank = now.place,
+	                       .who = role->key,
+	                       .turnType = role->turn,
+	                       .level = role->turn_lv,
+	                       .job = role->job,
+	                       .capacity = static_cast<int>(pet::PetUtils::getFightTotal()),
+	                       .score = now.score,
+	                       .floor = now.floor,
+	                       .name = role->name,
+	                       .guildName = role->guild_name}));
 }
 
 rank::Ranked PeakArenaRank::asRanked(const LadderRank& entry) {
 	enum { Blue = 3, Yellow = 12 };
 	const auto words = PeakArenaWords.list("content");
-	const std::string floor = entry.rank == 0 ? std::string(words[23]) : formatText(words[0], words[entry.floor]);
+	const auto numeral = numeralOf(entry.floor);
+	std::string floor = entry.rank == 0 ? std::string(words[23]) : numeral.empty() ? "" : formatText(words[0], numeral);
+	if (!floor.empty()) floor += "  ";
 	return {.who = entry.who,
 	        .place = entry.rank,
 	        .job = entry.job,
@@ -49,7 +61,8 @@ rank::Ranked PeakArenaRank::asRanked(const LadderRank& entry) {
 	        .level = entry.level,
 	        .name = role::withServer(entry.who.server, entry.name),
 	        .guild = entry.guildName,
-	        .line = formatRichText(Blue, floor + "  " + std::string(words[15])) + formatRichText(Yellow, entry.score)};
+	        .line = formatRichText(Blue, floor + std::string(words[15])) + formatRichText(Yellow, entry.score),
+	        .tap = [who = entry.who] { the<role::RoleController>().request13004(who, true); }};
 }
 
 } // namespace mirevale::peakArena

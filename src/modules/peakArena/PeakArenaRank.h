@@ -14,9 +14,10 @@ public:
 	void onEnter() override;
 
 private:
-	void updateView();
+	void show(const TowerRanking& now);
 	static rank::Ranked asRanked(const LadderRank& entry);
 
+	Known<TowerRanking> ranking;
 	rank::PlayerList players;
 	Ref<rank::PlayerRow> own;
 };

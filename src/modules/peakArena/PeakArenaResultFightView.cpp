@@ -1,8 +1,8 @@
 #include "modules/peakArena/PeakArenaResultFightView.h"
 
 #include "common/ColorUtils.h"
+#include "common/Marks.h"
 #include "modules/peakArena/PeakArenaController.h"
-#include "modules/peakArena/PeakArenaEvents.h"
 #include "modules/peakArena/PeakArenaWords.h"
 #include "modules/role/RoleController.h"
 
@@ -10,17 +10,13 @@ namespace mirevale::peakArena {
 
 PeakArenaResultFightView::PeakArenaResultFightView()
     : ScreenView("peakArena/peakArenaResultFight.xml")
+    , log(38005, PeakArenaWords)
     , rows(find<ScrollView>("scrollView"), "peakArena/peakArenaResultItem.xml", {.gap = {0, 6}}) {
-	listen(PEAK_LOG, [this] { updateView(); });
+	shows(log, [this](const auto& fights) { show(fights); });
 }
 
-void PeakArenaResultFightView::onEnter() {
-	ScreenView::onEnter();
-	PeakArenaController::getInstance().getFightLog();
-}
-
-void PeakArenaResultFightView::updateView() {
-	const auto& fights = PeakArenaController::getInstance().model.fightVoList;
+void PeakArenaResultFightView::show(const std::vector<LoggedFight>& fights) {
+	the<Marks>().putOut("peakArenaIcon");
 	find("markLbl")->setVisible(fights.empty());
 	rows.show(fights.size(), [&](Node& row, size_t i) { fill(row, fights[i]); });
 }
@@ -43,8 +39,7 @@ void PeakArenaResultFightView::fill(Node& row, const LoggedFight& fight) const {
 	auto button = row.find<Button>("viewBtn");
 	button->setTitle(formatText(PeakArenaWords.list("content")[24], fmt::format("{:+}", own.score)));
 	button->title().setColor(colorOf(own));
-	UITools::initListTap(button, find("scrollView"),
-	                     [key = fight.key] { PeakArenaController::getInstance().viewFightLog(key); });
+	UITools::initListTap(button, find("scrollView"), [fight] { the<PeakArenaController>().replay(fight); });
 }
 
 } // namespace mirevale::peakArena

@@ -11,12 +11,11 @@ class PeakArenaResultFightView : public ScreenView {
 public:
 	PeakArenaResultFightView();
 
-	void onEnter() override;
-
 private:
-	void updateView();
+	void show(const std::vector<LoggedFight>& fights);
 	void fill(Node& row, const LoggedFight& fight) const;
 
+	Known<std::vector<LoggedFight>> log;
 	RowList<> rows;
 };
 

@@ -12,7 +12,7 @@
 #include "modules/chat/CrossChatView.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/peakArena/PeakArenaController.h"
-#include "modules/peakArena/PeakArenaEvents.h"
+#include "modules/peakArena/PeakArenaRank.h"
 #include "modules/peakArena/PeakArenaResultFightView.h"
 #include "modules/peakArena/PeakArenaWords.h"
 #include "modules/role/RoleController.h"
@@ -30,7 +30,7 @@ PeakArenaView::PeakArenaView()
            [list = find("scrollView").get()] { return make<PeakArenaItem>(list->shared_from_this()); },
            {.gap = {0, 6}}) {
 	onTap("refreshBtn", [this] { refresh(); });
-	onTap("rankBtn", [] { PeakArenaController::getInstance().openRankView(); });
+	onTap("rankBtn", [] { open<PeakArenaRank>(); });
 	onTap("viewLogBtn", [] { open<PeakArenaResultFightView>(); });
 	onTap("chatBtn", [] {
 		the<Marks>().putOut(newMessages);
@@ -39,19 +39,25 @@ PeakArenaView::PeakArenaView()
 	listen(GlobalEventType::NEW_CROSS_CHAT, [this] {
 		if (isShown() && !the<chat::CrossChatView>().isShown()) the<Marks>().light(newMessages);
 	});
-	listen(PEAK_FLOOR, [this] { updateView(); });
-	updateView();
+	find("known")->setVisible(false);
+	keep(the<PeakArenaController>().floor.watch([this] { return isShown(); },
+	                                            [this](const TowerFloor& now) { show(now); }));
 }
 
 void PeakArenaView::onEnter() {
 	ScreenView::onEnter();
 	// The tower may have closed during the battle from which the player returns.
 	root->after(0.02, [] {
-		if (!PeakArenaController::getInstance().isOpened) PeakArenaController::getInstance().close();
+		if (!the<PeakArenaController>().isOpened) the<PeakArenaController>().close();
 	});
 	if (const auto* role = role::mainRole())
 		fashion::FashionUtils::showInRing(*find<Picture>("jobIcon"), role->fashion_type, role->job);
-	PeakArenaController::getInstance().intoPeakArena();
+	renew();
+}
+
+void PeakArenaView::renew() {
+	isWanted = true;
+	the<PeakArenaController>().floor.ask();
 }
 
 void PeakArenaView::refresh() {
@@ -59,31 +65,30 @@ void PeakArenaView::refresh() {
 	const double now = the<Clock>().steady();
 	if (refreshed && now <= *refreshed + pause) return refuse(PeakArenaWords.list("content")[27]);
 	refreshed = now;
-	PeakArenaController::getInstance().intoPeakArena();
+	renew();
 }
 
-void PeakArenaView::updateView() {
-	const auto& model = PeakArenaController::getInstance().model;
+void PeakArenaView::show(const TowerFloor& now) {
+	if (!std::exchange(isWanted, false) && now.floor == seenFloor && now.score == seenScore) return;
 	const auto words = PeakArenaWords.list("content");
-	find("known")->setVisible(model.curFloor > 0);
-	if (model.curFloor <= 0) return;
-	setText("floor", formatText(words[0], words[model.curFloor]));
-	constexpr int floors = 7;
+	const auto numeral = numeralOf(now.floor);
+	find("known")->setVisible(true);
+	setText("floor", numeral.empty() ? "" : formatText(words[0], numeral));
 	constexpr Color lit{253, 255, 117}, dark{155, 225, 255, 50};
 	for (int floor = 1; floor <= floors; ++floor)
-		find<Panel>(fmt::format("floor{}", floor))->setColor(floor <= model.curFloor ? lit : dark);
-	setText("scoreLbl", formatText(words[8], model.curScore));
-	setText("nextScoreLbl", model.curFloor < floors ? formatText(words[9], model.nextScore) : "已经站在塔顶");
-	runTo(*find<LoadingBar>("way"), model.curFloor < floors ? percentOf(model.curScore, model.nextScore) : 100);
-	const auto& players = model.roleVoList;
-	rows.show(players.size(), [&](PeakArenaItem& row, size_t i) { row.updateView(players[i]); });
-	find("markLbl")->setVisible(players.empty());
-	if (isShown()) greetFloor();
+		find<Panel>(fmt::format("floor{}", floor))->setColor(floor <= now.floor ? lit : dark);
+	setText("scoreLbl", formatText(words[8], now.score));
+	setText("nextScoreLbl", now.floor < floors ? formatText(words[9], now.nextScore) : "已经站在塔顶");
+	runTo(*find<LoadingBar>("way"), now.floor < floors ? percentOf(now.score, now.nextScore) : 100);
+	rows.show(now.players.size(), [&](PeakArenaItem& row, size_t i) { row.updateView(now.players[i]); });
+	find("markLbl")->setVisible(now.players.empty());
+	seenScore = now.score;
+	greetFloor(now.floor);
 }
 
-void PeakArenaView::greetFloor() {
-	const int floor = PeakArenaController::getInstance().model.curFloor, before = std::exchange(seenFloor, floor);
-	if (before == 0 || floor <= before) return;
+void PeakArenaView::greetFloor(int floor) {
+	const int before = std::exchange(seenFloor, floor);
+	if (before == 0 || floor <= before || floor > floors) return;
 	auto step = find(fmt::format("floor{}", floor));
 	lightBurst(*step->parent(), step->position(), 1.4f);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");

@@ -14,17 +14,22 @@ public:
 	PeakArenaView();
 
 	void onEnter() override;
+	/// Asks for the floor, and for who is there now.
+	void renew();
 
 private:
-	void updateView();
+	void show(const TowerFloor& now);
 	void refresh();
 	/// Lets the floor shine when it is higher than the player saw it last.
-	void greetFloor();
+	void greetFloor(int floor);
 
 	RowList<PeakArenaItem> rows;
 	/// When the floor was last asked for by hand.
 	std::optional<double> refreshed;
-	int seenFloor = 0;
+	/// What stands on the screen. Others come and go there only when the player asks for them: a list that changed by
+	/// itself would have another one challenged.
+	int seenFloor = 0, seenScore = 0;
+	bool isWanted = true;
 };
 
 } // namespace mirevale::peakArena

@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
@@ -21,11 +22,32 @@ struct FloorPlayer {
 	std::string name, guildName;
 };
 
+/// The player's floor of the tower.
+struct TowerFloor {
+	void read(engine::MessageReader& message) {
+		std::tie(floor, score, nextScore) = message.read<"cii">();
+		players = message.list<FloorPlayer>();
+	}
+
+	/// From 1 up.
+	int floor = 0;
+	/// The player's score, and the one that opens the next floor.
+	int score = 0, nextScore = 0;
+	/// Who else is there; some servers name the player, too.
+	std::vector<FloorPlayer> players;
+};
+
+/// For how long the tower is still open; not at all while it is closed.
+struct TowerHours {
+	void read(engine::MessageReader& message) { left = message.read<"i">(); }
+	TimeLeft left;
+};
+
 /// Somebody on the ranking of all floors; a place of 0 hasn't taken part.
 struct LadderRank {
 	void read(engine::MessageReader& message) {
 		std::tie(rank, who, turnType, level, job, capacity, score, floor, name, guildName) =
-		    message.read<"ckchciicss">();
+		    message.read<"Ckchciicss">();
 	}
 
 	int rank = 0;
@@ -33,6 +55,19 @@ struct LadderRank {
 	int turnType = 0, level = 0, job = 1;
 	int capacity = 0, score = 0, floor = 0;
 	std::string name, guildName;
+};
+
+/// Everybody who climbs the tower.
+struct TowerRanking {
+	void read(engine::MessageReader& message) {
+		std::tie(place, score, floor) = message.read<"hic">();
+		players = message.list<LadderRank>();
+		std::ranges::stable_sort(players, {}, &LadderRank::rank);
+	}
+
+	/// The player's own.
+	int place = 0, score = 0, floor = 0;
+	std::vector<LadderRank> players;
 };
 
 /// A fight that the player had.

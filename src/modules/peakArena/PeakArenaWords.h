@@ -7,4 +7,10 @@ namespace mirevale::peakArena {
 /// The texts of the tower ladder, all in its list "content".
 inline constexpr TextTable PeakArenaWords{"PeakArenaWords"};
 
+/// The floors of the tower, and the numeral of one; empty when there is no such floor.
+inline constexpr int floors = 7;
+inline std::string_view numeralOf(int floor) {
+	return floor >= 1 && floor <= floors ? PeakArenaWords.list("content")[floor] : "";
+}
+
 } // namespace mirevale::peakArena

@@ -5,33 +5,41 @@
 
 namespace mirevale::rank {
 
-/// Leads the leaderboards.
+/// Knows the leaderboards, which their own screen and the arena show.
 class RankController : public Controller<RankController> {
 public:
 	RankController();
 
-	struct Model {
-		/// The leaders, by the boards' numbers.
-		std::vector<RankAllVo> rankAllList;
-		/// The boards that have come, each from its first place on.
-		std::map<int, std::vector<RankVo>> boards;
-	} model;
-
 	/// Opens the leaderboards, from a level on.
 	void onEnter();
-	/// Asks who leads each board.
-	void request23001() { AskGame(23001); }
-	/// Asks for one board; RANK_MORE_LIST tells when it has come.
-	void requestBoard(Board board);
+	/// Says whose power is shown: everybody's, or that of one job.
+	void choosePower(Board board);
+
+	/// Calls a function with the state to which a board belongs.
+	template <class Function>
+	void with(Board board, Function&& function) {
+		switch (board) {
+		case RANK_GAME:
+			return function(arena);
+		case RANK_GUILD:
+			return function(guilds);
+		case RANK_EXP:
+			return function(levels);
+		case RANK_PET:
+			return function(pets);
+		default:
+			return function(power);
+		}
+	}
+
+	Known<BoardsFrom<RANK_FIGHTNUM>> power;
+	Known<BoardsFrom<RANK_GAME>> arena;
+	Known<BoardsFrom<RANK_GUILD>> guilds;
+	Known<BoardsFrom<RANK_EXP>> levels;
+	Known<BoardsFrom<RANK_PET>> pets;
 
 private:
-	void response23001();
-	void response23002();
-	void response23003() { readBoard(RANK_GAME); }
-	void response23004() { readBoard(RANK_GUILD); }
-	void response23005() { readBoard(RANK_EXP); }
-	void response23006() { readBoard(RANK_PET); }
-	void readBoard(Board board);
+	Board chosenPower = RANK_FIGHTNUM;
 };
 
 } // namespace mirevale::rank

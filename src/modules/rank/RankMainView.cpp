@@ -2,8 +2,6 @@
 
 #include "language/Texts.h"
 #include "modules/fashion/FashionUtils.h"
-#include "modules/rank/RankController.h"
-#include "modules/rank/RankEvents.h"
 #include "modules/rank/RankMoreView.h"
 #include "modules/role/RoleController.h"
 
@@ -11,20 +9,21 @@ namespace mirevale::rank {
 
 RankMainView::RankMainView()
     : ScreenView("rank/rankMain.xml")
+    , known(23001, rank_lang)
     , rows(find<ScrollView>("ScrollView_1"), "rank/rankMainItem.xml", {.gap = {0, 8}}) {
 	setText("Text_2", std::string(rank_lang["mainContent2"]));
-	listen(RankEventType::RANK_ALL_LIST, [this] { refresh(); });
+	shows(known, [this](const auto& leaders) { show(leaders); });
 }
 
 void RankMainView::onEnter() {
 	ScreenView::onEnter();
 	if (const auto* role = role::mainRole())
 		fashion::FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
-	RankController::getInstance().request23001();
 }
 
-void RankMainView::refresh() {
-	const auto& leaders = RankController::getInstance().model.rankAllList;
+void RankMainView::show(std::vector<RankAllVo> leaders) {
+	std::erase_if(leaders, [](const auto& leader) { return leader.type < RANK_FIGHTNUM || leader.type > RANK_PET; });
+	std::ranges::stable_sort(leaders, {}, &RankAllVo::type);
 	find("markLbl")->setVisible(leaders.empty());
 	rows.show(leaders.size(), [&](Node& row, size_t i) { fill(row, leaders[i]); });
 }

@@ -14,9 +14,10 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(std::vector<RankAllVo> leaders);
 	void fill(Node& row, const RankAllVo& leader);
 
+	Known<std::vector<RankAllVo>> known;
 	RowList<> rows;
 };
 

@@ -2,7 +2,6 @@
 
 #include "language/Texts.h"
 #include "modules/rank/RankController.h"
-#include "modules/rank/RankEvents.h"
 #include "modules/rank/rankedOf.h"
 #include "modules/role/RoleController.h"
 
@@ -11,35 +10,40 @@ namespace mirevale::rank {
 RankMoreView::RankMoreView()
     : ScreenView("rank/rankMore.xml")
     , players(find<ScrollView>("ScrollView_1")) {
-	listen(RankEventType::RANK_MORE_LIST, [this](int which) {
-		if (which == board) refresh();
-	});
+	for (auto each : {RANK_FIGHTNUM, RANK_GAME, RANK_GUILD, RANK_EXP, RANK_PET})
+		the<RankController>().with(each, [this](auto& known) {
+			keep(known.watch([this] { return isShown(); }, [this](const Leaderboard& now) { show(now); }));
+		});
 }
 
 void RankMoreView::setInfo(Board newBoard) {
 	board = newBoard;
 	setText("Text_4", std::string(rank_lang.list("moreContent1")[board]));
 	setText("Text_2", std::string(rank_lang.list("moreContent2")[board]));
-	refresh();
+	if (board < RANK_GAME) the<RankController>().choosePower(board);
+	// Another board stood here before.
+	players.show({});
+	setText("own", formatText(rank_lang["moreContent3"], "--"));
+	find("empty")->setVisible(false);
 	find<ScrollView>("ScrollView_1")->scrollToStart();
 }
 
 void RankMoreView::onEnter() {
 	ScreenView::onEnter();
-	RankController::getInstance().requestBoard(board);
+	the<RankController>().with(board, [this](auto& known) {
+		if (known) show(*known);
+		known.ask();
+	});
 }
 
-void RankMoreView::refresh() {
-	const auto& boards = RankController::getInstance().model.boards;
-	auto found = boards.find(board);
-	bool known = found != boards.end();
-	const auto places = known ? found->second : std::vector<RankVo>();
-	find("empty")->setVisible(known && places.empty());
+void RankMoreView::show(const Leaderboard& now) {
+	if (now.board != board) return;
+	find("empty")->setVisible(now.places.empty());
 	std::vector<Ranked> ranked;
 	std::string own = "--";
 	const auto* role = role::mainRole();
 	constexpr size_t most = 20;
-	for (const auto& place : places) {
+	for (const auto& place : now.places) {
 		auto one = rankedOf(board, place);
 		const bool isOwn =
 		    role && (board == RANK_GUILD ? !role->guild_name.empty() && place.guildName == role->guild_name

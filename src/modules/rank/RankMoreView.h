@@ -15,7 +15,7 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const Leaderboard& now);
 
 	Board board = RANK_FIGHTNUM;
 	PlayerList players;

@@ -19,4 +19,10 @@ RankVo::RankVo(Board board, engine::MessageReader& message) {
 	}
 }
 
+void Leaderboard::read(Board newBoard, engine::MessageReader& message) {
+	board = newBoard;
+	places = message.list([&] { return RankVo(board, message); });
+	std::ranges::stable_sort(places, {}, &RankVo::rankNum);
+}
+
 } // namespace mirevale::rank

@@ -3,6 +3,7 @@
 #include "engine/net/MessageReader.h"
 
 #include <string>
+#include <vector>
 
 namespace mirevale::rank {
 
@@ -47,6 +48,22 @@ struct RankVo {
 	int turn = 0, turn_lv = 0;
 	int career = 0, fashion_type = 0;
 	int pet_typeId = 0;
+};
+
+/// A leaderboard, from its first place on.
+struct Leaderboard {
+	void read(Board newBoard, engine::MessageReader& message);
+
+	Board board = RANK_FIGHTNUM;
+	std::vector<RankVo> places;
+};
+/// A leaderboard as the message tells it that begins with this board. Those of power share one, which says whose it is.
+template <Board first>
+struct BoardsFrom : Leaderboard {
+	void read(engine::MessageReader& message) {
+		const int which = first == RANK_FIGHTNUM ? std::clamp(int(message.read<"c">()), 0, RANK_CAREER3 - first) : 0;
+		Leaderboard::read(Board(first + which), message);
+	}
 };
 
 } // namespace mirevale::rank

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/rank/Ranked.h"
+#include "utils/TimeLeft.h"
 
 namespace mirevale::rank {
 
@@ -22,8 +23,8 @@ struct Season {
 	int place = -1;
 	/// What the player has reached, as "积分：120".
 	std::string points{};
-	/// Seconds until the end, or nothing; then only the note stands there.
-	double left = 0;
+	/// Until the end, or nothing; then only the note stands there.
+	TimeLeft left{};
 	/// Stands before the time that is left, as "距离结算：", or alone.
 	std::string note{};
 	std::vector<Ranked> ranking{};

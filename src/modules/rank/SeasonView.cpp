@@ -19,7 +19,7 @@ void SeasonView::setInfo(Season newSeason) {
 	season = std::move(newSeason);
 	refresh();
 	for (const char* list : {"players", "prizes"}) find<ScrollView>(list)->scrollToStart();
-	find<CustomTabbar>("tabs")->changeState(Ranking);
+	find<CustomTabbar>("tabs")->changeIndex(Ranking);
 }
 
 void SeasonView::onEnter() {
@@ -38,7 +38,7 @@ void SeasonView::choose(int tab) {
 	find("prizes")->setVisible(tab == Prizes);
 	find("nobody")->setVisible(tab == Ranking && season.place >= 0 && season.ranking.empty());
 	const auto& ask = tab == Ranking ? season.askRanking : season.askPrizes;
-	if (ask) ask();
+	if (ask && isShown()) ask();
 }
 
 void SeasonView::refresh() {

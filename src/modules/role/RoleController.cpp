@@ -185,8 +185,8 @@ void RoleController::response13003() {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
-void RoleController::request13004(const Key& player) {
-	if (player && mainRole() && !isOwn(player)) figure::OthersController::getInstance().request13004(player);
+void RoleController::request13004(const Key& player, bool isFar) {
+	if (player && mainRole() && !isOwn(player)) figure::OthersController::getInstance().request13004(player, isFar);
 }
 
 void RoleController::saveFlags(const FightFlags& flags) {

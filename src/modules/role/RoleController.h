@@ -33,7 +33,7 @@ public:
 	void response13003();
 
 	/// Shows another player, also one of another server. The way back leads to what is open now. Oneself is ignored.
-	void request13004(const Key& player);
+	void request13004(const Key& player, bool isFar = false);
 
 	/// Saves the player's flags for battles and chat.
 	void saveFlags(const FightFlags& flags);

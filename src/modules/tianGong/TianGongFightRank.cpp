@@ -23,7 +23,8 @@ rank::Ranked ranked(const ArmyRankVo& vo) {
 	        .name = role::withServer(vo.who.server, vo.name),
 	        .guild = vo.guildName,
 	        .line = formatRichText(3, arena_lang["content1"]) + formatRichText(12, place + "  ") +
-	                formatRichText(3, TianGongWords["streak"]) + formatRichText(12, vo.winCount)};
+	                formatRichText(3, TianGongWords["streak"]) + formatRichText(12, vo.winCount),
+	        .tap = [who = vo.who] { the<role::RoleController>().request13004(who, true); }};
 }
 
 } // namespace
