@@ -74,15 +74,18 @@ namespace mirevale {
 
 namespace {
 
-/// A feature that needs nothing but its screen, which opens at a level of the player, some at a place.
+/// A feature that needs nothing but its screen, which opens at a level of the player.
 template <class View>
 void announce(const char* name, int level = 0) {
+	the<Features>().announce(name, [level](int) {
+		if (level == 0 || role::hasReached(level)) open<View>();
+	});
+}
+/// The same for one that opens at one of the fighting pets.
+template <class View>
+void announceForPet(const char* name, int level) {
 	the<Features>().announce(name, [level](int place) {
-		if (level > 0 && !role::hasReached(level)) return;
-		if constexpr (requires(View * view) { view->setInfo(place); })
-			open<View>(place);
-		else
-			open<View>();
+		if (role::hasReached(level)) open<View>(place);
 	});
 }
 
@@ -128,8 +131,8 @@ void createControllers() {
 	the<fightTarget::FightTargetController>();
 	the<fivestar::FiveStarController>();
 	the<reward::RewardController>();
-	announce<starMap::StarMapView>("starMap", starMap::openLevel);
-	announce<stage::StageView>("stage", stage::openLevel);
+	announceForPet<starMap::StarMapView>("starMap", starMap::openLevel);
+	announceForPet<stage::StageView>("stage", stage::openLevel);
 	the<guardian::GuardianController>();
 	the<guild::GuildController>();
 	the<guild::BeastController>();

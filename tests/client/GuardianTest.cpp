@@ -38,7 +38,10 @@ struct GuardianClient : GameClient {
 	}
 };
 
-const GuardianModel& model() { return GuardianController::getInstance().model; }
+const GuardianVo* fighting() {
+	const auto& known = the<GuardianController>().guardians;
+	return known ? known->fighting() : nullptr;
+}
 
 } // namespace
 
@@ -71,7 +74,7 @@ TEST(Guardians, OneIsMadeOfChipsAndFights) {
 	client.waitForText("总战力");
 	client.drag({500, 1076}, {200, 1076});
 	client.show("pets");
-	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian that fights");
+	client.waitFor([] { return fighting(); }, "the guardian that fights");
 	the<Features>().open("guardian");
 	client.waitForText("培 养");
 	client.show("guardian");
@@ -81,7 +84,7 @@ TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
 	GuardianClient client;
 	auto& player = client.enter([](localserver::Player& role) { addGuardian(role, 910'001).fights = true; });
 	auto& guardian = player.state<localserver::GuardianState>().guardians.front();
-	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
+	client.waitFor([] { return fighting(); }, "the guardian");
 	the<Features>().open("guardian");
 	client.waitForText("培 养");
 	client.tap("培 养");
@@ -157,7 +160,7 @@ TEST(Guardians, TheyGrowOnWhenTheirTrainerDoes) {
 		put(role, 930'004, 2);
 	});
 	const auto& guardian = player.state<localserver::GuardianState>().guardians.front();
-	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
+	client.waitFor([] { return fighting(); }, "the guardian");
 	the<Features>().open("guardian");
 	client.waitForText("培 养");
 	client.tap("培 养");
@@ -181,7 +184,7 @@ TEST(Guardians, TheWaysLeadBackToWhoOpenedThem) {
 		addGuardian(role, 910'005);
 		addGuardian(role, 910'009).protects = 1;
 	});
-	client.waitFor([] { return model().guardian_on_fight(); }, "the guardians");
+	client.waitFor([] { return fighting(); }, "the guardians");
 	auto goBack = [&](std::string_view place) {
 		client.pass(0.3);
 		client.tap("backBtn");
@@ -218,14 +221,14 @@ TEST(Guardians, TheWaysLeadBackToWhoOpenedThem) {
 	client.pass(0.5);
 	client.tap("上 阵");
 	client.waitForText("总战力");
-	client.waitFor([] { return model().guardian_on_fight()->type_id == 910'005; }, "another guardian");
+	client.waitFor([] { return fighting()->type_id == 910'005; }, "another guardian");
 }
 
 TEST(Guardians, ALostAnswerLeavesNothingLocked) {
 	GuardianClient client;
 	auto& player = client.enter([](localserver::Player& role) { addGuardian(role, 910'001).fights = true; });
 	const auto& guardian = player.state<localserver::GuardianState>().guardians.front();
-	client.waitFor([] { return model().guardian_on_fight(); }, "the guardian");
+	client.waitFor([] { return fighting(); }, "the guardian");
 	the<Features>().open("guardian");
 	client.waitForText("培 养");
 	// What a level would bring, the choice of the food, then the meal itself.

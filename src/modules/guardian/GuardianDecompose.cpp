@@ -14,47 +14,35 @@
 
 namespace mirevale::guardian {
 
+namespace {
+
+enum Operation { Preview = 1, Done = 2 };
+
+int costOf(const GuardianVo& guardian) {
+	constexpr int forColour = 100;
+	return guardian.color * forColour;
+}
+
+} // namespace
+
 GuardianDecompose::GuardianDecompose()
-    : FurnacePanel("guardian/guardianDecompose.xml", "god_beast_decompose") {
+    : FurnacePanel("guardian/guardianDecompose.xml", "god_beast_decompose")
+    , orders(GuardianWords) {
 	for (auto name : {"addBtn", "figureTouch"})
 		onTap(name, [] { open<GuardianSelectView>(GuardianSelectView::ToDecompose); });
 	onTap("shopBtn", [] {
 		constexpr int beastSouls = 4;
 		the<Features>().open("shop", beastSouls);
 	});
-	onTap("decomposeBtn", [this] {
-		if (!chosen) return refuse(GuardianWords.list("content")[3]);
-		GuardianController::getInstance().request58043(chosen->key, GuardianController::Preview);
-	});
-	listen(GuardianEventType::AFTER_SELETE_DECOMPOSE, [this](const GuardianVo& guardian) {
-		constexpr int forColour = 100;
-		chosen = guardian;
-		cost = guardian.color * forColour;
-	});
-	listen(GuardianEventType::DEFAULT_UPDATE, [this] {
-		if (!chosen) return;
-		// It may have grown since, or be gone although the answer that told so was lost.
-		const auto& all = GuardianController::getInstance().model.guardian_list;
-		auto now = std::ranges::find(all, chosen->key, &GuardianVo::key);
-		if (now != all.end())
-			chosen = *now;
-		else
-			forget();
-		if (root->visibleOnScreen()) refresh();
-	});
-	listen(GuardianEventType::DECOMPOSE_REWARDS, [this](const DecomposeVo& preview) {
-		if (!chosen || preview.guardian != chosen->key || !root->visibleOnScreen()) return;
-		cost = preview.cost;
-		refresh();
-		open<GuardianDecomposeResult>(preview);
-	});
-	listen(GuardianEventType::DECOMPOSE_SUCCESS, [this] {
-		forget();
-		if (!root->visibleOnScreen()) return;
-		refresh();
-		equipFire::burn(*find("rolling"));
-		the<AudioManager>().playEffect("sounds/equip.ogg");
-	});
+	onTap("decomposeBtn", [this] { ask(); });
+	// It may have grown since, or be gone although the answer that told so was lost.
+	keep(the<GuardianController>().guardians.watch([this] { return root->visibleOnScreen(); },
+	                                               [this](const auto&) { refresh(); }));
+}
+
+const GuardianVo* GuardianDecompose::guardian() const {
+	const auto& known = the<GuardianController>().guardians;
+	return known ? known->find(chosen) : nullptr;
 }
 
 void GuardianDecompose::onEnter() {
@@ -68,22 +56,39 @@ void GuardianDecompose::onExit() {
 	FurnacePanel::onExit();
 }
 
-void GuardianDecompose::forget() {
-	chosen.reset();
-	cost = 0;
+void GuardianDecompose::refresh() {
+	const auto* now = guardian();
+	find("addBtn")->setVisible(!now);
+	for (const char* part : {"hint", "ground"}) find(part)->setVisible(!now);
+	for (const char* part : {"figure", "figureTouch"}) find(part)->setVisible(now);
+	setText("name", now ? fmt::format("Lv.{} {}", now->level, now->name) : "");
+	find<Money>("cost")->setAmount(now ? costOf(*now) : 0);
+	if (!now) return;
+	find<GuardianFigure>("figure")->setInfo(*now);
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(now->color));
 }
 
-void GuardianDecompose::refresh() {
-	find("addBtn")->setVisible(!chosen);
-	for (const char* part : {"hint", "ground"}) find(part)->setVisible(!chosen);
-	find("figure")->setVisible(chosen.has_value());
-	find("figureTouch")->setVisible(chosen.has_value());
-	setText("name", chosen ? fmt::format("Lv.{} {}", chosen->level, chosen->name) : "");
-	if (chosen) {
-		find<GuardianFigure>("figure")->setInfo(*chosen);
-		find<Label>("name")->setColor(ColorUtils::getRgbaColor(chosen->color));
-	}
-	find<Money>("cost")->setAmount(cost);
+void GuardianDecompose::ask() {
+	if (!guardian()) return refuse(GuardianWords.list("content")[3]);
+	orders.order({.message = MessageWriter(58043).write<"kc">(chosen, static_cast<int>(Preview)),
+	              .done = [this, asked = chosen](MessageReader& answer, bool here) {
+		              const auto rewards = answer.read<DecomposeVo>();
+		              if (!here || asked != chosen || !guardian() || !root->visibleOnScreen()) return;
+		              open<GuardianDecomposeResult>(rewards, costOf(*guardian()), [this] { decompose(); });
+	              }});
+}
+
+void GuardianDecompose::decompose() {
+	the<GuardianController>().guardians.order(
+	    {.message = MessageWriter(58043).write<"kc">(chosen, static_cast<int>(Done)), .done = [this] {
+		     tell(GuardianWords.result(1));
+		     chosen = {};
+		     if (auto& rewards = the<GuardianDecomposeResult>(); rewards.isShown()) rewards.onExit();
+		     if (!root->visibleOnScreen()) return;
+		     refresh();
+		     equipFire::burn(*find("rolling"));
+		     the<AudioManager>().playEffect("sounds/equip.ogg");
+	     }});
 }
 
 } // namespace mirevale::guardian

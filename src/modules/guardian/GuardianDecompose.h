@@ -3,8 +3,6 @@
 #include "modules/equipFire/FurnacePanel.h"
 #include "modules/guardian/GuardianVo.h"
 
-#include <optional>
-
 namespace mirevale::guardian {
 
 /// The furnace's tab on which a guardian that neither fights nor protects is taken apart. It keeps the chosen one until
@@ -13,16 +11,20 @@ class GuardianDecompose : public equipFire::FurnacePanel {
 public:
 	GuardianDecompose();
 
+	void choose(const Key& guardian) { chosen = guardian; }
 	void onEnter() override;
 	void onExit() override;
 
 private:
+	/// The chosen one as it is now, or nothing.
+	const GuardianVo* guardian() const;
 	void refresh();
-	void forget();
+	/// Asks what would come out of it, and takes it apart when the player agrees.
+	void ask();
+	void decompose();
 
-	std::optional<GuardianVo> chosen;
-	/// What it costs: the server tells it with what would come out.
-	int cost = 0;
+	Orders orders;
+	Key chosen;
 };
 
 } // namespace mirevale::guardian

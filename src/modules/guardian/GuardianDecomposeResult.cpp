@@ -2,21 +2,19 @@
 
 #include "common/Money.h"
 #include "modules/bag/GoodsUseView.h"
-#include "modules/guardian/GuardianController.h"
 
 namespace mirevale::guardian {
 
 GuardianDecomposeResult::GuardianDecomposeResult()
     : PopupView("guardian/guardianDecomposeResult.xml")
     , cells(find<ScrollView>("list"), [] { return make<bag::GoodsItem>(); }, {.columns = 4, .gap = {20, 44}}) {
-	onTap("confirmBtn",
-	      [this] { GuardianController::getInstance().request58043(preview.guardian, GuardianController::Done); });
-	listen(GuardianEventType::DECOMPOSE_SUCCESS, [this] { onExit(); });
+	onTap("confirmBtn", [this] { confirm(); });
 }
 
-void GuardianDecomposeResult::setInfo(const DecomposeVo& newPreview) {
+void GuardianDecomposeResult::setInfo(const DecomposeVo& newPreview, int cost, std::function<void()> newConfirm) {
 	preview = newPreview;
-	find<Money>("cost")->setAmount(preview.cost);
+	confirm = std::move(newConfirm);
+	find<Money>("cost")->setAmount(cost);
 	cells.show(preview.rewards.size(), [this](bag::GoodsItem& cell, size_t i) {
 		auto [type, num] = preview.rewards[i];
 		cell.setBaseGoodsInfo({type, num});

@@ -7,15 +7,17 @@
 
 namespace mirevale::guardian {
 
-/// What would come out of a guardian, before it is really taken apart. open<GuardianDecomposeResult>(preview)
+/// What would come out of a guardian and what that costs, before the player has it taken apart:
+/// open<GuardianDecomposeResult>(rewards, cost, [this] { decompose(); })
 class GuardianDecomposeResult : public PopupView {
 public:
 	GuardianDecomposeResult();
 
-	void setInfo(const DecomposeVo& newPreview);
+	void setInfo(const DecomposeVo& newPreview, int cost, std::function<void()> newConfirm);
 
 private:
 	DecomposeVo preview;
+	std::function<void()> confirm;
 	RowList<bag::GoodsItem> cells;
 };
 

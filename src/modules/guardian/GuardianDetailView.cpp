@@ -14,52 +14,36 @@ GuardianDetailView::GuardianDetailView()
     , figure(find<GuardianFigure>("figure"))
     , before(find<GuardianInfo>("before"))
     , after(find<GuardianInfo>("after"))
-    , overDrive(make<GuardianOverDrive>()) {
+    , overDrive(make<GuardianOverDrive>(figure)) {
 	find("overDrive")->add(overDrive);
 	overDrive->setPosition(find("overDrive")->size().width / 2, find("overDrive")->size().height / 2);
 	onTap("changeBtn", [this] { open<GuardianSelectView>(entry, true); });
-	onTap("downBtn", [this] { GuardianController::getInstance().request58002(shown, 0); });
+	onTap("downBtn", [this] { the<GuardianController>().protect(shown.key, 0); });
 
-	listen(GuardianEventType::DEFAULT_UPDATE, [this] {
-		if (!isShown()) return;
-		// One that protects no more has left its place.
-		if (!guardian()) return back();
-		// What another star or stage takes was asked for with the step itself.
-		if (show() && page == GuardianInfo::Level) overDrive->turnTo(page);
-	});
-	listen(GuardianEventType::UP_LEVEL_INFO, [this](const UpLevelPreview& preview) {
-		if (!isShown()) return;
-		overDrive->setLevelInfo(preview);
-		if (page != GuardianInfo::Level || preview.guardian.key != shown.key) return;
-		after->setInfo(preview.guardian);
-		showAfter(preview.full);
-	});
-	listen(GuardianEventType::UP_STAR_INFO, [this](const UpStarPreview& preview) {
-		if (!isShown()) return;
-		overDrive->setStarInfo(preview);
-		if (page != GuardianInfo::Star || preview.guardian.key != shown.key) return;
-		after->setInfo(preview.guardian);
-		showAfter(preview.full);
-	});
-	listen(GuardianEventType::UP_KAMI_INFO, [this](const UpKamiPreview& preview) {
-		if (!isShown()) return;
-		overDrive->setKamiInfo(preview);
-		if (page != GuardianInfo::Kami || preview.guardian != shown.key) return;
-		find<PowerCounter>("power")->show(preview.fight_num);
-		before->setInfo(preview.pre);
-		after->setInfo(preview.after);
-		showAfter(preview.exp_need == 0);
-	});
-	listen(GuardianEventType::GUARDIAN_GROWN, [this](const Key& key, bool good) {
-		if (!isShown() || key != shown.key) return;
-		// After a success the guardian itself is on its way.
-		good ? celebrate() : overDrive->turnTo(page);
-	});
+	keep(the<GuardianController>().guardians.watch([this] { return isShown(); },
+	                                               [this](const GuardianTeam&) {
+		                                               // One that protects no more has left its place.
+		                                               const auto* now = guardian();
+		                                               now ? show(*now) : back();
+	                                               }));
+	auto isOpen = [this](GuardianInfo::Page which) { return [this, which] { return isShown() && page == which; }; };
+	auto showNext = [this](const auto& next) {
+		if (next.guardian) after->setInfo(*next.guardian);
+		showAfter(next.full());
+	};
+	keep(overDrive->level.watch(isOpen(GuardianInfo::Level), showNext));
+	keep(overDrive->star.watch(isOpen(GuardianInfo::Star), showNext));
+	keep(overDrive->kami.watch(isOpen(GuardianInfo::Kami), [this](const UpKamiPreview& next) {
+		find<PowerCounter>("power")->show(next.fight_num);
+		before->setInfo(next.pre);
+		after->setInfo(next.after);
+		showAfter(next.exp_need() == 0);
+	}));
 }
 
 const GuardianVo* GuardianDetailView::guardian() const {
-	const auto& model = GuardianController::getInstance().model;
-	return entry == 0 ? model.guardian_on_fight() : model.protector(entry);
+	const auto& known = the<GuardianController>().guardians;
+	return !known ? nullptr : entry == 0 ? known->fighting() : known->protector(entry);
 }
 
 void GuardianDetailView::onEnter() {
@@ -69,21 +53,18 @@ void GuardianDetailView::onEnter() {
 	change->setPosition(entry == 0 ? 320.f : 264.f, change->position().y);
 	overDrive->resetView();
 	shown = {};
-	show();
-	if (guardian()) choose(GuardianInfo::Level);
-	GuardianController::getInstance().request58001();
+	if (const auto* now = guardian()) {
+		show(*now);
+		choose(GuardianInfo::Level);
+	}
+	the<GuardianController>().guardians.ask();
 }
 
-bool GuardianDetailView::show() {
-	const auto* now = guardian();
-	if (!now) return false;
-	auto growth = [](const GuardianVo& each) {
-		return std::tuple(each.key, each.level, each.exp, each.star_lv, each.kami_lv, each.kami_exp);
-	};
-	bool changed = growth(*now) != growth(shown), another = now->key != shown.key;
-	bool grown = now->key == shown.key &&
-	             (now->level > shown.level || now->star_lv > shown.star_lv || now->kami_lv > shown.kami_lv);
-	shown = *now;
+void GuardianDetailView::show(const GuardianVo& now) {
+	const bool another = now.key != shown.key;
+	const bool grown =
+	    !another && (now.level > shown.level || now.star_lv > shown.star_lv || now.kami_lv > shown.kami_lv);
+	shown = now;
 	figure->setInfo(shown);
 	if (grown) {
 		figure->rejoice();
@@ -98,7 +79,7 @@ bool GuardianDetailView::show() {
 		find("header")->find(fmt::format("star{}", star))->setOpacity(star <= shown.star_lv ? 255 : 50);
 	overDrive->setGuardian(shown);
 	if (page != GuardianInfo::Kami) before->setInfo(shown);
-	return changed;
+	if (another) overDrive->turnTo(page);
 }
 
 void GuardianDetailView::choose(GuardianInfo::Page newPage) {
@@ -114,11 +95,6 @@ void GuardianDetailView::choose(GuardianInfo::Page newPage) {
 void GuardianDetailView::showAfter(bool full) {
 	after->setVisible(!full);
 	find("full")->setVisible(full);
-}
-
-void GuardianDetailView::celebrate() {
-	overDrive->flyTo(figure->toScreen({100, 100}));
-	the<AudioManager>().playEffect("sounds/equip.ogg");
 }
 
 } // namespace mirevale::guardian

@@ -20,12 +20,11 @@ public:
 
 private:
 	const GuardianVo* guardian() const;
-	/// Shows the guardian as it is now; returns whether it has grown or is another one.
-	bool show();
+	/// Shows the guardian as it is now.
+	void show(const GuardianVo& now);
 	void choose(GuardianInfo::Page newPage);
 	/// Shows what will be, or that nothing is above.
 	void showAfter(bool full);
-	void celebrate();
 
 	int entry = 0;
 	GuardianInfo::Page page = GuardianInfo::Level;

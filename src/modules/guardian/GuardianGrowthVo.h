@@ -2,6 +2,9 @@
 
 #include "modules/guardian/GuardianVo.h"
 
+#include <algorithm>
+#include <optional>
+
 /// The records of what guardians grow with, are made of, and leave behind.
 namespace mirevale::guardian {
 
@@ -12,34 +15,40 @@ struct Portion {
 
 /// What a meal would bring.
 struct UpLevelPreview {
+	void read(engine::MessageReader& message);
 	/// Whether the guardian is as high as guardians become.
-	bool full = false;
+	bool full() const { return result == 5; }
+
+	int result = 0;
 	/// Experience that the guardian would have, which may be more than a level takes.
 	int exp = 0;
 	int coins = 0;
 	/// Whether the server has chosen the food.
 	bool is_onekey = false;
-	/// How many levels that would be.
-	int level_to_up = 0;
 	std::vector<Portion> goods_list;
-	/// The guardian as it would be; without food as it is a level higher.
-	GuardianVo guardian;
+	/// The guardian as it would be; without food as it is a level higher. Who is refused may not be told.
+	std::optional<GuardianVo> guardian;
 };
 
 /// What a star more takes, and the guardian with it.
 struct UpStarPreview {
+	void read(engine::MessageReader& message);
 	/// Whether it has all stars.
-	bool full = false;
+	bool full() const { return result == 10; }
+
+	int result = 0;
 	struct Need {
 		int type_id = 0, num = 0;
 	};
 	int coins = 0;
 	std::vector<Need> goods_list;
-	GuardianVo guardian;
+	std::optional<GuardianVo> guardian;
 };
 
 /// What a stage of refinement brings to the fighting pets.
 struct KamiStage {
+	void read(engine::MessageReader& message);
+
 	int level = 0;
 	/// Which pets it reaches: see kamiCover.h.
 	int attr_type = 0;
@@ -55,14 +64,19 @@ struct KamiStage {
 
 /// How far a guardian is refined, and what the next stage would bring.
 struct UpKamiPreview {
-	engine::Key guardian;
-	int fight_num = 0, star_lv = 0, kami_lv = 0;
-	int exp = 0, exp_max = 0, exp_need = 0;
+	void read(engine::MessageReader& message);
+	/// The experience that is missing; 0 at the last stage.
+	int exp_need() const { return std::max(0, std::max(0, exp_max) - std::max(0, exp)); }
+
+	int fight_num = 0, kami_lv = 0;
+	int exp = 0, exp_max = 0;
 	KamiStage pre, after;
 };
 
 /// The chips of one kind of guardian.
 struct ChipVo {
+	void read(engine::MessageReader& message);
+
 	/// Their item type, and that of the guardian.
 	int chip_id = 0, type_id = 0;
 	int num_need = 0, num = 0, coins = 0;
@@ -73,8 +87,8 @@ struct ChipVo {
 
 /// What comes out of a guardian that is taken apart.
 struct DecomposeVo {
-	engine::Key guardian;
-	int cost = 0;
+	void read(engine::MessageReader& message);
+
 	struct Reward {
 		int type_id = 0, num = 0;
 	};

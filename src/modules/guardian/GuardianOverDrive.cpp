@@ -1,6 +1,7 @@
 #include "modules/guardian/GuardianOverDrive.h"
 
 #include "base/ModulesManager.h"
+#include "common/AudioManager.h"
 #include "common/Money.h"
 #include "common/fillWith.h"
 #include "common/flyInto.h"
@@ -20,7 +21,15 @@ namespace {
 
 using bag::BagUtils::getBagGoodsNumByTypeId;
 
+constexpr int success = 1;
 constexpr const char* highestLevel = "已满级";
+
+/// What a guardian is given: the server and the platform are its own.
+void writePortions(MessageWriter& message, const GuardianVo& guardian, const std::vector<Portion>& goods) {
+	message.list(goods, [&](const Portion& portion) {
+		message.write<"ihhi">(portion.id, guardian.key.server, guardian.key.platform, portion.num);
+	});
+}
 
 void showCoins(Money& money, int coins) {
 	money.setAmount(coins);
@@ -35,7 +44,23 @@ void showProgress(const Node& part, int exp, int need, const char* full) {
 
 } // namespace
 
-GuardianOverDrive::GuardianOverDrive() {
+GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
+    : level(
+          58011,
+          [this](MessageWriter& message) {
+	          const bool chooses = std::exchange(letsChoose, false);
+	          std::vector<Portion> food;
+	          if (!chooses)
+		          for (const auto& each : request_goods_list) food.push_back(each.portion);
+	          message.write<"kc">(guardian.key, chooses);
+	          writePortions(message, guardian, food);
+          },
+          GuardianWords)
+    , star(
+          58022, [this](MessageWriter& message) { message.write<"k">(guardian.key); }, GuardianWords)
+    , kami(
+          58030, [this](MessageWriter& message) { message.write<"k">(guardian.key); }, GuardianWords)
+    , figure(std::move(newFigure)) {
 	setAnchor({0.5f, 0.5f});
 	fillWith(*this, loadLayout("guardian/guardianOverDrive.xml"));
 	for (size_t i = 0; i < foods.size(); ++i) {
@@ -56,34 +81,42 @@ GuardianOverDrive::GuardianOverDrive() {
 		turnTo(GuardianInfo::Level);
 	});
 	UITools::initButtonEvent(find("starBtn"), [this] {
+		if (!star) return star.ask();
 		given.clear();
-		if (star)
-			for (size_t i = 0; i < star->goods_list.size(); ++i) give(*needs[i]);
-		GuardianController::getInstance().request58021(guardian);
+		for (size_t i = 0; i < star->goods_list.size(); ++i) give(*needs[i]);
+		star.order({.message = MessageWriter(58021).write<"k">(guardian.key),
+		            .price = [](const UpStarPreview& now) { return Price(now.coins, Money::Kind::Coins); },
+		            .answered = outcome()});
 	});
 	UITools::initButtonEvent(find("kamiBtn"), [this] {
-		if (kami && kami->exp_need == 0) return refuse(GuardianWords.result(15));
-		if (kami) refine(stonesFor(kami->exp_need, ownedStones()));
+		if (kami && kami->exp_need() == 0) return refuse(GuardianWords.result(15));
+		if (kami) refine(stonesFor(kami->exp_need(), ownedStones()));
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int location) {
-		if (location == LOCATION_BAG) checkFood();
-		if (!visibleOnScreen()) return;
-		showNeeds();
-		showStones();
-	});
+	auto follow = [this](auto& known, GuardianInfo::Page which, auto show) {
+		keep(known.watch([this, which] { return visibleOnScreen() && page == which; }, show));
+	};
+	follow(level, GuardianInfo::Level, [this](const UpLevelPreview& now) { showLevel(now); });
+	follow(star, GuardianInfo::Star, [this](const UpStarPreview& now) { showStar(now); });
+	follow(kami, GuardianInfo::Kami, [this](const UpKamiPreview&) { showStones(); });
+	keep(the<bag::BagController>().items.watch([this] { return visibleOnScreen(); },
+	                                           [this](const auto&) {
+		                                           checkFood();
+		                                           showNeeds();
+		                                           showStones();
+	                                           }));
 }
 
 void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
 	if (guardian.key != newGuardian.key) {
 		resetView();
-		full = false;
-		star.reset();
-		kami.reset();
+		level.forget();
+		star.forget();
+		kami.forget();
 	}
 	guardian = newGuardian;
 	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
 	if (request_goods_list.empty())
-		showProgress(*find("levelPage"), guardian.exp, full ? 0 : guardian.exp_max, highestLevel);
+		showProgress(*find("levelPage"), guardian.exp, level.orEmpty().full() ? 0 : guardian.exp_max, highestLevel);
 }
 
 void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
@@ -93,21 +126,31 @@ void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
 	find("kamiPage")->setVisible(page == GuardianInfo::Kami);
 	showNeeds();
 	showStones();
-	auto& controller = GuardianController::getInstance();
-	if (page == GuardianInfo::Level) {
-		std::vector<Portion> portions;
-		for (const auto& food : request_goods_list) portions.push_back(food.portion);
-		controller.request58011(guardian, portions);
-	} else {
-		page == GuardianInfo::Star ? controller.request58022(guardian) : controller.request58030(guardian);
-	}
+	isAsked = true;
+	if (page == GuardianInfo::Level) return level.ask();
+	page == GuardianInfo::Star ? star.ask() : kami.ask();
+}
+
+void GuardianOverDrive::tellRefusal(int result) {
+	if (std::exchange(isAsked, false) && result != success) refuse(GuardianWords.result(result));
+}
+
+AnswerAction GuardianOverDrive::outcome() {
+	return [this, fed = guardian.key](MessageReader& answer, bool here) {
+		if (const int result = answer.read<"c">(); result != success) return level.refuse(result);
+		the<GuardianController>().grown();
+		if (!here || fed != guardian.key) return;
+		flyThere();
+		the<AudioManager>().playEffect("sounds/equip.ogg");
+	};
 }
 
 void GuardianOverDrive::give(const FoodItem& cell) {
 	given.push_back({cell.toScreen({cell.size().width / 2, cell.size().height * 0.66f}), cell.picture()});
 }
 
-void GuardianOverDrive::flyTo(Vec2 point) {
+void GuardianOverDrive::flyThere() {
+	const Vec2 point = figure->toScreen({100, 100});
 	double late = 0;
 	for (auto [place, picture] : std::exchange(given, {})) {
 		flyInto(*this, picture, fromScreen(place), fromScreen(point), late);
@@ -119,7 +162,7 @@ void GuardianOverDrive::flyTo(Vec2 point) {
 
 void GuardianOverDrive::resetView() {
 	request_goods_list.clear();
-	is_onekey = asked = false;
+	is_onekey = letsChoose = false;
 	showFood();
 }
 
@@ -147,7 +190,7 @@ void GuardianOverDrive::putFood(size_t cell, int type) {
 	if (type != 0) request_goods_list.push_back({cell, type, {}});
 	// With another choice all of each kind may be of use.
 	for (auto& food : request_goods_list) food.portion.num = std::numeric_limits<int>::max();
-	is_onekey = asked = false;
+	is_onekey = letsChoose = false;
 	checkFood();
 	turnTo(GuardianInfo::Level);
 }
@@ -165,54 +208,52 @@ void GuardianOverDrive::checkFood() {
 	showFood();
 }
 
-void GuardianOverDrive::setLevelInfo(const UpLevelPreview& preview) {
-	bool wanted = std::exchange(asked, asked && !preview.is_onekey);
-	if (preview.guardian.key != guardian.key) return;
-	if (preview.is_onekey && !wanted) return;
-	if (preview.is_onekey && !preview.goods_list.empty()) {
-		is_onekey = true;
-		request_goods_list.clear();
+void GuardianOverDrive::showLevel(const UpLevelPreview& preview) {
+	tellRefusal(preview.result);
+	if (preview.is_onekey && request_goods_list.empty()) {
+		// Who lets the server choose hears that there was nothing to choose from.
+		if (preview.goods_list.empty() && preview.result == success) refuse(GuardianWords.list("content")[5]);
+		is_onekey = !preview.goods_list.empty();
 		const auto& model = bag::owned();
 		for (const auto& portion : preview.goods_list) {
 			const auto* stack = model.findByNumber(portion.id);
 			request_goods_list.push_back({request_goods_list.size(), stack ? stack->type_id : 0, portion});
 			// The server has taken what a battle has only just brought.
-			if (!stack) bag::BagController::getInstance().request15001(LOCATION_BAG);
+			if (!stack) the<bag::BagController>().items.ask();
 		}
-		showFood();
 	}
 	// Of what the player has chosen it eats no more than it needs.
 	for (const auto& eaten : preview.goods_list) {
 		auto food = std::ranges::find(request_goods_list, eaten.id, [](const Food& each) { return each.portion.id; });
 		if (food != request_goods_list.end()) food->portion.num = std::clamp(eaten.num, 1, food->portion.num);
 	}
-	if (!preview.is_onekey) showFood();
-	full = preview.full;
+	showFood();
 	showCoins(*find<Money>("levelCoins"), preview.coins);
-	showProgress(*find("levelPage"), preview.exp, full ? 0 : guardian.exp_max, highestLevel);
+	showProgress(*find("levelPage"), preview.exp, preview.full() ? 0 : guardian.exp_max, highestLevel);
 }
 
 void GuardianOverDrive::feed() {
-	auto& controller = GuardianController::getInstance();
 	if (request_goods_list.empty()) {
-		asked = controller.request58011(guardian, {}, true);
-		return;
+		letsChoose = isAsked = true;
+		return level.ask();
 	}
+	// What it costs is known with what it would bring.
+	if (!level) return level.ask();
 	std::vector<Portion> portions;
 	given.clear();
 	for (const auto& food : request_goods_list) {
 		portions.push_back(food.portion);
 		if (food.cell < foods.size() && food.type_id != 0) give(*foods[food.cell]);
 	}
-	if (controller.request58010(guardian, portions)) resetView();
+	MessageWriter message(58010);
+	writePortions(message.write<"k">(guardian.key), guardian, portions);
+	if (level.order({.message = std::move(message), .answered = outcome()})) resetView();
 }
 
 // ---- Stars ----
 
-void GuardianOverDrive::setStarInfo(const UpStarPreview& preview) {
-	if (preview.guardian.key != guardian.key) return;
-	star = preview;
-	std::erase_if(star->goods_list, [](const UpStarPreview::Need& need) { return need.type_id <= 0; });
+void GuardianOverDrive::showStar(const UpStarPreview& preview) {
+	tellRefusal(preview.result);
 	showNeeds();
 }
 
@@ -237,18 +278,12 @@ void GuardianOverDrive::showNeeds() {
 	}
 	showCoins(*find<Money>("starCoins"), star ? star->coins : 0);
 	find("starCoins")->setVisible(count > 0);
-	const bool complete = star && star->full;
+	const bool complete = star && star->full();
 	find("allStars")->setVisible(complete);
 	find("starBtn")->setVisible(!complete);
 }
 
 // ---- Refinement ----
-
-void GuardianOverDrive::setKamiInfo(const UpKamiPreview& preview) {
-	if (preview.guardian != guardian.key) return;
-	kami = preview;
-	showStones();
-}
 
 Stones GuardianOverDrive::ownedStones() const {
 	Stones owned{};
@@ -260,7 +295,7 @@ void GuardianOverDrive::showStones() {
 	auto owned = ownedStones();
 	for (size_t i = 0; i < owned.size(); ++i) stones[i]->setStock(firstStone + static_cast<int>(i), owned[i]);
 	find<Label>("stage")->setText(kami ? formatText(GuardianWords.list("content")[1], kami->kami_lv) : "");
-	if (kami) showProgress(*find("kamiPage"), kami->exp, kami->exp_need == 0 ? 0 : kami->exp_max, "已满阶");
+	if (kami) showProgress(*find("kamiPage"), kami->exp, kami->exp_need() == 0 ? 0 : kami->exp_max, "已满阶");
 }
 
 void GuardianOverDrive::refine(const Stones& used) {
@@ -277,7 +312,11 @@ void GuardianOverDrive::refine(const Stones& used) {
 		give(*stones[i]);
 	}
 	if (portions.empty()) return refuse(GuardianWords.result(8));
-	GuardianController::getInstance().request58031(guardian, portions);
+	MessageWriter message(58031);
+	writePortions(message.write<"k">(guardian.key), guardian, portions);
+	kami.order({.message = std::move(message),
+	            .stands = [need = kami->exp_need()](const UpKamiPreview& now) { return now.exp_need() == need; },
+	            .answered = outcome()});
 }
 
 } // namespace mirevale::guardian

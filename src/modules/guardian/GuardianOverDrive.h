@@ -1,21 +1,26 @@
 #pragma once
 
-#include "core/EventSystem.h"
+#include "base/Known.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/guardian/FoodItem.h"
+#include "modules/guardian/GuardianFigure.h"
 #include "modules/guardian/GuardianGrowthVo.h"
 #include "modules/guardian/GuardianInfo.h"
 #include "modules/guardian/refineStones.h"
 
-#include <optional>
-
 namespace mirevale::guardian {
 
 /// What a guardian grows with, on a page each: food for levels, chips for stars, stones for its refinement. Its screen
-/// hands it the guardian and the answers to what it asks.
+/// hands it the guardian, and shows what the next step would bring.
 class GuardianOverDrive : public Node, public Listener {
 public:
-	GuardianOverDrive();
+	/// What is given flies to the figure.
+	explicit GuardianOverDrive(Ref<GuardianFigure> newFigure);
+
+	/// What growing would bring the guardian, on each page.
+	Known<UpLevelPreview> level;
+	Known<UpStarPreview> star;
+	Known<UpKamiPreview> kami;
 
 	void setGuardian(const GuardianVo& newGuardian);
 	/// Turns to a page and asks what growing there would bring.
@@ -23,14 +28,15 @@ public:
 	/// Takes back all food that was chosen.
 	void resetView();
 
-	void setLevelInfo(const UpLevelPreview& preview);
-	void setStarInfo(const UpStarPreview& preview);
-	void setKamiInfo(const UpKamiPreview& preview);
-	/// Has what was given last fly to a point of the screen.
-	void flyTo(Vec2 point);
-
 private:
 	static constexpr size_t foodCells = 5;
+
+	void showLevel(const UpLevelPreview& preview);
+	void showStar(const UpStarPreview& preview);
+	/// Tells why a question was refused, if the player has asked it.
+	void tellRefusal(int result);
+	/// Handles the answer to a step of growth.
+	AnswerAction outcome();
 
 	void chooseFood(size_t cell);
 	/// Puts all that the bag has of a kind into a cell; 0 empties it.
@@ -44,8 +50,9 @@ private:
 	/// Refines with these stones; tells when there are none.
 	void refine(const Stones& stones);
 	Stones ownedStones() const;
-	/// Remembers what is given and where it lies, for flyTo.
+	/// Remembers what is given and where it lies; after a success it flies to the guardian.
 	void give(const FoodItem& cell);
+	void flyThere();
 
 	GuardianVo guardian;
 	GuardianInfo::Page page = GuardianInfo::Level;
@@ -57,13 +64,11 @@ private:
 		Portion portion;
 	};
 	std::vector<Food> request_goods_list;
-	/// Whether the server has chosen it; whether it was asked to.
-	bool is_onekey = false, asked = false;
-	/// Whether the guardian is as high as guardians become.
-	bool full = false;
-	/// The latest answers for this guardian.
-	std::optional<UpStarPreview> star;
-	std::optional<UpKamiPreview> kami;
+	/// Whether the server has chosen it; whether the next question asks it to.
+	bool is_onekey = false, letsChoose = false;
+	/// Whether the player waits for the next answer.
+	bool isAsked = false;
+	Ref<GuardianFigure> figure;
 
 	std::array<Ref<FoodItem>, foodCells> foods;
 	/// A cell for each thing that the next star takes.

@@ -2,6 +2,7 @@
 
 #include "common/tell.h"
 #include "language/Texts.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagUtils.h"
 
 namespace mirevale::guardian {
@@ -21,15 +22,12 @@ GuardianSelectFoodView::GuardianSelectFoodView()
 		onExit();
 		choice.takenOut();
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown()) refresh();
-	});
+	shows(the<bag::BagController>().items, [this](const auto&) { refresh(); });
 }
 
 void GuardianSelectFoodView::setInfo(FoodChoice newChoice) {
 	choice = std::move(newChoice);
 	find("outBtn")->setVisible(choice.takenOut != nullptr);
-	refresh();
 }
 
 int64_t GuardianSelectFoodView::left(int typeId) const {

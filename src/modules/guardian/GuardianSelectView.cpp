@@ -1,14 +1,14 @@
 #include "modules/guardian/GuardianSelectView.h"
 
-#include "common/Alert.h"
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Features.h"
-#include "common/Message.h"
+#include "common/tell.h"
 #include "config/Goods.h"
 #include "language/Texts.h"
 #include "modules/guardian/GuardianController.h"
+#include "modules/guardian/GuardianDecompose.h"
 #include "modules/guardian/GuardianFigure.h"
 #include "modules/guardian/GuardianView.h"
 
@@ -21,21 +21,15 @@ constexpr size_t rowsPerTick = 2;
 
 GuardianSelectView::GuardianSelectView()
     : ScreenView("guardian/guardianSelect.xml")
+    , chips(58040, GuardianWords)
     , rows(find<ScrollView>("list"), [this] { return make<GuardianSelectItem>(find("list")); }, {.gap = {0, 8}}) {
 	onTap("backBtn", [this] { leave(false); });
 	find<CustomTabbar>("tabs")->setCallback([this](int) { showTab(); });
-	listen(GuardianEventType::DEFAULT_UPDATE, [this] {
-		if (isShown() && find<CustomTabbar>("tabs")->tabtype() == Guardians) fillGuardians();
-	});
-	listen(GuardianEventType::SELECT_CHIP_UPDATE, [this] {
-		if (isShown() && find<CustomTabbar>("tabs")->tabtype() == Chips) fillChips();
-	});
-	listen(GuardianEventType::GUARDIAN_CHANGED, [this] {
-		if (isShown()) leave(true);
-	});
-	listen(GuardianEventType::GUARDIAN_COMPOSED, [this](const GuardianVo& made) {
-		if (isShown()) greet(made);
-	});
+	auto isOpen = [this](Tab tab) {
+		return [this, tab] { return isShown() && find<CustomTabbar>("tabs")->tabtype() == tab; };
+	};
+	keep(the<GuardianController>().guardians.watch(isOpen(Guardians), [this](const auto&) { fillGuardians(); }));
+	keep(chips.watch(isOpen(Chips), [this](const auto&) { fillChips(); }));
 }
 
 void GuardianSelectView::setInfo(int newPurpose, bool fromDetail) {
@@ -48,8 +42,8 @@ void GuardianSelectView::onEnter() {
 	find("greeting")->removeChildren();
 	// Whoever has no guardian yet can only make one.
 	auto tabs = find<CustomTabbar>("tabs");
-	const bool none = GuardianController::getInstance().model.guardian_list.empty();
-	if (none && purpose != ToDecompose && tabs->tabtype() != Chips)
+	const auto& known = the<GuardianController>().guardians;
+	if (known && known->all.empty() && purpose != ToDecompose && tabs->tabtype() != Chips)
 		tabs->changeIndex(Chips);
 	else
 		showTab();
@@ -74,7 +68,7 @@ void GuardianSelectView::greet(const GuardianVo& made) {
 void GuardianSelectView::leave(bool chosen) {
 	if (purpose == ToDecompose) return the<Features>().open("equipFire");
 	if (!detailed) return back();
-	if (purpose == ToFight && !chosen) return GuardianController::getInstance().onEnter();
+	if (purpose == ToFight && !chosen) return showFighting();
 	the<Features>().open("pet", purpose);
 }
 
@@ -83,12 +77,13 @@ void GuardianSelectView::showTab() {
 	setText("title", std::string(GuardianWords.list("title")[tab]));
 	find<ScrollView>("list")->scrollToStart();
 	tab == Guardians ? fillGuardians() : fillChips();
-	if (tab == Chips) GuardianController::getInstance().request58040();
+	if (tab == Chips) chips.ask();
 }
 
 void GuardianSelectView::fillGuardians() {
-	guardians = GuardianController::getInstance().model.guardian_list;
-	find("empty")->setVisible(guardians.empty());
+	const auto& known = the<GuardianController>().guardians;
+	guardians = known.orEmpty().all;
+	find("empty")->setVisible(known && guardians.empty());
 	rows.show(
 	    guardians.size(),
 	    [this](GuardianSelectItem& row, size_t i) {
@@ -99,29 +94,45 @@ void GuardianSelectView::fillGuardians() {
 }
 
 void GuardianSelectView::fillChips() {
-	chips = GuardianController::getInstance().model.chip_list;
 	find("empty")->setVisible(false);
 	rows.show(
-	    chips.size(),
-	    [this](GuardianSelectItem& row, size_t i) {
-		    row.setInfo(chips[i], [this, chip = chips[i]] { compose(chip); });
+	    chips.orEmpty().size(),
+	    [this, all = chips.orEmpty()](GuardianSelectItem& row, size_t i) {
+		    row.setInfo(all[i], [this, chip = all[i]] { compose(chip); });
 	    },
 	    rowsPerTick);
 }
 
 void GuardianSelectView::choose(const GuardianVo& guardian) {
-	auto& controller = GuardianController::getInstance();
-	if (purpose == ToFight) return controller.request58003(guardian);
-	if (purpose != ToDecompose) return controller.request58002(guardian, purpose);
-	fire(GuardianEventType::AFTER_SELETE_DECOMPOSE, guardian);
+	auto& controller = the<GuardianController>();
+	auto done = [this] { leave(true); };
+	if (purpose == ToFight) return controller.fight(guardian.key, done);
+	if (purpose != ToDecompose) return controller.protect(guardian.key, purpose, done);
+	the<GuardianDecompose>().choose(guardian.key);
 	leave(true);
 }
 
 void GuardianSelectView::compose(const ChipVo& chip) {
 	if (chip.num < chip.num_need) return the<Features>().open("mazeMap");
-	Alert::getInstance().showAlert({.content = formatText(GuardianWords.list("content")[10], chip.num_need, chip.coins,
-	                                                      Config::Goods[chip.type_id].goods_name),
-	                                .confirm = [chip] { GuardianController::getInstance().request58041(chip); }});
+	auto price = [type = chip.chip_id](const std::vector<ChipVo>& all) {
+		const auto now = std::ranges::find(all, type, &ChipVo::chip_id);
+		return Price(now == all.end() ? 0 : now->coins, Money::Kind::Coins);
+	};
+	auto question = [chip](const auto&) {
+		return AlertRequest{.content = formatText(GuardianWords.list("content")[10], chip.num_need, chip.coins,
+		                                          Config::Goods[chip.type_id].goods_name)};
+	};
+	chips.order({.message = MessageWriter(58041).write<"i">(chip.chip_id),
+	             .price = price,
+	             .question = question,
+	             .done = [this](MessageReader& answer, bool here) {
+		             constexpr float large = 36;
+		             const auto made = answer.read<GuardianVo>();
+		             tell({MessageRow{formatText(GuardianWords.list("content")[11], made.name),
+		                              ColorUtils::getRgbaColor(made.color), large}});
+		             the<GuardianController>().guardians.ask();
+		             if (here) greet(made);
+	             }});
 }
 
 } // namespace mirevale::guardian

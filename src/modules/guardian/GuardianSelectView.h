@@ -32,7 +32,7 @@ private:
 	bool detailed = false;
 	/// What the rows show; long lists are filled over several ticks.
 	std::vector<GuardianVo> guardians;
-	std::vector<ChipVo> chips;
+	Known<std::vector<ChipVo>> chips;
 	RowList<GuardianSelectItem> rows;
 };
 

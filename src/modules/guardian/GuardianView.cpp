@@ -25,38 +25,34 @@ GuardianView::GuardianView()
 	onTap("formationBtn", [] { the<Features>().open("pet", formation); });
 	onTap("role", [] { the<Features>().open("pet", pet::PetView::Role); });
 	showMark(*find("role"), "fashion_new,gem_btn,jewel_free,talent_new", {.scale = 0.8f});
-	listen(GuardianEventType::DEFAULT_UPDATE, [this] {
-		if (isShown()) refresh();
+	shows(the<GuardianController>().guardians, [this](const GuardianTeam& now) {
+		if (const auto* fighting = now.fighting()) show(*fighting);
 	});
 }
 
 void GuardianView::onEnter() {
 	ScreenView::onEnter();
-	GuardianController::getInstance().request58001();
 	bar->select(pet::PetBar::Guardian);
 	if (const auto* role = role::mainRole())
 		find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(role->fashion_type, role->job));
-	refresh();
 }
 
-void GuardianView::refresh() {
-	const auto* guardian = GuardianController::getInstance().model.guardian_on_fight();
-	if (!guardian) return;
-	figure->setInfo(*guardian);
-	setText("name", guardian->name);
-	find<Label>("name")->setColor(ColorUtils::getRgbaColor(guardian->color));
-	setText("level", fmt::format("Lv.{}", guardian->level));
+void GuardianView::show(const GuardianVo& guardian) {
+	figure->setInfo(guardian);
+	setText("name", guardian.name);
+	find<Label>("name")->setColor(ColorUtils::getRgbaColor(guardian.color));
+	setText("level", fmt::format("Lv.{}", guardian.level));
 	auto power = find<PowerCounter>("power");
-	if (std::exchange(shown, guardian->key) != guardian->key) power->reset();
-	power->show(guardian->fight_num);
+	if (std::exchange(shown, guardian.key) != guardian.key) power->reset();
+	power->show(guardian.fight_num);
 	for (int star = 1; star <= 7; ++star)
-		find(fmt::format("star{}", star))->setOpacity(star <= guardian->star_lv ? 255 : 50);
-	setText("skill", guardian->skill_list.empty() ? "无" : Config::Skill[guardian->skill_list[0]].name);
+		find(fmt::format("star{}", star))->setOpacity(star <= guardian.star_lv ? 255 : 50);
+	setText("skill", guardian.skill_list.empty() ? "无" : Config::Skill[guardian.skill_list[0]].name);
 	for (size_t i = 0; i < 12; ++i) {
 		auto row = find(fmt::format("row{}", i + 1));
-		row->setVisible(i < guardian->attr_list.size());
+		row->setVisible(i < guardian.attr_list.size());
 		if (!row->visible()) continue;
-		auto [code, num] = guardian->attr_list[i];
+		auto [code, num] = guardian.attr_list[i];
 		row->find<Label>("prop")->setText(std::string(bag::GoodsUtils::GoodsPropArr[code]));
 		row->find<Label>("value")->setText(std::to_string(num));
 	}

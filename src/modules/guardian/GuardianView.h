@@ -14,7 +14,7 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const GuardianVo& guardian);
 
 	Ref<pet::PetBar> bar;
 	Ref<GuardianFigure> figure;

@@ -33,4 +33,19 @@ struct GuardianVo {
 	std::vector<Attribute> attr_list;
 };
 
+/// All guardians of a player: the one that fights first, then those that protect, then the others, the strongest first.
+struct GuardianTeam {
+	void read(engine::MessageReader& message);
+
+	/// The one that fights, the one that protects an entry of the pet bar, 1 to 6, or the one with this key; or
+	/// nothing.
+	const GuardianVo* fighting() const;
+	const GuardianVo* protector(int entry) const;
+	const GuardianVo* find(const engine::Key& key) const;
+	/// The power of all that fight or protect.
+	int64_t power() const;
+
+	std::vector<GuardianVo> all;
+};
+
 } // namespace mirevale::guardian

@@ -54,7 +54,8 @@ PetBar::PetBar()
 	listen(GlobalEventType::PET_LIST_NEW, update);
 	listen(GlobalEventType::GOODS_UPDATE, [update](int) { update(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
-	listen(guardian::GuardianEventType::DEFAULT_UPDATE, update);
+	keep(the<guardian::GuardianController>().guardians.watch([this] { return visibleOnScreen(); },
+	                                                         [this](const auto&) { refresh(); }));
 }
 
 void PetBar::setSize(Size size) {
@@ -89,8 +90,8 @@ void PetBar::refresh() {
 	auto& guardian = *cells[Guardian - 1];
 	if (PetUtils::getOpenPetSign(Guardian))
 		guardian.setOpenLv(teamGate(Guardian));
-	else if (const auto* fighting = guardian::GuardianController::getInstance().model.guardian_on_fight())
-		guardian.setPet(fighting->type_id);
+	else if (const auto all = the<guardian::GuardianController>().guardians.orEmpty(); all.fighting())
+		guardian.setPet(all.fighting()->type_id);
 	else
 		guardian.setEmpty();
 	int troopGate = openLv_lang.number("troop");

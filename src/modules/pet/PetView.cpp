@@ -118,9 +118,8 @@ PetView::PetView()
 		if (isShown()) ask();
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
-	listen(guardian::GuardianEventType::DEFAULT_UPDATE, [this] {
-		if (isShown()) showHeader();
-	});
+	keep(the<guardian::GuardianController>().guardians.watch([this] { return isShown(); },
+	                                                         [this](const auto&) { showHeader(); }));
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {
 		if (isShown() && role) showTab();
 	});
@@ -229,8 +228,8 @@ void PetView::showHeader() {
 	auto cell = find<PetItem>("guardian");
 	if (role::ownLevel() < guardianLevel)
 		cell->setOpenLv(guardianLevel);
-	else if (const auto* protector = guardian::GuardianController::getInstance().model.protector(select))
-		cell->setPet(protector->type_id);
+	else if (const auto all = the<guardian::GuardianController>().guardians.orEmpty(); all.protector(select))
+		cell->setPet(all.protector(select)->type_id);
 	else
 		cell->setEmpty();
 	if (!chosen) return;

@@ -9,7 +9,6 @@
 #include "common/tell.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
-#include "modules/bag/BagController.h"
 #include "modules/pet/PetComposeSelectView.h"
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
@@ -353,7 +352,6 @@ AnswerAction StageView::outcome(Track which) {
 		const int result = answer.read<"c">();
 		if (result == Success) {
 			tell(StageWord.result(result));
-			bag::BagController::getInstance().request15001(LOCATION_BAG);
 			if (point == cur_select && which == shownTrack) isTaken = true;
 			if (here && point == cur_select) celebrate(which);
 		} else {

@@ -78,8 +78,8 @@ StarMapView::StarMapView()
 	               [this](const StarMapVo&) {
 		               if (!lighting) update();
 	               }));
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown() && !lighting) showPage(page);
+	shows(the<bag::BagController>().items, [this](const auto&) {
+		if (!lighting) showPage(page);
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) showPet();
@@ -246,7 +246,6 @@ void StarMapView::attempt(bool batch) {
 		           if (result != success) map.refuse(result);
 		           if (answer.atEnd()) return;
 		           const auto report = answer.read<StarReport>();
-		           bag::BagController::getInstance().request15001(LOCATION_BAG);
 		           const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });
 		           // The pet has grown stronger.
 		           if (gained) pet::PetController::getInstance().request50001();

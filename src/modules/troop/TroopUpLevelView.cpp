@@ -1,7 +1,6 @@
 #include "modules/troop/TroopUpLevelView.h"
 
 #include "config/ElvesExp.h"
-#include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/troop/TroopController.h"
@@ -36,7 +35,6 @@ void TroopUpLevelView::feed(const pet::PetVo& pet, const std::vector<pet::RuneMe
 	message.write<"c">(pet.troop_pos);
 	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
 	the<TroopController>().levels.order({.message = std::move(message), .done = [] {
-		                                     bag::BagController::getInstance().request15001(LOCATION_BAG);
 		                                     // The team may be stronger now.
 		                                     pet::PetController::getInstance().request50001();
 	                                     }});
