@@ -3,6 +3,7 @@
 #include "base/Refusal.h"
 #include "common/tell.h"
 #include "core/CoreEvents.h"
+#include "core/display.h"
 #include "engine/base/Errors.h"
 
 namespace mirevale {
@@ -36,6 +37,12 @@ void KnownBase::ask() {
 	if (asked && asked->link == net.links() && net.now() - asked->time <= patience) {
 		// The answer on its way may already be out of date, unless this is the same moment.
 		isWanted = isWanted || asked->time != net.now() || asked->changes != changes;
+		// If it never comes, the next question goes out without it.
+		constexpr double moment = 0.1;
+		if (isWanted)
+			the<Display>().AIR_GROUP->after(asked->time + patience + moment - net.now(), [this, alive = lifetime()] {
+				if (!alive.expired() && isWanted) askAgain();
+			});
 		return;
 	}
 	isWanted = false;

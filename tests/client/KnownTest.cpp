@@ -148,6 +148,16 @@ TEST_F(KnownTest, AnOrderDoesntWaitForever) {
 	EXPECT_EQ(paid, (std::vector{10}));
 }
 
+TEST_F(KnownTest, AnAnswerThatNeverComesHoldsUpNoOther) {
+	silent = {question};
+	open();
+	silent = {};
+	// Something else is to be told now.
+	offer.forget();
+	offer.ask();
+	client.waitFor([this] { return !shown.empty(); }, "the answer");
+}
+
 TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
 	open();
 	holds = true;
