@@ -1,58 +1,72 @@
 #pragma once
 
 #include "base/ScreenView.h"
-#include "engine/scene/FrameAnimation.h"
 #include "engine/scene/Picture.h"
-#include "modules/fight/FightReport.h"
 #include "modules/mazeMap/MazeMapVo.h"
 
 #include <array>
+#include <map>
+#include <set>
 
 namespace mirevale::mazeMap {
 
 /// The maze: the hero walks a field a tap, the ground slides below, and the mist goes where it comes. The server hears
-/// of every step and knows what lies where; the monsters wander here alone.
+/// of every step and of everything that the hero comes upon, and knows what lies where; the monsters wander here alone.
 class MazeMapView : public ScreenView {
 public:
 	MazeMapView();
 
 	void onEnter() override;
 	void onExit() override;
-	/// Clears everything away; the maze is asked for when the screen opens.
+	/// Clears everything away, also when a battle was left half seen: the next opening enters the maze anew.
 	void resetMap();
-	/// Has the battle with a monster seen, and comes back to the maze as it is.
-	void playFight(fight::FightReport report, const std::vector<Reward>& rewards);
 
 private:
 	enum Way { Up, Down, Left, Right };
 	static constexpr std::array<Field, 4> steps{{{-1, 0}, {1, 0}, {0, -1}, {0, 1}}};
 	static Field beside(Field f, int way) { return {f.x + steps[size_t(way)].x, f.y + steps[size_t(way)].y}; }
 
-	/// Asks again for a maze that doesn't come.
-	void awaitMap();
+	// What the server says.
+	/// Has the hero wait for the maze as the server knows it, since the one here is another.
+	void askForMap();
+	/// Tells the server a deed of the hero, who waits for the answer. That begins with a result code; the function is
+	/// called with what follows a success.
+	void tellDeed(const MessageWriter& deed, std::function<void(MessageReader& answer, bool here)> done);
+	void fight(int key);
+	/// Takes over the steps that the server tells.
+	void setSteps(int left);
 
 	// The board.
 	void lay(const MazeMapVo& newMaze);
+	/// Lays what can be seen from a field: a maze may be very large.
+	void layAround(Field middle);
 	void layField(Field field);
-	Ref<Node> addFog(Field field);
+	void layThing(Field field);
+	Ref<Node> makeFog(Field field);
 	void addHero();
 	void addArrows();
 	/// What lies on a field above its ground.
-	Ref<Node>& thingOn(Field field) { return things[indexOf(field)]; }
-	size_t indexOf(Field field) const { return static_cast<size_t>((field.x - 1) * maze.hBlock + field.y - 1); }
+	Ref<Node>& thingOn(Field field) {
+		return things[static_cast<size_t>((field.x - 1) * maze.hBlock + field.y - 1)];
+	}
 
 	// The hero.
 	void tapField(Field field);
 	void walk(int way);
+	/// Whether the hero walks, or waits for what the server says.
+	bool isBusy() const;
+	/// Once the hero has come to a field and the server knows it: takes what lies there, or goes where the player has
+	/// tapped meanwhile.
+	void arrive();
+	void goOn();
 	void face(int way, bool walking);
 	void showArrows(bool shown);
 	/// Lifts the mist around the hero.
 	void removeFog();
-	/// Lifts the mist of a field and shows what it hid; at once, where it had been lifted before.
-	void lift(Field field, bool atOnce = false);
+	/// Shows what the mist of a field has hidden; at once, where it had been lifted before.
+	void reveal(Field field, bool atOnce);
 	/// Tells which guardian the maze hides, or that it is caught.
 	void showGoal();
-	void checkState();
 
 	void moveMonsters();
 
@@ -61,18 +75,34 @@ private:
 	void askForReset();
 	void askToLeave();
 
+	/// The maze as the server has told it, and how it is here by now.
+	Known<MazeMapVo> told;
 	MazeMapVo maze;
+	Known<ResetTerms> terms;
+	Orders deeds;
+
 	Ref<Node> board;
-	std::vector<Ref<Node>> things, fogs;
+	std::vector<Ref<Node>> things;
+	/// The mist of each field that was laid, also behind the maze; nothing where it has lifted.
+	std::map<Field, Ref<Node>> fogs;
+	/// Where it has lifted since the hero came into this maze.
+	std::set<Field> seen;
 	std::vector<Field> monsters;
 	Ref<Node> hero;
 	std::array<Ref<Node>, 4> dirArrow;
-	/// Whether the hero walks: taps wait until it has arrived.
-	bool touchProtect = false;
+	/// Asks again for a maze that doesn't come.
+	Ref<Node> clock = make<Node>();
+
+	bool walks = false;
+	/// The message of the deed whose answer is still to come; 0 for none.
+	int awaited = 0;
 	/// The field that was tapped meanwhile.
 	std::optional<Field> next;
 	/// Whether the screen has made room for a battle, and the maze waits for it.
 	bool fighting = false;
 };
+
+/// Opens the maze to trainers who are ready for it.
+void enterMaze();
 
 } // namespace mirevale::mazeMap

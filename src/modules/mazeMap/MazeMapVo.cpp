@@ -11,16 +11,15 @@ bool MazeMapVo::isLike(const MazeMapVo& other) const {
 }
 
 void MazeMapVo::read(MessageReader& in) {
-	constexpr int most = 40;
 	Field boss;
 	int bossKey = 0, bossState = 0;
 	std::tie(times, step, wBlock, hBlock, role.x, role.y, boss.x, boss.y, bossKey, bossTypeID, bossState,
-	         lastResetTimes, totalResetTimes) = in.read<"hhcccccchiccc">();
+	         lastResetTimes, totalResetTimes) = in.read<"hhCCCCCChiccc">();
 	bossTypeID = sum(bossTypeID, firstGuardian);
 	caught = bossState != 0;
 	++wBlock;
 	++hBlock;
-	if (wBlock > most || hBlock > most || !holds(role)) throw MessageError("a maze that nobody can stand in");
+	if (!holds(role)) throw MessageError("a maze that nobody can stand in");
 	map.assign(static_cast<size_t>(wBlock * hBlock), {});
 	for (int x = 1; x <= wBlock; ++x) (*this)[{x, hBlock}].state = Block;
 	for (int y = 1; y <= hBlock; ++y) (*this)[{wBlock, y}].state = Block;
@@ -29,10 +28,10 @@ void MazeMapVo::read(MessageReader& in) {
 		if (holds(field)) (*this)[field] = {kind, key};
 	};
 	if (!caught) put(boss, Boss, bossKey);
-	for (auto [x, y] : in.list<"cc">()) put({x, y}, Block, 0);
-	for (auto [x, y, key] : in.list<"cch">()) put({x, y}, Box, key);
-	for (auto [x, y, key, type] : in.list<"cchi">()) put({x, y}, Monster, key);
-	for (auto [x, y, key] : in.list<"cch">()) put({x, y}, Step, key);
+	for (auto [x, y] : in.list<"CC">()) put({x, y}, Block, 0);
+	for (auto [x, y, key] : in.list<"CCh">()) put({x, y}, Box, key);
+	for (auto [x, y, key, type] : in.list<"CChi">()) put({x, y}, Monster, key);
+	for (auto [x, y, key] : in.list<"CCh">()) put({x, y}, Step, key);
 }
 
 } // namespace mirevale::mazeMap

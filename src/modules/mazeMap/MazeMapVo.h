@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Refusal.h"
 #include "core/engine.h"
 #include "engine/net/MessageReader.h"
 
@@ -10,7 +11,7 @@ namespace mirevale::mazeMap {
 /// A field of the maze, counted from 1: its row from the top and its column from the left.
 struct Field {
 	int x = 0, y = 0;
-	bool operator==(const Field&) const = default;
+	auto operator<=>(const Field&) const = default;
 };
 
 struct Reward {
@@ -48,6 +49,17 @@ struct MazeMapVo {
 	bool isLike(const MazeMapVo& other) const;
 	/// A maze without any sense ends the message as one that is too short does.
 	void read(MessageReader& in);
+};
+
+/// What another maze takes.
+struct ResetTerms {
+	void read(MessageReader& in) {
+		constexpr int success = 1;
+		if (const int code = in.read<"c">(); code != success) throw Refusal{code};
+		std::tie(vip, times, diamonds) = in.read<"cch">();
+	}
+	/// The player's VIP level, how often it is still possible today, and what it costs.
+	int vip = 0, times = 0, diamonds = 0;
 };
 
 /// What a thrown charm has caught.
