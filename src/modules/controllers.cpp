@@ -42,7 +42,7 @@
 #include "modules/magicJewel/MagicJewelController.h"
 #include "modules/mail/MailController.h"
 #include "modules/mainUI/MainUIController.h"
-#include "modules/mazeMap/MazeMapControl.h"
+#include "modules/mazeMap/MazeMapView.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/peakArena/PeakArenaController.h"
 #include "modules/perPet/PerPetController.h"
@@ -142,7 +142,7 @@ void createControllers() {
 	the<morvCodex::MorvCodexController>();
 	the<fashion::FashionController>();
 	the<sanxiao::SanXiaoController>();
-	the<mazeMap::MazeMapControl>();
+	the<Features>().announce("mazeMap", [](int) { mazeMap::enterMaze(); });
 	the<exploration::ExplorationController>();
 	the<recharge::RechargeController>();
 	the<shop::ShopController>();

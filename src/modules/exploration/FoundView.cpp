@@ -2,6 +2,7 @@
 
 #include "common/AudioManager.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 
 namespace mirevale::exploration {
 
@@ -44,6 +45,13 @@ void FoundView::onExit() {
 	const bool wasShown = isShown();
 	PopupView::onExit();
 	if (auto onClose = std::exchange(found.onClose, nullptr); wasShown && onClose) onClose();
+}
+
+void showOrTell(Found found, bool here) {
+	if (here)
+		open<FoundView>(std::move(found));
+	else
+		tell(found.goods ? fmt::format("获得{}*{}", found.goods->goods_name, found.goods->num) : found.gain);
 }
 
 } // namespace mirevale::exploration

@@ -35,4 +35,7 @@ private:
 	Found found;
 };
 
+/// Shows what an order has brought, or tells it in a toast to a player who has gone elsewhere.
+void showOrTell(Found found, bool here);
+
 } // namespace mirevale::exploration

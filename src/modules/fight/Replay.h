@@ -33,7 +33,8 @@ struct Replay {
 	bool watched = false;
 	/// For battles that are neither won nor lost: the end comes without a word.
 	bool quiet = false;
-	/// Shown with a victory, beside what the report brings. The experience and the coins of the report are, too.
+	/// Shown at the end, however it ends, beside what the report brings. The experience and the coins of the report are,
+	/// too.
 	std::vector<bag::BaseGoods> won = {};
 	/// What else a victory brings: "积分 +10".
 	std::string gain = {};

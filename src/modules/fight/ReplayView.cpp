@@ -169,7 +169,7 @@ void ReplayView::showResult() {
 
 bool ReplayView::showPrizes(bool victory) {
 	const FightRewards& rewards = replay.report.rewards;
-	auto goods = victory ? replay.won : std::vector<bag::BaseGoods>();
+	auto goods = replay.won;
 	for (const auto& each : rewards.goods) goods.emplace_back(each.id, each.num);
 
 	std::vector<std::string> gains;

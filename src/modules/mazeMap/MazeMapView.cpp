@@ -8,15 +8,15 @@
 #include "core/Edition.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Panel.h"
-#include "language/formatText.h"
+#include "language/Texts.h"
 #include "modules/exploration/FoundView.h"
-#include "modules/fight/ReplayView.h"
+#include "modules/fight/FightUtils.h"
+#include "modules/fight/playOrTell.h"
 #include "modules/guardian/GuardianFigure.h"
-#include "modules/mazeMap/MazeMapControl.h"
-#include "modules/mazeMap/MazeMapEvents.h"
 #include "modules/mazeMap/MazeMapPlayView.h"
 #include "modules/mazeMap/MazeMapWords.h"
 #include "modules/role/RoleController.h"
+#include "utils/sum.h"
 
 namespace mirevale::mazeMap {
 
@@ -42,47 +42,42 @@ enum Layer { Ground = 1, Thing = 2, Fog = 3, Pointer = 4 };
 
 Action floating() { return forever(sequence(moveBy(0.5, {0, 10}), moveBy(0.5, {0, -10}))); }
 
-MazeMapControl& controller() { return MazeMapControl::getInstance(); }
-
 std::string words(int number) { return std::string(MazeMapWords.list("content")[number]); }
+
+enum Result { Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5 };
+/// The message of the hero's steps.
+constexpr int stepId = 41002;
+/// For how many seconds a maze is awaited before it's asked for again.
+constexpr double patience = 5.1;
+
+/// Tells somebody who has left the maze what it has brought.
+void tellRewards(const std::vector<Reward>& rewards) {
+	for (const auto& reward : rewards)
+		exploration::showOrTell({.goods = bag::BaseGoods(reward.type_id, reward.num)}, false);
+}
 
 } // namespace
 
 MazeMapView::MazeMapView()
     : ScreenView("mazeMap/mazeMapView.xml", {.tabs = false})
+    , told(41001, MazeMapWords)
+    , terms(41009, MazeMapWords)
+    , deeds(MazeMapWords)
     , board(find("board")) {
+	root->add(clock);
 	onTap("btnAdd", [this] {
-		if (!touchProtect) buySteps();
+		if (!walks) buySteps();
 	});
 	onTap("btnReset", [this] { askForReset(); });
 	onTap("btnClose", [this] { askToLeave(); });
-	listen(MazeMapEventType::MapUpdate, [this](const MazeMapVo& newMaze) {
-		if (isShown()) lay(newMaze);
-	});
-	listen(MazeMapEventType::TimesUpdate, [this] { setText("labStep", std::to_string(controller().model.step)); });
-	listen(MazeMapEventType::BoxType, [this](const std::vector<Reward>& rewards) {
-		if (!isShown() || rewards.empty()) return;
-		open<exploration::FoundView>(
-		    exploration::Found{.line = std::string(MazeMapWords.list("BoxContent")[the<Random>().between(1, 2)]),
-		                       .goods = bag::BaseGoods(rewards.front().type_id, rewards.front().num)});
-	});
-	listen(MazeMapEventType::RewardType, [this](int gained) {
-		if (isShown())
-			open<exploration::FoundView>(
-			    exploration::Found{.line = formatText(MazeMapWords.list("RewardContent")[1], gained),
-			                       .gain = formatText(MazeMapWords["steps"], gained)});
-	});
-	listen(MazeMapEventType::BossType, [this](const BossCatch& caught) {
-		if (isShown()) open<MazeMapPlayView>(caught);
-	});
+	keep(told.watch([this] { return isShown(); }, [this](const MazeMapVo& now) { lay(now); }));
 }
 
 void MazeMapView::onEnter() {
 	ScreenView::onEnter();
-	if (std::exchange(fighting, false) && !maze.map.empty()) return;
-	resetMap();
-	controller().request41001();
-	awaitMap();
+	if (!std::exchange(fighting, false)) resetMap();
+	// Behind a battle it may have become another one.
+	if (!told.isCurrent()) askForMap();
 }
 
 void MazeMapView::onExit() {
@@ -91,9 +86,18 @@ void MazeMapView::onExit() {
 }
 
 void MazeMapView::resetMap() {
-	touchProtect = fighting = false;
+	clearBoard();
+	seen.clear();
 	next.reset();
+	fighting = false;
+	told.forget();
+}
+
+void MazeMapView::clearBoard() {
+	walks = false;
+	awaited = 0;
 	find("goal")->setVisible(false);
+	clock->stopActions();
 	board->stopActions();
 	board->removeChildren();
 	board->setPosition(corner);
@@ -105,21 +109,110 @@ void MazeMapView::resetMap() {
 	dirArrow = {};
 }
 
-void MazeMapView::awaitMap() {
-	constexpr double patience = 5;
-	board->every(patience, [] { controller().request41001(); });
+// ---- What the server says ----
+
+void MazeMapView::askForMap() {
+	told.forget();
+	told.ask();
+	clock->stopActions();
+	clock->every(patience, [this] { told.ask(); });
+}
+
+bool MazeMapView::tellDeed(const MessageWriter& deed, std::function<bool(MessageReader&, bool here)> done) {
+	auto answered = [this, done = std::move(done)](MessageReader& answer, bool here) {
+		if (here) awaited = 0;
+		const bool agrees = done(answer, here);
+		if (here) agrees ? arrive() : askForMap();
+	};
+	if (!deeds.order({.message = deed, .answered = std::move(answered)})) return false;
+	awaited = deed.id();
+	return true;
+}
+
+bool MazeMapView::succeeded(MessageReader& answer) const {
+	const int code = answer.read<"c">();
+	if (code != Done) deeds.refuse(code);
+	return code == Done;
+}
+
+void MazeMapView::openChest(int key) {
+	tellDeed(MessageWriter(41004).write<"h">(key), [this](MessageReader& answer, bool here) {
+		if (!succeeded(answer)) return false;
+		if (const auto rewards = answer.list<Reward>(); !rewards.empty())
+			exploration::showOrTell({.line = std::string(MazeMapWords.list("BoxContent")[the<Random>().between(1, 2)]),
+			            .goods = bag::BaseGoods(rewards.front().type_id, rewards.front().num)},
+			           here);
+		return true;
+	});
+}
+
+void MazeMapView::takeSteps(int key) {
+	tellDeed(MessageWriter(41005).write<"h">(key), [this](MessageReader& answer, bool here) {
+		if (!succeeded(answer)) return false;
+		auto [gained, left] = answer.read<"ch">();
+		if (here) setSteps(left);
+		exploration::showOrTell({.line = formatText(MazeMapWords.list("RewardContent")[1], gained),
+		            .gain = formatText(MazeMapWords["steps"], gained)},
+		           here);
+		return true;
+	});
+}
+
+void MazeMapView::catchGuardian(int key) {
+	tellDeed(MessageWriter(41007).write<"h">(key), [this](MessageReader& answer, bool here) {
+		const int result = answer.read<"c">();
+		const BossCatch caught{sum(answer.read<"i">(), firstGuardian), answer.list<Reward>()};
+		if (result != Done) return false;
+		if (here) {
+			next.reset();
+			maze.caught = true;
+			showGoal();
+			open<MazeMapPlayView>(caught);
+		} else {
+			tellRewards(caught.list);
+		}
+		return true;
+	});
+}
+
+void MazeMapView::fight(int key) {
+	tellDeed(MessageWriter(41008).write<"h">(key), [this](MessageReader& answer, bool here) {
+		answer.read<"c">();
+		const auto rewards = answer.list<Reward>();
+		auto report = fight::FightUtils::analysisReport();
+		// A battle without anybody was refused.
+		if (report.attackers.empty() || report.defensers.empty()) return false;
+		std::vector<bag::BaseGoods> won;
+		for (const auto& reward : rewards) won.emplace_back(reward.type_id, reward.num);
+		if (here) {
+			next.reset();
+			fighting = true;
+		}
+		fight::playOrTell({.report = std::move(report),
+		                   .attackers = std::string(MazeMapWords["explorer"]),
+		                   .defenders = std::string(MazeMapWords["monsters"]),
+		                   .title = words(5),
+		                   .skip = fight::skipForVeterans,
+		                   .won = std::move(won)},
+		                  here);
+		if (!here) tellRewards(rewards);
+		return true;
+	});
+}
+
+void MazeMapView::setSteps(int left) {
+	// A step whose answer is still to come was told later.
+	maze.step = std::max(0, left - (awaited == stepId));
+	setText("labStep", std::to_string(maze.step));
 }
 
 // ---- The board ----
 
 void MazeMapView::lay(const MazeMapVo& newMaze) {
 	// What the hero has seen of this maze stays clear when the server tells it anew.
-	std::vector<Field> clear;
-	if (newMaze.isLike(maze))
-		for (int x = 1; x <= maze.wBlock; ++x)
-			for (int y = 1; y <= maze.hBlock; ++y)
-				if (!fogs[indexOf({x, y})]) clear.push_back({x, y});
-	resetMap();
+	if (!newMaze.isLike(maze)) seen.clear();
+	const bool wasOnTheWay = walks;
+	clearBoard();
 	maze = newMaze;
 	auto ground = make<Panel>();
 	ground->setColor({16, 44, 38});
@@ -127,69 +220,80 @@ void MazeMapView::lay(const MazeMapVo& newMaze) {
 	ground->setAnchor({0, 1});
 	board->add(ground);
 	things.resize(maze.map.size());
-	fogs.resize(maze.map.size());
 	for (int x = 1; x <= maze.wBlock; ++x)
-		for (int y = 1; y <= maze.hBlock; ++y) layField({x, y});
-	// Behind the maze the mist never lifts, as far as a hero at its end can see.
-	for (int x = 1; x <= maze.wBlock + 4; ++x)
-		for (int y = 1; y <= maze.hBlock + 2; ++y)
-			if (!maze.holds({x, y})) addFog({x, y});
+		for (int y = 1; y <= maze.hBlock; ++y) layThing({x, y});
+	for (Field field : seen) reveal(field, true);
 	board->setPosition(boardPlace(maze.role));
 	addHero();
 	addArrows();
-	for (Field field : clear) lift(field, true);
+	layAround(maze.role);
 	removeFog();
 	showArrows(true);
 	showGoal();
+	setSteps(maze.step);
 	find<Button>("btnReset")->setTitle(formatText(words(8), maze.lastResetTimes, maze.totalResetTimes));
 	if (!monsters.empty()) board->every(4 * moveTime, [this] { moveMonsters(); });
+	terms.ask();
+	wasOnTheWay ? arrive() : goOn();
+}
+
+void MazeMapView::layAround(Field middle) {
+	constexpr int rows = 6, columns = 5;
+	// In the corner the hero doesn't stand in the middle of the screen.
+	middle = {std::max(middle.x, 4), std::max(middle.y, 4)};
+	for (int x = std::max(1, middle.x - rows); x <= middle.x + rows; ++x)
+		for (int y = std::max(1, middle.y - columns); y <= middle.y + columns; ++y) {
+			const Field field{x, y};
+			if (fogs.contains(field)) continue;
+			if (maze.holds(field)) layField(field);
+			fogs[field] = seen.contains(field) ? nullptr : addFog(field);
+		}
 }
 
 void MazeMapView::layField(Field field) {
-	const auto& cell = maze[field];
-	const Vec2 middle = middleOf(field);
-	const bool wall = cell.state == MazeMapVo::Block;
+	auto add = [&](Ref<Node> picture, Layer layer, float higher) {
+		picture->setPosition(middleOf(field) + Vec2{0, higher});
+		board->add(picture, layer);
+	};
+	const bool wall = maze[field].state == MazeMapVo::Block;
 	auto ground = make<Picture>(wall ? "mazeMap/resnew/wall.png" : "mazeMap/resnew/caodi2.png");
 	ground->setName(fmt::format("field_{}_{}", field.x, field.y));
-	ground->setPosition(middle);
-	board->add(ground, Ground);
-	if (!wall) UITools::addSpriteEvent(ground, true, [this, field] { tapField(field); });
+	add(ground, Ground, 0);
+	if (wall)
+		add(make<Picture>(fmt::format("mazeMap/resnew/block{}.png", the<Random>().between(1, 4))), Thing, 4);
+	else
+		UITools::addSpriteEvent(ground, true, [this, field] { tapField(field); });
+}
 
-	Ref<Node>& thing = thingOn(field);
-	auto put = [&](Ref<Node> node, float scale, float higher, bool shown) {
-		thing = std::move(node);
+void MazeMapView::layThing(Field field) {
+	auto put = [&](Ref<Node> thing, float scale, float higher, bool shown) {
 		thing->setScale(scale);
-		thing->setPosition(middle + Vec2{0, higher});
+		thing->setPosition(middleOf(field) + Vec2{0, higher});
 		thing->setVisible(shown);
 		board->add(thing, Thing);
+		thingOn(field) = std::move(thing);
 	};
-	switch (cell.state) {
-	case MazeMapVo::Block:
-		put(make<Picture>(fmt::format("mazeMap/resnew/block{}.png", the<Random>().between(1, 4))), 1, 4, true);
-		break;
+	switch (maze[field].state) {
 	case MazeMapVo::Box:
-		put(make<Picture>("mazeMap/resnew/baoxiang.png"), 0.8f, 20, false);
-		break;
+		return put(make<Picture>("mazeMap/resnew/baoxiang.png"), 0.8f, 20, false);
 	case MazeMapVo::Step:
-		put(make<Picture>("mazeMap/resnew/reward.png"), 0.7f, 20, false);
-		break;
+		return put(make<Picture>("mazeMap/resnew/reward.png"), 0.7f, 20, false);
 	case MazeMapVo::Boss: {
 		auto guardian = make<guardian::GuardianFigure>();
 		guardian->setGuardian(maze.bossTypeID);
-		put(guardian, 0.4f, 50, false);
-		break;
+		return put(guardian, 0.4f, 50, false);
 	}
 	case MazeMapVo::Monster: {
-		put(make<Picture>("icon/head/pet/600237.png"), 0.4f, 0, true);
-		thing->run(forever(sequence(scaleTo(0.4, Vec2{0.42f, 0.38f}), scaleTo(0.4, Vec2{0.38f, 0.42f}))));
+		auto monster = make<Picture>("icon/head/pet/600237.png");
+		put(monster, 0.4f, 0, true);
+		monster->run(forever(sequence(scaleTo(0.4, Vec2{0.42f, 0.38f}), scaleTo(0.4, Vec2{0.38f, 0.42f}))));
 		monsters.push_back(field);
-		break;
+		return;
 	}
+	case MazeMapVo::Block:
 	case MazeMapVo::Grass:
-		break;
+		return;
 	}
-
-	fogs[indexOf(field)] = addFog(field);
 }
 
 Ref<Node> MazeMapView::addFog(Field field) {
@@ -226,11 +330,17 @@ void MazeMapView::addArrows() {
 
 void MazeMapView::tapField(Field field) {
 	if (maze.map.empty()) return;
-	if (touchProtect) {
+	const bool isAwaited = awaited != 0 && Orders::isOrdering(awaited);
+	if (walks || isAwaited || !told.isCurrent()) {
 		next = field;
 		return;
 	}
-	if (controller().model.step <= 0) {
+	if (awaited != 0) {
+		// The answer to the last deed was lost.
+		next = field;
+		return askForMap();
+	}
+	if (maze.step <= 0) {
 		refuse(words(4));
 		return buySteps();
 	}
@@ -240,22 +350,45 @@ void MazeMapView::tapField(Field field) {
 
 void MazeMapView::walk(int way) {
 	const Field to = beside(maze.role, way);
-	if (!controller().request41002(to)) return;
-	touchProtect = true;
+	auto isThere = [](MessageReader& answer, bool) {
+		// Whatever else the server may say, the hero has gone there.
+		const int result = answer.read<"c">();
+		return result != Wall && result != NoSteps;
+	};
+	if (!tellDeed(MessageWriter(stepId).write<"CC">(to.x, to.y), isThere)) return;
+	walks = true;
 	showArrows(false);
 	maze.role = to;
+	layAround(to);
 	removeFog();
-	setText("labStep", std::to_string(--controller().model.step));
+	setText("labStep", std::to_string(--maze.step));
 	face(way, true);
 	board->run(moveTo(moveTime, boardPlace(to)));
 	hero->run(sequence(moveTo(moveTime, feetOf(to)), call([this, way] {
-		                   touchProtect = false;
+		                   walks = false;
 		                   face(way, false);
 		                   showArrows(true);
-		                   const auto tapped = std::exchange(next, std::nullopt);
-		                   if (maze[maze.role].state != MazeMapVo::Grass) return checkState();
-		                   if (tapped) tapField(*tapped);
+		                   arrive();
 	                   })));
+}
+
+void MazeMapView::arrive() {
+	if (maze.map.empty() || walks || awaited != 0) return;
+	const auto found = std::exchange(maze[maze.role], {MazeMapVo::Grass, 0});
+	if (found.state == MazeMapVo::Grass) return goOn();
+	if (auto thing = std::exchange(thingOn(maze.role), nullptr)) {
+		thing->stopActions();
+		thing->run(sequence(together(fadeOut(0.2), scaleTo(0.2, 0.9f)), removeSelf()));
+	}
+	std::erase(monsters, maze.role);
+	if (found.state == MazeMapVo::Box) openChest(found.key);
+	if (found.state == MazeMapVo::Step) takeSteps(found.key);
+	if (found.state == MazeMapVo::Boss) catchGuardian(found.key);
+	if (found.state == MazeMapVo::Monster) fight(found.key);
+}
+
+void MazeMapView::goOn() {
+	if (const auto tapped = std::exchange(next, std::nullopt)) tapField(*tapped);
 }
 
 void MazeMapView::face(int way, bool walking) {
@@ -288,17 +421,18 @@ void MazeMapView::showArrows(bool shown) {
 }
 
 void MazeMapView::removeFog() {
+	constexpr double time = moveTime / 2;
 	for (int x = maze.role.x - 1; x <= maze.role.x + 1; ++x)
 		for (int y = maze.role.y - 1; y <= maze.role.y + 1; ++y) {
 			const Field field{x, y};
-			if (maze.holds(field) && fogs[indexOf(field)]) lift(field);
+			if (!maze.holds(field) || !seen.insert(field).second) continue;
+			auto fog = std::exchange(fogs[field], nullptr);
+			fog->run(sequence(together(fadeOut(time), scaleTo(time, fog->scale() * 1.25f)), removeSelf()));
+			reveal(field, false);
 		}
 }
 
-void MazeMapView::lift(Field field, bool atOnce) {
-	const double time = atOnce ? 0 : moveTime / 2;
-	auto fog = std::exchange(fogs[indexOf(field)], nullptr);
-	fog->run(sequence(together(fadeOut(time), scaleTo(time, fog->scale() * 1.25f)), removeSelf()));
+void MazeMapView::reveal(Field field, bool atOnce) {
 	const int kind = maze[field].state;
 	if (kind != MazeMapVo::Box && kind != MazeMapVo::Step && kind != MazeMapVo::Boss) return;
 	auto& thing = thingOn(field);
@@ -315,32 +449,6 @@ void MazeMapView::showGoal() {
 	setText("goalText", std::string(MazeMapWords[maze.caught ? "tamed" : "sought"]));
 }
 
-void MazeMapView::checkState() {
-	const auto cell = maze[maze.role];
-	if (cell.state == MazeMapVo::Grass) return;
-	maze[maze.role].state = MazeMapVo::Grass;
-	if (auto& thing = thingOn(maze.role)) {
-		thing->stopActions();
-		thing->run(sequence(together(fadeOut(0.2), scaleTo(0.2, 0.9f)), removeSelf()));
-		thing.reset();
-	}
-	switch (cell.state) {
-	case MazeMapVo::Box:
-		return controller().request41004(cell.key);
-	case MazeMapVo::Step:
-		return controller().request41005(cell.key);
-	case MazeMapVo::Boss:
-		maze.caught = true;
-		showGoal();
-		return controller().request41007(cell.key);
-	case MazeMapVo::Monster:
-		std::erase(monsters, maze.role);
-		return controller().request41008(cell.key);
-	default:
-		return;
-	}
-}
-
 void MazeMapView::moveMonsters() {
 	for (Field& monster : monsters) {
 		const Field to = beside(monster, the<Random>().between(int(Up), int(Right)));
@@ -352,46 +460,58 @@ void MazeMapView::moveMonsters() {
 	}
 }
 
-void MazeMapView::playFight(fight::FightReport report, const std::vector<Reward>& rewards) {
-	std::vector<bag::BaseGoods> won;
-	for (const auto& reward : rewards) won.emplace_back(reward.type_id, reward.num);
-	fighting = true;
-	open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-	                                      .attackers = std::string(MazeMapWords["explorer"]),
-	                                      .defenders = std::string(MazeMapWords["monsters"]),
-	                                      .title = words(5),
-	                                      .skip = fight::skipForVeterans,
-	                                      .won = std::move(won)});
-}
-
 // ---- What the player is asked ----
 
 void MazeMapView::buySteps() {
 	constexpr int storeEdition = 30;
 	const int price = the<Edition>().MIREVALE_IS_SPECIAL == storeEdition ? 100 : 10;
-	askToBuy(formatText(words(1), controller().model.times, price),
-	         [](int times) { controller().request41003(times); });
+	askToBuy(formatText(words(1), maze.times, price), [this](int times) {
+		deeds.order(
+		    {.message = MessageWriter(41003).write<"h">(times), .done = [this](MessageReader& answer, bool here) {
+			     auto [step, bought] = answer.read<"hh">();
+			     if (!here) return;
+			     maze.times = bought;
+			     setSteps(step);
+		     }});
+	});
 }
 
 void MazeMapView::askForReset() {
-	const auto terms = controller().model.terms;
 	// What it takes isn't known yet.
-	if (!terms) return controller().request41009();
+	if (!terms) return terms.ask();
 	Alert::getInstance().showAlert(
-	    {.content = formatText(words(6), terms->vip, terms->reset_times, terms->reset_diamond),
+	    {.content = formatText(words(6), terms->vip, terms->times, terms->diamonds),
 	     .title = "提  示",
-	     .confirm = [this, terms] {
-		     if (terms->reset_times <= 0) return refuse(MazeMapWords.result(5));
-		     if (!role::mainRole() || role::mainRole()->golds < terms->reset_diamond)
-			     return refuse(MazeMapWords.result(4));
+	     .confirm = [this, shown = *terms] {
+		     if (shown.times <= 0) return deeds.refuse(NoResets);
+		     if (!Price(shown.diamonds).isOwned()) return deeds.refuse(NoDiamonds);
 		     resetMap();
-		     board->after(1, [] { controller().request41006(); });
-		     awaitMap();
+		     clock->after(1, [this, shown] { reset(shown); });
 	     }});
+}
+
+void MazeMapView::reset(const ResetTerms& shown) {
+	terms.order({.message = MessageWriter(41006),
+	             .stands = [shown](const ResetTerms& now) { return now.diamonds <= shown.diamonds; },
+	             .answered =
+	                 [this](MessageReader& answer, bool here) {
+		                 if (succeeded(answer)) tell(MazeMapWords.result(1));
+		                 // A refused one leaves the old maze, which was cleared away already.
+		                 if (here) askForMap();
+	                 }});
+	clock->every(patience, [this] { told.ask(); });
 }
 
 void MazeMapView::askToLeave() {
 	Alert::getInstance().showAlert({.content = words(7), .title = "提  示", .confirm = [] { back(); }});
+}
+
+void enterMaze() {
+	const int level = openLv_lang.number("mazeMap");
+	if (!role::mainRole() || role::mainRole()->level < level)
+		return refuse(formatText(MazeMapWords["openLevel"], level));
+	the<MazeMapView>().resetMap();
+	open<MazeMapView>();
 }
 
 } // namespace mirevale::mazeMap

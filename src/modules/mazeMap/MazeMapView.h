@@ -26,23 +26,27 @@ private:
 	static constexpr std::array<Field, 4> steps{{{-1, 0}, {1, 0}, {0, -1}, {0, 1}}};
 	static Field beside(Field f, int way) { return {f.x + steps[size_t(way)].x, f.y + steps[size_t(way)].y}; }
 
-	// What the server says.
+	// What the hero does.
 	/// Has the hero wait for the maze as the server knows it, since the one here is another.
 	void askForMap();
-	/// Tells the server a deed of the hero, who waits for the answer. That begins with a result code; the function is
-	/// called with what follows a success.
-	void tellDeed(const MessageWriter& deed, std::function<void(MessageReader& answer, bool here)> done);
+	/// Tells the server a deed of the hero, who waits for the answer; false when it can't go out. The function reads
+	/// the answer and says whether the server agrees.
+	bool tellDeed(const MessageWriter& deed, std::function<bool(MessageReader& answer, bool here)> done);
+	/// Reads a result code, and tells what was refused.
+	bool succeeded(MessageReader& answer) const;
+	void openChest(int key);
+	void takeSteps(int key);
+	void catchGuardian(int key);
 	void fight(int key);
-	/// Takes over the steps that the server tells.
-	void setSteps(int left);
 
 	// The board.
+	void clearBoard();
 	void lay(const MazeMapVo& newMaze);
 	/// Lays what can be seen from a field: a maze may be very large.
 	void layAround(Field middle);
 	void layField(Field field);
 	void layThing(Field field);
-	Ref<Node> makeFog(Field field);
+	Ref<Node> addFog(Field field);
 	void addHero();
 	void addArrows();
 	/// What lies on a field above its ground.
@@ -53,11 +57,9 @@ private:
 	// The hero.
 	void tapField(Field field);
 	void walk(int way);
-	/// Whether the hero walks, or waits for what the server says.
-	bool isBusy() const;
-	/// Once the hero has come to a field and the server knows it: takes what lies there, or goes where the player has
-	/// tapped meanwhile.
+	/// Takes what lies where the hero stands, once the server knows of the way there.
 	void arrive();
+	/// Goes where the player has tapped meanwhile.
 	void goOn();
 	void face(int way, bool walking);
 	void showArrows(bool shown);
@@ -67,12 +69,15 @@ private:
 	void reveal(Field field, bool atOnce);
 	/// Tells which guardian the maze hides, or that it is caught.
 	void showGoal();
+	void setSteps(int left);
 
 	void moveMonsters();
 
 	// What the player is asked.
 	void buySteps();
 	void askForReset();
+	/// Has another maze laid out, unless that costs more than was shown.
+	void reset(const ResetTerms& shown);
 	void askToLeave();
 
 	/// The maze as the server has told it, and how it is here by now.
@@ -90,7 +95,7 @@ private:
 	std::vector<Field> monsters;
 	Ref<Node> hero;
 	std::array<Ref<Node>, 4> dirArrow;
-	/// Asks again for a maze that doesn't come.
+	/// Runs while a maze is awaited.
 	Ref<Node> clock = make<Node>();
 
 	bool walks = false;
