@@ -118,12 +118,12 @@ TEST(MorvCodex, PaysForWhatWasCollectedOnce) {
 	client.pass(8);
 	client.tap(firstPrize);
 	client.waitForText("已经领取过了");
-	const auto& prizes = the<MorvCodexController>().model.summaries[Pets].list_prize;
-	client.waitFor([&] { return prizes.back().status == Claimed; }, "the prize is known as taken");
+	auto& catalogue = the<MorvCodexController>().pets;
+	client.waitFor([&] { return catalogue->list_prize.back().status == Claimed; }, "the prize is known as taken");
 	client.pass(0.5);
 	client.savePicture("the first is the last now");
 	const int after = player.golds;
-	the<MorvCodexController>().request59003(Pets, 1000);
+	catalogue.order({.message = MessageWriter(59003).write<"i">(1000)});
 	client.waitForText("还不能领取");
 	EXPECT_EQ(player.golds, after);
 }
@@ -215,8 +215,8 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	player.coins = 1'000'000;
 	player.state<localserver::CodexState>().teams[1] = {1, 7};
 	give(player, {{1022, 20}, {1023, 5}});
-	the<bag::BagController>().request15001(LOCATION_BAG);
-	the<MorvCodexController>().request59010();
+	the<bag::BagController>().items.ask();
+	the<MorvCodexController>().teams.ask();
 	client.waitForText("突 破");
 	choose();
 	client.savePicture("a new stage costs more");
@@ -226,7 +226,7 @@ TEST(MorvCodex, ATeamIsCompletedAndRaised) {
 	client.waitForText("2阶");
 
 	player.state<localserver::CodexState>().teams[1] = {5, 7};
-	the<MorvCodexController>().request59010();
+	the<MorvCodexController>().teams.ask();
 	client.waitForText("已升至最高阶");
 	client.tap("btn_upstar");
 	client.waitForText("已满级");
@@ -266,7 +266,7 @@ TEST(MorvCodex, ALostAnswerLeavesNobodyChosenWhoIsGone) {
 	raise();
 	client.pass(8);
 	client.tap("btn_upstar");
-	client.waitForText("材料宠物不存在");
+	client.waitForText("这里刚刚有了变化");
 	client.waitForText("七星宠物x1");
 	EXPECT_EQ(raised[1].star, 2);
 }

@@ -89,8 +89,10 @@ GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
 		            .answered = outcome()});
 	});
 	UITools::initButtonEvent(find("kamiBtn"), [this] {
-		if (kami && kami->exp_need() == 0) return refuse(GuardianWords.result(15));
-		if (kami) refine(stonesFor(kami->exp_need(), ownedStones()));
+		// Whoever has just reached a stage sees first what the next one takes.
+		if (!kami.isCurrent()) return kami.ask();
+		if (kami->exp_need() == 0) return refuse(GuardianWords.result(15));
+		refine(stonesFor(kami->exp_need(), ownedStones()));
 	});
 	auto follow = [this](auto& known, GuardianInfo::Page which, auto show) {
 		keep(known.watch([this, which] { return visibleOnScreen() && page == which; }, show));
@@ -191,6 +193,7 @@ void GuardianOverDrive::putFood(size_t cell, int type) {
 	// With another choice all of each kind may be of use.
 	for (auto& food : request_goods_list) food.portion.num = std::numeric_limits<int>::max();
 	is_onekey = letsChoose = false;
+	level.forget();
 	checkFood();
 	turnTo(GuardianInfo::Level);
 }
@@ -314,9 +317,7 @@ void GuardianOverDrive::refine(const Stones& used) {
 	if (portions.empty()) return refuse(GuardianWords.result(8));
 	MessageWriter message(58031);
 	writePortions(message.write<"k">(guardian.key), guardian, portions);
-	kami.order({.message = std::move(message),
-	            .stands = [need = kami->exp_need()](const UpKamiPreview& now) { return now.exp_need() == need; },
-	            .answered = outcome()});
+	kami.order({.message = std::move(message), .answered = outcome()});
 }
 
 } // namespace mirevale::guardian

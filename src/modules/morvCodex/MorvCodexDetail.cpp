@@ -73,11 +73,13 @@ MorvCodexDetail::MorvCodexDetail()
 	}
 	panel->setEndsAnywhere(true);
 	panel->onTouch([this](Node&, TouchPhase phase, Touch& touch) { drag(phase, touch); });
-	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind updated) {
-		// Somebody may have been won since the card was opened.
-		if (!isShown() || updated != kind || list.size() < 2) return;
-		if (the<MorvCodexController>().getList(kind) != list) setInfo(kind, static_cast<size_t>(currIndex));
-	});
+	// Somebody may have been won since the card was opened.
+	for (Kind which : {Pets, Guardians})
+		keep(the<MorvCodexController>().catalogue(which).watch(
+		    [this, which] { return isShown() && which == kind && list.size() > 1; },
+		    [this](const auto&) {
+			    if (the<MorvCodexController>().getList(kind) != list) setInfo(kind, static_cast<size_t>(currIndex));
+		    }));
 }
 
 void MorvCodexDetail::setInfo(Kind newKind, size_t index) {
@@ -91,7 +93,7 @@ void MorvCodexDetail::setInfo(const CodexMember& member) {
 	constexpr int forms = 3;
 	kind = Pets;
 	const int form = (member.id - MorvCodexUtils::firstPet) % forms;
-	const auto& owned = the<MorvCodexController>().model.morvane_owned_list;
+	const auto owned = the<MorvCodexController>().pets.orEmpty().owned;
 	list = {{.id = member.id,
 	         .owned = member.collected,
 	         .icon_id = Config::Goods[member.id].icon_id,

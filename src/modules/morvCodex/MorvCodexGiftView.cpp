@@ -12,12 +12,9 @@ namespace mirevale::morvCodex {
 MorvCodexGiftView::MorvCodexGiftView()
     : PopupView("morvCodex/giftView.xml")
     , rows(find<ScrollView>("list_view"), "morvCodex/giftItem.xml", {.gap = {0, 8}}) {
-	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind updated) {
-		if (isShown() && updated == kind) refresh();
-	});
-	listen(MorvCodexEventType::PRIZE_TAKEN, [this] {
-		if (isShown()) openChest(*root, pressed);
-	});
+	for (Kind which : {Pets, Guardians})
+		keep(the<MorvCodexController>().catalogue(which).watch([this, which] { return isShown() && which == kind; },
+		                                                       [this](const Catalogue& now) { show(now); }));
 }
 
 void MorvCodexGiftView::setInfo(Kind newKind) { kind = newKind; }
@@ -25,13 +22,19 @@ void MorvCodexGiftView::setInfo(Kind newKind) { kind = newKind; }
 void MorvCodexGiftView::onEnter() {
 	PopupView::onEnter();
 	find<ScrollView>("list_view")->scrollToStart();
-	refresh();
+	show(the<MorvCodexController>().catalogue(kind).orEmpty());
 }
 
-void MorvCodexGiftView::refresh() {
-	const CodexSummary& summary = the<MorvCodexController>().model.summaries[kind];
-	rows.show(summary.list_prize.size(),
-	          [&](Node& row, size_t i) { fill(row, summary.list_prize[i], summary.num_value); });
+void MorvCodexGiftView::show(const Catalogue& now) {
+	rows.show(now.list_prize.size(), [&](Node& row, size_t i) { fill(row, now.list_prize[i], now.num_value); });
+}
+
+void MorvCodexGiftView::take(const CodexPrize& prize, Vec2 chest) {
+	the<MorvCodexController>().catalogue(kind).order(
+	    {.message = MessageWriter(kind == Pets ? 59003 : 59004).write<"i">(prize.value),
+	     .done = [this, chest](MessageReader&, bool here) {
+		     if (here && isShown()) openChest(*root, chest);
+	     }});
 }
 
 void MorvCodexGiftView::fill(Node& row, const CodexPrize& prize, int valueOwned) {
@@ -46,9 +49,7 @@ void MorvCodexGiftView::fill(Node& row, const CodexPrize& prize, int valueOwned)
 	button->setBright(prize.status == Claimable);
 	auto box = row.find<Button>("btn_bako");
 	UITools::initListTap(button, find("list_view"), [this, prize, &chest = *box] {
-		if (prize.status != Claimable) return;
-		pressed = chest.parent()->toScreen(chest.position());
-		the<MorvCodexController>().request59003(kind, prize.value);
+		if (prize.status == Claimable) take(prize, chest.parent()->toScreen(chest.position()));
 	});
 	box->setPicture(prize.status == Claimed ? "guildBoss/newres/open_box.png" : "guildBoss/newres/box.png");
 	UITools::initListTap(box, find("list_view"), [prize] { open<GiftDetailView>(prize.id); });

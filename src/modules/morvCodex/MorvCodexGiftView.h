@@ -15,12 +15,12 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
+	void show(const Catalogue& now);
 	void fill(Node& row, const CodexPrize& prize, int valueOwned);
+	/// Takes a prize, whose chest stands there on the screen.
+	void take(const CodexPrize& prize, Vec2 chest);
 
 	Kind kind = Pets;
-	/// Where the chest stood on the screen whose prize was asked for.
-	Vec2 pressed;
 	RowList<> rows;
 };
 

@@ -6,13 +6,14 @@
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
-#include "modules/bag/BagEvents.h"
+#include "modules/bag/BagController.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsRow.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/morvCodex/MorvCodexController.h"
 #include "modules/morvCodex/UpstarSelectView.h"
 #include "modules/morvCodex/codexCells.h"
+#include "modules/pet/PetController.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/ownCoins.h"
@@ -23,35 +24,32 @@ namespace {
 
 constexpr int coins = 1000, mostLines = 6;
 
+bool isSameStep(const TeamGrowth& one, const TeamGrowth& other) {
+	return one.level == other.level && one.star_lv == other.star_lv;
+}
+
 } // namespace
 
 MorvCodexUpstar::MorvCodexUpstar()
-    : ScreenView("morvCodex/dexUpStar.xml") {
+    : ScreenView("morvCodex/dexUpStar.xml")
+    , preview(
+          59013, [this](MessageWriter& message) { message.write<"i">(team.teamId); }, MorvCodexWords) {
 	onTap("btn_upstar", [this] { upstar(); });
 	onTap("fodder", [this] {
 		if (!preview || preview->pet_need == 0) return;
 		open<UpstarSelectView>(preview->pet_need,
 		                       [this](std::vector<pet::PetVo> pets) { setItemPet(std::move(pets)); });
 	});
-	listen(MorvCodexEventType::UPSTAR_PREVIEW, [this](const UpstarPreview& news) {
-		if (isShown() && news.teamId == team.teamId) setPreview(news);
-	});
-	listen(MorvCodexEventType::UPSTAR_UPDATE, [this](int teamId, const TeamGrowth& growth) {
-		if (isShown() && teamId == team.teamId) celebrate(growth);
-	});
-	// After a lost link the team may have been raised or not.
-	listen(MorvCodexEventType::ASK_AGAIN, [this] {
-		if (isShown()) the<MorvCodexController>().request59010();
-	});
-	listen(MorvCodexEventType::UPDATE_TEAM, [this] {
-		const auto* now = the<MorvCodexController>().model.findTeam(team.teamId);
-		if (!isShown() || !now) return;
+	keep(preview.watch([this] { return isShown(); }, [this](const auto&) { showPreview(); }));
+	shows(the<MorvCodexController>().teams, [this](const CodexTeams& all) {
+		// After a lost link the team may have been raised or not.
+		const auto* now = all.find(team.teamId);
+		if (!now || isSameStep(*now, team)) return;
 		setInfo(*now);
 		resetView();
+		pet::PetController::getInstance().request50001();
 	});
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown()) showPrice();
-	});
+	shows(the<bag::BagController>().items, [this](const auto&) { showPrice(); });
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
 		if (isShown()) showPrice();
 	});
@@ -70,14 +68,14 @@ void MorvCodexUpstar::onExit() {
 }
 
 void MorvCodexUpstar::resetView() {
-	preview.reset();
+	preview.forget();
 	showMembers();
 	showStars(*root, team.star_lv);
 	setText("txt_level", formatText(MorvCodexWords.list("team")[1], team.level));
 	showAttributes();
 	showPrice();
 	setItemPet({});
-	the<MorvCodexController>().request59013(team.teamId);
+	preview.ask();
 }
 
 void MorvCodexUpstar::showMembers() {
@@ -98,8 +96,7 @@ void MorvCodexUpstar::showMembers() {
 	}
 }
 
-void MorvCodexUpstar::setPreview(const UpstarPreview& newPreview) {
-	preview = newPreview;
+void MorvCodexUpstar::showPreview() {
 	showAttributes();
 	showPrice();
 	const bool enough = std::ssize(selected_pet_list) == preview->pet_need;
@@ -135,7 +132,7 @@ void MorvCodexUpstar::showPrice() {
 	setText("title", step);
 	find<Button>("btn_upstar")->setTitle(step);
 	find<Button>("btn_upstar")->setBright(!full);
-	find("btn_upstar")->setVisible(preview.has_value());
+	find("btn_upstar")->setVisible(bool(preview));
 	find("price")->setVisible(preview && !full);
 	find("txt_full")->setVisible(full);
 	if (!preview || full) return;
@@ -180,7 +177,31 @@ void MorvCodexUpstar::upstar() {
 	if (!preview) return;
 	if (preview->pet_need == 0) return refuse(texts[7]);
 	if (selected_pet_list.empty()) return refuse(texts[5]);
-	the<MorvCodexController>().request59014(team.teamId, selected_pet_list);
+	MessageWriter message(59014);
+	message.write<"i">(team.teamId);
+	message.list(selected_pet_list, [&](const pet::PetVo& pet) { message.write<"i">(pet.key.id); });
+	the<MorvCodexController>().teams.order({.message = std::move(message),
+	                                        .stands =
+	                                            [shown = team](const CodexTeams& all) {
+		                                            const auto* now = all.find(shown.teamId);
+		                                            return now && isSameStep(*now, shown);
+	                                            },
+	                                        .answered =
+	                                            [this, raised = team.teamId](MessageReader& answer, bool here) {
+		                                            constexpr int success = 1, petIsGone = 5;
+		                                            // The pets that were used up are gone, and all others are stronger.
+		                                            pet::PetController::getInstance().request50001();
+		                                            if (const int code = answer.read<"c">(); code != success) {
+			                                            if (code == petIsGone) setItemPet({});
+			                                            return preview.refuse(code);
+		                                            }
+		                                            answer.read<"ci">();
+		                                            const auto growth = answer.read<TeamGrowth>();
+		                                            if (!here || raised != team.teamId)
+			                                            return tell(MorvCodexWords.result(success));
+		                                            celebrate(growth);
+		                                            preview.ask();
+	                                            }});
 }
 
 void MorvCodexUpstar::celebrate(const TeamGrowth& growth) {

@@ -4,8 +4,6 @@
 #include "modules/morvCodex/MorvCodexVo.h"
 #include "modules/pet/PetVo.h"
 
-#include <optional>
-
 namespace mirevale::morvCodex {
 
 /// Raises a complete team: each step takes pets of seven stars and coins, and the one to the next stage materials too.
@@ -21,7 +19,7 @@ private:
 	/// Nobody is chosen, and the next step is still unknown.
 	void resetView();
 	void showMembers();
-	void setPreview(const UpstarPreview& newPreview);
+	void showPreview();
 	void showAttributes();
 	void showPrice();
 	void setItemPet(std::vector<pet::PetVo> pets);
@@ -30,7 +28,8 @@ private:
 	void celebrate(const TeamGrowth& growth);
 
 	CodexTeam team;
-	std::optional<UpstarPreview> preview;
+	/// What the next step takes.
+	Known<UpstarPreview> preview;
 	std::vector<pet::PetVo> selected_pet_list;
 };
 

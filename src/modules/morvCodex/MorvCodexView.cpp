@@ -33,9 +33,8 @@ std::function<Ref<pet::PetItem>()> makeCell() {
 
 /// Marks a button while something behind it can be taken.
 void markPrizes(Node& button, const auto& prizes) {
-	const bool waits = std::ranges::any_of(prizes, [](const auto& prize) { return prize.status == Claimable; });
 	const Size size = button.size();
-	setMark(button, waits, {.scale = 0.8f, .place = Vec2{size.width + 8, size.height + 12}});
+	setMark(button, canTake(prizes), {.scale = 0.8f, .place = Vec2{size.width + 8, size.height + 12}});
 }
 
 } // namespace
@@ -53,24 +52,22 @@ MorvCodexView::MorvCodexView()
 	});
 	onTap("btn_treasure", [this] {
 		const auto kind = static_cast<Kind>(currIndex);
-		if (the<MorvCodexController>().model.summaries.contains(kind)) open<MorvCodexGiftView>(kind);
+		if (the<MorvCodexController>().catalogue(kind)) open<MorvCodexGiftView>(kind);
 	});
 	onTap("btn_attr", [] {
-		if (!the<MorvCodexController>().model.teams.empty()) open<TeamAttr>();
+		if (the<MorvCodexController>().teams) open<TeamAttr>();
 	});
 	onTap("btn_prize", [] { open<TeamGiftView>(); });
 
-	listen(MorvCodexEventType::UPDATE_CODEX, [this](Kind kind) {
-		if (isShown() && kind == currIndex) showCodex();
-	});
-	listen(MorvCodexEventType::UPDATE_TEAM, [this] {
-		if (isShown()) showTeams();
-	});
-	listen(MorvCodexEventType::UPDATE_TEAM_GIFT,
-	       [this] { markPrizes(*find("btn_prize"), the<MorvCodexController>().model.gifts); });
-	listen(MorvCodexEventType::ASK_AGAIN, [this] {
-		if (isShown()) ask();
-	});
+	auto follow = [this](auto& known, Tab tab, std::function<void()> show) {
+		keep(known.watch([this, tab] { return isShown() && currIndex == tab; },
+		                 [show = std::move(show)](const auto&) { show(); }));
+	};
+	auto& controller = the<MorvCodexController>();
+	follow(controller.pets, PetTab, [this] { showCodex(); });
+	follow(controller.guardians, GuardianTab, [this] { showCodex(); });
+	follow(controller.teams, TeamTab, [this] { showTeams(); });
+	follow(controller.gifts, TeamTab, [this] { markGifts(); });
 }
 
 void MorvCodexView::onEnter() {
@@ -84,35 +81,30 @@ void MorvCodexView::switchTo(int tab) {
 	find("Node_Team")->setVisible(tab == TeamTab);
 	find("scroll")->setVisible(tab == PetTab);
 	find("scroll2")->setVisible(tab == GuardianTab);
-	if (tab == TeamTab)
-		showTeams();
-	else
+	auto& controller = the<MorvCodexController>();
+	if (tab != TeamTab) {
 		showCodex();
-	ask();
+		return controller.catalogue(static_cast<Kind>(tab)).ask();
+	}
+	showTeams();
+	markGifts();
+	controller.teams.ask();
+	controller.gifts.ask();
 }
 
-void MorvCodexView::ask() {
-	auto& controller = the<MorvCodexController>();
-	if (currIndex == TeamTab) {
-		controller.request59010();
-		controller.request59011();
-	} else {
-		controller.request59001(static_cast<Kind>(currIndex));
-	}
-}
+void MorvCodexView::markGifts() { markPrizes(*find("btn_prize"), the<MorvCodexController>().gifts.orEmpty()); }
 
 void MorvCodexView::showCodex() {
 	const auto kind = static_cast<Kind>(currIndex);
-	const auto& model = the<MorvCodexController>().model;
-	auto found = model.summaries.find(kind);
-	const CodexSummary summary = found == model.summaries.end() ? CodexSummary() : found->second;
+	const auto& known = the<MorvCodexController>().catalogue(kind);
+	const Catalogue summary = known.orEmpty();
 	setText("txt_value", std::to_string(summary.num_value));
 	setText("txt_collected", fmt::format("{} / {}", summary.num_collected, summary.num_total()));
 	find<LoadingBar>("collected")
 	    ->setPercent(100.f * static_cast<float>(summary.num_collected) /
 	                 static_cast<float>(std::max<int64_t>(1, summary.num_total())));
 	markPrizes(*find("btn_treasure"), summary.list_prize);
-	if (found == model.summaries.end()) return;
+	if (!known) return;
 
 	// The cells come a few at a tick: their pictures are painted when they are first seen.
 	const auto list = the<MorvCodexController>().getList(kind);
@@ -133,7 +125,7 @@ void MorvCodexView::showCodex() {
 
 void MorvCodexView::showTeams() {
 	constexpr size_t perTick = 3;
-	auto shown = the<MorvCodexController>().model.teams;
+	auto shown = the<MorvCodexController>().teams.orEmpty().all;
 	std::erase_if(shown, [this](const CodexTeam& team) { return team.team_type != teamType; });
 	teams.show(
 	    shown.size(), [this, shown](Node& row, size_t i) { fillTeam(row, shown[i]); }, perTick);

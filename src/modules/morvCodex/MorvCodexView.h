@@ -18,8 +18,9 @@ private:
 	enum Tab { PetTab = Pets, GuardianTab = Guardians, TeamTab = 3 };
 
 	void switchTo(int tab);
-	/// Asks for what the open tab shows.
-	void ask();
+	/// Marks the way to the teams' gifts while one can be taken.
+	void markGifts();
+	/// Shows the catalogue or the teams of the open tab.
 	void showCodex();
 	void showTeams();
 	void fillTeam(Node& row, const CodexTeam& team);

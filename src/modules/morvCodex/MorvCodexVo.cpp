@@ -12,6 +12,14 @@ std::vector<CodexMember> readMembers(engine::MessageReader& message) {
 
 } // namespace
 
+void Catalogue::read(engine::MessageReader& message) {
+	std::tie(num_collected, num_uncollected, num_value) = message.read<"iii">();
+	for (int one : message.list<"i">()) owned.insert(one);
+	for (auto [value, id, status] : message.list<"iic">()) list_prize.push_back({value, id, status});
+	std::ranges::sort(list_prize, {},
+	                  [](const CodexPrize& prize) { return std::pair(rankOf(prize.status), prize.value); });
+}
+
 void TeamGrowth::read(engine::MessageReader& message) {
 	std::tie(level, star_lv) = message.read<"cc">();
 	for (auto [id, value] : message.list<"hi">()) attr_list.push_back({id, value});
@@ -22,6 +30,16 @@ void CodexTeam::read(engine::MessageReader& message) {
 	pet_arr = readMembers(message);
 	TeamGrowth::read(message);
 	team_type = message.read<"c">();
+}
+
+void CodexTeams::read(engine::MessageReader& message) {
+	all = message.list<CodexTeam>();
+	for (auto [id, value] : message.list<"hi">()) attr_list.push_back({id, value});
+}
+
+const CodexTeam* CodexTeams::find(int teamId) const {
+	const auto found = std::ranges::find(all, teamId, &CodexTeam::teamId);
+	return found == all.end() ? nullptr : &*found;
 }
 
 void TeamGift::read(engine::MessageReader& message) {

@@ -3,6 +3,7 @@
 #include "engine/net/MessageReader.h"
 
 #include <algorithm>
+#include <set>
 #include <vector>
 
 /// The records of the catalogue.
@@ -27,6 +28,12 @@ struct CodexEntry {
 
 /// What waits for a prize, whatever it is for.
 enum Status { NotYet = 0, Claimable = 1, Claimed = 2 };
+/// What can be taken comes first, what was taken last.
+inline int rankOf(int status) { return status == Claimable ? 0 : status == Claimed ? 2 : 1; }
+/// Whether one of these prizes or gifts can be taken.
+bool canTake(const auto& prizes) {
+	return std::ranges::any_of(prizes, [](const auto& prize) { return prize.status == Claimable; });
+}
 
 /// What a catalogue pays when its value has grown so far.
 struct CodexPrize {
@@ -37,7 +44,11 @@ struct CodexPrize {
 };
 
 /// How complete a catalogue is.
-struct CodexSummary {
+struct Catalogue {
+	void read(engine::MessageReader& message);
+
+	/// The item types of the pets that the player has ever owned, or the numbers of the guardians from 1.
+	std::set<int> owned;
 	int num_collected = 0, num_uncollected = 0, num_value = 0;
 	int64_t num_total() const { return int64_t{num_collected} + num_uncollected; }
 	/// In the order in which they are shown.
@@ -75,6 +86,15 @@ struct CodexTeam : TeamGrowth {
 	int team_type = 0;
 
 	void read(engine::MessageReader& message);
+};
+
+/// All teams, and what they give together.
+struct CodexTeams {
+	void read(engine::MessageReader& message);
+	const CodexTeam* find(int teamId) const;
+
+	std::vector<CodexTeam> all;
+	std::vector<CodexAttribute> attr_list;
 };
 
 /// What a complete team pays.

@@ -8,7 +8,6 @@ namespace mirevale::morvCodex {
 class TeamAttr : public PopupView {
 public:
 	TeamAttr();
-	void onEnter() override;
 };
 
 } // namespace mirevale::morvCodex

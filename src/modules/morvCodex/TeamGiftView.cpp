@@ -9,26 +9,12 @@ namespace mirevale::morvCodex {
 TeamGiftView::TeamGiftView()
     : ScreenView("morvCodex/teamGift.xml")
     , rows(find<ScrollView>("scroll"), "morvCodex/teamGiftItem.xml", {.gap = {0, 8}}) {
-	listen(MorvCodexEventType::UPDATE_TEAM_GIFT, [this] {
-		if (isShown()) refresh();
-	});
-	listen(MorvCodexEventType::PRIZE_TAKEN, [this] {
-		if (isShown()) openChest(*root, pressed);
-	});
-	listen(MorvCodexEventType::ASK_AGAIN, [this] {
-		if (isShown()) the<MorvCodexController>().request59011();
-	});
+	shows(the<MorvCodexController>().gifts, [this](const auto& now) { show(now); });
 }
 
-void TeamGiftView::onEnter() {
-	ScreenView::onEnter();
-	refresh();
-	the<MorvCodexController>().request59011();
-}
-
-void TeamGiftView::refresh() {
+void TeamGiftView::show(std::vector<TeamGift> gifts) {
 	constexpr size_t perTick = 3;
-	const auto gifts = the<MorvCodexController>().model.gifts;
+	std::ranges::sort(gifts, {}, [](const TeamGift& gift) { return std::pair(rankOf(gift.status), gift.teamId); });
 	rows.show(
 	    gifts.size(), [this, gifts](Node& row, size_t i) { fill(row, gifts[i]); }, perTick);
 }
@@ -46,8 +32,11 @@ void TeamGiftView::fill(Node& row, const TeamGift& gift) {
 			open<GiftDetailView>(gift.giftId);
 			return;
 		}
-		pressed = chest.parent()->toScreen(chest.position());
-		the<MorvCodexController>().request59012(gift.teamId);
+		const Vec2 place = chest.parent()->toScreen(chest.position());
+		the<MorvCodexController>().gifts.order(
+		    {.message = MessageWriter(59012).write<"i">(gift.teamId), .done = [this, place](MessageReader&, bool here) {
+			     if (here) openChest(*root, place);
+		     }});
 	});
 }
 

@@ -10,14 +10,10 @@ namespace mirevale::morvCodex {
 class TeamGiftView : public ScreenView {
 public:
 	TeamGiftView();
-	void onEnter() override;
 
 private:
-	void refresh();
+	void show(std::vector<TeamGift> gifts);
 	void fill(Node& row, const TeamGift& gift);
-
-	/// Where the chest stood on the screen whose gift was asked for.
-	Vec2 pressed;
 	RowList<> rows;
 };
 
