@@ -8,13 +8,17 @@
 
 namespace localserver {
 
-bool useMonthCard(Game& game, Player& player, int count) {
-	constexpr int days = 30, soon = 5;
+void addMonths(Game& game, Player& player, int count) {
+	constexpr int days = 30;
 	auto& cards = player.state<CardState>();
-	int yesterday = game.today() - 1;
-	if (cards.lastDay - yesterday > soon) return false;
-	cards.lastDay = std::max(cards.lastDay, yesterday) + days * count;
+	cards.lastDay = std::max(cards.lastDay, game.today() - 1) + days * count;
 	updateCards(game, player);
+}
+
+bool useMonthCard(Game& game, Player& player, int count) {
+	constexpr int soon = 5;
+	if (player.state<CardState>().lastDay - (game.today() - 1) > soon) return false;
+	addMonths(game, player, count);
 	return true;
 }
 

@@ -21,7 +21,9 @@ struct CardState {
 	}
 };
 
-/// Starts a month card, or goes on with one that ends soon; false while there are more than five days left.
+/// Starts a month card, or goes on with one, for whoever has paid for it.
+void addMonths(Game& game, Player& player, int count);
+/// Uses a month card from the bag: starts it, or goes on with one that ends soon; false while there are more than five days left.
 bool useMonthCard(Game& game, Player& player, int count);
 /// Starts a trial of VIP; false for somebody who is VIP.
 bool useTrialCard(const Game& game, Player& player, int count);

@@ -66,7 +66,7 @@ bool credit(Game& game, const Order& order) {
 	if (offer->id == monthCard) {
 		// What the card brings at once, beside the diamonds of each day.
 		constexpr int gift = 330'038;
-		useMonthCard(game, *player, 1);
+		addMonths(game, *player, 1);
 		give(*player, unpack(*player, gift, game.chance));
 	} else
 		earn(*player, {.golds = int64_t{bought} * payoutOf(*player, offer->id) / 100});
@@ -98,8 +98,9 @@ void rechargeModule(Game& game) {
 			constexpr int diamondsItem = 1001, monthCardItem = 10004, soon = 5;
 			const bool card = offer.id == monthCard;
 			const int left = player.state<CardState>().lastDay - (game.today() - 1);
+			const int payout = payoutOf(player, offer.id);
 			out.write<"hciiiic">(offer.id, card ? MonthCard : Diamonds, card ? monthCardItem : diamondsItem,
-			                     offer.yuan * diamondsPerYuan(), offer.yuan, payoutOf(player, offer.id),
+			                     offer.yuan * diamondsPerYuan() * payout / 100, offer.yuan, payout,
 			                     card && left > soon ? LastsLong : Open);
 		});
 	});

@@ -27,7 +27,7 @@
 #include "modules/fiveRegister/FiveRegisterController.h"
 #include "modules/fivestar/FiveStarController.h"
 #include "modules/friends/FriendController.h"
-#include "modules/fund/FundController.h"
+#include "modules/fund/FundView.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
 #include "modules/guild/BeastController.h"
@@ -56,7 +56,7 @@
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
 #include "modules/sanxiao/SanXiaoController.h"
-#include "modules/shop/ShopController.h"
+#include "modules/shop/ShopView.h"
 #include "modules/skill/SkillController.h"
 #include "modules/stage/StageView.h"
 #include "modules/starMap/StarMapView.h"
@@ -74,11 +74,16 @@ namespace mirevale {
 
 namespace {
 
-/// A feature that needs nothing but its screen, which opens at a level of the player.
+/// A feature that needs nothing but its screen, which opens at a level of the player. A screen with several places is
+/// told which one is meant.
 template <class View>
 void announce(const char* name, int level = 0) {
-	the<Features>().announce(name, [level](int) {
-		if (level == 0 || role::hasReached(level)) open<View>();
+	the<Features>().announce(name, [level](int place) {
+		if (level > 0 && !role::hasReached(level)) return;
+		if constexpr (requires(View& view) { view.setInfo(place); })
+			open<View>(place);
+		else
+			open<View>();
 	});
 }
 /// The same for one that opens at one of the fighting pets.
@@ -145,10 +150,10 @@ void createControllers() {
 	the<Features>().announce("mazeMap", [](int) { mazeMap::enterMaze(); });
 	the<exploration::ExplorationController>();
 	the<recharge::RechargeController>();
-	the<shop::ShopController>();
+	announce<shop::ShopView>("shop");
 	the<lottery::LotteryController>();
 	the<chargeAuction::ChargeAuctionController>();
-	the<fund::FundController>();
+	announce<fund::FundView>("fund");
 	announce<teamFight::TeamFightView>("teamFight");
 	the<worldBoss::WorldBossController>();
 	announce<purgatory::PurgatoryView>("purgatory", purgatory::openLevel);

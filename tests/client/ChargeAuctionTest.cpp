@@ -31,14 +31,20 @@ TEST(ChargeAuction, PointsArePaidBeforeTickets) {
 	EXPECT_TRUE(client.waitForText("每轮竞拍只能参与一次"));
 	client.pass(1);
 
-	// The prices of another auction count when they are there.
-	auto& controller = the<ChargeAuctionController>();
-	controller.join({.id = controller.info[1].id, .num = {10, 30, 100}, .points = 0}, 3);
+	const auto choose = [&](int place) {
+		const auto strip = client.find("scroll");
+		client.tap(strip->toScreen({54.f + 108.f * static_cast<float>(place), strip->size().height / 2}));
+		client.pass(1);
+	};
+	choose(1);
+	client.tap("btn_buy3");
 	client.pass(1);
 	EXPECT_FALSE(has(player, tickets)) << "ten points a ticket";
 	client.pass(3);
-	controller.join({.id = controller.info[2].id, .num = {10, 30, 100}, .points = 9}, 1);
+	choose(2);
+	client.tap("btn_buy1");
 	EXPECT_TRUE(client.waitForText("您没有足够的拍卖点"));
+	choose(0);
 	client.tap("btn_player");
 	client.pass(1);
 	client.savePicture("players");
@@ -53,9 +59,13 @@ TEST(ChargeAuction, IsDrawnWhenItsTimeIsOver) {
 	client.pass(2);
 	the<Features>().open("chargeAuction");
 	client.pass(1.5);
-	for (const auto& auction : the<ChargeAuctionController>().info)
-		the<ChargeAuctionController>().join({.id = auction.id, .num = {10, 30, 100}, .points = 1000}, 3);
-	client.pass(1);
+	auto& auctions = the<ChargeAuctionController>();
+	for (const auto& auction : auctions.auctions->list) {
+		auctions.choose(auction.id);
+		client.pass(0.5);
+		auctions.join(3);
+		client.pass(0.5);
+	}
 	now += 3 * 3600;
 	client.pass(3);
 	client.savePicture("drawn");

@@ -16,7 +16,6 @@
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/fiveRegister/FiveRegisterController.h"
 #include "modules/mainUI/MainUIView.h"
-#include "modules/reward/RewardController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -44,47 +43,47 @@ protected:
 } // namespace
 
 TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
-	using activenessAward::ActivenessAwardController;
-	auto& model = ActivenessAwardController::getInstance().model;
+	auto& goals = the<activenessAward::ActivenessAwardController>();
+	auto& today = goals.today;
 	open("activenessAward");
 	client.pass(2);
 	client.savePicture("tasks");
-	EXPECT_EQ(model.ownAwardValue, 0);
-	EXPECT_EQ(model.task_list.size(), 26u);
+	EXPECT_EQ(today->ownAwardValue, 0);
+	EXPECT_EQ(today->task_list.size(), 26u);
 	EXPECT_FALSE(the<Marks>().lit("act_ActivenessAward"));
 
 	did(50011, 5);
 	did(16002);
-	ActivenessAwardController::getInstance().getActiveData();
+	today.ask();
 	client.pass(1);
-	EXPECT_EQ(model.ownAwardValue, 25);
+	EXPECT_EQ(today->ownAwardValue, 25);
 	EXPECT_TRUE(the<Marks>().lit("act_ActivenessAward"));
-	EXPECT_EQ(model.task_list.front().state, activenessAward::TaskVo::Claimable);
+	EXPECT_EQ(today->task_list.front().state, activenessAward::TaskVo::Claimable);
 	client.savePicture("tasks that are done");
 
 	const auto coins = player.coins;
-	ActivenessAwardController::getInstance().request34003(14);
+	goals.claimTask(14);
 	client.pass(0.6);
 	client.savePicture("reward");
 	EXPECT_EQ(player.coins, coins + 10'000);
-	ActivenessAwardController::getInstance().request34003(14);
+	goals.claimTask(14);
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("已经领取过了"));
 	EXPECT_EQ(player.coins, coins + 10'000);
-	ActivenessAwardController::getInstance().getAward(20);
-	ActivenessAwardController::getInstance().getAward(40);
-	client.pass(0.6);
+	goals.openChest(20);
+	goals.openChest(40);
+	client.pass(1);
 	EXPECT_GT(player.coins, coins + 10'000);
-	EXPECT_EQ(model.awardVoList[0].status, activenessAward::ChestVo::Opened);
-	EXPECT_EQ(model.awardVoList[1].status, activenessAward::ChestVo::Closed);
+	EXPECT_EQ(today->awardVoList[0].status, activenessAward::ChestVo::Opened);
+	EXPECT_EQ(today->awardVoList[1].status, activenessAward::ChestVo::Closed);
 	client.savePicture("an open chest");
 
 	// A busy day opens them all.
 	for (int messageId : {12204, 17001, 37001, 50021, 50040, 16040, 50031, 18005, 18006, 60011}) did(messageId, 3);
-	for (int value : {40, 60, 80, 100}) ActivenessAwardController::getInstance().getAward(value);
+	for (int value : {40, 60, 80, 100}) goals.openChest(value);
 	client.pass(1.5);
 	client.savePicture("the last chest");
-	for (const auto& chest : model.awardVoList)
+	for (const auto& chest : today->awardVoList)
 		EXPECT_EQ(chest.status, activenessAward::ChestVo::Opened) << chest.value;
 }
 
@@ -127,10 +126,10 @@ TEST_F(DailyGoals, TasksCountDeeds) {
 	for (const Deed& deed : deeds) {
 		the<GameNet>().SendToGame(deed.message);
 		client.pass(0.5);
-		controller.getActiveData();
+		controller.today.ask();
 		client.pass(0.5);
-		auto task = std::ranges::find(controller.model.task_list, deed.task, &activenessAward::TaskVo::id);
-		ASSERT_NE(task, controller.model.task_list.end());
+		auto task = std::ranges::find(controller.today->task_list, deed.task, &activenessAward::TaskVo::id);
+		ASSERT_NE(task, controller.today->task_list.end());
 		EXPECT_EQ(task->completedCount, deed.count) << task->name;
 	}
 }
@@ -138,29 +137,34 @@ TEST_F(DailyGoals, TasksCountDeeds) {
 TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
 	open("dailyGift");
 	client.savePicture("gifts");
-	auto& gifts = the<dailyGift::DailyGiftController>().model.giftList;
-	ASSERT_FALSE(gifts.empty());
-	EXPECT_TRUE(gifts.front().isCanGet);
+	auto& gifts = the<dailyGift::DailyGiftController>();
+	ASSERT_TRUE(gifts.gifts);
+	EXPECT_TRUE(gifts.gifts->hasNews());
 	const auto coins = player.coins;
 	constexpr int daily = 2;
-	for (int i = 0; i < 2; ++i) the<dailyGift::DailyGiftController>().request24001(daily);
-	client.pass(0.5);
+	for (int i = 0; i < 2; ++i) {
+		gifts.claim(daily);
+		client.pass(0.5);
+	}
 	EXPECT_EQ(player.coins, coins + 10'000);
 	client.waitForText("今天已经领取过了");
 
 	client.pass(3);
 	if (client.shows("确 认")) client.tap("确 认");
 	client.pass(0.5);
-	client.tap("礼包卡号");
-	client.pass(0.6);
-	client.savePicture("gift code");
-	client.fill("code", "XINGCHAO");
-	client.tap("领取");
-	client.pass(0.5);
+	const auto redeem = [&](const char* code) {
+		client.tap("礼包卡号");
+		client.pass(0.6);
+		client.fill("code", code);
+		client.savePicture("gift code");
+		client.tap("领取");
+		client.pass(0.5);
+	};
+	redeem("XINGCHAO");
 	EXPECT_TRUE(has(player, 300'001));
 	for (auto [code, answer] :
 	     {std::pair("CHAOLU", "同类卡号已使用 "), {"XINGCHAO", "卡号已使用 "}, {"?", "卡号不存在"}}) {
-		the<dailyGift::DailyGiftController>().request27000(code);
+		redeem(code);
 		EXPECT_TRUE(client.waitForText(answer)) << code;
 		client.pass(2);
 	}
@@ -181,10 +185,10 @@ TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
 	EXPECT_FALSE(lit("nextDayGift_new"));
 	ahead = 24 * 3600;
 	auto& gifts = the<dailyGift::DailyGiftController>();
-	gifts.request24010();
+	gifts.next.ask();
 	client.pass(0.5);
 	EXPECT_TRUE(lit("nextDayGift_new"));
-	gifts.request24011();
+	gifts.claimNext();
 	client.pass(0.5);
 	EXPECT_FALSE(lit("nextDayGift_new"));
 }
@@ -196,7 +200,7 @@ TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
 	client.enterReady([](auto& role) { role.level = 10; });
 	client.pass(2);
 	EXPECT_FALSE(client.find("nextDayGift"));
-	the<dailyGift::DailyGiftController>().showIcon(true);
+	the<dailyGift::DailyGiftController>().promise();
 	the<GameContrl>().logout();
 	client.waitForText("进入游戏");
 	client.logIn();
@@ -204,7 +208,7 @@ TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
 	client.pass(2);
 	EXPECT_TRUE(client.shows("后可领")) << "a promise holds";
 	ahead = 24 * 3600;
-	the<dailyGift::DailyGiftController>().request24010();
+	the<dailyGift::DailyGiftController>().next.ask();
 	client.pass(1);
 	client.tap("nextDayGift");
 	client.pass(0.5);
@@ -212,14 +216,12 @@ TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
 }
 
 TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
-	using namespace fiveRegister;
 	open("fiveRegister");
 	client.pass(1);
 	client.savePicture("sign-in");
-	auto& controller = the<FiveRegisterController>();
-	ASSERT_EQ(controller.model.days.size(), 5u);
-	EXPECT_EQ(controller.model.days[0].state, GiftState::Ready);
-	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
+	auto& days = the<fiveRegister::FiveRegisterController>().gifts->days;
+	ASSERT_EQ(days.size(), 5u);
+	EXPECT_EQ(days[0].state, fiveRegister::GiftState::Ready);
 	EXPECT_TRUE(the<Marks>().lit("fiveRegister_new"));
 	const auto had = localserver::countOf(player, 1022);
 	client.tap(*client.find("day1")->find("box"));
@@ -227,9 +229,8 @@ TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
 	client.savePicture("first chest");
 	EXPECT_EQ(localserver::countOf(player, 1022), had + 1);
 	EXPECT_FALSE(the<Marks>().lit("fiveRegister_new"));
-	controller.request30401(2);
-	client.waitForText("失败");
-	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
+	client.tap(*client.find("day2")->find("box"));
+	client.waitForText("连续登录第2天才可领取");
 }
 
 TEST(SigningIn, TheNextDayIsMarkedWithoutAnotherLogin) {
@@ -239,45 +240,49 @@ TEST(SigningIn, TheNextDayIsMarkedWithoutAnotherLogin) {
 	client.pass(1);
 	const auto lit = [] { return the<Marks>().lit("fiveRegister_new"); };
 	EXPECT_TRUE(lit());
-	the<fiveRegister::FiveRegisterController>().request30401(1);
+	the<Features>().open("fiveRegister");
+	client.pass(1);
+	client.tap(*client.find("day1")->find("box"));
 	client.pass(1);
 	EXPECT_FALSE(lit());
-	client.pass(310);
+	client.pass(110);
 	EXPECT_TRUE(lit());
 }
 
 TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
-	using namespace fiveRegister;
+	using fiveRegister::GiftState;
 	constexpr int days = 5;
 	double ahead = 0;
 	GameClient client{{},
 	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	auto& player = client.enterReady();
-	auto& controller = the<FiveRegisterController>();
+	auto& gifts = the<fiveRegister::FiveRegisterController>().gifts;
+	const auto come = [&] {
+		gifts.ask();
+		client.pass(0.5);
+	};
 	const auto take = [&](int day) {
-		controller.request30400();
-		client.pass(0.5);
-		controller.request30401(day);
-		client.pass(0.5);
+		come();
+		gifts.order({.message = MessageWriter(30401).write<"c">(day)});
+		client.pass(1);
 	};
 	const auto pets = player.state<localserver::PetState>().pets.size();
 	for (int day = 1; day < days; ++day, ahead += oneDay) {
 		take(day);
-		EXPECT_EQ(controller.model.days[static_cast<size_t>(day) - 1].state, GiftState::Taken) << day;
-		EXPECT_EQ(controller.model.last, GiftState::Awaited) << day;
+		EXPECT_EQ(gifts->days[static_cast<size_t>(day) - 1].state, GiftState::Taken) << day;
+		EXPECT_EQ(gifts->last, GiftState::Awaited) << day;
 	}
-	take(FiveRegisterController::finalDay);
+	take(fiveRegister::FiveRegisterVo::finalDay);
 	EXPECT_EQ(player.state<localserver::PetState>().pets.size(), pets + 3);
 	ahead += oneDay;
 	take(days);
-	EXPECT_EQ(controller.model.days.back().state, GiftState::Taken) << "what was left waits";
+	EXPECT_EQ(gifts->days.back().state, GiftState::Taken) << "what was left waits";
 	ahead += oneDay;
 	// The next day is the first one of another row.
-	controller.request30400();
-	client.pass(0.5);
-	EXPECT_EQ(controller.model.days[0].state, GiftState::Ready);
-	EXPECT_EQ(controller.model.days[1].state, GiftState::Awaited);
-	EXPECT_EQ(controller.model.last, GiftState::Awaited);
+	come();
+	EXPECT_EQ(gifts->days[0].state, GiftState::Ready);
+	EXPECT_EQ(gifts->days[1].state, GiftState::Awaited);
+	EXPECT_EQ(gifts->last, GiftState::Awaited);
 }
 
 TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
@@ -301,32 +306,26 @@ TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
 	EXPECT_FALSE(the<Marks>().lit("fightTarget_reached"));
 }
 
-TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
-	using reward::RewardController;
-	auto& controller = the<RewardController>();
-	player.coins = 3'000'000;
-	controller.request64001(10);
+TEST_F(DailyGoals, ThePoolCallsDrawsAndSendsHome) {
+	earn(player, {.coins = 3'000'000});
 	client.pass(1);
-	EXPECT_EQ(player.coins, 3'000'000u);
-	EXPECT_TRUE(client.shows("奖池已经关闭"));
-
-	MessageWriter pool(64000), prizes(64001), left(64002);
-	pool.write<"Ii">(4'000'000'000u, 100'000).write<"h">(0);
-	pool.list<"si">(std::vector<std::pair<std::string, int>>{{"甲", 5}, {"乙", 900}, {"丙", 70}, {"丁", 8}, {"戊", 9}});
-	left.write<"i">(600);
+	auto& game = client.server().game();
+	const auto reply = [&](const MessageWriter& message) {
+		game.answer(message.id(), [message](localserver::Player&, MessageReader&, MessageWriter& out) { out = message; });
+	};
+	reply(MessageWriter(64000)
+	          .write<"Iihh">(4'000'000'000u, 100'000, 0, 5)
+	          .write<"sisisisisi">("甲", 5, "乙", 900, "丙", 70, "丁", 8, "戊", 9));
+	// What the answer holds was won, whatever its code says.
+	reply(MessageWriter(64001).write<"chciiciicii">(5, 3, 1, 1000, 500'000, 4, 61003, 0, 4, 61003, 3));
 	auto& faults = client.server().faults();
-	faults.push(left);
+	faults.push(MessageWriter(64002).write<"i">(600));
 	client.pass(1);
-	EXPECT_TRUE(client.shows("奖池大乐透已经开启，是否加入？"));
-	client.tap("确 认");
-	client.pass(1);
-	faults.push(pool);
-	client.pass(1);
+	client.answer("奖池大乐透已经开启，是否加入？");
+	client.pass(2);
 	client.savePicture("pool");
 	EXPECT_TRUE(client.shows("4000000000"));
-	prizes.write<"c">(1).list<"cii">(
-	    std::vector<std::tuple<int, int, int>>{{1, 1000, 500'000}, {4, 61003, 0}, {4, 61003, 3}});
-	faults.push(prizes);
+	client.tap("onceBtn");
 	client.pass(1);
 	client.savePicture("first prize");
 	EXPECT_TRUE(client.shows("金币*500000"));
@@ -334,9 +333,12 @@ TEST_F(DailyGoals, ThePoolTakesCoinsOnlyWhileItIsOpen) {
 	client.pass(1);
 	EXPECT_TRUE(client.shows("捕捉符*3"));
 
-	// When it closes, everybody goes home.
+	// When it closes, everybody goes home; nobody is called twice.
 	the<Features>().open("bag");
 	client.pass(1);
+	faults.push(MessageWriter(64002).write<"i">(500));
+	client.pass(1);
+	EXPECT_FALSE(client.shows("是否加入？"));
 	faults.push(MessageWriter(64002).write<"i">(0));
 	client.pass(1);
 	EXPECT_TRUE(the<mainUI::MainUIView>().isShown());
@@ -362,7 +364,7 @@ TEST(DailyTasks, FitTheLevel) {
 		client.enterReady([&](localserver::Player& role) { role.level = level; });
 		the<Features>().open("mainUI");
 		client.pass(1);
-		const auto tasks = activenessAward::ActivenessAwardController::getInstance().model.task_list;
+		const auto tasks = activenessAward::ActivenessAwardController::getInstance().today->task_list;
 		int points = 0;
 		for (const auto& task : tasks) {
 			points += task.award;

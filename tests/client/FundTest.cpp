@@ -1,5 +1,5 @@
 #include "common/Features.h"
-#include "modules/fund/FundController.h"
+#include "engine/scene/Label.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -22,12 +22,12 @@ TEST(Fund, CoinsComeBackManyTimes) {
 	client.savePicture("waiting");
 	EXPECT_FALSE(client.find("Button_put"));
 	now += 2 * 3600 + 1;
-	the<fund::FundController>().request64301();
+	the<Features>().open("fund");
 	client.pass(1);
-	const int count = the<fund::FundController>().state.count;
-	EXPECT_GE(count, 3);
+	const auto payout = static_cast<const Label&>(*client.find("amount")).text();
 	client.tap("Button_get");
 	client.pass(1);
-	EXPECT_EQ(player.coins, 4000u + 1000u * static_cast<unsigned>(count));
+	EXPECT_GE(player.coins, 7000u);
+	EXPECT_EQ(std::to_string(player.coins - 4000), payout);
 	EXPECT_TRUE(client.find("Button_put"));
 }

@@ -72,29 +72,29 @@ TEST_F(TopUp, AMonthCardIsBoughtAgainWhenItEndsSoon) {
 	client.tap("¥30");
 	client.pass(3);
 	auto& controller = the<recharge::RechargeController>();
-	controller.buy(controller.charge_list.front());
+	controller.buy(controller.offers->list.front());
 	EXPECT_TRUE(client.waitForText("月卡生效啦！"));
 	client.pass(0.6);
 	client.savePicture("a month card");
 	client.pass(3);
-	controller.buy(controller.charge_list.front());
+	controller.buy(controller.offers->list.front());
 	client.answer("您已经是月卡会员", "确 认");
 }
 
 TEST_F(TopUp, EditionsShowTheirEntries) {
-	auto& controller = the<recharge::RechargeController>();
 	auto& edition = the<Edition>();
+	recharge::ChargeList offers;
 	const auto shown = [&] {
 		std::string ids;
-		for (const auto& entry : controller.shownEntries()) ids += std::to_string(entry.id) + " ";
+		for (const auto& entry : offers.shownEntries()) ids += std::to_string(entry.id) + " ";
 		return ids;
 	};
-	controller.charge_list = {{.id = 1}, {.id = 2}, {.id = 101}};
+	offers.list = {{.id = 1}, {.id = 2}, {.id = 101}};
 	EXPECT_EQ(shown(), "1 101 2 ");
-	EXPECT_FALSE(controller.customEntry()) << "the special entry is none for any amount";
-	controller.charge_list = {{.id = 101}, {.id = 99}};
+	EXPECT_FALSE(offers.customEntry()) << "the special entry is none for any amount";
+	offers.list = {{.id = 101}, {.id = 99}};
 	EXPECT_EQ(shown(), "101 ");
-	EXPECT_EQ(controller.customEntry()->id, 99);
+	EXPECT_EQ(offers.customEntry()->id, 99);
 	edition.MIREVALE_SDK_TYPE = "ios_kvna";
 	EXPECT_EQ(shown(), "");
 }

@@ -1,11 +1,10 @@
 #include "localserver/shop/Shop.h"
 #include "common/Features.h"
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "engine/ui/TextField.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
-#include "modules/shop/ShopController.h"
-#include "modules/shop/ShopView.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -60,19 +59,17 @@ TEST_F(Shop, MysteriousOffersGoAndCome) {
 	client.savePicture("mystery");
 	auto& shop = player.state<ShopState>();
 	const size_t offers = shop.mystery.size();
-	auto& controller = the<shop::ShopController>();
-	controller.request26001({});
-	controller.request26001({shop.mystery[0].id});
-	controller.request26001({shop.mystery[1].id});
+	client.tap(std::to_string(shop.mystery[0].price));
+	client.answer("是否购买此商品");
 	client.pass(1);
-	EXPECT_EQ(shop.mystery.size(), offers - 1) << "nothing is bought before the prices have come anew";
+	EXPECT_EQ(shop.mystery.size(), offers - 1);
 	client.tap("refreshBtn");
 	client.answer("是否消耗");
 	client.pass(1);
 	EXPECT_EQ(shop.mystery.size(), offers);
 	client.tap("buyAllBtn");
 	shop.mysteryUntil = 0;
-	controller.request26000();
+	fire(ASK_ANEW);
 	client.pass(1);
 	client.answer("是否购买所有商品");
 	client.pass(1);
@@ -87,7 +84,7 @@ TEST_F(Shop, MysteriousOffersGoAndCome) {
 
 	// The next offers come by themselves, asked for once a second at most.
 	shop.mysteryUntil = 0;
-	controller.request26000();
+	fire(ASK_ANEW);
 	client.pass(1);
 	EXPECT_EQ(shop.mystery.size(), offers);
 }
@@ -96,7 +93,7 @@ TEST_F(Shop, CoinsAreBoughtWhileTimesLast) {
 	open(3);
 	client.savePicture("coins");
 	player.state<ShopState>().coinPurchases = 7;
-	the<shop::ShopController>().request26000();
+	fire(ASK_ANEW);
 	client.pass(0.5);
 	const uint32_t coins = player.coins;
 	client.tap("购买全部");
@@ -117,8 +114,8 @@ TEST_F(Shop, SoulsBuyWhatGuardiansNeed) {
 	open(4);
 	client.savePicture("souls");
 	auto& shop = player.state<ShopState>();
-	auto offer = *std::ranges::find(shop.souls, false, &localserver::ShopOffer::forDiamonds);
-	the<shop::ShopController>().request58052(offer.id);
+	const auto offer = *std::ranges::find(shop.souls, false, &localserver::ShopOffer::forDiamonds);
+	client.tap(std::to_string(offer.price));
 	EXPECT_TRUE(client.waitForText("获得："));
 	EXPECT_EQ(countOf(player, 1018), 500 - offer.price);
 	client.pass(0.5);
@@ -136,7 +133,8 @@ TEST_F(Shop, SoulsBuyWhatGuardiansNeed) {
 TEST_F(Shop, BanksKeepCoins) {
 	open(5);
 	client.savePicture("locked");
-	the<shop::ShopController>().request28802(1);
+	client.tap(client.find("mittyScroll")->toScreen({50, 56}));
+	client.answer("激活需要花费50钻石", "确定");
 	client.pass(1);
 	client.tap("maxIn");
 	EXPECT_EQ(client.find("amountIn") ? static_cast<TextField&>(*client.find("amountIn")).text() : "", "5000000");

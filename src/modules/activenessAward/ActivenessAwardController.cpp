@@ -4,39 +4,23 @@
 #include "common/Marks.h"
 #include "modules/activenessAward/ActivenessAwardRewardView.h"
 #include "modules/activenessAward/ActivenessAwardView.h"
-#include "modules/activenessAward/ActivenessEvents.h"
+#include "modules/activity/play/won.h"
 #include "modules/mainUI/HomeEvents.h"
-#include "modules/mainUI/newDay.h"
 
 namespace mirevale::activenessAward {
 
 ActivenessAwardController::ActivenessAwardController() {
-	RegisterProtocal(34001, &ActivenessAwardController::response34001);
-	RegisterProtocal(34002, &ActivenessAwardController::responseAward);
-	RegisterProtocal(34003, &ActivenessAwardController::responseAward);
-	the<Features>().announce("activenessAward", [this](int) { onEnter(); });
-	listen(HOME_OPENED, [this](bool) { getActiveData(); });
-	listen(NEW_DAY, [this] { getActiveData(); });
+	the<Features>().announce("activenessAward", [](int) { open<ActivenessAwardView>(); });
+	listen(HOME_OPENED, [this](bool) { today.ask(); });
+	follows(today, [](const ActivenessVo& now) { the<Marks>().light("act_ActivenessAward", now.hasNews()); });
 }
 
-void ActivenessAwardController::onEnter() { open<ActivenessAwardView>(); }
-
-void ActivenessAwardController::response34001() {
-	ActivenessVo told;
-	told.read(the<GameNet>().message());
-	model = std::move(told);
-	the<Marks>().light("act_ActivenessAward", model.hasNews());
-	fire(GlobalEventType::DAILY_TASK_DATA, model);
-}
-
-void ActivenessAwardController::responseAward() {
-	// Who is refused sees how it stands: a new day may have begun.
-	const bool taken = succeeded(ActivenessWords);
-	getActiveData();
-	if (!taken) return;
-	std::vector<bag::BaseGoods> goods;
-	for (auto [type, num] : ReadList<"ii">()) goods.push_back({type, num});
-	showReward(goods);
+void ActivenessAwardController::claim(int messageId, int what) {
+	today.order({.message = MessageWriter(messageId).write<"h">(what), .done = [](MessageReader& answer, bool here) {
+		             std::vector<bag::BaseGoods> goods;
+		             for (auto [type, num] : answer.list<"ii">()) goods.push_back({type, num});
+		             here ? showReward(goods) : activity::tellWon(goods);
+	             }});
 }
 
 void ActivenessAwardController::goTo(int taskId) {

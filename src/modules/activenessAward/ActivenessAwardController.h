@@ -12,24 +12,19 @@ inline constexpr TextTable ActivenessWords{"ActivenessWords"};
 class ActivenessAwardController : public Controller<ActivenessAwardController> {
 public:
 	ActivenessAwardController();
-	void onReconnect() override { getActiveData(); }
 
-	/// The last that the server told.
-	ActivenessVo model;
+	Known<ActivenessVo> today{34001, ActivenessWords};
 
-	void onEnter();
-	/// Asks how the tasks stand.
-	void getActiveData() { AskGame(34001); }
-	void response34001();
 	/// Opens the chest of so much activeness.
-	void getAward(int value) { SendFmtToGame<"h">(34002, value); }
+	void openChest(int value) { claim(34002, value); }
 	/// Claims what a task gives.
-	void request34003(int taskId) { SendFmtToGame<"h">(34003, taskId); }
-	/// Both are answered alike, with what was won.
-	void responseAward();
+	void claimTask(int taskId) { claim(34003, taskId); }
 
 	/// Leads to where a task is done; nothing for an unknown one.
 	static void goTo(int taskId);
+
+private:
+	void claim(int messageId, int what);
 };
 
 } // namespace mirevale::activenessAward

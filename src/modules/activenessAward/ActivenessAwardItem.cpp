@@ -23,7 +23,7 @@ ActivenessAwardItem::ActivenessAwardItem(const Ref<Node>& list, bool newBrief)
 		});
 	};
 	wire("goBtn", [this] { go(); });
-	wire("getBtn", [this] { ActivenessAwardController::getInstance().request34003(targetVo.id); });
+	wire("getBtn", [this] { ActivenessAwardController::getInstance().claimTask(targetVo.id); });
 }
 
 void ActivenessAwardItem::updateView(const TaskVo& task) {

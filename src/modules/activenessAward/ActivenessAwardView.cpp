@@ -2,7 +2,6 @@
 
 #include "common/runTo.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
-#include "modules/activenessAward/ActivenessEvents.h"
 #include "modules/bag/ChestBar.h"
 
 namespace mirevale::activenessAward {
@@ -11,39 +10,31 @@ ActivenessAwardView::ActivenessAwardView()
     : ScreenView("activenessAward/mainView.xml", {.tab = 1})
     , rows(find<ScrollView>("tasks"), [list = find("tasks")] { return make<ActivenessAwardItem>(list); },
            {.gap = {0, 8}, .pace = 0.05}) {
-	listen(GlobalEventType::DAILY_TASK_DATA, [this](const ActivenessVo& model) {
-		if (isShown()) updateAwardView(model);
-	});
+	shows(the<ActivenessAwardController>().today, [this](const ActivenessVo& now) { show(now); });
 }
 
 void ActivenessAwardView::onEnter() {
+	find<ScrollView>("tasks")->scrollToStart();
 	ScreenView::onEnter();
-	fresh = true;
-	rows.show(0, nullptr);
-	the<ActivenessAwardController>().getActiveData();
 }
 
-void ActivenessAwardView::updateAwardView(const ActivenessVo& model) {
-	using State = bag::ChestBar::State;
+void ActivenessAwardView::show(const ActivenessVo& now) {
 	std::vector<bag::ChestBar::Chest> chests;
-	for (const auto& chest : model.awardVoList)
+	for (const auto& chest : now.awardVoList)
 		chests.push_back({.threshold = chest.value,
-		                  .state = chest.status == ChestVo::Ready    ? State::Ready
-		                           : chest.status == ChestVo::Opened ? State::Taken
-		                                                             : State::Closed,
+		                  .state = bag::ChestBar::stateOf(chest.status, ChestVo::Ready, ChestVo::Opened),
 		                  .goods = chest.awardID,
-		                  .take = [value = chest.value] { the<ActivenessAwardController>().getAward(value); }});
-	const int most = model.awardVoList.empty() ? 0 : model.awardVoList.back().value;
-	find<bag::ChestBar>("chests")->show(model.ownAwardValue, std::move(chests));
-	setText("activeness", fmt::format("{}/{}", model.ownAwardValue, most));
+		                  .take = [value = chest.value] { the<ActivenessAwardController>().openChest(value); }});
+	const int most = now.awardVoList.empty() ? 0 : now.awardVoList.back().value;
+	find<bag::ChestBar>("chests")->show(now.ownAwardValue, std::move(chests));
+	setText("activeness", fmt::format("{}/{}", now.ownAwardValue, most));
 
-	tasks = model.task_list;
+	tasks = now.task_list;
 	find("empty")->setVisible(tasks.empty());
-	const bool claimable = !tasks.empty() && tasks.front().state == TaskVo::Claimable;
-	const bool atOnce = !std::exchange(fresh, false);
+	const bool isBuilt = rows.count() > 0 && rows.row(rows.count() - 1);
 	rows.show(
-	    tasks.size(), [this](ActivenessAwardItem& row, size_t i) { row.updateView(tasks[i]); }, atOnce ? 0 : 1);
-	if (claimable || !atOnce) find<ScrollView>("tasks")->scrollToStart();
+	    tasks.size(), [this](ActivenessAwardItem& row, size_t i) { row.updateView(tasks[i]); }, isBuilt ? 0 : 1);
+	if (!tasks.empty() && tasks.front().state == TaskVo::Claimable) find<ScrollView>("tasks")->scrollToStart();
 }
 
 } // namespace mirevale::activenessAward

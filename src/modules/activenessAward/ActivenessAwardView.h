@@ -13,11 +13,10 @@ public:
 	void onEnter() override;
 
 private:
-	void updateAwardView(const ActivenessVo& model);
+	void show(const ActivenessVo& now);
 
+	/// The list comes a row at a time when it is first seen.
 	RowList<ActivenessAwardItem> rows;
-	/// The list comes a row at a time only when the screen opens.
-	bool fresh = true;
 	std::vector<TaskVo> tasks;
 };
 

@@ -1,10 +1,16 @@
 #pragma once
 
 #include "engine/net/MessageReader.h"
+#include "language/TextTable.h"
+#include "utils/TimeLeft.h"
 
+#include <array>
 #include <string>
+#include <vector>
 
 namespace mirevale::chargeAuction {
+
+inline constexpr TextTable ChargeAuctionWords{"ChargeAuctionWords"};
 
 /// One of the auctions that run side by side.
 struct AuctionVo {
@@ -16,13 +22,20 @@ struct AuctionVo {
 	void read(engine::MessageReader& message) { std::tie(time, status, id, type_id) = message.read<"ihhi">(); }
 };
 
+/// All that are open or were just drawn.
+struct AuctionList {
+	void read(engine::MessageReader& message) {
+		list = message.list<AuctionVo>();
+		std::erase_if(list, [](const AuctionVo& auction) { return auction.status <= 0; });
+	}
+	std::vector<AuctionVo> list;
+};
+
 /// All about one auction.
 struct AuctionDetail {
-	/// The auction that it is about.
-	int id = 0;
-	int time = 0;                ///< Seconds left.
+	TimeLeft time;
 	int join = 0, join_need = 0; ///< What has come together, and what triggers the draw.
-	int num[3] = {};             ///< The prices, in auction points.
+	std::array<int, 3> num{};    ///< The prices, in auction points.
 	int type_id = 0, goods_num = 1;
 	int points = 0; ///< Auction points that the player has.
 

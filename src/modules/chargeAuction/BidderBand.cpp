@@ -3,7 +3,6 @@
 #include "engine/scene/Label.h"
 #include "engine/ui/Layouts.h"
 #include "language/formatText.h"
-#include "modules/chargeAuction/ChargeAuctionEvents.h"
 
 namespace mirevale::chargeAuction {
 

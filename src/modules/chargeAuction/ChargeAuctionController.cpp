@@ -2,9 +2,8 @@
 
 #include "base/ModulesManager.h"
 #include "common/Features.h"
-#include "common/tellResult.h"
+#include "common/tell.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/chargeAuction/ChargeAuctionEvents.h"
 #include "modules/chargeAuction/ChargeAuctionView.h"
 #include "modules/exploration/FoundView.h"
 #include "modules/mainUI/HomeEvents.h"
@@ -13,90 +12,88 @@
 
 namespace mirevale::chargeAuction {
 
-ChargeAuctionController::ChargeAuctionController() {
-	RegisterProtocal(64900, &ChargeAuctionController::response64900);
-	RegisterProtocal(64901, &ChargeAuctionController::response64901);
-	RegisterProtocal(64902, &ChargeAuctionController::response64902);
-	RegisterProtocal(64903, &ChargeAuctionController::response64903);
-	RegisterProtocal(64904, &ChargeAuctionController::response64904);
-	RegisterProtocal(64905, &ChargeAuctionController::response64905);
-	the<Features>().announce("chargeAuction", [this](int) { onEnter(); });
-	listen(HOME_OPENED, [this](bool) { request64900(); });
+namespace {
+
+constexpr int done = 1;
+
+/// How often the player stands among the winners of a prize.
+long winsOf(const std::vector<WinnerVo>& winners, int type) {
+	const auto* role = role::mainRole();
+	return std::ranges::count_if(winners, [&](const WinnerVo& winner) {
+		return role && winner.name == role->name && winner.id == type;
+	});
 }
 
-void ChargeAuctionController::onEnter() { open<ChargeAuctionView>(); }
+} // namespace
+
+ChargeAuctionController::ChargeAuctionController()
+    : detail(
+          64903, [this](MessageWriter& question) { question.write<"h">(chosen); }, ChargeAuctionWords)
+    , bidders(
+          64901, [this](MessageWriter& question) { question.write<"h">(chosen); }, ChargeAuctionWords) {
+	RegisterProtocal(64905, &ChargeAuctionController::response64905);
+	the<Features>().announce("chargeAuction", [](int) { open<ChargeAuctionView>(); });
+	listen(HOME_OPENED, [this](bool) { auctions.ask(); });
+	follows(auctions, [](const AuctionList& now) {
+		auto& icons = the<mainUI::HomeIcons>();
+		now.list.empty() ? icons.hide(mainUI::HomeIcon::Auction) : icons.show(mainUI::HomeIcon::Auction);
+	});
+	follows(winners, [this](const auto& now) { tellLuck(now); });
+}
 
 int64_t ChargeAuctionController::getGoodsNum() {
 	constexpr int ticket = 1032;
 	return bag::BagUtils::getBagGoodsNumByTypeId(ticket);
 }
 
-void ChargeAuctionController::response64900() {
-	auto auctions = ReadList<AuctionVo>();
-	std::erase_if(auctions, [](const AuctionVo& auction) { return auction.status <= 0; });
-	info = std::move(auctions);
-	auto& icons = the<mainUI::HomeIcons>();
-	info.empty() ? icons.hide(mainUI::HomeIcon::Auction) : icons.show(mainUI::HomeIcon::Auction);
-	fire(ChargeAuctionEventType::ALL_CHARGE_AUCTION);
+void ChargeAuctionController::choose(int auction) {
+	if (std::exchange(chosen, auction) != auction) {
+		detail.forget();
+		bidders.forget();
+	}
+	detail.ask();
+	bidders.ask();
 }
 
-void ChargeAuctionController::request64901(int id) { AskGame<"h">(64901, id); }
-
-void ChargeAuctionController::response64901() { fire(ChargeAuctionEventType::PLAYERS_UPDATE, ReadList<BidderVo>()); }
-
-void ChargeAuctionController::request64903(int id) {
-	if (SendFmtToGame<"h">(64903, id)) details.add(id);
-}
-
-void ChargeAuctionController::response64903() {
-	const auto id = details.take();
-	AuctionDetail detail;
-	detail.read(the<GameNet>().message());
-	detail.id = id.value_or(0);
-	fire(ChargeAuctionEventType::MAIN_UPDATE, detail);
-}
-
-void ChargeAuctionController::join(const AuctionDetail& auction, int tier) {
+void ChargeAuctionController::join(int tier) {
+	if (!detail) return;
 	enum PayKind { Points = 1, Tickets };
 	constexpr int noPoints = 3;
-	const int price = auction.num[tier - 1];
-	const bool points = auction.points >= price;
-	if (!points && getGoodsPayable() < price) return refuse(ChargeAuctionWords.result(noPoints));
-	if (SendFmtToGame<"hhc">(64902, auction.id, tier, points ? Points : Tickets)) joined.add(auction.id);
+	const int price = detail->num[tier - 1];
+	const bool points = detail->points >= price;
+	if (!points && getGoodsPayable() < price) return detail.refuse(noPoints);
+	const int id = chosen;
+	detail.order({.message = MessageWriter(64902).write<"hhc">(id, tier, points ? Points : Tickets),
+	              .stands = [this, id, num = detail->num](
+	                            const AuctionDetail& now) { return id == chosen && num == now.num; },
+	              .done =
+	                  [this, id] {
+		                  tell(ChargeAuctionWords.result(done));
+		                  joined.insert(id);
+		                  bidders.ask();
+	                  }});
 }
 
-void ChargeAuctionController::response64902() {
-	const auto id = joined.take();
-	const int code = ReadFmt<"c">();
-	tellResult(code, ChargeAuctionWords.result(code));
-	if (code != 1 || !id) return;
-	bids.insert(*id);
-	request64903(*id);
-	request64901(*id);
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+void ChargeAuctionController::response64905() {
+	const int id = ReadFmt<"h">();
+	const auto list = auctions.orEmpty().list;
+	const auto auction = std::ranges::find(list, id, &AuctionVo::id);
+	if (joined.erase(id) > 0 && auction != list.end()) {
+		drawn.push_back(auction->type_id);
+		winners.ask();
+	}
+	auctions.ask();
 }
 
-void ChargeAuctionController::response64904() {
-	const auto winners = ReadList<WinnerVo>();
-	tellLuck(winners);
-	fire(ChargeAuctionEventType::RECORD_UPDATE, winners);
-}
-
-void ChargeAuctionController::tellLuck(const std::vector<WinnerVo>& winners) {
-	const auto* role = role::mainRole();
-	auto* view = Singletons::current().find<ChargeAuctionView>();
-	bool celebrates = view && view->isShown();
-	// The latest come first.
-	constexpr size_t latest = 4;
-	const auto end = winners.begin() + static_cast<std::ptrdiff_t>(std::min(latest, winners.size()));
+void ChargeAuctionController::tellLuck(const std::vector<WinnerVo>& now) {
+	const auto before = std::exchange(former, now);
+	bool celebrates = the<ChargeAuctionView>().isShown();
 	for (int type : std::exchange(drawn, {})) {
-		const auto won = std::find_if(winners.begin(), end, [&](const WinnerVo& winner) {
-			return role && winner.name == role->name && winner.id == type;
-		});
-		if (won == end) {
-			if (celebrates) refuse(ChargeAuctionWords["lost"]);
-			continue;
-		}
+		const auto wins = winsOf(now, type);
+		if (wins == 0 && celebrates) refuse(ChargeAuctionWords["lost"]);
+		// Nothing says which of several victories is new.
+		if (!before || wins <= winsOf(*before, type)) continue;
+		const auto won = std::ranges::find_if(now, [&](const WinnerVo& winner) { return winsOf({winner}, type) > 0; });
 		const bag::BaseGoods prize(type, won->num);
 		const std::string text = formatText(ChargeAuctionWords["won"], won->num, prize.goods_name);
 		if (std::exchange(celebrates, false))
@@ -104,16 +101,6 @@ void ChargeAuctionController::tellLuck(const std::vector<WinnerVo>& winners) {
 		else
 			tell(text);
 	}
-}
-
-void ChargeAuctionController::response64905() {
-	const int id = ReadFmt<"h">();
-	const auto auction = std::ranges::find(info, id, &AuctionVo::id);
-	if (bids.erase(id) > 0 && auction != info.end()) {
-		drawn.push_back(auction->type_id);
-		request64904();
-	}
-	request64900();
 }
 
 } // namespace mirevale::chargeAuction

@@ -2,7 +2,6 @@
 
 #include "common/ColorUtils.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
-#include "modules/chargeAuction/ChargeAuctionEvents.h"
 
 namespace mirevale::chargeAuction {
 
@@ -13,18 +12,13 @@ ChargeAuctionPlayerView::ChargeAuctionPlayerView()
 	           return RichLabel::create({.fontSize = 22, .dimensions = {490, 0}});
            },
            {.gap = {0, 8}}) {
-	listen(ChargeAuctionEventType::PLAYERS_UPDATE, [this](const std::vector<BidderVo>& bidders) {
+	shows(the<ChargeAuctionController>().bidders, [this](const std::vector<BidderVo>& bidders) {
 		find("empty")->setVisible(bidders.empty());
 		rows.show(bidders.size(), [&](RichLabel& row, size_t i) {
 			row.setLabelString(formatText(ChargeAuctionWords.list("content")[4], ColorUtils::plainText(bidders[i].name),
 			                              bidders[i].num));
 		});
 	});
-}
-
-void ChargeAuctionPlayerView::onEnter() {
-	the<ChargeAuctionController>().request64901(auction);
-	PopupView::onEnter();
 }
 
 } // namespace mirevale::chargeAuction

@@ -6,16 +6,13 @@
 
 namespace mirevale::chargeAuction {
 
-/// Everybody who takes part in an auction.
+/// Everybody who takes part in the chosen auction.
 class ChargeAuctionPlayerView : public PopupView {
 public:
 	ChargeAuctionPlayerView();
-	void setInfo(int newAuction) { auction = newAuction; }
-	void onEnter() override;
 
 private:
 	RowList<RichLabel> rows;
-	int auction = 0;
 };
 
 } // namespace mirevale::chargeAuction

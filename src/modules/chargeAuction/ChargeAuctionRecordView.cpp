@@ -3,7 +3,6 @@
 #include "common/ColorUtils.h"
 #include "config/Goods.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
-#include "modules/chargeAuction/ChargeAuctionEvents.h"
 
 namespace mirevale::chargeAuction {
 
@@ -21,14 +20,7 @@ ChargeAuctionRecordView::ChargeAuctionRecordView()
 		panel->add(line);
 		lines.push_back(line);
 	}
-	listen(ChargeAuctionEventType::RECORD_UPDATE, [this](const std::vector<WinnerVo>& winners) {
-		if (isShown()) setInfo(winners);
-	});
-}
-
-void ChargeAuctionRecordView::onEnter() {
-	the<ChargeAuctionController>().request64904();
-	PopupView::onEnter();
+	shows(the<ChargeAuctionController>().winners, [this](const auto& now) { setInfo(now); });
 }
 
 void ChargeAuctionRecordView::onExit() {

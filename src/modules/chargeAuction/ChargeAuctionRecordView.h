@@ -10,7 +10,6 @@ namespace mirevale::chargeAuction {
 class ChargeAuctionRecordView : public PopupView {
 public:
 	ChargeAuctionRecordView();
-	void onEnter() override;
 	void onExit() override;
 
 private:

@@ -8,7 +8,6 @@
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
-#include "modules/chargeAuction/ChargeAuctionEvents.h"
 #include "modules/chargeAuction/ChargeAuctionPlayerView.h"
 #include "modules/chargeAuction/ChargeAuctionRecordView.h"
 #include "modules/role/RoleEvents.h"
@@ -38,40 +37,29 @@ ChargeAuctionView::ChargeAuctionView()
     , cells(find<ScrollView>("scroll"),
             [strip = find("scroll").get()] { return make<Cell>(strip->shared_from_this()); })
     , band(find("panel_text")) {
+	auto& auctions = the<ChargeAuctionController>();
 	for (int tier = 1; tier <= 3; ++tier)
-		onTap(fmt::format("btn_buy{}", tier), [this, tier] {
-			if (currInfo) the<ChargeAuctionController>().join(*currInfo, tier);
-		});
+		onTap(fmt::format("btn_buy{}", tier), [tier, &auctions] { auctions.join(tier); });
 	onTap("btn_player", [this] {
-		if (const auto* auction = chosen()) open<ChargeAuctionPlayerView>(auction->id);
+		if (chosen()) open<ChargeAuctionPlayerView>();
 	});
 	onTap("btn_history", [] { open<ChargeAuctionRecordView>(); });
-	find<bag::GoodsItem>("prize")->setClickFun([this] {
-		if (currInfo) bag::GoodsUseView::getInstance().updateReadOnlyView({currInfo->type_id, currInfo->goods_num});
+	find<bag::GoodsItem>("prize")->setClickFun([&auctions] {
+		if (const auto& now = auctions.detail)
+			bag::GoodsUseView::getInstance().updateReadOnlyView({now->type_id, now->goods_num});
 	});
-	listen(ChargeAuctionEventType::ALL_CHARGE_AUCTION, [this] {
-		if (isShown()) setInfo();
-	});
-	listen(ChargeAuctionEventType::MAIN_UPDATE, [this](const AuctionDetail& detail) {
-		const auto* auction = chosen();
-		if (isShown() && auction && auction->id == detail.id) setCurrInfo(detail);
-	});
-	listen(ChargeAuctionEventType::PLAYERS_UPDATE, [this](const std::vector<BidderVo>& bidders) {
-		if (isShown()) band.show(bidders);
-	});
+	shows(auctions.auctions, [this](const AuctionList& now) { show(now); });
+	// These are asked for when one is chosen.
+	keep(auctions.detail.watch([this] { return isShown(); }, [this](const AuctionDetail& now) { showDetail(now); }));
+	keep(auctions.bidders.watch([this] { return isShown(); }, [this](const auto& now) { band.show(now); }));
+	// Whoever has won since then can be told.
+	shows(auctions.winners, [](const auto&) {});
 	// A payment brings points too.
-	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
-		if (const auto* auction = isShown() ? chosen() : nullptr)
-			the<ChargeAuctionController>().request64903(auction->id);
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this, &auctions] {
+		if (isShown() && chosen()) auctions.detail.ask();
 	});
 	listen(GlobalEventType::GOODS_UPDATE,
 	       [this](int) { setText("txt_scrolls", std::to_string(ChargeAuctionController::getGoodsNum())); });
-}
-
-void ChargeAuctionView::onEnter() {
-	ScreenView::onEnter();
-	setInfo();
-	the<ChargeAuctionController>().request64900();
 }
 
 void ChargeAuctionView::onExit() {
@@ -80,38 +68,33 @@ void ChargeAuctionView::onExit() {
 }
 
 const AuctionVo* ChargeAuctionView::chosen() const {
-	const auto& auctions = the<ChargeAuctionController>().info;
-	return currIndex < auctions.size() ? &auctions[currIndex] : nullptr;
+	const auto& auctions = the<ChargeAuctionController>().auctions;
+	return auctions && currIndex < auctions->list.size() ? &auctions->list[currIndex] : nullptr;
 }
 
-void ChargeAuctionView::setInfo() {
-	const auto& auctions = the<ChargeAuctionController>().info;
-	if (currIndex >= auctions.size()) currIndex = 0;
-	find("empty")->setVisible(auctions.empty());
-	find("auction")->setVisible(!auctions.empty());
-	switchIndex(currIndex);
+void ChargeAuctionView::show(const AuctionList& now) {
+	if (currIndex >= now.list.size()) currIndex = 0;
+	find("empty")->setVisible(now.list.empty());
+	find("auction")->setVisible(!now.list.empty());
+	if (!now.list.empty()) switchIndex(currIndex);
 }
 
 void ChargeAuctionView::switchIndex(size_t index) {
 	auto& controller = the<ChargeAuctionController>();
+	const auto& list = controller.auctions->list;
 	currIndex = index;
-	cells.show(controller.info.size(), [this, &controller](Cell& cell, size_t i) {
-		cell.setInfo(controller.info[i], i == currIndex);
+	cells.show(list.size(), [&](Cell& cell, size_t i) {
+		cell.setInfo(list[i], i == currIndex);
 		cell.onTap = [this, i] { switchIndex(i); };
 	});
-	const auto* auction = chosen();
+	controller.choose(list[index].id);
 	// Nobody pays before what belongs to this auction is there.
-	if (!auction || !currInfo || currInfo->id != auction->id) {
-		currInfo.reset();
+	if (!controller.detail)
 		for (int tier = 1; tier <= 3; ++tier) find<Button>(fmt::format("btn_buy{}", tier))->setBright(false);
-	}
-	if (!auction) return;
-	controller.request64903(auction->id);
-	controller.request64901(auction->id);
 }
 
-void ChargeAuctionView::setCurrInfo(const AuctionDetail& detail) {
-	currInfo = detail;
+void ChargeAuctionView::showDetail(const AuctionDetail& detail) {
+	if (!chosen()) return;
 	const auto content = ChargeAuctionWords.list("content");
 	const bool isOpen = chosen()->isOpen();
 	auto time = find<Label>("txt_time");

@@ -5,15 +5,12 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/chargeAuction/BidderBand.h"
 
-#include <optional>
-
 namespace mirevale::chargeAuction {
 
 /// The auctions side by side, and all about the chosen one: its prize, how far it is, who takes part, and the prices.
 class ChargeAuctionView : public ScreenView {
 public:
 	ChargeAuctionView();
-	void onEnter() override;
 	void onExit() override;
 
 private:
@@ -29,18 +26,16 @@ private:
 		Ref<Picture> drawn = make<Picture>("chargeAuction/res/open.png");
 	};
 
-	void setInfo();
+	void show(const AuctionList& now);
 	/// Chooses an auction by its place in the strip.
 	void switchIndex(size_t index);
-	void setCurrInfo(const AuctionDetail& detail);
+	void showDetail(const AuctionDetail& now);
 	/// The chosen auction; nothing when there is none at its place any more.
 	const AuctionVo* chosen() const;
 
 	RowList<Cell> cells;
 	BidderBand band;
 	size_t currIndex = 0;
-	/// All about the chosen auction, once it has come.
-	std::optional<AuctionDetail> currInfo;
 };
 
 } // namespace mirevale::chargeAuction

@@ -1,47 +1,36 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "language/Texts.h"
 #include "modules/dailyGift/DailyGiftVo.h"
 
 namespace mirevale::dailyGift {
 
-/// Claims the gifts that the server has: those of the day, those for newcomers, the one that was promised for the next
-/// day, and those of gift codes.
+/// Marks at home the gifts that wait: those of the day and for newcomers, and the one that was promised for the next
+/// day.
 class DailyGiftController : public Controller<DailyGiftController> {
 public:
 	DailyGiftController();
-	void onReconnect() override { request24010(); }
 
-	struct Model {
-		/// What can be claimed comes first.
-		std::vector<DailyGiftVo> giftList;
-		/// The gift for the next day: whether it was taken, and whether it can be taken now.
-		bool finished = false, canGet = false;
-	} model;
+	Known<DailyGifts> gifts{24000, dailyGift_lang};
+	Known<NextDayGift> next{24010, dailyGift_lang};
 
-	/// Asks which gifts there are.
-	void request24000() { AskGame(24000); }
-	void response24000();
+	/// Claims the gift of a kind, as an order of the gifts.
+	void claim(int kind, AnswerAction done = {});
+	/// Claims the gift that welcomes new players. Nobody can ask for a lost one by hand: so it is asked for again when the
+	/// link breaks.
+	void claimWelcome() { AskGame<"c">(24001, 1); }
+	/// Takes the gift for the next day. Who can't have it yet hears nothing.
+	void claimNext();
+	/// From now on the gift for the next day stands at home, with the time until then. Beginners see it only once it has
+	/// been promised to them, or when it waits.
+	void promise();
+
+private:
+	void response24001() { gifts.ask(); }
 	/// The server says that a gift waits.
 	void response24002();
-	/// Claims the gift of a kind; 1 is the one that welcomes new players. The server gives each once, and nobody can
-	/// ask for a lost one by hand: so it is asked for again when the link breaks.
-	void request24001(int kind) { AskGame<"c">(24001, kind); }
-	void response24001();
-	/// Asks how it stands with the gift for the next day.
-	void request24010() { AskGame(24010); }
-	void response24010();
-	/// Takes that gift.
-	void request24011() { SendFmtToGame(24011); }
-	void response24011();
-
-	/// Redeems a gift code. It never stands in a log.
-	void request27000(const std::string& code) { SendFmtToGame<"s">(27000, secret(code)); }
-	void response27000();
-
-	/// Shows the gift for the next day on the home screen, with the time until then; to beginners only from when it has
-	/// been promised to them, or when it waits.
-	void showIcon(bool promised = false);
+	void showIcon();
 };
 
 } // namespace mirevale::dailyGift

@@ -7,7 +7,6 @@
 #include "config/Gift.h"
 #include "engine/ui/Layouts.h"
 #include "modules/bag/flyToBag.h"
-#include "modules/dailyGift/DailyGiftController.h"
 #include "modules/role/RoleController.h"
 #include "utils/UITools.h"
 
@@ -32,18 +31,14 @@ std::string contentsOf(const Config::GiftRow& gift) {
 
 } // namespace
 
-DailyGiftItem::DailyGiftItem(const Ref<Node>& list)
+DailyGiftItem::DailyGiftItem(const Ref<Node>& list, std::function<void(int)> claim)
     : panel(loadLayout("dailyGift/dailyGiftItem.xml")) {
 	fillWith(*this, panel);
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
-	UITools::initListTap(panel->find("getBtn"), list, [this] {
-		claimed = true;
-		the<DailyGiftController>().request24001(kind);
-	});
+	UITools::initListTap(panel->find("getBtn"), list, [this, claim = std::move(claim)] { claim(kind); });
 }
 
 void DailyGiftItem::setItemInfo(const DailyGiftVo& gift) {
-	if (kind != gift.gift_type) claimed = false;
 	kind = gift.gift_type;
 	for (const char* name : {"getBtn", "shine"}) panel->find(name)->setVisible(gift.isCanGet);
 	panel->find("gotSign")->setVisible(!gift.isCanGet);
@@ -54,7 +49,6 @@ void DailyGiftItem::setItemInfo(const DailyGiftVo& gift) {
 }
 
 void DailyGiftItem::deliver() {
-	if (!std::exchange(claimed, false)) return;
 	const auto gift = panel->find<bag::GoodsItem>("goods");
 	bag::flyToBag({gift});
 	lightBurst(*panel, gift->position(), 1.2f);

@@ -9,15 +9,14 @@ namespace mirevale::dailyGift {
 /// A gift with what is in it for the player's trainer.
 class DailyGiftItem : public Node {
 public:
-	explicit DailyGiftItem(const Ref<Node>& list);
+	DailyGiftItem(const Ref<Node>& list, std::function<void(int kind)> claim);
 	void setItemInfo(const DailyGiftVo& gift);
-	/// Something was given: if it was this gift that the player has claimed, it flies into the bag.
+	/// It was given: it flies into the bag.
 	void deliver();
 
 private:
 	Ref<Node> panel;
 	int kind = 0;
-	bool claimed = false;
 };
 
 } // namespace mirevale::dailyGift

@@ -13,7 +13,8 @@ public:
 	void onEnter() override;
 
 private:
-	void update();
+	void show(const DailyGifts& now);
+	void claim(int kind);
 
 	RowList<DailyGiftItem> rows;
 };

@@ -1,8 +1,6 @@
 #include "modules/dailyGift/GiftsView.h"
 
 #include "engine/ui/TextField.h"
-#include "language/Texts.h"
-#include "modules/dailyGift/DailyGiftController.h"
 
 namespace mirevale::dailyGift {
 
@@ -11,7 +9,8 @@ GiftsView::GiftsView()
 	setText("title", std::string(other_lang["giftContent1"]));
 	find<Button>("okBtn")->setTitle(std::string(other_lang["giftContent2"]));
 	onTap("okBtn", [this] {
-		the<DailyGiftController>().request27000(find<TextField>("code")->text());
+		// The code never stands in a log.
+		codes.order({.message = MessageWriter(27000).write<"s">(secret(find<TextField>("code")->text()))});
 		onExit();
 	});
 }

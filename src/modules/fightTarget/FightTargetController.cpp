@@ -2,7 +2,6 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "common/tell.h"
 #include "config/Elves.h"
 #include "modules/fightTarget/FightTargetView.h"
 #include "modules/mainUI/HomeEvents.h"
@@ -22,42 +21,20 @@ void TargetVo::read(engine::MessageReader& message) {
 }
 
 FightTargetController::FightTargetController() {
-	RegisterProtocal(65100, &FightTargetController::response65100);
-	RegisterProtocal(65101, &FightTargetController::response65101);
-	RegisterProtocal(65102, &FightTargetController::response65102);
-	RegisterProtocal(65103, &FightTargetController::response65103);
 	the<Features>().announce("fightTarget", [](int) { open<FightTargetView>(); });
-	listen(HOME_OPENED, [this](bool) { request65100(); });
-}
-
-void FightTargetController::response65100() {
-	constexpr int runs = 1;
-	auto& icons = the<mainUI::HomeIcons>();
-	if (ReadFmt<"c">() == runs) {
-		icons.show(mainUI::HomeIcon::PowerTarget);
-		return request65101();
-	}
-	the<Marks>().putOut(reached);
-	icons.hide(mainUI::HomeIcon::PowerTarget);
-}
-
-void FightTargetController::response65101() {
-	TargetVo target;
-	target.read(the<GameNet>().message());
-	the<Marks>().light(reached, target.my_fight >= target.tar_fight);
-	fire(MAIN_UPDATE, target);
-}
-
-void FightTargetController::response65102() {
-	if (!succeeded(fightTarget_lang)) return;
-	request65100();
-	tell(fightTarget_lang["givenUp"]);
-}
-
-void FightTargetController::response65103() {
-	if (!succeeded(fightTarget_lang)) return;
-	request65100();
-	tell(fightTarget_lang.result(1));
+	listen(HOME_OPENED, [this](bool) { sign.ask(); });
+	follows(sign, [this](const TargetSign& now) {
+		auto& icons = the<mainUI::HomeIcons>();
+		if (now.runs) {
+			icons.show(mainUI::HomeIcon::PowerTarget);
+			return target.ask();
+		}
+		icons.hide(mainUI::HomeIcon::PowerTarget);
+		the<Marks>().putOut(reached);
+	});
+	follows(target, [this](const TargetVo& now) {
+		the<Marks>().light(reached, sign.orEmpty().runs && now.isReached());
+	});
 }
 
 } // namespace mirevale::fightTarget

@@ -2,6 +2,7 @@
 
 #include "common/ColorUtils.h"
 #include "common/countDown.h"
+#include "common/tell.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/bag/flyToBag.h"
 #include "modules/pet/PetFigure.h"
@@ -11,28 +12,14 @@ namespace mirevale::fightTarget {
 FightTargetView::FightTargetView()
     : PopupView("fightTarget/fightTarget.xml")
     , cells(find<ScrollView>("goods"), "fightTarget/goods.xml") {
-	onTap("getBtn", [this] {
-		if (reached) deliver();
-		the<FightTargetController>().request65103();
-		onExit();
-	});
-	onTap("leaveBtn", [this] {
-		the<FightTargetController>().request65102();
-		onExit();
-	});
-	listen(MAIN_UPDATE, [this](const TargetVo& target) {
-		if (isShown()) update(target);
-	});
+	onTap("getBtn", [this] { claim(); });
+	onTap("leaveBtn", [this] { giveUp(); });
+	shows(the<FightTargetController>().target, [this](const TargetVo& now) { show(now); });
 }
 
-void FightTargetView::onEnter() {
-	PopupView::onEnter();
-	the<FightTargetController>().request65101();
-}
-
-void FightTargetView::update(const TargetVo& target) {
+void FightTargetView::show(const TargetVo& target) {
 	constexpr int green = 2, red = 6;
-	reached = target.my_fight >= target.tar_fight;
+	const bool reached = target.isReached();
 	setText("ownPower", std::to_string(target.my_fight));
 	find<Label>("ownPower")->setColor(ColorUtils::getRgbaColor(reached ? green : red));
 	setText("targetPower", std::to_string(target.tar_fight));
@@ -50,10 +37,22 @@ void FightTargetView::update(const TargetVo& target) {
 	});
 }
 
-void FightTargetView::deliver() {
-	std::vector<Ref<bag::GoodsItem>> things;
-	for (size_t i = 0; i < cells.count(); ++i) things.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
-	bag::flyToBag(things);
+void FightTargetView::claim() {
+	the<FightTargetController>().sign.order({.message = MessageWriter(65103), .done = [this](MessageReader&, bool here) {
+		                                         tell(fightTarget_lang.result(1));
+		                                         if (!here) return;
+		                                         std::vector<Ref<bag::GoodsItem>> prizes;
+		                                         for (size_t i = 0; i < cells.count(); ++i)
+			                                         prizes.push_back(cells.row(i)->find<bag::GoodsItem>("goods"));
+		                                         bag::flyToBag(prizes);
+	                                         }});
+	onExit();
+}
+
+void FightTargetView::giveUp() {
+	the<FightTargetController>().sign.order(
+	    {.message = MessageWriter(65102), .done = [] { tell(fightTarget_lang["givenUp"]); }});
+	onExit();
 }
 
 } // namespace mirevale::fightTarget

@@ -10,15 +10,13 @@ namespace mirevale::fightTarget {
 class FightTargetView : public PopupView {
 public:
 	FightTargetView();
-	void onEnter() override;
 
 private:
-	void update(const TargetVo& target);
-	/// The prizes fly into the bag.
-	void deliver();
+	void show(const TargetVo& target);
+	void claim();
+	void giveUp();
 
 	RowList<> cells;
-	bool reached = false;
 };
 
 } // namespace mirevale::fightTarget

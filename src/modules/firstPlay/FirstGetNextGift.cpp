@@ -17,19 +17,19 @@ FirstGetNextGift::FirstGetNextGift()
 		// The guide goes on from here too.
 		FirstPlayController::getInstance().done();
 		onExit();
-		DailyGiftController::getInstance().request24011();
+		DailyGiftController::getInstance().claimNext();
 	});
 	onTap("knowBtn", [this] {
 		FirstPlayController::getInstance().done();
 		onExit();
-		DailyGiftController::getInstance().showIcon(true);
+		DailyGiftController::getInstance().promise();
 		flyHome();
 	});
 }
 
 void FirstGetNextGift::setInfo(const GuideStep* step) {
 	constexpr int nextDay = 300'002, surprise = 330'275;
-	bool claimable = DailyGiftController::getInstance().model.canGet;
+	bool claimable = DailyGiftController::getInstance().next.orEmpty().canGet;
 	setText("tip", step ? step->tip : "");
 	find("present")->setPosition(step ? 108 : root->size().width / 2, 542);
 	find<bag::GoodsRow>("goods1")->setGift(nextDay);

@@ -10,11 +10,10 @@ namespace mirevale::firstPlay {
 FirstGetView::FirstGetView()
     : PopupView("firstPlay/getGoodsView.xml") {
 	onTap("sureBtn", [this] {
-		constexpr int welcome = 1;
 		FirstPlayController::getInstance().done();
 		bag::flyToBag(*find<bag::GoodsRow>("goods"));
 		onExit();
-		dailyGift::DailyGiftController::getInstance().request24001(welcome);
+		dailyGift::DailyGiftController::getInstance().claimWelcome();
 	});
 }
 

@@ -8,7 +8,6 @@
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUseView.h"
 #include "modules/fiveRegister/FiveRegisterController.h"
-#include "modules/mainUI/newDay.h"
 
 namespace mirevale::fiveRegister {
 
@@ -24,7 +23,8 @@ Action bob() {
 } // namespace
 
 FiveRegisterView::FiveRegisterView()
-    : ScreenView("fiveRegister/fiveRegister.xml", {.tab = 1}) {
+    : ScreenView("fiveRegister/fiveRegister.xml", {.tab = 1})
+    , gifts(the<FiveRegisterController>().gifts) {
 	onTap("lastBtn", [this] { takeFinal(); });
 	find("rays")->run(forever(rotateBy(12, 360)));
 	for (int number = 1; number <= days; ++number) {
@@ -33,24 +33,13 @@ FiveRegisterView::FiveRegisterView()
 		day->find("goods")->run(bob());
 		UITools::initButtonEvent(day->find("box"), [this, number] { tapped(number); });
 		day->find<bag::GoodsItem>("goods")->setClickFun([this, number] {
-			for (const auto& each : the<FiveRegisterController>().model.days)
-				if (each.daytime == number && each.state != GiftState::Ready)
-					return bag::GoodsUseView::getInstance().updateReadOnlyView({each.goodsID});
-			tapped(number);
+			const auto* gift = giftOf(number);
+			if (!gift) return;
+			if (gift->state == GiftState::Ready) return claim(number);
+			bag::GoodsUseView::getInstance().updateReadOnlyView({gift->goodsID});
 		});
 	}
-	listen(NEW_DAY, [this] {
-		if (isShown()) the<FiveRegisterController>().request30400();
-	});
-	listen(FIVEREGISTER_NEW, [this](int takenDay) {
-		if (isShown()) update(takenDay);
-	});
-}
-
-void FiveRegisterView::onEnter() {
-	ScreenView::onEnter();
-	update(0);
-	the<FiveRegisterController>().request30400();
+	shows(gifts, [this](const FiveRegisterVo& now) { show(now); });
 }
 
 void FiveRegisterView::onExit() {
@@ -58,23 +47,18 @@ void FiveRegisterView::onExit() {
 	find("pet")->stopActions();
 }
 
-void FiveRegisterView::update(int takenDay) {
-	const auto& model = the<FiveRegisterController>().model;
-	for (int number = 1; number <= days; ++number) {
-		auto day = std::ranges::find(model.days, number, &DayVo::daytime);
-		showDay(number, day == model.days.end() ? nullptr : &*day);
-	}
-	find<Button>("lastBtn")->setTitle(model.last == GiftState::Taken ? "已领取" : "领 取");
-	find<Button>("lastBtn")->setBright(model.last == GiftState::Ready);
-	find("lastShine")->setVisible(model.last == GiftState::Ready);
-	if (takenDay == 0) return showPets();
-	auto place = takenDay == FiveRegisterController::finalDay ? find("pet") : find(fmt::format("day{}", takenDay));
-	const Vec2 middle{place->size().width / 2, place->size().height / 2};
-	lightBurst(*place, middle, 1.4f);
-	auto sparks = sparkBurst();
-	sparks->setPosition(middle);
-	place->add(sparks, 1);
-	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+const DayVo* FiveRegisterView::giftOf(int number) const {
+	if (!gifts) return nullptr;
+	auto day = std::ranges::find(gifts->days, number, &DayVo::daytime);
+	return day == gifts->days.end() ? nullptr : &*day;
+}
+
+void FiveRegisterView::show(const FiveRegisterVo& now) {
+	for (int number = 1; number <= days; ++number) showDay(number, giftOf(number));
+	find<Button>("lastBtn")->setTitle(now.last == GiftState::Taken ? "已领取" : "领 取");
+	find<Button>("lastBtn")->setBright(now.last == GiftState::Ready);
+	find("lastShine")->setVisible(now.last == GiftState::Ready);
+	showPets(now.finalGift);
 }
 
 void FiveRegisterView::showDay(int number, const DayVo* day) {
@@ -93,34 +77,44 @@ void FiveRegisterView::showDay(int number, const DayVo* day) {
 }
 
 void FiveRegisterView::tapped(int number) {
-	auto& controller = the<FiveRegisterController>();
-	auto day = std::ranges::find(controller.model.days, number, &DayVo::daytime);
-	if (day == controller.model.days.end()) return;
-	if (day->state == GiftState::Ready) return controller.request30401(number);
-	// Its day may have begun while the screen was open.
-	if (day->state == GiftState::Awaited) controller.request30400();
-	refuse(day->state == GiftState::Taken ? "亲，当天礼包已领取"
-	                                      : fmt::format("亲，连续登录第{}天才可领取呦~", number));
+	const auto* gift = giftOf(number);
+	if (!gift) return;
+	if (gift->state == GiftState::Ready) return claim(number);
+	refuse(gift->state == GiftState::Taken ? "亲，当天礼包已领取"
+	                                       : fmt::format("亲，连续登录第{}天才可领取呦~", number));
 }
 
 void FiveRegisterView::takeFinal() {
-	auto& controller = the<FiveRegisterController>();
-	switch (controller.model.last) {
-	case GiftState::Ready:
-		return controller.request30401(FiveRegisterController::finalDay);
-	case GiftState::Taken:
-		return refuse("亲，终级礼包已领取");
-	case GiftState::Awaited:
-		return refuse("亲，连续登录5天才可领取终级礼包呦~");
-	}
+	if (!gifts) return;
+	if (gifts->last == GiftState::Ready) return claim(FiveRegisterVo::finalDay);
+	refuse(gifts->last == GiftState::Taken ? "亲，终级礼包已领取" : "亲，连续登录5天才可领取终级礼包呦~");
 }
 
-void FiveRegisterView::showPets() {
+void FiveRegisterView::claim(int number) {
+	gifts.order({.message = MessageWriter(30401).write<"c">(number),
+	             .answered = [this, number](MessageReader& answer, bool here) {
+		             constexpr int done = 1;
+		             if (answer.read<"c">() != done) return refuse("失败");
+		             if (here) celebrate(number);
+	             }});
+}
+
+void FiveRegisterView::celebrate(int number) {
+	auto place = number == FiveRegisterVo::finalDay ? find("pet") : find(fmt::format("day{}", number));
+	const Vec2 middle{place->size().width / 2, place->size().height / 2};
+	lightBurst(*place, middle, 1.4f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(middle);
+	place->add(sparks, 1);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+void FiveRegisterView::showPets(int finalGift) {
 	auto pet = find("pet");
 	pet->stopActions();
 	pet->setOpacity(0);
 	pets.clear();
-	if (const auto* gift = Config::Gift.find(the<FiveRegisterController>().model.finalGift))
+	if (const auto* gift = Config::Gift.find(finalGift))
 		for (const auto& thing : gift->goods) pets.push_back({thing.type_id, thing.level});
 	if (next >= pets.size()) next = 0;
 	if (pets.empty()) return;

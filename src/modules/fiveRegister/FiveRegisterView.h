@@ -10,7 +10,6 @@ namespace mirevale::fiveRegister {
 class FiveRegisterView : public ScreenView {
 public:
 	FiveRegisterView();
-	void onEnter() override;
 	void onExit() override;
 
 private:
@@ -19,14 +18,20 @@ private:
 		int type = 0, stars = 0;
 	};
 
-	void update(int takenDay);
+	void show(const FiveRegisterVo& now);
+	/// The gift of a day; nothing when there is none.
+	const DayVo* giftOf(int number) const;
 	void showDay(int number, const DayVo* day);
 	void tapped(int number);
 	void takeFinal();
-	void showPets();
+	void claim(int number);
+	/// The gift of a day, or the final one, was taken.
+	void celebrate(int number);
+	void showPets(int finalGift);
 	/// Has the next pet fade in.
 	void nextPet();
 
+	Known<FiveRegisterVo>& gifts;
 	std::vector<Prize> pets;
 	size_t next = 0;
 };

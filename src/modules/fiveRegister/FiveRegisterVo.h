@@ -29,6 +29,9 @@ struct DayVo {
 
 /// Five days in a row, each with a gift, and a final one for all of them.
 struct FiveRegisterVo {
+	/// Claimed like a day, the gift for all five.
+	static constexpr int finalDay = 6;
+
 	void read(engine::MessageReader& message) {
 		int sign = 0;
 		std::tie(sign, finalGift) = message.read<"ci">();
@@ -36,6 +39,7 @@ struct FiveRegisterVo {
 		days = message.list<DayVo>();
 		std::ranges::stable_sort(days, {}, &DayVo::daytime);
 	}
+	/// Whether something can be taken.
 	bool hasNews() const {
 		return last == GiftState::Ready || std::ranges::find(days, GiftState::Ready, &DayVo::state) != days.end();
 	}

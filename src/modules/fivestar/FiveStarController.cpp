@@ -10,30 +10,16 @@ namespace mirevale::fivestar {
 
 FiveStarController::FiveStarController() {
 	constexpr int store = 2050;
-	RegisterProtocal(64600, &FiveStarController::response64600);
-	RegisterProtocal(64601, &FiveStarController::response64601);
 	the<Features>().announce("fivestar", [](int) { open<FiveStarView>(); });
 	if (the<Edition>().channelId() != store) return;
 	listen(HOME_OPENED, [this](bool first) {
-		if (first) request64600();
+		if (first) offer.ask();
 	});
-}
-
-void FiveStarController::offer(bool stands) {
-	using mainUI::MainUIView;
-	the<MainUIView>().setAccess("fivestar", stands ? MainUIView::Access::Open : MainUIView::Access::Hidden);
-}
-
-void FiveStarController::response64600() {
-	constexpr int open = 0;
-	offer(ReadFmt<"c">() == open && !the<Edition>().MIREVALE_EXAMINE);
-}
-
-void FiveStarController::response64601() {
-	constexpr int done = 1;
-	if (ReadFmt<"c">() != done) return;
-	offer(false);
-	the<FiveStarView>().onExit();
+	follows(offer, [](const RatingOffer& now) {
+		using mainUI::MainUIView;
+		const bool isOpen = now.stands && !the<Edition>().MIREVALE_EXAMINE;
+		the<MainUIView>().setAccess("fivestar", isOpen ? MainUIView::Access::Open : MainUIView::Access::Hidden);
+	});
 }
 
 } // namespace mirevale::fivestar

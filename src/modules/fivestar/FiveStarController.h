@@ -1,23 +1,22 @@
 #pragma once
 
 #include "base/BaseController.h"
+#include "language/Texts.h"
 
 namespace mirevale::fivestar {
 
-/// In the store's edition, offers a reward for rating the game there. The server knows whether the offer still stands.
+/// Whether the store's offer still stands; the server knows.
+struct RatingOffer {
+	void read(engine::MessageReader& message) { stands = message.read<"c">() == 0; }
+	bool stands = false;
+};
+
+/// In the store's edition, offers a reward for rating the game there.
 class FiveStarController : public Controller<FiveStarController> {
 public:
 	FiveStarController();
 
-	void request64600() { AskGame(64600); }
-	void response64600();
-	/// The player went to the store.
-	void request64601() { SendFmtToGame(64601); }
-	void response64601();
-
-private:
-	/// Shows or hides the home screen's button.
-	static void offer(bool stands);
+	Known<RatingOffer> offer{64600, other_lang};
 };
 
 } // namespace mirevale::fivestar

@@ -23,9 +23,12 @@ std::string storePage() {
 
 FiveStarView::FiveStarView()
     : PopupView("fivestar/fiveStarActivity.xml") {
-	onTap("goBtn", [] {
+	onTap("goBtn", [this] {
 		the<Browser>().open(storePage());
-		the<FiveStarController>().request64601();
+		the<FiveStarController>().offer.order({.message = MessageWriter(64601), .answered = [this](MessageReader& answer) {
+			                                       constexpr int done = 1;
+			                                       if (answer.read<"c">() == done) onExit();
+		                                       }});
 	});
 }
 

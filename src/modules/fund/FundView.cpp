@@ -6,10 +6,10 @@
 #include "common/countDown.h"
 #include "common/flyInto.h"
 #include "common/sparkBurst.h"
+#include "common/tell.h"
 #include "core/display.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
-#include "modules/fund/FundController.h"
 
 namespace mirevale::fund {
 
@@ -25,10 +25,12 @@ int digitOf(int number, size_t place) {
 } // namespace
 
 FundView::FundView()
-    : ScreenView("fund/fundView.xml") {
+    : ScreenView("fund/fundView.xml")
+    , fund(64301, fund_lang, "results")
+    , records(64300, fund_lang, "results") {
 	onTap("Button_close", [] { the<Features>().open("mainUI"); });
-	onTap("Button_put", [] { the<FundController>().request64302(); });
-	onTap("Button_get", [] { the<FundController>().request64303(); });
+	onTap("Button_put", [this] { invest(); });
+	onTap("Button_get", [this] { collect(); });
 	for (size_t i = 0; i < columns.size(); ++i) {
 		columns[i] = make<FundListView>();
 		auto slot = find(fmt::format("slot{}", i + 1));
@@ -44,62 +46,75 @@ FundView::FundView()
 		find("lines")->add(line);
 		lines.push_back(line);
 	}
-	listen(FUND_RECORDS, [this] {
-		if (isShown()) showRecords();
-	});
-	listen(FUND_STATE, [this](bool withRoller) {
-		if (isShown()) setInfo(withRoller);
-	});
-	listen(FUND_TURNS, [this](int count) {
-		if (isShown()) turnTo(count);
-	});
-	listen(FUND_PAID, [this] {
-		if (isShown()) payOut();
-	});
-}
-
-void FundView::onEnter() {
-	ScreenView::onEnter();
-	auto& fund = the<FundController>();
-	fund.request64300();
-	fund.request64301();
+	shows(records, [this](const auto&) { showRecords(); });
+	shows(fund, [this](const FundState& now) { show(now); });
 }
 
 void FundView::onExit() {
 	stopCountDown(*find("Text_time"));
 	find("lines")->stopActions();
+	find("amount")->stopActions();
+	isTurning = false;
 	ScreenView::onExit();
 }
 
-void FundView::setInfo(bool withRoller) {
-	const auto& state = the<FundController>().state;
-	if (state.get_state >= FundState::Waiting && state.get_state <= FundState::Empty) {
-		find("waiting")->setVisible(state.get_state == FundState::Waiting);
-		find("Button_get")->setVisible(state.get_state == FundState::Ready);
-		find("Button_put")->setVisible(state.get_state == FundState::Empty);
-	}
-	const bool isEmpty = state.get_state == FundState::Empty;
-	setText("amountTitle", isEmpty ? "投入" : "可获得");
-	const std::string amount = std::to_string(isEmpty ? state.coin : state.payout());
-	auto amountLabel = find<Label>("amount");
-	amountLabel->stopActions();
-	// While the roller turns, nothing tells where it will stop.
-	amountLabel->setText(withRoller ? amount : "？？？");
-	if (!withRoller) amountLabel->after(static_cast<double>(columns.size()), [this, amount] { tellLuck(amount); });
-	auto time = find<Label>("Text_time");
-	stopCountDown(*time);
-	if (state.leave_time > 0)
-		countDown(*time, state.leave_time, {.onEnd = [] { the<FundController>().request64301(); }});
-	else
-		time->setText(formatDownTime(0));
-	if (!withRoller) return;
-	for (size_t i = 0; i < columns.size(); ++i) columns[i]->setInfo(digitOf(state.count, columns.size() - 1 - i));
+void FundView::invest() {
+	fund.order({.message = MessageWriter(64302),
+	            .price = [](const FundState& now) { return Price(now.coin, Money::Kind::Coins); },
+	            .done = [this](MessageReader& answer, bool here) {
+		            auto [count, coins, diamonds] = answer.read<"hic">();
+		            tell(formatText(fund_lang["content4"], coins));
+		            if (diamonds > 0) tell(formatText(fund_lang["content2"], diamonds));
+		            if (here) turnTo(count);
+	            }});
 }
 
-void FundView::tellLuck(const std::string& amount) {
-	auto label = find("amount");
-	setText("amount", amount);
-	label->run(sequence(scaleTo(0.1, 1.3f), scaleTo(0.15, 1)));
+void FundView::collect() {
+	fund.order({.message = MessageWriter(64303), .done = [this, coins = fund->payout()](MessageReader&, bool here) {
+		            tell(formatText(fund_lang["content3"], coins));
+		            the<AudioManager>().playEffect("sounds/coin_cat.ogg");
+		            if (here) payOut();
+		            records.ask();
+	            }});
+}
+
+void FundView::show(const FundState& now) {
+	if (now.get_state >= FundState::Waiting && now.get_state <= FundState::Empty) {
+		find("waiting")->setVisible(now.get_state == FundState::Waiting);
+		find("Button_get")->setVisible(now.get_state == FundState::Ready);
+		find("Button_put")->setVisible(now.get_state == FundState::Empty);
+	}
+	auto time = find<Label>("Text_time");
+	stopCountDown(*time);
+	if (now.leave_time > 0)
+		countDown(*time, now.leave_time, {.onEnd = [this] { fund.ask(); }});
+	else
+		time->setText(formatDownTime(0));
+	if (!isTurning) showLuck(now);
+}
+
+void FundView::showLuck(const FundState& now) {
+	const bool isEmpty = now.get_state == FundState::Empty;
+	setText("amountTitle", isEmpty ? "投入" : "可获得");
+	setText("amount", std::to_string(isEmpty ? now.coin : now.payout()));
+	for (size_t i = 0; i < columns.size(); ++i) columns[i]->setInfo(digitOf(now.count, columns.size() - 1 - i));
+}
+
+void FundView::turnTo(int count) {
+	isTurning = true;
+	for (size_t i = 0; i < columns.size(); ++i) {
+		const size_t place = columns.size() - 1 - i;
+		columns[i]->turnTo(digitOf(count, place), static_cast<double>(place) + 1);
+	}
+	setText("amountTitle", "可获得");
+	setText("amount", "？？？");
+	find("amount")->after(static_cast<double>(columns.size()), [this] { tellLuck(); });
+}
+
+void FundView::tellLuck() {
+	isTurning = false;
+	showLuck(*fund);
+	find("amount")->run(sequence(scaleTo(0.1, 1.3f), scaleTo(0.15, 1)));
 	for (int i = 1; i <= static_cast<int>(columns.size()); ++i) {
 		auto slot = find(fmt::format("slot{}", i));
 		auto sparks = sparkBurst();
@@ -107,13 +122,6 @@ void FundView::tellLuck(const std::string& amount) {
 		slot->add(sparks, 1);
 	}
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
-}
-
-void FundView::turnTo(int count) {
-	for (size_t i = 0; i < columns.size(); ++i) {
-		const size_t place = columns.size() - 1 - i;
-		columns[i]->turnTo(digitOf(count, place), static_cast<double>(place) + 1);
-	}
 }
 
 void FundView::payOut() {
@@ -131,12 +139,11 @@ void FundView::payOut() {
 }
 
 void FundView::writeRecords(size_t first) {
-	const auto& records = the<FundController>().records;
 	for (size_t i = 0; i < lines.size(); ++i) {
-		const bool used = i < records.size();
+		const bool used = i < records->size();
 		lines[i]->setVisible(used);
 		if (!used) continue;
-		const auto& record = records[(first + i) % records.size()];
+		const auto& record = (*records)[(first + i) % records->size()];
 		lines[i]->setLabelString(formatText(fund_lang["content1"], ColorUtils::plainText(record.name), record.count));
 	}
 }
@@ -146,7 +153,7 @@ void FundView::showRecords() {
 	band->stopActions();
 	band->setPosition(0, 0);
 	writeRecords(0);
-	if (the<FundController>().records.size() <= seenRecords) return;
+	if (records->size() <= seenRecords) return;
 	constexpr double pause = 1.5, move = 0.25;
 	band->every(pause, [this, band = band.get(), first = size_t{0}]() mutable {
 		++first;

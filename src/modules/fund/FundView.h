@@ -3,34 +3,41 @@
 #include "base/ScreenView.h"
 #include "common/RichLabel.h"
 #include "modules/fund/FundListView.h"
+#include "modules/fund/FundVo.h"
 
 #include <array>
 
 namespace mirevale::fund {
 
-/// The screen of the daily fund: what others won, the roller that turns to how many times the coins come back, and what
-/// can be done now.
+/// The daily fund takes coins, and gives some times as many back later. The screen shows what others won, the roller
+/// that turns to how many times the coins come back, and what can be done now.
 class FundView : public ScreenView {
 public:
 	FundView();
-	void onEnter() override;
 	void onExit() override;
 
 private:
-	void setInfo(bool withRoller);
+	void invest();
+	void collect();
+	void show(const FundState& now);
+	/// Shows how many coins go in or come out, and how many times.
+	void showLuck(const FundState& now);
 	void showRecords();
 	/// Writes the lines from one on; after the last comes the first.
 	void writeRecords(size_t first);
-	/// Turns the roller to a count, the units stopping first.
+	/// Turns the roller to a count, the units stopping first. While it turns, nothing tells where it will stop.
 	void turnTo(int count);
 	/// The roller has stopped: what the fund will bring is known now.
-	void tellLuck(const std::string& amount);
+	void tellLuck();
 	/// Has coins fly to the player's purse.
 	void payOut();
 
+	Known<FundState> fund;
+	Known<std::vector<FundRecord>> records;
 	/// From the thousands to the units.
 	std::array<Ref<FundListView>, 4> columns;
 	std::vector<Ref<RichLabel>> lines;
+	bool isTurning = false;
 };
 
 } // namespace mirevale::fund

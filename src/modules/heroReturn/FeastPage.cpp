@@ -4,7 +4,6 @@
 #include "common/countDown.h"
 #include "common/tell.h"
 #include "modules/activenessAward/ActivenessAwardController.h"
-#include "modules/activenessAward/ActivenessEvents.h"
 #include "modules/activity/ActivityUtils.h"
 #include "modules/bag/ChestBar.h"
 #include "modules/bag/GoodsRow.h"
@@ -38,16 +37,10 @@ FeastPage::FeastPage(int newFirst)
 	onTap("btn_get_single", [this] { claim(MessageWriter(first + 22).write<"c">(1)); });
 	onTap("btn_get_total", [this] { claim(MessageWriter(first + 22).write<"c">(2)); });
 	shows(
-	    chests,
-	    [this](const auto&) {
-		    showChests();
-		    // What was done for them comes with the day's tasks.
-		    the<activenessAward::ActivenessAwardController>().getActiveData();
-	    },
-	    isOpen(Tasks));
-	listen(GlobalEventType::DAILY_TASK_DATA, [this](const activenessAward::ActivenessVo&) {
-		if (isShown() && tab == Tasks) showChests();
-	});
+	    chests, [this](const auto&) { showChests(); }, isOpen(Tasks));
+	// What was done for them comes with the day's tasks.
+	shows(
+	    the<activenessAward::ActivenessAwardController>().today, [this](const auto&) { showChests(); }, isOpen(Tasks));
 	shows(
 	    charges, [this](const ChargeGiftsVo& now) { showCharges(now); }, isOpen(Charges));
 	shows(
@@ -91,7 +84,7 @@ void FeastPage::showDays(const FeastDaysVo& now) {
 }
 
 void FeastPage::showChests() {
-	const auto& today = the<activenessAward::ActivenessAwardController>().model;
+	const auto today = the<activenessAward::ActivenessAwardController>().today.orEmpty();
 	const auto known = chests.orEmpty();
 	std::vector<bag::ChestBar::Chest> all;
 	for (const auto& chest : known)

@@ -8,7 +8,6 @@
 #include "core/Edition.h"
 #include "engine/base/Clock.h"
 #include "modules/recharge/ChargeSelect.h"
-#include "modules/recharge/RechargeEvents.h"
 #include "modules/recharge/RechargeView.h"
 #include "modules/recharge/VIPView.h"
 #include "modules/recharge/thanks.h"
@@ -25,60 +24,33 @@ constexpr double pause = 2;
 
 RechargeController::RechargeController()
     : chargedAt(-pause) {
-	RegisterProtocal(28000, &RechargeController::response28000);
-	RegisterProtocal(29000, &RechargeController::response29000);
-	the<Features>().announce("recharge", [this](int place) {
-		constexpr int vip = 2;
-		place == vip ? openVIP() : onEnter();
+	the<Features>().announce("recharge", [](int place) {
+		constexpr int vipPlace = 2;
+		if (place == vipPlace)
+			open<VIPView>();
+		else
+			open<RechargeView>();
+	});
+	follows(vip, [this](const VipState& now) { follow(now); });
+	follows(offers, [this](const ChargeList& now) {
+		const bool has = now.hasMonthCard();
+		cardBegins = has && hadMonthCard == false;
+		hadMonthCard = has;
 	});
 }
 
-void RechargeController::onEnter() { open<RechargeView>(); }
-
-void RechargeController::openVIP() { open<VIPView>(); }
-
-void RechargeController::response28000() {
-	auto [level, bought, trialEnd] = ReadFmt<"cii">();
-	vip_times = trialEnd;
-	Config::setVipLevel(level);
-	const auto before = std::exchange(told, std::pair(level, bought));
-	if (before && (level > before->first || bought > before->second))
-		thank(level > before->first ? level : 0, std::exchange(cardBegins, false));
+void RechargeController::follow(const VipState& now) {
+	Config::setVipLevel(now.level);
 	if (auto* role = role::mainRole()) {
-		role->vip_level = level;
-		role->vip_exp = bought;
+		role->vip_level = now.level;
+		role->vip_exp = now.bought;
 	}
+	const auto before = std::exchange(former, now);
 	fire(GlobalEventType::FIGURE_UPDATE);
-	fire(VIP_STATE);
-	if (before && before != told) fire(ASK_ANEW);
-}
-
-void RechargeController::response29000() {
-	ReadFmt<"c">();
-	auto entries = ReadList<RechargeVo>();
-	const auto lasts = [](const RechargeVo& entry) { return entry.isMonthCard() && entry.state > 1; };
-	cardBegins =
-	    !charge_list.empty() && std::ranges::none_of(charge_list, lasts) && std::ranges::any_of(entries, lasts);
-	charge_list = std::move(entries);
-	fire(CHARGE_LIST);
-}
-
-std::vector<RechargeVo> RechargeController::shownEntries() const {
-	std::vector<RechargeVo> shown;
-	for (const auto& entry : charge_list)
-		if (entry.id < RechargeVo::firstUnusual) shown.push_back(entry);
-	constexpr int store = 2050;
-	const auto& edition = the<Edition>();
-	const auto extra = std::ranges::find(charge_list, RechargeVo::special, &RechargeVo::id);
-	if (extra != charge_list.end() && edition.MIREVALE_SDK_TYPE != "ios_kvna" && edition.channelId() != store)
-		shown.insert(shown.begin() + std::min<ptrdiff_t>(1, std::ssize(shown)), *extra);
-	return shown;
-}
-
-const RechargeVo* RechargeController::customEntry() const {
-	if (charge_list.empty()) return nullptr;
-	const auto& last = charge_list.back();
-	return last.id >= RechargeVo::firstUnusual && last.id != RechargeVo::special ? &last : nullptr;
+	if (!before || before == now) return;
+	if (now.level > before->level || now.bought > before->bought)
+		thank(now.level > before->level ? now.level : 0, std::exchange(cardBegins, false));
+	fire(ASK_ANEW);
 }
 
 void RechargeController::buy(const RechargeVo& entry) {

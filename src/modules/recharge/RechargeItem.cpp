@@ -41,9 +41,7 @@ void RechargeItem::setInfo(const RechargeVo& newEntry, int picture) {
 	auto cell = find<bag::GoodsItem>("cell");
 	cell->setPicture(fmt::format("recharge/res/{}.png", picture == first && !card ? 2 : picture));
 	cell->setGoodsColor(picture == first ? calm : precious);
-	constexpr int plain = 100;
-	const int64_t paidOut = int64_t{entry.num} * entry.per / plain;
-	find<Label>("limitLbl")->setText(card || entry.per <= plain ? "" : fmt::format("实得{}钻石", paidOut));
+	find<Label>("limitLbl")->setText("");
 	find<Button>("buyBtn")->setTitle(fmt::format("¥{}", entry.price));
 	showBadge(*find<Picture>("badge"), entry.per);
 }

@@ -9,7 +9,7 @@
 #include "language/Texts.h"
 #include "modules/recharge/CustomRechargeView.h"
 #include "modules/recharge/RechargeController.h"
-#include "modules/recharge/RechargeEvents.h"
+#include "modules/recharge/VIPView.h"
 #include "modules/recharge/VipLine.h"
 
 namespace mirevale::recharge {
@@ -27,34 +27,32 @@ RechargeView::RechargeView()
            {.columns = 3, .gap = {8, 8}}) {
 	onTap("vipBtn", [this] {
 		onExit();
-		the<RechargeController>().openVIP();
+		open<VIPView>();
 	});
 	setText("banner", std::string(vip_lang[the<Edition>().MIREVALE_EXAMINE ? "content0" : "content2"]));
 	find("customBtn")->setVisible(sellsAnyAmount());
 	onTap("customBtn", [] {
 		if (the<Edition>().MIREVALE_SDK_TYPE == webPlatform) return openWebPayment();
-		if (const auto* entry = the<RechargeController>().customEntry()) open<CustomRechargeView>(*entry);
+		const auto now = the<RechargeController>().offers.orEmpty();
+		if (const auto* entry = now.customEntry()) open<CustomRechargeView>(*entry);
 	});
-	listen(CHARGE_LIST, [this] { initItem(); });
-	listen(VIP_STATE, [this] { showVipLine(*root); });
+	shows(the<RechargeController>().offers, [this](const ChargeList& now) { show(now); });
+	shows(the<RechargeController>().vip, [this](const auto&) { showVipLine(*root); });
 }
 
 void RechargeView::onEnter() {
-	the<RechargeController>().request29000();
-	initItem();
-	showVipLine(*root);
+	find<ScrollView>("entries")->scrollToStart();
 	PopupView::onEnter();
 }
 
-void RechargeView::initItem() {
-	const auto entries = the<RechargeController>().shownEntries();
+void RechargeView::show(const ChargeList& now) {
+	const auto entries = now.shownEntries();
 	const bool many = entries.size() > seenEntries;
 	rows.show(entries.size(), [&](RechargeItem& row, size_t i) {
 		// With a special entry in the second place it shares the picture of the third.
 		const int place = static_cast<int>(i) + 1;
 		row.setInfo(entries[i], many && place >= 3 ? place - 1 : place);
 	});
-	find<ScrollView>("entries")->scrollToStart();
 }
 
 bool RechargeView::sellsAnyAmount() {

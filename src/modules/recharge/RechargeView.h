@@ -13,7 +13,7 @@ public:
 	void onEnter() override;
 
 private:
-	void initItem();
+	void show(const ChargeList& now);
 	/// Whether this edition sells for any amount, by the game's own pop-up or on a web page.
 	static bool sellsAnyAmount();
 	/// Opens the partner's web page for payments.

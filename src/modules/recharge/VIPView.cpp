@@ -7,9 +7,7 @@
 #include "engine/ui/ScrollView.h"
 #include "language/Texts.h"
 #include "modules/recharge/RechargeController.h"
-#include "modules/recharge/RechargeEvents.h"
 #include "modules/recharge/VipLine.h"
-#include "modules/role/RoleController.h"
 
 #include <ctime>
 
@@ -23,26 +21,24 @@ VIPView::VIPView()
 		onExit();
 		the<Features>().open("recharge");
 	});
-	listen(VIP_STATE, [this] {
-		if (isShown()) setVipLevel();
-	});
+	shows(the<RechargeController>().vip, [this](const VipState& now) { show(now); });
 }
 
 void VIPView::onEnter() {
-	setVipLevel();
+	own = -1;
 	PopupView::onEnter();
 }
 
-void VIPView::setVipLevel() {
+void VIPView::show(const VipState& now) {
 	showVipLine(*root);
-	const auto ends = static_cast<std::time_t>(the<RechargeController>().vip_times);
+	const auto ends = static_cast<std::time_t>(now.trialEnd);
 	find("trial")->setVisible(ends > 0);
 	char text[64] = "";
 	if (std::tm local{}; ends > 0 && localtime_r(&ends, &local))
 		std::strftime(text, sizeof(text), "%Y年%m月%d日%H时%M分", &local);
 	setText("trial", std::string("VIP体验卡到期时间：") + text);
-	const auto* role = role::mainRole();
-	setContent(role ? role->vip_level : 0);
+	// Whoever looks at another level goes on doing so.
+	if (std::exchange(own, now.level) != now.level) setContent(now.level);
 }
 
 void VIPView::setContent(int newLevel) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
+#include "modules/recharge/RechargeVo.h"
 
 namespace mirevale::recharge {
 
@@ -11,11 +12,13 @@ public:
 	void onEnter() override;
 
 private:
-	void setVipLevel();
+	void show(const VipState& now);
 	/// Shows what a level brings; nothing for one that isn't to be seen.
 	void setContent(int newLevel);
 
 	int level = 0;
+	/// The player's own when it was shown last; unknown below 0.
+	int own = -1;
 };
 
 } // namespace mirevale::recharge

@@ -4,6 +4,7 @@
 #include "common/lightBurst.h"
 #include "engine/scene/Particles.h"
 #include "modules/bag/GoodsItem.h"
+#include "modules/reward/RewardController.h"
 
 namespace mirevale::reward {
 

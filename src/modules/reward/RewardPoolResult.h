@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/PopupView.h"
-#include "modules/reward/RewardController.h"
+#include "modules/reward/PoolVo.h"
 
 #include <deque>
 

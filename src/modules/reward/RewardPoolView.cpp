@@ -1,73 +1,83 @@
 #include "modules/reward/RewardPoolView.h"
 
 #include "common/runTo.h"
+#include "common/tell.h"
+#include "modules/activity/play/won.h"
+#include "modules/reward/RewardController.h"
+#include "modules/reward/RewardPoolResult.h"
 #include "modules/role/ownCoins.h"
 
 namespace mirevale::reward {
 
 namespace {
+
 constexpr size_t onPage = 4;
+
+/// Whatever the result says, what the answer holds was won.
+void tellPrizes(MessageReader& answer, bool here) {
+	answer.read<"c">();
+	auto prizes = answer.list<PrizeVo>();
+	std::erase_if(prizes, [](const PrizeVo& prize) { return prize.fall_id <= 0 || prize.fall_num <= 0; });
+	if (prizes.empty()) return refuse(reward_lang["nothing"]);
+	if (here) return void(open<RewardPoolResult>(std::move(prizes)));
+	std::vector<bag::BaseGoods> goods;
+	for (const auto& prize : prizes) goods.push_back({prize.fall_id, prize.fall_num});
+	activity::tellWon(goods);
+}
+
 } // namespace
 
 RewardPoolView::RewardPoolView()
     : ScreenView("reward/rewardPool.xml", {.tab = 1})
+    , pool(64000, reward_lang)
     , rows(find<ScrollView>("winners"), "reward/poolItem.xml") {
 	onTap("onceBtn", [this] { draw(1); });
 	onTap("tenBtn", [this] { draw(10); });
 	find("rays")->run(forever(rotateBy(20, 360)));
-	listen(REWARD_POOL, [this] {
-		if (isShown()) update();
-	});
-}
-
-void RewardPoolView::onEnter() {
-	ScreenView::onEnter();
-	shownPool = 0;
-	rows.show(0, nullptr);
-	the<RewardController>().request64000();
+	shows(pool, [this](const PoolVo& now) { show(now); });
 }
 
 void RewardPoolView::onExit() {
 	ScreenView::onExit();
 	root->stopActions();
+	rows.show(0, nullptr);
 }
 
-void RewardPoolView::update() {
-	const auto& model = the<RewardController>().model;
-	runTo(*find<Label>("pool"), std::exchange(shownPool, model.pool), model.pool);
-	setText("oncePrice", std::to_string(model.price));
-	setText("tenPrice", std::to_string(int64_t{10} * model.price));
-	find("empty")->setVisible(model.winners.empty() && rows.count() == 0);
-	if (model.winners.empty()) return;
-	showWinners(0, model.winners.size());
+void RewardPoolView::show(const PoolVo& now) {
+	runTo(*find<Label>("pool"), std::exchange(shownPool, now.pool), now.pool);
+	setText("oncePrice", std::to_string(now.price));
+	setText("tenPrice", std::to_string(int64_t{10} * now.price));
+	if (!now.winners.empty()) winners = now.winners;
+	find("empty")->setVisible(winners.empty());
+	// Without news the pages go on turning.
+	if (winners.empty() || (now.winners.empty() && rows.count() > 0)) return;
+	showWinners(0, winners.size());
 	page = 0;
 	root->stopActions();
 	root->every(5, [this] { turnPage(); });
 }
 
 void RewardPoolView::showWinners(size_t first, size_t count) {
-	rows.show(count, [=](Node& row, size_t i) {
-		const auto& winner = the<RewardController>().model.winners[first + i];
-		row.find<Label>("name")->setText(winner.name);
-		row.find<Label>("coins")->setText(std::to_string(winner.rewardCoin));
+	rows.show(count, [=, this](Node& row, size_t i) {
+		row.find<Label>("name")->setText(winners[first + i].name);
+		row.find<Label>("coins")->setText(std::to_string(winners[first + i].rewardCoin));
 	});
 	find<ScrollView>("winners")->scrollToStart();
 }
 
 void RewardPoolView::turnPage() {
 	constexpr size_t lastPage = 2;
-	const size_t all = the<RewardController>().model.winners.size();
 	const size_t first = page * onPage;
-	if (first >= all) return;
-	showWinners(first, page == lastPage ? all - first : std::min(onPage, all - first));
-	const size_t pages = std::min(lastPage + 1, (all + onPage - 1) / onPage);
+	showWinners(first, page == lastPage ? winners.size() - first : std::min(onPage, winners.size() - first));
+	const size_t pages = std::min(lastPage + 1, (winners.size() + onPage - 1) / onPage);
 	page = (page + 1) % pages;
 }
 
 void RewardPoolView::draw(int times) {
-	auto& controller = the<RewardController>();
-	if (role::ownCoins() < int64_t{times} * controller.model.price) return UITools::showLeader(UITools::Coins);
-	controller.request64001(times);
+	if (!pool) return;
+	const auto price = [times](const PoolVo& now) { return Price(int64_t{times} * now.price, Money::Kind::Coins); };
+	if (!price(*pool).isOwned()) return UITools::showLeader(UITools::Coins);
+	pool.order({.message = MessageWriter(64001).write<"c">(times), .price = price, .answered = tellPrizes});
 }
 
 } // namespace mirevale::reward

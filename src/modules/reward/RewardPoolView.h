@@ -2,7 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "common/RowList.h"
-#include "modules/reward/RewardController.h"
+#include "modules/reward/PoolVo.h"
 
 namespace mirevale::reward {
 
@@ -10,17 +10,19 @@ namespace mirevale::reward {
 class RewardPoolView : public ScreenView {
 public:
 	RewardPoolView();
-	void onEnter() override;
 	void onExit() override;
 
 private:
-	void update();
+	void show(const PoolVo& now);
 	void showWinners(size_t first, size_t count);
 	/// Shows the next few winners.
 	void turnPage();
 	void draw(int times);
 
+	Known<PoolVo> pool;
 	RowList<> rows;
+	/// The latest that there were.
+	std::vector<WinnerVo> winners;
 	size_t page = 0;
 	uint32_t shownPool = 0;
 };

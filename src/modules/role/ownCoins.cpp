@@ -14,4 +14,11 @@ void setOwnCoins(uint32_t coins) {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
+void setOwnDiamonds(int diamonds) {
+	auto* role = mainRole();
+	if (!role || role->golds == diamonds) return;
+	role->golds = diamonds;
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+}
+
 } // namespace mirevale::role

@@ -7,7 +7,6 @@
 #include "common/tell.h"
 #include "engine/ui/TextField.h"
 #include "modules/role/ownCoins.h"
-#include "modules/shop/ShopController.h"
 #include "utils/wholeNumber.h"
 
 namespace mirevale::shop {
@@ -17,11 +16,15 @@ namespace {
 constexpr int64_t mostCoins = 42'000'000'000, mostAtOnce = std::numeric_limits<uint32_t>::max();
 } // namespace
 
-GoldBagPanel::GoldBagPanel(Node& panel)
+GoldBagPanel::GoldBagPanel(Node& panel, Known<std::vector<GoldBagVo>>& newBanks)
     : node(panel)
-    , items(node.find<ScrollView>("mittyScroll"),
-            [strip = node.find("mittyScroll").get()] { return make<MittyItem>(strip->shared_from_this()); },
-            {.gap = {4, 0}}) {
+    , banks(newBanks)
+    , items(
+          node.find<ScrollView>("mittyScroll"),
+          [this] {
+	          return make<MittyItem>(node.find("mittyScroll"), [this](const GoldBagVo& bank) { tapped(bank); });
+          },
+          {.gap = {4, 0}}) {
 	auto onTap = [&](const char* button, auto action) { UITools::initButtonEvent(node.find(button), action); };
 	onTap("maxIn", [this] {
 		if (curMittyInfo) node.find<TextField>("amountIn")->setText(std::to_string(mostIn()));
@@ -33,15 +36,23 @@ GoldBagPanel::GoldBagPanel(Node& panel)
 	onTap("btnGet", [this] { move(false); });
 }
 
-void GoldBagPanel::setGoldBagInfo() {
-	const auto& banks = the<ShopController>().banks;
-	items.show(banks.size(), [&](MittyItem& item, size_t i) {
-		item.setInfo(banks[i]);
-		item.setClickFun([this](const GoldBagVo& bank) { refreshMittyView(bank); });
-	});
-	if (banks.empty()) return;
-	auto chosen = curMittyInfo ? std::ranges::find(banks, curMittyInfo->index, &GoldBagVo::index) : banks.begin();
-	refreshMittyView(chosen == banks.end() ? banks.front() : *chosen);
+void GoldBagPanel::show(const std::vector<GoldBagVo>& now) {
+	items.show(now.size(), [&](MittyItem& item, size_t i) { item.setInfo(now[i]); });
+	if (now.empty()) return;
+	auto chosen = curMittyInfo ? std::ranges::find(now, curMittyInfo->index, &GoldBagVo::index) : now.begin();
+	refreshMittyView(chosen == now.end() ? now.front() : *chosen);
+}
+
+void GoldBagPanel::tapped(const GoldBagVo& bank) {
+	if (bank.active) return refreshMittyView(bank);
+	banks.order({.message = MessageWriter(28802).write<"c">(bank.index), .question = [bank](const auto&) {
+		             return AlertRequest{
+		                 .content = fmt::format("激活需要花费{}钻石，会员等级需达到vip{}，是否继续激活?", bank.actGolds,
+		                                        bank.actVip),
+		                 .title = "提  示",
+		                 .cancelLabel = "取消",
+		                 .confirmLabel = "确定"};
+	             }});
 }
 
 void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
@@ -58,9 +69,8 @@ void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
 	node.find<Label>("howToOpen")->setText(fmt::format("点一下上面的锁，花{}钻石就能激活", bank.actGolds));
 	node.find<Label>("labSaveGoldsMax")->setText(fmt::format("(最高存储:{})", bank.saveGoldsMax));
 	for (const char* field : {"amountIn", "amountOut"}) node.find<TextField>(field)->setText("");
-	const auto& banks = the<ShopController>().banks;
-	for (size_t i = 0; i < banks.size(); ++i)
-		if (auto* item = items.row(i)) item->setSelected(banks[i].index == bank.index);
+	for (size_t i = 0; i < banks->size(); ++i)
+		if (auto* item = items.row(i)) item->setSelected((*banks)[i].index == bank.index);
 }
 
 void GoldBagPanel::showMove(int64_t more) {
@@ -88,8 +98,8 @@ void GoldBagPanel::move(bool in) {
 	if (!curMittyInfo) return;
 	const auto amount = wholeNumber(node.find<TextField>(in ? "amountIn" : "amountOut")->text(), mostAtOnce);
 	if (!amount || *amount < 1) return refuse("请输入合法数字");
-	the<ShopController>().request28801(curMittyInfo->index, in ? ShopController::Deposit : ShopController::Withdraw,
-	                                   *amount);
+	enum { Deposit = 1, Withdraw };
+	banks.order({.message = MessageWriter(28801).write<"ccI">(curMittyInfo->index, in ? Deposit : Withdraw, *amount)});
 }
 
 } // namespace mirevale::shop

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Known.h"
 #include "common/RowList.h"
 #include "modules/shop/MittyItem.h"
 
@@ -10,11 +11,13 @@ namespace mirevale::shop {
 /// The shop's tab where coins are put into banks and taken out again.
 class GoldBagPanel {
 public:
-	explicit GoldBagPanel(Node& panel);
-	/// Shows the banks as the server told them last, the same one chosen as before.
-	void setGoldBagInfo();
+	GoldBagPanel(Node& panel, Known<std::vector<GoldBagVo>>& newBanks);
+	/// Shows the banks, the same one chosen as before.
+	void show(const std::vector<GoldBagVo>& now);
 
 private:
+	/// Chooses a bank, or asks whether to activate one that is still locked.
+	void tapped(const GoldBagVo& bank);
 	void refreshMittyView(const GoldBagVo& bank);
 	/// Has coins fly into the chosen bank, or out of it.
 	void showMove(int64_t more);
@@ -25,6 +28,7 @@ private:
 	void move(bool in);
 
 	Node& node;
+	Known<std::vector<GoldBagVo>>& banks;
 	RowList<MittyItem> items;
 	std::optional<GoldBagVo> curMittyInfo;
 };

@@ -1,15 +1,13 @@
 #include "modules/shop/MittyItem.h"
 
-#include "common/Alert.h"
 #include "common/fillWith.h"
 #include "engine/ui/Layouts.h"
-#include "modules/shop/ShopController.h"
 
 namespace mirevale::shop {
 
-MittyItem::MittyItem(const Ref<Node>& strip) {
+MittyItem::MittyItem(const Ref<Node>& strip, std::function<void(const GoldBagVo&)> tapped) {
 	fillWith(*this, loadLayout("shop/mittyItem.xml"));
-	UITools::initListTap(find("img"), strip, [this] { tapped(); });
+	UITools::initListTap(find("img"), strip, [this, tapped = std::move(tapped)] { tapped(info); });
 }
 
 void MittyItem::setInfo(const GoldBagVo& newInfo) {
@@ -21,18 +19,5 @@ void MittyItem::setInfo(const GoldBagVo& newInfo) {
 }
 
 void MittyItem::setSelected(bool selected) { find("light")->setVisible(selected); }
-
-void MittyItem::tapped() {
-	if (info.active) {
-		if (function) function(info);
-		return;
-	}
-	Alert::getInstance().showAlert(
-	    {.content = fmt::format("激活需要花费{}钻石，会员等级需达到vip{}，是否继续激活?", info.actGolds, info.actVip),
-	     .title = "提  示",
-	     .confirm = [index = info.index] { the<ShopController>().request28802(index); },
-	     .cancelLabel = "取消",
-	     .confirmLabel = "确定"});
-}
 
 } // namespace mirevale::shop

@@ -6,21 +6,16 @@
 
 namespace mirevale::shop {
 
-/// A coin bank in the strip of all of them. A tap on one that is still locked asks whether to activate it.
+/// A coin bank in the strip of all of them.
 class MittyItem : public Node {
 public:
-	explicit MittyItem(const Ref<Node>& strip);
+	MittyItem(const Ref<Node>& strip, std::function<void(const GoldBagVo&)> tapped);
 
 	void setInfo(const GoldBagVo& newInfo);
-	/// Called with the bank that was chosen.
-	void setClickFun(std::function<void(const GoldBagVo&)> newFunction) { function = std::move(newFunction); }
 	void setSelected(bool selected);
 
 private:
-	void tapped();
-
 	GoldBagVo info;
-	std::function<void(const GoldBagVo&)> function;
 };
 
 } // namespace mirevale::shop

@@ -1,6 +1,5 @@
 #include "modules/shop/ShopView.h"
 
-#include "common/Alert.h"
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/HelpView.h"
@@ -10,24 +9,11 @@
 #include "core/Edition.h"
 #include "language/Texts.h"
 #include "modules/bag/GoodsUseView.h"
-#include "modules/shop/ShopController.h"
-#include "modules/shop/ShopEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::shop {
 
 namespace {
-
-/// Buys offers of the mystery shop, unless others have come while the player was asked.
-void buySeen(const std::vector<MistoryVo>& offers) {
-	auto& shop = the<ShopController>();
-	std::vector<int> indexes;
-	for (const auto& offer : offers) {
-		if (!shop.model || std::ranges::count(shop.model->goods_list, offer) == 0)
-			return refuse(shop_lang.list("error")[6]);
-		indexes.push_back(offer.index);
-	}
-	shop.request26001(indexes);
-}
 
 /// What offers of the mystery shop take together, in words.
 std::string priceOf(const std::vector<MistoryVo>& offers) {
@@ -39,13 +25,19 @@ std::string priceOf(const std::vector<MistoryVo>& offers) {
 	return text;
 }
 
+void tellDone() { tell(GuardianWords.result(1)); }
+
 } // namespace
 
 ShopView::ShopView()
     : ScreenView("shop/shop.xml", {.tab = 6})
+    , props(26010, shop_lang, "error")
+    , mistory(26000, shop_lang, "error")
+    , souls(58051, GuardianWords)
+    , bankList(28800, shop_lang, "goldBagResult")
     , offers(find<ScrollView>("offers"))
-    , coins(*find("Node_coin"))
-    , banks(*find("Node_gold_bag")) {
+    , coins(*find("Node_coin"), mistory)
+    , banks(*find("Node_gold_bag"), bankList) {
 	auto tabs = find<CustomTabbar>("tabs");
 	if (the<Edition>().MIREVALE_EXAMINE) tabs->setTitles({"道具商店", "神秘商店"});
 	tabs->setCallback([this](int chosen) { updateTab(chosen); });
@@ -53,29 +45,19 @@ ShopView::ShopView()
 		constexpr const char* pages[] = {"", "propShop", "mistoryShop", "", "", "goldBag"};
 		HelpView::getInstance().initInfo(pages[tab]);
 	});
-	onTap("refreshBtn", [] {
-		const auto& model = the<ShopController>().model;
-		if (!model) return;
-		constexpr int yellow = 9;
-		Alert::getInstance().showAlert(
-		    {.content = formatText(shop_lang["content1"], ColorUtils::formatRichText(yellow, model->refresh_cost)),
-		     .rich = true,
-		     .title = "刷新神秘商店",
-		     .confirm = [] { the<ShopController>().request26002(); }});
+	onTap("refreshBtn", [this] { refreshMistory(); });
+	onTap("buyAllBtn", [this] {
+		if (const auto all = mistory.orEmpty().goods_list; !all.empty())
+			buyMistory(all, "是否购买所有商品？\n共" + priceOf(all), "shop_buy_all");
 	});
-	onTap("buyAllBtn", [] {
-		const auto& model = the<ShopController>().model;
-		if (!model || model->goods_list.empty()) return;
-		confirmPurchase("是否购买所有商品？\n共" + priceOf(model->goods_list), "shop_buy_all",
-		                [all = model->goods_list] { buySeen(all); });
+	onTap("soulRefreshBtn", [this] { souls.order({.message = MessageWriter(58053), .done = tellDone}); });
+	shows(mistory, [this](const auto&) {
+		showIn(Mistory);
+		showIn(Coin);
 	});
-	onTap("soulRefreshBtn", [] { the<ShopController>().request58053(); });
-	listen(COINS_BOUGHT, [this](int times) {
-		if (isShown() && tab == Coin) coins.pourOut(times);
-	});
-	listen(SHOP_UPDATE, [this](int changed) {
-		if (isShown() && changed == tab) updateView();
-	});
+	shows(bankList, [this](const auto&) { showIn(GoldBag); });
+	shows(props, [this](const auto&) { showIn(Prop); });
+	shows(souls, [this](const auto&) { showIn(BeastSoul); });
 }
 
 void ShopView::setInfo(int newTab) {
@@ -83,13 +65,11 @@ void ShopView::setInfo(int newTab) {
 }
 
 void ShopView::onEnter() {
-	ScreenView::onEnter();
 	auto tabs = find<CustomTabbar>("tabs");
 	tabs->changeIndex(tab);
 	tabs->changeState(tab);
-	updateView();
-	find<ScrollView>("offers")->scrollToStart();
-	the<ShopController>().askAll();
+	updateTab(tab);
+	ScreenView::onEnter();
 }
 
 void ShopView::onExit() {
@@ -107,12 +87,12 @@ void ShopView::updateView() {
 	const bool sells = tab == Prop || tab == Mistory || tab == BeastSoul;
 	find("Node_shop")->setVisible(sells);
 	find("panelProp")->setVisible(tab == Prop);
-	const auto& mistory = the<ShopController>().model;
 	find("allSold")->setVisible(tab == Mistory && mistory && mistory->goods_list.empty());
 	find("Node_mis")->setVisible(tab == Mistory);
 	find("Node_beast_soul")->setVisible(tab == BeastSoul);
-	find("Node_coin")->setVisible(tab == Coin);
-	find("Node_gold_bag")->setVisible(tab == GoldBag);
+	// What stands there at first isn't true.
+	find("Node_coin")->setVisible(tab == Coin && mistory);
+	find("Node_gold_bag")->setVisible(tab == GoldBag && bankList);
 	find("helpBtn")->setVisible(tab == Prop || tab == Mistory || tab == GoldBag);
 	switch (tab) {
 	case Prop:
@@ -120,86 +100,148 @@ void ShopView::updateView() {
 	case Mistory:
 		return showMistory();
 	case Coin:
-		return coins.setCoinInfo();
+		return coins.show(mistory.orEmpty());
 	case BeastSoul:
 		return showBeastSouls();
 	case GoldBag:
-		return banks.setGoldBagInfo();
+		return banks.show(bankList.orEmpty());
 	}
+}
+
+void ShopView::showIn(Tab changed) {
+	if (tab == changed) updateView();
 }
 
 void ShopView::showProps() {
 	std::vector<bag::Offer> rows;
-	for (const auto& prop : the<ShopController>().propVoList) {
-		const Price price =
-		    prop.coin != 0 ? Price(prop.coin, Money::Kind::Coins) : Price(prop.gold, Money::Kind::Diamonds);
-		rows.push_back(
-		    {.goods = prop.type_id, .price = price, .left = prop.limitCount, .buy = [prop, price] {
-			     bag::GoodsUseView::getInstance().updateView(bag::GoodsOffer{
-			         .goods = prop.type_id,
-			         .price = price,
-			         .limit = prop.limitCount,
-			         .buy = [index = prop.index](int count) { the<ShopController>().buyProp(index, count); }});
-		     }});
-	}
+	for (const auto& prop : props.orEmpty())
+		// The server says when one is sold out.
+		rows.push_back({.goods = prop.type_id,
+		                .price = prop.price(),
+		                .buy =
+		                    [this, prop] {
+			                    bag::GoodsOffer offer{.goods = prop.type_id,
+			                                          .price = prop.price(),
+			                                          .buy = [this, prop](int count) { buyProp(prop, count); }};
+			                    if (prop.limitCount > 0) offer.limit = prop.limitCount;
+			                    bag::GoodsUseView::getInstance().updateView(std::move(offer));
+		                    },
+		                .limit = formatText(shop_lang["content5"], prop.limitCount)});
 	offers.show(std::move(rows));
+}
+
+void ShopView::buyProp(const PropVo& prop, int count) {
+	props.order({.message = MessageWriter(26011).write<"ih">(prop.index, count),
+	             .price =
+	                 [prop, count](const std::vector<PropVo>& now) {
+		                 const auto found = std::ranges::find(now, prop.index, &PropVo::index);
+		                 return (found == now.end() ? prop : *found).price(count);
+	                 },
+	             .done = [] { tell(shop_lang.list("error")[1]); }});
 }
 
 void ShopView::showMistory() {
-	const auto& model = the<ShopController>().model;
+	const auto now = mistory.orEmpty();
 	std::vector<bag::Offer> rows;
-	if (model)
-		for (const auto& each : model->goods_list) {
-			rows.push_back({.goods = {each.type_id, each.num},
-			                .price = {each.price, each.price_type == MistoryVo::forCoins ? Money::Kind::Coins
-			                                                                             : Money::Kind::Diamonds},
-			                .buy =
-			                    [each] {
-				                    confirmPurchase(fmt::format("是否购买此商品？\n{}x{}，{}",
-				                                                bag::BaseGoods(each.type_id).goods_name, each.num,
-				                                                priceOf({each})),
-				                                    "shop_mistoryShop_buy", [each] { buySeen({each}); });
-			                    },
-			                .percent = each.percent});
-		}
+	for (const auto& each : now.goods_list) {
+		const bool forCoins = each.price_type == MistoryVo::forCoins;
+		rows.push_back({.goods = {each.type_id, each.num},
+		                .price = {each.price, forCoins ? Money::Kind::Coins : Money::Kind::Diamonds},
+		                .buy =
+		                    [this, each] {
+			                    buyMistory({each},
+			                               fmt::format("是否购买此商品？\n{}x{}，{}",
+			                                           bag::BaseGoods(each.type_id).goods_name, each.num,
+			                                           priceOf({each})),
+			                               "shop_mistoryShop_buy");
+		                    },
+		                .percent = each.percent});
+	}
 	offers.show(std::move(rows));
-	find<Button>("buyAllBtn")->setBright(model && !model->goods_list.empty());
-	setText("luck", fmt::format("{}%", model ? model->luck_rate : 0));
-	if (model) showDownTime(model->refresh_time);
+	find<Button>("buyAllBtn")->setBright(!now.goods_list.empty());
+	setText("luck", fmt::format("{}%", now.luck_rate));
+	if (mistory) showDownTime(now.refresh_time);
 }
 
-void ShopView::showDownTime(int seconds) {
+void ShopView::buyMistory(const std::vector<MistoryVo>& chosen, std::string question, const char* key) {
+	std::vector<int> indexes;
+	for (const auto& offer : chosen) indexes.push_back(offer.index);
+	MessageWriter message(26001);
+	message.list<"c">(indexes);
+	mistory.order({.message = std::move(message),
+	               .stands =
+	                   [chosen](const MistoryShop& now) {
+		                   return std::ranges::all_of(chosen, [&](const MistoryVo& offer) {
+			                   return std::ranges::count(now.goods_list, offer) > 0;
+		                   });
+	                   },
+	               .question =
+	                   [question = std::move(question), key](const MistoryShop&) {
+		                   return AlertRequest{.content = question, .tickKey = key};
+	                   },
+	               .answered =
+	                   [this](MessageReader& answer) {
+		                   constexpr int done = 1;
+		                   const int code = answer.read<"c">();
+		                   answer.list<"ii">();
+		                   auto [ownCoins, golds] = answer.read<"Ii">();
+		                   role::setOwnCoins(ownCoins);
+		                   role::setOwnDiamonds(golds);
+		                   if (code != done) mistory.refuse(code);
+	                   }});
+}
+
+void ShopView::refreshMistory() {
+	mistory.order({.message = MessageWriter(26002),
+	               .price = [](const MistoryShop& now) { return Price(now.refresh_cost); },
+	               .question =
+	                   [](const MistoryShop& now) {
+		                   constexpr int yellow = 9;
+		                   return AlertRequest{.content = formatText(shop_lang["content1"], ColorUtils::formatRichText(
+		                                                                                        yellow, now.refresh_cost)),
+		                                       .rich = true,
+		                                       .title = "刷新神秘商店"};
+	                   },
+	               .answered =
+	                   [this](MessageReader& answer) {
+		                   constexpr int done = 1;
+		                   auto [code, golds] = answer.read<"ci">();
+		                   role::setOwnDiamonds(golds);
+		                   if (code != done) mistory.refuse(code);
+	                   }});
+}
+
+void ShopView::showDownTime(double seconds) {
 	constexpr int blue = 3, orange = 5;
 	auto label = find<RichLabel>("downTime");
 	// A server that has nothing new yet is asked once a second at most.
-	countDown(static_cast<Node&>(*label), std::max(1, seconds), [label = label.get()](int left) {
+	countDown(static_cast<Node&>(*label), std::max(1.0, seconds), [this, label = label.get()](int left) {
 		label->setLabelString(ColorUtils::formatRichText(blue, shop_lang["content11"]) +
 		                      ColorUtils::formatRichText(orange, formatDownTime(left)) +
 		                      ColorUtils::formatRichText(blue, shop_lang["content12"]));
-		if (left == 0) the<ShopController>().request26000();
+		if (left == 0) mistory.ask();
 	});
 }
 
 void ShopView::showBeastSouls() {
-	const auto& souls = the<ShopController>().souls;
+	const auto now = souls.orEmpty();
 	std::vector<bag::Offer> rows;
-	if (souls)
-		for (const auto& each : souls->itemList) {
-			const Price price = each.goldPrice > 0 ? Price(each.goldPrice, Money::Kind::Diamonds)
-			                                       : Price(each.price, Money::Kind::BeastSouls, souls->soulNum);
-			rows.push_back({.goods = {each.type_id, each.num}, .price = price, .buy = [id = each.shopId] {
-				                the<ShopController>().request58052(id);
-			                }});
-		}
+	for (const auto& each : now.itemList) {
+		const Price price = each.goldPrice > 0 ? Price(each.goldPrice, Money::Kind::Diamonds)
+		                                       : Price(each.price, Money::Kind::BeastSouls, now.soulNum);
+		rows.push_back(
+		    {.goods = {each.type_id, each.num}, .price = price, .buy = [this, each] { buyForSouls(each); }});
+	}
 	offers.show(std::move(rows));
-	find<Money>("soulNum")->setAmount(souls ? souls->soulNum : 0);
+	find<Money>("soulNum")->setAmount(now.soulNum);
 	setText("soulRefreshes",
-	        souls ? fmt::format("今日刷新：{}/{}", std::max(0, souls->refershNum - souls->usedNum), souls->refershNum)
-	              : "");
+	        souls ? fmt::format("今日刷新：{}/{}", std::max(0, now.refershNum - now.usedNum), now.refershNum) : "");
 }
 
-void ShopView::confirmPurchase(const std::string& question, const char* key, std::function<void()> buy) {
-	Alert::getInstance().showAlert({.content = question, .confirm = std::move(buy), .tickKey = key});
+void ShopView::buyForSouls(const BeastSoulVo& offer) {
+	souls.order({.message = MessageWriter(58052).write<"i">(offer.shopId),
+	             .stands = [offer](const BeastSoulShop& now) { return std::ranges::count(now.itemList, offer) > 0; },
+	             .done = tellDone});
 }
 
 } // namespace mirevale::shop

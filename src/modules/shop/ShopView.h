@@ -7,7 +7,7 @@
 
 namespace mirevale::shop {
 
-/// The shop with its five tabs. What comes for a tab that isn't shown is drawn when its turn comes.
+/// The shop with its five tabs: props, the mystery shop, coins, what beast souls buy, and banks for coins.
 class ShopView : public ScreenView {
 public:
 	ShopView();
@@ -17,17 +17,30 @@ public:
 	void onExit() override;
 
 private:
+	enum Tab { Prop = 1, Mistory, Coin, BeastSoul, GoldBag };
+
 	void updateTab(int newTab);
+	/// Fills the open tab.
 	void updateView();
+	/// Fills a tab with what the server has told, if it is open.
+	void showIn(Tab changed);
 	void showProps();
 	void showMistory();
 	void showBeastSouls();
 	/// Counts down to the next offers of the mystery shop, and asks for them then.
-	void showDownTime(int seconds);
-	/// Asks before something is bought, unless the player doesn't want to be asked.
-	static void confirmPurchase(const std::string& question, const char* key, std::function<void()> buy);
+	void showDownTime(double seconds);
+	void buyProp(const PropVo& prop, int count);
+	/// Buys offers of the mystery shop after a question, which the player may switch off.
+	void buyMistory(const std::vector<MistoryVo>& chosen, std::string question, const char* key);
+	void refreshMistory();
+	void buyForSouls(const BeastSoulVo& offer);
 
-	int tab = 1;
+	Known<std::vector<PropVo>> props;
+	/// Tells of the purchase of coins, too.
+	Known<MistoryShop> mistory;
+	Known<BeastSoulShop> souls;
+	Known<std::vector<GoldBagVo>> bankList;
+	int tab = Prop;
 	bag::OfferGrid offers;
 	CoinPanel coins;
 	GoldBagPanel banks;

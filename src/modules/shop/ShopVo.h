@@ -1,6 +1,8 @@
 #pragma once
 
+#include "common/Price.h"
 #include "engine/net/MessageReader.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
@@ -31,7 +33,13 @@ struct MistoryShop {
 	int need_golds = 0, need_golds_10 = 0, need_golds_all = 0;
 	int least_num = 0;    ///< Purchases left today.
 	int refresh_cost = 0; ///< Diamonds for other offers.
-	int refresh_time = 0; ///< Seconds until there are others by themselves.
+	TimeLeft refresh_time; ///< Until there are others by themselves.
+
+	/// Diamonds for so many purchases of coins.
+	int coinPrice(int times) const {
+		return times == 1 ? need_golds : times == tenTimes ? need_golds_10 : need_golds_all;
+	}
+	static constexpr int tenTimes = 10;
 
 	void read(engine::MessageReader& message) {
 		luck_rate = message.read<"h">();
@@ -49,6 +57,9 @@ struct PropVo {
 	int limitCount = 0; ///< How many the player may still buy.
 	int coin = 0, gold = 0;
 
+	Price price(int64_t times = 1) const {
+		return coin != 0 ? Price(times * coin, Money::Kind::Coins) : Price(times * gold, Money::Kind::Diamonds);
+	}
 	void read(engine::MessageReader& message) {
 		std::tie(index, type_id, count, xingLev, limitCount, limitHave, coin, gold) = message.read<"iiichhii">();
 	}
@@ -61,6 +72,7 @@ struct BeastSoulVo {
 	void read(engine::MessageReader& message) {
 		std::tie(shopId, type_id, num, price, goldPrice) = message.read<"iiiii">();
 	}
+	bool operator==(const BeastSoulVo&) const = default;
 };
 
 /// The shop for beast souls.
