@@ -21,7 +21,6 @@
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/fightTarget/FightTargetController.h"
-#include "modules/figure/FigureController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/fiveRegister/FiveRegisterController.h"
@@ -128,7 +127,6 @@ void createControllers() {
 	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();
 	the<talent::TalentController>();
-	the<figure::FigureController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
 	the<activenessAward::ActivenessAwardController>();

@@ -64,13 +64,13 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	client.server().faults().delay(13005, 3, 1);
 	roles.request13004({people[30]->id, 1, 1});
 	client.pass(1);
-	EXPECT_TRUE(the<OthersController>().player.pets.empty());
 	EXPECT_FALSE(client.shows("查看属性"));
+	EXPECT_TRUE(client.shows(people[30]->name)) << "the trainer stands there meanwhile";
 	client.savePicture("no pets yet");
 	client.server().faults().silence(13005, 1);
 	roles.request13004({people[40]->id, 1, 1});
 	client.pass(4);
-	EXPECT_TRUE(the<OthersController>().player.pets.empty());
+	EXPECT_FALSE(client.shows("查看属性"));
 
 	roles.request13004({people[40]->id, 2, 1});
 	client.waitForText("查看属性");

@@ -1,5 +1,7 @@
 #include "modules/figure/FashionStrengthView.h"
 
+#include "base/isSeen.h"
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/CustomTabbar.h"
 #include "common/Money.h"
@@ -7,13 +9,13 @@
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
-#include "modules/bag/BagEvents.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/bag/GoodsItem.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/equip/EquipFigure.h"
-#include "modules/figure/FigureEvents.h"
+#include "modules/pet/PetController.h"
+#include "modules/role/RoleController.h"
 #include "modules/role/ownCoins.h"
 
 namespace mirevale::figure {
@@ -25,43 +27,38 @@ constexpr int highestStrength = 50, lastForm = 5, lines = 4, materials = 3;
 } // namespace
 
 FashionStrengthView::FashionStrengthView()
-    : ScreenView("figure/fashionStrength.xml", {.tab = 3}) {
-	auto grow = [this](bool (FigureController::*step)(const bag::GoodsVo&)) {
-		// Also whoever is refused needs to know what the next try takes.
-		if (next.spend([&](auto) { return (FigureController::getInstance().*step)(item); })) ask();
-	};
-	onTap("Button_one", [grow] { grow(&FigureController::strengthen); });
-	onTap("Button_evo", [grow] { grow(&FigureController::evolve); });
+    : ScreenView("figure/fashionStrength.xml", {.tab = 3})
+    , costumeStrength(16041, aboutItem(), equipFire_lang)
+    , ringStrength(16061, aboutItem(), equipFire_lang)
+    , costumeForm(16050, aboutItem(), equipFire_lang)
+    , ringForm(16070, aboutItem(), equipFire_lang) {
+	for (const char* button : {"Button_one", "Button_evo"}) onTap(button, [this] { grow(); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
 		page = tab;
 		refresh();
-		forget();
-		ask();
+		startOver();
 	});
 	find("rollingBg")->run(forever(rotateBy(4, 360)));
 
-	listen(FASHION_NOW_UPDATE, [this](const bag::GoodsVo& changed) {
-		if (!isShown() || changed.key != item.key) return;
-		item = changed;
-		refresh();
-		showEffect();
-	});
-	listen(FASHION_NEXT_STR_UPDATE, [this](const Key& key, const NextStrength& step) {
-		if (isShown() && key == item.key && page == Strength) showStrength(step);
-	});
-	listen(FASHION_NEXT_EVO_UPDATE, [this](const Key& key, const NextForm& form) {
-		if (isShown() && key == item.key && page == Evolve) showForm(form);
-	});
+	auto follow = [this](auto& known, auto show) {
+		keep(known.watch([this, &known] { return isShown() && &step() == &known; }, show));
+	};
+	follow(costumeStrength, [this](const NextStrength& next) { showStrength(next); });
+	follow(ringStrength, [this](const NextStrength& next) { showStrength(next); });
+	follow(costumeForm, [this](const NextForm& next) { showForm(next); });
+	follow(ringForm, [this](const NextForm& next) { showForm(next); });
 	keep(the<couple::CoupleController>().couples.watch([this] { return isShown(); }, [this](const auto&) { showLove(); }));
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (!isShown()) return;
-		// An answer may have been lost with the link, and the amounts of the materials change.
-		const auto* now = bag::owned().find(item.key);
+	shows(the<bag::BagController>().items, [this](const bag::BagModel& owned) {
+		// An answer may have been lost with the link.
+		const auto* now = owned.find(item.key);
 		if (now && (now->upgrade_level != item.upgrade_level || now->type_id != item.type_id)) {
 			item = *now;
 			refresh();
+			step().ask();
 		}
-		ask();
+		// It tells how much there is of the materials.
+		for (const auto* form : {&costumeForm, &ringForm})
+			if (&step() == form && *form) showForm(**form);
 	});
 }
 
@@ -69,22 +66,61 @@ void FashionStrengthView::setInfo(const bag::GoodsVo& newItem, int newPage) {
 	item = newItem;
 	page = newPage;
 	find<CustomTabbar>("tabs")->changeState(page);
-	setText("title", FigureController::isRing(item) ? "婚 戒" : "时 装");
+	setText("title", isRing() ? "婚 戒" : "时 装");
 	refresh();
-	forget();
-	ask();
-	if (FigureController::isRing(item)) the<couple::CoupleController>().couples.ask();
+	startOver();
+	if (isRing()) the<couple::CoupleController>().couples.ask();
+}
+
+bool FashionStrengthView::isRing() const {
+	constexpr int ringSlot = 7;
+	return item.subtype == ringSlot;
+}
+
+std::function<void(MessageWriter&)> FashionStrengthView::aboutItem() const {
+	return [this](MessageWriter& message) { message.write<"k">(item.key); };
+}
+
+KnownBase& FashionStrengthView::step() {
+	if (page == Evolve) return isRing() ? ringForm : costumeForm;
+	return isRing() ? static_cast<KnownBase&>(ringStrength) : costumeStrength;
+}
+
+void FashionStrengthView::grow() {
+	if (!isSeen(step())) return;
+	enum { CostumeStrengthened = 16040, CostumeEvolved = 16051, RingStrengthened = 16060, RingEvolved = 16071 };
+	enum { ForCoins = 1, ForLove = 3 };
+	const int id = page == Evolve ? (isRing() ? RingEvolved : CostumeEvolved)
+	                              : (isRing() ? RingStrengthened : CostumeStrengthened);
+	MessageWriter message(id);
+	message.write<"k">(item.key);
+	if (page == Strength) message.write<"c">(int(isRing() ? ForLove : ForCoins));
+	step().order({.message = std::move(message), .done = [this, onPage = page](MessageReader& answer, bool here) {
+		              grown(answer.read<bag::GoodsVo>(), onPage, here);
+	              }});
+}
+
+void FashionStrengthView::grown(const bag::GoodsVo& now, int onPage, bool here) {
+	auto& bag = the<bag::BagController>();
+	bag.items.change([&](bag::BagModel& owned) { owned.replace(now); });
+	if (now.location == LOCATION_FIGURE) {
+		bag.request15001(LOCATION_FIGURE);
+		role::RoleController::getInstance().request13001();
+		pet::PetController::getInstance().request50001();
+	}
+	if (onPage == Strength) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+	// It may have been the ring, which took love.
+	the<couple::CoupleController>().couples.ask();
+	if (!here || now.key != item.key) return;
+	item = now;
+	refresh();
+	showEffect();
 }
 
 bool FashionStrengthView::isLastForm() const { return item.color >= lastForm; }
 
 bool FashionStrengthView::isStrongest() const {
-	return item.upgrade_level >= highestStrength || (isLastForm() && !FigureController::isRing(item));
-}
-
-void FashionStrengthView::ask() {
-	auto& figures = FigureController::getInstance();
-	page == Strength ? figures.askStrength(item) : figures.askForm(item);
+	return item.upgrade_level >= highestStrength || (isLastForm() && !isRing());
 }
 
 void FashionStrengthView::refresh() {
@@ -109,24 +145,27 @@ void FashionStrengthView::refresh() {
 	showProperties({});
 }
 
-void FashionStrengthView::forget() {
-	next.forget();
+void FashionStrengthView::startOver() {
+	costumeStrength.forget();
+	ringStrength.forget();
+	costumeForm.forget();
+	ringForm.forget();
+	step().ask();
 	for (const char* name : {"price", "love", "after"}) find(name)->setVisible(false);
 	for (int i = 1; i <= materials; ++i) find(fmt::format("need{}", i))->setVisible(false);
 	for (const char* name : {"Text_before", "Text_after"}) setText(name, "");
 }
 
-void FashionStrengthView::showStrength(const NextStrength& step) {
-	next.told({});
-	const int price = isStrongest() ? 0 : step.price;
-	const bool ring = FigureController::isRing(item);
+void FashionStrengthView::showStrength(const NextStrength& next) {
+	const int price = isStrongest() ? 0 : next.price;
+	const bool ring = isRing();
 	find("price")->setVisible(!ring);
 	find<Money>("price")->setAmount(price);
 	find<Money>("price")->setLacking(role::ownCoins() < price);
 	find("love")->setVisible(ring);
 	love = price;
 	showLove();
-	showProperties(step.prop);
+	showProperties(next.prop);
 }
 
 void FashionStrengthView::showLove() {
@@ -139,7 +178,6 @@ void FashionStrengthView::showLove() {
 }
 
 void FashionStrengthView::showForm(const NextForm& form) {
-	next.told({});
 	const auto* row = Config::Goods.find(form.itemID);
 	if (!row || isLastForm()) return;
 	auto after = find<equip::EquipFigure>("after");
@@ -163,7 +201,7 @@ void FashionStrengthView::showForm(const NextForm& form) {
 	showProperties(form.prop);
 }
 
-void FashionStrengthView::showProperties(const std::map<int, int>& values) {
+void FashionStrengthView::showProperties(const Properties& values) {
 	int line = 0;
 	for (const auto& [group, properties] : item.prop_array)
 		for (const auto& property : properties) {

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "base/ScreenView.h"
-#include "common/SeenPrices.h"
-#include "modules/figure/FigureController.h"
+#include "modules/bag/GoodsVo.h"
+#include "modules/figure/NextStep.h"
 
 namespace mirevale::figure {
 
-/// The screen on which a costume or the ring is strengthened, and on its other page turned into its next form.
+/// The screen on which a costume or the ring is strengthened, and on its other page turned into its next form. Costumes
+/// and the ring have messages of their own for the same things.
 class FashionStrengthView : public ScreenView {
 public:
 	enum Page { Strength = 1, Evolve = 2 };
@@ -16,24 +17,33 @@ public:
 	void setInfo(const bag::GoodsVo& newItem, int newPage = Strength);
 
 private:
+	bool isRing() const;
+	bool isStrongest() const;
+	bool isLastForm() const;
+	/// Questions about the next step say which piece is meant.
+	std::function<void(MessageWriter&)> aboutItem() const;
+	/// What is known of the page's next step.
+	KnownBase& step();
+	/// Takes the next step.
+	void grow();
+	/// The piece has taken a step and is this now.
+	void grown(const bag::GoodsVo& now, int onPage, bool here);
+
 	void refresh();
-	/// Asks what the next step of the page takes and brings.
-	void ask();
-	/// Hides what is known of another step.
-	void forget();
-	void showStrength(const NextStrength& step);
+	/// Hides what is known of another step, and asks for this one.
+	void startOver();
+	void showStrength(const NextStrength& next);
 	/// The ring takes love, of which the player is told how much there is.
 	void showLove();
 	void showForm(const NextForm& form);
-	void showProperties(const std::map<int, int>& values);
-	bool isStrongest() const;
-	bool isLastForm() const;
+	void showProperties(const Properties& values);
 	void showEffect();
 
+	Known<CostumeStrength> costumeStrength;
+	Known<RingStrength> ringStrength;
+	Known<NextForm> costumeForm, ringForm;
 	bag::GoodsVo item;
 	int page = Strength, love = 0;
-	/// Whether the player sees what the next step takes.
-	SeenPrices<std::monostate> next{[this] { ask(); }};
 };
 
 } // namespace mirevale::figure

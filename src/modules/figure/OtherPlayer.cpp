@@ -26,6 +26,11 @@ void OtherPet::read(engine::MessageReader& message) {
 	guardian = readGuardian(message);
 }
 
+void OtherTeam::read(engine::MessageReader& message) {
+	pets = message.list<OtherPet>();
+	guardian = readGuardian(message);
+}
+
 void OtherPlayer::read(engine::MessageReader& message) {
 	std::tie(key, name, sex, job, realm, turn, turn_lv) = message.read<"kscccch">();
 	std::tie(hp_max, hp, mp_max, mp, att, str, agi, intelligence, sta, def) = message.read<"iiiiiiiiii">();

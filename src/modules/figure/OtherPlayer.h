@@ -19,10 +19,16 @@ struct OtherPet : pet::PetVo {
 	std::optional<guardian::GuardianVo> guardian;
 };
 
-/// What the server tells of another player: the trainer first, with no level but `turn_lv`, no money and no experience,
-/// then the team.
+/// The pets that fight for another player, and the guardian that fights with them.
+struct OtherTeam {
+	void read(engine::MessageReader& message);
+
+	std::vector<OtherPet> pets;
+	std::optional<guardian::GuardianVo> guardian;
+};
+
+/// What the server tells of another player's trainer: no level but `turn_lv`, no money and no experience.
 struct OtherPlayer : role::RoleVo {
-	/// Reads the trainer alone.
 	void read(engine::MessageReader& message);
 
 	/// What the trainer wears, by slots.
@@ -31,11 +37,6 @@ struct OtherPlayer : role::RoleVo {
 	int magic_jewel_lv = 0;
 	/// Whether it plays on another server.
 	bool isCross = false;
-
-	/// The team; empty until it has come.
-	std::vector<OtherPet> pets;
-	/// The guardian that fights with it.
-	std::optional<guardian::GuardianVo> guardian;
 };
 
 } // namespace mirevale::figure

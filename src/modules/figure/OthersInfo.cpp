@@ -21,9 +21,9 @@ namespace mirevale::figure {
 
 namespace {
 
-constexpr int pets = 6, guardianEntry = 7, talentLevel = 60;
+constexpr int places = 6, guardianEntry = 7, talentLevel = 60;
 /// Around the pet or the trainer; the last is the trainer's alone.
-constexpr Vec2 places[] = {{76, 908}, {76, 742}, {76, 576}, {564, 576}, {564, 742}, {564, 908}, {188, 908}};
+constexpr Vec2 cellPlaces[] = {{76, 908}, {76, 742}, {76, 576}, {564, 576}, {564, 742}, {564, 908}, {188, 908}};
 
 const OtherPlayer& player() { return the<OthersController>().player; }
 
@@ -43,24 +43,22 @@ OthersInfo::OthersInfo()
     : ScreenView("figure/othersInfo.xml", {.bar = ScreenFrame::None})
     , bar(find<ScrollView>("bar"))
     , pages(find<PageView>("pages"))
-    , runes(
-          52010, [this](MessageWriter& message) { askForRunes(message); }, runeNew_lang)
-    , foreignRunes(
-          38012, [this](MessageWriter& message) { askForRunes(message); }, runeNew_lang) {
+    , team(13005, 38010)
+    , runes(52010, 38012, [this](MessageWriter& message) { askForRunes(message); }) {
 	constexpr float between = 104;
 	for (int entry = 1; entry <= guardianEntry; ++entry) {
 		auto cell = make<pet::PetItem>();
 		cell->setPosition(between * (static_cast<float>(entry) - 0.5f), bar->size().height / 2);
 		cell->setScale(0.92f);
 		bar->add(cell);
-		team.push_back(cell);
+		entries.push_back(cell);
 		UITools::initListTap(cell, bar, [this, entry] {
-			if (entry == guardianEntry) return show(player().guardian);
-			if (entry <= std::ssize(player().pets)) choose(entry);
+			if (entry == guardianEntry) return show(team.now() ? team.now()->guardian : std::nullopt);
+			if (entry <= std::ssize(pets())) choose(entry);
 		});
 	}
 	bar->setInnerSize({between * guardianEntry, bar->size().height});
-	for (Vec2 place : places) {
+	for (Vec2 place : cellPlaces) {
 		auto cell = make<bag::GoodsItem>();
 		cell->setPosition(place);
 		find("cells")->add(cell);
@@ -89,30 +87,28 @@ OthersInfo::OthersInfo()
 		prop_skill_type = !prop_skill_type;
 		showChosen();
 	});
-	onTap("stoneBtn", [this] { role ? openTalents() : toggleStones(); });
-	onTap("formationBtn", [] {
-		std::vector<pet::PetVo> formation(player().pets.begin(), player().pets.end());
+	onTap("stoneBtn", [this] { isTrainer() ? openTalents() : toggleStones(); });
+	onTap("formationBtn", [this] {
+		std::vector<pet::PetVo> formation(pets().begin(), pets().end());
 		open<pet::PetChangePosView>(&formation);
 	});
 	onTap("propBtn", [] { open<FigurePropInfo>(player()); });
 	onTap("friendBtn", [this] { invite(); });
 
 	shows(the<friends::FriendController>().friends, [this](const auto&) { offerFriendship(); });
-	listen(OTHER_PETS, [this] {
-		if (isShown()) refresh();
-	});
-	for (auto* known : {&runes, &foreignRunes})
-		keep(known->watch([this] { return isShown() && open_stone_type; }, [this](const auto&) { showCells(); }));
+	for (auto& binding : team.watch([this] { return isShown(); }, [this] { refresh(); })) keep(std::move(binding));
+	for (auto& binding : runes.watch([this] { return isShown() && open_stone_type; }, [this] { showCells(); }))
+		keep(std::move(binding));
+}
+
+void OthersInfo::setInfo(const OtherPlayer&) {
+	role = false;
+	team.askAnew();
 }
 
 void OthersInfo::onEnter() {
 	ScreenView::onEnter();
-	// Who comes back from the talents or the formation finds what was there before.
-	const bool again = std::exchange(seen, player().key) == player().key, trainer = again && role;
 	refresh();
-	if (trainer == role) return;
-	role = trainer;
-	showChosen();
 }
 
 void OthersInfo::onExit() {
@@ -120,9 +116,13 @@ void OthersInfo::onExit() {
 	if (open_stone_type) toggleStones();
 }
 
+const std::vector<OtherPet>& OthersInfo::pets() const {
+	static const std::vector<OtherPet> none;
+	return team.now() ? team.now()->pets : none;
+}
+
 const OtherPet* OthersInfo::pet() const {
-	const auto& all = player().pets;
-	return select <= std::ssize(all) ? &all[static_cast<size_t>(select - 1)] : nullptr;
+	return select <= std::ssize(pets()) ? &pets()[static_cast<size_t>(select - 1)] : nullptr;
 }
 
 void OthersInfo::refresh() {
@@ -130,11 +130,11 @@ void OthersInfo::refresh() {
 	find<Picture>("roleIcon")->setPath(fashion::FashionUtils::getIconByType(other.fashion_type, other.job));
 	offerFriendship();
 	int64_t power = 0;
-	for (const auto& one : other.pets) power += one.fight_num;
+	for (const auto& one : pets()) power += one.fight_num;
 	setText("total", std::to_string(power));
 	showTeam();
 	showPages();
-	choose(pet() ? select : 1);
+	turnTo(pet() || pets().empty() ? select : 1);
 }
 
 void OthersInfo::offerFriendship() {
@@ -144,20 +144,19 @@ void OthersInfo::offerFriendship() {
 }
 
 void OthersInfo::showTeam() {
-	const auto& other = player();
-	for (int entry = 1; entry <= pets; ++entry) {
-		auto& cell = *team[static_cast<size_t>(entry - 1)];
-		if (entry <= std::ssize(other.pets))
-			cell.setPetInfo(other.pets[static_cast<size_t>(entry - 1)]);
+	for (int entry = 1; entry <= places; ++entry) {
+		auto& cell = *entries[static_cast<size_t>(entry - 1)];
+		if (entry <= std::ssize(pets()))
+			cell.setPetInfo(pets()[static_cast<size_t>(entry - 1)]);
 		else
 			cell.setEmpty(false);
 	}
-	auto& cell = *team.back();
-	other.guardian ? cell.setPet(other.guardian->type_id) : cell.setEmpty(false);
+	auto& cell = *entries.back();
+	team.now() && team.now()->guardian ? cell.setPet(team.now()->guardian->type_id) : cell.setEmpty(false);
 }
 
 void OthersInfo::showPages() {
-	const auto& all = player().pets;
+	const auto& all = pets();
 	while (figures.size() > all.size()) {
 		figures.back()->parent()->remove();
 		figures.pop_back();
@@ -177,35 +176,39 @@ void OthersInfo::showPages() {
 }
 
 void OthersInfo::choose(int entry) {
+	role = false;
+	turnTo(entry);
+}
+
+void OthersInfo::turnTo(int entry) {
 	select = entry;
-	// Until the team has come, the trainer stands there.
-	role = !pet();
-	pages->turnTo(select - 1);
-	bar->reveal(*team[static_cast<size_t>(select - 1)], 0.2);
-	for (auto* known : {&runes, &foreignRunes}) known->forget();
-	if (pet()) (player().isCross ? foreignRunes : runes).ask();
+	if (pet()) {
+		pages->turnTo(select - 1);
+		bar->reveal(*entries[static_cast<size_t>(select - 1)], 0.2);
+		runes.askAnew();
+	}
 	showChosen();
 }
 
 void OthersInfo::showChosen() {
-	const auto* chosen = pet();
-	find("petPart")->setVisible(!role && chosen);
-	find("rolePart")->setVisible(role);
-	find("roleSelect")->setVisible(role);
-	find("propBtn")->setVisible(role);
-	find("switchBtn")->setVisible(!role && chosen);
+	const auto* chosen = isTrainer() ? nullptr : pet();
+	find("petPart")->setVisible(chosen);
+	find("rolePart")->setVisible(!chosen);
+	find("roleSelect")->setVisible(!chosen);
+	find("propBtn")->setVisible(!chosen);
+	find("switchBtn")->setVisible(chosen);
 	find<Button>("switchBtn")->setTitle(prop_skill_type ? "查看属性" : "查看技能");
 	find<Button>("stoneBtn")
-	    ->setPicture(role              ? "pet/newres/gift_btn.png"
+	    ->setPicture(!chosen           ? "pet/newres/gift_btn.png"
 	                 : open_stone_type ? "pet/newres/equip_btn.png"
 	                                   : "pet/newres/stone_btn.png");
-	for (int entry = 1; entry <= pets; ++entry)
-		team[static_cast<size_t>(entry - 1)]->setSelect(!role && chosen && entry == select);
-	bool showsSkills = !role && chosen && prop_skill_type;
+	for (int entry = 1; entry <= places; ++entry)
+		entries[static_cast<size_t>(entry - 1)]->setSelect(chosen && entry == select);
+	bool showsSkills = chosen && prop_skill_type;
 	find("skills")->setVisible(showsSkills);
-	find("props")->setVisible(role || (chosen && !prop_skill_type));
-	if (role) showTrainer();
-	if (!role && chosen) showHeader(*chosen);
+	find("props")->setVisible(!chosen || !prop_skill_type);
+	if (!chosen) showTrainer();
+	if (chosen) showHeader(*chosen);
 	if (showsSkills) showSkills();
 	showCells();
 }
@@ -254,13 +257,11 @@ void OthersInfo::showSkills() {
 }
 
 void OthersInfo::showCells() {
-	const auto* chosen = pet();
+	const auto* chosen = isTrainer() ? nullptr : pet();
 	for (const auto& name : runeNames) name->setText("");
-	find("cells")->setVisible(role || chosen);
-	cells.back()->setVisible(role);
-	if (!role && chosen && open_stone_type) return showRunes();
-	if (!role && !chosen) return;
-	const auto& equipment = role ? player().equip_list : chosen->equipVoList;
+	cells.back()->setVisible(!chosen);
+	if (chosen && open_stone_type) return showRunes();
+	const auto& equipment = chosen ? chosen->equipVoList : player().equip_list;
 	for (int slot = 1; slot <= std::ssize(cells); ++slot) {
 		auto& cell = *cells[static_cast<size_t>(slot - 1)];
 		cell.setGoodsInfo(at(equipment, slot));
@@ -269,12 +270,12 @@ void OthersInfo::showCells() {
 }
 
 void OthersInfo::askForRunes(MessageWriter& message) const {
-	const Key& chosen = pet()->key;
+	const Key chosen = pet() ? pet()->key : Key();
 	message.write<"ihhi">(player().key.id, chosen.server, chosen.platform, chosen.id);
 }
 
 void OthersInfo::showRunes() {
-	const auto stones = (player().isCross ? foreignRunes : runes).orEmpty();
+	const auto stones = runes.now() ? *runes.now() : pet::PetRunes();
 	for (size_t i = 0; i < pet::runePositions.size(); ++i) {
 		int position = pet::runePositions[i];
 		const int stone = stones.at(position);

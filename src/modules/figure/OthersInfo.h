@@ -3,7 +3,7 @@
 #include "base/ScreenView.h"
 #include "engine/ui/PageView.h"
 #include "modules/bag/GoodsItem.h"
-#include "modules/figure/OtherPlayer.h"
+#include "modules/figure/AboutOther.h"
 #include "modules/pet/PetFigure.h"
 #include "modules/pet/PetItem.h"
 #include "modules/pet/PetModel.h"
@@ -16,14 +16,21 @@ class OthersInfo : public ScreenView {
 public:
 	OthersInfo();
 
+	/// Shows a player whose card has just come, and asks for the team.
+	void setInfo(const OtherPlayer& who);
 	void onEnter() override;
 	void onExit() override;
 
 private:
+	/// The pets as far as they have come.
+	const std::vector<OtherPet>& pets() const;
 	/// The chosen pet, or nothing until the team has come.
 	const OtherPet* pet() const;
+	/// Whether the trainer stands there: the player has chosen it, or there is no pet yet.
+	bool isTrainer() const { return role || !pet(); }
 	void refresh();
 	void choose(int entry);
+	void turnTo(int entry);
 	void showTeam();
 	void showPages();
 	/// Everything about the chosen pet, or the trainer.
@@ -46,17 +53,16 @@ private:
 
 	Ref<ScrollView> bar;
 	Ref<PageView> pages;
-	std::vector<Ref<pet::PetItem>> team, skills;
+	std::vector<Ref<pet::PetItem>> entries, skills;
 	std::vector<Ref<pet::PetFigure>> figures;
 	std::vector<Ref<bag::GoodsItem>> cells;
 	std::vector<Ref<Label>> runeNames;
-	/// The rune stones of the chosen pet, and those of a player of another server.
-	Known<pet::PetRunes> runes, foreignRunes;
-	/// The entry of the team that is chosen, from 1 on.
+	AboutOther<OtherTeam> team;
+	/// Of the chosen pet.
+	AboutOther<pet::PetRunes> runes;
+	/// The entry of the team that is chosen, from 1 on. Whoever leafs through several players compares the same one.
 	int select = 1;
 	bool role = false, prop_skill_type = true, open_stone_type = false;
-	/// Who was looked at last.
-	Key seen;
 };
 
 } // namespace mirevale::figure

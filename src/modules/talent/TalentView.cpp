@@ -17,9 +17,6 @@ namespace {
 
 constexpr int pages = 3, perRow = 4;
 
-const figure::OtherPlayer& player() { return the<figure::OthersController>().player; }
-void askForPlayer(MessageWriter& message) { message.write<"k">(player().key); }
-
 /// What the trainer has learned makes all pets stronger.
 void strengthenPets() { pet::PetController::getInstance().request50001(); }
 
@@ -29,8 +26,7 @@ std::string text(int number, const TextValue& value) { return formatText(talent_
 
 TalentView::TalentView()
     : ScreenView("talent/talentView.xml", {.tab = 3})
-    , others(51010, askForPlayer, talent_lang)
-    , foreigners(38011, askForPlayer, talent_lang) {
+    , others(51010, 38011) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) {
 		page = tab;
 		selected = 0;
@@ -41,8 +37,8 @@ TalentView::TalentView()
 	shows(the<TalentController>().talents, [this](const TalentTree& now) {
 		if (mode == Own) update(now);
 	});
-	for (auto* known : {&others, &foreigners})
-		keep(known->watch([this] { return isShown() && mode == Others; }, [this](const auto& now) { update(now); }));
+	for (auto& binding : others.watch([this] { return isShown() && mode == Others; }, [this] { update(*others.now()); }))
+		keep(std::move(binding));
 }
 
 void TalentView::setInfo(Mode newMode) {
@@ -62,14 +58,13 @@ void TalentView::onEnter() {
 }
 
 void TalentView::showOwner() {
-	const auto& other = player();
+	const auto& other = the<figure::OthersController>().player;
 	auto picture = find<Picture>("ownerPic");
 	picture->setPath(fashion::FashionUtils::getHeadByType(other.fashion_type, other.job));
 	constexpr float small = 0.64f;
 	picture->setScale(small * fashion::FashionUtils::getScale(other.fashion_type));
 	setText("ownerName", role::RoleUtils::formatRoleLevel(other) + " " + other.name);
-	for (auto* known : {&others, &foreigners}) known->forget();
-	(other.isCross ? foreigners : others).ask();
+	others.askAnew();
 }
 
 void TalentView::update(const TalentTree& news) {

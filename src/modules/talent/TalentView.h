@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/ScreenView.h"
+#include "modules/figure/AboutOther.h"
 #include "modules/talent/TalentItem.h"
 #include "modules/talent/TalentModel.h"
 
@@ -31,8 +32,7 @@ private:
 	void reset();
 
 	Mode mode = Own;
-	/// The trees of other players; the second is asked of other servers.
-	Known<OthersTalents> others, foreigners;
+	figure::AboutOther<OthersTalents> others;
 	/// The tree that is shown.
 	TalentTree tree;
 	int page = 1;
