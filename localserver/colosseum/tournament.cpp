@@ -2,6 +2,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/skills/Skills.h"
+#include "modules/bag/GoodsUtils.h"
 #include "utils/Opening.h"
 
 #include <cmath>
@@ -57,7 +58,8 @@ void draw(Game& game, TournamentState& state, int day) {
 	}
 }
 
-Fighter fighterAt(const Player& player, const Entry& entry, int place) {
+/// The pet that comes out at a place, on a day on which it is so many per cent better than usual.
+Fighter fighterAt(const Player& player, const Entry& entry, int place, int better) {
 	auto found = std::ranges::find(entry.pets, place, &EntryPet::place);
 	const EntryPet& one = found == entry.pets.end() ? entry.pets.front() : *found;
 	Fighter fighter = fighterOf(player, one.pet);
@@ -65,13 +67,17 @@ Fighter fighterAt(const Player& player, const Entry& entry, int place) {
 	fighter.pos = 2;
 	fighter.attributes = one.attributes;
 	fighter.skills = one.skills;
+	for (const auto& kind : mirevale::bag::GoodsUtils::baseProperties) {
+		int& value = fighter.attributes.*kind.value;
+		value = percent(value, 100 + better);
+	}
 	return fighter;
 }
 
-void play(Game& game, TournamentState& state, int number) {
-	auto& match = state.matches[static_cast<size_t>(number)];
-	const Entry* sides[] = {&state.entries[static_cast<size_t>(match.first)],
-	                        &state.entries[static_cast<size_t>(match.second)]};
+/// Has two players fight all their duels, each so many per cent better than usual. Returns whether the first has won.
+bool playDuels(Game& game, TournamentMatch& match, const Entry* const (&sides)[2], const int (&better)[2]) {
+	match.duels.clear();
+	match.reports.clear();
 	int won[] = {0, 0};
 	for (int duel = 1; duel <= duelsOfMatch; ++duel) {
 		// They take turns to attack.
@@ -79,18 +85,59 @@ void play(Game& game, TournamentState& state, int number) {
 		const auto *one = game.people.find(sides[attacker]->player),
 		           *other = game.people.find(sides[1 - attacker]->player);
 		if (!one || !other) continue;
-		auto report = fight({fighterAt(*one, *sides[attacker], duel)}, {fighterAt(*other, *sides[1 - attacker], duel)},
-		                    game.chance);
+		auto report = fight({fighterAt(*one, *sides[attacker], duel, better[attacker])},
+		                    {fighterAt(*other, *sides[1 - attacker], duel, better[1 - attacker])}, game.chance);
 		const size_t winner = report.won ? attacker : 1 - attacker;
 		++won[winner];
 		match.duels.push_back({.attacker = one->id, .winner = sides[winner]->player});
 		match.reports.push_back(std::move(report));
 	}
-	const bool first = won[0] > won[1];
+	return won[0] > won[1];
+}
+
+/// Bets are taken at odds that go by strength alone, and duels hardly ever go against it. So pets have good days: who
+/// wins is drawn by the odds, and has as good a day as that takes.
+void play(Game& game, TournamentState& state, int number) {
+	auto& match = state.matches[static_cast<size_t>(number)];
+	const Entry* const sides[] = {&state.entries[static_cast<size_t>(match.first)],
+	                              &state.entries[static_cast<size_t>(match.second)]};
+	const bool drawn = game.chance.between(1, 100) <= chanceInMatch(state, number, sides[0]->player);
+	constexpr int step = 10, best = 400;
+	bool first = !drawn;
+	for (int better = 0; first != drawn && better <= best; better += step)
+		first = playDuels(game, match, sides, {drawn ? better : 0, drawn ? 0 : better});
 	match.winner = sides[first ? 0 : 1]->player;
 	if (number + 1 == TournamentState::matchCount) return;
 	auto& next = state.matches[static_cast<size_t>(4 + number / 2)];
 	(number % 2 == 0 ? next.first : next.second) = first ? match.first : match.second;
+}
+
+/// How likely one entry is to beat another: by their strength, and never quite sure.
+double chanceAgainst(const TournamentState& state, size_t one, size_t other) {
+	auto weight = [&](size_t entry) { return std::pow(std::max(1, state.entries[entry].power), 1.5); };
+	return std::clamp(weight(one) / (weight(one) + weight(other)), 0.05, 0.95);
+}
+
+/// How likely each entry is to win a match, from 0 to 1.
+std::array<double, TournamentState::entrants> winnersOf(const TournamentState& state, int number) {
+	constexpr int quarterFinals = 4;
+	const auto& match = state.matches[static_cast<size_t>(number)];
+	std::array<double, TournamentState::entrants> sides[2]{}, winners{};
+	for (int side : {0, 1})
+		if (number < quarterFinals)
+			sides[side][static_cast<size_t>(side == 0 ? match.first : match.second)] = 1;
+		else
+			sides[side] = winnersOf(state, 2 * (number - quarterFinals) + side);
+	for (size_t one = 0; one < winners.size(); ++one)
+		for (size_t other = 0; other < winners.size(); ++other) {
+			const double meet = sides[0][one] * sides[1][other];
+			if (meet <= 0) continue;
+			const int winner = match.winner;
+			const double chance = winner == 0 ? chanceAgainst(state, one, other) : state.entries[one].player == winner;
+			winners[one] += meet * chance;
+			winners[other] += meet * (1 - chance);
+		}
+	return winners;
 }
 
 /// The eight get something for how far they have come.
@@ -161,32 +208,19 @@ TournamentState& tournament(Game& game) {
 }
 
 int chanceInMatch(const TournamentState& state, int match, int player) {
-	double powers = 0, own = 0;
 	const auto& sides = state.matches[static_cast<size_t>(match)];
-	for (int side : {sides.first, sides.second}) {
-		if (side < 0) continue;
-		const auto& entry = state.entries[static_cast<size_t>(side)];
-		const double weight = std::pow(std::max(1, entry.power), 1.5);
-		powers += weight;
-		if (entry.player == player) own = weight;
-	}
-	return powers > 0 ? std::clamp(static_cast<int>(100 * own / powers), 5, 95) : 50;
+	if (sides.first < 0 || sides.second < 0) return 50;
+	const auto first = static_cast<size_t>(sides.first);
+	const double chance = chanceAgainst(state, first, static_cast<size_t>(sides.second));
+	return static_cast<int>(std::lround(100 * (player == state.entries[first].player ? chance : 1 - chance)));
 }
 
 int chanceOfTitle(const TournamentState& state, int player) {
-	double powers = 0, own = 0;
-	for (const auto& entry : state.entries) {
-		const bool isOut = std::ranges::any_of(state.matches, [&](const TournamentMatch& match) {
-			return match.winner != 0 && match.winner != entry.player &&
-			       (state.entries[static_cast<size_t>(match.first)].player == entry.player ||
-			        state.entries[static_cast<size_t>(match.second)].player == entry.player);
-		});
-		if (isOut) continue;
-		const double weight = std::pow(std::max(1, entry.power), 2);
-		powers += weight;
-		if (entry.player == player) own = weight;
-	}
-	return powers > 0 ? std::clamp(static_cast<int>(100 * own / powers), own > 0 ? 3 : 0, 90) : 0;
+	const auto entry = std::ranges::find(state.entries, player, &Entry::player);
+	if (entry == state.entries.end() || state.entries.size() < TournamentState::entrants) return 0;
+	const double chance =
+	    winnersOf(state, TournamentState::matchCount - 1)[static_cast<size_t>(entry - state.entries.begin())];
+	return chance > 0 ? std::max(1, static_cast<int>(std::lround(100 * chance))) : 0;
 }
 
 } // namespace localserver

@@ -261,10 +261,10 @@ void contestModule(Game& game) {
 	});
 	game.answer(56006, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"ii">(placeOf(ranking(game), player), secondsLeft(game.now()));
-		int from = 1;
-		out.list(lastPlaces, [&](int to) {
-			out.write<"hhi">(from, to, to <= 2 ? titles[to - 1] : 0);
-			from = to + 1;
+		int place = 0;
+		out.list(titles, [&](int title) {
+			++place;
+			out.write<"hhi">(place, place, title);
 		});
 	});
 	game.answer(56007, [&](Player& player, MessageReader& in, MessageWriter& out) {

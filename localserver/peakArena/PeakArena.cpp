@@ -103,7 +103,7 @@ void changeScore(Game& game, Player& player, int change) {
 /// Has two players fight and remembers how it went.
 const TowerFight& letFight(Game& game, Player& attacker, Player& defender) {
 	auto& tower = game.state<TowerState>();
-	TowerFight fought{.key = std::to_string(++tower.fights),
+	TowerFight fought{.key = fmt::format("tower-{}", ++tower.fights),
 	                  .report = fight(teamOf(attacker), teamOf(defender), game.chance)};
 	// Who beats somebody higher gains more.
 	const int ahead = climberOf(game, defender).score - climberOf(game, attacker).score;

@@ -140,6 +140,29 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.waitForText("我要报名");
 }
 
+/// Nobody gets rich by always betting on the likelier one.
+TEST(Colosseum, TheLikelierOneWinsAsOftenAsTheOddsSay) {
+	double ahead = 0;
+	GameClient client({.clock = registration},
+	                  {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
+	auto& game = client.server().game();
+	std::set<int> days;
+	double expected = 0;
+	int won = 0, matches = 0;
+	while (days.size() < 15) {
+		ahead += 24 * hour;
+		const auto& state = localserver::tournament(game);
+		if (state.next() < localserver::TournamentState::matchCount || !days.insert(state.day).second) continue;
+		for (int i = 0; i < localserver::TournamentState::matchCount; ++i, ++matches) {
+			const int winner = state.matches[static_cast<size_t>(i)].winner;
+			const int chance = localserver::chanceInMatch(state, i, winner);
+			expected += std::max(chance, 100 - chance) / 100.0;
+			won += chance >= 50;
+		}
+	}
+	EXPECT_NEAR(won, expected, matches * 0.12);
+}
+
 TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	GameClient client({.clock = registration});
 	auto& player = enterStrong(client);

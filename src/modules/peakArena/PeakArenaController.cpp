@@ -72,7 +72,7 @@ void PeakArenaController::close() {
 	// Who is somewhere else stays there.
 	if (!the<PeakArenaView>().isShown() && !the<PeakArenaResultFightView>().isShown()) return;
 	the<Features>().open("mainUI");
-	tell("今晚的巅峰之塔已经结束，名次奖励会寄到邮箱");
+	tell("今晚的巅峰之塔已经结束");
 }
 
 // ---- Fights ----
