@@ -57,8 +57,12 @@ void mailModule(Game& game) {
 		if (found == mails.end()) return;
 		Mail mail = std::move(*found);
 		mails.erase(found);
-		earn(player, mail.money);
-		if (mail.goods.num > 0) give(player, {mail.goods});
+		const auto& [golds, coins, popular, honour] = mail.money;
+		std::vector<Goods> things;
+		for (auto [type, amount] : {std::pair{1001, golds}, {1000, coins}, {1003, honour}, {1002, popular}})
+			if (amount > 0) things.push_back({type, static_cast<int>(amount)});
+		if (mail.goods.num > 0) things.push_back(mail.goods);
+		give(player, things);
 	});
 }
 

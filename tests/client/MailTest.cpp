@@ -3,8 +3,6 @@
 #include "common/Marks.h"
 #include "engine/scene/Label.h"
 #include "modules/mail/MailController.h"
-#include "modules/mail/MailEvents.h"
-#include "modules/mail/MailView.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -19,7 +17,7 @@ class Mailbox : public testing::Test {
 protected:
 	void send(localserver::Mail mail) { sendMail(client.server().game(), player, std::move(mail)); }
 	void open() {
-		mail::MailController::getInstance().onEnter();
+		the<Features>().open("mail");
 		client.pass(0.5);
 	}
 	void tap(std::string_view letter, std::string_view button) {
@@ -125,8 +123,8 @@ TEST_F(Mailbox, OnlyAWholeTagAtTheEndNamesAnAttacker) {
 	                       "[revenge]70000,1,99999[revenge]"};
 	for (const char* text : texts) send({.text = text});
 	client.pass(0.5);
-	auto& mails = mail::MailController::getInstance().model.mails;
 	open();
+	const auto& mails = *the<mail::MailController>().mails;
 	ASSERT_GT(mails.size(), std::size(texts));
 	for (size_t i = 0; i < std::size(texts); ++i) {
 		EXPECT_EQ(mails[i].des, texts[std::size(texts) - 1 - i]);

@@ -7,33 +7,21 @@
 
 namespace mirevale::mail {
 
-/// Leads the player's letters.
+/// Leads the player's letters, whose mark and icon are there without the mailbox, too.
 class MailController : public Controller<MailController> {
 public:
 	MailController();
 
-	struct Model {
-		/// In the server's order.
-		std::vector<MailVo> mails;
-	} model;
+	/// In the server's order.
+	Known<std::vector<MailVo>> mails;
 
-	/// Shows the mailbox.
-	void onEnter();
-	/// Letters may have come and gone meanwhile.
-	void onReconnect() override { request19001(); }
-
-	void request19001() { AskGame(19001); }
-	void response19001();
 	/// Deletes a letter.
-	void request19002(int id) { SendFmtToGame<"i">(19002, id); }
-	void response19002();
+	void discard(int id);
 	/// Takes what a letter brings, which ends the letter.
-	void request19003(int id) { SendFmtToGame<"i">(19003, id); }
-	void response19003();
-	/// A letter has come.
-	void response19004();
+	void take(int id);
 
 private:
+	void show(const std::vector<MailVo>& now);
 	/// Lights the letters' mark and has the home screen show their icon.
 	void announceMail();
 

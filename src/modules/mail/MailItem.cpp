@@ -6,7 +6,6 @@
 #include "language/Texts.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/mail/MailController.h"
-#include "modules/mail/MailView.h"
 #include "utils/UITools.h"
 
 namespace mirevale::mail {
@@ -17,14 +16,14 @@ MailItem::MailItem()
 	panel->find<Label>("heading")->setText(std::string(mail_lang["content4"]));
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
 	UITools::initButtonEvent(panel->find("Button_1"),
-	                         [this] { MailController::getInstance().request19003(mailInfo.mail_id); });
+	                         [this] { the<MailController>().take(mailInfo.mail_id); });
 	UITools::initButtonEvent(panel->find("Button_2"), [this] {
-		if (press.isMeant()) MailController::getInstance().request19002(mailInfo.mail_id);
+		if (press.isMeant()) the<MailController>().discard(mailInfo.mail_id);
 	});
 	UITools::initButtonEvent(panel->find("revengeBtn"), [this] {
 		if (!mailInfo.revenge) return;
 		// The letter is done with when the fight is.
-		auto done = [letter = mailInfo.mail_id] { MailController::getInstance().request19002(letter); };
+		auto done = [letter = mailInfo.mail_id] { the<MailController>().discard(letter); };
 		the<fight::SameSceneController>().revenge(*mailInfo.revenge, done);
 	});
 }

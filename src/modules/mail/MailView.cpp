@@ -1,38 +1,29 @@
 #include "modules/mail/MailView.h"
 
 #include "modules/mail/MailController.h"
-#include "modules/mail/MailEvents.h"
 
 namespace mirevale::mail {
 
 MailView::MailView()
     : ScreenView("mail/mailView.xml", {.tab = 1})
     , rows(find<ScrollView>("ScrollView_1"), [] { return make<MailItem>(); }, {.gap = {0, 8}}) {
-	listen(GlobalEventType::MAIL_LIST, [this] {
-		if (isShown()) refresh();
-	});
+	shows(the<MailController>().mails, [this](const auto& now) { refresh(now); });
 }
 
 void MailView::onEnter() {
+	shown.clear();
+	find("empty")->setVisible(false);
 	ScreenView::onEnter();
 	first = true;
-	auto& mails = MailController::getInstance();
-	show(mails.model.mails);
 	find<ScrollView>("ScrollView_1")->scrollToStart();
-	mails.request19001();
 }
 
-void MailView::refresh() {
-	const auto& now = MailController::getInstance().model.mails;
-	std::vector<MailVo> left;
-	for (const auto& mail : shown)
-		if (std::any_of(now.begin(), now.end(), [&](const MailVo& each) { return each.mail_id == mail.mail_id; }))
-			left.push_back(mail);
-	show(std::exchange(first, false) || left.empty() ? now : left);
-}
-
-void MailView::show(std::vector<MailVo> mails) {
-	shown = std::move(mails);
+void MailView::refresh(const std::vector<MailVo>& now) {
+	auto isLeft = [&](const MailVo& mail) {
+		return std::ranges::find(now, mail.mail_id, &MailVo::mail_id) != now.end();
+	};
+	std::erase_if(shown, [&](const MailVo& mail) { return !isLeft(mail); });
+	if (std::exchange(first, false) || shown.empty()) shown = now;
 	find("empty")->setVisible(shown.empty());
 	rows.show(shown.size(), [this](MailItem& row, size_t i) { row.setMailInfo(shown[i]); });
 }

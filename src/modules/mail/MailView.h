@@ -14,8 +14,7 @@ public:
 	void onEnter() override;
 
 private:
-	void refresh();
-	void show(std::vector<MailVo> mails);
+	void refresh(const std::vector<MailVo>& now);
 
 	std::vector<MailVo> shown;
 	/// Until the first list after opening has come.
