@@ -43,6 +43,17 @@ public:
 		pass(4);
 		return player;
 	}
+	/// Comes back to the guide at a step that begins a chapter, with a second pet.
+	localserver::Player& enterAt(int step) {
+		auto& player = enterNew();
+		localserver::addPet(player, 600'004, 2);
+		the<Settings>().setNumber(key(), step);
+		the<GameContrl>().logout();
+		waitForText("进入游戏");
+		logIn();
+		waitForGame();
+		return player;
+	}
 	int saved() { return static_cast<int>(the<Settings>().number(key())); }
 	static std::string key() {
 		const auto& role = *role::mainRole();
@@ -262,12 +273,7 @@ TEST(Guide, KnowsEveryRolesPlaceAfterABreak) {
 
 TEST(Guide, GoesOnWithWhatItHasBegunToSay) {
 	Follower client;
-	client.enterNew();
-	the<Settings>().setNumber(client.key(), 35);
-	the<GameContrl>().logout();
-	client.waitForText("进入游戏");
-	client.logIn();
-	client.waitForGame();
+	client.enterAt(35);
 	client.follow(36);
 	// The boss falls while the day's tasks are explained; what there is to say about it comes afterwards.
 	the<Features>().open("mainUI");
@@ -278,6 +284,36 @@ TEST(Guide, GoesOnWithWhatItHasBegunToSay) {
 	EXPECT_TRUE(client.find("activenessAward")->covers(client.hand()));
 	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml"));
 	EXPECT_TRUE(client.waitForText("士气大增"));
+}
+
+TEST(Guide, WhoRefusesToPayIsntAskedAgain) {
+	Follower client;
+	auto& player = client.enterAt(25);
+	client.follow(28);
+	client.waitFor([&] { return client.find("confirmBtn") && client.hand() != Vec2(); }, "the hand at the question");
+	client.savePicture("a question");
+	client.tap("取 消");
+	const int golds = player.golds;
+	client.pass(40);
+	EXPECT_TRUE(client.find("Button_1")->covers(client.hand())) << "it leads home";
+	client.follow(32);
+	EXPECT_EQ(player.golds, golds);
+}
+
+TEST(Guide, LeadsToNothingThatWasDoneAlone) {
+	Follower client;
+	auto& player = client.enterAt(25);
+	client.follow(27);
+	// Faster than the guide.
+	client.pass(1);
+	client.tap("quickBtn");
+	client.pass(0.5);
+	client.tap("确 认");
+	client.waitForText("快速战斗报告");
+	const int golds = player.golds;
+	client.tap("closeBtn");
+	client.follow(32);
+	EXPECT_EQ(player.golds, golds);
 }
 
 TEST(Guide, TellsOfWhatALevelHasOpened) {

@@ -66,13 +66,17 @@ TEST(Role, FollowsWhatTheServerTells) {
 	EXPECT_EQ(mainRole()->current_exp, 7u);
 	client.pass(1);
 	EXPECT_EQ(mainRole()->turn_lv, 13);
-	EXPECT_FALSE(client.shows("攻击+")) << "it is celebrated when the battle has ended";
+	auto isCelebrated = [&] {
+		return std::ranges::any_of(client.texts(), [](const auto& text) { return text.text == "Lv.13" && text.size > 50; });
+	};
+	EXPECT_FALSE(isCelebrated()) << "not before the battle has ended";
 	roles.playLevelUp();
-	client.waitForText("攻击+");
+	client.pass(1);
+	EXPECT_TRUE(isCelebrated());
+	client.savePicture("a new level");
 	EXPECT_GT(mainRole()->att, attack);
 	EXPECT_EQ(mainRole()->max_exp, localserver::expForNextLevel(13));
 	client.pass(1.2);
-	client.savePicture("a new level");
 	int records = changes.role;
 	roles.playLevelUp();
 	client.pass(1);

@@ -65,6 +65,8 @@ void CopyItem::setInfo(int map, bool shine) {
 	open->find("auto")->setVisible(copy.campaign && map == copy.campaign->current_map);
 }
 
+void CopyItem::recommend(bool best) { open->find(Area)->setName(best ? "bestArea" : "area"); }
+
 void CopyItem::setNext(int map) {
 	open->setVisible(false);
 	next->setVisible(true);

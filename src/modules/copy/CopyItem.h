@@ -13,6 +13,8 @@ public:
 
 	/// Shows a town that is open. The light behind its boss says that the player can beat it.
 	void setInfo(int map, bool shine);
+	/// Lets guides find the town as the best one for the idle battle.
+	void recommend(bool best);
 	/// Shows a town that isn't open yet.
 	void setNext(int map);
 

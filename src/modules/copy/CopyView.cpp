@@ -6,6 +6,7 @@
 #include "engine/scene/Label.h"
 #include "language/Texts.h"
 #include "modules/copy/CopyController.h"
+#include "modules/pet/PetController.h"
 
 namespace mirevale::copy {
 
@@ -13,6 +14,18 @@ using ColorUtils::formatRichText;
 
 namespace {
 enum Tag { List = 29, Tries = 32, Buy = 33 };
+
+/// The newest map whose inhabitants aren't above the team: there it wins.
+int bestOf(const std::vector<int>& maps) {
+	const auto& team = the<pet::PetController>().model.pet_fight_list;
+	if (team.empty() || maps.empty()) return 0;
+	int levels = 0;
+	for (const auto& pet : team) levels += pet.pet_lv;
+	const int level = levels / static_cast<int>(team.size());
+	const auto best =
+	    std::find_if(maps.rbegin(), maps.rend(), [=](int map) { return Config::Scene[map].lv_down <= level; });
+	return best == maps.rend() ? 0 : *best;
+}
 } // namespace
 
 CopyView::CopyView()
@@ -51,10 +64,12 @@ void CopyView::show(const CopyVo& now) {
 	const int newest = now.last_map();
 	const bool more = now.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
 	constexpr int good = 95;
+	const int best = bestOf(now.map_info);
 	items.show(maps.size() + more, [&](CopyItem& item, size_t i) {
 		if (i == maps.size()) return item.setNext(newest + 1);
 		const int map = maps[i];
 		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) && winRate.value_or(0) >= good);
+		item.recommend(map == best && map > now.current_map);
 	});
 	if (std::exchange(sought, shown) != shown) list->scrollToEnd();
 }

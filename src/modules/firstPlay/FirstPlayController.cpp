@@ -34,7 +34,10 @@ FirstPlayController::FirstPlayController()
     , finger(make<PointingHand>()) {
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
-		if (kind == fight::FightKind::Arena) found("arena");
+		if (kind == fight::FightKind::Arena) {
+			found("arena");
+			happened("arena fought");
+		}
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { happened(levelUp); });
 	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
@@ -93,6 +96,7 @@ void FirstPlayController::look() {
 	if (isCelebrating()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
 	if (the<Stage>().time() < quietUntil) return finger->setVisible(false);
 	hint();
+	for (auto& course : courses) noticeDone(course);
 	// Who has said something goes on with it before another one speaks.
 	if (talking && speaks(*talking)) return;
 	if (std::ranges::any_of(courses, [this](Course& course) { return speaks(course); })) return;
@@ -102,19 +106,47 @@ void FirstPlayController::look() {
 bool FirstPlayController::speaks(Course& course) {
 	const auto* step = speaksTo(course) ? awaited(course) : nullptr;
 	if (!step) return false;
+	const double now = the<Stage>().time();
+	if (std::exchange(course.coming, step) != step || !isCalm()) course.reachable = now;
 	if (isDue(*step, course.happened)) {
+		// The last tap has led here.
+		course.tapped = nullptr;
+		course.reachable = now;
 		if (hasLooked(*step)) show(course, *step);
 		return true;
 	}
 	// A tap that led nowhere, as when its answer was lost, is offered again; but nobody is pressed for ever.
 	constexpr double patience = 5;
 	constexpr int mostOffers = 2;
-	if (!course.tapped || course.offers == mostOffers || the<Stage>().time() - course.tappedAt <= patience ||
-	    !isDue(*course.tapped, longAgo))
-		return false;
-	++course.offers;
-	show(course, *course.tapped);
-	return true;
+	if (course.tapped && course.offers < mostOffers && now - course.tappedAt > patience &&
+	    isDue(*course.tapped, longAgo)) {
+		++course.offers;
+		show(course, *course.tapped);
+		return true;
+	}
+	// Who has gone elsewhere isn't awaited there for ever, and finds no hand there much later.
+	constexpr double longestAbsence = 30;
+	if (!step->target.empty() && step->after.empty() && now - course.reachable > longestAbsence)
+		passOver(course, *step);
+	return false;
+}
+
+void FirstPlayController::noticeDone(Course& course) {
+	const auto* next = awaited(course);
+	if (!next) return;
+	for (const auto& chapter : course.guide->chapters)
+		for (const auto& step : chapter.steps) {
+			if (step.step < next->step || step.shown.empty() || !std::ranges::all_of(step.shown, isVisible)) continue;
+			if (chapter.steps.front().step > next->step) return void(course.known.push_back(&chapter));
+			passOver(course, step);
+			return progress().store(*course.guide, course.next);
+		}
+}
+
+void FirstPlayController::passOver(Course& course, const GuideStep& step) {
+	course.next = course.guide->following(step.step);
+	course.happened = never;
+	course.tapped = nullptr;
 }
 
 bool FirstPlayController::hasLooked(const GuideStep& step) {
@@ -146,14 +178,18 @@ int FirstPlayController::reached() const {
 
 const GuideStep* FirstPlayController::awaited(const Course& course) const {
 	auto stands = [](const std::string& feature) { return the<Features>().stands(feature); };
-	const int team = static_cast<int>(pet::PetController::getInstance().model.pet_fight_list.size());
-	auto holds = [team](const GuideStep& step) {
-		return team >= step.team && (step.owns == 0 || bag::BagUtils::getBagGoodsNumByTypeId(step.owns) > 0) &&
+	const auto& pets = the<pet::PetController>();
+	const int team = static_cast<int>(pets.model.pet_fight_list.size());
+	const int owned = pets.pets ? static_cast<int>(pets.pets->size()) : 0;
+	auto holds = [=](const GuideStep& step) {
+		return team >= step.team && owned >= step.pets && (step.owns == 0 || bag::BagUtils::getBagGoodsNumByTypeId(step.owns) > 0) &&
 		       (step.until.empty() || !isOpen(step.until)) &&
 		       !(step.alone && role::mainRole() && !role::mainRole()->guild_name.empty());
 	};
 	for (const auto& chapter : course.guide->chapters) {
-		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands)) continue;
+		if (chapter.steps.back().step < course.next || !std::ranges::all_of(chapter.needs, stands) ||
+		    std::ranges::find(course.known, &chapter) != course.known.end())
+			continue;
 		for (const auto& step : chapter.steps)
 			if (step.step >= course.next && holds(step)) return &step;
 	}
@@ -211,8 +247,14 @@ void FirstPlayController::toNext() {
 }
 
 void FirstPlayController::happened(std::string_view moment) {
-	for (auto& course : courses)
-		if (const auto* step = awaited(course); step && step->after == moment) course.happened = the<Stage>().time();
+	for (auto& course : courses) {
+		const auto* next = awaited(course);
+		if (!next) continue;
+		const auto* step = next == shown ? next : course.guide->leadsTo(moment, next->step);
+		if (!step || step->after != moment) continue;
+		course.next = step->step;
+		course.happened = the<Stage>().time();
+	}
 }
 
 void FirstPlayController::found(std::string_view feature) {

@@ -39,6 +39,11 @@ private:
 		int next;
 		/// When that happened which the next step waits for; never, or long ago.
 		double happened = never;
+		/// The step that comes next, and when the player last was where it can be shown.
+		const GuideStep* coming = nullptr;
+		double reachable = 0;
+		/// The chapters whose aims the player has reached alone before their turn.
+		std::vector<const GuideChapter*> known = {};
 		/// The step whose widget was tapped last, in case that it led nowhere, and how often it was offered again.
 		const GuideStep* tapped = nullptr;
 		double tappedAt = 0;
@@ -53,6 +58,10 @@ private:
 	bool speaks(Course& course);
 	/// Whether everything is over that every player is led through.
 	bool isFinshForce() const;
+	/// What the player has done alone is done.
+	void noticeDone(Course& course);
+	/// Goes on behind a step that the guide hasn't shown.
+	static void passOver(Course& course, const GuideStep& step);
 	/// Points the way from the home screen to the battle, for players who have just learned to go alone.
 	void hint();
 	bool speaksTo(const Course& course) const;

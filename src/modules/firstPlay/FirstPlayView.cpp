@@ -58,6 +58,7 @@ void FirstPlayView::show(const GuideStep& newStep) {
 	const bool wasShown = isShown();
 	BaseView::onEnter();
 	if (step->target.empty()) {
+		shade->setVisible(true);
 		shade->close();
 		hand->showRing(false);
 		hand->pointAt(cover->fromScreen(middleOf(*find("nextBtn"))));
@@ -96,21 +97,21 @@ void FirstPlayView::say(const GuideStep& spoken) {
 void FirstPlayView::touchBegan(Touch& touch) {
 	auto& controller = FirstPlayController::getInstance();
 	controller.reacted();
-	Vec2 away = touch.start - hole;
-	if (std::hypot(away.x, away.y) >= holeRadius * step->scale || !hitsTarget(touch.start)) return;
+	const Vec2 away = touch.start - hole;
+	const bool inHole = std::hypot(away.x, away.y) < holeRadius * step->scale;
+	if (!(inHole && hits(step->target, touch.start)) && !hits("commonUI/alert.xml cancelBtn", touch.start)) return;
 	// The touch goes on to what lies below.
 	touch.passOn = true;
 	onExit();
 	controller.done();
 }
 
-bool FirstPlayView::hitsTarget(Vec2 place) {
-	// What lies below is asked as if this view weren't there.
+bool FirstPlayView::hits(std::string_view widget, Vec2 place) {
 	root->setVisible(false);
-	auto target = findTarget(step->target);
-	const bool hits = target && reachesSame(place, *target);
+	auto target = findTarget(widget);
+	const bool reaches = target && reachesSame(place, *target);
 	root->setVisible(true);
-	return hits;
+	return reaches;
 }
 
 void FirstPlayView::follow() {
@@ -127,9 +128,13 @@ void FirstPlayView::follow() {
 	misses = 0;
 	hole = middleOf(*target);
 	shade->openAt(hole, step->scale);
+	// Both answers to a question can be seen; the dark around it is its own.
+	const bool isQuestion = step->target.starts_with("commonUI/alert.xml");
+	shade->setVisible(!isQuestion);
 	// It glides from one widget to the next.
 	hand->pointAt(hand->position() + (hole - hand->position()) * 0.25f);
-	tip->standBeside(hole);
+	constexpr Vec2 belowAnswers{0, -100};
+	tip->standBeside(isQuestion ? hole + belowAnswers : hole);
 }
 
 } // namespace mirevale::firstPlay

@@ -9,7 +9,8 @@
 namespace mirevale::firstPlay {
 
 /// Lies over the whole game and shows the steps of all guides: what the guide says, or a hole in the dark with a hand
-/// that points at what to tap. Only touches in the hole reach the game.
+/// that points at what to tap. Only touches in the hole reach the game, but a question can
+/// be refused, too.
 class FirstPlayView : public BaseView {
 public:
 	FirstPlayView();
@@ -20,8 +21,8 @@ public:
 
 private:
 	void touchBegan(Touch& touch);
-	/// Whether a tap there reaches the widget in the hole, not another one beside it.
-	bool hitsTarget(Vec2 place);
+	/// Whether a tap there would reach a widget if this view weren't there.
+	bool hits(std::string_view widget, Vec2 place);
 	/// Stays with the widget when it moves, and leaves when a tap wouldn't reach it any more.
 	void follow();
 	void say(const GuideStep& step);

@@ -39,6 +39,15 @@ int Guide::resumeAt(int next) const {
 	return reached ? end() : begin;
 }
 
+const GuideStep* Guide::leadsTo(std::string_view moment, int step) const {
+	auto chapter = std::ranges::find_if(chapters, [=](const auto& each) { return each.steps.back().step >= step; });
+	// What comes of the last step is told in a chapter of its own.
+	for (int left = 2; left > 0 && chapter != chapters.end(); --left, ++chapter)
+		for (const auto& each : chapter->steps)
+			if (each.step >= step && each.after == moment) return &each;
+	return nullptr;
+}
+
 int Guide::skipTo(int next) const {
 	for (const auto& chapter : chapters)
 		for (const auto& each : chapter.steps)

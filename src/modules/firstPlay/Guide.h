@@ -26,8 +26,8 @@ struct GuideStep {
 	std::string tip;
 	float scale = 1;
 
-	/// What must have happened since the last step: "boss fought", or "level up", which also counts when the player
-	/// comes home later.
+	/// What must have happened since the last step: "boss fought", "arena fought", or "level up", which also counts when
+	/// the player comes home later. The steps that lead to it are done then.
 	std::string after;
 	/// The layout of the screen or pop-up that must be open; with a widget's name behind it, what must be seen there.
 	std::string on;
@@ -37,8 +37,11 @@ struct GuideStep {
 	/// How many seconds the player looks at what is there before the step is shown.
 	double pause = 0;
 
-	/// How many pets must fight for it; with fewer it is passed over.
-	int team = 0;
+	/// What is on the screen, together, once it has been done: who did it alone isn't led to it again.
+	std::vector<std::string> shown;
+
+	/// How many pets must fight for it, and how many the player must own; with fewer it is passed over.
+	int team = 0, pets = 0;
 	/// The type of an item that must lie in the bag for it; without one it is passed over.
 	int owns = 0;
 	/// Whether it is only for players without a guild; members pass it over.
@@ -64,7 +67,9 @@ struct GuideStep {
 		field("on", on);
 		field("until", until);
 		field("pause", pause);
+		field("shown", shown);
 		field("team", team);
+		field("pets", pets);
 		field("owns", owns);
 		field("alone", alone);
 		field("key", key);
@@ -111,6 +116,8 @@ struct Guide {
 	int following(int step) const;
 	/// Where somebody goes on after a break who had this step before him.
 	int resumeAt(int next) const;
+	/// The step that waits for a moment which the chapter of another step leads to; nothing when it leads elsewhere.
+	const GuideStep* leadsTo(std::string_view moment, int step) const;
 	/// The next step that may be skipped, from this one on; this one when there is none.
 	int skipTo(int next) const;
 };

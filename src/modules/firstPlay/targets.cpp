@@ -30,6 +30,11 @@ bool isOpen(std::string_view layout) {
 	return std::ranges::any_of(open, [&](const BaseView* view) { return view->isShown() && view->layout() == layout; });
 }
 
+bool isVisible(std::string_view layout) {
+	return the<Stage>().root().search(
+	           [=](const Node& node) { return node.name() == layout && node.visibleOnScreen(); }) != nullptr;
+}
+
 bool isOnTop(std::string_view layout) {
 	const auto& open = the<ModulesManager>().getAllView();
 	return !open.empty() && open.back()->isShown() && open.back()->layout() == layout;

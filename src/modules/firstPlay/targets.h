@@ -11,6 +11,8 @@ namespace mirevale::firstPlay {
 /// Whether the view of this layout is open; whether nothing has been opened on it since.
 bool isOpen(std::string_view layout);
 bool isOnTop(std::string_view layout);
+/// Whether anything of this layout can be seen.
+bool isVisible(std::string_view layout);
 /// The same for a widget there, if a name follows the layout's.
 bool isSeen(std::string_view place);
 /// Whether a screen is shown, without any box over it.

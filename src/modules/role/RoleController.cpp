@@ -27,11 +27,6 @@
 
 namespace mirevale::role {
 
-namespace {
-/// How long the light of a new level shines, in seconds.
-constexpr double shining = 1;
-} // namespace
-
 RoleController::RoleController()
     : fightFlags(13010, other_lang)
     , heartbeat(make<Node>())
@@ -89,8 +84,6 @@ void RoleController::response13001() {
 	model.mainRole = std::move(role);
 
 	if (!std::exchange(oneTimeSign, true)) requestEverything();
-	growth.known = true;
-	tellGrowth();
 	fire(GlobalEventType::FIGURE_UPDATE);
 }
 
@@ -120,7 +113,7 @@ void RoleController::response13002() {
 	auto* role = mainRole();
 	if (!role) return;
 	if (gained > 0) {
-		if (!beforeLevelUp) beforeLevelUp = *role;
+		grown = true;
 		role->turn_lv += level - role->level;
 		role->level = level;
 	}
@@ -134,47 +127,32 @@ void RoleController::response13002() {
 }
 
 void RoleController::playLevelUp() {
-	if (!beforeLevelUp) return;
+	if (!grown) return;
 	// Nothing that is shown or told just now is covered.
 	constexpr double aMoment = 0.2;
 	if (the<Message>().isTelling() || the<Message>().isPaused() || the<CustomDarkView>().isShown())
 		return void(afterEntry->after(aMoment, [this] { playLevelUp(); }));
+	grown = false;
 	// What else the level has changed comes with the role itself.
-	growth = {.before = *std::exchange(beforeLevelUp, std::nullopt)};
 	request13001();
+	constexpr double shining = 1.6;
 	Message::getInstance().pause(shining);
+	auto show = make<Node>();
+	show->setName("levelUp");
+	show->setPosition(310, 568);
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
-	light->run(sequence(delay(shining), removeSelf()));
-	afterEntry->after(shining, [this] {
-		growth.shone = true;
-		tellGrowth();
-	});
-	light->setName("levelUp");
 	light->setScale(2);
-	light->setPosition(310, 568);
+	show->add(light);
+	auto level = make<Label>(fmt::format("Lv.{}", mainRole()->turn_lv), 56.f, ColorUtils::rgbColor[12]);
+	level->setBold(true);
+	level->setOutline(4, ColorUtils::rgbColor[11]);
+	level->setPosition(0, -110);
+	level->setScale(0);
+	level->run(sequence(delay(0.3), eased(Ease::SineOut, scaleTo(0.2, 1.3f)), scaleTo(0.1, 1)));
+	show->add(level);
+	show->run(sequence(delay(shining), removeSelf()));
 	constexpr int aboveAll = 100;
-	the<Display>().UI_UP_GROUP->add(light, aboveAll);
-}
-
-void RoleController::tellGrowth() {
-	if (!growth.before || !growth.known || !growth.shone) return;
-	compareProp(*std::exchange(growth.before, std::nullopt), *model.mainRole);
-}
-
-void RoleController::compareProp(const RoleVo& before, const RoleVo& now) {
-	// Life and magic themselves follow their limits.
-	constexpr std::pair<const char*, int RoleVo::*> statistics[] = {
-	    {"生命上限", &RoleVo::hp_max}, {"魔法上限", &RoleVo::mp_max}, {"攻击", &RoleVo::att},
-	    {"力量", &RoleVo::str},        {"敏捷", &RoleVo::agi},        {"灵力", &RoleVo::intelligence},
-	    {"体质", &RoleVo::sta},        {"防御", &RoleVo::def},        {"物理防御", &RoleVo::a_def},
-	    {"魔法抗御", &RoleVo::m_def},  {"闪避", &RoleVo::dot},        {"暴击", &RoleVo::crit},
-	    {"命中", &RoleVo::hit},        {"坚韧", &RoleVo::ten},        {"人物战斗力", &RoleVo::fight_num}};
-	constexpr int green = 2, red = 6;
-	std::vector<MessageRow> rows;
-	for (auto [name, value] : statistics)
-		if (int64_t change = int64_t(now.*value) - before.*value)
-			rows.push_back({fmt::format("{}{:+}", name, change), ColorUtils::rgbColor[change > 0 ? green : red]});
-	tell(std::move(rows));
+	the<Display>().UI_UP_GROUP->add(show, aboveAll);
 }
 
 void RoleController::response13003() {

@@ -61,13 +61,10 @@ public:
 	void request13021(int kind) { SendFmtToGame<"c">(13021, kind); }
 	void response13021();
 
-	/// For the idle battle, after each fight: shows a level that was gained meanwhile, and what it has changed.
+	/// For the idle battle, after each fight: shows the level that was reached meanwhile.
 	void playLevelUp();
 	/// For the idle battle, after that: the map that the server has sent the player to since the last call, or 0.
 	[[nodiscard]] int isMapChange() { return std::exchange(c_map, 0); }
-
-	/// Tells the player in a toast what a role has gained and lost.
-	static void compareProp(const RoleVo& before, const RoleVo& now);
 
 private:
 	void requestEverything();
@@ -76,14 +73,8 @@ private:
 
 	/// Whether this login has made its first requests.
 	bool oneTimeSign = false;
-	/// The role as it was before the levels that still have to be shown.
-	std::optional<RoleVo> beforeLevelUp;
-	/// What the latest levels have changed is told when their light has shone and the new record is there.
-	struct Growth {
-		std::optional<RoleVo> before = {};
-		bool known = false, shone = false;
-	} growth;
-	void tellGrowth();
+	/// Whether a new level still has to be shown.
+	bool grown = false;
 	int c_map = 0;
 	/// As the player wants it, whatever the server has saved.
 	std::optional<bool> chatOpen;
