@@ -2,6 +2,7 @@
 
 #include "localserver/bag/receive.h"
 #include "localserver/pets/crystals.h"
+#include "localserver/shop/coinPurchase.h"
 #include "localserver/witness.h"
 
 #include <set>
@@ -44,6 +45,8 @@ struct Deed {
 	int (*counts)(std::string_view answer) = succeeded;
 };
 
+constexpr int coins = 1000;
+
 struct Task {
 	int id;
 	const char* name;
@@ -57,7 +60,7 @@ struct Task {
 };
 
 const std::vector<Task>& tasks() {
-	constexpr int coins = 1000, diamonds = 1001, crystal = anyCrystal, charm = 61003, essence = 61001, gem = 63001;
+	constexpr int diamonds = 1001, crystal = anyCrystal, charm = 61003, essence = 61001, gem = 63001;
 	static const std::vector<Task> all = {
 	    {1, "挑战地图首领1次", 1, 10, 1, {{coins, 10'000}, {crystal, 5}}, {{12002, bossCalled}, {12105}}},
 	    {2, "挑战地图首领3次", 3, 15, 1, {{coins, 20'000}, {crystal, 10}}, {{12002, bossCalled}, {12105}}},
@@ -123,10 +126,15 @@ void pay(Player& player, MessageWriter& out, Result result, const std::vector<Go
 	writeGoods(out, goods);
 }
 
-/// What a task brings a player.
+/// What a task brings a player. The coins on the list are for beginners, and grow as battles pay more.
 std::vector<Goods> prizeOf(const Player& player, const Task& task) {
+	constexpr int rounded = 1000, beginnersPurchase = 20'000;
 	std::vector<Goods> goods = task.goods;
-	for (Goods& each : goods) each = fitted(player, each);
+	for (Goods& each : goods) {
+		each = fitted(player, each);
+		if (each.type == coins)
+			each.num = static_cast<int>(int64_t{each.num} * coinsFor(player) / beginnersPurchase / rounded * rounded);
+	}
 	return goods;
 }
 

@@ -15,10 +15,16 @@ struct FirstChargeState {
 	void fields(auto&& field) { field("taken", taken); }
 };
 
-constexpr int type = 33, days = 3, firstGift = 330'002;
+constexpr int type = 33, days = 3;
 constexpr int topUpGift = 1, monthCard = 6;
 /// What stands for the gift of the first top-up among those that were taken, beside the days.
 constexpr int once = 0;
+
+/// What is given on a day for the first top-up, or at once: it grows with the player.
+int giftOf(const Player& player, int day) {
+	constexpr int first = 330'601, levelsEach = 50, steps = 6;
+	return first + (days + 1) * std::min(player.level / levelsEach, steps - 1) + day;
+}
 
 /// 0 not yet, 1 ready, 2 taken.
 int stateOfDay(Game& game, Player& player, int day) {
@@ -34,12 +40,11 @@ void addTopUpGift(Game& game) {
 		       : player.state<LedgerState>().payments.empty()        ? Sign::NotYet
 		                                                             : Sign::Ready;
 	};
-	static constexpr int gift = 330'001;
 	addActivity(game, {.type = topUpGift, .days = 2, .waits = [signOf](Player& player) {
 		                   return signOf(player) == Sign::Ready;
 	                   }});
 	game.answer(30050, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"iic">(secondsLeft(game, topUpGift), gift, signOf(player));
+		out.write<"iic">(secondsLeft(game, topUpGift), giftOf(player, once), signOf(player));
 	});
 	game.answer(30051, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Done = 1, NotYet = 5, Taken, Over };
@@ -50,7 +55,7 @@ void addTopUpGift(Game& game) {
 		                                       : Done);
 		if (!runOf(game, topUpGift) || sign != Sign::Ready) return;
 		player.state<FirstChargeState>().taken.insert(once);
-		give(player, unpack(player, gift, game.chance));
+		give(player, unpack(player, giftOf(player, once), game.chance));
 	});
 }
 
@@ -83,7 +88,7 @@ void addFirstCharge(Game& game) {
 	                       }});
 	game.answer(30405, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(days);
-		for (int day = 1; day <= days; ++day) out.write<"cci">(day, stateOfDay(game, player, day), firstGift + day - 1);
+		for (int day = 1; day <= days; ++day) out.write<"cci">(day, stateOfDay(game, player, day), giftOf(player, day));
 	});
 	game.answer(30406, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int done = 1, notYet = 5, hadIt = 6;
@@ -92,7 +97,7 @@ void addFirstCharge(Game& game) {
 		out.write<"c">(state == 1 ? done : state == 0 ? notYet : hadIt);
 		if (state != 1) return;
 		player.state<FirstChargeState>().taken.insert(day);
-		give(player, unpack(player, firstGift + day - 1, game.chance));
+		give(player, unpack(player, giftOf(player, day), game.chance));
 	});
 }
 

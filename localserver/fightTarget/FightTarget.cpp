@@ -12,13 +12,14 @@ struct FightTargetState {
 	static constexpr const char* name = "fightTarget";
 	int power = 0;
 	int64_t until = 0;
-	/// The day on which the last one was set.
-	int day = 0;
+	/// The day on which the last one was set, and the highest power that was seen since.
+	int day = 0, highest = 0;
 
 	void fields(auto&& field) {
 		field("power", power);
 		field("until", until);
 		field("day", day);
+		field("highest", highest);
 	}
 };
 
@@ -31,13 +32,15 @@ std::vector<Goods> rewardOf(const Player& player) {
 /// What somebody who plays every day gains until tomorrow, in per cent: ever less.
 int gainOf(const Player& player) { return std::clamp(13 - player.level / 20, 2, 10); }
 
-/// Every day brings a new target, a little above what the player has.
+/// Every day brings a new target, a little above what the player has. Whoever lets strong pets rest gets no lower one.
 FightTargetState& targetOf(const Game& game, Player& player) {
 	auto& state = player.state<FightTargetState>();
+	const int power = teamPowerOf(player);
+	state.highest = std::max(state.highest, power);
 	if (player.level < firstLevel || state.day == game.today() || state.until > static_cast<int64_t>(game.now()))
 		return state;
 	constexpr int step = 100;
-	state.power = (percent(teamPowerOf(player), 100 + gainOf(player)) / step + 1) * step;
+	state.power = (percent(std::exchange(state.highest, power), 100 + gainOf(player)) / step + 1) * step;
 	state.until = static_cast<int64_t>(game.now()) + oneDay;
 	state.day = game.today();
 	return state;

@@ -22,8 +22,8 @@ struct FiveRegisterState {
 };
 
 constexpr int days = 5, finalDay = 6, finalGift = 300'021;
-/// An egg in the end, and before it what makes pets grow.
-constexpr int dayGoods[days] = {1022, 10'201, 391'017, 10'202, 391'019};
+/// Eggs, and between them bags that open without a key.
+constexpr int dayGoods[days] = {1022, 10'100, 391'017, 330'016, 391'019};
 
 FiveRegisterState& stateOn(int day, Player& player) {
 	auto& state = player.state<FiveRegisterState>();

@@ -15,14 +15,13 @@ int purchasesOf(const Player& player) {
 	return VipIntro[std::min(player.vip, Vip_Total_MAX)].value(purchases);
 }
 
-/// About what two hours of idle battles bring.
-int coinsFor(const Player& player) { return 20'000 + 4 * player.level * player.level; }
-
 int leftFor(const ShopState& shop, const Player& player) {
 	return std::max(0, purchasesOf(player) - shop.coinPurchases);
 }
 
 } // namespace
+
+int coinsFor(const Player& player) { return 20'000 + 4 * player.level * player.level; }
 
 void writeCoinPurchase(engine::MessageWriter& out, const ShopState& shop, const Player& player) {
 	const int left = leftFor(shop, player);

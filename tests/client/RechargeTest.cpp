@@ -4,6 +4,7 @@
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "engine/platform/Browser.h"
+#include "localserver/bag/cards.h"
 #include "localserver/ledger/Ledger.h"
 #include "modules/recharge/RechargeController.h"
 #include "modules/role/RoleController.h"
@@ -79,6 +80,9 @@ TEST_F(TopUp, AMonthCardIsBoughtAgainWhenItEndsSoon) {
 	client.pass(3);
 	controller.buy(controller.offers->list.front());
 	client.answer("您已经是月卡会员", "确 认");
+	const int lastDay = player.state<localserver::CardState>().lastDay;
+	localserver::credit(client.server().game(), player, 1);
+	EXPECT_EQ(player.state<localserver::CardState>().lastDay, lastDay + 30) << "whoever has paid gets the days";
 }
 
 TEST_F(TopUp, EditionsShowTheirEntries) {

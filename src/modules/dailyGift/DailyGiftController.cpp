@@ -2,6 +2,7 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "core/CoreEvents.h"
 #include "core/CurrentPlayer.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
@@ -23,9 +24,11 @@ std::string promiseKey() { return "nextDayGift" + the<CurrentPlayer>().uid; }
 } // namespace
 
 DailyGiftController::DailyGiftController() {
-	RegisterProtocal(24001, &DailyGiftController::response24001);
 	RegisterProtocal(24002, &DailyGiftController::response24002);
 	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
+	listen(ASK_ANEW, [this] {
+		if (claimsWelcome) claimWelcome();
+	});
 	listen(GIFTS_WANTED, [this] { gifts.ask(); });
 	listen(HOME_OPENED, [this](bool) {
 		next.ask();
@@ -45,6 +48,12 @@ void DailyGiftController::response24002() {
 
 void DailyGiftController::claim(int kind, AnswerAction done) {
 	gifts.order({.message = MessageWriter(24001).write<"c">(kind), .done = std::move(done)});
+}
+
+void DailyGiftController::claimWelcome() {
+	constexpr int welcome = 1;
+	claimsWelcome = true;
+	gifts.order({.message = MessageWriter(24001).write<"c">(welcome), .answered = [this] { claimsWelcome = false; }});
 }
 
 void DailyGiftController::claimNext() {

@@ -17,9 +17,8 @@ public:
 
 	/// Claims the gift of a kind, as an order of the gifts.
 	void claim(int kind, AnswerAction done = {});
-	/// Claims the gift that welcomes new players. Nobody can ask for a lost one by hand: so it is asked for again when the
-	/// link breaks.
-	void claimWelcome() { AskGame<"c">(24001, 1); }
+	/// Claims the gift that welcomes new players, again and again until the server has answered: it is shown only once.
+	void claimWelcome();
 	/// Takes the gift for the next day. Who can't have it yet hears nothing.
 	void claimNext();
 	/// From now on the gift for the next day stands at home, with the time until then. Beginners see it only once it has
@@ -27,10 +26,11 @@ public:
 	void promise();
 
 private:
-	void response24001() { gifts.ask(); }
 	/// The server says that a gift waits.
 	void response24002();
 	void showIcon();
+
+	bool claimsWelcome = false;
 };
 
 } // namespace mirevale::dailyGift

@@ -12,8 +12,8 @@
 namespace mirevale::shop {
 
 namespace {
-/// What a role can hold, and what one order can tell.
-constexpr int64_t mostCoins = 42'000'000'000, mostAtOnce = std::numeric_limits<uint32_t>::max();
+/// What a role can hold, and what one order can tell: messages know no larger amount.
+constexpr int64_t mostCoins = std::numeric_limits<uint32_t>::max();
 } // namespace
 
 GoldBagPanel::GoldBagPanel(Node& panel, Known<std::vector<GoldBagVo>>& newBanks)
@@ -87,16 +87,16 @@ void GoldBagPanel::showMove(int64_t more) {
 
 int64_t GoldBagPanel::mostIn() const {
 	const int64_t room = curMittyInfo->saveGoldsMax - curMittyInfo->saveGolds;
-	return std::clamp(std::min(role::ownCoins(), room), int64_t{0}, mostAtOnce);
+	return std::clamp(std::min(role::ownCoins(), room), int64_t{0}, mostCoins);
 }
 
 int64_t GoldBagPanel::mostOut() const {
-	return std::clamp(std::min(curMittyInfo->saveGolds, mostCoins - role::ownCoins()), int64_t{0}, mostAtOnce);
+	return std::min(curMittyInfo->saveGolds, mostCoins - role::ownCoins());
 }
 
 void GoldBagPanel::move(bool in) {
 	if (!curMittyInfo) return;
-	const auto amount = wholeNumber(node.find<TextField>(in ? "amountIn" : "amountOut")->text(), mostAtOnce);
+	const auto amount = wholeNumber(node.find<TextField>(in ? "amountIn" : "amountOut")->text(), mostCoins);
 	if (!amount || *amount < 1) return refuse("请输入合法数字");
 	enum { Deposit = 1, Withdraw };
 	banks.order({.message = MessageWriter(28801).write<"ccI">(curMittyInfo->index, in ? Deposit : Withdraw, *amount)});
