@@ -123,8 +123,8 @@ void writeMembers(MessageWriter& out, const Player& player, const PetTeam& team)
 	out.list(team.members(), [&](int type) { out.write<"ic">(type, met.contains(type)); });
 }
 
-void writeStep(MessageWriter& out, const PetTeam& team, const TeamStep& step) {
-	out.write<"cc">(step.stage, step.star).list<"hi">(worthOf(team, step));
+void writeStep(MessageWriter& out, const Player& player, const PetTeam& team, const TeamStep& step) {
+	out.write<"cc">(step.stage, step.star).list<"hi">(worthOf(team, step, player.level));
 }
 
 /// What the step after this one is called.
@@ -170,7 +170,7 @@ void raise(Player& player, int id, const std::set<int>& pets, MessageWriter& out
 	const TeamStep next = step.next();
 	player.state<CodexState>().teams[id] = next;
 	out.write<"ci">(kindOf(step), id);
-	writeStep(out, *team, next);
+	writeStep(out, player, *team, next);
 }
 
 void writePreview(MessageWriter& out, const Player& player, int id, const PetTeam& team) {
@@ -180,7 +180,7 @@ void writePreview(MessageWriter& out, const Player& player, int id, const PetTea
 		out.write<"ii">(each.type, each.num);
 	});
 	out.write<"ic">(price.coins, price.pets);
-	writeStep(out, team, step.isLast() ? step : step.next());
+	writeStep(out, player, team, step.isLast() ? step : step.next());
 }
 
 /// Calls a function with the id of each team.
@@ -193,7 +193,7 @@ std::map<int, int> sumOfTeams(const Player& player) {
 	std::map<int, int> sum;
 	forEachTeam([&](int id, const PetTeam& team) {
 		if (!hasMet(player, team)) return;
-		for (auto [attribute, amount] : worthOf(team, stepOf(player, id))) sum[attribute] += amount;
+		for (auto [attribute, amount] : worthOf(team, stepOf(player, id), player.level)) sum[attribute] += amount;
 	});
 	return sum;
 }
@@ -233,7 +233,7 @@ void codexModule(Game& game) {
 		forEachTeam([&](int id, const PetTeam& team) {
 			out.write<"i">(id);
 			writeMembers(out, player, team);
-			writeStep(out, team, stepOf(player, id));
+			writeStep(out, player, team, stepOf(player, id));
 			out.write<"c">(team.list);
 		});
 		out.list<"hi">(sumOfTeams(player));

@@ -96,9 +96,14 @@ std::vector<int> PetTeam::members() const {
 	return types;
 }
 
-std::vector<std::pair<int, int>> worthOf(const PetTeam& team, const TeamStep& step) {
-	constexpr int forLife = 80, forOthers = 10, stepsForAll = 4;
-	auto amount = [&](int base) { return base * team.rank * (stepsForAll + count(step)) / stepsForAll; };
+std::vector<std::pair<int, int>> worthOf(const PetTeam& team, const TeamStep& step, int level) {
+	// The power of pets grows with the square of their trainer's level. A star takes rare pets, and is worth more than
+	// the team itself.
+	constexpr int forLife = 80, forOthers = 10, forStar = 3, from = 50;
+	const int further = std::max(from, level);
+	auto amount = [&](int base) {
+		return base * team.rank * (1 + forStar * count(step)) * further / from * further / from;
+	};
 	return {{life, amount(forLife)}, {team.first, amount(forOthers)}, {team.second, amount(forOthers)}};
 }
 

@@ -42,8 +42,8 @@ struct TeamStep {
 	}
 };
 
-/// What a team gives on a step: numbers of attributes and their amounts.
-std::vector<std::pair<int, int>> worthOf(const PetTeam& team, const TeamStep& step);
+/// What a team gives on a step to a trainer of this level: numbers of attributes and their amounts.
+std::vector<std::pair<int, int>> worthOf(const PetTeam& team, const TeamStep& step, int level);
 
 /// What the step after this one takes: pets of seven stars, coins, and for a new stage materials.
 struct StepPrice {

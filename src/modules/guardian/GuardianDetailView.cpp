@@ -53,6 +53,7 @@ void GuardianDetailView::onEnter() {
 	change->setPosition(entry == 0 ? 320.f : 264.f, change->position().y);
 	overDrive->resetView();
 	shown = {};
+	page = GuardianInfo::Level;
 	if (const auto* now = guardian()) {
 		show(*now);
 		choose(GuardianInfo::Level);

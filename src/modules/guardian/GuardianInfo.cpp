@@ -34,13 +34,14 @@ void GuardianInfo::turnTo(Page newPage) {
 	find("places")->setVisible(page == Kami);
 	find<Label>("level")->setText("");
 	find<Label>("skill")->setText("");
+	showStars(0);
+	showCover(0);
 	show({});
 }
 
 void GuardianInfo::setInfo(const GuardianVo& guardian) {
 	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
-	for (int star = 1; star <= stars; ++star)
-		find(fmt::format("star{}", star))->setOpacity(star <= guardian.star_lv ? 255 : 50);
+	showStars(guardian.star_lv);
 	std::string skill = guardian.skill_list.empty() ? "无" : Config::Skill[guardian.skill_list[0]].name;
 	find<Label>("skill")->setText(page == Star ? "技能：" + skill : "");
 	std::vector<Line> lines;
@@ -51,8 +52,7 @@ void GuardianInfo::setInfo(const GuardianVo& guardian) {
 
 void GuardianInfo::setInfo(const KamiStage& stage) {
 	showTitle(formatText(GuardianWords.list("kami")[2], stage.level));
-	for (int place = 1; place <= places; ++place)
-		find(fmt::format("place{}", place))->setTint(reaches(stage.attr_type, place) ? white : dark);
+	showCover(stage.attr_type);
 	std::vector<Line> lines;
 	for (auto [pos, code, num] : stage.attr_list) {
 		if (pos == 0)
@@ -63,6 +63,15 @@ void GuardianInfo::setInfo(const KamiStage& stage) {
 			lines.emplace_back(fmt::format("{} {}", pos, bag::GoodsUtils::GoodsPropArr[code]), std::to_string(num));
 	}
 	show(lines);
+}
+
+void GuardianInfo::showStars(int count) {
+	for (int star = 1; star <= stars; ++star) find(fmt::format("star{}", star))->setOpacity(star <= count ? 255 : 50);
+}
+
+void GuardianInfo::showCover(int attrType) {
+	for (int place = 1; place <= places; ++place)
+		find(fmt::format("place{}", place))->setTint(reaches(attrType, place) ? white : dark);
 }
 
 void GuardianInfo::showTitle(std::string text) { find<Label>("title")->setText(std::move(text)); }

@@ -28,6 +28,9 @@ private:
 	using Line = std::pair<std::string, std::string>;
 	void show(const std::vector<Line>& lines);
 	void showTitle(std::string text);
+	void showStars(int count);
+	/// Lights the places that a stage of refinement reaches.
+	void showCover(int attrType);
 
 	Page page = Level;
 	bool after = false;

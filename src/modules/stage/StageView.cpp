@@ -170,6 +170,7 @@ void StageView::showPage(size_t page) {
 }
 
 void StageView::showHeader() {
+	for (auto& lock : locks) lock->setVisible(track() == Track::Activation);
 	int count = static_cast<int>(team().size());
 	find("header")->setVisible(cur_select <= count);
 	if (cur_select > count) return;
@@ -221,7 +222,6 @@ std::function<void(MessageWriter&)> StageView::point() const {
 void StageView::ask() {
 	if (shownTrack != track()) forgetStep();
 	tabs->changeIndex(std::max(1, static_cast<int>(track())));
-	for (auto& lock : locks) lock->setVisible(track() == Track::Activation);
 	if (!team().empty()) stepOf(track()).ask();
 }
 

@@ -145,8 +145,10 @@ void StarMapView::update() {
 		lit += one && one->state;
 	}
 	for (size_t i = 0; i < std::size(totals); ++i) setText(totals[i], std::to_string(now.total[i]));
-	setText("txt_times", fmt::format("次数：{}", now.times));
+	setText("txt_times", map ? fmt::format("次数：{}", now.times) : "次数");
 	showSky();
+	// Before the first sky has come there is no place for stars.
+	for (int i = 1; i <= stars; ++i) find(fmt::format("star{}", i))->setVisible(figure != 0);
 	showFigure(lit);
 	// They are lit in their order, so the next dark one is what the player wants.
 	showPage(std::min(lit + 1, stars));
