@@ -6,6 +6,7 @@
 #include "localserver/fashion/Fashion.h"
 #include "localserver/gem/Gems.h"
 #include "localserver/guilds/Guilds.h"
+#include "localserver/pets/Pets.h"
 
 namespace localserver {
 
@@ -66,7 +67,7 @@ Attributes attributesOf(const Player& player) {
 	add(wornBonus(player));
 	add(fashionBonus(player));
 	add(guildBonus(player));
-	all.power = all.attack * 4 + all.defence * 2 + all.life / 2;
+	all.power = teamPowerOf(player);
 	return all;
 }
 

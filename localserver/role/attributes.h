@@ -11,6 +11,7 @@ struct Attributes {
 	int strength = 0, agility = 0, spirit = 0, constitution = 0;
 	int defence = 0, physicalResistance = 0, magicResistance = 0;
 	int dodge = 0, critical = 0, hit = 0, toughness = 0, speed = 0;
+	/// That of its team: the trainer itself never fights.
 	int power = 0;
 };
 Attributes attributesOf(const Player& player);

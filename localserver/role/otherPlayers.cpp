@@ -60,20 +60,12 @@ void writePets(MessageWriter& out, const Player& player) {
 } // namespace
 
 void answerOtherPlayers(Game& game) {
-	game.answer(13004, [&](Player&, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform] = in.read<"ihh">();
-		if (const auto* player = game.people.find(id)) writeCard(out, *player, server);
-	});
-	// Who asks about players of all servers is told in the same way.
-	game.answer(38007, [&](Player& asking, MessageReader& in, MessageWriter&) {
-		auto [id, server, platform] = in.read<"ihh">();
-		const auto* player = game.people.find(id);
-		if (!player) return;
-		MessageWriter card(13004);
-		writeCard(card, *player, server);
-		asking.push(std::move(card));
-	});
-	// The second is for players of other servers.
+	// The second of each is for players of other servers.
+	for (int messageId : {13004, 38007})
+		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {
+			auto [id, server, platform] = in.read<"ihh">();
+			if (const auto* player = game.people.find(id)) writeCard(out, *player, server);
+		});
 	for (int messageId : {13005, 38010})
 		game.answer(messageId, [&](Player&, MessageReader& in, MessageWriter& out) {
 			auto [id, server, platform] = in.read<"ihh">();

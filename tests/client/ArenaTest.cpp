@@ -72,6 +72,18 @@ TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
 	EXPECT_GT(mails[0].money.honour, 0);
 }
 
+TEST(Arena, WhoHasLostIsLedBackAndAdvised) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 60; });
+	the<Features>().open("arena");
+	client.waitForText("挑 战");
+	client.tap("挑 战");
+	client.waitForText("接下来挑战");
+	client.waitFor([] { return the<ArenaView>().isShown(); }, "the way back", 200);
+	client.waitForText("通过以下方式可以提升战斗力");
+	EXPECT_TRUE(the<ArenaView>().isShown());
+}
+
 TEST(Arena, HonourBuysWhatTheShopOffers) {
 	GameClient client;
 	auto& player = client.enterReady([](auto& role) {

@@ -50,6 +50,12 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	client.waitForText("战斗记录");
 	back();
 	client.waitForText("我的积分");
+	// Whoever is there can be looked at, from whichever server.
+	client.tap("row");
+	client.waitForText("返 回");
+	client.pass(0.5);
+	client.tap("返 回");
+	client.waitForText("我的积分");
 	client.tap("排 行");
 	client.waitForText("巅峰之塔");
 	client.pass(0.5);

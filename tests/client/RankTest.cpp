@@ -112,10 +112,14 @@ TEST(Rank, ASeasonShowsItsRankingAndWhatPlacesWin) {
 	// An answer that comes too late doesn't open anything again.
 	client.pass(1);
 	client.savePicture("back from the card");
+	client.tap("奖 励");
+	client.pass(0.5);
 	client.tap("closeBtn");
 	client.pass(1);
 	client.savePicture("closed");
 	the<SeasonView>().renew(season);
 	client.pass(0.5);
 	EXPECT_FALSE(client.shows("我的排名：5"));
+	open<SeasonView>(season);
+	client.waitForText(people[1]->name);
 }

@@ -48,7 +48,7 @@ void ArenaController::tellProgress(const ArenaInfo& now) {
 	hasWon = false;
 	if (rankBefore > 0 && now.my_rank >= rankBefore) return;
 	tell({{formatText("竞技排名上升到第%s名！", now.my_rank)},
-	      {formatText("今晚可得：钻石*%s 荣誉*%s 威望*%s", now.award.gold, now.award.honor, now.award.popu),
+	      {formatText("每天可得：钻石*%s 荣誉*%s 威望*%s", now.award.gold, now.award.honor, now.award.popu),
 	       ColorUtils::getRgbaColor(12), 24}});
 }
 

@@ -7,7 +7,6 @@
 #include "common/tell.h"
 #include "language/Texts.h"
 #include "modules/arena/ArenaController.h"
-#include "modules/pet/PetUtils.h"
 #include "modules/rank/RankController.h"
 #include "modules/rank/rankedOf.h"
 #include "modules/role/RoleController.h"
@@ -64,7 +63,7 @@ void ArenaView::show(const ArenaInfo& now) {
 	               .job = role->job,
 	               .name = role->name,
 	               .rank = now.my_rank,
-	               .fight_num = static_cast<int>(pet::PetUtils::getFightTotal()),
+	               .fight_num = role->fight_num,
 	               .award = now.award,
 	               .title_id = now.title_id,
 	               .badge_id = now.badge_id,

@@ -9,7 +9,6 @@
 #include "modules/kuafujifensai/HuoshengjiangliView.h"
 #include "modules/kuafujifensai/KuafujifensaiController.h"
 #include "modules/kuafujifensai/ShangdianView.h"
-#include "modules/pet/PetUtils.h"
 #include "modules/rank/SeasonView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
@@ -80,7 +79,8 @@ void KuafujifenView::fill(Node& card, const ContestInfo::Opponent& opponent) {
 	figure->setScale(height / std::max(1.f, figure->size().height));
 
 	// The light warns of who is stronger.
-	const std::string kind = pet::PetUtils::getFightTotal() < opponent.zhanli ? "GodPet3" : "GodPet1";
+	const auto* role = role::mainRole();
+	const std::string kind = role && role->fight_num < opponent.zhanli ? "GodPet3" : "GodPet1";
 	auto lights = card.find("node_eft");
 	lights->removeChildren();
 	auto light = UITools::createAnimate("godPet/" + kind, kind + "_", 0, 4, {.delay = 0.15, .forever = true});

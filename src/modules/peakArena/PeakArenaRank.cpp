@@ -3,7 +3,6 @@
 #include "common/ColorUtils.h"
 #include "language/Texts.h"
 #include "modules/peakArena/PeakArenaWords.h"
-#include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/servers.h"
 
@@ -41,7 +40,6 @@ void PeakArenaRank::show(const TowerRanking& now) {
 	                       .turnType = role->turn,
 	                       .level = role->turn_lv,
 	                       .job = role->job,
-	                       .capacity = static_cast<int>(pet::PetUtils::getFightTotal()),
 	                       .score = now.score,
 	                       .floor = now.floor,
 	                       .name = role->name,

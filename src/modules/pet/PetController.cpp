@@ -18,6 +18,7 @@
 #include "modules/pet/PetUpLevelView.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/pet/PetView.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::pet {
 
@@ -127,7 +128,11 @@ void PetController::showPets() {
 	if (pets.isCurrent()) {
 		growing.reset();
 		const int64_t before = std::exchange(shownPower, power);
-		if (before != 0 && power != before) tell({change("精灵总战力：", power - before)});
+		if (before != 0 && power != before) {
+			tell({change("精灵总战力：", power - before)});
+			// A trainer is as strong as its team.
+			the<role::RoleController>().request13001();
+		}
 	}
 	fire(GlobalEventType::PET_LIST_NEW);
 }
