@@ -79,17 +79,10 @@ template <class View>
 void announce(const char* name, int level = 0) {
 	the<Features>().announce(name, [level](int place) {
 		if (level > 0 && !role::hasReached(level)) return;
-		if constexpr (requires(View& view) { view.setInfo(place); })
+		if constexpr (requires(View & view) { view.setInfo(place); })
 			open<View>(place);
 		else
 			open<View>();
-	});
-}
-/// The same for one that opens at one of the fighting pets.
-template <class View>
-void announceForPet(const char* name, int level) {
-	the<Features>().announce(name, [level](int place) {
-		if (role::hasReached(level)) open<View>(place);
 	});
 }
 
@@ -134,8 +127,8 @@ void createControllers() {
 	the<fightTarget::FightTargetController>();
 	the<fivestar::FiveStarController>();
 	the<reward::RewardController>();
-	announceForPet<starMap::StarMapView>("starMap", starMap::openLevel);
-	announceForPet<stage::StageView>("stage", stage::openLevel);
+	announce<starMap::StarMapView>("starMap", starMap::openLevel);
+	announce<stage::StageView>("stage", stage::openLevel);
 	the<guardian::GuardianController>();
 	the<guild::GuildController>();
 	the<guild::BeastController>();

@@ -14,8 +14,10 @@ class EquipFireView : public ScreenView {
 public:
 	EquipFireView();
 
-	/// Sets the tab that it opens with; else it is the one that was open last.
-	void setInfo(int newTab) { tab = newTab; }
+	/// Sets the tab that it opens with; 0 is the one that was open last.
+	void setInfo(int newTab) {
+		if (newTab > 0) tab = newTab;
+	}
 	void onEnter() override;
 	void onExit() override;
 

@@ -81,18 +81,15 @@ GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
 		turnTo(GuardianInfo::Level);
 	});
 	UITools::initButtonEvent(find("starBtn"), [this] {
-		if (!star) return star.ask();
+		// Whoever has just won a star sees first what the next one takes.
+		if (!star.isCurrent()) return star.ask();
 		given.clear();
 		for (size_t i = 0; i < star->goods_list.size(); ++i) give(*needs[i]);
-		star.order({.message = MessageWriter(58021).write<"k">(guardian.key),
-		            .price = [](const UpStarPreview& now) { return Price(now.coins, Money::Kind::Coins); },
-		            .answered = outcome()});
+		star.order({.message = MessageWriter(58021).write<"k">(guardian.key), .answered = outcome()});
 	});
 	UITools::initButtonEvent(find("kamiBtn"), [this] {
-		// Whoever has just reached a stage sees first what the next one takes.
-		if (!kami.isCurrent()) return kami.ask();
-		if (kami->exp_need() == 0) return refuse(GuardianWords.result(15));
-		refine(stonesFor(kami->exp_need(), ownedStones()));
+		if (kami && kami->exp_need() == 0) return refuse(GuardianWords.result(15));
+		refine(stonesFor(kami.orEmpty().exp_need(), ownedStones()));
 	});
 	auto follow = [this](auto& known, GuardianInfo::Page which, auto show) {
 		keep(known.watch([this, which] { return visibleOnScreen() && page == which; }, show));
@@ -302,8 +299,8 @@ void GuardianOverDrive::showStones() {
 }
 
 void GuardianOverDrive::refine(const Stones& used) {
-	// Nobody knows what to refine before the guardian's stage is known.
-	if (!kami) return;
+	// Whoever has just refined it sees first what has come of it.
+	if (!kami.isCurrent()) return kami.ask();
 	std::vector<Portion> portions;
 	given.clear();
 	for (size_t i = 0; i < used.size(); ++i) {

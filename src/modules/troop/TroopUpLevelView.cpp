@@ -31,13 +31,16 @@ pet::CrystalView::Growth TroopUpLevelView::growthOf(const pet::PetVo& pet) const
 }
 
 void TroopUpLevelView::feed(const pet::PetVo& pet, const std::vector<pet::RuneMeal::Stack>& crystals) {
+	auto& levels = the<TroopController>().levels;
+	// Whoever has just fed it sees first what has come of it.
+	if (!levels.isCurrent()) return levels.ask();
 	MessageWriter message(64402);
 	message.write<"c">(pet.troop_pos);
 	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
-	the<TroopController>().levels.order({.message = std::move(message), .done = [] {
-		                                     // The team may be stronger now.
-		                                     pet::PetController::getInstance().request50001();
-	                                     }});
+	levels.order({.message = std::move(message), .done = [] {
+		              // The team may be stronger now.
+		              pet::PetController::getInstance().request50001();
+	              }});
 }
 
 void TroopUpLevelView::showNext(const pet::PetVo& pet, const std::vector<pet::PetUtils::Crystals>& plan) {
