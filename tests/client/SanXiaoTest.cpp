@@ -3,7 +3,8 @@
 #include "common/Features.h"
 #include "common/Marks.h"
 #include "localserver/titles/Titles.h"
-#include "modules/sanxiao/SanXiaoController.h"
+#include "core/CoreEvents.h"
+#include "modules/sanxiao/SanXiaoAlgorithm.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -201,7 +202,7 @@ TEST(SanXiao, StepsAreBoughtAndAGameEnds) {
 	Game client;
 	auto& state = client.enter();
 	state.step = 1;
-	the<SanXiaoController>().request57001();
+	fire(ASK_ANEW);
 	client.pass(1.5);
 	client.swap(moveOn(state.board()));
 	client.pass(6);
@@ -218,7 +219,7 @@ TEST(SanXiao, StepsAreBoughtAndAGameEnds) {
 	EXPECT_TRUE(client.shows("50"));
 
 	state.step = 0;
-	the<SanXiaoController>().request57001();
+	fire(ASK_ANEW);
 	client.pass(1.5);
 	client.tap(cell({1, 1}));
 	client.answer("是否购买剩余步数", "结束该局");
@@ -266,7 +267,7 @@ TEST(SanXiao, ScoresBringRewardsAndPlacesTitles) {
 	// The first of the week that has ended wears its title.
 	--state.week;
 	state.weekScore = 90'000;
-	the<SanXiaoController>().request57001();
+	fire(ASK_ANEW);
 	client.pass(1);
 	EXPECT_EQ(state.weekScore, 0);
 	EXPECT_TRUE(client.player->state<localserver::TitleState>().titles.won.contains(23));

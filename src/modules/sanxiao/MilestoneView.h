@@ -2,18 +2,17 @@
 
 #include "base/PopupView.h"
 #include "modules/bag/PrizeList.h"
+#include "modules/sanxiao/SanXiaoVo.h"
 
 namespace mirevale::sanxiao {
 
-/// The scores of the week that bring a reward.
+/// The scores that bring a reward.
 class MilestoneView : public PopupView {
 public:
 	MilestoneView();
 
-	void onEnter() override;
-
 private:
-	void refresh();
+	void show(const Milestones& now);
 
 	bag::PrizeList list;
 };

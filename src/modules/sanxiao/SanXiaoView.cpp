@@ -2,16 +2,17 @@
 
 #include "common/Alert.h"
 #include "common/AudioManager.h"
-#include "common/Features.h"
+#include "common/ColorUtils.h"
 #include "common/askToBuy.h"
 #include "common/lightBurst.h"
 #include "common/runTo.h"
 #include "engine/scene/Particles.h"
 #include "language/formatText.h"
+#include "modules/rank/SeasonView.h"
+#include "modules/role/servers.h"
 #include "modules/sanxiao/MilestoneView.h"
 #include "modules/sanxiao/SanXiaoController.h"
-#include "modules/sanxiao/SanXiaoEvents.h"
-#include "modules/sanxiao/SanXiaoWords.h"
+#include "utils/sum.h"
 
 namespace mirevale::sanxiao {
 
@@ -21,17 +22,19 @@ constexpr float tileScale = 0.8f, pitch = 100;
 constexpr float above = 700;
 constexpr Vec2 scorePlace{164, 785};
 /// For how many seconds an answer is awaited before the board is asked for anew.
-constexpr double patience = 5;
+constexpr double patience = 5.1;
 
 Vec2 pointOf(Spot p) { return {pitch * static_cast<float>(p.x) - 32, 765 - pitch * static_cast<float>(p.y)}; }
 std::string pictureOf(int value) { return fmt::format("sanXiao/{}.png", value); }
-
-SanXiaoController& controller() { return SanXiaoController::getInstance(); }
 
 } // namespace
 
 SanXiaoView::SanXiaoView()
     : ScreenView("sanXiao/sanXiaoView.xml", {.tabs = false})
+    , game(57001, SanXiaoWords)
+    , ranking(57005, SanXiaoWords)
+    , bands(57006, SanXiaoWords)
+    , steps(SanXiaoWords)
     , map(SanXiaoAlgorithm::randomMap(6, SanXiaoAlgorithm::kinds, the<Random>())) {
 	root->add(clock);
 	root->add(idle);
@@ -48,16 +51,12 @@ SanXiaoView::SanXiaoView()
 		if (!touchProtect) buySteps();
 	});
 	onTap("rewardBtn", [] { open<MilestoneView>(); });
-	onTap("rankBtn", [] { controller().showPaihang(); });
-	listen(SANXIAO_MAP_UPDATE, [this](const std::vector<Removed>& tiles) { fireMap(tiles); });
-	listen(SANXIAO_INFO_UPDATE, [this] { fireInfo(); });
-	listen(SANXIAO_SWAP_FIRE, [this] { playStep(false); });
-	listen(SANXIAO_AUTO_FIRE, [this] { playStep(true); });
-	listen(SANXIAO_SWAP_CANCEL, [this] { cancel(); });
-	listen(SANXIAO_MILESTONES, [this] { showMilestones(); });
-	listen(SANXIAO_GAME_OVER, [this](int score) {
-		if (isShown() && score > 0) cheer(formatText(SanXiaoWords["final"], score), 2.5f);
-	});
+	onTap("rankBtn", [this] { open<rank::SeasonView>(season()); });
+	shows(game, [this](const GameInfo& now) { show(now); });
+	shows(the<SanXiaoController>().milestones, [this](const Milestones& now) { showMilestones(now); });
+	auto isRankingShown = [] { return the<rank::SeasonView>().isShown(); };
+	keep(ranking.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
+	keep(bands.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
 	find("headLight")->run(forever(rotateBy(12, 360)));
 	constexpr int greeting = 9;
 	dialog = greeting;
@@ -65,17 +64,17 @@ SanXiaoView::SanXiaoView()
 }
 
 void SanXiaoView::onEnter() {
-	ScreenView::onEnter();
 	touchProtect = true;
 	waiting = -1;
+	refusals = 0;
 	find("cheer")->setOpacity(0);
-	controller().request57001();
-	controller().request57004();
+	ScreenView::onEnter();
 	askInTime();
 }
 
 void SanXiaoView::onExit() {
 	// The server knows the rest.
+	game.forget();
 	clock->stopActions();
 	idle->stopActions();
 	awaited.reset();
@@ -101,7 +100,7 @@ void SanXiaoView::makeCell(Spot place) {
 
 void SanXiaoView::began(const Touch& touch) {
 	start.reset();
-	if (controller().model.info.step <= 0) return askForMore();
+	if (info.step <= 0) return askForMore();
 	if (!touchProtect) start = touch.position;
 }
 
@@ -148,8 +147,9 @@ void SanXiaoView::release() {
 
 void SanXiaoView::move(Spot from, Spot to) {
 	touchProtect = true;
+	refusals = 0;
 	cross(from, to, [this, from, to] {
-		Step step{map, {}};
+		Step step{.after = map};
 		auto done = SanXiaoAlgorithm::swap(step.after, from, to, the<Random>());
 		if (!done) return cross(from, to, [this] { settle(); });
 		step.done = std::move(*done);
@@ -173,36 +173,52 @@ void SanXiaoView::endGame() {
 	awaited.reset();
 	crossed.reset();
 	touchProtect = true;
-	controller().request57008();
+	game.order(
+	    {.message = MessageWriter(57008), .done = [this, score = info.score](MessageReader&, bool here) {
+		     if (here && score > 0) cheer(formatText(SanXiaoWords["final"], score), 2.5f);
+	     }});
 	askInTime();
 }
 
 void SanXiaoView::buySteps() {
-	if (!controller().model.priceKnown) return controller().request57001();
-	const auto& info = controller().model.info;
 	askToBuy(formatText(SanXiaoWords.list("content")[1], info.chargeTimes, info.cost),
-	         [](int times) { controller().request57003(times); });
+	         [this, cost = info.cost](int times) {
+		         game.order({.message = MessageWriter(57003).write<"c">(times),
+		                     .stands = [cost](const GameInfo& now) { return now.cost <= cost; },
+		                     .done =
+		                         [this](MessageReader& answer) {
+			                         std::tie(info.step, info.cost, info.costTimes, info.chargeTimes) =
+			                             answer.read<"hihh">();
+			                         showInfo();
+		                         }});
+	         });
 }
 
 // ---- What the server says ----
 
-void SanXiaoView::fireMap(const std::vector<Removed>& tiles) {
-	for (const auto& tile : tiles)
+void SanXiaoView::show(const GameInfo& now) {
+	info = now;
+	Board board = map;
+	for (const auto& tile : now.tiles)
 		if (map.holds({tile.x, tile.y}) && tile.v >= 1 && tile.v <= SanXiaoAlgorithm::kinds)
-			map[{tile.x, tile.y}] = {tile.v, std::clamp<int>(tile.ex, Ordinary, ColourBomb)};
+			board[{tile.x, tile.y}] = {tile.v, std::clamp<int>(tile.ex, Ordinary, ColourBomb)};
+	// The step that is being played leads there.
+	if (awaited && awaited->plays && awaited->after == board) return showInfo();
+	map = board;
 	clock->stopActions();
 	awaited.reset();
 	crossed.reset();
 	release();
 	resetView();
-	if (isShown()) settle();
+	showInfo();
+	settle();
 }
 
-void SanXiaoView::fireInfo() {
-	const auto& info = controller().model.info;
+void SanXiaoView::showInfo() {
 	setText("step", std::to_string(info.step));
 	setText("dailyScore", std::to_string(info.dailyScore));
-	showMilestones();
+	setText("weekScore", std::to_string(info.weekScore));
+	showGoal();
 	// Points count when their light lands.
 	scoreWaits = shownScore >= 0 && info.score != 0 && info.score != shownScore && awaited;
 	if (scoreWaits) return;
@@ -212,12 +228,65 @@ void SanXiaoView::fireInfo() {
 
 void SanXiaoView::showScore() {
 	if (!std::exchange(scoreWaits, false)) return;
-	const int now = controller().model.info.score;
-	runTo(*find<Label>("score"), std::exchange(shownScore, now), now);
+	runTo(*find<Label>("score"), std::exchange(shownScore, info.score), info.score);
+}
+
+void SanXiaoView::tell(Spot from, int direction, Step step) {
+	MessageWriter message(57002);
+	message.write<"ccc">(from.x, from.y, direction);
+	message.list(step.done.removed,
+	             [&](const Removed& tile) { message.write<"cccc">(tile.x, tile.y, tile.v, tile.ex); });
+	const Board& after = step.after;
+	message.write<"h">(after.size() * after.size());
+	for (int y = 1; y <= after.size(); ++y)
+		for (int x = 1; x <= after.size(); ++x) message.write<"cccc">(x, y, after[{x, y}].value, after[{x, y}].ex);
+	auto answered = [this, byItself = direction == 0, number = sent + 1](MessageReader& answer) {
+		// The board may have been replaced meanwhile.
+		if (awaited && number == sent) told(byItself, answer);
+	};
+	if (!steps.order({.message = std::move(message), .answered = std::move(answered)})) {
+		// Without a link nothing happens; the board comes anew with the next one.
+		if (auto places = std::exchange(crossed, std::nullopt))
+			cross(places->first, places->second, [this] { touchProtect = false; });
+		else
+			touchProtect = false;
+		return;
+	}
+	++sent;
+	awaited = std::move(step);
+	if (!game.isCurrent()) {
+		// A board that is on its way is older than this step.
+		game.forget();
+		game.ask();
+	}
+	askInTime();
+}
+
+void SanXiaoView::told(bool byItself, MessageReader& answer) {
+	constexpr int success = 1;
+	const int result = answer.read<"c">();
+	auto [score, step, weekScore, dailyScore] = answer.read<"ihii">();
+	if (result == success) {
+		gained += std::max(0, weekScore - info.weekScore);
+		info.score = score;
+		info.step = step;
+		info.weekScore = weekScore;
+		info.dailyScore = dailyScore;
+		showInfo();
+		return playStep(byItself);
+	}
+	refusals += byItself;
+	steps.refuse(result);
+	// The board that follows tells how to go on.
+	awaited.reset();
+	if (auto places = std::exchange(crossed, std::nullopt)) cross(places->first, places->second, nullptr);
+	game.ask();
+	askInTime();
 }
 
 void SanXiaoView::playStep(bool byItself) {
-	if (!awaited) return;
+	refusals = 0;
+	awaited->plays = true;
 	followed = byItself ? followed + 1 : 0;
 	if (followed > 0)
 		cheer(formatText(SanXiaoWords["again"], followed + 1), 0.7f * static_cast<float>(std::min(followed, 4)));
@@ -227,29 +296,33 @@ void SanXiaoView::playStep(bool byItself) {
 	deletePoints(0);
 }
 
-void SanXiaoView::cancel() {
-	// The board that follows tells how to go on.
-	clock->stopActions();
-	awaited.reset();
-	if (auto places = std::exchange(crossed, std::nullopt)) cross(places->first, places->second, nullptr);
-	askInTime();
-}
-
 void SanXiaoView::askInTime() {
-	clock->every(patience, [] { controller().request57001(); });
+	clock->stopActions();
+	clock->every(patience, [this] { game.ask(); });
 }
 
-void SanXiaoView::tell(Spot from, int direction, Step step) {
-	if (!controller().request57002(from, direction, step.done.removed, step.after)) {
-		// Without a link nothing happens; the board comes anew with the next one.
-		if (auto places = std::exchange(crossed, std::nullopt))
-			cross(places->first, places->second, [this] { touchProtect = false; });
-		else
-			touchProtect = false;
-		return;
-	}
-	awaited = std::move(step);
-	askInTime();
+rank::Season SanXiaoView::season() {
+	const auto week = ranking.orEmpty();
+	rank::Season season{.title = std::string(SanXiaoWords["ranking"]),
+	                    .place = week.paiming,
+	                    .points = formatText(SanXiaoWords["points"], week.jifen),
+	                    .left = week.shijian,
+	                    .note = std::string(SanXiaoWords["left"]),
+	                    .askRanking = [this] { ranking.ask(); },
+	                    .askPrizes = [this] { bands.ask(); }};
+	for (const auto& each : week.list)
+		season.ranking.push_back(
+		    {.who = each.who,
+		     .place = each.paiming,
+		     .job = each.profession,
+		     .turn = each.turn_lv,
+		     .level = each.lv,
+		     .name = each.name + role::regionOf(each.who.server),
+		     .line = ColorUtils::formatRichText(1, formatText(SanXiaoWords["power"], each.zhanli)) +
+		             ColorUtils::formatRichText(12, formatText(SanXiaoWords["content8"], each.huoshengshu))});
+	for (const auto& band : bands.orEmpty().list)
+		season.prizes.push_back({.from = band.from, .to = band.to, .title = band.titleId});
+	return season;
 }
 
 // ---- What moves ----
@@ -358,9 +431,11 @@ void SanXiaoView::showTile(Spot place) {
 void SanXiaoView::settle() {
 	if (awaited) return;
 	const int state = SanXiaoAlgorithm::checkValid(map);
-	if (state == 1) {
+	// What the server doesn't want isn't told for ever.
+	constexpr int mostRefusals = 2;
+	if (state == 1 && refusals < mostRefusals) {
 		touchProtect = true;
-		Step step{map, {}};
+		Step step{.after = map};
 		step.done = SanXiaoAlgorithm::updateMap(step.after, the<Random>());
 		return tell({}, 0, std::move(step));
 	}
@@ -374,7 +449,7 @@ void SanXiaoView::settle() {
 }
 
 void SanXiaoView::hint() {
-	if (touchProtect || chosen || controller().model.info.step <= 0) return;
+	if (touchProtect || chosen || info.step <= 0) return;
 	for (int y = 1; y <= map.size(); ++y)
 		for (int x = 1; x <= map.size(); ++x)
 			for (Spot to : {Spot{x + 1, y}, Spot{x, y + 1}}) {
@@ -399,20 +474,26 @@ void SanXiaoView::cheer(const std::string& words, float light) {
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
-void SanXiaoView::showMilestones() {
-	const auto& list = controller().model.jiangli.list;
-	const int score = controller().model.info.weekScore;
-	auto next = std::ranges::find_if(list, [score](const Milestone& each) { return each.huoshengshu > score; });
-	setText("weekScore", next == list.end() ? std::to_string(score)
-	                                        : formatText(SanXiaoWords["content3"], score, next->huoshengshu));
-	const auto now = static_cast<int>(std::ranges::count(list, int(Milestone::Waiting), &Milestone::status));
-	if (isShown() && waiting >= 0 && now > waiting) {
-		auto button = find("rewardBtn");
-		lightBurst(*find("effects"), button->position(), 2);
-		button->run(sequence(scaleTo(0.15, 1.15f), scaleTo(0.15, 1)));
-		the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
-	}
-	waiting = list.empty() ? -1 : now;
+void SanXiaoView::showMilestones(const Milestones& now) {
+	gained = 0;
+	showGoal();
+	const int before = std::exchange(waiting, now.waiting());
+	if (before < 0 || waiting <= before) return;
+	auto button = find("rewardBtn");
+	lightBurst(*find("effects"), button->position(), 2);
+	button->run(sequence(scaleTo(0.15, 1.15f), scaleTo(0.15, 1)));
+	the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+}
+
+void SanXiaoView::showGoal() {
+	auto& milestones = the<SanXiaoController>().milestones;
+	if (!milestones) return;
+	const int score = sum(milestones->shenglishu, gained);
+	auto next = std::ranges::find(milestones->list, int(Milestone::Ahead), &Milestone::status);
+	if (next == milestones->list.end()) return setText("goal", std::to_string(score));
+	setText("goal", formatText(SanXiaoWords["content3"], score, next->huoshengshu));
+	// Only the server says what is reached.
+	if (gained > 0 && score >= next->huoshengshu) milestones.ask();
 }
 
 void SanXiaoView::headSwitcher(int value) {

@@ -2,7 +2,8 @@
 
 #include "base/ScreenView.h"
 #include "engine/scene/Picture.h"
-#include "modules/sanxiao/SanXiaoAlgorithm.h"
+#include "modules/rank/Season.h"
+#include "modules/sanxiao/SanXiaoVo.h"
 
 namespace mirevale::sanxiao {
 
@@ -16,10 +17,11 @@ public:
 	void onExit() override;
 
 private:
-	/// A move that the server has still to accept.
+	/// A move, which plays once the server has accepted it.
 	struct Step {
 		Board after;
 		Resolution done;
+		bool plays = false;
 	};
 
 	// What the player does.
@@ -34,13 +36,17 @@ private:
 	void endGame();
 
 	// What the server says.
-	void fireMap(const std::vector<Removed>& tiles);
-	void fireInfo();
+	void show(const GameInfo& now);
+	void showInfo();
+	/// Tells the server a step and waits for its answer; without a direction it is one that the board takes by itself.
+	void tell(Spot from, int direction, Step step);
+	void told(bool byItself, MessageReader& answer);
 	/// Plays the accepted step, the first of a move or one that followed by itself.
 	void playStep(bool byItself);
-	void cancel();
 	/// Asks for the board anew when an answer doesn't come.
 	void askInTime();
+	/// The week's ranking and the titles that it brings.
+	rank::Season season();
 
 	// What moves.
 	/// Has the tiles of two places cross, and then hold each other's place.
@@ -52,8 +58,6 @@ private:
 	void resetView();
 	/// Looks whether the board goes on by itself, or can't go on at all.
 	void settle();
-	/// Tells the server a step and waits for its answer.
-	void tell(Spot from, int direction, Step step);
 	void showTile(Spot place);
 	void burst(const Removed& tile, size_t level);
 	void flyToScore(Vec2 from);
@@ -62,10 +66,18 @@ private:
 	void cheer(const std::string& words, float light);
 	/// Has the tiles of a possible move nod to a player who sees none.
 	void hint();
-	/// Celebrates a reward that has just been reached.
-	void showMilestones();
+	/// Shows how far the next reward is, and celebrates one that has just been reached.
+	void showMilestones(const Milestones& now);
+	void showGoal();
 
 	Ref<Picture>& icon(Spot place) { return icons[static_cast<size_t>((place.y - 1) * map.size() + place.x - 1)]; }
+
+	/// The game as the server has told it last, and how it stands by now.
+	Known<GameInfo> game;
+	GameInfo info;
+	Known<Ranking> ranking;
+	Known<RankBands> bands;
+	Orders steps;
 
 	Board map;
 	std::vector<Ref<Picture>> icons;
@@ -76,6 +88,10 @@ private:
 	/// Whether the board takes no touches.
 	bool touchProtect = true;
 	std::optional<Step> awaited;
+	/// Counts the steps that were told, so that no answer is taken for another one's.
+	int sent = 0;
+	/// How many steps of the board itself were refused since the player's last move.
+	int refusals = 0;
 	/// The places whose tiles have crossed for the awaited move.
 	std::optional<std::pair<Spot, Spot>> crossed;
 	std::optional<Spot> chosen;
@@ -86,6 +102,8 @@ private:
 	/// How often the present move has gone on by itself, and how many rewards can be taken; below 0 when that isn't
 	/// known.
 	int followed = 0, waiting = -1;
+	/// What the week's score has gained since the server told which rewards are reached.
+	int gained = 0;
 };
 
 } // namespace mirevale::sanxiao

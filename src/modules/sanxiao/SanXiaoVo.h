@@ -2,6 +2,8 @@
 
 #include "core/engine.h"
 #include "engine/net/MessageReader.h"
+#include "modules/sanxiao/SanXiaoAlgorithm.h"
+#include "utils/TimeLeft.h"
 
 #include <string>
 #include <vector>
@@ -10,12 +12,18 @@ namespace mirevale::sanxiao {
 
 /// How the player's game stands.
 struct GameInfo {
+	void read(MessageReader& in) {
+		std::tie(remainTime, weekScore, dailyScore, score, step, cost, costTimes, chargeTimes) = in.read<"iiiihihh">();
+		for (auto [x, y, v, ex] : in.list<"cccc">()) tiles.push_back({x, y, v, ex});
+	}
 	int remainTime = 0;
-	/// Of the day, the week and this game.
-	int dailyScore = 0, weekScore = 0, score = 0;
+	/// Of the week, the day and this game.
+	int weekScore = 0, dailyScore = 0, score = 0;
 	int step = 20;
 	/// What one purchase of steps costs, and how many there may still be today and were made in this game.
 	int cost = 0, costTimes = 0, chargeTimes = 0;
+	/// The board, or those of its tiles that the server names.
+	std::vector<Removed> tiles;
 };
 
 /// A score whose reward can be taken once it is reached.
@@ -27,7 +35,16 @@ struct Milestone {
 };
 
 struct Milestones {
-	/// The player's score.
+	void read(MessageReader& in) {
+		shenglishu = in.read<"i">();
+		list = in.list<Milestone>();
+	}
+	/// How many rewards can be taken.
+	int waiting() const {
+		return static_cast<int>(std::ranges::count(list, int(Milestone::Waiting), &Milestone::status));
+	}
+
+	/// The score that counts for them.
 	int shenglishu = 0;
 	std::vector<Milestone> list;
 };
@@ -46,8 +63,14 @@ struct SanXiaoDuiShouVo {
 };
 
 struct Ranking {
-	/// The player's own score and place, 0 when not ranked; the seconds that are left.
-	int jifen = 0, paiming = 0, shijian = 0;
+	void read(MessageReader& in) {
+		std::tie(jifen, paiming, shijian) = in.read<"iii">();
+		list = in.list<SanXiaoDuiShouVo>();
+	}
+	/// The player's own score and place: 0 when not ranked, below that unknown.
+	int jifen = 0, paiming = -1;
+	/// Until the week ends.
+	TimeLeft shijian;
 	std::vector<SanXiaoDuiShouVo> list;
 };
 
@@ -56,6 +79,15 @@ struct RankBand {
 	int from = 0, to = 0, titleId = 0;
 
 	void read(MessageReader& in) { std::tie(from, to, titleId) = in.read<"hhi">(); }
+};
+
+struct RankBands {
+	void read(MessageReader& in) {
+		// The place and the time come with the ranking.
+		in.read<"ii">();
+		list = in.list<RankBand>();
+	}
+	std::vector<RankBand> list;
 };
 
 } // namespace mirevale::sanxiao
