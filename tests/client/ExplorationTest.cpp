@@ -1,6 +1,5 @@
 #include "localserver/exploration/Exploration.h"
 #include "common/Features.h"
-#include "modules/exploration/ExplorationController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -55,6 +54,17 @@ TEST(Exploration, TriesBringThingsUntilTheyAreUsedUp) {
 	EXPECT_TRUE(client.shows("30/60"));
 }
 
+TEST(Exploration, NobodyWaitsBetweenTwoTries) {
+	Voyage client;
+	auto& state = client.enter(60);
+	for (int i = 0; i < 30; ++i) {
+		// What was found is shown in passing to who goes on, and offers the next try to who looks at it.
+		client.tap(client.shows("继续探险") ? "againBtn" : "exploreBtn");
+		client.pass(i % 3 == 0 ? 2 : 0.3);
+	}
+	EXPECT_EQ(state.times, 30);
+}
+
 TEST(Exploration, ItGoesOnByItselfForWhoMay) {
 	Voyage client;
 	auto& state = client.enter(60, 8);
@@ -95,6 +105,6 @@ TEST(Exploration, BeginnersAndLostAnswers) {
 	client.pass(6);
 	EXPECT_EQ(state.times, 59);
 	client.tap("exploreBtn");
-	client.pass(2.5);
+	client.pass(5);
 	EXPECT_EQ(state.times, 58);
 }

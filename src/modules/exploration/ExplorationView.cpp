@@ -7,8 +7,7 @@
 #include "common/tell.h"
 #include "core/Edition.h"
 #include "language/formatText.h"
-#include "modules/exploration/ExplorationEvents.h"
-#include "modules/exploration/ExplorationWords.h"
+#include "modules/exploration/ExplorationController.h"
 #include "modules/exploration/FoundView.h"
 #include "modules/role/RoleController.h"
 
@@ -19,7 +18,7 @@ namespace {
 constexpr int islands = 4;
 constexpr Vec2 far{130, 400}, near{318, 250}, gone{520, -70};
 
-ExplorationController& controller() { return ExplorationController::getInstance(); }
+Known<Tries>& tries() { return the<ExplorationController>().tries; }
 
 std::string nameOfIsland(int number) { return fmt::format("islandcom{}", number); }
 
@@ -30,23 +29,14 @@ ExplorationView::ExplorationView()
 	root->add(clock);
 	find("ship")->run(forever(sequence(together(moveBy(1.3, {0, 12}), rotateTo(1.3, 3)),
 	                                   together(moveBy(1.3, {0, -12}), rotateTo(1.3, -3)))));
-	onTap("exploreBtn", [this] { onExplore(); });
+	onTap("exploreBtn", [this] { explore(); });
 	find<CheckBox>("exploreChk")->onChange([this](bool on) { choose(Mode::Automatic, on); });
 	find<CheckBox>("exploreChk2")->onChange([this](bool on) { choose(Mode::Quick, on); });
-	listen(EXPLORATION_STATE, [this] {
-		if (isShown()) showTimes();
-	});
-	listen(EXPLORATION_FOUND, [this] {
-		if (isShown()) showResult();
-	});
-	listen(EXPLORATION_USED_UP, [this] {
-		if (isShown()) askToBuy();
-	});
+	shows(tries(), [this](const Tries& now) { showTimes(now); });
 }
 
 void ExplorationView::onEnter() {
-	ScreenView::onEnter();
-	showing = false;
+	showing = refused = false;
 	mode = Mode::ByHand;
 	haul = {};
 	for (const char* box : {"exploreChk", "exploreChk2"}) find<CheckBox>(box)->setChecked(false);
@@ -54,8 +44,7 @@ void ExplorationView::onEnter() {
 	find("found")->setVisible(false);
 	island = line = 1;
 	islandMove();
-	showTimes();
-	controller().request60010();
+	ScreenView::onEnter();
 }
 
 void ExplorationView::onExit() {
@@ -66,39 +55,55 @@ void ExplorationView::onExit() {
 	ScreenView::onExit();
 }
 
-void ExplorationView::showTimes() {
-	const auto& model = controller().model;
-	setText("exploreTimes", fmt::format("{}/{}", model.times, model.alltimes));
+void ExplorationView::showTimes(const Tries& now) {
+	setText("exploreTimes", fmt::format("{}/{}", now.times, now.alltimes));
 	auto label = find<Label>("refreshtime");
-	find("refresh")->setVisible(model.refreshtime > 0);
-	if (model.refreshtime > 0)
-		countDown(*label, model.refreshtime, {.format = formatDownTime3, .onEnd = [] { controller().request60010(); }});
+	const double left = now.refreshtime;
+	find("refresh")->setVisible(left > 0);
+	if (left > 0)
+		countDown(*label, left, {.format = formatDownTime3, .onEnd = [] { tries().ask(); }});
 	else
 		stopCountDown(*label);
+	if (tries().isCurrent() && std::exchange(refused, false) && now.times == 0) askToBuy();
 }
 
-void ExplorationView::onExplore() {
-	if (showing || controller().isUnderway()) return;
-	if (controller().model.times > 0)
-		controller().request60011();
-	else
-		askToBuy();
+void ExplorationView::explore() {
+	if (!tries()) return tries().ask();
+	const bool hasTries = tries()->times > 0;
+	if (showing && (mode != Mode::ByHand || !hasTries)) return;
+	if (!hasTries) return askToBuy();
+	tries().order({.message = MessageWriter(60011), .answered = [this](MessageReader& answer, bool here) {
+		               constexpr int success = 1;
+		               refused = answer.read<"c">() != success;
+		               if (refused) return;
+		               const auto brought = answer.read<Gains>();
+		               tries().change([](Tries& now) { now.times = std::max(0, now.times - 1); });
+		               the<role::RoleController>().request13001();
+		               if (here)
+			               showResult(brought);
+		               else if (brought.goodsID != 0)
+			               showOrTell({.goods = bag::BaseGoods(brought.goodsID, brought.goodsnum)}, here);
+	               }});
 }
 
 void ExplorationView::askToBuy() {
-	const auto price = controller().model.diamond;
-	// What it costs isn't known yet.
-	if (!price) return controller().request60010();
-	Alert::getInstance().showAlert({.content = formatText(ExplorationWords["purchase"], *price),
+	const int price = tries()->diamond;
+	auto buy = [price] {
+		if (!Price(price).isOwned()) return UITools::showLeader(UITools::Diamonds);
+		tries().order({.message = MessageWriter(60020),
+		               .stands = [price](const Tries& now) { return now.diamond <= price; },
+		               .answered =
+		                   [](MessageReader& answer) {
+			                   constexpr int success = 1;
+			                   if (answer.read<"c">() != success) return;
+			                   const int times = answer.read<"h">();
+			                   tries().change([times](Tries& now) { now.times = times; });
+			                   the<role::RoleController>().request13001();
+		                   }});
+	};
+	Alert::getInstance().showAlert({.content = formatText(ExplorationWords["purchase"], price),
 	                                .title = std::string(ExplorationWords["lacking"]),
-	                                .confirm =
-	                                    [price] {
-		                                    const auto* role = role::mainRole();
-		                                    if (role && role->golds >= *price)
-			                                    controller().request60020();
-		                                    else
-			                                    UITools::showLeader(UITools::Diamonds);
-	                                    },
+	                                .confirm = buy,
 	                                .cancelLabel = "取消",
 	                                .confirmLabel = "确认"});
 }
@@ -121,10 +126,12 @@ void ExplorationView::choose(Mode newMode, bool on) {
 
 // ---- What a try brings ----
 
-void ExplorationView::showResult() {
+void ExplorationView::showResult(const Gains& newGains) {
 	clock->stopActions();
-	showing = true;
 	find("found")->setVisible(false);
+	// Who doesn't wait for what falls sees it all the same.
+	if (std::exchange(showing, true)) showFound();
+	gains = newGains;
 	auto effects = find("effects");
 	effects->removeChildren();
 	const double speed = mode == Mode::Quick ? 4 : 1;
@@ -137,8 +144,7 @@ void ExplorationView::showResult() {
 		drop->run(sequence(delay(frames * 0.1 / speed), removeSelf()));
 		effects->add(drop);
 	}
-	const auto& gains = controller().model.gains;
-	showGains(gains);
+	showGains();
 	if (mode != Mode::ByHand || haul.tries > 0) {
 		constexpr int coins = 1000, experience = 1019;
 		++haul.tries;
@@ -150,7 +156,7 @@ void ExplorationView::showResult() {
 	clock->after(frames * 0.1 / speed, [this] { showGoods(); });
 }
 
-void ExplorationView::showGains(const ExplorationController::Gains& gains) {
+void ExplorationView::showGains() {
 	const double phase = mode == Mode::Quick ? 0.3 / 4 : 0.3;
 	for (auto [name, text, amount] :
 	     {std::tuple("experienceTxt", "exp", gains.exp), {"moneyTxt", "coins", gains.money}}) {
@@ -171,52 +177,59 @@ void ExplorationView::showGains(const ExplorationController::Gains& gains) {
 	effects->add(crit, 1);
 }
 
+void ExplorationView::showFound() {
+	if (gains.goodsID == 0) return;
+	const bag::BaseGoods goods(gains.goodsID, gains.goodsnum);
+	auto cell = find("found");
+	find<bag::GoodsItem>("foundGoods")->setBaseGoodsInfo(goods);
+	setText("foundName", fmt::format("{}*{}", goods.goods_name, goods.num));
+	cell->stopActions();
+	cell->setVisible(true);
+	cell->setScale(0.3f);
+	cell->run(sequence(scaleTo(0.08, 1.15f), scaleTo(0.05, 1)));
+}
+
 void ExplorationView::showGoods() {
-	const auto& model = controller().model;
-	const auto& gains = model.gains;
-	const bool found = gains.goodsID != 0;
-	const bool byHand = mode == Mode::ByHand;
-	if (byHand) showing = false;
-	if (byHand && haul.tries > 0) return showHaul();
-	if (found) {
-		const bag::BaseGoods goods(gains.goodsID, gains.goodsnum);
-		if (byHand) {
-			constexpr int coins = 1000, prestige = 1002;
-			const char* about = gains.goodsID == coins ? "money" : gains.goodsID == prestige ? "prestige" : "energy";
-			const std::string words(ExplorationWords.list(about)[line]);
-			line = 3 - line;
-			open<FoundView>(Found{.line = words, .goods = goods, .onClose = [this] {
-				                      if (isShown() && controller().model.times == 0) askToBuy();
-			                      }});
-		} else {
-			// Nothing stands in the way of who wants to stop.
-			auto cell = find("found");
-			find<bag::GoodsItem>("foundGoods")->setBaseGoodsInfo(goods);
-			setText("foundName", fmt::format("{}*{}", goods.goods_name, goods.num));
-			cell->stopActions();
-			cell->setVisible(true);
-			cell->setScale(0.3f);
-			cell->run(sequence(scaleTo(0.08, 1.15f), scaleTo(0.05, 1)));
-		}
-	} else if (byHand && model.times == 0) {
-		askToBuy();
+	if (mode != Mode::ByHand) {
+		showFound();
+		clock->after(mode == Mode::Quick ? 0.2 : 1, [this] { goOn(); });
+		return;
 	}
-	if (!byHand) clock->after(mode == Mode::Quick ? 0.2 : 1, [this] { goOn(); });
+	showing = false;
+	if (haul.tries > 0) return showHaul();
+	find("found")->setVisible(false);
+	const bool isLast = tries()->times == 0;
+	if (gains.goodsID == 0) {
+		if (isLast) askToBuy();
+		return;
+	}
+	constexpr int coins = 1000, prestige = 1002;
+	const char* about = gains.goodsID == coins ? "money" : gains.goodsID == prestige ? "prestige" : "energy";
+	const std::string words(ExplorationWords.list(about)[line]);
+	line = 3 - line;
+	Found found{.line = words, .goods = bag::BaseGoods(gains.goodsID, gains.goodsnum)};
+	if (isLast)
+		found.onClose = [this] { offerMore(); };
+	else
+		found.again = [this] { explore(); };
+	open<FoundView>(std::move(found));
 }
 
 void ExplorationView::goOn() {
 	showing = false;
 	find("found")->setVisible(false);
-	if (mode != Mode::ByHand && controller().model.times > 0) return controller().request60011();
+	if (mode != Mode::ByHand && tries()->times > 0) return explore();
 	showHaul();
 }
 
 void ExplorationView::showHaul() {
 	Haul all = std::exchange(haul, {});
-	all.onClose = [this] {
-		if (isShown() && controller().model.times == 0) askToBuy();
-	};
+	all.onClose = [this] { offerMore(); };
 	open<HaulView>(std::move(all));
+}
+
+void ExplorationView::offerMore() {
+	if (isShown() && tries()->times == 0) askToBuy();
 }
 
 // ---- The islands ----

@@ -2,7 +2,7 @@
 
 #include "base/ScreenView.h"
 #include "engine/ui/CheckBox.h"
-#include "modules/exploration/ExplorationController.h"
+#include "modules/exploration/ExplorationVo.h"
 #include "modules/exploration/HaulView.h"
 
 namespace mirevale::exploration {
@@ -19,28 +19,36 @@ public:
 private:
 	enum class Mode { ByHand, Automatic, Quick };
 
-	void onExplore();
+	/// Spends a try, also while the last one's gains still fall; without any left it offers more.
+	void explore();
 	/// Switches a mode on when the player may, and the other one off.
 	void choose(Mode newMode, bool on);
 	/// Shows the tries, and counts down to the next ones.
-	void showTimes();
+	void showTimes(const Tries& now);
 	void askToBuy();
 
-	void showResult();
-	void showGains(const ExplorationController::Gains& gains);
+	void showResult(const Gains& newGains);
+	void showGains();
+	/// Shows what the last try has found in passing, so that nothing stands in the way.
+	void showFound();
 	/// When everything has fallen: what was found, and the next try of an automatic mode.
 	void showGoods();
 	void goOn();
 	/// Ends tries that followed one another: shows what all of them have brought.
 	void showHaul();
+	/// Asks whether to buy more tries when none is left.
+	void offerMore();
 
 	/// Lets the present island sail off, and the next one come.
 	void islandDisappear();
 	void islandMove();
 
 	Mode mode = Mode::ByHand;
-	/// Whether what the last try has brought is still being shown.
+	/// What the last try has brought, and whether it still falls.
+	Gains gains;
 	bool showing = false;
+	/// Whether the last try was refused: perhaps none was left.
+	bool refused = false;
 	/// What the tries that followed one another have brought so far.
 	Haul haul;
 	int island = 1;

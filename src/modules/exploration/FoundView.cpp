@@ -7,11 +7,21 @@
 namespace mirevale::exploration {
 
 FoundView::FoundView()
-    : PopupView("exploration/explorationResult.xml") {}
+    : PopupView("exploration/explorationResult.xml") {
+	onTap("againBtn", [this] {
+		const auto again = found.again;
+		onExit();
+		again();
+	});
+}
 
 void FoundView::setInfo(Found newFound) {
 	found = std::move(newFound);
 	setText("line", found.line);
+	const bool canGoOn = bool(found.again);
+	find("againBtn")->setVisible(canGoOn);
+	constexpr float middle = 283, aside = 150;
+	find("sureBtn")->setPosition(canGoOn ? aside : middle, find("sureBtn")->position().y);
 	find<Picture>("companion")->setPath(found.companion);
 	const bool hasGoods = found.goods.has_value();
 	for (const char* part : {"goods", "goodsname"}) find(part)->setVisible(hasGoods);

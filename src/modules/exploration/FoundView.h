@@ -20,6 +20,8 @@ struct Found {
 	/// Who says it.
 	std::string companion = "icon/head/pet/600067.png";
 	std::function<void()> onClose = nullptr;
+	/// Looks for more; without it nothing offers that.
+	std::function<void()> again = nullptr;
 };
 
 /// A pop-up that shows what was come upon, in turning rays.
