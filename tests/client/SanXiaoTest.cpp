@@ -170,7 +170,7 @@ TEST(SanXiao, ARefusedMoveAndALostAnswerLeaveTheServersBoard) {
 	// The server has made this move, but the client never hears of it.
 	faults.silence(57002, 1);
 	client.swap(move);
-	client.pass(12);
+	client.pass(18);
 	EXPECT_EQ(state.step, 19);
 	const int score = state.score;
 	client.swap(moveOn(state.board()));
