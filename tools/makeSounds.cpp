@@ -29,8 +29,19 @@ double loudnessOf(const Mix& mix) {
 	return std::sqrt(most / static_cast<double>(window));
 }
 
+/// Takes away what only moves a loudspeaker's cone without being heard.
+Wave withoutSwing(const Wave& wave, bool loop) {
+	constexpr double lowest = 30;
+	Wave heard = wave;
+	// The end of a loop leads into its start.
+	if (loop) heard.insert(heard.end(), wave.begin(), wave.end());
+	heard = filtered(std::move(heard), Keep::High, lowest);
+	return {heard.end() - static_cast<ptrdiff_t>(wave.size()), heard.end()};
+}
+
 /// Writes the mix at an even loudness; peaks are rounded, never cut.
 bool save(Mix mix, const std::filesystem::path& file, double loudness, int quality, bool stereo) {
+	for (Wave* side : {&mix.left, &mix.right}) *side = withoutSwing(*side, mix.loop);
 	double factor = loudness / loudnessOf(mix);
 	auto level = [&](double value) {
 		value *= factor;
@@ -74,11 +85,11 @@ int main(int count, char** arguments) {
 		if (!wanted.empty() && std::find(wanted.begin(), wanted.end(), name) == wanted.end()) return;
 		good = save(sound(), folder / (name + ".ogg"), loudness, quality, stereo) && good;
 	};
-	make("background", music::background, 0.12, 3, true);
+	make("background", music::background, 0.2, 3, true);
 	for (const auto& [name, sound] : effects::all) make(name, sound.make, sound.loudness);
 	for (size_t line = 0; line < std::size(voice::lines); ++line)
 		make(
-		    "guild/guide_voice" + std::to_string(line + 1), [=] { return voice::speak(line); }, 0.16, 0);
+		    "guild/guide_voice" + std::to_string(line + 1), [=] { return voice::speak(line); }, 0.08, 0);
 	if (!good) std::fputs("Some sounds could not be written: is oggenc installed?\n", stderr);
 	return good ? 0 : 1;
 }

@@ -9,9 +9,14 @@ namespace effects {
 
 using namespace synth;
 
-/// A dull blow that one feels more than hears.
+/// A dull blow that one feels more than hears, and a slap above it for the small loudspeakers of phones.
 inline Wave thump(double from, double to, double fade) {
-	return shaped(tone(fade * 5, glide(from, to, fade * 1.2), {1, 0.3}), struck(0.003, fade));
+	Wave wave = shaped(tone(fade * 5, glide(from, to, fade * 1.2), {1, 0.3}), struck(0.003, fade));
+	Dice dice(static_cast<uint32_t>(from));
+	Wave slap =
+	    shaped(filtered(noise(fade * 5, dice), Keep::Band, glide(1400, 700, fade), 1.2), struck(0.002, fade * 0.6));
+	for (size_t i = 0; i < wave.size(); ++i) wave[i] += 3.2 * slap[i];
+	return wave;
 }
 
 /// Air that is cut, from one pitch to another.
@@ -106,7 +111,7 @@ inline Mix waterHit() {
 
 /// Stone on stone.
 inline Wave clack(double pitch, Dice& dice) {
-	Wave wave = shaped(tone(0.09, [=](double) { return pitch; }, {1, 0, 0.3}), struck(0.001, 0.014));
+	Wave wave = shaped(tone(0.09, [=](double) { return pitch; }, {0.7, 0, 0.9}), struck(0.001, 0.018));
 	Wave grit = shaped(filtered(noise(0.09, dice), Keep::Band, pitch * 2.2, 2), struck(0.001, 0.01));
 	for (size_t i = 0; i < wave.size(); ++i) wave[i] += 1.5 * grit[i];
 	return wave;
@@ -115,7 +120,7 @@ inline Wave clack(double pitch, Dice& dice) {
 inline Mix earthCast() {
 	Mix mix(0.9);
 	Dice dice(41);
-	mix.add(shaped(filtered(noise(0.85, dice), Keep::Low, 170, 1.6), swell(0.85)), 0, 3.2);
+	mix.add(shaped(filtered(noise(0.85, dice), Keep::Low, 170, 1.6), swell(0.85)), 0, 2.2);
 	double at = 0.04;
 	for (int i = 0; i < 9; ++i, at += 0.13 - i * 0.009)
 		mix.add(clack(dice.between(240, 520), dice), at, 0.3 + i * 0.05, dice.next());
@@ -126,7 +131,7 @@ inline Mix earthHit() {
 	Mix mix(0.95);
 	Dice dice(42);
 	mix.add(thump(140, 40, 0.14), 0, 1.5);
-	mix.add(shaped(filtered(noise(0.4, dice), Keep::Low, glide(900, 160, 0.2)), struck(0.002, 0.06)), 0, 2);
+	mix.add(shaped(filtered(noise(0.4, dice), Keep::Low, glide(1800, 260, 0.2)), struck(0.002, 0.06)), 0, 2);
 	for (int i = 0; i < 11; ++i)
 		mix.add(clack(dice.between(220, 620), dice), 0.06 + 0.07 * i * dice.between(0.8, 1.1), 0.55 - i * 0.042,
 		        dice.next());
@@ -138,11 +143,11 @@ inline Mix poisonCast() {
 	Dice dice(51);
 	for (double pitch : {196.0, 207.65}) {
 		auto sway = [=](double t) { return pitch * (1 + 0.09 * t * std::sin(turn * 6.5 * t)); };
-		mix.add(shaped(tone(0.9, sway, {1, 0.5, 0.1, 0.22}), swell(0.9)), 0, 0.35, pitch < 200 ? 0.25 : 0.75);
+		mix.add(shaped(tone(0.9, sway, {0.6, 0.5, 0.4, 0.4, 0.25}), swell(0.9)), 0, 0.35, pitch < 200 ? 0.25 : 0.75);
 	}
 	for (int i = 0; i < 7; ++i)
-		mix.add(shaped(tone(0.12, glide(dice.between(330, 480), 140, 0.11)), struck(0.01, 0.035)), 0.06 + i * 0.11,
-		        0.55, dice.next());
+		mix.add(shaped(tone(0.12, glide(dice.between(330, 480), 140, 0.11), {0.7, 0.6, 0.4}), struck(0.01, 0.035)),
+		        0.06 + i * 0.11, 0.55, dice.next());
 	mix.add(shaped(filtered(noise(0.9, dice), Keep::Band, 1500, 2.5),
 	               [](double t) {
 		               return std::pow(std::sin(std::numbers::pi * t / 0.9), 2) * (0.6 + 0.4 * std::sin(turn * 11 * t));
@@ -157,10 +162,11 @@ inline Mix poisonHit() {
 	mix.add(shaped(filtered(noise(0.3, dice), Keep::Low, glide(1300, 220, 0.12), 2), struck(0.004, 0.05)), 0, 1.8);
 	mix.add(thump(170, 60, 0.07), 0, 0.8);
 	for (double pitch : {174.61, 185.0, 261.63})
-		mix.add(shaped(tone(0.8, glide(pitch, pitch * 0.84, 0.8), {1, 0.4}), struck(0.02, 0.16)), 0.03, 0.22);
+		mix.add(shaped(tone(0.8, glide(pitch, pitch * 0.84, 0.8), {0.6, 0.4, 0.4, 0.3}), struck(0.02, 0.16)), 0.03,
+		        0.22);
 	for (int i = 0; i < 6; ++i)
-		mix.add(shaped(tone(0.12, glide(dice.between(420, 620), 170, 0.1)), struck(0.008, 0.03)), 0.12 + i * 0.1,
-		        0.5 - 0.06 * i, dice.next());
+		mix.add(shaped(tone(0.12, glide(dice.between(420, 620), 170, 0.1), {0.8, 0.6, 0.3}), struck(0.008, 0.03)),
+		        0.12 + i * 0.1, 0.5 - 0.06 * i, dice.next());
 	return mix;
 }
 
@@ -176,7 +182,7 @@ inline Mix clawCast() {
 inline Mix clawHit() {
 	Mix mix(0.35);
 	Dice dice(62);
-	mix.add(shaped(filtered(noise(0.15, dice), Keep::Low, glide(2600, 500, 0.06)), struck(0.001, 0.022)), 0, 1.6);
+	mix.add(shaped(filtered(noise(0.15, dice), Keep::Low, glide(2600, 700, 0.06)), struck(0.001, 0.022)), 0, 1.6);
 	mix.add(thump(190, 70, 0.045), 0, 1.1);
 	return mix;
 }
@@ -194,7 +200,7 @@ inline Mix sleepy() {
 	Mix mix(0.95);
 	Dice dice(64);
 	auto yawn = [](double t) { return 430 * std::pow(0.42, t / 0.65) * (1 + 0.02 * std::sin(turn * 6 * t)); };
-	mix.add(shaped(filtered(tone(0.65, yawn, {1, 0.4, 0.25, 0.1}), Keep::Low, 1100), swell(0.65, 0.8)), 0, 0.6);
+	mix.add(shaped(filtered(tone(0.65, yawn, {0.7, 0.5, 0.45, 0.3}), Keep::Low, 1700), swell(0.65, 0.8)), 0, 0.6);
 	mix.add(shaped(filtered(noise(0.35, dice), Keep::Low, glide(1100, 260, 0.3)), struck(0.03, 0.07)), 0.55, 0.9);
 	return mix;
 }
@@ -247,6 +253,28 @@ inline Mix cardGet() {
 	return mix;
 }
 
+/// A new level: a run up to a chord that rings on, with sparks falling from it.
+inline Mix newLevel() {
+	Mix mix(2.6);
+	Dice dice(77);
+	double at = 0;
+	for (double pitch : {440.0, 587.33, 739.99, 880.0}) {
+		mix.add(pluck(pitch, 1.2, 0.7, dice), at, 0.8, 0.2 + at);
+		at += 0.11;
+	}
+	mix.add(thump(160, 73, 0.1), at, 0.4);
+	for (double pitch : {587.33, 739.99, 880.0, 1174.66}) {
+		mix.add(pluck(pitch, 2, 0.7, dice), at, 0.6, pitch / 1300);
+		mix.add(bell(pitch, 0.45), at, 0.2, 1 - pitch / 1300);
+	}
+	for (double pitch : {2349.32, 1760.0, 2217.46, 1479.98, 1760.0, 1174.66}) {
+		at += 0.12;
+		mix.add(bell(pitch, 0.12), at + 0.1, 0.2, dice.next());
+	}
+	mix.echo(1.4, 0.25);
+	return mix;
+}
+
 inline Mix rankUp() { return rising({440, 587.33, 739.99, 1174.66}, 0.09, 1.4, 74); }
 
 /// Five friends become one: they come together, and the new one opens its eyes.
@@ -283,27 +311,28 @@ struct Effect {
 
 const std::pair<const char*, Effect> all[] = {
     {"buttoneffect", {button, 0.09}},
-    {"skill_attack_1", {electricCast, 0.17}},
-    {"skill_beattack_1", {electricHit, 0.2}},
-    {"skill_attack_2", {fireCast, 0.17}},
-    {"skill_beattack_2", {fireHit, 0.2}},
-    {"skill_attack_3", {waterCast, 0.17}},
-    {"skill_beattack_3", {waterHit, 0.2}},
-    {"skill_attack_4", {earthCast, 0.17}},
-    {"skill_beattack_4", {earthHit, 0.2}},
-    {"skill_attack_5", {poisonCast, 0.17}},
-    {"skill_beattack_5", {poisonHit, 0.2}},
-    {"skill_attack_claw", {clawCast, 0.13}},
-    {"skill_beattack_claw", {clawHit, 0.18}},
-    {"skill_miss", {miss, 0.12}},
+    {"skill_attack_1", {electricCast, 0.12}},
+    {"skill_beattack_1", {electricHit, 0.14}},
+    {"skill_attack_2", {fireCast, 0.12}},
+    {"skill_beattack_2", {fireHit, 0.14}},
+    {"skill_attack_3", {waterCast, 0.12}},
+    {"skill_beattack_3", {waterHit, 0.14}},
+    {"skill_attack_4", {earthCast, 0.12}},
+    {"skill_beattack_4", {earthHit, 0.14}},
+    {"skill_attack_5", {poisonCast, 0.12}},
+    {"skill_beattack_5", {poisonHit, 0.14}},
+    {"skill_attack_claw", {clawCast, 0.1}},
+    {"skill_beattack_claw", {clawHit, 0.14}},
+    {"skill_miss", {miss, 0.1}},
     {"skill_dead", {sleepy, 0.13}},
-    {"skill_relive", {awake, 0.16}},
+    {"skill_relive", {awake, 0.14}},
     {"equip", {equip, 0.14}},
     {"click_changeweapon", {changeWeapon, 0.14}},
     {"ui_card_get", {cardGet, 0.15}},
     {"ui_equip_rankup", {rankUp, 0.15}},
-    {"pet_compose", {compose, 0.16}},
+    {"pet_compose", {compose, 0.15}},
     {"coin_cat", {coins, 0.13}},
+    {"new_level", {newLevel, 0.17}},
 };
 
 } // namespace effects

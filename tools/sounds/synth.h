@@ -100,11 +100,16 @@ inline Wave filtered(Wave wave, Keep keep, double pitch, double resonance = 0.7)
 inline Wave pluck(double pitch, double seconds, double softness, Dice& dice, double bend = 0) {
 	auto length = [=](double t) { return rate / (pitch * std::exp2(bend * std::exp(-t / 0.06) / 12)) - 0.5; };
 	std::vector<double> string(static_cast<size_t>(rate / pitch * 1.3) + 4);
-	double smooth = 0, power = 0;
+	double smooth = 0, sum = 0, power = 0;
 	for (double& value : string) {
 		smooth += (dice.between(-1, 1) - smooth) * (1.05 - softness);
 		value = smooth;
-		power += smooth * smooth;
+		sum += smooth;
+	}
+	// It swings around its rest.
+	for (double& value : string) {
+		value -= sum / static_cast<double>(string.size());
+		power += value * value;
 	}
 	// Every touch is equally strong, however soft it sounds.
 	double factor = 0.45 / std::sqrt(power / static_cast<double>(string.size()));

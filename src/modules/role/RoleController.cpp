@@ -1,5 +1,6 @@
 #include "modules/role/RoleController.h"
 
+#include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
 #include "common/Features.h"
@@ -137,6 +138,7 @@ void RoleController::playLevelUp() {
 	request13001();
 	constexpr double shining = 1.6;
 	Message::getInstance().pause(shining);
+	the<AudioManager>().playEffect("sounds/new_level.ogg");
 	auto show = make<Node>();
 	show->setName("levelUp");
 	show->setPosition(310, 568);
