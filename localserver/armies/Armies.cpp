@@ -7,6 +7,7 @@
 #include "localserver/guilds/Guilds.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/titles/Titles.h"
 
 #include <cmath>
 
@@ -137,6 +138,8 @@ void duel(Game& game) {
 		soldier.streak = won ? soldier.streak + 1 : 0;
 		soldier.best = std::max(soldier.best, soldier.streak);
 		if (!won) --soldier.revives;
+		constexpr int invincible = 12, victories = 5;
+		if (soldier.streak >= victories) winTitle(*game.people.find(duel.ids[side]), invincible);
 	}
 	state.duels.push_back(std::move(duel));
 	if (state.duels.size() <= keptReports) return;

@@ -2,6 +2,7 @@
 
 #include "localserver/guilds/members.h"
 #include "localserver/mail/Mail.h"
+#include "localserver/titles/Titles.h"
 
 namespace localserver {
 
@@ -141,6 +142,24 @@ void congratulate(Game& game, const Contest& contest) {
 			          .money = {.golds = 200}});
 }
 
+/// The members of the best four guilds hold titles until the next tournament is over. Of those who lost before the
+/// final the champions' rival is the third.
+void crown(Game& game, const Contest& contest) {
+	enum { Champion = 5, Fourth = 8, Second = 9, Third = 10 };
+	auto winner = [](const ContestMatch& match) { return match.guilds[match.firstWon ? 0 : 1]; };
+	auto loser = [](const ContestMatch& match) { return match.guilds[match.firstWon ? 1 : 0]; };
+	const auto& final = contest.stages.back().front();
+	std::map<int, int> titles{{winner(final), Champion}, {loser(final), Second}};
+	for (const auto& match : contest.stages[contestStages - 2])
+		titles.emplace(loser(match), winner(match) == winner(final) ? Third : Fourth);
+	for (Player* player : game.people.all()) {
+		const Guild* guild = guildOf(game, *player);
+		const auto won = guild ? titles.find(guild->id) : titles.end();
+		for (int title : {Champion, Fourth, Second, Third})
+			holdTitle(*player, title, won != titles.end() && won->second == title);
+	}
+}
+
 /// Fights the stages whose time has come so many seconds after the week's beginning.
 void goOn(Game& game, Contest& contest, double since) {
 	while (contest.stages.size() < contestStages && since >= beginOf(static_cast<int>(contest.stages.size()) + 1))
@@ -149,6 +168,7 @@ void goOn(Game& game, Contest& contest, double since) {
 	const double end = beginOf(contestStages) + length;
 	if (since < end || std::exchange(contest.honoured, true)) return;
 	congratulate(game, contest);
+	crown(game, contest);
 	const auto& final = contest.stages.back().front();
 	// Later it is no news any more.
 	if (since < end + oneHour) announceDeed(game, final.names[final.firstWon ? 0 : 1], " 夺得公会争霸赛冠军！");

@@ -6,6 +6,7 @@
 #include "localserver/battle/enemies.h"
 #include "localserver/campaign/Campaign.h"
 #include "localserver/role/experience.h"
+#include "localserver/titles/Titles.h"
 #include "modules/purgatory/towerRules.h"
 
 #include <cmath>
@@ -78,6 +79,10 @@ BattleReport fightBoss(Game& game, Player& player, int floor) {
 	tower.cleared = std::max(tower.cleared, floor);
 	tower.today.insert(floor);
 	if (firstTime) pioneers(game).try_emplace(floor, player.id);
+	for (auto [badge, height] : {std::pair{1, 10}, {2, 30}, {3, 50}})
+		if (tower.cleared >= height) winBadge(player, badge);
+	constexpr int legend = 11;
+	if (tower.cleared == lastFloor()) winTitle(player, legend);
 	return report;
 }
 

@@ -7,6 +7,7 @@
 #include "localserver/campaign/Campaign.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/pets/crystals.h"
+#include "localserver/titles/Titles.h"
 
 namespace localserver {
 
@@ -130,6 +131,8 @@ BattleReport fightGroup(Game& game, Player& player, TrialState& trial, int numbe
 	level.monsters.clear();
 	if (report.won) {
 		++level.beaten;
+		for (auto [badge, last] : {std::pair{8, 1}, {9, 2}, {10, TrialState::levels}})
+			if (number == last && isCleared(level, number)) winBadge(player, badge);
 		report.rewards = treasure(player, treasureOf(number, group));
 	} else {
 		for (const Fighter& one : report.defenders) level.monsters.push_back(one.hpLeft);

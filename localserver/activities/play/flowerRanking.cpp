@@ -51,7 +51,14 @@ void reward(Game& game) {
 	constexpr int firstGift = 330'431, gifts = 8;
 	for (const Title& title : titles) {
 		crown(game, title);
-		sendPrizes(game, "鲜花排行", ranking(game, title.sex), gifts,
+		const auto all = ranking(game, title.sex);
+		for (Player* player : game.people.all()) {
+			if (player->sex != title.sex) continue;
+			const int place = placeOf(all, *player);
+			for (auto [charm, last] : {std::pair{34, 20}, {35, 10}, {36, 3}})
+				holdTitle(*player, charm, place >= 1 && place <= last);
+		}
+		sendPrizes(game, "鲜花排行", all, gifts,
 		           [](int place) { return Mail{.goods = {.type = firstGift + place - 1, .num = 1}}; });
 	}
 	for (Player* player : game.people.all()) player->state<LoveState>().flowers = 0;
