@@ -2,6 +2,8 @@
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
 
+#include <chrono>
+
 namespace localserver {
 
 namespace {
@@ -123,16 +125,30 @@ void addPrepaid(Game& game) {
 
 // ---- A gift on each day of the holidays ----
 
+/// The winter holidays of this year: from 21 January to 19 February, as the page says.
+Run winterHolidays(int today) {
+	using namespace std::chrono;
+	const auto year = year_month_day(sys_days(days(today))).year();
+	auto midnight = [](sys_days day) { return midnightOf(static_cast<int>(day.time_since_epoch().count())); };
+	return {midnight(year / January / 21), midnight(year / February / 20)};
+}
+
 void addHoliday(Game& game) {
 	constexpr int gifts = 8, firstGift = 330'321;
-	auto giftOf = [&game] { return firstGift + (game.today() - dayOf(runOf(game, holiday).start)) % gifts; };
-	addActivity(game, {.type = holiday, .days = 2, .waits = [&game](Player& player) {
-		                   return !hasTaken(game, player, holiday, game.today());
-	                   }});
+	auto giftOf = [&game](Player& player) {
+		return firstGift + (game.today() - dayOf(runOf(game, player, holiday).start)) % gifts;
+	};
+	addActivity(game, {.type = holiday,
+	                   .waits = [&game](Player& player) { return !hasTaken(game, player, holiday, game.today()); },
+	                   .ownRun =
+	                       [&game](Player&) {
+		                       const Run run = winterHolidays(game.today());
+		                       return game.options.calendar && game.now() >= run.start ? run : Run{};
+	                       }});
 	game.answer(30420, [&game, giftOf](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int unused = 0, one = 1;
-		if (runOf(game, holiday))
-			out.write<"hhic">(one, one, giftOf(), hasTaken(game, player, holiday, game.today()));
+		if (runOf(game, player, holiday))
+			out.write<"hhic">(one, one, giftOf(player), hasTaken(game, player, holiday, game.today()));
 		else
 			out.write<"h">(0);
 		out.write<"i">(unused);
@@ -141,8 +157,8 @@ void addHoliday(Game& game) {
 		in.read<"h">();
 		enum { Failed, Done, Taken = 5 };
 		const bool good = takeOnce(game, player, holiday, game.today());
-		out.write<"c">(good ? Done : runOf(game, holiday) ? Taken : Failed);
-		if (good) give(player, unpack(player, giftOf(), game.chance));
+		out.write<"c">(good ? Done : runOf(game, player, holiday) ? Taken : Failed);
+		if (good) give(player, unpack(player, giftOf(player), game.chance));
 	});
 }
 

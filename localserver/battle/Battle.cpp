@@ -219,12 +219,13 @@ private:
 			target.lose(Hurt::Kind::Blow, 0);
 			return 0;
 		}
+		constexpr double critical = 1.8;
 		int taken = 0;
 		for (int blow = 1; blow <= blows && to.hp && target.record.outcome == Outcome::Plain; ++blow) {
 			double weight = damage(*actor.who, to, skill) * chance.between(0.95f, 1.05f);
 			// The last blow of a combo is the critical one.
 			const int more = actor.who->about->tricks.criticalMore - to.about->tricks.criticalLess;
-			if (actor.record.outcome == Outcome::Critical && blow == blows) weight *= 2 * (1 + more / 1000.0);
+			if (actor.record.outcome == Outcome::Critical && blow == blows) weight *= critical * (1 + more / 1000.0);
 			if (executes) weight = std::max<double>(weight, to.hp);
 			int amount = static_cast<int>(weight);
 			if (amount >= to.hp && !executes && isHeld(target)) amount = to.hp - 1;

@@ -35,10 +35,17 @@ bool hasBought(const Player& player, int offer) {
 	                           [&](const Payment& payment) { return payment.offer == offer; });
 }
 
+/// Whether a player has bought diamonds; the month card isn't any.
+bool hasToppedUp(const Player& player) {
+	return std::ranges::any_of(player.state<LedgerState>().payments,
+	                           [](const Payment& payment) { return payment.offer != monthCard; });
+}
+
 /// What an entry pays, in per cent: the very first top-up brings five times its diamonds, as the gift for it promises.
 int payoutOf(const Player& player, int offer) {
-	if (offer == monthCard || offer == custom) return 100;
-	if (player.state<LedgerState>().payments.empty()) return 500;
+	if (offer == monthCard) return 100;
+	if (!hasToppedUp(player)) return 500;
+	if (offer == custom) return 100;
 	return offer == special ? 150 : hasBought(player, offer) ? 100 : 300;
 }
 
@@ -91,7 +98,7 @@ void rechargeModule(Game& game) {
 		out.write<"cii">(player.vip, paidSince(player, 0), player.state<CardState>().trialEnd);
 	});
 	game.answer(29000, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const bool never = player.state<LedgerState>().payments.empty();
+		const bool never = !hasToppedUp(player);
 		out.write<"c">(never).list(offers, [&](const Offer& offer) {
 			enum { Diamonds = 1, MonthCard };
 			enum { Open = 1, LastsLong };

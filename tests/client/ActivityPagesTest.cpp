@@ -119,8 +119,20 @@ TEST(ActivityPages, AFortnightBringsEveryActivity) {
 		EXPECT_LE(today, 9);
 	}
 	for (auto [type, count] : seen) EXPECT_LT(count, 14) << type;
-	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 25, 26, 32, 35, 38, 39, 40, 45})
+	for (int type : {1, 3, 4, 5, 7, 10, 12, 14, 15, 16, 18, 22, 24, 25, 26, 32, 35, 38, 39, 40})
 		EXPECT_TRUE(seen.contains(type)) << type;
+}
+
+TEST(ActivityPages, TheHolidaysAreThoseThatThePageNames) {
+	constexpr double newYear = 1'767'196'800;
+	constexpr int holidays = 45;
+	double days = 0;
+	GameClient client{{}, {.clock = [&] { return newYear + days * day; }}};
+	localserver::Player player;
+	for (auto [date, runs] : {std::pair{19.9, false}, {20.1, true}, {49.9, true}, {50.1, false}}) {
+		days = date;
+		EXPECT_EQ(localserver::secondsLeft(client.server().game(), player, holidays) > 0, runs) << date;
+	}
 }
 
 TEST(ActivityPages, TheFirstPlacesOfASeasonWinPrizes) {
