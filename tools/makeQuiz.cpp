@@ -199,8 +199,15 @@ const std::map<std::string, Facts (*)()> topics = {{"petByDesc", petByDesc},    
                                                    {"skillByMotto", skillByMotto}, {"fate", fate},
                                                    {"nightmare", nightmare},       {"guardianByDesc", guardianByDesc}};
 
+/// A text as it stands in a quotation.
+std::string quoted(std::string text) {
+	for (auto [mark, inner] : {std::pair<std::string_view, std::string_view>{"“", "‘"}, {"”", "’"}})
+		for (size_t at = 0; (at = text.find(mark, at)) != text.npos;) text.replace(at, mark.size(), inner);
+	return text;
+}
+
 std::string fill(const json& text, const Fact& fact, const Option& pick) {
-	return fmt::format(fmt::runtime(text.get<std::string>()), fmt::arg("subject", fact.subject),
+	return fmt::format(fmt::runtime(text.get<std::string>()), fmt::arg("subject", quoted(fact.subject)),
 	                   fmt::arg("answer", fact.answer.text), fmt::arg("more", fact.answer.more),
 	                   fmt::arg("pick", pick.text), fmt::arg("pickMore", pick.more));
 }

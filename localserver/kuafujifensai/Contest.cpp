@@ -200,7 +200,7 @@ void settle(Game& game, int which) {
 		const auto band = std::ranges::lower_bound(lastPlaces, place);
 		if (band == std::end(lastPlaces)) continue;
 		sendMail(game, *player,
-		         {.text = fmt::format("这一周的积分赛结束了，你是第{}名。奖励装在盒子里，别忘了拆。", place),
+		         {.text = fmt::format("这一周的跨服积分赛结束了，你是第{}名。奖励装在盒子里，别忘了拆。", place),
 		          .goods = {.type = firstPlaceGift + static_cast<int>(band - lastPlaces), .num = 1}});
 	}
 }

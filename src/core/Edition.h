@@ -21,6 +21,8 @@ struct Edition {
 	/// The edition number that chooses among tables, prices and texts.
 	int MIREVALE_IS_SPECIAL = 30;
 	std::array<std::string, 2> MIREVALE_SPECIAL_NAME = {"云岚纪行", "星潮往事"};
+	/// Under which number the authorities have filed the game, as the start screen has to show it.
+	std::string filing;
 
 	/// The distribution channel as a number; 0 when it isn't one.
 	int channelId() const {

@@ -194,7 +194,7 @@ TEST_F(EquipTest, LostAnswersAreMadeUpFor) {
 	if (client.shows("确认替换吗")) client.answer("确认替换吗");
 	breakLink();
 	EXPECT_EQ(gear().wash.size(), 4u);
-	EXPECT_FALSE(client.shows("还没有洗炼属性"));
+	EXPECT_FALSE(client.shows("还没有洗练属性"));
 }
 
 TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {

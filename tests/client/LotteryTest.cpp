@@ -116,7 +116,7 @@ TEST_F(Summoning, WhoIsSummonedArrivesOnceAndWhereverThePlayerIs) {
 	given.write<"hii">(1, player.state<PetState>().pets.back().type, 1);
 	client.server().faults().push(given);
 	watch();
-	EXPECT_TRUE(client.shows("召唤成功"));
+	EXPECT_TRUE(client.shows("扭蛋成功"));
 	client.tap("收 下");
 	client.pass(3);
 	EXPECT_FALSE(client.shows("收 下"));
@@ -125,7 +125,7 @@ TEST_F(Summoning, WhoIsSummonedArrivesOnceAndWhereverThePlayerIs) {
 	client.server().faults().delay(50011, 1, 1);
 	summon("Button_2");
 	the<Features>().open("pet");
-	client.waitForText("召唤成功");
+	client.waitForText("扭蛋成功");
 	client.pass(3);
 	EXPECT_FALSE(client.shows("收 下"));
 }

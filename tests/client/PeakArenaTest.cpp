@@ -110,7 +110,7 @@ TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {
 	EXPECT_FALSE(PeakArenaController::getInstance().isOpened);
 	EXPECT_FALSE(client.shows("我的积分"));
 	the<Features>().open("peakArena");
-	client.waitForText("巅峰排行");
+	client.waitForText("巅峰之塔排行");
 	the<Features>().open("mail");
 	client.waitForText("今晚的塔灯熄了");
 }

@@ -1,6 +1,7 @@
 #include "common/Features.h"
 #include "config/Vip.h"
 #include "core/Edition.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
 #include "localserver/bag/Bag.h"
@@ -73,6 +74,7 @@ TEST(Role, FollowsWhatTheServerTells) {
 	roles.playLevelUp();
 	client.pass(1);
 	EXPECT_TRUE(isCelebrated());
+	EXPECT_EQ(the<Audio>().effects().back().path, "sounds/new_level.ogg");
 	client.savePicture("a new level");
 	EXPECT_GT(mainRole()->att, attack);
 	EXPECT_EQ(mainRole()->max_exp, localserver::expForNextLevel(13));

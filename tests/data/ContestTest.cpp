@@ -70,11 +70,14 @@ bool isTrue(int topic, const std::string& subject, const std::string& answer) {
 TEST(ContestTest, OneAnswerOfEveryQuestionIsTrue) {
 	engine::Singletons program;
 	engine::the<engine::Files>().setSearchPaths({"src"});
-	const std::string open = "「", close = "」";
+	const std::string open = "“", close = "”";
 	for (const auto& row : Config::Contest) {
 		size_t from = row.problem.find(open) + open.size(), to = row.problem.rfind(close);
 		ASSERT_LT(from, to) << row.problem;
 		std::string subject = row.problem.substr(from, to - from), right;
+		// Quotations in a quotation have marks of their own.
+		for (auto [inner, mark] : {std::pair{"‘", "“"}, {"’", "”"}})
+			for (size_t at; (at = subject.find(inner)) != subject.npos;) subject.replace(at, strlen(inner), mark);
 		const std::string answers[] = {row.solutionA, row.solutionB, row.solutionC, row.solutionD};
 		for (int i = 0; i < 4; ++i)
 			if (isTrue(row.type, subject, answers[i])) right += static_cast<char>('A' + i);

@@ -14,7 +14,7 @@ DUSK = "#1b2a78"
 STONE, WOOD, CREAM = ("#f3eef2", "#a9b4d6", "#5f6fa6"), ("#d9965c", "#7d4636"), ("#fff3dc", "#e3bd9c", "#a9839c")
 LIT = ("#fffbe0", "#ffd873", "#ff9f45")
 FOOT = 22
-NAMES = ("竞技场", "收梦塔", "精灵召唤", "熔炉", "精灵合成", "挑战大厅")
+NAMES = ("竞技场", "收梦塔", "扭蛋", "炼金厂", "精灵合成", "挑战大厅")
 # Width and height of the pictures: the middle of the plate stands 21 below the upper edge.
 SIZES = ((172, 233), (198, 231), (178, 264), (198, 241), (216, 252), (176, 231))
 

@@ -96,7 +96,7 @@ rank::Season AnswerView::season() {
 	enum { Light = 16, Yellow = 12 };
 	using ColorUtils::formatRichText;
 	const auto week = ranking.orEmpty();
-	rank::Season season{.title = "答题排行",
+	rank::Season season{.title = "知识竞赛排行",
 	                    .place = week.paiming,
 	                    .points = fmt::format("文采值：{}", week.jifen),
 	                    .left = week.shijian,

@@ -46,6 +46,7 @@ GameStart::GameStart()
 	account = root->find<TextField>("account");
 	account->setText(the<Settings>().text("last_login_account"));
 	root->find<Label>("version")->setText(versionLabel());
+	root->find<Label>("filing")->setText(the<Edition>().filing);
 	// Fireworks take the place of the light and the clouds.
 	the<MainScene>().stopActions();
 	the<MainScene>().background().add(fireworks);

@@ -92,7 +92,7 @@ void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
 	pet::PetController::getInstance().request50001();
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	if (here) return the<LotteryResultView>().showResult(std::move(pets), draw);
-	std::vector<MessageRow> rows{{"召唤成功"}};
+	std::vector<MessageRow> rows{{"扭蛋成功"}};
 	for (const auto& pet : pets)
 		rows.push_back(
 		    {fmt::format("{}星{}", pet.star, pet.name), ColorUtils::getRgbaColor(pet::PetUtils::starColor(pet.star))});

@@ -130,7 +130,7 @@ void LotteryResultView::showAll() {
 	isComplete = true;
 	find("bottom")->setVisible(false);
 	const bool isGrid = pets.size() > 2;
-	setText("titleText", draw == Draw::None ? "新伙伴来啦" : "召唤成功");
+	setText("titleText", draw == Draw::None ? "新伙伴来啦" : "扭蛋成功");
 	find("title")->setPosition(320, isGrid ? 1010 : 914);
 	find("bottom")->setPosition(320, isGrid ? 110 : 230);
 	showCost();
