@@ -148,14 +148,15 @@ void mazeModule(Game& game) {
 		auto& maze = mazeOf(game, player);
 		const int fromX = maze.hero / columns + 1, fromY = maze.hero % columns + 1;
 		const int to = (x - 1) * columns + y - 1;
-		Result result = Done;
-		if (x < 1 || y < 1 || x > rows || y > columns || std::ranges::find(maze.walls, to) != maze.walls.end())
+		// Clients know refusals alone.
+		constexpr int gone = 0;
+		int result = gone;
+		if (x < 1 || y < 1 || x > rows || y > columns || std::ranges::find(maze.walls, to) != maze.walls.end() ||
+		    std::abs(x - fromX) + std::abs(y - fromY) != 1)
 			result = Wall;
-		else if (std::abs(x - fromX) + std::abs(y - fromY) != 1)
-			result = Failed;
 		else if (maze.steps <= 0)
 			result = NoSteps;
-		if (result == Done) {
+		if (result == gone) {
 			maze.hero = to;
 			--maze.steps;
 		}

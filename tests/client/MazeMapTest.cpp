@@ -163,6 +163,52 @@ TEST(MazeMap, WhoeverWinsAgainstTheHeroIsStillThereAtTheNextVisit) {
 	client.waitForText("步 数");
 }
 
+TEST(MazeMap, NothingIsMetBehindABattle) {
+	MazeClient client;
+	// The guardian waits behind the monster.
+	auto& maze = client.enter([](MazeState& fresh) {
+		fresh.things = {{1, 9, MazeState::Monster}};
+		fresh.walls = {3, 8, 9, 10};
+		fresh.boss = 2;
+	});
+	client.server().faults().delay(41008, 0.5, 1);
+	client.tap("field_1_2");
+	client.pass(0.55);
+	client.tap("field_1_3");
+	client.waitForText("迷雾地图众小怪");
+	client.pass(1);
+	EXPECT_EQ(maze.hero, 1);
+	EXPECT_FALSE(maze.caught);
+	client.tap("跳 过");
+	client.pass(1);
+	client.tap(engine::Vec2{320, 200});
+	client.pass(1);
+	client.step(1, 3);
+	client.waitForText("投 掷");
+}
+
+TEST(MazeMap, VeryLargeOnesAreWalkedToo) {
+	MazeClient client;
+	constexpr int side = 250, hero = 200, steps = 9;
+	client.enterReady([](localserver::Player& role) { role.level = 170; });
+	client.server().game().answer(41001, [=](localserver::Player&, MessageReader&, MessageWriter& out) {
+		out.write<"hhCCCCCChiccc">(0, steps, side, side, hero, hero, 1, 1, 1, 5, 0, 3, 3);
+		for (int list = 0; list < 4; ++list) out.write<"h">(0);
+	});
+	std::vector<std::tuple<int, int>> walked;
+	client.server().game().answer(41002, [&](localserver::Player&, MessageReader& in, MessageWriter& out) {
+		walked.push_back(in.read<"CC">());
+		out.write<"c">(0);
+	});
+	the<Features>().open("mazeMap");
+	client.pass(1.5);
+	client.step(hero, hero + 1);
+	client.step(hero + 1, hero + 1);
+	client.savePicture("large");
+	EXPECT_EQ(walked, (std::vector<std::tuple<int, int>>{{hero, hero + 1}, {hero + 1, hero + 1}}));
+	EXPECT_TRUE(client.shows(std::to_string(steps - 2)));
+}
+
 TEST(MazeMap, LostAndRefusedAnswersBringTheMazeAnew) {
 	MazeClient client;
 	auto& maze = client.enter();

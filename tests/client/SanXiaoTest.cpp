@@ -198,6 +198,38 @@ TEST(SanXiao, ARefusedMoveAndALostAnswerLeaveTheServersBoard) {
 	EXPECT_FALSE(client.shows("潮露消消乐"));
 }
 
+TEST(SanXiao, AnOlderBoardUndoesNoMove) {
+	Game client;
+	auto& state = client.enter();
+	client.server().faults().delay(57001, 1.5);
+	fire(ASK_ANEW);
+	client.swap(moveOn(state.board()));
+	client.pass(8);
+	client.server().faults().clear();
+	EXPECT_TRUE(client.shows("19"));
+	client.swap(moveOn(state.board()));
+	client.pass(5);
+	EXPECT_EQ(state.step, 18);
+}
+
+TEST(SanXiao, WhatFollowsByItselfIsToldTwiceAtMost) {
+	Game client;
+	int told = 0;
+	client.enterReady([&](localserver::Player& role) {
+		auto& state = role.state<SanXiaoState>();
+		state.day = client.server().game().today();
+		state.week = (state.day + 3) / 7;
+		state.setBoard(boardOf({"111234", "342341", "431423", "342314", "423142", "314231"}));
+	});
+	client.server().game().answer(57002, [&](localserver::Player&, MessageReader&, MessageWriter& out) {
+		++told;
+		out.write<"cihii">(8, 0, 0, 0, 0);
+	});
+	the<Features>().open("sanxiao");
+	client.pass(10);
+	EXPECT_EQ(told, 2);
+}
+
 TEST(SanXiao, StepsAreBoughtAndAGameEnds) {
 	Game client;
 	auto& state = client.enter();

@@ -146,6 +146,8 @@ void SanXiaoView::release() {
 }
 
 void SanXiaoView::move(Spot from, Spot to) {
+	// Nothing frees the board any more before this move has ended.
+	clock->stopActions();
 	touchProtect = true;
 	refusals = 0;
 	cross(from, to, [this, from, to] {
