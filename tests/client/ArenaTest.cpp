@@ -82,6 +82,8 @@ TEST(Arena, WhoHasLostIsLedBackAndAdvised) {
 	client.waitFor([] { return the<ArenaView>().isShown(); }, "the way back", 200);
 	client.waitForText("通过以下方式可以提升战斗力");
 	EXPECT_TRUE(the<ArenaView>().isShown());
+	client.pass(1);
+	client.savePicture("advice");
 }
 
 TEST(Arena, HonourBuysWhatTheShopOffers) {
