@@ -34,7 +34,7 @@ AnswerView::AnswerView()
     : ScreenView("answer/answerView.xml", {.tab = 1})
     , quiz(61300, answer_lang)
     , ranking(61304, answer_lang)
-    , bands(61305, answer_lang)
+    , titles(61305, answer_lang)
     , answers(answer_lang) {
 	onTap("btn_tijiao", [this] { submit(); });
 	onTap("btn_jiangli", [] { open<AnswerRewardView>(); });
@@ -45,7 +45,7 @@ AnswerView::AnswerView()
 	shows(quiz, [this](const AnswerInfo& now) { show(now); });
 	auto isRankingShown = [] { return the<rank::SeasonView>().isShown(); };
 	keep(ranking.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
-	keep(bands.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
+	keep(titles.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
 }
 
 void AnswerView::onEnter() {
@@ -101,8 +101,9 @@ rank::Season AnswerView::season() {
 	                    .points = fmt::format("文采值：{}", week.jifen),
 	                    .left = week.shijian,
 	                    .note = "距离结算：",
+	                    .prizes = titles.orEmpty().list,
 	                    .askRanking = [this] { ranking.ask(); },
-	                    .askPrizes = [this] { bands.ask(); }};
+	                    .askPrizes = [this] { titles.ask(); }};
 	for (const auto& one : week.list)
 		season.ranking.push_back(
 		    {.place = one.paiming,
@@ -111,8 +112,6 @@ rank::Season AnswerView::season() {
 		     .line = formatRichText(Light, formatText(answer_lang["content17"], one.datishu)) +
 		             formatRichText(Yellow, fmt::format("　文采值{}", one.wencaizhi)) +
 		             formatRichText(Light, "\n" + formatText(answer_lang["content7"], one.zhanli))});
-	for (const auto& band : bands.orEmpty().list)
-		season.prizes.push_back({.from = band.from, .to = band.to, .title = band.titleId});
 	return season;
 }
 

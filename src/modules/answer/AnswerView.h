@@ -35,7 +35,7 @@ private:
 
 	Known<AnswerInfo> quiz;
 	Known<AnswerRanking> ranking;
-	Known<AnswerBands> bands;
+	Known<rank::TitlePrizes> titles;
 	Orders answers;
 	/// What stands on the screen; a refusal changes nothing there.
 	AnswerInfo info;

@@ -77,22 +77,6 @@ struct AnswerRanking {
 	std::vector<AnswerRank> list;
 };
 
-/// The title for some places.
-struct AnswerBand {
-	void read(engine::MessageReader& message) { std::tie(from, to, titleId) = message.read<"hhi">(); }
-	int from = 0, to = 0, titleId = 0;
-};
-
-/// The titles that the week brings.
-struct AnswerBands {
-	void read(engine::MessageReader& message) {
-		// The place and the time come with the ranking.
-		message.read<"ii">();
-		list = message.list<AnswerBand>();
-	}
-	std::vector<AnswerBand> list;
-};
-
 /// Something that the player can have for points.
 struct AnswerOffer {
 	void read(engine::MessageReader& message) { std::tie(id, typeId, num, price, name) = message.read<"cihis">(); }

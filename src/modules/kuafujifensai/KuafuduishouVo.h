@@ -93,20 +93,6 @@ struct ContestRanking {
 	std::vector<Place> players;
 };
 
-/// The titles that places bring.
-struct ContestTitles {
-	struct Band {
-		void read(engine::MessageReader& message) { std::tie(from, to, title) = message.read<"hhi">(); }
-		int from = 1, to = 1, title = 0;
-	};
-	void read(engine::MessageReader& message) {
-		// The place and the time come with the ranking.
-		message.read<"ii">();
-		bands = message.list<Band>();
-	}
-	std::vector<Band> bands;
-};
-
 /// What the contest's shop offers.
 struct PointsShop {
 	struct Offer {

@@ -131,6 +131,7 @@ rank::Season KuafujifenView::season() {
 	                    .points = formatText("积分：%s", week.points),
 	                    .left = week.left,
 	                    .note = "距离结算：",
+	                    .prizes = titles.orEmpty().list,
 	                    .askRanking = [this] { ranking.ask(); },
 	                    .askPrizes = [this] { titles.ask(); }};
 	for (const auto& one : week.players)
@@ -144,8 +145,6 @@ rank::Season KuafujifenView::season() {
 		                                  formatRichText(Yellow, formatText(kuafujifen_lang["content17"], one.wins)),
 		                          // Most are from far away, where nobody can be asked about.
 		                          .tap = [] {}});
-	for (const auto& band : titles.orEmpty().bands)
-		if (band.title > 0) season.prizes.push_back({.from = band.from, .to = band.to, .title = band.title});
 	return season;
 }
 

@@ -24,7 +24,7 @@ private:
 
 	Known<ContestInfo> contest;
 	Known<ContestRanking> ranking;
-	Known<ContestTitles> titles;
+	Known<rank::TitlePrizes> titles;
 	/// The points that the player saw last; below 0 before that.
 	int seenPoints = -1;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/net/MessageReader.h"
 #include "modules/rank/Ranked.h"
 #include "utils/TimeLeft.h"
 
@@ -13,6 +14,19 @@ struct PlacePrize {
 	int title = 0;
 	/// Stands small behind it, as "称号限时7天".
 	std::string note{};
+};
+
+/// The titles that places win in the contests of a week, whose messages tell them alike.
+struct TitlePrizes {
+	void read(engine::MessageReader& message) {
+		// The own place and the time come with the ranking.
+		message.read<"ii">();
+		list = message.list([&] {
+			auto [from, to, title] = message.read<"hhi">();
+			return PlacePrize{.from = from, .to = to, .title = title};
+		});
+	}
+	std::vector<PlacePrize> list;
 };
 
 /// A contest in which places count, as SeasonView shows it.

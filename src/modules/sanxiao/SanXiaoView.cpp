@@ -33,7 +33,7 @@ SanXiaoView::SanXiaoView()
     : ScreenView("sanXiao/sanXiaoView.xml", {.tabs = false})
     , game(57001, SanXiaoWords)
     , ranking(57005, SanXiaoWords)
-    , bands(57006, SanXiaoWords)
+    , titles(57006, SanXiaoWords)
     , steps(SanXiaoWords)
     , map(SanXiaoAlgorithm::randomMap(6, SanXiaoAlgorithm::kinds, the<Random>())) {
 	root->add(clock);
@@ -56,7 +56,7 @@ SanXiaoView::SanXiaoView()
 	shows(the<SanXiaoController>().milestones, [this](const Milestones& now) { showMilestones(now); });
 	auto isRankingShown = [] { return the<rank::SeasonView>().isShown(); };
 	keep(ranking.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
-	keep(bands.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
+	keep(titles.watch(isRankingShown, [this](const auto&) { the<rank::SeasonView>().renew(season()); }));
 	find("headLight")->run(forever(rotateBy(12, 360)));
 	constexpr int greeting = 9;
 	dialog = greeting;
@@ -175,25 +175,23 @@ void SanXiaoView::endGame() {
 	awaited.reset();
 	crossed.reset();
 	touchProtect = true;
-	game.order(
-	    {.message = MessageWriter(57008), .done = [this, score = info.score](MessageReader&, bool here) {
-		     if (here && score > 0) cheer(formatText(SanXiaoWords["final"], score), 2.5f);
-	     }});
+	game.order({.message = MessageWriter(57008), .done = [this, score = info.score](MessageReader&, bool here) {
+		            if (here && score > 0) cheer(formatText(SanXiaoWords["final"], score), 2.5f);
+	            }});
 	askInTime();
 }
 
 void SanXiaoView::buySteps() {
-	askToBuy(formatText(SanXiaoWords.list("content")[1], info.chargeTimes, info.cost),
-	         [this, cost = info.cost](int times) {
-		         game.order({.message = MessageWriter(57003).write<"c">(times),
-		                     .stands = [cost](const GameInfo& now) { return now.cost <= cost; },
-		                     .done =
-		                         [this](MessageReader& answer) {
-			                         std::tie(info.step, info.cost, info.costTimes, info.chargeTimes) =
-			                             answer.read<"hihh">();
-			                         showInfo();
-		                         }});
-	         });
+	askToBuy(formatText(SanXiaoWords.list("content")[1], info.chargeTimes, info.cost), [this,
+	                                                                                    cost = info.cost](int times) {
+		game.order({.message = MessageWriter(57003).write<"c">(times),
+		            .stands = [cost](const GameInfo& now) { return now.cost <= cost; },
+		            .done =
+		                [this](MessageReader& answer) {
+			                std::tie(info.step, info.cost, info.costTimes, info.chargeTimes) = answer.read<"hihh">();
+			                showInfo();
+		                }});
+	});
 }
 
 // ---- What the server says ----
@@ -310,8 +308,9 @@ rank::Season SanXiaoView::season() {
 	                    .points = formatText(SanXiaoWords["points"], week.jifen),
 	                    .left = week.shijian,
 	                    .note = std::string(SanXiaoWords["left"]),
+	                    .prizes = titles.orEmpty().list,
 	                    .askRanking = [this] { ranking.ask(); },
-	                    .askPrizes = [this] { bands.ask(); }};
+	                    .askPrizes = [this] { titles.ask(); }};
 	for (const auto& each : week.list)
 		season.ranking.push_back(
 		    {.who = each.who,
@@ -322,8 +321,6 @@ rank::Season SanXiaoView::season() {
 		     .name = each.name + role::regionOf(each.who.server),
 		     .line = ColorUtils::formatRichText(1, formatText(SanXiaoWords["power"], each.zhanli)) +
 		             ColorUtils::formatRichText(12, formatText(SanXiaoWords["content8"], each.huoshengshu))});
-	for (const auto& band : bands.orEmpty().list)
-		season.prizes.push_back({.from = band.from, .to = band.to, .title = band.titleId});
 	return season;
 }
 

@@ -76,7 +76,7 @@ private:
 	Known<GameInfo> game;
 	GameInfo info;
 	Known<Ranking> ranking;
-	Known<RankBands> bands;
+	Known<rank::TitlePrizes> titles;
 	Orders steps;
 
 	Board map;

@@ -74,20 +74,4 @@ struct Ranking {
 	std::vector<SanXiaoDuiShouVo> list;
 };
 
-/// Places that bring a title.
-struct RankBand {
-	int from = 0, to = 0, titleId = 0;
-
-	void read(MessageReader& in) { std::tie(from, to, titleId) = in.read<"hhi">(); }
-};
-
-struct RankBands {
-	void read(MessageReader& in) {
-		// The place and the time come with the ranking.
-		in.read<"ii">();
-		list = in.list<RankBand>();
-	}
-	std::vector<RankBand> list;
-};
-
 } // namespace mirevale::sanxiao
