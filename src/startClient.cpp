@@ -15,6 +15,7 @@
 #include "modules/login/LoginState.h"
 #include "modules/widgets.h"
 #include "sdk/PhoneBridge.h"
+#include "sdk/sdkUtils.h"
 
 namespace mirevale {
 
@@ -59,6 +60,7 @@ void startClient() {
 		PicturePainter::install();
 		the<MainScene>();
 		auto& game = the<GameContrl>();
+		the<sdk::SdkUtils>().requireSDK();
 		game.makeState = [](StateType type) -> std::unique_ptr<State> {
 			if (type == StateType::Game) return std::make_unique<login::GameState>();
 			return std::make_unique<login::LoginState>();

@@ -12,6 +12,8 @@ inline constexpr EventId<> LOGIN_ENDED;
 inline constexpr EventId<> ASK_ANEW;
 /// The server has answered an order, or refused it: what isn't shown as the state that it changes may be different now.
 inline constexpr EventId<> ORDER_ANSWERED;
+/// At the start of the game something has come that it waits for: the loading bar stands at least at so many per cent.
+inline constexpr EventId<int> LOADING_REACHED;
 /// The list of servers and the notices were fetched anew.
 inline constexpr EventId<> SERVER_LIST_FETCHED;
 

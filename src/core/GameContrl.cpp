@@ -2,6 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "common/AudioManager.h"
+#include "common/linkAlerts.h"
 #include "core/CoreEvents.h"
 #include "core/GameNet.h"
 #include "core/GetServerList.h"
@@ -11,7 +12,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Loop.h"
 #include "engine/scene/Stage.h"
-#include "sdk/sdkUtils.h"
 
 namespace mirevale {
 
@@ -19,6 +19,7 @@ GameContrl::GameContrl()
     : ticker(make<Node>()) {
 	log("GameContrl initialization....");
 	auto& net = the<GameNet>();
+	showLinkAlerts();
 	net.inGame = [this] { return type == StateType::Game; };
 	net.onConnected = [this](bool again) {
 		if (again)
@@ -29,7 +30,6 @@ GameContrl::GameContrl()
 	the<Info>().now_time = the<Clock>().steady();
 	the<Stage>().root().add(ticker);
 	ticker->every(tick, [this] { Update(); });
-	the<sdk::SdkUtils>().requireSDK();
 	the<AudioManager>().initSettings();
 	the<AudioManager>().playMusic("sounds/background.mp3", true);
 }

@@ -1,15 +1,8 @@
 #include "core/GameNet.h"
 
-#include "common/Alert.h"
 #include "core/Pending.h"
-#include "engine/base/Loop.h"
 
 namespace mirevale {
-
-namespace {
-constexpr auto unstable = "您的网络不稳定，请保证在网络通畅的情况下进行游戏";
-constexpr auto lostLink = "您已经断开连接，是否重连？";
-} // namespace
 
 GameNet::GameNet() {
 	log("GameNet initialization....");
@@ -70,12 +63,7 @@ void GameNet::failed() {
 	log("Try connect ...{}", try_count);
 	if (try_count++ < MAX_COUNT) return connect();
 	try_count = 0;
-	if (network_alert)
-		Alert::getInstance().showAlert({.content = unstable,
-		                                .title = "提  示",
-		                                .confirm = [] { the<Loop>().quit(); },
-		                                .single = true,
-		                                .urgent = true});
+	if (network_alert && onUnreachable) onUnreachable();
 }
 
 void GameNet::DisconnectSocket(bool manual) {
@@ -91,17 +79,7 @@ void GameNet::ended(bool manual) {
 	for (auto* questions : pending) questions->clear();
 	requests.linkLost();
 	answers.linkLost();
-	if (manual || !network_alert) return;
-	// The platform may log the player in anew while the question stands there.
-	auto reconnect = [this] {
-		if (!IsGameConnected()) Reconnect();
-	};
-	Alert::getInstance().showAlert({.content = lostLink,
-	                                .title = "提  示",
-	                                .confirm = reconnect,
-	                                .single = true,
-	                                .urgent = true,
-	                                .needed = [this] { return !IsGameConnected(); }});
+	if (!manual && network_alert && onLost) onLost();
 }
 
 void GameNet::Reconnect() {

@@ -24,6 +24,8 @@ public:
 
 	/// Told when a connection is up: whether it is a fresh login, or one that takes up the running game again.
 	std::function<void(bool again)> onConnected;
+	/// Told when no server answers, and when the link was lost: the player has to decide.
+	std::function<void()> onUnreachable, onLost;
 	/// Says whether a role is in the game, so that a lost link is taken up again rather than logged in anew.
 	std::function<bool()> inGame;
 

@@ -10,8 +10,8 @@ public:
 	virtual ~State() = default;
 
 	virtual void onEnter() {}
-	/// The state's work goes on: a fresh connection is up, or a loading step arrived with its percentage.
-	virtual void onRun(int /*percent*/ = 0) {}
+	/// A fresh connection is up.
+	virtual void onRun() {}
 	/// A lost connection is up again.
 	virtual void onReconnect() {}
 	/// The state has done what it is for.

@@ -8,9 +8,9 @@
 #include "core/info.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
-#include "modules/login/LoginController.h"
-#include "modules/login/LoginEventType.h"
 #include "modules/role/RoleController.h"
+#include "sdk/AccountEvents.h"
+#include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/StoreOrder.h"
@@ -20,7 +20,6 @@
 namespace mirevale::sdk {
 
 using nlohmann::json;
-namespace LoginEventType = login::LoginEventType;
 
 /// Fields are named in their order. In a sign, e stands before what is encoded there and q before what is put in quotes
 /// first.
@@ -87,7 +86,7 @@ void AppStore::getTicket() {
 	ask(authorise, {{"user_name", cfg.AccountName}, {"password", hashed(cfg.PassWord)}}, [this](const json& content) {
 		the<ClientCfg>().sid = content.is_string() ? content.get<std::string>() : content.dump();
 		isLogin = true;
-		login::LoginController::getInstance().onEnter();
+		the<GameLogin>().show();
 	});
 }
 
@@ -97,7 +96,7 @@ void AppStore::registerAccount() {
 	                                 "qe:extra_data e:svc_app_id e:svc_channel e:svc_sign password e:time user_name"};
 	const auto& cfg = the<ClientCfg>();
 	ask(registration, {{"user_name", cfg.AccountName}, {"password", hashed(cfg.PassWord)}},
-	    [](const json&) { fire(LoginEventType::REGISTER_SUCCESS); });
+	    [](const json&) { fire(AccountEvents::REGISTER_SUCCESS); });
 }
 
 void AppStore::oneKeyReg() {
@@ -108,7 +107,7 @@ void AppStore::oneKeyReg() {
 		if (made.size() < 2) return;
 		the<ClientCfg>().AccountName = made[0];
 		the<ClientCfg>().PassWord = made[1];
-		fire(LoginEventType::ONEKEY_REGISTER);
+		fire(AccountEvents::ONEKEY_REGISTER);
 	});
 }
 
@@ -118,7 +117,7 @@ void AppStore::resetPsd(const std::string& account, const std::string& oldPasswo
 	    [newPassword](const json&) {
 		    tell("修改密码成功");
 		    the<ClientCfg>().PassWord = newPassword;
-		    fire(LoginEventType::CHANGE_PSD);
+		    fire(AccountEvents::CHANGE_PSD);
 	    });
 }
 
@@ -132,7 +131,7 @@ void AppStore::bindTel(const std::string& phone, const std::string& account, con
 	constexpr Operation bind{"/store/account", "/user/bindTel", "tel_num user_name code", ""};
 	ask(bind, {{"tel_num", phone}, {"user_name", account}, {"code", code}}, [](const json&) {
 		tell("绑定手机成功");
-		fire(LoginEventType::BIND_SUCCESS);
+		fire(AccountEvents::BIND_SUCCESS);
 	});
 }
 
@@ -142,7 +141,7 @@ void AppStore::getPassword(const std::string& phone, const std::string& newPassw
 	ask(change, {{"tel_num", phone}, {"password", hashed(newPassword)}, {"code", code}}, [newPassword](const json&) {
 		tell("重置密码成功");
 		the<ClientCfg>().PassWord = newPassword;
-		fire(LoginEventType::CHANGE_PSD);
+		fire(AccountEvents::CHANGE_PSD);
 	});
 }
 
@@ -155,15 +154,15 @@ void AppStore::login() {
 void AppStore::loginGame() {
 	const auto& cfg = the<ClientCfg>();
 	const auto& channel = the<Edition>().MIREVALE_SDK_CHANNEL_ID;
-	auto& controller = login::LoginController::getInstance();
-	if (cfg.AccountName.empty() || cfg.sid.empty() || channel.empty()) return controller.onEnter();
-	controller.requestChannelLogin(10100, {cfg.sid, channel});
+	auto& game = the<GameLogin>();
+	if (cfg.AccountName.empty() || cfg.sid.empty() || channel.empty()) return game.show();
+	game.logInByChannel(10100, {cfg.sid, channel});
 }
 
 void AppStore::logout() {
 	the<GameContrl>().logout();
 	forget();
-	login::LoginController::getInstance().onEnter();
+	the<GameLogin>().show();
 }
 
 // ---- Purchases ----

@@ -4,9 +4,9 @@
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "engine/base/Clock.h"
-#include "modules/login/LoginController.h"
 #include "modules/role/RoleController.h"
 #include "sdk/ChannelRules.h"
+#include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/sdkUtils.h"
@@ -83,7 +83,7 @@ void ChannelSDK::loginGame() {
 	std::vector<std::string> texts;
 	for (auto field : rules.sent) texts.push_back(the<ClientCfg>().*field);
 	texts.push_back(rules.channel ? std::to_string(rules.channel) : the<Edition>().MIREVALE_SDK_CHANNEL_ID);
-	login::LoginController::getInstance().requestChannelLogin(rules.message, texts);
+	the<GameLogin>().logInByChannel(rules.message, texts);
 }
 
 void ChannelSDK::logout() { logOutBy(false); }

@@ -5,8 +5,8 @@
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "engine/base/Clock.h"
-#include "modules/login/LoginController.h"
 #include "modules/role/RoleController.h"
+#include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/sdkUtils.h"
@@ -57,9 +57,9 @@ void HalvoIOSSDK::loggedIn(const json& report) {
 void HalvoIOSSDK::loginGame() {
 	const auto& cfg = the<ClientCfg>();
 	const auto& channel = the<Edition>().MIREVALE_SDK_CHANNEL_ID;
-	auto& controller = login::LoginController::getInstance();
-	if (cfg.account_id.empty() || cfg.sid.empty() || channel.empty()) return controller.onEnter();
-	controller.requestChannelLogin(10125, {cfg.account_id, cfg.sid, channel});
+	auto& game = the<GameLogin>();
+	if (cfg.account_id.empty() || cfg.sid.empty() || channel.empty()) return game.show();
+	game.logInByChannel(10125, {cfg.account_id, cfg.sid, channel});
 }
 
 void HalvoIOSSDK::logout() {
@@ -75,7 +75,7 @@ void HalvoIOSSDK::switchAccount() {
 	the<GameContrl>().logout();
 	the<PhoneBridge>().call("switchAccount");
 	forget();
-	login::LoginController::getInstance().onEnter();
+	the<GameLogin>().show();
 }
 
 void HalvoIOSSDK::charge(int price, int id, int type, int count) {

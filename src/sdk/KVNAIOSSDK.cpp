@@ -8,8 +8,8 @@
 #include "core/version.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
-#include "modules/login/LoginController.h"
 #include "modules/role/RoleController.h"
+#include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/StoreOrder.h"
@@ -78,11 +78,11 @@ void KVNAIOSSDK::loggedIn(const json& report) {
 void KVNAIOSSDK::loginGame() {
 	const auto& cfg = the<ClientCfg>();
 	const auto& edition = the<Edition>();
-	auto& controller = login::LoginController::getInstance();
-	if (cfg.sid.empty() || edition.MIREVALE_SDK_CHANNEL_ID.empty()) return controller.onEnter();
+	auto& game = the<GameLogin>();
+	if (cfg.sid.empty() || edition.MIREVALE_SDK_CHANNEL_ID.empty()) return game.show();
 	for (auto [special, message] : loginMessages)
 		if (special == edition.MIREVALE_IS_SPECIAL)
-			controller.requestChannelLogin(message, {cfg.uid, cfg.sid, edition.MIREVALE_SDK_CHANNEL_ID});
+			game.logInByChannel(message, {cfg.uid, cfg.sid, edition.MIREVALE_SDK_CHANNEL_ID});
 }
 
 void KVNAIOSSDK::loggedOut(const json& report) {

@@ -6,15 +6,15 @@
 #include "core/Services.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Http.h"
-#include "modules/login/LoginController.h"
 #include "modules/role/RoleController.h"
+#include "sdk/GameLogin.h"
 #include "sdk/sdkUtils.h"
 
 namespace mirevale::sdk {
 
 void LocalSDK::login() { the<SdkUtils>().connectGame(); }
 
-void LocalSDK::loginGame() { login::LoginController::getInstance().request10000(the<ClientCfg>().account_id); }
+void LocalSDK::loginGame() { the<GameLogin>().logIn(the<ClientCfg>().account_id); }
 
 void LocalSDK::logout() { the<GameContrl>().logout(); }
 

@@ -5,8 +5,8 @@
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/Services.h"
-#include "modules/login/LoginController.h"
 #include "modules/role/RoleController.h"
+#include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/sdkUtils.h"
@@ -65,7 +65,7 @@ void SingleSDK::loginGame() {
 	}
 	const auto& cfg = the<ClientCfg>();
 	if (cfg.uid.empty() || cfg.sid.empty() || cfg.cid.empty()) return login();
-	login::LoginController::getInstance().requestChannelLogin(10101, {cfg.uid, cfg.sid, cfg.cid});
+	the<GameLogin>().logInByChannel(10101, {cfg.uid, cfg.sid, cfg.cid});
 }
 
 void SingleSDK::charge(int price, int id, int, int) {

@@ -1,3 +1,4 @@
+#include "common/linkAlerts.h"
 #include "core/Pending.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
@@ -31,7 +32,7 @@ struct GameNetTest : testing::Test {
 	static void start() {
 		the<Files>().addSearchPath("src");
 		the<Files>().addSearchPath("res");
-		the<GameNet>();
+		showLinkAlerts();
 		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0); });
 	}
 	GameNet& net() { return the<GameNet>(); }

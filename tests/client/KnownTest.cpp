@@ -1,5 +1,6 @@
 #include "base/BaseView.h"
 #include "base/Refusal.h"
+#include "common/linkAlerts.h"
 #include "core/CoreEvents.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
@@ -42,7 +43,7 @@ struct KnownTest : testing::Test {
 	static void start() {
 		the<Files>().addSearchPath("src");
 		the<Files>().addSearchPath("res");
-		the<GameNet>();
+		showLinkAlerts();
 		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0.0125); });
 	}
 	/// Lets what the server has held back come.

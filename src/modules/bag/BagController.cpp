@@ -10,7 +10,6 @@
 #include "common/tell.h"
 #include "config/Elves.h"
 #include "core/CoreEvents.h"
-#include "core/GameContrl.h"
 #include "core/display.h"
 #include "engine/base/Loop.h"
 #include "language/Texts.h"
@@ -68,7 +67,7 @@ void BagController::request15001(ItemLocation location) {
 
 void BagController::show(const BagModel& now) {
 	news.look(now);
-	if (!std::exchange(oneTimeSign, true)) the<GameContrl>().state().onRun(48);
+	if (!std::exchange(oneTimeSign, true)) fire(LOADING_REACHED, 48);
 	the<Marks>().light("bag_full", now.bagUseNum >= now.bagMaxNum);
 	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
 	fire(GlobalEventType::GOODS_UPDATE, now.latest);

@@ -2,6 +2,7 @@
 
 #include "common/Features.h"
 #include "config/Goods.h"
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "core/GameNet.h"
 #include "core/MainScene.h"
@@ -17,7 +18,8 @@
 #include "modules/menu/MenuView.h"
 #include "modules/menuTitle/MenuTitleView.h"
 #include "modules/role/RoleController.h"
-#include "modules/role/reportRole.h"
+#include "modules/role/RoleEvents.h"
+#include "sdk/reportRole.h"
 #include "sdk/sdkUtils.h"
 
 namespace mirevale::login {
@@ -33,6 +35,9 @@ GameState::~GameState() {
 
 void GameState::onEnter() {
 	createControllers();
+	arrived = the<GlobalEventSystem>().Bind(LOADING_REACHED, [this](int reached) { onArrival(reached); });
+	levelUp = the<GlobalEventSystem>().Bind(GlobalEventType::ROLE_UP_LEVEL,
+	                                        [] { sdk::reportRole(sdk::UserReport::LevelUp); });
 	role::RoleController::getInstance().onEnter();
 	loading = loadLayout("loading/loading.xml");
 	loading->setPosition(320, 180);
@@ -44,7 +49,7 @@ void GameState::onEnter() {
 	loading->every(pace, [this] { load(); });
 }
 
-void GameState::onRun(int reached) {
+void GameState::onArrival(int reached) {
 	++arrivals;
 	waited = 0;
 	percent = std::max(percent, reached);
@@ -87,7 +92,7 @@ void GameState::startGame() {
 	auto& roles = role::RoleController::getInstance();
 	roles.request13020();
 	roles.request13021(3);
-	role::reportRole(sdk::UserReport::Entered);
+	sdk::reportRole(sdk::UserReport::Entered);
 	Config::mergeGoodsExtension();
 	// From now on the bars follow the open screen.
 	the<menu::MenuView>().onEnter();

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/EventSystem.h"
 #include "core/State.h"
-#include "core/engine.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/LoadingBar.h"
 
@@ -16,11 +16,12 @@ public:
 	~GameState() override;
 
 	void onEnter() override;
-	void onRun(int reached) override;
 	void onReconnect() override;
 	void onStop() override;
 
 private:
+	/// Something that the game needs has come: the bar goes at least so far.
+	void onArrival(int reached);
 	void load();
 	void startGame();
 
@@ -33,6 +34,7 @@ private:
 	Ref<void> home;
 	/// Steps since the last arrival.
 	int waited = 0;
+	Binding arrived, levelUp;
 };
 
 } // namespace mirevale::login

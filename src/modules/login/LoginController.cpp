@@ -18,6 +18,7 @@
 #include "modules/login/SelectRole.h"
 #include "modules/login/loginFight/LoginFightView.h"
 #include "modules/role/RoleController.h"
+#include "sdk/GameLogin.h"
 #include "sdk/sdkUtils.h"
 
 #include <nlohmann/json.hpp>
@@ -55,6 +56,11 @@ LoginController::LoginController() {
 	RegisterProtocal(10100, &LoginController::response10100);
 	for (int id : {10101, 10196, 10197, 10198, 10199}) RegisterProtocal(id, &LoginController::response10101);
 	RegisterProtocal(10125, &LoginController::response10125);
+	the<sdk::GameLogin>().show = [this] { onEnter(); };
+	the<sdk::GameLogin>().logIn = [this](const std::string& account) { request10000(account); };
+	the<sdk::GameLogin>().logInByChannel = [this](int messageId, const std::vector<std::string>& texts) {
+		requestChannelLogin(messageId, texts);
+	};
 }
 
 LoginController::~LoginController() = default;

@@ -7,7 +7,7 @@
 namespace mirevale::login {
 
 void LoginState::onEnter() { LoginController::getInstance().onEnter(); }
-void LoginState::onRun(int) { the<sdk::SdkUtils>().sdk().loginGame(); }
+void LoginState::onRun() { the<sdk::SdkUtils>().sdk().loginGame(); }
 void LoginState::onFinish() { the<GameContrl>().createState(StateType::Game); }
 
 } // namespace mirevale::login

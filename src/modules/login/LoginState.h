@@ -8,7 +8,7 @@ namespace mirevale::login {
 class LoginState : public State {
 public:
 	void onEnter() override;
-	void onRun(int percent = 0) override;
+	void onRun() override;
 	void onFinish() override;
 };
 

@@ -6,8 +6,8 @@
 #include "engine/files/Settings.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
-#include "modules/login/LoginEventType.h"
 #include "modules/login/versionLabel.h"
+#include "sdk/AccountEvents.h"
 #include "sdk/AccountService.h"
 #include "sdk/sdkUtils.h"
 #include "utils/UITools.h"
@@ -62,19 +62,19 @@ RegisterView::RegisterView()
 	auto empty = [this](int page, std::initializer_list<const char*> names) {
 		for (auto name : names) field(page, name)->setText("");
 	};
-	listen(LoginEventType::ONEKEY_REGISTER, [this] {
+	listen(sdk::AccountEvents::ONEKEY_REGISTER, [this] {
 		field(Registration, "account")->setText(the<ClientCfg>().AccountName);
 		field(Registration, "password")->setText(the<ClientCfg>().PassWord);
 	});
-	listen(LoginEventType::REGISTER_SUCCESS, [=, this] {
+	listen(sdk::AccountEvents::REGISTER_SUCCESS, [=, this] {
 		empty(Registration, {"account", "password"});
 		returnToLogin();
 	});
-	listen(LoginEventType::CHANGE_PSD, [=, this] {
+	listen(sdk::AccountEvents::CHANGE_PSD, [=, this] {
 		empty(Change, {"new", "again"});
 		returnToLogin();
 	});
-	listen(LoginEventType::BIND_SUCCESS, [=, this] {
+	listen(sdk::AccountEvents::BIND_SUCCESS, [=, this] {
 		empty(Bind, {"account", "phone", "number"});
 		open(Login);
 	});

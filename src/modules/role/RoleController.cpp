@@ -10,7 +10,6 @@
 #include "core/ClientCfg.h"
 #include "core/CoreEvents.h"
 #include "core/CurrentPlayer.h"
-#include "core/GameContrl.h"
 #include "core/display.h"
 #include "core/info.h"
 #include "language/Texts.h"
@@ -21,7 +20,6 @@
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
-#include "modules/role/reportRole.h"
 #include "sdk/sdkUtils.h"
 #include "utils/UITools.h"
 #include "utils/utils.h"
@@ -97,7 +95,7 @@ void RoleController::onReconnect() {
 }
 
 void RoleController::requestEverything() {
-	the<GameContrl>().state().onRun(15);
+	fire(LOADING_REACHED, 15);
 	auto& bag = bag::BagController::getInstance();
 	for (auto location : {LOCATION_FIGURE, LOCATION_BAG, LOCATION_SPRITE}) bag.request15001(location);
 	// The guild, skills, guardians, pets, VIP state, gems and the magic treasure.
@@ -120,7 +118,6 @@ void RoleController::response13002() {
 	}
 	role->current_exp = experience;
 	if (gained > 0) {
-		reportRole(sdk::UserReport::LevelUp);
 		fire(GlobalEventType::ROLE_UP_LEVEL);
 		fire(ASK_ANEW);
 	}

@@ -2,9 +2,9 @@
 
 #include "sdk/SdkAdapter.h"
 
-namespace mirevale::role {
+namespace mirevale::sdk {
 
 /// Tells the platform who plays, or that the own role has reached a level. Nothing before its record has come.
-void reportRole(sdk::UserReport::Kind kind);
+void reportRole(UserReport::Kind kind);
 
-} // namespace mirevale::role
+} // namespace mirevale::sdk

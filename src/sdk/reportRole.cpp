@@ -1,21 +1,21 @@
-#include "modules/role/reportRole.h"
+#include "sdk/reportRole.h"
 
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
 #include "modules/role/RoleController.h"
 #include "sdk/sdkUtils.h"
 
-namespace mirevale::role {
+namespace mirevale::sdk {
 
-void reportRole(sdk::UserReport::Kind kind) {
-	const auto* role = mainRole();
+void reportRole(UserReport::Kind kind) {
+	const auto* role = role::mainRole();
 	if (!role) return;
 	const auto& cfg = the<ClientCfg>();
-	auto& sdk = the<sdk::SdkUtils>().sdk();
+	auto& sdk = the<SdkUtils>().sdk();
 	sdk.uploadUserInfo({kind, cfg.server_id, cfg.server_name, std::to_string(role->key.id), role->name, role->level,
 	                    role->vip_level, role->golds, role->guild_name.empty() ? "unknown" : role->guild_name});
 	if (the<Edition>().MIREVALE_SDK_TYPE != "appstore") return;
-	bool entered = kind == sdk::UserReport::Entered;
+	bool entered = kind == UserReport::Entered;
 	sdk.uploadInfo({.PLAYERNAME = role->name,
 	                .SERVERID = cfg.server_id,
 	                .ROLEID = std::to_string(role->key.id),
@@ -26,4 +26,4 @@ void reportRole(sdk::UserReport::Kind kind) {
 	                .AGE = 0});
 }
 
-} // namespace mirevale::role
+} // namespace mirevale::sdk

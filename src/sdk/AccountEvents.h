@@ -3,11 +3,11 @@
 #include "core/EventSystem.h"
 
 /// What the account screen hears of the platform's accounts.
-namespace mirevale::login::LoginEventType {
+namespace mirevale::sdk::AccountEvents {
 
 inline constexpr EventId<> ONEKEY_REGISTER;
 inline constexpr EventId<> REGISTER_SUCCESS;
 inline constexpr EventId<> CHANGE_PSD;
 inline constexpr EventId<> BIND_SUCCESS;
 
-} // namespace mirevale::login::LoginEventType
+} // namespace mirevale::sdk::AccountEvents
