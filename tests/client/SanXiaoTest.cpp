@@ -2,8 +2,8 @@
 #include "base/ModulesManager.h"
 #include "common/Features.h"
 #include "common/Marks.h"
-#include "localserver/titles/Titles.h"
 #include "core/CoreEvents.h"
+#include "localserver/titles/Titles.h"
 #include "modules/sanxiao/SanXiaoAlgorithm.h"
 #include "tests/support/GameClient.h"
 

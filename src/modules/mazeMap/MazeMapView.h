@@ -1,17 +1,12 @@
 #pragma once
 
 #include "base/ScreenView.h"
-#include "engine/scene/Picture.h"
-#include "modules/mazeMap/MazeMapVo.h"
-
-#include <array>
-#include <map>
-#include <set>
+#include "modules/mazeMap/MazeBoard.h"
 
 namespace mirevale::mazeMap {
 
-/// The maze: the hero walks a field a tap, the ground slides below, and the mist goes where it comes. The server hears
-/// of every step and of everything that the hero comes upon, and knows what lies where; the monsters wander here alone.
+/// The maze: the hero walks a field a tap. The server hears of every step and of everything that the hero comes upon,
+/// and says what comes of it.
 class MazeMapView : public ScreenView {
 public:
 	MazeMapView();
@@ -22,11 +17,19 @@ public:
 	void resetMap();
 
 private:
-	enum Way { Up, Down, Left, Right };
-	static constexpr std::array<Field, 4> steps{{{-1, 0}, {1, 0}, {0, -1}, {0, 1}}};
-	static Field beside(Field f, int way) { return {f.x + steps[size_t(way)].x, f.y + steps[size_t(way)].y}; }
+	void show(const MazeMapVo& now);
+	/// Tells which guardian the maze hides, or that it is caught.
+	void showGoal(bool caught);
+	/// Takes over the steps that the server tells.
+	void setSteps(int left);
 
-	// What the hero does.
+	void tapField(Field field);
+	void walk(Field to);
+	/// Takes what lies where the hero stands, once the server knows of the way there.
+	void arrive();
+	/// Goes where the player has tapped meanwhile.
+	void goOn();
+
 	/// Has the hero wait for the maze as the server knows it, since the one here is another.
 	void askForMap();
 	/// Tells the server a deed of the hero, who waits for the answer; false when it can't go out. The function reads
@@ -39,66 +42,21 @@ private:
 	void catchGuardian(int key);
 	void fight(int key);
 
-	// The board.
-	void clearBoard();
-	void lay(const MazeMapVo& newMaze);
-	/// Lays what can be seen from a field: a maze may be very large.
-	void layAround(Field middle);
-	void layField(Field field);
-	void layThing(Field field);
-	Ref<Node> addFog(Field field);
-	void addHero();
-	void addArrows();
-	/// What lies on a field above its ground.
-	Ref<Node>& thingOn(Field field) {
-		return things[static_cast<size_t>((field.x - 1) * maze.hBlock + field.y - 1)];
-	}
-
-	// The hero.
-	void tapField(Field field);
-	void walk(int way);
-	/// Takes what lies where the hero stands, once the server knows of the way there.
-	void arrive();
-	/// Goes where the player has tapped meanwhile.
-	void goOn();
-	void face(int way, bool walking);
-	void showArrows(bool shown);
-	/// Lifts the mist around the hero.
-	void removeFog();
-	/// Shows what the mist of a field has hidden; at once, where it had been lifted before.
-	void reveal(Field field, bool atOnce);
-	/// Tells which guardian the maze hides, or that it is caught.
-	void showGoal();
-	void setSteps(int left);
-
-	void moveMonsters();
-
-	// What the player is asked.
 	void buySteps();
 	void askForReset();
 	/// Has another maze laid out, unless that costs more than was shown.
 	void reset(const ResetTerms& shown);
 	void askToLeave();
 
-	/// The maze as the server has told it, and how it is here by now.
 	Known<MazeMapVo> told;
-	MazeMapVo maze;
 	Known<ResetTerms> terms;
 	Orders deeds;
 
-	Ref<Node> board;
-	std::vector<Ref<Node>> things;
-	/// The mist of each field that was laid, also behind the maze; nothing where it has lifted.
-	std::map<Field, Ref<Node>> fogs;
-	/// Where it has lifted since the hero came into this maze.
-	std::set<Field> seen;
-	std::vector<Field> monsters;
-	Ref<Node> hero;
-	std::array<Ref<Node>, 4> dirArrow;
+	Ref<MazeBoard> board;
 	/// Runs while a maze is awaited.
 	Ref<Node> clock = make<Node>();
-
-	bool walks = false;
+	/// The steps that are left, and how often more were bought for this maze.
+	int step = 0, times = 0;
 	/// The message of the deed whose answer is still to come; 0 for none.
 	int awaited = 0;
 	/// The field that was tapped meanwhile.
