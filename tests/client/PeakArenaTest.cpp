@@ -85,18 +85,21 @@ TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	the<Features>().open("peakArena");
 	client.waitForText("我的积分");
 	auto& ladder = the<PeakArenaController>();
-	client.pass(80);
-	EXPECT_FALSE(the<fight::ReplayView>().isShown());
-	// The report of such a fight comes just ahead of the other one.
+	client.pass(73);
 	const auto players = ladder.floor->players;
-	the<GameNet>().send(MessageWriter(38002).write<"k">(players[1].who));
+	// Both reports wait behind another answer, that of the arranged fight ahead.
+	client.server().faults().delay(38003, 6, 1);
+	the<GameNet>().send(MessageWriter(38003));
+	client.pass(4);
 	ladder.challenge(players[0]);
 	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows(players[0].name));
 	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
 	client.tap("战斗记录");
-	for (size_t each : {0u, 1u}) client.waitForText(players[each].name);
+	client.waitForText(players[0].name);
+	const auto texts = client.texts();
+	EXPECT_EQ(std::ranges::count(texts, "VS", &Driver::Text::text), 2);
 }
 
 TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {

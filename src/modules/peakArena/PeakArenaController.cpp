@@ -92,7 +92,8 @@ void PeakArenaController::replay(const LoggedFight& fight) {
 void PeakArenaController::response38004() {
 	auto report = the<GameNet>().message().read<fight::FightReport>();
 	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
-	if (!awaited || (awaited->opponent != name1 && awaited->opponent != name2)) return;
+	auto isAgainst = [&](const std::string& opponent) { return opponent == name1 || opponent == name2; };
+	if (!awaited || (isAgainst(arranged) && !isAgainst(awaited->opponent))) return;
 	const auto asked = *std::exchange(awaited, std::nullopt);
 	if (the<Clock>().steady() >= asked.since + patience) return;
 	heldMessage.clear();
@@ -116,13 +117,15 @@ void PeakArenaController::arrangeFight() {
 		scheduled = false;
 		return;
 	}
-	std::vector<Key> others;
-	for (const auto& player : floor.orEmpty().players)
-		if (!role::isOwn(player.who)) others.push_back(player.who);
+	auto others = floor.orEmpty().players;
+	std::erase_if(others, [](const FloorPlayer& player) { return role::isOwn(player.who); });
 	if (others.empty()) return;
+	const auto& opponent = the<Random>().pick(others);
 	const double now = the<Clock>().steady();
-	if ((!joinTime || now >= *joinTime + PeakTimeGap) && SendFmtToGame<"k">(38002, the<Random>().pick(others)))
+	if ((!joinTime || now >= *joinTime + PeakTimeGap) && SendFmtToGame<"k">(38002, opponent.who)) {
 		joinTime = now;
+		arranged = opponent.name;
+	}
 	floor.ask();
 }
 

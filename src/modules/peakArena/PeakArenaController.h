@@ -39,7 +39,7 @@ private:
 	Known<TowerHours> hours;
 	/// Whether anybody has said yet if the ladder is open.
 	bool isKnown = false;
-	/// The report that the player waits for. Others belong to fights that were arranged.
+	/// The report that the player waits for.
 	struct Awaited {
 		std::string opponent;
 		bool isOver;
@@ -48,6 +48,8 @@ private:
 		double since;
 	};
 	std::optional<Awaited> awaited;
+	/// Whom the player was led to fight last: that report may come in place of the one that is awaited.
+	std::string arranged;
 	/// When the last fight was asked for.
 	std::optional<double> joinTime;
 	/// Carries the fights that are arranged.
