@@ -6,6 +6,7 @@
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
 #include "localserver/teamBattle/TeamBattle.h"
+#include "localserver/titles/Titles.h"
 #include "localserver/tower/Tower.h"
 #include "localserver/trial/Trial.h"
 #include "localserver/worldBoss/WorldBoss.h"
@@ -143,13 +144,16 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 
 TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	ChallengeClient client(tuesday(9), 120, 5);
-	client.open("purgatory");
-	EXPECT_TRUE(client.shows("普通难度1层"));
-	client.savePicture("first floor");
 	auto& tower = client.player.state<localserver::TowerState>();
+	tower.cleared = 9;
+	client.open("purgatory");
+	EXPECT_TRUE(client.shows("普通难度10层"));
+	client.savePicture("tenth floor");
 	client.tap("fightBtn");
-	client.waitFor([&] { return tower.cleared == 1; }, "the first floor", 30);
-	EXPECT_TRUE(client.waitForText("普通难度2层", 60)) << "who has won climbs on";
+	client.waitFor([&] { return tower.cleared == 10; }, "the tenth floor", 30);
+	EXPECT_TRUE(client.waitForText("普通难度11层", 60)) << "who has won climbs on";
+	constexpr int tenFloors = 1;
+	EXPECT_TRUE(client.player.state<localserver::TitleState>().badges.won.contains(tenFloors));
 
 	tower.cleared = 13;
 	client.open("purgatory");
@@ -161,7 +165,7 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	client.tap("普通难度");
 	EXPECT_TRUE(client.shows("每日通关奖励："));
 
-	// The first floor was fought today.
+	// The tenth floor was fought today.
 	client.tap("sweepBtn");
 	client.waitForText("成功扫荡2关卡");
 	client.pass(5);
@@ -212,6 +216,8 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 	}
 	EXPECT_EQ(trial.level[0].beaten, 4);
 	EXPECT_FALSE(trial.level[0].pets.empty());
+	constexpr int firstTrialBadge = 8;
+	EXPECT_TRUE(client.player.state<localserver::TitleState>().badges.won.contains(firstTrialBadge));
 	client.savePicture("won");
 	client.tap("openBtn");
 	client.waitForText("打开宝箱");

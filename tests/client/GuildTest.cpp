@@ -6,6 +6,7 @@
 #include "localserver/guilds/Guilds.h"
 #include "localserver/mail/Mail.h"
 #include "localserver/pets/Pets.h"
+#include "localserver/titles/Titles.h"
 #include "modules/fight/FightReport.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/TournamentController.h"
@@ -616,6 +617,12 @@ TEST_F(Guilds, HonourTheirChampions) {
 	client.pass(1);
 	client.savePicture("the champions");
 	EXPECT_EQ(letters(), 1);
+	for (size_t side : {0, 1}) {
+		constexpr int champions = 5, seconds = 9;
+		const auto* member = game.people.find(findGuild(game, final.guilds[side])->members.front().id);
+		EXPECT_TRUE(member->state<localserver::TitleState>().titles.won.contains(
+		    final.firstWon == (side == 0) ? champions : seconds));
+	}
 	const auto winner = contestOf(game).now.stages.back().front().names;
 	later(day);
 	EXPECT_EQ(contestOf(game).former.stages.back().front().names, winner);

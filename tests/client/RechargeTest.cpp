@@ -85,6 +85,15 @@ TEST_F(TopUp, AMonthCardIsBoughtAgainWhenItEndsSoon) {
 	EXPECT_EQ(player.state<localserver::CardState>().lastDay, lastDay + 30) << "whoever has paid gets the days";
 }
 
+TEST_F(TopUp, MonthCardsLeaveTheFirstTopUpItsReturn) {
+	auto& game = client.server().game();
+	constexpr int monthCard = 1, six = 2;
+	ASSERT_TRUE(localserver::credit(game, player, monthCard));
+	const int before = player.golds;
+	ASSERT_TRUE(localserver::credit(game, player, six));
+	EXPECT_EQ(player.golds, before + 5 * 600);
+}
+
 TEST_F(TopUp, EditionsShowTheirEntries) {
 	auto& edition = the<Edition>();
 	recharge::ChargeList offers;
