@@ -182,8 +182,8 @@ void SanXiaoView::endGame() {
 }
 
 void SanXiaoView::buySteps() {
-	askToBuy(formatText(SanXiaoWords.list("content")[1], info.chargeTimes, info.cost), [this,
-	                                                                                    cost = info.cost](int times) {
+	const int cost = info.cost;
+	askToBuy(formatText(SanXiaoWords.list("content")[1], info.chargeTimes, cost), [this, cost](int times) {
 		game.order({.message = MessageWriter(57003).write<"c">(times),
 		            .stands = [cost](const GameInfo& now) { return now.cost <= cost; },
 		            .done =
@@ -202,8 +202,8 @@ void SanXiaoView::show(const GameInfo& now) {
 	for (const auto& tile : now.tiles)
 		if (map.holds({tile.x, tile.y}) && tile.v >= 1 && tile.v <= SanXiaoAlgorithm::kinds)
 			board[{tile.x, tile.y}] = {tile.v, std::clamp<int>(tile.ex, Ordinary, ColourBomb)};
-	// The step that is being played leads there.
-	if (awaited && awaited->plays && awaited->after == board) return showInfo();
+	// The step that is being played leads there, or nothing has changed under the player's finger.
+	if (awaited ? awaited->plays && awaited->after == board : !touchProtect && map == board) return showInfo();
 	map = board;
 	clock->stopActions();
 	awaited.reset();
