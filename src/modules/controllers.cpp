@@ -7,6 +7,7 @@
 #include "modules/answer/AnswerController.h"
 #include "modules/arena/ArenaController.h"
 #include "modules/bag/BagController.h"
+#include "modules/bag/BagView.h"
 #include "modules/chargeAuction/ChargeAuctionController.h"
 #include "modules/chat/ChatController.h"
 #include "modules/colosseum/ColosseumController.h"
@@ -46,6 +47,7 @@
 #include "modules/peakArena/PeakArenaController.h"
 #include "modules/perPet/PerPetController.h"
 #include "modules/pet/PetController.h"
+#include "modules/pet/PetScreens.h"
 #include "modules/purgatory/PurgatoryView.h"
 #include "modules/purgatory/towerRules.h"
 #include "modules/rank/RankController.h"
@@ -97,6 +99,7 @@ void createControllers() {
 	the<fight::SameSceneController>();
 	the<figure::OthersController>();
 	the<bag::BagController>();
+	announce<bag::BagView>("bag");
 	the<rank::RankController>();
 	the<arena::ArenaController>();
 	the<peakArena::PeakArenaController>();
@@ -116,6 +119,7 @@ void createControllers() {
 	the<answer::AnswerController>();
 	the<gem::GemController>();
 	the<pet::PetController>();
+	the<pet::PetScreens>();
 	announce<turnLife::TurnLifeView>("turnLife");
 	the<magicJewel::MagicJewelController>();
 	the<title::TitleController>();

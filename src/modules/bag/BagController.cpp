@@ -14,7 +14,7 @@
 #include "engine/base/Loop.h"
 #include "language/Texts.h"
 #include "modules/bag/BagUtils.h"
-#include "modules/bag/BagView.h"
+#include "modules/bag/BaseGoods.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
@@ -56,7 +56,6 @@ BagController::BagController()
 		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
 	});
 	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
-	the<Features>().announce("bag", [](int tab) { open<BagView>(tab); });
 }
 
 void BagController::request15001(ItemLocation location) {

@@ -13,6 +13,7 @@
 #include "modules/copy/CopyView.h"
 #include "modules/copy/MapView.h"
 #include "modules/fight/FightController.h"
+#include "modules/mainUI/HomeEvents.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::copy {
@@ -45,7 +46,14 @@ void addItems(std::vector<std::string>& lines, const std::vector<std::tuple<int,
 CopyController::CopyController()
     : campaign(12001, copy_lang)
     , tryPrice(12101, copy_lang, "error") {
-	the<Features>().announce("copy", [this](int region) { onEnter({}, region); });
+	the<Features>().announce("copy", [this](int region) {
+		// From the idle battle the player is led to a boss that can be beaten.
+		region < 0 ? onEnter(the<fight::FightController>().rate) : onEnter({}, region);
+	});
+	// It tells how long the idle battles take.
+	listen(HOME_OPENED, [this](bool first) {
+		if (first) campaign.ask();
+	});
 	follows(campaign, [this](const CopyVo& now) { follow(now); });
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) campaign.ask();

@@ -7,7 +7,6 @@
 #include "engine/base/Clock.h"
 #include "language/Texts.h"
 #include "modules/bag/BagController.h"
-#include "modules/copy/CopyController.h"
 #include "modules/fight/FailView.h"
 #include "modules/fight/FightAlter.h"
 #include "modules/fight/FightLog.h"
@@ -86,8 +85,6 @@ void FightController::next(double seconds, std::function<void()> step) {
 
 void FightController::init() {
 	running = true;
-	// The campaign tells how long the battles take.
-	the<copy::CopyController>().campaign.ask();
 	request20001();
 }
 

@@ -7,7 +7,6 @@
 #include "config/Scene.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
-#include "modules/copy/CopyController.h"
 #include "modules/fight/FightController.h"
 #include "modules/fight/SameSceneController.h"
 #include "modules/fight/SumPanel.h"
@@ -121,7 +120,8 @@ void FightView::openMaps() {
 	if (find("bossHint")->visible()) the<FightController>().boss_cache.insert(map_id);
 	sumRate();
 	the<Marks>().putOut(mapMark);
-	the<copy::CopyController>().onEnter(the<FightController>().rate);
+	constexpr int fromBattle = -1;
+	the<Features>().open("copy", fromBattle);
 }
 
 void FightView::sumRate() {

@@ -307,8 +307,8 @@ void OthersInfo::openTalents() {
 }
 
 void OthersInfo::invite() {
-	Alert::getInstance().showAlert(
-	    {.content = "确定添加为好友？", .confirm = [] { the<Features>().open("othersFriend"); }});
+	Alert::getInstance().showAlert({.content = "确定添加为好友？",
+	                                .confirm = [who = player().key] { the<friends::FriendController>().invite(who); }});
 }
 
 } // namespace mirevale::figure

@@ -7,7 +7,6 @@
 #include "modules/couple/CoupleController.h"
 #include "modules/fight/FightUtils.h"
 #include "modules/fight/playOrTell.h"
-#include "modules/figure/OthersController.h"
 #include "modules/friends/FriendView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/role/levels.h"
@@ -22,8 +21,6 @@ FriendController::FriendController() {
 	the<Features>().announce("friends", [](int) {
 		if (role::hasReached(firstLevel)) open<FriendView>();
 	});
-	// The player whose card is open.
-	the<Features>().announce("othersFriend", [this](int) { invite(the<figure::OthersController>().player.key); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) waiting.ask();
 	});

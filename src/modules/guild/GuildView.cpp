@@ -12,12 +12,11 @@
 #include "modules/guild/GuildBossView.h"
 #include "modules/guild/GuildBuildView.h"
 #include "modules/guild/GuildController.h"
+#include "modules/guild/GuildEvents.h"
 #include "modules/guild/GuildHonourView.h"
 #include "modules/guild/GuildPeopleView.h"
 #include "modules/guild/GuildShopView.h"
 #include "modules/guild/GuildSkillView.h"
-#include "modules/guildBoss/CaveController.h"
-#include "modules/guildBox/BoxController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
 #include "utils/utils.h"
@@ -69,14 +68,6 @@ GuildView::GuildView()
 	keep(the<GuildController>().others.watch([this] { return isShown() && !ownGuild(); },
 	                                         [this](const auto& now) { showList(now); }));
 	shows(the<BeastController>().beast, [this](const GuildBossVo& now) { showBeast(now); });
-
-	auto& boxes = the<guildBox::BoxController>();
-	auto light = [](bool waits) {
-		if (waits && ownGuild()) the<Marks>().light("GUILD_BOX");
-	};
-	shows(boxes.found, [light](const auto& now) { light(now.time2 <= 0); });
-	shows(boxes.own, [light](const auto& now) { light(now.hasReady()); });
-	shows(boxes.asked, [light](const auto& now) { light(now.hasOpen()); });
 }
 
 void GuildView::setInfo(int newIndex) { index = newIndex; }
@@ -86,7 +77,7 @@ void GuildView::onEnter() {
 	if (const auto* role = role::mainRole())
 		fashion::FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
 	showGate();
-	the<guildBoss::CaveController>().cave.ask();
+	fire(GUILD_OPENED);
 }
 
 void GuildView::showList(const std::vector<GuildListVo>& guilds) {

@@ -19,6 +19,7 @@ CaveController::CaveController() {
 	RegisterProtocal(18107, &CaveController::response18107);
 	the<Features>().announce("guildBoss", [this](int) { open(); });
 	follows(cave, [this](const GuildBossInfo& now) { follow(now); });
+	listen(guild::GUILD_OPENED, [this] { cave.ask(); });
 	listen(guild::GUILD_LEFT, [this] {
 		cave.forget();
 		the<Marks>().putOut("guild_cave");

@@ -35,6 +35,14 @@ BoxController::BoxController() {
 		the<Marks>().putOut("GUILD_BOX");
 		open<GuildBoxView>();
 	});
+	// The sign at the door of the boxes.
+	auto light = [](bool waits) {
+		if (waits && guild::ownGuild()) the<Marks>().light("GUILD_BOX");
+	};
+	follows(found, [light](const auto& now) { light(now.time2 <= 0); });
+	follows(own, [light](const auto& now) { light(now.hasReady()); });
+	follows(asked, [light](const auto& now) { light(now.hasOpen()); });
+	listen(guild::GUILD_OPENED, [this] { ask(); });
 	listen(guild::GUILD_LEFT, [] { the<Marks>().putOut("GUILD_BOX"); });
 }
 

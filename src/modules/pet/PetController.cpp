@@ -6,18 +6,8 @@
 #include "common/Features.h"
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
-#include "modules/bag/BagView.h"
-#include "modules/equipFire/EquipFireView.h"
-#include "modules/pet/PetAwakenView.h"
-#include "modules/pet/PetChangePosView.h"
-#include "modules/pet/PetComposeView.h"
-#include "modules/pet/PetEquipStoneUpView.h"
 #include "modules/pet/PetEvents.h"
-#include "modules/pet/PetEvolveView.h"
-#include "modules/pet/PetMutateView.h"
-#include "modules/pet/PetUpLevelView.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/pet/PetView.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::pet {
@@ -53,38 +43,6 @@ bool tellOutcome(int code, std::string_view results) {
 	return code == success;
 }
 
-void announceScreens() {
-	auto& features = the<Features>();
-	features.announce("pet", [](int place) {
-		constexpr int formation = 9;
-		if (place == formation)
-			open<PetChangePosView>(nullptr);
-		else
-			open<PetView>(place);
-	});
-	features.announce("equipStoneUp", [](int itemId) {
-		if (const auto* stone = bag::owned().findByNumber(itemId))
-			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
-	});
-	features.announce("petUplevel", [](int position) { open<PetUpLevelView>(std::max(1, position)); });
-	features.announce("petCompose", [](int) { open<PetComposeView>(std::vector<PetVo>{}); });
-	features.announce("petEvolve", [](int position) { open<PetEvolveView>(position); });
-	features.announce("petMutate", [](int) { open<PetMutateView>(); });
-	features.announce("petAwaken", [](int position) {
-		constexpr int needed = 7;
-		const auto& team = the<PetController>().model.pet_fight_list;
-		auto fits = [](const PetVo& pet) { return pet.pet_star >= needed; };
-		auto chosen = position >= 1 && position <= std::ssize(team) ? team.begin() + position - 1
-		                                                            : std::ranges::find_if(team, fits);
-		if (chosen == team.end() || !fits(*chosen)) return refuse("7星以上精灵才能觉醒");
-		open<PetAwakenView>(*chosen);
-	});
-	features.announce("petReborn", [](int) {
-		constexpr int tab = 3;
-		open<equipFire::EquipFireView>(tab);
-	});
-}
-
 } // namespace
 
 PetController::PetController()
@@ -96,7 +54,6 @@ PetController::PetController()
 	follows(pets, [this](const auto&) { showPets(); });
 	follows(skills, [this](const auto& now) { model.pet_skill_list[skilled] = now; });
 	follows(runes, [this](const PetRunes& now) { model.pet_run_list[inlaid] = now; });
-	announceScreens();
 
 	constexpr int freePlace = 1, crystals = 2, evolution = 3, fewStars = 30;
 	the<Advices>().offer(freePlace, PetUtils::getPetOnfightNew);
@@ -106,8 +63,6 @@ PetController::PetController()
 	});
 	the<Advices>().offer(fewStars, PetUtils::isOnFightStars4);
 }
-
-void PetController::onEnter() { open<PetView>(0); }
 
 const PetVo* PetController::getTroopByPos(int position) const {
 	auto found = std::ranges::find(model.pet_troop_list, position, &PetVo::troop_pos);
@@ -186,8 +141,7 @@ void PetController::lock(const Key& pet, bool locked) {
 			            for (auto& one : all)
 				            if (one.key == pet) one.isLock = locked;
 		            });
-		            // Who opens the bag next goes on with the pets.
-		            the<bag::BagView>().setInfo(bag::BagView::PET);
+		            fire(PetEventType::PET_LOCKED);
 	            }});
 }
 

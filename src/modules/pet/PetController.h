@@ -44,9 +44,6 @@ public:
 	/// The same for all who read them, sorted by what they do; and what is known of single pets.
 	PetModel model;
 
-	/// Opens the pet screen.
-	void onEnter();
-
 	const std::vector<PetVo>& getTroopVoList() const { return model.pet_troop_list; }
 	/// The reinforcement at a place, or nothing.
 	const PetVo* getTroopByPos(int position) const;

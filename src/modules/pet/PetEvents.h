@@ -13,5 +13,7 @@ namespace mirevale::pet::PetEventType {
 
 /// A pet wears something new.
 inline constexpr EventId<> PET_EQUIP_UP;
+/// The player has locked a pet, or opened its lock.
+inline constexpr EventId<> PET_LOCKED;
 
 } // namespace mirevale::pet::PetEventType

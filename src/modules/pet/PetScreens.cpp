@@ -1,0 +1,55 @@
+#include "modules/pet/PetScreens.h"
+
+#include "common/Features.h"
+#include "common/tell.h"
+#include "modules/bag/BagController.h"
+#include "modules/bag/BagView.h"
+#include "modules/equipFire/EquipFireView.h"
+#include "modules/pet/PetAwakenView.h"
+#include "modules/pet/PetChangePosView.h"
+#include "modules/pet/PetComposeView.h"
+#include "modules/pet/PetController.h"
+#include "modules/pet/PetEquipStoneUpView.h"
+#include "modules/pet/PetEvents.h"
+#include "modules/pet/PetEvolveView.h"
+#include "modules/pet/PetMutateView.h"
+#include "modules/pet/PetUpLevelView.h"
+#include "modules/pet/PetView.h"
+
+namespace mirevale::pet {
+
+PetScreens::PetScreens() {
+	auto& features = the<Features>();
+	features.announce("pet", [](int place) {
+		constexpr int formation = 9;
+		if (place == formation)
+			open<PetChangePosView>(nullptr);
+		else
+			open<PetView>(place);
+	});
+	features.announce("equipStoneUp", [](int itemId) {
+		if (const auto* stone = bag::owned().findByNumber(itemId))
+			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
+	});
+	features.announce("petUplevel", [](int position) { open<PetUpLevelView>(std::max(1, position)); });
+	features.announce("petCompose", [](int) { open<PetComposeView>(std::vector<PetVo>{}); });
+	features.announce("petEvolve", [](int position) { open<PetEvolveView>(position); });
+	features.announce("petMutate", [](int) { open<PetMutateView>(); });
+	features.announce("petAwaken", [](int position) {
+		constexpr int needed = 7;
+		const auto& team = the<PetController>().model.pet_fight_list;
+		auto fits = [](const PetVo& pet) { return pet.pet_star >= needed; };
+		auto chosen = position >= 1 && position <= std::ssize(team) ? team.begin() + position - 1
+		                                                            : std::ranges::find_if(team, fits);
+		if (chosen == team.end() || !fits(*chosen)) return refuse("7星以上精灵才能觉醒");
+		open<PetAwakenView>(*chosen);
+	});
+	features.announce("petReborn", [](int) {
+		constexpr int tab = 3;
+		open<equipFire::EquipFireView>(tab);
+	});
+	// Who opens the bag next goes on with the pets.
+	listen(PetEventType::PET_LOCKED, [] { the<bag::BagView>().setInfo(bag::BagView::PET); });
+}
+
+} // namespace mirevale::pet
