@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "engine/base/Clock.h"
 #include "localserver/pets/Pets.h"
 #include "modules/fight/ReplayView.h"
 #include "modules/peakArena/PeakArenaController.h"
@@ -79,18 +80,19 @@ TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 /// Every 75 seconds somebody is fought without being watched. Only the log tells of it, and its report is never taken
 /// for that of the fight that the player has chosen.
 TEST(PeakArena, OnlyTheChosenFightIsWatched) {
-	GameClient client({.clock = opening + 60});
+	// Reports wait behind answers that take so long.
+	constexpr double latency = 3, untilArranged = 75;
+	GameClient client({.clock = opening + 60}, {.soonest = latency, .latest = latency});
 	client.enterReady([](auto& role) { role.level = 60; });
-	client.pass(1);
+	client.pass(2 * latency);
 	the<Features>().open("peakArena");
+	const double began = the<Clock>().steady();
 	client.waitForText("我的积分");
 	auto& ladder = the<PeakArenaController>();
-	client.pass(73);
 	const auto players = ladder.floor->players;
-	// Both reports wait behind another answer, that of the arranged fight ahead.
-	client.server().faults().delay(38003, 6, 1);
+	client.pass(untilArranged - 1 - (the<Clock>().steady() - began));
 	the<GameNet>().send(MessageWriter(38003));
-	client.pass(4);
+	client.pass(2);
 	ladder.challenge(players[0]);
 	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
 	client.pass(0.5);
