@@ -84,6 +84,13 @@ TEST_F(ReplayTest, EndsWithItsResultAndLeadsBack) {
 	client.pass(0.5);
 	EXPECT_TRUE(the<Place>().isShown());
 	EXPECT_FALSE(plays());
+
+	// What a lost one has brought is told, too.
+	open<ReplayView>(replay(1));
+	client.pass(1);
+	client.tap("跳 过");
+	client.waitForText("战斗失败");
+	EXPECT_TRUE(client.waitForText("钻石"));
 }
 
 TEST_F(ReplayTest, PlaysOnlyWhereItWasAskedFor) {
