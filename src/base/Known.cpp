@@ -1,5 +1,6 @@
 #include "base/Known.h"
 
+#include "base/ModulesManager.h"
 #include "base/Refusal.h"
 #include "common/tell.h"
 #include "core/CoreEvents.h"
@@ -124,8 +125,13 @@ bool KnownBase::give(Deal deal) {
 		// The question to the player comes as soon as there is something to ask about.
 		const bool waits = bool(deal.question);
 		ask();
-		if (waits) held.emplace(Price(unseen), std::move(deal));
-		return waits;
+		if (!waits) return false;
+		// Whoever has gone elsewhere by then isn't asked any more.
+		deal.question = [question = std::move(deal.question), visit = the<ModulesManager>().visit()] {
+			return visit == the<ModulesManager>().visit() ? question() : AlertRequest{};
+		};
+		held.emplace(Price(unseen), std::move(deal));
+		return true;
 	}
 	if (!deal.question) {
 		const Price agreed = deal.price ? deal.price() : Price();
@@ -159,6 +165,7 @@ void KnownBase::askPlayer(Deal deal, bool again) {
 	const Price price = deal.price ? deal.price() : Price();
 	AlertRequest request =
 	    deal.question ? deal.question() : AlertRequest{.content = fmt::format("现在需要{}，是否继续？", price.text())};
+	if (request.content.empty() && request.lines.empty()) return;
 	// Who doesn't want to be asked hasn't agreed to more.
 	if (again) request.tickKey.clear();
 	request.confirm = [this, alive = lifetime(), price, deal = std::move(deal)] {

@@ -1,4 +1,5 @@
 #include "base/BaseView.h"
+#include "base/ModulesManager.h"
 #include "base/Refusal.h"
 #include "common/linkAlerts.h"
 #include "core/CoreEvents.h"
@@ -122,10 +123,17 @@ TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
 	client.pass(0.3);
-	EXPECT_TRUE(
-	    offer.order({.message = MessageWriter(buying), .price = &Offer::price, .question = [](const Offer& now) {
-		                 return AlertRequest{.content = fmt::format("{}钻石？", now.price)};
-	                 }}));
+	auto order = [this] {
+		return offer.order({.message = MessageWriter(buying), .price = &Offer::price, .question = [](const Offer& now) {
+			                    return AlertRequest{.content = fmt::format("{}钻石？", now.price)};
+		                    }});
+	};
+	EXPECT_TRUE(order());
+	the<ModulesManager>().closeAllView();
+	client.pass(0.3);
+	EXPECT_FALSE(client.shows("10钻石？")) << "the player has gone elsewhere";
+	offer.forget();
+	EXPECT_TRUE(order());
 	client.waitForText("10钻石？");
 	EXPECT_EQ(count(buying), 0);
 	client.pass(0.3);
