@@ -1,5 +1,4 @@
 #include "modules/bag/OfferGrid.h"
-#include "common/SeenPrices.h"
 #include "core/display.h"
 #include "localserver/bag/Bag.h"
 #include "tests/support/GameClient.h"
@@ -42,24 +41,4 @@ TEST(OfferGrid, SellsWhatIsLeft) {
 	earn(player, {.golds = 10});
 	client.pass(0.5);
 	EXPECT_NE(colour(), lacking);
-}
-
-TEST(SeenPrices, AreUnknownAfterEachSpending) {
-	Singletons program;
-	SeenPrices<int> price;
-	int paid = 0;
-	const auto spend = [&](bool goesOut) {
-		return price.spend([&](int seen) {
-			if (goesOut) paid += seen;
-			return goesOut;
-		});
-	};
-	EXPECT_FALSE(spend(true));
-	price.told(20);
-	EXPECT_FALSE(spend(false)) << "the order didn't go out";
-	EXPECT_TRUE(spend(true));
-	EXPECT_FALSE(spend(true));
-	price.told(30);
-	EXPECT_TRUE(spend(true));
-	EXPECT_EQ(paid, 50);
 }

@@ -1,8 +1,8 @@
 #include "common/Features.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/enemies.h"
-#include "modules/fight/AskedReplay.h"
 #include "modules/fight/ReplayView.h"
+#include "modules/fight/playOrTell.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/GameClient.h"
 
@@ -94,17 +94,12 @@ TEST_F(ReplayTest, EndsWithItsResultAndLeadsBack) {
 }
 
 TEST_F(ReplayTest, PlaysOnlyWhereItWasAskedFor) {
-	AskedReplay asked;
-	asked.ask(true);
-	the<Features>().open("mail");
-	EXPECT_FALSE(asked.play(replay()));
+	EXPECT_FALSE(playOrTell(replay(), false));
 	EXPECT_FALSE(plays());
 	EXPECT_TRUE(client.waitForText("木桩擂台：战斗成功")) << "the battle has counted all the same";
 
-	asked.ask(true);
-	EXPECT_TRUE(asked.play(replay()));
+	EXPECT_TRUE(playOrTell(replay(), true));
 	EXPECT_TRUE(plays());
-	EXPECT_FALSE(asked.play(replay())) << "a second tap doesn't begin it anew";
 }
 
 TEST_F(ReplayTest, IsSkippedByItsRule) {
