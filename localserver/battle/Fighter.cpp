@@ -61,7 +61,10 @@ Fighter Fighter::pet(int type, int level, int star, int evolution) {
 	const auto& species = Config::Elves[type];
 	// Each form follows after nine levels of evolution, and the super-evolved ones after the others.
 	int steps = 10 * ((type - 600'001) % 3 + (species.is_super != 0 ? 3 : 0)) + evolution;
-	double factor = (1 + 0.05 * (species.quality - 1)) * (1 + 0.015 * steps) * (1 + 0.2 * (star - 1));
+	// The last stars are rare, and felt.
+	constexpr double ofStars[] = {1, 1.2, 1.4, 1.6, 1.8, 2.2, 2.8};
+	double factor = (1 + 0.05 * (species.quality - 1)) * (1 + 0.015 * steps) *
+	                ofStars[std::clamp(star, 1, int{std::size(ofStars)}) - 1];
 	Fighter fighter;
 	fighter.model = type;
 	fighter.name = species.name;

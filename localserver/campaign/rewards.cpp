@@ -97,8 +97,8 @@ private:
 	/// Pets for the team, and for those that others evolve and are composed with. Further on they have more stars.
 	void findEgg() {
 		constexpr int oneStar = 391'015, mostStars = 7;
-		int stars = 1 + std::min(level / 100, 4);
-		while (stars < mostStars && lucky(1, 3)) ++stars;
+		int stars = 1 + std::min(level / 80, 4);
+		while (stars < mostStars && lucky(1, 4)) ++stars;
 		keep(oneStar + stars - 1);
 	}
 

@@ -18,13 +18,13 @@ enum Result { Failed, Done, NoCharms = 7, NoDiamonds, NoFreeTries = 10, TooManyP
 constexpr int charm = 61'003, priceOfOne = 100, priceOfTen = 900, freeADay = 2;
 
 /// Who answers: the chance of so many stars in ten thousand, the best first; the least is for all the rest. After so
-/// many summons without one of the sure stars, the next has them.
+/// many summons without one of the sure stars, the next has them. The page of help tells players all of it.
 struct Call {
 	std::vector<std::pair<int, int>> chances;
 	int least, sure, patience;
 };
-const Call byCharm{{{4, 1000}, {3, 4500}}, 2, 4, 20};
-const Call byDiamonds{{{7, 15}, {6, 85}, {5, 500}, {4, 2000}}, 3, 5, 30};
+const Call byCharm{{{4, 500}, {3, 3000}}, 2, 4, 20};
+const Call byDiamonds{{{7, 15}, {6, 85}, {5, 400}, {4, 1500}}, 3, 5, 30};
 
 int starsOf(const Call& call, int& inVain, engine::Random& chance) {
 	int stars = call.least, luck = chance.between(1, 10'000);

@@ -14,9 +14,10 @@ namespace {
 struct Composition {
 	enum Result { Done = 1, NoCoins = 9, NoMaterial = 14, OtherStars = 18 };
 
+	static constexpr int highest = 7;
+
 	Composition(Player& player, MessageReader& in) {
 		constexpr size_t needed = 5;
-		constexpr int highest = 7;
 		for (int left = in.read<"h">(); left > 0; --left) {
 			const Pet* pet = readPet(player, in);
 			if (!pet || pet->locked || pet->position != 0 || pet->troop != 0 || !keys.insert(pet->key).second) return;
@@ -27,7 +28,11 @@ struct Composition {
 		if (keys.size() == needed && star < highest && result == NoMaterial) result = Done;
 	}
 
-	int coins() const { return 2000 * star * star; }
+	/// The best ones are what coins are saved for.
+	int coins() const {
+		constexpr int prices[highest] = {0, 2'000, 8'000, 20'000, 150'000, 2'000'000, 8'000'000};
+		return prices[star];
+	}
 
 	int result = NoMaterial;
 	std::set<engine::Key> keys;

@@ -94,19 +94,21 @@ TEST(WeeksWork, BringsCostumes) {
 	EXPECT_GE(found, 3);
 }
 
-/// Who has come far finds within a month all that super evolution takes, and pets to evolve with.
+/// Who has come far finds within a month all that super evolution takes, and in the next ones pets to evolve with.
 TEST(WeeksWork, BringsWhatPetsEvolveWith) {
 	engine::Singletons program;
 	engine::the<engine::Files>().setSearchPaths({"src"});
 	Game game({.seed = 3, .clock = [] { return 1e9; }});
 	Player player{.level = 250, .scene = 150, .starter = 600'001};
-	rewardFor(game, player, player.scene, 30 * 24 * 3600 / secondsPerFight(player.scene));
+	const int month = 30 * 24 * 3600 / secondsPerFight(player.scene);
+	rewardFor(game, player, player.scene, month);
 	constexpr int firstCore = 2011, sevenStars = 391'021;
 	for (int element = 1; element <= 5; ++element) {
 		const auto price = priceOf({.type = 600'000 + 3 * element, .star = 7, .evolution = 9});
 		for (auto [type, num] : price.goods) EXPECT_TRUE(has(player, type, num)) << type;
 		EXPECT_TRUE(has(player, firstCore + element - 1, 10));
 	}
+	rewardFor(game, player, player.scene, 2 * month);
 	EXPECT_TRUE(has(player, sevenStars));
 }
 

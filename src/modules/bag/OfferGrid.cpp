@@ -54,7 +54,10 @@ void OfferItem::setInfo(Offer newOffer) {
 void OfferItem::showPrice() {
 	auto price = find<Money>("price");
 	offer.price.show(*price);
-	price->setPosition(find("buyBtn")->size().width / 2, find("buyBtn")->size().height / 2);
+	const Size button = find("buyBtn")->size();
+	constexpr float edge = 14;
+	price->setScale(std::min(1.f, (button.width - 2 * edge) / price->size().width));
+	price->setPosition(button.width / 2, button.height / 2);
 }
 
 OfferGrid::OfferGrid(const Ref<ScrollView>& view, int columns)
