@@ -3,6 +3,7 @@
 #include "config/Goods.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/battle/BattleReport.h"
+#include "localserver/pets/Pets.h"
 
 namespace month {
 
@@ -114,6 +115,12 @@ void Gamer::book() {
 		if (change < 0) spent[doing].*what -= change;
 	}
 	last = now;
+	constexpr int rare = 5;
+	const int known = lastPet;
+	for (const auto& pet : role().state<localserver::PetState>().pets) {
+		if (pet.key.id > known && pet.star >= rare) ++finds[{pet.star, doing}];
+		lastPet = std::max(lastPet, pet.key.id);
+	}
 }
 
 } // namespace month

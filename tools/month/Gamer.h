@@ -82,6 +82,8 @@ public:
 	std::string doing = "start";
 	std::map<std::string, Purse> earned, spent;
 	std::map<std::string, int> wins, losses, lacks;
+	/// The pets of five stars and more that came, by their stars and by what brought them.
+	std::map<std::pair<int, std::string>, int> finds;
 
 private:
 	/// Books what has changed since the last time.
@@ -91,6 +93,8 @@ private:
 	engine::NetManager net;
 	int link = 0, roleId = 0;
 	Purse last;
+	/// The number of the newest pet that was looked at.
+	int lastPet = 0;
 	int waitsFor = 0;
 	std::optional<std::string> answer;
 };

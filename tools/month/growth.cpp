@@ -40,6 +40,14 @@ int promiseOf(const Player& player, const Pet& pet) {
 
 // ---- Pets ----
 
+/// Whoever has been reborn twice, or never will be, has coins for the shop's eggs.
+void buyEggs(Gamer& gamer) {
+	gamer.doing = "eggs";
+	constexpr int sixStars = 23;
+	constexpr int64_t price = 10'000'000;
+	if ((!gamer.grows || gamer.role().turn >= 2) && gamer.role().coins >= price) gamer.does<"ih">(26011, sixStars, 1);
+}
+
 void openGifts(Gamer& gamer) {
 	gamer.doing = "gifts and chests";
 	constexpr int timed = 2, keys[][2] = {{10201, 10102}, {10202, 10103}, {10203, 10104}};
@@ -138,16 +146,19 @@ void feed(Gamer& gamer) {
 		if (pet.position != 0 && pet.level < gamer.role().level - 2) gamer.lack("crystals");
 }
 
-/// Pets evolve with others of their stars.
+/// Pets evolve with others of their stars. Good ones are rather kept to make better ones of, until the whole team is.
 void evolve(Gamer& gamer) {
 	gamer.doing = "evolving";
+	constexpr int good = 5;
+	int least = 7;
 	std::vector<engine::Key> team;
 	for (const Pet& pet : petsOf(gamer))
-		if (pet.position != 0) team.push_back(pet.key);
+		if (pet.position != 0) team.push_back(pet.key), least = std::min(least, pet.star);
 	for (int rounds = 0; rounds < 5; ++rounds)
 		for (const auto& id : team) {
 			const Pet& pet = *gamer.role().state<localserver::PetState>().find(id);
 			if (pet.form() == 3 && pet.evolution == 9) continue;
+			if (pet.star >= good && pet.star < 7 && least <= pet.star) continue;
 			auto food = std::ranges::find_if(petsOf(gamer), [&](const Pet& other) {
 				return rests(other) && other.star == pet.star && other.evolution == 0 && other.form() == 1;
 			});
@@ -346,7 +357,8 @@ void learnInGuild(Gamer& gamer) {
 } // namespace
 
 std::span<const Step> stepsOfGrowth() {
-	static constexpr Step steps[] = {{"gifts", openGifts, true},
+	static constexpr Step steps[] = {{"eggs", buyEggs, true},
+	                                 {"gifts", openGifts, true},
 	                                 {"summoning", summon, true},
 	                                 {"composing", compose},
 	                                 {"team", choose, true},

@@ -220,6 +220,10 @@ void run(const Habit& habit, int days, double clock, bool brief) {
 		if (!brief) {
 			std::printf("   %s\n", describe(player).c_str());
 			std::printf("   %s\n", weightsOf(player).c_str());
+			std::printf("   found     ");
+			for (const auto& [pet, count] : gamer.finds)
+				std::printf("%d of %d stars (%s), ", count, pet.first, pet.second.c_str());
+			std::printf("\n");
 			constexpr size_t shown = 5;
 			for (auto [name, kind] : purseKinds) {
 				std::printf("   %-9s + %s\n", name, largest(gamer.earned, kind, shown).c_str());
@@ -235,6 +239,7 @@ void run(const Habit& habit, int days, double clock, bool brief) {
 			from->clear();
 		}
 		for (auto* counts : {&gamer.wins, &gamer.losses, &gamer.lacks}) counts->clear();
+		gamer.finds.clear();
 		std::fflush(stdout);
 	}
 	constexpr size_t all = 20;
