@@ -92,7 +92,7 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	strengthen();
 	the<copy::CopyController>().challenge(126);
 	for (int i = 0; i < 5; ++i) {
-		client.pass(0.3);
+		client.pass(0.4);
 		the<copy::CopyController>().sweep(125);
 	}
 	client.pass(0.5);

@@ -2,8 +2,6 @@
 #include "common/Features.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/pets/Pets.h"
-#include "modules/bag/BagController.h"
-#include "modules/bag/BagUtils.h"
 #include "modules/fashion/FashionUtils.h"
 #include "modules/pet/PetView.h"
 #include "modules/role/RoleController.h"
@@ -39,13 +37,10 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.pass(0.5);
 	client.savePicture("tried on");
 
-	// The item from the bag gives it.
-	the<bag::BagController>().use(*bag::BagUtils::findInBag(30005));
-	client.waitForText("获得 " + Config::Goods[30005].goods_name);
-	back();
-	client.tap("时 装");
-	client.pass(0.5);
+	// One that lies in the bag is worn at once.
 	client.tap({180, 500});
+	client.pass(0.5);
+	client.savePicture("in the bag");
 	client.tap("换 装");
 	client.waitFor([] { return role::mainRole()->fashion_type == 5; }, "the costume is worn");
 	client.waitForText("已换装");

@@ -1,15 +1,19 @@
 #include "base/ModulesManager.h"
 #include "common/Features.h"
+#include "config/Scene.h"
 #include "core/GameContrl.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/campaign/Campaign.h"
 #include "localserver/pets/Pets.h"
+#include "modules/fight/FightController.h"
 #include "modules/fight/FightEvents.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/firstPlay/FirstPlayView.h"
 #include "modules/loginNotice/LoginNoticeController.h"
+#include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
@@ -283,6 +287,7 @@ TEST(Guide, GoesOnWithWhatItHasBegunToSay) {
 	client.pass(1);
 	EXPECT_TRUE(client.find("activenessAward")->covers(client.hand()));
 	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml"));
+	the<Features>().open("fight");
 	EXPECT_TRUE(client.waitForText("士气大增"));
 }
 
@@ -314,6 +319,20 @@ TEST(Guide, LeadsToNothingThatWasDoneAlone) {
 	client.tap("closeBtn");
 	client.follow(32);
 	EXPECT_EQ(player.golds, golds);
+}
+
+TEST(Guide, MovesThePetsToTheNewestMapWhereTheyWin) {
+	Follower client;
+	auto& player = client.enterAt(37);
+	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 3;
+	the<pet::PetController>().pets.ask();
+	player.state<localserver::CampaignState>().beaten = 108;
+	client.pass(1);
+	the<Features>().open("copy");
+	client.waitForText("小精灵们就搬过去挂机啦");
+	EXPECT_TRUE(client.followTo("fight/fight.xml"));
+	EXPECT_EQ(player.scene, 102) << Config::Scene[player.scene].name;
+	client.waitFor([] { return the<fight::FightController>().rate > 90; }, "the battles that are won", 30);
 }
 
 TEST(Guide, TellsOfWhatALevelHasOpened) {

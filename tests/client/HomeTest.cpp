@@ -71,13 +71,6 @@ TEST(Home, AsksTheFeaturesWheneverItOpens) {
 	client.tap("Button_1");
 	EXPECT_EQ(the<MainScene>().scene(), "scene2");
 	EXPECT_EQ(asked, "all gifts later some ");
-
-	asked.clear();
-	client.server().faults().closeLinks();
-	client.answer("是否重连");
-	client.pass(3);
-	client.tap("Button_1");
-	EXPECT_EQ(asked, "all gifts ");
 }
 
 TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {

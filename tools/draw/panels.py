@@ -281,7 +281,8 @@ def draw():
 	strip().save("commonUI/res/textBg2")
 	seat().save("commonUI/newres/seat")
 	tag("", 70).save("commonUI/newres/tag")
-	tag("3倍", 50, 30, 18).save("activity/res/3double")
+	for times in (3, 5):
+		tag(f"{times}倍", 50, 30, 18).save(f"activity/res/{times}double")
 	tag("限", 42).save("activity/newres/limt")
 	for tenths in range(1, 10):
 		tag(f"{tenths}折").save(f"shop/res/{tenths}per")

@@ -2,6 +2,7 @@
 
 #include "common/Features.h"
 #include "common/Marks.h"
+#include "common/tell.h"
 #include "modules/activenessAward/ActivenessAwardRewardView.h"
 #include "modules/activenessAward/ActivenessAwardView.h"
 #include "modules/activity/play/won.h"
@@ -27,6 +28,8 @@ void ActivenessAwardController::goTo(int taskId) {
 	struct Way {
 		const char* feature = "";
 		int place = 0;
+		/// What to do there, when no button says it.
+		const char* hint = "";
 	};
 	constexpr int mysteries = 2, coinShop = 3, chat = 1;
 	/// By the tasks' ids, from 1.
@@ -43,7 +46,7 @@ void ActivenessAwardController::goTo(int taskId) {
 	    {"lottery"},
 	    {"pet"},
 	    {"petCompose"},
-	    {"pet"},
+	    {"pet", 0, "点一下精灵穿着的装备，就能强化它"},
 	    {"equipFire"},
 	    {"pet"},
 	    {"pet"},
@@ -61,6 +64,7 @@ void ActivenessAwardController::goTo(int taskId) {
 	if (taskId < 1 || taskId > static_cast<int>(std::size(ways))) return;
 	const Way& way = ways[taskId - 1];
 	the<Features>().open(way.feature, way.place);
+	tell(way.hint);
 }
 
 } // namespace mirevale::activenessAward

@@ -11,7 +11,7 @@ namespace mirevale::fashion {
 FashionItem::FashionItem() { fillWith(*this, loadLayout("fashion/fashionItem.xml")); }
 
 void FashionItem::setFashionInfo(const FashionVo& costume) {
-	enum Status { Missing, Owned, Worn } status = costume.on ? Worn : costume.owned ? Owned : Missing;
+	enum Status { Missing, Owned, Worn } status = costume.on ? Worn : costume.isAtHand() ? Owned : Missing;
 	find("cover")->setVisible(status == Missing);
 	find("status")->setVisible(status != Owned);
 	if (status != Owned) find<Picture>("status")->setPath(fmt::format("fashion/res/{}.png", int(status)));

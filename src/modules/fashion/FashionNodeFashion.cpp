@@ -16,11 +16,11 @@ FashionNodeFashion::FashionNodeFashion(const Ref<Node>& newNode, std::function<v
 
 void FashionNodeFashion::setInfo(const FashionVo& costume) {
 	auto button = node->find<Button>("wearBtn");
-	const bool wearable = costume.owned && !costume.on;
+	const bool wearable = costume.isAtHand() && !costume.on;
 	button->setTouchable(wearable);
 	button->setBright(wearable);
 	enum { Wear = 7, Worn = 8, Missing = 9 };
-	button->setTitle(std::string(FashionWords.list("content")[costume.on ? Worn : costume.owned ? Wear : Missing]));
+	button->setTitle(std::string(FashionWords.list("content")[costume.on ? Worn : wearable ? Wear : Missing]));
 	node->find("shine")->setVisible(wearable);
 	base.show(costume.attr_list);
 	strength.show(costume.stren_list);

@@ -2,6 +2,7 @@
 
 #include "config/Elves.h"
 #include "config/Goods.h"
+#include "modules/bag/BagUtils.h"
 #include "utils/sum.h"
 
 #include <fmt/format.h>
@@ -51,6 +52,11 @@ int getElement(int fashion_type) {
 int colorOf(int fashion_type) {
 	const auto* row = costume(fashion_type);
 	return row ? row->color : 1;
+}
+
+const bag::GoodsVo* packed(int fashion_type) {
+	const auto* row = costume(fashion_type);
+	return row ? bag::BagUtils::findInBag(row->key()) : nullptr;
 }
 
 std::string nameOf(int fashion_type) {

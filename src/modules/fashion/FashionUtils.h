@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Picture.h"
+#include "modules/bag/GoodsVo.h"
 
 #include <string>
 
@@ -19,6 +20,8 @@ float getScale(int fashion_type);
 int getElement(int fashion_type);
 /// The quality of its frame.
 int colorOf(int fashion_type);
+/// The costume as it lies in the bag, before it is owned; nothing when none does.
+const bag::GoodsVo* packed(int fashion_type);
 /// What a costume is called.
 std::string nameOf(int fashion_type);
 

@@ -69,7 +69,7 @@ void FashionView::onEnter() {
 }
 
 void FashionView::showCostumes(std::vector<FashionVo> now) {
-	std::ranges::stable_sort(now, {}, [](const FashionVo& each) { return each.on ? 0 : each.owned ? 1 : 2; });
+	std::ranges::stable_sort(now, {}, [](const FashionVo& each) { return each.on ? 0 : each.isAtHand() ? 1 : 2; });
 	info = std::move(now);
 	auto list = find<ScrollView>("list");
 	cells.show(info.size(), [&](FashionItem& cell, size_t i) {
@@ -82,6 +82,7 @@ void FashionView::showCostumes(std::vector<FashionVo> now) {
 
 void FashionView::wear() {
 	if (!costume()) return;
+	if (const auto* item = costume()->owned ? nullptr : FashionUtils::packed(chosen)) the<bag::BagController>().use(*item);
 	costumes.order(
 	    {.message = MessageWriter(61502).write<"c">(costume()->type), .done = [this](MessageReader&, bool here) {
 		     tell(FashionWords.result(success));

@@ -1,5 +1,7 @@
 #include "modules/fashion/FashionVo.h"
 
+#include "modules/fashion/FashionUtils.h"
+
 #include <algorithm>
 
 namespace mirevale::fashion {
@@ -20,6 +22,8 @@ Attributes readAttributes(engine::MessageReader& message) {
 	std::ranges::stable_sort(attributes, {}, &Attribute::code);
 	return attributes;
 }
+
+bool FashionVo::isAtHand() const { return owned || FashionUtils::packed(type); }
 
 void FashionVo::read(engine::MessageReader& message) {
 	std::tie(type, name, owned, on, stren_lv) = message.read<"csccc">();

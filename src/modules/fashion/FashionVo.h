@@ -17,6 +17,9 @@ using Attributes = std::vector<Attribute>;
 struct FashionVo {
 	void read(engine::MessageReader& message);
 
+	/// Whether the player can wear it: it is owned, or will be once it is taken out of the bag.
+	bool isAtHand() const;
+
 	int type = 0;
 	std::string name;
 	bool owned = false, on = false;

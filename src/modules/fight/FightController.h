@@ -39,6 +39,8 @@ public:
 	void onEnter(const std::string& name, FightKind kind, bool watched = true);
 	/// Whether such a battle is announced or being played. A newer challenge takes the place of one that was announced.
 	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
+	/// Whether any such battle is.
+	bool isChallenging() const { return announced != FightKind::Idle || playing != FightKind::Idle; }
 	/// Leads whoever has watched a battle, and isn't chatting, on to another screen once its banner has gone, or what
 	/// a boss has left behind.
 	void leadOn(FightKind kind, std::function<void()> open);

@@ -8,6 +8,7 @@
 #include "language/Texts.h"
 #include "modules/bag/GoodsUtils.h"
 #include "modules/fight/FightEvents.h"
+#include "modules/role/RoleController.h"
 
 namespace mirevale::fight {
 
@@ -64,6 +65,7 @@ void FightResult::onExit() {
 
 void FightResult::close() {
 	onExit();
+	the<role::RoleController>().playLevelUp();
 	if (offline) fire(GlobalEventType::OFFLINE_REPORT_READ);
 }
 

@@ -67,7 +67,7 @@ void FightSameSceneView::showRole(Node& cell, const SameSceneVo::Role& role) {
 	// Levels count anew from every hundredth.
 	constexpr int turn = 100;
 	cell.find<Label>("name")->setText(known ? role.name : "？？？");
-	cell.find<Label>("level")->setText(known ? role::RoleUtils::formatLevelString(role.level % turn) : "");
+	cell.find<Label>("level")->setText(known ? role::RoleUtils::formatLevelString(role.level % turn) : "可以掠夺");
 	showProtection(*cell.find<Label>("time"), cell.find("status"), role.time);
 }
 

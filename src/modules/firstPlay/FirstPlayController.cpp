@@ -79,11 +79,6 @@ void FirstPlayController::passWhatIsKnown() {
 			if (step.team > 1 && team >= step.team) return progress().store(first, step.step);
 }
 
-void FirstPlayController::onReconnect() {
-	// What a step waits for may have been told while nobody listened.
-	for (auto& course : courses) course.happened = std::min(course.happened, the<Stage>().time());
-}
-
 void FirstPlayController::look() {
 	if (shown) {
 		// What was closed without an answer is shown again.
@@ -91,9 +86,9 @@ void FirstPlayController::look() {
 		return;
 	}
 	if (isOnTop(home)) tellMissedLevels();
-	// Nothing that is being celebrated is darkened.
+	// Nothing that is being celebrated or watched is darkened.
 	constexpr double between = 0.4;
-	if (isCelebrating()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
+	if (isCelebrating() || isWatching()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
 	if (the<Stage>().time() < quietUntil) return finger->setVisible(false);
 	hint();
 	for (auto& course : courses) noticeDone(course);
@@ -254,6 +249,7 @@ void FirstPlayController::happened(std::string_view moment) {
 		if (!step || step->after != moment) continue;
 		course.next = step->step;
 		course.happened = the<Stage>().time();
+		course.tapped = nullptr;
 	}
 }
 

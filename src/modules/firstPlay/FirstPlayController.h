@@ -21,7 +21,6 @@ public:
 
 	/// The game has begun for the role.
 	void onEnter();
-	void onReconnect() override;
 
 	/// For what shows a step: the player has touched it, which counts even if the step stays.
 	void reacted();

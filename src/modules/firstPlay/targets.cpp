@@ -4,6 +4,7 @@
 #include "base/ScreenView.h"
 #include "common/Message.h"
 #include "engine/scene/Stage.h"
+#include "modules/fight/FightController.h"
 
 namespace mirevale::firstPlay {
 
@@ -58,6 +59,10 @@ bool isCelebrating() {
 		                           [=](const auto& node) { return node->name() == name && node->visible(); });
 	};
 	return Message::getInstance().isTelling() || shows(display.UI_UP_GROUP, "levelUp");
+}
+
+bool isWatching() {
+	return isOpen("fight/replay.xml") || (isOpen("fight/fight.xml") && the<fight::FightController>().isChallenging());
 }
 
 Vec2 middleOf(const Node& widget) { return widget.toScreen({widget.size().width / 2, widget.size().height / 2}); }

@@ -19,6 +19,8 @@ bool isSeen(std::string_view place);
 bool isCalm();
 /// Whether the player is told of something won just now, or shown a new level.
 bool isCelebrating();
+/// Whether the player watches a battle that is more than the idle one.
+bool isWatching();
 /// A widget, named as in "menu/menu.xml Button_3" or "copy/copyView.xml fight last", if a tap on its middle would reach
 /// it now.
 Ref<Node> findTarget(std::string_view name);

@@ -5,7 +5,7 @@
 namespace mirevale {
 
 /// The home screen opens: each feature asks the server for what the player sees of it there. The value says whether it
-/// is the first time after a login or a reconnection, or on a new day, for what need not be asked every time.
+/// is the first time after a login, for what need not be asked every time.
 inline constexpr EventId<bool> HOME_OPENED;
 /// It is time to ask for letters and gifts: at once when the home screen first opens, but a new role has a minute to
 /// look around.

@@ -5,7 +5,6 @@
 #include "core/display.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/MainUIView.h"
-#include "modules/mainUI/newDay.h"
 #include "utils/UITools.h"
 #include "utils/days.h"
 
@@ -25,24 +24,14 @@ MainUIController::MainUIController()
     : lastDay(settledDay())
     , waiting(make<Node>()) {
 	the<Display>().AIR_GROUP->add(waiting);
-	the<Features>().announce("mainUI", [this](int) { onEnter(); });
-	listen(NEW_DAY, [this] {
-		if (the<MainUIView>().isShown()) opened();
-	});
+	the<Features>().announce("mainUI", [](int) { open<MainUIView>(); });
 	waiting->every(1, [this] {
-		if (const int today = settledDay(); std::exchange(lastDay, today) != today) {
-			fire(NEW_DAY);
-			fire(ASK_ANEW);
-		}
+		if (const int today = settledDay(); std::exchange(lastDay, today) != today) fire(ASK_ANEW);
 	});
 }
 
-void MainUIController::onEnter() { open<MainUIView>(); }
-
 void MainUIController::opened() {
-	const int today = dayOf(the<Clock>().now());
-	const bool newDay = std::exchange(day, today) != today;
-	const bool isFirst = std::exchange(first, false) || newDay;
+	const bool isFirst = std::exchange(first, false);
 	fire(HOME_OPENED, isFirst);
 	if (!isFirst) return;
 	if (UITools::isFirstIn("newMailGift_first"))

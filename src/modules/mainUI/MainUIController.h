@@ -5,22 +5,19 @@
 
 namespace mirevale::mainUI {
 
-/// Opens the home screen, and has the features ask for what it shows of them.
+/// Has the features ask for what the home screen shows of them, and tells them when a new day begins.
 class MainUIController : public Controller<MainUIController> {
 public:
 	MainUIController();
 	~MainUIController() override { waiting->remove(); }
 
-	void onEnter();
-	void onReconnect() override { first = true; }
 	/// The home screen was opened.
 	void opened();
 
 private:
-	/// Whether the home screen hasn't been open since the login or the last reconnection, and on which day it was.
+	/// Whether the home screen hasn't been open since the login.
 	bool first = true;
-	int day = 0;
-	/// The day that the other features know of.
+	/// The day that the features know of.
 	int lastDay;
 	/// Carries the time until a new role gets its letters, and until the next day.
 	Ref<Node> waiting;

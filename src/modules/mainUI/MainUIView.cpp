@@ -4,6 +4,7 @@
 #include "common/Marks.h"
 #include "core/Edition.h"
 #include "core/MainScene.h"
+#include "engine/scene/Picture.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/mainUI/HomeIcons.h"
 #include "modules/mainUI/MainUIController.h"
@@ -117,6 +118,13 @@ void MainUIView::onExit() {
 	the<HomeIcons>().area->detach();
 	scenery.setAwake(false);
 	the<MainScene>().changeScene("scene1");
+}
+
+void MainUIView::promise(int times) {
+	constexpr int tag = 35, few = 3, many = 5;
+	auto sign = find<Picture>(tag);
+	sign->setVisible(times >= few);
+	sign->setPath(fmt::format("activity/res/{}double.png", times >= many ? many : few));
 }
 
 void MainUIView::setAccess(std::string_view feature, Access access) {

@@ -21,6 +21,8 @@ public:
 	enum class Access { Open, Closed, Hidden };
 	/// Closes or hides the way to a feature for the rest of the login, or shows it.
 	void setAccess(std::string_view feature, Access access);
+	/// Says at the way to the top-ups how many times the usual diamonds they bring at most.
+	void promise(int times);
 
 private:
 	void wireButtons();

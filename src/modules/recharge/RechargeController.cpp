@@ -7,6 +7,8 @@
 #include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "engine/base/Clock.h"
+#include "modules/mainUI/HomeEvents.h"
+#include "modules/mainUI/MainUIView.h"
 #include "modules/recharge/ChargeSelect.h"
 #include "modules/recharge/RechargeView.h"
 #include "modules/recharge/VIPView.h"
@@ -31,11 +33,17 @@ RechargeController::RechargeController()
 		else
 			open<RechargeView>();
 	});
+	listen(HOME_OPENED, [this](bool first) {
+		if (first) offers.ask();
+	});
 	follows(vip, [this](const VipState& now) { follow(now); });
 	follows(offers, [this](const ChargeList& now) {
 		const bool has = now.hasMonthCard();
 		cardBegins = has && hadMonthCard == false;
 		hadMonthCard = has;
+		int best = 0;
+		for (const auto& entry : now.list) best = std::max(best, entry.per);
+		the<mainUI::MainUIView>().promise(best / 100);
 	});
 }
 
