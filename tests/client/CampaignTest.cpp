@@ -102,6 +102,18 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	EXPECT_EQ(player.state<CampaignState>().beaten, 125);
 }
 
+TEST_F(Campaign, SlowFingersTapATownButHeldOnesDoNot) {
+	openList();
+	const engine::Vec2 town = client.find("贝壳巷")->toScreen({});
+	client.drag(town, town, 1);
+	client.drag(town, town + engine::Vec2{60, 0});
+	client.pass(0.5);
+	EXPECT_EQ(player.scene, 124);
+	client.drag(town, town, 0.5);
+	client.pass(0.5);
+	EXPECT_EQ(player.scene, 125);
+}
+
 TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	openList();
 	constexpr int tries = 32;

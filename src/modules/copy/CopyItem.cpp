@@ -30,13 +30,15 @@ CopyItem::CopyItem(const Ref<Node>& list)
 		face->setPosition({});
 		add(face);
 	}
-	// A finger that rests on the card calls no boss.
+	// A finger that is held on the card or dragged over it calls no boss, a slow one does.
 	UITools::initButtonEvent2(
 	    open->find(Area),
-	    [this, view = std::weak_ptr(list)](Node& sender, Touch&) {
-		    constexpr double longest = 0.2;
+	    [this, view = std::weak_ptr(list)](Node& sender, Touch& touch) {
+		    constexpr double held = 0.8;
+		    constexpr float dragged = 20;
 		    auto seen = view.lock();
-		    if (seen && UITools::isInScroll(*seen, sender) && the<Clock>().steady() - pressedAt <= longest)
+		    if (seen && UITools::isInScroll(*seen, sender) && the<Clock>().steady() - pressedAt < held &&
+		        (touch.position - touch.start).length() < dragged)
 			    the<CopyController>().choose(copy_id);
 	    },
 	    [this] { pressedAt = the<Clock>().steady(); });
