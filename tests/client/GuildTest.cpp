@@ -79,6 +79,7 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.tap("closeBtn");
 	client.waitForText("Lv.1 早茶会");
 	client.pass(0.5);
+	EXPECT_TRUE(the<Marks>().lit("GUILD_BOX")) << "a free box waits for new members";
 	open("guildTeamFight");
 	EXPECT_EQ(the<guild::TournamentController>().state->mine_num, 0) << "this week's tournament began without it";
 	client.savePicture("a tournament of others");
@@ -300,10 +301,25 @@ TEST_F(Guilds, LeadersNoticeWhoGives) {
 	EXPECT_EQ(guild.find(player.id)->rank, localserver::GuildRank::Deputy);
 }
 
+TEST_F(Guilds, LetOthersWatchTheirTournament) {
+	client.pass(0.5);
+	open("guildTeamFight");
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(2);
+	EXPECT_TRUE(client.shows("公会争霸赛"));
+	EXPECT_TRUE(the<guild::TournamentController>().state);
+}
+
 TEST_F(Guilds, OpenBoxesTogether) {
 	joinStrongest();
-	open("guildBox");
+	client.server().faults().delay(18200, 1, 1);
+	the<Features>().open("guildBox");
+	client.pass(0.5);
+	client.tap("refreshBtn");
 	client.waitForText("免费解锁");
+	EXPECT_FALSE(client.shows("免费刷新次数不足"));
+	EXPECT_FALSE(the<Marks>().lit("GUILD_BOX")) << "who is with the boxes sees them";
 	client.pass(0.5);
 	client.savePicture("found boxes");
 	client.tap("免费解锁");

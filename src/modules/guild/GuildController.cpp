@@ -64,7 +64,14 @@ void GuildController::change(const std::function<void(GuildVo&)>& function) {
 
 void GuildController::learn(const Membership& now) {
 	const auto before = std::exchange(former, now.guild);
-	if (!now.guild) return forgetGuild(before.has_value());
+	if (!now.guild) {
+		setGuildName("");
+		if (before) {
+			refuse("您已经不在公会里了");
+			leaveRooms();
+		}
+		return others.ask();
+	}
 	if (now.result != success) orders.refuse(now.result);
 	const auto& guild = *now.guild;
 	setGuildName(guild.guildName);
@@ -76,13 +83,10 @@ void GuildController::learn(const Membership& now) {
 		fire(GUILD_LEFT);
 }
 
-void GuildController::forgetGuild(bool wasMember) {
-	if (wasMember) refuse("您已经不在公会里了");
-	setGuildName("");
+void GuildController::leaveRooms() {
 	people.forget();
 	for (auto key : {"guild_sign2", "guild_boss1"}) the<Marks>().putOut(key);
 	fire(GUILD_LEFT);
-	others.ask();
 	// Nobody stays in a room of a guild that isn't theirs.
 	auto isRoom = [](const BaseView* view) {
 		return dynamic_cast<const ScreenView*>(view) && view->layout().starts_with("guild") &&
@@ -152,6 +156,7 @@ void GuildController::leave() {
 		                  // It is no news any more.
 		                  former.reset();
 		                  membership.change([](Membership& now) { now.guild.reset(); });
+		                  leaveRooms();
 	                  }});
 }
 

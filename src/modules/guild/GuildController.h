@@ -37,7 +37,8 @@ public:
 
 private:
 	void learn(const Membership& now);
-	void forgetGuild(bool wasMember);
+	/// Forgets what was known of the guild that the player has left.
+	void leaveRooms();
 	/// Celebrates what has become better since then: the player's rank, or the level that all have worked for.
 	void celebrateRise(const GuildVo& before, const GuildVo& guild);
 

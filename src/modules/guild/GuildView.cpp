@@ -57,8 +57,9 @@ GuildView::GuildView()
 	auto& membership = the<GuildController>().membership;
 	keep(membership.watch([this] { return isShown(); },
 	                      [this](const Membership& now) {
-		                      if (!now.guild) return;
+		                      if (!now.guild) return void(asked = false);
 		                      if (list) welcome(*now.guild);
+		                      askForNews();
 		                      if (index > 0) btnHandler(std::exchange(index, 0));
 	                      }));
 	shows(membership, [this](const Membership& now) {
@@ -77,7 +78,12 @@ void GuildView::onEnter() {
 	if (const auto* role = role::mainRole())
 		fashion::FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
 	showGate();
-	fire(GUILD_OPENED);
+	asked = false;
+	askForNews();
+}
+
+void GuildView::askForNews() {
+	if (ownGuild() && !std::exchange(asked, true)) fire(GUILD_OPENED);
 }
 
 void GuildView::showList(const std::vector<GuildListVo>& guilds) {

@@ -35,9 +35,9 @@ BoxController::BoxController() {
 		the<Marks>().putOut("GUILD_BOX");
 		open<GuildBoxView>();
 	});
-	// The sign at the door of the boxes.
+	// The sign at the door of the boxes: who is with them sees what waits.
 	auto light = [](bool waits) {
-		if (waits && guild::ownGuild()) the<Marks>().light("GUILD_BOX");
+		if (waits && guild::ownGuild() && !the<GuildBoxView>().isShown()) the<Marks>().light("GUILD_BOX");
 	};
 	follows(found, [light](const auto& now) { light(now.time2 <= 0); });
 	follows(own, [light](const auto& now) { light(now.hasReady()); });

@@ -95,7 +95,8 @@ void GuildBoxView::setHelpInfo(const GuildBoxHelpInfo& info) {
 void GuildBoxView::refreshOffer() {
 	auto& boxes = the<BoxController>().found;
 	auto price = [](const GuildBoxFindInfo& now) { return Price(now.refresh_times > 0 ? 0 : now.refresh_golds); };
-	if (boxes && price(*boxes).amount() == 0)
+	// Until the offer is known nothing is asked: it may be free.
+	if (!boxes || price(*boxes).amount() == 0)
 		return void(boxes.order({.message = MessageWriter(18201), .price = price}));
 	boxes.order({.message = MessageWriter(18201), .price = price, .question = [](const GuildBoxFindInfo& now) {
 		             return AlertRequest{
