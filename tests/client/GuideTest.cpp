@@ -321,6 +321,16 @@ TEST(Guide, LeadsToNothingThatWasDoneAlone) {
 	EXPECT_EQ(player.golds, golds);
 }
 
+TEST(Guide, WaitsUntilANewPetHasBeenSeen) {
+	GuideClient client;
+	give(client.enterAt(37), 600'010);
+	client.waitForText("新伙伴来啦");
+	client.pass(5);
+	EXPECT_FALSE(client.find("decPanel"));
+	client.tap("收 下");
+	client.waitForText("今天的行程");
+}
+
 TEST(Guide, MovesThePetsToTheNewestMapWhereTheyWin) {
 	Follower client;
 	auto& player = client.enterAt(37);

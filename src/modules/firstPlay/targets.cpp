@@ -49,7 +49,9 @@ bool isSeen(std::string_view place) {
 bool isCalm() {
 	const auto& display = the<Display>();
 	auto reached = the<Stage>().reached({Display::default_width / 2, Display::default_height / 2});
-	return !standsIn(reached.get(), display.UI_UP_GROUP.get()) && !standsIn(reached.get(), display.TOP_GROUP.get());
+	// Who has just been summoned appears above the bars.
+	const Node* above[] = {display.MENU_GROUP.get(), display.UI_UP_GROUP.get(), display.TOP_GROUP.get()};
+	return std::ranges::none_of(above, [&](const Node* layer) { return standsIn(reached.get(), layer); });
 }
 
 bool isCelebrating() {
