@@ -127,7 +127,7 @@ bool FirstPlayController::speaks(Course& course) {
 }
 
 void FirstPlayController::noticeDone(Course& course) {
-	const auto* next = awaited(course);
+	const auto* next = speaksTo(course) ? awaited(course) : nullptr;
 	if (!next) return;
 	for (const auto& chapter : course.guide->chapters)
 		for (const auto& step : chapter.steps) {
