@@ -154,7 +154,11 @@ void FriendView::refresh() {
 	}
 	constexpr const char* nobody[] = {"", "还没有好友，点“推荐”认识新朋友吧", "还没有好友送来探险次数",
 	                                  "暂时没有新的好友请求", "加了好友，才能送花哦"};
-	find("empty")->setVisible(rows.count() == 0);
+	const bool isKnown = tab == Friends       ? showsOthers || known.friends
+	                     : tab == Gifts       ? bool(known.gifts)
+	                     : tab == Invitations ? bool(known.invitations)
+	                                          : bool(couples());
+	find("empty")->setVisible(isKnown && rows.count() == 0);
 	setText("emptyText", showsOthers && tab == Friends ? "没有找到合适的玩家" : nobody[tab]);
 }
 
