@@ -126,14 +126,15 @@ void pay(Player& player, MessageWriter& out, Result result, const std::vector<Go
 	writeGoods(out, goods);
 }
 
-/// What a task brings a player. The coins on the list are for beginners, and grow as battles pay more.
+/// What a task brings a player. The coins on the list are for beginners: they grow half as fast as what battles pay.
 std::vector<Goods> prizeOf(const Player& player, const Task& task) {
 	constexpr int rounded = 1000, beginnersPurchase = 20'000;
 	std::vector<Goods> goods = task.goods;
 	for (Goods& each : goods) {
 		each = fitted(player, each);
-		if (each.type == coins)
-			each.num = static_cast<int>(int64_t{each.num} * coinsFor(player) / beginnersPurchase / rounded * rounded);
+		if (each.type != coins) continue;
+		const int64_t grown = int64_t{each.num} * (beginnersPurchase + coinsFor(player)) / (2 * beginnersPurchase);
+		each.num = static_cast<int>(grown / rounded * rounded);
 	}
 	return goods;
 }

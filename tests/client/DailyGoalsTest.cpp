@@ -65,15 +65,15 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	goals.claimTask(14);
 	client.pass(0.6);
 	client.savePicture("reward");
-	EXPECT_EQ(player.coins, coins + 26'000);
+	EXPECT_EQ(player.coins, coins + 18'000);
 	goals.claimTask(14);
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("已经领取过了"));
-	EXPECT_EQ(player.coins, coins + 26'000);
+	EXPECT_EQ(player.coins, coins + 18'000);
 	goals.openChest(20);
 	goals.openChest(40);
 	client.pass(1);
-	EXPECT_GT(player.coins, coins + 26'000);
+	EXPECT_GT(player.coins, coins + 18'000);
 	EXPECT_EQ(today->awardVoList[0].status, activenessAward::ChestVo::Opened);
 	EXPECT_EQ(today->awardVoList[1].status, activenessAward::ChestVo::Closed);
 	client.savePicture("an open chest");
