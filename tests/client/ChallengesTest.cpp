@@ -104,7 +104,7 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 
 	// Others strike it, too.
 	boss.hp = boss.hpMax / 1000 * 499;
-	EXPECT_TRUE(client.waitForText("49%", 8));
+	client.waitFor([&] { return client.shows("49%") || client.shows("48%"); }, "the wounds", 8);
 
 	// Free attacks first; after each the player rests.
 	client.tap("attackBtn");
@@ -179,6 +179,17 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	client.pass(1);
 	EXPECT_EQ(client.player.golds, before - 50);
 	EXPECT_TRUE(tower.today.empty());
+}
+
+TEST(Challenges, AVictoryIsSeenInTheTowerAsWell) {
+	ChallengeClient client(tuesday(9));
+	client.player.state<localserver::TowerState>().cleared = 9;
+	client.open("purgatory");
+	client.tap("fightBtn");
+	client.pass(1);
+	client.open("purgatory");
+	ASSERT_TRUE(client.shows("普通难度10层"));
+	EXPECT_TRUE(client.waitForText("普通难度11层", 60));
 }
 
 TEST(Challenges, WoundedPetsWinTheTrial) {

@@ -181,6 +181,18 @@ TEST_F(IdleBattle, QuickBattlesCostDiamondsUntilTheyAreUsed) {
 	expectGoesOn();
 }
 
+TEST_F(IdleBattle, QuickBattlesAreOfferedOnlyWhereTheyWereAskedFor) {
+	client.tap("Button_2");
+	client.server().faults().delay(12103, 1, 1);
+	client.tap("quickBtn");
+	client.tap("Button_5");
+	client.pass(2);
+	EXPECT_FALSE(client.shows("快速战斗2小时吗"));
+	client.tap("Button_2");
+	client.tap("quickBtn");
+	EXPECT_TRUE(client.waitForText("快速战斗2小时吗"));
+}
+
 TEST_F(IdleBattle, SettingsAreSavedOnlyWhenTheyAreKnown) {
 	auto& flags = player.state<localserver::SettingsState>().flags;
 	client.tap("Button_2");

@@ -59,7 +59,8 @@ FightController::FightController()
     : clock(make<Node>())
     , banner(make<Node>())
     , quick(12103, fight_lang)
-    , quickAsked(quick.watch([this] { return wantsQuick; }, [this](const QuickFight&) { askForQuickFight(); })) {
+    , quickAsked(quick.watch([this] { return quickVisit == the<ModulesManager>().visit(); },
+                             [this](const QuickFight&) { askForQuickFight(); })) {
 	the<Display>().AIR_GROUP->add(clock);
 	clock->add(banner);
 	RegisterProtocal(20001, &FightController::response20001);
@@ -252,12 +253,12 @@ void FightController::showSummary() {
 }
 
 void FightController::buyQuickFight() {
-	wantsQuick = true;
+	quickVisit = the<ModulesManager>().visit();
 	quick.ask();
 }
 
 void FightController::askForQuickFight() {
-	wantsQuick = false;
+	quickVisit = -1;
 	constexpr int small = 20;
 	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, quick->price) +
 	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +

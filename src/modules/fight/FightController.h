@@ -98,8 +98,8 @@ private:
 	};
 	Known<QuickFight> quick;
 	Binding quickAsked;
-	/// Whether the player waits for its price.
-	bool wantsQuick = false;
+	/// The visit to a screen during which the player has asked for its price; -1 when nobody waits for it.
+	int quickVisit = -1;
 };
 
 } // namespace mirevale::fight

@@ -49,10 +49,12 @@ PurgatoryView::PurgatoryView()
 	boss->run(forever(sequence(moveBy(1, {0, 10}), moveBy(1, {0, -10}))));
 	find("floor")->setVisible(false);
 	shows(tower, [this](const TowerVo& now) { show(now); });
-	listen(GlobalEventType::FIGHT_ENDED, [](fight::FightKind kind, bool victory) {
+	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool victory) {
+		if (kind != fight::FightKind::TowerBoss) return;
+		// The player may be back already.
+		if (isShown()) tower.ask();
 		// On to the next floor.
-		if (kind == fight::FightKind::TowerBoss && victory)
-			the<fight::FightController>().leadOn(kind, [] { open<PurgatoryView>(); });
+		if (victory) the<fight::FightController>().leadOn(kind, [] { open<PurgatoryView>(); });
 	});
 }
 
