@@ -10,12 +10,12 @@ bool Orders::order(Order order) {
 	auto& net = the<GameNet>();
 	if (net.awaits(order.message)) return false;
 	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(), done = std::move(order.done),
-	                 whole = std::move(order.answered)](MessageReader* answer) {
+	                 whole = std::move(order.answered), id = order.message.id()](MessageReader* answer) {
 		if (alive.expired()) return;
 		// First of all, so that an answer which can't be read leaves nothing waiting.
 		orderEnded();
 		if (!answer) return;
-		fire(ORDER_ANSWERED);
+		fire(ORDER_ANSWERED, id);
 		const bool here = visit == the<ModulesManager>().visit();
 		if (whole) return whole(*answer, here);
 		constexpr int success = 1;

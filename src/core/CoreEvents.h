@@ -10,8 +10,9 @@ inline constexpr EventId<> LOGIN_ENDED;
 /// What the server knows may have changed without a word: the link was lost and is there again, a new day has begun, or
 /// the player has another level or VIP level. Whatever is shown asks anew.
 inline constexpr EventId<> ASK_ANEW;
-/// The server has answered an order, or refused it: what isn't shown as the state that it changes may be different now.
-inline constexpr EventId<> ORDER_ANSWERED;
+/// The server has answered the order with this message id, or refused it: what isn't shown as the state that it changes
+/// may be different now.
+inline constexpr EventId<int> ORDER_ANSWERED;
 /// At the start of the game something has come that it waits for: the loading bar stands at least at so many per cent.
 inline constexpr EventId<int> LOADING_REACHED;
 /// The list of servers and the notices were fetched anew.

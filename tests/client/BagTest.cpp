@@ -399,7 +399,7 @@ TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {
 
 TEST(Bag, KnowsWhatAnyFeatureHasWon) {
 	GameClient client;
-	openBag(client, {{1005, 7}});
+	auto& player = openBag(client, {{1005, 7}});
 	// A chest whose answer tells what was in it: nobody else speaks of it.
 	constexpr int chest = 34002;
 	client.server().game().answer(chest, [](localserver::Player& player, MessageReader&, MessageWriter& out) {
@@ -410,6 +410,17 @@ TEST(Bag, KnowsWhatAnyFeatureHasWon) {
 	orders.order({.message = MessageWriter(chest), .done = [] {}});
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("x10"));
+
+	// Many in a row have it asked for about once a second; the last one counts, too.
+	int answers = 0;
+	auto counting = the<BagController>().items.watch([] { return true; }, [&](const BagModel&) { ++answers; });
+	for (int i = 0; i < 20; ++i) {
+		orders.order({.message = MessageWriter(chest), .done = [] {}});
+		client.pass(0.1);
+	}
+	client.pass(1.5);
+	EXPECT_TRUE(client.shows(fmt::format("x{}", owned(player, 1005))));
+	EXPECT_LE(answers, 4);
 }
 
 TEST(Bag, OnlyWhatItHoldsIsUsed) {

@@ -8,7 +8,7 @@ namespace mirevale::activity {
 
 ActivityPage::ActivityPage(std::string_view layout)
     : BaseView(layout) {
-	listen(ORDER_ANSWERED, [this] {
+	listen(ORDER_ANSWERED, [this](int) {
 		if (!isShown()) return;
 		ask();
 		// The marks of the tabs, or a whole tab, may have to go.

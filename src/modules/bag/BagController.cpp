@@ -26,6 +26,8 @@ namespace {
 constexpr int monthCard = 10004, vipCard = 21003;
 
 constexpr int listOfItems = 15001;
+/// Steps in the maze and in the match-three game come in quick succession, and bring and take no items.
+constexpr int steps[] = {41002, 57002};
 
 /// A gift or a chest springs open, behind the words that tell what was in it.
 void celebrateGift() {
@@ -47,15 +49,30 @@ const BagModel& owned() {
 
 BagController::BagController()
     : items(
-          listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang) {
+          listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang)
+    , pause(make<Node>()) {
+	the<Display>().AIR_GROUP->add(pause);
 	RegisterProtocal(15006, &BagController::response15006);
 	follows(items, [this](const BagModel& now) { show(now); });
-	// Whatever it was, it may have brought or taken something.
-	listen(ORDER_ANSWERED, [this] { items.ask(); });
+	listen(ORDER_ANSWERED, [this](int order) {
+		if (std::ranges::find(steps, order) == std::end(steps)) askSoon();
+	});
 	listen(ASK_ANEW, [this] {
 		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
 	});
 	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
+}
+
+BagController::~BagController() { pause->remove(); }
+
+void BagController::askSoon() {
+	if (isPausing) return void(isWanted = true);
+	items.ask();
+	isPausing = true;
+	pause->after(1, [this] {
+		isPausing = false;
+		if (std::exchange(isWanted, false)) askSoon();
+	});
 }
 
 void BagController::request15001(ItemLocation location) {

@@ -7,12 +7,13 @@
 namespace mirevale::bag {
 
 /// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag is asked for again after
-/// each order of any feature, so that nobody has to tell it what was won or spent.
+/// orders of any feature, so that nobody has to tell it what was won or spent.
 ///
 /// What is done to an item goes out only when the bag really holds it: the functions return whether it did.
 class BagController : public Controller<BagController> {
 public:
 	BagController();
+	~BagController() override;
 
 	/// A screen that counts or shows items draws them with shows(the<BagController>().items, ...).
 	Known<BagModel> items;
@@ -31,11 +32,17 @@ public:
 	bool holds(const GoodsVo& item) const;
 
 private:
+	/// Asks for the bag, at most once a second.
+	void askSoon();
 	void show(const BagModel& now);
 	void response15006();
 
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
+	/// Carries the pause between two questions that no screen has asked; whether there is one, and somebody wants the
+	/// next.
+	Ref<Node> pause;
+	bool isPausing = false, isWanted = false;
 };
 
 /// What the player owns, as far as that is known.

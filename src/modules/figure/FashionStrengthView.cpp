@@ -47,7 +47,8 @@ FashionStrengthView::FashionStrengthView()
 	follow(ringStrength, [this](const NextStrength& next) { showStrength(next); });
 	follow(costumeForm, [this](const NextForm& next) { showForm(next); });
 	follow(ringForm, [this](const NextForm& next) { showForm(next); });
-	keep(the<couple::CoupleController>().couples.watch([this] { return isShown(); }, [this](const auto&) { showLove(); }));
+	keep(the<couple::CoupleController>().couples.watch([this] { return isShown(); },
+	                                                   [this](const auto&) { showLove(); }));
 	shows(the<bag::BagController>().items, [this](const bag::BagModel& owned) {
 		// An answer may have been lost with the link.
 		const auto* now = owned.find(item.key);
@@ -103,6 +104,7 @@ void FashionStrengthView::grow() {
 void FashionStrengthView::grown(const bag::GoodsVo& now, int onPage, bool here) {
 	auto& bag = the<bag::BagController>();
 	bag.items.change([&](bag::BagModel& owned) { owned.replace(now); });
+	bag.items.ask();
 	if (now.location == LOCATION_FIGURE) {
 		bag.request15001(LOCATION_FIGURE);
 		role::RoleController::getInstance().request13001();

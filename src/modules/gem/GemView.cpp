@@ -116,6 +116,7 @@ void GemView::raise() {
 		              constexpr double shining = 1.2;
 		              root->after(shines ? shining : 0, [gains] { pet::tellGains(gains); });
 		              if (result != success) return;
+		              the<bag::BagController>().items.ask();
 		              the<pet::PetController>().request50001();
 		              the<role::RoleController>().request13001();
 	              }});

@@ -3,6 +3,7 @@
 #include "common/ColorUtils.h"
 #include "common/Features.h"
 #include "common/tell.h"
+#include "modules/bag/BagController.h"
 #include "modules/guardian/GuardianDetailView.h"
 #include "modules/guardian/GuardianSelectView.h"
 #include "modules/guardian/GuardianView.h"
@@ -52,6 +53,7 @@ void GuardianController::place(MessageWriter order, std::function<void()> then) 
 
 void GuardianController::grown() {
 	guardians.ask();
+	the<bag::BagController>().items.ask();
 	pet::PetController::getInstance().request50001();
 }
 

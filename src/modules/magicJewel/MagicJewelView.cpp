@@ -88,6 +88,7 @@ MagicJewelView::MagicJewelView()
 
 	shows(record, [this](const MagicJewelVo& now) { update(now); });
 	shows(the<bag::BagController>().items, [this](const bag::BagModel&) {
+		bagIsOld = false;
 		showPrices();
 		showFoods();
 	});
@@ -184,7 +185,7 @@ void MagicJewelView::showPrices() {
 }
 
 bool MagicJewelView::isReady() {
-	if (record.isCurrent()) return true;
+	if (record.isCurrent() && !bagIsOld) return true;
 	// What an answer that was lost would have told.
 	the<bag::BagController>().items.ask();
 	record.ask();
@@ -231,6 +232,8 @@ void MagicJewelView::devour(const bag::GoodsVo& food, int count) {
 
 void MagicJewelView::hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here) {
 	constexpr int success = 1;
+	bagIsOld = true;
+	the<bag::BagController>().items.ask();
 	std::vector<std::pair<int, int>> gains;
 	for (auto [type, gain] : answer.list<"ci">()) gains.emplace_back(type, gain);
 	pet::tellGains(gains);

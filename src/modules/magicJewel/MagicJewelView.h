@@ -51,6 +51,8 @@ private:
 	RowList<> foods;
 	std::optional<MagicJewelVo> shown;
 	bool feeding = false;
+	/// The stones in the bag are part of the price: whether some were used up since it was told.
+	bool bagIsOld = false;
 	/// The picture of what it was given last, and where on the screen that lay.
 	std::pair<std::string, Vec2> bite;
 };

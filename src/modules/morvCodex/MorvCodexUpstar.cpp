@@ -191,6 +191,7 @@ void MorvCodexUpstar::upstar() {
 		                                            constexpr int success = 1, petIsGone = 5;
 		                                            // The pets that were used up are gone, and all others are stronger.
 		                                            pet::PetController::getInstance().request50001();
+		                                            the<bag::BagController>().items.ask();
 		                                            if (const int code = answer.read<"c">(); code != success) {
 			                                            if (code == petIsGone) setItemPet({});
 			                                            return preview.refuse(code);

@@ -56,12 +56,13 @@ void SkillController::openLearnView(int inscription) {
 }
 
 void SkillController::raise(int skill) {
-	library.order({.message = MessageWriter(14001).write<"i">(skill), .answered = [skill](MessageReader& answer, bool here) {
-		               if (!granted(answer, {UITools::SkillBooks, UITools::Coins, UITools::Diamonds})) return;
-		               if (here) return void(open<SkillRaisedView>(skill));
-		               const auto& now = Config::Skill[getNextSkill(skill)];
-		               tell(fmt::format("{}升到了{}级", now.name, now.grade()));
-	               }});
+	library.order(
+	    {.message = MessageWriter(14001).write<"i">(skill), .answered = [skill](MessageReader& answer, bool here) {
+		     if (!granted(answer, {UITools::SkillBooks, UITools::Coins, UITools::Diamonds})) return;
+		     if (here) return void(open<SkillRaisedView>(skill));
+		     const auto& now = Config::Skill[getNextSkill(skill)];
+		     tell(fmt::format("{}升到了{}级", now.name, now.grade()));
+	     }});
 }
 
 void SkillController::setChips(int count) {
@@ -85,6 +86,7 @@ void SkillController::updateSignTip() {
 }
 
 bool granted(MessageReader& answer, std::initializer_list<UITools::Lack> leads) {
+	the<bag::BagController>().items.ask();
 	const int code = answer.read<"c">();
 	if (code == Done) return true;
 	the<SkillController>().library.refuse(code);

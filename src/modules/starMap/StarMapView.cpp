@@ -243,6 +243,7 @@ void StarMapView::attempt(bool batch) {
 	const int times = batch ? map->times : 1;
 	map.order({.message = MessageWriter(63001).write<"khh">(owner, chosen->starID, times),
 	           .answered = [=, this, whose = owner, number = page, lit = *chosen](MessageReader& answer, bool here) {
+		           the<bag::BagController>().items.ask();
 		           constexpr int success = 1;
 		           const int result = answer.read<"c">();
 		           if (result != success) map.refuse(result);

@@ -1,6 +1,7 @@
 #include "modules/troop/TroopUpLevelView.h"
 
 #include "config/ElvesExp.h"
+#include "modules/bag/BagController.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
 #include "modules/troop/TroopController.h"
@@ -38,6 +39,7 @@ void TroopUpLevelView::feed(const pet::PetVo& pet, const std::vector<pet::RuneMe
 	message.write<"c">(pet.troop_pos);
 	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
 	levels.order({.message = std::move(message), .done = [] {
+		              the<bag::BagController>().items.ask();
 		              // The team may be stronger now.
 		              pet::PetController::getInstance().request50001();
 	              }});
