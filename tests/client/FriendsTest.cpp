@@ -93,6 +93,16 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 	EXPECT_TRUE(client.shows("苏小满"));
 }
 
+TEST_F(Friendship, ASearchIsRefusedByItsCodeAlone) {
+	client.server().game().answer(
+	    61003, [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(5); });
+	openFriends();
+	client.tap("查 找");
+	client.pass(0.5);
+	client.tap("searchBtn");
+	client.waitForText("好友查找不能为空");
+}
+
 TEST_F(Friendship, ADeletedFriendIsGoneOnBothSidesButNotASpouse) {
 	auto lookAt = [&] {
 		the<role::RoleController>().request13004({other.role.id, 1, 1});

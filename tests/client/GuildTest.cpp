@@ -538,6 +538,10 @@ TEST_F(Guilds, TellWhatAStrikeHasBroughtWhereverOneIs) {
 	client.waitForText("公会魔窟Boss");
 	open();
 	client.waitForText("干得漂亮");
+	client.server().game().answer(
+	    18106, [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(0); });
+	the<guildBoss::CaveController>().strike(1);
+	client.waitForText(guild_lang.list("BossResult")[0]);
 }
 
 TEST_F(Guilds, NoStrikeAtABossIsInVain) {

@@ -92,7 +92,8 @@ void FriendView::search(const std::string& text) { meet(MessageWriter(61003).wri
 void FriendView::meet(const MessageWriter& question) {
 	questions.order({.message = question, .answered = [this, id = question.id()](MessageReader& answer) {
 		                 const int code = answer.read<"c">();
-		                 auto people = answer.list<FriendVo>();
+		                 // A refusal may be nothing but its code.
+		                 auto people = answer.atEnd() ? std::vector<FriendVo>() : answer.list<FriendVo>();
 		                 if (id == recommending) sortFriends(people);
 		                 tellResult(code);
 		                 showOthers(std::move(people));

@@ -48,7 +48,7 @@ GuildTeamFightView::GuildTeamFightView()
 }
 
 void GuildTeamFightView::onEnter() {
-	find("state")->setVisible(false);
+	for (const char* pane : {"state", "before", "matches"}) find(pane)->setVisible(false);
 	brought = 0;
 	ScreenView::onEnter();
 }

@@ -62,9 +62,11 @@ bool CaveController::isStriking() const {
 
 void CaveController::strike(int boss) {
 	cave.order({.message = MessageWriter(18106).write<"c">(boss), .answered = [this](MessageReader& answer, bool here) {
+		            const int code = answer.read<"c">();
+		            // A refusal may be nothing but its code.
+		            if (answer.atEnd()) return cave.refuse(code);
 		            GuildBossFightInfo info;
-		            int code;
-		            std::tie(code, info.challenge_giftId, info.kill_giftId, info.damage) = answer.read<"ciii">();
+		            std::tie(info.challenge_giftId, info.kill_giftId, info.damage) = answer.read<"iii">();
 		            info.report = answer.read<fight::FightReport>();
 		            // Whatever the code says: where there is a battle, there was a strike.
 		            if (info.report.reports.empty()) return cave.refuse(code);
