@@ -321,9 +321,11 @@ TEST(Guide, LeadsToNothingThatWasDoneAlone) {
 	EXPECT_EQ(player.golds, golds);
 }
 
-TEST(Guide, WaitsUntilANewPetHasBeenSeen) {
+TEST(Guide, FallsSilentUntilANewPetHasBeenSeen) {
 	GuideClient client;
-	give(client.enterAt(37), 600'010);
+	auto& player = client.enterAt(37);
+	client.waitForText("今天的行程");
+	give(player, 600'010);
 	client.waitForText("新伙伴来啦");
 	client.pass(5);
 	EXPECT_FALSE(client.find("decPanel"));

@@ -115,11 +115,16 @@ bool FirstPlayView::hits(std::string_view widget, Vec2 place) {
 }
 
 void FirstPlayView::follow() {
-	if (step->target.empty()) return;
 	// What lies below is asked as if this view weren't there.
 	root->setVisible(false);
+	const bool calm = isCalm();
 	auto target = findTarget(step->target);
 	root->setVisible(true);
+	if (step->target.empty()) {
+		// What an answer has brought meanwhile is seen first; then this is said again.
+		if (!calm) onExit();
+		return;
+	}
 	constexpr int patience = 25;
 	if (!target) {
 		if (++misses > patience) onExit();
