@@ -10,7 +10,7 @@
 #include "modules/rank/RankController.h"
 #include "modules/rank/rankedOf.h"
 #include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::arena {
 
@@ -110,8 +110,7 @@ void ArenaView::buyTry() {
 		if (result == TooPoor) return refuse(bag_lang.result(4));
 		if (result != Sold) return;
 		the<ArenaController>().arena.change([left](ArenaInfo& now) { now.fight_num = left; });
-		if (auto* role = role::mainRole()) role->golds = golds;
-		fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+		role::setOwnDiamonds(golds);
 	};
 	// Each one may cost more than the one before.
 	tryPrice.forget();

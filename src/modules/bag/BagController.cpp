@@ -18,7 +18,7 @@
 #include "modules/bag/GoodsUtils.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::bag {
 
@@ -106,15 +106,18 @@ bool BagController::use(const GoodsVo& item, int count) {
 
 bool BagController::sell(const GoodsVo& item, const Key& key) {
 	if (!holds(item)) return false;
-	auto& role = the<role::RoleController>();
-	if (item.type_id == vipCard) return role.request13016(key), true;
-	if (item.type_id == monthCard) return role.request13017(key), true;
+	if (item.type_id == vipCard || item.type_id == monthCard)
+		return items.order({.message = MessageWriter(item.type_id == vipCard ? 13016 : 13017).write<"k">(key),
+		                    .answered = [](MessageReader& answer) {
+			                    if (answer.read<"c">() != 1) return;
+			                    tell(bag_lang.result(1));
+			                    the<role::RoleController>().request13001();
+		                    }});
 	return items.order({.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
 		                    const auto [gained, coins] = answer.read<"iI">();
 		                    tell({{std::string(bag_lang.result(1))},
 		                          {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
-		                    if (auto* role = role::mainRole()) role->coins = coins;
-		                    fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+		                    role::setOwnCoins(coins);
 	                    }});
 }
 

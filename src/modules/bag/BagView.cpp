@@ -15,8 +15,7 @@
 #include "modules/pet/PetController.h"
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
-#include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 #include "modules/skill/SkillController.h"
 
 namespace mirevale::bag {
@@ -209,9 +208,8 @@ void BagView::expand() {
 	                                  .done =
 	                                      [](MessageReader& answer) {
 		                                      const auto [most, price, golds] = answer.read<"hii">();
-		                                      if (auto* role = role::mainRole()) role->golds = golds;
+		                                      role::setOwnDiamonds(golds);
 		                                      tell(bag_lang.result(1));
-		                                      fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 		                                      the<BagController>().items.change([&](BagModel& now) {
 			                                      now.bagMaxNum = most;
 			                                      now.bagUpNeedGolds = price;

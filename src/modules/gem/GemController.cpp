@@ -18,6 +18,7 @@ GemController::GemController()
 	the<Advices>().offer(advice, [] { return the<Marks>().lit("gem_btn"); });
 	follows(badges, [this](const Badges&) { updateMarks(); });
 	follows(the<bag::BagController>().items, [this](const bag::BagModel&) { updateMarks(); });
+	listen(GlobalEventType::ROLE_ENTERED, [this] { badges.ask(); });
 	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { updateMarks(); });
 }
 

@@ -9,11 +9,13 @@
 #include "modules/guardian/GuardianView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/pet/PetController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::guardian {
 
 GuardianController::GuardianController() {
 	follows(guardians, [this](const GuardianTeam& now) { tellPower(now.power()); });
+	listen(GlobalEventType::ROLE_ENTERED, [this] { guardians.ask(); });
 	listen(HOME_OPENED, [this](bool) { guardians.ask(); });
 	the<Features>().announce("guardian", [this](int entry) {
 		if (entry <= 0) return showFighting();

@@ -14,6 +14,7 @@
 #include "modules/guild/BeastController.h"
 #include "modules/guild/GuildController.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/ownCoins.h"
 #include "utils/utils.h"
 
 namespace mirevale::guild {
@@ -45,7 +46,7 @@ void GuildBossView::bless() {
 		     const auto coins = answer.read<"I">();
 		     if (const auto* role = role::mainRole())
 			     tell(formatText(guild_lang["content5"], int64_t{coins} - role->coins));
-		     setOwnCoins(coins);
+		     role::setOwnCoins(coins);
 		     if (here) thank();
 	     }});
 }

@@ -9,7 +9,7 @@
 #include "language/Texts.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/GuildHonourView.h"
-#include "modules/role/RoleController.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::guild {
 
@@ -90,8 +90,8 @@ void GuildBuildView::ask(int tier) {
 		         auto [money, gain, build, coinsLeft, golds] = answer.read<"iiiIi">();
 		         const int former = ownGuild() ? ownGuild()->guildOwnBuild : build;
 		         the<GuildController>().change([&](GuildVo& own) { own.guildOwnBuild = build; });
-		         if (auto* role = role::mainRole()) role->golds = golds;
-		         setOwnCoins(coinsLeft);
+		         role::setOwnDiamonds(golds);
+		         role::setOwnCoins(coinsLeft);
 		         tell({{std::string(guild_lang.result(1))},
 		               {formatText(guild_lang["content6"], money)},
 		               {formatText(guild_lang["content7"], gain)}});

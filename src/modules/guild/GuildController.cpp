@@ -38,16 +38,10 @@ void markHome() {
 	if (the<mainUI::MainUIView>().isShown()) the<Marks>().light("guild_boss1");
 }
 
-void setOwnCoins(uint32_t coins) {
-	if (auto* role = role::mainRole()) {
-		role->coins = coins;
-		fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
-	}
-}
-
 GuildController::GuildController() {
 	the<Features>().announce("guild", [this](int button) { onEnter(button); });
 	follows(membership, [this](const Membership& now) { learn(now); });
+	listen(GlobalEventType::ROLE_ENTERED, [this] { membership.ask(); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) membership.ask();
 	});

@@ -55,7 +55,5 @@ bool isOwnGuild(const Key& guild);
 bool isOwnMatch(const GuildTeamFightVo& match);
 /// Something waits in the guild: its sign on the home screen says so while that is open.
 void markHome();
-/// So many coins does the player have now.
-void setOwnCoins(uint32_t coins);
 
 } // namespace mirevale::guild

@@ -19,6 +19,7 @@
 #include "modules/guild/GuildSkillView.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
+#include "modules/role/ownCoins.h"
 #include "utils/utils.h"
 
 namespace mirevale::guild {
@@ -151,7 +152,7 @@ void GuildView::signIn() {
 	    {.message = MessageWriter(18005), .done = [this](MessageReader& answer, bool here) {
 		     auto [gain, coins] = answer.read<"iI">();
 		     the<GuildController>().change([](GuildVo& own) { own.guildDailySign = 0; });
-		     setOwnCoins(coins);
+		     role::setOwnCoins(coins);
 		     std::vector<MessageRow> rows = {{std::string(guild_lang.result(1))}};
 		     if (gain > 0) rows.push_back({formatText(guild_lang["content5"], gain)});
 		     tell(std::move(rows));

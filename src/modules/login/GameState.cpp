@@ -38,7 +38,7 @@ void GameState::onEnter() {
 	arrived = the<GlobalEventSystem>().Bind(LOADING_REACHED, [this](int reached) { onArrival(reached); });
 	levelUp = the<GlobalEventSystem>().Bind(GlobalEventType::ROLE_UP_LEVEL,
 	                                        [] { sdk::reportRole(sdk::UserReport::LevelUp); });
-	role::RoleController::getInstance().onEnter();
+	the<role::RoleController>().record.ask();
 	loading = loadLayout("loading/loading.xml");
 	loading->setPosition(320, 180);
 	the<Display>().UI_GROUP->add(loading);
@@ -89,9 +89,9 @@ void GameState::onStop() {
 
 void GameState::startGame() {
 	fight::FightController::getInstance().init();
-	auto& roles = role::RoleController::getInstance();
-	roles.request13020();
-	roles.request13021(3);
+	the<role::RoleController>().request13020();
+	constexpr int atEntry = 3;
+	the<GameNet>().send(MessageWriter(13021).write<"c">(atEntry));
 	sdk::reportRole(sdk::UserReport::Entered);
 	Config::mergeGoodsExtension();
 	// From now on the bars follow the open screen.

@@ -266,8 +266,7 @@ void LoginController::response10004() {
 void LoginController::resumeGame() {
 	// First of all, or else it would repeat what is asked now.
 	the<GameNet>().askAgain();
-	role::RoleController::getInstance().onEnter();
-	role::RoleController::getInstance().request13020();
+	the<role::RoleController>().request13020();
 	the<ModulesManager>().reconnected();
 }
 

@@ -6,6 +6,7 @@
 #include "language/Texts.h"
 #include "modules/magicJewel/MagicJewelView.h"
 #include "modules/mainUI/HomeEvents.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
 
 namespace mirevale::magicJewel {
@@ -26,6 +27,7 @@ MagicJewelController::MagicJewelController()
 	constexpr int advice = 100;
 	the<Advices>().offer(advice, isOpen);
 	follows(jewel, [](const MagicJewelVo& now) { the<Marks>().light("jewel_free", now.freeTimes > 0 && isOpen()); });
+	listen(GlobalEventType::ROLE_ENTERED, [this] { jewel.ask(); });
 	listen(HOME_OPENED, [this](bool) { jewel.ask(); });
 }
 

@@ -9,6 +9,7 @@
 #include "modules/pet/PetEvents.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/RoleController.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::pet {
 
@@ -54,6 +55,7 @@ PetController::PetController()
 	follows(pets, [this](const auto&) { showPets(); });
 	follows(skills, [this](const auto& now) { model.pet_skill_list[skilled] = now; });
 	follows(runes, [this](const PetRunes& now) { model.pet_run_list[inlaid] = now; });
+	listen(GlobalEventType::ROLE_ENTERED, [this] { pets.ask(); });
 
 	constexpr int freePlace = 1, crystals = 2, evolution = 3, fewStars = 30;
 	the<Advices>().offer(freePlace, PetUtils::getPetOnfightNew);

@@ -36,6 +36,7 @@ RechargeController::RechargeController()
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) offers.ask();
 	});
+	listen(GlobalEventType::ROLE_ENTERED, [this] { vip.ask(); });
 	follows(vip, [this](const VipState& now) { follow(now); });
 	follows(offers, [this](const ChargeList& now) {
 		const bool has = now.hasMonthCard();

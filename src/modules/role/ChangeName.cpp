@@ -2,6 +2,7 @@
 
 #include "common/tell.h"
 #include "engine/ui/TextField.h"
+#include "modules/guild/GuildController.h"
 #include "modules/role/RoleController.h"
 
 namespace mirevale::role {
@@ -21,8 +22,22 @@ void ChangeName::setInfo(int newKind) {
 void ChangeName::confirm() {
 	std::string name = find<TextField>("TextField_1")->text();
 	if (name.empty()) return refuse("请输入新的名字！");
-	auto& roles = RoleController::getInstance();
-	if (kind == Guild ? roles.request18021(name) : roles.request13014(name)) onExit();
+	const bool sent = kind == Guild ? renameGuild(name) : renameRole(name);
+	if (sent) onExit();
+}
+
+bool ChangeName::renameRole(const std::string& name) {
+	return the<RoleController>().record.order(
+	    {.message = MessageWriter(13014).write<"s">(name), .done = [] { tell(role_lang.list("renamed")[1]); }});
+}
+
+bool ChangeName::renameGuild(const std::string& name) {
+	// The guild's new name comes with the guild.
+	return the<guild::GuildController>().membership.order(
+	    {.message = MessageWriter(18021).write<"s">(name), .done = [] {
+		     tell(guild_lang.result(1));
+		     the<RoleController>().request13001();
+	     }});
 }
 
 } // namespace mirevale::role

@@ -2,6 +2,8 @@
 
 #include "base/PopupView.h"
 
+#include <string>
+
 namespace mirevale::role {
 
 /// Asks for a new name, of the own role or of its guild.
@@ -15,6 +17,9 @@ public:
 
 private:
 	void confirm();
+	/// Both take a card. False when nothing went out.
+	static bool renameRole(const std::string& name);
+	static bool renameGuild(const std::string& name);
 
 	int kind = Role;
 };

@@ -5,34 +5,30 @@
 #include "common/CustomDarkView.h"
 #include "common/Features.h"
 #include "common/Price.h"
-#include "common/tellResult.h"
+#include "common/Message.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
 #include "core/CoreEvents.h"
 #include "core/CurrentPlayer.h"
 #include "core/display.h"
-#include "core/info.h"
-#include "language/Texts.h"
 #include "modules/bag/BagController.h"
 #include "modules/figure/OthersController.h"
 #include "modules/figure/RoleInfo.h"
-#include "modules/guild/GuildController.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
+#include "modules/role/ownCoins.h"
 #include "sdk/sdkUtils.h"
 #include "utils/UITools.h"
-#include "utils/utils.h"
 
 namespace mirevale::role {
 
 RoleController::RoleController()
-    : fightFlags(13010, other_lang)
-    , heartbeat(make<Node>())
+    : heartbeat(make<Node>())
     , afterEntry(make<Node>()) {
 	the<Display>().AIR_GROUP->add(heartbeat);
 	the<Display>().AIR_GROUP->add(afterEntry);
-	RegisterProtocal(13001, &RoleController::response13001);
+	follows(record, [this](const RoleVo& now) { learn(now); });
 	RegisterProtocal(13002, &RoleController::response13002);
 	RegisterProtocal(13003, &RoleController::response13003);
 	follows(fightFlags, [this](const FightFlags& now) {
@@ -42,10 +38,6 @@ RoleController::RoleController()
 	});
 	RegisterProtocal(13012, &RoleController::response13012);
 	RegisterProtocal(13013, &RoleController::response13013);
-	RegisterProtocal(13014, &RoleController::response13014);
-	RegisterProtocal(18021, &RoleController::response18021);
-	for (int id : {13016, 13017}) RegisterProtocal(id, &RoleController::response13016);
-	RegisterProtocal(13021, &RoleController::response13021);
 	the<Purse>().money = [](Money::Kind kind) -> std::optional<int64_t> {
 		const auto* role = mainRole();
 		if (!role) return 0;
@@ -69,40 +61,28 @@ RoleController::~RoleController() {
 	afterEntry->remove();
 }
 
-void RoleController::response13001() {
-	auto role = std::make_unique<RoleVo>();
-	int64_t serverTime = role->read(the<GameNet>().message());
-	if (const auto* former = model.mainRole.get()) {
+void RoleController::learn(const RoleVo& now) {
+	auto role = std::make_unique<RoleVo>(now);
+	if (const auto* former = mainRole()) {
 		role->vip_exp = former->vip_exp;
 		role->guild_name = former->guild_name;
 	}
 	the<CurrentPlayer>().uid = RoleUtils::uniqueId(role->key);
-	the<Info>().server_time = serverTime;
 	the<ClientCfg>().server_id = std::to_string(role->key.server);
 	Config::setVipLevel(role->vip_level);
 	model.mainRole = std::move(role);
-
-	if (!std::exchange(oneTimeSign, true)) requestEverything();
+	if (!std::exchange(oneTimeSign, true)) enter();
 	fire(GlobalEventType::FIGURE_UPDATE);
 }
 
-void RoleController::onReconnect() {
-	auto& bag = bag::BagController::getInstance();
-	bag.request15001(LOCATION_FIGURE);
-	bag.request15001(LOCATION_BAG);
-	constexpr int worldBoss = 31000;
-	AskGame(worldBoss);
-}
-
-void RoleController::requestEverything() {
+void RoleController::enter() {
 	fire(LOADING_REACHED, 15);
-	auto& bag = bag::BagController::getInstance();
-	for (auto location : {LOCATION_FIGURE, LOCATION_BAG, LOCATION_SPRITE}) bag.request15001(location);
-	// The guild, skills, guardians, pets, VIP state, gems and the magic treasure.
-	afterEntry->after(0.4, [this] {
-		for (int id : {18004, 14000, 58001, 50001, 28000, 17000, 37000}) AskGame(id);
-	});
+	for (auto location : {LOCATION_FIGURE, LOCATION_BAG, LOCATION_SPRITE})
+		the<bag::BagController>().request15001(location);
 	fightFlags.ask();
+	// The loading bar waits for the bag alone.
+	constexpr double later = 0.4;
+	afterEntry->after(later, [] { fire(GlobalEventType::ROLE_ENTERED); });
 }
 
 void RoleController::response13002() {
@@ -178,55 +158,21 @@ void RoleController::response13012() {
 	auto [kind, value] = ReadFmt<"ci">();
 	if (kind == Map) c_map = value;
 	constexpr int ownArenaRecord = 21001;
-	if (kind == Arena) AskGame(ownArenaRecord);
+	if (kind == Arena) the<GameNet>().send(MessageWriter(ownArenaRecord));
 }
 
 void RoleController::response13013() {
 	auto [golds, amount, order] = ReadFmt<"iis">();
-	if (auto* role = mainRole()) {
-		role->golds = golds;
-		fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
-	}
+	setOwnDiamonds(golds);
 	the<sdk::SdkUtils>().sdk().onChargeSuccess(order);
 	if (!mainRole()) return;
 	constexpr int topUps = 29000, vip = 28000;
-	AskGame(topUps);
-	AskGame(vip);
-}
-
-void RoleController::response13014() {
-	constexpr std::string_view results[] = {"", "改名成功", "改名失败", "名字已经被使用", "更名卡不存在"};
-	int code = ReadFmt<"c">();
-	if (code > 0 && code < int(std::size(results))) tellResult(code, results[code]);
-	if (code == 1) reload();
-}
-
-void RoleController::response18021() {
-	if (!succeeded(guild_lang)) return;
-	tell(guild_lang.result(1));
-	reload();
-	the<guild::GuildController>().membership.ask();
-}
-
-void RoleController::response13016() {
-	if (ReadFmt<"c">() != 1) return;
-	tell(bag_lang.result(1));
-	reload();
-}
-
-void RoleController::reload() {
-	request13001();
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	for (int question : {topUps, vip}) the<GameNet>().send(MessageWriter(question));
 }
 
 void RoleController::request13020() {
 	heartbeat->stopActions();
-	heartbeat->every(5, [this] { SendFmtToGame(13020); });
-}
-
-void RoleController::response13021() {
-	auto [kind, time] = ReadFmt<"ci">();
-	fire(GlobalEventType::GET_SERVER_TIME, kind, time);
+	heartbeat->every(5, [] { the<GameNet>().send(MessageWriter(13020)); });
 }
 
 } // namespace mirevale::role

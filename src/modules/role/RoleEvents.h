@@ -4,6 +4,8 @@
 
 namespace mirevale::GlobalEventType {
 
+/// The own role is in the game: each feature asks for what it always has to know.
+inline constexpr EventId<> ROLE_ENTERED;
 /// The main role's data changed.
 inline constexpr EventId<> FIGURE_UPDATE;
 /// Coins, diamonds, popularity or honour changed.
@@ -12,7 +14,5 @@ inline constexpr EventId<> COIN_AND_GOLD_UPDATE;
 inline constexpr EventId<> ROLE_UP_LEVEL;
 /// The player takes part in the chat from now on, or no longer.
 inline constexpr EventId<> FIGHT_SETTINGS;
-/// The server's time: what it was asked for, and the seconds since 1970.
-inline constexpr EventId<int, int> GET_SERVER_TIME;
 
 } // namespace mirevale::GlobalEventType

@@ -9,8 +9,8 @@ namespace mirevale::role {
 
 /// One player's trainer: who it is, how far it came and what it owns.
 struct RoleVo {
-	/// Reads the own role as the server tells it; returns the server's time, which travels with it.
-	int64_t read(engine::MessageReader& message);
+	/// Reads the own role as the server tells it, and the server's time, which travels with it.
+	void read(engine::MessageReader& message);
 
 	engine::Key key;
 	std::string name;

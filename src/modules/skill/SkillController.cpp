@@ -6,6 +6,7 @@
 #include "modules/bag/BagController.h"
 #include "modules/bag/BagUtils.h"
 #include "modules/mainUI/HomeEvents.h"
+#include "modules/role/RoleEvents.h"
 #include "modules/role/levels.h"
 #include "modules/skill/SkillLearnView.h"
 #include "modules/skill/SkillRaisedView.h"
@@ -31,6 +32,7 @@ SkillController::SkillController() {
 		else
 			onEnter();
 	});
+	listen(GlobalEventType::ROLE_ENTERED, [this] { library.ask(); });
 	listen(HOME_OPENED, [this](bool) { study.ask(); });
 	follows(library, [this](const SkillLibrary&) { updateSignTip(); });
 	follows(study, [this](const StudyInfo&) { updateSignTip(); });

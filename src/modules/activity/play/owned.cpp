@@ -2,13 +2,12 @@
 
 #include "modules/bag/BagController.h"
 #include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "modules/role/ownCoins.h"
 
 namespace mirevale::activity {
 
 void setDiamonds(int golds) {
-	if (auto* role = role::mainRole()) role->golds = golds;
-	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
+	role::setOwnDiamonds(golds);
 	the<bag::BagController>().request15001(LOCATION_BAG);
 }
 
