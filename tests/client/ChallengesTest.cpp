@@ -278,6 +278,11 @@ TEST(Challenges, ATeamIsFoundedAndFights) {
 	client.tap("closeBtn");
 	client.waitForText("战斗匹配中", 400);
 	client.savePicture("pairing");
+	client.pass(5);
+	client.open("mail");
+	client.open("teamBattle");
+	EXPECT_LE(std::stoi(std::static_pointer_cast<engine::Label>(client.find("count"))->text()), 14)
+	    << "the wait goes on";
 	client.waitForText("第1轮", 60);
 	client.pass(6);
 	client.savePicture("round");

@@ -7,6 +7,8 @@
 #include "modules/teamBattle/PandemoniumResult.h"
 #include "modules/teamBattle/PandemoniumTeam.h"
 
+#include <cmath>
+
 namespace mirevale::teamBattle {
 
 PandemoniumView::PandemoniumView()
@@ -77,18 +79,22 @@ void PandemoniumView::showRound(const BattleVo& now) {
 	const bool pairs = now.round <= 0;
 	setText("round", pairs ? std::string(battle_lang["content16"]) : formatText(battle_lang["content14"], now.round));
 	find("waits")->setVisible(now.rounds.empty());
-	// The next round is a little late: what was seen needn't be seen again.
-	constexpr double late = 2;
-	if (!pairs && now.rounds == seen) return void(clock->after(late, [this] { battle.ask(); }));
-	seen = now.rounds;
-	rounds.show(seen.size(),
-	            [&](PandemoniumResultItem& row, size_t place) { row.playAnimate(seen[place], now.team_id); });
 	// While teams are paired the whole wait is told, in a round only its end.
 	constexpr int wait = 20, told = 10;
+	auto secondsLeft = [this] { return static_cast<int>(std::lround(next)); };
+	if (pairs ? secondsLeft() <= 0 : now.rounds != seen) {
+		next = pairs ? wait : wait + 1;
+		seen = now.rounds;
+		rounds.show(seen.size(),
+		            [&](PandemoniumResultItem& row, size_t place) { row.playAnimate(seen[place], now.team_id); });
+	}
+	// The next round may be a little late.
+	constexpr double late = 2;
+	if (secondsLeft() <= 0) return void(clock->after(late, [this] { battle.ask(); }));
 	clock->every(
 	    1,
-	    [this, pairs, left = wait + 1]() mutable {
-		    --left;
+	    [=, this] {
+		    const int left = secondsLeft();
 		    if (left <= 0) {
 			    clock->stopActions();
 			    showCount(0);
@@ -96,7 +102,7 @@ void PandemoniumView::showRound(const BattleVo& now) {
 		    }
 		    showCount(pairs || left <= told ? left : 0);
 	    },
-	    pairs);
+	    true);
 }
 
 void PandemoniumView::showCount(int left) {

@@ -30,6 +30,8 @@ private:
 	bool fought = false;
 	/// The fights that have been seen already.
 	std::vector<RoundVo> seen;
+	/// Until the next round, also for who comes back.
+	TimeLeft next;
 	RowList<PandemoniumResultItem> rounds;
 	/// Carries everything that waits.
 	Ref<Node> clock = make<Node>();
