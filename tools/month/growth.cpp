@@ -76,16 +76,20 @@ void summon(Gamer& gamer) {
 	}
 }
 
-/// Five resting pets of equal stars become one with a star more.
+/// Five resting pets of equal stars become one with a star more. The best ones come first: coins are saved for them.
 void compose(Gamer& gamer) {
 	gamer.doing = "composing";
+	constexpr size_t needed = 5;
+	auto foodOf = [&](int star) {
+		std::vector<const Pet*> food;
+		for (const Pet& pet : petsOf(gamer))
+			if (rests(pet) && pet.star == star && pet.evolution == 0 && pet.form() == 1) food.push_back(&pet);
+		return food;
+	};
 	for (int star = 1; star < 7; ++star)
 		for (;;) {
-			std::vector<const Pet*> food;
-			for (const Pet& pet : petsOf(gamer))
-				if (rests(pet) && pet.star == star && pet.evolution == 0 && pet.form() == 1) food.push_back(&pet);
-			constexpr size_t needed = 5;
-			if (food.size() < needed) break;
+			std::vector<const Pet*> food = foodOf(star);
+			if (food.size() < needed || (star == 5 && foodOf(star + 1).size() >= needed)) break;
 			std::ranges::stable_sort(food, {}, [&](const Pet* pet) { return promiseOf(gamer.role(), *pet); });
 			food.resize(needed);
 			MessageWriter request(50040);
