@@ -11,6 +11,7 @@
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
+#include "modules/controllers.h"
 #include "modules/login/GameState.h"
 #include "modules/login/LoginState.h"
 #include "modules/widgets.h"
@@ -62,7 +63,7 @@ void startClient() {
 		auto& game = the<GameContrl>();
 		the<sdk::SdkUtils>().requireSDK();
 		game.makeState = [](StateType type) -> std::unique_ptr<State> {
-			if (type == StateType::Game) return std::make_unique<login::GameState>();
+			if (type == StateType::Game) return std::make_unique<login::GameState>(createControllers);
 			return std::make_unique<login::LoginState>();
 		};
 		game.createState(StateType::Login);

@@ -23,6 +23,7 @@
 #include "modules/fight/SameSceneController.h"
 #include "modules/fightTarget/FightTargetController.h"
 #include "modules/figure/OthersController.h"
+#include "modules/figure/RoleInfo.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/fiveRegister/FiveRegisterController.h"
 #include "modules/fivestar/FiveStarController.h"
@@ -30,6 +31,7 @@
 #include "modules/fund/FundView.h"
 #include "modules/gem/GemController.h"
 #include "modules/guardian/GuardianController.h"
+#include "modules/guardian/guardianScreens.h"
 #include "modules/guild/BeastController.h"
 #include "modules/guild/GuildController.h"
 #include "modules/guild/TournamentController.h"
@@ -54,6 +56,7 @@
 #include "modules/recharge/RechargeController.h"
 #include "modules/redPacket/RedPacketController.h"
 #include "modules/reward/RewardController.h"
+#include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
 #include "modules/role/levels.h"
 #include "modules/sanxiao/SanXiaoController.h"
@@ -95,6 +98,8 @@ void createControllers() {
 	the<firstPlay::FirstPlayController>();
 	the<loginNotice::LoginNoticeController>();
 	the<role::RoleController>();
+	announce<figure::RoleInfo>("figure");
+	announce<role::ChangeName>("rename");
 	the<mainUI::MainUIController>();
 	the<fight::SameSceneController>();
 	the<figure::OthersController>();
@@ -134,6 +139,7 @@ void createControllers() {
 	announce<starMap::StarMapView>("starMap", starMap::openLevel);
 	announce<stage::StageView>("stage", stage::openLevel);
 	the<guardian::GuardianController>();
+	guardian::announceGuardianScreens();
 	the<guild::GuildController>();
 	the<guild::BeastController>();
 	the<guild::TournamentController>();

@@ -2,6 +2,7 @@
 
 #include "base/ModulesManager.h"
 #include "modules/figure/OthersInfo.h"
+#include "modules/role/RoleEvents.h"
 
 namespace mirevale::figure {
 
@@ -12,6 +13,7 @@ constexpr int near = 13004, far = 38007;
 OthersController::OthersController() {
 	// Nobody promises under which of them the card of somebody far away comes.
 	for (int id : {near, far}) RegisterProtocal(id, &OthersController::response13004);
+	listen(GlobalEventType::PLAYER_WANTED, [this](const Key& who, bool isFar) { request13004(who, isFar); });
 }
 
 void OthersController::request13004(const Key& who, bool isFar) {

@@ -1,12 +1,8 @@
 #include "modules/guardian/GuardianController.h"
 
 #include "common/ColorUtils.h"
-#include "common/Features.h"
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
-#include "modules/guardian/GuardianDetailView.h"
-#include "modules/guardian/GuardianSelectView.h"
-#include "modules/guardian/GuardianView.h"
 #include "modules/mainUI/HomeEvents.h"
 #include "modules/pet/PetController.h"
 #include "modules/role/RoleEvents.h"
@@ -17,13 +13,6 @@ GuardianController::GuardianController() {
 	follows(guardians, [this](const GuardianTeam& now) { tellPower(now.power()); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { guardians.ask(); });
 	listen(HOME_OPENED, [this](bool) { guardians.ask(); });
-	the<Features>().announce("guardian", [this](int entry) {
-		if (entry <= 0) return showFighting();
-		if (guardians.orEmpty().protector(entry))
-			open<GuardianDetailView>(entry);
-		else
-			open<GuardianSelectView>(entry);
-	});
 }
 
 void GuardianController::tellPower(int64_t now) {
@@ -57,13 +46,6 @@ void GuardianController::grown() {
 	guardians.ask();
 	the<bag::BagController>().items.ask();
 	pet::PetController::getInstance().request50001();
-}
-
-void showFighting() {
-	if (the<GuardianController>().guardians.orEmpty().fighting())
-		open<GuardianView>();
-	else
-		open<GuardianSelectView>(GuardianSelectView::ToFight);
 }
 
 } // namespace mirevale::guardian

@@ -31,7 +31,4 @@ private:
 	std::optional<int64_t> power;
 };
 
-/// Opens the guardian that fights, or the choice of one.
-void showFighting();
-
 } // namespace mirevale::guardian

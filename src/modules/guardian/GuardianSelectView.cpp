@@ -11,6 +11,7 @@
 #include "modules/guardian/GuardianDecompose.h"
 #include "modules/guardian/GuardianFigure.h"
 #include "modules/guardian/GuardianView.h"
+#include "modules/guardian/guardianScreens.h"
 
 namespace mirevale::guardian {
 

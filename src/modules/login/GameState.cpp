@@ -10,7 +10,6 @@
 #include "engine/graphics/Pictures.h"
 #include "engine/ui/Layouts.h"
 #include "language/Texts.h"
-#include "modules/controllers.h"
 #include "modules/fight/FightController.h"
 #include "modules/firstPlay/FirstPlayController.h"
 #include "modules/login/LoginController.h"
@@ -34,7 +33,7 @@ GameState::~GameState() {
 }
 
 void GameState::onEnter() {
-	createControllers();
+	createFeatures();
 	arrived = the<GlobalEventSystem>().Bind(LOADING_REACHED, [this](int reached) { onArrival(reached); });
 	levelUp = the<GlobalEventSystem>().Bind(GlobalEventType::ROLE_UP_LEVEL,
 	                                        [] { sdk::reportRole(sdk::UserReport::LevelUp); });

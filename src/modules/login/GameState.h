@@ -13,6 +13,9 @@ public:
 	/// Without an answer for so many seconds the link counts as lost.
 	static constexpr double longestWait = 60;
 
+	/// The function makes the features that listen to the server from the start of the game.
+	explicit GameState(std::function<void()> newFeatures)
+	    : createFeatures(std::move(newFeatures)) {}
 	~GameState() override;
 
 	void onEnter() override;
@@ -25,6 +28,7 @@ private:
 	void load();
 	void startGame();
 
+	const std::function<void()> createFeatures;
 	/// The loading screen; nothing once the game runs.
 	Ref<Node> loading;
 	Ref<LoadingBar> bar;

@@ -4,7 +4,6 @@
 #include "common/tell.h"
 #include "modules/bag/BagController.h"
 #include "modules/bag/BagView.h"
-#include "modules/equipFire/EquipFireView.h"
 #include "modules/pet/PetAwakenView.h"
 #include "modules/pet/PetChangePosView.h"
 #include "modules/pet/PetComposeView.h"
@@ -46,7 +45,7 @@ PetScreens::PetScreens() {
 	});
 	features.announce("petReborn", [](int) {
 		constexpr int tab = 3;
-		open<equipFire::EquipFireView>(tab);
+		the<Features>().open("equipFire", tab);
 	});
 	// Who opens the bag next goes on with the pets.
 	listen(PetEventType::PET_LOCKED, [] { the<bag::BagView>().setInfo(bag::BagView::PET); });

@@ -37,6 +37,8 @@ RechargeController::RechargeController()
 		if (first) offers.ask();
 	});
 	listen(GlobalEventType::ROLE_ENTERED, [this] { vip.ask(); });
+	listen(GlobalEventType::PAYMENT_CREDITED,
+	       [](const std::string& order) { the<sdk::SdkUtils>().sdk().onChargeSuccess(order); });
 	follows(vip, [this](const VipState& now) { follow(now); });
 	follows(offers, [this](const ChargeList& now) {
 		const bool has = now.hasMonthCard();

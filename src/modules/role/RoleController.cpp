@@ -3,22 +3,17 @@
 #include "common/AudioManager.h"
 #include "common/ColorUtils.h"
 #include "common/CustomDarkView.h"
-#include "common/Features.h"
-#include "common/Price.h"
 #include "common/Message.h"
+#include "common/Price.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
 #include "core/CoreEvents.h"
 #include "core/CurrentPlayer.h"
 #include "core/display.h"
 #include "modules/bag/BagController.h"
-#include "modules/figure/OthersController.h"
-#include "modules/figure/RoleInfo.h"
-#include "modules/role/ChangeName.h"
 #include "modules/role/RoleEvents.h"
 #include "modules/role/RoleUtils.h"
 #include "modules/role/ownCoins.h"
-#include "sdk/sdkUtils.h"
 #include "utils/UITools.h"
 
 namespace mirevale::role {
@@ -52,8 +47,6 @@ RoleController::RoleController()
 			return std::nullopt;
 		}
 	};
-	the<Features>().announce("figure", [](int) { open<figure::RoleInfo>(); });
-	the<Features>().announce("rename", [](int kind) { open<ChangeName>(kind); });
 }
 
 RoleController::~RoleController() {
@@ -143,7 +136,7 @@ void RoleController::response13003() {
 }
 
 void RoleController::request13004(const Key& player, bool isFar) {
-	if (player && mainRole() && !isOwn(player)) figure::OthersController::getInstance().request13004(player, isFar);
+	if (player && mainRole() && !isOwn(player)) fire(GlobalEventType::PLAYER_WANTED, player, isFar);
 }
 
 void RoleController::saveFlags(const FightFlags& flags) {
@@ -164,7 +157,7 @@ void RoleController::response13012() {
 void RoleController::response13013() {
 	auto [golds, amount, order] = ReadFmt<"iis">();
 	setOwnDiamonds(golds);
-	the<sdk::SdkUtils>().sdk().onChargeSuccess(order);
+	fire(GlobalEventType::PAYMENT_CREDITED, order);
 	if (!mainRole()) return;
 	constexpr int topUps = 29000, vip = 28000;
 	for (int question : {topUps, vip}) the<GameNet>().send(MessageWriter(question));

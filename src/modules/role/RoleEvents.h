@@ -1,6 +1,9 @@
 #pragma once
 
 #include "core/EventSystem.h"
+#include "engine/net/Key.h"
+
+#include <string>
 
 namespace mirevale::GlobalEventType {
 
@@ -14,5 +17,9 @@ inline constexpr EventId<> COIN_AND_GOLD_UPDATE;
 inline constexpr EventId<> ROLE_UP_LEVEL;
 /// The player takes part in the chat from now on, or no longer.
 inline constexpr EventId<> FIGHT_SETTINGS;
+/// The player wants to see who somebody is, and whether that one comes from far away.
+inline constexpr EventId<Key, bool> PLAYER_WANTED;
+/// The server has credited a payment, told by its order.
+inline constexpr EventId<std::string> PAYMENT_CREDITED;
 
 } // namespace mirevale::GlobalEventType
