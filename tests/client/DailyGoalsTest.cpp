@@ -191,6 +191,8 @@ TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
 	gifts.claimNext();
 	client.pass(0.5);
 	EXPECT_FALSE(lit("nextDayGift_new"));
+	constexpr int hamster = 600'010;
+	EXPECT_EQ(player.state<localserver::PetState>().pets.back().type, hamster) << "it was promised to come home";
 }
 
 TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {

@@ -2,6 +2,7 @@
 
 #include "core/Edition.h"
 #include "engine/scene/Picture.h"
+#include "modules/activity/ActivityUtils.h"
 #include "modules/bag/GoodsRow.h"
 #include "modules/dailyGift/DailyGiftController.h"
 #include "modules/firstPlay/FirstPlayController.h"
@@ -33,7 +34,12 @@ void FirstGetNextGift::setInfo(const GuideStep* step) {
 	setText("tip", step ? step->tip : "");
 	find("present")->setPosition(step ? 108 : root->size().width / 2, 542);
 	find<bag::GoodsRow>("goods1")->setGift(nextDay);
-	find<bag::GoodsRow>("goods2")->setGift(surprise);
+	// Who wants to be taken home outshines the rest.
+	constexpr int hamster = 600'010, finest = 5;
+	auto goods = activity::ActivityUtils::getGoodsInfo(surprise);
+	for (auto& each : goods)
+		if (each.goods_type == hamster) each.color = finest;
+	find<bag::GoodsRow>("goods2")->show(goods);
 	find("getBtn")->setVisible(claimable);
 	find("knowBtn")->setVisible(!claimable);
 }
