@@ -34,7 +34,8 @@ FightSameSceneView::FightSameSceneView()
 	find("roleStatus")->setVisible(false);
 	setText("roleTimeLbl", "");
 	onTap("findBtn", [this] {
-		if (area.orEmpty().roleList.empty()) return refuse("当前场景没有找到其他玩家");
+		if (!area) return;
+		if (area->roleList.empty()) return refuse("当前场景没有找到其他玩家");
 		if (area->isNamed()) return refuse("已处于查询状态");
 		the<SameSceneController>().findRoleInfo();
 	});
