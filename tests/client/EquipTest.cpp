@@ -301,6 +301,10 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	client.pass(0.5);
 	client.savePicture("before the meal");
 	EXPECT_TRUE(client.shows("经验：2/3"));
+	client.server().faults().refuse(16015, 15, 1);
+	client.tap("eatBtn");
+	client.answer("确认吞噬吗");
+	client.waitForText("金币不足");
 	client.tap("eatBtn");
 	client.answer("确认吞噬吗");
 	client.pass(0.5);
@@ -317,6 +321,10 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	client.tap("旧芽溪披风");
 	client.tap("confirmBtn");
 	client.pass(0.5);
+	client.server().faults().refuse(16014, 28, 1);
+	client.tap("passBtn");
+	client.answer("确认传承吗");
+	client.waitForText("不同部位的装备不能传承");
 	client.tap("passBtn");
 	client.answer("确认传承吗");
 	client.pass(0.5);

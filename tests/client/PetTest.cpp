@@ -1,4 +1,5 @@
 #include "common/Features.h"
+#include "engine/ui/CheckBox.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/couple/Couples.h"
 #include "localserver/couple/Love.h"
@@ -273,6 +274,13 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	client.waitForText("出战技能 4/4");
 	client.pass(1);
 	client.savePicture("skills");
+	// A refusal leaves the ticks as they are.
+	client.tap(*client.find("list")->search([](const Node& node) { return dynamic_cast<const CheckBox*>(&node); }));
+	client.server().faults().refuse(14011, 10, 1);
+	client.tap("okBtn");
+	client.waitForText("技能还没学习");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("出战技能 3/4"));
 }
 
 TEST(Pets, TheBestOfTheBagIsPutOn) {

@@ -123,8 +123,10 @@ void EquipGodEatView::devour() {
 		         return std::ranges::all_of(chosen, [&](const auto& each) { return now.find(each.key) != nullptr; });
 	         },
 	     .question = [](const bag::BagModel&) { return AlertRequest{.content = "确认吞噬吗？"}; },
-	     .done =
+	     .answered =
 	         [this, chosen = fodder](MessageReader& answer, bool here) {
+		         constexpr int success = 1;
+		         if (const int code = answer.read<"c">(); code != success) return preview.refuse(code);
 		         const auto record = answer.read<bag::GoodsVo>();
 		         if (here && record.key == piece.key) devoured(record);
 		         the<bag::BagController>().items.change([&](bag::BagModel& now) {
@@ -133,7 +135,7 @@ void EquipGodEatView::devour() {
 			         now.remove(eaten);
 		         });
 		         pieceChanged(record);
-		         tell(equipFire_lang.result(1));
+		         tell(equipFire_lang.result(success));
 	         }});
 }
 

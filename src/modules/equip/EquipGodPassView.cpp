@@ -81,8 +81,10 @@ void EquipGodPassView::pass() {
 	the<bag::BagController>().items.order(
 	    {.message = MessageWriter(16014).write<"kk">(giver.key, receiver->key),
 	     .question = [](const bag::BagModel&) { return AlertRequest{.content = "确认传承吗？"}; },
-	     .done =
+	     .answered =
 	         [this](MessageReader& answer, bool here) {
+		         constexpr int success = 1;
+		         if (const int code = answer.read<"c">(); code != success) return refuse(equipFire_lang.result(code));
 		         const auto gave = answer.read<bag::GoodsVo>();
 		         const auto received = answer.read<bag::GoodsVo>();
 		         if (here && gave.key == giver.key) {
@@ -90,7 +92,7 @@ void EquipGodPassView::pass() {
 			         find<EquipFigure>("receiver")->give({{"petAwaken/newres/pet_star2.png", find("giver")}}, true);
 		         }
 		         for (const auto& piece : {gave, received}) pieceChanged(piece);
-		         tell(equipFire_lang.result(1));
+		         tell(equipFire_lang.result(success));
 	         }});
 }
 

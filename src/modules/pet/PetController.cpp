@@ -122,7 +122,7 @@ bool PetController::request50002(const std::vector<Placing>& team, Outcome then)
 bool PetController::request50003(int position, const std::vector<Key>& goods) {
 	MessageWriter message(50003);
 	message.write<"c">(position).list<"k">(goods);
-	return pets.order({.message = std::move(message), .answered = [this](MessageReader& answer) {
+	return pets.order({.message = std::move(message), .answered = [this](MessageReader& answer, bool here) {
 		                   auto [code, pet] = answer.read<"ck">();
 		                   if (code != success) pets.refuse(code);
 		                   // Of several things some may have been put on before one was refused.
@@ -131,7 +131,7 @@ bool PetController::request50003(int position, const std::vector<Key>& goods) {
 		                   bag::BagController::getInstance().request15001(LOCATION_SPRITE);
 		                   if (code != success) return;
 		                   the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
-		                   fire(PetEventType::PET_EQUIP_UP);
+		                   if (here) fire(PetEventType::PET_EQUIP_UP);
 	                   }});
 }
 

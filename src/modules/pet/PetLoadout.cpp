@@ -14,13 +14,13 @@ namespace {
 
 constexpr int places = 4;
 
+} // namespace
+
 std::vector<int> loadoutOf(const Key& pet) {
 	std::vector<int> ids;
 	for (const auto& skill : PetController::getInstance().model.takenSkills(pet)) ids.push_back(skill.skill_id);
 	return ids;
 }
-
-} // namespace
 
 PetLoadout::PetLoadout(const Node& screen)
     : skills(screen.find("skills"))

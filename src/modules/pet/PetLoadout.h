@@ -7,6 +7,9 @@
 
 namespace mirevale::pet {
 
+/// The skills that a pet takes into battle, in their order.
+std::vector<int> loadoutOf(const Key& pet);
+
 /// The part of the pet screen below the pet: the skills that it takes into battle, which the player drags into their
 /// order, or its attributes.
 class PetLoadout : public Listener {

@@ -5,6 +5,7 @@
 #include "engine/ui/CheckBox.h"
 #include "language/Texts.h"
 #include "modules/pet/PetItem.h"
+#include "modules/pet/PetLoadout.h"
 #include "modules/pet/PetUtils.h"
 
 namespace mirevale::pet {
@@ -17,13 +18,16 @@ PetSkillSelectView::PetSkillSelectView()
 			if (agreed && here) back();
 		});
 	});
-	keep(the<PetController>().skills.watch([this] { return isShown(); }, [this](const auto&) { setInfo(info); }));
+	keep(the<PetController>().skills.watch([this] { return isShown(); },
+	                                       [this](const auto&) {
+		                                       // A late answer or a refusal takes back no ticks.
+		                                       loadoutOf(info.key) == taken ? refresh() : setInfo(info);
+	                                       }));
 }
 
 void PetSkillSelectView::setInfo(const PetVo& pet) {
 	info = pet;
-	chosen.clear();
-	for (const auto& skill : PetController::getInstance().model.takenSkills(pet.key)) chosen.push_back(skill.skill_id);
+	chosen = taken = loadoutOf(pet.key);
 	refresh();
 }
 

@@ -20,7 +20,8 @@ private:
 	void tick(int skill, bool ticked);
 
 	PetVo info;
-	std::vector<int> chosen;
+	/// What the pet took as it was told last, and what it is to take.
+	std::vector<int> taken, chosen;
 	RowList<> rows;
 };
 
