@@ -222,6 +222,22 @@ TEST_F(Friendship, AYesInTimeCountsForWhomItWasSaid) {
 	client.waitForText("你答应了苏小满的求婚。");
 }
 
+TEST_F(Friendship, AMarriageIsHeardOfThoughItsAnswerWasLost) {
+	love(600);
+	the<Features>().open("mainUI");
+	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
+	client.waitForText("苏小满向你求婚。");
+	client.pass(1);
+	client.server().faults().silence(61107, 1);
+	client.tap("我愿意");
+	client.pass(0.5);
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.waitForText("你答应了苏小满的求婚。");
+	client.pass(1);
+	EXPECT_FALSE(client.find("我愿意"));
+}
+
 /// Also one that came during a battle, and went with it.
 TEST_F(Friendship, AProposalWaitsOnTheNextScreen) {
 	love(600);

@@ -1,5 +1,6 @@
 #include "modules/couple/CoupleBeProposedView.h"
 
+#include "common/tell.h"
 #include "modules/couple/CoupleController.h"
 #include "modules/couple/CoupleProposeView.h"
 #include "modules/role/RoleController.h"
@@ -15,6 +16,17 @@ CoupleBeProposedView::CoupleBeProposedView() {
 	onTap("doneBtn", [this] { withdraw(); });
 	onTap("refuseBtn", [this] { answer(false); });
 	onTap("acceptBtn", [this] { answer(true); });
+	// The answer to a yes may be lost with the link: then the list of friends tells that they are married.
+	keep(the<CoupleController>().couples.watch(
+	    [this] { return isCounting() && !Orders::isOrdering(agreeing); },
+	    [this](const Couples& now) {
+		    if (!std::ranges::any_of(now.all, [this](const CoupleVo& who) {
+			        return who.key == proposeSender.key && who.marry_id == CoupleVo::Spouse;
+		        }))
+			    return;
+		    withdraw();
+		    tell(formatText(couple_lang.list("proposeMsg")[4], proposeSender.name));
+	    }));
 }
 
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
@@ -28,6 +40,7 @@ void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
 	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(true);
 	find("doneBtn")->setVisible(false);
 	if (!isCounting()) startCounting(seconds);
+	the<CoupleController>().couples.ask();
 }
 
 void CoupleBeProposedView::onEnter() { comesBack.wanted ? MarryView::onEnter() : onExit(); }

@@ -118,6 +118,7 @@ void GuildController::celebrateRise(const GuildVo& before, const GuildVo& guild)
 void GuildController::askForOthers() {
 	orders.order({.message = MessageWriter(18001), .answered = [this](MessageReader& answer) {
 		              const int code = answer.read<"c">();
+		              if (answer.atEnd()) return orders.refuse(code);
 		              auto guilds = answer.list<GuildListVo>();
 		              if (code != success) orders.refuse(code);
 		              others.change([&](auto& now) { now = std::move(guilds); });
@@ -127,6 +128,7 @@ void GuildController::askForOthers() {
 void GuildController::search(const std::string& text) {
 	orders.order({.message = MessageWriter(18002).write<"s">(text), .answered = [this](MessageReader& answer) {
 		              const int code = answer.read<"c">();
+		              if (answer.atEnd()) return orders.refuse(code);
 		              auto guilds = answer.list<GuildListVo>();
 		              if (guilds.empty()) return refuse(guild_lang["content4"]);
 		              code == success ? tell(guild_lang.result(code)) : orders.refuse(code);
