@@ -238,6 +238,20 @@ TEST_F(Friendship, AMarriageIsHeardOfThoughItsAnswerWasLost) {
 	EXPECT_FALSE(client.find("我愿意"));
 }
 
+TEST_F(Friendship, AYesIsHeardOfThoughTheLinkWasLost) {
+	love(600);
+	client.tap("求 婚");
+	client.pass(0.6);
+	client.tap("confirmBtn");
+	client.pass(0.8);
+	client.server().faults().closeLinks();
+	player.state<localserver::CoupleState>().spouse = other.role.id;
+	other.role.state<localserver::CoupleState>().spouse = player.id;
+	client.answer("是否重连");
+	client.waitForText("苏小满已经接受你的求婚。");
+	EXPECT_FALSE(the<couple::CoupleProposeView>().waitsFor());
+}
+
 /// Also one that came during a battle, and went with it.
 TEST_F(Friendship, AProposalWaitsOnTheNextScreen) {
 	love(600);

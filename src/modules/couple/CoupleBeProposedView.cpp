@@ -16,17 +16,13 @@ CoupleBeProposedView::CoupleBeProposedView() {
 	onTap("doneBtn", [this] { withdraw(); });
 	onTap("refuseBtn", [this] { answer(false); });
 	onTap("acceptBtn", [this] { answer(true); });
-	// The answer to a yes may be lost with the link: then the list of friends tells that they are married.
-	keep(the<CoupleController>().couples.watch(
-	    [this] { return isCounting() && !Orders::isOrdering(agreeing); },
-	    [this](const Couples& now) {
-		    if (!std::ranges::any_of(now.all, [this](const CoupleVo& who) {
-			        return who.key == proposeSender.key && who.marry_id == CoupleVo::Spouse;
-		        }))
-			    return;
-		    withdraw();
-		    tell(formatText(couple_lang.list("proposeMsg")[4], proposeSender.name));
-	    }));
+	keep(the<CoupleController>().couples.watch([this] { return isCounting() && !Orders::isOrdering(agreeing); },
+	                                           [this](const Couples& now) {
+		                                           if (!now.isSpouse(proposeSender.key)) return;
+		                                           withdraw();
+		                                           tell(formatText(couple_lang.list("proposeMsg")[4],
+		                                                           proposeSender.name));
+	                                           }));
 }
 
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {

@@ -1,6 +1,8 @@
 #include "modules/couple/CoupleProposeView.h"
 
+#include "common/tell.h"
 #include "language/Texts.h"
+#include "modules/couple/CoupleController.h"
 #include "modules/couple/CoupleRejectView.h"
 #include "modules/role/RoleController.h"
 
@@ -9,6 +11,12 @@ namespace mirevale::couple {
 CoupleProposeView::CoupleProposeView() {
 	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(false);
 	closeWith("doneBtn");
+	keep(the<CoupleController>().couples.watch([this] { return isCounting(); },
+	                                           [this](const Couples& now) {
+		                                           if (!now.isSpouse(target.key)) return;
+		                                           withdraw();
+		                                           tell(formatText(couple_lang.list("proposeMsg")[2], target.name));
+	                                           }));
 }
 
 void CoupleProposeView::setInfo(const CoupleVo& newTarget) {

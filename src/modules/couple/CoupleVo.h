@@ -32,6 +32,12 @@ struct Couples {
 		});
 	}
 
+	/// Whether the player is married to somebody. News of that may have been lost with the link.
+	bool isSpouse(const engine::Key& who) const {
+		return std::ranges::any_of(
+		    all, [&](const CoupleVo& one) { return one.key == who && one.marry_id == CoupleVo::Spouse; });
+	}
+
 	/// The love that it takes to marry, and what the ring costs in diamonds.
 	int threshold = 0, ringPrice = 0;
 	std::vector<CoupleVo> all;
