@@ -189,6 +189,10 @@ TEST(Challenges, AVictoryIsSeenInTheTowerAsWell) {
 	client.pass(1);
 	client.open("purgatory");
 	ASSERT_TRUE(client.shows("普通难度10层"));
+	client.tap("leftBtn");
+	fire(ASK_ANEW);
+	client.pass(1);
+	EXPECT_TRUE(client.shows("普通难度9层")) << "nothing has changed yet";
 	EXPECT_TRUE(client.waitForText("普通难度11层", 60));
 }
 

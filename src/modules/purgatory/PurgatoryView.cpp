@@ -58,6 +58,11 @@ PurgatoryView::PurgatoryView()
 	});
 }
 
+void PurgatoryView::onEnter() {
+	nextSeen = 0;
+	ScreenView::onEnter();
+}
+
 void PurgatoryView::show(const TowerVo& now) {
 	const int highest = now.type();
 	for (int type = 2; type <= 4; ++type) find(fmt::format("lock{}", type))->setVisible(type > highest);
@@ -68,7 +73,9 @@ void PurgatoryView::show(const TowerVo& now) {
 	countDown(*button, now.rest, [button = button.get()](int left) {
 		button->setTitle(left > 0 ? formatDownTime(left) : std::string(PurgatoryWords["fightButton"]));
 	});
-	showFloor(now.next());
+	// News of something else leave the player at the floor that it looks at.
+	const bool climbs = std::exchange(nextSeen, now.next()) != now.next();
+	showFloor(climbs ? now.next() : hellIndex);
 }
 
 void PurgatoryView::celebrate(int type) {

@@ -11,6 +11,8 @@ class PurgatoryView : public ScreenView {
 public:
 	PurgatoryView();
 
+	void onEnter() override;
+
 private:
 	void show(const TowerVo& now);
 	void showFloor(int floor);
@@ -29,6 +31,8 @@ private:
 	Ref<CustomTabbar> tabs;
 	/// The floor that is shown; 0 before anything is known.
 	int hellIndex = 0;
+	/// The next floor to clear, as it was when it was shown; 0 at the beginning of a visit.
+	int nextSeen = 0;
 	/// The difficulty whose tab is chosen.
 	int lastType = 1;
 	/// The highest difficulty that the player has seen open; 0 before the first look.
