@@ -58,7 +58,8 @@ PetMutateView::PetMutateView()
 		if (review) open<PetNewMutateView>(*review);
 	});
 	shows(known, [this](const auto& now) { showKinds(now); });
-	keep(review.watch([this] { return isShown(); }, [this](const MutateReview&) { refresh(); }));
+	keep(review.watch([this] { return isShown() && selected < kinds.size(); },
+	                  [this](const MutateReview&) { refresh(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown() || !find("flying")->children().empty()) return;
