@@ -72,7 +72,7 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	client.pass(4);
 	EXPECT_FALSE(client.shows("查看属性"));
 
-	roles.request13004({people[40]->id, 2, 1});
+	roles.request13004({people[40]->id, 2, 1}, true);
 	client.waitForText("查看属性");
 	EXPECT_FALSE(client.shows("加为好友")) << "on another server";
 	back();

@@ -5,12 +5,14 @@
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
 #include "localserver/bag/Bag.h"
+#include "localserver/guilds/Guilds.h"
 #include "localserver/role/experience.h"
 #include "modules/bag/BagEvents.h"
 #include "modules/bag/ItemLocation.h"
 #include "modules/figure/FigureView.h"
 #include "modules/figure/RoleInfo.h"
 #include "modules/figure/partnerPage.h"
+#include "modules/guild/GuildController.h"
 #include "modules/pet/PetUtils.h"
 #include "modules/role/ChangeName.h"
 #include "modules/role/RoleController.h"
@@ -137,6 +139,24 @@ TEST(Role, PlayersLookAtThemselvesAndTakeAnotherName) {
 	client.waitFor([] { return mainRole()->name == "云大舟"; }, "the new name");
 	EXPECT_TRUE(client.shows("云大舟")) << "the open pop-up follows";
 	rename("云中舟", "更名卡不存在");
+}
+
+TEST(Role, ARenamedGuildIsCalledByItsNewName) {
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 60;
+		localserver::give(role, 21002, 1);
+	});
+	client.pass(1);
+	auto* guild = localserver::guildsByPower(client.server().game()).front();
+	guild->members.push_back({.id = player.id, .rank = localserver::GuildRank::Leader});
+	the<guild::GuildController>().membership.ask();
+	client.waitFor([&] { return mainRole()->guild_name == guild->name; }, "the guild");
+	the<Features>().open("rename", ChangeName::Guild);
+	client.pass(0.5);
+	client.fill("TextField_1", "灯下长桌");
+	client.tap("确 认");
+	client.waitFor([] { return mainRole()->guild_name == "灯下长桌"; }, "the new name");
 }
 
 TEST(Role, IsExplainedAndReborn) {
