@@ -70,7 +70,8 @@ TEST(Role, FollowsWhatTheServerTells) {
 	client.pass(1);
 	EXPECT_EQ(mainRole()->turn_lv, 13);
 	auto isCelebrated = [&] {
-		return std::ranges::any_of(client.texts(), [](const auto& text) { return text.text == "Lv.13" && text.size > 50; });
+		return std::ranges::any_of(client.texts(),
+		                           [](const auto& text) { return text.text == "Lv.13" && text.size > 50; });
 	};
 	EXPECT_FALSE(isCelebrated()) << "not before the battle has ended";
 	roles.playLevelUp();

@@ -17,7 +17,7 @@ void FashionNodeStrengthen::setInfo(const StrengthenVo& info) {
 	constexpr int full = 3;
 	node->find<Label>("before")->setText(level(info.pre_lv));
 	node->find<Label>("after")->setText(info.isFull() ? std::string(FashionWords.list("content")[full])
-	                                              : level(info.nex_lv));
+	                                                  : level(info.nex_lv));
 	node->find<LoadingBar>("bar")->setPercent(info.isFull() ? 100 : percentOf(info.exp, info.exp_need));
 	node->find<Label>("exp")->setText(info.isFull() ? "" : fmt::format("{}/{}", info.exp, info.exp_need));
 	changes.show(info.pre_attr_list, info.isFull() ? Attributes() : info.nex_attr_list);

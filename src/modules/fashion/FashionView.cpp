@@ -82,7 +82,8 @@ void FashionView::showCostumes(std::vector<FashionVo> now) {
 
 void FashionView::wear() {
 	if (!costume()) return;
-	if (const auto* item = costume()->owned ? nullptr : FashionUtils::packed(chosen)) the<bag::BagController>().use(*item);
+	if (const auto* item = costume()->owned ? nullptr : FashionUtils::packed(chosen))
+		the<bag::BagController>().use(*item);
 	costumes.order(
 	    {.message = MessageWriter(61502).write<"c">(costume()->type), .done = [this](MessageReader&, bool here) {
 		     tell(FashionWords.result(success));

@@ -33,7 +33,8 @@ public:
 	}
 	/// Calls a function after each answer while somebody looks; for views, which keep the bindings.
 	[[nodiscard]] std::array<Binding, 2> watch(const std::function<bool()>& looks, const std::function<void()>& show) {
-		return {near.watch([this, looks] { return !(isForeign() && foreign) && looks(); }, [show](const State&) { show(); }),
+		return {near.watch([this, looks] { return !(isForeign() && foreign) && looks(); },
+		                   [show](const State&) { show(); }),
 		        foreign.watch([looks] { return isForeign() && looks(); }, [show](const State&) { show(); })};
 	}
 

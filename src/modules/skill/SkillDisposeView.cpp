@@ -17,12 +17,13 @@ void SkillDisposeView::dispose() {
 	the<SkillController>().study.order(
 	    {.message = orderFor(14005, selection),
 	     .question = [](const StudyInfo&) { return AlertRequest{.content = "分解可获得碎片,用于铭文兑换,是否分解?"}; },
-	     .answered = [this, given = selection](MessageReader& answer) {
-		     if (!granted(answer, {})) return;
-		     the<SkillController>().setChips(answer.read<"i">());
-		     // Others may have taken their places since.
-		     if (visibleOnScreen() && selection == given) celebrate();
-	     }});
+	     .answered =
+	         [this, given = selection](MessageReader& answer) {
+		         if (!granted(answer, {})) return;
+		         the<SkillController>().setChips(answer.read<"i">());
+		         // Others may have taken their places since.
+		         if (visibleOnScreen() && selection == given) celebrate();
+	         }});
 }
 
 void SkillDisposeView::celebrate() {

@@ -75,7 +75,8 @@ void SkillStudyExchangeView::fill(Node& row, int skill) {
 	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
 	row.find<Label>("desc")->setText(Config::Skill[skill].desc);
 	constexpr int gold = 12;
-	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price), controller.study.orEmpty().chips >= price, gold);
+	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price),
+	         controller.study.orEmpty().chips >= price, gold);
 	UITools::initListTap(row.find("exchangeBtn"), list, [this, skill] { exchange(skill); });
 }
 

@@ -37,7 +37,8 @@ TalentView::TalentView()
 	shows(the<TalentController>().talents, [this](const TalentTree& now) {
 		if (mode == Own) update(now);
 	});
-	for (auto& binding : others.watch([this] { return isShown() && mode == Others; }, [this] { update(*others.now()); }))
+	for (auto& binding :
+	     others.watch([this] { return isShown() && mode == Others; }, [this] { update(*others.now()); }))
 		keep(std::move(binding));
 }
 

@@ -52,9 +52,7 @@ void TitleView::switchPanel(Kind kind) {
 	refresh();
 }
 
-const TitleVo* TitleView::shown() const {
-	return all(curPage).find(picked != 0 ? picked : all(curPage).dress);
-}
+const TitleVo* TitleView::shown() const { return all(curPage).find(picked != 0 ? picked : all(curPage).dress); }
 
 void TitleView::pick(int type) {
 	picked = type;

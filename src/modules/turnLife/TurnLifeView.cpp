@@ -61,9 +61,9 @@ void TurnLifeView::ask() {
 	if (celebrating) return;
 	constexpr int least = 100, levelTooLow = 2;
 	if (role::ownLevel() < least) return orders.refuse(levelTooLow);
-	Alert::getInstance().showAlert(
-	    {.content = formatText(turnLife_lang["content1"], costNum),
-	     .confirm = [this] { orders.order({.message = MessageWriter(32000), .done = [this] { reborn(); }}); }});
+	Alert::getInstance().showAlert({.content = formatText(turnLife_lang["content1"], costNum), .confirm = [this] {
+		                                orders.order({.message = MessageWriter(32000), .done = [this] { reborn(); }});
+	                                }});
 }
 
 void TurnLifeView::reborn() {
