@@ -128,7 +128,7 @@ void FriendView::refresh() {
 	find("ownButtons")->setVisible(!showsOthers);
 	find("othersButtons")->setVisible(showsOthers);
 	const auto love = couples().orEmpty();
-	setText("loveNote", formatText(couple_lang.list("message")[5], love.threshold));
+	setText("loveNote", couples() ? formatText(couple_lang.list("message")[5], love.threshold) : "");
 	constexpr size_t atOnce = 12;
 	if (tab == Friends && showsOthers) {
 		showPeople(others, "添 加", [this, &known](const Key& key) {
