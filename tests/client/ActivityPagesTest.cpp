@@ -1,6 +1,8 @@
 #include "modules/activity/ActivityPages.h"
 #include "common/Marks.h"
+#include "core/CoreEvents.h"
 #include "engine/base/Clock.h"
+#include "engine/ui/ScrollView.h"
 #include "localserver/activities/Calendar.h"
 #include "localserver/bag/Bag.h"
 #include "localserver/ledger/Ledger.h"
@@ -322,6 +324,20 @@ TEST(ActivityPages, ANewDayRenewsTheOpenPage) {
 	EXPECT_FALSE(client.shows("未达成"));
 	client.pass(60);
 	EXPECT_TRUE(client.shows("未达成"));
+}
+
+TEST(ActivityPages, NobodyIsLedAwayFromThePrizeThatIsLookedAt) {
+	GameClient client;
+	client.enterReady();
+	openActivity(client, 5);
+	auto list = std::static_pointer_cast<ScrollView>(client.find("prizes"));
+	client.drag({320, 250}, {320, 600});
+	client.pass(1);
+	const float looked = list->offset().y;
+	ASSERT_GT(looked, 100);
+	fire(ASK_ANEW);
+	client.pass(2);
+	EXPECT_EQ(list->offset().y, looked);
 }
 
 TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {

@@ -35,8 +35,7 @@ void LadderPage::show(const LadderVo& now) {
 		               .state = tier.state,
 		               .take = [this, key = tier.key] { claim(key); },
 		               .note = tier.note});
-	prizes.show(all);
-	if (now.scroll) find<ScrollView>("prizes")->scrollToPercent(*now.scroll, ladder.focus.seconds);
+	if (prizes.show(all) && now.scroll) find<ScrollView>("prizes")->scrollToPercent(*now.scroll, ladder.focus.seconds);
 }
 
 void LadderPage::claim(int key) {

@@ -4,8 +4,6 @@
 #include "modules/bag/flyToBag.h"
 #include "utils/UITools.h"
 
-#include <set>
-
 namespace mirevale::bag {
 
 namespace {
@@ -23,13 +21,12 @@ PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
     , params(newParams)
     , rows(scrollView, "bag/prizeRow.xml", {.gap = {0, 8}}) {}
 
-void PrizeList::show(const std::vector<Prize>& prizes) {
+bool PrizeList::show(const std::vector<Prize>& prizes) {
 	if (auto row = std::exchange(takingRow, {}).lock()) {
 		// Another tab shows other prizes, which tell nothing of the one that is being taken.
-		std::set<std::string> shown;
-		for (size_t i = 0; i < rows.count(); ++i)
-			if (auto* former = rows.row(i)) shown.insert(former->find<Label>("title")->text());
-		auto isKnown = [&](const Prize& prize) { return shown.contains(prize.title); };
+		auto isKnown = [&](const Prize& prize) {
+			return std::ranges::count(shown, prize.title, &std::pair<std::string, Prize::State>::first) > 0;
+		};
 		auto now = std::ranges::find(prizes, taking, &Prize::title);
 		const bool isTaken = now == prizes.end() || now->state == Prize::Taken;
 		if (isTaken && std::ranges::all_of(prizes, isKnown)) celebrate(*row);
@@ -53,15 +50,24 @@ void PrizeList::show(const std::vector<Prize>& prizes) {
 		row.find("taken")->setVisible(prize.state == Prize::Taken);
 		row.find("notYet")->setVisible(prize.state == Prize::NotYet && !leads);
 	});
-	if (params.focus == Stay) return;
+	std::vector<std::pair<std::string, Prize::State>> now;
+	for (const Prize& prize : prizes) now.emplace_back(prize.title, prize.state);
+	// Who looks at something else in the list isn't led away from it without a reason.
+	if (now == shown) return false;
+	shown = std::move(now);
+	if (params.focus == Stay) return true;
 	auto first = [&](Prize::State state) { return std::ranges::find(prizes, state, &Prize::state); };
 	auto found = first(Prize::Ready);
 	if (found == prizes.end() && params.focus == ReadyOrNext) found = first(Prize::NotYet);
-	if (found == prizes.end()) return view->scrollToStart(params.seconds);
+	if (found == prizes.end()) {
+		view->scrollToStart(params.seconds);
+		return true;
+	}
 	const Node* row = rows.row(static_cast<size_t>(found - prizes.begin()));
 	// Its title stands below the shade that says that more is above.
 	constexpr float shade = 34;
 	view->scrollTo({0, view->innerSize().height - row->frame().top() - shade}, params.seconds);
+	return true;
 }
 
 } // namespace mirevale::bag

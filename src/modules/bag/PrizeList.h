@@ -37,8 +37,8 @@ struct Prize {
 /// flies into the bag.
 class PrizeList {
 public:
-	/// Where the list goes when it is shown: to the first prize that is ready, else to the first that isn't reached
-	/// yet or to the top; or it stays where it is.
+	/// Where the list goes when there is something new: to the first prize that is ready, else to the first that isn't
+	/// reached yet or to the top; or it stays where it is.
 	enum Focus { ReadyOrNext, ReadyOrTop, Stay };
 	struct Params {
 		Focus focus = ReadyOrNext;
@@ -50,14 +50,20 @@ public:
 	    : PrizeList(scrollView, Params{}) {}
 	PrizeList(const Ref<ScrollView>& scrollView, Params newParams);
 
-	void show(const std::vector<Prize>& prizes);
+	/// Returns whether the prizes or their states are others than before.
+	bool show(const std::vector<Prize>& prizes);
 	/// Other prizes come next, as those of another tab: what is being taken doesn't fly from among them.
-	void forget() { takingRow.reset(); }
+	void forget() {
+		takingRow.reset();
+		shown.clear();
+	}
 
 private:
 	Ref<ScrollView> view;
 	Params params;
 	RowList<> rows;
+	/// The titles of the prizes and their states.
+	std::vector<std::pair<std::string, Prize::State>> shown;
 	/// The prize that is being taken; it flies into the bag when the list says that it was.
 	std::string taking;
 	std::weak_ptr<Node> takingRow;
