@@ -176,6 +176,24 @@ TEST_F(Friendship, ARefusedProposalCostsNothing) {
 	EXPECT_FALSE(the<couple::CoupleProposeView>().waitsFor());
 }
 
+TEST_F(Friendship, AProposalThatWaitsForItsPriceIsSeenToo) {
+	love(600);
+	auto& faults = client.server().faults();
+	auto propose = [&] {
+		client.tap("求 婚");
+		client.pass(0.5);
+		client.tap("confirmBtn");
+	};
+	constexpr int tooSoon = 7;
+	faults.refuse(61104, tooSoon, 1);
+	faults.delay(61100, 3);
+	propose();
+	client.pass(0.6);
+	propose();
+	client.waitForText("你已向苏小满求婚");
+	EXPECT_EQ(player.golds, 1480);
+}
+
 TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	love(600);
 	EXPECT_EQ(other.ask(toPlayer(61104)), 1);

@@ -14,8 +14,8 @@ CoupleProposeView::CoupleProposeView() {
 	keep(the<CoupleController>().couples.watch([this] { return isCounting(); },
 	                                           [this](const Couples& now) {
 		                                           if (!now.isSpouse(target.key)) return;
-		                                           withdraw();
 		                                           tell(formatText(couple_lang.list("proposeMsg")[2], target.name));
+		                                           withdraw();
 	                                           }));
 }
 
@@ -38,7 +38,7 @@ void CoupleProposeView::wait(const CoupleVo& whom, int seconds) {
 void CoupleProposeView::answered(bool yes, const std::string& name, int number) {
 	stopCounting();
 	if (!yes) {
-		onExit();
+		withdraw();
 		open<CoupleRejectView>(name);
 		return;
 	}
@@ -52,6 +52,8 @@ void CoupleProposeView::answered(bool yes, const std::string& name, int number) 
 void CoupleProposeView::withdraw() {
 	stopCounting();
 	onExit();
+	// Another proposal to the same friend is shown anew.
+	target = {};
 }
 
 } // namespace mirevale::couple
