@@ -29,12 +29,15 @@ void ActivenessAwardView::show(const ActivenessVo& now) {
 	find<bag::ChestBar>("chests")->show(now.ownAwardValue, std::move(chests));
 	setText("activeness", fmt::format("{}/{}", now.ownAwardValue, most));
 
+	auto countReady = [this] { return std::ranges::count(tasks, TaskVo::Claimable, &TaskVo::state); };
+	const auto before = countReady();
 	tasks = now.task_list;
 	find("empty")->setVisible(tasks.empty());
 	const bool isBuilt = rows.count() > 0 && rows.row(rows.count() - 1);
 	rows.show(
 	    tasks.size(), [this](ActivenessAwardItem& row, size_t i) { row.updateView(tasks[i]); }, isBuilt ? 0 : 1);
-	if (!tasks.empty() && tasks.front().state == TaskVo::Claimable) find<ScrollView>("tasks")->scrollToStart();
+	// The new one stands above.
+	if (countReady() > before) find<ScrollView>("tasks")->scrollToStart();
 }
 
 } // namespace mirevale::activenessAward
