@@ -111,7 +111,7 @@ void FundInvestPage::buy() {
 	if (role->golds < offer.price) return refuse(ActivityWords.list("words")[11]);
 	if (role->vip_level < offer.vip) return refuse(word(12, offer.vip));
 	fund.share.order({.message = MessageWriter(30409).write<"c">(FundShare::normalFund), .done = [this] {
-		                  if (!isShown()) return;
+		                  if (!isShown()) return tell("投资基金购买成功");
 		                  find("bought")->setVisible(true);
 		                  stampOn(*find("bought"));
 	                  }});
