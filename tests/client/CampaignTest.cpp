@@ -126,14 +126,21 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	tap("贝壳巷", boss);
 	EXPECT_TRUE(client.shows("战斗胜利"));
 	client.savePicture("swept");
-	for (int i = 0; i < 4; ++i) {
+	for (int i = 0; i < 3; ++i) {
 		client.tap("继续扫荡");
 		client.pass(1);
 	}
+	// Whoever has gone elsewhere before the answer is told in passing.
+	client.server().faults().delay(12105, 0.5, 1);
+	client.tap("继续扫荡");
+	client.tap("Button_1");
+	EXPECT_TRUE(client.waitForText("扫荡BOSS：经验＋"));
+	EXPECT_FALSE(client.shows("继续扫荡"));
+	openList();
 	EXPECT_EQ(shown(), "0");
 
 	// Tickets come next, one for each sweep, and nothing goes out when the player thinks better of it.
-	client.tap("继续扫荡");
+	tap("贝壳巷", boss);
 	client.answer("您还有3张BOSS挑战劵");
 	client.pass(1);
 	const int64_t coins = player.coins;

@@ -147,16 +147,17 @@ void CopyController::start(int map, Kind kind) {
 void CopyController::sweep(int map) {
 	withTry([this, map] {
 		campaign.order({.message = MessageWriter(12105).write<"h">(map),
-		                .answered = [this, map](MessageReader& answer) { swept(answer, map); }});
+		                .answered = [this, map](MessageReader& answer, bool here) { swept(answer, map, here); }});
 	});
 }
 
-void CopyController::swept(MessageReader& answer, int map) {
+void CopyController::swept(MessageReader& answer, int map, bool here) {
 	auto [result, exp, coins] = answer.read<"cii">();
 	const auto items = answer.list<"ih">();
 	constexpr int success = 1;
 	if (result != success) return refuse(copy_lang.list("sweep_error")[result]);
 	the<bag::BagController>().request15001(LOCATION_BAG);
+	if (!here) return tell(fmt::format("扫荡BOSS：经验＋{}，金币＋{}，物品{}种", exp, coins, items.size()));
 	std::vector<std::string> lines{formatText(copy_lang["content17"], exp, coins)};
 	addItems(lines, items);
 	Alert::getInstance().showAlert({.lines = std::move(lines),

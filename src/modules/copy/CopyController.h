@@ -40,7 +40,7 @@ private:
 	/// Does something that takes a try; without one left the player is asked to use a ticket for it.
 	void withTry(std::function<void()> act);
 	void start(int map, Kind kind);
-	void swept(MessageReader& answer, int map);
+	void swept(MessageReader& answer, int map, bool here);
 
 	Known<TryPriceVo> tryPrice;
 	/// The newest map that was open; 0 before the server has told.
