@@ -423,6 +423,25 @@ TEST(Bag, KnowsWhatAnyFeatureHasWon) {
 	EXPECT_LE(answers, 4);
 }
 
+TEST(Bag, WhatPetsWearIsKnownWhateverElseIsDone) {
+	GameClient client;
+	auto& player = openBag(client, {{300001, 5}, {140104, 1}});
+	client.pass(1);
+	auto& worn = player.state<BagState>().items.back();
+	worn.place = localserver::Place::OnPet;
+	worn.pet = 1;
+	for (int id : {15001, 15004}) client.server().faults().delay(id, 1);
+	auto& bag = the<BagController>();
+	bag.items.ask();
+	client.pass(0.5);
+	// Its answer comes while the bag is asked for again and changes once more.
+	bag.request15001(LOCATION_SPRITE);
+	bag.items.ask();
+	client.pass(0.7);
+	EXPECT_TRUE(bag.use(GoodsVo(bag::owned().bag().front())));
+	client.waitFor([] { return bag::owned().at(LOCATION_SPRITE).size() == 1; }, "what pets wear");
+}
+
 TEST(Bag, OnlyWhatItHoldsIsUsed) {
 	GameClient client;
 	auto& player = openBag(client, {{300001, 2}});

@@ -77,11 +77,21 @@ void BagController::askSoon() {
 
 void BagController::request15001(ItemLocation location) {
 	if (location == LOCATION_BAG) return items.ask();
+	awaited[location] = 0;
 	// Behind the bag's question: the first answer counts as its own.
 	the<Loop>().callLater([location] { the<GameNet>().send(MessageWriter(listOfItems).write<"c">(location)); });
 }
 
 void BagController::show(const BagModel& now) {
+	if (now.latest == LOCATION_BAG) {
+		// An answer that was taken for an older one of the bag is left unread. Answers keep their order, so the bag's
+		// second one from then on comes behind it.
+		constexpr int behind = 2;
+		for (auto& [location, answers] : awaited)
+			if (++answers == behind) request15001(location);
+	} else {
+		awaited.erase(now.latest);
+	}
 	news.look(now);
 	if (!std::exchange(oneTimeSign, true)) fire(LOADING_REACHED, 48);
 	the<Marks>().light("bag_full", now.bagUseNum >= now.bagMaxNum);

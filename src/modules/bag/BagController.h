@@ -43,6 +43,8 @@ private:
 	/// next.
 	Ref<Node> pause;
 	bool isPausing = false, isWanted = false;
+	/// What was asked for besides the bag, and how often the bag was told since.
+	std::map<ItemLocation, int> awaited;
 };
 
 /// What the player owns, as far as that is known.
