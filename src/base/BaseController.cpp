@@ -1,14 +1,10 @@
 #include "base/BaseController.h"
 
-#include "base/ModulesManager.h"
 #include "common/tell.h"
 
 namespace mirevale {
 
-BaseController::BaseController() { the<ModulesManager>().controllers.push_back(this); }
-
 BaseController::~BaseController() {
-	if (auto* modules = Singletons::current().find<ModulesManager>()) std::erase(modules->controllers, this);
 	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/Known.h"
-#include "core/Pending.h"
 
 namespace mirevale {
 
@@ -19,13 +18,10 @@ namespace mirevale {
 /// it reads, and must not leave half a change behind.
 class BaseController : public Listener, public Transient {
 public:
-	BaseController();
+	BaseController() = default;
 	virtual ~BaseController();
 	BaseController(const BaseController&) = delete;
 	BaseController& operator=(const BaseController&) = delete;
-
-	/// The connection was lost and is there again, in the middle of the game.
-	virtual void onReconnect() {}
 
 protected:
 	/// Has the replies and pushes of this id handled by a member function.
@@ -50,15 +46,6 @@ protected:
 		return the<GameNet>().SendToGame(message);
 	}
 	bool SendFmtToGame(int id) { return the<GameNet>().SendToGame(MessageWriter(id)); }
-	/// The same for a question that changes nothing at the server: when its answer is lost with the connection, it is
-	/// asked again.
-	template <MessageFormat format, class... Values>
-	bool AskGame(int id, const Values&... values) {
-		MessageWriter message(id);
-		message.write<format>(values...);
-		return the<GameNet>().SendToGame(message, true);
-	}
-	bool AskGame(int id) { return the<GameNet>().SendToGame(MessageWriter(id), true); }
 
 	/// The next fields of the message that is being handled: one value, or a tuple of several.
 	template <MessageFormat format>

@@ -48,10 +48,10 @@ void KnownBase::ask() {
 	}
 	isWanted = false;
 	// An order that waits for an answer which hasn't come is forgotten by now.
-	if (asked) held.reset();
+	if (asked) held.clear();
 	MessageWriter message(id);
 	if (question) question(message);
-	if (net.send(message))
+	if (net.SendToGame(message))
 		asked = {net.now(), net.links(), changes};
 	else
 		asked.reset();
@@ -74,8 +74,9 @@ void KnownBase::told(MessageReader& answer) {
 	}
 	if (!isOld) currentSince = changes;
 	tellWatchers();
-	if (held && isCurrent()) {
-		auto [agreed, deal] = *std::exchange(held, std::nullopt);
+	while (!held.empty() && isCurrent()) {
+		auto [agreed, deal] = std::move(held.front());
+		held.pop_front();
 		if (agreed.amount() == unseen)
 			askPlayer(std::move(deal), false);
 		else
@@ -84,7 +85,7 @@ void KnownBase::told(MessageReader& answer) {
 }
 
 void KnownBase::askAgain() {
-	if (wasAsked && (held || isLookedAt())) ask();
+	if (wasAsked && (!held.empty() || isLookedAt())) ask();
 }
 
 void KnownBase::orderEnded() {
@@ -130,8 +131,7 @@ bool KnownBase::give(Deal deal) {
 		deal.question = [question = std::move(deal.question), visit = the<ModulesManager>().visit()] {
 			return visit == the<ModulesManager>().visit() ? question() : AlertRequest{};
 		};
-		held.emplace(Price(unseen), std::move(deal));
-		return true;
+		return hold(Price(unseen), std::move(deal));
 	}
 	if (!deal.question) {
 		const Price agreed = deal.price ? deal.price() : Price();
@@ -145,8 +145,7 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 	if (the<GameNet>().awaits(deal.message)) return false;
 	if ((deal.price || deal.stands) && !isCurrent()) {
 		ask();
-		held.emplace(agreed, std::move(deal));
-		return true;
+		return hold(agreed, std::move(deal));
 	}
 	if (deal.stands && !deal.stands()) {
 		mirevale::refuse("这里刚刚有了变化，请再看一看");
@@ -157,6 +156,15 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 		return true;
 	}
 	return Orders::order({std::move(deal.message), std::move(deal.done), std::move(deal.answered)});
+}
+
+bool KnownBase::hold(const Price& agreed, Deal deal) {
+	const auto isSame = [&](const auto& other) {
+		return other.second.message.id() == deal.message.id() && other.second.message.body() == deal.message.body();
+	};
+	if (std::ranges::any_of(held, isSame)) return false;
+	held.emplace_back(agreed, std::move(deal));
+	return true;
 }
 
 void KnownBase::askPlayer(Deal deal, bool again) {

@@ -5,6 +5,7 @@
 #include "common/Price.h"
 #include "core/EventSystem.h"
 
+#include <deque>
 #include <optional>
 #include <vector>
 
@@ -65,6 +66,8 @@ private:
 	/// Gives an order at the price that the player has agreed to, as soon as it's known whether that still holds.
 	bool giveAt(const Price& agreed, Deal deal);
 	void askPlayer(Deal deal, bool again);
+	/// Has an order wait; false when the very same one does already.
+	bool hold(const Price& agreed, Deal deal);
 
 	const int id;
 	const Question question;
@@ -75,7 +78,7 @@ private:
 	std::optional<Asked> asked;
 	bool isWanted = false, wasAsked = false;
 	/// An order that waits until its price is known anew.
-	std::optional<std::pair<Price, Deal>> held;
+	std::deque<std::pair<Price, Deal>> held;
 };
 
 /// Something that the server knows and the player sees, with the question that tells it and the orders that change it.

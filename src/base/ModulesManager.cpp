@@ -98,11 +98,6 @@ void ModulesManager::forget(BaseView& view) {
 	for (auto& open : former) std::erase(open, &view);
 }
 
-void ModulesManager::reconnected() {
-	for (size_t i = 0; i < controllers.size(); ++i) the<Errors>().guard([&] { controllers[i]->onReconnect(); });
-	fire(ASK_ANEW);
-}
-
 void ModulesManager::endLogin() {
 	auto& modules = the<ModulesManager>();
 	modules.former.clear();

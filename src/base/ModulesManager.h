@@ -7,7 +7,6 @@
 
 namespace mirevale {
 
-class BaseController;
 class BaseView;
 class ScreenView;
 
@@ -33,14 +32,11 @@ public:
 	void addOpenList(BaseView& view);
 	void removeOpenList(BaseView& view) { std::erase(view_list, &view); }
 
-	/// Tells every controller that the connection is back.
-	void reconnected();
 	/// Closes everything while the player's data is still there, takes it off the screen, and lets go of all that
 	/// belongs to the login: the next one gets new controllers and views. What runs now can still return.
 	static void endLogin();
 
 private:
-	friend class BaseController;
 	friend class BaseView;
 	using Views = std::vector<BaseView*>;
 
@@ -53,7 +49,6 @@ private:
 	/// What was open before each later screen, the latest last.
 	std::vector<Views> former;
 	Views views;
-	std::vector<BaseController*> controllers;
 	int visits = 0;
 };
 

@@ -1,7 +1,6 @@
 #include "common/DragBoard.h"
 
 #include "common/AudioManager.h"
-#include "core/Requests.h"
 #include "engine/scene/Action.h"
 
 namespace mirevale {
@@ -59,7 +58,8 @@ void DragBoard::touched(Node& sender, TouchPhase phase, Touch& touch) {
 	if (to < 0 || to == from || !params.onDrop(from, to)) return glide(from);
 	asked = true;
 	// An answer that never comes doesn't hold the board.
-	patience = sender.after(Requests::patience, [this] {
+	constexpr double longest = 4;
+	patience = sender.after(longest, [this] {
 		finish(false);
 		if (params.onSilence) params.onSilence();
 	});

@@ -7,6 +7,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <vector>
 
 namespace mirevale {
 
@@ -14,7 +15,7 @@ namespace mirevale {
 /// its way at a time and the others wait behind it, so that no answer is taken for that of another order.
 class Answers {
 public:
-	/// Is given the answer, or nothing when it will never come since the link was lost.
+	/// Is given the answer, or nothing when it won't come any more: the link was lost, or others have waited long enough.
 	using Handler = std::function<void(MessageReader* answer)>;
 	using Send = std::function<bool(const MessageWriter&)>;
 

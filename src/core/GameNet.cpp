@@ -1,7 +1,5 @@
 #include "core/GameNet.h"
 
-#include "core/Pending.h"
-
 namespace mirevale {
 
 GameNet::GameNet() {
@@ -24,7 +22,6 @@ GameNet::GameNet() {
 void GameNet::Update(double, double elapsed) {
 	time += elapsed;
 	net.Update();
-	for (auto* questions : pending) questions->goOn();
 	answers.update(time);
 }
 
@@ -76,8 +73,6 @@ void GameNet::DisconnectSocket(bool manual) {
 void GameNet::ended(bool manual) {
 	game_net_id = -1;
 	if (std::exchange(link, Link::None) != Link::Up) return;
-	for (auto* questions : pending) questions->clear();
-	requests.linkLost();
 	answers.linkLost();
 	if (!manual && network_alert && onLost) onLost();
 }
@@ -102,7 +97,6 @@ void GameNet::forgetHandlers(const void* owner) {
 
 void GameNet::endLogin() {
 	msg_operate_table.clear();
-	requests.clear();
 	answers.clear();
 	// The question behind it is gone with the login.
 	network_alert = true;
@@ -114,7 +108,6 @@ MessageReader& GameNet::message() {
 }
 
 void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
-	requests.answered(messageId);
 	struct Handling {
 		GameNet& net;
 		MessageReader* before;
@@ -130,7 +123,7 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 	handler();
 }
 
-bool GameNet::send(const MessageWriter& message) {
+bool GameNet::SendToGame(const MessageWriter& message) {
 	// A link may be broken before anybody tells.
 	if (link != Link::Up || !net.Send(game_net_id, message)) {
 		log("Disconnect stop send fmt..");
@@ -144,19 +137,9 @@ bool GameNet::order(const MessageWriter& message, Answers::Handler answered) {
 	return IsGameConnected() && answers.order(message, std::move(answered), time);
 }
 
-bool GameNet::SendToGame(const MessageWriter& message, bool question) {
-	// Without a handler nobody waits for an answer.
-	bool answered = msg_operate_table.contains(message.id());
-	const bool sent = send(message);
-	if (answered && (sent || (question && message.good()))) requests.sent(message, question, time);
-	return sent;
-}
-
-void GameNet::askAgain() {
-	// What was sent between the new link and the login on it went unheard.
-	for (auto* questions : pending) questions->clear();
-	requests.linkLost();
-	for (const auto& question : requests.takeQuestions()) SendToGame(question, true);
+void GameNet::resumed() {
+	++linkCount;
+	answers.linkLost();
 }
 
 } // namespace mirevale

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Answers.h"
-#include "core/Requests.h"
 #include "core/Runner.h"
 #include "engine/net/NetManager.h"
 
@@ -10,8 +9,6 @@
 #include <unordered_map>
 
 namespace mirevale {
-
-class PendingBase;
 
 /// The client's one connection to the game server: connects and retries, offers to reconnect when the link is lost,
 /// and hands every message to the handler of its id. Reached as the<GameNet>().
@@ -46,30 +43,23 @@ public:
 		std::function<void()> function;
 	};
 	const std::unordered_map<int, Handler>& handlers() const { return msg_operate_table; }
-	/// Sends a message and logs it; false when it can't go out. A question changes nothing at the server: when its
-	/// answer is lost with the link, or there is no link, it is asked (again) once the game is taken up again.
-	bool SendToGame(const MessageWriter& message, bool question = false);
+	/// Sends a message and logs it; false when it can't go out.
+	bool SendToGame(const MessageWriter& message);
 	/// Sends an order, which is answered by a function: with the answer, or with nothing when the link is lost. While
 	/// another one of this id waits for its answer, it is held back. False when it can't go out.
 	bool order(const MessageWriter& message, Answers::Handler answered);
 	/// Whether this very order, or any of an id, waits for its answer.
 	bool awaits(const MessageWriter& message) const { return answers.awaits(message, time); }
 	bool awaits(int messageId) const { return answers.awaits(messageId, time); }
-	/// Sends a message for whose answer nothing waits; false when it can't go out.
-	bool send(const MessageWriter& message);
 	/// How many links there have been, and the seconds since the client was started, as of the present tick.
 	int links() const { return linkCount; }
 	double now() const { return time; }
 
-	/// Asks the questions again whose answers were lost.
-	void askAgain();
+	/// The game is taken up again on a new link: what was sent on it before went unheard.
+	void resumed();
 	/// Nobody is logged in any more: nothing is handled and nothing awaited.
 	void endLogin();
 
-	/// Whether a button has to wait for an answer to what its last press sent: requests behind the first number, up to
-	/// the last. Requests are numbered; this is the latest one's number.
-	uint64_t latestRequest() const { return requests.latest(); }
-	bool isWaiting(uint64_t behind, uint64_t last) const { return requests.waiting(behind, last, time); }
 	/// The message that is being handled.
 	MessageReader& message();
 	/// Handles a message as if it had come from the server.
@@ -85,7 +75,6 @@ public:
 	void Update(double now, double elapsed) override;
 
 private:
-	friend class PendingBase;
 	enum class Link { None, Connecting, Up };
 
 	void connect();
@@ -103,12 +92,10 @@ private:
 	int try_count = 0;
 	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
-	Requests requests;
-	Answers answers{[this](const MessageWriter& message) { return send(message); }};
+	Answers answers{[this](const MessageWriter& message) { return SendToGame(message); }};
 	int linkCount = 0;
 	/// Seconds since the client was started.
 	double time = 0;
-	std::vector<PendingBase*> pending;
 };
 
 } // namespace mirevale

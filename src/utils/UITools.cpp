@@ -8,11 +8,9 @@
 #include "common/RichLabel.h"
 #include "common/SecondTap.h"
 #include "core/CurrentPlayer.h"
-#include "core/GameNet.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Afterimage.h"
 #include "language/Texts.h"
-#include "utils/whileWaiting.h"
 
 namespace mirevale::UITools {
 
@@ -75,31 +73,11 @@ private:
 	std::vector<Look> looks;
 };
 
-/// The buttons that say something while they wait.
-struct PatientButtons {
-	struct Entry {
-		std::weak_ptr<Node> button;
-		std::function<void()> action;
-	};
-	std::vector<Entry> entries;
-
-	void press(const Node& button) {
-		std::erase_if(entries, [](const Entry& entry) { return entry.button.expired(); });
-		for (const auto& entry : entries)
-			if (entry.button.lock().get() == &button) return entry.action();
-	}
-};
-
 void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded, TouchAction onBegan,
           TouchAction onMoved, TouchAction onCanceled) {
 	// A reply may have a screen wire a button anew while the player's finger is on it.
 	the<PressedWidgets>().release(*widget);
 	Vec2 own = widget->scale();
-	// What the last press sent, from one request's number to another.
-	struct Asked {
-		uint64_t behind = 0, last = 0;
-	};
-	auto asked = make<Asked>();
 	widget->onTouch([=](Node& sender, TouchPhase phase, Touch& touch) {
 		auto& pressed = the<PressedWidgets>();
 		switch (phase) {
@@ -115,15 +93,7 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 			pressed.release(sender);
 			the<SecondTap>().pressed(touch.position);
 			the<AudioManager>().playEffect("sounds/buttoneffect.wav");
-			// Who presses again before the answer has come means the same press.
-			if (the<GameNet>().isWaiting(asked->behind, asked->last)) return the<PatientButtons>().press(sender);
-			{
-				auto kept = asked;
-				kept->behind = the<GameNet>().latestRequest();
-				onEnded(sender, touch);
-				kept->last = the<GameNet>().latestRequest();
-			}
-			return;
+			return onEnded(sender, touch);
 		case TouchPhase::Cancelled:
 			pressed.release(sender);
 			return onCanceled(sender, touch);
@@ -132,10 +102,6 @@ void wire(const Ref<Node>& widget, bool grows, bool darkens, TouchAction onEnded
 }
 
 } // namespace
-
-void whileWaiting(const Ref<Node>& button, std::function<void()> action) {
-	the<PatientButtons>().entries.push_back({button, std::move(action)});
-}
 
 void initButtonEvent(const Ref<Node>& widget, TouchAction onEnded, TouchAction onBegan, TouchAction onMoved,
                      TouchAction onCanceled) {

@@ -55,8 +55,7 @@ namespace UITools {
 // ---- Touches ----
 
 /// Makes a widget a button: it grows while pressed, its picture darkens a little, and it clicks when released. Takes
-/// the place of whatever listened to the widget before. When a press has sent something to the server, the next one
-/// counts only after the answer (or some seconds), so that nobody buys twice.
+/// the place of whatever listened to the widget before.
 void initButtonEvent(const Ref<Node>& widget, TouchAction onEnded, TouchAction onBegan = {}, TouchAction onMoved = {},
                      TouchAction onCanceled = {});
 /// The same without growing, for rows and panels.

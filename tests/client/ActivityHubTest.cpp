@@ -2,6 +2,7 @@
 #include "localserver/recharge/Recharge.h"
 #include "modules/activity/ActivityController.h"
 #include "tests/client/openActivity.h"
+#include "engine/base/Clock.h"
 
 #include <gtest/gtest.h>
 

@@ -11,6 +11,7 @@
 #include "modules/chat/developerCommand.h"
 #include "modules/role/RoleController.h"
 #include "tests/support/Neighbour.h"
+#include "engine/base/Clock.h"
 
 #include <gtest/gtest.h>
 

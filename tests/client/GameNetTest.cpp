@@ -1,5 +1,5 @@
+#include "core/GameNet.h"
 #include "common/linkAlerts.h"
-#include "core/Pending.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/net/MessageServer.h"
@@ -106,21 +106,12 @@ TEST_F(GameNetTest, FailedConnectsEndInOneAlertThatQuits) {
 	}
 }
 
-TEST_F(GameNetTest, NothingIsSentOrAskedWithoutALink) {
-	Pending<int> bought;
+TEST_F(GameNetTest, NothingIsSentWithoutALink) {
 	EXPECT_FALSE(net().SendToGame(MessageWriter(15001)));
 	connect();
 	EXPECT_TRUE(net().SendToGame(MessageWriter(15001)));
 	EXPECT_FALSE(net().SendToGame(MessageWriter(15001).write<"c">(300))) << "300 doesn't fit a byte";
-	bought.add(7);
-	bought.add(8);
-	EXPECT_EQ(bought.take(), 7);
-	client.pass(12);
-	bought.add(9);
-	EXPECT_EQ(bought.take(), 9) << "8 never got an answer";
-	bought.add(10);
 	net().DisconnectSocket(true);
-	EXPECT_FALSE(bought.take()) << "an answer to an old question never comes";
 	client.pass(1);
 	EXPECT_FALSE(client.shows(lostText)) << "the client meant it";
 	EXPECT_EQ(received, std::vector<int>{15001});

@@ -142,6 +142,14 @@ TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
 	EXPECT_EQ(count(buying), 1);
 }
 
+TEST_F(KnownTest, EachOfSeveralQuickOrdersGoesOut) {
+	open();
+	for (int number : {1, 2, 2, 3})
+		offer.order({.message = MessageWriter(other).write<"i">(number), .stands = [](const Offer&) { return true; }});
+	client.pass(1);
+	EXPECT_EQ(count(other), 3);
+}
+
 TEST_F(KnownTest, AnOrderDoesntWaitForever) {
 	open();
 	silent = {question};

@@ -91,7 +91,7 @@ TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	auto& ladder = the<PeakArenaController>();
 	const auto players = ladder.floor->players;
 	client.pass(untilArranged - 1 - (the<Clock>().steady() - began));
-	the<GameNet>().send(MessageWriter(38003));
+	the<GameNet>().SendToGame(MessageWriter(38003));
 	client.pass(2);
 	ladder.challenge(players[0]);
 	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");

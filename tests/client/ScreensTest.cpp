@@ -1,4 +1,3 @@
-#include "base/BaseController.h"
 #include "base/PopupView.h"
 #include "base/ScreenView.h"
 #include "common/ColorUtils.h"
@@ -7,6 +6,8 @@
 #include "common/Marks.h"
 #include "common/Notice.h"
 #include "core/GameContrl.h"
+#include "language/Texts.h"
+#include "localserver/Faults.h"
 #include "modules/role/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
@@ -43,17 +44,6 @@ std::string shown() {
 		if (view->isShown()) names += name;
 	return names;
 }
-
-/// A feature whose messages no server answers.
-struct Asker : Controller<Asker> {
-	Asker() {
-		for (int id : {15001, 29999}) RegisterProtocal(id, &Asker::response);
-	}
-	void response() { ++answers; }
-	void ask() { asked += AskGame<"c">(15001, 9); }
-	void buy() { asked += SendFmtToGame<"c">(29999, 1); }
-	int answers = 0, asked = 0;
-};
 
 } // namespace
 
@@ -202,38 +192,33 @@ TEST(Screens, ALogoutMayComeFromAnywhereAndTwice) {
 	EXPECT_EQ(the<Errors>().count(), errors);
 }
 
-TEST(Screens, AButtonWaitsForItsAnswerAndLostQuestionsAreAskedAgain) {
+TEST(Screens, WhatWasLostWithTheLinkIsAskedAgain) {
 	GameClient client;
 	client.enterReady();
-	auto& asker = the<Asker>();
-	auto button = make<Button>("commonUI/button/strong.png", "购买");
-	the<Display>().UI_GROUP->add(button);
-	button->setPosition(320, 568);
-	UITools::initButtonEvent(button, [&] { asker.buy(); });
-	client.tap("购买");
-	client.tap("购买");
-	EXPECT_EQ(asker.asked, 1);
-	client.pass(5);
-	client.tap("购买");
-	EXPECT_EQ(asker.asked, 2) << "no button waits for ever";
-
-	client.server().faults().silence(15001);
-	asker.ask();
+	struct Value {
+		void read(MessageReader& in) { number = in.read<"i">(); }
+		int number = 0;
+	};
+	constexpr int question = 34003;
+	client.server().game().answer(question,
+	                              [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"i">(7); });
+	Known<Value> known{question, bag_lang};
+	int answers = 0;
+	const auto watching = known.watch([] { return true; }, [&](const Value&) { ++answers; });
+	client.server().faults().silence(question);
+	known.ask();
 	client.pass(0.5);
 	client.server().faults().closeLinks();
 	int entries = 0;
 	setLogSink([&](std::string_view line) { entries += line.starts_with("send MSG to Game: 13001"); });
 	client.answer("是否重连");
 	client.waitFor([] { return the<GameNet>().IsGameConnected(); }, "the new link");
-	Pending<int> bought;
-	bought.add(7);
 	client.pass(3);
 	setLogSink(nullptr);
-	EXPECT_EQ(asker.answers, 0) << "lost once more";
+	EXPECT_EQ(answers, 0) << "lost once more";
 	EXPECT_EQ(entries, 1) << "nothing is asked twice";
-	EXPECT_FALSE(bought.take()) << "before the login nobody listens";
 	client.server().faults().clear();
 	client.server().faults().closeLinks();
 	client.answer("是否重连");
-	client.waitFor([&] { return asker.answers > 0; }, "the answer");
+	client.waitFor([&] { return answers > 0; }, "the answer");
 }

@@ -79,7 +79,7 @@ void BagController::request15001(ItemLocation location) {
 	if (location == LOCATION_BAG) return items.ask();
 	awaited[location] = 0;
 	// Behind the bag's question: the first answer counts as its own.
-	the<Loop>().callLater([location] { the<GameNet>().send(MessageWriter(listOfItems).write<"c">(location)); });
+	the<Loop>().callLater([location] { the<GameNet>().SendToGame(MessageWriter(listOfItems).write<"c">(location)); });
 }
 
 void BagController::show(const BagModel& now) {

@@ -19,7 +19,7 @@ OthersController::OthersController() {
 void OthersController::request13004(const Key& who, bool isFar) {
 	asked = who;
 	askedAt = the<ModulesManager>().visit();
-	the<GameNet>().send(MessageWriter(isFar ? far : near).write<"k">(who));
+	the<GameNet>().SendToGame(MessageWriter(isFar ? far : near).write<"k">(who));
 }
 
 void OthersController::response13004() {

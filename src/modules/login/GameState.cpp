@@ -90,7 +90,7 @@ void GameState::startGame() {
 	fight::FightController::getInstance().init();
 	the<role::RoleController>().request13020();
 	constexpr int atEntry = 3;
-	the<GameNet>().send(MessageWriter(13021).write<"c">(atEntry));
+	the<GameNet>().SendToGame(MessageWriter(13021).write<"c">(atEntry));
 	sdk::reportRole(sdk::UserReport::Entered);
 	Config::mergeGoodsExtension();
 	// From now on the bars follow the open screen.

@@ -4,6 +4,7 @@
 #include "common/CacheManager.h"
 #include "common/tell.h"
 #include "core/ClientCfg.h"
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "core/GameContrl.h"
 #include "core/Services.h"
@@ -46,10 +47,7 @@ sdk::SdkAdapter& platform() { return the<sdk::SdkUtils>().sdk(); }
 LoginController::LoginController() {
 	RegisterProtocal(10000, &LoginController::response10000);
 	RegisterProtocal(10002, &LoginController::response10002);
-	RegisterProtocal(10003, &LoginController::response10003);
-	RegisterProtocal(10004, &LoginController::response10004);
 	RegisterProtocal(10008, &LoginController::response10008);
-	RegisterProtocal(10010, &LoginController::response10010);
 	for (int id :
 	     {10102, 10103, 10104, 10105, 10106, 10107, 10108, 10109, 10110, 10111, 10121, 10161, 10162, 10163, 10164})
 		RegisterProtocal(id, &LoginController::responseChannelLogin);
@@ -182,9 +180,10 @@ void LoginController::request10003(int job, int sex, const std::string& name) {
 	if (newRole != 0) return;
 	const auto& edition = the<Edition>();
 	const auto& info = the<Info>();
-	if (SendFmtToGame<"ccsshss">(10003, job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(),
-	                             info.device_id, info.platform))
-		creating = true;
+	MessageWriter message(10003);
+	message.write<"ccsshss">(job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(), info.device_id,
+	                         info.platform);
+	if (order(message, &LoginController::response10003)) creating = true;
 }
 
 void LoginController::response10003() {
@@ -221,7 +220,7 @@ void LoginController::beginStory(int roleId) {
 bool LoginController::request10010(int roleId, int choice) {
 	// The pet is there; only the way into the game was interrupted.
 	if (newRole == 0) return request10004(roleId);
-	if (!SendFmtToGame<"ic">(10010, roleId, choice)) return false;
+	if (!order(MessageWriter(10010).write<"ic">(roleId, choice), &LoginController::response10010)) return false;
 	++petRequests;
 	return true;
 }
@@ -246,9 +245,16 @@ bool LoginController::request10004(int roleId) {
 	return sendEntry(roleId);
 }
 
+bool LoginController::order(const MessageWriter& message, void (LoginController::*answered)()) {
+	return !Orders::isOrdering(message.id()) && the<GameNet>().order(message, [this, answered](MessageReader* answer) {
+		if (answer) (this->*answered)();
+	});
+}
+
 bool LoginController::sendEntry(int roleId) {
 	int64_t time = the<Clock>().seconds();
-	return SendFmtToGame<"iis">(10004, roleId, time, secret(signOf(std::to_string(roleId), time)));
+	return order(MessageWriter(10004).write<"iis">(roleId, time, secret(signOf(std::to_string(roleId), time))),
+	             &LoginController::response10004);
 }
 
 void LoginController::response10004() {
@@ -264,10 +270,9 @@ void LoginController::response10004() {
 }
 
 void LoginController::resumeGame() {
-	// First of all, or else it would repeat what is asked now.
-	the<GameNet>().askAgain();
+	the<GameNet>().resumed();
 	the<role::RoleController>().request13020();
-	the<ModulesManager>().reconnected();
+	fire(ASK_ANEW);
 }
 
 void LoginController::response10008() {

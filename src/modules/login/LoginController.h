@@ -55,6 +55,8 @@ private:
 	ChannelReply channelReply(bool withExtra);
 	/// Asks the platform for another login, and after too many failures for another account.
 	void retry();
+	/// Sends something that one of the login's functions answers; a second press means the first one.
+	bool order(const MessageWriter& message, void (LoginController::*answered)());
 	bool sendEntry(int roleId);
 	void resumeGame();
 	/// A role was just made: its story begins, unless the store reviews the game.

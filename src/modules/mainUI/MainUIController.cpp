@@ -7,6 +7,7 @@
 #include "modules/mainUI/MainUIView.h"
 #include "utils/UITools.h"
 #include "utils/days.h"
+#include "engine/base/Clock.h"
 
 namespace mirevale::mainUI {
 

@@ -78,6 +78,9 @@ void PeakArenaController::close() {
 // ---- Fights ----
 
 void PeakArenaController::challenge(const FloorPlayer& opponent) {
+	// Who taps twice means one fight.
+	constexpr double aMoment = 4;
+	if (awaited && !awaited->isOver && the<Clock>().steady() < awaited->since + aMoment) return;
 	if (!SendFmtToGame<"k">(38002, opponent.who)) return;
 	joinTime = the<Clock>().steady();
 	awaited = {opponent.name, false, the<ModulesManager>().visit(), *joinTime};

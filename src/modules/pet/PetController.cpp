@@ -160,7 +160,7 @@ void PetController::changed(const std::vector<PetVo>& now, const std::vector<Key
 
 void PetController::strengthened(const Key& pet) {
 	if (const auto* before = model.find(pet)) growing = *before;
-	AskGame<"k">(50000, pet);
+	SendFmtToGame<"k">(50000, pet);
 }
 
 // ---- What single pets take into battle ----

@@ -151,7 +151,7 @@ void RoleController::response13012() {
 	auto [kind, value] = ReadFmt<"ci">();
 	if (kind == Map) c_map = value;
 	constexpr int ownArenaRecord = 21001;
-	if (kind == Arena) the<GameNet>().send(MessageWriter(ownArenaRecord));
+	if (kind == Arena) the<GameNet>().SendToGame(MessageWriter(ownArenaRecord));
 }
 
 void RoleController::response13013() {
@@ -160,12 +160,12 @@ void RoleController::response13013() {
 	fire(GlobalEventType::PAYMENT_CREDITED, order);
 	if (!mainRole()) return;
 	constexpr int topUps = 29000, vip = 28000;
-	for (int question : {topUps, vip}) the<GameNet>().send(MessageWriter(question));
+	for (int question : {topUps, vip}) the<GameNet>().SendToGame(MessageWriter(question));
 }
 
 void RoleController::request13020() {
 	heartbeat->stopActions();
-	heartbeat->every(5, [] { the<GameNet>().send(MessageWriter(13020)); });
+	heartbeat->every(5, [] { the<GameNet>().SendToGame(MessageWriter(13020)); });
 }
 
 } // namespace mirevale::role
