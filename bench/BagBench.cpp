@@ -1,9 +1,9 @@
-#include "common/PicturePainter.h"
-#include "common/RowList.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Stage.h"
-#include "modules/bag/BagCell.h"
+#include "modules/items/bag/BagCell.h"
+#include "painting/PicturePainter.h"
+#include "ui/RowList.h"
 
 #include <benchmark/benchmark.h>
 
@@ -34,7 +34,7 @@ struct FullBag {
 		return view;
 	}
 
-	std::vector<bag::GoodsVo> items;
+	std::vector<GoodsVo> items;
 	std::unique_ptr<RowList<bag::BagCell>> rows;
 };
 

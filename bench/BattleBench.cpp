@@ -1,5 +1,5 @@
 #include "engine/files/Files.h"
-#include "localserver/battle/Battle.h"
+#include "localserver/battle/fight/Battle.h"
 
 #include <benchmark/benchmark.h>
 

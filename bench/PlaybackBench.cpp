@@ -1,11 +1,11 @@
-#include "common/PicturePainter.h"
 #include "config/Elves.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/Stage.h"
-#include "localserver/battle/Battle.h"
-#include "modules/fight/FightReportUtils.h"
+#include "localserver/battle/fight/Battle.h"
+#include "painting/PicturePainter.h"
+#include "playback/FightReportUtils.h"
 
 #include <benchmark/benchmark.h>
 
@@ -23,8 +23,8 @@ struct Battle {
 		auto ground = make<Picture>("scene/copy/runbg1.jpg");
 		ground->setPosition(320, 568);
 		screen->add(ground);
-		field = std::make_unique<fight::FightField>(screen);
-		playback = std::make_unique<fight::FightReportUtils>(*field);
+		field = std::make_unique<FightField>(screen);
+		playback = std::make_unique<FightReportUtils>(*field);
 		playback->onShow = true;
 		start();
 	}
@@ -38,7 +38,7 @@ struct Battle {
 		MessageWriter message(20001);
 		localserver::fight(mine, theirs, the<Random>()).write(message);
 		MessageReader reader(message.body());
-		playback->analysisReport(reader.read<fight::FightReport>(), {.onEnd = [this] { start(); }});
+		playback->analysisReport(reader.read<FightReport>(), {.onEnd = [this] { start(); }});
 		playback->playReport();
 	}
 	static void draw() {
@@ -50,8 +50,8 @@ struct Battle {
 
 	Singletons program;
 	Ref<Node> screen = make<Node>();
-	std::unique_ptr<fight::FightField> field;
-	std::unique_ptr<fight::FightReportUtils> playback;
+	std::unique_ptr<FightField> field;
+	std::unique_ptr<FightReportUtils> playback;
 };
 
 /// A frame while nobody does anything: it is compared with the last one and not drawn.

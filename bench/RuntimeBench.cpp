@@ -1,7 +1,7 @@
 #include "core/EventSystem.h"
-#include "core/GameContrl.h"
 #include "core/Runner.h"
 #include "engine/platform/Program.h"
+#include "launch/GameContrl.h"
 #include "localserver/LocalServer.h"
 #include "startClient.h"
 

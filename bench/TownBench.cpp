@@ -1,10 +1,10 @@
-#include "common/PicturePainter.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
-#include "modules/mainUI/TownScenery.h"
+#include "modules/home/town/TownScenery.h"
+#include "painting/PicturePainter.h"
 
 #include <benchmark/benchmark.h>
 
@@ -21,9 +21,9 @@ void townFrame(benchmark::State& state) {
 	auto ground = make<Picture>("scene/res/scene2.png");
 	ground->setPosition(320, 568);
 	stage.root().add(ground);
-	auto screen = loadLayout("mainUI/mainUI.xml");
+	auto screen = loadLayout("town/mainUI.xml");
 	stage.root().add(screen);
-	mainUI::TownScenery scenery(*screen);
+	town::TownScenery scenery(*screen);
 	for (int i = 0; i < 1000; ++i) stage.step();
 	scenery.setAwake(state.range(0) != 0);
 	auto& renderer = the<Renderer>();

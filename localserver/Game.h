@@ -1,11 +1,11 @@
 #pragma once
 
+#include "core/days.h"
 #include "engine/base/Random.h"
 #include "engine/net/MessageServer.h"
 #include "localserver/Faults.h"
 #include "localserver/LocalServer.h"
-#include "localserver/people/People.h"
-#include "utils/days.h"
+#include "localserver/social/people/People.h"
 
 namespace localserver {
 

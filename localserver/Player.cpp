@@ -1,6 +1,6 @@
 #include "localserver/Player.h"
 
-#include "localserver/ledger/Ledger.h"
+#include "localserver/pay/ledger/Ledger.h"
 
 namespace localserver {
 

@@ -1,12 +1,12 @@
 #include "localserver/attributes.h"
 
-#include "localserver/battle/Fighter.h"
-#include "modules/bag/GoodsUtils.h"
+#include "localserver/battle/fight/Fighter.h"
+#include "player/GoodsUtils.h"
 
 namespace localserver {
 
-using mirevale::bag::GoodsUtils::baseProperties;
 using mirevale::Config::GoodsAttributes;
+using mirevale::GoodsUtils::baseProperties;
 
 int& valueOf(GoodsAttributes& all, int number) { return all.*baseProperties.at(static_cast<size_t>(number - 1)).value; }
 

@@ -1,22 +1,22 @@
 #include "startClient.h"
 
-#include "common/Alert.h"
-#include "common/PicturePainter.h"
-#include "common/layoutWidgets.h"
 #include "config/All.h"
-#include "core/GameContrl.h"
-#include "core/Launcher.h"
-#include "core/MainScene.h"
 #include "core/info.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
+#include "launch/GameContrl.h"
+#include "launch/Launcher.h"
+#include "launch/MainScene.h"
 #include "modules/controllers.h"
-#include "modules/login/GameState.h"
-#include "modules/login/LoginState.h"
+#include "modules/start/login/GameState.h"
+#include "modules/start/login/LoginState.h"
 #include "modules/widgets.h"
+#include "painting/PicturePainter.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/sdkUtils.h"
+#include "ui/Alert.h"
+#include "ui/layoutWidgets.h"
 
 namespace mirevale {
 
@@ -41,10 +41,10 @@ bool claimData() {
 	useOwnFiles();
 	if (the<Files>().claimWritableFolder()) return true;
 	log("Another client uses the data in {}: this one ends.", the<Files>().writableFolder().string());
-	Alert::getInstance().showAlert({.content = "游戏已经在运行，不能同时打开两个",
-	                                .confirm = [] { the<Loop>().quit(); },
-	                                .countdown = 10,
-	                                .single = true});
+	the<Alert>().showAlert({.content = "游戏已经在运行，不能同时打开两个",
+	                        .confirm = [] { the<Loop>().quit(); },
+	                        .countdown = 10,
+	                        .single = true});
 	return false;
 }
 

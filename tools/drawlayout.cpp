@@ -3,8 +3,6 @@
 //   drawlayout login/loginView.xml out.png
 //   drawlayout --all folder
 
-#include "common/PicturePainter.h"
-#include "common/layoutWidgets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
@@ -13,6 +11,8 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "modules/widgets.h"
+#include "painting/PicturePainter.h"
+#include "ui/layoutWidgets.h"
 
 #include <filesystem>
 

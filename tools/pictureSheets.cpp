@@ -1,6 +1,5 @@
 // Draws the painted pictures side by side, as a player sees them in cells: pictureSheets FOLDER
 // or some of them large: pictureSheets FOLDER icon/head/pet/600001.png ...
-#include "common/PicturePainter.h"
 #include "config/Elves.h"
 #include "config/Goods.h"
 #include "config/Guardian.h"
@@ -9,6 +8,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Pictures.h"
+#include "painting/PicturePainter.h"
 
 #include <chrono>
 #include <fmt/format.h>

@@ -2,38 +2,38 @@
 //
 //   pieces
 
-#include "common/Alert.h"
-#include "common/AlertView.h"
-#include "common/ColorUtils.h"
-#include "common/CustomTabbar.h"
-#include "common/Features.h"
-#include "common/GameSettings.h"
-#include "common/HelpView.h"
-#include "common/ListView.h"
-#include "common/LoadingTip.h"
-#include "common/Notice.h"
-#include "common/PicturePainter.h"
-#include "common/PopMenu.h"
-#include "common/layoutWidgets.h"
-#include "common/tell.h"
-#include "core/GameContrl.h"
-#include "core/MainScene.h"
 #include "core/display.h"
 #include "engine/files/Files.h"
 #include "engine/platform/CommandLine.h"
 #include "engine/ui/ScrollView.h"
-#include "modules/bag/ChestBar.h"
-#include "modules/bag/CustomGoodsView.h"
-#include "modules/bag/GoodsUseView.h"
-#include "modules/bag/OfferGrid.h"
-#include "modules/bag/PrizeList.h"
-#include "modules/bag/PrizeWheel.h"
-#include "modules/fight/FailView.h"
-#include "modules/fight/ReplayView.h"
-#include "modules/login/loginFight/LoginFightUtils.h"
-#include "modules/rank/SeasonView.h"
+#include "launch/GameContrl.h"
+#include "launch/MainScene.h"
+#include "modules/battle/fight/FailView.h"
+#include "modules/start/login/loginFight/LoginFightUtils.h"
 #include "modules/widgets.h"
-#include "utils/UITools.h"
+#include "painting/PicturePainter.h"
+#include "pieces/ChestBar.h"
+#include "pieces/CustomGoodsView.h"
+#include "pieces/GoodsUseView.h"
+#include "pieces/OfferGrid.h"
+#include "pieces/PrizeList.h"
+#include "pieces/PrizeWheel.h"
+#include "pieces/SeasonView.h"
+#include "playback/ReplayView.h"
+#include "ui/Alert.h"
+#include "ui/AlertView.h"
+#include "ui/ColorUtils.h"
+#include "ui/CustomTabbar.h"
+#include "ui/Features.h"
+#include "ui/GameSettings.h"
+#include "ui/HelpView.h"
+#include "ui/ListView.h"
+#include "ui/LoadingTip.h"
+#include "ui/Notice.h"
+#include "ui/PopMenu.h"
+#include "ui/UITools.h"
+#include "ui/layoutWidgets.h"
+#include "ui/tell.h"
 
 using namespace mirevale;
 using ColorUtils::formatRichText;
@@ -67,55 +67,54 @@ void start() {
 	the<MainScene>().changeScene("scene1");
 	the<GameContrl>();
 	// Screens lead back to the pieces.
-	the<Features>().announce("mainUI", [](int) { the<ModulesManager>().closeAllView(); });
+	the<Features>().announce("town", [](int) { the<ModulesManager>().closeAllView(); });
 
 	const std::pair<const char*, std::function<void()>> pieces[] = {
-	    {"询问", [] { Alert::getInstance().showAlert({.content = "花费100钻石购买一次？", .tickKey = "buy"}); }},
-	    {"倒计时", [] { Alert::getInstance().showAlert({.content = "服务器爆满，请耐心等待", .countdown = 15}); }},
+	    {"询问", [] { the<Alert>().showAlert({.content = "花费100钻石购买一次？", .tickKey = "buy"}); }},
+	    {"倒计时", [] { the<Alert>().showAlert({.content = "服务器爆满，请耐心等待", .countdown = 15}); }},
 	    {"提示", [] { tell("领取成功"); }},
 	    {"多行提示",
 	     [] {
 		     tell(std::vector<MessageRow>{{"攻击 +120"}, {"防御 +80"}, {"生命 +2000"}});
 	     }},
-	    {"公告",
-	     [] { Notice::getInstance().showMsg(formatRichText(2, "[系统公告]") + formatRichText(1, "今晚八点开服")); }},
-	    {"等待", [] { LoadingTip::getInstance().onEnter(2); }},
-	    {"帮助", [] { HelpView::getInstance().initInfo("main"); }},
-	    {"声音设置", [] { GameSettings::getInstance().onEnter(); }},
-	    {"战斗失败", [] { fight::FailView::getInstance().setInfo(); }},
+	    {"公告", [] { the<Notice>().showMsg(formatRichText(2, "[系统公告]") + formatRichText(1, "今晚八点开服")); }},
+	    {"等待", [] { the<LoadingTip>().onEnter(2); }},
+	    {"帮助", [] { the<HelpView>().initInfo("main"); }},
+	    {"声音设置", [] { the<GameSettings>().onEnter(); }},
+	    {"战斗失败", [] { the<fight::FailView>().setInfo(); }},
 	    {"获得物品",
 	     [] {
-		     bag::CustomGoodsView::getInstance().setInfo({{1000, 1200}, {1001, 30}, {600001, 1}, {2011, 2}});
+		     the<CustomGoodsView>().setInfo({{1000, 1200}, {1001, 30}, {600001, 1}, {2011, 2}});
 	     }},
 	    {"物品",
 	     [] {
-		     bag::GoodsUseView::getInstance().updateReadOnlyView({1008, 20});
+		     the<GoodsUseView>().updateReadOnlyView({1008, 20});
 	     }},
-	    {"购买", [] { bag::GoodsUseView::getInstance().updateView({.goods = {1008}, .price = 20, .limit = 5}); }},
+	    {"购买", [] { the<GoodsUseView>().updateView({.goods = {1008}, .price = 20, .limit = 5}); }},
 	    {"宝箱",
 	     [] {
-		     auto bar = make<bag::ChestBar>();
+		     auto bar = make<ChestBar>();
 		     bar->setPosition(320, 700);
 		     bar->run(sequence(delay(4), removeSelf()));
 		     the<Display>().UI_UP_GROUP->add(bar);
-		     using enum bag::ChestBar::State;
+		     using enum ChestBar::State;
 		     bar->show(55, {{20, Taken}, {50, Ready}, {100, Closed, 10203}});
 	     }},
 	    {"奖励",
 	     [] {
 		     auto view = make<ScrollView>(Size{588, 590});
 		     view->setPosition(320, 568);
-		     auto list = std::make_shared<bag::PrizeList>(view);
+		     auto list = std::make_shared<PrizeList>(view);
 		     view->run(sequence(delay(5), call([list] {}), removeSelf()));
 		     the<Display>().UI_UP_GROUP->add(view);
-		     using enum bag::Prize::State;
+		     using enum Prize::State;
 		     list->show({{"充值600钻石", {{1001, 30}, {1005, 2}}, Taken},
 		                 {"充值3000钻石", {{61003, 5}, {63001, 20}}, Ready},
 		                 {"充值6800钻石", {{64001, 3}, {1022, 4}, {391011}}, NotYet}});
 	     }},
 	    {"转盘",
 	     [] {
-		     auto wheel = make<bag::PrizeWheel>();
+		     auto wheel = make<PrizeWheel>();
 		     wheel->setPosition(320, 568);
 		     the<Display>().UI_UP_GROUP->add(wheel);
 		     wheel->show({{1000, 500}, {1001, 30}, {1005, 2}, {61003, 5}, {63001}, {64001, 3}, {1022}, {391011}});
@@ -125,7 +124,7 @@ void start() {
 	     [] {
 		     auto view = make<ScrollView>(Size{604, 420});
 		     view->setPosition(320, 568);
-		     auto grid = std::make_shared<bag::OfferGrid>(view);
+		     auto grid = std::make_shared<OfferGrid>(view);
 		     view->run(sequence(delay(5), call([grid] {}), removeSelf()));
 		     the<Display>().UI_UP_GROUP->add(view);
 		     grid->show({{.goods = {1005, 10}, .price = {50}, .left = 3, .buy = [] { tell("购买成功"); }},
@@ -134,7 +133,7 @@ void start() {
 	     }},
 	    {"赛季",
 	     [] {
-		     open<rank::SeasonView>(rank::Season{
+		     open<SeasonView>(Season{
 		         .title = "云岚杯",
 		         .ranking = {{.who = {7, 1, 1}, .place = 1, .job = 1, .level = 80, .name = "云小舟", .guild = "晚风社"},
 		                     {.who = {8, 1, 1}, .place = 2, .job = 3, .turn = 1, .level = 20, .name = "苏小满"}}});
@@ -143,13 +142,13 @@ void start() {
 	     [] {
 		     auto report = login::LoginFightUtils::analysisReport();
 		     report.rewards.result = 1;
-		     open<fight::ReplayView>(fight::Replay{.report = std::move(report),
-		                                           .attackers = "云小舟",
-		                                           .defenders = "苏小满",
-		                                           .title = "擂台",
-		                                           .skip = fight::skipAlways});
+		     open<ReplayView>(Replay{.report = std::move(report),
+		                             .attackers = "云小舟",
+		                             .defenders = "苏小满",
+		                             .title = "擂台",
+		                             .skip = skipAlways});
 	     }},
-	    {"对话", [] { AlertView::getInstance().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
+	    {"对话", [] { the<AlertView>().showAlertView({formatRichText(1, "欢迎来到云岚！")}); }},
 	    {"充值", [] { UITools::showLeader(UITools::Diamonds); }},
 	    {"菜单",
 	     [] {
@@ -169,7 +168,7 @@ void start() {
 		button->setPosition(120 + 200 * static_cast<float>(number % 3), 1050 - 72 * static_cast<float>(number / 3));
 		button->title().setBold(true);
 		button->title().setOutline(2, {11, 51, 72});
-		UITools::initButtonEvent(button, open);
+		UITools::initButton(button, open);
 		screen.add(button);
 		++number;
 	}

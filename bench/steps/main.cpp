@@ -1,10 +1,10 @@
-#include "common/Features.h"
 #include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Pictures.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <fstream>
 
@@ -14,17 +14,15 @@ namespace {
 
 /// Features that have several sides are named with the place of each.
 constexpr std::pair<const char*, int> screens[] = {
-    {"bag", 0},        {"rank", 0},          {"pet", 0},         {"fight", 0},           {"shop", 1},
-    {"mail", 0},       {"friends", 0},       {"chat", 0},        {"guild", 0},           {"arena", 0},
-    {"morvCodex", 0},  {"troop", 0},         {"skill", 0},       {"petUplevel", 1},      {"petEvolve", 1},
-    {"petAwaken", 1},  {"petMutate", 0},     {"petCompose", 0},  {"petReborn", 0},       {"equipFire", 0},
-    {"equipBuild", 0}, {"fashion", 0},       {"title", 0},       {"starMap", 1},         {"gem", 0},
-    {"magicJewel", 0}, {"guardian", 0},      {"lottery", 0},     {"worldBoss", 0},       {"stage", 1},
-    {"sanxiao", 0},    {"mazeMap", 0},       {"exploration", 0}, {"escortGoods", 0},     {"plunder", 0},
-    {"talent", 0},     {"figure", 0},        {"activity", 0},    {"dailyGift", 0},       {"fund", 0},
-    {"recharge", 0},   {"worship", 0},       {"answer", 0},      {"activenessAward", 0}, {"copy", 1},
-    {"purgatory", 0},  {"colosseum", 0},     {"tianGong", 0},    {"teamFight", 0},       {"perPet", 0},
-    {"turnLife", 0},   {"chargeAuction", 0}, {"mainUI", 0},
+    {"bag", 0},        {"rank", 0},       {"pet", 0},         {"fight", 0},         {"shop", 1},      {"mail", 0},
+    {"friends", 0},    {"chat", 0},       {"guild", 0},       {"arena", 0},         {"codex", 0},     {"troop", 0},
+    {"skill", 0},      {"petUplevel", 1}, {"petEvolve", 1},   {"petAwaken", 1},     {"petMutate", 0}, {"petCompose", 0},
+    {"petReborn", 0},  {"furnace", 0},    {"equipBuild", 0},  {"fashion", 0},       {"title", 0},     {"starMap", 1},
+    {"badge", 0},      {"treasure", 0},   {"guardian", 0},    {"summoning", 0},     {"worldBoss", 0}, {"stage", 1},
+    {"matchThree", 0}, {"maze", 0},       {"exploration", 0}, {"treasureShips", 0}, {"plunder", 0},   {"talent", 0},
+    {"figure", 0},     {"activity", 0},   {"dailyGift", 0},   {"fund", 0},          {"recharge", 0},  {"worship", 0},
+    {"quiz", 0},       {"dailyTasks", 0}, {"campaign", 1},    {"tower", 0},         {"colosseum", 0}, {"twoArmies", 0},
+    {"challenges", 0}, {"trial", 0},      {"rebirth", 0},     {"auction", 0},       {"town", 0},
 };
 
 /// Megabytes that the program takes now.

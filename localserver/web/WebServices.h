@@ -4,7 +4,7 @@
 #include "engine/net/HttpServer.h"
 #include "engine/net/Package.h"
 #include "localserver/LocalServer.h"
-#include "localserver/recharge/Recharge.h"
+#include "localserver/pay/recharge/Recharge.h"
 
 namespace localserver {
 

@@ -1,78 +1,78 @@
 #include "modules/controllers.h"
 
-#include "common/Features.h"
-#include "modules/activenessAward/ActivenessAwardController.h"
-#include "modules/activity/ActivityController.h"
-#include "modules/activity/play/PlayController.h"
-#include "modules/answer/AnswerController.h"
-#include "modules/arena/ArenaController.h"
-#include "modules/bag/BagController.h"
-#include "modules/bag/BagView.h"
-#include "modules/chargeAuction/ChargeAuctionController.h"
-#include "modules/chat/ChatController.h"
-#include "modules/colosseum/ColosseumController.h"
-#include "modules/copy/CopyController.h"
-#include "modules/couple/CoupleController.h"
-#include "modules/dailyGift/DailyGiftController.h"
-#include "modules/equipFire/EquipFireView.h"
-#include "modules/equipFire/EquipSpecialBuildView.h"
-#include "modules/escortGoods/EscortGoodsController.h"
-#include "modules/exploration/ExplorationController.h"
-#include "modules/fashion/FashionController.h"
-#include "modules/fight/FightController.h"
-#include "modules/fight/SameSceneController.h"
-#include "modules/fightTarget/FightTargetController.h"
-#include "modules/figure/OthersController.h"
-#include "modules/figure/RoleInfo.h"
-#include "modules/firstPlay/FirstPlayController.h"
-#include "modules/fiveRegister/FiveRegisterController.h"
-#include "modules/fivestar/FiveStarController.h"
-#include "modules/friends/FriendController.h"
-#include "modules/fund/FundView.h"
-#include "modules/gem/GemController.h"
-#include "modules/guardian/GuardianController.h"
-#include "modules/guardian/guardianScreens.h"
-#include "modules/guild/BeastController.h"
-#include "modules/guild/GuildController.h"
-#include "modules/guild/TournamentController.h"
-#include "modules/guildBoss/CaveController.h"
-#include "modules/guildBox/BoxController.h"
-#include "modules/heroReturn/pages.h"
-#include "modules/kuafujifensai/KuafujifensaiController.h"
-#include "modules/loginNotice/LoginNoticeController.h"
-#include "modules/lottery/LotteryController.h"
-#include "modules/magicJewel/MagicJewelController.h"
-#include "modules/mail/MailController.h"
-#include "modules/mainUI/MainUIController.h"
-#include "modules/mazeMap/MazeMapView.h"
-#include "modules/morvCodex/MorvCodexController.h"
-#include "modules/peakArena/PeakArenaController.h"
-#include "modules/perPet/PerPetController.h"
-#include "modules/pet/PetController.h"
-#include "modules/pet/PetScreens.h"
-#include "modules/purgatory/PurgatoryView.h"
-#include "modules/purgatory/towerRules.h"
-#include "modules/rank/RankController.h"
-#include "modules/recharge/RechargeController.h"
-#include "modules/redPacket/RedPacketController.h"
-#include "modules/reward/RewardController.h"
-#include "modules/role/ChangeName.h"
-#include "modules/role/RoleController.h"
-#include "modules/role/levels.h"
-#include "modules/sanxiao/SanXiaoController.h"
-#include "modules/shop/ShopView.h"
-#include "modules/skill/SkillController.h"
-#include "modules/stage/StageView.h"
-#include "modules/starMap/StarMapView.h"
-#include "modules/talent/TalentController.h"
-#include "modules/teamBattle/PandemoniumView.h"
-#include "modules/teamFight/TeamFightView.h"
-#include "modules/tianGong/TianGongFightController.h"
-#include "modules/title/TitleController.h"
-#include "modules/troop/TroopController.h"
-#include "modules/turnLife/TurnLifeView.h"
-#include "modules/worldBoss/WorldBossController.h"
-#include "modules/worship/WorshipView.h"
+#include "modules/activities/activity/ActivityController.h"
+#include "modules/activities/activity/play/PlayController.h"
+#include "modules/battle/campaign/CopyController.h"
+#include "modules/battle/fight/FightController.h"
+#include "modules/battle/fight/SameSceneController.h"
+#include "modules/challenges/challenges/TeamFightView.h"
+#include "modules/challenges/teamBattle/PandemoniumView.h"
+#include "modules/challenges/tower/PurgatoryView.h"
+#include "modules/challenges/tower/towerRules.h"
+#include "modules/challenges/trial/PerPetController.h"
+#include "modules/challenges/twoArmies/TwoArmiesController.h"
+#include "modules/challenges/worldBoss/WorldBossController.h"
+#include "modules/contests/arena/ArenaController.h"
+#include "modules/contests/colosseum/ColosseumController.h"
+#include "modules/contests/peakArena/PeakArenaController.h"
+#include "modules/contests/pointsContest/PointsContestController.h"
+#include "modules/daily/coinPool/RewardController.h"
+#include "modules/daily/dailyGift/DailyGiftController.h"
+#include "modules/daily/dailyTasks/ActivenessAwardController.h"
+#include "modules/daily/heroReturn/pages.h"
+#include "modules/daily/powerTarget/FightTargetController.h"
+#include "modules/daily/rating/FiveStarController.h"
+#include "modules/daily/signIn/FiveRegisterController.h"
+#include "modules/games/exploration/ExplorationController.h"
+#include "modules/games/matchThree/MatchThreeController.h"
+#include "modules/games/maze/MazeMapView.h"
+#include "modules/guild/guild/BeastController.h"
+#include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guildBox/BoxController.h"
+#include "modules/guild/guildCave/CaveController.h"
+#include "modules/home/guide/FirstPlayController.h"
+#include "modules/home/mail/MailController.h"
+#include "modules/home/town/MainUIController.h"
+#include "modules/items/badge/GemController.h"
+#include "modules/items/bag/BagView.h"
+#include "modules/items/furnace/EquipFireView.h"
+#include "modules/items/furnace/EquipSpecialBuildView.h"
+#include "modules/items/treasure/MagicJewelController.h"
+#include "modules/pay/auction/ChargeAuctionController.h"
+#include "modules/pay/fund/FundView.h"
+#include "modules/pay/recharge/RechargeController.h"
+#include "modules/pay/shop/ShopView.h"
+#include "modules/pets/codex/MorvCodexController.h"
+#include "modules/pets/guardian/guardianScreens.h"
+#include "modules/pets/pet/PetScreens.h"
+#include "modules/pets/stage/StageView.h"
+#include "modules/pets/starMap/StarMapView.h"
+#include "modules/pets/summoning/LotteryController.h"
+#include "modules/pets/troop/TroopController.h"
+#include "modules/social/chat/ChatController.h"
+#include "modules/social/friends/FriendController.h"
+#include "modules/social/marriage/CoupleController.h"
+#include "modules/social/quiz/AnswerController.h"
+#include "modules/social/redPacket/RedPacketController.h"
+#include "modules/social/treasureShips/EscortGoodsController.h"
+#include "modules/social/worship/WorshipView.h"
+#include "modules/start/loginNotice/LoginNoticeController.h"
+#include "modules/trainer/fashion/FashionController.h"
+#include "modules/trainer/figure/OthersController.h"
+#include "modules/trainer/figure/RoleInfo.h"
+#include "modules/trainer/rank/RankController.h"
+#include "modules/trainer/rebirth/TurnLifeView.h"
+#include "modules/trainer/role/ChangeName.h"
+#include "modules/trainer/skill/SkillController.h"
+#include "modules/trainer/talent/TalentController.h"
+#include "modules/trainer/title/TitleController.h"
+#include "player/BagController.h"
+#include "player/GuardianController.h"
+#include "player/PetController.h"
+#include "player/RoleController.h"
+#include "player/levels.h"
+#include "ui/Features.h"
 
 namespace mirevale {
 
@@ -83,7 +83,7 @@ namespace {
 template <class View>
 void announce(const char* name, int level = 0) {
 	the<Features>().announce(name, [level](int place) {
-		if (level > 0 && !role::hasReached(level)) return;
+		if (level > 0 && !hasReached(level)) return;
 		if constexpr (requires(View & view) { view.setInfo(place); })
 			open<View>(place);
 		else
@@ -95,72 +95,72 @@ void announce(const char* name, int level = 0) {
 
 void createControllers() {
 	// It hears what all others tell at first.
-	the<firstPlay::FirstPlayController>();
+	the<guide::FirstPlayController>();
 	the<loginNotice::LoginNoticeController>();
-	the<role::RoleController>();
+	the<RoleController>();
 	announce<figure::RoleInfo>("figure");
 	announce<role::ChangeName>("rename");
-	the<mainUI::MainUIController>();
+	the<town::MainUIController>();
 	the<fight::SameSceneController>();
 	the<figure::OthersController>();
-	the<bag::BagController>();
+	the<BagController>();
 	announce<bag::BagView>("bag");
 	the<rank::RankController>();
 	the<arena::ArenaController>();
 	the<peakArena::PeakArenaController>();
-	the<kuafujifensai::KuafujifensaiController>();
+	the<pointsContest::PointsContestController>();
 	the<colosseum::ColosseumController>();
-	the<copy::CopyController>();
+	the<campaign::CopyController>();
 	the<fight::FightController>();
-	announce<equipFire::EquipFireView>("equipFire");
-	announce<equipFire::EquipSpecialBuildView>("equipBuild");
+	announce<furnace::EquipFireView>("furnace");
+	announce<furnace::EquipSpecialBuildView>("equipBuild");
 	the<skill::SkillController>();
 	the<mail::MailController>();
 	the<chat::ChatController>();
 	the<friends::FriendController>();
-	the<couple::CoupleController>();
+	the<marriage::CoupleController>();
 	the<redPacket::RedPacketController>();
-	the<escortGoods::EscortGoodsController>();
-	the<answer::AnswerController>();
-	the<gem::GemController>();
-	the<pet::PetController>();
+	the<treasureShips::EscortGoodsController>();
+	the<quiz::AnswerController>();
+	the<badge::GemController>();
+	the<PetController>();
 	the<pet::PetScreens>();
-	announce<turnLife::TurnLifeView>("turnLife");
-	the<magicJewel::MagicJewelController>();
+	announce<rebirth::TurnLifeView>("rebirth");
+	the<treasure::MagicJewelController>();
 	the<title::TitleController>();
 	the<talent::TalentController>();
 	the<troop::TroopController>();
 	the<dailyGift::DailyGiftController>();
-	the<activenessAward::ActivenessAwardController>();
-	the<fiveRegister::FiveRegisterController>();
-	the<fightTarget::FightTargetController>();
-	the<fivestar::FiveStarController>();
-	the<reward::RewardController>();
+	the<dailyTasks::ActivenessAwardController>();
+	the<signIn::FiveRegisterController>();
+	the<powerTarget::FightTargetController>();
+	the<rating::FiveStarController>();
+	the<coinPool::RewardController>();
 	announce<starMap::StarMapView>("starMap", starMap::openLevel);
 	announce<stage::StageView>("stage", stage::openLevel);
-	the<guardian::GuardianController>();
+	the<GuardianController>();
 	guardian::announceGuardianScreens();
 	the<guild::GuildController>();
 	the<guild::BeastController>();
 	the<guild::TournamentController>();
-	the<guildBoss::CaveController>();
+	the<guildCave::CaveController>();
 	the<guildBox::BoxController>();
-	the<morvCodex::MorvCodexController>();
+	the<codex::MorvCodexController>();
 	the<fashion::FashionController>();
-	the<sanxiao::SanXiaoController>();
-	the<Features>().announce("mazeMap", [](int) { mazeMap::enterMaze(); });
+	the<matchThree::MatchThreeController>();
+	the<Features>().announce("maze", [](int) { maze::enterMaze(); });
 	the<exploration::ExplorationController>();
 	the<recharge::RechargeController>();
 	announce<shop::ShopView>("shop");
-	the<lottery::LotteryController>();
-	the<chargeAuction::ChargeAuctionController>();
+	the<summoning::LotteryController>();
+	the<auction::ChargeAuctionController>();
 	announce<fund::FundView>("fund");
-	announce<teamFight::TeamFightView>("teamFight");
+	announce<challenges::TeamFightView>("challenges");
 	the<worldBoss::WorldBossController>();
-	announce<purgatory::PurgatoryView>("purgatory", purgatory::openLevel);
-	the<perPet::PerPetController>();
+	announce<tower::PurgatoryView>("tower", tower::openLevel);
+	the<trial::PerPetController>();
 	announce<teamBattle::PandemoniumView>("teamBattle");
-	the<tianGong::TianGongFightController>();
+	the<twoArmies::TwoArmiesController>();
 	the<activity::ActivityController>();
 	heroReturn::addPages();
 	the<activity::PlayController>();

@@ -1,69 +1,67 @@
 #include "modules/widgets.h"
 
 #include "engine/ui/LayoutAttributes.h"
-#include "modules/bag/ChestBar.h"
-#include "modules/bag/GoodsInfo.h"
-#include "modules/bag/GoodsItem.h"
-#include "modules/bag/GoodsRow.h"
-#include "modules/bag/PrizeWheel.h"
-#include "modules/chat/SendBar.h"
-#include "modules/equip/EquipFigure.h"
-#include "modules/equip/WashInfo.h"
-#include "modules/escortGoods/ShipGrades.h"
-#include "modules/guardian/FoodItem.h"
-#include "modules/guardian/GuardianFigure.h"
-#include "modules/guardian/GuardianInfo.h"
-#include "modules/pet/AltarLights.h"
-#include "modules/pet/PetBar.h"
-#include "modules/pet/PetFigure.h"
-#include "modules/pet/PetForms.h"
-#include "modules/pet/PetItem.h"
-#include "modules/talent/TalentItem.h"
+#include "modules/items/equip/WashInfo.h"
+#include "modules/pets/guardian/FoodItem.h"
+#include "modules/pets/guardian/GuardianInfo.h"
+#include "modules/pets/pet/AltarLights.h"
+#include "modules/pets/pet/PetForms.h"
+#include "modules/social/chat/SendBar.h"
+#include "modules/social/treasureShips/ShipGrades.h"
+#include "modules/trainer/talent/TalentItem.h"
+#include "pieces/ChestBar.h"
+#include "pieces/EquipFigure.h"
+#include "pieces/GoodsInfo.h"
+#include "pieces/GoodsItem.h"
+#include "pieces/GoodsRow.h"
+#include "pieces/GuardianFigure.h"
+#include "pieces/PetBar.h"
+#include "pieces/PetFigure.h"
+#include "pieces/PetItem.h"
+#include "pieces/PrizeWheel.h"
 
 namespace mirevale {
 
 void addFeatureWidgets() {
-	addLayoutKind<bag::GoodsItem>("GoodsItem", {{"type", attribute(&bag::GoodsItem::setGoodsImg)},
-	                                            {"quality", attribute(&bag::GoodsItem::setGoodsColor)},
-	                                            {"count", attribute(&bag::GoodsItem::setGoodsNum)},
-	                                            {"info", attribute(&bag::GoodsItem::setInfo)}});
-	addLayoutKind<bag::ChestBar>(
-	    "ChestBar", {{"even", attribute(&bag::ChestBar::setEven)}, {"taken", attribute(&bag::ChestBar::setTaken)}});
-	addLayoutKind<bag::PrizeWheel>("PrizeWheel", {});
-	addLayoutKind<bag::GoodsRow>("GoodsRow", {{"gift", attribute(&bag::GoodsRow::setGift)},
-	                                          {"left", attribute(&bag::GoodsRow::setLeft)},
-	                                          {"glowFrom", attribute(&bag::GoodsRow::setGlowFrom)}});
-	addLayoutKind<bag::GoodsInfo>("GoodsInfo", {{"brief", attribute(&bag::GoodsInfo::setBrief)},
-	                                            {"textOnly", attribute(&bag::GoodsInfo::setTextOnly)}})
+	addLayoutKind<GoodsItem>("GoodsItem", {{"type", attribute(&GoodsItem::setGoodsImg)},
+	                                       {"quality", attribute(&GoodsItem::setGoodsColor)},
+	                                       {"count", attribute(&GoodsItem::setGoodsNum)},
+	                                       {"info", attribute(&GoodsItem::setInfo)}});
+	addLayoutKind<ChestBar>("ChestBar",
+	                        {{"even", attribute(&ChestBar::setEven)}, {"taken", attribute(&ChestBar::setTaken)}});
+	addLayoutKind<PrizeWheel>("PrizeWheel", {});
+	addLayoutKind<GoodsRow>("GoodsRow", {{"gift", attribute(&GoodsRow::setGift)},
+	                                     {"left", attribute(&GoodsRow::setLeft)},
+	                                     {"glowFrom", attribute(&GoodsRow::setGlowFrom)}});
+	addLayoutKind<GoodsInfo>(
+	    "GoodsInfo", {{"brief", attribute(&GoodsInfo::setBrief)}, {"textOnly", attribute(&GoodsInfo::setTextOnly)}})
 	    .grows = true;
 	addLayoutKind<chat::SendBar>("SendBar", {{"title", attribute(&chat::SendBar::setTitle)}});
-	addLayoutKind<equip::EquipFigure>(
-	    "EquipFigure", {{"type", attribute<equip::EquipFigure, int>(
-	                                 [](equip::EquipFigure& figure, const int& type) { figure.setType(type); })},
-	                    {"labelled", attribute(&equip::EquipFigure::setLabelled)}});
+	addLayoutKind<EquipFigure>(
+	    "EquipFigure",
+	    {{"type", attribute<EquipFigure, int>([](EquipFigure& figure, const int& type) { figure.setType(type); })},
+	     {"labelled", attribute(&EquipFigure::setLabelled)}});
 	addLayoutKind<equip::WashInfo>(
 	    "WashInfo", {{"locks", attribute(&equip::WashInfo::setLocks)}, {"hint", attribute(&equip::WashInfo::setHint)}});
-	addLayoutKind<escortGoods::ShipGrades>("ShipGrades", {});
+	addLayoutKind<treasureShips::ShipGrades>("ShipGrades", {});
 	addLayoutKind<guardian::FoodItem>("FoodItem", {});
 	addLayoutKind<guardian::GuardianInfo>("GuardianInfo", {{"after", attribute(&guardian::GuardianInfo::setAfter)}});
-	addLayoutKind<guardian::GuardianFigure>("GuardianFigure",
-	                                        {{"guardian", attribute(&guardian::GuardianFigure::setGuardian)},
-	                                         {"wings", attribute(&guardian::GuardianFigure::setWings)}});
-	addLayoutKind<pet::PetItem>(
-	    "PetItem",
-	    {{"pet", attribute(&pet::PetItem::setPet)},
-	     {"skill", attribute(&pet::PetItem::setSkill)},
-	     {"gift", attribute(&pet::PetItem::setGift)},
-	     {"locked", attribute(&pet::PetItem::setOpenLv)},
-	     {"star", attribute(&pet::PetItem::setSkillColor)},
-	     {"stars", attribute<pet::PetItem, int>([](pet::PetItem& cell, const int& count) { cell.setPetStar(count); })},
-	     {"selected", attribute(&pet::PetItem::setSelect)},
-	     {"named", attribute(&pet::PetItem::setShowName)}});
-	addLayoutKind<pet::PetFigure>("PetFigure", {{"pet", attribute(&pet::PetFigure::setPet)},
-	                                            {"labelled", attribute(&pet::PetFigure::setLabelled)}});
+	addLayoutKind<GuardianFigure>("GuardianFigure", {{"guardian", attribute(&GuardianFigure::setGuardian)},
+	                                                 {"wings", attribute(&GuardianFigure::setWings)}});
+	addLayoutKind<PetItem>(
+	    "PetItem", {{"pet", attribute(&PetItem::setPet)},
+	                {"skill", attribute(&PetItem::setSkill)},
+	                {"gift", attribute(&PetItem::setGift)},
+	                {"locked", attribute(&PetItem::setOpenLv)},
+	                {"star", attribute(&PetItem::setSkillColor)},
+	                {"stars", attribute<PetItem, int>([](PetItem& cell, const int& count) { cell.setPetStar(count); })},
+	                {"selected", attribute(&PetItem::setSelect)},
+	                {"named", attribute(&PetItem::setShowName)}});
+	addLayoutKind<PetFigure>(
+	    "PetFigure", {{"pet", attribute(&PetFigure::setPet)}, {"labelled", attribute(&PetFigure::setLabelled)}});
 	addLayoutKind<pet::PetForms>("PetForms", {});
 	addLayoutKind<pet::AltarLights>("AltarLights", {});
-	addLayoutKind<pet::PetBar>("PetBar", {});
+	addLayoutKind<PetBar>("PetBar", {});
 	addLayoutKind<talent::TalentItem>("TalentItem", {});
 }
 

@@ -1,21 +1,21 @@
 #include "sdk/AppStore.h"
 
-#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
 #include "core/Services.h"
 #include "core/info.h"
+#include "core/utils.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "player/RoleController.h"
 #include "sdk/AccountEvents.h"
 #include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/StoreOrder.h"
 #include "sdk/sdkUtils.h"
-#include "utils/utils.h"
+#include "ui/tell.h"
 
 namespace mirevale::sdk {
 
@@ -175,7 +175,7 @@ void AppStore::charge(int price, int id, int type, int) {
 	constexpr Operation place{"/store/payment", "/pay/orderApi",
 	                          "order_data extra_data time channel_id game_id user_id",
 	                          "channel_id extra_data game_id order_data e:pay_sign time user_id"};
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role) return;
 	if (charge_flag) return refuse("订单充值中，请稍后");
 	if (!notices.roomForAnother()) return refuse("您有未完成的订单，请稍后再充值");

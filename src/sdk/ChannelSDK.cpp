@@ -1,16 +1,16 @@
 #include "sdk/ChannelSDK.h"
 
-#include "common/tell.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
+#include "core/utils.h"
 #include "engine/base/Clock.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "player/RoleController.h"
 #include "sdk/ChannelRules.h"
 #include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/sdkUtils.h"
-#include "utils/utils.h"
+#include "ui/tell.h"
 
 #include <fmt/args.h>
 #include <stdexcept>
@@ -101,7 +101,7 @@ void ChannelSDK::logOutBy(bool switching) {
 }
 
 void ChannelSDK::charge(int price, int id, int, int) {
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role) return;
 	const auto& cfg = the<ClientCfg>();
 	std::string product = productText(id, price * diamondsPerYuan);

@@ -1,16 +1,16 @@
 #include "sdk/HalvoIOSSDK.h"
 
-#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
+#include "core/utils.h"
 #include "engine/base/Clock.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "player/RoleController.h"
 #include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/sdkUtils.h"
-#include "utils/utils.h"
+#include "ui/tell.h"
 
 namespace mirevale::sdk {
 
@@ -23,7 +23,7 @@ constexpr StoreProduct products[] = {
 constexpr auto monthCardProduct = "com.plox.30";
 constexpr int monthCardPrice = 30;
 
-json roleFields(const role::RoleVo& role) {
+json roleFields(const RoleVo& role) {
 	const auto& cfg = the<ClientCfg>();
 	return {{"ROLENAME", role.name},         {"ROLEID", role.key.id},   {"SERVERID", role.key.server},
 	        {"SERVERNAME", cfg.server_name}, {"ROLELEVEL", role.level}, {"VIPLEVEL", role.vip_level},
@@ -79,7 +79,7 @@ void HalvoIOSSDK::switchAccount() {
 }
 
 void HalvoIOSSDK::charge(int price, int id, int type, int count) {
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role) return;
 	log("charge: type {}", type);
 	const auto& cfg = the<ClientCfg>();
@@ -114,7 +114,7 @@ void HalvoIOSSDK::charge(int price, int id, int type, int count) {
 }
 
 void HalvoIOSSDK::uploadUserInfo(const UserReport& report) {
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (report.kind == UserReport::Chosen || !role) return;
 	json fields = roleFields(*role);
 	fields["EVENTTAG"] = report.kind == UserReport::Entered ? "LOGIN" : "ROLEUPDATE";
@@ -123,7 +123,7 @@ void HalvoIOSSDK::uploadUserInfo(const UserReport& report) {
 
 void HalvoIOSSDK::uploadInfo(const StoreReport& report) {
 	json fields = report;
-	if (const auto* role = role::mainRole()) fields.update(roleFields(*role));
+	if (const auto* role = mainRole()) fields.update(roleFields(*role));
 	the<PhoneBridge>().call("uploadUserData", fields);
 }
 

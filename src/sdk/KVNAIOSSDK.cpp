@@ -1,20 +1,20 @@
 #include "sdk/KVNAIOSSDK.h"
 
-#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
 #include "core/Services.h"
+#include "core/utils.h"
 #include "core/version.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "player/RoleController.h"
 #include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/StoreOrder.h"
 #include "sdk/sdkUtils.h"
-#include "utils/utils.h"
+#include "ui/tell.h"
 
 namespace mirevale::sdk {
 
@@ -88,7 +88,7 @@ void KVNAIOSSDK::loginGame() {
 void KVNAIOSSDK::loggedOut(const json& report) {
 	if (!succeeded(report)) return refuse("注销账号失败，请重试！");
 	auto& cfg = the<ClientCfg>();
-	if (const auto* role = role::mainRole())
+	if (const auto* role = mainRole())
 		call("onLogoutSuccess",
 		     {{"server_id", cfg.server_id},
 		      {"server_name", cfg.server_name},
@@ -109,7 +109,7 @@ void KVNAIOSSDK::loggedOut(const json& report) {
 }
 
 void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role) return;
 	if (charge_flag) return refuse("订单充值中，请稍后");
 	if (!notices.roomForAnother()) return refuse("您有未完成的订单，请稍后再充值");
@@ -180,7 +180,7 @@ void KVNAIOSSDK::uploadUserInfo(const UserReport& report) {
 	json fields{{"server_id", report.server_id},
 	            {"server_name", report.server_name},
 	            {"account_id", the<ClientCfg>().account_id}};
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (report.kind != UserReport::Chosen) {
 		if (role)
 			fields.update({{"role_sex", role->job},

@@ -1,14 +1,14 @@
 #include "sdk/LocalSDK.h"
 
-#include "common/tell.h"
 #include "core/ClientCfg.h"
-#include "core/GameContrl.h"
 #include "core/Services.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Http.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "player/RoleController.h"
 #include "sdk/GameLogin.h"
 #include "sdk/sdkUtils.h"
+#include "ui/tell.h"
 
 namespace mirevale::sdk {
 
@@ -22,7 +22,7 @@ void LocalSDK::charge(int price, int id, int, int) {
 	log("charge {} {}", price, id);
 	// Nobody pays here. The local server is told what a payment service would tell it; any other would refuse.
 	const std::string& notify = the<Services>().payNotify();
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role || !notify.starts_with("http://127.0.0.1:")) return refuse("木有接口，充毛线！");
 	const std::string order = fmt::format("local-{}-{}-{}", role->key.id, the<Clock>().seconds(), ++orders);
 	the<Http>().post(notify,

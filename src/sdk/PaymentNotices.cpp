@@ -1,10 +1,10 @@
 #include "sdk/PaymentNotices.h"
 
-#include "common/tell.h"
+#include "core/utils.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
 #include "sdk/StoreOrder.h"
-#include "utils/utils.h"
+#include "ui/tell.h"
 
 namespace mirevale::sdk {
 

@@ -3,7 +3,7 @@
 #include "core/Edition.h"
 #include "core/engine.h"
 #include "core/info.h"
-#include "utils/utils.h"
+#include "core/utils.h"
 
 namespace mirevale::sdk {
 

@@ -1,15 +1,15 @@
 #include "sdk/SingleSDK.h"
 
-#include "common/tell.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
 #include "core/Services.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "player/RoleController.h"
 #include "sdk/GameLogin.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
 #include "sdk/sdkUtils.h"
+#include "ui/tell.h"
 
 namespace mirevale::sdk {
 
@@ -69,7 +69,7 @@ void SingleSDK::loginGame() {
 }
 
 void SingleSDK::charge(int price, int id, int, int) {
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role) return;
 	const auto& cfg = the<ClientCfg>();
 	int channel = the<Edition>().channelId(), diamonds = price * diamondsPerYuan;

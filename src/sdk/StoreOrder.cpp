@@ -2,17 +2,17 @@
 
 #include "core/ClientCfg.h"
 #include "core/engine.h"
+#include "core/utils.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/Purchase.h"
-#include "utils/utils.h"
 
 namespace mirevale::sdk {
 
 using nlohmann::json;
 
-json storeOrder(const role::RoleVo& role, int price, int entry, const std::string& callback) {
+json storeOrder(const RoleVo& role, int price, int entry, const std::string& callback) {
 	auto time = the<Clock>().seconds();
 	return {{"uid_in_game", role.key.id},
 	        {"user_name_in_game", role.name},

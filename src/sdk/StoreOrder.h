@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/net/Http.h"
-#include "modules/role/RoleVo.h"
+#include "player/RoleVo.h"
 
 #include <nlohmann/json.hpp>
 
@@ -12,7 +12,7 @@
 namespace mirevale::sdk {
 
 /// The record of an order for an entry of the top-up list.
-nlohmann::json storeOrder(const role::RoleVo& role, int price, int entry, const std::string& callback);
+nlohmann::json storeOrder(const RoleVo& role, int price, int entry, const std::string& callback);
 
 /// The notice that the store has sold an order. The sign covers all but the receipt.
 engine::HttpFields paymentNotice(const nlohmann::json& order, const std::string& order_sn, const std::string& receipt,

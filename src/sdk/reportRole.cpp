@@ -2,13 +2,13 @@
 
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
-#include "modules/role/RoleController.h"
+#include "player/RoleController.h"
 #include "sdk/sdkUtils.h"
 
 namespace mirevale::sdk {
 
 void reportRole(UserReport::Kind kind) {
-	const auto* role = role::mainRole();
+	const auto* role = mainRole();
 	if (!role) return;
 	const auto& cfg = the<ClientCfg>();
 	auto& sdk = the<SdkUtils>().sdk();

@@ -2,9 +2,9 @@
 
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
 #include "core/GameNet.h"
 #include "core/info.h"
+#include "launch/GameContrl.h"
 #include "sdk/HalvoIOSSDK.h"
 #include "sdk/LocalSDK.h"
 #include "sdk/SingleSDK.h"

@@ -1,8 +1,8 @@
-#include "common/Marks.h"
-#include "localserver/recharge/Recharge.h"
-#include "modules/activity/ActivityController.h"
-#include "tests/client/openActivity.h"
 #include "engine/base/Clock.h"
+#include "localserver/pay/recharge/Recharge.h"
+#include "modules/activities/activity/ActivityController.h"
+#include "tests/client/openActivity.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 

@@ -1,19 +1,19 @@
-#include "modules/activity/ActivityPages.h"
-#include "common/Marks.h"
+#include "modules/activities/activity/ActivityPages.h"
 #include "core/CoreEvents.h"
+#include "core/days.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/ScrollView.h"
-#include "localserver/activities/Calendar.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/ledger/Ledger.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/recharge/Recharge.h"
-#include "modules/activity/PagePopup.h"
-#include "modules/fight/FightEvents.h"
-#include "modules/mainUI/HomeEvents.h"
-#include "modules/mainUI/HomeIcons.h"
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pay/recharge/Recharge.h"
+#include "modules/activities/activity/PagePopup.h"
+#include "modules/battle/fight/FightEvents.h"
+#include "pieces/HomeIcons.h"
 #include "tests/client/openActivity.h"
-#include "utils/days.h"
+#include "ui/HomeEvents.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -181,7 +181,7 @@ TEST(ActivityPages, TheGiftOfTheDayLeadsOnToTheOthers) {
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 30; });
 	charge(client, player, 1000);
 	openActivity(client, 18);
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
 	fire(GlobalEventType::OFFLINE_REPORT_READ);
 	client.pass(1);
@@ -250,7 +250,7 @@ TEST(ActivityPages, AGiftShowsItselfOnceUnlessThePlayerHasEnough) {
 	GameClient client;
 	client.enterReady([](localserver::Player& role) { role.level = 30; });
 	openActivity(client, 18);
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
 	fire(GlobalEventType::OFFLINE_REPORT_READ);
 	client.pass(1);
@@ -303,7 +303,7 @@ TEST(ActivityPages, TheFundStaysWithItsBuyers) {
 	client.pass(1);
 	player.level = 40;
 	days = 1.5;
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
 	the<Features>().open("activity");
 	client.pass(1);
@@ -422,5 +422,5 @@ TEST(ActivityPages, DailyPrizesAreDoubledOnWeekends) {
 	EXPECT_TRUE(localserver::has(player, 61'001, 400)) << "the page tells of 200";
 	fire(HOME_STILL_OPEN);
 	client.pass(1);
-	EXPECT_TRUE(the<mainUI::HomeIcons>().shows(mainUI::HomeIcon::Doubled));
+	EXPECT_TRUE(the<HomeIcons>().shows(HomeIcon::Doubled));
 }

@@ -1,14 +1,14 @@
-#include "common/Marks.h"
 #include "engine/base/Clock.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/couple/Love.h"
-#include "localserver/ledger/Ledger.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/titles/Titles.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/social/marriage/Love.h"
+#include "localserver/trainer/title/Titles.h"
 #include "localserver/witness.h"
-#include "modules/bag/PrizeWheel.h"
+#include "pieces/PrizeWheel.h"
 #include "tests/client/openActivity.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 

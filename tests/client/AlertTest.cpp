@@ -1,13 +1,13 @@
-#include "common/Alert.h"
+#include "ui/Alert.h"
 
-#include "common/AudioManager.h"
-#include "common/ColorUtils.h"
 #include "core/CoreEvents.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Label.h"
-#include "modules/fight/FightAlter.h"
+#include "modules/battle/fight/FightAlter.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
+#include "ui/AudioManager.h"
+#include "ui/ColorUtils.h"
 
 #include <gtest/gtest.h>
 
@@ -21,7 +21,7 @@ protected:
 		std::string name = request.content;
 		if (!request.confirm) request.confirm = [this, name] { answers += name + "+"; };
 		if (!request.cancel) request.cancel = [this, name] { answers += name + "-"; };
-		Alert::getInstance().showAlert(std::move(request));
+		the<Alert>().showAlert(std::move(request));
 		client.pass(0.3);
 	}
 	/// What was answered since the last question.
@@ -50,12 +50,12 @@ TEST_F(AlertTest, ATickCountsWhenTheQuestionWasConfirmedInThisLogin) {
 
 	ask({.content = "买", .tickKey = "buy"});
 	EXPECT_EQ(answered(), "买+");
-	EXPECT_FALSE(Alert::getInstance().isShown());
+	EXPECT_FALSE(the<Alert>().isShown());
 	ask({.content = "卖", .tickKey = "sell"});
-	EXPECT_TRUE(Alert::getInstance().isShown());
+	EXPECT_TRUE(the<Alert>().isShown());
 
 	fire(LOGIN_ENDED);
-	EXPECT_FALSE(Alert::getInstance().isShown()) << "the question was the former player's";
+	EXPECT_FALSE(the<Alert>().isShown()) << "the question was the former player's";
 	ask({.content = "买", .tickKey = "buy"});
 	EXPECT_TRUE(client.shows(tickLabel));
 	EXPECT_EQ(answered(), "");
@@ -84,7 +84,7 @@ TEST_F(AlertTest, CountsDownAndClosesBeforeItActs) {
 TEST_F(AlertTest, APressIsNoAnswerToAQuestionThatHasJustCome) {
 	ask({.content = "扫荡？", .confirm = [this] {
 		     answers += "扫荡+";
-		     Alert::getInstance().showAlert({.content = "花钻石？", .confirm = [this] { answers += "钻石+"; }});
+		     the<Alert>().showAlert({.content = "花钻石？", .confirm = [this] { answers += "钻石+"; }});
 	     }});
 	client.tap("确 认");
 	client.tap("确 认");
@@ -112,7 +112,7 @@ TEST_F(AlertTest, QuestionsWaitBehindUrgentOnes) {
 	client.pass(0.3);
 	client.tap("确 认");
 	EXPECT_EQ(answered(), "新问题？+");
-	EXPECT_FALSE(Alert::getInstance().isShown());
+	EXPECT_FALSE(the<Alert>().isShown());
 }
 
 TEST_F(AlertTest, UrgentOnesWaitForEachOtherWhileTheyHaveAReason) {
@@ -124,16 +124,16 @@ TEST_F(AlertTest, UrgentOnesWaitForEachOtherWhileTheyHaveAReason) {
 	ask({.content = "买？"});
 	EXPECT_TRUE(client.shows("别处登录"));
 	lost = false;
-	for (int i = 0; i < 4 && Alert::getInstance().isShown(); ++i) {
+	for (int i = 0; i < 4 && the<Alert>().isShown(); ++i) {
 		client.tap("确 认");
 		client.pass(0.3);
 	}
 	EXPECT_EQ(answered(), "别处登录+维护+买？+");
-	EXPECT_FALSE(Alert::getInstance().isShown());
+	EXPECT_FALSE(the<Alert>().isShown());
 }
 
 TEST_F(AlertTest, TheBattlesOwnQuestionsLieBelowTheConnections) {
-	fight::FightAlter::getInstance().showAlert(
+	the<fight::FightAlter>().showAlert(
 	    {.content = "快速战斗？", .title = "快速战斗", .confirm = [this] { answers += "快速战斗"; }});
 	ask({.content = "断线", .single = true, .urgent = true});
 	client.savePicture("two boxes");
@@ -143,9 +143,9 @@ TEST_F(AlertTest, TheBattlesOwnQuestionsLieBelowTheConnections) {
 	client.tap("确 认");
 	EXPECT_EQ(answered(), "快速战斗");
 
-	fight::FightAlter::getInstance().showAlert({.content = "快速战斗？"});
+	the<fight::FightAlter>().showAlert({.content = "快速战斗？"});
 	fire(LOGIN_ENDED);
-	EXPECT_FALSE(fight::FightAlter::getInstance().isShown());
+	EXPECT_FALSE(the<fight::FightAlter>().isShown());
 }
 
 TEST_F(AlertTest, KeepsTouchesFromWhatLiesBelow) {
@@ -155,7 +155,7 @@ TEST_F(AlertTest, KeepsTouchesFromWhatLiesBelow) {
 	below->onTouch([&](Node&, TouchPhase, Touch&) { touched = true; });
 	the<Display>().UI_GROUP->add(below);
 
-	Alert::getInstance().showAlert({.content = "等等"});
+	the<Alert>().showAlert({.content = "等等"});
 	client.tap({320, 900});
 	EXPECT_FALSE(touched) << "also before the screen has darkened";
 	client.pass(0.3);
@@ -184,5 +184,5 @@ TEST_F(AlertTest, GrowsWithItsText) {
 	client.drag({320, 300}, {320, 800});
 	EXPECT_FALSE(client.shows("第1行"));
 	client.tap("确 认");
-	EXPECT_FALSE(Alert::getInstance().isShown());
+	EXPECT_FALSE(the<Alert>().isShown());
 }

@@ -1,14 +1,14 @@
-#include "common/Features.h"
-#include "core/GameContrl.h"
 #include "core/GameNet.h"
 #include "engine/files/Files.h"
 #include "engine/ui/Layouts.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/guardians/Guardians.h"
-#include "localserver/pets/Pets.h"
-#include "modules/firstPlay/Guide.h"
-#include "modules/role/RoleUtils.h"
+#include "launch/GameContrl.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/guardian/Guardians.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/home/guide/Guide.h"
+#include "player/RoleUtils.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -31,11 +31,11 @@ constexpr Screen screens[] = {
     {"petCompose", 0, "合 成"},    {"petReborn", 0, "重 生"},
     {"skill", 0, "升 级"},         {"talent", 0, "重 置"},
     {"fashion", 0, "强 化"},       {"starMap", 1, "激 活"},
-    {"gem", 0, "开启徽章"},        {"magicJewel", 0, "每日首次免费"},
-    {"guardian", 0, "培 养"},      {"morvCodex", 0, "btn_treasure"},
+    {"badge", 0, "开启徽章"},      {"treasure", 0, "每日首次免费"},
+    {"guardian", 0, "培 养"},      {"codex", 0, "btn_treasure"},
     {"shop", 1, "3000"},           {"stage", 1, "激 活"},
-    {"troop", 0, "阵 型"},         {"sanxiao", 0, "得分奖励"},
-    {"mazeMap", 0, "btnReset"},    {"exploration", 0, "exploreBtn"},
+    {"troop", 0, "阵 型"},         {"matchThree", 0, "得分奖励"},
+    {"maze", 0, "btnReset"},       {"exploration", 0, "exploreBtn"},
 };
 
 using Texts = std::map<std::string, std::vector<std::string>>;
@@ -87,8 +87,7 @@ TEST(AllFeatures, LeaveNothingToTheNextLogin) {
 	for (int type = 600'001; type < 600'031; ++type) addPet(rich, type, type < 600'006 ? type - 599'999 : 0).star = 5;
 	rich.state<localserver::PetState>().at(2)->star = 7;
 	addGuardian(rich, 910'001).fights = true;
-	firstPlay::GuideProgress(role::RoleUtils::uniqueId({rich.id, localserver::serverId, localserver::platformId}),
-	                         rich.id)
+	guide::GuideProgress(RoleUtils::uniqueId({rich.id, localserver::serverId, localserver::platformId}), rich.id)
 	    .finishAll();
 
 	client.enterReady([](localserver::Player& role) { role.level = 330; });

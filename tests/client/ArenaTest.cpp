@@ -1,10 +1,10 @@
-#include "localserver/arena/Arena.h"
-#include "common/Features.h"
+#include "localserver/contests/arena/Arena.h"
 #include "engine/base/Clock.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "modules/arena/ArenaView.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/contests/arena/ArenaView.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

@@ -1,20 +1,19 @@
-#include "localserver/bag/Bag.h"
-#include "localserver/escort/Escort.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/titles/Titles.h"
-#include "modules/bag/BagUtils.h"
-#include "modules/bag/GoodsInfo.h"
-#include "modules/bag/GoodsUseView.h"
-#include "modules/role/ChangeName.h"
-#include "modules/role/RoleController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/social/treasureShips/Escort.h"
+#include "localserver/trainer/title/Titles.h"
+#include "modules/trainer/role/ChangeName.h"
+#include "pieces/GoodsInfo.h"
+#include "pieces/GoodsUseView.h"
+#include "player/BagUtils.h"
+#include "player/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::bag;
 
 namespace {
 
@@ -171,7 +170,7 @@ TEST(Bag, WhatIsUsedUpTakesEffect) {
 	EXPECT_EQ(owned(player, 1000), 1);
 	EXPECT_EQ(player.coins, 5001u);
 	EXPECT_EQ(owned().fireValue, 1);
-	EXPECT_EQ(role::mainRole()->current_exp, 1u);
+	EXPECT_EQ(mainRole()->current_exp, 1u);
 	EXPECT_TRUE(player.state<localserver::TitleState>().badges.won.contains(1));
 
 	choose(client, "收梦铜徽");
@@ -225,16 +224,16 @@ TEST(Bag, CardsLastForTheirTime) {
 	EXPECT_EQ(letters(), 1);
 	use("VIP体验卡");
 	client.pass(1);
-	EXPECT_EQ(role::mainRole()->vip_level, 1);
+	EXPECT_EQ(mainRole()->vip_level, 1);
 	use("VIP体验卡");
 	EXPECT_TRUE(client.waitForText("您已是VIP"));
 	EXPECT_EQ(owned(player, 10004) + owned(player, 21003), 2);
 
 	now += 24 * 3600;
-	role::RoleController::getInstance().request13001();
+	the<RoleController>().request13001();
 	client.pass(1);
 	EXPECT_EQ(letters(), 2);
-	EXPECT_EQ(role::mainRole()->vip_level, 0);
+	EXPECT_EQ(mainRole()->vip_level, 0);
 }
 
 TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
@@ -248,7 +247,7 @@ TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
 	client.pass(3);
 	EXPECT_FALSE(client.shows("物品详情"));
 	client.waitForText("累计充值0/500钻石", 12);
-	GoodsUseView::getInstance().onExit();
+	the<GoodsUseView>().onExit();
 	client.pass(0.5);
 	client.server().faults().delay(24012, 0.5, 2);
 	client.tap("沙漏礼包");
@@ -320,7 +319,7 @@ TEST(Bag, EquipmentIsWornAndSold) {
 	client.pass(1);
 	EXPECT_TRUE(client.shows("绿色装备*0"));
 	EXPECT_GT(player.coins, coins);
-	EXPECT_EQ(role::mainRole()->coins, player.coins);
+	EXPECT_EQ(mainRole()->coins, player.coins);
 }
 
 TEST(Bag, PetsAreSeenFilteredAndSold) {
@@ -438,17 +437,17 @@ TEST(Bag, WhatPetsWearIsKnownWhateverElseIsDone) {
 	bag.request15001(LOCATION_SPRITE);
 	bag.items.ask();
 	client.pass(0.7);
-	EXPECT_TRUE(bag.use(GoodsVo(bag::owned().bag().front())));
-	client.waitFor([] { return bag::owned().at(LOCATION_SPRITE).size() == 1; }, "what pets wear");
+	EXPECT_TRUE(bag.use(GoodsVo(owned().bag().front())));
+	client.waitFor([] { return owned().at(LOCATION_SPRITE).size() == 1; }, "what pets wear");
 }
 
 TEST(Bag, OnlyWhatItHoldsIsUsed) {
 	GameClient client;
 	auto& player = openBag(client, {{300001, 2}});
-	auto& bag = BagController::getInstance();
+	auto& bag = the<BagController>();
 	// What a shop shows has the number of its shelf, which may be the id of something else.
 	auto shown = piece(10101);
-	shown.key = bag::owned().bag().front().key;
+	shown.key = owned().bag().front().key;
 	for (const GoodsVo& item : {shown, GoodsVo{}}) {
 		EXPECT_FALSE(bag.use(item));
 		EXPECT_FALSE(bag.sell(item, item.key));
@@ -473,7 +472,7 @@ TEST(Goods, AreBoughtAsLongAsMoneyAndLimitLast) {
 	int bought = 0;
 	GoodsOffer offer{.goods = {1005, 1}, .price = 100, .limit = 9, .buy = [&](int count) { bought += count; }};
 	auto open = [&] {
-		GoodsUseView::getInstance().updateView(offer);
+		the<GoodsUseView>().updateView(offer);
 		client.pass(0.5);
 	};
 	open();
@@ -497,7 +496,7 @@ TEST(Goods, AreBoughtAsLongAsMoneyAndLimitLast) {
 	client.tap("购买");
 	EXPECT_EQ(bought, 3) << "the player can't pay it";
 	EXPECT_TRUE(client.shows("购买"));
-	GoodsUseView::getInstance().onExit();
+	the<GoodsUseView>().onExit();
 
 	offer.price = Price::ofPoints(10, "activitySeven/res/icon1.png", "万用神兽碎片", 30);
 	offer.title = "兑换";

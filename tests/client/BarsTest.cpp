@@ -1,10 +1,10 @@
-#include "base/ScreenView.h"
-#include "common/Features.h"
-#include "modules/fight/FightEvents.h"
-#include "modules/menuTitle/MenuTitleView.h"
-#include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "modules/battle/fight/FightEvents.h"
+#include "modules/home/menuTitle/MenuTitleView.h"
+#include "player/RoleController.h"
+#include "player/RoleEvents.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/ScreenView.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +42,7 @@ std::string bars(Driver& client) {
 TEST(Bars, FollowTheOpenScreen) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 25; });
-	the<Features>().announce("mainUI", [](int) { open<HomeScreen>(); });
+	the<Features>().announce("town", [](int) { open<HomeScreen>(); });
 	the<Features>().announce("shop", [](int) { open<ShopScreen>(); });
 	open<HomeScreen>();
 	EXPECT_EQ(bars(client), "all 1");
@@ -55,7 +55,7 @@ TEST(Bars, FollowTheOpenScreen) {
 	open<Minigame>();
 	EXPECT_EQ(bars(client), "nothing without tabs");
 	back();
-	the<Features>().announce("copy", [](int) {});
+	the<Features>().announce("campaign", [](int) {});
 	client.tap("Button_4");
 	EXPECT_EQ(bars(client), "money 6") << "a tab that doesn't open stays dark";
 	client.tap("Button_1");
@@ -66,7 +66,7 @@ TEST(Bars, TellThePlayersState) {
 	GameClient client;
 	client.enterReady();
 	open<HomeScreen>();
-	auto& role = *role::mainRole();
+	auto& role = *mainRole();
 	role.coins = 250'000'000;
 	role.golds = 9'999'999;
 	role.current_exp = 900;

@@ -1,5 +1,3 @@
-#include "common/ColorUtils.h"
-#include "common/RichLabel.h"
 #include "config/Elves.h"
 #include "config/Skill.h"
 #include "engine/audio/Audio.h"
@@ -7,15 +5,16 @@
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
-#include "localserver/battle/Battle.h"
-#include "modules/fight/FightLog.h"
-#include "modules/fight/FightReportUtils.h"
-#include "modules/pet/PetController.h"
+#include "localserver/battle/fight/Battle.h"
+#include "playback/FightLog.h"
+#include "playback/FightReportUtils.h"
+#include "player/PetController.h"
+#include "ui/ColorUtils.h"
+#include "ui/RichLabel.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::fight;
 
 namespace {
 
@@ -350,7 +349,7 @@ TEST_F(BattlePlaybackTest, WhoFallsMayComeBack) {
 }
 
 TEST_F(BattlePlaybackTest, NamesTellHowStrongMonstersAre) {
-	auto& pets = pet::PetController::getInstance().model.pet_fight_list;
+	auto& pets = the<PetController>().model.pet_fight_list;
 	struct {
 		int type, level, star, evolved;
 		const char* name;

@@ -1,16 +1,16 @@
-#include "localserver/campaign/Campaign.h"
-#include "common/Features.h"
+#include "localserver/battle/campaign/Campaign.h"
 #include "core/display.h"
 #include "engine/scene/Label.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/campaign/plunder.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "modules/bag/BagController.h"
-#include "modules/copy/CopyController.h"
-#include "modules/fight/SameSceneController.h"
-#include "modules/role/RoleController.h"
+#include "localserver/battle/campaign/plunder.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/battle/campaign/CopyController.h"
+#include "modules/battle/fight/SameSceneController.h"
+#include "player/BagController.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +42,7 @@ protected:
 		for (int place = 2; place <= 6; ++place) addPet(player, 600'003, place);
 		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 400;
 	}
-	auto& campaign() { return the<copy::CopyController>().campaign; }
+	auto& campaign() { return the<campaign::CopyController>().campaign; }
 	bool announced() { return player.state<CampaignState>().announced != nullptr; }
 
 	static constexpr int boss = 38, area = 99;
@@ -84,16 +84,16 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	client.tap(*client.find("贝壳巷")->parent()->find(area));
 	client.tap("Button_1");
 	client.pass(1);
-	EXPECT_TRUE(client.find("mainUI/mainUI.xml"));
+	EXPECT_TRUE(client.find("town/mainUI.xml"));
 	EXPECT_TRUE(announced());
 
 	// One try isn't enough for a fight and a sweep.
 	player.vip = 1;
 	strengthen();
-	the<copy::CopyController>().challenge(126);
+	the<campaign::CopyController>().challenge(126);
 	for (int i = 0; i < 5; ++i) {
 		client.pass(0.4);
-		the<copy::CopyController>().sweep(125);
+		the<campaign::CopyController>().sweep(125);
 	}
 	client.pass(0.5);
 	EXPECT_TRUE(announced());
@@ -120,7 +120,7 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	auto shown = [&] { return the<Display>().UI_GROUP->find<Label>(tries)->text(); };
 	EXPECT_EQ(shown(), "5");
 	player.vip = 1;
-	role::RoleController::getInstance().model.mainRole->vip_level = 1;
+	the<RoleController>().model.mainRole->vip_level = 1;
 	openList();
 	client.savePicture("sweeps");
 	tap("贝壳巷", boss);
@@ -150,7 +150,7 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	EXPECT_EQ(player.coins, coins);
 	EXPECT_TRUE(take(player, 10001, 2));
 	EXPECT_FALSE(has(player, 10001));
-	the<bag::BagController>().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(1);
 	tap("贝壳巷", boss);
 	client.waitForText("挑战次数不足");
@@ -236,8 +236,8 @@ TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {
 	client.waitForText("接下来将挑战 芽溪 守关BOSS", 20);
 	client.waitFor([&] { return player.state<CampaignState>().beaten == 100; }, "the boss", 60);
 	// The client learns it when it has seen the fight.
-	EXPECT_EQ(the<copy::CopyController>().campaign->last_map(), 100);
-	client.waitFor([&] { return the<copy::CopyController>().campaign->last_map() == 101; }, "the second town", 100);
+	EXPECT_EQ(the<campaign::CopyController>().campaign->last_map(), 100);
+	client.waitFor([&] { return the<campaign::CopyController>().campaign->last_map() == 101; }, "the second town", 100);
 	client.tap("Button_4");
 	client.waitForText("晒谷坪");
 	client.savePicture("second town");

@@ -1,27 +1,27 @@
-#include "common/Features.h"
 #include "config/Hell.h"
 #include "core/CoreEvents.h"
-#include "localserver/armies/Armies.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/teamBattle/TeamBattle.h"
-#include "localserver/titles/Titles.h"
-#include "localserver/tower/Tower.h"
-#include "localserver/trial/Trial.h"
-#include "localserver/worldBoss/WorldBoss.h"
-#include "modules/fight/FightEvents.h"
-#include "modules/fight/FightView.h"
-#include "modules/fight/ReplayView.h"
-#include "modules/teamFight/Mode.h"
-#include "modules/tianGong/TianGongFightController.h"
-#include "modules/tianGong/TianGongFightResultItem.h"
-#include "modules/worldBoss/WorldBossController.h"
-#include "modules/worldBoss/WorldBossRankView.h"
-#include "modules/worldBoss/WorldBossView.h"
+#include "core/Opening.h"
+#include "localserver/challenges/teamBattle/TeamBattle.h"
+#include "localserver/challenges/tower/Tower.h"
+#include "localserver/challenges/trial/Trial.h"
+#include "localserver/challenges/twoArmies/Armies.h"
+#include "localserver/challenges/worldBoss/WorldBoss.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/title/Titles.h"
+#include "modules/battle/fight/FightEvents.h"
+#include "modules/battle/fight/FightView.h"
+#include "modules/challenges/challenges/Mode.h"
+#include "modules/challenges/twoArmies/TwoArmiesController.h"
+#include "modules/challenges/twoArmies/TwoArmiesResultItem.h"
+#include "modules/challenges/worldBoss/WorldBossController.h"
+#include "modules/challenges/worldBoss/WorldBossRankView.h"
+#include "modules/challenges/worldBoss/WorldBossView.h"
+#include "playback/ReplayView.h"
 #include "tests/support/GameClient.h"
 #include "tests/support/Neighbour.h"
-#include "utils/Opening.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -77,11 +77,11 @@ TEST(Challenges, TheHubTellsWhatRunsNow) {
 	                   {8, tuesday(20.5), true},        {8, tuesday(24 + 20.5), false}, {7, tuesday(24 + 20.5), true},
 	                   {4, tuesday(5 * 24 + 21), true}, {4, tuesday(21), false},        {9, tuesday(12), false}};
 	for (const auto& each : cases)
-		EXPECT_EQ(teamFight::modes()[static_cast<size_t>(each.mode) - 1].runs(each.time), each.runs)
+		EXPECT_EQ(challenges::modes()[static_cast<size_t>(each.mode) - 1].runs(each.time), each.runs)
 		    << each.mode << " at " << each.time;
 
 	ChallengeClient client(tuesday(12.05));
-	client.open("teamFight");
+	client.open("challenges");
 	client.savePicture("hub");
 	// Below VIP 4 nobody joins by itself.
 	client.tap("autoBox");
@@ -138,7 +138,7 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 	EXPECT_TRUE(client.shows("最后击杀"));
 	// For the place, and for the last blow.
 	EXPECT_GE(client.player.state<localserver::MailState>().mails.size(), boss.killer == client.player.id ? 3u : 2u);
-	client.open("teamFight");
+	client.open("challenges");
 	EXPECT_FALSE(client.shows("进行中")) << "beaten before its time";
 }
 
@@ -146,7 +146,7 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	ChallengeClient client(tuesday(9), 120, 5);
 	auto& tower = client.player.state<localserver::TowerState>();
 	tower.cleared = 9;
-	client.open("purgatory");
+	client.open("tower");
 	EXPECT_TRUE(client.shows("普通难度10层"));
 	client.savePicture("tenth floor");
 	client.tap("fightBtn");
@@ -156,7 +156,7 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	EXPECT_TRUE(client.player.state<localserver::TitleState>().badges.won.contains(tenFloors));
 
 	tower.cleared = 13;
-	client.open("purgatory");
+	client.open("tower");
 	EXPECT_TRUE(client.waitForText("困难难度已开启！"));
 	EXPECT_TRUE(client.shows("困难难度1层"));
 	client.savePicture("second difficulty");
@@ -184,10 +184,10 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 TEST(Challenges, AVictoryIsSeenInTheTowerAsWell) {
 	ChallengeClient client(tuesday(9));
 	client.player.state<localserver::TowerState>().cleared = 9;
-	client.open("purgatory");
+	client.open("tower");
 	client.tap("fightBtn");
 	client.pass(1);
-	client.open("purgatory");
+	client.open("tower");
 	ASSERT_TRUE(client.shows("普通难度10层"));
 	client.tap("leftBtn");
 	fire(ASK_ANEW);
@@ -198,7 +198,7 @@ TEST(Challenges, AVictoryIsSeenInTheTowerAsWell) {
 
 TEST(Challenges, WoundedPetsWinTheTrial) {
 	ChallengeClient client(tuesday(9), 150);
-	client.open("perPet");
+	client.open("trial");
 	client.savePicture("levels");
 	client.tap("attendBtn");
 	client.pass(1);
@@ -224,7 +224,7 @@ TEST(Challenges, WoundedPetsWinTheTrial) {
 		client.tap({62 + 101 * static_cast<float>(best), 176});
 		if (fights == 1) client.savePicture("choice");
 		client.tap("fightBtn");
-		client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+		client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 		client.waitForText("点击屏幕返回", 200);
 		client.tap("点击屏幕返回");
 		client.pass(1);
@@ -321,7 +321,7 @@ TEST(Challenges, FriendsWhoSearchAtTheSameTimeFightTogether) {
 TEST(Challenges, TwoArmiesMeetForAnEvening) {
 	// Too young for the arena.
 	ChallengeClient client(tuesday(19.95), 9);
-	client.open("tianGong");
+	client.open("twoArmies");
 	client.tap("参加");
 	EXPECT_TRUE(client.waitForText("已报名"));
 	client.savePicture("joined");
@@ -334,7 +334,7 @@ TEST(Challenges, TwoArmiesMeetForAnEvening) {
 	EXPECT_GT(armies.duels.size(), 8u);
 	client.savePicture("later");
 	client.tap("查看");
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the duel");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the duel");
 	client.pass(0.8);
 	client.savePicture("duel");
 	client.tap("backBtn");
@@ -358,10 +358,10 @@ TEST(Challenges, TwoArmiesMeetForAnEvening) {
 TEST(Challenges, ADuelSinksInSteps) {
 	engine::Singletons program;
 	auto duel = [](int loss1, int loss2) {
-		tianGong::DuelVo vo;
+		twoArmies::DuelVo vo;
 		vo.sides[0] = {.blood1Per = 100, .blood12Per = 100 - loss1};
 		vo.sides[1] = {.blood1Per = 100, .blood12Per = 100 - loss2};
-		return tianGong::getUtilVo(vo);
+		return twoArmies::getUtilVo(vo);
 	};
 	EXPECT_TRUE(duel(2, 10).decisive());
 	EXPECT_TRUE(duel(0, 25).decisive());

@@ -1,17 +1,17 @@
-#include "common/Features.h"
-#include "core/GameContrl.h"
 #include "engine/base/Clock.h"
-#include "localserver/colosseum/Tournament.h"
-#include "modules/colosseum/AlertView.h"
-#include "modules/colosseum/ChampionPredict.h"
-#include "modules/colosseum/ColosseumController.h"
-#include "modules/colosseum/ColosseumView.h"
-#include "modules/colosseum/MatchReplayView.h"
-#include "modules/colosseum/TeamView.h"
-#include "modules/fight/ReplayView.h"
-#include "modules/loginNotice/LoginNoticeController.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "localserver/contests/colosseum/Tournament.h"
+#include "modules/contests/colosseum/AlertView.h"
+#include "modules/contests/colosseum/ChampionPredict.h"
+#include "modules/contests/colosseum/ColosseumController.h"
+#include "modules/contests/colosseum/ColosseumView.h"
+#include "modules/contests/colosseum/MatchReplayView.h"
+#include "modules/contests/colosseum/TeamView.h"
+#include "modules/start/loginNotice/LoginNoticeController.h"
+#include "playback/ReplayView.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -39,7 +39,7 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	                  {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
 	enterStrong(client);
 	client.pass(1);
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.waitForText("我要报名");
 	client.pass(0.5);
 	client.savePicture("invitation");
@@ -117,7 +117,7 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.tap("观看");
 	client.pass(0.8);
 	client.savePicture("two who meet");
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	client.pass(2);
 	client.savePicture("duel");
 	client.tap("backBtn");
@@ -136,7 +136,7 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 
 	// Whoever has fought is invited again when the next registration opens.
 	ahead += 14 * hour;
-	ColosseumController::getInstance().onEnter(true);
+	the<ColosseumController>().onEnter(true);
 	client.waitForText("我要报名");
 }
 
@@ -174,7 +174,7 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	const int power = entry->power;
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 7;
 
-	open<TeamView>(role::mainRole()->key);
+	open<TeamView>(mainRole()->key);
 	client.waitForText("出场顺序");
 	client.pass(0.5);
 	// The second pet comes out first, and the first one takes its place.
@@ -190,7 +190,7 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 	// A skill is dragged onto another's place; one that is refused glides back.
 	auto& skills = entry->pets[0].skills;
 	skills = {11101, 12103};
-	open<TeamView>(role::mainRole()->key);
+	open<TeamView>(mainRole()->key);
 	client.pass(0.5);
 	auto drag = [&](const char* from, const char* to) {
 		auto middle = [&](const char* name) {
@@ -212,13 +212,13 @@ TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {
 TEST(Colosseum, TheInvitationWaitsUntilTheNoticesAreRead) {
 	GameClient client({.clock = registration});
 	enterStrong(client);
-	the<Features>().open("mainUI");
-	loginNotice::LoginNoticeController::getInstance().onEnter();
+	the<Features>().open("town");
+	the<loginNotice::LoginNoticeController>().onEnter();
 	client.pass(1);
 	EXPECT_FALSE(client.shows("我要报名"));
-	loginNotice::LoginNoticeController::getInstance().onExit();
+	the<loginNotice::LoginNoticeController>().onExit();
 	the<Features>().open("pet");
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.waitForText("我要报名");
 	client.pass(0.5);
 	client.tap("下次再说");

@@ -1,22 +1,22 @@
-#include "common/Features.h"
-#include "common/Marks.h"
 #include "config/GuildBuild.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
 #include "engine/base/Clock.h"
 #include "engine/platform/Browser.h"
-#include "localserver/arena/Arena.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/campaign/Campaign.h"
-#include "localserver/guilds/Guilds.h"
-#include "localserver/pets/Pets.h"
+#include "launch/GameContrl.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/contests/arena/Arena.h"
+#include "localserver/guild/guild/Guilds.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
 #include "localserver/witness.h"
-#include "modules/activenessAward/ActivenessAwardController.h"
-#include "modules/arena/ArenaController.h"
-#include "modules/dailyGift/DailyGiftController.h"
-#include "modules/fiveRegister/FiveRegisterController.h"
-#include "modules/mainUI/MainUIView.h"
+#include "modules/contests/arena/ArenaController.h"
+#include "modules/daily/dailyGift/DailyGiftController.h"
+#include "modules/daily/dailyTasks/ActivenessAwardController.h"
+#include "modules/daily/signIn/FiveRegisterController.h"
+#include "modules/home/town/MainUIView.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -43,9 +43,9 @@ protected:
 } // namespace
 
 TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
-	auto& goals = the<activenessAward::ActivenessAwardController>();
+	auto& goals = the<dailyTasks::ActivenessAwardController>();
 	auto& today = goals.today;
-	open("activenessAward");
+	open("dailyTasks");
 	client.pass(2);
 	client.savePicture("tasks");
 	EXPECT_EQ(today->ownAwardValue, 0);
@@ -58,7 +58,7 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	client.pass(1);
 	EXPECT_EQ(today->ownAwardValue, 25);
 	EXPECT_TRUE(the<Marks>().lit("act_ActivenessAward"));
-	EXPECT_EQ(today->task_list.front().state, activenessAward::TaskVo::Claimable);
+	EXPECT_EQ(today->task_list.front().state, dailyTasks::TaskVo::Claimable);
 	client.savePicture("tasks that are done");
 
 	const auto coins = player.coins;
@@ -74,8 +74,8 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	goals.openChest(40);
 	client.pass(1);
 	EXPECT_GT(player.coins, coins + 18'000);
-	EXPECT_EQ(today->awardVoList[0].status, activenessAward::ChestVo::Opened);
-	EXPECT_EQ(today->awardVoList[1].status, activenessAward::ChestVo::Closed);
+	EXPECT_EQ(today->awardVoList[0].status, dailyTasks::ChestVo::Opened);
+	EXPECT_EQ(today->awardVoList[1].status, dailyTasks::ChestVo::Closed);
 	client.savePicture("an open chest");
 
 	// A busy day opens them all.
@@ -83,8 +83,7 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	for (int value : {40, 60, 80, 100}) goals.openChest(value);
 	client.pass(1.5);
 	client.savePicture("the last chest");
-	for (const auto& chest : today->awardVoList)
-		EXPECT_EQ(chest.status, activenessAward::ChestVo::Opened) << chest.value;
+	for (const auto& chest : today->awardVoList) EXPECT_EQ(chest.status, dailyTasks::ChestVo::Opened) << chest.value;
 }
 
 /// What players really do counts, as often as they did it.
@@ -122,13 +121,13 @@ TEST_F(DailyGoals, TasksCountDeeds) {
 	    {25, 1, MessageWriter(60011)},
 	    {26, 1, message.operator()<"cc">(62001, 1, 1)},
 	};
-	auto& controller = activenessAward::ActivenessAwardController::getInstance();
+	auto& controller = the<dailyTasks::ActivenessAwardController>();
 	for (const Deed& deed : deeds) {
 		the<GameNet>().SendToGame(deed.message);
 		client.pass(0.5);
 		controller.today.ask();
 		client.pass(0.5);
-		auto task = std::ranges::find(controller.today->task_list, deed.task, &activenessAward::TaskVo::id);
+		auto task = std::ranges::find(controller.today->task_list, deed.task, &dailyTasks::TaskVo::id);
 		ASSERT_NE(task, controller.today->task_list.end());
 		EXPECT_EQ(task->completedCount, deed.count) << task->name;
 	}
@@ -218,12 +217,12 @@ TEST(DailyGifts, BeginnersFindThePromisedOneOnTheNextDay) {
 }
 
 TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
-	open("fiveRegister");
+	open("signIn");
 	client.pass(1);
 	client.savePicture("sign-in");
-	auto& days = the<fiveRegister::FiveRegisterController>().gifts->days;
+	auto& days = the<signIn::FiveRegisterController>().gifts->days;
 	ASSERT_EQ(days.size(), 5u);
-	EXPECT_EQ(days[0].state, fiveRegister::GiftState::Ready);
+	EXPECT_EQ(days[0].state, signIn::GiftState::Ready);
 	EXPECT_TRUE(the<Marks>().lit("fiveRegister_new"));
 	const auto had = localserver::countOf(player, 1022);
 	client.tap(*client.find("day1")->find("box"));
@@ -242,7 +241,7 @@ TEST(SigningIn, TheNextDayIsMarkedWithoutAnotherLogin) {
 	client.pass(1);
 	const auto lit = [] { return the<Marks>().lit("fiveRegister_new"); };
 	EXPECT_TRUE(lit());
-	the<Features>().open("fiveRegister");
+	the<Features>().open("signIn");
 	client.pass(1);
 	client.tap(*client.find("day1")->find("box"));
 	client.pass(1);
@@ -252,13 +251,13 @@ TEST(SigningIn, TheNextDayIsMarkedWithoutAnotherLogin) {
 }
 
 TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
-	using fiveRegister::GiftState;
+	using signIn::GiftState;
 	constexpr int days = 5;
 	double ahead = 0;
 	GameClient client{{},
 	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	auto& player = client.enterReady();
-	auto& gifts = the<fiveRegister::FiveRegisterController>().gifts;
+	auto& gifts = the<signIn::FiveRegisterController>().gifts;
 	const auto come = [&] {
 		gifts.ask();
 		client.pass(0.5);
@@ -274,7 +273,7 @@ TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
 		EXPECT_EQ(gifts->days[static_cast<size_t>(day) - 1].state, GiftState::Taken) << day;
 		EXPECT_EQ(gifts->last, GiftState::Awaited) << day;
 	}
-	take(fiveRegister::FiveRegisterVo::finalDay);
+	take(signIn::FiveRegisterVo::finalDay);
 	EXPECT_EQ(player.state<localserver::PetState>().pets.size(), pets + 3);
 	ahead += oneDay;
 	take(days);
@@ -288,18 +287,18 @@ TEST(SigningIn, FiveDaysInARowBringTheFinalGift) {
 }
 
 TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
-	open("fightTarget");
+	open("powerTarget");
 	client.savePicture("power target");
 	client.tap("领 取");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("战力不足"));
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level += 60;
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(2);
 	EXPECT_TRUE(the<Marks>().lit("fightTarget_reached"));
-	open("fightTarget");
+	open("powerTarget");
 	const auto coins = player.coins;
 	client.tap("领 取");
 	client.pass(0.3);
@@ -313,7 +312,8 @@ TEST_F(DailyGoals, ThePoolCallsDrawsAndSendsHome) {
 	client.pass(1);
 	auto& game = client.server().game();
 	const auto reply = [&](const MessageWriter& message) {
-		game.answer(message.id(), [message](localserver::Player&, MessageReader&, MessageWriter& out) { out = message; });
+		game.answer(message.id(),
+		            [message](localserver::Player&, MessageReader&, MessageWriter& out) { out = message; });
 	};
 	reply(MessageWriter(64000)
 	          .write<"Iihh">(4'000'000'000u, 100'000, 0, 5)
@@ -343,18 +343,18 @@ TEST_F(DailyGoals, ThePoolCallsDrawsAndSendsHome) {
 	EXPECT_FALSE(client.shows("是否加入？"));
 	faults.push(MessageWriter(64002).write<"i">(0));
 	client.pass(1);
-	EXPECT_TRUE(the<mainUI::MainUIView>().isShown());
+	EXPECT_TRUE(the<town::MainUIView>().isShown());
 }
 
 TEST_F(DailyGoals, EachTaskLeadsToItsPlace) {
 	constexpr int tasks = 26;
 	for (int task = 0; task <= tasks + 1; ++task) {
-		the<Features>().open("mainUI");
+		the<Features>().open("town");
 		client.pass(0.4);
-		activenessAward::ActivenessAwardController::goTo(task);
+		dailyTasks::ActivenessAwardController::goTo(task);
 		client.pass(1.2);
 		const bool known = task >= 1 && task <= tasks;
-		EXPECT_NE(the<mainUI::MainUIView>().isShown(), known) << task;
+		EXPECT_NE(the<town::MainUIView>().isShown(), known) << task;
 	}
 }
 
@@ -364,17 +364,17 @@ TEST(DailyTasks, FitTheLevel) {
 		SCOPED_TRACE(level);
 		GameClient client;
 		client.enterReady([&](localserver::Player& role) { role.level = level; });
-		the<Features>().open("mainUI");
+		the<Features>().open("town");
 		client.pass(1);
-		const auto tasks = activenessAward::ActivenessAwardController::getInstance().today->task_list;
+		const auto tasks = the<dailyTasks::ActivenessAwardController>().today->task_list;
 		int points = 0;
 		for (const auto& task : tasks) {
 			points += task.award;
-			the<Features>().open("mainUI");
+			the<Features>().open("town");
 			client.pass(0.2);
-			activenessAward::ActivenessAwardController::goTo(task.id);
+			dailyTasks::ActivenessAwardController::goTo(task.id);
 			client.pass(0.8);
-			EXPECT_FALSE(the<mainUI::MainUIView>().isShown()) << task.name;
+			EXPECT_FALSE(the<town::MainUIView>().isShown()) << task.name;
 		}
 		EXPECT_GE(points, 100);
 	}

@@ -1,21 +1,21 @@
-#include "common/Alert.h"
 #include "config/Goods.h"
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/equip/Furnace.h"
-#include "localserver/pets/Pets.h"
-#include "modules/bag/BagController.h"
-#include "modules/bag/GoodsUtils.h"
-#include "modules/equip/EquipGodEatView.h"
-#include "modules/equip/EquipGodPassView.h"
-#include "modules/equip/EquipStrengthView.h"
-#include "modules/equip/EquipWashView.h"
-#include "modules/equip/EquipWashView2.h"
-#include "modules/equip/RefineView.h"
-#include "modules/equipFire/EquipFireView.h"
-#include "modules/equipFire/EquipSpecialBuildView.h"
-#include "modules/role/RoleController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/items/equip/Furnace.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/items/equip/EquipGodEatView.h"
+#include "modules/items/equip/EquipGodPassView.h"
+#include "modules/items/equip/EquipStrengthView.h"
+#include "modules/items/equip/EquipWashView.h"
+#include "modules/items/equip/EquipWashView2.h"
+#include "modules/items/equip/RefineView.h"
+#include "modules/items/furnace/EquipFireView.h"
+#include "modules/items/furnace/EquipSpecialBuildView.h"
+#include "player/BagController.h"
+#include "player/GoodsUtils.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Alert.h"
 
 #include <gtest/gtest.h>
 
@@ -41,8 +41,8 @@ protected:
 		});
 		client.pass(1);
 	}
-	bag::GoodsVo piece() {
-		for (const auto& item : bag::owned().bag())
+	GoodsVo piece() {
+		for (const auto& item : owned().bag())
 			if (item.type_id == type) return item;
 		return {};
 	}
@@ -94,7 +94,7 @@ TEST_F(EquipTest, AWashKeepsItsLockedLinesAndCountsOnlyWhenKept) {
 	client.pass(0.5);
 	auto kept = gear().wash;
 	ASSERT_EQ(kept.size(), 4u);
-	EXPECT_EQ(piece().prop_array[bag::GoodsVo::Wash].size(), 4u) << "whoever shows it next knows what it holds";
+	EXPECT_EQ(piece().prop_array[GoodsVo::Wash].size(), 4u) << "whoever shows it next knows what it holds";
 
 	// Lock the first line and wash again, five times at once.
 	client.tap("取 消");
@@ -201,16 +201,16 @@ TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 	for (const auto& row : Config::Goods)
 		if (row.type == 1 && !row.fashion && row.color == 0 && row.lv == 20 && row.subtype <= 6)
 			localserver::put(*player, row.goods_type);
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
-	open<equipFire::EquipFireView>();
+	open<furnace::EquipFireView>();
 	client.pass(0.5);
 	const Key fine = piece().key;
-	auto cell = make<bag::GoodsItem>();
+	auto cell = make<GoodsItem>();
 	cell->setGoodsInfo(piece());
 	auto shown = [&] {
 		for (int place = 1; place <= 6; ++place)
-			if (std::dynamic_pointer_cast<bag::GoodsItem>(client.find(fmt::format("place{}", place)))->picture() ==
+			if (std::dynamic_pointer_cast<GoodsItem>(client.find(fmt::format("place{}", place)))->picture() ==
 			    cell->picture())
 				return true;
 		return false;
@@ -236,15 +236,15 @@ TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 
 TEST_F(EquipTest, TheForgeTakesNoDiamondsWithoutAQuestion) {
 	client.server().faults().delay(16010, 0.4);
-	open<equipFire::EquipSpecialBuildView>();
+	open<furnace::EquipSpecialBuildView>();
 	client.waitForText("刷新");
 	const int golds = player->golds;
 	for (int i = 0; i < 30; ++i) {
 		client.tap("freshBtn");
 		client.pass(0.15);
-		if (Alert::getInstance().isShown()) break;
+		if (the<Alert>().isShown()) break;
 	}
-	EXPECT_TRUE(Alert::getInstance().isShown()) << "the free ones are used up";
+	EXPECT_TRUE(the<Alert>().isShown()) << "the free ones are used up";
 	EXPECT_EQ(player->golds, golds);
 }
 
@@ -253,10 +253,10 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 		if (row.type == 1 && !row.fashion && row.color <= 1 && row.lv == 20 && row.subtype <= 4)
 			localserver::put(*player, row.goods_type);
 	gear().stones = 7;
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
-	size_t before = bag::owned().bag().size();
-	open<equipFire::EquipFireView>();
+	size_t before = owned().bag().size();
+	open<furnace::EquipFireView>();
 	client.pass(0.5);
 	client.savePicture("furnace");
 	client.tap("smeltBtn");
@@ -264,7 +264,7 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 	if (client.shows("确定要熔炼吗")) client.answer("确定要熔炼吗");
 	client.pass(0.6);
 	client.savePicture("smelted");
-	EXPECT_LE(bag::owned().bag().size(), before - 5);
+	EXPECT_LE(owned().bag().size(), before - 5);
 	EXPECT_GT(player->state<localserver::FurnaceState>().points, 0);
 	EXPECT_EQ(piece().type_id, type) << "the fine piece stays";
 
@@ -277,9 +277,9 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	player->state<localserver::FurnaceState>().points = 100'000;
 	player->popular = 50'000;
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
-	role::RoleController::getInstance().request13001();
-	open<equipFire::EquipSpecialBuildView>();
+	the<BagController>().request15001(LOCATION_BAG);
+	the<RoleController>().request13001();
+	open<furnace::EquipSpecialBuildView>();
 	client.pass(0.5);
 	client.savePicture("offer");
 	client.tap("双属性神器");
@@ -290,8 +290,8 @@ TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 		client.answer("需要威望:10000，熔炼值:10000");
 		client.pass(1);
 	}
-	std::vector<bag::GoodsVo> gods;
-	for (const auto& item : bag::owned().bag())
+	std::vector<GoodsVo> gods;
+	for (const auto& item : owned().bag())
 		if (item.god_equip > 0) gods.push_back(item);
 	ASSERT_EQ(gods.size(), 3u);
 
@@ -341,7 +341,7 @@ TEST_F(EquipTest, TheTappedPieceDevoursItsNamesake) {
 	const localserver::Gear god{.god = {{.property = 20, .value = 70}}};
 	const engine::Key tapped{5, 2, 1}, other{5, 1, 1};
 	items = {{.key = other, .type = 140'101, .gear = god}, {.key = tapped, .type = type, .gear = god}};
-	the<bag::BagController>().items.ask();
+	the<BagController>().items.ask();
 	client.pass(0.5);
 	client.tap("Button_5");
 	client.tap("装备");
@@ -365,7 +365,7 @@ TEST_F(EquipTest, GodEquipmentGivesItsPetWhatItSays) {
 	worn.place = localserver::Place::OnPet;
 	worn.pet = pet.position;
 	const int before = attack();
-	worn.gear.god = {{bag::GoodsUtils::GoodsPropArrKeyNum("att"), 70}};
+	worn.gear.god = {{GoodsUtils::GoodsPropArrKeyNum("att"), 70}};
 	worn.gear.godLevel = 1;
 	EXPECT_EQ(attack(), before * 107 / 100);
 	worn.gear.godLevel = 11;

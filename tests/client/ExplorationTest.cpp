@@ -1,6 +1,6 @@
-#include "localserver/exploration/Exploration.h"
-#include "common/Features.h"
+#include "localserver/games/exploration/Exploration.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

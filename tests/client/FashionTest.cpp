@@ -1,11 +1,11 @@
-#include "localserver/fashion/Fashion.h"
-#include "common/Features.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "modules/fashion/FashionUtils.h"
-#include "modules/pet/PetView.h"
-#include "modules/role/RoleController.h"
+#include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/pets/pet/PetView.h"
+#include "player/FashionUtils.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +42,7 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.pass(0.5);
 	client.savePicture("in the bag");
 	client.tap("换 装");
-	client.waitFor([] { return role::mainRole()->fashion_type == 5; }, "the costume is worn");
+	client.waitFor([] { return mainRole()->fashion_type == 5; }, "the costume is worn");
 	client.waitForText("已换装");
 	client.savePicture("worn");
 	client.pass(1);
@@ -90,10 +90,10 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.answer("是否重连");
 	client.pass(2);
 	client.savePicture("after a lost link");
-	EXPECT_EQ(role::mainRole()->fashion_type, 5);
+	EXPECT_EQ(mainRole()->fashion_type, 5);
 	client.tap({180, 500});
 	client.tap("换 装");
-	client.waitFor([] { return role::mainRole()->fashion_type == 1; }, "the own look is back");
+	client.waitFor([] { return mainRole()->fashion_type == 1; }, "the own look is back");
 }
 
 /// Who taps faster than the server answers spends nothing on the costume that was chosen before.
@@ -128,7 +128,7 @@ TEST(Fashion, TheTrainerIsSeenInItEverywhere) {
 		winCostume(role, 30027);
 		role.state<FashionState>().worn = 27;
 	});
-	using namespace fashion::FashionUtils;
+	using namespace FashionUtils;
 	struct Look {
 		int type, job;
 		std::string head, icon;
@@ -148,7 +148,7 @@ TEST(Fashion, TheTrainerIsSeenInItEverywhere) {
 	open<pet::PetView>(pet::PetView::Role);
 	client.pass(1);
 	client.savePicture("pets");
-	for (const char* feature : {"figure", "rank", "copy"}) {
+	for (const char* feature : {"figure", "rank", "campaign"}) {
 		the<Features>().open(feature);
 		client.pass(1);
 		client.savePicture(feature);

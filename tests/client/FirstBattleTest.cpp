@@ -1,4 +1,4 @@
-#include "modules/login/loginFight/LoginFightView.h"
+#include "modules/start/login/loginFight/LoginFightView.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 

@@ -1,14 +1,14 @@
-#include "localserver/friends/Friends.h"
-#include "common/Features.h"
-#include "common/Marks.h"
-#include "localserver/couple/Couples.h"
-#include "localserver/couple/Love.h"
-#include "localserver/exploration/Exploration.h"
-#include "localserver/ledger/Ledger.h"
-#include "localserver/redPacket/RedPackets.h"
-#include "modules/couple/CoupleProposeView.h"
-#include "modules/role/RoleController.h"
+#include "localserver/social/friends/Friends.h"
+#include "localserver/games/exploration/Exploration.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "localserver/social/marriage/Couples.h"
+#include "localserver/social/marriage/Love.h"
+#include "localserver/social/redPacket/RedPackets.h"
+#include "modules/social/marriage/CoupleProposeView.h"
+#include "player/RoleController.h"
 #include "tests/support/Neighbour.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -94,8 +94,8 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 }
 
 TEST_F(Friendship, ASearchIsRefusedByItsCodeAlone) {
-	client.server().game().answer(
-	    61003, [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(5); });
+	client.server().game().answer(61003,
+	                              [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(5); });
 	openFriends();
 	client.tap("查 找");
 	client.pass(0.5);
@@ -105,7 +105,7 @@ TEST_F(Friendship, ASearchIsRefusedByItsCodeAlone) {
 
 TEST_F(Friendship, ADeletedFriendIsGoneOnBothSidesButNotASpouse) {
 	auto lookAt = [&] {
-		the<role::RoleController>().request13004({other.role.id, 1, 1});
+		the<RoleController>().request13004({other.role.id, 1, 1});
 		client.waitForText("查看属性");
 		client.pass(1);
 	};
@@ -173,7 +173,7 @@ TEST_F(Friendship, ARefusedProposalCostsNothing) {
 	client.savePicture("refused");
 	EXPECT_EQ(player.golds, 2000);
 	EXPECT_EQ(localserver::spentSince(player, 0), 0);
-	EXPECT_FALSE(the<couple::CoupleProposeView>().waitsFor());
+	EXPECT_FALSE(the<marriage::CoupleProposeView>().waitsFor());
 }
 
 TEST_F(Friendship, AProposalThatWaitsForItsPriceIsSeenToo) {
@@ -242,7 +242,7 @@ TEST_F(Friendship, AYesInTimeCountsForWhomItWasSaid) {
 
 TEST_F(Friendship, AMarriageIsHeardOfThoughItsAnswerWasLost) {
 	love(600);
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
 	client.waitForText("苏小满向你求婚。");
 	client.pass(1);
@@ -267,7 +267,7 @@ TEST_F(Friendship, AYesIsHeardOfThoughTheLinkWasLost) {
 	other.role.state<localserver::CoupleState>().spouse = player.id;
 	client.answer("是否重连");
 	client.waitForText("苏小满已经接受你的求婚。");
-	EXPECT_FALSE(the<couple::CoupleProposeView>().waitsFor());
+	EXPECT_FALSE(the<marriage::CoupleProposeView>().waitsFor());
 }
 
 /// Also one that came during a battle, and went with it.
@@ -286,7 +286,7 @@ TEST_F(Friendship, AProposalWaitsOnTheNextScreen) {
 	client.pass(0.5);
 	client.tap("幸 福");
 	client.pass(0.5);
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(0.5);
 	EXPECT_FALSE(client.shows("你答应了")) << "it was seen";
 }
@@ -346,7 +346,7 @@ TEST_F(Friendship, APacketIsGrabbedByAllUntilItIsEmpty) {
 	const int before = player.golds;
 	client.tap("qiangBtn");
 	client.pass(0.2);
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.waitForText("抢到红包");
 	EXPECT_GT(player.golds, before) << "who has pressed it needn't watch it fly";
 	offerPacket(game, other.role, 100, 2);

@@ -1,6 +1,6 @@
-#include "common/Features.h"
 #include "engine/scene/Label.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "core/GameNet.h"
-#include "common/linkAlerts.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/net/MessageServer.h"
 #include "engine/scene/Stage.h"
 #include "tests/support/Driver.h"
+#include "ui/linkAlerts.h"
 
 #include <gtest/gtest.h>
 

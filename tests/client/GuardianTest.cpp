@@ -1,11 +1,11 @@
-#include "common/Features.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/campaign/Campaign.h"
-#include "localserver/guardians/Guardians.h"
-#include "localserver/pets/Pets.h"
-#include "modules/guardian/GuardianController.h"
-#include "modules/guardian/refineStones.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/guardian/Guardians.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/pets/guardian/refineStones.h"
+#include "player/GuardianController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -299,7 +299,7 @@ TEST(Guardians, OneIsTakenApartInTheFurnace) {
 		addGuardian(role, 910'001).fights = true;
 		addGuardian(role, 910'007).level = 30;
 	});
-	the<Features>().open("equipFire");
+	the<Features>().open("furnace");
 	client.pass(0.5);
 	client.tap("神兽分解");
 	client.tap("分 解");

@@ -1,29 +1,29 @@
-#include "base/ModulesManager.h"
-#include "common/Features.h"
 #include "config/Scene.h"
-#include "core/GameContrl.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/campaign/Campaign.h"
-#include "localserver/pets/Pets.h"
-#include "modules/fight/FightController.h"
-#include "modules/fight/FightEvents.h"
-#include "modules/firstPlay/FirstPlayController.h"
-#include "modules/firstPlay/FirstPlayView.h"
-#include "modules/loginNotice/LoginNoticeController.h"
-#include "modules/pet/PetController.h"
-#include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
-#include "modules/role/RoleUtils.h"
+#include "launch/GameContrl.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/battle/fight/FightController.h"
+#include "modules/battle/fight/FightEvents.h"
+#include "modules/home/guide/FirstPlayController.h"
+#include "modules/home/guide/FirstPlayView.h"
+#include "modules/start/loginNotice/LoginNoticeController.h"
+#include "player/PetController.h"
+#include "player/RoleController.h"
+#include "player/RoleEvents.h"
+#include "player/RoleUtils.h"
 #include "tests/support/GameClient.h"
-#include "utils/UITools.h"
+#include "ui/Features.h"
+#include "ui/ModulesManager.h"
+#include "ui/UITools.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::firstPlay;
+using namespace mirevale::guide;
 
 namespace {
 
@@ -60,8 +60,8 @@ public:
 	}
 	int saved() { return static_cast<int>(the<Settings>().number(key())); }
 	static std::string key() {
-		const auto& role = *role::mainRole();
-		return fmt::format("{}_{}_newPlayerGuildID", role::RoleUtils::uniqueId(role.key), role.key.id);
+		const auto& role = *mainRole();
+		return fmt::format("{}_{}_newPlayerGuildID", RoleUtils::uniqueId(role.key), role.key.id);
 	}
 	Vec2 hand() {
 		Vec2 place;
@@ -171,13 +171,13 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	EXPECT_EQ(client.follow(guide.end(), 900), steps);
 	const auto& pets = player.state<localserver::PetState>().pets;
 	EXPECT_GT(pets.front().level, 1) << "it has been fed";
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
 	client.savePicture("end");
-	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml")) << "then come the day's tasks";
-	the<Features>().open("mainUI");
+	EXPECT_TRUE(client.followTo("dailyTasks/mainView.xml")) << "then come the day's tasks";
+	the<Features>().open("town");
 	EXPECT_TRUE(client.followTo("bag/bag.xml")) << "and a gift that nobody has unpacked";
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
 	EXPECT_TRUE(client.find("Button_2")->covers(client.hand())) << "the way to the battle is still pointed out";
 	client.tap(client.hand());
@@ -186,7 +186,7 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	EXPECT_EQ(client.hand(), Vec2());
 
 	const int oldMap = player.scene;
-	the<Features>().open("copy");
+	the<Features>().open("campaign");
 	client.pass(2);
 	client.savePicture("new map");
 	EXPECT_TRUE(client.followTo("fight/fight.xml"));
@@ -217,7 +217,7 @@ TEST(Guide, ASecondTapOnTheWelcomeGiftOpensNothingBehindIt) {
 	client.pass(0.1);
 	client.tap(place);
 	client.pass(1);
-	EXPECT_TRUE(client.find("mainUI/mainUI.xml"));
+	EXPECT_TRUE(client.find("town/mainUI.xml"));
 }
 
 TEST(Guide, TheWelcomeGiftCanBeWornAtOnce) {
@@ -240,7 +240,7 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	EXPECT_EQ(client.saved(), 5) << "the player has seen it";
 	client.pass(6);
 	EXPECT_EQ(client.hand(), hole) << "but it still waits";
-	EXPECT_TRUE(client.find("mainUI/mainUI.xml"));
+	EXPECT_TRUE(client.find("town/mainUI.xml"));
 	client.tap(hole + Vec2{0, 40});
 	client.pass(0.5);
 	EXPECT_TRUE(client.find("pet/petView.xml"));
@@ -280,13 +280,13 @@ TEST(Guide, GoesOnWithWhatItHasBegunToSay) {
 	client.enterAt(35);
 	client.follow(36);
 	// The boss falls while the day's tasks are explained; what there is to say about it comes afterwards.
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.waitForText("今天的行程");
 	client.pass(25);
 	client.tap("decPanel");
 	client.pass(1);
-	EXPECT_TRUE(client.find("activenessAward")->covers(client.hand()));
-	EXPECT_TRUE(client.followTo("activenessAward/mainView.xml"));
+	EXPECT_TRUE(client.find("dailyTasks")->covers(client.hand()));
+	EXPECT_TRUE(client.followTo("dailyTasks/mainView.xml"));
 	the<Features>().open("fight");
 	EXPECT_TRUE(client.waitForText("士气大增"));
 }
@@ -337,10 +337,10 @@ TEST(Guide, MovesThePetsToTheNewestMapWhereTheyWin) {
 	Follower client;
 	auto& player = client.enterAt(37);
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 3;
-	the<pet::PetController>().pets.ask();
+	the<PetController>().pets.ask();
 	player.state<localserver::CampaignState>().beaten = 108;
 	client.pass(1);
-	the<Features>().open("copy");
+	the<Features>().open("campaign");
 	client.waitForText("小精灵们就搬过去挂机啦");
 	EXPECT_TRUE(client.followTo("fight/fight.xml"));
 	EXPECT_EQ(player.scene, 102) << Config::Scene[player.scene].name;
@@ -352,7 +352,7 @@ TEST(Guide, TellsOfWhatALevelHasOpened) {
 	client.enterNew(199);
 	client.pass(3);
 	EXPECT_FALSE(client.find("sureBtn"));
-	role::mainRole()->level = 200;
+	mainRole()->level = 200;
 	fire(GlobalEventType::ROLE_UP_LEVEL);
 	client.pass(4);
 	client.savePicture("awakening");
@@ -397,8 +397,8 @@ TEST(Guide, TellsAtHomeOfLevelsThatWereReachedMeanwhile) {
 TEST(Guide, OpensNoArenaToWhoHasFoughtThere) {
 	GuideClient client;
 	client.enterNew(19);
-	const auto& role = *role::mainRole();
-	const GuideProgress progress(role::RoleUtils::uniqueId(role.key), role.key.id);
+	const auto& role = *mainRole();
+	const GuideProgress progress(RoleUtils::uniqueId(role.key), role.key.id);
 	const auto guide = std::ranges::find(the<Guides>().all(), "20guild", &Guide::key);
 	fire(GlobalEventType::FIGHT_ENDED, fight::FightKind::Idle, true);
 	EXPECT_EQ(progress.next(*guide), 1);
@@ -418,7 +418,7 @@ TEST(Guide, ExplainsAScreenAtTheFirstTime) {
 		auto target = client.find(widget);
 		return target && target->covers(client.hand());
 	};
-	the<Features>().open("equipFire");
+	the<Features>().open("furnace");
 	EXPECT_TRUE(explained("千锤百炼", "smeltBtn"));
 	client.tap(client.hand());
 	client.pass(1);
@@ -433,7 +433,7 @@ TEST(Guide, ExplainsAScreenAtTheFirstTime) {
 	client.tap(client.hand());
 	client.pass(1);
 
-	the<Features>().open("equipFire");
+	the<Features>().open("furnace");
 	client.pass(8);
 	EXPECT_FALSE(client.shows("千锤百炼"));
 	EXPECT_EQ(client.hand(), Vec2());

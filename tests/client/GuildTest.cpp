@@ -1,20 +1,20 @@
-#include "common/Features.h"
-#include "common/Marks.h"
 #include "core/GameNet.h"
 #include "engine/base/Clock.h"
-#include "localserver/guilds/Contest.h"
-#include "localserver/guilds/Guilds.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/titles/Titles.h"
-#include "modules/fight/FightReport.h"
-#include "modules/guild/GuildController.h"
-#include "modules/guild/TournamentController.h"
-#include "modules/guildBoss/CaveController.h"
-#include "modules/guildBox/BoxController.h"
-#include "modules/rank/RankMoreView.h"
-#include "modules/role/RoleController.h"
+#include "localserver/guild/guild/Contest.h"
+#include "localserver/guild/guild/Guilds.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/title/Titles.h"
+#include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guildBox/BoxController.h"
+#include "modules/guild/guildCave/CaveController.h"
+#include "modules/trainer/rank/RankMoreView.h"
+#include "playback/FightReport.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -87,7 +87,7 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.pass(0.5);
 	client.savePicture("a new guild");
 	EXPECT_EQ(player.golds, 700);
-	EXPECT_EQ(role::mainRole()->guild_name, "早茶会");
+	EXPECT_EQ(mainRole()->guild_name, "早茶会");
 	open("rank", 0);
 	mirevale::open<rank::RankMoreView>(rank::RANK_GUILD);
 	client.waitForText("我的排名：16");
@@ -192,7 +192,7 @@ TEST_F(Guilds, RaiseABeast) {
 	client.tap("祈 佑");
 	client.waitForText("祈佑冷却倒计时");
 	EXPECT_GT(player.coins, coins);
-	EXPECT_EQ(role::mainRole()->coins, player.coins);
+	EXPECT_EQ(mainRole()->coins, player.coins);
 	client.tap("召 唤");
 	client.waitForText("召唤冷却倒计时");
 	client.pass(1);
@@ -284,7 +284,7 @@ TEST_F(Guilds, AreLedByTheirLeaders) {
 	client.answer("确认退出吗？");
 	client.pass(1);
 	EXPECT_FALSE(guild.find(player.id));
-	EXPECT_TRUE(role::mainRole()->guild_name.empty());
+	EXPECT_TRUE(mainRole()->guild_name.empty());
 	open();
 	client.tap("加 入");
 	client.answer("确定加入该公会吗？");
@@ -460,7 +460,7 @@ TEST_F(Guilds, ClearTheCave) {
 	auto& game = client.server().game();
 	player.state<localserver::PetState>() = game.people.find(50'033)->state<localserver::PetState>();
 	auto& guild = joinStrongest();
-	open("guildBoss");
+	open("guildCave");
 	client.waitForText("第");
 	client.pass(1.5);
 	client.savePicture("the cave");
@@ -471,7 +471,7 @@ TEST_F(Guilds, ClearTheCave) {
 	client.tap("缠香");
 	client.pass(0.5);
 	// However often one taps, it takes one try.
-	const auto& cave = the<guildBoss::CaveController>().cave;
+	const auto& cave = the<guildCave::CaveController>().cave;
 	const int tries = cave->times;
 	for (int tap = 0; tap < 2; ++tap) client.tap("挑 战");
 	client.pass(3);
@@ -490,7 +490,7 @@ TEST_F(Guilds, ClearTheCave) {
 	client.pass(0.5);
 	// Its last strike opens the chests, of which each member may take one.
 	guild.cave.life.at(0) = 1000;
-	the<guildBoss::CaveController>().cave.ask();
+	the<guildCave::CaveController>().cave.ask();
 	client.pass(0.5);
 	client.tap("缠香");
 	client.pass(0.5);
@@ -522,7 +522,7 @@ TEST_F(Guilds, ClearTheCave) {
 	guild.cave.life.back() = 1;
 	--guild.cave.day;
 	the<GameNet>().SendToGame(MessageWriter(18106).write<"c">(guild.cave.life.size()));
-	the<guildBoss::CaveController>().cave.ask();
+	the<guildCave::CaveController>().cave.ask();
 	client.waitForText("层清空了！");
 	client.pass(1);
 	client.savePicture("all are beaten");
@@ -531,16 +531,16 @@ TEST_F(Guilds, ClearTheCave) {
 TEST_F(Guilds, TellWhatAStrikeHasBroughtWhereverOneIs) {
 	player.state<localserver::PetState>() = client.server().game().people.find(50'033)->state<localserver::PetState>();
 	joinStrongest();
-	open("guildBoss");
+	open("guildCave");
 	client.tap("缠香");
 	client.pass(0.5);
 	client.tap("挑 战");
 	client.waitForText("公会魔窟Boss");
 	open();
 	client.waitForText("干得漂亮");
-	client.server().game().answer(
-	    18106, [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(0); });
-	the<guildBoss::CaveController>().strike(1);
+	client.server().game().answer(18106,
+	                              [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(0); });
+	the<guildCave::CaveController>().strike(1);
 	client.waitForText(guild_lang.list("BossResult")[0]);
 }
 
@@ -554,7 +554,7 @@ TEST_F(Guilds, NoStrikeAtABossIsInVain) {
 	}
 	auto& guild = joinStrongest();
 	guild.cave = {.floor = 1};
-	the<guildBoss::CaveController>().cave.ask();
+	the<guildCave::CaveController>().cave.ask();
 	client.pass(0.5);
 	// One that was hurt before would sometimes heal itself if it could.
 	const int before = guild.cave.life.at(0) / 5;
@@ -572,9 +572,8 @@ TEST_F(Guilds, HaveFairTournaments) {
 	const auto& contest = contestOf(client.server().game()).former;
 	ASSERT_EQ(contest.stages.size(), 4u);
 	std::vector<bool> ends, reports;
-	the<GameNet>().RegisterMsgOperate(18052, this, [&] {
-		reports.push_back(the<GameNet>().message().read<fight::FightReport>().rewards.result == 1);
-	});
+	the<GameNet>().RegisterMsgOperate(
+	    18052, this, [&] { reports.push_back(the<GameNet>().message().read<FightReport>().rewards.result == 1); });
 	std::vector<int> entrants;
 	for (const auto& stage : contest.stages) {
 		std::vector<int> winners;

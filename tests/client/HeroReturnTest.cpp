@@ -1,10 +1,10 @@
-#include "common/Features.h"
-#include "localserver/activities/Calendar.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/heroReturn/Feast.h"
-#include "localserver/ledger/Ledger.h"
-#include "localserver/recharge/Recharge.h"
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/daily/heroReturn/Feast.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pay/recharge/Recharge.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

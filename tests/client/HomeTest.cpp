@@ -1,22 +1,22 @@
-#include "base/ModulesManager.h"
-#include "common/ColorUtils.h"
-#include "common/Features.h"
-#include "common/Marks.h"
 #include "core/Edition.h"
-#include "core/GetServerList.h"
-#include "core/MainScene.h"
 #include "engine/files/Settings.h"
-#include "modules/mainUI/HomeEvents.h"
-#include "modules/mainUI/HomeIcons.h"
-#include "modules/mainUI/MainUIView.h"
-#include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "launch/GetServerList.h"
+#include "launch/MainScene.h"
+#include "modules/home/town/MainUIView.h"
+#include "pieces/HomeIcons.h"
+#include "player/RoleController.h"
+#include "player/RoleEvents.h"
 #include "tests/support/GameClient.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/Marks.h"
+#include "ui/ModulesManager.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::mainUI;
+using namespace mirevale::town;
 
 namespace {
 
@@ -181,7 +181,7 @@ TEST(Home, ButtonsLeadOnOrSayWhyNot) {
 	client.pass(0.3);
 	EXPECT_TRUE(client.shows("功能5级开启"));
 	EXPECT_TRUE(the<Marks>().lit("act_id_skillMainBtn"));
-	role::mainRole()->level = 5;
+	mainRole()->level = 5;
 	int opened = 0;
 	the<Features>().announce("skill", [&](int) { ++opened; });
 	client.tap("Button_14");
@@ -192,7 +192,7 @@ TEST(Home, ButtonsLeadOnOrSayWhyNot) {
 	EXPECT_FALSE(client.find("Button_18"));
 	for (const auto& sign : client.find("shelf")->children()) {
 		if (!sign->visible()) continue;
-		the<Features>().open("mainUI");
+		the<Features>().open("town");
 		client.pass(0.5);
 		client.tap(*sign);
 	}
@@ -216,11 +216,11 @@ TEST(Home, LocksTellTheLevelThatOpensEachWay) {
 	                             {"Button_15", 20},
 	                             {"friends", 20}}) {
 		for (int own : {level - 1, level}) {
-			role::mainRole()->level = role::mainRole()->turn_lv = own;
-			the<Features>().open("mainUI");
+			mainRole()->level = mainRole()->turn_lv = own;
+			the<Features>().open("town");
 			fire(GlobalEventType::ROLE_UP_LEVEL);
 			client.pass(1);
-			auto way = client.find("mainUI/mainUI.xml")->find(button);
+			auto way = client.find("town/mainUI.xml")->find(button);
 			EXPECT_EQ(way->has("closed"), own < level) << button;
 			client.tap(*way);
 			client.pass(0.5);
@@ -240,7 +240,7 @@ TEST(Home, NewNoticesShowOnceToWhoKnowsTheGame) {
 		return client.shows(title);
 	};
 	EXPECT_FALSE(goHome());
-	role::mainRole()->level = 17;
+	mainRole()->level = 17;
 	EXPECT_TRUE(goHome());
 	client.tap("exitBtn");
 	client.pass(0.5);

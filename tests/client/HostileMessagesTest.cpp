@@ -1,11 +1,11 @@
-#include "common/Features.h"
-#include "core/GameContrl.h"
 #include "core/GameNet.h"
 #include "engine/base/Random.h"
-#include "localserver/activities/Calendar.h"
-#include "modules/activity/ActivityPages.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "localserver/activities/activity/Calendar.h"
+#include "modules/activities/activity/ActivityPages.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -86,8 +86,8 @@ TEST(HostileMessages, NeverHarmTheClient) {
 	storm(client, recorder.replies, std::not_fn(ofLogin));
 	for (const auto& [id, reply] : recorder.replies)
 		if (!ofLogin(id)) receive(id, reply);
-	ASSERT_TRUE(role::mainRole());
-	EXPECT_EQ(role::mainRole()->level, 1) << "the next good reply puts everything right";
+	ASSERT_TRUE(mainRole());
+	EXPECT_EQ(mainRole()->level, 1) << "the next good reply puts everything right";
 	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);
 
 	storm(client, recorder.replies, ofLogin);

@@ -1,25 +1,25 @@
-#include "common/ColorUtils.h"
-#include "common/Features.h"
-#include "common/RichLabel.h"
-#include "core/GameContrl.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/battle/Battle.h"
-#include "localserver/battle/enemies.h"
-#include "localserver/campaign/Campaign.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/role/Settings.h"
-#include "modules/bag/BagUtils.h"
-#include "modules/copy/CopyController.h"
-#include "modules/fight/FightController.h"
-#include "modules/fight/FightLog.h"
-#include "modules/fight/FightResult.h"
-#include "modules/fight/LogPanel.h"
-#include "modules/fight/SameSceneController.h"
-#include "modules/fight/SumPanel.h"
-#include "modules/role/RoleController.h"
+#include "launch/GameContrl.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/battle/fight/enemies.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/role/Settings.h"
+#include "modules/battle/campaign/CopyController.h"
+#include "modules/battle/fight/FightController.h"
+#include "modules/battle/fight/FightResult.h"
+#include "modules/battle/fight/LogPanel.h"
+#include "modules/battle/fight/SameSceneController.h"
+#include "modules/battle/fight/SumPanel.h"
+#include "playback/FightLog.h"
+#include "player/BagUtils.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/RichLabel.h"
 
 #include <gtest/gtest.h>
 
@@ -159,11 +159,11 @@ TEST_F(IdleBattle, QuickBattlesCostDiamondsUntilTheyAreUsed) {
 		client.pass(1);
 	};
 	for (int golds : {25, 25}) {
-		const auto coins = role::mainRole()->coins;
+		const auto coins = mainRole()->coins;
 		buy();
 		if (golds != player.golds || client.shows("钻石不足")) break;
 		EXPECT_TRUE(client.shows("快速战斗报告"));
-		EXPECT_GT(role::mainRole()->coins, coins) << "the client knows at once";
+		EXPECT_GT(mainRole()->coins, coins) << "the client knows at once";
 		client.savePicture("quick report");
 		client.tap("closeBtn");
 		client.pass(1);
@@ -215,7 +215,7 @@ TEST_F(IdleBattle, SettingsAreSavedOnlyWhenTheyAreKnown) {
 	client.pass(0.5);
 
 	// They come long after the window was opened: until then nothing can be saved.
-	role::RoleController::getInstance().fightFlags.forget();
+	the<RoleController>().fightFlags.forget();
 	client.server().faults().delay(13010, 3);
 	save("白色装备", "saveBtn");
 	EXPECT_EQ(flags, "1,0,0,0,0,1");
@@ -238,7 +238,7 @@ TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {
 	EXPECT_TRUE(client.shows("在 24小时 内") && client.shows("出售："));
 	client.savePicture("away");
 	EXPECT_GT(player.level, 10);
-	EXPECT_EQ(role::mainRole()->level, player.level);
+	EXPECT_EQ(mainRole()->level, player.level);
 	client.tap("closeBtn");
 	client.pass(300);
 	EXPECT_FALSE(client.shows("离线战斗报告"));
@@ -419,11 +419,11 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	auto map = [&] { return chance.between(localserver::firstMap, localserver::newestMap(player)); };
 	const std::function<void()> whims[] = {
 	    [&] {
-		    the<Features>().open(std::array{"mainUI", "fight", "pet", "copy", "bag"}[chance.between(0, 4)]);
+		    the<Features>().open(std::array{"town", "fight", "pet", "campaign", "bag"}[chance.between(0, 4)]);
 	    },
-	    [&] { the<copy::CopyController>().challenge(map()); },
-	    [&] { the<copy::CopyController>().choose(map()); },
-	    [&] { the<copy::CopyController>().sweep(map()); },
+	    [&] { the<campaign::CopyController>().challenge(map()); },
+	    [&] { the<campaign::CopyController>().choose(map()); },
+	    [&] { the<campaign::CopyController>().sweep(map()); },
 	    [&] { the<SameSceneController>().onEnter(); },
 	    [&] {
 		    const auto& others = the<SameSceneController>().area;

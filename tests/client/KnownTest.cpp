@@ -1,7 +1,3 @@
-#include "base/BaseView.h"
-#include "base/ModulesManager.h"
-#include "base/Refusal.h"
-#include "common/linkAlerts.h"
 #include "core/CoreEvents.h"
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
@@ -9,6 +5,10 @@
 #include "engine/scene/Stage.h"
 #include "language/Texts.h"
 #include "tests/support/Driver.h"
+#include "ui/BaseView.h"
+#include "ui/ModulesManager.h"
+#include "ui/Refusal.h"
+#include "ui/linkAlerts.h"
 
 #include <gtest/gtest.h>
 

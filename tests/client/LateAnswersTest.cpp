@@ -1,16 +1,16 @@
-#include "common/Features.h"
-#include "localserver/answer/Quiz.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/fashion/Fashion.h"
-#include "localserver/kuafujifensai/Contest.h"
-#include "localserver/stage/Stages.h"
-#include "modules/answer/AnswerShopView.h"
-#include "modules/bag/BagController.h"
-#include "modules/equip/EquipStrengthView.h"
-#include "modules/equip/RefineView.h"
-#include "modules/equipFire/EquipFireUtils.h"
-#include "modules/kuafujifensai/ShangdianView.h"
+#include "localserver/contests/pointsContest/Contest.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/stage/Stages.h"
+#include "localserver/social/quiz/Quiz.h"
+#include "localserver/trainer/fashion/Fashion.h"
+#include "modules/contests/pointsContest/PointsShopView.h"
+#include "modules/items/equip/EquipStrengthView.h"
+#include "modules/items/equip/RefineView.h"
+#include "modules/social/quiz/AnswerShopView.h"
+#include "pieces/EquipFireUtils.h"
+#include "player/BagController.h"
 #include "tests/client/openActivity.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -45,9 +45,9 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		                       client.tap("荣誉商城");
 	                       },
 	                       "refreshBtn", "刷新荣誉商店", [&] { return player.honour + 50; }},
-	                      {[] { open<kuafujifensai::ShangdianView>(); }, "btn_shuaxin", "进行刷新",
+	                      {[] { open<pointsContest::PointsShopView>(); }, "btn_shuaxin", "进行刷新",
 	                       [&] { return localserver::countOf(player, localserver::contestMedal); }},
-	                      {[] { open<answer::AnswerShopView>(); }, "refreshBtn", "进行刷新",
+	                      {[] { open<quiz::AnswerShopView>(); }, "refreshBtn", "进行刷新",
 	                       [&] { return player.state<localserver::QuizState>().points + 5; }}};
 	localserver::pointsContestOf(client.server().game(), player).points = 1000;
 	auto buy = [&] {
@@ -81,10 +81,10 @@ TEST_F(LateAnswers, NoNextStepIsPaidBeforeItsPriceIsSeen) {
 	player.state<localserver::FashionState>().costumes[5] = {};
 	player.state<localserver::FashionState>().worn = 5;
 	player.state<localserver::StageState>().platforms[0].level = 1;
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
-	const auto pieces = equipFire::EquipFireUtils::getBagEquip();
-	const auto piece = *std::ranges::max_element(pieces, {}, &bag::GoodsVo::color);
+	const auto pieces = EquipFireUtils::getBagEquip();
+	const auto piece = *std::ranges::max_element(pieces, {}, &GoodsVo::color);
 	auto openTab = [&](const char* feature, const char* tab) {
 		the<Features>().open(feature);
 		client.pass(1);
@@ -165,7 +165,7 @@ TEST_F(LateAnswers, WhoLeavesAFreeTurnPaysForNoneUnasked) {
 		// Its answer comes while the player is elsewhere.
 		client.tap("start");
 		client.pass(0.02);
-		the<Features>().open("mainUI");
+		the<Features>().open("town");
 		client.pass(0.6);
 		client.server().faults().delay(wheel.state, 0.5, 1);
 		the<Features>().open("activity", wheel.activity);
@@ -179,12 +179,12 @@ TEST_F(LateAnswers, WhoLeavesAFreeTurnPaysForNoneUnasked) {
 }
 
 TEST_F(LateAnswers, OpponentsChangeWhileTheyAreAskedFor) {
-	the<Features>().open("kuafujifensai");
+	the<Features>().open("pointsContest");
 	client.pass(1);
 	back();
 	client.server().faults().delay(56001, 1, 1);
 	client.server().faults().delay(56002, 2, 1);
-	the<Features>().open("kuafujifensai");
+	the<Features>().open("pointsContest");
 	client.pass(0.3);
 	client.tap("btn_shuaxin");
 	client.pass(3);

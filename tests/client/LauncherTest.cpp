@@ -1,4 +1,4 @@
-#include "core/Launcher.h"
+#include "launch/Launcher.h"
 #include "core/Services.h"
 #include "core/info.h"
 #include "engine/base/Loop.h"

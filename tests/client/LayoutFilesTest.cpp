@@ -1,9 +1,9 @@
-#include "common/PicturePainter.h"
-#include "common/layoutWidgets.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "engine/ui/Layouts.h"
 #include "modules/widgets.h"
+#include "painting/PicturePainter.h"
+#include "ui/layoutWidgets.h"
 
 #include <gtest/gtest.h>
 

@@ -8,10 +8,10 @@
 #include "engine/net/PackageDownload.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/guilds/Guilds.h"
-#include "modules/fight/FightReport.h"
-#include "modules/pet/PetVo.h"
+#include "localserver/guild/guild/Guilds.h"
+#include "localserver/items/bag/Bag.h"
+#include "playback/FightReport.h"
+#include "player/PetVo.h"
 #include "tests/engine/WaitFor.h"
 #include "tests/support/TempFolder.h"
 
@@ -287,7 +287,7 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 	    {18004, [](MessageReader& in) { EXPECT_EQ(in.read<"c">(), 2); }},
 	    {20001,
 	     [](MessageReader& in) {
-		     auto report = in.read<mirevale::fight::FightReport>();
+		     auto report = in.read<mirevale::FightReport>();
 		     EXPECT_TRUE(report.interval == 0 && report.rewards.result == 1) << "the first battle is won";
 	     }},
 	    {28000, [](MessageReader& in) { in.read<"cii">(); }},
@@ -298,7 +298,7 @@ TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
 		     EXPECT_EQ(in.list<"cii">().size(), 6u);
 		     in.read<"iiihcc">();
 	     }},
-	    {50001, [](MessageReader& in) { EXPECT_EQ(in.list<mirevale::pet::PetVo>().size(), 1u); }},
+	    {50001, [](MessageReader& in) { EXPECT_EQ(in.list<mirevale::PetVo>().size(), 1u); }},
 	    {58001, [](MessageReader& in) { EXPECT_EQ(in.read<"h">(), 0); }},
 	};
 	for (const auto& [id, read] : layouts) {

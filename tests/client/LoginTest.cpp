@@ -1,12 +1,12 @@
 #include "core/Edition.h"
-#include "core/GameContrl.h"
-#include "core/MainScene.h"
 #include "engine/scene/Stage.h"
+#include "launch/GameContrl.h"
+#include "launch/MainScene.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
-#include "modules/bag/BagController.h"
-#include "modules/login/LoginController.h"
-#include "modules/role/RoleController.h"
+#include "modules/start/login/LoginController.h"
+#include "player/BagController.h"
+#include "player/RoleController.h"
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
 
@@ -58,15 +58,15 @@ TEST(Login, LeadsFromTheStartScreenIntoTheGame) {
 		client.waitForGame();
 		client.pass(1);
 		client.savePicture("game");
-		ASSERT_TRUE(role::mainRole());
-		EXPECT_EQ(role::mainRole()->name, "云小舟");
+		ASSERT_TRUE(mainRole());
+		EXPECT_EQ(mainRole()->name, "云小舟");
 		EXPECT_EQ(client.server().game().records.players.at(0).starter, 600004);
 	}
 	GameClient client({.folder = folder.path(), .clock = 1'700'100'000});
 	EXPECT_TRUE(client.shows("10服"));
 	client.tap("进入游戏");
 	client.waitForGame();
-	EXPECT_EQ(role::mainRole()->name, "云小舟");
+	EXPECT_EQ(mainRole()->name, "云小舟");
 }
 
 /// The link breaks wherever the player is before the game. One press takes up the way where it was.
@@ -144,8 +144,8 @@ TEST(Login, LoadingOutlivesALostLink) {
 	client.answer("是否重连");
 	client.waitForGame();
 	client.pass(5);
-	ASSERT_TRUE(role::mainRole());
-	EXPECT_FALSE(bag::owned().bag().empty());
+	ASSERT_TRUE(mainRole());
+	EXPECT_FALSE(owned().bag().empty());
 
 	the<GameContrl>().logout();
 	client.logIn();
@@ -154,7 +154,7 @@ TEST(Login, LoadingOutlivesALostLink) {
 	faults.closeLinks();
 	client.answer("是否重连");
 	client.waitForGame();
-	EXPECT_TRUE(role::mainRole());
+	EXPECT_TRUE(mainRole());
 
 	the<GameContrl>().logout();
 	faults.silence(13001, 1);
@@ -168,7 +168,7 @@ TEST(Login, LoadingOutlivesALostLink) {
 	client.pass(0.5);
 	the<Runner>().AddRunObj(the<GameNet>(), 1);
 	client.waitForGame();
-	EXPECT_TRUE(role::mainRole());
+	EXPECT_TRUE(mainRole());
 }
 
 TEST(Login, ALogoutTakesTheQuestionsOfTheConnectionAlong) {
@@ -289,13 +289,13 @@ TEST(Login, AnotherAccountSeesNothingOfTheFirst) {
 	client.enterReady();
 	the<sdk::SdkUtils>().sdk().logout();
 	client.waitForText("进入游戏");
-	EXPECT_FALSE(role::mainRole());
+	EXPECT_FALSE(mainRole());
 	client.pass(1);
 	client.savePicture("after a logout");
 	client.enterGame("second");
 	const auto& players = client.server().game().records.players;
 	ASSERT_EQ(players.size(), 2u);
-	EXPECT_EQ(role::mainRole()->name, players[1].name);
+	EXPECT_EQ(mainRole()->name, players[1].name);
 	EXPECT_EQ(players[1].account, "second");
 }
 
@@ -315,7 +315,7 @@ TEST(Login, SeveralRolesAreListedByLevel) {
 	}
 	client.tap("[image=x]");
 	client.waitForGame();
-	EXPECT_EQ(role::mainRole()->key.id, records.players[1].id);
+	EXPECT_EQ(mainRole()->key.id, records.players[1].id);
 }
 
 TEST(Login, ClosedServersAreRefusedWithTheirReason) {

@@ -1,9 +1,9 @@
-#include "localserver/mail/Mail.h"
-#include "common/Features.h"
-#include "common/Marks.h"
+#include "localserver/home/mail/Mail.h"
 #include "engine/scene/Label.h"
-#include "modules/mail/MailController.h"
+#include "modules/home/mail/MailController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -69,7 +69,7 @@ TEST_F(Mailbox, WhoTapsGiftsAwayKeepsTheLetterBehindThem) {
 TEST_F(Mailbox, ALostLinkMakesNoNewsOfOldLetters) {
 	open();
 	tap("季满仓", "Button_1");
-	the<Features>().open("mainUI");
+	the<Features>().open("town");
 	client.pass(1);
 	EXPECT_FALSE(the<Marks>().lit("mail"));
 	client.server().faults().closeLinks();

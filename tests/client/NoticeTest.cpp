@@ -1,9 +1,9 @@
-#include "common/ColorUtils.h"
-#include "core/GetServerList.h"
-#include "modules/loginNotice/LoginNoticeController.h"
-#include "modules/loginNotice/LoginNoticeView.h"
-#include "modules/loginNotice/noticeText.h"
+#include "launch/GetServerList.h"
+#include "modules/start/loginNotice/LoginNoticeController.h"
+#include "modules/start/loginNotice/LoginNoticeView.h"
+#include "modules/start/loginNotice/noticeText.h"
 #include "tests/support/GameClient.h"
+#include "ui/ColorUtils.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +42,7 @@ TEST(Notice, TheBoardLeadsFromTitlesToTexts) {
 	GameClient client;
 	auto& notices = the<GetServerList>().NoticeArray.content;
 	std::swap(notices.front(), notices.back());
-	auto& controller = LoginNoticeController::getInstance();
+	auto& controller = the<LoginNoticeController>();
 	controller.onEnter();
 	client.pass(1);
 	client.savePicture("titles");

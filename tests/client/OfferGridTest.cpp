@@ -1,6 +1,6 @@
-#include "modules/bag/OfferGrid.h"
+#include "pieces/OfferGrid.h"
 #include "core/display.h"
-#include "localserver/bag/Bag.h"
+#include "localserver/items/bag/Bag.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -13,14 +13,14 @@ TEST(OfferGrid, SellsWhatIsLeft) {
 	auto list = make<ScrollView>(Size{604, 600});
 	list->setPosition(320, 600);
 	the<Display>().UI_GROUP->add(list);
-	bag::OfferGrid grid(list);
+	OfferGrid grid(list);
 	std::string bought;
 	auto offer = [&](int type, Price price, int left) {
-		return bag::Offer{type, std::move(price), left, [&bought, type] { bought += std::to_string(type) + " "; }};
+		return Offer{type, std::move(price), left, [&bought, type] { bought += std::to_string(type) + " "; }};
 	};
-	std::vector<bag::Offer> offers{offer(1005, {20, Money::Kind::Coins}, 3), offer(1006, 101, -1),
-	                               offer(1007, Price::ofItems(61003, 5), 0),
-	                               offer(1008, Price::ofPoints(7, "activitySeven/res/icon1.png", "碎片", 3), 2)};
+	std::vector<Offer> offers{offer(1005, {20, Money::Kind::Coins}, 3), offer(1006, 101, -1),
+	                          offer(1007, Price::ofItems(61003, 5), 0),
+	                          offer(1008, Price::ofPoints(7, "activitySeven/res/icon1.png", "碎片", 3), 2)};
 	offers[1].percent = 80;
 	grid.show(offers);
 	client.pass(0.3);

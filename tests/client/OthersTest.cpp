@@ -1,8 +1,8 @@
-#include "modules/figure/OthersController.h"
-#include "modules/figure/OthersInfo.h"
-#include "modules/rank/RankController.h"
-#include "modules/rank/RankMainView.h"
-#include "modules/role/RoleController.h"
+#include "modules/trainer/figure/OthersController.h"
+#include "modules/trainer/figure/OthersInfo.h"
+#include "modules/trainer/rank/RankController.h"
+#include "modules/trainer/rank/RankMainView.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -13,7 +13,7 @@ using namespace mirevale::figure;
 TEST(Others, APlayerIsLookedAtFromALeaderboard) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 60; });
-	rank::RankController::getInstance().onEnter();
+	the<rank::RankController>().onEnter();
 	client.waitForText("查看榜单");
 	client.tap("查看榜单");
 	client.waitForText("凌晨阿柚");
@@ -56,7 +56,7 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	GameClient client;
 	client.enterReady();
 	auto people = client.server().game().people.all();
-	auto& roles = role::RoleController::getInstance();
+	auto& roles = the<RoleController>();
 	roles.request13004({people[5]->id, 1, 1});
 	client.waitForText("查看属性");
 
@@ -81,7 +81,7 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	open<rank::RankMainView>();
 	client.pass(2);
 	EXPECT_TRUE(client.shows("第一战力")) << "who has gone on is left alone";
-	roles.request13004(role::mainRole()->key);
+	roles.request13004(mainRole()->key);
 	client.pass(1);
 	EXPECT_EQ(the<OthersController>().player.key.id, people[40]->id);
 }

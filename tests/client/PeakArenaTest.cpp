@@ -1,10 +1,10 @@
-#include "common/Features.h"
 #include "engine/base/Clock.h"
-#include "localserver/pets/Pets.h"
-#include "modules/fight/ReplayView.h"
-#include "modules/peakArena/PeakArenaController.h"
-#include "modules/peakArena/PeakArenaResultFightView.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/contests/peakArena/PeakArenaController.h"
+#include "modules/contests/peakArena/PeakArenaResultFightView.h"
+#include "playback/ReplayView.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -21,7 +21,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	auto& player = client.enterReady([](auto& role) { role.level = 60; });
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 300;
 	client.pass(1);
-	auto& ladder = PeakArenaController::getInstance();
+	auto& ladder = the<PeakArenaController>();
 	ASSERT_TRUE(ladder.isOpened);
 	client.savePicture("the icon");
 	the<Features>().open("peakArena");
@@ -31,10 +31,10 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	ASSERT_GT(ladder.floor->players.size(), 2u);
 
 	client.tap("挑 战");
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	client.pass(2);
 	client.savePicture("battle");
-	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
+	client.waitFor([] { return !the<ReplayView>().isShown(); }, "the end", 200);
 	client.pass(0.5);
 	client.savePicture("after the battle");
 	EXPECT_GT(ladder.floor->score, 90);
@@ -44,7 +44,7 @@ TEST(PeakArena, FightsAreWonWatchedAndLookedAtAgain) {
 	client.pass(0.5);
 	client.savePicture("log");
 	client.tap("战果+");
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the replay");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the replay");
 	// The way back from a replay is always open.
 	client.pass(0.5);
 	client.tap("backBtn");
@@ -71,7 +71,7 @@ TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 	the<Features>().open("peakArena");
 	client.waitForText("我的积分：135");
 	client.tap("挑 战");
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	client.pass(1);
 	EXPECT_FALSE(client.shows("上升到第三层"));
 	client.waitForText("上升到第三层", 200);
@@ -94,10 +94,10 @@ TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	the<GameNet>().SendToGame(MessageWriter(38003));
 	client.pass(2);
 	ladder.challenge(players[0]);
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows(players[0].name));
-	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end", 200);
+	client.waitFor([] { return !the<ReplayView>().isShown(); }, "the end", 200);
 	client.tap("战斗记录");
 	client.waitForText(players[0].name);
 	const auto texts = client.texts();
@@ -112,7 +112,7 @@ TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {
 	client.waitForText("我的积分");
 	the<PeakArenaController>().challenge(the<PeakArenaController>().floor->players[0]);
 	client.pass(40);
-	EXPECT_FALSE(PeakArenaController::getInstance().isOpened);
+	EXPECT_FALSE(the<PeakArenaController>().isOpened);
 	EXPECT_FALSE(client.shows("我的积分"));
 	the<Features>().open("peakArena");
 	client.waitForText("巅峰之塔排行");
@@ -127,7 +127,7 @@ TEST(PeakArena, ABattleThatOutlastsTheEveningLeadsHome) {
 	the<Features>().open("peakArena");
 	client.waitForText("我的积分");
 	client.tap("挑 战");
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	engine::MessageWriter closed(38008);
 	closed.write<"i">(0);
 	client.server().game().faults.push(closed);

@@ -1,12 +1,12 @@
-#include "localserver/people/People.h"
+#include "localserver/social/people/People.h"
 #include "config/Elves.h"
 #include "config/Goods.h"
 #include "engine/files/Files.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/guardians/Guardians.h"
-#include "localserver/login/roleName.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/role/attributes.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/guardian/Guardians.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/start/login/roleName.h"
+#include "localserver/trainer/role/attributes.h"
 
 #include <gtest/gtest.h>
 #include <set>

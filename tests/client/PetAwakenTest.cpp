@@ -1,9 +1,9 @@
-#include "common/Features.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "modules/bag/BagController.h"
-#include "modules/pet/PetController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "player/BagController.h"
+#include "player/PetController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -83,13 +83,13 @@ TEST_F(PetAwakenTest, AStepTakesWhatStandsAroundThePet) {
 
 TEST_F(PetAwakenTest, TheLastStepOfAStarTakesACoreAndLightsTheStar) {
 	pet().awakening = 9;
-	pet::PetController::getInstance().request50001();
+	the<PetController>().request50001();
 	client.pass(0.5);
 	openWithPets();
 	client.tap("btnUp");
 	client.waitForText("道具不足");
 	put(player, 2011);
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(2);
 	client.savePicture("everything there");
 	client.tap("btnUp");
@@ -121,7 +121,7 @@ TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {
 TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
 	// The second has evolved into its next form, and comes last among those of two stars.
 	player.state<localserver::PetState>().pets[1].type = 600'005;
-	pet::PetController::getInstance().request50001();
+	the<PetController>().request50001();
 	client.pass(0.5);
 	openWithPets();
 	client.tap("btnUp");
@@ -160,7 +160,7 @@ TEST_F(PetAwakenTest, WhoLeavesBeforeTheLightsArriveAwakensNobody) {
 
 	// Opened again, it has forgotten them; the one that is locked meanwhile isn't offered.
 	player.state<localserver::PetState>().pets[1].locked = true;
-	pet::PetController::getInstance().request50001();
+	the<PetController>().request50001();
 	client.pass(0.5);
 	the<Features>().open("petAwaken", 1);
 	client.pass(1);

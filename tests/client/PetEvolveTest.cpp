@@ -1,8 +1,8 @@
-#include "common/Features.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "modules/pet/PetController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "player/PetController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -138,7 +138,7 @@ TEST_F(PetEvolveTest, AStepBackIsTakenOnceHoweverLateTheAnswer) {
 TEST_F(PetEvolveTest, APreciousPetIsAskedAboutBeforeItGoes) {
 	enter(600'001, 5, 0, 1);
 	player->state<PetState>().pets.back().evolution = 2;
-	the<pet::PetController>().request50001();
+	the<PetController>().request50001();
 	the<Features>().open("petEvolve", 1);
 	client.pass(0.5);
 	putIn();
@@ -163,7 +163,7 @@ TEST_F(PetEvolveTest, PagesAreThePetsOfFourStarsAndMore) {
 	}
 	team[3].star = 4;
 	team[2].star = 4;
-	the<pet::PetController>().request50001();
+	the<PetController>().request50001();
 	client.pass(0.5);
 	the<Features>().open("petEvolve", 3);
 	client.pass(0.5);

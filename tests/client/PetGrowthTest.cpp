@@ -1,11 +1,11 @@
-#include "common/Features.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
-#include "localserver/pets/Pets.h"
-#include "modules/pet/PetComposeView.h"
-#include "modules/pet/PetController.h"
-#include "modules/pet/PetUtils.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/pets/pet/PetComposeView.h"
+#include "player/PetController.h"
+#include "player/PetUtils.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -103,20 +103,20 @@ TEST(PetGrowth, ACompositionEndsAlsoWhenNobodyWaitsForIt) {
 TEST(PetGrowth, PetsOfMergedServersAreToldApart) {
 	GameClient client;
 	client.enterReady();
-	pet::PetVo own;
+	PetVo own;
 	own.pet_star = 2;
 	own.key = {7, 1, 1};
-	pet::PetVo other = own;
+	PetVo other = own;
 	other.key = {7, 2, 1};
-	auto& model = the<pet::PetController>().model;
+	auto& model = the<PetController>().model;
 	model.pet_unfight_list = model.pet_list = {own, other};
-	auto left = pet::PetUtils::getComposeSelectList(std::vector{own});
+	auto left = PetUtils::getComposeSelectList(std::vector{own});
 	ASSERT_EQ(left.size(), 1u);
 	EXPECT_EQ(left.front().key, other.key);
 
 	// What awakening uses up is named by the number alone, so that nobody can be sure which one would go.
 	model.pet_unfight_list[0].pet_lv = 1;
-	EXPECT_TRUE(pet::PetUtils::getAwakenSelectList(1, {}).empty());
+	EXPECT_TRUE(PetUtils::getAwakenSelectList(1, {}).empty());
 	model.pet_list.pop_back();
-	EXPECT_EQ(pet::PetUtils::getAwakenSelectList(1, {}).size(), 1u);
+	EXPECT_EQ(PetUtils::getAwakenSelectList(1, {}).size(), 1u);
 }

@@ -1,7 +1,7 @@
-#include "common/Features.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

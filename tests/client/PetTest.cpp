@@ -1,24 +1,23 @@
-#include "common/Features.h"
 #include "engine/ui/CheckBox.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/couple/Couples.h"
-#include "localserver/couple/Love.h"
-#include "localserver/friends/Friends.h"
-#include "localserver/pets/Pets.h"
-#include "modules/bag/BagController.h"
-#include "modules/figure/FashionStrengthView.h"
-#include "modules/pet/PetEvents.h"
-#include "modules/pet/PetUtils.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/social/friends/Friends.h"
+#include "localserver/social/marriage/Couples.h"
+#include "localserver/social/marriage/Love.h"
+#include "modules/trainer/figure/FashionStrengthView.h"
+#include "player/BagController.h"
+#include "player/PetEvents.h"
+#include "player/PetUtils.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::pet;
 
 namespace {
 
-PetController& pets() { return PetController::getInstance(); }
+PetController& pets() { return the<PetController>(); }
 
 std::vector<int> ids(const std::vector<PetVo>& list) {
 	std::vector<int> result;
@@ -515,7 +514,7 @@ TEST(Pets, ACostumeIsShownAsItIsAfterALostLink) {
 		give(role, 200'101);
 	});
 	client.pass(1);
-	open<figure::FashionStrengthView>(*bag::owned().find(player.state<localserver::BagState>().items.back().key));
+	open<figure::FashionStrengthView>(*owned().find(player.state<localserver::BagState>().items.back().key));
 	client.waitForText("600");
 	client.server().faults().silence(16040, 1);
 	client.tap("Button_one");

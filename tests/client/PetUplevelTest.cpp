@@ -1,13 +1,13 @@
-#include "common/Features.h"
-#include "common/Marks.h"
 #include "config/ElvesExp.h"
 #include "engine/scene/Label.h"
 #include "localserver/Faults.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/role/experience.h"
-#include "modules/bag/BagController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/role/experience.h"
+#include "player/BagController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -52,7 +52,7 @@ TEST(PetUplevel, CrystalsRaiseAPetAsFarAsItsTrainerIs) {
 	client.drag({420, 680}, {200, 680});
 	client.pass(0.5);
 	take(player, 1005, left);
-	the<bag::BagController>().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
 	client.savePicture("no crystals");
 	client.tap("升 1 级");

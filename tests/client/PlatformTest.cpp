@@ -1,10 +1,10 @@
-#include "common/Features.h"
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/stage/Stages.h"
-#include "modules/pet/PetController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/pets/stage/Stages.h"
+#include "player/PetController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -55,7 +55,7 @@ TEST(Platforms, StrengthenWhoStandsOnThem) {
 	EXPECT_EQ(player.golds, 700);
 	EXPECT_GT(powerOf(player, 1), second);
 	EXPECT_EQ(powerOf(player, 0), first);
-	const auto& shown = the<pet::PetController>().model.pet_fight_list[1];
+	const auto& shown = the<PetController>().model.pet_fight_list[1];
 	EXPECT_EQ(shown.fight_num, powerOf(player, 1)) << "the client knows";
 	EXPECT_EQ(shown.stage_lv, 1);
 
@@ -68,9 +68,9 @@ TEST(Platforms, StrengthenWhoStandsOnThem) {
 	EXPECT_EQ(platforms[1].level, 2);
 	// High levels have no room in a signed byte.
 	platforms[1].level = 300;
-	the<pet::PetController>().request50001();
+	the<PetController>().request50001();
 	client.pass(0.5);
-	EXPECT_GT(the<pet::PetController>().model.pet_fight_list[1].stage_lv, 0);
+	EXPECT_GT(the<PetController>().model.pet_fight_list[1].stage_lv, 0);
 	platforms[1].level = 2;
 
 	put(player, beam, 5);

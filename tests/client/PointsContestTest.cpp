@@ -1,13 +1,13 @@
-#include "common/Features.h"
-#include "common/Marks.h"
 #include "engine/base/Clock.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/kuafujifensai/Contest.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/titles/Titles.h"
-#include "modules/fight/ReplayView.h"
+#include "localserver/contests/pointsContest/Contest.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/title/Titles.h"
+#include "playback/ReplayView.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -22,7 +22,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 180;
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 7;
 	client.pass(1);
-	the<Features>().open("kuafujifensai");
+	the<Features>().open("pointsContest");
 	client.waitForText("战力：");
 	client.pass(3);
 	client.savePicture("contest");
@@ -36,10 +36,10 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	const std::string name = people.find(weakest.id)->name;
 	auto challenge = [&] { client.tap(client.find(name)->toScreen({40, -60})); };
 	challenge();
-	client.waitFor([] { return the<fight::ReplayView>().isShown(); }, "the battle");
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	client.pass(2);
 	client.tap("跳 过");
-	client.waitFor([] { return !the<fight::ReplayView>().isShown(); }, "the end");
+	client.waitFor([] { return !the<ReplayView>().isShown(); }, "the end");
 	client.waitForText("已挑战");
 	client.waitForText("积分 +");
 	EXPECT_EQ(state.wins, 1);
@@ -107,7 +107,7 @@ TEST(PointsContest, TheWeakestAndTheStrongestHaveThreeOpponentsToo) {
 			for (int position = 2; position <= 6; ++position)
 				localserver::addPet(player, 600'003, position).level = level;
 		state.opponents.clear();
-		the<Features>().open("kuafujifensai");
+		the<Features>().open("pointsContest");
 		client.pass(1);
 		EXPECT_EQ(state.opponents.size(), 3u) << level;
 	}
@@ -117,7 +117,7 @@ TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	double ahead = 0;
 	GameClient client({}, {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
 	auto& player = client.enterReady([](auto& role) { role.level = 100; });
-	the<Features>().open("kuafujifensai");
+	the<Features>().open("pointsContest");
 	client.waitForText("战力：");
 	player.state<localserver::PointsContestState>().points = 5000;
 
@@ -131,7 +131,7 @@ TEST(PointsContest, TheWeekEndsWithATitleAndANewOneBegins) {
 	client.waitForText("活动结算中，请稍后再战");
 
 	ahead += hour;
-	the<Features>().open("kuafujifensai");
+	the<Features>().open("pointsContest");
 	client.waitForText("6天");
 	EXPECT_EQ(player.state<localserver::PointsContestState>().points, 0);
 }

@@ -1,14 +1,13 @@
 #include "engine/scene/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "modules/bag/ChestBar.h"
-#include "modules/bag/PrizeWheel.h"
+#include "pieces/ChestBar.h"
+#include "pieces/PrizeWheel.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using bag::ChestBar;
 using enum ChestBar::State;
 
 TEST(Prizes, ChestsStandAtTheirThresholds) {
@@ -62,7 +61,7 @@ TEST(Prizes, ChestsStandAtTheirThresholds) {
 
 TEST(Prizes, TheWheelStopsWhereItShould) {
 	Driver client(startPieces);
-	auto wheel = make<bag::PrizeWheel>();
+	auto wheel = make<PrizeWheel>();
 	wheel->setPosition(320, 568);
 	the<Display>().UI_GROUP->add(wheel);
 	wheel->show({{1000, 500}, {1001, 30}, {1005, 2}, {61003, 5}, {63001}, {64001, 3}, {1022}, {391011}});

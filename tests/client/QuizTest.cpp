@@ -1,8 +1,8 @@
-#include "localserver/answer/Quiz.h"
-#include "common/Features.h"
+#include "localserver/social/quiz/Quiz.h"
 #include "config/Contest.h"
-#include "localserver/bag/Bag.h"
+#include "localserver/items/bag/Bag.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -30,7 +30,7 @@ protected:
 } // namespace
 
 TEST_F(Quiz, TenQuestionsADayEarnPoints) {
-	the<Features>().open("answer");
+	the<Features>().open("quiz");
 	client.pass(1);
 	client.savePicture("a question");
 	client.tap("btn_tijiao");
@@ -67,7 +67,7 @@ TEST_F(Quiz, TenQuestionsADayEarnPoints) {
 }
 
 TEST_F(Quiz, GoesOnWhenAnAnswerWasLost) {
-	the<Features>().open("answer");
+	the<Features>().open("quiz");
 	client.pass(1);
 	client.server().faults().silence(61301, 1);
 	answer(true);
@@ -82,7 +82,7 @@ TEST_F(Quiz, GoesOnWhenAnAnswerWasLost) {
 }
 
 TEST_F(Quiz, ARefusedQuestionLocksNothing) {
-	the<Features>().open("answer");
+	the<Features>().open("quiz");
 	client.pass(1);
 	client.server().faults().refuse(61300, 0);
 	answer(false);
@@ -96,7 +96,7 @@ TEST_F(Quiz, ARefusedQuestionLocksNothing) {
 
 TEST_F(Quiz, PointsBuyGoodsAtThePriceThatWasShown) {
 	state.points = 100;
-	the<Features>().open("answer");
+	the<Features>().open("quiz");
 	client.pass(1);
 	client.tap("商 店");
 	client.pass(1);
@@ -121,7 +121,7 @@ TEST(QuizHours, EndAtTenAndBeginAnewAtMidnight) {
 	     {std::tuple(ten, "第1题", "今晚已经收卷了"), {midnight, "今晚已经收卷了", "第1题"}}) {
 		GameClient client({.clock = moment - 30});
 		client.enterReady([](localserver::Player& role) { role.level = 60; });
-		the<Features>().open("answer");
+		the<Features>().open("quiz");
 		client.waitForText(before);
 		client.waitForText(after, 40);
 	}

@@ -1,11 +1,11 @@
-#include "common/Features.h"
-#include "localserver/pets/Pets.h"
-#include "modules/pet/PetUtils.h"
-#include "modules/rank/RankController.h"
-#include "modules/rank/RankMoreView.h"
-#include "modules/rank/SeasonView.h"
-#include "modules/role/RoleController.h"
+#include "localserver/pets/pet/Pets.h"
+#include "modules/trainer/rank/RankController.h"
+#include "modules/trainer/rank/RankMoreView.h"
+#include "pieces/SeasonView.h"
+#include "player/PetUtils.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -23,7 +23,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 		pet.level = 500;
 		pet.star = 7;
 	}
-	role::RoleController::getInstance().request13001();
+	the<RoleController>().request13001();
 	client.pass(0.5);
 
 	the<Features>().open("rank");
@@ -39,12 +39,12 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	EXPECT_FALSE(client.shows("我的排名：--"));
 	client.savePicture("power");
 	// Everywhere a player is as strong as the pets that fight.
-	pet::PetController::getInstance().request50001();
+	the<PetController>().request50001();
 	client.pass(0.5);
 	const auto& board = the<RankController>().power->places;
 	auto own = std::ranges::find(board, player.name, &RankVo::name);
 	ASSERT_NE(own, board.end());
-	EXPECT_EQ(own->fightNum, pet::PetUtils::getFightTotal());
+	EXPECT_EQ(own->fightNum, PetUtils::getFightTotal());
 	open<RankMoreView>(RANK_PET);
 	client.waitForText("精灵排行榜");
 	client.pass(0.5);

@@ -1,16 +1,16 @@
-#include "localserver/recharge/Recharge.h"
-#include "common/Features.h"
+#include "localserver/pay/recharge/Recharge.h"
 #include "config/Vip.h"
 #include "core/ClientCfg.h"
 #include "core/Edition.h"
+#include "core/wholeNumber.h"
 #include "engine/platform/Browser.h"
-#include "localserver/bag/cards.h"
-#include "localserver/ledger/Ledger.h"
-#include "modules/recharge/RechargeController.h"
-#include "modules/role/RoleController.h"
+#include "localserver/items/bag/cards.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "modules/pay/recharge/RechargeController.h"
+#include "player/RoleController.h"
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
-#include "utils/wholeNumber.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -45,8 +45,8 @@ TEST_F(TopUp, APaymentGoesTheWholeWay) {
 	client.pass(2);
 	EXPECT_EQ(heard, "3:3000 ") << "a double tap buys once";
 	EXPECT_EQ(player.golds, before + 15000) << "the very first pays five times as much";
-	EXPECT_EQ(role::mainRole()->golds, player.golds);
-	EXPECT_EQ(role::mainRole()->vip_level, 5);
+	EXPECT_EQ(mainRole()->golds, player.golds);
+	EXPECT_EQ(mainRole()->vip_level, 5);
 	EXPECT_TRUE(client.shows("VIP6"));
 	EXPECT_TRUE(client.shows("恭喜成为VIP5！"));
 	EXPECT_EQ(localserver::paidSince(player, 0), 3000);

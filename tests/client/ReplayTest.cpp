@@ -1,15 +1,14 @@
-#include "common/Features.h"
-#include "localserver/battle/Battle.h"
-#include "localserver/battle/enemies.h"
-#include "modules/fight/ReplayView.h"
-#include "modules/fight/playOrTell.h"
-#include "modules/role/RoleController.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/battle/fight/enemies.h"
+#include "playback/ReplayView.h"
+#include "playback/playOrTell.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using namespace mirevale::fight;
 
 namespace {
 
@@ -103,7 +102,7 @@ TEST_F(ReplayTest, PlaysOnlyWhereItWasAskedFor) {
 }
 
 TEST_F(ReplayTest, IsSkippedByItsRule) {
-	auto& role = *role::mainRole();
+	auto& role = *mainRole();
 	struct Case {
 		SkipRule rule;
 		int vip, level;

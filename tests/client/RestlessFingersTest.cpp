@@ -1,15 +1,15 @@
-#include "common/Features.h"
 #include "config/Goods.h"
-#include "core/GameContrl.h"
 #include "core/GameNet.h"
+#include "core/utils.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
+#include "launch/GameContrl.h"
 #include "localserver/Faults.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
 #include "tests/support/GameClient.h"
-#include "utils/utils.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

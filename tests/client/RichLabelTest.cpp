@@ -1,7 +1,7 @@
-#include "common/RichLabel.h"
+#include "ui/RichLabel.h"
 
-#include "common/ColorUtils.h"
 #include "engine/base/Singletons.h"
+#include "ui/ColorUtils.h"
 
 #include <gtest/gtest.h>
 

@@ -1,25 +1,25 @@
-#include "common/Features.h"
 #include "config/Vip.h"
 #include "core/Edition.h"
+#include "core/utils.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/net/Digest.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/guilds/Guilds.h"
-#include "localserver/role/experience.h"
-#include "modules/bag/BagEvents.h"
-#include "modules/bag/ItemLocation.h"
-#include "modules/figure/FigureView.h"
-#include "modules/figure/RoleInfo.h"
-#include "modules/figure/partnerPage.h"
-#include "modules/guild/GuildController.h"
-#include "modules/pet/PetUtils.h"
-#include "modules/role/ChangeName.h"
-#include "modules/role/RoleController.h"
-#include "modules/role/RoleEvents.h"
+#include "localserver/guild/guild/Guilds.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/trainer/role/experience.h"
+#include "modules/guild/guild/GuildController.h"
+#include "modules/trainer/figure/FigureView.h"
+#include "modules/trainer/figure/RoleInfo.h"
+#include "modules/trainer/figure/partnerPage.h"
+#include "modules/trainer/role/ChangeName.h"
+#include "player/BagEvents.h"
+#include "player/ItemLocation.h"
+#include "player/PetUtils.h"
+#include "player/RoleController.h"
+#include "player/RoleEvents.h"
 #include "sdk/PhoneBridge.h"
 #include "tests/support/GameClient.h"
-#include "utils/utils.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -52,7 +52,7 @@ struct Phone : sdk::PhoneBridge {
 TEST(Role, FollowsWhatTheServerTells) {
 	GameClient client;
 	auto& player = client.enterReady([](auto& role) { role.level = 12; });
-	auto& roles = RoleController::getInstance();
+	auto& roles = the<RoleController>();
 	EXPECT_EQ(Config::Vip_MAX(), 1);
 
 	Changes changes;
@@ -175,20 +175,20 @@ TEST(Role, IsExplainedAndReborn) {
 	client.pass(0.5);
 	client.savePicture("explained");
 
-	the<Features>().open("turnLife");
+	the<Features>().open("rebirth");
 	client.pass(0.5);
 	client.tap("Button_2");
 	client.waitForText("等级不足，不能转生");
 	player.level = 100;
-	RoleController::getInstance().request13001();
+	the<RoleController>().request13001();
 	client.pass(0.5);
 	client.tap("Button_2");
-	const auto power = pet::PetUtils::getFightTotal();
+	const auto power = PetUtils::getFightTotal();
 	client.answer("是否花费80000000金币");
 	client.waitFor([] { return mainRole()->turn == 3; }, "the rebirth");
 	client.pass(0.4);
 	client.savePicture("reborn");
-	EXPECT_GT(pet::PetUtils::getFightTotal(), power) << "the pets gain from it too";
+	EXPECT_GT(PetUtils::getFightTotal(), power) << "the pets gain from it too";
 	client.pass(2);
 	the<Features>().open("figure");
 	client.pass(0.5);

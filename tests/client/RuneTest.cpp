@@ -1,9 +1,9 @@
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "modules/bag/BagController.h"
-#include "modules/equipFire/EquipFireUtils.h"
-#include "modules/rune/RuneMosaic.h"
-#include "modules/rune/RuneView.h"
+#include "localserver/items/bag/Bag.h"
+#include "modules/items/rune/RuneMosaic.h"
+#include "modules/items/rune/RuneView.h"
+#include "pieces/EquipFireUtils.h"
+#include "player/BagController.h"
 #include "tests/support/GameClient.h"
 
 #include <gtest/gtest.h>
@@ -26,8 +26,8 @@ protected:
 		});
 		client.pass(1);
 	}
-	bag::GoodsVo find(int type) {
-		for (const auto& item : bag::owned().bag())
+	GoodsVo find(int type) {
+		for (const auto& item : owned().bag())
 			if (item.type_id == type) return item;
 		return {};
 	}
@@ -58,7 +58,7 @@ TEST_F(RuneTest, SocketsAreOpenedInTheirOrderAndTakeTheBestStones) {
 
 	// The families that are the trainer's own come first, each once.
 	sockets()[0] = 400'101;
-	bag::BagController::getInstance().request15001(LOCATION_BAG);
+	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
 	rune::RuneMosaic::openFor(find(sword));
 	client.pass(0.5);
@@ -66,8 +66,8 @@ TEST_F(RuneTest, SocketsAreOpenedInTheirOrderAndTakeTheBestStones) {
 	client.pass(0.5);
 	client.savePicture("sockets");
 	EXPECT_EQ(sockets(), (std::vector{400'101, 400'402}));
-	EXPECT_TRUE(equipFire::EquipFireUtils::holdsRune(find(sword)));
-	for (const auto& piece : equipFire::EquipFireUtils::getBagEquip()) EXPECT_NE(piece.type_id, sword);
+	EXPECT_TRUE(EquipFireUtils::holdsRune(find(sword)));
+	for (const auto& piece : EquipFireUtils::getBagEquip()) EXPECT_NE(piece.type_id, sword);
 
 	client.tap("全部卸下");
 	client.pass(0.5);

@@ -1,7 +1,7 @@
 #include "core/EventSystem.h"
-#include "core/GetServerList.h"
-#include "core/Loader.h"
-#include "utils/utils.h"
+#include "core/utils.h"
+#include "launch/GetServerList.h"
+#include "launch/Loader.h"
 
 #include <gtest/gtest.h>
 

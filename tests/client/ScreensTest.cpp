@@ -1,16 +1,16 @@
-#include "base/PopupView.h"
-#include "base/ScreenView.h"
-#include "common/ColorUtils.h"
-#include "common/Features.h"
-#include "common/LoadingTip.h"
-#include "common/Marks.h"
-#include "common/Notice.h"
-#include "core/GameContrl.h"
 #include "language/Texts.h"
+#include "launch/GameContrl.h"
 #include "localserver/Faults.h"
-#include "modules/role/RoleController.h"
+#include "player/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/LoadingTip.h"
+#include "ui/Marks.h"
+#include "ui/Notice.h"
+#include "ui/PopupView.h"
+#include "ui/ScreenView.h"
 
 #include <gtest/gtest.h>
 
@@ -66,7 +66,7 @@ TEST(Screens, TheWayBackIsRemembered) {
 	open<Second>();
 	open<Town>();
 	bool home = false;
-	the<Features>().announce("mainUI", [&](int) { home = true; });
+	the<Features>().announce("town", [&](int) { home = true; });
 	back();
 	EXPECT_TRUE(home) << "from there it goes to the home screen";
 }
@@ -83,7 +83,7 @@ TEST(Screens, TheWayBackSkipsWhatHasGone) {
 	};
 	Driver client(startPieces);
 	int home = 0;
-	the<Features>().announce("mainUI", [&](int) { ++home; });
+	the<Features>().announce("town", [&](int) { ++home; });
 	std::unique_ptr<Passing> passing;
 	passing = std::make_unique<Passing>(passing);
 	open<First>();
@@ -148,12 +148,12 @@ TEST(Screens, EverythingOfALoginEndsWithIt) {
 		bool* flag = nullptr;
 	};
 	the<Told>().flag = &destroyed;
-	UITools::initButtonEvent(button, [&] {
+	UITools::initButton(button, [&] {
 		the<GameContrl>().logout();
 		EXPECT_FALSE(destroyed) << "what runs now still stands";
-		EXPECT_FALSE(role::mainRole());
+		EXPECT_FALSE(mainRole());
 	});
-	Notice::getInstance().showMsg(ColorUtils::formatRichText(1, "全服公告"));
+	the<Notice>().showMsg(ColorUtils::formatRichText(1, "全服公告"));
 	client.pass(1);
 	EXPECT_TRUE(client.shows("全服公告"));
 	client.tap("退出登录");
@@ -163,7 +163,7 @@ TEST(Screens, EverythingOfALoginEndsWithIt) {
 	client.waitForText("进入游戏");
 	client.logIn();
 	client.waitForGame();
-	EXPECT_TRUE(role::mainRole());
+	EXPECT_TRUE(mainRole());
 }
 
 TEST(Screens, ALogoutMayComeFromAnywhereAndTwice) {

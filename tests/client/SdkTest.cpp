@@ -1,14 +1,15 @@
 #include "core/CoreEvents.h"
 #include "core/Edition.h"
-#include "core/GameContrl.h"
 #include "core/GameNet.h"
-#include "core/GetServerList.h"
 #include "core/info.h"
+#include "core/utils.h"
 #include "engine/net/Digest.h"
+#include "launch/GameContrl.h"
+#include "launch/GetServerList.h"
 #include "localserver/Faults.h"
-#include "modules/login/LoginController.h"
-#include "modules/login/RegisterView.h"
-#include "modules/role/RoleController.h"
+#include "modules/start/login/LoginController.h"
+#include "modules/start/login/RegisterView.h"
+#include "player/RoleController.h"
 #include "sdk/AppStore.h"
 #include "sdk/ChannelRules.h"
 #include "sdk/ChannelSDK.h"
@@ -17,7 +18,6 @@
 #include "sdk/StoreOrder.h"
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
-#include "utils/utils.h"
 
 #include <gtest/gtest.h>
 
@@ -140,7 +140,7 @@ TEST(Sdk, AndroidPlayersLogInThroughTheirPhone) {
 	other["uid"] = "u8";
 	client.server().game().records.add("u8", "林小满");
 	phone().report("login", other);
-	client.waitFor([] { return role::mainRole() && role::mainRole()->name == "林小满"; }, "the other account's role");
+	client.waitFor([] { return mainRole() && mainRole()->name == "林小满"; }, "the other account's role");
 	client.waitForGame();
 
 	setLogSink(nullptr);
@@ -180,7 +180,7 @@ TEST(Sdk, AndroidOrdersDifferByChannel) {
 		const char *product, *description;
 		int amount, fen;
 	};
-	std::string role = role::mainRole()->name;
+	std::string role = mainRole()->name;
 	for (const auto& c : {Case{"78", 30, 1, "钻石", "月卡", 300, 3000},
 	                      {"86", 30, 1, "钻石", "月卡", 1, 3000},
 	                      {"102", 30, 1, "月卡", "月卡", 1, 3000},
@@ -243,8 +243,8 @@ TEST(Sdk, ApplePlayersLogInAndBuy) {
 TEST(Sdk, EveryChannelLogsInAndOrdersByItsRules) {
 	PhoneClient client(Platform::Ios, {});
 	the<Edition>().MIREVALE_SDK_CHANNEL_ID = "77";
-	role::RoleController::getInstance().model.mainRole = std::make_unique<role::RoleVo>();
-	role::mainRole()->key.id = 5;
+	the<RoleController>().model.mainRole = std::make_unique<RoleVo>();
+	mainRole()->key.id = 5;
 	auto& cfg = the<ClientCfg>();
 	cfg.account_id = "acc";
 	cfg.server_id = "3";
@@ -274,7 +274,7 @@ TEST(Sdk, EveryChannelLogsInAndOrdersByItsRules) {
 
 TEST(Sdk, UnfinishedPurchasesAreSentAgainAndASixthIsRefused) {
 	PhoneClient client(Platform::Ios, {});
-	role::RoleController::getInstance().model.mainRole = std::make_unique<role::RoleVo>();
+	the<RoleController>().model.mainRole = std::make_unique<RoleVo>();
 	the<sdk::SdkUtils>().use(std::make_unique<sdk::AppStore>());
 	std::vector<HttpRequest> requests;
 	std::string verdict = "try again";

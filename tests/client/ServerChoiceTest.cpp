@@ -1,4 +1,4 @@
-#include "modules/login/ServerChoice.h"
+#include "modules/start/login/ServerChoice.h"
 #include "core/Edition.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"

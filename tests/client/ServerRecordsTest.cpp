@@ -3,9 +3,9 @@
 #include "engine/files/Files.h"
 #include "engine/net/MessageReader.h"
 #include "localserver/Records.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/role/Settings.h"
-#include "localserver/role/experience.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/trainer/role/Settings.h"
+#include "localserver/trainer/role/experience.h"
 
 #include <gtest/gtest.h>
 #include <set>

@@ -1,25 +1,25 @@
-#include "base/ModulesManager.h"
-#include "common/Advices.h"
-#include "common/AlertView.h"
-#include "common/AudioManager.h"
-#include "common/CacheManager.h"
-#include "common/ColorUtils.h"
-#include "common/CustomTabbar.h"
-#include "common/GameSettings.h"
-#include "common/HelpView.h"
-#include "common/ListView.h"
-#include "common/Stepper.h"
-#include "common/richRows.h"
 #include "core/Edition.h"
 #include "engine/audio/Audio.h"
 #include "engine/files/Settings.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Slider.h"
-#include "modules/bag/CustomGoodsView.h"
-#include "modules/fight/FailView.h"
-#include "modules/role/RoleController.h"
+#include "modules/battle/fight/FailView.h"
+#include "pieces/CustomGoodsView.h"
+#include "player/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
+#include "ui/Advices.h"
+#include "ui/AlertView.h"
+#include "ui/AudioManager.h"
+#include "ui/CacheManager.h"
+#include "ui/ColorUtils.h"
+#include "ui/CustomTabbar.h"
+#include "ui/GameSettings.h"
+#include "ui/HelpView.h"
+#include "ui/ListView.h"
+#include "ui/ModulesManager.h"
+#include "ui/Stepper.h"
+#include "ui/richRows.h"
 
 #include <gtest/gtest.h>
 
@@ -29,7 +29,7 @@ TEST(SharedScreens, SoundSettingsAreTriedAndStored) {
 	Driver client(startPieces);
 	auto& audio = the<Audio>();
 	auto& settings = the<Settings>();
-	auto& view = GameSettings::getInstance();
+	auto& view = the<GameSettings>();
 	auto loudness = [&] { return std::lround(audio.musicVolume() * 100); };
 	auto open = [&] {
 		view.onEnter();
@@ -75,7 +75,7 @@ TEST(SharedScreens, SoundSettingsAreTriedAndStored) {
 
 TEST(SharedScreens, HelpShowsThePageOfThisEdition) {
 	Driver client(startPieces);
-	auto& help = HelpView::getInstance();
+	auto& help = the<HelpView>();
 	help.initInfo("main");
 	client.pass(0.5);
 	client.savePicture("long");
@@ -98,9 +98,9 @@ TEST(SharedScreens, HelpShowsThePageOfThisEdition) {
 
 TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {
 	Driver client(startPieces);
-	auto& view = fight::FailView::getInstance();
-	auto& role = role::RoleController::getInstance().model.mainRole;
-	role = std::make_unique<role::RoleVo>();
+	auto& view = the<fight::FailView>();
+	auto& role = the<RoleController>().model.mainRole;
+	role = std::make_unique<RoleVo>();
 	bool activity = false;
 	the<Advices>().offer(0, [&] { return activity; });
 	auto advices = [&] {
@@ -134,13 +134,13 @@ TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {
 	view.setInfo();
 	EXPECT_FALSE(view.isShown());
 	ModulesManager::endLogin();
-	fight::FailView::getInstance().setInfo();
-	EXPECT_TRUE(fight::FailView::getInstance().isShown()) << "the next player hasn't had enough";
+	the<fight::FailView>().setInfo();
+	EXPECT_TRUE(the<fight::FailView>().isShown()) << "the next player hasn't had enough";
 }
 
 TEST(SharedScreens, GotItemsStandInCells) {
 	Driver client(startPieces);
-	auto& view = bag::CustomGoodsView::getInstance();
+	auto& view = the<CustomGoodsView>();
 	view.setInfo({});
 	EXPECT_FALSE(view.isShown());
 	view.setInfo({{1000, 1200}, {1001, 3}, {600001, 1}, {1002, 2}, {1003, 55}, {1004, 4}, {1005, 6}});
@@ -240,7 +240,7 @@ TEST(SharedScreens, GroupsUnfoldOneAtATime) {
 
 TEST(SharedScreens, PicturesAreHeldForAWhile) {
 	Driver client(startPieces);
-	auto& cache = CacheManager::getInstance();
+	auto& cache = the<CacheManager>();
 	const std::string path = "commonUI/res/coin.png";
 	cache.addPngCache(path);
 	client.pass(30);
@@ -258,7 +258,7 @@ TEST(SharedScreens, PicturesAreHeldForAWhile) {
 TEST(SharedScreens, TheBalloonTalksAndCloses) {
 	Driver client(startPieces);
 	int told = 0;
-	AlertView::getInstance().showAlertView(
+	the<AlertView>().showAlertView(
 	    {ColorUtils::formatRichText(1, "欢迎来到云岚！"), ColorUtils::formatRichText(12, "你的精灵等你很久了。")},
 	    [&] { ++told; });
 	client.pass(0.4);
@@ -267,5 +267,5 @@ TEST(SharedScreens, TheBalloonTalksAndCloses) {
 	EXPECT_EQ(told, 1);
 	client.savePicture("balloon");
 	client.tap({320, 300});
-	EXPECT_FALSE(AlertView::getInstance().isShown());
+	EXPECT_FALSE(the<AlertView>().isShown());
 }

@@ -1,11 +1,11 @@
-#include "localserver/shop/Shop.h"
-#include "common/Features.h"
+#include "localserver/pay/shop/Shop.h"
 #include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "engine/ui/TextField.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/ledger/Ledger.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pay/ledger/Ledger.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

@@ -4,8 +4,8 @@
 #include "config/Skill.h"
 #include "config/Talent.h"
 #include "engine/files/Files.h"
-#include "localserver/battle/Battle.h"
-#include "localserver/battle/enemies.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/battle/fight/enemies.h"
 
 #include <gtest/gtest.h>
 #include <map>

@@ -1,14 +1,14 @@
 #include "config/Skill.h"
-#include "common/Features.h"
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/skills/Skills.h"
-#include "modules/bag/BagUtils.h"
-#include "modules/skill/SkillController.h"
-#include "modules/skill/SkillUtils.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/skill/Skills.h"
+#include "modules/trainer/skill/SkillController.h"
+#include "modules/trainer/skill/SkillUtils.h"
+#include "player/BagUtils.h"
 #include "tests/support/GameClient.h"
-#include "utils/UITools.h"
+#include "ui/Features.h"
+#include "ui/UITools.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
-#include "localserver/starMap/StarMap.h"
-#include "common/Features.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/role/experience.h"
-#include "modules/bag/BagUtils.h"
-#include "modules/pet/PetView.h"
+#include "localserver/pets/starMap/StarMap.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/role/experience.h"
+#include "modules/pets/pet/PetView.h"
+#include "player/BagUtils.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -104,6 +104,6 @@ TEST(StarMap, DustComesBackWithUsedUpPets) {
 	const Key pet = addPet(player, 600'009).key;
 	player.state<localserver::StarMapState>().lit[pet] = 4;
 	takePets(player, {pet});
-	client.waitFor([] { return bag::BagUtils::getBagGoodsNumByTypeId(1030) == 3 * 5 + 15; }, "the dust");
+	client.waitFor([] { return BagUtils::getBagGoodsNumByTypeId(1030) == 3 * 5 + 15; }, "the dust");
 	EXPECT_FALSE(player.state<localserver::StarMapState>().lit.contains(pet));
 }

@@ -1,9 +1,9 @@
-#include "common/Features.h"
-#include "common/Marks.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/talents/Talents.h"
-#include "modules/role/RoleController.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/trainer/talent/Talents.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -75,7 +75,7 @@ TEST(Talents, OfOthersCanBeLookedAt) {
 	client.enterReady();
 	auto everybody = client.server().game().people.all();
 	auto& other = **std::ranges::find_if(everybody, [](auto* one) { return one->invented && one->level > 200; });
-	role::RoleController::getInstance().request13004({other.id, localserver::serverId, localserver::platformId});
+	the<RoleController>().request13004({other.id, localserver::serverId, localserver::platformId});
 	client.pass(1);
 	client.tap("roleTouchPanel");
 	client.pass(0.5);

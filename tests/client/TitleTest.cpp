@@ -1,12 +1,12 @@
-#include "base/ModulesManager.h"
-#include "common/Marks.h"
-#include "localserver/role/experience.h"
-#include "localserver/titles/Titles.h"
-#include "modules/figure/RoleInfo.h"
-#include "modules/role/RoleController.h"
-#include "modules/title/CrossTitleView.h"
-#include "modules/title/TitleController.h"
+#include "localserver/trainer/role/experience.h"
+#include "localserver/trainer/title/Titles.h"
+#include "modules/trainer/figure/RoleInfo.h"
+#include "modules/trainer/title/CrossTitleView.h"
+#include "modules/trainer/title/TitleController.h"
+#include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Marks.h"
+#include "ui/ModulesManager.h"
 
 #include <gtest/gtest.h>
 
@@ -33,7 +33,7 @@ TEST(Titles, AreWonWornAndLost) {
 	client.savePicture("titles");
 	client.tap({112, 590});
 	client.tap("佩 戴");
-	client.waitFor([] { return role::mainRole()->title_type == 28; }, "the title is worn");
+	client.waitFor([] { return mainRole()->title_type == 28; }, "the title is worn");
 
 	localserver::winBadge(player, 4);
 	client.waitForText("获得徽章 竞技银徽");
@@ -51,7 +51,7 @@ TEST(Titles, AreWonWornAndLost) {
 
 	localserver::loseTitle(player, 28);
 	client.waitForText("失去称号 初级训练师");
-	client.waitFor([] { return role::mainRole()->title_type == 0; }, "it is not worn any more");
+	client.waitFor([] { return mainRole()->title_type == 0; }, "it is not worn any more");
 	client.waitFor([] { return the<TitleController>().titles->dress == 0; }, "the open list follows");
 	open<CrossTitleView>();
 	client.waitForText("空缺中");

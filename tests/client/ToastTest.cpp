@@ -1,11 +1,11 @@
-#include "base/ScreenView.h"
-#include "common/ColorUtils.h"
-#include "common/LoadingTip.h"
-#include "common/Notice.h"
-#include "common/tellResult.h"
 #include "core/CoreEvents.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
+#include "ui/ColorUtils.h"
+#include "ui/LoadingTip.h"
+#include "ui/Notice.h"
+#include "ui/ScreenView.h"
+#include "ui/tellResult.h"
 
 #include <gtest/gtest.h>
 
@@ -37,8 +37,8 @@ protected:
 	}
 
 	Driver client{startPieces};
-	Message& toasts = Message::getInstance();
-	Notice& notice = Notice::getInstance();
+	Message& toasts = the<Message>();
+	Notice& notice = the<Notice>();
 	/// A step of the screen and one of the runner.
 	static constexpr double step = 0.04;
 };
@@ -205,7 +205,7 @@ TEST_F(ToastTest, TheBoardUnfoldsForEachLineAndFoldsAgain) {
 }
 
 TEST_F(ToastTest, TheBusyScreenEndsByItself) {
-	auto& tip = LoadingTip::getInstance();
+	auto& tip = the<LoadingTip>();
 	EXPECT_FALSE(client.shows("正在加载中"));
 	tip.onEnter();
 	client.pass(4);

@@ -1,4 +1,4 @@
-#include "modules/mainUI/TownScenery.h"
+#include "modules/home/town/TownScenery.h"
 #include "core/display.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/ui/Layouts.h"
@@ -24,9 +24,9 @@ size_t after(Driver& client, double seconds, const std::string& name) {
 
 TEST(TownScenery, MovesOnlyWhileItIsAwake) {
 	Driver client(startPieces);
-	auto screen = loadLayout("mainUI/mainUI.xml");
+	auto screen = loadLayout("town/mainUI.xml");
 	the<Display>().UI_GROUP->add(screen);
-	mainUI::TownScenery scenery(*screen);
+	town::TownScenery scenery(*screen);
 	size_t before = after(client, 5, "evening");
 	EXPECT_NE(after(client, 0.2, "a little later"), before);
 

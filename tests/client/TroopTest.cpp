@@ -1,11 +1,11 @@
-#include "localserver/troop/Troop.h"
-#include "common/Features.h"
+#include "localserver/pets/troop/Troop.h"
 #include "engine/scene/Label.h"
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/pets/Pets.h"
-#include "modules/pet/PetController.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "player/PetController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -81,7 +81,7 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 
 	// Who joins later begins where they are, and doesn't cost the team what they have reached.
 	grown(player, 600'012);
-	the<pet::PetController>().request50001();
+	the<PetController>().request50001();
 	client.tap("backBtn");
 	client.pass(0.5);
 	client.tap("slot3");

@@ -1,20 +1,20 @@
-#include "utils/UITools.h"
+#include "ui/UITools.h"
 
-#include "base/ModulesManager.h"
-#include "base/PopupView.h"
-#include "common/ColorUtils.h"
-#include "common/CustomDarkView.h"
-#include "common/RowList.h"
-#include "common/countDown.h"
 #include "core/CurrentPlayer.h"
+#include "core/DebugUtils.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/ScrollList.h"
-#include "modules/role/RoleController.h"
+#include "player/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/Driver.h"
-#include "utils/DebugUtils.h"
+#include "ui/ColorUtils.h"
+#include "ui/CustomDarkView.h"
+#include "ui/ModulesManager.h"
+#include "ui/PopupView.h"
+#include "ui/RowList.h"
+#include "ui/countDown.h"
 
 #include <gtest/gtest.h>
 
@@ -46,14 +46,14 @@ TEST_F(UIToolsTest, ButtonsAnswerToTheFinger) {
 	auto note = [&](const char* what) { return [&seen, what] { seen += what; }; };
 	auto clicks = [] { return the<Audio>().effects().size(); };
 	button->setScale(0.8f);
-	UITools::initButtonEvent(button, note("ended "), note("began "), note("moved "), note("cancelled "));
+	UITools::initButton(button, note("ended "), note("began "), note("moved "), note("cancelled "));
 
 	touch(middle);
 	EXPECT_NEAR(button->scale().x, 0.88, 0.001);
 	EXPECT_NE(button->pictureTint(), Color{});
 	EXPECT_EQ(button->tint(), Color{}) << "the title stays bright";
 	// A reply has the screen wire its buttons anew.
-	UITools::initButtonEvent(button, note("ended "), note("began "), nullptr, note("cancelled "));
+	UITools::initButton(button, note("ended "), note("began "), nullptr, note("cancelled "));
 	EXPECT_NEAR(button->scale().x, 0.8, 0.001);
 	release(elsewhere);
 	touch(middle);
@@ -70,7 +70,7 @@ TEST_F(UIToolsTest, ButtonsAnswerToTheFinger) {
 TEST_F(UIToolsTest, AButtonWiredWhileFoldedUpGetsItsRealSize) {
 	auto button = putButton();
 	UITools::showAnimate(button);
-	UITools::initButtonEvent(button, std::function<void()>());
+	UITools::initButton(button, std::function<void()>());
 	client.pass(0.5);
 	touch(middle);
 	release(middle);
@@ -124,7 +124,7 @@ TEST_F(UIToolsTest, TheShadeStaysUntilTheLastPopupHasClosed) {
 			closeWith(56);
 		}
 	};
-	auto& dark = CustomDarkView::getInstance();
+	auto& dark = the<CustomDarkView>();
 	Popup one, other;
 	one.onEnter();
 	EXPECT_TRUE(dark.isShown());
@@ -147,7 +147,7 @@ TEST_F(UIToolsTest, TheShadeStaysUntilTheLastPopupHasClosed) {
 	client.pass(0.06);
 	ModulesManager::endLogin();
 	client.pass(0.5);
-	EXPECT_FALSE(other.isShown() || CustomDarkView::getInstance().isShown()) << "it was closed before it had opened";
+	EXPECT_FALSE(other.isShown() || the<CustomDarkView>().isShown()) << "it was closed before it had opened";
 }
 
 TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {

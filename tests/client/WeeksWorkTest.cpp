@@ -3,18 +3,18 @@
 #include "config/Scene.h"
 #include "engine/files/Files.h"
 #include "localserver/Game.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/battle/Battle.h"
-#include "localserver/battle/enemies.h"
-#include "localserver/campaign/Campaign.h"
-#include "localserver/fashion/Fashion.h"
-#include "localserver/gem/Gems.h"
-#include "localserver/magicJewel/Treasure.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/pets/evolve.h"
-#include "localserver/role/experience.h"
-#include "localserver/starMap/StarMap.h"
-#include "modules/pet/petGates.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/battle/fight/enemies.h"
+#include "localserver/items/badge/Gems.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/items/treasure/Treasure.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/pets/pet/evolve.h"
+#include "localserver/pets/starMap/StarMap.h"
+#include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/trainer/role/experience.h"
+#include "player/petGates.h"
 
 #include <gtest/gtest.h>
 
@@ -132,7 +132,7 @@ TEST(WeeksWork, PreparesForWhatOpensNext) {
 		double found = 0;
 		for (int crystal = 1005; crystal <= 1010; ++crystal)
 			found += static_cast<double>(countOf(player, crystal)) * mirevale::Config::Goods[crystal].effect;
-		const double team = mirevale::pet::openTeamPlaces(level);
+		const double team = mirevale::openTeamPlaces(level);
 		double share = found / (levels * team * static_cast<double>(mirevale::Config::ElvesExp[middle].exp));
 		EXPECT_GT(share, 0.6);
 		EXPECT_LT(share, 2.5);

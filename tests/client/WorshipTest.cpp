@@ -1,7 +1,7 @@
-#include "localserver/worship/Worship.h"
-#include "common/Features.h"
-#include "localserver/colosseum/Tournament.h"
+#include "localserver/social/worship/Worship.h"
+#include "localserver/contests/colosseum/Tournament.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 

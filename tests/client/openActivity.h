@@ -1,8 +1,8 @@
 #pragma once
 
-#include "common/Features.h"
-#include "localserver/activities/Calendar.h"
+#include "localserver/activities/activity/Calendar.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 /// Has an activity run now, whatever the calendar says, and opens it in the hub.
 inline void openActivity(GameClient& client, int type) {

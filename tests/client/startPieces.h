@@ -1,13 +1,13 @@
 #pragma once
 
-#include "common/PicturePainter.h"
-#include "common/layoutWidgets.h"
-#include "core/GameContrl.h"
-#include "core/MainScene.h"
 #include "core/display.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
+#include "launch/GameContrl.h"
+#include "launch/MainScene.h"
 #include "modules/widgets.h"
+#include "painting/PicturePainter.h"
+#include "ui/layoutWidgets.h"
 
 /// Starts a client with its kernel and its features but without a login, to try single pieces on its empty screen.
 inline void startPieces() {

@@ -46,7 +46,7 @@ std::string wordAt(const std::string& code, size_t start) {
 
 std::vector<Question> findQuestions(const std::string& code) {
 	std::vector<Question> questions;
-	auto nextTable = [&](size_t from) { return std::min(code.find("_lang", from), code.find("GuardianWords", from)); };
+	auto nextTable = [&](size_t from) { return std::min(code.find("_lang", from), code.find("guardian_lang", from)); };
 	for (size_t at = nextTable(0); at != std::string::npos; at = nextTable(at + 1)) {
 		size_t start = at;
 		while (start > 0 && isWord(code[start - 1])) --start;
@@ -94,13 +94,13 @@ TEST_F(AskedTextsTest, MissingTextsAreFound) {
 	auto questions = findQuestions(R"code(
 		bag_lang["getContent"]; fight_lang["content" + std::to_string(n)]; troop_lang.list("results")[code];
 		openLv_lang.number("troop"); bag_lang.result(f("x")); shop_lang[full ? "content6" : "content7"];
-		title_lang["content" + std::to_string(n) + "_1"]; other_lang.page( "none" ); couple_lang.result(1);
+		title_lang["content" + std::to_string(n) + "_1"]; other_lang.page( "none" ); marriage_lang.result(1);
 		bag_lang["result"]; role_lang["content1"]; wrong_lang["text"]; shop_lang[full ? "content6" : "content0"];
-		the<HelpView>().initInfo("arena"); HelpView::getInstance().initInfo("nowhere");)code");
+		the<HelpView>().initInfo("arena"); the<HelpView>().initInfo("nowhere");)code");
 	std::vector<std::string> missing;
 	for (const auto& question : questions)
 		if (!question.hasAnswer()) missing.push_back(question.table + " " + question.key);
-	EXPECT_EQ(missing, (std::vector<std::string>{"other_lang none", "couple_lang result", "bag_lang result",
+	EXPECT_EQ(missing, (std::vector<std::string>{"other_lang none", "marriage_lang result", "bag_lang result",
 	                                             "role_lang content1", "wrong_lang text", "shop_lang content0",
 	                                             "help_lang nowhere"}));
 	EXPECT_EQ(questions.size(), 17u);

@@ -1,4 +1,4 @@
-#include "common/ColorUtils.h"
+#include "ui/ColorUtils.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "config/Gift.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
-#include "modules/bag/NewItems.h"
-#include "modules/bag/GoodsUtils.h"
-#include "modules/bag/filters.h"
+#include "modules/items/bag/filters.h"
+#include "player/GoodsUtils.h"
+#include "player/NewItems.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "common/PicturePainter.h"
+#include "painting/PicturePainter.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"

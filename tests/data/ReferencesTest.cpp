@@ -11,11 +11,11 @@
 #include "config/Guardian.h"
 #include "config/Hell.h"
 #include "config/Mon.h"
-#include "config/PictureRules.h"
 #include "config/Scene.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
 #include "engine/files/Files.h"
+#include "painting/PictureRules.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
 #include "tests/support/GameClient.h"
 
-#include "core/GameContrl.h"
 #include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 #include "engine/ui/TextField.h"
-#include "modules/firstPlay/Guide.h"
-#include "modules/loginNotice/LoginNoticeController.h"
-#include "modules/role/RoleUtils.h"
+#include "launch/GameContrl.h"
+#include "modules/home/guide/Guide.h"
+#include "modules/start/loginNotice/LoginNoticeController.h"
+#include "player/RoleUtils.h"
 #include "startClient.h"
 
 using namespace mirevale;
@@ -58,8 +58,8 @@ localserver::Player& GameClient::enterReady(const std::function<void(localserver
 	if (prepare) prepare(player);
 	loginNotice::LoginNoticeController::markRead();
 	// The guides have nothing left to tell.
-	auto uid = role::RoleUtils::uniqueId({player.id, localserver::serverId, localserver::platformId});
-	firstPlay::GuideProgress(uid, player.id).finishAll();
+	auto uid = RoleUtils::uniqueId({player.id, localserver::serverId, localserver::platformId});
+	guide::GuideProgress(uid, player.id).finishAll();
 	logIn();
 	waitForGame();
 	return player;

@@ -1,9 +1,9 @@
 #include "tools/month/Gamer.h"
 
 #include "config/Goods.h"
-#include "localserver/bag/Bag.h"
-#include "localserver/battle/BattleReport.h"
-#include "localserver/pets/Pets.h"
+#include "localserver/battle/fight/BattleReport.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
 
 namespace month {
 

@@ -1,18 +1,18 @@
 #include "config/Contest.h"
 #include "config/Hell.h"
-#include "localserver/activities/Calendar.h"
-#include "localserver/answer/Quiz.h"
-#include "localserver/battle/Battle.h"
-#include "localserver/battle/enemies.h"
-#include "localserver/campaign/Campaign.h"
-#include "localserver/codex/Codex.h"
-#include "localserver/guilds/Guilds.h"
-#include "localserver/mail/Mail.h"
-#include "localserver/mazeMap/Maze.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/sanxiao/SanXiao.h"
-#include "localserver/tower/Tower.h"
-#include "localserver/trial/Trial.h"
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/battle/fight/enemies.h"
+#include "localserver/challenges/tower/Tower.h"
+#include "localserver/challenges/trial/Trial.h"
+#include "localserver/games/matchThree/MatchThree.h"
+#include "localserver/games/maze/Maze.h"
+#include "localserver/guild/guild/Guilds.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/pets/codex/Codex.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/social/quiz/Quiz.h"
 #include "tools/month/Gamer.h"
 
 #include <deque>
@@ -268,13 +268,13 @@ void walkMaze(Gamer& gamer) {
 /// Plays match-three with the first move that comes to hand.
 void matchThree(Gamer& gamer) {
 	gamer.doing = "match-three";
-	namespace Rules = mirevale::sanxiao::SanXiaoAlgorithm;
-	using mirevale::sanxiao::Spot;
+	namespace Rules = mirevale::matchThree::MatchThreeAlgorithm;
+	using mirevale::matchThree::Spot;
 	gamer.ask(MessageWriter(57001));
-	const auto& state = gamer.role().state<localserver::SanXiaoState>();
+	const auto& state = gamer.role().state<localserver::MatchThreeState>();
 	auto send = [&](Spot from, int direction, auto&& resolve) {
 		auto board = state.board();
-		const std::optional<mirevale::sanxiao::Resolution> done = resolve(board);
+		const std::optional<mirevale::matchThree::Resolution> done = resolve(board);
 		if (!done) return false;
 		MessageWriter move(57002);
 		move.write<"ccc">(from.x, from.y, direction);

@@ -1,12 +1,12 @@
 #include "tools/month/gear.h"
 
 #include "config/Equipment.h"
-#include "localserver/equip/Furnace.h"
-#include "localserver/equip/worth.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/pets/runes.h"
-#include "modules/equipFire/EquipFireUtils.h"
-#include "modules/pet/petGates.h"
+#include "localserver/items/equip/Furnace.h"
+#include "localserver/items/equip/worth.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/pets/pet/runes.h"
+#include "pieces/EquipFireUtils.h"
+#include "player/petGates.h"
 
 namespace month {
 
@@ -28,7 +28,7 @@ void blessEquipment(Gamer& gamer) {
 	std::vector<Item> plain;
 	for (const Item& item : gamer.role().state<localserver::BagState>().items)
 		if (item.place == Place::OnPet && item.gear.god.empty()) plain.push_back(item);
-	const int tier = mirevale::equipFire::EquipFireUtils::sortBuildGodEquipLv(gamer.role().level);
+	const int tier = mirevale::EquipFireUtils::sortBuildGodEquipLv(gamer.role().level);
 	for (const Item& worn : plain) {
 		const int slot = rowOf(worn).subtype;
 		auto fits = [&](const Item& item) { return !item.gear.god.empty() && rowOf(item).subtype == slot; };
@@ -129,7 +129,7 @@ void inlayRunes(Gamer& gamer) {
 	for (int position = 1; position <= 6; ++position)
 		for (int place = 1; place <= 6; ++place) {
 			const Pet* pet = gamer.role().state<localserver::PetState>().at(position);
-			if (!pet || gamer.role().level < mirevale::pet::runeGate(place)) continue;
+			if (!pet || gamer.role().level < mirevale::runeGate(place)) continue;
 			const bool taken = pet->runes.contains(place);
 			const int now = taken ? pet->runes.at(place) : 0;
 			const Item* best = nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/Goods.h"
-#include "localserver/bag/Bag.h"
+#include "localserver/items/bag/Bag.h"
 #include "tools/month/Gamer.h"
 
 namespace month {

@@ -3,19 +3,19 @@
 #include "config/Guardian.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
-#include "localserver/fashion/Fashion.h"
-#include "localserver/gem/Gems.h"
-#include "localserver/guardians/Guardians.h"
-#include "localserver/magicJewel/Treasure.h"
-#include "localserver/pets/Pets.h"
-#include "localserver/pets/awaken.h"
-#include "localserver/skills/Skills.h"
-#include "localserver/stage/Stages.h"
-#include "localserver/starMap/StarMap.h"
-#include "localserver/talents/Talents.h"
-#include "modules/gem/badges.h"
-#include "modules/pet/petGates.h"
-#include "modules/skill/SkillUtils.h"
+#include "localserver/items/badge/Gems.h"
+#include "localserver/items/treasure/Treasure.h"
+#include "localserver/pets/guardian/Guardians.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/pets/pet/awaken.h"
+#include "localserver/pets/stage/Stages.h"
+#include "localserver/pets/starMap/StarMap.h"
+#include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/trainer/skill/Skills.h"
+#include "localserver/trainer/talent/Talents.h"
+#include "modules/items/badge/badges.h"
+#include "modules/trainer/skill/SkillUtils.h"
+#include "player/petGates.h"
 #include "tools/month/gear.h"
 
 namespace month {
@@ -111,7 +111,7 @@ void choose(Gamer& gamer) {
 	std::ranges::stable_sort(all, std::greater(), [&](const Pet* pet) {
 		return promiseOf(player, *pet) * (pet->position != 0 ? 1.1 : 1.0);
 	});
-	all.resize(std::min(all.size(), size_t(mirevale::pet::openTeamPlaces(player.level))));
+	all.resize(std::min(all.size(), size_t(mirevale::openTeamPlaces(player.level))));
 	std::set<int> free = {1, 2, 3, 4, 5, 6};
 	for (const Pet* pet : all) free.erase(pet->position);
 	MessageWriter request(50002);
@@ -201,7 +201,7 @@ void learnSkills(Gamer& gamer) {
 			if (int id = skills.skill(Config::Elves[pet.type].fate_type, kind); Config::Skill[id].lv <= player.level)
 				known.push_back(id);
 		std::ranges::sort(known, std::greater(), [](int id) { return Config::Skill[id].power; });
-		known.resize(std::min(known.size(), size_t(mirevale::pet::openSkillPlaces(pet.level))));
+		known.resize(std::min(known.size(), size_t(mirevale::openSkillPlaces(pet.level))));
 		MessageWriter request(14011);
 		request.write<"i">(pet.key.id).list<"i">(known);
 		gamer.does(request);
@@ -212,7 +212,7 @@ void learnSkills(Gamer& gamer) {
 
 void raiseBadges(Gamer& gamer) {
 	gamer.doing = "badges";
-	using namespace mirevale::gem;
+	using namespace mirevale::badge;
 	constexpr int stone = 63001;
 	for (int tries = 0; tries < 60 && countOf(gamer.role(), stone) > 0; ++tries) {
 		const auto& state = gamer.role().state<localserver::GemState>();
@@ -361,28 +361,17 @@ void learnInGuild(Gamer& gamer) {
 } // namespace
 
 std::span<const Step> stepsOfGrowth() {
-	static constexpr Step steps[] = {{"eggs", buyEggs, true},
-	                                 {"gifts", openGifts, true},
-	                                 {"summoning", summon, true},
-	                                 {"composing", compose},
-	                                 {"team", choose, true},
-	                                 {"equipment", equip, true},
-	                                 {"smelting", smelt, true},
-	                                 {"equipment from the forge", equip, true},
-	                                 {"crystals", feed, true},
-	                                 {"evolution", evolve},
-	                                 {"skills", learnSkills},
-	                                 {"badges", raiseBadges},
-	                                 {"treasure", raiseTreasure},
-	                                 {"talents", learnTalents},
-	                                 {"rebirth", beReborn},
-	                                 {"runes", inlayRunes},
-	                                 {"star maps", lightStars},
-	                                 {"guardians", raiseGuardians},
-	                                 {"guild skills", learnInGuild},
-	                                 {"costumes", strengthenCostume},
-	                                 {"strengthening", strengthen},
-	                                 {"platforms", buildPlatforms}};
+	static constexpr Step steps[] = {{"eggs", buyEggs, true},        {"gifts", openGifts, true},
+	                                 {"summoning", summon, true},    {"composing", compose},
+	                                 {"team", choose, true},         {"equipment", equip, true},
+	                                 {"smelting", smelt, true},      {"equipment from the forge", equip, true},
+	                                 {"crystals", feed, true},       {"evolution", evolve},
+	                                 {"skills", learnSkills},        {"badges", raiseBadges},
+	                                 {"treasure", raiseTreasure},    {"talents", learnTalents},
+	                                 {"rebirth", beReborn},          {"runes", inlayRunes},
+	                                 {"star maps", lightStars},      {"guardians", raiseGuardians},
+	                                 {"guild skills", learnInGuild}, {"costumes", strengthenCostume},
+	                                 {"strengthening", strengthen},  {"platforms", buildPlatforms}};
 	return steps;
 }
 

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "localserver/activities/activity/Calendar.h"
+
+namespace localserver {
+
+/// How it stands with a prize, as most messages of activities tell it.
+enum class Sign { NotYet, Taken, Ready };
+
+/// A step of an activity that pays in steps, as it stands for a player.
+struct Step {
+	/// Counted from 1.
+	int number = 0;
+	/// What has to be reached.
+	int64_t amount = 0;
+	/// A row of Config::Gift.
+	int gift = 0;
+	Sign sign = Sign::NotYet;
+};
+
+/// What a player is told of such an activity. Without a run there are no steps.
+struct LadderSheet {
+	std::vector<Step> steps;
+	int seconds = 0;
+	/// How far the player is on the first step.
+	int64_t reached = 0;
+};
+
+/// An activity that pays in steps.
+struct Ladder {
+	int type = 0, days = 2;
+	/// The messages, and the letter by which a claim names the step: c, h or i. Without one it means the first that is
+	/// ready.
+	int list = 0, claim = 0;
+	char key = 0;
+	/// The gift of the first step; the others follow it.
+	int gift = 0;
+	/// How far from it there is a second gift for each step; 0 when there is none.
+	int second = 0;
+	std::vector<int64_t> steps;
+	/// How far a player is in the present run on the way to a step.
+	std::function<int64_t(Player&, const Run&, int step)> reached;
+	std::function<void(MessageWriter&, Player&, const LadderSheet&)> write;
+	/// Whether claims name the step by what it asks for.
+	bool byAmount = false;
+	/// Whether every prize can be taken again on each day; such prizes are doubled on weekends.
+	bool daily = false;
+	/// Whether a claim takes all prizes that are ready.
+	bool together = false;
+	/// What a claim is answered that comes too early, a second time, or when the activity is over.
+	struct Refusals {
+		int notYet = 5, taken = 6, over = 7;
+	} refusals = {};
+	/// Whether something beside the steps waits for a player, which the hub marks too.
+	std::function<bool(Player&)> waits = nullptr;
+	/// When each player has a run of its own.
+	std::function<Run(Player&)> ownRun = nullptr;
+	/// Has the last word on a claim: another code than 1 refuses it. Without it all are good.
+	std::function<int(Player&, int step)> approve = nullptr;
+};
+
+/// Puts such an activity on the calendar and answers its messages.
+void addLadder(Game& game, Ladder ladder);
+
+/// The coding of newer messages: 0 not yet, 1 ready, 2 taken.
+inline int newSign(Sign sign) { return sign == Sign::Ready ? 1 : sign == Sign::Taken ? 2 : 0; }
+/// Writes what a gift holds for a player, as a counted list of types and counts.
+void writeGoods(MessageWriter& out, const Player& player, int gift);
+/// What so many yuan buy, for steps that count diamonds.
+std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan);
+/// The moment at which today began, or the run if that is later.
+double todayOf(Game& game, const Run& run);
+
+} // namespace localserver

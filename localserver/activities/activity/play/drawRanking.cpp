@@ -1,0 +1,120 @@
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/activities/activity/play/results.h"
+#include "localserver/activities/activity/prizes.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/witness.h"
+
+#include <set>
+
+namespace localserver {
+
+namespace {
+
+/// How many pets a player has summoned since the activity began, and the chests that it has opened.
+struct DrawRankingState {
+	static constexpr const char* name = "drawRanking";
+	double began = 0;
+	int draws = 0;
+	std::set<int> opened;
+	void fields(auto&& field) {
+		field("began", began);
+		field("draws", draws);
+		field("opened", opened);
+	}
+};
+
+/// Whoever has summoned less isn't ranked, and wins nothing.
+constexpr int activity = 20, shownPlayers = 10, leastDraws = 40;
+
+struct Chest {
+	int draws, gift;
+};
+constexpr Chest chests[] = {{10, 350'041}, {40, 350'042}, {80, 350'043}, {130, 350'044}, {200, 350'045}};
+struct Band {
+	int first, last, gift;
+};
+constexpr Band bands[] = {{1, 1, 330'421}, {2, 2, 330'422}, {3, 3, 330'423}, {4, 6, 330'425}, {7, 10, 330'427}};
+
+DrawRankingState& stateOf(Game& game, Player& player) {
+	auto& state = player.state<DrawRankingState>();
+	// What was counted stays until the next run, for the winners.
+	if (const Run run = runOf(game, activity); run && state.began != run.start) state = {.began = run.start};
+	return state;
+}
+
+/// How many somebody has summoned in a run. The invented players summon a few pets a day.
+int drawsOf(const Game& game, const Player& player, const Run& run) {
+	if (!player.invented) {
+		const auto& state = player.state<DrawRankingState>();
+		return state.began == run.start ? state.draws : 0;
+	}
+	const double days = std::max(0.0, (std::min(game.now(), run.end) - run.start) / oneDay);
+	return static_cast<int>((days + 1) * player.chance().between(2, 30));
+}
+
+std::vector<Standing> ranking(Game& game, const Run& run) {
+	return standings(game, [&](const Player& player) { return drawsOf(game, player, run); });
+}
+
+/// Sends the best their gifts.
+void reward(Game& game, const Run& run) {
+	auto all = ranking(game, run);
+	std::erase_if(all, [](const Standing& each) { return each.value < leastDraws; });
+	sendPrizes(game, "扭蛋排行", all, bands[std::size(bands) - 1].last, [](int place) {
+		auto band = std::ranges::find_if(bands, [&](const Band& each) { return place <= each.last; });
+		return Mail{.goods = {.type = band->gift, .num = 1}};
+	});
+}
+
+} // namespace
+
+void drawRankingModule(Game& game) {
+	addActivity(game, {.type = activity, .days = 3, .waits = [&game](Player& player) {
+		                   const auto& state = stateOf(game, player);
+		                   return std::ranges::any_of(chests, [&](const Chest& chest) {
+			                   return state.draws >= chest.draws && !state.opened.contains(chest.draws);
+		                   });
+	                   }});
+	whenOver(game, activity, [&game](const Run& run) { reward(game, run); });
+	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
+		constexpr int summon = 50'011;
+		if (messageId != summon || secondsLeft(game, activity) == 0 || answer.size() < 3 || answer[0] != 1) return;
+		// Behind the result stands how many came.
+		stateOf(game, player).draws += static_cast<uint8_t>(answer[1]);
+	});
+	game.answer(30180, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		const auto all = ranking(game, runOf(game, activity));
+		const auto& state = stateOf(game, player);
+		out.write<"ihi">(state.draws, placeOf(all, player), secondsLeft(game, activity));
+		out.list(chests, [&](const Chest& each) {
+			enum { Closed, Opened, Ready };
+			out.write<"hic">(each.draws, each.gift,
+			                 state.opened.contains(each.draws) ? Opened
+			                 : state.draws >= each.draws       ? Ready
+			                                                   : Closed);
+		});
+		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.first, band.last, band.gift); });
+
+		std::vector<Standing> best(all.begin(), all.begin() + std::min<std::ptrdiff_t>(shownPlayers, std::ssize(all)));
+		MessageWriter news(30181);
+		player.push(news.list(best, [&](const Standing& each) {
+			news.write<"hcsi">(each.place, std::min(each.player->level, 127), each.player->name, each.value);
+		}));
+	});
+	game.answer(30182, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		const int draws = in.read<"h">();
+		auto& state = stateOf(game, player);
+		auto found = std::ranges::find(chests, draws, &Chest::draws);
+		const Play result = found == std::end(chests)          ? Play::Failed
+		                    : secondsLeft(game, activity) == 0 ? Play::Over
+		                    : state.draws < draws              ? Play::NotYet
+		                    : state.opened.contains(draws)     ? Play::HadIt
+		                                                       : Play::Done;
+		out.write<"c">(result);
+		if (result != Play::Done) return;
+		state.opened.insert(draws);
+		give(player, unpack(player, found->gift, game.chance));
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,40 @@
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/activities/activity/play/results.h"
+#include "localserver/items/bag/Bag.h"
+
+namespace localserver {
+
+namespace {
+
+/// When the sale began in which a player bought the pack last.
+struct FlashSaleState {
+	static constexpr const char* name = "flashSale";
+	double bought = 0;
+	void fields(auto&& field) { field("bought", bought); }
+};
+
+constexpr int activity = 46, gift = 330'317, price = 388, formerPrice = 1288;
+
+} // namespace
+
+void flashSaleModule(Game& game) {
+	addActivity(game, {.type = activity, .days = 1});
+	auto had = [&game](const Player& player) {
+		return player.state<FlashSaleState>().bought == runOf(game, activity).start;
+	};
+	game.answer(30516, [&game, had](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"iciii">(secondsLeft(game, activity), had(player), gift, price, formerPrice);
+	});
+	game.answer(30517, [&game, had](Player& player, MessageReader&, MessageWriter& out) {
+		const Play result = secondsLeft(game, activity) == 0 ? Play::Over
+		                    : had(player)                    ? Play::NoMore
+		                    : !pay(player, {.golds = price}) ? Play::NoDiamonds
+		                                                     : Play::Done;
+		out.write<"c">(result);
+		if (result != Play::Done) return;
+		player.state<FlashSaleState>().bought = runOf(game, activity).start;
+		give(player, unpack(player, gift, game.chance));
+	});
+}
+
+} // namespace localserver

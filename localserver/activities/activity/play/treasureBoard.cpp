@@ -1,0 +1,119 @@
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/activities/activity/play/results.h"
+#include "localserver/items/bag/receive.h"
+#include "localserver/pets/pet/crystals.h"
+
+namespace localserver {
+
+namespace {
+
+/// The prizes on a player's board, how often it has drawn, and the latest sign that it has found.
+struct TreasureBoardState {
+	static constexpr const char* name = "treasureBoard";
+	double began = 0;
+	int draws = 0, refreshes = 0, sign = 0;
+	std::vector<std::pair<int, int>> prizes;
+	void fields(auto&& field) {
+		field("began", began);
+		field("draws", draws);
+		field("refreshes", refreshes);
+		field("sign", sign);
+		field("prizes", prizes);
+	}
+};
+
+constexpr int activity = 30, places = 16, price = 200, tenfold = 1800, refreshPrice = 20, mostForRefresh = 200;
+constexpr int firstSign = 80'001, signs = 4;
+/// Gifts that stand for a pet.
+constexpr int firstPet = 900'001, pets = 60;
+constexpr Goods common[] = {{1000, 300'000}, {1001, 100}, {anyCrystal, 40}, {61002, 15},  {61003, 5},   {63001, 80},
+                            {64001, 15},     {1022, 8},   {391'006, 1},     {391'035, 1}, {391'040, 1}, {1023, 3}};
+
+/// Two pets, two signs, and the rest of what trainers need.
+void fill(TreasureBoardState& state, const Player& player, engine::Random& chance) {
+	state.prizes.clear();
+	for (int place = 0; place < places; ++place) {
+		const Goods each = fitted(player, chance.pick(common));
+		state.prizes.push_back({each.type, each.num});
+	}
+	for (int place : {4, 12}) state.prizes[static_cast<size_t>(place)] = {firstPet + chance.between(0, pets - 1), 1};
+	for (int place : {0, 8}) state.prizes[static_cast<size_t>(place)] = {firstSign + chance.between(0, signs - 1), 1};
+}
+
+TreasureBoardState& stateOf(Game& game, Player& player) {
+	auto& state = player.state<TreasureBoardState>();
+	const double began = runOf(game, activity).start;
+	if (state.began != began || state.prizes.size() != places) {
+		state = {.began = began};
+		fill(state, player, game.chance);
+	}
+	return state;
+}
+
+int priceOfRefresh(const TreasureBoardState& state) {
+	return std::min(refreshPrice * (state.refreshes + 1), mostForRefresh);
+}
+
+bool isPet(int type) { return type >= firstPet && type < 1'000'000; }
+
+/// A place of the board; those with pets are hit seldom.
+int land(const TreasureBoardState& state, engine::Random& chance) {
+	int place = chance.between(0, places - 1);
+	constexpr int seldom = 4;
+	if (isPet(state.prizes[static_cast<size_t>(place)].first) && chance.between(1, seldom) > 1) ++place;
+	return place;
+}
+
+void writePrizes(MessageWriter& out, const TreasureBoardState& state) {
+	int number = 0;
+	out.list(state.prizes, [&](const auto& prize) { out.write<"cii">(++number, prize.first, prize.second); });
+}
+
+} // namespace
+
+void treasureBoardModule(Game& game) {
+	addActivity(game, {.type = activity, .days = 3});
+	game.answer(30240, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		const auto& state = stateOf(game, player);
+		out.write<"iiic">(secondsLeft(game, activity), state.draws, priceOfRefresh(state), state.sign);
+		writePrizes(out, state);
+	});
+	game.answer(30241, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		auto& state = stateOf(game, player);
+		const Play result = secondsLeft(game, activity) == 0                 ? Play::Over
+		                    : !pay(player, {.golds = priceOfRefresh(state)}) ? Play::NoDiamonds
+		                                                                     : Play::Done;
+		out.write<"c">(result);
+		if (result != Play::Done) return;
+		++state.refreshes;
+		fill(state, player, game.chance);
+		out.write<"i">(priceOfRefresh(state));
+		writePrizes(out, state);
+	});
+	game.answer(30242, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		const int times = in.read<"c">();
+		auto& state = stateOf(game, player);
+		const Play result = times != 1 && times != 10                               ? Play::Failed
+		                    : secondsLeft(game, activity) == 0                      ? Play::Over
+		                    : !pay(player, {.golds = times == 1 ? price : tenfold}) ? Play::NoDiamonds
+		                                                                            : Play::Done;
+		out.write<"c">(result);
+		if (result != Play::Done) return;
+		std::vector<std::pair<int, int>> won;
+		int place = 0;
+		for (int i = 0; i < times; ++i) {
+			place = land(state, game.chance);
+			const auto& prize = state.prizes[static_cast<size_t>(place)];
+			won.push_back(prize);
+			receive(player, isPet(prize.first) ? unpack(player, prize.first, game.chance)
+			                                   : std::vector<Goods>{{prize.first, prize.second}});
+		}
+		state.draws += times;
+		if (const int type = won.back().first; type >= firstSign && type < firstSign + signs)
+			state.sign = type - firstSign + 2;
+		out.write<"ic">(state.draws, place + 1);
+		out.list<"ii">(won);
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,163 @@
+#include "localserver/activities/activity/Ladder.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pets/codex/Codex.h"
+#include "localserver/pets/pet/crystals.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int sevenDays = 41;
+
+/// Where a player stood when the present run of the seven days began for it.
+struct SevenDaysState {
+	static constexpr const char* name = "sevenDays";
+	double run = 0;
+	int level = 0, met = 0;
+	/// How often each exchange was made.
+	std::map<int, int> exchanged;
+	void fields(auto&& field) {
+		field("run", run);
+		field("level", level);
+		field("met", met);
+		field("exchanged", exchanged);
+	}
+};
+
+constexpr int shards = 920'000;
+
+SevenDaysState& sevenDaysOf(Game& game, Player& player) {
+	auto& state = player.state<SevenDaysState>();
+	const Run run = runOf(game, player, sevenDays);
+	if (run && state.run != run.start)
+		state = {
+		    .run = run.start, .level = player.level, .met = static_cast<int>(player.state<CodexState>().met.size())};
+	return state;
+}
+
+struct Task {
+	const char* text;
+	int amount;
+	int shards;
+	int64_t (*done)(const Player&, const SevenDaysState&);
+};
+constexpr Task tasks[] = {
+    {"登录游戏", 3, 10,
+     [](const Player& player, const SevenDaysState& state) -> int64_t { return daysSince(player, dayOf(state.run)); }},
+    {"登录游戏", 7, 30,
+     [](const Player& player, const SevenDaysState& state) -> int64_t { return daysSince(player, dayOf(state.run)); }},
+    {"提升训练师等级", 3, 10,
+     [](const Player& player, const SevenDaysState& state) -> int64_t { return player.level - state.level; }},
+    {"提升训练师等级", 10, 20,
+     [](const Player& player, const SevenDaysState& state) -> int64_t { return player.level - state.level; }},
+    {"遇见图鉴里没有的精灵", 2, 15,
+     [](const Player& player, const SevenDaysState& state) -> int64_t {
+	     return std::ssize(player.state<CodexState>().met) - state.met;
+     }},
+    {"充值任意金额", 1, 20,
+     [](const Player& player, const SevenDaysState& state) -> int64_t {
+	     return std::ssize(paymentsSince(player, state.run));
+     }},
+    {"充值任意金额", 3, 40,
+     [](const Player& player, const SevenDaysState& state) -> int64_t {
+	     return std::ssize(paymentsSince(player, state.run));
+     }},
+};
+
+struct Exchange {
+	int type, num, price, limit;
+};
+constexpr Exchange exchanges[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10},   {920'009, 5, 12, 10},
+                                  {930'001, 10, 5, 20}, {930'003, 5, 8, 10},    {940'001, 3, 6, 10},
+                                  {61'003, 5, 5, 10},   {anyCrystal, 10, 4, 20}};
+
+/// What an exchange answers: 0 failed, 1 done, 2 too often, 3 not enough shards.
+int exchange(Game& game, Player& player, int number, int times) {
+	if (!runOf(game, player, sevenDays) || number < 1 || number > std::ssize(exchanges) || times < 1) return 0;
+	const Exchange& offer = exchanges[number - 1];
+	int& done = sevenDaysOf(game, player).exchanged[number];
+	if (times > offer.limit - done) return 2;
+	if (!take(player, shards, offer.price * times)) return 3;
+	done += times;
+	give(player, fitted(player, offer).type, offer.num * times);
+	return 1;
+}
+
+} // namespace
+
+/// Gifts for seven days of logins, tasks that bring shards, and what those are exchanged for.
+void addSevenDays(Game& game) {
+	static constexpr int firstGift = 300'011, taskKey = 100;
+	auto stateOf = [&game](Player& player, int number) {
+		if (hasTaken(game, player, sevenDays, taskKey + number)) return Sign::Taken;
+		const Task& task = tasks[number - 1];
+		return task.done(player, sevenDaysOf(game, player)) >= task.amount ? Sign::Ready : Sign::NotYet;
+	};
+	addLadder(game, {.type = sevenDays,
+	                 .days = 7,
+	                 .list = 36500,
+	                 .claim = 36501,
+	                 .key = 'h',
+	                 .gift = firstGift,
+	                 .steps = {1, 2, 3, 4, 5, 6, 7},
+	                 .reached = [](Player& player, const Run& run, int) { return daysSince(player, dayOf(run.start)); },
+	                 .write =
+	                     [&game](MessageWriter& out, Player& player, const LadderSheet& sheet) {
+		                     const Run run = runOf(game, player, sevenDays);
+		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1)
+		                         .list(sheet.steps, [&](const Step& step) {
+			                         out.write<"hc">(step.number, newSign(step.sign));
+			                         writeGoods(out, player, step.gift);
+		                         });
+	                     },
+	                 .waits =
+	                     [stateOf](Player& player) {
+		                     for (int number = 1; number <= std::ssize(tasks); ++number)
+			                     if (stateOf(player, number) == Sign::Ready) return true;
+		                     return false;
+	                     },
+	                 .ownRun =
+	                     [&game](Player& player) {
+		                     // They begin with the role.
+		                     const auto& days = player.state<LedgerState>().days;
+		                     if (!game.options.calendar || days.empty()) return Run{};
+		                     return Run{midnightOf(*days.begin()), midnightOf(*days.begin() + 7)};
+	                     }});
+	game.answer(36502, [&game, stateOf](Player& player, MessageReader&, MessageWriter& out) {
+		const bool runs = static_cast<bool>(runOf(game, player, sevenDays));
+		out.write<"ih">(secondsLeft(game, player, sevenDays), runs ? std::ssize(tasks) : 0);
+		for (int number = 1; runs && number <= std::ssize(tasks); ++number) {
+			const Task& task = tasks[number - 1];
+			const Sign sign = stateOf(player, number);
+			const int64_t done = std::clamp<int64_t>(task.done(player, sevenDaysOf(game, player)), 0, task.amount);
+			// The task's own state.
+			constexpr int running = 1, finished = 2;
+			const std::pair<int, int> reward[] = {{shards, task.shards}, {1000, task.shards * 1000}};
+			out.write<"hccshh">(number, newSign(sign), sign == Sign::NotYet ? running : finished, task.text, done,
+			                    task.amount)
+			    .list<"ii">(reward);
+		}
+	});
+	game.answer(36503, [&game, stateOf](Player& player, MessageReader& in, MessageWriter& out) {
+		const int number = in.read<"h">();
+		const bool good = runOf(game, player, sevenDays) && number >= 1 && number <= std::ssize(tasks) &&
+		                  stateOf(player, number) == Sign::Ready && takeOnce(game, player, sevenDays, taskKey + number);
+		out.write<"c">(good);
+		if (good) give(player, {{shards, tasks[number - 1].shards}, {1000, tasks[number - 1].shards * 1000}});
+	});
+	game.answer(36504, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		int number = 0;
+		out.write<"i">(countOf(player, shards)).list(exchanges, [&](const Exchange& offer) {
+			++number;
+			out.write<"hihhhh">(number, fitted(player, offer).type, offer.limit,
+			                    sevenDaysOf(game, player).exchanged[number], offer.num, offer.price);
+		});
+	});
+	game.answer(36505, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [number, times] = in.read<"hh">();
+		out.write<"c">(exchange(game, player, number, times));
+	});
+}
+
+} // namespace localserver

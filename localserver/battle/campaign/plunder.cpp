@@ -1,0 +1,157 @@
+#include "localserver/battle/campaign/plunder.h"
+
+#include "localserver/Game.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/home/mail/Mail.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int firstLevel = 20, minute = 60, protection = 30 * minute;
+constexpr int priceOfNames = 500;
+
+PlunderState& stateOf(const Game& game, Player& player) {
+	constexpr int free = 5;
+	auto& state = player.state<PlunderState>();
+	if (std::exchange(state.day, game.today()) != game.today()) {
+		state.left = free;
+		state.bought = 0;
+	}
+	return state;
+}
+
+/// In diamonds; each one of a day costs more.
+int priceOfFight(const PlunderState& state) { return 20 * (state.bought + 1); }
+int priceOfRefresh(const Player& player) { return 1000 * player.level; }
+
+int safeFor(const Game& game, const PlunderState& state) {
+	return static_cast<int>(std::clamp(state.safeUntil - game.now(), 0.0, double(protection)));
+}
+
+/// Whoever has its battles on the player's map, and invented players who may travel there, those of its own level
+/// first.
+std::vector<Player*> neighbours(Game& game, const Player& player) {
+	auto all = game.people.all();
+	std::erase_if(all, [&](const Player* other) {
+		return other->id == player.id || other->level < firstLevel ||
+		       (other->invented ? newestMap(*other) < player.scene : other->scene != player.scene);
+	});
+	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - player.level); });
+	return all;
+}
+
+void lookAround(Game& game, Player& player, PlunderState& state) {
+	constexpr size_t near = 16, shown = 8;
+	auto all = neighbours(game, player);
+	all.resize(std::min(all.size(), near));
+	while (all.size() > shown) game.chance.draw(all);
+	state.seen.clear();
+	for (const Player* other : all) state.seen.push_back(other->id);
+	state.map = player.scene;
+	state.named = false;
+}
+
+/// Has the winner take a share of the loser's coins, and nobody come to the loser again for a while.
+int rob(const Game& game, Player& winner, Player& loser) {
+	const int64_t most = 2000 * int64_t(winner.level), share = loser.coins / 20;
+	const int64_t coins = std::min(most, share);
+	pay(loser, {.coins = coins});
+	earn(winner, {.coins = coins});
+	loser.state<PlunderState>().safeUntil = game.now() + protection;
+	return static_cast<int>(coins);
+}
+
+BattleReport plunder(Game& game, Player& player, int victimId) {
+	auto& state = stateOf(game, player);
+	state.left = std::max(0, state.left - 1);
+	Player* victim = game.people.find(victimId);
+	if (!victim) return {.interval = 1};
+	BattleReport report = fight(teamOf(player), teamOf(*victim), game.chance);
+	if (!report.won) return report;
+	report.rewards.coins = rob(game, player, *victim);
+	if (!victim->invented)
+		sendMail(game, *victim,
+		         {.text = fmt::format("{}路过你的营地，抢走了{}金币。{}", player.name, report.rewards.coins,
+		                              revengeTag(player))});
+	return report;
+}
+
+/// Lets the player fight another one next, if that is allowed. The codes are those of the client's texts.
+int startFight(Game& game, Player& player, MessageReader& in) {
+	enum { Failed, Done, Protected, UsedUp };
+	const int id = std::get<0>(in.read<"ihh">());
+	auto& state = stateOf(game, player);
+	Player* victim = game.people.find(id);
+	if (!victim || id == player.id || player.level < firstLevel) return Failed;
+	if (state.left <= 0) return UsedUp;
+	if (safeFor(game, victim->state<PlunderState>()) > 0) return Protected;
+	// Who attacks others isn't protected any more.
+	state.safeUntil = 0;
+	announceBattle(player, [&game, &player, id] { return plunder(game, player, id); });
+	return Done;
+}
+
+} // namespace
+
+void perhapsPlunder(Game& game, Player& player) {
+	constexpr int between = 90 * minute;
+	if (player.level < firstLevel) return;
+	auto& state = stateOf(game, player);
+	if (state.nextVisit == 0) state.nextVisit = game.now() + between;
+	if (game.now() < state.nextVisit || safeFor(game, state) > 0) return;
+	state.nextVisit = game.now() + between;
+	auto all = neighbours(game, player);
+	std::erase_if(all, [](const Player* other) { return !other->invented; });
+	if (all.empty()) return;
+	Player& visitor = *all[static_cast<size_t>(game.chance.between(0, std::min(5, static_cast<int>(all.size()) - 1)))];
+	if (!fight(teamOf(visitor), teamOf(player), game.chance).won) return;
+	const int coins = rob(game, visitor, player);
+	sendMail(game, player,
+	         {.text = fmt::format("你打盹的时候，{}溜进营地抢走了{}金币，还留了张纸条：多谢款待！{}", visitor.name,
+	                              coins, revengeTag(visitor))});
+}
+
+void plunderModule(Game& game) {
+	enum { Failed, Done, TooPoor };
+
+	game.answer(12110, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto& state = stateOf(game, player);
+		if (state.map != player.scene) lookAround(game, player, state);
+		std::vector<Player*> others;
+		for (int id : state.seen)
+			if (Player* other = game.people.find(id)) others.push_back(other);
+		out.write<"hhii">(state.left, safeFor(game, state), priceOfFight(state), priceOfRefresh(player));
+		out.list(others, [&](Player* other) {
+			out.write<"ihhhchs">(other->id, serverId, platformId, other->level, other->job,
+			                     safeFor(game, other->state<PlunderState>()), state.named ? other->name : "");
+		});
+	});
+	game.answer(12111, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const bool paid = pay(player, {.coins = priceOfRefresh(player)});
+		if (paid) lookAround(game, player, stateOf(game, player));
+		out.write<"c">(paid ? Done : TooPoor);
+	});
+	game.answer(12112, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto& state = stateOf(game, player);
+		if (!pay(player, {.golds = priceOfFight(state)})) {
+			out.write<"c">(TooPoor);
+			return;
+		}
+		++state.bought;
+		++state.left;
+		out.write<"chi">(Done, state.left, priceOfFight(state));
+	});
+	game.answer(12113, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const bool paid = pay(player, {.golds = priceOfNames});
+		if (paid) stateOf(game, player).named = true;
+		out.write<"c">(paid ? Done : TooPoor);
+	});
+	for (int messageId : {12114, 12115})
+		game.answer(messageId, [&](Player& player, MessageReader& in, MessageWriter& out) {
+			out.write<"c">(startFight(game, player, in));
+		});
+}
+
+} // namespace localserver

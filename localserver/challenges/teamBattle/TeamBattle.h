@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/Opening.h"
+#include "localserver/Player.h"
+
+#include <map>
+#include <vector>
+
+namespace localserver {
+
+/// The fights of teams: until they begin teams fill up, then all are paired anew in every round.
+struct TeamBattleState {
+	static constexpr const char* name = "teamBattle";
+	static constexpr size_t teamSize = 5;
+
+	struct Team {
+		/// By their ids, the leader first.
+		std::vector<int> members;
+		int power = 0, wins = 0;
+		void fields(auto&& field) {
+			field("members", members);
+			field("power", power);
+			field("wins", wins);
+		}
+	};
+	/// Two teams that met, or one that had nobody to meet, whose other id is 0.
+	struct Match {
+		int round = 0, first = 0, second = 0;
+		bool firstWon = false;
+		void fields(auto&& field) {
+			field("round", round);
+			field("first", first);
+			field("second", second);
+			field("firstWon", firstWon);
+		}
+	};
+
+	std::map<int, Team> teams;
+	int lastTeam = 0;
+	/// Those who wait to be placed, and since when.
+	std::map<int, double> searching;
+	/// The names of the leaders of all teams that have fought, and what came of it.
+	std::map<int, std::string> names;
+	std::vector<Match> matches;
+	/// 0 while nobody fights or all are being paired for the first time.
+	int round = 0;
+	bool fights = false;
+	/// When the next round begins, and the end of the hours that have been fought for.
+	double next = 0, until = 0;
+
+	void fields(auto&& field) {
+		field("teams", teams);
+		field("lastTeam", lastTeam);
+		field("searching", searching);
+		field("names", names);
+		field("matches", matches);
+		field("round", round);
+		field("fights", fights);
+		field("next", next);
+		field("until", until);
+	}
+};
+
+inline constexpr mirevale::Opening teamHours[] = {{.from = 16, .until = 16.5}, {.from = 21, .until = 21.5}};
+
+} // namespace localserver

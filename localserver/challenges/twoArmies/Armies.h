@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/Opening.h"
+#include "localserver/battle/fight/BattleReport.h"
+
+#include <deque>
+#include <map>
+#include <set>
+
+namespace localserver {
+
+/// The evening on which two armies meet, one duel after another.
+struct ArmyState {
+	static constexpr const char* name = "armies";
+
+	struct Fighter {
+		/// 1 or 2.
+		int army = 1;
+		/// How often somebody may still lose; below 0 it is out.
+		int revives = 3;
+		/// Hit points in per cent, and wins in a row now and at best.
+		int health = 100, streak = 0, best = 0;
+		void fields(auto&& field) {
+			field("army", army);
+			field("revives", revives);
+			field("health", health);
+			field("streak", streak);
+			field("best", best);
+		}
+	};
+	/// The first side is always of army 1.
+	struct Duel {
+		int key = 0, ids[2] = {}, before[2] = {}, after[2] = {};
+		bool firstWon = false;
+		/// Kept for a while, and for players until the next evening.
+		BattleReport report;
+	};
+
+	/// Those who have put their names down for the next evening.
+	std::set<int> joined;
+	std::map<int, Fighter> fighters;
+	std::deque<Duel> duels;
+	int lastDuel = 0;
+	bool runs = false;
+	/// When the next duel begins, and the end of the evening that was fought.
+	double next = 0, until = 0;
+
+	void fields(auto&& field) {
+		field("joined", joined);
+		field("fighters", fighters);
+		field("lastDuel", lastDuel);
+		field("runs", runs);
+		field("until", until);
+	}
+};
+
+inline constexpr mirevale::Opening armyHours{.weekdays = "246", .from = 20, .until = 21};
+
+} // namespace localserver

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/Opening.h"
+#include "localserver/Player.h"
+
+#include <map>
+
+namespace localserver {
+
+/// The fight of everybody against the mountain that turns over in its sleep. Who has joined strikes it once a minute;
+/// an attack in between comes at once and begins the minute anew.
+struct WorldBossState {
+	static constexpr const char* name = "worldBoss";
+
+	struct Hits {
+		int strength = 0;
+		int64_t damage = 0;
+		/// Attacks in between that cost nothing.
+		int free = 3;
+		/// When it struck last, and how.
+		double time = 0;
+		int latest = 0;
+		bool critical = false;
+
+		void fields(auto&& field) {
+			field("strength", strength);
+			field("damage", damage);
+			field("free", free);
+			field("time", time);
+			field("latest", latest);
+			field("critical", critical);
+		}
+	};
+
+	bool up = false;
+	int hpMax = 0, hp = 0;
+	/// By the ids of all who have joined.
+	std::map<int, Hits> hits;
+	/// Who struck the last blow, or 0.
+	int killer = 0;
+	/// The end of the hours for which it has come, also when it was beaten before.
+	double until = 0;
+
+	void fields(auto&& field) {
+		field("up", up);
+		field("hpMax", hpMax);
+		field("hp", hp);
+		field("hits", hits);
+		field("killer", killer);
+		field("until", until);
+	}
+};
+
+inline constexpr mirevale::Opening bossHours[] = {{.from = 12, .until = 12.5}, {.from = 18, .until = 18.5}};
+
+} // namespace localserver

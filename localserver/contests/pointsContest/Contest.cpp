@@ -1,0 +1,280 @@
+#include "localserver/contests/pointsContest/Contest.h"
+
+#include "config/Vip.h"
+#include "localserver/battle/campaign/Campaign.h"
+#include "localserver/battle/fight/Battle.h"
+#include "localserver/contests/arena/Arena.h"
+#include "localserver/guild/guild/Guilds.h"
+#include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/receive.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/social/people/homes.h"
+#include "localserver/standings.h"
+#include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/trainer/title/Titles.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int settling = oneHour;
+constexpr int firstLevel = 20;
+
+/// The week that was settled last.
+struct ContestCalendar {
+	static constexpr const char* name = "contestCalendar";
+	int settled = 0;
+	void fields(auto&& field) { field("settled", settled); }
+};
+
+/// Weeks end on Saturdays at 22:00 in China; the last hour belongs to the settling. 1970 began on a Thursday.
+constexpr double firstEnd = 2 * oneDay + 22 * oneHour - 8 * oneHour;
+int contestWeekOf(double now) { return static_cast<int>((now - firstEnd) / oneWeek) + 1; }
+int secondsLeft(double now) {
+	return std::max(0, static_cast<int>(firstEnd + contestWeekOf(now) * double(oneWeek) - now) - settling);
+}
+
+/// The ladder of prizes that is sent for places, and for victories.
+constexpr int firstPlaceGift = 340'051, firstWinGift = 340'031;
+constexpr int lastPlaces[] = {1, 2, 3, 5, 10, 20, 30, 50, 100, 200};
+constexpr int winTiers[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
+constexpr int titles[] = {6, 7};
+
+std::vector<Standing> ranking(Game& game) {
+	return standings(
+	    game, [&](Player& player) { return player.level < firstLevel ? 0 : pointsContestOf(game, player).points; });
+}
+
+/// What an invented player has after so many days: it fights a few times each day, at its own pace.
+struct Score {
+	int wins, points;
+};
+Score inventedScore(const Player& player, double days) {
+	auto chance = player.chance();
+	const int wins = static_cast<int>(days * (1 + player.level / 60.0 + chance.between(0, 30) / 10.0));
+	return {.wins = wins, .points = wins * chance.between(16, 24)};
+}
+
+/// The ranking with which a week ended.
+std::vector<Standing> finalRanking(Game& game, int which) {
+	constexpr double days = (oneWeek - settling) / double(oneDay);
+	return standings(game, [&](Player& player) {
+		if (player.level < firstLevel) return 0;
+		if (player.invented) return inventedScore(player, days).points;
+		const auto& state = player.state<PointsContestState>();
+		return state.week == which ? state.points : 0;
+	});
+}
+
+/// The points that a victory brings: more against somebody stronger.
+int pointsFor(const Player& player, const Player& opponent) {
+	const double own = std::max(1, teamPowerOf(player));
+	return std::clamp(static_cast<int>(20 * teamPowerOf(opponent) / own), 10, 40);
+}
+
+/// Three of those who fight in the arena: one weaker, one alike, one stronger.
+void drawOpponents(Game& game, Player& player, PointsContestState& state) {
+	auto all = arenaPlaces(game);
+	std::erase_if(all, [&](const Player* other) { return other->id == player.id || other->level < firstLevel; });
+	const int power = teamPowerOf(player);
+	auto powerOfOne = [&](const Player* other) { return memberPower(game, other->id); };
+	// The arena's places follow power closely enough to look only at those around the player, which takes no time.
+	constexpr int around = 20;
+	const auto alike =
+	    std::ranges::partition_point(all, [&](const Player* other) { return powerOfOne(other) > power; });
+	all = {alike - std::min<ptrdiff_t>(around, alike - all.begin()),
+	       alike + std::min<ptrdiff_t>(around, all.end() - alike)};
+	std::ranges::stable_sort(all, {}, powerOfOne);
+	constexpr int below = 12, above = 6;
+	const auto first = std::ranges::find_if(all, [&](const Player* other) { return powerOfOne(other) >= power; });
+	// Whoever is among the weakest or the strongest of all still has three.
+	const auto middle = std::clamp<ptrdiff_t>(first - all.begin(), below, std::ssize(all) - 1 - above);
+	state.opponents.clear();
+	for (int from : {-below, -3, above - 3})
+		state.opponents.push_back({.id = all[static_cast<size_t>(middle + game.chance.between(from, from + 3))]->id});
+}
+
+int triesLeft(const Game& game, const PointsContestState& state) {
+	constexpr int free = 10;
+	return state.fought.left(game, free + state.bought.used(game));
+}
+int refreshesLeft(const Game& game, const PointsContestState& state) {
+	constexpr int free = 5;
+	return state.refreshed.left(game, free);
+}
+int priceOfTry(const Game& game, const PointsContestState& state) { return 20 + 10 * state.bought.used(game); }
+
+void writePlayer(MessageWriter& out, Player& player, int points) {
+	out.write<"ksihchcic">(keyOf(player), player.name, teamPowerOf(player), player.state<TitleState>().titles.worn,
+	                       player.turn, player.level, player.job, points, player.state<FashionState>().worn);
+}
+
+void writeInfo(Game& game, Player& player, MessageWriter& out) {
+	auto& state = pointsContestOf(game, player);
+	if (state.opponents.empty()) drawOpponents(game, player, state);
+	out.write<"iiihhih">(secondsLeft(game.now()), state.points, countOf(player, contestMedal),
+	                     refreshesLeft(game, state), triesLeft(game, state), priceOfTry(game, state),
+	                     state.bought.used(game));
+	std::erase_if(state.opponents, [&](const auto& each) { return !game.people.find(each.id); });
+	out.list(state.opponents, [&](const PointsContestState::Opponent& each) {
+		auto& opponent = *game.people.find(each.id);
+		writePlayer(out, opponent, pointsFor(player, opponent));
+		out.write<"c">(each.challenged);
+	});
+}
+
+/// The codes are those of the client's texts.
+enum Result { Failed, Done, NobodyThere, BoughtEnough, TooPoor, NoRefresh, NotReached, TakenAlready };
+
+int refresh(Game& game, Player& player, int kind) {
+	constexpr int free = 0, price = 10;
+	auto& state = pointsContestOf(game, player);
+	if (kind == free) {
+		if (refreshesLeft(game, state) <= 0) return NoRefresh;
+		state.refreshed.use(game);
+	} else if (!pay(player, {.golds = price})) {
+		return TooPoor;
+	}
+	drawOpponents(game, player, state);
+	return Done;
+}
+
+int buyTry(Game& game, Player& player) {
+	constexpr int challenges = 26;
+	auto& state = pointsContestOf(game, player);
+	const int most = mirevale::Config::VipIntro[player.vip].value(challenges);
+	if (state.bought.left(game, most) <= 0) return BoughtEnough;
+	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
+	state.bought.use(game);
+	return Done;
+}
+
+int takePrize(Game& game, Player& player, int wins) {
+	auto& state = pointsContestOf(game, player);
+	const auto tier = std::ranges::find(winTiers, wins);
+	if (tier == std::end(winTiers) || state.wins < wins) return NotReached;
+	if (!state.taken.insert(wins).second) return TakenAlready;
+	give(player, unpack(player, firstWinGift + static_cast<int>(tier - winTiers), game.chance));
+	return Done;
+}
+
+int challenge(Game& game, Player& player, int id) {
+	enum { NotFound = 20, Settling, Again, Oneself, NoTries };
+	auto& state = pointsContestOf(game, player);
+	Player* opponent = game.people.find(id);
+	auto offered = std::ranges::find(state.opponents, id, &PointsContestState::Opponent::id);
+	if (id == player.id) return Oneself;
+	if (!opponent || offered == state.opponents.end()) return NotFound;
+	if (secondsLeft(game.now()) <= 0) return Settling;
+	if (offered->challenged) return Again;
+	if (triesLeft(game, state) <= 0) return NoTries;
+	state.fought.use(game);
+	offered->challenged = true;
+
+	auto battle = fight(teamOf(player), teamOf(*opponent), game.chance);
+	constexpr int medalsWon = 10, medalsLost = 3;
+	if (battle.won) {
+		state.points += pointsFor(player, *opponent);
+		++state.wins;
+	}
+	const int medals = battle.won ? medalsWon : medalsLost;
+	receive(player, {{.type = contestMedal, .num = medals}});
+	battle.rewards.goods.push_back({.type = contestMedal, .count = medals});
+	MessageWriter report(56011);
+	battle.write(report);
+	report.write<"hshs">(homeOf(player), player.name, homeOf(*opponent), opponent->name);
+	player.push(std::move(report));
+	return Done;
+}
+
+/// Sends what the places of a week have won, with their titles.
+void settle(Game& game, int which) {
+	const auto all = finalRanking(game, which);
+	for (auto* player : game.people.all()) {
+		if (player->invented) continue;
+		const int place = placeOf(all, *player);
+		for (int i = 0; i < 2; ++i) holdTitle(*player, titles[i], place == i + 1);
+		if (place == 0) continue;
+		for (auto [badge, to] : {std::pair{6, 100}, {7, 10}})
+			if (place <= to) winBadge(*player, badge);
+		const auto band = std::ranges::lower_bound(lastPlaces, place);
+		if (band == std::end(lastPlaces)) continue;
+		sendMail(game, *player,
+		         {.text = fmt::format("这一周的跨服积分赛结束了，你是第{}名。奖励装在盒子里，别忘了拆。", place),
+		          .goods = {.type = firstPlaceGift + static_cast<int>(band - lastPlaces), .num = 1}});
+	}
+}
+
+/// Settles what is due. A server that slept through the end of a week does it when it wakes.
+void settleDue(Game& game) {
+	auto& calendar = game.state<ContestCalendar>();
+	const int due = contestWeekOf(game.now()) - (secondsLeft(game.now()) > 0);
+	if (calendar.settled >= due) return;
+	// A server that is new has nothing to settle, and of several weeks only the first one was played.
+	if (const int before = std::exchange(calendar.settled, due); before != 0) settle(game, before + 1);
+}
+
+} // namespace
+
+PointsContestState& pointsContestOf(Game& game, Player& player) {
+	auto& state = player.state<PointsContestState>();
+	const int now = contestWeekOf(game.now());
+	if (state.week != now) {
+		settleDue(game);
+		state.week = now;
+		state.points = state.wins = 0;
+		state.taken.clear();
+		state.opponents.clear();
+	}
+	if (player.invented) {
+		const auto score = inventedScore(player, (oneWeek - settling - secondsLeft(game.now())) / double(oneDay));
+		state.wins = score.wins;
+		state.points = score.points;
+	}
+	return state;
+}
+
+void contestModule(Game& game) {
+	game.answer(56001, [&](Player& player, MessageReader&, MessageWriter& out) { writeInfo(game, player, out); });
+	game.answer(56002, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(refresh(game, player, in.read<"c">()));
+	});
+	game.answer(56003,
+	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(buyTry(game, player)); });
+	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const auto& state = pointsContestOf(game, player);
+		out.write<"i">(state.wins);
+		int gift = firstWinGift;
+		out.list(winTiers, [&](int wins) {
+			out.write<"iic">(wins, gift++, state.taken.contains(wins) ? 2 : state.wins >= wins ? 1 : 0);
+		});
+	});
+	game.answer(56005, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto all = ranking(game);
+		out.write<"iii">(pointsContestOf(game, player).points, placeOf(all, player), secondsLeft(game.now()));
+		constexpr size_t most = 50;
+		if (all.size() > most) all.resize(most);
+		out.list(all, [&](const Standing& one) {
+			out.write<"hh">(one.place, pointsContestOf(game, *one.player).wins);
+			writePlayer(out, *one.player, static_cast<int>(one.value));
+		});
+	});
+	game.answer(56006, [&](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"ii">(placeOf(ranking(game), player), secondsLeft(game.now()));
+		int place = 0;
+		out.list(titles, [&](int title) {
+			++place;
+			out.write<"hhi">(place, place, title);
+		});
+	});
+	game.answer(56007, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(takePrize(game, player, in.read<"i">()));
+	});
+	game.answer(56010, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(challenge(game, player, in.read<"k">().id));
+	});
+	answerContestShop(game);
+	game.everySecond([&game](int) { settleDue(game); });
+}
+
+} // namespace localserver

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "localserver/Daily.h"
+#include "localserver/items/bag/Stall.h"
+
+#include <set>
+
+namespace localserver {
+
+/// How one player does in the points contest of a week.
+struct PointsContestState {
+	static constexpr const char* name = "contest";
+	struct Opponent {
+		int id = 0;
+		bool challenged = false;
+		void fields(auto&& field) {
+			field("id", id);
+			field("challenged", challenged);
+		}
+	};
+
+	/// The week that the rest is of.
+	int week = 0;
+	int points = 0, wins = 0;
+	/// Victories whose prize was taken.
+	std::set<int> taken;
+	std::vector<Opponent> opponents;
+	Daily fought, bought, refreshed;
+	Stall stall;
+
+	void fields(auto&& field) {
+		field("week", week);
+		field("points", points);
+		field("wins", wins);
+		field("taken", taken);
+		field("opponents", opponents);
+		field("fought", fought);
+		field("bought", bought);
+		field("refreshed", refreshed);
+		field("stall", stall);
+	}
+};
+
+/// The medals that are won in the contest and spent in its shop, as an item.
+inline constexpr int contestMedal = 1013;
+
+/// What a player has in the present week. Invented players gain points all the time, each at its own pace.
+PointsContestState& pointsContestOf(Game& game, Player& player);
+/// Answers what belongs to the shop for medals.
+void answerContestShop(Game& game);
+
+} // namespace localserver

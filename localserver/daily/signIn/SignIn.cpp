@@ -1,0 +1,69 @@
+#include "localserver/Game.h"
+#include "localserver/items/bag/Bag.h"
+
+#include <set>
+
+namespace localserver {
+
+namespace {
+
+/// The days in a row on which a player was there. Whoever has had all gifts begins anew the next day.
+struct FiveRegisterState {
+	static constexpr const char* name = "fiveRegister";
+	int lastDay = 0, row = 0;
+	/// The days whose gifts were taken; 6 is the final one.
+	std::set<int> taken;
+
+	void fields(auto&& field) {
+		field("lastDay", lastDay);
+		field("row", row);
+		field("taken", taken);
+	}
+};
+
+constexpr int days = 5, finalDay = 6, finalGift = 300'021;
+/// Eggs, and between them bags that open without a key.
+constexpr int dayGoods[days] = {1022, 10'100, 391'017, 330'016, 391'019};
+
+FiveRegisterState& stateOn(int day, Player& player) {
+	auto& state = player.state<FiveRegisterState>();
+	if (state.lastDay == day) return state;
+	if (state.taken.size() == finalDay) state = {};
+	state.row = state.lastDay == day - 1 ? std::min(state.row + 1, days) : 1;
+	state.lastDay = day;
+	return state;
+}
+
+int signOf(const FiveRegisterState& state, int day) {
+	enum { Awaited, Ready, Taken };
+	return state.taken.contains(day) ? Taken : state.row >= std::min(day, days) ? Ready : Awaited;
+}
+
+} // namespace
+
+void fiveRegisterModule(Game& game) {
+	game.answer(30400, [&game](Player& player, MessageReader&, MessageWriter& out) {
+		const auto& state = stateOn(game.today(), player);
+		out.write<"ci">(signOf(state, finalDay), finalGift);
+		int day = 0;
+		out.list(dayGoods, [&](int goods) {
+			++day;
+			out.write<"cci">(day, signOf(state, day), goods);
+		});
+	});
+	game.answer(30401, [&game](Player& player, MessageReader& in, MessageWriter& out) {
+		const int day = in.read<"c">();
+		auto& state = stateOn(game.today(), player);
+		constexpr int ready = 1;
+		const bool good = day >= 1 && day <= finalDay && signOf(state, day) == ready;
+		out.write<"c">(good);
+		if (!good) return;
+		state.taken.insert(day);
+		if (day == finalDay)
+			give(player, unpack(player, finalGift, game.chance));
+		else
+			give(player, dayGoods[day - 1]);
+	});
+}
+
+} // namespace localserver

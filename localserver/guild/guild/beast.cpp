@@ -1,0 +1,106 @@
+#include "localserver/guild/guild/members.h"
+
+/// The divine beast that the guild raises together.
+namespace localserver {
+
+namespace {
+
+using enum GuildResult;
+
+constexpr double stay = 2 * oneHour, between = 8 * oneHour, blessingPause = 4 * oneHour;
+constexpr int levelsForColour = 5, orange = 4, highest = 60, growth = 10, autoHelpVip = 3;
+
+int colourOf(const GuildBeast& beast) { return std::min((beast.level - 1) / levelsForColour, orange); }
+int expFor(const GuildBeast& beast) { return beast.level >= highest ? 0 : 100 + 50 * beast.level; }
+int rewardOf(const GuildBeast& beast) { return 5000 + 1500 * beast.level; }
+int helpOf(const GuildBeast& beast) { return 2 + 2 * colourOf(beast); }
+bool isThere(const Game& game, const Guild& guild) { return guild.beast.until > game.now(); }
+int secondsUntil(const Game& game, double time) {
+	return static_cast<int>(std::ceil(std::max(0.0, time - game.now())));
+}
+
+GuildResult bless(Game& game, Player& player) {
+	Guild* guild = guildOf(game, player);
+	if (!guild) return NoGuild;
+	auto& life = player.state<GuildLife>();
+	if (life.blessing > game.now()) return BlessedLately;
+	life.blessing = game.now() + blessingPause;
+	earn(player, {.coins = rewardOf(guild->beast)});
+	feedBeast(*guild);
+	return Done;
+}
+
+GuildResult call(Game& game, const Player& player) {
+	Guild* guild = guildOf(game, player);
+	if (!guild) return NoGuild;
+	if (isThere(game, *guild)) return BeastThere;
+	if (guild->beast.next > game.now()) return CalledLately;
+	guild->beast.until = game.now() + stay;
+	guild->beast.next = game.now() + between;
+	// It comes to its best friends by itself.
+	for (const auto& member : guild->members)
+		if (Player* who = game.people.find(member.id); who && (who->invented || who->vip >= autoHelpVip))
+			who->state<GuildLife>().beastHelp = helpOf(guild->beast);
+	tellMembers(game, *guild, player.id);
+	return Done;
+}
+
+GuildResult ask(Game& game, Player& player) {
+	const Guild* guild = guildOf(game, player);
+	if (!guild) return NoGuild;
+	if (!isThere(game, *guild)) return BeastAway;
+	auto& life = player.state<GuildLife>();
+	if (life.beastHelp > 0) return HelpedAlready;
+	life.beastHelp = helpOf(guild->beast);
+	return Done;
+}
+
+} // namespace
+
+void feedBeast(Guild& guild) {
+	auto& beast = guild.beast;
+	beast.exp += growth;
+	if (const int need = expFor(beast); need > 0 && beast.exp >= need) {
+		beast.exp -= need;
+		++beast.level;
+	}
+}
+
+bool endVisit(Game& game, Guild& guild) {
+	if (guild.beast.until == 0 || isThere(game, guild)) return false;
+	guild.beast.until = 0;
+	for (const auto& member : guild.members)
+		if (Player* who = game.people.find(member.id)) who->state<GuildLife>().beastHelp = 0;
+	return true;
+}
+
+mirevale::Config::GoodsAttributes beastPercents(const Player& player) {
+	const int help = player.state<GuildLife>().beastHelp;
+	return {.att = help, .def = help, .hp_lim = help};
+}
+
+void answerBeast(Game& game) {
+	game.answer(18030, [&](Player& player, MessageReader&, MessageWriter& out) {
+		static constexpr const char* gains[] = {"攻击", "防御", "生命"};
+		Guild* guild = guildOf(game, player);
+		if (guild) endVisit(game, *guild);
+		const GuildBeast beast = guild ? guild->beast : GuildBeast();
+		const auto& life = player.state<GuildLife>();
+		// Its strength fades until it goes.
+		const int most = 100'000 * beast.level;
+		const int left = static_cast<int>(most * std::clamp((beast.until - game.now()) / stay, 0.0, 1.0));
+		out.write<"cciiiicicii">(colourOf(beast), beast.level, beast.exp, expFor(beast), left, most,
+		                         beast.until > game.now(), rewardOf(beast), life.beastHelp > 0,
+		                         secondsUntil(game, beast.next), secondsUntil(game, life.blessing));
+		int key = 0;
+		out.list(gains, [&](const char* name) { out.write<"hsc">(++key, name, helpOf(beast)); });
+	});
+	game.answer(18031, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(call(game, player)); });
+	game.answer(18032, [&](Player& player, MessageReader&, MessageWriter& out) {
+		const auto result = bless(game, player);
+		out.write<"cI">(result, player.coins);
+	});
+	game.answer(18033, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(ask(game, player)); });
+}
+
+} // namespace localserver

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "localserver/Player.h"
+
+namespace localserver {
+
+class Game;
+
+/// What a player has from cards that last for some time.
+struct CardState {
+	static constexpr const char* name = "cards";
+	/// The last day on which the month card brings diamonds, and the latest on which it has.
+	int lastDay = 0, paidDay = 0;
+	/// When the VIP level of a trial card ends; 0 without one.
+	int64_t trialEnd = 0;
+
+	void fields(auto&& field) {
+		field("lastDay", lastDay);
+		field("paidDay", paidDay);
+		field("trialEnd", trialEnd);
+	}
+};
+
+/// Starts a month card, or goes on with one, for whoever has paid for it.
+void addMonths(Game& game, Player& player, int count);
+/// Uses a month card from the bag: starts it, or goes on with one that ends soon; false while there are more than five
+/// days left.
+bool useMonthCard(Game& game, Player& player, int count);
+/// Starts a trial of VIP; false for somebody who is VIP.
+bool useTrialCard(const Game& game, Player& player, int count);
+/// Sends the day's diamonds and ends a trial whose time has come.
+void updateCards(Game& game, Player& player);
+
+} // namespace localserver

@@ -1,0 +1,55 @@
+#include "localserver/pay/shop/coinPurchase.h"
+
+#include "config/Vip.h"
+#include "localserver/Game.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int price = 10;
+
+int purchasesOf(const Player& player) {
+	constexpr int purchases = 7;
+	using namespace mirevale::Config;
+	return VipIntro[std::min(player.vip, Vip_Total_MAX)].value(purchases);
+}
+
+int leftFor(const ShopState& shop, const Player& player) {
+	return std::max(0, purchasesOf(player) - shop.coinPurchases);
+}
+
+} // namespace
+
+int coinsFor(const Player& player) { return 20'000 + 4 * player.level * player.level; }
+
+void writeCoinPurchase(engine::MessageWriter& out, const ShopState& shop, const Player& player) {
+	const int left = leftFor(shop, player);
+	out.write<"cCiiiiC">(player.vip, purchasesOf(player), coinsFor(player), price, 10 * price, left * price, left);
+}
+
+void answerCoinPurchase(Game& game) {
+	game.answer(26003, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		enum { Done = 1, NoDiamonds = 4, UsedUp };
+		const int times = in.read<"C">();
+		auto& shop = shopOf(game, player);
+		const int result = times < 1 || times > leftFor(shop, player)        ? UsedUp
+		                   : !pay(player, {.golds = int64_t{price} * times}) ? NoDiamonds
+		                                                                     : Done;
+		std::vector<std::pair<int, int>> yields;
+		int64_t sum = 0;
+		for (int i = 0; result == Done && i < times; ++i) {
+			const int luck = game.chance.between(1, 100);
+			const int rate = luck <= 2 ? 5 : luck <= 8 ? 3 : luck <= 25 ? 2 : 1;
+			yields.push_back({coinsFor(player) * rate, rate});
+			sum += yields.back().first;
+		}
+		if (result == Done) {
+			shop.coinPurchases += times;
+			earn(player, {.coins = sum});
+		}
+		out.write<"cIi">(result, player.coins, player.golds).list<"ic">(yields);
+	});
+}
+
+} // namespace localserver

@@ -1,0 +1,250 @@
+#include "localserver/social/quiz/Quiz.h"
+
+#include "config/Contest.h"
+#include "config/Goods.h"
+#include "core/Opening.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/Pets.h"
+#include "localserver/pets/pet/crystals.h"
+#include "localserver/standings.h"
+#include "localserver/trainer/title/Titles.h"
+
+namespace localserver {
+
+namespace {
+
+using mirevale::Config::Contest;
+
+enum Result {
+	Failed = 0,
+	Done = 1,
+	NoQuestion = 2,
+	WrongNumber = 3,
+	Answered = 4,
+	Wrong = 5,
+	TooFew = 6,
+	Taken = 7,
+	NoPoints = 8,
+	Closed = 9,
+};
+
+constexpr int questionsADay = 10, pointsForRight = 5, priceOfRefresh = 5;
+constexpr mirevale::Opening opening{.from = 0, .until = 22};
+
+struct Tier {
+	int right, gift;
+};
+constexpr Tier tiers[] = {{1, 340001}, {3, 340002}, {5, 340003}, {7, 340004}, {9, 340005}, {10, 340006}};
+
+/// The titles of the week's best.
+struct Band {
+	int from, to, title;
+};
+constexpr Band bands[] = {{1, 1, 37}, {2, 2, 38}, {3, 3, 39}, {4, 10, 40}};
+
+struct Ware {
+	int type, num, price;
+};
+constexpr Ware wares[] = {{anyCrystal, 20, 8}, {61001, 30, 6}, {61002, 5, 10},   {61003, 3, 15}, {63001, 10, 8},
+                          {64001, 3, 14},      {1021, 3, 20},  {1022, 2, 25},    {24001, 1, 6},  {24002, 1, 12},
+                          {24003, 1, 18},      {24004, 1, 18}, {1000, 30'000, 3}};
+
+/// The week whose titles were given last.
+struct Honours {
+	static constexpr const char* name = "quizHonours";
+	int week = 0;
+	void fields(auto&& field) { field("week", week); }
+};
+
+QuizState& stateOf(const Game& game, Player& player) {
+	auto& state = player.state<QuizState>();
+	if (std::exchange(state.day, game.today()) != game.today()) {
+		state.answered = state.right = 0;
+		state.taken.clear();
+	}
+	if (std::exchange(state.week, weekOf(game.today())) != weekOf(game.today())) state.rightThisWeek = 0;
+	return state;
+}
+
+/// Right answers of a week, of which so many days have ended at midnight. Invented players know more or less, have
+/// better and worse days, and take part at an hour of their own.
+int rightInWeek(const Player& player, int week, int days, int hour = 0) {
+	if (!player.invented) {
+		const auto& state = player.state<QuizState>();
+		return state.week == week ? state.rightThisWeek : 0;
+	}
+	const int wits = (player.id * 31 + week * 17) % 10;
+	if (player.id % 20 < hour) ++days;
+	int right = 0;
+	for (int day = 1; day <= days; ++day)
+		right += std::clamp(wits - 1 + (player.id * 7 + week + day * 5) % 4, 0, questionsADay);
+	return right;
+}
+
+std::vector<Standing> ranking(Game& game) {
+	const int ended = weekdayOf(game.now()) - 1, hour = secondsOfDay(game.now()) / oneHour;
+	return standings(game,
+	                 [&](const Player& player) { return rightInWeek(player, weekOf(game.today()), ended, hour); });
+}
+
+/// Gives the titles of the week that has ended, and takes those of the week before back.
+void honour(Game& game) {
+	auto& honours = game.state<Honours>();
+	const int before = std::exchange(honours.week, weekOf(game.today()));
+	if (before == 0 || before == honours.week) return;
+	constexpr int wholeWeek = 7;
+	const auto all = standings(game, [&](const Player& player) { return rightInWeek(player, before, wholeWeek); });
+	for (auto& player : game.records.players) {
+		const int place = placeOf(all, player);
+		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
+	}
+}
+
+int untilWeekEnds(double now) { return (8 - weekdayOf(now)) * oneDay - secondsOfDay(now); }
+
+void writeState(const Game& game, MessageWriter& out, Player& player) {
+	const auto& state = stateOf(game, player);
+	const bool finished = state.answered >= questionsADay;
+	const bool open = opening.isOpen(game.now());
+	const bool waits = std::ranges::any_of(
+	    tiers, [&](const Tier& tier) { return state.right >= tier.right && !state.taken.contains(tier.right); });
+	out.write<"c">(open ? Done : Closed);
+	out.write<"ihihhicc">(state.points, std::min(state.answered + 1, questionsADay), questionOf(game, player),
+	                      state.right, questionsADay, opening.secondsLeft(game.now()), finished || !open, waits);
+}
+
+/// The chosen options as letters, in their order.
+std::string lettersOf(const std::vector<int>& options) {
+	std::string letters;
+	for (int option : options) letters += static_cast<char>('A' + option - 1);
+	return letters;
+}
+
+int answerQuestion(Game& game, Player& player, int count, int id, const std::vector<int>& options) {
+	auto& state = stateOf(game, player);
+	if (!opening.isOpen(game.now())) return Closed;
+	if (count <= state.answered) return Answered;
+	if (count != state.answered + 1 || count > questionsADay) return WrongNumber;
+	if (id != questionOf(game, player)) return NoQuestion;
+	++state.answered;
+	if (lettersOf(options) != Contest[id].solutionTure) return Wrong;
+	++state.right;
+	++state.rightThisWeek;
+	state.points += pointsForRight;
+	return Done;
+}
+
+int takeTier(Game& game, Player& player, int right) {
+	auto& state = stateOf(game, player);
+	const auto tier = std::ranges::find(tiers, right, &Tier::right);
+	if (tier == std::end(tiers)) return Failed;
+	if (state.right < right) return TooFew;
+	if (!state.taken.insert(right).second) return Taken;
+	give(player, unpack(player, tier->gift, game.chance));
+	return Done;
+}
+
+void stock(Game& game, const Player& player, QuizState& state) {
+	constexpr size_t most = 9;
+	std::vector<Ware> left(std::begin(wares), std::end(wares));
+	state.offers.clear();
+	while (state.offers.size() < most) {
+		const Ware ware = fitted(player, game.chance.draw(left));
+		state.offers.push_back({ware.type, ware.num, ware.price});
+	}
+	state.offersDay = game.today();
+}
+
+int buy(Player& player, int slot) {
+	auto& state = player.state<QuizState>();
+	if (slot < 1 || slot > std::ssize(state.offers)) return Failed;
+	auto& offer = state.offers[static_cast<size_t>(slot - 1)];
+	if (offer.bought) return Taken;
+	if (state.points < offer.price) return NoPoints;
+	state.points -= offer.price;
+	offer.bought = true;
+	give(player, offer.type, offer.num);
+	return Done;
+}
+
+void writeShop(Game& game, MessageWriter& out, Player& player) {
+	auto& state = stateOf(game, player);
+	if (state.offersDay != game.today()) stock(game, player, state);
+	out.write<"ih">(state.points, priceOfRefresh);
+	// What was bought is gone until the next goods come.
+	std::vector<int> slots;
+	for (int slot = 1; slot <= std::ssize(state.offers); ++slot)
+		if (!state.offers[static_cast<size_t>(slot - 1)].bought) slots.push_back(slot);
+	out.list(slots, [&](int slot) {
+		const auto& offer = state.offers[static_cast<size_t>(slot - 1)];
+		out.write<"cihis">(slot, offer.type, offer.num, offer.price, mirevale::Config::Goods[offer.type].goods_name);
+	});
+}
+
+void writeRanking(Game& game, MessageWriter& out, Player& player) {
+	constexpr size_t most = 20;
+	stateOf(game, player);
+	auto all = ranking(game);
+	out.write<"iii">(player.state<QuizState>().rightThisWeek * pointsForRight, placeOf(all, player),
+	                 untilWeekEnds(game.now()));
+	if (all.size() > most) all.resize(most);
+	out.list(all, [&](const Standing& one) {
+		out.write<"hiscih">(one.place, one.value * pointsForRight, one.player->name, one.player->job,
+		                    teamPowerOf(*one.player), one.value);
+	});
+}
+
+} // namespace
+
+int questionOf(const Game& game, const Player& player) {
+	// Everybody has other questions every day, none twice.
+	const int number = std::max(1, static_cast<int>(Contest.size()));
+	const int answered = player.state<QuizState>().answered;
+	return 1 + static_cast<int>((int64_t(game.today()) * questionsADay + answered + player.id * 37) % number);
+}
+
+void quizModule(Game& game) {
+	game.answer(61300, [&](Player& player, MessageReader&, MessageWriter& out) { writeState(game, out, player); });
+	game.answer(61301, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		auto [count, id] = in.read<"ci">();
+		std::vector<int> options;
+		for (int option : in.list<"c">()) options.push_back(option);
+		out.write<"c">(answerQuestion(game, player, count, id, options));
+	});
+	game.answer(61302, [&](Player& player, MessageReader&, MessageWriter& out) {
+		enum { TooFewYet = 0, Open = 1, Claimed = 2 };
+		const auto& state = stateOf(game, player);
+		out.write<"h">(state.right);
+		out.list(tiers, [&](const Tier& tier) {
+			out.write<"hci">(tier.right,
+			                 state.taken.contains(tier.right) ? Claimed
+			                 : state.right >= tier.right      ? Open
+			                                                  : TooFewYet,
+			                 tier.gift);
+		});
+	});
+	game.answer(61303, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(takeTier(game, player, in.read<"h">()));
+	});
+	game.answer(61304, [&](Player& player, MessageReader&, MessageWriter& out) { writeRanking(game, out, player); });
+	game.answer(61305, [&](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"ii">(placeOf(ranking(game), player), untilWeekEnds(game.now()));
+		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.from, band.to, band.title); });
+	});
+	game.answer(61306, [&](Player& player, MessageReader&, MessageWriter& out) { writeShop(game, out, player); });
+	game.answer(61307, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(buy(player, in.read<"c">()));
+	});
+	game.answer(61308, [&](Player& player, MessageReader&, MessageWriter& out) {
+		auto& state = stateOf(game, player);
+		const bool pays = state.points >= priceOfRefresh;
+		if (pays) {
+			state.points -= priceOfRefresh;
+			stock(game, player, state);
+		}
+		out.write<"c">(pays ? Done : NoPoints);
+	});
+	game.everySecond([&](int) { honour(game); });
+}
+
+} // namespace localserver

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "localserver/social/treasureShips/Escort.h"
+
+namespace localserver {
+
+/// From which level on players sail; in seconds, how long a voyage takes, and how long friends can get the loot back.
+constexpr int sailingLevel = 60, voyage = oneHour, rescueTime = 900;
+/// Loot of this type is money; all other is crystals.
+constexpr int coinGoods = 1000;
+
+/// Everything that sails, and what is going on around it.
+struct Sea {
+	static constexpr const char* name = "sea";
+	struct Ship {
+		int owner = 0;
+		int grade = 1;
+		/// What it carries.
+		int goods = 1000, amount = 0;
+		double until = 0;
+		/// How often it can still be robbed, and when it was attacked last.
+		int robs = 2;
+		double attacked = 0;
+		void fields(auto&& field) {
+			field("owner", owner);
+			field("grade", grade);
+			field("goods", goods);
+			field("amount", amount);
+			field("until", until);
+			field("robs", robs);
+			field("attacked", attacked);
+		}
+	};
+	std::vector<Ship> ships;
+
+	/// A ship that was robbed, for as long as friends can get the loot back.
+	struct Robbery {
+		int victim = 0, robber = 0;
+		int64_t time = 0;
+		int goods = 1000, amount = 0;
+		void fields(auto&& field) {
+			field("victim", victim);
+			field("robber", robber);
+			field("time", time);
+			field("goods", goods);
+			field("amount", amount);
+		}
+	};
+	std::vector<Robbery> robberies;
+
+	/// Until when the cards work that somebody has used for all, and the days on which they were used.
+	double sunshineUntil = 0, doubleUntil = 0;
+	int sunshineDay = 0, doubleDay = 0;
+
+	Ship* find(int owner);
+	void fields(auto&& field) {
+		field("ships", ships);
+		field("robberies", robberies);
+		field("sunshineUntil", sunshineUntil);
+		field("doubleUntil", doubleUntil);
+		field("sunshineDay", sunshineDay);
+		field("doubleDay", doubleDay);
+	}
+};
+
+/// What a voyage brings a player. The kinds are 1 for coins and 2 for crystals, the grades 1 to 3.
+Goods cargoOf(const Player& player, int kind, int grade);
+/// Has a player's ship set sail.
+void setSail(Game& game, Player& player, int kind, int grade);
+/// Has one player rob another's ship, after the battle was won, and tells what it gets; the friends of the robbed one
+/// can help.
+Goods rob(Game& game, Player& robber, Sea::Ship& ship);
+
+/// Keeps the sea full of invented players' ships.
+void fillSea(Game& game);
+/// Brings home whose time has come, after so many seconds.
+void sailOn(Game& game, int seconds);
+/// Invented pirates rob somebody now and then, also friends of the players, and friends help.
+void sendPirates(Game& game);
+
+} // namespace localserver

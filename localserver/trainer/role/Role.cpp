@@ -1,0 +1,95 @@
+#include "localserver/Game.h"
+#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/cards.h"
+#include "localserver/start/login/roleName.h"
+#include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/trainer/role/Settings.h"
+#include "localserver/trainer/role/attributes.h"
+#include "localserver/trainer/role/experience.h"
+#include "localserver/trainer/role/otherPlayers.h"
+#include "localserver/trainer/title/Titles.h"
+
+namespace localserver {
+
+namespace {
+
+void writeRole(MessageWriter& out, const Player& player, double now) {
+	auto all = attributesOf(player);
+	constexpr int none = 0;
+	out.write<"ihhsccchchhh">(player.id, serverId, platformId, player.name, player.sex, player.job, none, player.level,
+	                          player.turn, player.level, none, none);
+	out.write<"iIiihII">(player.golds, player.coins, player.popular, player.honour, player.scene, player.exp,
+	                     expForNextLevel(player.level));
+	out.write<"iiiiiiiiii">(all.life, all.life, all.magic, all.magic, all.attack, all.strength, all.agility, all.spirit,
+	                        all.constitution, all.defence);
+	out.write<"iiiiiiiicc">(all.physicalResistance, all.magicResistance, all.dodge, all.critical, all.hit,
+	                        all.toughness, all.speed, all.power, player.vip, player.state<TitleState>().titles.worn);
+	constexpr int artifacts = 0, killRate = 0;
+	out.write<"hhic">(artifacts, killRate, static_cast<int64_t>(now), player.state<FashionState>().worn);
+}
+
+/// Gives the player another name for a card; what 13014 answers.
+int rename(Player& player, const std::string& name, People& people) {
+	enum { Done = 1, Refused, Taken, NoCard };
+	constexpr int card = 21001;
+	if (!has(player, card)) return NoCard;
+	auto good = checkRoleName(name, people);
+	if (good != Creation::Done) return good == Creation::NameTaken ? Taken : Refused;
+	take(player, card);
+	player.name = name;
+	return Done;
+}
+
+/// Buys back one of an item for coins, if it is of the type.
+bool dispose(Player& player, const engine::Key& key, int type) {
+	const auto* item = findItem(player, key);
+	if (!item || item->type != type) return false;
+	takeFrom(player, item->key, 1);
+	constexpr int price = 10'000;
+	earn(player, {.coins = price});
+	return true;
+}
+
+/// Has the player reborn for coins; what 32000 answers.
+int rebirth(Player& player) {
+	enum { Done = 1, LevelTooLow, NoCoins, MostReached };
+	constexpr int prices[] = {5'000'000, 30'000'000, 80'000'000}, least = 100;
+	if (player.turn >= std::ssize(prices)) return MostReached;
+	if (player.level < least) return LevelTooLow;
+	if (!pay(player, {.coins = prices[player.turn]})) return NoCoins;
+	++player.turn;
+	return Done;
+}
+
+} // namespace
+
+void roleModule(Game& game) {
+	answerOtherPlayers(game);
+	game.answer(13001, [&](Player& player, MessageReader&, MessageWriter& out) {
+		updateCards(game, player);
+		writeRole(out, player, game.now());
+	});
+	game.answer(13010, [](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"s">(player.state<SettingsState>().flags);
+	});
+	game.answer(13011, [](Player& player, MessageReader& in, MessageWriter& out) {
+		player.state<SettingsState>().flags = in.read<"s">();
+		out.write<"c">(1);
+	});
+	game.answer(13014, [&](Player& player, MessageReader& in, MessageWriter& out) {
+		out.write<"c">(rename(player, in.read<"s">(), game.people));
+	});
+	game.answer(32000, [](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(rebirth(player)); });
+	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
+	for (auto [messageId, type] : disposals)
+		game.answer(messageId, [type](Player& player, MessageReader& in, MessageWriter& out) {
+			out.write<"c">(dispose(player, in.read<"k">(), type));
+		});
+	// The heartbeat, which may go on when a player has left the game.
+	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});
+	game.answer(13021, [&](Player&, MessageReader& in, MessageWriter& out) {
+		out.write<"ci">(in.read<"c">(), static_cast<int64_t>(game.now()));
+	});
+}
+
+} // namespace localserver

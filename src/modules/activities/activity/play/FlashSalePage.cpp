@@ -1,0 +1,43 @@
+#include "modules/activities/activity/play/FlashSalePage.h"
+
+#include "modules/activities/activity/play/playWords.h"
+#include "pieces/ActivityUtils.h"
+#include "pieces/flyToBag.h"
+#include "pieces/won.h"
+#include "ui/countDown.h"
+
+namespace mirevale::activity {
+
+FlashSalePage::FlashSalePage()
+    : ActivityPage("activity/play/flashSale.xml") {
+	setText("time", formatText(activity_lang["act46_content2"], 0));
+	onTap("buyBtn", [this] { buy(); });
+	shows(sale, [this](const Sale& now) { show(now); });
+}
+
+void FlashSalePage::buy() {
+	sale.order({.message = MessageWriter(30517), .price = &Sale::price, .done = [this] {
+		            if (isShown()) flyToBag({find<GoodsItem>("goods1"), find<GoodsItem>("goods2")});
+	            }});
+}
+
+void FlashSalePage::show(const Sale& now) {
+	const auto things = ActivityUtils::getGoodsInfo(now.gift);
+	constexpr size_t cells = 2;
+	for (size_t i = 0; i < cells; ++i) {
+		auto cell = find<GoodsItem>(fmt::format("goods{}", i + 1));
+		cell->setVisible(i < things.size());
+		if (i < things.size()) showThing(*cell, things[i]);
+	}
+	countDown(*find<Label>("time"), now.seconds, {.format = [](double left) {
+		return formatText(activity_lang["act46_content2"], formatDownTime3(left));
+	}});
+	auto button = find<Button>("buyBtn");
+	button->setTitle(std::string(playWords[now.bought ? "flashBought" : "flashBuy"]));
+	button->setBright(!now.bought);
+	button->setTouchable(!now.bought);
+	setText("price", std::to_string(now.price));
+	setText("formerPrice", std::to_string(now.formerPrice));
+}
+
+} // namespace mirevale::activity

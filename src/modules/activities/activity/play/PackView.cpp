@@ -1,0 +1,105 @@
+#include "modules/activities/activity/play/PackView.h"
+
+#include "language/Texts.h"
+#include "modules/activities/activity/play/owned.h"
+#include "modules/activities/activity/play/playWords.h"
+#include "pieces/ActivityUtils.h"
+#include "pieces/flyToBag.h"
+#include "pieces/won.h"
+#include "player/BagEvents.h"
+#include "ui/lightBurst.h"
+
+namespace mirevale::activity {
+
+namespace {
+constexpr int columns = 3;
+} // namespace
+
+PackView::PackView()
+    : ScreenView("activity/play/packs.xml", {.tab = 1})
+    , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}})
+    , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = columns, .gap = {12, 0}}) {
+	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<BaseGoods>& given) {
+		if (!std::exchange(opens, false) || !isShown()) return;
+		// A blind box holds only one of its things.
+		std::vector<Ref<GoodsItem>> found;
+		for (size_t i = 0; i < things.size(); ++i)
+			if (std::ranges::count(given, things[i].goods_type, &BaseGoods::goods_type) > 0)
+				found.push_back(cells.row(i)->find<GoodsItem>("goods"));
+		if (found.empty()) return;
+		flyToBag(found);
+		lightBurst(*find("gift")->parent(), find("gift")->position(), 2);
+	});
+}
+
+NewPackView::NewPackView() { sells(the<PlayController>().newPacks, 30001); }
+
+MergedPackView::MergedPackView() {
+	setText("title", std::string(playWords["mergedTitle"]));
+	changesPicture = false;
+	sells(the<PlayController>().mergedPacks, 30371);
+}
+
+void PackView::bought(int golds) {
+	opens = true;
+	setDiamonds(golds);
+}
+
+void PackView::show(std::vector<PackVo> now) {
+	packs = std::move(now);
+	// It may be opened with what was known before, and closes only when there is really nothing.
+	if (packs.empty())
+		return void(root->after(0.5, [this] {
+			if (isShown() && packs.empty()) back();
+		}));
+	tabs.show(packs.size(), [&](Node& row, size_t i) {
+		const PackVo& pack = packs[i];
+		row.find<Label>("name")->setText(pack.gift_name);
+		row.find<Label>("left")->setText(formatText(activity_lang["act2_text5"], std::max(0, pack.gift_leftNum)));
+		row.find("limited")->setVisible(pack.gift_buyNum != PackVo::unlimited);
+		UITools::initListTap(row.find("tab"), find("tabs"), [this, i] { choose(i); });
+	});
+	// The pack that the player looks at stays, wherever it stands now.
+	const auto found = std::ranges::find(packs, number, &PackVo::gift_number);
+	if (number != 0 && found == packs.end()) press.changed();
+	choose(found != packs.end() ? static_cast<size_t>(found - packs.begin()) : std::min(chosen, packs.size() - 1));
+}
+
+void PackView::choose(size_t place) {
+	if (place >= packs.size()) return;
+	chosen = place;
+	number = packs[chosen].gift_number;
+	for (size_t i = 0; i < tabs.count(); ++i)
+		tabs.row(i)->find<Button>("tab")->setPicture(i == chosen ? "commonUI/button/btn1.png"
+		                                                         : "commonUI/button/btn2.png");
+	constexpr size_t pictures = 6;
+	if (changesPicture)
+		find<Picture>("gift")->setPath(fmt::format("activity/newres/gift/gift{}.png", chosen % pictures + 1));
+	showTexts(packs[chosen]);
+	things = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);
+	cells.show(things.size(), [&](Node& row, size_t i) { showThing(*row.find<GoodsItem>("goods"), things[i]); });
+	// A few things stand in the middle.
+	if (things.empty() || std::ssize(things) > columns) return;
+	auto list = find("goods");
+	const Rect first = cells.row(0)->frame(), last = cells.row(things.size() - 1)->frame();
+	const Vec2 way{(list->size().width - last.x - last.width + first.x) / 2 - first.x,
+	               -(list->size().height - first.height) / 2};
+	for (size_t i = 0; i < things.size(); ++i) cells.row(i)->setPosition(cells.row(i)->position() + way);
+}
+
+void PackView::showTexts(const PackVo& pack) {
+	constexpr int fullPrice = 3;
+	const bool unlimited = pack.gift_buyNum == PackVo::unlimited;
+	const auto limits = activity_lang.list("act2_text4");
+	setText("days", formatText(activity_lang["act2_text2"], pack.gift_leftDay));
+	setText("packName", pack.gift_name);
+	setText("limit", unlimited ? formatText(limits[2], "多") : formatText(limits[1], pack.gift_buyNum));
+	setText("left", formatText(activity_lang["act2_text5"], std::max(0, pack.gift_leftNum)));
+	setText("fullPrice", formatText(activity_lang["act2_text6"], int64_t{pack.gift_price} * fullPrice));
+	setText("price", formatText(activity_lang["act2_text7"], pack.gift_price));
+	setText("tip", std::string(activity_lang.list("act2_text8")[pack.random ? 1 : 2]));
+	auto line = find("stroke");
+	line->setSize({find<Label>("fullPrice")->textSize().width, line->size().height});
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,66 @@
+#include "modules/activities/activity/play/RowShopPage.h"
+
+#include "pieces/GoodsUseView.h"
+#include "pieces/flyToBag.h"
+#include "pieces/won.h"
+#include "player/BagUtils.h"
+#include "player/RoleController.h"
+#include "ui/Money.h"
+#include "ui/RichLabel.h"
+
+namespace mirevale::activity {
+
+namespace {
+int64_t ownDiamonds() { return mainRole() ? mainRole()->golds : 0; }
+} // namespace
+
+RowShopPage::RowShopPage(const char* layout)
+    : ActivityPage(layout)
+    , rows(find<ScrollView>("offers"), "activity/play/offerRow.xml", {.gap = {0, 8}}) {}
+
+void RowShopPage::onEnter() {
+	ActivityPage::onEnter();
+	find<ScrollView>("offers")->scrollToStart();
+}
+
+void RowShopPage::show(int seconds, const std::vector<RowOffer>& offers) {
+	if (const size_t before = std::exchange(count, offers.size()); before != 0 && before != count) press.changed();
+	showTime(seconds);
+	if (offers.empty()) return end();
+	rows.show(offers.size(), [&](Node& row, size_t i) { showRow(row, offers[i]); });
+}
+
+void RowShopPage::deliver(const Cells& cells) const {
+	if (isShown()) flyToBag(cells);
+}
+
+void RowShopPage::showRow(Node& row, const RowOffer& offer) {
+	row.find<RichLabel>("condition")->setLabelString(offer.condition);
+	row.find<RichLabel>("limit")->setLabelString(offer.limit);
+	auto price = row.find<Money>("price");
+	if (offer.paidWith > 0)
+		price->setPicture(fmt::format("icon/goods/{}.png", Config::Goods[offer.paidWith].icon_id));
+	else
+		price->setKind(Money::Kind::Diamonds);
+	price->setAmount(offer.price);
+	price->setLacking(offer.price >
+	                  (offer.paidWith > 0 ? BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
+	constexpr size_t most = 4;
+	Cells cells;
+	for (size_t i = 0; i < most; ++i) {
+		auto cell = row.find<GoodsItem>(fmt::format("goods{}", i + 1));
+		cell->setVisible(i < offer.goods.size());
+		if (i >= offer.goods.size()) continue;
+		showThing(*cell, offer.goods[i]);
+		cells.push_back(cell);
+	}
+	// A single thing leaves room to tell of it.
+	row.find<Label>("about")->setText(offer.goods.size() == 1 ? descriptionOf(offer.goods.front()) : "");
+	auto button = row.find<Button>("buyBtn");
+	button->setTitle(offer.word);
+	UITools::initListTap(button, find("offers"), [this, buy = offer.buy, cells] {
+		if (press.isMeant()) buy(cells);
+	});
+}
+
+} // namespace mirevale::activity

@@ -1,0 +1,170 @@
+#include "modules/battle/campaign/CopyController.h"
+
+#include "config/Goods.h"
+#include "config/Scene.h"
+#include "language/Texts.h"
+#include "modules/battle/campaign/CopyEvents.h"
+#include "modules/battle/campaign/CopyView.h"
+#include "modules/battle/campaign/MapView.h"
+#include "modules/battle/fight/FightController.h"
+#include "player/BagUtils.h"
+#include "player/RoleController.h"
+#include "ui/Alert.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/RichLabel.h"
+#include "ui/tell.h"
+
+namespace mirevale::campaign {
+
+using ColorUtils::formatRichText;
+namespace BagUtils = BagUtils;
+
+namespace {
+
+/// Adds what a sweep brought to the lines of its report, in the colours of the items. Each item stays on one line.
+void addItems(std::vector<std::string>& lines, const std::vector<std::tuple<int, int>>& items) {
+	constexpr int equipment = 1;
+	constexpr float width = 470;
+	lines.emplace_back(campaign_lang["content18"]);
+	for (auto [type, count] : items) {
+		const auto& row = Config::Goods[type];
+		std::string name = row.type == equipment ? fmt::format("Lv.{} {}", row.lv, row.goods_name) : row.goods_name;
+		const std::string item =
+		    formatRichText(row.color + 1, count > 1 ? fmt::format("{}x{}  ", name, count) : name + "  ");
+		const std::string longer = lines.back() + item;
+		if (RichLabel::create({.text = longer, .autoExtend = true})->getLabelSize().width <= width)
+			lines.back() = longer;
+		else
+			lines.push_back(item);
+	}
+}
+
+} // namespace
+
+CopyController::CopyController()
+    : campaign(12001, campaign_lang)
+    , tryPrice(12101, campaign_lang, "error") {
+	the<Features>().announce("campaign", [this](int region) {
+		// From the idle battle the player is led to a boss that can be beaten.
+		region < 0 ? onEnter(the<fight::FightController>().rate) : onEnter({}, region);
+	});
+	// It tells how long the idle battles take.
+	listen(HOME_OPENED, [this](bool first) {
+		if (first) campaign.ask();
+	});
+	follows(campaign, [this](const CopyVo& now) { follow(now); });
+	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
+		if (kind == fight::FightKind::MapBoss) campaign.ask();
+	});
+}
+
+void CopyController::follow(const CopyVo& now) {
+	constexpr int gold = 12;
+	if (const int before = std::exchange(newest, now.last_map()); before > 0 && newest > before)
+		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[newest].name),
+		                 ColorUtils::getRgbaColor(gold)}});
+	the<fight::FightController>().use_time = now.use_time;
+	if (auto* role = mainRole()) role->scene_id = now.current_map;
+	fire(GlobalEventType::COPY_NAME, now.current_map);
+}
+
+void CopyController::onEnter(std::optional<int> rate, int capture) { open<CopyView>(rate, capture); }
+
+void CopyController::openMap(std::optional<int> rate) { open<MapView>(rate); }
+
+bool CopyController::canSweep(int map) const {
+	constexpr int vipForSweeps = 1;
+	const auto* role = mainRole();
+	return campaign && role && role->vip_level >= vipForSweeps &&
+	       (map != campaign->last_map() || campaign->lock_num < 0);
+}
+
+// ---- Tries ----
+
+void CopyController::withTry(std::function<void()> act) {
+	if (!campaign) return;
+	if (campaign->fight_num > 0) return act();
+	const auto tickets = BagUtils::getBagGoodsNumByTypeId(BagUtils::BOSS_TICKET);
+	if (tickets <= 0) return refuse(campaign_lang["content12"]);
+	the<Alert>().showAlert(
+	    {.content = formatText(campaign_lang["content13"], tickets), .confirm = [act = std::move(act)] {
+		     const auto* ticket = BagUtils::findInBag(BagUtils::BOSS_TICKET);
+		     if (ticket && the<BagController>().use(*ticket)) act();
+	     }});
+}
+
+void CopyController::buyTry() {
+	// The server is asked each time.
+	tryPrice.forget();
+	tryPrice.order({.message = MessageWriter(12102),
+	                .price = [](const TryPriceVo& now) { return Price(now.price); },
+	                .question =
+	                    [](const TryPriceVo& now) {
+		                    constexpr int small = 20;
+		                    return AlertRequest{
+		                        .content =
+		                            formatRichText(1, "是否消耗") + formatRichText(2, now.price) +
+		                            formatRichText(1, "钻石，购买一次boss挑战次数？") +
+		                            formatRichText(4, formatText(campaign_lang["content9"], now.vip, now.left), small),
+		                        .rich = true,
+		                        .title = std::string(campaign_lang["content11"])};
+	                    },
+	                .done = [this] { campaign.ask(); }});
+}
+
+// ---- Maps and bosses ----
+
+void CopyController::challenge(int map) {
+	withTry([this, map] { start(map, Boss); });
+}
+
+void CopyController::choose(int map) {
+	if (!campaign) return;
+	const bool canFight = campaign->fight_num > 0 || BagUtils::findInBag(BagUtils::BOSS_TICKET);
+	if (map == campaign->current_map && canFight)
+		challenge(map);
+	else
+		start(map, Move);
+}
+
+void CopyController::start(int map, Kind kind) {
+	campaign.order(
+	    {.message = MessageWriter(12002).write<"hc">(map, kind), .answered = [this](MessageReader& answer, bool here) {
+		     auto [place, what, result, time] = answer.read<"hcci">();
+		     constexpr int success = 1;
+		     if (result != success) return;
+		     campaign.change([&](CopyVo& now) {
+			     now.use_time = time;
+			     if (what == Move) now.current_map = place;
+		     });
+		     the<fight::FightController>().onEnter(
+		         place, what == Boss ? fight::FightKind::MapBoss : fight::FightKind::Idle, here);
+	     }});
+}
+
+void CopyController::sweep(int map) {
+	withTry([this, map] {
+		campaign.order({.message = MessageWriter(12105).write<"h">(map),
+		                .answered = [this, map](MessageReader& answer, bool here) { swept(answer, map, here); }});
+	});
+}
+
+void CopyController::swept(MessageReader& answer, int map, bool here) {
+	auto [result, exp, coins] = answer.read<"cii">();
+	const auto items = answer.list<"ih">();
+	constexpr int success = 1;
+	if (result != success) return refuse(campaign_lang.list("sweep_error")[result]);
+	the<BagController>().request15001(LOCATION_BAG);
+	if (!here) return tell(fmt::format("扫荡BOSS：经验＋{}，金币＋{}，物品{}种", exp, coins, items.size()));
+	std::vector<std::string> lines{formatText(campaign_lang["content17"], exp, coins)};
+	addItems(lines, items);
+	the<Alert>().showAlert({.lines = std::move(lines),
+	                        .title = std::string(campaign_lang["content16"]),
+	                        .confirm = [this, map] { sweep(map); },
+	                        .cancelLabel = "关闭",
+	                        .confirmLabel = "继续扫荡"});
+}
+
+} // namespace mirevale::campaign

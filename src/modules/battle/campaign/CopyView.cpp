@@ -1,0 +1,78 @@
+#include "modules/battle/campaign/CopyView.h"
+
+#include "config/Scene.h"
+#include "engine/scene/Label.h"
+#include "language/Texts.h"
+#include "modules/battle/campaign/CopyController.h"
+#include "player/PetController.h"
+#include "ui/ColorUtils.h"
+#include "ui/RichLabel.h"
+
+namespace mirevale::campaign {
+
+using ColorUtils::formatRichText;
+
+namespace {
+enum Tag { List = 29, Tries = 32, Buy = 33 };
+
+/// The newest map whose inhabitants aren't above the team: there it wins.
+int bestOf(const std::vector<int>& maps) {
+	const auto& team = the<PetController>().model.pet_fight_list;
+	if (team.empty() || maps.empty()) return 0;
+	int levels = 0;
+	for (const auto& pet : team) levels += pet.pet_lv;
+	const int level = levels / static_cast<int>(team.size());
+	const auto best =
+	    std::find_if(maps.rbegin(), maps.rend(), [=](int map) { return Config::Scene[map].lv_down <= level; });
+	return best == maps.rend() ? 0 : *best;
+}
+} // namespace
+
+CopyView::CopyView()
+    : ScreenView("campaign/copyView.xml", {.tab = 4})
+    , list(find<ScrollView>(List))
+    , items(list, [this] { return make<CopyItem>(list); }, {.gap = {0, 8}}) {
+	onTap(Buy, [] { the<CopyController>().buyTry(); });
+	onTap("backBtn", [this] { the<CopyController>().openMap(winRate); });
+	shows(the<CopyController>().campaign, [this](const CopyVo& now) { show(now); });
+}
+
+void CopyView::setInfo(std::optional<int> rate, int capture) {
+	winRate = rate;
+	region = capture;
+}
+
+void CopyView::onEnter() {
+	sought = 0;
+	ScreenView::onEnter();
+}
+
+void CopyView::show(const CopyVo& now) {
+	find<Label>(Tries)->setText(std::to_string(now.fight_num));
+	find<RichLabel>("summary")->setLabelString(
+	    formatRichText(1, campaign_lang["content1"]) + formatRichText(2, fmt::format("{}个", now.open_num)) +
+	    formatRichText(1, campaign_lang["content2"]) +
+	    formatRichText(3, fmt::format("{}个", std::max(now.lock_num, 0))) +
+	    formatRichText(1, campaign_lang["content3"]) + formatRichText(1, campaign_lang["content4"]) +
+	    formatRichText(5, "VIP1") + formatRichText(5, campaign_lang["content5"]));
+
+	const int shown = region ? region : Config::Scene[now.current_map].capture;
+	setText("title", Config::Region[shown].name);
+	std::vector<int> maps;
+	for (int map : now.map_info)
+		if (Config::Scene[map].capture == shown) maps.push_back(map);
+
+	const int newest = now.last_map();
+	const bool more = now.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
+	constexpr int good = 95;
+	const int best = bestOf(now.map_info);
+	items.show(maps.size() + more, [&](CopyItem& item, size_t i) {
+		if (i == maps.size()) return item.setNext(newest + 1);
+		const int map = maps[i];
+		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) && winRate.value_or(0) >= good);
+		item.recommend(map == best && map > now.current_map);
+	});
+	if (std::exchange(sought, shown) != shown) list->scrollToEnd();
+}
+
+} // namespace mirevale::campaign

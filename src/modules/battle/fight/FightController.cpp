@@ -1,0 +1,276 @@
+#include "modules/battle/fight/FightController.h"
+
+#include "core/display.h"
+#include "engine/base/Clock.h"
+#include "language/Texts.h"
+#include "modules/battle/fight/FailView.h"
+#include "modules/battle/fight/FightAlter.h"
+#include "modules/battle/fight/FightResult.h"
+#include "modules/battle/fight/FightSettingsView.h"
+#include "modules/battle/fight/FightView.h"
+#include "playback/FightLog.h"
+#include "playback/FightUtils.h"
+#include "playback/ReplayView.h"
+#include "player/BagController.h"
+#include "player/RoleController.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/tell.h"
+
+#include <cmath>
+
+namespace mirevale::fight {
+
+using ColorUtils::formatRichText;
+
+namespace {
+
+constexpr int won = 1;
+/// The shortest wait between two battles, and the longest, whatever the server says.
+constexpr int shortestWait = 5, longestWait = 300;
+/// Seconds until a battle is asked for again, and until one that doesn't end is given up.
+constexpr double patience = 7, longestBattle = 600;
+/// How long it is told large who has won.
+constexpr double asBannerLasts = 1.2;
+
+/// Says why there is no quick fight. What one has brought comes as a summary.
+void tellQuickFight(MessageReader& answer) {
+	enum Result { Done = 1, NoDiamonds };
+	auto [result, vip, quick, nextVip, nextQuick] = answer.read<"ccccc">();
+	if (result == Done) return;
+	if (result == NoDiamonds) return refuse(bag_lang.result(4));
+	auto line = [](const char* who, int level, int count) {
+		return formatRichText(1, who) + formatRichText(12, fmt::format("VIP{}", level)) +
+		       formatRichText(1, "，可进行快速战斗次数") + formatRichText(2, count) + formatRichText(1, "次");
+	};
+	constexpr int small = 20;
+	the<Alert>().showAlert({.lines = {line("您当前", vip, quick) + formatRichText(6, fight_lang["content47"], small),
+	                                  line("下一级", nextVip, nextQuick)},
+	                        .title = std::string(fight_lang["content48"]),
+	                        .confirm = [] { the<Features>().open("recharge"); },
+	                        .confirmLabel = "充值"});
+}
+
+} // namespace
+
+FightController::FightController()
+    : clock(make<Node>())
+    , banner(make<Node>())
+    , quick(12103, fight_lang)
+    , quickAsked(quick.watch([this] { return quickVisit == the<ModulesManager>().visit(); },
+                             [this](const QuickFight&) { askForQuickFight(); })) {
+	the<Display>().AIR_GROUP->add(clock);
+	clock->add(banner);
+	RegisterProtocal(20001, &FightController::response20001);
+	RegisterProtocal(20002, &FightController::response20002);
+	the<Features>().announce("fight", [this](int place) {
+		constexpr int chat = 1;
+		place == chat ? openChat() : onEnter();
+	});
+	// What came before the player did.
+	listen(HOME_OPENED, [this](bool) {
+		if (fastReport) showSummary();
+	});
+}
+
+FightController::~FightController() { clock->remove(); }
+
+// ---- The loop ----
+
+void FightController::next(double seconds, std::function<void()> step) {
+	clock->stopActions();
+	clock->after(seconds, std::move(step));
+}
+
+void FightController::init() {
+	running = true;
+	request20001();
+}
+
+void FightController::request20001() {
+	asking = true;
+	// A new link hasn't been asked yet.
+	const int newLink = the<GameNet>().links();
+	if (std::exchange(link, newLink) != newLink) times = 0;
+	times = SendFmtToGame(20001) ? times + 1 : 0;
+	next(patience, [this] {
+		// Who doesn't hear us twice has gone, whatever the connection says of itself.
+		if (times > 1) the<GameNet>().DisconnectSocket();
+		request20001();
+	});
+}
+
+void FightController::response20001() {
+	auto report = FightUtils::analysisReport();
+	rate = std::clamp(report.rate, 0, 100);
+	fire(GlobalEventType::COPY_RATE, *rate);
+	// A battle that was asked for twice may come twice.
+	if (!std::exchange(asking, false)) return;
+	times = 0;
+	if (report.interval > 0) return readyToFight(report.interval);
+	play(std::move(report));
+}
+
+void FightController::play(FightReport report) {
+	began = the<Clock>().steady();
+	const auto kind = playing = std::exchange(announced, FightKind::Idle);
+	next(1, [this] {
+		next(longestBattle, [this] { readyToFight(); });
+		the<FightView>().playReport();
+	});
+	auto rewards = report.rewards;
+	finish = [=, this] { ended(kind, rewards); };
+	the<FightView>().doFight(std::move(report), [this] {
+		if (auto end = std::exchange(finish, nullptr)) end();
+	});
+}
+
+void FightController::ended(FightKind kind, const FightRewards& rewards) {
+	next(1, [=, this] { recover(kind); });
+	playing = FightKind::Idle;
+	auto& roles = the<RoleController>();
+	roles.playLevelUp();
+	if (int map = roles.isMapChange()) setCopyById(map);
+	const bool victory = rewards.result == won;
+	fire(GlobalEventType::FIGHT_ENDED, kind, victory);
+
+	auto& view = the<FightView>();
+	view.playResult(victory);
+	if (victory && (kind == FightKind::MapBoss || kind == FightKind::TowerBoss)) view.celebrate(rewards);
+	constexpr int gold = 12;
+	if (victory && kind == FightKind::Plunder && rewards.coins > 0)
+		tell({MessageRow{fmt::format("掠夺成功，抢到{}金币", rewards.coins), ColorUtils::getRgbaColor(gold)}});
+	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
+	view.addFightText(" ");
+	if (victory) {
+		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
+		if (!rewards.goods.empty()) the<BagController>().request15001(LOCATION_BAG);
+	} else {
+		// On the screen to which the battle has led by then.
+		constexpr double moment = 0.1;
+		banner->after(asBannerLasts + moment, [] {
+			// Whoever watches another battle isn't disturbed.
+			if (auto* replay = Singletons::current().find<ReplayView>(); !replay || !replay->isShown())
+				the<FailView>().setInfo();
+		});
+	}
+}
+
+void FightController::recover(FightKind kind) {
+	const bool idle = kind == FightKind::Idle && announced == FightKind::Idle;
+	const int whole = idle ? std::min(use_time, longestWait) : shortestWait;
+	const double left = whole - (the<Clock>().steady() - began);
+	const int seconds = std::max(shortestWait, static_cast<int>(std::ceil(left)));
+	countDown(seconds);
+	the<FightView>().awaitFight(fight_lang["content6"], seconds);
+}
+
+void FightController::readyToFight(int seconds) {
+	if (!running) return;
+	finish = nullptr;
+	asking = false;
+	times = 0;
+	playing = FightKind::Idle;
+	countDown(seconds);
+	the<FightView>().awaitFight(fight_lang["content15"], seconds);
+}
+
+void FightController::countDown(int left) {
+	pause = std::max(0, left);
+	next(1, [=, this] {
+		if (left <= 0) {
+			request20001();
+			return the<FightView>().stopWaiting();
+		}
+		countDown(left - 1);
+		the<FightView>().showCount(left - 1);
+	});
+}
+
+void FightController::hurry() {
+	if (playing == FightKind::Idle && finish) {
+		the<FightView>().stopReport();
+		return std::exchange(finish, nullptr)();
+	}
+	if (pause <= shortestWait) return;
+	countDown(shortestWait);
+	the<FightView>().showCount(shortestWait);
+}
+
+// ---- What others do with it ----
+
+void FightController::onEnter() { open<FightView>(); }
+
+void FightController::onEnter(int map, FightKind kind, bool watched) {
+	if (kind == FightKind::Idle) {
+		setCopyById(map);
+	} else {
+		announced = kind;
+		hurry();
+		the<FightView>().announceBoss(map);
+	}
+	if (watched) onEnter();
+}
+
+void FightController::onEnter(const std::string& name, FightKind kind, bool watched) {
+	announced = kind;
+	hurry();
+	the<FightView>().announce(kind, name);
+	if (watched) onEnter();
+}
+
+void FightController::leadOn(FightKind kind, std::function<void()> open) {
+	constexpr double asSpoilsLast = 4.2;
+	banner->stopActions();
+	banner->after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [open = std::move(open)] {
+		const bool chats = the<ModulesManager>().getAllView().size() > 1;
+		if (the<FightView>().isShown() && !chats) open();
+	});
+}
+
+void FightController::setCopyById(int map) { the<FightView>().showMap(map); }
+
+void FightController::openChat() {
+	onEnter();
+	the<FightView>().openChat();
+}
+
+void FightController::openSettings() { open<FightSettingsView>(); }
+
+// ---- Many battles at once ----
+
+void FightController::response20002() {
+	fastReport = the<GameNet>().message().read<FightSummary>();
+	if (running) showSummary();
+}
+
+void FightController::showSummary() {
+	open<FightResult>(*std::exchange(fastReport, {}));
+	the<RoleController>().request13001();
+	for (auto location : {LOCATION_FIGURE, LOCATION_BAG}) the<BagController>().request15001(location);
+}
+
+void FightController::buyQuickFight() {
+	quickVisit = the<ModulesManager>().visit();
+	quick.ask();
+}
+
+void FightController::askForQuickFight() {
+	quickVisit = -1;
+	constexpr int small = 20;
+	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, quick->price) +
+	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +
+	                       formatRichText(4, formatText(fight_lang["content42"], quick->vip, quick->left), small);
+	if (rate) question += formatText(fight_lang["content80"], *rate);
+	question += formatRichText(4, "）", small);
+	auto buy = [this] {
+		quick.order({.message = MessageWriter(12104),
+		             .price = [](const QuickFight& now) { return Price(now.price); },
+		             .answered = [](MessageReader& answer) { tellQuickFight(answer); }});
+	};
+	the<FightAlter>().showAlert(
+	    {.content = std::move(question), .rich = true, .title = std::string(fight_lang["content44"]), .confirm = buy});
+}
+
+} // namespace mirevale::fight

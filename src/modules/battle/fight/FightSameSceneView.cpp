@@ -1,0 +1,86 @@
+#include "modules/battle/fight/FightSameSceneView.h"
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+#include "modules/battle/fight/SameSceneController.h"
+#include "player/RoleUtils.h"
+#include "ui/Alert.h"
+#include "ui/countDown.h"
+#include "ui/tell.h"
+
+namespace mirevale::fight {
+
+namespace {
+
+/// Shows how long somebody is still protected, and a sign beside it until that is over.
+void showProtection(Label& label, const Ref<Node>& sign, double left, std::string before = {}) {
+	sign->setVisible(left > 0);
+	stopCountDown(label);
+	label.setText("");
+	if (left <= 0) return;
+	countDown(label, left, {.before = std::move(before), .onEnd = [&label, sign = sign.get()] {
+		                        label.setText("");
+		                        sign->setVisible(false);
+	                        }});
+}
+
+} // namespace
+
+FightSameSceneView::FightSameSceneView()
+    : PopupView("fight/areaPane.xml")
+    , area(the<SameSceneController>().area)
+    , cells(find<ScrollView>("scrollView"), "fight/areaRole.xml", {.columns = 4, .gap = {8, 8}}) {
+	// Until the list has come nobody is protected.
+	find("roleStatus")->setVisible(false);
+	setText("roleTimeLbl", "");
+	onTap("findBtn", [this] {
+		if (!area) return;
+		if (area->roleList.empty()) return refuse("当前场景没有找到其他玩家");
+		if (area->isNamed()) return refuse("已处于查询状态");
+		the<SameSceneController>().findRoleInfo();
+	});
+	onTap("buyBtn", [] { the<SameSceneController>().buyCount(); });
+	onTap("refreshBtn", [] { the<SameSceneController>().refresh(); });
+	keep(area.watch([this] { return isShown(); }, [this](const SameSceneVo& now) { show(now); }));
+}
+
+void FightSameSceneView::onEnter() {
+	PopupView::onEnter();
+	if (area) show(*area);
+	// While a fight is under way, the list would tell how it ends.
+	if (!area || !SameSceneController::isSameSceneFight()) area.ask();
+}
+
+void FightSameSceneView::show(const SameSceneVo& now) {
+	find("markLbl")->setVisible(now.roleList.empty());
+	setText("countLbl", fmt::format("抢夺次数：{}次", now.count));
+	showProtection(*find<Label>("roleTimeLbl"), find("roleStatus"), now.cdTime, "保护状态中：");
+	cells.show(now.roleList.size(), [&](Node& cell, size_t place) {
+		const SameSceneVo::Role& role = now.roleList[place];
+		showRole(cell, role);
+		UITools::initListTap(cell.find("head"), find("scrollView"), [this, role] { challenge(role); });
+	});
+}
+
+void FightSameSceneView::showRole(Node& cell, const SameSceneVo::Role& role) {
+	cell.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", role.job));
+	const bool known = !role.name.empty();
+	// Levels count anew from every hundredth.
+	constexpr int turn = 100;
+	cell.find<Label>("name")->setText(known ? role.name : "？？？");
+	cell.find<Label>("level")->setText(known ? RoleUtils::formatLevelString(role.level % turn) : "可以掠夺");
+	showProtection(*cell.find<Label>("time"), cell.find("status"), role.time);
+}
+
+void FightSameSceneView::challenge(const SameSceneVo::Role& role) {
+	auto& controller = the<SameSceneController>();
+	if (area->cdTime > 0)
+		the<Alert>().showAlert({.content = "你正在保护时间中，对其他玩家进行pk将取消保护状态",
+		                        .confirm = [&controller, key = role.key] { controller.startPK(key); }});
+	else if (role.time > 0)
+		refuse("玩家被保护中");
+	else
+		controller.startPK(role.key);
+}
+
+} // namespace mirevale::fight

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "modules/battle/fight/SameSceneVo.h"
+#include "ui/BaseController.h"
+
+#include <functional>
+
+namespace mirevale::fight {
+
+/// Leads plunder and revenge: fights against players on the same map, which the idle battle plays.
+class SameSceneController : public BaseController {
+public:
+	SameSceneController();
+
+	/// The role's level from which on players plunder each other.
+	static constexpr int firstLevel = 20;
+
+	/// The players on the map, and what plundering them takes.
+	Known<SameSceneVo> area;
+
+	/// Shows the players on the map, if the role's level allows it.
+	void onEnter();
+	/// Whether a fight was accepted and isn't over yet.
+	static bool isSameSceneFight();
+
+	/// Looks for other players, for coins.
+	void refresh();
+	/// Buys one more fight for diamonds.
+	void buyCount();
+	/// Has the names and levels shown, for diamonds.
+	void findRoleInfo();
+	/// Plunders somebody.
+	void startPK(const Key& role);
+	/// Plunders somebody who has plundered the player. The function is called when the server has accepted it.
+	void revenge(const Key& attacker, std::function<void()> onDone);
+};
+
+} // namespace mirevale::fight

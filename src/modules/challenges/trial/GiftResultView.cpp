@@ -1,0 +1,35 @@
+#include "modules/challenges/trial/GiftResultView.h"
+
+#include "modules/challenges/trial/trial_lang.h"
+#include "pieces/GoodsItem.h"
+#include "ui/AudioManager.h"
+#include "ui/lightBurst.h"
+#include "ui/sparkBurst.h"
+
+namespace mirevale::trial {
+
+GiftResultView::GiftResultView()
+    : PopupView("trial/giftResult.xml") {
+	find("shine")->run(forever(rotateBy(3, 180)));
+	find("shine2")->run(forever(rotateBy(3, -180)));
+}
+
+void GiftResultView::setInfo(int type, int count) {
+	const BaseGoods goods(type, count);
+	auto cell = find<GoodsItem>("item");
+	cell->setBaseGoodsInfo(goods);
+	setText("goodsname", fmt::format("{}*{}", goods.goods_name, count));
+	setText("cheer", std::string(trial_lang.list("gift")[line]));
+	constexpr int lines = 3;
+	line = line % lines + 1;
+	root->after(0.2, [this] {
+		auto place = find("item")->position();
+		lightBurst(*find("light"), place, 2.5);
+		auto sparks = sparkBurst();
+		sparks->setPosition(place);
+		find("light")->add(sparks);
+	});
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+} // namespace mirevale::trial

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "modules/contests/peakArena/PeakArenaVo.h"
+#include "ui/BaseController.h"
+
+#include <optional>
+
+namespace mirevale::peakArena {
+
+/// Leads the tower ladder, which players of many servers climb together on some evenings: whether it is open, the floor
+/// with who else is there, the reports of fights, and the fights that are arranged every now and then.
+class PeakArenaController : public BaseController {
+public:
+	PeakArenaController();
+	~PeakArenaController() override { schedule->remove(); }
+
+	Known<TowerFloor> floor;
+	/// Whether the ladder can be climbed now.
+	bool isOpened = false;
+
+	/// Opens the ladder, or its ranking while it is closed.
+	void onEnter();
+	/// Challenges somebody; the report follows.
+	void challenge(const FloorPlayer& opponent);
+	/// Asks for the report of a fight that is over.
+	void replay(const LoggedFight& fight);
+	/// Leads home from the ladder, which has closed.
+	void close();
+
+private:
+	/// The ladder opens or closes.
+	void follow(const TowerHours& now);
+	void response38004();
+	void response38009();
+	/// Has the player fight somebody of the floor who hasn't fought lately. Only the log tells of it.
+	void arrangeFight();
+
+	Known<TowerHours> hours;
+	/// Whether anybody has said yet if the ladder is open.
+	bool isKnown = false;
+	/// The report that the player waits for.
+	struct Awaited {
+		std::string opponent;
+		bool isOver;
+		/// Where the player asked for it, and when.
+		int visit;
+		double since;
+	};
+	std::optional<Awaited> awaited;
+	/// Whom the player was led to fight last: that report may come in place of the one that is awaited.
+	std::string arranged;
+	/// When the last fight was asked for.
+	std::optional<double> joinTime;
+	/// Carries the fights that are arranged.
+	Ref<Node> schedule;
+	bool scheduled = false;
+	/// Whether the battle on the screen is an old one, and news of another floor that waits for the end of a new one.
+	bool watching = false;
+	std::string heldMessage;
+};
+
+} // namespace mirevale::peakArena

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/TimeLeft.h"
+#include "core/engine.h"
+#include "engine/net/MessageReader.h"
+
+#include <string>
+#include <vector>
+
+namespace mirevale::peakArena {
+
+/// Somebody on the player's floor.
+struct FloorPlayer {
+	void read(engine::MessageReader& message) {
+		std::tie(type, who, turnType, level, job, capacity, score, name, guildName) = message.read<"ckchciiss">();
+	}
+
+	int type = 0;
+	Key who;
+	int turnType = 0, level = 0, job = 1;
+	int capacity = 0, score = 0;
+	std::string name, guildName;
+};
+
+/// The player's floor of the tower.
+struct TowerFloor {
+	void read(engine::MessageReader& message) {
+		std::tie(floor, score, nextScore) = message.read<"cii">();
+		players = message.list<FloorPlayer>();
+	}
+
+	/// From 1 up.
+	int floor = 0;
+	/// The player's score, and the one that opens the next floor.
+	int score = 0, nextScore = 0;
+	/// Who else is there; some servers name the player, too.
+	std::vector<FloorPlayer> players;
+};
+
+/// For how long the tower is still open; not at all while it is closed.
+struct TowerHours {
+	void read(engine::MessageReader& message) { left = message.read<"i">(); }
+	TimeLeft left;
+};
+
+/// Somebody on the ranking of all floors; a place of 0 hasn't taken part.
+struct LadderRank {
+	void read(engine::MessageReader& message) {
+		std::tie(rank, who, turnType, level, job, capacity, score, floor, name, guildName) =
+		    message.read<"Ckchciicss">();
+	}
+
+	int rank = 0;
+	Key who;
+	int turnType = 0, level = 0, job = 1;
+	int capacity = 0, score = 0, floor = 0;
+	std::string name, guildName;
+};
+
+/// Everybody who climbs the tower.
+struct TowerRanking {
+	void read(engine::MessageReader& message) {
+		std::tie(place, score, floor) = message.read<"hic">();
+		players = message.list<LadderRank>();
+		std::ranges::stable_sort(players, {}, &LadderRank::rank);
+	}
+
+	/// The player's own.
+	int place = 0, score = 0, floor = 0;
+	std::vector<LadderRank> players;
+};
+
+/// A fight that the player had.
+struct LoggedFight {
+	struct Side {
+		void read(engine::MessageReader& message) { std::tie(name, who, job, status, score) = message.read<"skcch">(); }
+		std::string name;
+		Key who;
+		int job = 1;
+		/// 1 for who has won.
+		int status = 0;
+		/// What the fight has changed.
+		int score = 0;
+	};
+	void read(engine::MessageReader& message) {
+		key = message.read<"s">();
+		for (auto& side : sides) side.read(message);
+	}
+
+	/// Names the fight when its replay is asked for.
+	std::string key;
+	Side sides[2];
+};
+
+} // namespace mirevale::peakArena

@@ -1,0 +1,45 @@
+#include "modules/contests/pointsContest/PointsContestController.h"
+
+#include "language/Texts.h"
+#include "modules/challenges/challenges/TeamFightEvents.h"
+#include "modules/contests/pointsContest/PointsContestView.h"
+#include "playback/playOrTell.h"
+#include "player/servers.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/ModulesManager.h"
+#include "ui/tell.h"
+
+namespace mirevale::pointsContest {
+
+void tellDone() { tell(pointsContest_lang.result(1)); }
+
+PointsContestController::PointsContestController()
+    : prizes(56004, pointsContest_lang)
+    , challenges(pointsContest_lang) {
+	RegisterProtocal(56011, &PointsContestController::response56011);
+	the<Features>().announce("pointsContest", [](int) { open<PointsContestView>(); });
+	listen(challenges::CHALLENGES_OPENED, [this] { prizes.ask(); });
+	follows(prizes, [](const WinPrizes& now) {
+		the<Marks>().light("contest_prize", std::ranges::count(now.tiers, int(WinTier::Ready), &WinTier::status) > 0);
+	});
+}
+
+void PointsContestController::challenge(const Key& opponent) {
+	if (Orders::isOrdering(56010)) return;
+	challengedAt = the<ModulesManager>().visit();
+	challenges.order({.message = MessageWriter(56010).write<"k">(opponent)});
+}
+
+void PointsContestController::response56011() {
+	auto report = the<GameNet>().message().read<FightReport>();
+	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
+	playOrTell({.report = std::move(report),
+	            .attackers = withServer(server1, name1),
+	            .defenders = withServer(server2, name2),
+	            .title = std::string(pointsContest_lang["content12"]),
+	            .skip = skipForVeterans},
+	           challengedAt == the<ModulesManager>().visit());
+}
+
+} // namespace mirevale::pointsContest

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "modules/contests/pointsContest/RivalVo.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::pointsContest {
+
+/// The points contest, in which players of many servers meet all week: knows what victories bring, so that a mark tells
+/// of it, and plays the battles.
+class PointsContestController : public BaseController {
+public:
+	PointsContestController();
+
+	/// Challenges an opponent; the battle follows.
+	void challenge(const Key& opponent);
+
+	Known<WinPrizes> prizes;
+
+private:
+	void response56011();
+
+	Orders challenges;
+	/// Where the latest challenge was given.
+	int challengedAt = -1;
+};
+
+/// Tells that something was done.
+void tellDone();
+
+} // namespace mirevale::pointsContest

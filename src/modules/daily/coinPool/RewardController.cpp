@@ -1,0 +1,50 @@
+#include "modules/daily/coinPool/RewardController.h"
+
+#include "modules/daily/coinPool/RewardPoolView.h"
+#include "modules/daily/coinPool/goldRain.h"
+#include "modules/home/town/MainUIView.h"
+#include "pieces/HomeIcons.h"
+#include "player/levels.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/tell.h"
+
+namespace mirevale::coinPool {
+
+RewardController::RewardController() {
+	RegisterProtocal(64003, &RewardController::response64003);
+	the<Features>().announce("coinPool", [this](int) { onEnter(); });
+	listen(HOME_OPENED, [this](bool first) {
+		if (first) time.ask();
+	});
+	follows(time, [this](const PoolTime& now) { follow(now); });
+}
+
+void RewardController::onEnter() {
+	if (!hasReached(openLevel)) return;
+	if (time.orEmpty().left <= 0) return refuse(coinPool_lang["closed"]);
+	open<RewardPoolView>();
+}
+
+void RewardController::follow(const PoolTime& now) {
+	if (ownLevel() < openLevel) return;
+	auto& icons = the<HomeIcons>();
+	const bool opens = now.left > 0;
+	if (opens)
+		icons.show(HomeIcon::RewardPool, {.seconds = now.left, .onEnd = [this] { time.ask(); }});
+	else
+		icons.hide(HomeIcon::RewardPool);
+	if (std::exchange(isOpen, opens) == opens) return;
+	if (opens)
+		the<Alert>().showAlert(
+		    {.content = std::string(coinPool_lang["opened"]), .title = "提  示", .confirm = [this] { onEnter(); }});
+	else if (!the<town::MainUIView>().isShown())
+		the<Features>().open("town");
+}
+
+void RewardController::response64003() {
+	constexpr int rains = 1;
+	if (ReadFmt<"c">() == rains) goldRain();
+}
+
+} // namespace mirevale::coinPool

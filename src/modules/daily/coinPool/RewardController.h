@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/TimeLeft.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::coinPool {
+
+inline constexpr TextTable coinPool_lang{"coinPool_lang"};
+
+/// How long the pool is still open.
+struct PoolTime {
+	void read(engine::MessageReader& message) { left = message.read<"i">(); }
+	TimeLeft left;
+};
+
+/// Calls players to the weekly pool of coins that all of them draw from, and home when it closes.
+class RewardController : public BaseController {
+public:
+	/// The level that it takes.
+	static constexpr int openLevel = 70;
+
+	RewardController();
+
+private:
+	void onEnter();
+	void follow(const PoolTime& now);
+	/// The server has coins rain over everybody.
+	void response64003();
+
+	Known<PoolTime> time{64002, coinPool_lang};
+	/// Whether the player has been called to the open pool.
+	bool isOpen = false;
+};
+
+} // namespace mirevale::coinPool

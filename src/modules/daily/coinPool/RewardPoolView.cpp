@@ -1,0 +1,83 @@
+#include "modules/daily/coinPool/RewardPoolView.h"
+
+#include "modules/daily/coinPool/RewardController.h"
+#include "modules/daily/coinPool/RewardPoolResult.h"
+#include "pieces/won.h"
+#include "player/ownCoins.h"
+#include "ui/runTo.h"
+#include "ui/tell.h"
+
+namespace mirevale::coinPool {
+
+namespace {
+
+constexpr size_t onPage = 4;
+
+/// Whatever the result says, what the answer holds was won.
+void tellPrizes(MessageReader& answer, bool here) {
+	answer.read<"c">();
+	auto prizes = answer.list<PrizeVo>();
+	std::erase_if(prizes, [](const PrizeVo& prize) { return prize.fall_id <= 0 || prize.fall_num <= 0; });
+	if (prizes.empty()) return refuse(coinPool_lang["nothing"]);
+	if (here) return void(open<RewardPoolResult>(std::move(prizes)));
+	std::vector<BaseGoods> goods;
+	for (const auto& prize : prizes) goods.push_back({prize.fall_id, prize.fall_num});
+	tellWon(goods);
+}
+
+} // namespace
+
+RewardPoolView::RewardPoolView()
+    : ScreenView("coinPool/rewardPool.xml", {.tab = 1})
+    , pool(64000, coinPool_lang)
+    , rows(find<ScrollView>("winners"), "coinPool/poolItem.xml") {
+	onTap("onceBtn", [this] { draw(1); });
+	onTap("tenBtn", [this] { draw(10); });
+	find("rays")->run(forever(rotateBy(20, 360)));
+	shows(pool, [this](const PoolVo& now) { show(now); });
+}
+
+void RewardPoolView::onExit() {
+	ScreenView::onExit();
+	root->stopActions();
+	rows.show(0, nullptr);
+}
+
+void RewardPoolView::show(const PoolVo& now) {
+	runTo(*find<Label>("pool"), std::exchange(shownPool, now.pool), now.pool);
+	setText("oncePrice", std::to_string(now.price));
+	setText("tenPrice", std::to_string(int64_t{10} * now.price));
+	if (!now.winners.empty()) winners = now.winners;
+	find("empty")->setVisible(winners.empty());
+	// Without news the pages go on turning.
+	if (winners.empty() || (now.winners.empty() && rows.count() > 0)) return;
+	showWinners(0, winners.size());
+	page = 0;
+	root->stopActions();
+	root->every(5, [this] { turnPage(); });
+}
+
+void RewardPoolView::showWinners(size_t first, size_t count) {
+	rows.show(count, [=, this](Node& row, size_t i) {
+		row.find<Label>("name")->setText(winners[first + i].name);
+		row.find<Label>("coins")->setText(std::to_string(winners[first + i].rewardCoin));
+	});
+	find<ScrollView>("winners")->scrollToStart();
+}
+
+void RewardPoolView::turnPage() {
+	constexpr size_t lastPage = 2;
+	const size_t first = page * onPage;
+	showWinners(first, page == lastPage ? winners.size() - first : std::min(onPage, winners.size() - first));
+	const size_t pages = std::min(lastPage + 1, (winners.size() + onPage - 1) / onPage);
+	page = (page + 1) % pages;
+}
+
+void RewardPoolView::draw(int times) {
+	if (!pool) return;
+	const auto price = [times](const PoolVo& now) { return Price(int64_t{times} * now.price, Money::Kind::Coins); };
+	if (!price(*pool).isOwned()) return UITools::showLeader(UITools::Coins);
+	pool.order({.message = MessageWriter(64001).write<"c">(times), .price = price, .answered = tellPrizes});
+}
+
+} // namespace mirevale::coinPool

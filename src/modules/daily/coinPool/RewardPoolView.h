@@ -1,0 +1,30 @@
+#pragma once
+
+#include "modules/daily/coinPool/PoolVo.h"
+#include "ui/RowList.h"
+#include "ui/ScreenView.h"
+
+namespace mirevale::coinPool {
+
+/// The pool of coins, those who have won from it, and the ways to draw.
+class RewardPoolView : public ScreenView {
+public:
+	RewardPoolView();
+	void onExit() override;
+
+private:
+	void show(const PoolVo& now);
+	void showWinners(size_t first, size_t count);
+	/// Shows the next few winners.
+	void turnPage();
+	void draw(int times);
+
+	Known<PoolVo> pool;
+	RowList<> rows;
+	/// The latest that there were.
+	std::vector<WinnerVo> winners;
+	size_t page = 0;
+	uint32_t shownPool = 0;
+};
+
+} // namespace mirevale::coinPool

@@ -1,0 +1,83 @@
+#include "modules/daily/dailyGift/DailyGiftController.h"
+
+#include "core/CoreEvents.h"
+#include "core/CurrentPlayer.h"
+#include "core/days.h"
+#include "engine/base/Clock.h"
+#include "engine/files/Settings.h"
+#include "modules/daily/dailyGift/DailyGiftView.h"
+#include "pieces/HomeIcons.h"
+#include "player/levels.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/Marks.h"
+
+namespace mirevale::dailyGift {
+
+namespace {
+
+constexpr auto mark = "dailyGift_new";
+
+/// Remembers that a role has heard of the gift for the next day.
+std::string promiseKey() { return "nextDayGift" + the<CurrentPlayer>().uid; }
+
+} // namespace
+
+DailyGiftController::DailyGiftController() {
+	RegisterProtocal(24002, &DailyGiftController::response24002);
+	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
+	listen(ASK_ANEW, [this] {
+		if (claimsWelcome) claimWelcome();
+	});
+	listen(GIFTS_WANTED, [this] { gifts.ask(); });
+	listen(HOME_OPENED, [this](bool) {
+		next.ask();
+		// What is still to be taken isn't forgotten when the player has seen it once.
+		if (gifts.orEmpty().hasNews()) the<Marks>().light(mark);
+	});
+	follows(gifts,
+	        [](const DailyGifts& now) { the<Marks>().light(mark, now.hasNews() && !the<DailyGiftView>().isShown()); });
+	follows(next, [this](const NextDayGift&) { showIcon(); });
+}
+
+void DailyGiftController::response24002() {
+	the<Marks>().light(mark);
+	gifts.ask();
+}
+
+void DailyGiftController::claim(int kind, AnswerAction done) {
+	gifts.order({.message = MessageWriter(24001).write<"c">(kind), .done = std::move(done)});
+}
+
+void DailyGiftController::claimWelcome() {
+	constexpr int welcome = 1;
+	claimsWelcome = true;
+	gifts.order({.message = MessageWriter(24001).write<"c">(welcome), .answered = [this] { claimsWelcome = false; }});
+}
+
+void DailyGiftController::claimNext() {
+	next.order({.message = MessageWriter(24011), .answered = [] {}});
+}
+
+void DailyGiftController::promise() {
+	the<Settings>().setFlag(promiseKey(), true);
+	showIcon();
+}
+
+void DailyGiftController::showIcon() {
+	constexpr int grown = 18;
+	const auto gift = next.orEmpty();
+	auto& icons = the<HomeIcons>();
+	the<Marks>().light("nextDayGift_new", gift.canGet && !gift.finished);
+	if (gift.finished)
+		icons.hide(HomeIcon::NextDayGift);
+	else if (gift.canGet)
+		icons.show(HomeIcon::NextDayGift);
+	else if (the<Settings>().flag(promiseKey()) || ownLevel() >= grown)
+		icons.show(HomeIcon::NextDayGift,
+		           {.seconds = static_cast<double>(oneDay - secondsOfDay(the<Clock>().seconds())),
+		            .then = IconText::CanBeTaken,
+		            .onEnd = [this] { next.ask(); }});
+}
+
+} // namespace mirevale::dailyGift

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "language/Texts.h"
+#include "ui/PopupView.h"
+
+namespace mirevale::dailyGift {
+
+/// Asks for a gift code and redeems it.
+class GiftsView : public PopupView {
+public:
+	GiftsView();
+	void onEnter() override;
+
+private:
+	Orders codes{other_lang, "giftResult"};
+};
+
+} // namespace mirevale::dailyGift

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "language/Texts.h"
+#include "modules/daily/signIn/FiveRegisterVo.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::signIn {
+
+/// Lights the home screen's mark while a gift of the sign-in waits.
+class FiveRegisterController : public BaseController {
+public:
+	FiveRegisterController();
+
+	Known<FiveRegisterVo> gifts{30400, other_lang};
+};
+
+} // namespace mirevale::signIn

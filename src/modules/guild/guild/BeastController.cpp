@@ -1,0 +1,32 @@
+#include "modules/guild/guild/BeastController.h"
+
+#include "modules/guild/guild/GuildAttView.h"
+#include "modules/guild/guild/GuildController.h"
+#include "player/PetController.h"
+#include "ui/Marks.h"
+
+namespace mirevale::guild {
+
+BeastController::BeastController() {
+	follows(the<GuildController>().membership, [this](const Membership& now) {
+		if (now.guild) beast.ask();
+	});
+	follows(beast, [](const GuildBossVo& now) {
+		const bool canBless = ownGuild() && now.blessTime <= 0;
+		the<Marks>().light("guild_boss_bless2", canBless);
+		if (canBless) markHome();
+	});
+	listen(GUILD_LEFT, [this] {
+		beast.forget();
+		the<Marks>().putOut("guild_boss_bless2");
+	});
+}
+
+void BeastController::meet() {
+	if (beast && beast->join > 0)
+		open<GuildAttView>();
+	else
+		beast.order({.message = MessageWriter(18033), .done = [] { the<PetController>().request50001(); }});
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,124 @@
+#include "modules/guild/guild/GuildSkillView.h"
+
+#include "language/Texts.h"
+#include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/funds.h"
+#include "player/PetController.h"
+#include "player/RoleController.h"
+#include "ui/AudioManager.h"
+#include "ui/ColorUtils.h"
+#include "ui/lightBurst.h"
+#include "ui/tell.h"
+
+namespace mirevale::guild {
+
+using ColorUtils::formatRichText;
+
+namespace {
+
+/// The attributes by the number of their label, as figure_lang has them, and their key.
+constexpr std::pair<int, int> attributes[] = {{5, 7},   {6, 8},  {7, 13},  {8, 14}, {9, 10},
+                                              {10, 11}, {11, 9}, {12, 12}, {13, 15}};
+
+std::string_view verbOf(const GuildSkillVo& skill) {
+	return guild_lang[skill.skillLv > 1 ? "skillContent1" : "skillContent1_1"];
+}
+
+} // namespace
+
+GuildSkillView::GuildSkillView()
+    : ScreenView("guild/guildSkill.xml", {.tab = 1})
+    , known(18020, guild_lang)
+    , rows(find<ScrollView>("skills"), "guild/guildSkillItem.xml", {.gap = {0, 8}}) {
+	onTap("collegeBtn", [this] { raiseCollege(); });
+	shows(known, [this](const GuildSkills& now) { showSkills(now); });
+	shows(the<GuildController>().membership, [this](const Membership& now) {
+		if (now.guild) showHeader(*now.guild);
+	});
+}
+
+void GuildSkillView::onEnter() {
+	levels.clear();
+	college = 0;
+	ScreenView::onEnter();
+}
+
+void GuildSkillView::showHeader(const GuildVo& guild) {
+	setText("build", std::to_string(guild.guildOwnBuild));
+	showLevel(*find<Label>("college"), guild_lang["content19"], college, guild.guildSkillLv, known);
+}
+
+void GuildSkillView::showSkills(const GuildSkills& now) {
+	const auto& skills = now.skills;
+	constexpr size_t summaries = 4;
+	for (size_t i = 0; i < summaries; ++i)
+		setText(fmt::format("skill{}", i + 1),
+		        i < skills.size() ? fmt::format("{} (Lv.{})", skills[i].skillName, skills[i].skillLv - 1) : "");
+	int line = 0;
+	for (auto [label, key] : attributes) {
+		auto pane = find(fmt::format("gain{}", ++line));
+		pane->find<Label>("label")->setText(std::string(figure_lang["content" + std::to_string(label)]));
+		auto gain = now.gains.find(key);
+		pane->find<Label>("value")->setText(std::to_string(gain == now.gains.end() ? 0 : gain->second));
+	}
+	rows.show(skills.size(), [&](Node& row, size_t i) {
+		const GuildSkillVo skill = skills[i];
+		row.find<Label>("name")->setText(fmt::format("{} (Lv.{})(下一级)", skill.skillName, skill.skillLv));
+		row.find<Label>("text")->setText(skill.skillDes);
+		constexpr int pictures = 4;
+		row.find<Picture>("icon")->setPath(
+		    fmt::format("guild/res/skill_{}.png", std::clamp(skill.skillId, 1, pictures)));
+		auto button = row.find<Button>("learnBtn");
+		button->setTitle(std::string(verbOf(skill)));
+		UITools::initListTap(button, find("skills"), [this, skill] { learn(skill); });
+		auto former = levels.find(skill.skillId);
+		if (former != levels.end() && former->second < skill.skillLv) {
+			lightBurst(row, row.find("icon")->position());
+			the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
+		}
+		levels[skill.skillId] = skill.skillLv;
+	});
+}
+
+void GuildSkillView::learn(const GuildSkillVo& skill) {
+	auto question = [skill](const GuildSkills&) {
+		constexpr int size = 20;
+		return AlertRequest{
+		    .lines = {formatRichText(3, skill.skillDes, 22),
+		              formatRichText(2, formatText(guild_lang["skillContent3_1"], skill.needBuild, skill.needGold),
+		                             size),
+		              formatRichText(2, formatText(guild_lang["skillContent3_2"], skill.needLv), size)},
+		    .title = formatText(guild_lang["skillContent2"], skill.skillName),
+		    .confirmLabel = std::string(verbOf(skill))};
+	};
+	known.order({.message = MessageWriter(18018).write<"i">(skill.skillId),
+	             .stands = [skill](const GuildSkills& now) { return std::ranges::count(now.skills, skill) > 0; },
+	             .question = question,
+	             .done =
+	                 [] {
+		                 tell(guild_lang.result(1));
+		                 the<GuildController>().membership.ask();
+		                 // The trainer and all of its pets are stronger now.
+		                 the<RoleController>().request13001();
+		                 the<PetController>().request50001();
+	                 }});
+}
+
+void GuildSkillView::raiseCollege() {
+	known.order({.message = MessageWriter(18019),
+	             .price = [](const GuildSkills& now) { return fundsOf(now.collegeCost); },
+	             .question =
+	                 [](const GuildSkills& now) {
+		                 return AlertRequest{.lines = priceLines(guild_lang["skillContent5_1"], now.collegeCost,
+		                                                         guild_lang["skillContent5_2"],
+		                                                         guild_lang["skillContent5_3"],
+		                                                         ownGuild() ? ownGuild()->guildMoney : 0)};
+	                 },
+	             .done =
+	                 [](MessageReader& answer) {
+		                 tell(formatText(guild_lang["skillContent4"], answer.read<"c">()));
+		                 the<GuildController>().membership.ask();
+	                 }});
+}
+
+} // namespace mirevale::guild

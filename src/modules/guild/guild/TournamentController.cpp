@@ -1,0 +1,36 @@
+#include "modules/guild/guild/TournamentController.h"
+
+#include "modules/guild/guild/GuildEvents.h"
+#include "modules/guild/guild/GuildTeamFightView.h"
+#include "ui/Alert.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+
+namespace mirevale::guild {
+
+TournamentController::TournamentController() {
+	RegisterProtocal(18047, &TournamentController::response18047);
+	the<Features>().announce("guildTeamFight", [this](int) { open(); });
+	listen(GUILD_LEFT, [this] {
+		state.forget();
+		teams.forget();
+		the<Marks>().putOut("guild_fight");
+	});
+}
+
+void TournamentController::open() {
+	the<Marks>().putOut("guild_fight");
+	mirevale::open<GuildTeamFightView>();
+}
+
+void TournamentController::response18047() {
+	const auto text = ReadFmt<"s">();
+	the<Marks>().light("guild_fight");
+	the<Alert>().showAlert({.content = formatText(guild_lang["guildTeamFightContent3_1"], ColorUtils::plainText(text)),
+	                        .rich = true,
+	                        .title = std::string(guild_lang.list("guildTeamFightContent5")[6]),
+	                        .confirm = [this] { open(); }});
+}
+
+} // namespace mirevale::guild

@@ -1,0 +1,67 @@
+#include "modules/guild/guildBox/BoxController.h"
+
+#include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guildBox/GuildBoxView.h"
+#include "pieces/CustomGoodsView.h"
+#include "pieces/won.h"
+#include "player/BagController.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/tell.h"
+
+namespace mirevale::guildBox {
+
+namespace {
+
+enum Operation { AskForHelp = 1, Claim = 2 };
+
+MessageWriter operate(Operation operation, const GuildBoxMyEntry& box) {
+	return MessageWriter(18204).write<"ck">(operation, box.key);
+}
+
+/// Shows what a box brought; it lies in the bag already.
+void showRewards(MessageReader& answer, bool here) {
+	const auto rewards = readRewards(answer);
+	here ? the<CustomGoodsView>().setInfo(rewards) : tellWon(rewards);
+	the<BagController>().request15001(LOCATION_BAG);
+}
+
+} // namespace
+
+BoxController::BoxController() {
+	the<Features>().announce("guildBox", [](int) {
+		// Who has no guild finds one first.
+		if (!guild::ownGuild()) return the<guild::GuildController>().onEnter();
+		the<Marks>().putOut("GUILD_BOX");
+		open<GuildBoxView>();
+	});
+	// The sign at the door of the boxes: who is with them sees what waits.
+	auto light = [](bool waits) {
+		if (waits && guild::ownGuild() && !the<GuildBoxView>().isShown()) the<Marks>().light("GUILD_BOX");
+	};
+	follows(found, [light](const auto& now) { light(now.time2 <= 0); });
+	follows(own, [light](const auto& now) { light(now.hasReady()); });
+	follows(asked, [light](const auto& now) { light(now.hasOpen()); });
+	listen(guild::GUILD_OPENED, [this] { ask(); });
+	listen(guild::GUILD_LEFT, [] { the<Marks>().putOut("GUILD_BOX"); });
+}
+
+void BoxController::ask() {
+	found.ask();
+	own.ask();
+	asked.ask();
+}
+
+void BoxController::askForHelp(const GuildBoxMyEntry& box) {
+	own.order({.message = operate(AskForHelp, box), .done = [] { tell("求助成功,已在公会聊天频道发出求助信息"); }});
+}
+
+void BoxController::claim(const GuildBoxMyEntry& box) {
+	own.order({.message = operate(Claim, box), .done = showRewards});
+}
+
+void BoxController::help(const GuildBoxHelpEntry& box) {
+	asked.order({.message = MessageWriter(18206).write<"k">(box.key), .done = showRewards});
+}
+
+} // namespace mirevale::guildBox

@@ -1,0 +1,110 @@
+#include "modules/guild/guildCave/CaveController.h"
+
+#include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guildCave/GuildBossChallengeView.h"
+#include "modules/guild/guildCave/GuildBossMain.h"
+#include "modules/guild/guildCave/GuildBossResultView.h"
+#include "pieces/ActivityUtils.h"
+#include "playback/ReplayView.h"
+#include "player/BagController.h"
+#include "player/GoodsUtils.h"
+#include "player/levels.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/tell.h"
+
+namespace mirevale::guildCave {
+
+CaveController::CaveController() {
+	RegisterProtocal(18107, &CaveController::response18107);
+	the<Features>().announce("guildCave", [this](int) { open(); });
+	follows(cave, [this](const GuildBossInfo& now) { follow(now); });
+	listen(guild::GUILD_OPENED, [this] { cave.ask(); });
+	listen(guild::GUILD_LEFT, [this] {
+		cave.forget();
+		the<Marks>().putOut("guild_cave");
+	});
+	// However the battle was left, its player learns what the strike has brought.
+	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
+		if (playing && screen && screen != &the<ReplayView>())
+			mirevale::open<GuildBossResultView>(*std::exchange(playing, std::nullopt));
+	});
+}
+
+void CaveController::open() {
+	const int needed = openLv_lang.number("guildBossMain");
+	if (ownLevel() < needed) return refuse(fmt::format("主角{}级开启公会魔窟，加紧升级吧！", needed));
+	// Who has no guild finds one first.
+	if (!guild::ownGuild()) return the<guild::GuildController>().onEnter();
+	the<Marks>().putOut("guild_cave");
+	mirevale::open<GuildBossMain>();
+}
+
+void CaveController::follow(const GuildBossInfo& now) {
+	const bool waits = now.times > 0 && now.hasAwake() && ownLevel() >= openLv_lang.number("guildBossMain");
+	the<Marks>().light("guild_cave", waits && !the<GuildBossMain>().isShown());
+}
+
+void CaveController::response18107() {
+	auto [index, life] = ReadFmt<"cI">();
+	cave.change([&](GuildBossInfo& now) {
+		for (auto& boss : now.boss_list)
+			if (boss.index == index) boss.curHp = life;
+		now.order();
+	});
+	// It has left chests.
+	if (life == 0 && cave && !the<GuildBossMain>().isShown()) the<Marks>().light("guild_cave");
+}
+
+bool CaveController::isStriking() const {
+	return Orders::isOrdering(18106) || playing || the<GuildBossResultView>().isShown();
+}
+
+void CaveController::strike(int boss) {
+	cave.order({.message = MessageWriter(18106).write<"c">(boss), .answered = [this](MessageReader& answer, bool here) {
+		            const int code = answer.read<"c">();
+		            // A refusal may be nothing but its code.
+		            if (answer.atEnd()) return cave.refuse(code);
+		            GuildBossFightInfo info;
+		            std::tie(info.challenge_giftId, info.kill_giftId, info.damage) = answer.read<"iii">();
+		            info.report = answer.read<FightReport>();
+		            // Whatever the code says: where there is a battle, there was a strike.
+		            if (info.report.reports.empty()) return cave.refuse(code);
+		            the<BagController>().request15001(LOCATION_BAG);
+		            if (!here) return tellStrike(info);
+		            // Otherwise it would come back with the cave.
+		            the<GuildBossChallengeView>().onExit();
+		            playing = info;
+		            mirevale::open<ReplayView>(Replay{.report = info.report,
+		                                              .attackers = "公会魔窟挑战者",
+		                                              .defenders = "公会魔窟Boss",
+		                                              .title = "公会魔窟",
+		                                              .skip = skipForVeterans,
+		                                              .quiet = true,
+		                                              .ground = "guildBoss/newres/ground.png"});
+	            }});
+}
+
+void CaveController::tellStrike(const GuildBossFightInfo& info) {
+	std::vector<MessageRow> rows = {{fmt::format("公会魔窟：造成伤害{}", info.damage)}};
+	for (const auto& goods : goodsOf(info)) rows.push_back(GoodsUtils::gained(goods.goods_type, goods.num));
+	tell(std::move(rows));
+}
+
+std::vector<BaseGoods> goodsOf(const GuildBossFightInfo& info) {
+	auto goods = ActivityUtils::getGoodsInfo(info.challenge_giftId);
+	for (auto& each : ActivityUtils::getGoodsInfo(info.kill_giftId)) {
+		// Many of one kind lie in one cell.
+		auto same = std::ranges::find(goods, each.goods_type, &BaseGoods::goods_type);
+		same == goods.end() ? goods.push_back(each) : void(same->num += each.num);
+	}
+	return goods;
+}
+
+void CavePopup::onExit() {
+	const bool wasShown = isShown();
+	PopupView::onExit();
+	if (wasShown) the<CaveController>().cave.ask();
+}
+
+} // namespace mirevale::guildCave

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "language/Texts.h"
+#include "modules/guild/guildCave/GuildBossInfo.h"
+#include "player/BaseGoods.h"
+#include "ui/BaseController.h"
+#include "ui/PopupView.h"
+
+namespace mirevale::guildCave {
+
+/// Knows how the demon cave stands, and leads from a strike at a boss to what it has brought.
+class CaveController : public BaseController {
+public:
+	CaveController();
+
+	Known<GuildBossInfo> cave{18100, guild_lang, "BossResult"};
+
+	void open();
+	/// Strikes a boss. However often the player taps, that takes one try.
+	void strike(int boss);
+	/// Whether the player hasn't seen yet how the latest strike went.
+	bool isStriking() const;
+
+private:
+	void follow(const GuildBossInfo& now);
+	/// Others have hurt a boss.
+	void response18107();
+	void tellStrike(const GuildBossFightInfo& info);
+
+	/// The strike whose battle still plays.
+	std::optional<GuildBossFightInfo> playing;
+};
+
+/// What a strike has brought.
+std::vector<BaseGoods> goodsOf(const GuildBossFightInfo& info);
+
+/// A pop-up of the cave. Behind it the cave is asked for anew.
+class CavePopup : public PopupView {
+public:
+	using PopupView::PopupView;
+	void onExit() override;
+};
+
+} // namespace mirevale::guildCave

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "modules/home/mail/MailVo.h"
+#include "ui/BaseController.h"
+
+#include <set>
+
+namespace mirevale::mail {
+
+/// Leads the player's letters, whose mark and icon are there without the mailbox, too.
+class MailController : public BaseController {
+public:
+	MailController();
+
+	/// In the server's order.
+	Known<std::vector<MailVo>> mails;
+
+	/// Deletes a letter.
+	void discard(int id);
+	/// Takes what a letter brings, which ends the letter.
+	void take(int id);
+
+private:
+	void show(const std::vector<MailVo>& now);
+	/// Lights the letters' mark and has the home screen show their icon.
+	void announceMail();
+
+	/// The letters that the player has seen in this login.
+	std::set<int> seen;
+};
+
+} // namespace mirevale::mail

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::town {
+
+/// Has the features ask for what the home screen shows of them, and tells them when a new day begins.
+class MainUIController : public BaseController {
+public:
+	MainUIController();
+	~MainUIController() override { waiting->remove(); }
+
+	/// The home screen was opened.
+	void opened();
+
+private:
+	/// Whether the home screen hasn't been open since the login.
+	bool first = true;
+	/// The day that the features know of.
+	int lastDay;
+	/// Carries the time until a new role gets its letters, and until the next day.
+	Ref<Node> waiting;
+};
+
+} // namespace mirevale::town

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "modules/items/badge/BadgeVo.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::badge {
+
+/// Knows the trainer's ten badges and their gems, which make all pets stronger, and lights the marks of those that can
+/// be raised.
+class GemController : public BaseController {
+public:
+	GemController();
+
+	Known<Badges> badges;
+	/// A badge by its number, 1 to 10. None has a gem until the server has told of them.
+	const BadgeVo& badge(int number) const;
+	/// Whether the trainer's level allows it.
+	bool isOpen(int number) const;
+	/// Whether the stones in the bag are enough for the next level of a badge.
+	bool canUpgrade(int number) const;
+
+private:
+	void updateMarks();
+};
+
+} // namespace mirevale::badge

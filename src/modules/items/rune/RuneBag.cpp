@@ -1,0 +1,28 @@
+#include "modules/items/rune/RuneBag.h"
+
+#include "player/BagUtils.h"
+#include "player/GoodsUtils.h"
+
+namespace mirevale::rune {
+
+RuneBag::RuneBag()
+    : PopupView("rune/RuneBag.xml")
+    , cells(find<ScrollView>("list"), "rune/runeCell.xml", {.columns = 4}) {}
+
+void RuneBag::setInfo(std::function<void(const GoodsVo&)> newChosen) {
+	chosen = std::move(newChosen);
+	std::vector<GoodsVo> stones;
+	constexpr int firstKind = 32, lastKind = 35;
+	for (int kind = firstKind; kind <= lastKind; ++kind)
+		for (const auto& stone : BagUtils::getBagGoodsInfoArr(GoodsUtils::JEWEL, kind)) stones.push_back(stone);
+	find("empty")->setVisible(stones.empty());
+	cells.show(stones.size(), [&](Node& row, size_t index) {
+		row.find<GoodsItem>("item")->setGoodsInfo(stones[index], true);
+		UITools::initListTap(row.shared_from_this(), find("list"), [this, stone = stones[index]] {
+			onExit();
+			chosen(stone);
+		});
+	});
+}
+
+} // namespace mirevale::rune

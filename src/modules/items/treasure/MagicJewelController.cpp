@@ -1,0 +1,34 @@
+#include "modules/items/treasure/MagicJewelController.h"
+
+#include "language/Texts.h"
+#include "modules/items/treasure/MagicJewelView.h"
+#include "player/RoleEvents.h"
+#include "player/levels.h"
+#include "ui/Advices.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/Marks.h"
+
+namespace mirevale::treasure {
+
+namespace {
+
+constexpr int openLevel = 50;
+
+bool isOpen() { return ownLevel() >= openLevel; }
+
+} // namespace
+
+MagicJewelController::MagicJewelController()
+    : jewel(37000, treasure_lang) {
+	the<Features>().announce("treasure", [](int) {
+		if (hasReached(openLevel)) open<MagicJewelView>();
+	});
+	constexpr int advice = 100;
+	the<Advices>().offer(advice, isOpen);
+	follows(jewel, [](const MagicJewelVo& now) { the<Marks>().light("jewel_free", now.freeTimes > 0 && isOpen()); });
+	listen(GlobalEventType::ROLE_ENTERED, [this] { jewel.ask(); });
+	listen(HOME_OPENED, [this](bool) { jewel.ask(); });
+}
+
+} // namespace mirevale::treasure

@@ -1,0 +1,31 @@
+#include "modules/pay/recharge/CustomRechargeView.h"
+
+#include "core/wholeNumber.h"
+#include "engine/ui/TextField.h"
+#include "modules/pay/recharge/RechargeController.h"
+#include "modules/pay/recharge/RechargeItem.h"
+#include "ui/tell.h"
+
+namespace mirevale::recharge {
+
+CustomRechargeView::CustomRechargeView()
+    : PopupView("recharge/custom.xml") {
+	setText("hint", fmt::format("请输入充值金额，最少{}", least_price));
+	onTap("chargeBtn", [this] { charge(); });
+}
+
+void CustomRechargeView::setInfo(const RechargeVo& newEntry) {
+	entry = newEntry;
+	find<TextField>("amount")->setText("");
+	showBadge(*find<Picture>("badge"), entry.per);
+}
+
+void CustomRechargeView::charge() {
+	const auto amount = wholeNumber(find<TextField>("amount")->text(), std::numeric_limits<int>::max());
+	if (!amount) return refuse("请输入正确金额");
+	if (*amount < least_price) return refuse(fmt::format("大额充值金额最少{}", least_price));
+	the<RechargeController>().buyFor(static_cast<int>(*amount), entry);
+	onExit();
+}
+
+} // namespace mirevale::recharge

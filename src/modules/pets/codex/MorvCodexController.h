@@ -1,0 +1,27 @@
+#pragma once
+
+#include "language/Texts.h"
+#include "modules/pets/codex/MorvCodexVo.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::codex {
+
+/// Knows what the player has collected: pets, guardians, and teams of pets that strengthen whoever fights. While a
+/// prize or a gift can be taken, "codex_prize" is lit.
+class MorvCodexController : public BaseController {
+public:
+	MorvCodexController();
+
+	Known<Catalogue> pets{59001, codex_lang}, guardians{59002, codex_lang};
+	Known<std::vector<TeamGift>> gifts{59011, codex_lang};
+	Known<CodexTeams> teams{59010, codex_lang};
+
+	Known<Catalogue>& catalogue(Kind kind) { return kind == Pets ? pets : guardians; }
+	/// All pages of a catalogue.
+	std::vector<CodexEntry> getList(Kind kind);
+
+private:
+	void updateMark();
+};
+
+} // namespace mirevale::codex

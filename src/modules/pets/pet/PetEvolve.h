@@ -1,0 +1,30 @@
+#pragma once
+
+#include "player/PetVo.h"
+#include "ui/Refusal.h"
+
+namespace mirevale::pet {
+
+/// Items that something takes, and how many the player has.
+struct Need {
+	void read(engine::MessageReader& message) { std::tie(type_id, num, own) = message.read<"iii">(); }
+
+	int type_id = 0, num = 0, own = 0;
+};
+
+/// What a pet becomes when it evolves with another one, and what that takes.
+struct EvolveReview {
+	void read(engine::MessageReader& message) {
+		const auto [result, first, second] = message.read<"cii">();
+		if (result != 1) throw Refusal{result};
+		pet = message.read<PetVo>();
+		coins = message.read<"i">();
+		needs = message.list<Need>();
+	}
+
+	PetVo pet;
+	int coins = 0;
+	std::vector<Need> needs;
+};
+
+} // namespace mirevale::pet

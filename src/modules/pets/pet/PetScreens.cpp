@@ -1,0 +1,54 @@
+#include "modules/pets/pet/PetScreens.h"
+
+#include "modules/items/bag/BagView.h"
+#include "modules/pets/pet/PetAwakenView.h"
+#include "modules/pets/pet/PetComposeView.h"
+#include "modules/pets/pet/PetEquipStoneUpView.h"
+#include "modules/pets/pet/PetEvolveView.h"
+#include "modules/pets/pet/PetMutateView.h"
+#include "modules/pets/pet/PetUpLevelView.h"
+#include "modules/pets/pet/PetView.h"
+#include "pieces/PetChangePosView.h"
+#include "player/BagController.h"
+#include "player/PetController.h"
+#include "player/PetEvents.h"
+#include "ui/Features.h"
+#include "ui/tell.h"
+
+namespace mirevale::pet {
+
+PetScreens::PetScreens() {
+	auto& features = the<Features>();
+	features.announce("pet", [](int place) {
+		constexpr int formation = 9;
+		if (place == formation)
+			open<PetChangePosView>(nullptr);
+		else
+			open<PetView>(place);
+	});
+	features.announce("equipStoneUp", [](int itemId) {
+		if (const auto* stone = owned().findByNumber(itemId))
+			open<PetEquipStoneUpView>(RuneMeal{.type = stone->type_id, .goods_id = itemId});
+	});
+	features.announce("petUplevel", [](int position) { open<PetUpLevelView>(std::max(1, position)); });
+	features.announce("petCompose", [](int) { open<PetComposeView>(std::vector<PetVo>{}); });
+	features.announce("petEvolve", [](int position) { open<PetEvolveView>(position); });
+	features.announce("petMutate", [](int) { open<PetMutateView>(); });
+	features.announce("petAwaken", [](int position) {
+		constexpr int needed = 7;
+		const auto& team = the<PetController>().model.pet_fight_list;
+		auto fits = [](const PetVo& pet) { return pet.pet_star >= needed; };
+		auto chosen = position >= 1 && position <= std::ssize(team) ? team.begin() + position - 1
+		                                                            : std::ranges::find_if(team, fits);
+		if (chosen == team.end() || !fits(*chosen)) return refuse("7星以上精灵才能觉醒");
+		open<PetAwakenView>(*chosen);
+	});
+	features.announce("petReborn", [](int) {
+		constexpr int tab = 3;
+		the<Features>().open("furnace", tab);
+	});
+	// Who opens the bag next goes on with the pets.
+	listen(PetEventType::PET_LOCKED, [] { the<bag::BagView>().setInfo(bag::BagView::PET); });
+}
+
+} // namespace mirevale::pet

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "language/TextTable.h"
-
-namespace mirevale::sanxiao {
-
-inline constexpr TextTable SanXiaoWords{"SanXiaoWords"};
-
-} // namespace mirevale::sanxiao

@@ -1,0 +1,108 @@
+#include "modules/social/chat/ChatController.h"
+
+#include "core/CoreEvents.h"
+#include "modules/battle/fight/FightController.h"
+#include "modules/battle/fight/FightView.h"
+#include "modules/home/town/MainUIView.h"
+#include "modules/social/chat/ChatEvents.h"
+#include "modules/social/chat/ChatFormat.h"
+#include "modules/social/chat/ChatView.h"
+#include "modules/social/chat/CrossChatView.h"
+#include "modules/social/chat/OtherList.h"
+#include "modules/social/chat/developerCommand.h"
+#include "player/RoleController.h"
+#include "player/RoleEvents.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/Notice.h"
+#include "ui/tell.h"
+
+namespace mirevale::chat {
+
+ChatController::ChatController() {
+	RegisterProtocal(11000, &ChatController::response11000);
+	RegisterProtocal(11001, &ChatController::response11001);
+	RegisterProtocal(11002, &ChatController::response11002);
+	the<Features>().announce("chat", [this](int) { onEnter(); });
+	the<Features>().announce("crossChat", [this](int) { openCrossChat(); });
+	// That is also when the game starts.
+	listen(GlobalEventType::FIGHT_SETTINGS, [this] { request11001(); });
+	listen(ASK_ANEW, [this] {
+		if (std::exchange(link, the<GameNet>().links()) == the<GameNet>().links()) return;
+		// What was said meanwhile is asked for.
+		request11001();
+		if (model.cross.end() > 0) request11002();
+	});
+}
+
+void ChatController::onEnter() {
+	// It lies over the battle, which opens its drawer for it and then calls again.
+	if (the<fight::FightView>().isShown())
+		open<ChatView>();
+	else
+		the<fight::FightController>().openChat();
+}
+
+void ChatController::openCrossChat() {
+	the<Marks>().putOut("crossChat");
+	open<CrossChatView>();
+}
+
+void ChatController::openOtherList() { open<OtherList>(); }
+
+bool ChatController::isOpen() { return the<RoleController>().is_chat_open(); }
+
+bool ChatController::request11000(int kind, const std::string& text) {
+	if (obeyDeveloper(text)) return true;
+	if (SendFmtToGame<"cs">(11000, kind, text)) return true;
+	refuse("消息没有发出去，请稍后再试");
+	return false;
+}
+
+void ChatController::request11001() {
+	if (isOpen()) SendFmtToGame(11001);
+}
+
+void ChatController::response11000() {
+	auto line = the<GameNet>().message().read<ChatVo>();
+	remember(line);
+	showChatInfo(line);
+	if (line.type != Cross) return;
+	the<Marks>().light("crossChat");
+	fire(GlobalEventType::NEW_CROSS_CHAT);
+}
+
+void ChatController::response11001() {
+	auto lines = ReadList<ChatVo>();
+	std::ranges::stable_sort(lines, {}, &ChatVo::timestamp);
+	model.other_list.clear();
+	model.world.clear();
+	model.guild.clear();
+	for (const auto& line : lines) {
+		remember(line);
+		showChatInfo(line);
+	}
+}
+
+void ChatController::response11002() {
+	auto lines = ReadList<ChatVo>();
+	std::ranges::stable_sort(lines, {}, &ChatVo::timestamp);
+	model.cross.clear();
+	for (const auto& line : lines) showChatInfo(line);
+}
+
+void ChatController::remember(const ChatVo& line) {
+	if ((line.type == World || line.type == Guild) && !isOwn(line.who))
+		model.other_list[line.who] = {line.name, line.job};
+}
+
+void ChatController::showChatInfo(const ChatVo& line) {
+	if (line.type == System) return the<Notice>().showMsg(ChatFormat::formatChat(line));
+	if (line.type == Cross) return model.cross.add(line);
+	if (!isOpen()) return;
+	model.world.add(line);
+	if (line.type == Guild) model.guild.add(line);
+	if (auto* home = Singletons::current().find<town::MainUIView>()) home->showChat(ChatFormat::formatChat(line));
+}
+
+} // namespace mirevale::chat

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "modules/social/chat/ChatVo.h"
+#include "ui/BaseController.h"
+
+#include <map>
+
+namespace mirevale::chat {
+
+/// Leads the chat from the entry into the game on: keeps what was said, and has the home screen and the board for
+/// announcements show it.
+class ChatController : public BaseController {
+public:
+	ChatController();
+
+	/// Somebody who was seen talking.
+	struct Talker {
+		std::string name;
+		int job = 0;
+	};
+	struct Model {
+		/// What the world and the guild heard, what the guild heard, and what all servers heard.
+		ChatLog world{65}, guild{50}, cross{40};
+		/// Others who spoke lately.
+		std::map<Key, Talker> other_list;
+	} model;
+
+	/// Shows the chat over the idle battle.
+	void onEnter();
+	/// Shows what all servers talk about.
+	void openCrossChat();
+	/// Shows who spoke lately.
+	void openOtherList();
+	/// Says something; false, and the player is told, when it couldn't go out.
+	bool request11000(int kind, const std::string& text);
+	/// Ask for what the world and the guild, and what all servers have said.
+	void request11001();
+	void request11002() { SendFmtToGame(11002); }
+
+private:
+	void response11000();
+	void response11001();
+	void response11002();
+	/// Whether the player takes part in the chat.
+	static bool isOpen();
+	void showChatInfo(const ChatVo& line);
+	void remember(const ChatVo& line);
+
+	/// The link over which the talk was heard.
+	int link = the<GameNet>().links();
+};
+
+} // namespace mirevale::chat

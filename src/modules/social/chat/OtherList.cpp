@@ -1,0 +1,32 @@
+#include "modules/social/chat/OtherList.h"
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+#include "modules/social/chat/ChatController.h"
+#include "player/RoleController.h"
+
+namespace mirevale::chat {
+
+OtherList::OtherList()
+    : PopupView("chat/otherList.xml")
+    , heads(find<ScrollView>("heads"), "chat/otherHead.xml", {.columns = 4}) {}
+
+void OtherList::onEnter() {
+	PopupView::onEnter();
+	const auto& known = the<ChatController>().model.other_list;
+	const std::vector<std::pair<Key, ChatController::Talker>> talkers(known.begin(), known.end());
+	find("empty")->setVisible(talkers.empty());
+	constexpr size_t atOnce = 20;
+	heads.show(
+	    talkers.size(),
+	    [this, talkers](Node& head, size_t i) {
+		    const auto& [who, talker] = talkers[i];
+		    head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(talker.job, 1, 3)));
+		    head.find<Label>("name")->setText(talker.name);
+		    UITools::initListTap(head.shared_from_this(), find("heads"),
+		                         [key = who] { the<RoleController>().request13004(key); });
+	    },
+	    atOnce);
+}
+
+} // namespace mirevale::chat

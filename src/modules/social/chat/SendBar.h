@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/engine.h"
+#include "engine/ui/TextField.h"
+#include "modules/social/chat/ExpressionPicker.h"
+
+#include <functional>
+#include <string>
+
+namespace mirevale::chat {
+
+/// Where the player writes what it wants to say: a field of 30 characters, emoticons, and the button that sends it. In
+/// layouts: <SendBar name="sendBar" at="center bottom+20"/>.
+class SendBar : public Node {
+public:
+	SendBar();
+
+	/// What the button does. It may leave the text as it is, so that the player can try again.
+	void onSend(std::function<void(const std::string& text)> send);
+	void setTitle(const std::string& title);
+	const std::string& text() const { return field->text(); }
+	void clear() { field->setText(""); }
+	void closePicker() { picker->close(); }
+	/// Counts on the button down until the player may speak again.
+	void pause();
+	bool isPaused() const;
+
+private:
+	Ref<TextField> field;
+	Ref<ExpressionPicker> picker;
+	double pausedUntil = 0;
+};
+
+} // namespace mirevale::chat

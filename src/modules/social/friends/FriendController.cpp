@@ -1,0 +1,84 @@
+#include "modules/social/friends/FriendController.h"
+
+#include "modules/social/friends/FriendView.h"
+#include "modules/social/marriage/CoupleController.h"
+#include "playback/FightUtils.h"
+#include "playback/playOrTell.h"
+#include "player/levels.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/Marks.h"
+#include "ui/ModulesManager.h"
+#include "ui/tellResult.h"
+
+namespace mirevale::friends {
+
+namespace {
+constexpr int firstLevel = 20, done = 1;
+} // namespace
+
+FriendController::FriendController() {
+	the<Features>().announce("friends", [](int) {
+		if (hasReached(firstLevel)) open<FriendView>();
+	});
+	listen(HOME_OPENED, [this](bool first) {
+		if (first) waiting.ask();
+	});
+	follows(friends, [this](const Friends&) {
+		gifts.ask();
+		invitations.ask();
+	});
+	follows(gifts, [this](const auto&) { mark(); });
+	follows(invitations, [this](const auto&) { mark(); });
+	follows(waiting, [this](const Waiting& now) {
+		the<Marks>().light("friendSign", now.what != Waiting::Nothing && ownLevel() >= firstLevel);
+		mark();
+	});
+}
+
+void FriendController::mark() {
+	const int what = waiting.orEmpty().what;
+	the<Marks>().light("explorePhysical2", what == Waiting::Gifts && !gifts.orEmpty().empty());
+	the<Marks>().light("explorePhysical3", what == Waiting::Invitations && !invitations.orEmpty().empty());
+}
+
+bool FriendController::isFriend(const Key& who) const {
+	return friends && std::ranges::count(friends->all, who, &MyFriendVo::key) > 0;
+}
+
+void FriendController::invite(const Key& who, std::function<void()> invited) {
+	orders.order({.message = MessageWriter(61004).write<"k">(who),
+	              .answered = [this, invited = std::move(invited)](MessageReader& answer) {
+		              enum { InvitedAlready = 7 };
+		              const int code = answer.read<"c">();
+		              code == done ? tell(friends_lang["addWord"]) : orders.refuse(code);
+		              if (invited && (code == done || code == InvitedAlready)) invited();
+	              }});
+}
+
+void FriendController::part(const Key& who) {
+	friends.order({.message = MessageWriter(61007).write<"k">(who), .answered = [this](MessageReader& answer) {
+		               enum { Married = 13 };
+		               const int code = answer.read<"c">();
+		               if (code == Married) friends.refuse(code);
+		               if (code == done) the<marriage::CoupleController>().couples.ask();
+	               }});
+}
+
+void FriendController::duel(const Key& who) {
+	orders.order({.message = MessageWriter(61020).write<"k">(who), .answered = [](MessageReader& answer, bool here) {
+		              if (answer.read<"c">() <= 0) return;
+		              auto report = FightUtils::analysisReport();
+		              auto [attackers, defenders] = answer.read<"ss">();
+		              playOrTell({.report = std::move(report),
+		                          .attackers = attackers,
+		                          .defenders = defenders,
+		                          .title = "友谊切磋",
+		                          .skip = skipNever,
+		                          .onLeave = [] {},
+		                          .onTouch = [] { the<Features>().open("town"); }},
+		                         here);
+	              }});
+}
+
+} // namespace mirevale::friends

@@ -1,0 +1,40 @@
+#include "modules/social/marriage/CoupleRingView.h"
+
+#include "modules/social/marriage/CoupleController.h"
+#include "modules/social/marriage/CoupleProposeView.h"
+
+namespace mirevale::marriage {
+
+CoupleRingView::CoupleRingView()
+    : PopupView("marriage/coupleRingView.xml") {
+	auto& couples = the<CoupleController>().couples;
+	shows(couples, [this](const Couples& now) {
+		setText("price", formatText(marriage_lang.list("ringMsg")[0], now.ringPrice));
+	});
+	onTap("confirmBtn", [this] { propose(); });
+}
+
+void CoupleRingView::setInfo(const CoupleVo& newTarget) {
+	target = newTarget;
+	setText("name", target.name);
+}
+
+void CoupleRingView::propose() {
+	onExit();
+	auto& couples = the<CoupleController>().couples;
+	constexpr int proposing = 61104;
+	couples.order({.message = MessageWriter(proposing).write<"k">(target.key),
+	               .price = [](const Couples& now) { return Price(now.ringPrice); },
+	               .answered =
+	                   [&couples, whom = target](MessageReader& answer) {
+		                   constexpr int done = 1;
+		                   const int code = answer.read<"c">();
+		                   if (code == done) return the<CoupleProposeView>().wait(whom, answer.read<"h">());
+		                   couples.refuse(code);
+		                   the<CoupleProposeView>().withdraw();
+	                   }});
+	// The price may be asked about first.
+	if (Orders::isOrdering(proposing)) open<CoupleProposeView>(target);
+}
+
+} // namespace mirevale::marriage

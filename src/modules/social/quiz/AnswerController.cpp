@@ -1,0 +1,32 @@
+#include "modules/social/quiz/AnswerController.h"
+
+#include "modules/challenges/challenges/TeamFightEvents.h"
+#include "modules/social/quiz/AnswerView.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/ModulesManager.h"
+#include "ui/tell.h"
+
+namespace mirevale::quiz {
+
+void tellViolet(std::string_view text) {
+	constexpr int violet = 4;
+	tell({{.text = std::string(text), .color = ColorUtils::getRgbaColor(violet)}});
+}
+
+void tellResult(int code) {
+	const auto text = quiz_lang.result(code);
+	tellViolet(text.empty() ? fmt::format("未知状态{}", code) : text);
+}
+
+AnswerController::AnswerController() {
+	the<Features>().announce("quiz", [](int) { open<AnswerView>(); });
+	listen(challenges::CHALLENGES_OPENED, [this] { rewards.ask(); });
+	follows(rewards, [](const AnswerRewards& now) {
+		the<Marks>().light("ANSWER_REWARD",
+		                   std::ranges::count(now.tiers, int(AnswerReward::Open), &AnswerReward::status));
+	});
+}
+
+} // namespace mirevale::quiz

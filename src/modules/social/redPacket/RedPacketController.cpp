@@ -1,0 +1,66 @@
+#include "modules/social/redPacket/RedPacketController.h"
+
+#include "core/display.h"
+#include "engine/ui/Button.h"
+#include "modules/social/redPacket/RedPacketView.h"
+#include "playback/ReplayView.h"
+#include "ui/ModulesManager.h"
+#include "ui/UITools.h"
+
+namespace mirevale::redPacket {
+
+namespace {
+/// They come to lie just above the icons of the home screen.
+constexpr float rises = 165;
+Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 300.f, 210}; }
+} // namespace
+
+RedPacketController::RedPacketController() {
+	RegisterProtocal(64150, &RedPacketController::response64150);
+	listen(SCREEN_CHANGED,
+	       [this](const ScreenView* screen) { shelf->setVisible(!dynamic_cast<const ReplayView*>(screen)); });
+}
+
+RedPacketController::~RedPacketController() { shelf->remove(); }
+
+void RedPacketController::response64150() {
+	RedPacketVo packet;
+	packet.packetType = ReadFmt<"c">();
+	if (packet.packetType != World && packet.packetType != Team) return;
+	auto& offer = offers[static_cast<size_t>(packet.packetType - 1)];
+	if (offer.showing) return;
+	std::tie(packet.pkey, packet.name, packet.sex, packet.vip) = ReadFmt<"hscc">();
+	offer.showing = true;
+	raise(packet);
+}
+
+void RedPacketController::raise(const RedPacketVo& packet) {
+	auto& offer = offers[static_cast<size_t>(packet.packetType - 1)];
+	if (!offer.button) {
+		offer.button = make<Button>(packet.packetType == World ? "redPacket/res/packet.png" : "redPacket/res/team.png");
+		offer.button->setName(fmt::format("Btn{}", packet.packetType));
+		if (!shelf->parent()) the<Display>().MENU_GROUP->add(shelf);
+		shelf->add(offer.button);
+	}
+	UITools::initButton(offer.button, [this, packet] {
+		rest(offers[static_cast<size_t>(packet.packetType - 1)], packet.packetType);
+		open<RedPacketView>(packet);
+	});
+	rest(offer, packet.packetType);
+	offer.button->setVisible(true);
+	offer.button->setOpacity(0);
+	constexpr double rising = 0.5;
+	offer.button->run(sequence(together(fadeIn(rising), moveBy(rising, {0, rises})),
+	                           forever(sequence(delay(2), rotateTo(0.08, 9), rotateTo(0.12, -9), rotateTo(0.08, 0)))));
+}
+
+void RedPacketController::rest(Offer& offer, int packetType) {
+	offer.button->stopActions();
+	offer.button->setRotation(0);
+	offer.button->setPosition(restPlace(packetType));
+	offer.button->setVisible(false);
+}
+
+void RedPacketController::finished(int packetType) { offers[static_cast<size_t>(packetType - 1)].showing = false; }
+
+} // namespace mirevale::redPacket

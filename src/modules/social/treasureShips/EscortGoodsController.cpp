@@ -1,0 +1,51 @@
+#include "modules/social/treasureShips/EscortGoodsController.h"
+
+#include "language/Texts.h"
+#include "modules/social/treasureShips/EscortGoodsView.h"
+#include "playback/FightUtils.h"
+#include "playback/playOrTell.h"
+#include "player/BagController.h"
+#include "player/RoleController.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/ModulesManager.h"
+#include "ui/tell.h"
+
+namespace mirevale::treasureShips {
+
+EscortGoodsController::EscortGoodsController() {
+	the<Features>().announce("treasureShips", [](int) {
+		constexpr int least = 60;
+		if (!mainRole() || mainRole()->turn_lv < least) return refuse(formatText(other_lang["levelContent1"], least));
+		open<EscortGoodsView>();
+	});
+	listen(HOME_OPENED, [this](bool first) {
+		if (first) state.ask();
+	});
+	follows(state, [this](const EscortVo& now) {
+		if (now.trusted) trust.ask();
+		ships.ask();
+	});
+}
+
+void EscortGoodsController::attack(const Key& owner, bool rescue) {
+	enum Kind { Rob = 1, Rescue = 2 };
+	state.order({.message = MessageWriter(62003).write<"kc">(owner, rescue ? Rescue : Rob),
+	             .answered = [this](MessageReader& answer, bool here) {
+		             enum { Won = 1, Lost = 9 };
+		             const int result = answer.read<"c">();
+		             if (result != Won && result != Lost) return state.refuse(result);
+		             auto report = FightUtils::analysisReport();
+		             auto [attackers, defenders] = answer.read<"ss">();
+		             if (!report.rewards.goods.empty()) the<BagController>().request15001(LOCATION_BAG);
+		             playOrTell({.report = std::move(report),
+		                         .attackers = attackers,
+		                         .defenders = defenders,
+		                         .title = "海上激战",
+		                         .skip = skipNever,
+		                         .onLeave = [] {}},
+		                        here);
+	             }});
+}
+
+} // namespace mirevale::treasureShips

@@ -1,0 +1,26 @@
+#include "modules/social/treasureShips/EscortGoodsSetting.h"
+
+#include "engine/ui/CheckBox.h"
+#include "modules/social/treasureShips/EscortGoodsController.h"
+
+namespace mirevale::treasureShips {
+
+EscortGoodsSetting::EscortGoodsSetting()
+    : PopupView("treasureShips/settingView.xml") {
+	auto& escort = the<EscortGoodsController>();
+	find<CheckBox>("showChk")->onChange([&](bool checked) { escort.ifgrab = checked; });
+	find<CheckBox>("noChk")->onChange([&](bool checked) { escort.isfriendgoods = checked; });
+	onTap("sureBtn", [this] {
+		the<EscortGoodsController>().ships.ask();
+		onExit();
+	});
+}
+
+void EscortGoodsSetting::onEnter() {
+	PopupView::onEnter();
+	const auto& escort = the<EscortGoodsController>();
+	find<CheckBox>("showChk")->setChecked(escort.ifgrab);
+	find<CheckBox>("noChk")->setChecked(escort.isfriendgoods);
+}
+
+} // namespace mirevale::treasureShips

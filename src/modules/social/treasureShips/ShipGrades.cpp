@@ -1,0 +1,47 @@
+#include "modules/social/treasureShips/ShipGrades.h"
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+#include "engine/ui/Layouts.h"
+#include "modules/social/treasureShips/EscortGoodsController.h"
+#include "ui/UITools.h"
+#include "ui/fillWith.h"
+
+namespace mirevale::treasureShips {
+
+ShipGrades::ShipGrades() {
+	fillWith(*this, loadLayout("treasureShips/grades.xml"));
+	setAnchor({0.5f, 0.5f});
+	for (int each = 1; each <= grades; ++each)
+		UITools::initButton(find(fmt::format("grade{}", each)), [this, each] {
+			choose(each);
+			if (listener) listener();
+		});
+	choose(1);
+}
+
+void ShipGrades::show(int kind, const EscortVo& state) {
+	for (int each = 1; each <= grades; ++each) {
+		const auto cargo = state.cargo(kind, each);
+		const int cost = state.costs[static_cast<size_t>(each - 1)];
+		constexpr int free = 5;
+		find<Picture>(fmt::format("ship{}", each))->setPath(shipPicture(kind, each));
+		find<Picture>(fmt::format("goods{}", each))
+		    ->setPath(kind == GoldShip ? "commonUI/res/coin.png" : fmt::format("escort/res/{}.png", cargo.goods));
+		find<Label>(fmt::format("achieve{}", each))->setText(std::to_string(cargo.amount));
+		find<Label>(fmt::format("cost{}Txt", each))
+		    ->setText(cost > 0 ? std::to_string(cost) : std::string(treasureShips_lang.list("txt")[free]));
+		find(fmt::format("diamond{}", each))->setVisible(cost > 0);
+	}
+}
+
+void ShipGrades::choose(int newGrade) {
+	grade = std::clamp(newGrade, 1, grades);
+	for (int each = 1; each <= grades; ++each) find(fmt::format("shine{}", each))->setVisible(each == grade);
+}
+
+void ShipGrades::setOpen(bool open) {
+	for (int each = 1; each <= grades; ++each) find(fmt::format("grade{}", each))->setTouchable(open);
+}
+
+} // namespace mirevale::treasureShips

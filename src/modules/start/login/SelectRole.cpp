@@ -1,0 +1,36 @@
+#include "modules/start/login/SelectRole.h"
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Picture.h"
+#include "engine/ui/Layouts.h"
+#include "launch/GameContrl.h"
+#include "modules/start/login/LoginController.h"
+#include "ui/UITools.h"
+
+namespace mirevale::login {
+
+SelectRole::SelectRole()
+    : ScreenView("login/selectRole.xml", {.bar = ScreenFrame::None}) {
+	list = root->find<ScrollView>("roles");
+	onTap("backBtn", [] { the<GameContrl>().logout(); });
+}
+
+void SelectRole::setInfo(const std::vector<RoleEntry>& roles) {
+	constexpr float rowHeight = 160;
+	list->removeChildren();
+	float y = std::max(list->size().height, rowHeight * static_cast<float>(roles.size()));
+	list->setInnerSize({list->size().width, y});
+	list->scrollToStart();
+	for (const auto& role : roles) {
+		auto row = loadLayout("login/selectRoleItem.xml");
+		row->setPosition(7, y);
+		row->find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", role.job));
+		row->find<Label>("name")->setText(role.name);
+		row->find<Label>("level")->setText(fmt::format("Lv.{}", role.level));
+		UITools::initListTap(row->find("role"), list, [id = role.id] { the<LoginController>().request10004(id); });
+		list->add(row);
+		y -= rowHeight;
+	}
+}
+
+} // namespace mirevale::login

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/BaseController.h"
+
+namespace mirevale::fashion {
+
+/// Tells the player of new costumes, wherever they were won. All else about them belongs to their screen.
+class FashionController : public BaseController {
+public:
+	FashionController();
+
+private:
+	void response61508();
+};
+
+/// The trainer's power has changed, and with it that of its pets.
+void askPower();
+
+} // namespace mirevale::fashion

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "modules/trainer/figure/OtherPlayer.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::figure {
+
+/// Asks the server who other players are, and shows them. Features use RoleController::request13004.
+class OthersController : public BaseController {
+public:
+	OthersController();
+
+	/// The player that is looked at, or was last.
+	OtherPlayer player;
+
+	/// Asks who somebody is. Those who climb the tower or fight in the two armies come from far away: that question
+	/// goes to other servers, too.
+	void request13004(const Key& who, bool isFar = false);
+
+private:
+	void response13004();
+
+	/// Who was asked for, or nobody, and on which screen: a player who has gone on meanwhile is left alone.
+	Key asked;
+	int askedAt = 0;
+};
+
+} // namespace mirevale::figure

@@ -1,0 +1,31 @@
+#include "modules/trainer/rank/RankController.h"
+
+#include "language/Texts.h"
+#include "modules/trainer/rank/RankMainView.h"
+#include "player/levels.h"
+#include "ui/Features.h"
+#include "ui/tell.h"
+
+namespace mirevale::rank {
+
+RankController::RankController()
+    : power(
+          23002, [this](MessageWriter& out) { out.write<"c">(chosenPower - RANK_FIGHTNUM); }, rank_lang)
+    , arena(23003, rank_lang)
+    , guilds(23004, rank_lang)
+    , levels(23005, rank_lang)
+    , pets(23006, rank_lang) {
+	the<Features>().announce("rank", [this](int) { onEnter(); });
+}
+
+void RankController::onEnter() {
+	constexpr int openLevel = 20;
+	if (ownLevel() < openLevel) return refuse(other_lang["levelContent8"]);
+	open<RankMainView>();
+}
+
+void RankController::choosePower(Board board) {
+	if (std::exchange(chosenPower, board) != board) power.forget();
+}
+
+} // namespace mirevale::rank

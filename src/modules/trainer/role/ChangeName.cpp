@@ -1,0 +1,43 @@
+#include "modules/trainer/role/ChangeName.h"
+
+#include "engine/ui/TextField.h"
+#include "modules/guild/guild/GuildController.h"
+#include "player/RoleController.h"
+#include "ui/tell.h"
+
+namespace mirevale::role {
+
+ChangeName::ChangeName()
+    : PopupView("role/changeName.xml") {
+	onTap("Button_1", [this] { confirm(); });
+}
+
+void ChangeName::setInfo(int newKind) {
+	kind = newKind;
+	setText("Text_1", kind == Guild ? "更换公会名称" : "更换角色名称");
+	setText("Text_2", kind == Guild ? "请输入新的公会名称" : "请输入新的角色名称");
+	find<TextField>("TextField_1")->setText("");
+}
+
+void ChangeName::confirm() {
+	std::string name = find<TextField>("TextField_1")->text();
+	if (name.empty()) return refuse("请输入新的名字！");
+	const bool sent = kind == Guild ? renameGuild(name) : renameRole(name);
+	if (sent) onExit();
+}
+
+bool ChangeName::renameRole(const std::string& name) {
+	return the<RoleController>().record.order(
+	    {.message = MessageWriter(13014).write<"s">(name), .done = [] { tell(role_lang.list("renamed")[1]); }});
+}
+
+bool ChangeName::renameGuild(const std::string& name) {
+	// The guild's new name comes with the guild.
+	return the<guild::GuildController>().membership.order(
+	    {.message = MessageWriter(18021).write<"s">(name), .done = [] {
+		     tell(guild_lang.result(1));
+		     the<RoleController>().request13001();
+	     }});
+}
+
+} // namespace mirevale::role

@@ -1,0 +1,22 @@
+#include "modules/trainer/talent/TalentController.h"
+
+#include "modules/trainer/talent/TalentView.h"
+#include "player/RoleController.h"
+#include "ui/Features.h"
+#include "ui/HomeEvents.h"
+#include "ui/Marks.h"
+
+namespace mirevale::talent {
+
+TalentController::TalentController() {
+	the<Features>().announce("talent", [](int) { open<TalentView>(TalentView::Own); });
+	the<Features>().announce("othersTalent", [](int) { open<TalentView>(TalentView::Others); });
+	listen(HOME_OPENED, [this](bool) { talents.ask(); });
+	follows(talents, [](const TalentTree& tree) {
+		constexpr int needed = 60;
+		const auto* role = mainRole();
+		the<Marks>().light("talent_new", tree.rest > 0 && role && role->turn_lv >= needed);
+	});
+}
+
+} // namespace mirevale::talent

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "language/Texts.h"
+#include "modules/trainer/talent/TalentModel.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::talent {
+
+/// Knows the player's own talents, and lights "talent_new" while points are left.
+class TalentController : public BaseController {
+public:
+	TalentController();
+
+	Known<TalentTree> talents{51000, talent_lang};
+};
+
+} // namespace mirevale::talent

@@ -1,0 +1,55 @@
+#include "modules/trainer/title/TitleController.h"
+
+#include "modules/trainer/title/TitleView.h"
+#include "player/PetController.h"
+#include "player/RoleController.h"
+#include "ui/AudioManager.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/tell.h"
+
+namespace mirevale::title {
+
+namespace {
+
+void tellOf(std::string_view text, std::string_view name, bool won) {
+	constexpr int green = 2, red = 6;
+	tell({MessageRow{formatText(text, name), ColorUtils::getRgbaColor(won ? green : red)}});
+	if (won) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+
+/// Has the player look when the list that was seen last tells something else.
+template <class List>
+void mark(Known<List>& known, int type) {
+	if (!known || !known->isOpen(type)) the<Marks>().light("role_title_new");
+	if (the<TitleView>().isShown()) known.ask();
+	the<PetController>().request50001();
+}
+
+} // namespace
+
+TitleController::TitleController() {
+	RegisterProtocal(33002, &TitleController::response33002);
+	RegisterProtocal(33102, &TitleController::response33102);
+	the<Features>().announce("title", [](int) { open<TitleView>(); });
+}
+
+void TitleController::response33002() {
+	const auto [state, type] = ReadFmt<"cc">();
+	const bool won = state != 0;
+	the<Marks>().light("title_new", won);
+	tellOf(title_lang[won ? "content9" : "content8"], title_lang.list("name")[type], won);
+	mark(titles, type);
+	// Who wore a title that is lost wears none.
+	const auto* role = mainRole();
+	if (!won && role && role->title_type == type) the<RoleController>().request13001();
+}
+
+void TitleController::response33102() {
+	const auto [state, type] = ReadFmt<"cc">();
+	if (state == 1) tellOf(title_lang["content11"], title_lang.list("badgeName")[type], true);
+	mark(badges, type);
+}
+
+} // namespace mirevale::title

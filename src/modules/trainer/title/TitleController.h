@@ -1,0 +1,22 @@
+#pragma once
+
+#include "language/Texts.h"
+#include "modules/trainer/title/TitleVo.h"
+#include "ui/BaseController.h"
+
+namespace mirevale::title {
+
+/// Knows the player's titles and badges, one of each of which can be worn, and tells when one is won or lost.
+class TitleController : public BaseController {
+public:
+	TitleController();
+
+	Known<TitleList> titles{33000, title_lang, "error"};
+	Known<BadgeList> badges{33100, title_lang, "error2"};
+
+private:
+	void response33002();
+	void response33102();
+};
+
+} // namespace mirevale::title

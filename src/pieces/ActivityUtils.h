@@ -1,0 +1,14 @@
+#pragma once
+
+#include "player/BaseGoods.h"
+
+#include <vector>
+
+/// What gifts (Config::Gift) hold for the player's own trainer. An unknown gift holds nothing.
+namespace mirevale::ActivityUtils {
+
+std::vector<BaseGoods> getGoodsInfo(int gift);
+/// The same for gifts that stand for a pet: each thing has the colour of its stars.
+std::vector<BaseGoods> getPetInfo(int gift);
+
+} // namespace mirevale::ActivityUtils

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "playback/Replay.h"
+
+namespace mirevale {
+
+/// Plays the battle that an order was answered with, if the player is still where it was given; whoever has gone to
+/// another screen isn't fetched back, and is only told how a battle of its own has ended. Returns whether it plays.
+///
+/// .answered = [](MessageReader&, bool here) { playOrTell({.report = FightUtils::analysisReport(), ...}, here); }
+bool playOrTell(Replay replay, bool here);
+
+} // namespace mirevale

@@ -1,0 +1,176 @@
+#include "player/BagController.h"
+
+#include "config/Elves.h"
+#include "core/CoreEvents.h"
+#include "core/display.h"
+#include "engine/base/Loop.h"
+#include "language/Texts.h"
+#include "player/BagUtils.h"
+#include "player/BaseGoods.h"
+#include "player/GoodsUtils.h"
+#include "player/PetController.h"
+#include "player/RoleController.h"
+#include "player/ownCoins.h"
+#include "ui/AudioManager.h"
+#include "ui/ColorUtils.h"
+#include "ui/Features.h"
+#include "ui/Marks.h"
+#include "ui/Price.h"
+#include "ui/lightBurst.h"
+#include "ui/sparkBurst.h"
+#include "ui/tell.h"
+
+namespace mirevale {
+
+namespace {
+constexpr int monthCard = 10004, vipCard = 21003;
+
+constexpr int listOfItems = 15001;
+/// Steps in the maze and in the match-three game come in quick succession, and bring and take no items.
+constexpr int steps[] = {41002, 57002};
+
+/// A gift or a chest springs open, behind the words that tell what was in it.
+void celebrateGift() {
+	auto& screen = *the<Display>().TOP_GROUP;
+	constexpr Vec2 middle{320, 588};
+	lightBurst(screen, middle, 1.6f);
+	auto sparks = sparkBurst();
+	sparks->setPosition(middle);
+	screen.add(sparks);
+	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
+}
+} // namespace
+
+const BagModel& owned() {
+	static const BagModel none;
+	const auto& items = the<BagController>().items;
+	return items ? *items : none;
+}
+
+BagController::BagController()
+    : items(
+          listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang)
+    , pause(make<Node>()) {
+	the<Display>().AIR_GROUP->add(pause);
+	RegisterProtocal(15006, &BagController::response15006);
+	follows(items, [this](const BagModel& now) { show(now); });
+	listen(ORDER_ANSWERED, [this](int order) {
+		if (std::ranges::find(steps, order) == std::end(steps)) askSoon();
+	});
+	listen(ASK_ANEW, [this] {
+		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
+	});
+	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
+}
+
+BagController::~BagController() { pause->remove(); }
+
+void BagController::askSoon() {
+	if (isPausing) return void(isWanted = true);
+	items.ask();
+	isPausing = true;
+	pause->after(1, [this] {
+		isPausing = false;
+		if (std::exchange(isWanted, false)) askSoon();
+	});
+}
+
+void BagController::request15001(ItemLocation location) {
+	if (location == LOCATION_BAG) return items.ask();
+	awaited[location] = 0;
+	// Behind the bag's question: the first answer counts as its own.
+	the<Loop>().callLater([location] { the<GameNet>().SendToGame(MessageWriter(listOfItems).write<"c">(location)); });
+}
+
+void BagController::show(const BagModel& now) {
+	if (now.latest == LOCATION_BAG) {
+		// An answer that was taken for an older one of the bag is left unread. Answers keep their order, so the bag's
+		// second one from then on comes behind it.
+		constexpr int behind = 2;
+		for (auto& [location, answers] : awaited)
+			if (++answers == behind) request15001(location);
+	} else {
+		awaited.erase(now.latest);
+	}
+	news.look(now);
+	if (!std::exchange(oneTimeSign, true)) fire(LOADING_REACHED, 48);
+	the<Marks>().light("bag_full", now.bagUseNum >= now.bagMaxNum);
+	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
+	fire(GlobalEventType::GOODS_UPDATE, now.latest);
+}
+
+bool BagController::holds(const GoodsVo& item) const {
+	return std::ranges::any_of(
+	    owned().bag(), [&](const GoodsVo& each) { return each.key == item.key && each.type_id == item.type_id; });
+}
+
+bool BagController::use(const GoodsVo& item, int count) {
+	return holds(item) && items.order({.message = MessageWriter(15004).write<"ih">(item.key.id, count),
+	                                   .done = [type = item.type_id](MessageReader&, bool here) {
+		                                   if (here && Config::Goods[type].type == GoodsUtils::GIFT) celebrateGift();
+		                                   // Whatever came out of it is told instead.
+		                                   tell(bag_lang.result(1));
+		                                   if (type == vipCard) the<RoleController>().request13001();
+	                                   }});
+}
+
+bool BagController::sell(const GoodsVo& item, const Key& key) {
+	if (!holds(item)) return false;
+	if (item.type_id == vipCard || item.type_id == monthCard)
+		return items.order({.message = MessageWriter(item.type_id == vipCard ? 13016 : 13017).write<"k">(key),
+		                    .answered = [](MessageReader& answer) {
+			                    if (answer.read<"c">() != 1) return;
+			                    tell(bag_lang.result(1));
+			                    the<RoleController>().request13001();
+		                    }});
+	return items.order({.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
+		                    const auto [gained, coins] = answer.read<"iI">();
+		                    tell({{std::string(bag_lang.result(1))},
+		                          {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
+		                    setOwnCoins(coins);
+	                    }});
+}
+
+void BagController::response15006() {
+	std::vector<MessageRow> rows;
+	std::vector<BaseGoods> given;
+	bool pets = false;
+	for (auto [type, count] : ReadList<"ii">()) {
+		// Pets appear themselves.
+		if (Config::Elves.find(type)) {
+			pets = true;
+			continue;
+		}
+		if (!Config::Goods.find(type) || count <= 0) continue;
+		given.emplace_back(type, count);
+		rows.push_back(GoodsUtils::gained(type, count));
+	}
+	if (rows.empty() && !pets) return;
+	if (pets) fire(GlobalEventType::PETS_GIVEN);
+	if (!given.empty()) fire(GlobalEventType::GOODS_GIVEN, given);
+	tell(std::move(rows));
+	// Whatever gave them, they can be used at once.
+	items.ask();
+	if (pets) the<PetController>().request50001();
+}
+
+void BagController::wear(const std::vector<GoodsVo>& pieces, AnswerAction answered) {
+	if (pieces.empty()) return;
+	MessageWriter message(16000);
+	message.list(pieces, [&](const GoodsVo& piece) { message.write<"k">(piece.key); });
+	items.order({.message = message, .answered = [answered](MessageReader& answer, bool here) {
+		             constexpr int success = 1;
+		             if (const int result = answer.read<"c">(); result == success) {
+			             the<BagController>().request15001(LOCATION_FIGURE);
+			             // What the trainer wears helps the pets too.
+			             the<RoleController>().request13001();
+			             the<PetController>().request50001();
+			             the<AudioManager>().playEffect("sounds/click_changeweapon.wav");
+		             } else {
+			             refuse(furnace_lang.result(result));
+		             }
+		             answered(answer, here);
+	             }});
+}
+
+} // namespace mirevale

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "player/BagEvents.h"
+#include "player/NewItems.h"
+#include "ui/BaseController.h"
+
+namespace mirevale {
+
+/// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag is asked for again after
+/// orders of any feature, so that nobody has to tell it what was won or spent.
+///
+/// What is done to an item goes out only when the bag really holds it: the functions return whether it did.
+class BagController : public BaseController {
+public:
+	BagController();
+	~BagController() override;
+
+	/// A screen that counts or shows items draws them with shows(the<BagController>().items, ...).
+	Known<BagModel> items;
+	NewItems news;
+
+	/// Asks for the items of one location: whoever has changed what is worn does.
+	void request15001(ItemLocation location);
+	/// Uses or opens so many of a stack.
+	bool use(const GoodsVo& item, int count = 1);
+	/// Sells a stack or a piece. The dialog for items says the role's server in place of the item's.
+	bool sell(const GoodsVo& item, const Key& key);
+	/// Puts pieces on the role; tells when that was answered, whether it was granted or not.
+	void wear(const std::vector<GoodsVo>& pieces, AnswerAction answered = {});
+
+	/// Whether the bag holds this item: its id alone may be that of something else, which a shop or a reward shows.
+	bool holds(const GoodsVo& item) const;
+
+private:
+	/// Asks for the bag, at most once a second.
+	void askSoon();
+	void show(const BagModel& now);
+	void response15006();
+
+	/// Whether this login has got its first items.
+	bool oneTimeSign = false;
+	/// Carries the pause between two questions that no screen has asked; whether there is one, and somebody wants the
+	/// next.
+	Ref<Node> pause;
+	bool isPausing = false, isWanted = false;
+	/// What was asked for besides the bag, and how often the bag was told since.
+	std::map<ItemLocation, int> awaited;
+};
+
+/// What the player owns, as far as that is known.
+const BagModel& owned();
+
+} // namespace mirevale

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+
+namespace mirevale {
+
+/// The player's coins; none before its role has arrived.
+int64_t ownCoins();
+/// Takes what the server says is left of them, and of diamonds.
+void setOwnCoins(uint32_t coins);
+void setOwnDiamonds(int diamonds);
+
+} // namespace mirevale

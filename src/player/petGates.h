@@ -1,0 +1,28 @@
+#pragma once
+
+#include <array>
+
+/// The levels at which the places of pets open, which the client shows and the server keeps to.
+namespace mirevale {
+
+/// The entry of the pet bar for the guardian that fights.
+inline constexpr int guardianEntry = 7;
+/// From which level of the trainer on a pet more may fight: the entry of the pet bar, 1 to 6; 7 is the guardian's.
+constexpr int teamGate(int entry) {
+	constexpr int levels[] = {0, 0, 0, 40, 60, 80, 160};
+	return entry >= 1 && entry <= 7 ? levels[entry - 1] : 0;
+}
+/// How many pets may fight for a trainer of a level.
+constexpr int openTeamPlaces(int roleLevel) { return 3 + (roleLevel >= 40) + (roleLevel >= 60) + (roleLevel >= 80); }
+
+/// From which level of the pet on it takes a skill more into battle, 1 to 4.
+constexpr int skillGate(int slot) { return slot <= 1 ? 0 : 30 * (slot - 1); }
+constexpr int openSkillPlaces(int petLevel) { return 1 + (petLevel >= 30) + (petLevel >= 60) + (petLevel >= 90); }
+
+/// From which level of the trainer on pets carry a rune stone at a position, 1 to 6.
+constexpr int runeGate(int position) { return 40 + 10 * position; }
+/// The position that each of the six cells around a pet shows, down the left side and up the right: they open in turn
+/// on both sides.
+inline constexpr std::array runePositions = {1, 3, 5, 6, 4, 2};
+
+} // namespace mirevale

@@ -1,0 +1,37 @@
+#include "ui/LoadingTip.h"
+
+#include "core/display.h"
+#include "engine/scene/Picture.h"
+
+namespace mirevale {
+
+LoadingTip::LoadingTip()
+    : layout(make<Panel>(Size{640, 1136}, Color{0, 0, 0, 120}))
+    , txt(make<Label>("正在加载中...", 28)) {
+	auto img = make<Picture>("commonUI/res/charm.png");
+	img->setPosition(320, 570);
+	img->run(forever(rotateBy(0.1, 60)));
+	layout->add(img);
+	txt->setPosition(320, 485);
+	layout->add(txt);
+	layout->setPosition(320, 568);
+	layout->setTouchable(true);
+	layout->setVisible(false);
+	the<Display>().TOP_GROUP->add(layout);
+}
+
+LoadingTip::~LoadingTip() { layout->remove(); }
+
+void LoadingTip::onEnter(double timeout, const std::string& text) {
+	if (!text.empty()) txt->setText(text);
+	layout->stopActions();
+	layout->setVisible(true);
+	layout->after(timeout, [this] { onExit(); });
+}
+
+void LoadingTip::onExit() {
+	layout->stopActions();
+	layout->setVisible(false);
+}
+
+} // namespace mirevale

@@ -1,0 +1,78 @@
+#include "ui/Marks.h"
+
+#include "core/utils.h"
+#include "engine/scene/Picture.h"
+#include "ui/UITools.h"
+
+namespace mirevale {
+
+namespace {
+
+constexpr auto markName = "new mark";
+
+/// The shimmering mark of some keys, or of none.
+class Mark : public Picture, public Listener {
+public:
+	Mark(std::string_view newKeys, MarkLook newLook)
+	    : Picture(newLook.picture)
+	    , keys(Split(std::string(newKeys), ","))
+	    , look(std::move(newLook)) {
+		setName(markName);
+		setScale(look.scale);
+		setAnchor(look.centred ? Vec2{0.5f, 0.5f} : Vec2{1, 1});
+		auto shimmer = UITools::createAnimate("new", "new_", 1, 10, {.delay = 0.05, .forever = true, .pause = 2.5});
+		shimmer->setPosition(size().width / 2, size().height / 2);
+		add(shimmer);
+		listen(MARK_CHANGED, [this](std::string_view key) {
+			if (parent() && std::find(keys.begin(), keys.end(), key) != keys.end()) update();
+		});
+	}
+
+	void update() {
+		const auto& marks = the<Marks>();
+		setVisible(keys.empty() ||
+		           std::any_of(keys.begin(), keys.end(), [&](const auto& key) { return marks.lit(key); }));
+		// The widget may have found its size since.
+		Size widget = parent()->size();
+		Vec2 corner{widget.width, widget.height};
+		setPosition(look.place.value_or(look.centred ? corner * 0.5f : corner));
+	}
+
+private:
+	std::vector<std::string> keys;
+	MarkLook look;
+};
+
+void addMark(Node& widget, std::string_view keys, MarkLook look) {
+	constexpr int above = 2;
+	auto mark = make<Mark>(keys, std::move(look));
+	widget.add(mark, above);
+	mark->update();
+}
+
+} // namespace
+
+void Marks::light(std::string_view key, bool lit) {
+	auto found = keys.find(key);
+	if ((found != keys.end()) == lit) return;
+	if (lit)
+		keys.emplace(key);
+	else
+		keys.erase(found);
+	fire(MARK_CHANGED, key);
+}
+
+void showMark(Node& widget, std::string_view keys, MarkLook look) {
+	setMark(widget, false);
+	if (!keys.empty()) addMark(widget, keys, std::move(look));
+}
+
+void setMark(Node& widget, bool shown, MarkLook look) {
+	// Marks of what stands inside the widget are theirs.
+	auto children = widget.children();
+	for (const auto& child : children)
+		if (child->name() == markName) child->remove();
+	if (shown) addMark(widget, "", std::move(look));
+}
+
+} // namespace mirevale
