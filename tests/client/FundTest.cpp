@@ -1,4 +1,5 @@
 #include "engine/scene/Label.h"
+#include "localserver/Faults.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
 
@@ -14,6 +15,7 @@ TEST(Fund, CoinsComeBackManyTimes) {
 	the<Features>().open("fund");
 	client.pass(1.5);
 	client.savePicture("empty");
+	client.server().faults().delay(64301, 6, 1);
 	client.tap("Button_put");
 	client.pass(0.6);
 	client.savePicture("turning");
@@ -21,6 +23,7 @@ TEST(Fund, CoinsComeBackManyTimes) {
 	client.pass(5);
 	client.savePicture("waiting");
 	EXPECT_FALSE(client.find("Button_put"));
+	EXPECT_TRUE(client.shows("可获得"));
 	now += 2 * 3600 + 1;
 	the<Features>().open("fund");
 	client.pass(1);

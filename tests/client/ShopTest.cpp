@@ -2,6 +2,7 @@
 #include "core/CoreEvents.h"
 #include "core/Edition.h"
 #include "engine/ui/TextField.h"
+#include "localserver/Faults.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "tests/support/GameClient.h"
@@ -150,8 +151,11 @@ TEST_F(Shop, BanksKeepCoins) {
 	}
 	EXPECT_TRUE(client.waitForText("请输入合法数字"));
 	client.fill("amountOut", "2000000");
+	client.server().faults().delay(28800, 1, 1);
 	client.tap("btnGet");
-	client.pass(1);
-	EXPECT_EQ(player.coins, 17'000'000u);
+	client.pass(0.7);
+	client.tap("btnGet");
+	client.pass(2);
+	EXPECT_EQ(player.coins, 17'000'000u) << "the second time the bank isn't as it is seen";
 	EXPECT_TRUE(client.shows("3000000"));
 }

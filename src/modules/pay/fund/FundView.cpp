@@ -67,6 +67,12 @@ void FundView::invest() {
 		                tell(formatText(fund_lang["content4"], coins));
 		                if (diamonds > 0) tell(formatText(fund_lang["content2"], diamonds));
 		                if (here) turnTo(count);
+		                // Until the server tells the rest.
+		                fund.change([count, coins](FundState& now) {
+			                now.get_state = FundState::Waiting;
+			                now.last_coin = coins;
+			                now.count = count;
+		                });
 	                }});
 }
 
@@ -75,6 +81,7 @@ void FundView::collect() {
 		            tell(formatText(fund_lang["content3"], coins));
 		            the<AudioManager>().playEffect("sounds/coin_cat.ogg");
 		            if (here) payOut();
+		            fund.change([](FundState& now) { now.get_state = FundState::Empty; });
 		            records.ask();
 	            }});
 }

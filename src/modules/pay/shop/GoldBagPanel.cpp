@@ -14,6 +14,11 @@ namespace mirevale::shop {
 namespace {
 /// What a role can hold, and what one order can tell: messages know no larger amount.
 constexpr int64_t mostCoins = std::numeric_limits<uint32_t>::max();
+
+/// Whether a bank is still as the player sees it: nothing is moved twice, nor activated at another price.
+auto isStill(const GoldBagVo& bank) {
+	return [bank](const std::vector<GoldBagVo>& now) { return std::ranges::count(now, bank) > 0; };
+}
 } // namespace
 
 GoldBagPanel::GoldBagPanel(Node& panel, Known<std::vector<GoldBagVo>>& newBanks)
@@ -43,7 +48,9 @@ void GoldBagPanel::show(const std::vector<GoldBagVo>& now) {
 
 void GoldBagPanel::tapped(const GoldBagVo& bank) {
 	if (bank.active) return refreshMittyView(bank);
-	banks.order({.message = MessageWriter(28802).write<"c">(bank.index), .question = [bank](const auto&) {
+	banks.order({.message = MessageWriter(28802).write<"c">(bank.index),
+	             .stands = isStill(bank),
+	             .question = [bank](const auto&) {
 		             return AlertRequest{.content =
 		                                     fmt::format("激活需要花费{}钻石，会员等级需达到vip{}，是否继续激活?",
 		                                                 bank.actGolds, bank.actVip),
@@ -54,6 +61,9 @@ void GoldBagPanel::tapped(const GoldBagVo& bank) {
 }
 
 void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
+	// What was typed stays after a refusal.
+	if (curMittyInfo != bank)
+		for (const char* field : {"amountIn", "amountOut"}) node.find<TextField>(field)->setText("");
 	if (curMittyInfo && curMittyInfo->index == bank.index) {
 		showMove(bank.saveGolds - curMittyInfo->saveGolds);
 		if (bank.active && !curMittyInfo->active) stampOn(*node.find("img"));
@@ -66,7 +76,6 @@ void GoldBagPanel::refreshMittyView(const GoldBagVo& bank) {
 	node.find("howToOpen")->setVisible(!bank.active);
 	node.find<Label>("howToOpen")->setText(fmt::format("点一下上面的锁，花{}钻石就能激活", bank.actGolds));
 	node.find<Label>("labSaveGoldsMax")->setText(fmt::format("(最高存储:{})", bank.saveGoldsMax));
-	for (const char* field : {"amountIn", "amountOut"}) node.find<TextField>(field)->setText("");
 	for (size_t i = 0; i < banks->size(); ++i)
 		if (auto* item = items.row(i)) item->setSelected((*banks)[i].index == bank.index);
 }
@@ -95,7 +104,8 @@ void GoldBagPanel::move(bool in) {
 	const auto amount = wholeNumber(node.find<TextField>(in ? "amountIn" : "amountOut")->text(), mostCoins);
 	if (!amount || *amount < 1) return refuse("请输入合法数字");
 	enum { Deposit = 1, Withdraw };
-	banks.order({.message = MessageWriter(28801).write<"ccI">(curMittyInfo->index, in ? Deposit : Withdraw, *amount)});
+	banks.order({.message = MessageWriter(28801).write<"ccI">(curMittyInfo->index, in ? Deposit : Withdraw, *amount),
+	             .stands = isStill(*curMittyInfo)});
 }
 
 } // namespace mirevale::shop

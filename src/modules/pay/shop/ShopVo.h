@@ -95,6 +95,7 @@ struct GoldBagVo {
 	int64_t saveGolds = 0, saveGoldsMax = 0;
 
 	void read(engine::MessageReader& message);
+	bool operator==(const GoldBagVo&) const = default;
 };
 
 } // namespace mirevale::shop
