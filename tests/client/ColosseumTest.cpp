@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "launch/GameContrl.h"
+#include "localserver/Faults.h"
 #include "localserver/contests/colosseum/Tournament.h"
 #include "modules/contests/colosseum/AlertView.h"
 #include "modules/contests/colosseum/ChampionPredict.h"
@@ -63,8 +64,9 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	for (int i = 0; i < 3; ++i) client.tap("addBtn");
 	client.pass(0.5);
 	client.savePicture("bet");
+	client.server().faults().delay(57105, 3, 1);
 	client.tap("确 认");
-	client.waitForText("已支持");
+	client.waitForText("已支持", 2);
 	EXPECT_EQ(next->coins_remain, coins - 3 * (coins / 100 * 10));
 
 	client.tap("我的竞猜");

@@ -94,6 +94,17 @@ TEST_F(TopUp, MonthCardsLeaveTheFirstTopUpItsReturn) {
 	EXPECT_EQ(player.golds, before + 5 * 600);
 }
 
+/// Each level that is new has everything asked for anew, a trial card whose end is told a second later doesn't.
+TEST_F(TopUp, TrialCardsAreNoNews) {
+	int asked = 0;
+	client.server().game().answer(28000, [&](localserver::Player&, MessageReader&, MessageWriter& out) {
+		out.write<"cii">(3, 700, 5000 + ++asked);
+	});
+	the<recharge::RechargeController>().vip.ask();
+	client.pass(5);
+	EXPECT_EQ(asked, 2);
+}
+
 TEST_F(TopUp, EditionsShowTheirEntries) {
 	auto& edition = the<Edition>();
 	recharge::ChargeList offers;

@@ -57,7 +57,27 @@ void AlertView::minusCoins() {
 void AlertView::confirm() {
 	auto message = stake.match > 0 ? MessageWriter(57108).write<"cki">(stake.match, stake.who, curr_coins)
 	                               : MessageWriter(57107).write<"ki">(stake.who, curr_coins);
-	the<ColosseumController>().next.order({.message = std::move(message), .done = tellDone});
+	auto& next = the<ColosseumController>().next;
+	// Nobody bets on the same fighter twice, nor the same coins again before the server tells what is left.
+	auto isBetOn = [bet = stake](const NextMatch& now, const NextMatch::Player& player) {
+		return bet.match == now.fight_id && player.who == bet.who;
+	};
+	next.order({.message = std::move(message),
+	            .stands =
+	                [isBetOn](const NextMatch& now) {
+		                return std::ranges::none_of(now.player_list, [&](const auto& player) {
+			                return isBetOn(now, player) && player.supported > 0;
+		                });
+	                },
+	            .done =
+	                [&next, isBetOn, coins = curr_coins] {
+		                tellDone();
+		                next.change([&](NextMatch& now) {
+			                now.coins_remain = std::max(0, now.coins_remain - coins);
+			                for (auto& player : now.player_list)
+				                if (isBetOn(now, player)) player.supported = 1;
+		                });
+	                }});
 	onExit();
 }
 

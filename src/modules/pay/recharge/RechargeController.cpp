@@ -58,7 +58,8 @@ void RechargeController::follow(const VipState& now) {
 	}
 	const auto before = std::exchange(former, now);
 	fire(GlobalEventType::FIGURE_UPDATE);
-	if (!before || before == now) return;
+	// The end of a trial card differs by a second from answer to answer, which is no news.
+	if (!before || (now.level == before->level && now.bought == before->bought)) return;
 	if (now.level > before->level || now.bought > before->bought)
 		thank(now.level > before->level ? now.level : 0, std::exchange(cardBegins, false));
 	fire(ASK_ANEW);

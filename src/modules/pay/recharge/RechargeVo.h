@@ -46,7 +46,6 @@ struct ChargeList {
 /// How far the player is as a VIP.
 struct VipState {
 	void read(engine::MessageReader& message);
-	bool operator==(const VipState&) const = default;
 
 	/// Its level, and the diamonds that it has bought for that.
 	int level = 0, bought = 0;
