@@ -1,3 +1,4 @@
+#include "localserver/Faults.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
 #include "modules/pay/auction/ChargeAuctionController.h"
@@ -49,6 +50,28 @@ TEST(Auction, PointsArePaidBeforeTickets) {
 	client.pass(1);
 	client.savePicture("players");
 	EXPECT_TRUE(client.shows(player.name));
+}
+
+TEST(Auction, TheSameOneStaysChosenWhenOthersGo) {
+	GameClient client;
+	client.enterReady();
+	client.pass(1);
+	std::vector<int> ids{77, 78, 79};
+	auto& game = client.server().game();
+	game.answer(64900, [&](localserver::Player&, MessageReader&, MessageWriter& out) {
+		out.list(ids, [&](int id) { out.write<"ihhi">(600, 1, id, tickets); });
+	});
+	game.answer(64903, [](localserver::Player&, MessageReader& in, MessageWriter& out) {
+		out.write<"ihhhhhihi">(600, 5, 400, in.read<"h">(), 300, 400, tickets, 3, 1000);
+	});
+	the<Features>().open("auction");
+	client.pass(1);
+	client.tap(client.find("scroll")->toScreen({162, 54}));
+	client.waitForText("使用78拍卖点");
+	ids = {78, 79};
+	client.server().faults().push(MessageWriter(64905).write<"h">(77));
+	client.pass(1);
+	EXPECT_TRUE(client.shows("使用78拍卖点"));
 }
 
 /// Whoever is alone wins when the time is over; the letter brings the prize.

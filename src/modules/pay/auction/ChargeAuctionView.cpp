@@ -72,6 +72,9 @@ const AuctionVo* ChargeAuctionView::chosen() const {
 }
 
 void ChargeAuctionView::show(const AuctionList& now) {
+	// Nobody pays for another one because those before it have gone.
+	const auto same = std::ranges::find(now.list, currId, &AuctionVo::id);
+	if (same != now.list.end()) currIndex = static_cast<size_t>(same - now.list.begin());
 	if (currIndex >= now.list.size()) currIndex = 0;
 	find("empty")->setVisible(now.list.empty());
 	find("auction")->setVisible(!now.list.empty());
@@ -82,6 +85,7 @@ void ChargeAuctionView::switchIndex(size_t index) {
 	auto& controller = the<ChargeAuctionController>();
 	const auto& list = controller.auctions->list;
 	currIndex = index;
+	currId = list[index].id;
 	cells.show(list.size(), [&](Cell& cell, size_t i) {
 		cell.setInfo(list[i], i == currIndex);
 		cell.onTap = [this, i] { switchIndex(i); };

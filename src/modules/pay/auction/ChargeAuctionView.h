@@ -35,7 +35,9 @@ private:
 
 	RowList<Cell> cells;
 	BidderBand band;
+	/// The place of the chosen auction in the strip, and its number.
 	size_t currIndex = 0;
+	int currId = 0;
 };
 
 } // namespace mirevale::auction
