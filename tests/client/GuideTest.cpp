@@ -338,7 +338,7 @@ TEST(Guide, MovesThePetsToTheNewestMapWhereTheyWin) {
 	auto& player = client.enterAt(37);
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 3;
 	the<PetController>().pets.ask();
-	player.state<localserver::CampaignState>().beaten = 108;
+	player.state<localserver::CampaignState>().beaten = 102;
 	client.pass(1);
 	the<Features>().open("campaign");
 	client.waitForText("小精灵们就搬过去挂机啦");

@@ -74,7 +74,8 @@ void storm(GameClient& client, const std::map<int, std::string>& good, const std
 /// Every message with a handler takes part by itself.
 TEST(HostileMessages, NeverHarmTheClient) {
 	GameClient client{{}, {}};
-	client.server().game().records.add("test", "云小舟").starter = 600'001;
+	auto& player = client.server().game().records.add("test", "云小舟");
+	player.starter = 600'001;
 	client.logIn();
 	client.waitFor([] { return the<GameContrl>().stateType() == StateType::Game; }, "the game");
 	Recorder recorder;
@@ -87,7 +88,10 @@ TEST(HostileMessages, NeverHarmTheClient) {
 	for (const auto& [id, reply] : recorder.replies)
 		if (!ofLogin(id)) receive(id, reply);
 	ASSERT_TRUE(mainRole());
-	EXPECT_EQ(mainRole()->level, 1) << "the next good reply puts everything right";
+	// One that is older than a question on its way is passed over: then the answer to that one does it.
+	the<RoleController>().request13001();
+	client.waitFor([&] { return mainRole()->level == player.level; },
+	               "the next good reply, which puts everything right");
 	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);
 
 	storm(client, recorder.replies, ofLogin);

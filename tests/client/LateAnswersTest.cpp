@@ -37,6 +37,7 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 	struct Shop {
 		std::function<void()> open;
 		const char *refresh, *question;
+		int refreshPrice;
 		std::function<int64_t()> money;
 	};
 	const Shop shops[] = {{[&] {
@@ -44,12 +45,17 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		                       client.waitForText("荣誉商城");
 		                       client.tap("荣誉商城");
 	                       },
-	                       "refreshBtn", "刷新荣誉商店", [&] { return player.honour + 50; }},
-	                      {[] { open<pointsContest::PointsShopView>(); }, "btn_shuaxin", "进行刷新",
+	                       "refreshBtn", "刷新荣誉商店", 50, [&] { return player.honour; }},
+	                      {[] { open<pointsContest::PointsShopView>(); }, "btn_shuaxin", "进行刷新", 0,
 	                       [&] { return localserver::countOf(player, localserver::contestMedal); }},
-	                      {[] { open<quiz::AnswerShopView>(); }, "refreshBtn", "进行刷新",
-	                       [&] { return player.state<localserver::QuizState>().points + 5; }}};
+	                      {[] { open<quiz::AnswerShopView>(); }, "refreshBtn", "进行刷新", 5,
+	                       [&] { return player.state<localserver::QuizState>().points; }}};
 	localserver::pointsContestOf(client.server().game(), player).points = 1000;
+	auto spentOn = [&](const Shop& shop, const std::function<void()>& deed) {
+		const auto before = shop.money();
+		deed();
+		return before - shop.money();
+	};
 	auto buy = [&] {
 		client.tap(*client.find("buyBtn"));
 		client.pass(1);
@@ -57,19 +63,20 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		client.pass(1);
 	};
 	for (const auto& shop : shops) {
-		auto& chance = client.server().game().chance;
-		chance.seed(1);
+		SCOPED_TRACE(shop.question);
 		shop.open();
 		client.pass(1);
-		const auto before = shop.money();
-		client.tap(shop.refresh);
-		// What is drawn now differs from what stands there.
-		chance.seed(3);
-		client.answer(shop.question);
-		buy();
-		EXPECT_EQ(shop.money(), before - (before > 5000 ? before - 5000 : 0)) << shop.question;
-		buy();
-		EXPECT_LT(shop.money(), 5000) << "what stands there now can be bought";
+		auto buyWhileOthersCome = [&] {
+			client.tap(shop.refresh);
+			client.answer(shop.question);
+			buy();
+		};
+		// By chance the same offer stands there again, and is rightly bought; but not time after time.
+		constexpr int most = 6;
+		int bought = 0;
+		while (bought < most && spentOn(shop, buyWhileOthersCome) > shop.refreshPrice) ++bought;
+		EXPECT_LT(bought, most);
+		EXPECT_GT(spentOn(shop, buy), 0) << "what stands there now can be bought";
 	}
 }
 

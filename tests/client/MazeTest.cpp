@@ -133,7 +133,7 @@ TEST(Maze, AMonsterIsFoughtAndTheMazeIsThereAfterwards) {
 	client.pass(1);
 	client.tap("field_1_2");
 	client.waitForText("迷雾地图众小怪");
-	client.pass(3);
+	client.pass(1);
 	client.savePicture("fight");
 	client.tap("跳 过");
 	client.pass(2);
