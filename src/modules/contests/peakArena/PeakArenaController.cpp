@@ -80,7 +80,7 @@ void PeakArenaController::close() {
 void PeakArenaController::challenge(const FloorPlayer& opponent) {
 	// Who taps twice means one fight.
 	constexpr double aMoment = 4;
-	if (awaited && !awaited->isOver && the<Clock>().steady() < awaited->since + aMoment) return;
+	if (awaited && !awaited->isOver && the<Clock>().steady() < awaited->since + aMoment) return refuse(words()[28]);
 	if (!SendFmtToGame<"k">(38002, opponent.who)) return;
 	joinTime = the<Clock>().steady();
 	awaited = {opponent.name, false, the<ModulesManager>().visit(), *joinTime};

@@ -5,14 +5,14 @@ namespace mirevale::rank {
 RankVo::RankVo(Board board, engine::MessageReader& message) {
 	switch (board) {
 	case RANK_GUILD:
-		std::tie(rankNum, guildName, turn_lv, career, name, fightNum) = message.read<"cshcsi">();
+		std::tie(rankNum, guildName, turn_lv, career, name, fightNum) = message.read<"Cshcsi">();
 		return;
 	case RANK_PET:
 		std::tie(rankNum, std::ignore, who, guildName, career, pet_typeId, turn_lv, name, fightNum) =
-		    message.read<"cikscihsi">();
+		    message.read<"Cikscihsi">();
 		return;
 	default:
-		std::tie(rankNum, who, name) = message.read<"cks">();
+		std::tie(rankNum, who, name) = message.read<"Cks">();
 		if (board != RANK_EXP) fightNum = message.read<"i">();
 		std::tie(turn, turn_lv, career, guildName) = message.read<"chcs">();
 		if (board == RANK_GAME) fashion_type = message.read<"c">();
