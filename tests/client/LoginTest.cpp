@@ -249,6 +249,46 @@ TEST(Login, ToldWhyALoginFails) {
 	setLogSink(nullptr);
 }
 
+/// Whoever taps on and on while a server takes its time gets in all the same, and once.
+TEST(Login, ImpatientTapsDisturbNothing) {
+	GameClient client;
+	auto& faults = client.server().faults();
+	auto tapOn = [&](std::string_view button, double seconds) {
+		for (double passed = 0; passed < seconds; passed += 1.2) {
+			if (client.find(button)) client.tap(*client.find(button));
+			client.pass(1.2);
+		}
+	};
+	faults.delay(10000, 3);
+	tapOn("loginBtn", 8);
+	EXPECT_TRUE(client.shows("创 建 角 色"));
+
+	faults.delay(10003, 7);
+	tapOn("confirm", 6);
+	client.waitForText("茶田");
+	client.pass(8);
+	for (const char* fault : {"创建失败", "名字已存在", "请求太频繁"}) EXPECT_FALSE(client.shows(fault));
+	client.skipStory();
+	faults.delay(10004, 7);
+	client.tap("confirm");
+	client.waitForGame();
+	client.pass(8);
+	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);
+	EXPECT_EQ(client.server().game().records.players.size(), 1u);
+
+	the<GameContrl>().logout();
+	client.server().game().records.add("test", "云小渡").starter = 600'001;
+	client.waitForText("进入游戏");
+	client.pass(1);
+	client.logIn();
+	client.waitForText("选择角色");
+	tapOn("role", 6);
+	client.waitForGame();
+	client.pass(9);
+	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);
+	EXPECT_TRUE(mainRole());
+}
+
 TEST(Login, ALostAnswerIsNotWaitedForForEver) {
 	GameClient client;
 	client.server().game().records.add("test", "云小舟").starter = 600'001;

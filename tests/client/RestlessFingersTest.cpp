@@ -47,12 +47,12 @@ Vec2 middleOf(const Node& node) { return node.toScreen({node.size().width / 2, n
 /// test. MIREVALE_ROUNDS=700 has it last for some minutes.
 TEST(RestlessFingers, NeverBreakTheGame) {
 	const auto features =
-	    Split("activenessAward activity answer arena bag chargeAuction chat colosseum copy dailyGift equipBuild "
-	          "equipFire escortGoods exploration fashion fight fightTarget figure fiveRegister fivestar friends "
-	          "fund gem guardian guild guildBoss guildBox guildTeamFight kuafujifensai lottery magicJewel mail "
-	          "mainUI mazeMap morvCodex peakArena pet petAwaken petCompose petEvolve petMutate petReborn petUplevel "
-	          "plunder purgatory rank recharge reward sanxiao shop skill stage starMap talent teamBattle teamFight "
-	          "tianGong title troop turnLife worldBoss worship",
+	    Split("activity arena auction badge bag campaign challenges chat codex coinPool colosseum dailyGift "
+	          "dailyTasks equipBuild exploration fashion fight figure friends fund furnace guardian guild "
+	          "guildBox guildCave guildTeamFight mail matchThree maze peakArena pet petAwaken petCompose "
+	          "petEvolve petMutate petReborn petUplevel plunder pointsContest powerTarget quiz rank rebirth "
+	          "recharge shop signIn skill stage starMap summoning talent teamBattle title tower town treasure "
+	          "treasureShips trial troop twoArmies worldBoss worship",
 	          " ");
 	const int rounds = roundsOr(30);
 	GameClient client;
@@ -101,7 +101,9 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 			client.waitForGame();
 		}
 		for (int i = 0; i < 3; ++i) misbehave();
-		the<Features>().open(chance.pick(features));
+		const auto& feature = chance.pick(features);
+		ASSERT_TRUE(the<Features>().stands(feature)) << feature;
+		the<Features>().open(feature);
 		client.pass(0.8);
 		for (int press = 0; press < 14; ++press) {
 			const auto buttons = buttonsSeen();

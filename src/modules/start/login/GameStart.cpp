@@ -213,6 +213,8 @@ void GameStart::logIn(bool automatic) {
 	if (auto reason = ServerChoice::refusal(*server); !reason.empty()) return explain(reason);
 
 	auto& cfg = the<ClientCfg>();
+	// Who taps again while the server takes its time means the same login.
+	if (isConnecting() && cfg.server_id == server->server_id) return;
 	cfg.host = server->host;
 	cfg.port = server->port;
 	cfg.server_id = server->server_id;
@@ -232,10 +234,14 @@ void GameStart::showConnecting() {
 	// The game then asks whether to connect again.
 	answerless = net.IsGameConnected() ? answerless + lookAgain : 0;
 	if (answerless > patience) net.DisconnectSocket(false);
+	loginBtn->setTitle(isConnecting() ? "连接中..." : "进入游戏");
+	loginBtn->setBright(!isConnecting());
+}
+
+bool GameStart::isConnecting() {
 	// A link that is up here still waits for the answers to the login.
-	bool connecting = net.IsConnecting() || net.IsGameConnected();
-	loginBtn->setTitle(connecting ? "连接中..." : "进入游戏");
-	loginBtn->setBright(!connecting);
+	const auto& net = the<GameNet>();
+	return net.IsConnecting() || net.IsGameConnected();
 }
 
 void GameStart::takeTestAccount() {

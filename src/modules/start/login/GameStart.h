@@ -36,6 +36,7 @@ private:
 	void takeTestAccount();
 	/// A slow connection is no reason to press again.
 	void showConnecting();
+	static bool isConnecting();
 	void launchFirework();
 
 	ServerChoice choice;

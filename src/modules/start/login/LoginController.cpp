@@ -189,6 +189,8 @@ void LoginController::request10003(int job, int sex, const std::string& name) {
 void LoginController::response10003() {
 	auto [result, roleId] = ReadFmt<"ci">();
 	creating = false;
+	// It was answered before.
+	if (newRole != 0) return;
 	if (result != 1) {
 		constexpr std::string_view reasons[] = {"创建失败",   "",           "非法字符串", "非法长度",
 		                                        "名字已存在", "请求太频繁", "包含敏感词"};
@@ -246,9 +248,17 @@ bool LoginController::request10004(int roleId) {
 }
 
 bool LoginController::order(const MessageWriter& message, void (LoginController::*answered)()) {
-	return !Orders::isOrdering(message.id()) && the<GameNet>().order(message, [this, answered](MessageReader* answer) {
+	// What is asked for twice is done twice, however late the first answer comes.
+	constexpr double patience = 9.5;
+	auto& net = the<GameNet>();
+	const int id = message.id();
+	if (auto earlier = orders.find(id); earlier != orders.end() && net.now() - earlier->second < patience) return false;
+	const bool sent = net.order(message, [this, id, answered](MessageReader* answer) {
+		orders.erase(id);
 		if (answer) (this->*answered)();
 	});
+	if (sent) orders[id] = net.now();
+	return sent;
 }
 
 bool LoginController::sendEntry(int roleId) {

@@ -3,6 +3,7 @@
 #include "modules/start/login/RoleEntry.h"
 #include "ui/BaseController.h"
 
+#include <map>
 #include <memory>
 
 namespace mirevale::login {
@@ -66,6 +67,8 @@ private:
 
 	/// There only while it is shown.
 	std::unique_ptr<LoginFightView> battle;
+	/// When what still waits for its answer was sent, by messages.
+	std::map<int, double> orders;
 	/// Whether the answer about a new role is still to come.
 	bool creating = false;
 	/// A role that was just made and has no pet yet.
