@@ -82,7 +82,7 @@ TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	// Reports wait behind answers that take so long.
 	constexpr double latency = 3, untilArranged = 75;
-	GameClient client({.clock = opening + 60}, {.soonest = latency, .latest = latency});
+	GameClient client({.clock = opening + 60}, {.soonest = latency, .latest = latency, .seed = 1});
 	client.enterReady([](auto& role) { role.level = 60; });
 	client.pass(2 * latency);
 	the<Features>().open("peakArena");
