@@ -1,4 +1,5 @@
 #include "localserver/games/exploration/Exploration.h"
+#include "localserver/Faults.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
 
@@ -86,6 +87,13 @@ TEST(Exploration, ItGoesOnByItselfForWhoMay) {
 	client.tap("exploreChk");
 	client.tap("exploreBtn");
 	client.pass(3);
+
+	// A lost link interrupts it, no more.
+	client.server().faults().hangUp(60011, 1);
+	client.answer("是否重连");
+	const int kept = state.times;
+	client.pass(8);
+	EXPECT_LT(state.times, kept - 2);
 
 	// Nothing is spent any more when the player has gone.
 	client.tap("closeBtn");

@@ -107,14 +107,25 @@ TEST(Talents, WhatAResetCostsIsNeverThatOfAnOlderTree) {
 	client.waitForText("攻击: 2");
 	client.pass(1);
 
+	// Nor is the level before taught again.
+	client.server().faults().delay(51000, 1, 1);
+	client.tap("学 习");
+	for (int i = 0; i < 3; ++i) {
+		client.pass(0.3);
+		client.tap("学 习");
+		EXPECT_FALSE(client.shows("失败"));
+	}
+	client.waitForText("攻击: 3");
+	client.pass(1);
+
 	// An answer that never comes is made up for by the next press.
 	client.server().faults().silence(51001, 1);
 	client.tap("学 习");
 	client.pass(6);
 	client.tap("学 习");
-	client.waitForText("攻击: 3");
+	client.waitForText("攻击: 4");
 	client.tap("重 置");
-	client.answer("确定消耗15钻石重置所有天赋？");
+	client.answer("确定消耗20钻石重置所有天赋？");
 	client.waitForText("剩余: 11");
-	EXPECT_EQ(player.golds, 85);
+	EXPECT_EQ(player.golds, 80);
 }

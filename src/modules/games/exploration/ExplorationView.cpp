@@ -64,7 +64,15 @@ void ExplorationView::showTimes(const Tries& now) {
 		countDown(*label, left, {.format = formatDownTime3, .onEnd = [] { tries().ask(); }});
 	else
 		stopCountDown(*label);
-	if (tries().isCurrent() && std::exchange(refused, false) && now.times == 0) askToBuy();
+	if (!tries().isCurrent()) return;
+	const bool wasRefused = std::exchange(refused, false);
+	if (wasRefused && haul.tries > 0)
+		showHaul();
+	else if (wasRefused && now.times == 0)
+		askToBuy();
+	else if (mode != Mode::ByHand && haul.tries > 0 && !showing && !Orders::isOrdering(60011))
+		// The answer to the last try was lost.
+		goOn();
 }
 
 void ExplorationView::explore() {

@@ -9,6 +9,7 @@
 #include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/CustomTabbar.h"
+#include "ui/isSeen.h"
 #include "ui/tell.h"
 
 namespace mirevale::talent {
@@ -149,14 +150,14 @@ void TalentView::learn() {
 	const auto* talent = chosen();
 	if (!talent) return;
 	if (talent->isBlocked()) return refuse(text(1, Config::Talent[talent->idFront].name));
-	the<TalentController>().talents.order(
-	    {.message = MessageWriter(51001).write<"i">(talent->id), .done = strengthenPets});
+	auto& talents = the<TalentController>().talents;
+	if (isSeen(talents))
+		talents.order({.message = MessageWriter(51001).write<"i">(talent->id), .done = strengthenPets});
 }
 
 void TalentView::reset() {
 	auto& talents = the<TalentController>().talents;
-	// What it costs is only known with the tree that follows a change.
-	if (!talents.isCurrent()) return talents.ask();
+	if (!isSeen(talents)) return;
 	int spent = 0;
 	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
 	if (spent == 0) return refuse(talent_lang.list("msg")[3]);
