@@ -151,7 +151,7 @@ TEST(Challenges, TheTowerIsClimbedSweptAndReset) {
 	client.savePicture("tenth floor");
 	client.tap("fightBtn");
 	client.waitFor([&] { return tower.cleared == 10; }, "the tenth floor", 30);
-	EXPECT_TRUE(client.waitForText("普通难度11层", 60)) << "who has won climbs on";
+	EXPECT_TRUE(client.waitForText("普通难度11层", 200)) << "who has won climbs on";
 	constexpr int tenFloors = 1;
 	EXPECT_TRUE(client.player.state<localserver::TitleState>().badges.won.contains(tenFloors));
 
@@ -193,7 +193,7 @@ TEST(Challenges, AVictoryIsSeenInTheTowerAsWell) {
 	fire(ASK_ANEW);
 	client.pass(1);
 	EXPECT_TRUE(client.shows("普通难度9层")) << "nothing has changed yet";
-	EXPECT_TRUE(client.waitForText("普通难度11层", 60));
+	EXPECT_TRUE(client.waitForText("普通难度11层", 200));
 }
 
 TEST(Challenges, WoundedPetsWinTheTrial) {

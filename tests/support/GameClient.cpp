@@ -16,6 +16,7 @@ GameClient::GameClient(const Options& options, localserver::Options serverOption
           [&] {
 	          the<Files>().addSearchPath("src");
 	          serverOptions.folder = the<Files>().writableFolder() / "server";
+	          if (!serverOptions.seed) serverOptions.seed = options.seed;
 	          localserver::serveClient(serverOptions);
 	          if (prepare) prepare();
 	          startClient();
