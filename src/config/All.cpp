@@ -7,6 +7,7 @@
 #include "config/ElvesExp.h"
 #include "config/ElvesForm.h"
 #include "config/Equipment.h"
+#include "config/Feature.h"
 #include "config/FightSkill.h"
 #include "config/GMGoods.h"
 #include "config/Gemstone.h"
@@ -34,6 +35,7 @@ template struct Table<"contest", "Contest", ContestRow>;
 template struct Table<"elves", "Elves", ElvesRow>;
 template struct Table<"elves_exp", "ElvesExp", ElvesExpRow>;
 template struct Table<"elves", "ElvesForm", ElvesFormRow>;
+template struct Table<"features", "Feature", FeatureRow>;
 template struct Table<"fight_skill", "Fight_skill", FightSkillRow>;
 template struct Table<"gm_goods", "GMGoods", GMGoodsRow>;
 template struct Table<"gemstone", "GemstoneData", GemstoneDataRow>;
@@ -71,6 +73,7 @@ void loadAll() {
 	Elves.loaded();
 	ElvesExp.loaded();
 	ElvesForm.loaded();
+	Feature.loaded();
 	Fight_skill.loaded();
 	GMGoods.loaded();
 	GemstoneData.loaded();

@@ -8,7 +8,6 @@
 #include "modules/challenges/challenges/TeamFightView.h"
 #include "modules/challenges/teamBattle/PandemoniumView.h"
 #include "modules/challenges/tower/PurgatoryView.h"
-#include "modules/challenges/tower/towerRules.h"
 #include "modules/challenges/trial/PerPetController.h"
 #include "modules/challenges/twoArmies/TwoArmiesController.h"
 #include "modules/challenges/worldBoss/WorldBossController.h"
@@ -78,12 +77,10 @@ namespace mirevale {
 
 namespace {
 
-/// A feature that needs nothing but its screen, which opens at a level of the player. A screen with several places is
-/// told which one is meant.
+/// A feature that needs nothing but its screen. A screen with several places is told which one is meant.
 template <class View>
-void announce(const char* name, int level = 0) {
-	the<Features>().announce(name, [level](int place) {
-		if (level > 0 && !hasReached(level)) return;
+void announce(const char* name) {
+	the<Features>().announce(name, [](int place) {
 		if constexpr (requires(View & view) { view.setInfo(place); })
 			open<View>(place);
 		else
@@ -94,6 +91,7 @@ void announce(const char* name, int level = 0) {
 } // namespace
 
 void createControllers() {
+	the<Features>().guard(mayOpen);
 	// It hears what all others tell at first.
 	the<guide::FirstPlayController>();
 	the<loginNotice::LoginNoticeController>();
@@ -136,8 +134,8 @@ void createControllers() {
 	the<powerTarget::FightTargetController>();
 	the<rating::FiveStarController>();
 	the<coinPool::RewardController>();
-	announce<starMap::StarMapView>("starMap", starMap::openLevel);
-	announce<stage::StageView>("stage", stage::openLevel);
+	announce<starMap::StarMapView>("starMap");
+	announce<stage::StageView>("stage");
 	the<GuardianController>();
 	guardian::announceGuardianScreens();
 	the<guild::GuildController>();
@@ -157,7 +155,7 @@ void createControllers() {
 	announce<fund::FundView>("fund");
 	announce<challenges::TeamFightView>("challenges");
 	the<worldBoss::WorldBossController>();
-	announce<tower::PurgatoryView>("tower", tower::openLevel);
+	announce<tower::PurgatoryView>("tower");
 	the<trial::PerPetController>();
 	announce<teamBattle::PandemoniumView>("teamBattle");
 	the<twoArmies::TwoArmiesController>();

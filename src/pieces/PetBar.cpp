@@ -1,5 +1,6 @@
 #include "pieces/PetBar.h"
 
+#include "config/Feature.h"
 #include "language/Texts.h"
 #include "pieces/PetSelectView.h"
 #include "player/BagEvents.h"
@@ -88,16 +89,15 @@ void PetBar::refresh() {
 		the<Marks>().light(markOf(entry), !locked && waits);
 	}
 	auto& guardian = *cells[Guardian - 1];
-	if (PetUtils::getOpenPetSign(Guardian))
-		guardian.setOpenLv(teamGate(Guardian));
+	if (!isFeatureOpen("guardian"))
+		guardian.setOpenLv(Config::levelOf("guardian"));
 	else if (const auto all = the<GuardianController>().guardians.orEmpty(); all.fighting())
 		guardian.setPet(all.fighting()->type_id);
 	else
 		guardian.setEmpty();
-	int troopGate = openLv_lang.number("troop");
 	auto& troop = *cells[Troop - 1];
-	if (ownLevel() < troopGate) {
-		troop.setOpenLv(troopGate);
+	if (!isFeatureOpen("troop")) {
+		troop.setOpenLv(Config::levelOf("troop"));
 	} else {
 		troop.setPicture("troop/res/icon.png");
 	}
@@ -105,18 +105,13 @@ void PetBar::refresh() {
 }
 
 void PetBar::tapped(int entry) {
-	auto tellGate = [](int level) { refuse(formatText(troop_lang["openText"], level)); };
 	if (entry == Guardian) {
-		if (PetUtils::getOpenPetSign(entry)) return refuse("玩家等级160开放");
 		if (selected != Guardian) the<Features>().open("guardian");
 		return;
 	}
-	if (entry == Troop) {
-		int gate = openLv_lang.number("troop");
-		return ownLevel() < gate ? tellGate(gate) : the<Features>().open("troop");
-	}
+	if (entry == Troop) return the<Features>().open("troop");
 	if (entry <= std::ssize(team())) return choose ? choose(entry) : the<Features>().open("pet", entry);
-	if (PetUtils::getOpenPetSign(entry)) return tellGate(teamGate(entry));
+	if (PetUtils::getOpenPetSign(entry)) return refuse(formatText(troop_lang["openText"], teamGate(entry)));
 	open<PetSelectView>(nullptr, freePosition());
 }
 

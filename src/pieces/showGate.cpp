@@ -1,5 +1,6 @@
 #include "pieces/showGate.h"
 
+#include "config/Feature.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/Layouts.h"
 #include "player/levels.h"
@@ -9,9 +10,10 @@
 
 namespace mirevale {
 
-void showGate(Node& button, int level, bool isHouse) {
+namespace {
+
+void showGate(Node& button, int level, bool isOpen, bool isHouse) {
 	constexpr auto lockName = "closed";
-	const bool isOpen = ownLevel() >= level;
 	const int before = button.has(lockName) ? button.find(lockName)->tag() : 0;
 	if (before == (isOpen ? 0 : level)) return;
 	if (before) button.find(lockName)->remove();
@@ -28,6 +30,14 @@ void showGate(Node& button, int level, bool isHouse) {
 	lock->find<Label>("level")->setText(fmt::format("{}级{}", level, isHouse ? "开启" : ""));
 	lock->setPosition(middle);
 	button.add(lock, 1);
+}
+
+} // namespace
+
+void showGate(Node& button, int level, bool isHouse) { showGate(button, level, ownLevel() >= level, isHouse); }
+
+void showGate(Node& button, std::string_view feature, bool isHouse) {
+	showGate(button, Config::levelOf(feature), isFeatureOpen(feature), isHouse);
 }
 
 } // namespace mirevale

@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "core/GameNet.h"
 #include "engine/files/Files.h"
 #include "engine/ui/Layouts.h"
@@ -6,6 +7,8 @@
 #include "localserver/pets/guardian/Guardians.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/home/guide/Guide.h"
+#include "modules/home/town/MainUIView.h"
+#include "player/RoleController.h"
 #include "player/RoleUtils.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
@@ -60,7 +63,7 @@ void logOut(GameClient& client) {
 
 } // namespace
 
-/// A button of a layout names the feature that it opens.
+/// A button of a layout names the feature that it opens, and so does a row of the table.
 TEST(AllFeatures, StandWhereLayoutsLeadToThem) {
 	GameClient client;
 	client.enterReady();
@@ -72,7 +75,30 @@ TEST(AllFeatures, StandWhereLayoutsLeadToThem) {
 			named.insert((*each)[1]);
 	}
 	EXPECT_TRUE(named.contains("recharge"));
+	for (const auto& row : Config::Feature) named.insert(row.name);
 	for (const std::string& feature : named) EXPECT_TRUE(the<Features>().stands(feature)) << feature;
+}
+
+TEST(AllFeatures, TellWhoComesTooEarlyWhenTheyOpen) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.level = 19; });
+	for (auto [feature, words] : {std::pair{"rank", "训练师Lv.20开放排行榜"},
+	                              {"plunder", "野外PK玩法20级开启"},
+	                              {"trial", "功能100级开启"},
+	                              {"troop", "玩家等级100级开放"},
+	                              {"guildCave", "主角150级开启公会魔窟，加紧升级吧！"},
+	                              {"guardian", "玩家等级160开放"},
+	                              {"maze", "主角160级开启神兽迷雾，加紧升级吧！"}}) {
+		the<Features>().open(feature);
+		client.pass(0.5);
+		EXPECT_TRUE(client.shows(words)) << feature;
+		// The next toast waits for this one.
+		client.pass(3);
+	}
+	mainRole()->level = 20;
+	the<Features>().open("rank");
+	client.pass(0.5);
+	EXPECT_FALSE(the<town::MainUIView>().isShown());
 }
 
 /// Somebody rich presses everything, never waits for an answer, and leaves in the middle of it.

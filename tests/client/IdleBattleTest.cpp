@@ -424,7 +424,7 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	    [&] { the<campaign::CopyController>().challenge(map()); },
 	    [&] { the<campaign::CopyController>().choose(map()); },
 	    [&] { the<campaign::CopyController>().sweep(map()); },
-	    [&] { the<SameSceneController>().onEnter(); },
+	    [&] { the<Features>().open("plunder"); },
 	    [&] {
 		    const auto& others = the<SameSceneController>().area;
 		    if (others && !others->roleList.empty()) the<SameSceneController>().startPK(others->roleList.front().key);

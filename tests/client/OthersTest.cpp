@@ -1,9 +1,9 @@
 #include "modules/trainer/figure/OthersController.h"
 #include "modules/trainer/figure/OthersInfo.h"
-#include "modules/trainer/rank/RankController.h"
 #include "modules/trainer/rank/RankMainView.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@ using namespace mirevale::figure;
 TEST(Others, APlayerIsLookedAtFromALeaderboard) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 60; });
-	the<rank::RankController>().onEnter();
+	the<Features>().open("rank");
 	client.waitForText("查看榜单");
 	client.tap("查看榜单");
 	client.waitForText("凌晨阿柚");

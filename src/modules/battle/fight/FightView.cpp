@@ -81,7 +81,7 @@ void FightView::onEnter() {
 	showGates();
 }
 
-void FightView::showGates() { showGate(*find("plunderBtn"), SameSceneController::firstLevel); }
+void FightView::showGates() { showGate(*find("plunderBtn"), "plunder"); }
 
 void FightView::onExit() {
 	speak();

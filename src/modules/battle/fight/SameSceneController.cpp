@@ -28,16 +28,10 @@ void startFight(bool watched) { the<FightController>().onEnter("掠夺", FightKi
 
 SameSceneController::SameSceneController()
     : area(12110, fight_lang, "plunder") {
-	the<Features>().announce("plunder", [this](int) { onEnter(); });
+	the<Features>().announce("plunder", [](int) { open<FightSameSceneView>(); });
 	listen(GlobalEventType::FIGHT_ENDED, [this](FightKind kind, bool) {
 		if (kind == FightKind::Plunder) area.ask();
 	});
-}
-
-void SameSceneController::onEnter() {
-	const auto* role = mainRole();
-	if (!role || role->level < firstLevel) return refuse("野外PK玩法20级开启");
-	open<FightSameSceneView>();
 }
 
 bool SameSceneController::isSameSceneFight() { return the<FightController>().isAhead(FightKind::Plunder); }

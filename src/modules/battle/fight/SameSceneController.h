@@ -12,14 +12,9 @@ class SameSceneController : public BaseController {
 public:
 	SameSceneController();
 
-	/// The role's level from which on players plunder each other.
-	static constexpr int firstLevel = 20;
-
 	/// The players on the map, and what plundering them takes.
 	Known<SameSceneVo> area;
 
-	/// Shows the players on the map, if the role's level allows it.
-	void onEnter();
 	/// Whether a fight was accepted and isn't over yet.
 	static bool isSameSceneFight();
 

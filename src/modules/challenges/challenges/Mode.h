@@ -13,11 +13,9 @@ namespace mirevale::challenges {
 struct Mode {
 	/// Its place in worldBoss_lang's list of hours, and the number of its picture.
 	int index;
-	std::string_view name, feature;
+	std::string_view feature;
 	/// The landscape behind it.
 	int map;
-	/// The level that it opens at; the feature itself turns younger players away.
-	int level = 0;
 	/// Whether the edition for the review of stores has it.
 	bool inReview = false;
 	/// Empty for one that has no hours.

@@ -1,5 +1,6 @@
 #include "modules/challenges/challenges/TeamFightItem.h"
 
+#include "config/Feature.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/Layouts.h"
@@ -26,7 +27,7 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 	fillWith(*this, loadLayout("challenges/teamFightItem.xml"));
 	find<Picture>("map")->setPath(fmt::format("icon/copy/map_{}.png", mode.map));
 	find<Picture>("sign")->setPath(fmt::format("teamFight/res/team_{}.png", mode.index));
-	find<Label>("name")->setText(std::string(mode.name));
+	find<Label>("name")->setText(Config::findFeature(mode.feature)->title);
 	if (!mode.mark.empty()) showMark(*find("sign"), mode.mark);
 	UITools::initListTap(find("touch"), list, [this] { enter(); });
 	find("autoJoin")->setVisible(mode.index == worldBoss);
@@ -36,14 +37,15 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 void TeamFightItem::enter() { the<Features>().open(mode.feature); }
 
 void TeamFightItem::refresh() {
-	const bool closed = ownLevel() < mode.level;
+	const int level = Config::levelOf(mode.feature);
+	const bool closed = !isFeatureOpen(mode.feature);
 	find<Label>("hours")->setText(closed && mode.index == rewardPool
-	                                  ? formatText(other_lang["levelContent1"], mode.level)
+	                                  ? formatText(other_lang["levelContent1"], level)
 	                                  : std::string(worldBoss_lang.list("content9")[mode.index]));
 	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
 	find("map")->setOpacity(closed ? 120 : 255);
 	find("closed")->setVisible(closed);
-	find<Label>("level")->setText(fmt::format("Lv.{}开启", mode.level));
+	find<Label>("level")->setText(fmt::format("Lv.{}开启", level));
 	find("runs")->setVisible(!closed && mode.runs(the<Clock>().now()) &&
 	                         (!mode.icon || the<HomeIcons>().shows(*mode.icon)));
 	if (mode.index != worldBoss) return;

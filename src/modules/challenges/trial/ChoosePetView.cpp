@@ -6,6 +6,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "modules/challenges/trial/GroupView.h"
 #include "modules/challenges/trial/PerPetController.h"
+#include "modules/challenges/trial/PerPetView.h"
 #include "modules/challenges/trial/trial_lang.h"
 #include "pieces/PetFigure.h"
 #include "playback/playOrTell.h"
@@ -139,7 +140,6 @@ void ChoosePetView::fought(MessageReader& answer, bool here) {
 			std::ranges::replace_if(
 			    all, [&](const auto& one) { return one.pet == state.pet; }, state);
 	});
-	auto& trial = the<PerPetController>();
 	const bool plays = playOrTell({.report = std::move(report),
 	                               .attackers = attacker,
 	                               .defenders = defender,
@@ -151,9 +151,9 @@ void ChoosePetView::fought(MessageReader& answer, bool here) {
 		                                   // The group is beaten: on to the next one.
 		                                   if (result != Lost) back();
 	                                   },
-	                               .onLeave = [&trial] { trial.onEnter(); }},
+	                               .onLeave = [] { open<PerPetView>(); }},
 	                              here);
-	if (plays) trial.battleOpened();
+	if (plays) the<PerPetController>().battleOpened();
 }
 
 } // namespace mirevale::trial

@@ -22,12 +22,7 @@ bool isOpen() {
 
 PerPetController::PerPetController() {
 	RegisterProtocal(65005, &PerPetController::response65005);
-	the<Features>().announce("trial", [this](int) { onEnter(); });
-}
-
-void PerPetController::onEnter() {
-	constexpr int openLevel = 100;
-	if (hasReached(openLevel)) open<PerPetView>();
+	the<Features>().announce("trial", [](int) { open<PerPetView>(); });
 }
 
 void PerPetController::battleOpened() { battle = the<ModulesManager>().visit(); }
@@ -41,7 +36,7 @@ void PerPetController::response65005() {
 	if (!isInside()) return;
 	the<Alert>().showAlert({.content = std::string(trial_lang["alert"]),
 	                        .title = "提示",
-	                        .confirm = [this] { onEnter(); },
+	                        .confirm = [] { open<PerPetView>(); },
 	                        .confirmLabel = "确认",
 	                        .single = true});
 }

@@ -10,8 +10,6 @@ class PerPetController : public BaseController {
 public:
 	PerPetController();
 
-	/// Shows the levels.
-	void onEnter();
 	/// A battle of the trial plays now.
 	void battleOpened();
 

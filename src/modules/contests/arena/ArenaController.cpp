@@ -16,10 +16,7 @@ ArenaController::ArenaController()
     : arena(21001, arena_lang)
     , challenges(arena_lang, "error") {
 	RegisterProtocal(21005, &ArenaController::response21005);
-	the<Features>().announce("arena", [](int) {
-		constexpr int openLevel = 10;
-		if (hasReached(openLevel)) open<ArenaView>();
-	});
+	the<Features>().announce("arena", [](int) { open<ArenaView>(); });
 	keep(arena.watch([this] { return hasWon; }, [this](const ArenaInfo& now) { tellProgress(now); }));
 	listen(GlobalEventType::FIGHT_ENDED, [this](FightKind kind, bool victory) {
 		if (kind == FightKind::Arena) onFightEnded(victory);

@@ -21,13 +21,12 @@ RewardController::RewardController() {
 }
 
 void RewardController::onEnter() {
-	if (!hasReached(openLevel)) return;
 	if (time.orEmpty().left <= 0) return refuse(coinPool_lang["closed"]);
 	open<RewardPoolView>();
 }
 
 void RewardController::follow(const PoolTime& now) {
-	if (ownLevel() < openLevel) return;
+	if (!isFeatureOpen("coinPool")) return;
 	auto& icons = the<HomeIcons>();
 	const bool opens = now.left > 0;
 	if (opens)

@@ -16,9 +16,6 @@ struct PoolTime {
 /// Calls players to the weekly pool of coins that all of them draw from, and home when it closes.
 class RewardController : public BaseController {
 public:
-	/// The level that it takes.
-	static constexpr int openLevel = 70;
-
 	RewardController();
 
 private:

@@ -283,8 +283,6 @@ void MazeMapView::askToLeave() {
 }
 
 void enterMaze() {
-	const int level = openLv_lang.number("maze");
-	if (!mainRole() || mainRole()->level < level) return refuse(formatText(maze_lang["openLevel"], level));
 	the<MazeMapView>().resetMap();
 	open<MazeMapView>();
 }

@@ -1,5 +1,6 @@
 #include "modules/guild/guild/GuildView.h"
 
+#include "config/Feature.h"
 #include "core/utils.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/guild/guild/BeastController.h"
@@ -137,12 +138,11 @@ void GuildView::showBeast(const GuildBossVo& beast) {
 }
 
 void GuildView::showGate() {
-	const int needed = openLv_lang.number("guildBossMain");
-	const bool closed = ownLevel() < needed;
+	const bool closed = !isFeatureOpen("guildCave");
 	const auto cave = find("cave");
 	for (const char* part : {"map", "sign"}) cave->find(part)->setGrey(closed);
 	cave->find("closed")->setVisible(closed);
-	cave->find<Label>("level")->setText(fmt::format("Lv.{}开启", needed));
+	cave->find<Label>("level")->setText(fmt::format("Lv.{}开启", Config::levelOf("guildCave")));
 }
 
 void GuildView::signIn() {

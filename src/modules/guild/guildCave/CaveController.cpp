@@ -32,8 +32,6 @@ CaveController::CaveController() {
 }
 
 void CaveController::open() {
-	const int needed = openLv_lang.number("guildBossMain");
-	if (ownLevel() < needed) return refuse(fmt::format("主角{}级开启公会魔窟，加紧升级吧！", needed));
 	// Who has no guild finds one first.
 	if (!guild::ownGuild()) return the<guild::GuildController>().onEnter();
 	the<Marks>().putOut("guild_cave");
@@ -41,7 +39,7 @@ void CaveController::open() {
 }
 
 void CaveController::follow(const GuildBossInfo& now) {
-	const bool waits = now.times > 0 && now.hasAwake() && ownLevel() >= openLv_lang.number("guildBossMain");
+	const bool waits = now.times > 0 && now.hasAwake() && isFeatureOpen("guildCave");
 	the<Marks>().light("guild_cave", waits && !the<GuildBossMain>().isShown());
 }
 

@@ -22,13 +22,11 @@ struct Way {
 	int place = 0;
 	/// The mark that a tap puts out.
 	const char* news = "";
-	/// The level from which it is open. Whoever comes earlier is told so by the feature.
-	int level = 0;
 	bool isHouse = false;
 };
 constexpr Way ways[] = {
-    {.button = "Button_1", .feature = "arena", .level = 10, .isHouse = true},
-    {.button = "Button_2", .feature = "tower", .level = 50, .isHouse = true},
+    {.button = "Button_1", .feature = "arena", .isHouse = true},
+    {.button = "Button_2", .feature = "tower", .isHouse = true},
     {.button = "Button_3", .feature = "summoning", .news = "lottery_new", .isHouse = true},
     {.button = "Button_4", .feature = "furnace", .isHouse = true},
     {.button = "Button_5", .feature = "petCompose", .isHouse = true},
@@ -36,20 +34,20 @@ constexpr Way ways[] = {
     {.button = "Button_7", .feature = "figure", .news = "role_title_new"},
     {.button = "Button_8", .feature = "chat"},
     {.button = "Button_9", .feature = "dailyGift", .news = "dailyGift_new"},
-    {.button = "Button_10", .feature = "rank", .level = 20},
+    {.button = "Button_10", .feature = "rank"},
     {.button = "Button_11", .feature = "recharge"},
     {.button = "Button_13", .feature = "guild", .news = "guild_boss1"},
-    {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn", .level = 5},
-    {.button = "Button_15", .feature = "exploration", .news = "exploration_new", .level = 20},
+    {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn"},
+    {.button = "Button_15", .feature = "exploration", .news = "exploration_new"},
     {.button = "Button_16", .feature = "signIn", .news = "fiveRegister_new"},
     {.button = "Button_17", .feature = "codex", .news = "codex_prize"},
     {.button = "Button_18", .feature = "colosseum", .place = 2},
-    {.button = "friends", .feature = "friends", .news = "friendSign", .level = 20},
+    {.button = "friends", .feature = "friends", .news = "friendSign"},
     {.button = "btn_fivestar", .feature = "rating"},
 };
 
 void take(const Way& way) {
-	if (ownLevel() >= way.level) the<Marks>().putOut(way.news);
+	if (isFeatureOpen(way.feature)) the<Marks>().putOut(way.news);
 	the<Features>().open(way.feature, way.place);
 }
 
@@ -98,7 +96,7 @@ void MainUIView::spreadSigns() {
 }
 
 void MainUIView::showGates() {
-	for (const Way& way : ways) showGate(*find(way.button), way.level, way.isHouse);
+	for (const Way& way : ways) showGate(*find(way.button), way.feature, way.isHouse);
 }
 
 void MainUIView::onEnter() {

@@ -13,17 +13,13 @@ namespace mirevale::treasure {
 
 namespace {
 
-constexpr int openLevel = 50;
-
-bool isOpen() { return ownLevel() >= openLevel; }
+bool isOpen() { return isFeatureOpen("treasure"); }
 
 } // namespace
 
 MagicJewelController::MagicJewelController()
     : jewel(37000, treasure_lang) {
-	the<Features>().announce("treasure", [](int) {
-		if (hasReached(openLevel)) open<MagicJewelView>();
-	});
+	the<Features>().announce("treasure", [](int) { open<MagicJewelView>(); });
 	constexpr int advice = 100;
 	the<Advices>().offer(advice, isOpen);
 	follows(jewel, [](const MagicJewelVo& now) { the<Marks>().light("jewel_free", now.freeTimes > 0 && isOpen()); });

@@ -1,5 +1,6 @@
 #include "modules/pets/pet/PetView.h"
 
+#include "config/Feature.h"
 #include "engine/scene/Particles.h"
 #include "modules/items/treasure/MagicJewelController.h"
 #include "modules/pets/pet/PetTalentView.h"
@@ -26,8 +27,9 @@ namespace mirevale::pet {
 
 namespace {
 
-constexpr int awakenLevel = 200, guardianLevel = 160, stageShownLevel = 90, stageLevel = 100, talentLevel = 60,
-              starLevel = 80, contractLevel = 50;
+/// The button to the battle platforms is shown once they are open, but leads there only from this level on.
+constexpr int stageLevel = 100;
+constexpr int awakenLevel = 200;
 
 /// Little lights that rise around a pet, in the colour of its element.
 Ref<Particles> motesOf(int element) {
@@ -63,19 +65,13 @@ PetView::PetView()
 		role = true;
 		showTab();
 	});
-	onTap("guardian", [this] {
-		if (ownLevel() < guardianLevel) return refuse("玩家等级160开放");
-		the<Features>().open("guardian", select);
-	});
+	onTap("guardian", [this] { the<Features>().open("guardian", select); });
 	onTap("switchBtn", [this] {
 		loadout.toggle();
 		showPet();
 	});
 	onTap("oneTapBtn", [this] { role ? rolePart.takeBest() : gear.takeBest(); });
-	onTap("stoneBtn", [this] {
-		if (!role) return gear.toggle();
-		if (hasReached(talentLevel)) the<Features>().open("talent");
-	});
+	onTap("stoneBtn", [this] { role ? the<Features>().open("talent") : gear.toggle(); });
 	onTap("stageBtn", [this] {
 		if (ownLevel() < stageLevel) return refuse("战台功能100级开启");
 		the<Features>().open("stage", select);
@@ -152,7 +148,7 @@ void PetView::onEnter() {
 
 void PetView::refresh() {
 	int level = ownLevel();
-	find("stageBtn")->setVisible(level >= stageShownLevel);
+	find("stageBtn")->setVisible(isFeatureOpen("stage"));
 	bool awakens = level >= awakenLevel;
 	find("Button_0")->setVisible(awakens);
 	// Three wide buttons make room for a fourth.
@@ -226,8 +222,8 @@ void PetView::showHeader() {
 	find("header")->setVisible(chosen);
 	the<Marks>().light("pet_can_uplv", chosen && PetUtils::getUplevelSign(chosen->pet_lv));
 	auto cell = find<PetItem>("guardian");
-	if (ownLevel() < guardianLevel)
-		cell->setOpenLv(guardianLevel);
+	if (!isFeatureOpen("guardian"))
+		cell->setOpenLv(Config::levelOf("guardian"));
 	else if (const auto all = the<GuardianController>().guardians.orEmpty(); all.protector(select))
 		cell->setPet(all.protector(select)->type_id);
 	else
@@ -256,10 +252,10 @@ void PetView::showTab() {
 	if (std::exchange(stoneMark, mark) != mark) showMark(*find("stoneBtn"), mark, {.scale = 0.8f});
 	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");
 	find("talentBtn")->setVisible(!role);
-	showGate(*find("stoneBtn"), role ? talentLevel : runeGate(1));
-	showGate(*find("starBtn"), starLevel);
+	showGate(*find("stoneBtn"), role ? Config::levelOf("talent") : runeGate(1));
+	showGate(*find("starBtn"), "starMap");
 	showGate(*find("stageBtn"), stageLevel);
-	showGate(*find("Button_mj"), contractLevel);
+	showGate(*find("Button_mj"), "treasure");
 	const auto* own = mainRole();
 	if (!role || !own) return;
 	find<Button>("stoneBtn")->setPicture("pet/newres/gift_btn.png");

@@ -6,9 +6,6 @@
 
 namespace mirevale::stage {
 
-/// From which level of the trainer on pets have battle platforms.
-inline constexpr int openLevel = 90;
-
 /// The ways in which a battle platform grows. It has to be activated before it takes any of the others.
 enum class Track { Activation, Level, Star, Strength };
 

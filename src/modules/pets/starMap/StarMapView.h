@@ -7,9 +7,6 @@
 
 namespace mirevale::starMap {
 
-/// From which level of the trainer on pets have star maps.
-inline constexpr int openLevel = 80;
-
 /// The night sky above a fighting pet: three stars that draw a picture together and are lit one after another with
 /// star dust. When all shine, the next sky rises.
 class StarMapView : public ScreenView {

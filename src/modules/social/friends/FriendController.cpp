@@ -14,13 +14,11 @@
 namespace mirevale::friends {
 
 namespace {
-constexpr int firstLevel = 20, done = 1;
+constexpr int done = 1;
 } // namespace
 
 FriendController::FriendController() {
-	the<Features>().announce("friends", [](int) {
-		if (hasReached(firstLevel)) open<FriendView>();
-	});
+	the<Features>().announce("friends", [](int) { open<FriendView>(); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) waiting.ask();
 	});
@@ -31,7 +29,7 @@ FriendController::FriendController() {
 	follows(gifts, [this](const auto&) { mark(); });
 	follows(invitations, [this](const auto&) { mark(); });
 	follows(waiting, [this](const Waiting& now) {
-		the<Marks>().light("friendSign", now.what != Waiting::Nothing && ownLevel() >= firstLevel);
+		the<Marks>().light("friendSign", now.what != Waiting::Nothing && isFeatureOpen("friends"));
 		mark();
 	});
 }

@@ -14,11 +14,7 @@
 namespace mirevale::treasureShips {
 
 EscortGoodsController::EscortGoodsController() {
-	the<Features>().announce("treasureShips", [](int) {
-		constexpr int least = 60;
-		if (!mainRole() || mainRole()->turn_lv < least) return refuse(formatText(other_lang["levelContent1"], least));
-		open<EscortGoodsView>();
-	});
+	the<Features>().announce("treasureShips", [](int) { open<EscortGoodsView>(); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) state.ask();
 	});

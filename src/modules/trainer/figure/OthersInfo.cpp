@@ -1,5 +1,6 @@
 #include "modules/trainer/figure/OthersInfo.h"
 
+#include "config/Feature.h"
 #include "language/Texts.h"
 #include "modules/items/treasure/MagicJewelVo.h"
 #include "modules/social/friends/FriendController.h"
@@ -21,7 +22,7 @@ namespace mirevale::figure {
 
 namespace {
 
-constexpr int places = 6, guardianEntry = 7, talentLevel = 60;
+constexpr int places = 6, guardianEntry = 7;
 /// Around the pet or the trainer; the last is the trainer's alone.
 constexpr Vec2 cellPlaces[] = {{76, 908}, {76, 742}, {76, 576}, {564, 576}, {564, 742}, {564, 908}, {188, 908}};
 
@@ -302,6 +303,7 @@ void OthersInfo::toggleStones() {
 }
 
 void OthersInfo::openTalents() {
+	const int talentLevel = Config::levelOf("talent");
 	if (player().turn_lv < talentLevel) return refuse(formatText(other_lang["levelContent1"], talentLevel));
 	the<Features>().open("othersTalent");
 }

@@ -2,9 +2,7 @@
 
 #include "language/Texts.h"
 #include "modules/trainer/rank/RankMainView.h"
-#include "player/levels.h"
 #include "ui/Features.h"
-#include "ui/tell.h"
 
 namespace mirevale::rank {
 
@@ -15,13 +13,7 @@ RankController::RankController()
     , guilds(23004, rank_lang)
     , levels(23005, rank_lang)
     , pets(23006, rank_lang) {
-	the<Features>().announce("rank", [this](int) { onEnter(); });
-}
-
-void RankController::onEnter() {
-	constexpr int openLevel = 20;
-	if (ownLevel() < openLevel) return refuse(other_lang["levelContent8"]);
-	open<RankMainView>();
+	the<Features>().announce("rank", [](int) { open<RankMainView>(); });
 }
 
 void RankController::choosePower(Board board) {

@@ -10,8 +10,6 @@ class RankController : public BaseController {
 public:
 	RankController();
 
-	/// Opens the leaderboards, from a level on.
-	void onEnter();
 	/// Says whose power is shown: everybody's, or that of one job.
 	void choosePower(Board board);
 

@@ -40,7 +40,6 @@ SkillController::SkillController() {
 }
 
 void SkillController::onEnter() {
-	if (!hasReached(libraryGate)) return;
 	open<SkillView>();
 	study.ask();
 }

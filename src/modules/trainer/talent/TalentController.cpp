@@ -1,7 +1,7 @@
 #include "modules/trainer/talent/TalentController.h"
 
 #include "modules/trainer/talent/TalentView.h"
-#include "player/RoleController.h"
+#include "player/levels.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/Marks.h"
@@ -12,11 +12,8 @@ TalentController::TalentController() {
 	the<Features>().announce("talent", [](int) { open<TalentView>(TalentView::Own); });
 	the<Features>().announce("othersTalent", [](int) { open<TalentView>(TalentView::Others); });
 	listen(HOME_OPENED, [this](bool) { talents.ask(); });
-	follows(talents, [](const TalentTree& tree) {
-		constexpr int needed = 60;
-		const auto* role = mainRole();
-		the<Marks>().light("talent_new", tree.rest > 0 && role && role->turn_lv >= needed);
-	});
+	follows(talents,
+	        [](const TalentTree& tree) { the<Marks>().light("talent_new", tree.rest > 0 && isFeatureOpen("talent")); });
 }
 
 } // namespace mirevale::talent
