@@ -59,6 +59,7 @@ double ChestBar::filled(int64_t reached) const {
 }
 
 void ChestBar::show(int64_t reached, std::vector<Chest> newChests) {
+	press.shown();
 	const auto before = std::exchange(chests, std::move(newChests));
 	std::ranges::stable_sort(chests, {}, &Chest::threshold);
 	runTo(*parts->find<LoadingBar>("bar"), filled(reached) * 100);
@@ -112,7 +113,7 @@ void ChestBar::fill(size_t number, bool opens) {
 void ChestBar::tapped(const Chest& chest) {
 	if (chest.state == State::Taken) return refuse(takenText);
 	if (chest.state == State::Closed) return the<GoodsUseView>().updateReadOnlyView({chest.goods});
-	if (chest.take) chest.take();
+	if (chest.take && press.isFirst(chest.threshold)) chest.take();
 }
 
 } // namespace mirevale

@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/scene/Node.h"
+#include "ui/OnePress.h"
 
 #include <functional>
 #include <string>
@@ -51,6 +52,7 @@ private:
 	std::vector<Ref<Node>> cells;
 	std::vector<Chest> chests;
 	std::string takenText = "已领取";
+	OnePress press;
 	bool even = false;
 };
 

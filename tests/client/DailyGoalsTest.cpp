@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/platform/Browser.h"
 #include "launch/GameContrl.h"
+#include "localserver/Faults.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/contests/arena/Arena.h"
 #include "localserver/guild/guild/Guilds.h"
@@ -87,6 +88,30 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 }
 
 /// What players really do counts, as often as they did it.
+/// Also when the list that shows it comes late.
+TEST_F(DailyGoals, ASecondTapOnAPrizeIsTheFirstOne) {
+	client.pass(1);
+	did(50011, 5);
+	const std::tuple<const char*, const char*, int, int> prizes[] = {{"dailyTasks", "getBtn", 34003, 34001},
+	                                                                 {"dailyGift", "getBtn", 24001, 24000},
+	                                                                 {"signIn", "day1", 30401, 30400}};
+	for (auto [feature, button, take, list] : prizes) {
+		SCOPED_TRACE(feature);
+		open(feature);
+		int taken = 0;
+		setLogSink([&, sent = fmt::format("send MSG to Game: {}", take)](std::string_view line) {
+			taken += line.starts_with(sent);
+		});
+		for (int message : {take, list}) client.server().faults().delay(message, 0.3, 1);
+		client.tap(button);
+		client.pass(0.4);
+		client.tap(button);
+		client.pass(1);
+		setLogSink(nullptr);
+		EXPECT_EQ(taken, 1);
+	}
+}
+
 TEST_F(DailyGoals, TasksCountDeeds) {
 	auto& game = client.server().game();
 	player.level = 160;

@@ -3,6 +3,7 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "modules/daily/dailyGift/DailyGiftVo.h"
+#include "ui/OnePress.h"
 
 namespace mirevale::dailyGift {
 
@@ -17,6 +18,7 @@ public:
 private:
 	Ref<Node> panel;
 	int kind = 0;
+	OnePress press;
 };
 
 } // namespace mirevale::dailyGift

@@ -23,7 +23,9 @@ ActivenessAwardItem::ActivenessAwardItem(const Ref<Node>& list, bool newBrief)
 		});
 	};
 	wire("goBtn", [this] { go(); });
-	wire("getBtn", [this] { the<ActivenessAwardController>().claimTask(targetVo.id); });
+	wire("getBtn", [this] {
+		if (press.isFirst()) the<ActivenessAwardController>().claimTask(targetVo.id);
+	});
 }
 
 void ActivenessAwardItem::updateView(const TaskVo& task) {
@@ -32,6 +34,7 @@ void ActivenessAwardItem::updateView(const TaskVo& task) {
 	if (targetVo.state == TaskVo::Claimable && task.state == TaskVo::Unfinished)
 		leadsFrom = the<Stage>().time() + tapsInARow;
 	targetVo = task;
+	press.shown();
 	panel->find<Label>("taskName")->setText(task.name);
 	panel->find<Label>("award")->setText(fmt::format("活跃 +{}", task.award));
 	panel->find<Label>("progress")

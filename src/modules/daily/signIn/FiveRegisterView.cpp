@@ -54,6 +54,7 @@ const DayVo* FiveRegisterView::giftOf(int number) const {
 }
 
 void FiveRegisterView::show(const FiveRegisterVo& now) {
+	press.shown();
 	for (int number = 1; number <= days; ++number) showDay(number, giftOf(number));
 	find<Button>("lastBtn")->setTitle(now.last == GiftState::Taken ? "已领取" : "领 取");
 	find<Button>("lastBtn")->setBright(now.last == GiftState::Ready);
@@ -91,6 +92,7 @@ void FiveRegisterView::takeFinal() {
 }
 
 void FiveRegisterView::claim(int number) {
+	if (!press.isFirst(number)) return;
 	gifts.order({.message = MessageWriter(30401).write<"c">(number),
 	             .answered = [this, number](MessageReader& answer, bool here) {
 		             constexpr int done = 1;

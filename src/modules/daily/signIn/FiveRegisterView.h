@@ -2,6 +2,7 @@
 
 #include "modules/daily/signIn/FiveRegisterVo.h"
 #include "pieces/PetFigure.h"
+#include "ui/OnePress.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::signIn {
@@ -32,6 +33,7 @@ private:
 	void nextPet();
 
 	Known<FiveRegisterVo>& gifts;
+	OnePress press;
 	std::vector<Prize> pets;
 	size_t next = 0;
 };
