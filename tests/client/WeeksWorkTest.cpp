@@ -1,4 +1,5 @@
 #include "config/ElvesExp.h"
+#include "config/Feature.h"
 #include "config/Gemstone.h"
 #include "config/Scene.h"
 #include "engine/files/Files.h"
@@ -52,7 +53,7 @@ TEST(WeeksWork, BringsBadgesAndTreasureOn) {
 		constexpr int attackBadge = 1, expOfTry = 100;
 		const auto& gem = player.state<GemState>().at(attackBadge, 1);
 		EXPECT_GE(badgeStones, mirevale::Config::GemstoneUp[gem.level + 1][attackBadge]);
-		if (level >= TreasureState::openLevel) {
+		if (level >= mirevale::Config::levelOf("treasure")) {
 			EXPECT_GE(contractStones * expOfTry, player.state<TreasureState>().need());
 		}
 	}

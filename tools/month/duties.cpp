@@ -1,4 +1,5 @@
 #include "config/Contest.h"
+#include "config/Feature.h"
 #include "config/Hell.h"
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -95,8 +96,8 @@ void liveInGuild(Gamer& gamer) {
 
 void climbTower(Gamer& gamer) {
 	gamer.doing = "boss tower";
-	constexpr int openLevel = 50, sweepPrice = 20;
-	if (gamer.role().level < openLevel) return;
+	constexpr int sweepPrice = 20;
+	if (gamer.role().level < mirevale::Config::levelOf("tower")) return;
 	const auto& tower = gamer.role().state<localserver::TowerState>();
 	if (tower.cleared > 2 && gamer.role().golds > 5 * sweepPrice) gamer.does(12202);
 	for (int lost = 0; lost < 2 && tower.cleared < std::ssize(mirevale::Config::Hell.loaded().all());) {
@@ -111,8 +112,7 @@ void climbTower(Gamer& gamer) {
 
 void standTrial(Gamer& gamer) {
 	gamer.doing = "trial";
-	constexpr int openLevel = 100;
-	if (gamer.role().level < openLevel) return;
+	if (gamer.role().level < mirevale::Config::levelOf("trial")) return;
 	gamer.ask(MessageWriter(65000));
 	const auto& trial = gamer.role().state<localserver::TrialState>();
 	for (int number = 1; number <= localserver::TrialState::levels; ++number) {
@@ -145,8 +145,8 @@ void standTrial(Gamer& gamer) {
 
 void fightInArena(Gamer& gamer) {
 	gamer.doing = "arena";
-	constexpr int openLevel = 10, tries = 10;
-	if (gamer.role().level < openLevel) return;
+	constexpr int tries = 10;
+	if (gamer.role().level < mirevale::Config::levelOf("arena")) return;
 	for (int i = 0; i < tries; ++i) {
 		const std::string answer = gamer.ask(MessageWriter(21001));
 		MessageReader reader(answer);
@@ -224,8 +224,8 @@ void strikeWorldBoss(Gamer& gamer) {
 /// Walks through the maze to whatever is nearest, as long as there are steps.
 void walkMaze(Gamer& gamer) {
 	gamer.doing = "maze";
-	constexpr int openLevel = 160, rows = 9, columns = 8;
-	if (gamer.role().level < openLevel) return;
+	constexpr int rows = 9, columns = 8;
+	if (gamer.role().level < mirevale::Config::levelOf("maze")) return;
 	gamer.ask(MessageWriter(41001));
 	using Maze = localserver::MazeState;
 	const auto& maze = gamer.role().state<Maze>();

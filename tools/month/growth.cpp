@@ -1,4 +1,5 @@
 #include "config/Elves.h"
+#include "config/Feature.h"
 #include "config/Gift.h"
 #include "config/Guardian.h"
 #include "config/Skill.h"
@@ -229,7 +230,7 @@ void raiseBadges(Gamer& gamer) {
 
 void raiseTreasure(Gamer& gamer) {
 	gamer.doing = "treasure";
-	if (gamer.role().level < localserver::TreasureState::openLevel) return;
+	if (gamer.role().level < mirevale::Config::levelOf("treasure")) return;
 	gamer.does<"c">(37002, 1);
 	constexpr int stone = 64001, lastSweet = 64004;
 	while (countOf(gamer.role(), stone) >= 10 && gamer.does<"c">(37002, 10)) {
@@ -253,8 +254,8 @@ void beReborn(Gamer& gamer) {
 
 void learnTalents(Gamer& gamer) {
 	gamer.doing = "talents";
-	constexpr int openLevel = 60, done = 1, noPoints = 2;
-	if (gamer.role().level < openLevel) return;
+	constexpr int done = 1, noPoints = 2;
+	if (gamer.role().level < mirevale::Config::levelOf("talent")) return;
 	for (bool learned = true; learned;) {
 		learned = false;
 		for (const auto& place : Config::TalentTree) {
@@ -287,8 +288,8 @@ void strengthenCostume(Gamer& gamer) {
 
 void lightStars(Gamer& gamer) {
 	gamer.doing = "star maps";
-	constexpr int openLevel = 80, tries = 20;
-	if (gamer.role().level < openLevel) return;
+	constexpr int tries = 20;
+	if (gamer.role().level < mirevale::Config::levelOf("starMap")) return;
 	std::vector<engine::Key> team;
 	for (const Pet& pet : petsOf(gamer))
 		if (pet.position != 0) team.push_back(pet.key);
@@ -303,8 +304,8 @@ void lightStars(Gamer& gamer) {
 
 void buildPlatforms(Gamer& gamer) {
 	gamer.doing = "platforms";
-	constexpr int openLevel = 90, activation = 10, brick = 10401;
-	if (gamer.role().level < openLevel) return;
+	constexpr int activation = 10, brick = 10401;
+	if (gamer.role().level < mirevale::Config::levelOf("stage")) return;
 	for (int point = 1; point <= 6; ++point)
 		if (countOf(gamer.role(), brick) >= activation) gamer.does<"h">(61211, point);
 	for (bool grown = true; grown;) {

@@ -1,5 +1,6 @@
 #include "localserver/battle/campaign/plunder.h"
 
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -9,7 +10,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int firstLevel = 20, minute = 60, protection = 30 * minute;
+constexpr int minute = 60, protection = 30 * minute;
 constexpr int priceOfNames = 500;
 
 PlunderState& stateOf(const Game& game, Player& player) {
@@ -35,7 +36,7 @@ int safeFor(const Game& game, const PlunderState& state) {
 std::vector<Player*> neighbours(Game& game, const Player& player) {
 	auto all = game.people.all();
 	std::erase_if(all, [&](const Player* other) {
-		return other->id == player.id || other->level < firstLevel ||
+		return other->id == player.id || other->level < mirevale::Config::levelOf("plunder") ||
 		       (other->invented ? newestMap(*other) < player.scene : other->scene != player.scene);
 	});
 	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - player.level); });
@@ -84,7 +85,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 	const int id = std::get<0>(in.read<"ihh">());
 	auto& state = stateOf(game, player);
 	Player* victim = game.people.find(id);
-	if (!victim || id == player.id || player.level < firstLevel) return Failed;
+	if (!victim || id == player.id || player.level < mirevale::Config::levelOf("plunder")) return Failed;
 	if (state.left <= 0) return UsedUp;
 	if (safeFor(game, victim->state<PlunderState>()) > 0) return Protected;
 	// Who attacks others isn't protected any more.
@@ -97,7 +98,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 
 void perhapsPlunder(Game& game, Player& player) {
 	constexpr int between = 90 * minute;
-	if (player.level < firstLevel) return;
+	if (player.level < mirevale::Config::levelOf("plunder")) return;
 	auto& state = stateOf(game, player);
 	if (state.nextVisit == 0) state.nextVisit = game.now() + between;
 	if (game.now() < state.nextVisit || safeFor(game, state) > 0) return;

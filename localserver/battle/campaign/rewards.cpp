@@ -1,4 +1,5 @@
 #include "config/ElvesExp.h"
+#include "config/Feature.h"
 #include "config/Gift.h"
 #include "config/Scene.h"
 #include "localserver/Game.h"
@@ -28,7 +29,6 @@ constexpr int charm = 61003;
 constexpr int thread = 65001, starButton = 65003;
 /// How many battles in a hundred bring crystals.
 constexpr int crystalShare = 20;
-constexpr int starMapLevel = 80, stageLevel = 90;
 
 /// The experience that an hour of battles brings. The client's statistics reckon with the same amount.
 double expInAnHour(double level) { return level * level * level + 2 * level * level + 1000; }
@@ -52,16 +52,16 @@ public:
 		const int often = player.level < 15 ? 2 : 1;
 		if (lucky(often, 500)) keep(charm);
 		if (lucky(often, 300)) findEgg();
-		if (soon(starMapLevel) && lucky(10, 100)) keep(starDust, 1 + level / 60);
+		if (soon(Config::levelOf("starMap")) && lucky(10, 100)) keep(starDust, 1 + level / 60);
 		if (soon(mirevale::runeGate(1)) && lucky(1, 10)) findRune();
 		if (level >= 20 && lucky(5, 100)) keep(lucky(1, 5) ? starButton : thread);
 		// Somebody's costume hangs in a tree every second or third day.
 		if (level >= 20 && lucky(1, 5000))
 			if (int costume = newCostume(player, chance)) keep(costume);
 		if (lucky(1, 200)) findChest();
-		if (soon(stageLevel) && lucky(1, 5)) findTimber();
-		if (soon(mirevale::teamGate(mirevale::guardianEntry))) findForGuardians();
-		if (player.level >= skill::libraryGate && lucky(1, 30)) findInscription();
+		if (soon(Config::levelOf("stage")) && lucky(1, 5)) findTimber();
+		if (soon(Config::levelOf("guardian"))) findForGuardians();
+		if (player.level >= Config::levelOf("skill") && lucky(1, 30)) findInscription();
 		findForTrainer();
 	}
 
@@ -125,7 +125,7 @@ private:
 		const int aWeek = 30 + level * level / 30;
 		if (lucky(aWeek * secondsPerSearch(map), oneWeek)) keep(badgeStone);
 		int many = 1 + level / 100;
-		if (!soon(TreasureState::openLevel)) return;
+		if (!soon(Config::levelOf("treasure"))) return;
 		if (lucky(1, 200)) keep(contractStone, many);
 		if (lucky(1, 300)) keep(lucky(15, 100) ? sweets : seeds);
 	}

@@ -1,5 +1,6 @@
 #include "localserver/challenges/trial/Trial.h"
 
+#include "config/Feature.h"
 #include "config/Mon.h"
 #include "config/Scene.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -16,7 +17,7 @@ namespace {
 namespace Config = mirevale::Config;
 using Level = TrialState::Level;
 
-constexpr int openLevel = 100, attemptsADay = 6;
+constexpr int attemptsADay = 6;
 constexpr int groupsOf[] = {4, 6, 8, 8};
 /// In diamonds, for the first chest of a level, the second and the third.
 constexpr int chestPrices[] = {0, 50, 100};
@@ -200,8 +201,9 @@ void trialModule(Game& game) {
 		const Pet* pet = readPet(player, in);
 		auto& trial = trialOf(game, player);
 		const Level* level = readLevel(trial, number);
-		if (!level || !pet || pet->position == 0 || player.level < openLevel || group != level->beaten + 1 ||
-		    isCleared(*level, number) || !mayEnter(trial, number) || conditionOf(*level, player, *pet) != Fit)
+		if (!level || !pet || pet->position == 0 || player.level < mirevale::Config::levelOf("trial") ||
+		    group != level->beaten + 1 || isCleared(*level, number) || !mayEnter(trial, number) ||
+		    conditionOf(*level, player, *pet) != Fit)
 			return void(out.write<"c">(outOfDate));
 		const BattleReport report = fightGroup(game, player, trial, number, *pet);
 		out.write<"c">(report.won);

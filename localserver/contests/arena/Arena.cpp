@@ -1,5 +1,6 @@
 #include "localserver/contests/arena/Arena.h"
 
+#include "config/Feature.h"
 #include "core/Opening.h"
 #include "localserver/Daily.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -17,7 +18,6 @@ namespace localserver {
 
 namespace {
 
-constexpr int firstLevel = 10;
 /// The hour at which places are paid for.
 constexpr int nightHour = 21;
 
@@ -61,7 +61,7 @@ std::vector<Player*> fightersOf(Game& game) {
 	auto all = game.people.all();
 	std::ranges::copy(game.people.rivals(), std::back_inserter(all));
 	for (int i = 0; i < People::neighbours; ++i) all.push_back(game.people.find(People::firstNeighbour + i));
-	std::erase_if(all, [](const Player* player) { return player->level < firstLevel; });
+	std::erase_if(all, [](const Player* player) { return player->level < mirevale::Config::levelOf("arena"); });
 	return all;
 }
 

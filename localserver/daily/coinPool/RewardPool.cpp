@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "core/Opening.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/receive.h"
@@ -23,7 +24,7 @@ struct RewardPoolState {
 };
 
 constexpr mirevale::Opening opening{"7", 20, 22};
-constexpr int price = 100'000, openLevel = 70;
+constexpr int price = 100'000;
 
 /// What a draw may bring: its chance in ten thousand, and its share of the pool in per cent or else an item.
 struct Prize {
@@ -78,7 +79,7 @@ void othersDraw(Game& game, int seconds) {
 	const auto everybody = game.people.all();
 	for (int i = 0; i < std::min(seconds, 3600) / everySeconds + 1; ++i) {
 		const Player& somebody = *game.chance.pick(everybody);
-		if (!somebody.invented || somebody.level < openLevel) continue;
+		if (!somebody.invented || somebody.level < mirevale::Config::levelOf("coinPool")) continue;
 		pool.coins += price;
 		if (const Prize* prize = drawn(game); prize && prize->share > 0) win(game, pool, somebody.name, prize->share);
 	}
@@ -104,10 +105,10 @@ void rewardPoolModule(Game& game) {
 		enum { Failed, Done, NoCoins, Closed };
 		const int times = in.read<"c">();
 		auto& pool = poolOf(game);
-		const int result = (times != 1 && times != 10) || player.level < openLevel ? Failed
-		                   : !opening.isOpen(game.now())                           ? Closed
-		                   : !pay(player, {.coins = int64_t{times} * price})       ? NoCoins
-		                                                                           : Done;
+		const int result = (times != 1 && times != 10) || player.level < mirevale::Config::levelOf("coinPool") ? Failed
+		                   : !opening.isOpen(game.now())                                                       ? Closed
+		                   : !pay(player, {.coins = int64_t{times} * price})                                   ? NoCoins
+		                                                                                                       : Done;
 		out.write<"c">(result);
 		std::vector<std::tuple<int, int, int>> won;
 		for (int i = 0; result == Done && i < times; ++i) {

@@ -1,5 +1,6 @@
 #include "localserver/games/exploration/Exploration.h"
 
+#include "config/Feature.h"
 #include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
@@ -68,9 +69,8 @@ void explorationModule(Game& game) {
 	});
 
 	game.answer(60011, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		constexpr int openLevel = 20;
 		auto& state = stateOf(game, player);
-		const bool good = state.times > 0 && player.level >= openLevel;
+		const bool good = state.times > 0 && player.level >= mirevale::Config::levelOf("exploration");
 		out.write<"c">(good);
 		if (!good) return;
 		--state.times;

@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "config/Mon.h"
 #include "config/Skill.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -30,7 +31,7 @@ enum class CaveResult {
 };
 using enum CaveResult;
 
-constexpr int floors = 7, firstLevel = 150, freeTries = 3, purchases = 5, chestsEach = 12;
+constexpr int floors = 7, freeTries = 3, purchases = 5, chestsEach = 12;
 /// The level that a guild needs for a floor.
 int levelFor(int floor) { return 3 * floor - 2; }
 
@@ -113,7 +114,7 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 
 CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {
 	const size_t awake = awakeIn(cave), place = static_cast<size_t>(number - 1);
-	if (player.level < firstLevel || number < 1 || place >= cave.life.size()) return Failed;
+	if (player.level < mirevale::Config::levelOf("guildCave") || number < 1 || place >= cave.life.size()) return Failed;
 	if (place != awake) return place < awake ? Beaten : Asleep;
 	return player.state<CaveTries>().left(game) > 0 ? Done : NoTries;
 }

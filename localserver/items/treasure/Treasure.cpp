@@ -1,5 +1,6 @@
 #include "localserver/items/treasure/Treasure.h"
 
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/attributes.h"
 #include "localserver/items/bag/Bag.h"
@@ -47,7 +48,7 @@ struct Try {
 /// Has the treasure grow by so many tries, fewer when it is complete before. They are paid whole or not at all.
 int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
 	auto& own = player.state<TreasureState>();
-	if (player.level < TreasureState::openLevel || (times != 1 && times != 10)) return Failed;
+	if (player.level < mirevale::Config::levelOf("treasure") || (times != 1 && times != 10)) return Failed;
 	if (own.complete()) return Complete;
 	TreasureState grown = own;
 	for (int i = 0; i < times && !grown.complete(); ++i) {
@@ -74,7 +75,7 @@ int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
 /// Feeds items of the bag to the treasure.
 int devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food, int& exp) {
 	auto& own = player.state<TreasureState>();
-	if (player.level < TreasureState::openLevel || food.empty()) return Failed;
+	if (player.level < mirevale::Config::levelOf("treasure") || food.empty()) return Failed;
 	if (own.complete()) return Complete;
 	std::map<engine::Key, int64_t> counts;
 	int64_t gained = 0;
@@ -105,11 +106,12 @@ void TreasureState::grow(int64_t gained) {
 
 void TreasureState::begin(Player& player) {
 	constexpr int levelsForStar = 5;
-	if (player.invented) stars = std::clamp((player.level - openLevel) / levelsForStar, 0, mostStars);
+	if (player.invented)
+		stars = std::clamp((player.level - mirevale::Config::levelOf("treasure")) / levelsForStar, 0, mostStars);
 }
 
 int treasureLevel(const Player& player) {
-	return player.level < TreasureState::openLevel ? 0 : player.state<TreasureState>().level();
+	return player.level < mirevale::Config::levelOf("treasure") ? 0 : player.state<TreasureState>().level();
 }
 
 mirevale::Config::GoodsAttributes treasureBonus(const Player& player) {

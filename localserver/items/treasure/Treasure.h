@@ -8,7 +8,7 @@ namespace localserver {
 /// A trainer's magic treasure, which grows star by star.
 struct TreasureState {
 	static constexpr const char* name = "treasure";
-	static constexpr int openLevel = 50, starsOfLevel = 10, highestLevel = 12, mostStars = starsOfLevel * highestLevel;
+	static constexpr int starsOfLevel = 10, highestLevel = 12, mostStars = starsOfLevel * highestLevel;
 
 	/// All stars that it has ever got: ten make a level.
 	int stars = 0;

@@ -1,4 +1,5 @@
 #include "config/Elves.h"
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -121,8 +122,8 @@ int grow(Player& player, Platform* platform, const Track& track, const std::vect
 
 /// What is missing can be paid with diamonds.
 int activate(Player& player, Platform* platform) {
-	constexpr int diamonds = 100, openLevel = 90;
-	if (!platform || player.level < openLevel) return Failed;
+	constexpr int diamonds = 100;
+	if (!platform || player.level < mirevale::Config::levelOf("stage")) return Failed;
 	if (platform->level > 0) return AlreadyActive;
 	std::vector<Goods> there;
 	int missing = 0;

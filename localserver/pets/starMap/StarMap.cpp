@@ -1,5 +1,6 @@
 #include "localserver/pets/starMap/StarMap.h"
 
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -12,7 +13,7 @@ using mirevale::Config::GoodsAttributes;
 
 /// What the client's texts for star maps call the results.
 enum Result { Failed = 0, Success = 1, NoDust = 2, Lit = 3, BadLuck = 4, Complete = 5 };
-constexpr int starsOfMap = 3, openLevel = 80, mostAttempts = 999;
+constexpr int starsOfMap = 3, mostAttempts = 999;
 
 struct Map {
 	const char* name;
@@ -97,7 +98,9 @@ struct Attempts {
 Attempts light(Player& player, const engine::Key& pet, int id, int times, engine::Random& chance) {
 	Attempts all;
 	const auto* one = player.state<PetState>().find(pet);
-	if (player.level < openLevel || !one || one->position == 0 || times < 1 || times > mostAttempts) return all;
+	if (player.level < mirevale::Config::levelOf("starMap") || !one || one->position == 0 || times < 1 ||
+	    times > mostAttempts)
+		return all;
 	int& lit = player.state<StarMapState>().lit[pet];
 	const int before = lit;
 	if (lit >= stars) return {Complete};
@@ -121,9 +124,10 @@ Attempts light(Player& player, const engine::Key& pet, int id, int times, engine
 
 void StarMapState::begin(Player& player) {
 	constexpr int levelsForStar = 8;
-	if (!player.invented || player.level < openLevel) return;
+	if (!player.invented || player.level < mirevale::Config::levelOf("starMap")) return;
 	for (const auto& pet : player.state<PetState>().pets)
-		if (pet.position != 0) lit[pet.key] = std::min((player.level - openLevel) / levelsForStar, stars);
+		if (pet.position != 0)
+			lit[pet.key] = std::min((player.level - mirevale::Config::levelOf("starMap")) / levelsForStar, stars);
 }
 
 GoodsAttributes starMapBonus(const Player& player, const engine::Key& pet) {

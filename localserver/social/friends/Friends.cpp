@@ -1,5 +1,6 @@
 #include "localserver/social/friends/Friends.h"
 
+#include "config/Feature.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/games/exploration/Exploration.h"
@@ -27,7 +28,8 @@ enum Result {
 	Spouse = 13,
 };
 
-constexpr int firstLevel = 20;
+int firstLevel() { return mirevale::Config::levelOf("friends"); }
+
 constexpr size_t mostFriends = 50, mostInvitations = 30;
 /// Tries for explorations: in one gift, and gifts that are taken in a day.
 constexpr int triesInGift = 2, giftsADay = 10;
@@ -67,7 +69,7 @@ int waitingFor(const Player& player) {
 void tellWaiting(Player& player) { player.push(MessageWriter(61009).write<"c">(waitingFor(player))); }
 
 bool isOpenTo(const Player& player, const Player& other) {
-	return other.id != player.id && other.level >= firstLevel &&
+	return other.id != player.id && other.level >= firstLevel() &&
 	       !player.state<FriendState>().deleted.contains(other.id);
 }
 
@@ -189,7 +191,7 @@ int collect(Game& game, Player& player, int id) {
 /// Somebody visits the players who are here: asks for friendship, or brings a gift.
 void visit(Game& game) {
 	for (Player* player : game.playersIn()) {
-		if (player->level < firstLevel) continue;
+		if (player->level < firstLevel()) continue;
 		auto& state = player->state<FriendState>();
 		constexpr size_t enough = 8;
 		for (Player* known : friendsOf(game, *player))
@@ -258,7 +260,7 @@ void friendModule(Game& game) {
 	auto answer = [&](int messageId, int (*act)(Game&, Player&, int)) {
 		game.answer(messageId, [&game, act](Player& player, MessageReader& in, MessageWriter& out) {
 			const engine::Key key = in.read<"k">();
-			out.write<"c">(player.level < firstLevel ? Failed : act(game, player, key.id));
+			out.write<"c">(player.level < firstLevel() ? Failed : act(game, player, key.id));
 		});
 	};
 	answer(61004, invite);

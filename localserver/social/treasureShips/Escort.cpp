@@ -67,7 +67,7 @@ int secondsUntil(const Game& game, double time) { return std::max(0, static_cast
 int launch(Game& game, Player& player, int kind, int grade) {
 	auto& state = player.state<EscortState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
-	if (player.level < sailingLevel) return TooYoung;
+	if (!maySail(player)) return TooYoung;
 	if (game.state<Sea>().find(player.id)) return AtSea;
 	if (voyagesLeft(game, player) <= 0) return NoVoyages;
 	if (!pay(player, {.golds = priceOf(grade)})) return NoDiamonds;
@@ -80,7 +80,7 @@ int trust(Game& game, Player& player, int kind, int grade) {
 	constexpr int vip = 3;
 	auto& state = player.state<EscortState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
-	if (player.level < sailingLevel) return TooYoung;
+	if (!maySail(player)) return TooYoung;
 	if (player.vip < vip) return NoVip;
 	if (state.trustLeft > 0) return Trusted;
 	const int left = voyagesLeft(game, player);
@@ -98,7 +98,7 @@ int trust(Game& game, Player& player, int kind, int grade) {
 
 /// Whether a player may attack a ship; the codes of the client's texts.
 int checkAttack(const Game& game, const Player& player, const Sea::Ship* ship, const Player* owner) {
-	if (player.level < sailingLevel) return TooYoung;
+	if (!maySail(player)) return TooYoung;
 	if (owner == &player) return OwnShip;
 	if (!ship || !owner) return Empty;
 	if (player.state<EscortState>().robs.left(game, robsADay) <= 0) return NoRobs;

@@ -1,11 +1,14 @@
 #include "localserver/social/treasureShips/Sea.h"
 
+#include "config/Feature.h"
 #include "config/Goods.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/social/friends/Friends.h"
 
 namespace localserver {
+
+bool maySail(const Player& player) { return player.level >= mirevale::Config::levelOf("treasureShips"); }
 
 namespace {
 
@@ -91,7 +94,7 @@ void fillSea(Game& game) {
 	constexpr size_t most = 12;
 	auto& sea = game.state<Sea>();
 	auto all = game.people.invented();
-	std::erase_if(all, [&](const Player* player) { return player->level < sailingLevel || sea.find(player->id); });
+	std::erase_if(all, [&](const Player* player) { return !maySail(*player) || sea.find(player->id); });
 	// Nobody has looked for a while when several are missing: they have set sail one after another.
 	constexpr int apart = voyage / static_cast<int>(most);
 	for (int ago = 0; sea.ships.size() < most && !all.empty(); ago += apart) {

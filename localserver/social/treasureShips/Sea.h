@@ -4,8 +4,10 @@
 
 namespace localserver {
 
-/// From which level on players sail; in seconds, how long a voyage takes, and how long friends can get the loot back.
-constexpr int sailingLevel = 60, voyage = oneHour, rescueTime = 900;
+/// In seconds: how long a voyage takes, and how long friends can get the loot back.
+constexpr int voyage = oneHour, rescueTime = 900;
+/// Whether somebody has reached the level at which players sail.
+bool maySail(const Player& player);
 /// Loot of this type is money; all other is crystals.
 constexpr int coinGoods = 1000;
 

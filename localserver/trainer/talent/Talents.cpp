@@ -1,5 +1,6 @@
 #include "localserver/trainer/talent/Talents.h"
 
+#include "config/Feature.h"
 #include "config/Talent.h"
 #include "localserver/Game.h"
 
@@ -12,9 +13,10 @@ using mirevale::Config::TalentTreeRow;
 
 enum Result { Failed = 0, Done = 1, NoPoints = 2, Highest = 3, NoDiamonds = 4 };
 
-constexpr int firstLevel = 60, levelsForPoint = 2, diamondsForPoint = 5;
+constexpr int levelsForPoint = 2, diamondsForPoint = 5;
 
 int pointsOf(const Player& player) {
+	const int firstLevel = mirevale::Config::levelOf("talent");
 	return player.level < firstLevel ? 0 : 1 + (player.level - firstLevel) / levelsForPoint;
 }
 

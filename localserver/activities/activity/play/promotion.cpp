@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/activities/activity/prizes.h"
 #include "localserver/items/badge/Gems.h"
@@ -43,7 +44,7 @@ int valueOf(const Player& player, int kind) {
 	if (kind == 1)
 		for (int badge = 1; badge <= 10; ++badge) sum += player.state<GemState>().total(badge);
 	else if (kind == 2)
-		sum = player.level < TreasureState::openLevel ? 0 : player.state<TreasureState>().stars;
+		sum = player.level < mirevale::Config::levelOf("treasure") ? 0 : player.state<TreasureState>().stars;
 	else
 		for (const Pet* pet : fightingPets(player)) {
 			if (kind == 4) sum += pet->level;

@@ -3,7 +3,6 @@
 /// What the client and the server both know of the tower.
 namespace mirevale::tower {
 
-inline constexpr int openLevel = 50;
 /// Floors of one difficulty.
 inline constexpr int PurgatoryFLOOR_MAX = 13;
 /// In diamonds; from this VIP stage on sweeps are free, and the floors can be reset.
