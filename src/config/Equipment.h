@@ -100,6 +100,5 @@ struct SacredRow {
 	}
 };
 inline constexpr Table<"sacred", "Sacred", SacredRow> Sacred;
-inline constexpr const auto& Sheng = Sacred;
 
 } // namespace mirevale::Config

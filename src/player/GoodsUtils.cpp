@@ -127,11 +127,6 @@ int getFightNumByPro(const std::map<int, std::vector<GoodsVo::Property>>& proper
 	return static_cast<int>(std::floor(power));
 }
 
-std::optional<int> getEquipLevelType(int level) {
-	if (level >= 100) return std::nullopt;
-	return std::max(1, level / 10);
-}
-
 void sortByFightNum(std::vector<GoodsVo>& items) {
 	std::ranges::stable_sort(items, std::greater(), &GoodsVo::fight_num);
 }

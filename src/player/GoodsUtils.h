@@ -118,8 +118,6 @@ std::string getBaseGoodsMainPropStr(int typeId);
 /// The fight power of a type, and that of an item's wash lines.
 int getFightNumByTypeId(int typeId);
 int getFightNumByPro(const std::map<int, std::vector<GoodsVo::Property>>& properties);
-/// Equipment of ten levels forms a band: 1 below level 20, 9 for 90 to 99; nothing above.
-std::optional<int> getEquipLevelType(int level);
 
 // ---- Order ----
 

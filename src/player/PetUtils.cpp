@@ -2,7 +2,6 @@
 
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
-#include "engine/scene/Action.h"
 #include "engine/scene/Picture.h"
 #include "player/BagUtils.h"
 #include "player/levels.h"
@@ -199,15 +198,6 @@ void showStars(const Node& layout, const PetVo& pet) {
 		picture->setPath(star <= pet.awakenStars() ? "petAwaken/newres/pet_star2.png"
 		                                           : "petAwaken/newres/pet_star3.png");
 	}
-}
-
-void upDownShake(Node& node, Vec2 position, bool on) {
-	node.stopActions();
-	node.setPosition(position);
-	if (!on) return;
-	constexpr float height = 4;
-	node.run(forever(
-	    sequence(moveTo(0.4, position + Vec2{0, height}), moveTo(0.35, position - Vec2{0, height}), delay(0.25))));
 }
 
 } // namespace mirevale::PetUtils

@@ -98,8 +98,6 @@ std::vector<GoodsVo> getRuneSelectList1(std::span<const int> subtypes);
 
 /// Shows a pet's stars in the pictures star1 to star7 of a layout, which stand in a row.
 void showStars(const Node& layout, const PetVo& pet);
-/// Has a pet's picture bob around its place, or rest there.
-void upDownShake(Node& node, Vec2 position, bool on);
 
 } // namespace PetUtils
 

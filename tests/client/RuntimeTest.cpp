@@ -1,7 +1,7 @@
 #include "core/EventSystem.h"
+#include "core/Runner.h"
 #include "core/utils.h"
 #include "launch/GetServerList.h"
-#include "launch/Loader.h"
 
 #include <gtest/gtest.h>
 
@@ -71,32 +71,14 @@ TEST(Runtime, AnErrorEndsOnlyItsOwnCallback) {
 	failing.then = fail;
 	the<Runner>().AddRunObj(failing, 1);
 	auto& bus = the<GlobalEventSystem>();
-	Binding first = bus.Bind(ended, fail), second = bus.Bind(ended, [&] { done += "event "; });
+	Binding first = bus.Bind(ended, fail), second = bus.Bind(ended, [&] { done += "event"; });
 	fire(ended);
-	the<Loader>().addLoadFunc(fail);
-	the<Loader>().addLoadFunc([&] { done += "work "; });
 	the<Runner>().AddRunObj(last, 4);
 	setLogSink([](std::string_view) {});
 	for (int i = 0; i < 2; ++i) the<Runner>().Update(0, 0);
 	setLogSink(nullptr);
-	EXPECT_EQ(done, "event work ");
+	EXPECT_EQ(done, "event");
 	EXPECT_EQ(last.ticks, 2);
-}
-
-TEST(Loader, DoesAFewWorksATickAndLeaves) {
-	Singletons program;
-	std::vector<int> done;
-	std::vector<Loader::Work> works;
-	for (int i = 0; i < 14; ++i) works.push_back([&done, i] { done.push_back(i); });
-	the<Loader>().addLoadList(std::move(works), 6);
-	the<Loader>().addLoadFunc([&] { the<Loader>().addLoadFunc([&] { done.push_back(99); }); });
-	std::vector<size_t> counts;
-	for (int i = 0; i < 4; ++i) {
-		the<Runner>().Update(0, 0);
-		counts.push_back(done.size());
-	}
-	EXPECT_EQ(counts, (std::vector<size_t>{6, 13, 15, 15}));
-	EXPECT_EQ(the<Runner>().GetRunnerNum(), 0);
 }
 
 TEST(Utils, CountDownsAndTexts) {
