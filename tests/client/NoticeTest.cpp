@@ -1,7 +1,7 @@
 #include "launch/GetServerList.h"
 #include "modules/start/loginNotice/LoginNoticeController.h"
-#include "modules/start/loginNotice/LoginNoticeView.h"
 #include "modules/start/loginNotice/noticeText.h"
+#include "modules/unopened/LoginNoticeView.h"
 #include "tests/support/GameClient.h"
 #include "ui/ColorUtils.h"
 

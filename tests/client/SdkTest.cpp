@@ -8,7 +8,7 @@
 #include "launch/GetServerList.h"
 #include "localserver/Faults.h"
 #include "modules/start/login/LoginController.h"
-#include "modules/start/login/RegisterView.h"
+#include "modules/unopened/RegisterView.h"
 #include "player/RoleController.h"
 #include "sdk/AppStore.h"
 #include "sdk/ChannelRules.h"

@@ -1,4 +1,4 @@
-#include "modules/items/rune/RuneView.h"
+#include "modules/unopened/RuneView.h"
 
 #include "core/utils.h"
 #include "engine/ui/LoadingBar.h"

@@ -1,4 +1,4 @@
-#include "modules/items/rune/RuneBag.h"
+#include "modules/unopened/RuneBag.h"
 
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"

@@ -1,4 +1,4 @@
-#include "ui/NewPlayerSetting.h"
+#include "modules/unopened/NewPlayerSetting.h"
 
 #include "language/Texts.h"
 #include "ui/AlertView.h"

@@ -1,4 +1,4 @@
-#include "modules/start/loginNotice/LoginNoticeView.h"
+#include "modules/unopened/LoginNoticeView.h"
 
 #include "core/Edition.h"
 #include "engine/ui/ScrollView.h"

@@ -1,4 +1,4 @@
-#include "modules/trainer/figure/DetailInfo.h"
+#include "modules/unopened/DetailInfo.h"
 
 #include "engine/ui/ScrollList.h"
 #include "language/Texts.h"

@@ -1,9 +1,9 @@
-#include "modules/trainer/figure/FigureView.h"
+#include "modules/unopened/FigureView.h"
 
 #include "engine/scene/Action.h"
 #include "language/Texts.h"
 #include "modules/items/treasure/MagicJewelController.h"
-#include "modules/trainer/figure/DetailInfo.h"
+#include "modules/unopened/DetailInfo.h"
 #include "player/BagController.h"
 #include "player/BagEvents.h"
 #include "player/FashionUtils.h"

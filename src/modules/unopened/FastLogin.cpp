@@ -1,4 +1,4 @@
-#include "modules/start/login/FastLogin.h"
+#include "modules/unopened/FastLogin.h"
 
 #include "core/ClientCfg.h"
 #include "engine/files/Settings.h"

@@ -1,8 +1,8 @@
-#include "modules/items/rune/RuneMosaic.h"
+#include "modules/unopened/RuneMosaic.h"
 
 #include "language/Texts.h"
 #include "modules/items/equip/pieceChanged.h"
-#include "modules/items/rune/RuneBag.h"
+#include "modules/unopened/RuneBag.h"
 #include "pieces/EquipFigure.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagUtils.h"

@@ -1,4 +1,4 @@
-#include "modules/start/login/RegisterView.h"
+#include "modules/unopened/RegisterView.h"
 
 #include "core/ClientCfg.h"
 #include "core/info.h"
