@@ -156,7 +156,6 @@ void CopyController::swept(MessageReader& answer, int map, bool here) {
 	const auto items = answer.list<"ih">();
 	constexpr int success = 1;
 	if (result != success) return refuse(campaign_lang.list("sweep_error")[result]);
-	the<BagController>().request15001(LOCATION_BAG);
 	if (!here) return tell(fmt::format("扫荡BOSS：经验＋{}，金币＋{}，物品{}种", exp, coins, items.size()));
 	std::vector<std::string> lines{formatText(campaign_lang["content17"], exp, coins)};
 	addItems(lines, items);

@@ -4,7 +4,6 @@
 #include "modules/challenges/tower/PurgatoryFastView.h"
 #include "modules/challenges/tower/towerRules.h"
 #include "modules/challenges/tower/tower_lang.h"
-#include "player/BagController.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -161,7 +160,6 @@ void PurgatoryView::swept(MessageReader& answer, bool here) {
 	std::ranges::sort(floors, {}, &SweptFloor::floor);
 	if (here) return void(open<PurgatoryFastView>(std::move(floors)));
 	tell(formatText(tower_lang["swept"], floors.size()));
-	the<BagController>().request15001(LOCATION_BAG);
 }
 
 void PurgatoryView::reset() {

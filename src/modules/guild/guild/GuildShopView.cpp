@@ -2,7 +2,6 @@
 
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/funds.h"
-#include "player/BagController.h"
 #include "player/BagEvents.h"
 #include "player/GoodsUtils.h"
 #include "ui/tell.h"
@@ -57,7 +56,6 @@ void GuildShopView::buy(const GuildShopVo& goods) {
 		                if (row->lv > 0)
 			                gained.text = formatText(guild_lang["content9"], row->lv, row->goods_name, count);
 		                tell({{std::string(guild_lang.result(1))}, gained});
-		                the<BagController>().request15001(LOCATION_BAG);
 	                }});
 }
 

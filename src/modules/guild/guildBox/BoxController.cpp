@@ -4,7 +4,6 @@
 #include "modules/guild/guildBox/GuildBoxView.h"
 #include "pieces/CustomGoodsView.h"
 #include "pieces/won.h"
-#include "player/BagController.h"
 #include "ui/Features.h"
 #include "ui/Marks.h"
 #include "ui/tell.h"
@@ -23,7 +22,6 @@ MessageWriter operate(Operation operation, const GuildBoxMyEntry& box) {
 void showRewards(MessageReader& answer, bool here) {
 	const auto rewards = readRewards(answer);
 	here ? the<CustomGoodsView>().setInfo(rewards) : tellWon(rewards);
-	the<BagController>().request15001(LOCATION_BAG);
 }
 
 } // namespace

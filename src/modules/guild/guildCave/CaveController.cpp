@@ -6,7 +6,6 @@
 #include "modules/guild/guildCave/GuildBossResultView.h"
 #include "pieces/ActivityUtils.h"
 #include "playback/ReplayView.h"
-#include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "player/levels.h"
 #include "ui/Features.h"
@@ -68,7 +67,6 @@ void CaveController::strike(int boss) {
 		            info.report = answer.read<FightReport>();
 		            // Whatever the code says: where there is a battle, there was a strike.
 		            if (info.report.reports.empty()) return cave.refuse(code);
-		            the<BagController>().request15001(LOCATION_BAG);
 		            if (!here) return tellStrike(info);
 		            // Otherwise it would come back with the cave.
 		            the<GuildBossChallengeView>().onExit();

@@ -3,7 +3,6 @@
 #include "modules/guild/guildCave/CaveController.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/GoodsItem.h"
-#include "player/BagController.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/lightBurst.h"
@@ -69,8 +68,7 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 
 void GuildBossBoxView::take(const GuildBossChestEntry& chest) {
 	// Each member opens one: a second tap elsewhere would only be refused.
-	if (!Orders::isOrdering(18104) && known.order({.message = MessageWriter(18104).write<"cc">(boss, chest.index),
-	                                               .done = [] { the<BagController>().request15001(LOCATION_BAG); }}))
+	if (!Orders::isOrdering(18104) && known.order({.message = MessageWriter(18104).write<"cc">(boss, chest.index)}))
 		tapped = chest.index;
 }
 

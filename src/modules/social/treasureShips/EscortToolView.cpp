@@ -1,7 +1,6 @@
 #include "modules/social/treasureShips/EscortToolView.h"
 
 #include "modules/social/treasureShips/EscortGoodsController.h"
-#include "player/BagController.h"
 #include "player/BagEvents.h"
 #include "player/BagUtils.h"
 #include "ui/tell.h"
@@ -59,10 +58,8 @@ void EscortToolView::use() {
 	// Those that protect share a message.
 	if (card.message == protecting) message.write<"c">(select);
 	message.write<"c">(owned);
-	Known<EscortVo>::Order order{.message = std::move(message), .done = [text = card.text] {
-		                             tell(treasureShips_lang.list("cardDone")[text]);
-		                             the<BagController>().request15001(LOCATION_BAG);
-	                             }};
+	Known<EscortVo>::Order order{.message = std::move(message),
+	                             .done = [text = card.text] { tell(treasureShips_lang.list("cardDone")[text]); }};
 	if (!owned) {
 		order.price = [slot = select](const EscortVo& now) { return now.cardPrice(slot); };
 		order.question = [slot = select](const EscortVo& now) {
