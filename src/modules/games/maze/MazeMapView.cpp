@@ -78,15 +78,15 @@ void MazeMapView::show(const MazeMapVo& now) {
 	awaited = 0;
 	times = now.times;
 	setSteps(now.step);
-	showGoal(now.caught);
+	showGoal(now.bossTypeID, now.caught);
 	find<Button>("btnReset")->setTitle(formatText(words(8), now.lastResetTimes, now.totalResetTimes));
 	terms.ask();
 	wasOnTheWay ? arrive() : goOn();
 }
 
-void MazeMapView::showGoal(bool caught) {
+void MazeMapView::showGoal(int guardian, bool caught) {
 	find("goal")->setVisible(true);
-	find<Picture>("guardian")->setPath(fmt::format("icon/head/kami/{}.png", told->bossTypeID));
+	find<Picture>("guardian")->setPath(fmt::format("icon/head/kami/{}.png", guardian));
 	setText("goalText", std::string(maze_lang[caught ? "tamed" : "sought"]));
 }
 
@@ -203,7 +203,7 @@ void MazeMapView::catchGuardian(int key) {
 		if (result != Done) return false;
 		if (here) {
 			next.reset();
-			showGoal(true);
+			showGoal(caught.type_id, true);
 			open<MazeMapPlayView>(caught);
 		} else {
 			tellRewards(caught.list);

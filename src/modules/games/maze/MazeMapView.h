@@ -19,7 +19,7 @@ public:
 private:
 	void show(const MazeMapVo& now);
 	/// Tells which guardian the maze hides, or that it is caught.
-	void showGoal(bool caught);
+	void showGoal(int guardian, bool caught);
 	/// Takes over the steps that the server tells.
 	void setSteps(int left);
 
