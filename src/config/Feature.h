@@ -6,6 +6,18 @@
 
 namespace mirevale::Config {
 
+/// Hours of the calendar of China, as in core/Opening.h.
+struct HoursRow {
+	std::string weekdays;
+	double from = 0, until = 24;
+
+	void fields(auto&& field) {
+		field("weekdays", weekdays);
+		field("from", from);
+		field("until", until);
+	}
+};
+
 /// A feature that opens at a level of the player, or that players know by its title.
 struct FeatureRow {
 	std::string name; ///< the<Features>().open(name) opens it.
@@ -15,6 +27,8 @@ struct FeatureRow {
 	std::string refusal;
 	/// 1 if only the levels since the last rebirth count.
 	int sinceRebirth = 0;
+	/// When it runs, if it follows the calendar.
+	std::vector<HoursRow> hours;
 
 	void fields(auto&& field) {
 		field("name", name);
@@ -22,6 +36,7 @@ struct FeatureRow {
 		field("level", level);
 		field("refusal", refusal);
 		field("sinceRebirth", sinceRebirth);
+		field("hours", hours);
 	}
 };
 
@@ -31,5 +46,9 @@ inline constexpr Table<"features", "Feature", FeatureRow> Feature;
 const FeatureRow* findFeature(std::string_view name);
 /// The level that opens a feature; 0 for one that is always open.
 int levelOf(std::string_view feature);
+/// Until the present hours of a feature end; 0 outside of them. The time is told in seconds since 1970.
+int secondsLeft(std::string_view feature, double now);
+/// Until its next hours begin; 0 within them, and for one without hours.
+int secondsUntil(std::string_view feature, double now);
 
 } // namespace mirevale::Config

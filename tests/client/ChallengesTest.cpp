@@ -69,18 +69,19 @@ struct ChallengeClient : GameClient {
 } // namespace
 
 TEST(Challenges, TheHubTellsWhatRunsNow) {
+	ChallengeClient client(tuesday(12.05));
 	struct {
 		int mode;
 		double time;
 		bool runs;
 	} const cases[] = {{2, tuesday(12.1), true},        {2, tuesday(11.9), false},      {2, tuesday(18), true},
 	                   {8, tuesday(20.5), true},        {8, tuesday(24 + 20.5), false}, {7, tuesday(24 + 20.5), true},
-	                   {4, tuesday(5 * 24 + 21), true}, {4, tuesday(21), false},        {9, tuesday(12), false}};
+	                   {4, tuesday(5 * 24 + 21), true}, {4, tuesday(21), false},        {9, tuesday(12), false},
+	                   {1, tuesday(16.05), true},       {1, tuesday(16.1), false}};
 	for (const auto& each : cases)
 		EXPECT_EQ(challenges::modes()[static_cast<size_t>(each.mode) - 1].runs(each.time), each.runs)
 		    << each.mode << " at " << each.time;
 
-	ChallengeClient client(tuesday(12.05));
 	client.open("challenges");
 	client.savePicture("hub");
 	// Below VIP 4 nobody joins by itself.

@@ -1,5 +1,6 @@
 #include "localserver/challenges/teamBattle/TeamBattle.h"
 
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
@@ -18,19 +19,13 @@ constexpr double pairing = 20, roundTime = 20, search = 6;
 
 TeamBattleState& battle(Game& game) { return game.state<TeamBattleState>(); }
 
-int secondsLeft(double now) {
-	int left = 0;
-	for (const auto& hours : teamHours) left = std::max(left, hours.secondsLeft(now));
-	return left;
-}
+int secondsLeft(double now) { return mirevale::Config::secondsLeft("teamBattle", now); }
 
 /// Until the fights begin; 0 while they go on.
 int secondsUntil(const TeamBattleState& state, double now) {
 	if (state.fights) return 0;
 	const double from = std::max(now, state.until);
-	int next = std::numeric_limits<int>::max();
-	for (const auto& hours : teamHours) next = std::min(next, hours.secondsUntil(from));
-	return std::max(1, next + static_cast<int>(from - now));
+	return std::max(1, mirevale::Config::secondsUntil("teamBattle", from) + static_cast<int>(from - now));
 }
 
 int teamOfPlayer(const TeamBattleState& state, int id) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Opening.h"
 #include "localserver/Player.h"
 
 #include <map>
@@ -60,7 +59,5 @@ struct TeamBattleState {
 		field("until", until);
 	}
 };
-
-inline constexpr mirevale::Opening teamHours[] = {{.from = 16, .until = 16.5}, {.from = 21, .until = 21.5}};
 
 } // namespace localserver

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Opening.h"
 #include "localserver/battle/fight/BattleReport.h"
 
 #include <deque>
@@ -53,7 +52,5 @@ struct ArmyState {
 		field("until", until);
 	}
 };
-
-inline constexpr mirevale::Opening armyHours{.weekdays = "246", .from = 20, .until = 21};
 
 } // namespace localserver

@@ -1,5 +1,6 @@
 #include "localserver/challenges/worldBoss/WorldBoss.h"
 
+#include "config/Feature.h"
 #include "config/Mon.h"
 #include "localserver/Game.h"
 #include "localserver/home/mail/Mail.h"
@@ -29,18 +30,12 @@ struct Choice {
 
 using Hits = WorldBossState::Hits;
 
-int secondsLeft(double now) {
-	int left = 0;
-	for (const auto& hours : bossHours) left = std::max(left, hours.secondsLeft(now));
-	return left;
-}
+int secondsLeft(double now) { return mirevale::Config::secondsLeft("worldBoss", now); }
 
 /// Until it comes again; its present hours don't count.
 int secondsUntil(const WorldBossState& boss, double now) {
 	const double from = std::max(now, boss.until);
-	int next = std::numeric_limits<int>::max();
-	for (const auto& hours : bossHours) next = std::min(next, hours.secondsUntil(from));
-	return std::max(1, next + static_cast<int>(from - now));
+	return std::max(1, mirevale::Config::secondsUntil("worldBoss", from) + static_cast<int>(from - now));
 }
 
 void tellAll(Game& game, bool up) {

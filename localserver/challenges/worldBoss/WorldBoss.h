@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/Opening.h"
 #include "localserver/Player.h"
 
 #include <map>
@@ -50,7 +49,5 @@ struct WorldBossState {
 		field("until", until);
 	}
 };
-
-inline constexpr mirevale::Opening bossHours[] = {{.from = 12, .until = 12.5}, {.from = 18, .until = 18.5}};
 
 } // namespace localserver

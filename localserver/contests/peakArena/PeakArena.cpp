@@ -1,6 +1,6 @@
 #include "localserver/contests/peakArena/PeakArena.h"
 
-#include "core/Opening.h"
+#include "config/Feature.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/guild/guild/Guilds.h"
@@ -16,7 +16,7 @@ namespace localserver {
 
 namespace {
 
-constexpr mirevale::Opening evenings{.weekdays = "135", .from = 20, .until = 21};
+int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("peakArena", game.now()); }
 /// The score from which on each floor of the tower can be entered.
 constexpr int floorScores[] = {0, 60, 140, 240, 360, 500, 660};
 constexpr int floors = static_cast<int>(std::size(floorScores));
@@ -144,7 +144,7 @@ void tellFloors(Game& game, const TowerFight& fought) {
 
 void tellOpen(Game& game, Player& player) {
 	MessageWriter news(38008);
-	news.write<"i">(evenings.secondsLeft(game.now()));
+	news.write<"i">(secondsLeft(game));
 	player.push(std::move(news));
 }
 
@@ -193,7 +193,7 @@ void letOthersFight(Game& game) {
 void goOn(Game& game, int seconds) {
 	constexpr int pause = 15;
 	auto& tower = game.state<TowerState>();
-	const bool open = evenings.isOpen(game.now());
+	const bool open = secondsLeft(game) > 0;
 	if (open && tower.day != game.today()) {
 		tower.day = game.today();
 		tower.paid = false;
@@ -233,7 +233,7 @@ void peakArenaModule(Game& game) {
 	game.answer(38001, [&](Player& player, MessageReader&, MessageWriter& out) { writeFloor(game, player, out); });
 	game.answer(38002, [&](Player& player, MessageReader& in, MessageWriter&) {
 		Player* other = game.people.find(in.read<"k">().id);
-		if (!other || other->id == player.id || !evenings.isOpen(game.now())) return;
+		if (!other || other->id == player.id || secondsLeft(game) == 0) return;
 		if (floorOf(climberOf(game, *other).score) != floorOf(climberOf(game, player).score)) return;
 		const TowerFight& fought = letFight(game, player, *other);
 		sendReport(player, fought);
@@ -271,8 +271,7 @@ void peakArenaModule(Game& game) {
 		auto found = std::ranges::find(log, key, &TowerFight::key);
 		if (found != log.end()) sendReport(player, *found);
 	});
-	game.answer(38008,
-	            [&](Player&, MessageReader&, MessageWriter& out) { out.write<"i">(evenings.secondsLeft(game.now())); });
+	game.answer(38008, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"i">(secondsLeft(game)); });
 	game.everySecond([&game](int seconds) { goOn(game, seconds); });
 }
 

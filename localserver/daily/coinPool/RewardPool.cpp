@@ -1,5 +1,4 @@
 #include "config/Feature.h"
-#include "core/Opening.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/receive.h"
 
@@ -23,7 +22,8 @@ struct RewardPoolState {
 	}
 };
 
-constexpr mirevale::Opening opening{"7", 20, 22};
+int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("coinPool", game.now()); }
+
 constexpr int price = 100'000;
 
 /// What a draw may bring: its chance in ten thousand, and its share of the pool in per cent or else an item.
@@ -38,11 +38,12 @@ void othersDraw(Game& game, int seconds);
 
 RewardPoolState& poolOf(Game& game) {
 	auto& pool = game.state<RewardPoolState>();
-	if (opening.isOpen(game.now()) && pool.day != game.today()) {
+	if (secondsLeft(game) > 0 && pool.day != game.today()) {
 		pool.day = game.today();
 		pool.winners.clear();
 		// Whoever comes later finds that others were there.
-		othersDraw(game, secondsOfDay(game.now()) - static_cast<int>(opening.from) * oneHour);
+		othersDraw(game, secondsOfDay(game.now()) -
+		                     static_cast<int>(mirevale::Config::findFeature("coinPool")->hours[0].from) * oneHour);
 	}
 	return pool;
 }
@@ -74,7 +75,7 @@ const Prize* drawn(Game& game) {
 /// The invented players draw too.
 void othersDraw(Game& game, int seconds) {
 	constexpr int everySeconds = 2;
-	if (!opening.isOpen(game.now())) return;
+	if (secondsLeft(game) == 0) return;
 	auto& pool = poolOf(game);
 	const auto everybody = game.people.all();
 	for (int i = 0; i < std::min(seconds, 3600) / everySeconds + 1; ++i) {
@@ -91,7 +92,7 @@ void rewardPoolModule(Game& game) {
 	game.everySecond([&game, wasOpen = true](int seconds) mutable {
 		othersDraw(game, seconds);
 		// Who plays is called when it opens.
-		const int left = opening.secondsLeft(game.now());
+		const int left = secondsLeft(game);
 		if (!std::exchange(wasOpen, left > 0) && left > 0)
 			for (Player* player : game.playersIn()) player->push(MessageWriter(64002).write<"i">(left));
 	});
@@ -106,7 +107,7 @@ void rewardPoolModule(Game& game) {
 		const int times = in.read<"c">();
 		auto& pool = poolOf(game);
 		const int result = (times != 1 && times != 10) || player.level < mirevale::Config::levelOf("coinPool") ? Failed
-		                   : !opening.isOpen(game.now())                                                       ? Closed
+		                   : secondsLeft(game) == 0                                                            ? Closed
 		                   : !pay(player, {.coins = int64_t{times} * price})                                   ? NoCoins
 		                                                                                                       : Done;
 		out.write<"c">(result);
@@ -123,9 +124,7 @@ void rewardPoolModule(Game& game) {
 		}
 		out.list<"cii">(won);
 	});
-	game.answer(64002, [&game](Player&, MessageReader&, MessageWriter& out) {
-		out.write<"i">(opening.secondsLeft(game.now()));
-	});
+	game.answer(64002, [&game](Player&, MessageReader&, MessageWriter& out) { out.write<"i">(secondsLeft(game)); });
 }
 
 } // namespace localserver

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Opening.h"
+#include "config/Feature.h"
 #include "pieces/HomeIcons.h"
 
 #include <optional>
@@ -18,17 +18,15 @@ struct Mode {
 	int map;
 	/// Whether the edition for the review of stores has it.
 	bool inReview = false;
-	/// Empty for one that has no hours.
-	std::span<const Opening> hours = {};
+	/// How many seconds before the end of its hours it is over.
+	int rest = 0;
 	/// Stands at home for as long as it really runs, when it can end before its hours do.
 	std::optional<HomeIcon> icon = {};
 	/// The key of Marks that tells that a prize waits there.
 	std::string_view mark = {};
 
 	/// Whether it runs at a moment, told in seconds since 1970.
-	bool runs(double time) const {
-		return std::ranges::any_of(hours, [time](const Opening& each) { return each.isOpen(time); });
-	}
+	bool runs(double time) const { return Config::secondsLeft(feature, time) > rest; }
 };
 
 /// All modes in the hub's order.
