@@ -10,6 +10,7 @@
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Message.h"
+#include "ui/isSeen.h"
 #include "ui/showCost.h"
 #include "ui/tell.h"
 
@@ -115,7 +116,8 @@ void EquipSpecialBuildView::showOffer(const BuildInfoVo& now) {
 }
 
 void EquipSpecialBuildView::build() {
-	if (!offer) return offer.ask();
+	// Who taps twice wants one piece.
+	if (!isSeen(offer)) return;
 	const int type = offer->goodsVo.type_id;
 	offer.order({.message = MessageWriter(16011),
 	             .stands =
