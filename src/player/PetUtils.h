@@ -48,7 +48,7 @@ std::vector<PetVo> getRebornSelectList();
 
 // ---- What is still locked ----
 
-/// An entry of the pet bar, 1 to 7, for the trainer's level.
+/// An entry of the pet bar, 1 to 6, for the trainer's level.
 bool getOpenPetSign(int entry);
 /// A place for skills, 1 to 4, for the pet's level.
 bool getOpenSkillSign(int slot, int petLevel);

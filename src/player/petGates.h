@@ -5,12 +5,10 @@
 /// The levels at which the places of pets open, which the client shows and the server keeps to.
 namespace mirevale {
 
-/// The entry of the pet bar for the guardian that fights.
-inline constexpr int guardianEntry = 7;
-/// From which level of the trainer on a pet more may fight: the entry of the pet bar, 1 to 6; 7 is the guardian's.
+/// From which level of the trainer on a pet more may fight: the entry of the pet bar, 1 to 6.
 constexpr int teamGate(int entry) {
-	constexpr int levels[] = {0, 0, 0, 40, 60, 80, 160};
-	return entry >= 1 && entry <= 7 ? levels[entry - 1] : 0;
+	constexpr int levels[] = {0, 0, 0, 40, 60, 80};
+	return entry >= 1 && entry <= 6 ? levels[entry - 1] : 0;
 }
 /// How many pets may fight for a trainer of a level.
 constexpr int openTeamPlaces(int roleLevel) { return 3 + (roleLevel >= 40) + (roleLevel >= 60) + (roleLevel >= 80); }
