@@ -1,5 +1,6 @@
 #include "modules/games/exploration/ExplorationController.h"
 
+#include "config/Feature.h"
 #include "modules/games/exploration/ExplorationView.h"
 #include "player/levels.h"
 #include "ui/Features.h"
@@ -14,7 +15,7 @@ ExplorationController::ExplorationController() {
 	listen(HOME_OPENED, [this](bool) { tries.ask(); });
 	follows(tries, [](const Tries& now) {
 		constexpr int many = 30;
-		the<Marks>().light("exploration_new", now.times >= many && isFeatureOpen("exploration"));
+		the<Marks>().light("exploration_new", now.times >= many && ownLevel() >= Config::levelOf("exploration"));
 	});
 }
 

@@ -1,7 +1,8 @@
 #include "modules/trainer/talent/TalentController.h"
 
+#include "config/Feature.h"
 #include "modules/trainer/talent/TalentView.h"
-#include "player/levels.h"
+#include "player/RoleController.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/Marks.h"
@@ -12,8 +13,10 @@ TalentController::TalentController() {
 	the<Features>().announce("talent", [](int) { open<TalentView>(TalentView::Own); });
 	the<Features>().announce("othersTalent", [](int) { open<TalentView>(TalentView::Others); });
 	listen(HOME_OPENED, [this](bool) { talents.ask(); });
-	follows(talents,
-	        [](const TalentTree& tree) { the<Marks>().light("talent_new", tree.rest > 0 && isFeatureOpen("talent")); });
+	follows(talents, [](const TalentTree& tree) {
+		const auto* role = mainRole();
+		the<Marks>().light("talent_new", tree.rest > 0 && role && role->turn_lv >= Config::levelOf("talent"));
+	});
 }
 
 } // namespace mirevale::talent
