@@ -34,7 +34,6 @@ inline constexpr TextTable loginNotice_lang{"loginNotice_lang"};
 inline constexpr TextTable treasure_lang{"treasure_lang"};
 inline constexpr TextTable mail_lang{"mail_lang"};
 inline constexpr TextTable codex_lang{"codex_lang"};
-inline constexpr TextTable openLv_lang{"openLv_lang"};
 inline constexpr TextTable other_lang{"other_lang"};
 inline constexpr TextTable pet_lang{"pet_lang"};
 inline constexpr TextTable rank_lang{"rank_lang"};

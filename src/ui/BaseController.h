@@ -4,17 +4,18 @@
 
 namespace mirevale {
 
-/// The part of a feature that talks to the game server. Derive a feature's controller from Controller<itself>. It is
-/// made when a role enters the game and ends with the login, together with all that it knows.
+/// The part of a feature that outlives its screens. It is made when a role enters the game and ends with the login,
+/// together with all that it knows:
 ///
-/// void BagController::request15002(int id, int count) { SendFmtToGame<"ih">(15002, id, count); }
-/// void BagController::response15002() {
-///		if (!succeeded(bag_lang)) return;
-///		auto [id, coins] = ReadFmt<"iI">();
-///		...
-/// }
+/// class GuildController : public BaseController {
+/// public:
+///		GuildController() {
+///			follows(guild, [this](const GuildVo& now) { the<Marks>().light("guild", now.hasNews()); });
+///			RegisterProtocal(18015, &GuildController::response18015);	// what the server tells unasked
+///		}
+///		Known<GuildVo> guild{18004, guild_lang};
 ///
-/// A handler reads its whole reply first and then changes the model: a reply that is too short ends the handler where
+/// A handler reads its whole message first and then changes what is known: one that is too short ends the handler where
 /// it reads, and must not leave half a change behind.
 class BaseController : public Listener, public Transient {
 public:
@@ -62,9 +63,6 @@ protected:
 	std::vector<Record> ReadList() {
 		return the<GameNet>().message().list<Record>();
 	}
-	/// Reads the result code that most replies begin with: whether it is 1. For any other the player is told what the
-	/// feature's texts say of it, in their list of results or in another one.
-	bool succeeded(const TextTable& texts, std::string_view results = "result");
 };
 
 } // namespace mirevale
