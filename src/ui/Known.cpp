@@ -37,13 +37,13 @@ void KnownBase::ask() {
 	wasAsked = true;
 	if (asked && asked->link == net.links() && net.now() - asked->time <= patience) {
 		// The answer on its way may already be out of date, unless this is the same moment.
-		isWanted = isWanted || asked->time != net.now() || asked->changes != changes;
+		const bool isNews = asked->time != net.now() || asked->changes != changes;
+		if (!isNews || std::exchange(isWanted, true)) return;
 		// If it never comes, the next question goes out without it.
 		constexpr double moment = 0.1;
-		if (isWanted)
-			the<Display>().AIR_GROUP->after(asked->time + patience + moment - net.now(), [this, alive = lifetime()] {
-				if (!alive.expired() && isWanted) askAgain();
-			});
+		the<Display>().AIR_GROUP->after(asked->time + patience + moment - net.now(), [this, alive = lifetime()] {
+			if (!alive.expired() && std::exchange(isWanted, false)) askAgain();
+		});
 		return;
 	}
 	isWanted = false;
