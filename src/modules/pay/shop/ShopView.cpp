@@ -42,7 +42,7 @@ ShopView::ShopView()
 	if (the<Edition>().MIREVALE_EXAMINE) tabs->setTitles({"道具商店", "神秘商店"});
 	tabs->setCallback([this](int chosen) { updateTab(chosen); });
 	onTap("helpBtn", [this] {
-		constexpr const char* pages[] = {"", "propShop", "mistoryShop", "", "", "goldBag"};
+		constexpr const char* pages[] = {"", "propShop", "mysteryShop", "", "", "bank"};
 		the<HelpView>().initInfo(pages[tab]);
 	});
 	onTap("refreshBtn", [this] { refreshMistory(); });

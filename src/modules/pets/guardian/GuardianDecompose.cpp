@@ -26,7 +26,7 @@ int costOf(const GuardianVo& guardian) {
 } // namespace
 
 GuardianDecompose::GuardianDecompose()
-    : FurnacePanel("guardian/guardianDecompose.xml", "god_beast_decompose")
+    : FurnacePanel("guardian/guardianDecompose.xml", "guardianDecompose")
     , orders(guardian_lang) {
 	for (auto name : {"addBtn", "figureTouch"})
 		onTap(name, [] { open<GuardianSelectView>(GuardianSelectView::ToDecompose); });

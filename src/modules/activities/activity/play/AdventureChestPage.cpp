@@ -17,7 +17,7 @@ constexpr double shaking = 0.6;
 AdventureChestPage::AdventureChestPage()
     : ActivityPage("activity/play/adventureChest.xml")
     , picture(find("chest")) {
-	help = "qiyu";
+	help = "adventureChest";
 	int number = 0;
 	for (int type : things) showThing(*find<GoodsItem>(fmt::format("prize{}", ++number)), {type});
 	find("shine")->run(forever(rotateBy(12, 180)));

@@ -18,7 +18,7 @@ LuckyWheelPage::LuckyWheelPage()
     : ActivityPage("activity/play/luckyWheel.xml")
     , draw(find<PrizeWheel>("wheel"))
     , rows(find<ScrollView>("shop"), "activity/play/scoreRow.xml", {.gap = {0, 4}}) {
-	help = "limitRotate";
+	help = "luckyWheel";
 	draw.wheel->onPress([this] { spin(false); });
 	onTap("tenBtn", [this] { spin(true); });
 	shows(wheel, [this](const Wheel& now) { show(now); });

@@ -26,7 +26,7 @@ void RebateWheelPage::Rebate::read(engine::MessageReader& message) {
 RebateWheelPage::RebateWheelPage()
     : ActivityPage("activity/play/rebateWheel.xml")
     , wheel(find<PrizeWheel>("wheel")) {
-	help = "rollBack";
+	help = "rebateWheel";
 	const std::string& kind = the<Edition>().MIREVALE_SDK_TYPE;
 	multipliers = kind == "ios_qup" || kind == "ios_kvna"
 	                  ? std::vector<std::string>{"1.5", "2", "2.5", "0", "0.5", "1"}
