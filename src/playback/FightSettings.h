@@ -23,9 +23,12 @@ struct FighterLook {
 	bool silenceSign = true;
 };
 
+/// How many times as fast as life battles play, and those whose player is in a hurry.
+inline constexpr double usualSpeed = 2, quickSpeed = 4;
+
 /// How a report is played.
 struct FightSettings {
-	double speed = 2;
+	double speed = usualSpeed;
 	/// Seconds at speed 1 that somebody takes after a blow, and more after a skill for a whole side.
 	double pause = 0.2, areaPause = 0.6;
 	/// When the word for a resisted effect comes, and how long special words rise.

@@ -15,7 +15,6 @@ namespace mirevale {
 namespace {
 
 constexpr int won = 1;
-constexpr double usual = 2, quick = 4;
 /// Seconds that the result stays; longer when there are prizes to look at.
 constexpr double resultTime = 2, prizeTime = 5;
 constexpr auto busy = "战斗中，请稍后";
@@ -33,7 +32,7 @@ constexpr FightPlaces places{.attackFront = 476,
 ReplayView::ReplayView()
     : ScreenView("fight/replay.xml", {.bar = ScreenFrame::None, .tabs = false})
     , field(find("field"), places)
-    , utils(field, {.speed = usual}) {
+    , utils(field) {
 	field.grounds = {find("ground")};
 	onTap("backBtn", [this] { leave(); });
 	onTap("skipBtn", [this] { skip(); });
@@ -99,7 +98,7 @@ void ReplayView::onExit() {
 
 void ReplayView::setSpeed(bool newFast) {
 	fast = newFast;
-	utils.setSpeed(fast ? quick : usual);
+	utils.setSpeed(fast ? quickSpeed : usualSpeed);
 	find<Button>("speedBtn")->setTitle(fast ? "2倍速" : "1倍速");
 }
 

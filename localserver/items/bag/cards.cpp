@@ -1,23 +1,38 @@
 #include "localserver/items/bag/cards.h"
 
-#include "core/Edition.h"
-#include "engine/base/Singletons.h"
 #include "localserver/Game.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pay/recharge/Recharge.h"
 
 namespace localserver {
 
+namespace {
+
+/// What a month card brings: a gift at once if it was bought, and on each of its days the diamonds of so many yuan.
+/// Players read of it in vip_lang, activity_lang and bag_lang.
+constexpr int giftAtOnce = 330'038, days = 30, yuanADay = 10;
+/// When so few days are left, another one can be used.
+constexpr int soon = 5;
+
 void addMonths(Game& game, Player& player, int count) {
-	constexpr int days = 30;
 	auto& cards = player.state<CardState>();
 	cards.lastDay = std::max(cards.lastDay, game.today() - 1) + days * count;
 	updateCards(game, player);
 }
 
+} // namespace
+
+void sellMonthCard(Game& game, Player& player) {
+	addMonths(game, player, 1);
+	give(player, unpack(player, giftAtOnce, game.chance));
+}
+
+bool monthCardLasts(const Game& game, const Player& player) {
+	return player.state<CardState>().lastDay - (game.today() - 1) > soon;
+}
+
 bool useMonthCard(Game& game, Player& player, int count) {
-	constexpr int soon = 5;
-	if (player.state<CardState>().lastDay - (game.today() - 1) > soon) return false;
+	if (monthCardLasts(game, player)) return false;
 	addMonths(game, player, count);
 	return true;
 }
@@ -38,8 +53,9 @@ void updateCards(Game& game, Player& player) {
 	int today = game.today();
 	if (cards.paidDay >= today || cards.lastDay < today) return;
 	cards.paidDay = today;
-	const int golds = engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 1000 : 100;
-	sendMail(game, player, {.text = "季满仓：今天的月卡钻石给你数好了，一颗不少。", .money = {.golds = golds}});
+	sendMail(
+	    game, player,
+	    {.text = "季满仓：今天的月卡钻石给你数好了，一颗不少。", .money = {.golds = yuanADay * diamondsPerYuan()}});
 }
 
 } // namespace localserver

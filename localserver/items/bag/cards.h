@@ -21,10 +21,11 @@ struct CardState {
 	}
 };
 
-/// Starts a month card, or goes on with one, for whoever has paid for it.
-void addMonths(Game& game, Player& player, int count);
-/// Uses a month card from the bag: starts it, or goes on with one that ends soon; false while there are more than five
-/// days left.
+/// Starts a month card, or goes on with one, for whoever has paid for it, and gives what it brings at once.
+void sellMonthCard(Game& game, Player& player);
+/// Whether the month card has so many days left that no other can be used.
+bool monthCardLasts(const Game& game, const Player& player);
+/// Uses a month card from the bag: starts it, or goes on with one that ends soon; false while it lasts.
 bool useMonthCard(Game& game, Player& player, int count);
 /// Starts a trial of VIP; false for somebody who is VIP.
 bool useTrialCard(const Game& game, Player& player, int count);

@@ -70,12 +70,9 @@ bool credit(Game& game, const Order& order) {
 	if (!right || order.yuan > most || !game.state<OrderState>().credited.insert(order.id).second) return false;
 
 	const int bought = order.yuan * diamondsPerYuan();
-	if (offer->id == monthCard) {
-		// What the card brings at once, beside the diamonds of each day.
-		constexpr int gift = 330'038;
-		addMonths(game, *player, 1);
-		give(*player, unpack(*player, gift, game.chance));
-	} else
+	if (offer->id == monthCard)
+		sellMonthCard(game, *player);
+	else
 		earn(*player, {.golds = int64_t{bought} * payoutOf(*player, offer->id) / 100});
 	bookPayment(game, *player, {game.now(), offer->id, order.yuan, bought});
 	if (const int vip = paidVip(*player); vip > player->vip) {
@@ -102,13 +99,12 @@ void rechargeModule(Game& game) {
 		out.write<"c">(never).list(offers, [&](const Offer& offer) {
 			enum { Diamonds = 1, MonthCard };
 			enum { Open = 1, LastsLong };
-			constexpr int diamondsItem = 1001, monthCardItem = 10004, soon = 5;
+			constexpr int diamondsItem = 1001, monthCardItem = 10004;
 			const bool card = offer.id == monthCard;
-			const int left = player.state<CardState>().lastDay - (game.today() - 1);
 			const int payout = payoutOf(player, offer.id);
 			out.write<"hciiiic">(offer.id, card ? MonthCard : Diamonds, card ? monthCardItem : diamondsItem,
 			                     offer.yuan * diamondsPerYuan() * payout / 100, offer.yuan, payout,
-			                     card && left > soon ? LastsLong : Open);
+			                     card && monthCardLasts(game, player) ? LastsLong : Open);
 		});
 	});
 }
