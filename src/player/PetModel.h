@@ -2,7 +2,7 @@
 
 #include "core/engine.h"
 #include "player/PetVo.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 
 namespace mirevale {
 
@@ -44,7 +44,7 @@ struct RuneState {
 /// What a rune stone would be if it were fed.
 struct FedRune {
 	void read(engine::MessageReader& message) {
-		if (const int result = message.read<"c">(); result != 1) throw Refusal{result};
+		if (const int result = message.read<"c">(); result != 1) throw RefusedAnswer{result};
 		std::tie(id, std::ignore, all_exp, new_exp, std::ignore, std::ignore, nextValue) = message.read<"iiiicii">();
 	}
 

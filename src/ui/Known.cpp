@@ -4,7 +4,7 @@
 #include "core/display.h"
 #include "engine/base/Errors.h"
 #include "ui/ModulesManager.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 #include "ui/tell.h"
 
 namespace mirevale {
@@ -69,7 +69,7 @@ void KnownBase::told(MessageReader& answer) {
 	if (isOld && isKnown()) return;
 	try {
 		read(answer);
-	} catch (const Refusal& refusal) {
+	} catch (const RefusedAnswer& refusal) {
 		return refuse(refusal.code);
 	}
 	if (!isOld) currentSince = changes;

@@ -7,7 +7,7 @@
 #include "tests/support/Driver.h"
 #include "ui/BaseView.h"
 #include "ui/ModulesManager.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 #include "ui/linkAlerts.h"
 
 #include <gtest/gtest.h>
@@ -195,7 +195,7 @@ TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
 TEST_F(KnownTest, ARefusedQuestionChangesNothing) {
 	struct Shelf {
 		void read(MessageReader& message) {
-			if (const int code = message.read<"c">(); code != 1) throw Refusal{code};
+			if (const int code = message.read<"c">(); code != 1) throw RefusedAnswer{code};
 			price = message.read<"i">();
 		}
 		int price = 0;

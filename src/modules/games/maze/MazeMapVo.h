@@ -2,7 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/net/MessageReader.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 
 #include <vector>
 
@@ -55,7 +55,7 @@ struct MazeMapVo {
 struct ResetTerms {
 	void read(MessageReader& in) {
 		constexpr int success = 1;
-		if (const int code = in.read<"c">(); code != success) throw Refusal{code};
+		if (const int code = in.read<"c">(); code != success) throw RefusedAnswer{code};
 		std::tie(vip, times, diamonds) = in.read<"cch">();
 	}
 	/// The player's VIP level, how often it is still possible today, and what it costs.

@@ -1,7 +1,7 @@
 #include "modules/guild/guild/GuildVo.h"
 
 #include "language/Texts.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 
 #include <fmt/format.h>
 
@@ -17,7 +17,7 @@ void Membership::read(engine::MessageReader& message) {
 	constexpr int success = 1, noGuild = 2;
 	result = message.read<"c">();
 	if (result == noGuild) return;
-	if (result != success && message.atEnd()) throw Refusal{result};
+	if (result != success && message.atEnd()) throw RefusedAnswer{result};
 	guild = message.read<GuildVo>();
 }
 
@@ -28,7 +28,7 @@ void GuildListVo::read(engine::MessageReader& message) {
 void GuildShop::read(engine::MessageReader& message) {
 	constexpr int success = 1;
 	const int result = message.read<"c">();
-	if (result != success) throw Refusal{result};
+	if (result != success) throw RefusedAnswer{result};
 	build = message.read<"i">();
 	goods = message.list<GuildShopVo>();
 	std::tie(upgrade, replace) = message.read<"ii">();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "pieces/GoodsItem.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 #include "ui/ScreenView.h"
 
 #include <array>
@@ -25,7 +25,7 @@ private:
 	struct Preview {
 		void read(MessageReader& answer) {
 			constexpr int success = 1;
-			if (const int result = answer.read<"c">(); result != success) throw Refusal{result};
+			if (const int result = answer.read<"c">(); result != success) throw RefusedAnswer{result};
 			piece = answer.read<GoodsVo>();
 		}
 		GoodsVo piece;

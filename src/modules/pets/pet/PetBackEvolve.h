@@ -1,14 +1,14 @@
 #pragma once
 
 #include "player/PetVo.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 
 namespace mirevale::pet {
 
 /// What comes back when a pet's last step is undone.
 struct BackEvolveReview {
 	void read(engine::MessageReader& message) {
-		if (const int result = message.read<"c">(); result != 1) throw Refusal{result};
+		if (const int result = message.read<"c">(); result != 1) throw RefusedAnswer{result};
 		std::tie(pet_type_id, star, coins) = message.read<"ici">();
 		goods_arr = message.list<"ii">();
 		golds = message.read<"i">();

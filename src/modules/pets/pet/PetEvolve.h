@@ -1,7 +1,7 @@
 #pragma once
 
 #include "player/PetVo.h"
-#include "ui/Refusal.h"
+#include "ui/RefusedAnswer.h"
 
 namespace mirevale::pet {
 
@@ -16,7 +16,7 @@ struct Need {
 struct EvolveReview {
 	void read(engine::MessageReader& message) {
 		const auto [result, first, second] = message.read<"cii">();
-		if (result != 1) throw Refusal{result};
+		if (result != 1) throw RefusedAnswer{result};
 		pet = message.read<PetVo>();
 		coins = message.read<"i">();
 		needs = message.list<Need>();

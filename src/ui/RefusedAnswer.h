@@ -4,7 +4,7 @@ namespace mirevale {
 
 /// Thrown where a record reads itself from an answer to a question (see Known), when the server's result code refuses
 /// that: the player is told why, and what is known stays as it was.
-struct Refusal {
+struct RefusedAnswer {
 	int code;
 };
 
