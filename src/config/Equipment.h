@@ -100,5 +100,7 @@ struct SacredRow {
 	}
 };
 inline constexpr Table<"sacred", "Sacred", SacredRow> Sacred;
+/// From which level on equipment is refined.
+inline constexpr int refiningLevel = 80;
 
 } // namespace mirevale::Config

@@ -6,10 +6,18 @@
 
 namespace mirevale::Config {
 
-/// Hours of the calendar of China, as in core/Opening.h.
+/// When something runs by the calendar of China: on these weekdays ("135" are Monday, Wednesday and Friday), from one
+/// hour of the day until another. Times are told in seconds since 1970.
 struct HoursRow {
-	std::string weekdays;
+	std::string weekdays = "1234567";
 	double from = 0, until = 24;
+
+	/// Whether a moment is on one of its days.
+	bool isDay(double time) const;
+	/// Until it ends; 0 outside of it.
+	int secondsLeft(double now) const;
+	/// Until it begins; 0 within it.
+	int secondsUntil(double now) const;
 
 	void fields(auto&& field) {
 		field("weekdays", weekdays);
@@ -18,18 +26,20 @@ struct HoursRow {
 	}
 };
 
-/// A feature that opens at a level of the player, or that players know by its title.
+/// A feature that opens at a level of the player, follows the calendar, or is known to players by its title.
 struct FeatureRow {
-	std::string name; ///< the<Features>().open(name) opens it.
+	/// the<Features>().open(name) opens it. "chat.world" is what a feature has for players of some level only, or at
+	/// its own hours: mayOpen(name) asks for it.
+	std::string name;
 	std::string title;
 	int level = 0;
 	/// What those are told who come earlier, with %s for the level; empty for the usual words.
 	std::string refusal;
 	/// 1 if only the levels since the last rebirth count.
 	int sinceRebirth = 0;
-	/// When it runs, if it follows the calendar.
 	std::vector<HoursRow> hours;
 
+	bool isSound() const;
 	void fields(auto&& field) {
 		field("name", name);
 		field("title", title);
@@ -46,7 +56,9 @@ inline constexpr Table<"features", "Feature", FeatureRow> Feature;
 const FeatureRow* findFeature(std::string_view name);
 /// The level that opens a feature; 0 for one that is always open.
 int levelOf(std::string_view feature);
-/// Until the present hours of a feature end; 0 outside of them. The time is told in seconds since 1970.
+/// The first hours of a feature; all day for one that doesn't follow the calendar.
+const HoursRow& hoursOf(std::string_view feature);
+/// Until the present hours of a feature end; 0 outside of them.
 int secondsLeft(std::string_view feature, double now);
 /// Until its next hours begin; 0 within them, and for one without hours.
 int secondsUntil(std::string_view feature, double now);

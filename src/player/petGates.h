@@ -11,11 +11,19 @@ constexpr int teamGate(int entry) {
 	return entry >= 1 && entry <= 6 ? levels[entry - 1] : 0;
 }
 /// How many pets may fight for a trainer of a level.
-constexpr int openTeamPlaces(int roleLevel) { return 3 + (roleLevel >= 40) + (roleLevel >= 60) + (roleLevel >= 80); }
+constexpr int openTeamPlaces(int roleLevel) {
+	int places = 6;
+	while (teamGate(places) > roleLevel) --places;
+	return places;
+}
 
 /// From which level of the pet on it takes a skill more into battle, 1 to 4.
 constexpr int skillGate(int slot) { return slot <= 1 ? 0 : 30 * (slot - 1); }
-constexpr int openSkillPlaces(int petLevel) { return 1 + (petLevel >= 30) + (petLevel >= 60) + (petLevel >= 90); }
+constexpr int openSkillPlaces(int petLevel) {
+	int places = 4;
+	while (skillGate(places) > petLevel) --places;
+	return places;
+}
 
 /// From which level of the trainer on pets carry a rune stone at a position, 1 to 6.
 constexpr int runeGate(int position) { return 40 + 10 * position; }

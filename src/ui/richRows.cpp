@@ -2,6 +2,7 @@
 
 #include "core/Edition.h"
 #include "ui/ColorUtils.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale {
 
@@ -27,7 +28,7 @@ std::vector<std::string> richRows(const std::vector<TextRow>& page) {
 		// An empty text makes a blank line.
 		for (const TextRun& run : runs)
 			row += ColorUtils::formatRichText(
-			    run.colour, run.text.empty() ? " " : withEditionTitle(std::string(run.text)), run.size, heading);
+			    run.colour, run.text.empty() ? " " : withEditionTitle(withOpenings(run.text)), run.size, heading);
 	}
 	return rows;
 }

@@ -5,7 +5,7 @@
 
 namespace mirevale {
 
-/// A page of a text table as lines of markup, with the title that this edition of the game has.
+/// A page of a text table as lines of markup, with the title that this edition of the game has, and withOpenings.
 std::vector<std::string> richRows(const std::vector<TextRow>& page);
 
 } // namespace mirevale

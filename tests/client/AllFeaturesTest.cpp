@@ -75,7 +75,8 @@ TEST(AllFeatures, StandWhereLayoutsLeadToThem) {
 			named.insert((*each)[1]);
 	}
 	EXPECT_TRUE(named.contains("recharge"));
-	for (const auto& row : Config::Feature) named.insert(row.name);
+	// What has a level or hours of its own within a feature is named after it.
+	for (const auto& row : Config::Feature) named.insert(row.name.substr(0, row.name.find('.')));
 	for (const std::string& feature : named) EXPECT_TRUE(the<Features>().stands(feature)) << feature;
 }
 

@@ -1,6 +1,5 @@
 #include "config/Hell.h"
 #include "core/CoreEvents.h"
-#include "core/Opening.h"
 #include "localserver/challenges/teamBattle/TeamBattle.h"
 #include "localserver/challenges/tower/Tower.h"
 #include "localserver/challenges/trial/Trial.h"

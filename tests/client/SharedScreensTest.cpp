@@ -20,8 +20,10 @@
 #include "ui/ModulesManager.h"
 #include "ui/Stepper.h"
 #include "ui/richRows.h"
+#include "ui/withOpenings.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 using namespace mirevale;
 
@@ -94,6 +96,20 @@ TEST(SharedScreens, HelpShowsThePageOfThisEdition) {
 	the<Edition>().MIREVALE_IS_SPECIAL = 2;
 	EXPECT_EQ(richRows(page)[0], ColorUtils::formatRichText(1, "欢迎来到星潮往事，星潮往事！", 24));
 	EXPECT_GT(RichLabel::create({.text = richRows(page)[1]})->getLabelHeight(), 0) << "a blank line";
+}
+
+TEST(SharedScreens, TextsTellLevelsAndHoursOfTheTable) {
+	Driver client(startPieces);
+	EXPECT_EQ(withOpenings("{chat.world.level}级，每{coinPool.days} {coinPool.from}-{coinPool.until}"),
+	          "50级，每周日 20:00-22:00");
+	EXPECT_EQ(withOpenings("{worldBoss.from}和{worldBoss.from2}，{colosseum.days}"), "12:00和18:00，周二、四、六");
+	EXPECT_EQ(withOpenings("{guildTeamFight.days}{nobody.level}{talent.from}{"),
+	          "周二至周五{nobody.level}{talent.from}{");
+	std::string all;
+	for (const auto& [page, rows] : help_lang.record("helpContent").items())
+		for (const auto& row : richRows(help_lang.list("helpContent").page(page))) all += row;
+	for (int tile = 1; tile <= 12; ++tile) all += withOpenings(worldBoss_lang.list("content9")[tile]);
+	EXPECT_EQ(all.find('{'), all.npos) << all.substr(std::min(all.find('{'), all.size()), 40);
 }
 
 TEST(SharedScreens, AdviceFitsTheRoleAndTheDay) {

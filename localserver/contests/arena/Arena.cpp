@@ -1,7 +1,6 @@
 #include "localserver/contests/arena/Arena.h"
 
 #include "config/Feature.h"
-#include "core/Opening.h"
 #include "localserver/Daily.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"

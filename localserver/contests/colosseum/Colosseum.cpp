@@ -10,8 +10,6 @@ namespace {
 /// The codes are those of the client's texts.
 enum Result { Failed, Done, NotInvited, Registered, TooFewPets, TakesNoPart = 14, NoSuchPet, Expired };
 
-constexpr int firstLevel = 60;
-
 /// For the next tournament; whoever fought in the latest one may come again.
 bool isRegistered(const TournamentState& state, const Player& player) {
 	return std::ranges::find(state.registered, player.id, &Entry::player) != state.registered.end();
@@ -19,7 +17,7 @@ bool isRegistered(const TournamentState& state, const Player& player) {
 
 int signUp(Game& game, Player& player) {
 	auto& state = tournament(game);
-	if (!takesRegistrations(game) || player.level < firstLevel) return NotInvited;
+	if (!takesRegistration(game, player)) return NotInvited;
 	if (isRegistered(state, player)) return Registered;
 	Entry entry = entryOf(player);
 	if (entry.pets.size() < duelsOfMatch) return TooFewPets;
@@ -110,8 +108,7 @@ void writeMatch(Game& game, int number, MessageWriter& out) {
 void colosseumModule(Game& game) {
 	game.answer(57101, [&](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int quiet = 0, registration = 1;
-		const bool invited = takesRegistrations(game) && player.level >= firstLevel &&
-		                     fightingPets(player).size() >= duelsOfMatch &&
+		const bool invited = takesRegistration(game, player) && fightingPets(player).size() >= duelsOfMatch &&
 		                     !isRegistered(game.state<TournamentState>(), player);
 		out.write<"c">(invited ? registration : quiet);
 	});

@@ -99,7 +99,7 @@ TournamentState& tournament(Game& game);
 /// Seconds until a match of the day begins; 0 when it has.
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match);
 /// Whether players can register now.
-bool takesRegistrations(const Game& game);
+bool takesRegistration(const Game& game, const Player& player);
 /// A player's line-up as it is now; too few pets when it can't take part.
 Entry entryOf(const Player& player);
 /// The duels of a match, and so many pets are needed to register.

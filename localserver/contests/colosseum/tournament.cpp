@@ -1,5 +1,6 @@
 #include "localserver/contests/colosseum/Tournament.h"
-#include "core/Opening.h"
+
+#include "config/Feature.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/trainer/skill/Skills.h"
@@ -11,22 +12,16 @@ namespace localserver {
 
 namespace {
 
-/// The first match of the day begins then, each further one half an hour later.
-constexpr int firstMatch = 18 * oneHour, between = oneHour / 2;
-constexpr mirevale::Opening registration{.weekdays = "135", .from = 9, .until = 24};
-
-bool isMatchDay(int weekday) { return weekday == 2 || weekday == 4 || weekday == 6; }
-
-/// The day of the latest matches that are due, and the moment at which a match of it begins.
+/// The day of the latest matches that are due.
 int matchDay(const Game& game) {
-	int day = game.today(), weekday = weekdayOf(game.now());
-	while (!isMatchDay(weekday)) {
-		--day;
-		weekday = weekday == 1 ? 7 : weekday - 1;
-	}
+	int day = game.today();
+	while (!mirevale::Config::hoursOf("colosseum").isDay(midnightOf(day))) --day;
 	return day;
 }
-double beginOf(int day, int match) { return midnightOf(day) + firstMatch + match * between; }
+/// The moment at which a match of a day begins: half an hour after the one before.
+double beginOf(int day, int match) {
+	return midnightOf(day) + (mirevale::Config::hoursOf("colosseum").from + 0.5 * match) * oneHour;
+}
 
 /// The eight of a tournament: who has registered, the strongest first, and invented players of about their strength.
 std::vector<Entry> drawEntries(Game& game, std::vector<Entry> registered) {
@@ -187,7 +182,10 @@ Entry entryOf(const Player& player) {
 	return entry;
 }
 
-bool takesRegistrations(const Game& game) { return registration.isOpen(game.now()); }
+bool takesRegistration(const Game& game, const Player& player) {
+	constexpr auto entry = "colosseum.entry";
+	return mirevale::Config::secondsLeft(entry, game.now()) > 0 && player.level >= mirevale::Config::levelOf(entry);
+}
 
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match) {
 	return std::max(0, static_cast<int>(beginOf(state.day, match) - game.now()));

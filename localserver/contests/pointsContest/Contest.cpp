@@ -18,6 +18,7 @@ namespace localserver {
 namespace {
 
 constexpr int settling = oneHour;
+/// Invented players take part from this level on, and nobody below it is an opponent.
 constexpr int firstLevel = 20;
 
 /// The week that was settled last.
@@ -41,15 +42,15 @@ constexpr int winTiers[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
 constexpr int titles[] = {6, 7};
 
 std::vector<Standing> ranking(Game& game) {
-	return standings(
-	    game, [&](Player& player) { return player.level < firstLevel ? 0 : pointsContestOf(game, player).points; });
+	return standings(game, [&](Player& player) { return pointsContestOf(game, player).points; });
 }
 
 /// What an invented player has after so many days: it fights a few times each day, at its own pace.
 struct Score {
-	int wins, points;
+	int wins = 0, points = 0;
 };
 Score inventedScore(const Player& player, double days) {
+	if (player.level < firstLevel) return {};
 	auto chance = player.chance();
 	const int wins = static_cast<int>(days * (1 + player.level / 60.0 + chance.between(0, 30) / 10.0));
 	return {.wins = wins, .points = wins * chance.between(16, 24)};
@@ -59,7 +60,6 @@ Score inventedScore(const Player& player, double days) {
 std::vector<Standing> finalRanking(Game& game, int which) {
 	constexpr double days = (oneWeek - settling) / double(oneDay);
 	return standings(game, [&](Player& player) {
-		if (player.level < firstLevel) return 0;
 		if (player.invented) return inventedScore(player, days).points;
 		const auto& state = player.state<PointsContestState>();
 		return state.week == which ? state.points : 0;

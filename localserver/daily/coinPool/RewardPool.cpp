@@ -42,8 +42,8 @@ RewardPoolState& poolOf(Game& game) {
 		pool.day = game.today();
 		pool.winners.clear();
 		// Whoever comes later finds that others were there.
-		othersDraw(game, secondsOfDay(game.now()) -
-		                     static_cast<int>(mirevale::Config::findFeature("coinPool")->hours[0].from) * oneHour);
+		othersDraw(game,
+		           secondsOfDay(game.now()) - static_cast<int>(mirevale::Config::hoursOf("coinPool").from * oneHour));
 	}
 	return pool;
 }

@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -23,8 +24,6 @@ struct FightTargetState {
 	}
 };
 
-constexpr int firstLevel = 18;
-
 std::vector<Goods> rewardOf(const Player& player) {
 	return {{1000, 2000 * player.level}, {crystalFor(player.level), 20}, {61003, 3}, {1001, 30}};
 }
@@ -37,7 +36,8 @@ FightTargetState& targetOf(const Game& game, Player& player) {
 	auto& state = player.state<FightTargetState>();
 	const int power = teamPowerOf(player);
 	state.highest = std::max(state.highest, power);
-	if (player.level < firstLevel || state.day == game.today() || state.until > static_cast<int64_t>(game.now()))
+	if (player.level < mirevale::Config::levelOf("powerTarget") || state.day == game.today() ||
+	    state.until > static_cast<int64_t>(game.now()))
 		return state;
 	constexpr int step = 100;
 	state.power = (percent(std::exchange(state.highest, power), 100 + gainOf(player)) / step + 1) * step;

@@ -1,5 +1,6 @@
 #include "localserver/guild/guild/Contest.h"
 
+#include "config/Feature.h"
 #include "localserver/guild/guild/members.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/trainer/title/Titles.h"
@@ -8,9 +9,8 @@ namespace localserver {
 
 namespace {
 
-/// The stages are fought at seven in the evening, from Tuesday to Friday.
-constexpr double begin = 19 * oneHour, length = oneHour / 2;
-constexpr int saturdayToTuesday = 3;
+const mirevale::Config::HoursRow& hours() { return mirevale::Config::hoursOf("guildTeamFight"); }
+double lengthOfStage() { return (hours().until - hours().from) * oneHour; }
 
 /// The number of the week that begins on Saturday, and the seconds since then.
 std::pair<int, double> weekAt(double time) {
@@ -20,7 +20,8 @@ std::pair<int, double> weekAt(double time) {
 	return {static_cast<int>(week), since - week * oneWeek};
 }
 
-double beginOf(int stage) { return (saturdayToTuesday + stage - 1) * oneDay + begin; }
+/// In seconds since Saturday.
+double beginOf(int stage) { return (weekdayOfStage(stage) + 1) * oneDay + hours().from * oneHour; }
 
 /// Decides who wins; every victory tires a little.
 class Fighters {
@@ -165,7 +166,7 @@ void goOn(Game& game, Contest& contest, double since) {
 	while (contest.stages.size() < contestStages && since >= beginOf(static_cast<int>(contest.stages.size()) + 1))
 		fightStage(game, contest);
 	// Nobody learns the end while the final is still watched.
-	const double end = beginOf(contestStages) + length;
+	const double end = beginOf(contestStages) + lengthOfStage();
 	if (since < end || std::exchange(contest.honoured, true)) return;
 	congratulate(game, contest);
 	crown(game, contest);
@@ -176,12 +177,14 @@ void goOn(Game& game, Contest& contest, double since) {
 
 } // namespace
 
+int weekdayOfStage(int stage) { return hours().weekdays.front() - '0' + stage - 1; }
+
 ContestTime contestTime(const Game& game) {
 	const double since = weekAt(game.now()).second;
 	for (int stage = 1; stage <= contestStages; ++stage) {
 		const double left = beginOf(stage) - since;
 		if (left > 0) return {.stage = stage, .left = left};
-		if (left > -length) return {.stage = stage, .fighting = true};
+		if (left > -lengthOfStage()) return {.stage = stage, .fighting = true};
 	}
 	return {.stage = contestStages, .over = true};
 }

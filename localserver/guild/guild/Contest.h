@@ -83,6 +83,8 @@ struct ContestTime {
 	bool fighting = false, over = false;
 };
 ContestTime contestTime(const Game& game);
+/// The day on which a stage is fought, from 1 for Monday: one after another.
+int weekdayOfStage(int stage);
 
 /// The tournament of this week, and the one before; stages whose time has come have been fought.
 struct GuildContests {

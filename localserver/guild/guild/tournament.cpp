@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/guild/guild/Contest.h"
@@ -203,10 +204,10 @@ void callToTournament(Game& game) {
 
 void answerTournament(Game& game) {
 	game.answer(18040, [&](Player& player, MessageReader&, MessageWriter& out) {
-		constexpr int firstDay = 2, evening = 19 * oneHour;
+		const auto evening = static_cast<int>(mirevale::Config::hoursOf("guildTeamFight").from * oneHour);
 		const auto time = contestTime(game);
 		const auto& contest = contestOf(game, Present);
-		out.write<"ccii">(time.stage, firstDay + time.stage - 1, evening, static_cast<int>(std::ceil(time.left)));
+		out.write<"ccii">(time.stage, weekdayOfStage(time.stage), evening, static_cast<int>(std::ceil(time.left)));
 		auto all = guildsByPower(game);
 		if (!contest.stages.empty()) all.clear();
 		if (all.size() > contestEntrants) all.resize(contestEntrants);

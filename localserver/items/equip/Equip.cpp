@@ -267,11 +267,10 @@ void equipModule(Game& game) {
 		out.list<"ii">(needs);
 	});
 	game.answer(16082, [](Player& player, MessageReader& in, MessageWriter& out) {
-		constexpr int leastLevel = 80;
 		const auto key = itemNumbered(player, in.read<"i">());
 		Item* item = findItem(player, key);
 		int result = Missing;
-		if (item && rowOf(*item).lv < leastLevel)
+		if (item && rowOf(*item).lv < Config::refiningLevel)
 			result = TooLow;
 		else if (item && !Config::Sacred.find(item->gear.refine + 1))
 			result = Complete;

@@ -2,6 +2,7 @@
 
 #include "config/Elves.h"
 #include "config/ElvesExp.h"
+#include "config/Feature.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/codex/Codex.h"
 #include "localserver/pets/pet/runes.h"
@@ -106,7 +107,8 @@ void PetState::begin(Player& player) {
 		pet.star = std::clamp(1 + level / 30 + chance.between(0, 1), 1, mostStars);
 		constexpr int evolvingLevel = 120, levelsForEvolution = 10, mostEvolution = 9;
 		pet.evolution = std::clamp((level - evolvingLevel) / levelsForEvolution, 0, mostEvolution);
-		constexpr int awakeningLevel = 200, levelsForStep = 3;
+		constexpr int levelsForStep = 3;
+		const int awakeningLevel = mirevale::Config::levelOf("petAwaken");
 		if (pet.star == mostStars && level > awakeningLevel) pet.awakening = (level - awakeningLevel) / levelsForStep;
 		// A stone of each family, as good as its trainer's level lets them find.
 		constexpr int positions = 6, firstFamily = 4001, levelsForOne = 20;
@@ -115,7 +117,8 @@ void PetState::begin(Player& player) {
 			if (player.level >= mirevale::runeGate(position))
 				pet.runes[position] = (firstFamily + position - 1) * 100 + stone;
 		int element = Elves[pet.type].fate_type;
-		for (int skill = 2; skill <= std::min(4, 1 + level / 30); ++skill) pet.skills.push_back(element * 10 + skill);
+		for (int skill = 2; skill <= mirevale::openSkillPlaces(level); ++skill)
+			pet.skills.push_back(element * 10 + skill);
 		families.erase(family);
 	}
 }

@@ -1,5 +1,6 @@
 #include "localserver/pets/stage/Stages.h"
 
+#include "config/Feature.h"
 #include "localserver/battle/fight/Fighter.h"
 #include "localserver/pets/pet/Pets.h"
 
@@ -17,7 +18,7 @@ mirevale::Config::GoodsAttributes Platform::bonus() const {
 }
 
 void StageState::begin(Player& player) {
-	constexpr int openLevel = 100;
+	const int openLevel = mirevale::Config::levelOf("stage.button");
 	if (!player.invented || player.level < openLevel) return;
 	auto chance = player.chance();
 	for (auto& platform : platforms) {

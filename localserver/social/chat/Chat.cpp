@@ -1,5 +1,6 @@
 #include "localserver/social/chat/Chat.h"
 
+#include "config/Feature.h"
 #include "engine/base/Utf8.h"
 #include "localserver/Game.h"
 #include "localserver/guild/guild/Guilds.h"
@@ -12,7 +13,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int worldLevel = 50, crossLevel = 40, crossPrice = 10;
+constexpr int crossPrice = 10;
 constexpr size_t longest = 60;
 /// Seconds that a player waits between two lines, with some tolerance for the way.
 constexpr double pause = 5;
@@ -27,6 +28,11 @@ struct Speakers {
 void write(MessageWriter& out, const ChatLine& line) {
 	out.write<"cihhschcisc">(line.ring, line.id, line.server, platformId, line.name, line.sex, line.title, line.vip,
 	                         line.time, line.text, line.job);
+}
+
+/// Whether somebody's level allows to talk in a ring. In a guild it takes the same as in the world.
+bool mayTalk(const Player& player, Ring ring) {
+	return player.level >= mirevale::Config::levelOf(ring == Ring::Cross ? "chat.cross" : "chat.world");
 }
 
 size_t mostOf(Ring ring) { return ring == Ring::Cross ? 40 : ring == Ring::Guild ? 50 : 65; }
@@ -77,8 +83,8 @@ std::optional<ChatLine> inventedLine(Game& game, Ring ring, std::string text, in
 		for (const auto& member : home->members) all.push_back(game.people.find(member.id));
 	else if (ring != Ring::Guild)
 		all = game.people.all();
-	std::erase_if(all,
-	              [&](const Player* each) { return !each || !each->invented || (!home && each->level < worldLevel); });
+	std::erase_if(
+	    all, [&](const Player* each) { return !each || !each->invented || (!home && !mayTalk(*each, Ring::World)); });
 	if (all.empty()) return std::nullopt;
 	const Player& speaker = *game.chance.pick(all);
 	ChatLine line = lineOf(game, speaker, ring, std::move(text));
@@ -176,9 +182,8 @@ void chatModule(Game& game) {
 		const auto ring = static_cast<Ring>(kind);
 		auto& spoke = game.state<Speakers>().spoke[player.id];
 		const bool known = ring == Ring::World || ring == Ring::Guild || ring == Ring::Cross;
-		const bool old = player.level >= (ring == Ring::Cross ? crossLevel : worldLevel);
 		const bool alone = ring == Ring::Guild && !guildOf(game, player);
-		if (!known || !old || alone || !isPrintable(text) || std::abs(game.now() - spoke) < pause)
+		if (!known || !mayTalk(player, ring) || alone || !isPrintable(text) || std::abs(game.now() - spoke) < pause)
 			throw engine::MessageError("the player may not say this now");
 		if (ring == Ring::Cross && !pay(player, {.golds = crossPrice}))
 			throw engine::MessageError("the player can't pay for this");

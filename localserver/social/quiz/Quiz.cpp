@@ -1,8 +1,8 @@
 #include "localserver/social/quiz/Quiz.h"
 
 #include "config/Contest.h"
+#include "config/Feature.h"
 #include "config/Goods.h"
-#include "core/Opening.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/pet/crystals.h"
@@ -29,7 +29,8 @@ enum Result {
 };
 
 constexpr int questionsADay = 10, pointsForRight = 5, priceOfRefresh = 5;
-constexpr mirevale::Opening opening{.from = 0, .until = 22};
+/// Until the questions of the day are collected.
+int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("quiz", game.now()); }
 
 struct Tier {
 	int right, gift;
@@ -105,12 +106,12 @@ int untilWeekEnds(double now) { return (8 - weekdayOf(now)) * oneDay - secondsOf
 void writeState(const Game& game, MessageWriter& out, Player& player) {
 	const auto& state = stateOf(game, player);
 	const bool finished = state.answered >= questionsADay;
-	const bool open = opening.isOpen(game.now());
+	const bool open = secondsLeft(game) > 0;
 	const bool waits = std::ranges::any_of(
 	    tiers, [&](const Tier& tier) { return state.right >= tier.right && !state.taken.contains(tier.right); });
 	out.write<"c">(open ? Done : Closed);
 	out.write<"ihihhicc">(state.points, std::min(state.answered + 1, questionsADay), questionOf(game, player),
-	                      state.right, questionsADay, opening.secondsLeft(game.now()), finished || !open, waits);
+	                      state.right, questionsADay, secondsLeft(game), finished || !open, waits);
 }
 
 /// The chosen options as letters, in their order.
@@ -122,7 +123,7 @@ std::string lettersOf(const std::vector<int>& options) {
 
 int answerQuestion(Game& game, Player& player, int count, int id, const std::vector<int>& options) {
 	auto& state = stateOf(game, player);
-	if (!opening.isOpen(game.now())) return Closed;
+	if (secondsLeft(game) <= 0) return Closed;
 	if (count <= state.answered) return Answered;
 	if (count != state.answered + 1 || count > questionsADay) return WrongNumber;
 	if (id != questionOf(game, player)) return NoQuestion;

@@ -1,3 +1,4 @@
+#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/items/bag/cards.h"
@@ -53,9 +54,9 @@ bool dispose(Player& player, const engine::Key& key, int type) {
 /// Has the player reborn for coins; what 32000 answers.
 int rebirth(Player& player) {
 	enum { Done = 1, LevelTooLow, NoCoins, MostReached };
-	constexpr int prices[] = {5'000'000, 30'000'000, 80'000'000}, least = 100;
+	constexpr int prices[] = {5'000'000, 30'000'000, 80'000'000};
 	if (player.turn >= std::ssize(prices)) return MostReached;
-	if (player.level < least) return LevelTooLow;
+	if (player.level < mirevale::Config::levelOf("rebirth.button")) return LevelTooLow;
 	if (!pay(player, {.coins = prices[player.turn]})) return NoCoins;
 	++player.turn;
 	return Done;

@@ -1,4 +1,3 @@
-#include "core/Opening.h"
 #include "localserver/Daily.h"
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/activities/activity/play/results.h"

@@ -19,7 +19,7 @@ constexpr Mode all[] = {
     {.index = 9, .feature = "pointsContest", .map = 100, .mark = "contest_prize"},
     {.index = 10, .feature = "matchThree", .map = 104, .mark = "sanxiao_prize"},
     {11, "maze", 101},
-    {.index = 12, .feature = "quiz", .map = 109, .mark = "ANSWER_REWARD"},
+    {.index = 12, .feature = "quiz", .map = 109, .mark = "ANSWER_REWARD", .isUsual = true},
 };
 
 } // namespace

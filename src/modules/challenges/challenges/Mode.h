@@ -24,9 +24,11 @@ struct Mode {
 	std::optional<HomeIcon> icon = {};
 	/// The key of Marks that tells that a prize waits there.
 	std::string_view mark = {};
+	/// Whether it is open nearly all day, which is no event.
+	bool isUsual = false;
 
 	/// Whether it runs at a moment, told in seconds since 1970.
-	bool runs(double time) const { return Config::secondsLeft(feature, time) > rest; }
+	bool runs(double time) const { return !isUsual && Config::secondsLeft(feature, time) > rest; }
 };
 
 /// All modes in the hub's order.

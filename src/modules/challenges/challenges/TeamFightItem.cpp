@@ -13,6 +13,7 @@
 #include "ui/UITools.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::challenges {
 
@@ -41,7 +42,7 @@ void TeamFightItem::refresh() {
 	const bool closed = !isFeatureOpen(mode.feature);
 	find<Label>("hours")->setText(closed && mode.index == rewardPool
 	                                  ? formatText(other_lang["levelContent1"], level)
-	                                  : std::string(worldBoss_lang.list("content9")[mode.index]));
+	                                  : withOpenings(worldBoss_lang.list("content9")[mode.index]));
 	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
 	find("map")->setOpacity(closed ? 120 : 255);
 	find("closed")->setVisible(closed);

@@ -4,7 +4,6 @@
 #include "modules/challenges/trial/GroupView.h"
 #include "modules/challenges/trial/PerPetView.h"
 #include "modules/challenges/trial/trial_lang.h"
-#include "player/levels.h"
 #include "ui/Alert.h"
 #include "ui/Features.h"
 

@@ -9,6 +9,7 @@
 #include "player/RoleController.h"
 #include "ui/countDown.h"
 #include "ui/tell.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::twoArmies {
 
@@ -16,6 +17,7 @@ TwoArmiesJoinView::TwoArmiesJoinView()
     : ScreenView("twoArmies/joinView.xml", {.tab = 1})
     , evening(the<TwoArmiesController>().evening) {
 	onTap("joinBtn", [this] { join(); });
+	setText("hours", withOpenings("每{twoArmies.days} {twoArmies.from}，G战队与R战队轮番对决"));
 	shows(evening, [this](const EveningVo& now) {
 		find<Button>("joinBtn")->setTitle(std::string(twoArmies_lang[now.joined ? "joined" : "join"]));
 		if (now.begins > 0) countDown(*root, now.begins, [this](int left) { showTime(left); });
@@ -54,11 +56,8 @@ void TwoArmiesJoinView::showTime(int left) {
 	find("untilLbl")->setVisible(can);
 	find<Button>("joinBtn")->setBright(can);
 	if (can) return setText("timeLbl", formatDownTime(left));
-	// The next of its days: Tuesday, Thursday or Saturday.
-	constexpr int tomorrow = 72'000;
-	constexpr int days[] = {2, 2, 2, 4, 4, 6, 6};
-	const auto day = static_cast<size_t>(weekdayOf(the<Clock>().now()) + (left > tomorrow ? 1 : 0)) % std::size(days);
-	setText("timeLbl", formatText(twoArmies_lang["day"], twoArmies_lang.list("days")[days[day]]));
+	setText("timeLbl",
+	        formatText(twoArmies_lang["day"], twoArmies_lang.list("days")[weekdayOf(the<Clock>().now() + left)]));
 }
 
 } // namespace mirevale::twoArmies

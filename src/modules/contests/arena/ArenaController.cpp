@@ -3,7 +3,6 @@
 #include "language/Texts.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/contests/arena/ArenaView.h"
-#include "player/levels.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/tell.h"

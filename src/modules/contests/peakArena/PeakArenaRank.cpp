@@ -5,6 +5,7 @@
 #include "player/RoleController.h"
 #include "player/servers.h"
 #include "ui/ColorUtils.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::peakArena {
 
@@ -19,6 +20,7 @@ PeakArenaRank::PeakArenaRank()
 	own->setPosition(pane->size().width / 2, pane->size().height / 2);
 	own->setVisible(false);
 	pane->add(own);
+	setText("hours", withOpenings("{peakArena.days} {peakArena.from} 开启"));
 	shows(ranking, [this](const TowerRanking& now) { show(now); });
 }
 

@@ -8,6 +8,7 @@
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/tell.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::coinPool {
 
@@ -21,7 +22,7 @@ RewardController::RewardController() {
 }
 
 void RewardController::onEnter() {
-	if (time.orEmpty().left <= 0) return refuse(coinPool_lang["closed"]);
+	if (time.orEmpty().left <= 0) return refuse(withOpenings(coinPool_lang["closed"]));
 	open<RewardPoolView>();
 }
 

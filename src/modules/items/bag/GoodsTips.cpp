@@ -1,5 +1,6 @@
 #include "modules/items/bag/GoodsTips.h"
 
+#include "config/Equipment.h"
 #include "language/Texts.h"
 #include "modules/items/equip/EquipGodEatView.h"
 #include "modules/items/equip/EquipGodPassView.h"
@@ -11,7 +12,6 @@
 #include "player/PetController.h"
 #include "ui/Alert.h"
 #include "ui/stackParts.h"
-#include "ui/tell.h"
 
 namespace mirevale::bag {
 
@@ -33,10 +33,11 @@ const GoodsTips::Action GoodsTips::actions[] = {
 	     else
 		     open<equip::EquipStrengthView>(tips.item);
      }},
-    {"washBtn", [](auto& tips) { return !tips.item.fashion; }, [](auto& tips) { tips.wash(); }},
+    {"washBtn", [](auto& tips) { return !tips.item.fashion; },
+     [](auto& tips) { equip::EquipWashView::openFor(tips.item); }},
     {"evolveBtn", [](auto& tips) { return tips.item.fashion; },
      [](auto& tips) { open<figure::FashionStrengthView>(tips.item, figure::FashionStrengthView::Evolve); }},
-    {"refineBtn", [](auto& tips) { return tips.item.level >= 80; },
+    {"refineBtn", [](auto& tips) { return tips.item.level >= Config::refiningLevel; },
      [](auto& tips) { open<equip::RefineView>(tips.item); }},
     {"godEatBtn", [](auto& tips) { return tips.item.god_type != 0; },
      [](auto& tips) { open<equip::EquipGodEatView>(tips.item); }},
@@ -112,14 +113,6 @@ void GoodsTips::wear() {
 		the<BagController>().wear({item});
 	else
 		the<PetController>().request50003(wearer(), {item.key});
-}
-
-void GoodsTips::wash() {
-	constexpr int washLevel = 60;
-	if (item.level < washLevel)
-		refuse("60级以及以上装备才可洗练");
-	else
-		open<equip::EquipWashView>(item);
 }
 
 void GoodsTips::sell() {

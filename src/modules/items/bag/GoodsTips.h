@@ -24,7 +24,6 @@ private:
 	/// Where the pet fights that is to wear the piece; 0 when none would gain by it.
 	int wearer() const;
 	void wear();
-	void wash();
 	void sell();
 
 	Ref<GoodsInfo> info;

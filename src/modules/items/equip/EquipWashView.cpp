@@ -6,6 +6,7 @@
 #include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "ui/ColorUtils.h"
+#include "ui/tell.h"
 
 namespace mirevale::equip {
 
@@ -21,6 +22,12 @@ EquipWashView::EquipWashView()
 	onTap("washBtn", [this] { wash(); });
 	onTap("keepBtn", [this] { keep(1); });
 	onTap("cancelBtn", [this] { showButtons(false); });
+}
+
+void EquipWashView::openFor(const GoodsVo& piece) {
+	constexpr int least = 60;
+	if (piece.level < least) return refuse(fmt::format("{}级以及以上装备才可洗练", least));
+	open<EquipWashView>(piece);
 }
 
 void EquipWashView::onEnter() {

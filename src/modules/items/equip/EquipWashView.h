@@ -4,10 +4,13 @@
 
 namespace mirevale::equip {
 
-/// Washes a piece of equipment, one result at a time, and leads to five at once. open<EquipWashView>(piece)
+/// Washes a piece of equipment, one result at a time, and leads to five at once. openFor(piece)
 class EquipWashView : public WashView {
 public:
 	EquipWashView();
+
+	/// Opens it, or tells that a piece is of too low a level.
+	static void openFor(const GoodsVo& piece);
 
 	void onEnter() override;
 

@@ -10,7 +10,6 @@
 #include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
-#include "ui/tell.h"
 
 namespace mirevale::pet {
 
@@ -80,13 +79,10 @@ void PetEquipSelectView::wear(const GoodsVo& piece) {
 }
 
 void PetEquipSelectView::change(const GoodsVo& piece) {
-	constexpr int washLevel = 60;
 	if (forRole())
 		open<figure::FashionStrengthView>(piece, figure::FashionStrengthView::Evolve);
-	else if (piece.level < washLevel)
-		refuse("60级以及以上装备才可洗练");
 	else
-		open<equip::EquipWashView>(piece);
+		equip::EquipWashView::openFor(piece);
 }
 
 } // namespace mirevale::pet

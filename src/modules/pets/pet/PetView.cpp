@@ -27,10 +27,6 @@ namespace mirevale::pet {
 
 namespace {
 
-/// The button to the battle platforms is shown once they are open, but leads there only from this level on.
-constexpr int stageLevel = 100;
-constexpr int awakenLevel = 200;
-
 /// Little lights that rise around a pet, in the colour of its element.
 Ref<Particles> motesOf(int element) {
 	constexpr Color colors[] = {{255, 232, 120}, {255, 150, 70}, {120, 210, 255}, {230, 190, 110}, {200, 140, 255}};
@@ -73,8 +69,7 @@ PetView::PetView()
 	onTap("oneTapBtn", [this] { role ? rolePart.takeBest() : gear.takeBest(); });
 	onTap("stoneBtn", [this] { role ? the<Features>().open("talent") : gear.toggle(); });
 	onTap("stageBtn", [this] {
-		if (ownLevel() < stageLevel) return refuse("战台功能100级开启");
-		the<Features>().open("stage", select);
+		if (mayOpen("stage.button")) the<Features>().open("stage", select);
 	});
 	onTap("starBtn", [this] { the<Features>().open("starMap", select); });
 	onTap("Button_1", [] { open<PetChangePosView>(nullptr); });
@@ -147,9 +142,8 @@ void PetView::onEnter() {
 }
 
 void PetView::refresh() {
-	int level = ownLevel();
 	find("stageBtn")->setVisible(isFeatureOpen("stage"));
-	bool awakens = level >= awakenLevel;
+	bool awakens = isFeatureOpen("petAwaken");
 	find("Button_0")->setVisible(awakens);
 	// Three wide buttons make room for a fourth.
 	constexpr std::pair<const char*, std::pair<float, float>> places[] = {
@@ -254,7 +248,7 @@ void PetView::showTab() {
 	find("talentBtn")->setVisible(!role);
 	showGate(*find("stoneBtn"), role ? Config::levelOf("talent") : runeGate(1));
 	showGate(*find("starBtn"), "starMap");
-	showGate(*find("stageBtn"), stageLevel);
+	showGate(*find("stageBtn"), "stage.button");
 	showGate(*find("Button_mj"), "treasure");
 	const auto* own = mainRole();
 	if (!role || !own) return;

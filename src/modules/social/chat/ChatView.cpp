@@ -82,8 +82,7 @@ void ChatView::openChatByType(int kind) {
 }
 
 void ChatView::send(const std::string& text) {
-	constexpr int least = 50;
-	if (ownLevel() < least && !isDeveloperCommand(text)) return refuse("世界聊天将在50级开放");
+	if (!isDeveloperCommand(text) && !mayOpen("chat.world")) return;
 	if (text.empty()) return refuse("请先输入聊天内容");
 	if (!the<RoleController>().is_chat_open()) return refuse("聊天已关闭，可在设置中打开");
 	// Nobody would hear it.

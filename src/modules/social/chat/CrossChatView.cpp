@@ -41,9 +41,8 @@ void CrossChatView::onExit() {
 }
 
 void CrossChatView::ask(const std::string& text) {
-	constexpr int least = 40;
 	if (text.empty()) return refuse("请先输入聊天内容");
-	if (ownLevel() < least) return refuse("功能40级开放");
+	if (!mayOpen("chat.cross")) return;
 	bar->closePicker();
 	the<Alert>().showAlert({.content = "发送跨服聊天需要10钻石，确定发送吗？",
 	                        .confirm = [this, text] { send(text); },

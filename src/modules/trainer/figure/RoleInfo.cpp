@@ -9,6 +9,7 @@
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "player/RoleUtils.h"
+#include "player/levels.h"
 #include "sdk/PhoneBridge.h"
 #include "sdk/sdkUtils.h"
 #include "ui/Alert.h"
@@ -73,8 +74,7 @@ void RoleInfo::setInfo() {
 	find<Label>(name)->setText(role->name);
 	find<Picture>("vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 
-	constexpr int rebirthLevel = 100;
-	find("turnLife")->setVisible(role->level >= rebirthLevel);
+	find("turnLife")->setVisible(isFeatureOpen("rebirth.button"));
 	setText("id", std::to_string(role->key.id));
 	setText("wornTitle", role->title_type > 0 ? std::string(title_lang.list("name")[role->title_type]) : "暂无");
 	setText("guild", role->guild_name.empty() ? "暂无" : role->guild_name);

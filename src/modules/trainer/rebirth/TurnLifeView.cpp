@@ -58,8 +58,7 @@ void TurnLifeView::refresh() {
 
 void TurnLifeView::ask() {
 	if (celebrating) return;
-	constexpr int least = 100, levelTooLow = 2;
-	if (ownLevel() < least) return orders.refuse(levelTooLow);
+	if (!mayOpen("rebirth.button")) return;
 	the<Alert>().showAlert({.content = formatText(rebirth_lang["content1"], costNum), .confirm = [this] {
 		                        orders.order({.message = MessageWriter(32000), .done = [this] { reborn(); }});
 	                        }});

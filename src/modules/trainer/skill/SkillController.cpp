@@ -45,8 +45,7 @@ void SkillController::onEnter() {
 }
 
 void SkillController::openStudyView() {
-	if (ownLevel() < studyGate) return refuse(skill_lang["content21"]);
-	open<SkillStudyView>();
+	if (mayOpen("skill.study")) open<SkillStudyView>();
 }
 
 void SkillController::openLearnView(int inscription) {
@@ -81,7 +80,7 @@ void SkillController::updateSignTip() {
 		marks.light(fmt::format("skill_type{}", element), can);
 		any = any || can;
 	}
-	const bool free = ownLevel() >= studyGate && study.orEmpty().freeCount > 0;
+	const bool free = isFeatureOpen("skill.study") && study.orEmpty().freeCount > 0;
 	marks.light("free_buy", free);
 	marks.light("act_id_skillMainBtn", any || free);
 }
@@ -94,7 +93,7 @@ bool granted(MessageReader& answer, std::initializer_list<UITools::Lack> leads) 
 	const auto lack = code == NoCoins ? UITools::Coins : code == NoDiamonds ? UITools::Diamonds : UITools::SkillBooks;
 	const bool lacking = code == NoInscription || code == NoCoins || code == NoDiamonds || code == TooFew;
 	// Nobody is sent to a machine that isn't open yet.
-	if (lack == UITools::SkillBooks && ownLevel() < studyGate) return false;
+	if (lack == UITools::SkillBooks && !isFeatureOpen("skill.study")) return false;
 	if (lacking && std::ranges::find(leads, lack) != leads.end()) UITools::showLeader(lack);
 	return false;
 }

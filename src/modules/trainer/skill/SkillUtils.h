@@ -15,8 +15,6 @@ namespace mirevale::skill {
 inline constexpr int elements = 5, kinds = 6, SkillMaxLevel = 5;
 /// How many inscriptions are merged into one, and the most that are disposed of at once.
 inline constexpr int StudyPlaces = 5;
-/// The role's level from which the study screen is open.
-inline constexpr int studyGate = 60;
 
 constexpr int skillId(int element, int kind, int level) { return element * 10'000 + level * 1000 + 100 + kind; }
 /// The same skill a level higher; above the highest it names no skill.
