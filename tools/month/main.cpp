@@ -26,8 +26,8 @@
 
 #include <cstdio>
 
-// month [HABIT] [DAYS] [FROM]: plays the local server for some weeks and prints what each day brought, for whoever
-// changes the numbers of the game.
+// month [HABIT] [DAYS] [SEED]: plays the local server for some weeks and prints what each day brought, for whoever
+// changes the numbers of the game. Another seed is another course of luck.
 
 using namespace month;
 
@@ -169,12 +169,12 @@ void wake(Gamer& gamer) {
 	}
 }
 
-void run(const Habit& habit, int days, double clock, bool brief) {
+void run(const Habit& habit, int days, unsigned seed, double clock, bool brief) {
 	engine::Singletons program;
 	engine::the<engine::Files>().setSearchPaths({"src", "res"});
 	engine::the<engine::Clock>().setSource([&clock] { return clock; });
 	mirevale::Config::loadAll();
-	localserver::Game game({.soonest = 0, .latest = 0, .seed = 1, .clock = [&clock] { return clock; }});
+	localserver::Game game({.soonest = 0, .latest = 0, .seed = seed, .clock = [&clock] { return clock; }});
 	Gamer gamer(game, clock, habit);
 	std::map<std::string, Purse> earned, spent;
 	std::printf("==== %s ====\n", habit.name.c_str());
@@ -255,8 +255,9 @@ void run(const Habit& habit, int days, double clock, bool brief) {
 int main(int count, char** arguments) {
 	const std::string wanted = count > 1 ? arguments[1] : "all";
 	const int days = count > 2 ? std::atoi(arguments[2]) : 30;
+	const unsigned seed = count > 3 ? static_cast<unsigned>(std::atoi(arguments[3])) : 1;
 	// A Monday at midnight in China.
 	constexpr double start = 1'767'542'400;
 	for (const Habit& habit : habits)
-		if (wanted == "all" || wanted == habit.name) run(habit, days, start, wanted == "all");
+		if (wanted == "all" || wanted == habit.name) run(habit, days, seed, start, wanted == "all");
 }

@@ -30,7 +30,16 @@ constexpr Tier byLevel[] = {{20, 300},   {40, 500},   {60, 788},   {80, 900},
                             {100, 1200}, {130, 1500}, {160, 1700}, {200, 2000}};
 constexpr Tier byCrowd[] = {{10, 50}, {20, 80}, {30, 100}, {40, 150}, {60, 200}};
 
+/// The fund costs and pays ten times the diamonds where a yuan buys ten times as many.
 int special() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPECIAL == 30 ? 10 : 1; }
+
+std::vector<Goods> prizeOf(const Tier& tier, int factor = 1) {
+	constexpr int diamonds = 1001, charm = 61'003;
+	return {{diamonds, tier.golds * factor}, {charm, tier.golds / 100 + 1}};
+}
+void write(MessageWriter& out, const std::vector<Goods>& prize) {
+	out.list(prize, [&](const Goods& each) { out.write<"ii">(each.type, each.num); });
+}
 
 /// Invented players with some VIP have bought the fund as they grew up.
 int buyers(Game& game) {
@@ -66,7 +75,7 @@ void addFund(Game& game) {
 		                 const auto& state = player.state<FundState>();
 		                 return state.bought && state.levels.size() < std::size(byLevel);
 	                 }});
-	static constexpr int normal = 1, diamonds = 1001;
+	static constexpr int normal = 1;
 	game.answer(30412, [](Player& player, MessageReader&, MessageWriter& out) {
 		std::vector<std::pair<int, int>> ready;
 		for (const Tier& tier : byLevel)
@@ -74,21 +83,17 @@ void addFund(Game& game) {
 		constexpr int other = 0;
 		out.write<"cc">(player.state<FundState>().bought, other).list<"ch">(ready);
 	});
-	auto writeGoods = [](MessageWriter& out, const Tier& tier) {
-		const std::pair<int, int> goods[] = {{diamonds, tier.golds * special()}, {61'003, tier.golds / 100 + 1}};
-		out.list<"ii">(goods);
-	};
-	game.answer(30413, [&game, writeGoods](Player& player, MessageReader&, MessageWriter& out) {
+	game.answer(30413, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"i">(buyers(game)).list(byCrowd, [&](const Tier& tier) {
 			out.write<"i">(tier.at);
-			writeGoods(out, tier);
+			write(out, prizeOf(tier));
 			out.write<"c">(crowdSign(game, player, tier));
 		});
 	});
-	game.answer(30410, [writeGoods](Player&, MessageReader&, MessageWriter& out) {
+	game.answer(30410, [](Player&, MessageReader&, MessageWriter& out) {
 		out.list(byLevel, [&](const Tier& tier) {
 			out.write<"ch">(normal, tier.at);
-			writeGoods(out, tier);
+			write(out, prizeOf(tier, special()));
 		});
 	});
 	game.answer(30409, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -104,26 +109,23 @@ void addFund(Game& game) {
 		if (result == Done) state.bought = true;
 		out.write<"c">(result);
 	});
-	auto pay = [](Player& player, const Tier& tier) {
-		give(player, {{diamonds, tier.golds * special()}, {61'003, tier.golds / 100 + 1}});
-	};
-	game.answer(30411, [pay](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(30411, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [kind, level] = in.read<"ch">();
 		auto tier = std::ranges::find(byLevel, level, &Tier::at);
 		const bool good = kind == normal && tier != std::end(byLevel) && levelIsReady(player, *tier);
 		out.write<"c">(good);
 		if (!good) return;
 		player.state<FundState>().levels.insert(level);
-		pay(player, *tier);
+		give(player, prizeOf(*tier, special()));
 	});
-	game.answer(30414, [&game, pay](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(30414, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int index = in.read<"c">();
 		const bool good =
 		    index >= 1 && index <= std::ssize(byCrowd) && crowdSign(game, player, byCrowd[index - 1]) == 1;
 		out.write<"c">(good);
 		if (!good) return;
 		player.state<FundState>().crowds.insert(byCrowd[index - 1].at);
-		pay(player, byCrowd[index - 1]);
+		give(player, prizeOf(byCrowd[index - 1]));
 	});
 }
 

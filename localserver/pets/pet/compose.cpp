@@ -28,9 +28,9 @@ struct Composition {
 		if (keys.size() == needed && star < highest && result == NoMaterial) result = Done;
 	}
 
-	/// The best ones are what coins are saved for.
+	/// The good ones are what coins are saved for: the first with five stars takes the better part of a day's.
 	int coins() const {
-		constexpr int prices[highest] = {0, 2'000, 8'000, 20'000, 150'000, 2'000'000, 8'000'000};
+		constexpr int prices[highest] = {0, 2'000, 8'000, 40'000, 600'000, 2'000'000, 8'000'000};
 		return prices[star];
 	}
 
