@@ -16,16 +16,9 @@ struct PlacePrize {
 	std::string note{};
 };
 
-/// The titles that places win in the contests of a week, whose messages tell them alike.
+/// What places win in the contests of a week, whose messages tell it alike: titles, and gifts that come by mail.
 struct TitlePrizes {
-	void read(engine::MessageReader& message) {
-		// The own place and the time come with the ranking.
-		message.read<"ii">();
-		list = message.list([&] {
-			auto [from, to, title] = message.read<"hhi">();
-			return PlacePrize{.from = from, .to = to, .title = title};
-		});
-	}
+	void read(engine::MessageReader& message);
 	std::vector<PlacePrize> list;
 };
 

@@ -79,7 +79,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.pass(0.5);
 	client.savePicture("ranking");
 	client.tap("奖 励");
-	client.waitForText("第1名");
+	client.waitForText("第4~5名");
 	client.pass(0.5);
 	client.savePicture("prizes for places");
 	client.tap("closeBtn");

@@ -261,11 +261,12 @@ void contestModule(Game& game) {
 	});
 	game.answer(56006, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"ii">(placeOf(ranking(game), player), secondsLeft(game.now()));
-		int place = 0;
-		out.list(titles, [&](int title) {
-			++place;
-			out.write<"hhi">(place, place, title);
-		});
+		// What a place wins is the number of a title or of a gift.
+		std::vector<std::tuple<int, int, int>> prizes;
+		for (int place = 1; int title : titles) prizes.emplace_back(place, place, title), ++place;
+		for (int from = 1, gift = firstPlaceGift; int to : lastPlaces)
+			prizes.emplace_back(from, to, gift++), from = to + 1;
+		out.list<"hhi">(prizes);
 	});
 	game.answer(56007, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(takePrize(game, player, in.read<"i">()));
