@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/Texts.h"
+#include "launch/MainScene.h"
 #include "modules/challenges/worldBoss/WorldBossController.h"
 #include "modules/challenges/worldBoss/WorldBossRankView.h"
 #include "player/RoleController.h"
@@ -222,7 +223,7 @@ void WorldBossView::playEffect(Attack kind) {
 			const Vec2 off{static_cast<float>(luck.between(-190, 190)), static_cast<float>(luck.between(-110, 190))};
 			hit == 0 ? playHit(bossMiddle, 3, 0.04) : playHit(bossMiddle + off, 2 - luck.between(0.f, 0.99f), 0.04);
 		});
-	UITools::shake(*find("scene"), 6);
+	the<MainScene>().shake(2);
 }
 
 void WorldBossView::playHit(Vec2 place, float size, double frame) {
