@@ -59,6 +59,11 @@ const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)];
 constexpr int lowerRowLevel = 18;
 bool isLower(HomeIcon icon) { return icon >= HomeIcon::NextDayGift; }
 
+/// These stand first in their row, in this order; all others behind them, as they come.
+constexpr HomeIcon firstOnes[] = {HomeIcon::Activeness, HomeIcon::Activities, HomeIcon::DailyCharge,
+                                  HomeIcon::FirstCharge, HomeIcon::NextDayGift};
+auto orderOf(HomeIcon icon) { return std::ranges::find(firstOnes, icon) - firstOnes; }
+
 constexpr auto shineName = "shine", textName = "text";
 
 Ref<Button> makeIcon(HomeIcon icon) {
@@ -97,7 +102,7 @@ Ref<Button> makeIcon(HomeIcon icon) {
 HomeIcons::HomeIcons()
     : area(make<Node>()) {}
 
-void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
+void HomeIcons::show(HomeIcon icon, IconText text) {
 	const auto* role = mainRole();
 	if (isLower(icon) && icon != HomeIcon::NextDayGift && (!role || role->level < lowerRowLevel)) return;
 	// The shop of merged servers takes the place of the packs.
@@ -109,9 +114,7 @@ void HomeIcons::show(HomeIcon icon, IconText text, size_t place) {
 		node = makeIcon(icon);
 		area->add(node);
 		auto& row = isLower(icon) ? lower : upper;
-		const bool first = icon == HomeIcon::NextDayGift;
-		const size_t before = first ? 0 : place == 0 ? row.size() : std::min(place - 1, row.size());
-		row.insert(row.begin() + static_cast<std::ptrdiff_t>(before), icon);
+		row.insert(std::ranges::upper_bound(row, orderOf(icon), {}, orderOf), icon);
 		node->setOpacity(0);
 		node->run(fadeIn(0.3));
 	}
@@ -215,22 +218,21 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 	struct Rule {
 		int activity;
 		HomeIcon icon;
-		size_t place = 0;
 	};
 	// The first charge is activity 1 or 33, and the latter has the last word.
-	for (auto [activity, icon, place] : {Rule{1, HomeIcon::FirstCharge},
-	                                     {18, HomeIcon::DailyCharge, 3},
-	                                     {31, HomeIcon::Wheel},
-	                                     {33, HomeIcon::FirstCharge},
-	                                     {19, HomeIcon::Promotion}}) {
+	for (auto [activity, icon] : {Rule{1, HomeIcon::FirstCharge},
+	                              {18, HomeIcon::DailyCharge},
+	                              {31, HomeIcon::Wheel},
+	                              {33, HomeIcon::FirstCharge},
+	                              {19, HomeIcon::Promotion}}) {
 		const ActivityState state = stateOf(activity);
 		const bool waits = runs(state) && state.act_sign > 0;
 		the<Marks>().light(kindOf(icon).news, waits);
 		if (!runs(state)) {
-			// An icon that stays keeps its place.
+			// An icon that stays isn't made anew.
 			if (activity != 1 || !runs(stateOf(33))) hide(icon);
 		} else if (waits) {
-			show(icon, IconText::timeLeft(state.act_time), place);
+			show(icon, IconText::timeLeft(state.act_time));
 		} else {
 			// The daily charge follows the first one.
 			if (icon == HomeIcon::FirstCharge) hide(HomeIcon::DailyCharge);

@@ -61,8 +61,8 @@ class HomeIcons : public Transient {
 public:
 	HomeIcons();
 
-	/// Shows an icon at the end of its row, or at a place counted from 1; one that is there gets the new text.
-	void show(HomeIcon icon, IconText text = {}, size_t place = 0);
+	/// Shows an icon; one that is there gets the new text.
+	void show(HomeIcon icon, IconText text = {});
 	void hide(HomeIcon icon);
 	bool shows(HomeIcon icon) const { return nodes.contains(icon); }
 	/// Shows the sign of an activity that doubles something, by its number; 0 takes it away.

@@ -93,18 +93,17 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 	EXPECT_FALSE(the<Marks>().lit("act_all"));
 
 	row.show(HomeIcon::WorldBoss, {.seconds = 50});
-	row.show(HomeIcon::Packs, {}, 9);
+	row.show(HomeIcon::Packs);
 	bool over = false;
-	row.show(HomeIcon::RewardPool, {.seconds = 30, .onEnd = [&] { over = true; }}, 2);
-	EXPECT_EQ(icons(client), "btn_4 reward_icon act_1 act_5 act_2 ");
+	row.show(HomeIcon::RewardPool, {.seconds = 30, .onEnd = [&] { over = true; }});
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 reward_icon ");
 	EXPECT_TRUE(client.shows("00:50结束"));
 	client.pass(35);
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 ") << "what is over goes";
 	EXPECT_TRUE(over);
-	row.followActivities({{33, {.act_time = 100}}});
 	row.show(HomeIcon::Mail);
 	row.followActivities({{33, {.act_time = 100}}});
-	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 act_4 act_0 ") << "what stays keeps its place";
+	EXPECT_EQ(icons(client), "btn_4 act_1 act_4 act_5 act_2 act_0 ") << "only the first ones have a place of their own";
 }
 
 TEST(Home, TheGiftForTheNextDayCanBeTakenAtMidnight) {

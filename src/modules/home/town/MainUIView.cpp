@@ -59,13 +59,12 @@ MainUIView::MainUIView()
     , ticker(find("chat")) {
 	wireButtons();
 	auto& icons = the<HomeIcons>();
-	// These come first, also when a login led into a battle and others are there already.
-	icons.show(HomeIcon::Activeness, {}, 1);
+	icons.show(HomeIcon::Activeness);
 	if (the<Edition>().MIREVALE_EXAMINE) {
 		for (const char* name : {"Button_9", "Button_10", "Button_17", "Button_18"}) find(name)->setVisible(false);
 	} else {
-		icons.show(HomeIcon::Activities, {}, 2);
-		icons.show(HomeIcon::FirstCharge, {}, 3);
+		icons.show(HomeIcon::Activities);
+		icons.show(HomeIcon::FirstCharge);
 	}
 	spreadSigns();
 	TownScenery::arrive(*root);
