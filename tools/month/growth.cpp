@@ -184,7 +184,7 @@ void learnSkills(Gamer& gamer) {
 	const Player& player = gamer.role();
 	namespace skill = mirevale::skill;
 	constexpr int free = 1;
-	if (player.level >= skill::studyGate)
+	if (player.level >= mirevale::Config::levelOf("skill.study"))
 		while (gamer.ask(MessageWriter(14002))[0] > 0 && gamer.does<"c">(14003, free)) {
 		}
 	const auto& skills = player.state<localserver::SkillState>();
