@@ -64,7 +64,7 @@ void CustomTabbar::arrange() {
 
 void CustomTabbar::changeIndex(int tab) {
 	// What another tab's mark hides can be tapped.
-	if ((tab == current && tab == marked) || tab < 1 || tab > static_cast<int>(tabs.size())) return;
+	if ((tab == current && tab == marked && !tellsAgain) || tab < 1 || tab > static_cast<int>(tabs.size())) return;
 	current = tab;
 	changeState(tab);
 	if (auto callback = params.callback) callback(tab);

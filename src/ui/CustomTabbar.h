@@ -45,7 +45,7 @@ public:
 	void setGap(float gap);
 	void setSize(Size size) override;
 
-	/// Changes to a tab as a tap on it does; nothing happens when it is the current one.
+	/// Changes to a tab as a tap on it does; usually nothing happens when it is the current one.
 	void changeIndex(int tab);
 	/// Shows a tab as chosen without changing to it, as after a refused change.
 	void changeState(int tab);
@@ -58,6 +58,8 @@ public:
 	void setTabColorBySingle(int tab, Color titleColor);
 	void setTabName(const std::map<int, std::string>& names);
 	void setCallback(std::function<void(int)> callback) { params.callback = std::move(callback); }
+	/// From now on a tap on the current tab calls the callback, too.
+	void tellAgain() { tellsAgain = true; }
 
 	/// The tabs in order, to hang marks on.
 	const std::vector<Ref<Button>>& tab_list() const { return tabs; }
@@ -72,7 +74,7 @@ private:
 	Color normal_color, select_color;
 	std::map<int, Color> tab_color;
 	float fontSize = 24;
-	bool sized = false;
+	bool sized = false, tellsAgain = false;
 };
 
 } // namespace mirevale

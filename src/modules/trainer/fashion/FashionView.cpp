@@ -39,6 +39,7 @@ FashionView::FashionView()
 	onTap("strengthenBtn", [this] { improve(strengths, 61503, "sounds/equip.ogg"); });
 	onTap("upstarBtn", [this] { improve(starSteps, 61507, "sounds/ui_equip_rankup.ogg"); });
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
+	find<CustomTabbar>("tabs")->tellAgain();
 
 	shows(costumes, [this](const auto& now) { showCostumes(now); });
 	auto follow = [this](auto& known, Tab tab, auto show) {
