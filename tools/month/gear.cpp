@@ -99,7 +99,7 @@ void smelt(Gamer& gamer) {
 
 void strengthen(Gamer& gamer) {
 	gamer.doing = "strengthening";
-	constexpr int stone = 61001, refineStone = 61004, refineLevel = 80;
+	constexpr int stone = 61001, refineStone = 61004;
 	for (int tries = 0; tries < 300; ++tries) {
 		const Item* least = nullptr;
 		for (const auto& item : gamer.role().state<localserver::BagState>().items)
@@ -117,7 +117,7 @@ void strengthen(Gamer& gamer) {
 	for (int tries = 0; tries < 30 && countOf(gamer.role(), refineStone) >= 2; ++tries) {
 		const Item* least = nullptr;
 		for (const auto& item : gamer.role().state<localserver::BagState>().items)
-			if (item.place == Place::OnPet && rowOf(item).lv >= refineLevel &&
+			if (item.place == Place::OnPet && rowOf(item).lv >= mirevale::Config::refiningLevel &&
 			    (!least || item.gear.refine < least->gear.refine))
 				least = &item;
 		if (!least || !gamer.does<"i">(16082, least->key.id)) break;

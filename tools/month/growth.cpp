@@ -249,7 +249,7 @@ void raiseTreasure(Gamer& gamer) {
 /// A rebirth is dear, and worth it.
 void beReborn(Gamer& gamer) {
 	gamer.doing = "rebirth";
-	if (gamer.role().level >= 100) gamer.does(32000);
+	if (gamer.role().level >= mirevale::Config::levelOf("rebirth.button")) gamer.does(32000);
 }
 
 void learnTalents(Gamer& gamer) {
