@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "language/Texts.h"
 #include "ui/ColorUtils.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::loginNotice {
 
@@ -31,7 +32,7 @@ std::vector<NoticeLine> LoginNoticeView::builtInPage() {
 		auto& line = lines.emplace_back();
 		for (const auto& run : row)
 			line.push_back(
-			    {std::string(run.text), ColorUtils::getRgbaColor(run.colour), static_cast<float>(run.size), ""});
+			    {withOpenings(run.text), ColorUtils::getRgbaColor(run.colour), static_cast<float>(run.size), ""});
 	}
 	return lines;
 }
