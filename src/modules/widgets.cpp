@@ -18,6 +18,7 @@
 #include "pieces/PetBar.h"
 #include "pieces/PetFigure.h"
 #include "pieces/PetItem.h"
+#include "pieces/PlayerRow.h"
 #include "pieces/PrizeWheel.h"
 
 namespace mirevale {
@@ -30,6 +31,7 @@ void addFeatureWidgets() {
 	addLayoutKind<ChestBar>("ChestBar",
 	                        {{"even", attribute(&ChestBar::setEven)}, {"taken", attribute(&ChestBar::setTaken)}});
 	addLayoutKind<PrizeWheel>("PrizeWheel", {});
+	addLayoutKind<PlayerRow>("PlayerRow", {});
 	addLayoutKind<GoodsRow>("GoodsRow", {{"gift", attribute(&GoodsRow::setGift)},
 	                                     {"left", attribute(&GoodsRow::setLeft)},
 	                                     {"glowFrom", attribute(&GoodsRow::setGlowFrom)}});

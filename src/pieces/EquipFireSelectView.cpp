@@ -56,7 +56,6 @@ void EquipFireSelectView::setInfo(EquipSelection newSelection) {
 
 void EquipFireSelectView::onEnter() {
 	PopupView::onEnter();
-	find("empty")->setVisible(selection.candidates.empty());
 	auto list = find<ScrollView>("list");
 	constexpr float margin = 6;
 	const Size room = find("well")->size();

@@ -33,7 +33,6 @@ void PetSelectView::fill() {
 	shown = PetUtils::sortPetList(model.pet_unfight_list, true);
 	auto replaced = std::ranges::find(model.pet_list, replacedKey, &PetVo::key);
 	if (replaced != model.pet_list.end()) shown.insert(shown.begin(), *replaced);
-	find("empty")->setVisible(shown.empty());
 	rows.show(
 	    shown.size(), [this](PetSelectItem& row, size_t i) { row.setInfo(shown[i]); }, 3);
 }

@@ -5,6 +5,7 @@
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/levelText.h"
+#include "player/servers.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"
 #include "ui/UITools.h"
@@ -65,11 +66,14 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	find("frame")->setVisible(player.head);
 	const float left = player.head ? besideHead : besideBadge;
 
+	const std::string shownName = nobody       ? "虚位以待"
+	                              : player.far ? withServer(player.who.server, player.name)
+	                                           : player.name;
 	const auto name = find<RichLabel>("name");
 	// A long name becomes smaller before it reaches the things at the right.
 	const float room = size().width - goodsEnd - goodsApart * (static_cast<float>(player.goods.size()) - 0.5f) - left;
 	for (int size = 24, least = 16; size >= least; size -= 2) {
-		name->setLabelString(formatRichText(White, nobody ? "虚位以待" : player.name, size, true));
+		name->setLabelString(formatRichText(White, shownName, size, true));
 		if (player.goods.empty() || name->textSize().width <= room) break;
 	}
 	std::string level = player.level > 0 ? richLevel(player.turn, player.level) : "";
@@ -88,10 +92,21 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	put("value", middle - below);
 	showGoods(player.goods);
 
-	UITools::initListTap(shared_from_this(), list, [tap = player.tap, who = player.who] {
+	UITools::initListTap(shared_from_this(), list, [tap = player.tap, who = player.who, far = player.far] {
 		if (tap) return tap();
-		the<RoleController>().request13004(who);
+		the<RoleController>().request13004(who, far);
 	});
+}
+
+void PlayerRow::setOwn(Ranked own) {
+	const auto* role = mainRole();
+	setVisible(role != nullptr);
+	if (!role) return;
+	own.who = role->key;
+	own.job = role->job;
+	std::tie(own.turn, own.level) = std::tie(role->turn, role->turn_lv);
+	std::tie(own.name, own.guild) = std::tie(role->name, role->guild_name);
+	setInfo(own);
 }
 
 void PlayerRow::showGoods(const std::vector<BaseGoods>& goods) {

@@ -15,6 +15,8 @@ public:
 	/// Shows somebody. In a list a tap opens the player's card, from which the way leads back; touches that drag the
 	/// list are no taps.
 	void setInfo(const Ranked& player, const Ref<Node>& list = nullptr);
+	/// Shows the player, whose name and level are known: only the place and the line about it count here.
+	void setOwn(Ranked own);
 
 private:
 	void showGoods(const std::vector<BaseGoods>& goods);

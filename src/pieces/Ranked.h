@@ -30,6 +30,8 @@ struct Ranked {
 	int pet = 0;
 	/// What this place brings.
 	std::vector<BaseGoods> goods{};
+	/// On rankings of several servers, where names have the server's before them.
+	bool far = false;
 	/// What a tap does in place of showing the player.
 	std::function<void()> tap{};
 };

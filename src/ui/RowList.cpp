@@ -2,6 +2,17 @@
 
 namespace mirevale {
 
+namespace {
+
+/// What stands beside a list in the layout, as <Node style="empty" text="..."/>, says that there is nothing in it.
+void showHint(const Node& list, bool shown) {
+	if (!list.parent()) return;
+	for (const auto& beside : list.parent()->children())
+		if (beside->name() == "empty") beside->setVisible(shown);
+}
+
+} // namespace
+
 RowListBase::~RowListBase() { view->stop(filling); }
 
 void RowListBase::show(size_t count, std::function<void(Node&, size_t)> newFill, size_t perTick) {
@@ -10,6 +21,7 @@ void RowListBase::show(size_t count, std::function<void(Node&, size_t)> newFill,
 	filled = 0;
 	fill = std::move(newFill);
 	for (size_t i = count; i < rows.size(); ++i) rows[i]->setVisible(false);
+	showHint(*view, count == 0);
 	if (perTick == 0) {
 		go(count);
 		return;

@@ -15,7 +15,6 @@ void RuneBag::setInfo(std::function<void(const GoodsVo&)> newChosen) {
 	constexpr int firstKind = 32, lastKind = 35;
 	for (int kind = firstKind; kind <= lastKind; ++kind)
 		for (const auto& stone : BagUtils::getBagGoodsInfoArr(GoodsUtils::JEWEL, kind)) stones.push_back(stone);
-	find("empty")->setVisible(stones.empty());
 	cells.show(stones.size(), [&](Node& row, size_t index) {
 		row.find<GoodsItem>("item")->setGoodsInfo(stones[index], true);
 		UITools::initListTap(row.shared_from_this(), find("list"), [this, stone = stones[index]] {

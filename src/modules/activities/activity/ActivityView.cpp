@@ -105,7 +105,7 @@ void ActivityView::openPage() {
 }
 
 void ActivityView::showPageState() {
-	find("empty")->setVisible(!act_list.empty() && !(page && page->isShown()));
+	find("nothing")->setVisible(!act_list.empty() && !(page && page->isShown()));
 	find("helpBtn")->setVisible(page && page->isShown() && !page->help.empty());
 }
 

@@ -27,7 +27,6 @@ void DiamondPacketPage::show(const Packets& now) {
 	else if (left > 0)
 		setText("amount", fmt::format("{}{}天，剩余{}天", texts[11], now.day, left));
 	setText("time", fmt::format("红包总额：{}钻石", now.golds));
-	find("finished")->setVisible(now.list.empty());
 	rows.show(now.list.size(), [&](Node& row, size_t i) { fill(row, now.list[i]); });
 }
 

@@ -52,7 +52,6 @@ void FightSameSceneView::onEnter() {
 }
 
 void FightSameSceneView::show(const SameSceneVo& now) {
-	find("markLbl")->setVisible(now.roleList.empty());
 	setText("countLbl", fmt::format("抢夺次数：{}次", now.count));
 	showProtection(*find<Label>("roleTimeLbl"), find("roleStatus"), now.cdTime, "保护状态中：");
 	cells.show(now.roleList.size(), [&](Node& cell, size_t place) {

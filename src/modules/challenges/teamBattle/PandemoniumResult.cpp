@@ -26,7 +26,6 @@ void PandemoniumResult::show(const std::vector<RoundVo>& all) {
 	std::ranges::copy_if(all, std::back_inserter(shown), [this](const RoundVo& one) { return !own || one.has(team); });
 	std::ranges::stable_sort(shown, std::greater(), &RoundVo::round);
 	constexpr size_t most = 60;
-	find("empty")->setVisible(shown.empty());
 	rows.show(std::min(shown.size(), most),
 	          [&](PandemoniumResultItem& row, size_t place) { row.setInfo(shown[place], team); });
 }

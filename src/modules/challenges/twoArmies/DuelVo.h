@@ -65,27 +65,4 @@ struct ArmiesVo {
 	}
 };
 
-/// Somebody on the ranking of wins in a row.
-struct ArmyRankVo {
-	int rank = 0;
-	engine::Key who;
-	int turnType = 0, level = 1, job = 1, capacity = 0, winCount = 0;
-	std::string name, guildName;
-
-	void read(engine::MessageReader& in) {
-		std::tie(rank, who, turnType, level, job, capacity, winCount, name, guildName) = in.read<"ckchcihss">();
-	}
-};
-
-/// The ranking, and the player's own place and wins.
-struct ArmyRankingVo {
-	int rank = 0, wins = 0;
-	std::vector<ArmyRankVo> players;
-
-	void read(engine::MessageReader& in) {
-		std::tie(rank, wins) = in.read<"hh">();
-		players = in.list<ArmyRankVo>();
-	}
-};
-
 } // namespace mirevale::twoArmies

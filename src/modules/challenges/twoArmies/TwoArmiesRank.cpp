@@ -1,62 +1,34 @@
 #include "modules/challenges/twoArmies/TwoArmiesRank.h"
 
 #include "language/Texts.h"
-#include "modules/challenges/twoArmies/twoArmies_lang.h"
-#include "player/PetUtils.h"
-#include "player/RoleController.h"
-#include "player/servers.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::twoArmies {
 
-using ColorUtils::formatRichText;
-
 namespace {
 
-Ranked ranked(const ArmyRankVo& vo) {
-	const std::string place = vo.rank > 0 ? std::to_string(vo.rank) : "--";
-	return {.who = vo.who,
-	        .place = vo.rank,
-	        .job = vo.job,
-	        .turn = vo.turnType,
-	        .level = vo.level,
-	        .name = withServer(vo.who.server, vo.name),
-	        .guild = vo.guildName,
-	        .line = formatRichText(3, arena_lang["content1"]) + formatRichText(12, place + "  ") +
-	                formatRichText(3, twoArmies_lang["streak"]) + formatRichText(12, vo.winCount),
-	        .tap = [who = vo.who] { the<RoleController>().request13004(who, true); }};
+std::string lineOf(int place, int wins) {
+	enum { Blue = 3, Yellow = 12 };
+	using ColorUtils::formatRichText;
+	return formatRichText(Blue, arena_lang["content1"]) +
+	       formatRichText(Yellow, (place > 0 ? std::to_string(place) : "--") + "  ") +
+	       formatRichText(Blue, twoArmies_lang["streak"]) + formatRichText(Yellow, wins);
 }
 
 } // namespace
 
-TwoArmiesRank::TwoArmiesRank()
-    : ScreenView("twoArmies/rank.xml", {.tab = 1})
-    , ranking(38106, twoArmies_lang)
-    , players(find<ScrollView>("scrollView"))
-    , own(make<PlayerRow>()) {
-	auto pane = find("ownPane");
-	own->setPosition(pane->size().width / 2, pane->size().height / 2);
-	pane->add(own);
-	shows(ranking, [this](const ArmyRankingVo& now) { show(now); });
-}
-
-void TwoArmiesRank::show(const ArmyRankingVo& now) {
-	auto ordered = now.players;
-	std::ranges::stable_sort(ordered, {}, &ArmyRankVo::rank);
-	std::vector<Ranked> all;
-	for (const ArmyRankVo& vo : ordered) all.push_back(ranked(vo));
-	find("empty")->setVisible(all.empty());
-	players.show(std::move(all));
-	if (const auto* role = mainRole())
-		own->setInfo(ranked({.rank = now.rank,
-		                     .who = role->key,
-		                     .turnType = role->turn,
-		                     .level = role->turn_lv,
-		                     .job = role->job,
-		                     .capacity = static_cast<int>(PetUtils::getFightTotal()),
-		                     .winCount = now.wins,
-		                     .name = role->name,
-		                     .guildName = role->guild_name}));
+void StreakRanking::read(engine::MessageReader& message) {
+	auto [place, wins] = message.read<"hh">();
+	own = {.place = place, .line = lineOf(place, wins), .far = true};
+	players = message.list([&] {
+		Ranked one{.far = true};
+		int power = 0, streak = 0;
+		std::tie(one.place, one.who, one.turn, one.level, one.job, power, streak, one.name, one.guild) =
+		    message.read<"ckchcihss">();
+		one.line = lineOf(one.place, streak);
+		return one;
+	});
+	std::ranges::stable_sort(players, {}, &Ranked::place);
 }
 
 } // namespace mirevale::twoArmies

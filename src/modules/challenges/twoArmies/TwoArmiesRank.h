@@ -1,22 +1,19 @@
 #pragma once
 
-#include "modules/challenges/twoArmies/DuelVo.h"
-#include "pieces/PlayerList.h"
-#include "ui/ScreenView.h"
+#include "modules/challenges/twoArmies/twoArmies_lang.h"
+#include "pieces/RankingView.h"
 
 namespace mirevale::twoArmies {
 
-/// Who has won most duels in a row, and the player's own place below.
-class TwoArmiesRank : public ScreenView {
+/// Who has won most duels in a row.
+struct StreakRanking : Ranking {
+	void read(engine::MessageReader& message);
+};
+
+class TwoArmiesRank : public RankingView<StreakRanking> {
 public:
-	TwoArmiesRank();
-
-private:
-	void show(const ArmyRankingVo& now);
-
-	Known<ArmyRankingVo> ranking;
-	PlayerList players;
-	Ref<PlayerRow> own;
+	TwoArmiesRank()
+	    : RankingView("twoArmies/rank.xml", 38106, twoArmies_lang, {.tab = 1}) {}
 };
 
 } // namespace mirevale::twoArmies

@@ -9,7 +9,6 @@ TwoArmiesResultView::TwoArmiesResultView()
     , duels(38105, twoArmies_lang)
     , rows(find<ScrollView>("scrollView"), [this] { return make<TwoArmiesResultItem>(find("scrollView")); }) {
 	shows(duels, [this](const auto& now) {
-		find("markLbl")->setVisible(now.empty());
 		rows.show(now.size(), [&](TwoArmiesResultItem& row, size_t place) { row.updateView(now[place]); });
 	});
 }

@@ -23,13 +23,11 @@ WorldBossRankView::WorldBossRankView()
 		if (the<WorldBossView>().isShown() && !(boss && boss->isUp())) back();
 	});
 	onTap("fightBtn", [] { the<WorldBossController>().enter(); });
-	for (const char* name : {"fightBtn", "next", "empty"}) find(name)->setVisible(false);
+	for (const char* name : {"fightBtn", "next"}) find(name)->setVisible(false);
 	setText("own", "");
 	showRank({});
-	shows(ranking, [this](const BossRanking& now) {
-		showRank(now);
-		find("empty")->setVisible(now.players.empty());
-	});
+	find("empty")->setVisible(false);
+	shows(ranking, [this](const BossRanking& now) { showRank(now); });
 	shows(boss, [this](const WorldBossVo& now) { showStanding(now); });
 }
 

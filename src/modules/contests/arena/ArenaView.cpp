@@ -69,7 +69,6 @@ void ArenaView::show(const ArenaInfo& now) {
 	               .badge_id = now.badge_id,
 	               .fashion_type = role->fashion_type});
 	opponents.show(now.array.size(), [&](ArenaItem& row, size_t i) { row.initInfo(now.array[i]); });
-	find("nobody")->setVisible(now.array.empty());
 	showTries(now.fight_num);
 	greetNewPlace(now.my_rank);
 }

@@ -43,7 +43,6 @@ void BetsPanel::updateSupport(const Bets& bets) {
 	const bool guessed = !bets.cp_list.empty();
 	root->find("championBet")->setVisible(guessed);
 	root->find("noChampion")->setVisible(!guessed);
-	root->find("nothing")->setVisible(bets.bet_list.empty());
 	if (guessed) showBet(*root->find("championBet"), bets.cp_list[0].name, bets.cp_list[0]);
 	rows.show(bets.bet_list.size(), [&](Node& row, size_t i) {
 		const auto& bet = bets.bet_list[i];

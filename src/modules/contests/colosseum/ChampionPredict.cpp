@@ -22,7 +22,6 @@ ChampionPredict::ChampionPredict()
 
 void ChampionPredict::show(std::vector<Candidate> now) {
 	std::ranges::stable_sort(now, {}, &Candidate::rate);
-	find("nobody")->setVisible(now.empty());
 	rows.show(now.size(), [&](Node& row, size_t i) { fill(row, now[i]); });
 }
 

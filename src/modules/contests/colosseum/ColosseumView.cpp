@@ -56,7 +56,6 @@ void ColosseumView::switchTab(int tab) {
 
 void ColosseumView::updateExchange(const Exchange& now) {
 	find<Money>("coins_own")->setAmount(now.coins_own);
-	find("soldOut")->setVisible(now.list.empty());
 	const auto labels = colosseum_lang.list("exchange");
 	std::vector<Offer> cells;
 	for (const auto& offer : now.list) {

@@ -1,25 +1,18 @@
 #pragma once
 
-#include "modules/contests/peakArena/PeakArenaVo.h"
-#include "pieces/PlayerList.h"
-#include "ui/ScreenView.h"
+#include "modules/contests/peakArena/peakArena_lang.h"
+#include "pieces/RankingView.h"
 
 namespace mirevale::peakArena {
 
-/// The ranking of all who climb the tower, with the player's own place.
-class PeakArenaRank : public ScreenView {
+/// Everybody who climbs the tower, by their scores.
+struct TowerRanking : Ranking {
+	void read(engine::MessageReader& message);
+};
+
+class PeakArenaRank : public RankingView<TowerRanking> {
 public:
 	PeakArenaRank();
-
-	void onEnter() override;
-
-private:
-	void show(const TowerRanking& now);
-	static Ranked asRanked(const LadderRank& entry);
-
-	Known<TowerRanking> ranking;
-	PlayerList players;
-	Ref<PlayerRow> own;
 };
 
 } // namespace mirevale::peakArena

@@ -17,7 +17,6 @@ PeakArenaResultFightView::PeakArenaResultFightView()
 
 void PeakArenaResultFightView::show(const std::vector<LoggedFight>& fights) {
 	the<Marks>().putOut("peakArenaIcon");
-	find("markLbl")->setVisible(fights.empty());
 	rows.show(fights.size(), [&](Node& row, size_t i) { fill(row, fights[i]); });
 }
 

@@ -81,7 +81,6 @@ void PeakArenaView::show(const TowerFloor& now) {
 	setText("nextScoreLbl", now.floor < floors ? formatText(words[9], now.nextScore) : "已经站在塔顶");
 	runTo(*find<LoadingBar>("way"), now.floor < floors ? percentOf(now.score, now.nextScore) : 100);
 	rows.show(now.players.size(), [&](PeakArenaItem& row, size_t i) { row.updateView(now.players[i]); });
-	find("markLbl")->setVisible(now.players.empty());
 	seenScore = now.score;
 	greetFloor(now.floor);
 }

@@ -43,33 +43,6 @@ struct TowerHours {
 	TimeLeft left;
 };
 
-/// Somebody on the ranking of all floors; a place of 0 hasn't taken part.
-struct LadderRank {
-	void read(engine::MessageReader& message) {
-		std::tie(rank, who, turnType, level, job, capacity, score, floor, name, guildName) =
-		    message.read<"Ckchciicss">();
-	}
-
-	int rank = 0;
-	Key who;
-	int turnType = 0, level = 0, job = 1;
-	int capacity = 0, score = 0, floor = 0;
-	std::string name, guildName;
-};
-
-/// Everybody who climbs the tower.
-struct TowerRanking {
-	void read(engine::MessageReader& message) {
-		std::tie(place, score, floor) = message.read<"hic">();
-		players = message.list<LadderRank>();
-		std::ranges::stable_sort(players, {}, &LadderRank::rank);
-	}
-
-	/// The player's own.
-	int place = 0, score = 0, floor = 0;
-	std::vector<LadderRank> players;
-};
-
 /// A fight that the player had.
 struct LoggedFight {
 	struct Side {

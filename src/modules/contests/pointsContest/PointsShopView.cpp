@@ -21,7 +21,6 @@ PointsShopView::PointsShopView()
 
 void PointsShopView::show(const PointsShop& now) {
 	find<Money>("txt_xunzhang")->setAmount(now.jifenxunzhang);
-	find("empty")->setVisible(now.list.empty());
 	std::vector<Offer> cells;
 	for (const auto& offer : now.list) {
 		BaseGoods goods(offer.typeId, offer.num);

@@ -26,7 +26,6 @@ void DailyGiftView::onEnter() {
 }
 
 void DailyGiftView::show(const DailyGifts& now) {
-	find("empty")->setVisible(now.list.empty());
 	rows.show(now.list.size(), [&](DailyGiftItem& row, size_t i) { row.setItemInfo(now.list[i]); });
 }
 

@@ -32,7 +32,6 @@ void ActivenessAwardView::show(const ActivenessVo& now) {
 	auto countReady = [this] { return std::ranges::count(tasks, TaskVo::Claimable, &TaskVo::state); };
 	const auto before = countReady();
 	tasks = now.task_list;
-	find("empty")->setVisible(tasks.empty());
 	const bool isBuilt = rows.count() > 0 && rows.row(rows.count() - 1);
 	rows.show(
 	    tasks.size(), [this](ActivenessAwardItem& row, size_t i) { row.updateView(tasks[i]); }, isBuilt ? 0 : 1);

@@ -31,7 +31,6 @@ void GuildListView::refresh() {
 }
 
 void GuildListView::setItemInfo(const std::vector<GuildListVo>& guilds) {
-	content->find("empty")->setVisible(guilds.empty());
 	rows.show(guilds.size(), [&](Node& row, size_t i) {
 		const GuildListVo guild = guilds[i];
 		row.find<Label>("level")->setText(fmt::format("Lv.{}", guild.guildLv));

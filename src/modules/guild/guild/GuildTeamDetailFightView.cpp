@@ -12,7 +12,6 @@ GuildTeamDetailFightView::GuildTeamDetailFightView()
           18051, [this](MessageWriter& out) { out.write<"k">(who.key); }, guild_lang)
     , rows(find<ScrollView>("duels"), [this] { return make<GuildTeamResultItem>(find("duels")); }, {.gap = {0, 4}}) {
 	shows(duels, [this](const std::vector<RoleDuel>& now) {
-		find("empty")->setVisible(now.empty());
 		rows.show(now.size(), [&](GuildTeamResultItem& row, size_t i) {
 			row.setDuel(now[i], [this, duel = now[i]] {
 				onExit();
@@ -29,8 +28,8 @@ void GuildTeamDetailFightView::setInfo(const GuildTeamInfoVo& newWho) {
 
 void GuildTeamDetailFightView::onEnter() {
 	setText("name", who.name);
+	rows.show(0, nullptr);
 	find("empty")->setVisible(false);
-	rows.show(0, [](GuildTeamResultItem&, size_t) {});
 	PopupView::onEnter();
 }
 

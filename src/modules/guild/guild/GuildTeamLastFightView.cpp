@@ -9,11 +9,9 @@ GuildTeamLastFightView::GuildTeamLastFightView()
     , former(18041, guild_lang)
     , rows(find<ScrollView>("matches"), [this] { return make<GuildTeamResultItem>(find("matches")); },
            {.gap = {0, 4}}) {
-	find("empty")->setVisible(false);
 	shows(former, [this](const Bracket& now) {
 		constexpr int kind = 2;
 		const auto all = rowsOf(now);
-		find("empty")->setVisible(all.empty());
 		rows.show(all.size(), [&](GuildTeamResultItem& row, size_t i) { row.setRow(all[i], kind); });
 	});
 }

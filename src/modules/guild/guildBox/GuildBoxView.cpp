@@ -63,7 +63,6 @@ void GuildBoxView::setFindInfo(const GuildBoxFindInfo& info) {
 	count("time2", info.time2);
 	// The box that flies away is still seen where it stood.
 	if (isPlaying) return;
-	find("empty")->setVisible(info.list.empty());
 	found.show(
 	    info.list.size(),
 	    [this, list = info.list](GuildBoxItem& row, size_t i) {
@@ -79,7 +78,6 @@ void GuildBoxView::setMyInfo(const GuildBoxMyInfo& info) {
 		if (!isNew && std::exchange(known->second, box.role_name).empty() && !box.role_name.empty())
 			tell(fmt::format("{}来帮忙了！", box.role_name));
 	}
-	find("noneOwn")->setVisible(info.list.empty());
 	own.show(
 	    info.list.size(), [list = info.list](GuildBoxItem& row, size_t i) { row.showOwn(list[i]); }, perTick);
 }
@@ -87,7 +85,6 @@ void GuildBoxView::setMyInfo(const GuildBoxMyInfo& info) {
 void GuildBoxView::setHelpInfo(const GuildBoxHelpInfo& info) {
 	if (curPage != Help && info.hasOpen()) the<Marks>().light(markOf(Help));
 	setText("helps", fmt::format("{}/{}", info.help_times, info.total_help_times));
-	find("noneAsked")->setVisible(info.list.empty());
 	asked.show(
 	    info.list.size(), [list = info.list](GuildBoxItem& row, size_t i) { row.showHelp(list[i]); }, perTick);
 }

@@ -8,13 +8,11 @@ GuildBossRankView::GuildBossRankView()
     : CavePopup("guildCave/guildBossRankView.xml")
     , known(18102, guild_lang, "BossResult")
     , players(find<ScrollView>("players")) {
-	find("empty")->setVisible(false);
 	shows(known, [this](const auto& now) { show(now); });
 }
 
 void GuildBossRankView::show(std::vector<GuildBossRankEntry> rows) {
 	std::ranges::stable_sort(rows, {}, &GuildBossRankEntry::rank);
-	find("empty")->setVisible(rows.empty());
 	constexpr int light = 16, gold = 12;
 	std::vector<Ranked> ranking;
 	for (const auto& row : rows) {

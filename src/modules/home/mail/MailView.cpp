@@ -24,7 +24,6 @@ void MailView::refresh(const std::vector<MailVo>& now) {
 	};
 	std::erase_if(shown, [&](const MailVo& mail) { return !isLeft(mail); });
 	if (std::exchange(first, false) || shown.empty()) shown = now;
-	find("empty")->setVisible(shown.empty());
 	rows.show(shown.size(), [this](MailItem& row, size_t i) { row.setMailInfo(shown[i]); });
 }
 

@@ -136,7 +136,6 @@ void BagView::showPets() {
 void BagView::showEmpty(bool empty) {
 	constexpr const char* hints[] = {"", "战斗会带回新的装备", "礼包、奖励和买来的东西都放在这里",
 	                                 "在技能专精里可以抽到铭文", "不出战的精灵在这里休息"};
-	find("empty")->setVisible(empty);
 	find("hint")->setVisible(empty);
 	setText("hint", hints[showViewPanel]);
 }

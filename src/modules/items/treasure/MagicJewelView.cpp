@@ -249,7 +249,6 @@ void MagicJewelView::showFoods() {
 	std::vector<GoodsVo> items;
 	for (const auto& item : owned().bag())
 		if (item.row().fabao_exp > 0 && !EquipFireUtils::holdsRune(item)) items.push_back(item);
-	find("empty")->setVisible(items.empty());
 	constexpr size_t perTick = 8;
 	auto fill = [this, items](Node& row, size_t index) {
 		const auto& item = items[index];

@@ -13,7 +13,6 @@ ChargeAuctionPlayerView::ChargeAuctionPlayerView()
            },
            {.gap = {0, 8}}) {
 	shows(the<ChargeAuctionController>().bidders, [this](const std::vector<BidderVo>& bidders) {
-		find("empty")->setVisible(bidders.empty());
 		rows.show(bidders.size(), [&](RichLabel& row, size_t i) {
 			row.setLabelString(
 			    formatText(auction_lang.list("content")[4], ColorUtils::plainText(bidders[i].name), bidders[i].num));

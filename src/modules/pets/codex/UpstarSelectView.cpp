@@ -29,7 +29,6 @@ void UpstarSelectView::setInfo(int need, Chosen newChosen) {
 void UpstarSelectView::onEnter() {
 	PopupView::onEnter();
 	find<ScrollView>("ScrollView")->scrollToStart();
-	find("empty")->setVisible(pet_list.empty());
 	constexpr size_t perTick = 3;
 	rows.show(
 	    pet_list.size(),

@@ -84,7 +84,7 @@ void GuardianSelectView::showTab() {
 void GuardianSelectView::fillGuardians() {
 	const auto& known = the<GuardianController>().guardians;
 	guardians = known.orEmpty().all;
-	find("empty")->setVisible(known && guardians.empty());
+	find("nobody")->setVisible(known && guardians.empty());
 	rows.show(
 	    guardians.size(),
 	    [this](GuardianSelectItem& row, size_t i) {
@@ -95,7 +95,7 @@ void GuardianSelectView::fillGuardians() {
 }
 
 void GuardianSelectView::fillChips() {
-	find("empty")->setVisible(false);
+	find("nobody")->setVisible(false);
 	rows.show(
 	    chips.orEmpty().size(),
 	    [this, all = chips.orEmpty()](GuardianSelectItem& row, size_t i) {

@@ -27,7 +27,6 @@ void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen,
 void PetComposeSelectView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("list")->scrollToStart();
-	find("empty")->setVisible(pets.empty());
 	constexpr size_t perTick = 3;
 	rows.show(
 	    pets.size(),

@@ -45,7 +45,6 @@ void PetEquipSelectView::refresh() {
 	const auto* worn = forRole() ? bag.getFigureEquip(subtype) : bag.getPetEquip(subtype, position);
 	info_list = BagUtils::equipmentFor(subtype, forRole());
 	if (worn) info_list.insert(info_list.begin(), *worn);
-	find("empty")->setVisible(info_list.empty());
 	auto list = find("list");
 	rows.show(info_list.size(), [&](Node& row, size_t i) {
 		const auto& piece = info_list[i];

@@ -41,7 +41,6 @@ void PetEquipStoneSelectView::refresh() {
 	std::ranges::stable_sort(info_list, std::greater(), &GoodsVo::level);
 	const int own = runes.at(position);
 	size_t first = own != 0;
-	find("empty")->setVisible(info_list.empty() && own == 0);
 	auto list = find("list");
 	rows.show(info_list.size() + first, [&](Node& row, size_t i) {
 		bool worn = i < first;

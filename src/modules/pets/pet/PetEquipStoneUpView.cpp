@@ -98,7 +98,6 @@ void PetEquipStoneUpView::refreshFood() {
 		return found == info_list.end() || found->num < chosen.second;
 	});
 	hold.reset();
-	find("empty")->setVisible(info_list.empty());
 	rows.show(info_list.size(), [this](Node& row, size_t i) {
 		row.find<GoodsItem>("cell")->setGoodsInfo(info_list[i], true);
 		row.onTouch([this, i](Node&, TouchPhase phase, Touch&) { touched(i, phase); });

@@ -25,7 +25,6 @@ void TroopAssistView::setViewInfo(const TroopAssistInfo& info) {
 		setText(fmt::format("cur{}", i + 1), fmt::format("+{}", info.curProp[i]));
 		setText(fmt::format("next{}", i + 1), fmt::format("+{}", info.nextProp[i]));
 	}
-	find("empty")->setVisible(troop().empty());
 	items.show(troop().size(),
 	           [&info](TroopAssistItem& item, size_t i) { item.setInfo(troop()[i], static_cast<int>(i) + 1, info); });
 	if (items.count() == 0) return;

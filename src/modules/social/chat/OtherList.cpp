@@ -15,7 +15,6 @@ void OtherList::onEnter() {
 	PopupView::onEnter();
 	const auto& known = the<ChatController>().model.other_list;
 	const std::vector<std::pair<Key, ChatController::Talker>> talkers(known.begin(), known.end());
-	find("empty")->setVisible(talkers.empty());
 	constexpr size_t atOnce = 20;
 	heads.show(
 	    talkers.size(),

@@ -29,7 +29,6 @@ AnswerShopView::AnswerShopView()
 
 void AnswerShopView::show(const AnswerShop& now) {
 	setText("points", std::to_string(now.jifenxunzhang));
-	find("empty")->setVisible(now.offers.empty());
 	rows.show(now.offers.size(), [&](Node& cell, size_t i) { fill(cell, now.offers[i]); });
 }
 

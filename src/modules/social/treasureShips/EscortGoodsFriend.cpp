@@ -19,7 +19,6 @@ EscortGoodsFriend::EscortGoodsFriend()
 
 void EscortGoodsFriend::show(std::vector<RescueVo> now) {
 	std::erase_if(now, [](const RescueVo& each) { return each.lefttime <= 0; });
-	find("empty")->setVisible(now.empty());
 	rows.show(now.size(), [&](Node& row, size_t i) { fill(row, now[i]); });
 }
 

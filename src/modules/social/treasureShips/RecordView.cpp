@@ -31,7 +31,6 @@ RecordView::RecordView()
 }
 
 void RecordView::show(const std::vector<RecordVo>& now) {
-	find("empty")->setVisible(now.empty());
 	rows.show(now.size(), [&](Node& row, size_t i) {
 		auto text = row.find<RichLabel>("text");
 		text->setLabelString(lineOf(now[i]));

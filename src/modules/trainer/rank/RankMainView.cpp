@@ -23,7 +23,6 @@ void RankMainView::onEnter() {
 void RankMainView::show(std::vector<RankAllVo> leaders) {
 	std::erase_if(leaders, [](const auto& leader) { return leader.type < RANK_FIGHTNUM || leader.type > RANK_PET; });
 	std::ranges::stable_sort(leaders, {}, &RankAllVo::type);
-	find("markLbl")->setVisible(leaders.empty());
 	rows.show(leaders.size(), [&](Node& row, size_t i) { fill(row, leaders[i]); });
 }
 

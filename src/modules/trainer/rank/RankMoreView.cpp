@@ -23,8 +23,8 @@ void RankMoreView::setInfo(Board newBoard) {
 	if (board < RANK_GAME) the<RankController>().choosePower(board);
 	// Another board stood here before.
 	players.show({});
-	setText("own", formatText(rank_lang["moreContent3"], "--"));
 	find("empty")->setVisible(false);
+	setText("own", formatText(rank_lang["moreContent3"], "--"));
 	find<ScrollView>("ScrollView_1")->scrollToStart();
 }
 
@@ -38,7 +38,6 @@ void RankMoreView::onEnter() {
 
 void RankMoreView::show(const Leaderboard& now) {
 	if (now.board != board) return;
-	find("empty")->setVisible(now.places.empty());
 	std::vector<Ranked> ranked;
 	std::string own = "--";
 	const auto* role = mainRole();

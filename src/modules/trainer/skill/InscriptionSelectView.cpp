@@ -37,7 +37,6 @@ void InscriptionSelectView::refresh() {
 	auto count = std::ranges::count(ticked, true);
 	bool full = count >= StudyPlaces;
 	setText("count", fmt::format("已选 {}/{}", count, StudyPlaces));
-	find("empty")->setVisible(inscriptions.empty());
 	constexpr size_t perTick = 12;
 	auto fill = [this, full](Node& row, size_t i) {
 		const auto& goods = Config::Goods[inscriptions[i]];

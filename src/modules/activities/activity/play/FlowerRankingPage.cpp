@@ -49,7 +49,6 @@ FlowerRankingPage::FlowerRankingPage()
 void FlowerRankingPage::show(const Lists& now) {
 	for (size_t i = 0; i < rows.size(); ++i) {
 		const auto& list = now.lists[i];
-		find(fmt::format("empty{}", i + 1))->setVisible(list.empty());
 		rows[i].show(list.size(), [&](Node& row, size_t k) {
 			const Loved& each = list[k];
 			row.find<Label>("name")->setText(
