@@ -13,7 +13,7 @@ constexpr int teamGate(int entry) {
 /// How many pets may fight for a trainer of a level.
 constexpr int openTeamPlaces(int roleLevel) {
 	int places = 6;
-	while (teamGate(places) > roleLevel) --places;
+	while (places > 1 && teamGate(places) > roleLevel) --places;
 	return places;
 }
 
@@ -21,7 +21,7 @@ constexpr int openTeamPlaces(int roleLevel) {
 constexpr int skillGate(int slot) { return slot <= 1 ? 0 : 30 * (slot - 1); }
 constexpr int openSkillPlaces(int petLevel) {
 	int places = 4;
-	while (skillGate(places) > petLevel) --places;
+	while (places > 1 && skillGate(places) > petLevel) --places;
 	return places;
 }
 
