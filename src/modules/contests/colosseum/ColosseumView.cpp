@@ -4,6 +4,7 @@
 #include "modules/contests/colosseum/colosseum_lang.h"
 #include "ui/CustomTabbar.h"
 #include "ui/Money.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::colosseum {
 
@@ -17,6 +18,7 @@ ColosseumView::ColosseumView()
     , bets(find("panel3"))
     , offers(find<ScrollView>("offers")) {
 	find<Money>("coins_own")->setPicture(coinPicture);
+	setText("calendar", withOpenings("{colosseum.entry.days}报名，{colosseum.days}比赛\n八位训练师一路淘汰，决出冠军"));
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
 	auto& colosseum = the<ColosseumController>();
 	showsOn(Next, colosseum.next, [this](const NextMatch& match) {
