@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 /// Pictures that nobody holds or sees are let go when all together have more pixels than this.
-constexpr double mostPixels = 4e6;
+constexpr double mostKeptPixels = 4e6;
 
 /// What a frame has time to take over, in pixels.
 constexpr double mostTakenOver = 1e6;
@@ -168,7 +168,7 @@ Ref<Pictures::Named> Pictures::name(const std::string& path) {
 Pictures::Entry& Pictures::entry(std::string_view path) {
 	auto found = entries.find(path);
 	if (found != entries.end()) return found->second;
-	if (weight > mostPixels) forgetUnused();
+	if (weight > mostKeptPixels) forgetUnused();
 	if (sharpness == 0) sharpness = the<Renderer>().pixelsPerUnit();
 	std::string key(path);
 	Entry made{name(key)};
@@ -225,7 +225,7 @@ void Pictures::update() {
 		picture->pixels();
 		return true;
 	});
-	if (frame % (keptFrames / 5) == 0 && weight > mostPixels) forgetUnseen();
+	if (frame % (keptFrames / 5) == 0 && weight > mostKeptPixels) forgetUnseen();
 }
 
 bool Pictures::worthWaiting() {
@@ -256,7 +256,7 @@ void Pictures::forgetUnseen() {
 		if (item.picture && frame - item.picture->seenAt() >= keptFrames) unseen.push_back(item.picture);
 	std::ranges::sort(unseen, {}, &Named::seenAt);
 	for (const auto& picture : unseen) {
-		if (weight <= mostPixels) return;
+		if (weight <= mostKeptPixels) return;
 		weight -= picture->weight();
 		picture->forget();
 	}

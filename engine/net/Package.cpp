@@ -10,7 +10,7 @@
 namespace engine {
 
 namespace {
-using Key = std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)>;
+using SigningKey = std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)>;
 using Signing = std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)>;
 
 unsigned char* raw(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
@@ -41,7 +41,7 @@ std::string pack(const std::map<std::string, std::string>& files) {
 } // namespace
 
 PackageKey PackageKey::make() {
-	Key key(EVP_PKEY_Q_keygen(nullptr, nullptr, "ED25519"), EVP_PKEY_free);
+	SigningKey key(EVP_PKEY_Q_keygen(nullptr, nullptr, "ED25519"), EVP_PKEY_free);
 	std::string secretPart(32, 0), publicPart(32, 0);
 	size_t size = 32;
 	EVP_PKEY_get_raw_private_key(key.get(), raw(secretPart), &size);
@@ -52,7 +52,8 @@ PackageKey PackageKey::make() {
 Package Package::build(const std::map<std::string, std::string>& files, int version, std::string_view secretKey) {
 	Package result{pack(files), version, {}};
 	auto secretPart = fromHex(secretKey);
-	Key key(EVP_PKEY_new_raw_private_key(EVP_PKEY_ED25519, nullptr, raw(secretPart), secretPart.size()), EVP_PKEY_free);
+	SigningKey key(EVP_PKEY_new_raw_private_key(EVP_PKEY_ED25519, nullptr, raw(secretPart), secretPart.size()),
+	               EVP_PKEY_free);
 	Signing signing(EVP_MD_CTX_new(), EVP_MD_CTX_free);
 	auto text = signedText(result);
 	std::string bytes(64, 0);
@@ -65,7 +66,8 @@ Package Package::build(const std::map<std::string, std::string>& files, int vers
 
 bool Package::genuine(std::string_view publicKey) const {
 	auto publicPart = fromHex(publicKey), bytes = fromHex(signature);
-	Key key(EVP_PKEY_new_raw_public_key(EVP_PKEY_ED25519, nullptr, raw(publicPart), publicPart.size()), EVP_PKEY_free);
+	SigningKey key(EVP_PKEY_new_raw_public_key(EVP_PKEY_ED25519, nullptr, raw(publicPart), publicPart.size()),
+	               EVP_PKEY_free);
 	Signing signing(EVP_MD_CTX_new(), EVP_MD_CTX_free);
 	auto text = signedText(*this);
 	return key && EVP_DigestVerifyInit(signing.get(), nullptr, nullptr, nullptr, key.get()) == 1 &&

@@ -15,12 +15,12 @@ namespace mirevale {
 
 namespace {
 
-constexpr Vec2 middle{160, 216};
+constexpr Vec2 figureMiddle{160, 216};
 constexpr int qualities = 7;
 
 void floatOn(Node& piece) {
 	piece.stopActions();
-	piece.setPosition(middle);
+	piece.setPosition(figureMiddle);
 	piece.setScale(1);
 	piece.run(
 	    forever(sequence(eased(Ease::SineInOut, moveBy(1.5, {0, 8})), eased(Ease::SineInOut, moveBy(1.5, {0, -8})))));
@@ -88,7 +88,7 @@ void EquipFigure::give(const std::vector<Gift>& gifts, bool newRank) {
 	the<Message>().pause(flight + (newRank ? 0.9 : 0.4));
 	for (const auto& gift : gifts) {
 		const Size size = gift.from->size();
-		flyInto(*this, gift.picture, fromScreen(gift.from->toScreen({size.width / 2, size.height / 2})), middle);
+		flyInto(*this, gift.picture, fromScreen(gift.from->toScreen({size.width / 2, size.height / 2})), figureMiddle);
 	}
 	after(flight, [this, newRank] {
 		if (visibleOnScreen()) rejoice(newRank);
@@ -99,12 +99,12 @@ void EquipFigure::rejoice(bool newRank) {
 	the<AudioManager>().playEffect("sounds/equip.ogg");
 	if (newRank) the<AudioManager>().playEffect("sounds/ui_equip_rankup.ogg");
 	auto sparks = sparkBurst();
-	sparks->setPosition(middle);
+	sparks->setPosition(figureMiddle);
 	add(sparks, 1);
-	if (newRank) lightBurst(*this, middle, 1.6f, 0.07);
+	if (newRank) lightBurst(*this, figureMiddle, 1.6f, 0.07);
 	const float large = newRank ? 1.35f : 1.15f;
 	piece->stopActions();
-	piece->setPosition(middle);
+	piece->setPosition(figureMiddle);
 	piece->run(sequence(eased(Ease::SineOut, scaleTo(0.14, large)), eased(Ease::SineInOut, scaleTo(0.3, 1)),
 	                    call([this] { floatOn(*piece); })));
 	for (auto& text : {strength, refined}) {

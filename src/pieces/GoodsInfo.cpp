@@ -8,7 +8,7 @@
 namespace mirevale {
 
 namespace {
-constexpr float cellSize = 100, beside = 16, width = 500;
+constexpr float iconSize = 100, beside = 16, width = 500;
 enum Palette { White = 1, Red = 6, Grey = 8, Magenta = 9, Yellow = 12 };
 } // namespace
 
@@ -45,10 +45,10 @@ void GoodsInfo::setGoodsInfo(const GoodsVo* item) {
 		}
 	}
 	const bool textOnly = !cell->visible();
-	Size all{width, textOnly ? down : std::max(down, cellSize)};
+	Size all{width, textOnly ? down : std::max(down, iconSize)};
 	setSize(all);
-	cell->setPosition(cellSize / 2, all.height - cellSize / 2);
-	texts->setPosition(textOnly ? 0 : cellSize + beside, all.height);
+	cell->setPosition(iconSize / 2, all.height - iconSize / 2);
+	texts->setPosition(textOnly ? 0 : iconSize + beside, all.height);
 }
 
 float GoodsInfo::write(const Line& line, float size, bool bold) {

@@ -11,7 +11,7 @@
 namespace mirevale {
 
 namespace {
-constexpr Vec2 middle{50, 50};
+constexpr Vec2 cellMiddle{50, 50};
 /// Above the frame and its texts.
 constexpr int above = 1;
 
@@ -24,7 +24,7 @@ Ref<Label> caption(const std::string& text, float size, Vec2 place, engine::Colo
 
 Ref<FrameAnimation> light(const char* sheet, const char* prefix, int frames, double delay) {
 	auto effect = UITools::createAnimate(sheet, prefix, 1, frames, {.delay = delay, .forever = true}, true);
-	effect->setPosition(middle);
+	effect->setPosition(cellMiddle);
 	return effect;
 }
 } // namespace
@@ -92,8 +92,8 @@ void GoodsItem::setOpenLv(int level) {
 	// The texts lie over it.
 	goodsimg->setOpacity(80);
 	constexpr float size = 24, apart = 20;
-	extras().add(caption(fmt::format("Lv.{}", level), size, middle + Vec2{0, apart}));
-	extras().add(caption("开启", size, middle - Vec2{0, apart}));
+	extras().add(caption(fmt::format("Lv.{}", level), size, cellMiddle + Vec2{0, apart}));
+	extras().add(caption("开启", size, cellMiddle - Vec2{0, apart}));
 }
 
 void GoodsItem::showPlace(std::string picture) {
@@ -149,7 +149,7 @@ void GoodsItem::setGoodsNumAndNeeds(int64_t have, int64_t need) {
 	                                .autoExtend = true});
 	label->setName(name);
 	label->setAnchor({0.5f, 0.5f});
-	label->setPosition(middle.x, -16);
+	label->setPosition(cellMiddle.x, -16);
 	constexpr float widest = 116;
 	label->setScale(std::min(1.f, widest / std::max(1.f, label->size().width)));
 	extras().add(label);
@@ -160,7 +160,7 @@ void GoodsItem::setStar(int count) {
 	for (int i = 0; i < std::min(count, 7); ++i) {
 		auto star = make<Picture>("pet/newres/pet_star.png");
 		star->setScale(0.5f);
-		star->setPosition(middle.x + (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart, 14);
+		star->setPosition(cellMiddle.x + (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart, 14);
 		extras().add(star);
 	}
 }
@@ -191,7 +191,7 @@ void GoodsItem::setNewSign(bool shown) { setMark(*this, shown, {.scale = 0.8f});
 void GoodsItem::setClickSelect(bool chosen) {
 	setPart("chosen", chosen, [] {
 		auto tick = make<Picture>("commonUI/newres/tip.png");
-		tick->setPosition(middle);
+		tick->setPosition(cellMiddle);
 		return tick;
 	});
 }
@@ -214,7 +214,7 @@ void GoodsItem::showLoadEff(float angle) {
 	}
 	// The name keeps off the corner that turns down.
 	constexpr float flat = -14, turned = -30;
-	goodsName->run(moveTo(0.4, {middle.x, angle == 0 ? flat : turned}));
+	goodsName->run(moveTo(0.4, {cellMiddle.x, angle == 0 ? flat : turned}));
 }
 
 } // namespace mirevale

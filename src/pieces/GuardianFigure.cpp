@@ -7,7 +7,7 @@
 namespace mirevale {
 
 namespace {
-constexpr Vec2 middle{100, 100};
+constexpr Vec2 guardianMiddle{100, 100};
 constexpr int kindsOfWings = 5;
 } // namespace
 
@@ -18,12 +18,12 @@ GuardianFigure::GuardianFigure()
 	setSize({200, 200});
 	setAnchor({0.5f, 0.5f});
 	auto shine = make<Picture>("copy/res/shine.png");
-	shine->setPosition(middle);
+	shine->setPosition(guardianMiddle);
 	shine->setScale(1.7f);
 	shine->setOpacity(90);
 	shine->run(forever(rotateBy(24, 360)));
 	add(shine);
-	body->setPosition(middle);
+	body->setPosition(guardianMiddle);
 	add(body);
 	body->add(wings);
 	body->add(picture);
@@ -56,7 +56,7 @@ void GuardianFigure::show(int typeId, int quantity) {
 
 void GuardianFigure::rejoice() {
 	auto light = UITools::createAnimate("relife", "relife_", 1, 13, {.delay = 0.07});
-	light->setPosition(middle);
+	light->setPosition(guardianMiddle);
 	light->setScale(1.8f);
 	light->run(sequence(delay(1), removeSelf()));
 	add(light, 1);

@@ -17,7 +17,7 @@ using ColorUtils::formatRichText;
 
 namespace {
 /// Colours of the palette.
-enum { White = 1, Blue = 3 };
+enum { NameColor = 1, GuildColor = 3 };
 /// Where the texts begin, behind the head and without one.
 constexpr float besideHead = 232, besideBadge = 124;
 /// From the middle of one thing at the right to the next, and from the last to the edge.
@@ -73,11 +73,12 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	// A long name becomes smaller before it reaches the things at the right.
 	const float room = size().width - goodsEnd - goodsApart * (static_cast<float>(player.goods.size()) - 0.5f) - left;
 	for (int size = 24, least = 16; size >= least; size -= 2) {
-		name->setLabelString(formatRichText(White, shownName, size, true));
+		name->setLabelString(formatRichText(NameColor, shownName, size, true));
 		if (player.goods.empty() || name->textSize().width <= room) break;
 	}
 	std::string level = player.level > 0 ? richLevel(player.turn, player.level) : "";
-	if (!player.guild.empty()) level += formatRichText(Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
+	if (!player.guild.empty())
+		level += formatRichText(GuildColor, (level.empty() ? "［" : "  ［") + player.guild + "］");
 	find<RichLabel>("level")->setLabelString(level);
 	find<RichLabel>("value")->setLabelString(player.line);
 	// Without a level the line about what counts has room for two.

@@ -6,6 +6,7 @@
 namespace mirevale {
 
 int64_t ownCoins() { return mainRole() ? int64_t{mainRole()->coins} : 0; }
+int ownDiamonds() { return mainRole() ? mainRole()->golds : 0; }
 
 void setOwnCoins(uint32_t coins) {
 	auto* role = mainRole();

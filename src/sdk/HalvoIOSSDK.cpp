@@ -18,10 +18,10 @@ using nlohmann::json;
 
 namespace {
 
-constexpr StoreProduct products[] = {
+constexpr StoreProduct halvoProducts[] = {
     {6, "com.plox.6"}, {50, "com.plox.50"}, {128, "com.plox.128"}, {328, "com.plox.328"}, {648, "com.plox.648"}};
 constexpr auto monthCardProduct = "com.plox.30";
-constexpr int monthCardPrice = 30;
+constexpr int monthPrice = 30;
 
 json roleFields(const RoleVo& role) {
 	const auto& cfg = the<ClientCfg>();
@@ -85,7 +85,7 @@ void HalvoIOSSDK::charge(int price, int id, int type, int count) {
 	const auto& cfg = the<ClientCfg>();
 	const auto& edition = the<Edition>();
 	bool month = id == monthCard;
-	if (month) price = monthCardPrice;
+	if (month) price = monthPrice;
 	// An amount of the player's own choice comes without its diamonds.
 	if (count <= 0) count = price * diamondsPerYuan;
 	std::string product = productText(id, count);
@@ -108,7 +108,7 @@ void HalvoIOSSDK::charge(int price, int id, int type, int count) {
 	    {"server_name", cfg.server_name},
 	    {"ACCOUNTID", cfg.account_id},
 	};
-	std::string storeProduct = month ? monthCardProduct : productFor(products, price);
+	std::string storeProduct = month ? monthCardProduct : productFor(halvoProducts, price);
 	if (!storeProduct.empty()) order["store_product_id"] = storeProduct;
 	the<PhoneBridge>().call("charge", order);
 }

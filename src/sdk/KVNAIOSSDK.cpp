@@ -22,9 +22,9 @@ using nlohmann::json;
 
 namespace {
 
-constexpr StoreProduct products[] = {{6, "com.pellar.tsko.06"},    {30, "com.pellar.tsko.30"},
-                                     {50, "com.pellar.tsko.50"},   {128, "com.pellar.tsko.128"},
-                                     {328, "com.pellar.tsko.328"}, {648, "com.pellar.tsko.648"}};
+constexpr StoreProduct kvnaProducts[] = {{6, "com.pellar.tsko.06"},    {30, "com.pellar.tsko.30"},
+                                         {50, "com.pellar.tsko.50"},   {128, "com.pellar.tsko.128"},
+                                         {328, "com.pellar.tsko.328"}, {648, "com.pellar.tsko.648"}};
 constexpr int monthCardPrice = 30;
 /// Each edition has a login message of its own.
 constexpr std::pair<int, int> loginMessages[] = {{1, 10161}, {2051, 10162}, {2052, 10163}, {2053, 10164}};
@@ -150,7 +150,7 @@ void KVNAIOSSDK::charge(int price, int id, int type, int percent) {
 
 void KVNAIOSSDK::buy(int price, int type, int percent) {
 	bool month = type == monthCardType;
-	std::string product = productFor(products, month ? monthCardPrice : price);
+	std::string product = productFor(kvnaProducts, month ? monthCardPrice : price);
 	charge_flag = true;
 	call("charge", {{"pro_info", product}});
 	if (!reportsOrders()) return;

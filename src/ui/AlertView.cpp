@@ -6,7 +6,7 @@
 namespace mirevale {
 
 namespace {
-enum Tag { Hint = 16, Screen = 40, Speaker = 42, Balloon = 43, Text = 44 };
+enum AlertTag { Hint = 16, Screen = 40, Speaker = 42, Balloon = 43, Text = 44 };
 } // namespace
 
 AlertView::AlertView()

@@ -8,7 +8,15 @@
 namespace mirevale {
 
 namespace {
-enum Tag { Close = 56, Cancel = 59, Confirm = 60, MusicVolume = 65, EffectVolume = 66, Music = 67, Effects = 68 };
+enum SettingsTag {
+	Close = 56,
+	Cancel = 59,
+	Confirm = 60,
+	MusicVolume = 65,
+	EffectVolume = 66,
+	Music = 67,
+	Effects = 68
+};
 } // namespace
 
 GameSettings::GameSettings()

@@ -8,7 +8,7 @@ namespace mirevale {
 namespace {
 
 /// When more lines wait, only the newest stay.
-constexpr size_t most = 8, kept = 7;
+constexpr size_t most = 8, keptWhenFull = 7;
 /// Seconds that a line stays.
 constexpr double stay = 4;
 /// Where the middle of the text stands on the board.
@@ -29,7 +29,7 @@ Notice::~Notice() { node->remove(); }
 
 void Notice::showMsg(std::string markup) {
 	string_list.push_back(std::move(markup));
-	if (string_list.size() > most) string_list.erase(string_list.begin(), string_list.end() - kept);
+	if (string_list.size() > most) string_list.erase(string_list.begin(), string_list.end() - keptWhenFull);
 	if (state == Hidden || state == Folding) unfold();
 }
 

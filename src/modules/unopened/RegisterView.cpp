@@ -16,7 +16,7 @@ namespace mirevale::login {
 
 namespace {
 
-constexpr auto accountKey = "login_account_name";
+constexpr auto accountNameKey = "login_account_name";
 
 bool isPlain(const std::string& text, size_t shortest, size_t longest) {
 	auto belongs = [](char c) {
@@ -57,7 +57,7 @@ RegisterView::RegisterView()
 	});
 
 	auto& cfg = the<ClientCfg>();
-	cfg.AccountName = the<Settings>().text(accountKey, cfg.AccountName);
+	cfg.AccountName = the<Settings>().text(accountNameKey, cfg.AccountName);
 	field(Login, "account")->setText(cfg.AccountName);
 	auto empty = [this](int page, std::initializer_list<const char*> names) {
 		for (auto name : names) field(page, name)->setText("");
@@ -113,7 +113,7 @@ void RegisterView::logIn() {
 	auto& cfg = the<ClientCfg>();
 	cfg.AccountName = text(Login, "account");
 	cfg.PassWord = text(Login, "password");
-	the<Settings>().setText(accountKey, cfg.AccountName);
+	the<Settings>().setText(accountNameKey, cfg.AccountName);
 	if (service()) service()->getTicket();
 }
 
@@ -152,7 +152,7 @@ void RegisterView::returnToLogin() {
 	open(Login);
 	field(Login, "account")->setText(cfg.AccountName);
 	field(Login, "password")->setText(cfg.PassWord);
-	the<Settings>().setText(accountKey, cfg.AccountName);
+	the<Settings>().setText(accountNameKey, cfg.AccountName);
 }
 
 } // namespace mirevale::login

@@ -11,7 +11,7 @@
 namespace mirevale::rune {
 
 namespace {
-constexpr int levels = 100;
+constexpr int stoneLevels = 100;
 } // namespace
 
 RuneView::RuneView()
@@ -26,7 +26,7 @@ void RuneView::setInfo(const GoodsVo& newStone) {
 	stone = newStone;
 	need.forget();
 	find<EquipFigure>("item")->setPiece(&stone);
-	const int level = stone.type_id % levels;
+	const int level = stone.type_id % stoneLevels;
 	setText("levelNow", fmt::format("{}级", level));
 	setText("levelNext", fmt::format("{}级", level + 1));
 	for (const char* part : {"cost", "upBtn"}) find(part)->setVisible(!isComplete());
@@ -41,7 +41,7 @@ void RuneView::onEnter() {
 
 bool RuneView::isComplete() const {
 	constexpr int rune_max = 15;
-	return stone.type_id % levels >= rune_max;
+	return stone.type_id % stoneLevels >= rune_max;
 }
 
 void RuneView::raise() {

@@ -15,7 +15,7 @@ using RoleUtils::formatLevelString;
 
 namespace {
 
-enum Tag { Boss = 38, Level = 41, Landscape = 61, Area = 99 };
+enum ItemTag { Boss = 38, Level = 41, Landscape = 61, Area = 99 };
 
 std::string landscape(const Config::SceneRow& row) { return fmt::format("icon/copy/map_{}.png", row.icon); }
 

@@ -13,7 +13,7 @@ namespace mirevale::campaign {
 using ColorUtils::formatRichText;
 
 namespace {
-enum Tag { List = 29, Tries = 32, Buy = 33 };
+enum ViewTag { List = 29, Tries = 32, Buy = 33 };
 
 /// The newest map whose inhabitants aren't above the team: there it wins.
 int bestOf(const std::vector<int>& maps) {

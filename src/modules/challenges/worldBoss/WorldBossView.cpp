@@ -9,6 +9,7 @@
 #include "modules/challenges/worldBoss/WorldBossController.h"
 #include "modules/challenges/worldBoss/WorldBossRankView.h"
 #include "player/RoleController.h"
+#include "player/ownCoins.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/runTo.h"
@@ -27,8 +28,6 @@ constexpr int restAfterAttack = 5, newsTime = 5;
 constexpr int freshHit = 57;
 constexpr float bossScale = 1.7f;
 constexpr Vec2 bossMiddle{320, 401};
-
-int diamonds() { return mainRole() ? mainRole()->golds : 0; }
 
 } // namespace
 
@@ -142,7 +141,7 @@ void WorldBossView::choose(Attack kind) {
 	if (!boss) return;
 	// It has come back while the player was waiting here.
 	if (boss->isUp() && boss->isJoin == 0) return the<WorldBossController>().enter();
-	if (boss->freeTimes <= 0 && diamonds() < (kind == Strong ? boss->attGolds2 : boss->attGolds1))
+	if (boss->freeTimes <= 0 && ownDiamonds() < (kind == Strong ? boss->attGolds2 : boss->attGolds1))
 		return refuse(worldBoss_lang.result(noDiamonds));
 	if (boss->isUp() && !rests()) attack(kind, true);
 }
@@ -203,7 +202,7 @@ void WorldBossView::setAutoFight(Attack kind) {
 
 void WorldBossView::autoAttack() {
 	if (!boss->canBeStruck()) return setAutoFight(None);
-	if (diamonds() < (automatic == Strong ? boss->attGolds2 : boss->attGolds1)) {
+	if (ownDiamonds() < (automatic == Strong ? boss->attGolds2 : boss->attGolds1)) {
 		setAutoFight(None);
 		return refuse(worldBoss_lang.result(noDiamonds));
 	}

@@ -13,7 +13,7 @@ Spot moved(Spot p, Spot by, int times = 1) { return {p.x + by.x * times, p.y + b
 Spot turned(Spot way) { return {way.y, way.x}; }
 
 /// How many tiles of one kind end at a place, coming along a way.
-int runTo(const Board& board, Spot end, Spot way) {
+int countTo(const Board& board, Spot end, Spot way) {
 	int length = 1;
 	while (board.is(moved(end, way, -length), board[end].value)) ++length;
 	return length;
@@ -22,7 +22,7 @@ int runTo(const Board& board, Spot end, Spot way) {
 /// The length of the run that ends there; 0 when none does.
 int runEndingAt(const Board& board, Spot end, Spot way) {
 	if (board.is(moved(end, way), board[end].value)) return 0;
-	const int length = runTo(board, end, way);
+	const int length = countTo(board, end, way);
 	return length >= 3 ? length : 0;
 }
 
@@ -171,7 +171,7 @@ Board randomMap(int size, int kindCount, engine::Random& random) {
 		for (int x = 1; x <= size; ++x) {
 			const Spot p{x, y};
 			do board[p] = {random.between(1, std::max(3, kindCount))};
-			while (runTo(board, p, right) >= 3 || runTo(board, p, down) >= 3);
+			while (countTo(board, p, right) >= 3 || countTo(board, p, down) >= 3);
 		}
 	return board;
 }
@@ -205,7 +205,7 @@ int checkValid(const Board& board) {
 	for (int y = 1; y <= board.size(); ++y)
 		for (int x = 1; x <= board.size(); ++x) {
 			const Spot p{x, y};
-			if (runTo(board, p, right) > 2 || runTo(board, p, down) > 2) return 1;
+			if (countTo(board, p, right) > 2 || countTo(board, p, down) > 2) return 1;
 			movable = movable || canSwap(board, p, moved(p, right)) > 0 || canSwap(board, p, moved(p, down)) > 0;
 		}
 	return movable ? 0 : -1;

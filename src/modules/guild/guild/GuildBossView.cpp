@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view qualities[] = {"白", "绿", "蓝", "紫", "橙"};
 
-std::string_view word(int number) { return guild_lang.list("bossContent")[number]; }
+std::string_view bossWord(int number) { return guild_lang.list("bossContent")[number]; }
 
 } // namespace
 
@@ -89,15 +89,15 @@ void GuildBossView::show(const GuildBossVo& beast) {
 	const int shown = std::clamp(beast.color, 0, int(std::size(qualities)) - 1);
 	const Color color = ColorUtils::getRgbaColor(shown + 1);
 	auto name = find<Label>("name");
-	name->setText(fmt::format("{}{}", qualities[shown], word(7)));
+	name->setText(fmt::format("{}{}", qualities[shown], bossWord(7)));
 	name->setColor(color);
 	auto growth = find<Label>("growth");
-	growth->setText(std::string(word(2)));
+	growth->setText(std::string(bossWord(2)));
 	growth->setColor(color);
 	const bool full = beast.maxExp <= 0;
 	runTo(*find<LoadingBar>("expBar"), full ? 100 : std::floor(percentOf(beast.exp, beast.maxExp)));
 	setText("exp", full ? "已满" : fmt::format("{}/{}", beast.exp, beast.maxExp));
-	setText("reward", formatText(word(3), beast.coins));
+	setText("reward", formatText(bossWord(3), beast.coins));
 
 	// Each quality has a form of its own.
 	constexpr int first = 910'001, forms = 4;
@@ -111,8 +111,8 @@ void GuildBossView::show(const GuildBossVo& beast) {
 		          {.format = [text = std::string(text)](double left) { return formatText(text, formatDownTime(left)); },
 		           .ended = std::string(guild_lang[ready])});
 	};
-	count("blessTime", beast.blessTime, "bossContent2", word(5));
-	count("callTime", beast.bossTime, "bossContent1", word(6));
+	count("blessTime", beast.blessTime, "bossContent2", bossWord(5));
+	count("callTime", beast.bossTime, "bossContent1", bossWord(6));
 
 	const bool there = beast.open > 0, wasThere = find("there")->visible();
 	find("there")->setVisible(there);

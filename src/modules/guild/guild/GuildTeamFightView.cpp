@@ -13,7 +13,7 @@ namespace mirevale::guild {
 
 namespace {
 
-std::string_view word(int number) { return guild_lang.list("guildTeamFightContent5")[number]; }
+std::string_view fightWord(int number) { return guild_lang.list("guildTeamFightContent5")[number]; }
 
 /// "19:00", from the seconds after midnight.
 std::string timeOfDay(int seconds) { return fmt::format("{}:{:02}", seconds / 3600, seconds % 3600 / 60); }
@@ -38,7 +38,7 @@ GuildTeamFightView::GuildTeamFightView()
 	onTap("teamBtn", [] {
 		const auto& state = the<TournamentController>().state;
 		if (!state) return;
-		if (state->mine_sign != 1) return refuse(word(1));
+		if (state->mine_sign != 1) return refuse(fightWord(1));
 		open<GuildTeamJoinView>();
 	});
 	auto& state = the<TournamentController>().state;
@@ -55,7 +55,7 @@ void GuildTeamFightView::onEnter() {
 
 void GuildTeamFightView::show(const TeamFightState& state) {
 	find("state")->setVisible(true);
-	setText("schedule", formatText(word(3), guild_lang.list("guildTeamFightContent1_1")[state.fight_type],
+	setText("schedule", formatText(fightWord(3), guild_lang.list("guildTeamFightContent1_1")[state.fight_type],
 	                               guild_lang.list("guildTeamFightContent5_1")[state.day],
 	                               timeOfDay(std::clamp(state.start_time, 0, 24 * 3600))));
 	auto time = find<Label>("time");
@@ -75,10 +75,10 @@ void GuildTeamFightView::show(const TeamFightState& state) {
 		    {.format = [text = state.fight_list_now.isFighting() ? "正在开战" : "等待开战"](double) { return text; },
 		     .onEnd = [this] { askSoon(); }});
 	setText("power", std::to_string(state.mine_fight_num));
-	setText("number", state.mine_num == 0 ? std::string(word(7)) : std::to_string(state.mine_num));
+	setText("number", state.mine_num == 0 ? std::string(fightWord(7)) : std::to_string(state.mine_num));
 	const int lost = lostIn(state.fight_list_now);
 	setText("own",
-	        lost == 0 ? std::string(word(state.mine_sign + 1))
+	        lost == 0 ? std::string(fightWord(state.mine_sign + 1))
 	                  : fmt::format("本公会在{}中惜败，下周再战！", guild_lang.list("guildTeamFightContent1_1")[lost]));
 	find<Label>("own")->setColor(lost == 0 ? Color{0, 255, 0} : Color{180, 215, 235});
 	find<Button>("teamBtn")->setBright(state.mine_sign == 1);

@@ -15,7 +15,7 @@
 namespace mirevale::guardian {
 
 namespace {
-constexpr int stars = 7;
+constexpr int mostStars = 7;
 } // namespace
 
 GuardianSelectItem::GuardianSelectItem(const Ref<Node>& list) {
@@ -45,7 +45,7 @@ void GuardianSelectItem::setInfo(const GuardianVo& guardian, const std::string& 
 	setText("power", std::to_string(guardian.fight_num));
 	setText("level", fmt::format("Lv.{}", guardian.level));
 	setText("kami", "神炼" + formatText(guardian_lang.list("content")[1], guardian.kami_lv));
-	for (int star = 1; star <= stars; ++star)
+	for (int star = 1; star <= mostStars; ++star)
 		find(fmt::format("star{}", star))->setOpacity(star <= guardian.star_lv ? 255 : 50);
 
 	bool fights = guardian.on_fight != 0, protects = !fights && guardian.pos > 0;

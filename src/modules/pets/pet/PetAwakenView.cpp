@@ -32,7 +32,7 @@ constexpr int stars = 7, extras = 3;
 /// "2星3阶"
 std::string levelText(int level) { return fmt::format("{}星{}阶", level / 10, level % 10); }
 
-int64_t owned(int type) { return BagUtils::getBagGoodsNumByTypeId(type); }
+int64_t amountOf(int type) { return BagUtils::getBagGoodsNumByTypeId(type); }
 
 /// Has a number run from what a label shows to a new one.
 void countTo(Label& label, int value) { runTo(label, std::atoi(label.text().c_str()), value); }
@@ -151,11 +151,11 @@ void PetAwakenView::showPlaces() {
 		if (!need.isPet()) {
 			chosen.reset();
 			needed[need.type_id] += need.num;
-			const bool enough = owned(need.type_id) >= needed[need.type_id];
+			const bool enough = amountOf(need.type_id) >= needed[need.type_id];
 			goods->setBaseGoodsInfo({need.type_id, 1});
 			goods->setInfo(true);
 			showCost(*find<Label>(fmt::format("goodsName{}", i + 1)),
-			         fmt::format("{}:{}/{}", Config::Goods[need.type_id].goods_name, owned(need.type_id), need.num),
+			         fmt::format("{}:{}/{}", Config::Goods[need.type_id].goods_name, amountOf(need.type_id), need.num),
 			         enough, green);
 			consume_flag2 = consume_flag2 && enough;
 			continue;
@@ -181,8 +181,8 @@ void PetAwakenView::showPrice() {
 		const auto& need = info->goods_list[i];
 		cell->setBaseGoodsInfo({need.type_id, 1});
 		cell->setInfo(true);
-		cell->setGoodsNumAndNeeds(owned(need.type_id), need.num);
-		consume_flag = consume_flag && owned(need.type_id) >= need.num;
+		cell->setGoodsNumAndNeeds(amountOf(need.type_id), need.num);
+		consume_flag = consume_flag && amountOf(need.type_id) >= need.num;
 	}
 	// They stand in the middle above their button, however many there are.
 	constexpr float middle = 170, aCell = 106;

@@ -7,10 +7,6 @@
 
 namespace mirevale::activity {
 
-namespace {
-constexpr int unlimited = -1;
-} // namespace
-
 ExchangePage::ExchangePage()
     : RowShopPage("activity/play/merchant.xml") {
 	shows(shop, [this](const auto& now) {

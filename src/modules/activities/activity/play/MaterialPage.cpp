@@ -5,10 +5,6 @@
 
 namespace mirevale::activity {
 
-namespace {
-constexpr int unlimited = -1;
-} // namespace
-
 MaterialPage::MaterialPage()
     : RowShopPage("activity/play/materials.xml") {
 	shows(shop, [this](const auto& now) {

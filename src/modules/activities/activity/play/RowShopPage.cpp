@@ -4,15 +4,11 @@
 #include "pieces/flyToBag.h"
 #include "pieces/won.h"
 #include "player/BagUtils.h"
-#include "player/RoleController.h"
+#include "player/ownCoins.h"
 #include "ui/Money.h"
 #include "ui/RichLabel.h"
 
 namespace mirevale::activity {
-
-namespace {
-int64_t ownDiamonds() { return mainRole() ? mainRole()->golds : 0; }
-} // namespace
 
 RowShopPage::RowShopPage(const char* layout)
     : ActivityPage(layout)

@@ -10,6 +10,9 @@ namespace mirevale::activity {
 /// The cells of what was bought.
 using Cells = std::vector<Ref<GoodsItem>>;
 
+/// What the server tells in place of how often something can still be bought.
+inline constexpr int unlimited = -1;
+
 /// What a shop of rows sells.
 struct RowOffer {
 	/// Stand above it, in markup: who may buy, and how often still.

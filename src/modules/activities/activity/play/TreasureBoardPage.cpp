@@ -7,7 +7,7 @@
 #include "pieces/ActivityUtils.h"
 #include "pieces/GoodsUseView.h"
 #include "pieces/won.h"
-#include "player/RoleController.h"
+#include "player/ownCoins.h"
 #include "ui/Money.h"
 #include "ui/lightBurst.h"
 #include "ui/tell.h"
@@ -18,8 +18,6 @@ namespace {
 
 constexpr int price = 200, tenfold = 1800;
 constexpr int firstSign = 80'001, lastSign = 80'004;
-
-int ownDiamonds() { return mainRole() ? mainRole()->golds : 0; }
 
 /// What a prize is shown as. A pet has the colour of its stars.
 BaseGoods shownAs(int type, int num) {

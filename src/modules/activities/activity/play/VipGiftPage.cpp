@@ -3,13 +3,13 @@
 #include "modules/activities/activity/play/owned.h"
 #include "pieces/ActivityUtils.h"
 #include "player/RoleController.h"
+#include "player/ownCoins.h"
 #include "ui/tell.h"
 
 namespace mirevale::activity {
 
 namespace {
 enum Sign { NoVip, Bought, Buyable };
-int ownDiamonds() { return mainRole() ? mainRole()->golds : 0; }
 int ownVip() { return mainRole() ? mainRole()->vip_level : 0; }
 } // namespace
 
