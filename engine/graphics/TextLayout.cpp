@@ -5,6 +5,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/graphics/GlyphCache.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/graphics/TextColors.h"
 
 namespace engine {
 
@@ -163,7 +164,7 @@ void TextLayout::makeSprites() {
 			if (!glyph.texture) continue;
 			Color color = !body ? layer == Fonts::Layer::Glow ? style.glow : style.outlineColor
 			              : piece.letter.emoji || style.lowerColor ? Color{}.withAlpha(style.color.a)
-			                                                       : style.color;
+			                                                       : the<TextColors>().drawn(style.color);
 			Rect target = glyph.box;
 			target.x += piece.place.x;
 			target.y += piece.place.y;

@@ -19,9 +19,8 @@ void FoundView::setInfo(Found newFound) {
 	found = std::move(newFound);
 	setText("line", found.line);
 	const bool canGoOn = bool(found.again);
-	find("againBtn")->setVisible(canGoOn);
-	constexpr float middle = 283, aside = 150;
-	find("sureBtn")->setPosition(canGoOn ? aside : middle, find("sureBtn")->position().y);
+	for (const char* button : {"againBtn", "leaveBtn"}) find(button)->setVisible(canGoOn);
+	find("sureBtn")->setVisible(!canGoOn);
 	find<Picture>("companion")->setPath(found.companion);
 	const bool hasGoods = found.goods.has_value();
 	for (const char* part : {"goods", "goodsname"}) find(part)->setVisible(hasGoods);

@@ -151,11 +151,12 @@ void HomeIcons::hide(HomeIcon icon) {
 void HomeIcons::arrange() {
 	// There is room for seven icons above, and for five to the left of the tower. If there are more, all are smaller,
 	// but not what stands below them: there a time needs a wider place than its icon.
-	constexpr float left = 7, right = 640, tower = 466, pitch = 84, nextLine = 91, timeWidth = 88, smallest = 0.6f;
+	constexpr float left = 7, right = 640, tower = 466, pitch = 84, nextLine = 91, timeWidth = 88, gap = 4,
+	                smallest = 0.6f;
 	float scale = upper.size() + lower.size() > 12 ? 0.9f : 1;
 	auto widthOf = [&](HomeIcon icon) {
-		const bool wide = scale < 1 && nodes[icon]->find<Label>(textName)->textSize().width > pitch * scale;
-		return wide ? timeWidth : pitch * scale;
+		const bool wide = nodes[icon]->find<Label>(textName)->textSize().width > pitch * scale - gap;
+		return wide ? timeWidth + gap : pitch * scale;
 	};
 	std::vector<std::pair<HomeIcon, Vec2>> places;
 	auto fits = [&] {

@@ -1,7 +1,9 @@
 #include "ui/layoutWidgets.h"
 
 #include "core/utils.h"
+#include "engine/graphics/TextColors.h"
 #include "engine/ui/LayoutAttributes.h"
+#include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"
 #include "ui/DailyTabs.h"
 #include "ui/Features.h"
@@ -17,8 +19,23 @@
 namespace mirevale {
 
 namespace {
+
 /// What a button of a layout does without any code.
 enum class WayOut { Back, Close };
+
+/// The palette's darker colours are drawn in a lighter tone, so that texts in them can be read on the evening's blue.
+void lightenTexts() {
+	enum { Blue = 3, Purple, Orange, Red, Grey = 8 };
+	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245};
+	auto& colors = the<TextColors>();
+	colors.draw(ColorUtils::rgbColor[Blue], lightBlue);
+	colors.draw(magic, lightBlue);
+	colors.draw(ColorUtils::rgbColor[Purple], {234, 108, 240});
+	colors.draw(ColorUtils::rgbColor[Orange], {240, 158, 62});
+	colors.draw(ColorUtils::rgbColor[Red], {255, 104, 88});
+	colors.draw(ColorUtils::rgbColor[Grey], {148, 152, 170});
+}
+
 } // namespace
 
 } // namespace mirevale
@@ -52,6 +69,7 @@ mirevale::UITools::Edge readLayoutValue(const std::string& text, const Palette&)
 namespace mirevale {
 
 void addLayoutWidgets() {
+	lightenTexts();
 	auto& rich = addLayoutKind<RichLabel>(
 	    "RichLabel", {
 	                     {"text", attribute<RichLabel, std::string>([](RichLabel& label, const std::string& markup) {

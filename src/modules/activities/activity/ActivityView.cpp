@@ -38,8 +38,8 @@ void ActivityView::onExit() {
 
 void ActivityView::update(const ActivityList& now) {
 	const bool first = act_list.empty();
+	const int before = std::ranges::count(act_list, actId, &ActivityEntry::act_id) > 0 ? actId : 0;
 	showTabs(now);
-	const int before = actId;
 	if (std::ranges::count(act_list, actId, &ActivityEntry::act_id) == 0) {
 		auto next = std::ranges::find_if(
 		    now.tabs, [](const ActivityEntry& entry) { return !the<ActivityPages>().isLink(entry.act_id); });

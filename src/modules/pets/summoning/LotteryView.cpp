@@ -63,8 +63,8 @@ void LotteryView::setState() {
 	auto charms = find<Money>("charms");
 	charms->setText(fmt::format("1/{}", state.qbNum));
 	charms->setLacking(state.qbNum < 1);
-	setText("Text_item_left", fmt::format("扭蛋计数：{}", state.nmFlash));
-	setText("Text_one_left", fmt::format("扭蛋计数：{}", state.spFlash));
+	setText("Text_item_left", fmt::format("再扭{}次必得4星精灵", state.nmFlash));
+	setText("Text_one_left", fmt::format("再扭{}次必得5星以上精灵", state.spFlash));
 	Price(state.oneGolds).show(*find<Money>("Text_one_cost"));
 	Price(state.tenGolds).show(*find<Money>("Text_ten_cost"));
 }
