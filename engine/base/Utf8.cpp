@@ -1,6 +1,8 @@
 #include "engine/base/Utf8.h"
 
+#include <algorithm>
 #include <cstdint>
+#include <vector>
 
 namespace engine {
 
@@ -48,6 +50,19 @@ size_t characterCount(std::string_view text) {
 	size_t count = 0;
 	for (size_t at = 0; at < text.size(); ++count) nextCharacter(text, at);
 	return count;
+}
+
+std::string withDots(const std::string& text, const std::function<bool(const std::string&)>& fits) {
+	// The last characters often tell names apart: "·12".
+	size_t tail = text.size();
+	for (int i = 0; i < 3; ++i) tail = characterBefore(text, tail);
+	auto without = [&](size_t end) { return text.substr(0, end) + "…" + text.substr(tail); };
+	// Where the text may end, the shortest first; the longest that fits is found by halving.
+	std::vector<size_t> ends{tail};
+	while (ends.back() > 0) ends.push_back(characterBefore(text, ends.back()));
+	std::ranges::reverse(ends);
+	auto tooLong = std::partition_point(ends.begin() + 1, ends.end(), [&](size_t end) { return fits(without(end)); });
+	return without(*(tooLong - 1));
 }
 
 } // namespace engine

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -12,6 +14,8 @@ bool isUtf8(std::string_view text);
 char32_t nextCharacter(std::string_view text, size_t& at);
 /// The byte at which the character before this one begins, or 0.
 size_t characterBefore(std::string_view text, size_t at);
+/// The text with dots for as many characters of its middle as it takes until it fits.
+std::string withDots(const std::string& text, const std::function<bool(const std::string&)>& fits);
 size_t characterCount(std::string_view text);
 
 } // namespace engine

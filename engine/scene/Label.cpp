@@ -91,17 +91,8 @@ TextLayout Label::fitted() const {
 		smaller.outline *= smaller.size / style.size;
 	}
 	if (widthOf(content) <= box.width) return TextLayout({{content, smaller, {}}}, box.width, horizontalAlign);
-	// The last characters often tell names apart: "·12".
-	size_t tail = content.size();
-	for (int i = 0; i < 3; ++i) tail = characterBefore(content, tail);
-	auto without = [&](size_t end) { return content.substr(0, end) + "…" + content.substr(tail); };
-	// Where the text may end, the shortest first; the longest that fits is found by halving.
-	std::vector<size_t> ends{tail};
-	while (ends.back() > 0) ends.push_back(characterBefore(content, ends.back()));
-	std::ranges::reverse(ends);
-	auto tooLong = std::partition_point(ends.begin() + 1, ends.end(),
-	                                    [&](size_t end) { return widthOf(without(end)) <= box.width; });
-	return TextLayout({{without(*(tooLong - 1)), smaller, {}}}, box.width, horizontalAlign);
+	const std::string shorter = withDots(content, [&](const std::string& text) { return widthOf(text) <= box.width; });
+	return TextLayout({{shorter, smaller, {}}}, box.width, horizontalAlign);
 }
 
 void Label::layOut() {

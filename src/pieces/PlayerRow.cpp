@@ -33,13 +33,9 @@ PlayerRow::PlayerRow(float width) {
 	auto row = layout->find("row");
 	row->setSize(layout->size());
 	row->setPosition(layout->size().width / 2, layout->size().height / 2);
-	for (const char* name : {"name", "level", "value"}) {
-		auto text = layout->find<RichLabel>(name);
-		const Vec2 place = text->position();
-		text->setDimensions({text->size().width - missing, 0});
-		text->setAnchor({0, 0.5f});
-		text->setPosition(place);
-	}
+	auto value = layout->find<RichLabel>("value");
+	value->setDimensions({value->size().width - missing, 0});
+	value->setAnchor({0, 0.5f});
 	fillWith(*this, layout);
 }
 
@@ -69,13 +65,15 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 	const std::string shownName = nobody       ? "虚位以待"
 	                              : player.far ? withServer(player.who.server, player.name)
 	                                           : player.name;
-	const auto name = find<RichLabel>("name");
-	// A long name becomes smaller before it reaches the things at the right.
-	const float room = size().width - goodsEnd - goodsApart * (static_cast<float>(player.goods.size()) - 0.5f) - left;
-	for (int size = 24, least = 16; size >= least; size -= 2) {
-		name->setLabelString(formatRichText(NameColor, shownName, size, true));
-		if (player.goods.empty() || name->textSize().width <= room) break;
+	// Long names become smaller before they reach the things at the right.
+	constexpr float margin = 14;
+	const auto things = static_cast<float>(player.goods.size());
+	const float taken = things > 0 ? goodsEnd + goodsApart * (things - 0.5f) : margin;
+	for (const char* line : {"name", "level"}) {
+		find<RichLabel>(line)->setDimensions({size().width - left - taken, 0});
+		find(line)->setAnchor({0, 0.5f});
 	}
+	find<RichLabel>("name")->setLabelString(formatRichText(NameColor, shownName, 24, true));
 	std::string level = player.level > 0 ? richLevel(player.turn, player.level) : "";
 	if (!player.guild.empty())
 		level += formatRichText(GuildColor, (level.empty() ? "［" : "  ［") + player.guild + "］");

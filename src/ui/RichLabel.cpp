@@ -1,6 +1,7 @@
 #include "ui/RichLabel.h"
 
 #include "core/utils.h"
+#include "engine/base/Utf8.h"
 
 #include <charconv>
 #include <cstring>
@@ -114,17 +115,46 @@ void RichLabel::readRuns() {
 	fit();
 }
 
+void RichLabel::setFit(bool newFit) {
+	fits = newFit;
+	readRuns();
+}
+
+void RichLabel::shrink() {
+	// The least size that is still easy to read on a phone.
+	constexpr float readable = 14;
+	setWrapWidth(0);
+	auto now = runs();
+	const auto isLarge = [](const Run& run) { return run.size > readable; };
+	while (textSize().width > area.width && std::ranges::any_of(now, isLarge)) {
+		for (Run& run : now)
+			if (isLarge(run)) run.size = std::max(readable, run.size - 1);
+		setRuns(now);
+	}
+	if (textSize().width <= area.width) return;
+	auto& longest = *std::ranges::max_element(now, {}, [](const Run& run) { return run.text.size(); });
+	longest.text = withDots(std::string(longest.text), [&](const std::string& text) {
+		longest.text = text;
+		setRuns(now);
+		return textSize().width <= area.width;
+	});
+	setRuns(now);
+}
+
 Size RichLabel::getLabelSize() const { return extends ? textSize() : area; }
 
 void RichLabel::setDimensions(Size dimensions) {
 	area = dimensions;
-	fit();
+	fits ? readRuns() : fit();
 	setAnchor({0.5f, hangs() ? 1 : 0.5f});
 }
 
 void RichLabel::fit() {
 	bool free = extends || area.width <= 0;
-	setWrapWidth(free ? 0 : area.width);
+	if (fits && !free)
+		shrink();
+	else
+		setWrapWidth(free ? 0 : area.width);
 	setSize(free ? textSize() : Size{area.width, hangs() ? textSize().height : area.height});
 }
 

@@ -38,6 +38,9 @@ public:
 	float getLabelHeight() const { return textSize().height; }
 	Size getLabelSize() const;
 	void setDimensions(Size dimensions);
+	/// For texts of unknown length in a line of this width: makes the letters smaller until they fit; what would become
+	/// too small to read gets dots in its middle.
+	void setFit(bool newFit);
 
 	/// Reads markup into runs; the colour and the size are for runs that don't say theirs. This is the only way from
 	/// markup to what is shown. Other players' texts must have gone through ColorUtils::formatRichText or plainText.
@@ -47,13 +50,15 @@ private:
 	void readRuns();
 	/// Has the label take the size that its text needs.
 	void fit();
+	/// Keeps the text on one line.
+	void shrink();
 	bool hangs() const { return !extends && area.width > 0 && area.height <= 0; }
 
 	std::string markup;
 	float fontSize;
 	Color fontColor;
 	Size area;
-	bool extends;
+	bool extends, fits = false;
 };
 
 } // namespace mirevale

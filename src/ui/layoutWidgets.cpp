@@ -77,6 +77,7 @@ void addLayoutWidgets() {
 	                      })},
 	                     {"fontSize", attribute(&RichLabel::setFontSize)},
 	                     {"color", attribute(&RichLabel::setFontColor)},
+	                     {"fit", attribute(&RichLabel::setFit)},
 	                 });
 	rich.resize = [](Node& label, Size size) { static_cast<RichLabel&>(label).setDimensions(size); };
 	rich.grows = true;

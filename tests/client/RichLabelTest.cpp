@@ -58,6 +58,11 @@ TEST(RichLabel, HangsOrStandsInItsArea) {
 	EXPECT_EQ(label->frame(), (Rect{-65, -30, 130, 30}));
 	label->setDimensions({130, 100});
 	EXPECT_EQ(label->frame(), (Rect{-65, -50, 130, 100}));
+	label->setFit(true);
+	label->setLabelString(formatRichText(2, "5服 ") + formatRichText(1, "一个长得谁也写不下的名字·12"));
+	EXPECT_LE(label->textSize().width, 130);
+	EXPECT_LT(label->getLabelHeight(), 30) << "one line";
+	EXPECT_TRUE(label->text().starts_with("5服 一个") && label->text().ends_with("…·12")) << label->text();
 	auto line = RichLabel::create({.text = formatRichText(1, "一二三四五六七八九十"), .autoExtend = true});
 	EXPECT_EQ(line->getLabelSize(), (Size{240, 30}));
 }
