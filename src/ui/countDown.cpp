@@ -9,12 +9,12 @@ constexpr auto timerName = "countDown";
 } // namespace
 
 void countDown(Label& label, double seconds, CountDownText text) {
-	// Who asks the server anew at the end, and hears of no time left, does so once a second at most.
-	if (text.onEnd) seconds = std::max(1.0, seconds);
-	countDown(static_cast<Node&>(label), seconds, [&label, text = std::move(text)](int left) {
-		bool over = left <= 0;
-		label.setText(over && !text.ended.empty() ? text.ended : text.before + text.format(left) + text.behind);
-		if (over && text.onEnd) text.onEnd();
+	// Servers that tell whole seconds may be up to one behind: who asks them anew sooner hears the old state again.
+	const int late = text.onEnd ? 1 : 0;
+	countDown(static_cast<Node&>(label), std::max(0.0, seconds) + late, [&label, text = std::move(text), late](int left) {
+		const int shown = std::max(0, left - late);
+		label.setText(shown == 0 && !text.ended.empty() ? text.ended : text.before + text.format(shown) + text.behind);
+		if (left == 0 && text.onEnd) text.onEnd();
 	});
 }
 

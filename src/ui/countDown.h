@@ -16,6 +16,7 @@ struct CountDownText {
 	std::string before = {}, behind = {};
 	/// Stands there in the end; without it the last time stays.
 	std::string ended = {};
+	/// Called a second after the end, when the server has surely noticed it, too.
 	std::function<void()> onEnd = nullptr;
 };
 

@@ -399,6 +399,18 @@ TEST(Login, WithoutServersTheListCanBeFetchedAgain) {
 	EXPECT_TRUE(client.shows("暂无服务器，点此刷新"));
 }
 
+/// A game that runs isn't entered anew, which would close every screen.
+TEST(Login, AnsweredTwiceItChangesNothing) {
+	GameClient client;
+	const auto& player = client.enterReady();
+	client.pass(1);
+	client.tap("Button_5");
+	client.pass(0.5);
+	client.server().faults().push(MessageWriter(10000).write<"ici">(player.id, 1, 0));
+	client.pass(3);
+	EXPECT_TRUE(client.shows("背 包"));
+}
+
 TEST(Login, AStoresReviewGoesStraightIntoTheGame) {
 	GameClient client({}, {}, [] { the<Edition>().MIREVALE_EXAMINE = true; });
 	client.logIn();

@@ -215,8 +215,10 @@ TEST_F(UIToolsTest, CountDownsGoOnWhateverTheCalendarSays) {
 	                       [past = the<Clock>().steady() - the<Stage>().time()] { return past + the<Stage>().time(); });
 	client.pass(1);
 	EXPECT_EQ(label->text(), "00:03");
-	client.pass(10);
+	client.pass(3.1);
 	EXPECT_EQ(label->text(), "已结束");
+	EXPECT_EQ(ends, 0) << "a server that rounds down still waits";
+	client.pass(5);
 	EXPECT_EQ(ends, 1);
 	countDown(*label, 2, {.onEnd = [&] { ++ends; }});
 	stopCountDown(*label);

@@ -34,7 +34,9 @@ WorldBossRankView::WorldBossRankView()
 void WorldBossRankView::showStanding(const WorldBossVo& boss) {
 	find("fightBtn")->setVisible(boss.isUp());
 	find("next")->setVisible(boss.openTime > 0);
-	if (boss.openTime > 0) countDown(*find<Label>("next"), boss.openTime, {.before = "距离下一次翻身 "});
+	if (boss.openTime > 0)
+		countDown(*find<Label>("next"), boss.openTime,
+		          {.before = "距离下一次翻身 ", .onEnd = [] { the<WorldBossController>().boss.ask(); }});
 	setText("own", boss.myRank > 0 ? fmt::format("我的排名：{}", boss.myRank) : "");
 }
 

@@ -25,7 +25,8 @@ void ActivenessAwardView::show(const ActivenessVo& now) {
 		                  .state = ChestBar::stateOf(chest.status, ChestVo::Ready, ChestVo::Opened),
 		                  .goods = chest.awardID,
 		                  .take = [value = chest.value] { the<ActivenessAwardController>().openChest(value); }});
-	const int most = now.awardVoList.empty() ? 0 : now.awardVoList.back().value;
+	int most = 0;
+	for (const auto& chest : now.awardVoList) most = std::max(most, chest.value);
 	find<ChestBar>("chests")->show(now.ownAwardValue, std::move(chests));
 	setText("activeness", fmt::format("{}/{}", now.ownAwardValue, most));
 

@@ -75,10 +75,8 @@ void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {
 	show(box.type, box.reward_list, box.state == GuildBoxMyEntry::Ready);
 	content->find<Label>("first")->setText(
 	    fmt::format("协助解锁者：{}", box.role_name.empty() ? "暂无" : box.role_name));
-	// One that is told to open at this moment needs another one.
-	constexpr double moment = 1;
 	if (box.state == GuildBoxMyEntry::Unlocking || box.state == GuildBoxMyEntry::Opening)
-		countDown(*content->find<Label>("time"), std::max<double>(box.time, moment),
+		countDown(*content->find<Label>("time"), box.time,
 		          {.format = formatDownTime3, .before = "解锁时间:", .onEnd = [] { the<BoxController>().own.ask(); }});
 	switch (box.state) {
 	case GuildBoxMyEntry::Unlocking:

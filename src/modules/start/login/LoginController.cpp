@@ -40,6 +40,9 @@ std::string signOf(const std::string& what, int64_t time) {
 	return md5(what + std::to_string(time) + the<Services>().loginKey());
 }
 
+/// A server may answer a login twice; the game that has begun goes on.
+bool isPlaying() { return the<GameContrl>().stateType() != StateType::Login; }
+
 sdk::SdkAdapter& platform() { return the<sdk::SdkUtils>().sdk(); }
 
 } // namespace
@@ -116,6 +119,7 @@ void LoginController::response10101() {
 
 void LoginController::handleLogin(int code) {
 	bool again = the<GameNet>().is_reconnect;
+	if (!again && isPlaying()) return;
 	// No link stays open, and no game goes on, without a login.
 	if (code == ServerFull || (again && code <= NoRole)) the<GameContrl>().logout();
 
@@ -162,6 +166,7 @@ void LoginController::retry() {
 
 void LoginController::response10002() {
 	auto roles = ReadList<RoleEntry>();
+	if (isPlaying()) return;
 	if (roles.empty()) {
 		open<CreateRole>();
 		return;
