@@ -17,7 +17,7 @@ constexpr int above = 1;
 
 Ref<Label> caption(const std::string& text, float size, Vec2 place, engine::Color color = {}) {
 	auto label = make<Label>(text, size, color);
-	label->setOutline(2, ColorUtils::rgbColor[11]);
+	label->setOutline(2, ColorUtils::rgbColor[Palette::Night]);
 	label->setPosition(place);
 	return label;
 }
@@ -140,7 +140,7 @@ void GoodsItem::setGoodsNum(int64_t count) {
 }
 
 void GoodsItem::setGoodsNumAndNeeds(int64_t have, int64_t need) {
-	constexpr int good = 2, bad = 6, plain = 1, size = 22;
+	constexpr int good = Palette::Green, bad = Palette::Red, plain = Palette::White, size = 22;
 	constexpr const char* name = "needs";
 	if (extras().has(name)) extras().find(name)->remove();
 	auto colour = [&](int normal) { return have >= need ? good : normal; };
@@ -172,7 +172,7 @@ void GoodsItem::showGod(int god_equip, int god_type) {
 
 void GoodsItem::showRefined(int level) {
 	if (level <= 0) return;
-	auto label = caption(fmt::format("精{}", level), 20, {66, 82}, ColorUtils::rgbColor[5]);
+	auto label = caption(fmt::format("精{}", level), 20, {66, 82}, ColorUtils::rgbColor[Palette::Orange]);
 	label->setBold(true);
 	extras().add(label);
 }

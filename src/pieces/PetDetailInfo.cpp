@@ -14,7 +14,7 @@ PetDetailInfo::PetDetailInfo()
     : PopupView("pet/petDetailInfo.xml") {}
 
 void PetDetailInfo::setInfo(const PetVo& pet) {
-	constexpr int white = 1, green = 2, purple = 4, orange = 5, red = 6, quiet = 16;
+	constexpr int quiet = Palette::Mist;
 	auto list = find<ScrollList>("list");
 	list->removeChildren();
 	list->scrollToStart();
@@ -28,13 +28,14 @@ void PetDetailInfo::setInfo(const PetVo& pet) {
 	};
 
 	add(run(PetUtils::starColor(pet.pet_star), fmt::format("Lv{} {}", pet.pet_lv, pet.title()), 30));
-	add(run(orange, fmt::format("战力：{}", pet.fight_num)));
+	add(run(Palette::Orange, fmt::format("战力：{}", pet.fight_num)));
 	constexpr const char* leanings[] = {"高攻低防", "低攻高防", "攻防均衡"};
 	const auto* species = Config::Elves.find(pet.pet_typeId);
-	add(run(red, fmt::format("属性偏向：{}", leanings[species ? std::clamp(species->attr_type, 1, 3) - 1 : 0])));
-	add(run(white, " "));
+	add(run(Palette::Red,
+	        fmt::format("属性偏向：{}", leanings[species ? std::clamp(species->attr_type, 1, 3) - 1 : 0])));
+	add(run(Palette::White, " "));
 
-	add(run(white, "战斗属性", 28) + run(white, "(基础+徽章+契约+符石+训练师)", 20));
+	add(run(Palette::White, "战斗属性", 28) + run(Palette::White, "(基础+徽章+契约+符石+训练师)", 20));
 	auto part = [](const std::map<int, int>& parts, int attribute) {
 		auto found = parts.find(attribute);
 		return found == parts.end() ? 0 : found->second;
@@ -43,20 +44,20 @@ void PetDetailInfo::setInfo(const PetVo& pet) {
 	                                                 {"速度：", 15}, {"物抗：", 13}, {"法抗：", 14}, {"命中：", 9},
 	                                                 {"闪避：", 10}, {"暴击：", 11}, {"韧性：", 12}};
 	for (auto [name, attribute] : lines)
-		add(run(purple, name) + run(green, pet.prop(attribute)) +
+		add(run(Palette::Purple, name) + run(Palette::Green, pet.prop(attribute)) +
 		    run(quiet, fmt::format(" ({}+{}+{}+{}+{})", part(pet.base_prop, attribute), part(pet.jewel_prop, attribute),
 		                           part(pet.magic_prop, attribute), part(pet.stone_prop, attribute),
 		                           part(pet.trainer_prop, attribute))));
-	add(run(white, " "));
+	add(run(Palette::White, " "));
 
-	add(run(white, "神器属性", 28) + run(white, "(战斗中自动生效)", 20));
+	add(run(Palette::White, "神器属性", 28) + run(Palette::White, "(战斗中自动生效)", 20));
 	for (auto [attribute, percent] : pet.god_prop) {
 		auto name = GoodsUtils::GoodsPropArr[attribute];
-		add(run(red, fmt::format("{} +{}%", name.empty() ? "--" : name, percent)));
+		add(run(Palette::Red, fmt::format("{} +{}%", name.empty() ? "--" : name, percent)));
 	}
-	add(run(white, " "));
-	add(run(white, "训练师天赋", 28) + run(white, "(战斗中自动生效)", 20));
-	for (int id : pet.trainerGift_prop) add(run(green, Config::Talent[id].desc));
+	add(run(Palette::White, " "));
+	add(run(Palette::White, "训练师天赋", 28) + run(Palette::White, "(战斗中自动生效)", 20));
+	for (int id : pet.trainerGift_prop) add(run(Palette::Green, Config::Talent[id].desc));
 }
 
 } // namespace mirevale

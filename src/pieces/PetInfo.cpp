@@ -15,12 +15,6 @@
 
 namespace mirevale {
 
-namespace {
-
-constexpr int white = 1, green = 2, purple = 4, orange = 5, grey = 8;
-
-} // namespace
-
 PetInfo::PetInfo()
     : ScreenView("pet/petInfo.xml") {
 	onTap("breakdownBtn", [this] { open<PetDetailInfo>(info); });
@@ -62,8 +56,8 @@ void PetInfo::showForms() {
 			found->setColor(ColorUtils::getRgbaColor(color));
 		};
 		constexpr const char* states[] = {"初始", "一转", "二转"};
-		write("formName", row.goods_name, form == current ? PetUtils::starColor(info.pet_star) : grey);
-		write("formState", states[form - 1], form == current ? green : grey);
+		write("formName", row.goods_name, form == current ? PetUtils::starColor(info.pet_star) : Palette::Grey);
+		write("formState", states[form - 1], form == current ? Palette::Green : Palette::Grey);
 	}
 }
 
@@ -98,21 +92,21 @@ void PetInfo::showSections() {
 	if (!info.god_gift.empty() && info.pet_star >= divineStars) {
 		addHead("天命");
 		for (auto [id, active] : info.god_gift) {
-			auto line = addTalent(id, active ? orange : grey, active ? "(激活)" : "(未激活)");
+			auto line = addTalent(id, active ? Palette::Orange : Palette::Grey, active ? "(激活)" : "(未激活)");
 			line->find<PetItem>("cell")->setGrey(!active);
-			if (!active) line->find<Label>("desc")->setColor(ColorUtils::getRgbaColor(grey));
+			if (!active) line->find<Label>("desc")->setColor(ColorUtils::getRgbaColor(Palette::Grey));
 		}
 	}
 
 	addHead("天赋", "(星级越高，天赋品质越高)");
 	for (const auto* gifts : {&info.base_gift, &info.special_gift})
-		for (int id : *gifts) addTalent(id, purple);
+		for (int id : *gifts) addTalent(id, Palette::Purple);
 	for (int place = 1; place <= 5; ++place) {
 		if (place <= std::ssize(info.other_gift)) {
-			addTalent(info.other_gift[static_cast<size_t>(place - 1)], purple);
+			addTalent(info.other_gift[static_cast<size_t>(place - 1)], Palette::Purple);
 			continue;
 		}
-		auto line = addLine(std::string(pet_lang.list("infoContent")[place]), white, "");
+		auto line = addLine(std::string(pet_lang.list("infoContent")[place]), Palette::White, "");
 		line->find<PetItem>("cell")->setPicture("commonUI/newres/question.png");
 	}
 
@@ -120,14 +114,14 @@ void PetInfo::showSections() {
 	auto taken = the<PetController>().model.takenSkills(info.key);
 	for (int slot = 1; slot <= 4; ++slot) {
 		if (PetUtils::getOpenSkillSign(slot, info.pet_lv)) {
-			addLine("", white, "")->find<PetItem>("cell")->setOpenLv(skillGate(slot));
+			addLine("", Palette::White, "")->find<PetItem>("cell")->setOpenLv(skillGate(slot));
 		} else if (slot <= std::ssize(taken)) {
 			const auto& skill = Config::Skill[taken[static_cast<size_t>(slot - 1)].skill_id];
 			addLine(skill.name, skill.grade(), skill.desc)->find<PetItem>("cell")->setSkill(skill.id);
 		} else {
 			// Until the skills have come nobody knows.
 			const bool known = the<PetController>().model.pet_skill_list.contains(info.key);
-			addLine(known ? "未学习" : "", white, known ? "无" : "")->find<PetItem>("cell")->setEmpty(false);
+			addLine(known ? "未学习" : "", Palette::White, known ? "无" : "")->find<PetItem>("cell")->setEmpty(false);
 		}
 	}
 

@@ -47,11 +47,10 @@ void PetSelectItem::setInfo(const PetVo& pet) {
 	find("putBtn")->setVisible(choice && pet.pet_pos == 0);
 	find("fighting")->setVisible(choice && pet.pet_pos != 0);
 	find("lock")->setVisible(!choice);
-	constexpr int white = 1, green = 2;
 	bool locked = pet.isLock != 0;
 	find<Picture>("lockSign")->setPath(locked ? "bag/res/haveLock.png" : "bag/res/notLock.png");
 	text("lockText", locked ? "点击解锁" : "点击锁定");
-	find<Label>("lockText")->setColor(ColorUtils::getRgbaColor(locked ? white : green));
+	find<Label>("lockText")->setColor(ColorUtils::getRgbaColor(locked ? Palette::White : Palette::Green));
 }
 
 void PetSelectItem::toggleLock() {

@@ -8,7 +8,7 @@ namespace mirevale {
 /// A ranking of players, in any scrolling list:
 ///
 /// PlayerList players{find<ScrollView>("list")};
-/// players.show({{.who = key, .place = 1, .job = 2, .level = 80, .name = "云小舟", .line = formatRichText(12, 4000)}});
+/// players.show({{.who = key, .place = 1, .job = 2, .level = 80, .name = "云小舟", .line = markup}});
 ///
 /// A tap opens the player's card and comes back to here. Long rankings are built a few rows at a time.
 class PlayerList {

@@ -16,7 +16,6 @@ namespace mirevale {
 using ColorUtils::formatRichText;
 
 namespace {
-/// Colours of the palette.
 enum { NameColor = 1, GuildColor = 3 };
 /// Where the texts begin, behind the head and without one.
 constexpr float besideHead = 232, besideBadge = 124;

@@ -47,59 +47,62 @@ std::string amounts(const FightAction& action, const FightVo& target) {
 /// Some items of a type, with their number if it is more than one.
 std::string things(int typeId, int count, std::string_view times = "x") {
 	std::string name = GoodsUtils::richName(typeId);
-	return count > 1 ? name + formatRichText(1, fmt::format("{}{}", times, count)) : name;
+	return count > 1 ? name + formatRichText(Palette::White, fmt::format("{}{}", times, count)) : name;
 }
 
 } // namespace
 
 std::string encounter(const FighterVo& foe) {
 	bool boss = foe.type == FighterVo::Monster && Config::Mon[foe.mid].boss == 1;
-	return formatRichText(1, formatText(fight_lang[boss ? "content73" : "content1"], foe.turn_lv)) +
-	       formatRichText(3, foe.name) + formatRichText(1, formatText(fight_lang["content2"], foe.hp_max));
+	return formatRichText(Palette::White, formatText(fight_lang[boss ? "content73" : "content1"], foe.turn_lv)) +
+	       formatRichText(Palette::Blue, foe.name) +
+	       formatRichText(Palette::White, formatText(fight_lang["content2"], foe.hp_max));
 }
 
 std::string line(const FightAction& action, const FightVo& target, const std::string& actorName,
                  const std::string& targetName) {
 	const FightVo& attack = action.attack;
-	std::string text = formatRichText(5, fmt::format("[{}]", attack.round)) + formatRichText(4, actorName);
+	std::string text =
+	    formatRichText(Palette::Orange, fmt::format("[{}]", attack.round)) + formatRichText(Palette::Purple, actorName);
 	bool attacks = attack.skill_id == 0 || Config::Skill[attack.skill_id].target > 1 ||
 	               target.state == FightVo::Dodged || target.state == FightVo::Counter;
 	if (!attacks)
-		return text + formatRichText(1, "对") + formatRichText(3, targetName) + formatRichText(1, "使用") +
-		       verb(attack, 2, 2);
+		return text + formatRichText(Palette::White, "对") + formatRichText(Palette::Blue, targetName) +
+		       formatRichText(Palette::White, "使用") + verb(attack, 2, 2);
 	if (attack.state == FightVo::Execution)
-		return text + formatRichText(6, "怒火中烧") + formatRichText(1, "，一击将 ") + formatRichText(3, targetName) +
-		       formatRichText(4, " 斩杀");
-	if (attack.state != FightVo::Counter) text += formatRichText(1, "使用");
-	text += verb(attack, 1, 12) + formatRichText(1, "对") + formatRichText(3, targetName) + formatRichText(1, "造成") +
-	        formatRichText(6, amounts(action, target)) + formatRichText(1, "点攻击");
-	if (target.state == FightVo::Dodged) return text + formatRichText(3, fight_lang["content10"]);
-	if (attack.state == FightVo::Critical) text += formatRichText(5, fight_lang["content9"]);
+		return text + formatRichText(Palette::Red, "怒火中烧") + formatRichText(Palette::White, "，一击将 ") +
+		       formatRichText(Palette::Blue, targetName) + formatRichText(Palette::Purple, " 斩杀");
+	if (attack.state != FightVo::Counter) text += formatRichText(Palette::White, "使用");
+	text += verb(attack, 1, 12) + formatRichText(Palette::White, "对") + formatRichText(Palette::Blue, targetName) +
+	        formatRichText(Palette::White, "造成") + formatRichText(Palette::Red, amounts(action, target)) +
+	        formatRichText(Palette::White, "点攻击");
+	if (target.state == FightVo::Dodged) return text + formatRichText(Palette::Blue, fight_lang["content10"]);
+	if (attack.state == FightVo::Critical) text += formatRichText(Palette::Orange, fight_lang["content9"]);
 	return text;
 }
 
 std::vector<std::string> result(const FightRewards& rewards) {
 	constexpr int won = 1, longRound = 30;
 	if (rewards.result != won)
-		return {formatRichText(8, fight_lang[rewards.round < longRound ? "content13" : "content76"])};
-	const std::string got = formatRichText(1, fight_lang["content14"]);
-	std::vector<std::string> lines{formatRichText(5, fight_lang["content12"]),
-	                               formatRichText(9, formatText(fight_lang["content3"], rewards.exps)),
-	                               formatRichText(4, formatText(fight_lang["content4"], rewards.coins))};
+		return {formatRichText(Palette::Grey, fight_lang[rewards.round < longRound ? "content13" : "content76"])};
+	const std::string got = formatRichText(Palette::White, fight_lang["content14"]);
+	std::vector<std::string> lines{formatRichText(Palette::Orange, fight_lang["content12"]),
+	                               formatRichText(Palette::Pink, formatText(fight_lang["content3"], rewards.exps)),
+	                               formatRichText(Palette::Purple, formatText(fight_lang["content4"], rewards.coins))};
 	for (const auto& thing : rewards.goods) {
 		const int key = GoodsUtils::keyOf(thing.id);
-		std::string line = (key ? formatRichText(1, "鸿运当头，发现") : got) + things(thing.id, thing.num);
+		std::string line = (key ? formatRichText(Palette::White, "鸿运当头，发现") : got) + things(thing.id, thing.num);
 		if (key && thing.oid > 0) {
-			line += formatRichText(1, "消耗") + things(key, thing.num);
+			line += formatRichText(Palette::White, "消耗") + things(key, thing.num);
 			lines.push_back(std::move(line));
 			line = got + things(thing.oid, thing.onum);
 		}
 		lines.push_back(std::move(line));
 	}
 	for (const auto& thing : rewards.sellgoods)
-		lines.push_back(formatRichText(1, fight_lang["content71"]) + things(thing.id, thing.num, "x ") +
-		                formatRichText(1, "，") + got + formatRichText(12, thing.coins) +
-		                formatRichText(1, fight_lang["content72"]));
+		lines.push_back(formatRichText(Palette::White, fight_lang["content71"]) + things(thing.id, thing.num, "x ") +
+		                formatRichText(Palette::White, "，") + got + formatRichText(Palette::Gold, thing.coins) +
+		                formatRichText(Palette::White, fight_lang["content72"]));
 	return lines;
 }
 

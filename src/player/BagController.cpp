@@ -125,8 +125,9 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 		                    }});
 	return items.order({.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
 		                    const auto [gained, coins] = answer.read<"iI">();
-		                    tell({{std::string(bag_lang.result(1))},
-		                          {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[2]}});
+		                    tell(
+		                        {{std::string(bag_lang.result(1))},
+		                         {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[Palette::Green]}});
 		                    setOwnCoins(coins);
 	                    }});
 }

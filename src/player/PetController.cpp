@@ -19,8 +19,8 @@ constexpr int success = 1;
 
 /// What has grown in green, what has shrunk in red.
 MessageRow change(std::string_view name, int64_t difference) {
-	constexpr int green = 2, red = 6;
-	return {fmt::format("{}{:+}", name, difference), ColorUtils::getRgbaColor(difference > 0 ? green : red)};
+	return {fmt::format("{}{:+}", name, difference),
+	        ColorUtils::getRgbaColor(difference > 0 ? Palette::Green : Palette::Red)};
 }
 
 void showChange(const PetVo& before, const PetVo& after) {

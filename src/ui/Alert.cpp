@@ -122,7 +122,7 @@ struct Alert::Box {
 		std::vector<Ref<Node>> lines;
 		if (request.rich || !request.lines.empty()) {
 			auto texts = request.lines.empty() ? std::vector{request.content} : request.lines;
-			if (!suffix.empty()) texts.back() += ColorUtils::formatRichText(12, suffix);
+			if (!suffix.empty()) texts.back() += ColorUtils::formatRichText(Palette::Gold, suffix);
 			for (auto& line : texts)
 				lines.push_back(RichLabel::create({.text = line, .dimensions = {475, 0}, .align = Align::Center}));
 		} else {

@@ -6,6 +6,29 @@
 #include <string>
 #include <string_view>
 
+/// The palette's colours by name. The first six are those of the qualities, which items count from 0.
+namespace mirevale::Palette {
+enum : int {
+	White = 1,
+	Green,
+	Blue,
+	Purple,
+	Orange,
+	Red,
+	Black,
+	Grey,
+	Pink,
+	Cream,
+	Night,
+	Gold,
+	Sky,
+	Ivory,
+	Ash,
+	Mist,
+	Lime,
+};
+} // namespace mirevale::Palette
+
 /// The palette of 17 colours, numbered from 1, and the markup for coloured texts.
 namespace mirevale::ColorUtils {
 

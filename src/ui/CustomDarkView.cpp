@@ -8,7 +8,8 @@
 namespace mirevale {
 
 CustomDarkView::CustomDarkView() {
-	root = make<Panel>(Size{Display::default_width, Display::default_height}, ColorUtils::getRgbaColor(11, 160));
+	root = make<Panel>(Size{Display::default_width, Display::default_height},
+	                   ColorUtils::getRgbaColor(Palette::Night, 160));
 	root->setTouchable(true);
 	root->setVisible(false);
 	UITools::alignCenter(*root);

@@ -7,8 +7,8 @@ namespace mirevale {
 
 CustomTabbar::CustomTabbar(Params newParams)
     : params(std::move(newParams))
-    , normal_color(ColorUtils::rgbColor[1])
-    , select_color(ColorUtils::rgbColor[10]) {
+    , normal_color(ColorUtils::rgbColor[Palette::White])
+    , select_color(ColorUtils::rgbColor[Palette::Cream]) {
 	setTitles(params.titles);
 }
 

@@ -44,7 +44,7 @@ Ref<Button> ListView::makeButton(Size size) {
 	button->setSize(size);
 	button->setFit(true);
 	button->title().setFontSize(params.font_size);
-	button->title().setColor(ColorUtils::rgbColor[2]);
+	button->title().setColor(ColorUtils::rgbColor[Palette::Green]);
 	return button;
 }
 
@@ -67,7 +67,7 @@ void ListView::unfold(int group) {
 	for (size_t i = 0; i < tab_list.size(); ++i) {
 		bool chosen = static_cast<int>(i) + 1 == open;
 		tab_list[i]->setPicture(chosen ? params.select_skin : params.normal_skin);
-		tab_list[i]->title().setColor(ColorUtils::rgbColor[chosen ? 12 : 2]);
+		tab_list[i]->title().setColor(ColorUtils::rgbColor[chosen ? Palette::Gold : Palette::Green]);
 	}
 	fillRows();
 	arrange();

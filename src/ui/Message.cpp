@@ -135,7 +135,7 @@ struct Message::Inside {
 		label->setBold(true);
 		label->setFontSize(row.size);
 		label->setColor(row.color.value_or(goodColor));
-		label->setOutline(2, ColorUtils::getRgbaColor(7, 135));
+		label->setOutline(2, ColorUtils::getRgbaColor(Palette::Black, 135));
 		label->setOpacity(255);
 		// It comes in from the sides, unless others stand there.
 		label->setScale({columns == 1 ? 2.8f : scale, 0.2f});

@@ -136,7 +136,7 @@ void addSpriteEvent(const Ref<Node>& node, bool swallow, TouchAction onEnded, To
 }
 
 Ref<Panel> addTouchArea(TouchArea area) {
-	auto panel = make<Panel>(area.size, ColorUtils::getRgbaColor(11, area.opacity));
+	auto panel = make<Panel>(area.size, ColorUtils::getRgbaColor(Palette::Night, area.opacity));
 	panel->setName(area.name);
 	panel->setPosition(area.position);
 	panel->setTouchable(true);

@@ -25,15 +25,14 @@ enum class WayOut { Back, Close };
 
 /// The palette's darker colours are drawn in a lighter tone, so that texts in them can be read on the evening's blue.
 void lightenTexts() {
-	enum { Blue = 3, Purple, Orange, Red, Grey = 8 };
 	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245};
 	auto& colors = the<TextColors>();
-	colors.draw(ColorUtils::rgbColor[Blue], lightBlue);
+	colors.draw(ColorUtils::rgbColor[Palette::Blue], lightBlue);
 	colors.draw(magic, lightBlue);
-	colors.draw(ColorUtils::rgbColor[Purple], {234, 108, 240});
-	colors.draw(ColorUtils::rgbColor[Orange], {240, 158, 62});
-	colors.draw(ColorUtils::rgbColor[Red], {255, 104, 88});
-	colors.draw(ColorUtils::rgbColor[Grey], {148, 152, 170});
+	colors.draw(ColorUtils::rgbColor[Palette::Purple], {234, 108, 240});
+	colors.draw(ColorUtils::rgbColor[Palette::Orange], {240, 158, 62});
+	colors.draw(ColorUtils::rgbColor[Palette::Red], {255, 104, 88});
+	colors.draw(ColorUtils::rgbColor[Palette::Grey], {148, 152, 170});
 }
 
 } // namespace

@@ -11,9 +11,6 @@
 namespace mirevale::figure {
 
 namespace {
-/// Colours of the palette.
-enum { White = 1, Green, Blue, Purple, Orange, Red, Yellow = 12 };
-
 std::string run(int color, const TextValue& text, int size = 0) {
 	return ColorUtils::formatRichText(color, text, size);
 }
@@ -23,8 +20,9 @@ using Effects = std::vector<std::pair<const char*, int>>;
 std::string effectsText(const Effects& effects) {
 	std::string text;
 	for (auto [name, value] : effects)
-		text += run(Purple, (text.empty() ? "［" : " ") + std::string(name)) + run(Green, fmt::format("+{}", value));
-	return text + run(Purple, "］");
+		text += run(Palette::Purple, (text.empty() ? "［" : " ") + std::string(name)) +
+		        run(Palette::Green, fmt::format("+{}", value));
+	return text + run(Palette::Purple, "］");
 }
 
 /// The damage that a resistance keeps off, in per cent, against somebody of the own level.
@@ -51,17 +49,17 @@ std::array<Effects, 3> baseEffects(const RoleVo& role) {
 std::vector<std::string> explain(const RoleVo& role) {
 	std::vector<std::string> lines;
 	auto add = [&](const char* name, int value, const std::string& effect = "") {
-		lines.push_back(run(Purple, name) + run(Green, value) + effect);
+		lines.push_back(run(Palette::Purple, name) + run(Palette::Green, value) + effect);
 	};
-	auto note = [](const std::string& text) { return run(Purple, "［" + text + "］", 20); };
+	auto note = [](const std::string& text) { return run(Palette::Purple, "［" + text + "］", 20); };
 
 	std::string level = role.turn > 0 ? RoleUtils::formatTurnLevel(role) : RoleUtils::formatLevelString(role.level);
-	lines.push_back(run(role.turn > 0 ? std::min(role.turn + 1, int(Red)) : Blue,
+	lines.push_back(run(role.turn > 0 ? std::min(role.turn + 1, int(Palette::Red)) : Palette::Blue,
 	                    fmt::format("{} {}［{}］", level, role.name, role_lang.list("jobType")[role.job]), 26));
-	lines.push_back(run(Orange, fmt::format("战力：{}", role.fight_num)));
-	lines.push_back(run(Purple, "属性：总属性值（效果）"));
-	lines.push_back(run(White, " "));
-	lines.push_back(run(White, "基础属性", 28));
+	lines.push_back(run(Palette::Orange, fmt::format("战力：{}", role.fight_num)));
+	lines.push_back(run(Palette::Purple, "属性：总属性值（效果）"));
+	lines.push_back(run(Palette::White, " "));
+	lines.push_back(run(Palette::White, "基础属性", 28));
 	if (role.job >= 1 && role.job <= 3) {
 		auto effects = baseEffects(role);
 		add("力量：", role.str, effectsText(effects[0]));
@@ -71,9 +69,10 @@ std::vector<std::string> explain(const RoleVo& role) {
 	add("体质：", role.sta, effectsText({{"HP", role.sta}, {"韧性", role.sta}}));
 	add("生命值：", role.hp_max);
 	add("魔法值：", role.mp_max);
-	lines.push_back(run(White, " "));
+	lines.push_back(run(Palette::White, " "));
 
-	lines.push_back(run(White, "战斗属性", 28) + run(Yellow, fmt::format("［对{}级敌人的效果］", role.level)));
+	lines.push_back(run(Palette::White, "战斗属性", 28) +
+	                run(Palette::Gold, fmt::format("［对{}级敌人的效果］", role.level)));
 	add("攻击：", role.att);
 	add("防御：", role.def, note("减少部分受到的攻击"));
 	add("物理抗性：", role.a_def, note(fmt::format("减少{}%受到的物理攻击", reduction(role.a_def, role.level))));
@@ -82,12 +81,12 @@ std::vector<std::string> explain(const RoleVo& role) {
 	add("命中：", role.hit, note("提升攻击命中率"));
 	add("闪避：", role.dot, note("提升被普通攻击躲闪率"));
 	add("坚韧：", role.ten, note("降低被暴击概率"));
-	lines.push_back(run(White, " "));
+	lines.push_back(run(Palette::White, " "));
 
-	lines.push_back(run(White, "神器属性", 28));
+	lines.push_back(run(Palette::White, "神器属性", 28));
 	for (auto [property, percent] : role.god_prop) {
 		auto name = GoodsUtils::GoodsPropArr[property];
-		lines.push_back(run(Red, fmt::format("{} +{:g}%", name.empty() ? "--" : name, percent)));
+		lines.push_back(run(Palette::Red, fmt::format("{} +{:g}%", name.empty() ? "--" : name, percent)));
 	}
 	return lines;
 }

@@ -19,7 +19,7 @@ namespace mirevale::rune {
 
 namespace {
 
-constexpr int sockets = 4, closedSocket = 888, yellow = 12;
+constexpr int sockets = 4, closedSocket = 888;
 /// Coins for the first socket, then the tools for the others.
 constexpr int open_use[] = {10000, 10301, 10302, 10303};
 /// The families of stones by the trainer's job, the most useful first.
@@ -118,12 +118,12 @@ void RuneMosaic::setInfo(const GoodsVo& newPiece) {
 
 void RuneMosaic::touch(int number) {
 	auto [isOpen, stone] = socketAt(number);
-	auto socket = ColorUtils::formatRichText(yellow, number);
+	auto socket = ColorUtils::formatRichText(Palette::Gold, number);
 	if (stone > 0)
 		return ask(formatText(rune_lang["content4"], GoodsUtils::richName(stone)), [this, number] { takeOff(number); });
 	if (isOpen) return void(open<RuneBag>([this, number](const GoodsVo& chosen) { inlay({{chosen, number}}); }));
 	int use = open_use[number - 1];
-	ask(number == 1 ? formatText(rune_lang["content9"], ColorUtils::formatRichText(yellow, use), socket)
+	ask(number == 1 ? formatText(rune_lang["content9"], ColorUtils::formatRichText(Palette::Gold, use), socket)
 	                : formatText(rune_lang["content3"], GoodsUtils::richName(use), socket),
 	    [this, number] { openSocket(number); });
 }

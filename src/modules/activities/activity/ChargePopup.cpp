@@ -64,7 +64,7 @@ void ChargePopup::show(const ChargeGift& gift) {
 		return;
 	}
 	using ColorUtils::formatRichText;
-	constexpr int plain = 16, bright = 2, size = 24;
+	constexpr int plain = Palette::Mist, bright = Palette::Green, size = 24;
 	const bool any = gift.totalmoney == 0;
 	std::string text = formatRichText(plain, activity_lang[kind == Daily ? "act18_content1" : "act32_content1"], size) +
 	                   (any ? formatRichText(bright, "任意金额", size)

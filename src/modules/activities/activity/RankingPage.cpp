@@ -70,11 +70,10 @@ void RankingPage::showPlaces() {
 	const auto* role = mainRole();
 	const Ranking now = ranking.orEmpty();
 	for (const Rival& rival : now.rivals) {
-		constexpr int yellow = 12;
 		all.push_back({.place = rival.place,
 		               .head = false,
 		               .name = rival.name,
-		               .line = ColorUtils::formatRichText(yellow, fmt::format("{}钻石", rival.golds))});
+		               .line = ColorUtils::formatRichText(Palette::Gold, fmt::format("{}钻石", rival.golds))});
 		// Several may share a place.
 		if (role && rival.place == now.own && rival.name == role->name) all.back().who = role->key;
 	}

@@ -38,10 +38,10 @@ void RedPacketPage::show(const Packet& now) {
 	auto line = find("line");
 	line->removeChildren();
 	if (now.state != Prize::Taken) {
-		constexpr int yellow = 12, size = 30;
+		constexpr int size = 30;
 		auto text = RichLabel::create(
 		    {.text = now.state == Prize::Ready
-		                 ? ColorUtils::formatRichText(yellow, activity_lang["act14_text4"], size, true)
+		                 ? ColorUtils::formatRichText(Palette::Gold, activity_lang["act14_text4"], size, true)
 		                 : formatText(activity_lang["act14_text1"], now.need),
 		     .autoExtend = true});
 		text->setAnchor({0.5f, 0.5f});
@@ -82,12 +82,11 @@ void RedPacketPage::celebrate(int percent, int rebate) {
 	sparks->setPosition(picture->position());
 	root->add(sparks);
 	using ColorUtils::formatRichText;
-	constexpr int white = 1, green = 2;
 	const int64_t paid = percent > 0 ? int64_t{rebate} * 100 / percent : 0;
-	the<Alert>().showAlert({.content = formatRichText(white, formatText(activity_lang["act14_tips1"], paid)) +
-	                                   formatRichText(green, fmt::format("{}%", percent)) +
-	                                   formatRichText(white, "，") + formatRichText(green, rebate) +
-	                                   formatRichText(white, activity_lang["act14_tips1_1"]),
+	the<Alert>().showAlert({.content = formatRichText(Palette::White, formatText(activity_lang["act14_tips1"], paid)) +
+	                                   formatRichText(Palette::Green, fmt::format("{}%", percent)) +
+	                                   formatRichText(Palette::White, "，") + formatRichText(Palette::Green, rebate) +
+	                                   formatRichText(Palette::White, activity_lang["act14_tips1_1"]),
 	                        .rich = true,
 	                        .single = true});
 }

@@ -61,10 +61,9 @@ CopyController::CopyController()
 }
 
 void CopyController::follow(const CopyVo& now) {
-	constexpr int gold = 12;
 	if (const int before = std::exchange(newest, now.last_map()); before > 0 && newest > before)
 		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[newest].name),
-		                 ColorUtils::getRgbaColor(gold)}});
+		                 ColorUtils::getRgbaColor(Palette::Gold)}});
 	the<fight::FightController>().use_time = now.use_time;
 	if (auto* role = mainRole()) role->scene_id = now.current_map;
 	fire(GlobalEventType::COPY_NAME, now.current_map);
@@ -98,20 +97,21 @@ void CopyController::withTry(std::function<void()> act) {
 void CopyController::buyTry() {
 	// The server is asked each time.
 	tryPrice.forget();
-	tryPrice.order({.message = MessageWriter(12102),
-	                .price = [](const TryPriceVo& now) { return Price(now.price); },
-	                .question =
-	                    [](const TryPriceVo& now) {
-		                    constexpr int small = 20;
-		                    return AlertRequest{
-		                        .content =
-		                            formatRichText(1, "是否消耗") + formatRichText(2, now.price) +
-		                            formatRichText(1, "钻石，购买一次boss挑战次数？") +
-		                            formatRichText(4, formatText(campaign_lang["content9"], now.vip, now.left), small),
-		                        .rich = true,
-		                        .title = std::string(campaign_lang["content11"])};
-	                    },
-	                .done = [this] { campaign.ask(); }});
+	tryPrice.order(
+	    {.message = MessageWriter(12102),
+	     .price = [](const TryPriceVo& now) { return Price(now.price); },
+	     .question =
+	         [](const TryPriceVo& now) {
+		         constexpr int small = 20;
+		         return AlertRequest{
+		             .content = formatRichText(Palette::White, "是否消耗") + formatRichText(Palette::Green, now.price) +
+		                        formatRichText(Palette::White, "钻石，购买一次boss挑战次数？") +
+		                        formatRichText(Palette::Purple,
+		                                       formatText(campaign_lang["content9"], now.vip, now.left), small),
+		             .rich = true,
+		             .title = std::string(campaign_lang["content11"])};
+	         },
+	     .done = [this] { campaign.ask(); }});
 }
 
 // ---- Maps and bosses ----

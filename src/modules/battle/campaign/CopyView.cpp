@@ -50,11 +50,13 @@ void CopyView::onEnter() {
 void CopyView::show(const CopyVo& now) {
 	find<Label>(Tries)->setText(std::to_string(now.fight_num));
 	find<RichLabel>("summary")->setLabelString(
-	    formatRichText(1, campaign_lang["content1"]) + formatRichText(2, fmt::format("{}个", now.open_num)) +
-	    formatRichText(1, campaign_lang["content2"]) +
-	    formatRichText(3, fmt::format("{}个", std::max(now.lock_num, 0))) +
-	    formatRichText(1, campaign_lang["content3"]) + formatRichText(1, campaign_lang["content4"]) +
-	    formatRichText(5, "VIP1") + formatRichText(5, campaign_lang["content5"]));
+	    formatRichText(Palette::White, campaign_lang["content1"]) +
+	    formatRichText(Palette::Green, fmt::format("{}个", now.open_num)) +
+	    formatRichText(Palette::White, campaign_lang["content2"]) +
+	    formatRichText(Palette::Blue, fmt::format("{}个", std::max(now.lock_num, 0))) +
+	    formatRichText(Palette::White, campaign_lang["content3"]) +
+	    formatRichText(Palette::White, campaign_lang["content4"]) + formatRichText(Palette::Orange, "VIP1") +
+	    formatRichText(Palette::Orange, campaign_lang["content5"]));
 
 	const int shown = region ? region : Config::Scene[now.current_map].capture;
 	setText("title", Config::Region[shown].name);

@@ -10,7 +10,7 @@ namespace mirevale::fight {
 class FightAlter : public Alert {
 public:
 	FightAlter()
-	    : Alert({.layer = &Display::UI_UP_GROUP, .titleColor = ColorUtils::getRgbaColor(12)}) {}
+	    : Alert({.layer = &Display::UI_UP_GROUP, .titleColor = ColorUtils::getRgbaColor(Palette::Gold)}) {}
 };
 
 } // namespace mirevale::fight

@@ -41,15 +41,17 @@ void tellQuickFight(MessageReader& answer) {
 	if (result == Done) return;
 	if (result == NoDiamonds) return refuse(bag_lang.result(4));
 	auto line = [](const char* who, int level, int count) {
-		return formatRichText(1, who) + formatRichText(12, fmt::format("VIP{}", level)) +
-		       formatRichText(1, "，可进行快速战斗次数") + formatRichText(2, count) + formatRichText(1, "次");
+		return formatRichText(Palette::White, who) + formatRichText(Palette::Gold, fmt::format("VIP{}", level)) +
+		       formatRichText(Palette::White, "，可进行快速战斗次数") + formatRichText(Palette::Green, count) +
+		       formatRichText(Palette::White, "次");
 	};
 	constexpr int small = 20;
-	the<Alert>().showAlert({.lines = {line("您当前", vip, quick) + formatRichText(6, fight_lang["content47"], small),
-	                                  line("下一级", nextVip, nextQuick)},
-	                        .title = std::string(fight_lang["content48"]),
-	                        .confirm = [] { the<Features>().open("recharge"); },
-	                        .confirmLabel = "充值"});
+	the<Alert>().showAlert(
+	    {.lines = {line("您当前", vip, quick) + formatRichText(Palette::Red, fight_lang["content47"], small),
+	               line("下一级", nextVip, nextQuick)},
+	     .title = std::string(fight_lang["content48"]),
+	     .confirm = [] { the<Features>().open("recharge"); },
+	     .confirmLabel = "充值"});
 }
 
 } // namespace
@@ -138,9 +140,8 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	auto& view = the<FightView>();
 	view.playResult(victory);
 	if (victory && (kind == FightKind::MapBoss || kind == FightKind::TowerBoss)) view.celebrate(rewards);
-	constexpr int gold = 12;
 	if (victory && kind == FightKind::Plunder && rewards.coins > 0)
-		tell({MessageRow{fmt::format("掠夺成功，抢到{}金币", rewards.coins), ColorUtils::getRgbaColor(gold)}});
+		tell({MessageRow{fmt::format("掠夺成功，抢到{}金币", rewards.coins), ColorUtils::getRgbaColor(Palette::Gold)}});
 	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
 	view.addFightText(" ");
 	if (victory) {
@@ -259,11 +260,12 @@ void FightController::buyQuickFight() {
 void FightController::askForQuickFight() {
 	quickVisit = -1;
 	constexpr int small = 20;
-	std::string question = formatRichText(1, "是否消耗") + formatRichText(2, quick->price) +
-	                       formatRichText(1, "钻石，进行快速战斗2小时吗？") +
-	                       formatRichText(4, formatText(fight_lang["content42"], quick->vip, quick->left), small);
+	std::string question =
+	    formatRichText(Palette::White, "是否消耗") + formatRichText(Palette::Green, quick->price) +
+	    formatRichText(Palette::White, "钻石，进行快速战斗2小时吗？") +
+	    formatRichText(Palette::Purple, formatText(fight_lang["content42"], quick->vip, quick->left), small);
 	if (rate) question += formatText(fight_lang["content80"], *rate);
-	question += formatRichText(4, "）", small);
+	question += formatRichText(Palette::Purple, "）", small);
 	auto buy = [this] {
 		quick.order({.message = MessageWriter(12104),
 		             .price = [](const QuickFight& now) { return Price(now.price); },

@@ -34,13 +34,13 @@ std::string equipment(size_t quality, int count) {
 
 std::string chestLine(const FightSummary::Chest& chest) {
 	const int type = 10200 + chest.type;
-	std::string line =
-	    formatRichText(1, "发现") + GoodsUtils::richName(type) + formatRichText(1, fmt::format("x{}", chest.num));
+	std::string line = formatRichText(Palette::White, "发现") + GoodsUtils::richName(type) +
+	                   formatRichText(Palette::White, fmt::format("x{}", chest.num));
 	if (chest.cost <= 0) return line;
-	line += formatRichText(1, "，消耗") + GoodsUtils::richName(GoodsUtils::keyOf(type)) +
-	        formatRichText(1, fmt::format("x{}，获得", chest.cost));
-	if (chest.golds > 0) line += formatRichText(3, fmt::format("钻石x{}  ", chest.golds));
-	if (chest.coins > 0) line += formatRichText(12, fmt::format("金币x{}", chest.coins));
+	line += formatRichText(Palette::White, "，消耗") + GoodsUtils::richName(GoodsUtils::keyOf(type)) +
+	        formatRichText(Palette::White, fmt::format("x{}，获得", chest.cost));
+	if (chest.golds > 0) line += formatRichText(Palette::Blue, fmt::format("钻石x{}  ", chest.golds));
+	if (chest.coins > 0) line += formatRichText(Palette::Gold, fmt::format("金币x{}", chest.coins));
 	return line;
 }
 
@@ -82,16 +82,17 @@ void FightResult::setInfo(const FightSummary& summary) {
 }
 
 std::vector<std::string> FightResult::lines(const FightSummary& summary) {
-	auto amount = [](const char* key, int value) { return text(1, key) + formatRichText(2, value); };
+	auto amount = [](const char* key, int value) { return text(1, key) + formatRichText(Palette::Green, value); };
 	std::vector<std::string> lines{
-	    text(1, "content54"), formatText(fight_lang["content55"], formatRichText(2, duration(summary.second))),
-	    formatText(fight_lang["content56"], formatRichText(2, Config::Scene[summary.scene_id].name),
-	               formatRichText(2, summary.fight_num)),
+	    text(1, "content54"),
+	    formatText(fight_lang["content55"], formatRichText(Palette::Green, duration(summary.second))),
+	    formatText(fight_lang["content56"], formatRichText(Palette::Green, Config::Scene[summary.scene_id].name),
+	               formatRichText(Palette::Green, summary.fight_num)),
 	    amount("content57", summary.win_num), amount("content58", summary.lose_num)};
 	std::string exps = amount("content59", summary.reward_exp);
 	if (summary.curr_level > summary.last_level)
-		exps += formatText(fight_lang["content60"], formatRichText(2, summary.last_level),
-		                   formatRichText(2, summary.curr_level));
+		exps += formatText(fight_lang["content60"], formatRichText(Palette::Green, summary.last_level),
+		                   formatRichText(Palette::Green, summary.curr_level));
 	lines.push_back(std::move(exps));
 	lines.push_back(amount("content61", summary.reward_coin));
 
@@ -99,12 +100,13 @@ std::vector<std::string> FightResult::lines(const FightSummary& summary) {
 	for (size_t quality = 0; quality < summary.dropped.size(); ++quality) {
 		if (summary.dropped[quality] > 0)
 			lines.push_back(text(1, "content62") + equipment(quality, summary.dropped[quality]));
-		if (summary.sold[quality] > 0) sales += equipment(quality, summary.sold[quality]) + formatRichText(1, "  ");
+		if (summary.sold[quality] > 0)
+			sales += equipment(quality, summary.sold[quality]) + formatRichText(Palette::White, "  ");
 	}
 	if (!sales.empty()) {
 		lines.push_back(" ");
 		lines.push_back(text(1, "content70") + sales);
-		lines.push_back(text(1, "content61") + formatRichText(12, summary.sell_coins));
+		lines.push_back(text(1, "content61") + formatRichText(Palette::Gold, summary.sell_coins));
 	}
 	if (!summary.chest.empty()) lines.push_back(" ");
 	for (const auto& chest : summary.chest)

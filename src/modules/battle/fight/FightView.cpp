@@ -154,8 +154,8 @@ void FightView::awaitFight(std::string_view caption, int seconds) {
 void FightView::walk(int seconds) { ground.walk(toBoss ? std::optional<double>(seconds) : std::nullopt); }
 
 std::string FightView::countLine(int left) const {
-	std::string line = formatRichText(1, waiting);
-	return left > 0 ? line + formatRichText(5, fmt::format("({})", left)) : line;
+	std::string line = formatRichText(Palette::White, waiting);
+	return left > 0 ? line + formatRichText(Palette::Orange, fmt::format("({})", left)) : line;
 }
 
 void FightView::showCount(int left) {

@@ -42,16 +42,17 @@ void PurgatoryFastView::onEnter() {
 void PurgatoryFastView::insertReward(const SweptFloor& floor) {
 	std::string goods;
 	for (auto [type, count] : floor.goods)
-		goods += (goods.empty() ? "" : formatRichText(1, "， ")) + GoodsUtils::richName(type) +
-		         formatRichText(1, fmt::format(" x {}", count));
+		goods += (goods.empty() ? "" : formatRichText(Palette::White, "， ")) + GoodsUtils::richName(type) +
+		         formatRichText(Palette::White, fmt::format(" x {}", count));
 	auto list = find<ScrollList>("list");
 	auto line = [&](std::string text) {
 		list->add(make<RichLabel>(RichLabelParams{.text = std::move(text), .dimensions = {list->size().width, 0}}));
 	};
-	line(formatRichText(1, formatText(tower_lang["swept"], floor.floor)));
-	line(formatRichText(1, tower_lang["exps"]) + formatRichText(2, floor.exps));
-	line(formatRichText(1, tower_lang["coins"]) + formatRichText(2, floor.coins));
-	line(goods.empty() ? formatRichText(1, tower_lang["noGoods"]) : formatRichText(1, tower_lang["goods"]) + goods);
+	line(formatRichText(Palette::White, formatText(tower_lang["swept"], floor.floor)));
+	line(formatRichText(Palette::White, tower_lang["exps"]) + formatRichText(Palette::Green, floor.exps));
+	line(formatRichText(Palette::White, tower_lang["coins"]) + formatRichText(Palette::Green, floor.coins));
+	line(goods.empty() ? formatRichText(Palette::White, tower_lang["noGoods"])
+	                   : formatRichText(Palette::White, tower_lang["goods"]) + goods);
 	auto gap = make<Node>();
 	gap->setSize({1, 24});
 	list->add(gap);

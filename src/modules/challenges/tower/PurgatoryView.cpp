@@ -84,7 +84,8 @@ void PurgatoryView::celebrate(int type) {
 	sparks->setPosition(place);
 	root->add(sparks);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
-	tell({{formatText(tower_lang["opened"], tower_lang.list("types")[type]), ColorUtils::getRgbaColor(2)}});
+	tell(
+	    {{formatText(tower_lang["opened"], tower_lang.list("types")[type]), ColorUtils::getRgbaColor(Palette::Green)}});
 }
 
 void PurgatoryView::showFloor(int floor) {

@@ -8,11 +8,10 @@ namespace mirevale::twoArmies {
 namespace {
 
 std::string lineOf(int place, int wins) {
-	enum { Blue = 3, Yellow = 12 };
 	using ColorUtils::formatRichText;
-	return formatRichText(Blue, arena_lang["content1"]) +
-	       formatRichText(Yellow, (place > 0 ? std::to_string(place) : "--") + "  ") +
-	       formatRichText(Blue, twoArmies_lang["streak"]) + formatRichText(Yellow, wins);
+	return formatRichText(Palette::Blue, arena_lang["content1"]) +
+	       formatRichText(Palette::Gold, (place > 0 ? std::to_string(place) : "--") + "  ") +
+	       formatRichText(Palette::Blue, twoArmies_lang["streak"]) + formatRichText(Palette::Gold, wins);
 }
 
 } // namespace

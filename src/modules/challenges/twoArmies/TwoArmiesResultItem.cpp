@@ -50,7 +50,7 @@ void TwoArmiesResultItem::showSides(const int* blood) {
 		name->setPosition(home[side], name->position().y);
 		name->setText(blood ? formatText(twoArmies_lang["side"], duel.sides[side].name, blood[side])
 		                    : duel.sides[side].name);
-		name->setColor(ColorUtils::getRgbaColor(side == 0 ? 2 : 3));
+		name->setColor(ColorUtils::getRgbaColor(side == 0 ? Palette::Green : Palette::Blue));
 	}
 }
 

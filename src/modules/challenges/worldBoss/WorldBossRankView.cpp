@@ -61,12 +61,13 @@ void WorldBossRankView::showRank(const BossRanking& now) {
 		if (shown.size() == most) break;
 		const int place = static_cast<int>(shown.size()) + 1;
 		const BossPrize prize = prizeOf(place);
-		shown.push_back({.who = each.key,
-		                 .place = place,
-		                 .job = each.job,
-		                 .name = each.name,
-		                 .line = ColorUtils::formatRichText(12, fmt::format("({}%){}", each.att, each.attNum)),
-		                 .goods = {{popularType, prize.popular}, {stoneType, prize.stones}}});
+		shown.push_back(
+		    {.who = each.key,
+		     .place = place,
+		     .job = each.job,
+		     .name = each.name,
+		     .line = ColorUtils::formatRichText(Palette::Gold, fmt::format("({}%){}", each.att, each.attNum)),
+		     .goods = {{popularType, prize.popular}, {stoneType, prize.stones}}});
 	}
 	players.show(std::move(shown));
 }

@@ -45,7 +45,7 @@ void ArenaController::tellProgress(const ArenaInfo& now) {
 	if (rankBefore > 0 && now.my_rank >= rankBefore) return;
 	tell({{formatText("竞技排名上升到第%s名！", now.my_rank)},
 	      {formatText("每天可得：钻石*%s 荣誉*%s 威望*%s", now.award.gold, now.award.honor, now.award.popu),
-	       ColorUtils::getRgbaColor(12), 24}});
+	       ColorUtils::getRgbaColor(Palette::Gold), 24}});
 }
 
 void ArenaController::response21005() {

@@ -16,9 +16,6 @@ namespace mirevale::arena {
 using ColorUtils::formatRichText;
 
 namespace {
-/// Colours of the palette.
-enum { White = 1, Green, Blue, Purple, Yellow = 12 };
-
 void showPicture(Picture& picture, const char* path, int number) {
 	picture.setVisible(number > 0);
 	if (number > 0) picture.setPath(fmt::format("{}{}.png", path, number));
@@ -45,14 +42,16 @@ void ArenaItem::initInfo(const ArenaRole& newRole) {
 	showPicture(*find<Picture>("badge"), "icon/badge/badge", role.badge_id);
 
 	find<RichLabel>("name")->setLabelString(richLevel(role.turn, role.turn_lv) +
-	                                        formatRichText(White, "  " + role.name, 0, true));
-	find<RichLabel>("place")->setLabelString(
-	    formatRichText(Blue, arena_lang["content1"]) + formatRichText(Yellow, role.rank) +
-	    formatRichText(Blue, formatText("  %s", arena_lang["content2"])) + formatRichText(Yellow, role.fight_num));
+	                                        formatRichText(Palette::White, "  " + role.name, 0, true));
+	find<RichLabel>("place")->setLabelString(formatRichText(Palette::Blue, arena_lang["content1"]) +
+	                                         formatRichText(Palette::Gold, role.rank) +
+	                                         formatRichText(Palette::Blue, formatText("  %s", arena_lang["content2"])) +
+	                                         formatRichText(Palette::Gold, role.fight_num));
 	auto amount = [](const char* text, int number) {
-		return formatRichText(Blue, arena_lang[text]) + formatRichText(Green, formatText("*%s", number));
+		return formatRichText(Palette::Blue, arena_lang[text]) +
+		       formatRichText(Palette::Green, formatText("*%s", number));
 	};
-	find<RichLabel>("award")->setLabelString(formatRichText(Purple, arena_lang["content3"]) +
+	find<RichLabel>("award")->setLabelString(formatRichText(Palette::Purple, arena_lang["content3"]) +
 	                                         amount("content4", role.award.gold) +
 	                                         amount("content5", role.award.honor));
 	find<RichLabel>("award2")->setLabelString(amount("content6", role.award.popu));

@@ -79,10 +79,9 @@ void ArenaView::greetNewPlace(int place) {
 }
 
 void ArenaView::showTries(int left) {
-	enum { Green = 2, Red = 6 };
 	auto label = find<Label>("times");
 	label->setText(formatText(arena_lang["content7"], left));
-	label->setColor(ColorUtils::getRgbaColor(left > 0 ? Green : Red));
+	label->setColor(ColorUtils::getRgbaColor(left > 0 ? Palette::Green : Palette::Red));
 }
 
 void ArenaView::showLeaders(const std::vector<rank::RankVo>& places) {
@@ -95,12 +94,12 @@ void ArenaView::showLeaders(const std::vector<rank::RankVo>& places) {
 
 void ArenaView::buyTry() {
 	auto question = [](const TryPrice& now) {
-		enum { White = 1, Green, Purple = 4 };
-		return AlertRequest{.content = formatRichText(White, "是否消耗") + formatRichText(Green, now.diamonds) +
-		                               formatRichText(White, "钻石，购买一次挑战次数？") +
-		                               formatRichText(Purple, formatText("（今日已购买%s次）", now.bought), 20),
-		                    .rich = true,
-		                    .title = "购买挑战次数"};
+		return AlertRequest{
+		    .content = formatRichText(Palette::White, "是否消耗") + formatRichText(Palette::Green, now.diamonds) +
+		               formatRichText(Palette::White, "钻石，购买一次挑战次数？") +
+		               formatRichText(Palette::Purple, formatText("（今日已购买%s次）", now.bought), 20),
+		    .rich = true,
+		    .title = "购买挑战次数"};
 	};
 	auto bought = [](MessageReader& answer) {
 		enum { UsedUp, Sold, TooPoor };
@@ -145,10 +144,9 @@ void ArenaView::refreshShop() {
 	               .price = [](const HonorShop& now) { return Price(now.refresh_cost, Money::Kind::Honor); },
 	               .question =
 	                   [](const HonorShop& now) {
-		                   enum { White = 1, Green };
-		                   return AlertRequest{.content = formatRichText(White, "是否消耗") +
-		                                                  formatRichText(Green, now.refresh_cost) +
-		                                                  formatRichText(White, "荣誉，刷新荣誉商店？"),
+		                   return AlertRequest{.content = formatRichText(Palette::White, "是否消耗") +
+		                                                  formatRichText(Palette::Green, now.refresh_cost) +
+		                                                  formatRichText(Palette::White, "荣誉，刷新荣誉商店？"),
 		                                       .rich = true,
 		                                       .title = "提示"};
 	                   }});

@@ -48,11 +48,10 @@ void MatchReplayView::show(const MatchReplay& newReplay) {
 		showBattle(i);
 		++won[replay.battle_list[i].winner_id == replay.player_list[0].who.id ? 0 : 1];
 	}
-	enum { Green = 2, Red = 6 };
 	for (size_t i : {0u, 1u}) {
 		auto total = find<Label>(fmt::format("txt_won_{}", i + 1));
 		total->setText(std::to_string(won[i]));
-		total->setColor(ColorUtils::getRgbaColor((won[1] < won[0]) == (i == 0) ? Green : Red));
+		total->setColor(ColorUtils::getRgbaColor((won[1] < won[0]) == (i == 0) ? Palette::Green : Palette::Red));
 	}
 }
 

@@ -94,7 +94,7 @@ void NextMatchPanel::tellBet(const Bets& bets) {
 	if (match.fight_id > finalMatch)
 		for (const auto& bet : bets.cp_list) count(bet);
 	if (gain > 0) {
-		tell({{"猜中了！"}, {formatText("竞猜币 +%s", gain), ColorUtils::getRgbaColor(12), 26}});
+		tell({{"猜中了！"}, {formatText("竞猜币 +%s", gain), ColorUtils::getRgbaColor(Palette::Gold), 26}});
 		auto coins = root->find("coins");
 		if (UITools::isVisible(*root)) lightBurst(*coins->parent(), coins->position(), 1.6f);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");

@@ -33,14 +33,13 @@ void PeakArenaItem::challenge() {
 }
 
 void PeakArenaItem::updateView(const FloorPlayer& newPlayer) {
-	enum { Green = 2, Blue };
 	if (player.who != newPlayer.who) challenged.reset();
 	player = newPlayer;
 	find<Picture>("headIcon")->setPath(FashionUtils::getIconByType(0, player.job));
 	find<Label>("name")->setText(withServer(player.who.server, levelText(player.turnType, player.level), player.name));
 	auto line = [this](const char* label, int word, const auto& value) {
-		find<RichLabel>(label)->setLabelString(formatRichText(Blue, peakArena_lang.list("content")[word]) +
-		                                       formatRichText(Green, value));
+		find<RichLabel>(label)->setLabelString(formatRichText(Palette::Blue, peakArena_lang.list("content")[word]) +
+		                                       formatRichText(Palette::Green, value));
 	};
 	line("capacity", 10, player.capacity);
 	line("guild", 11, player.guildName.empty() ? "无" : player.guildName);

@@ -9,13 +9,12 @@ namespace mirevale::peakArena {
 namespace {
 
 std::string lineOf(int place, int floor, int score) {
-	enum { Blue = 3, Yellow = 12 };
 	using ColorUtils::formatRichText;
 	const auto words = peakArena_lang.list("content");
 	const auto numeral = numeralOf(floor);
 	std::string text = place == 0 ? std::string(words[23]) : numeral.empty() ? "" : formatText(words[0], numeral);
 	if (!text.empty()) text += "  ";
-	return formatRichText(Blue, text + std::string(words[15])) + formatRichText(Yellow, score);
+	return formatRichText(Palette::Blue, text + std::string(words[15])) + formatRichText(Palette::Gold, score);
 }
 
 } // namespace

@@ -21,9 +21,8 @@ void PeakArenaResultFightView::show(const std::vector<LoggedFight>& fights) {
 }
 
 void PeakArenaResultFightView::fill(Node& row, const LoggedFight& fight) const {
-	enum { Green = 2, Red = 6 };
 	auto colorOf = [](const LoggedFight::Side& side) {
-		return ColorUtils::getRgbaColor(side.status == 1 ? Green : Red);
+		return ColorUtils::getRgbaColor(side.status == 1 ? Palette::Green : Palette::Red);
 	};
 	for (int i : {1, 2}) {
 		const auto& side = fight.sides[i - 1];

@@ -44,7 +44,7 @@ void PointsContestView::onEnter() {
 
 void PointsContestView::show(const ContestInfo& now) {
 	if (const int before = std::exchange(seenPoints, now.jifen); before >= 0 && now.jifen > before)
-		tell({{formatText("积分 +%s", int64_t{now.jifen} - before), ColorUtils::getRgbaColor(12), 26}});
+		tell({{formatText("积分 +%s", int64_t{now.jifen} - before), ColorUtils::getRgbaColor(Palette::Gold), 26}});
 	setText("txt_jifen", std::to_string(now.jifen));
 	setText("txt_xunzhang", std::to_string(now.xunzhang));
 	setText("txt_shuaxincishu", std::to_string(now.shuaxin));
@@ -124,7 +124,6 @@ void PointsContestView::buyChallenge() {
 // ---- Ranking ----
 
 Season PointsContestView::season() {
-	enum { Yellow = 12, Light = 16 };
 	const auto week = ranking.orEmpty();
 	Season season{.title = std::string(pointsContest_lang["content12"]),
 	              .place = week.place,
@@ -141,9 +140,9 @@ Season PointsContestView::season() {
 		     .job = one.profession,
 		     .costume = one.fashion_type,
 		     .name = one.name + regionOf(one.who.server),
-		     .line = formatRichText(Light, formatText(pointsContest_lang["content7"], one.zhanli)) +
-		             formatRichText(Yellow, formatText("\n积分：%s  ", one.huodejifen)) +
-		             formatRichText(Yellow, formatText(pointsContest_lang["content17"], one.wins)),
+		     .line = formatRichText(Palette::Mist, formatText(pointsContest_lang["content7"], one.zhanli)) +
+		             formatRichText(Palette::Gold, formatText("\n积分：%s  ", one.huodejifen)) +
+		             formatRichText(Palette::Gold, formatText(pointsContest_lang["content17"], one.wins)),
 		     // Most are from far away, where nobody can be asked about.
 		     .tap = [] {}});
 	return season;

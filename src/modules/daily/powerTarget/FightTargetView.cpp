@@ -18,10 +18,9 @@ FightTargetView::FightTargetView()
 }
 
 void FightTargetView::show(const TargetVo& target) {
-	constexpr int green = 2, red = 6;
 	const bool reached = target.isReached();
 	setText("ownPower", std::to_string(target.my_fight));
-	find<Label>("ownPower")->setColor(ColorUtils::getRgbaColor(reached ? green : red));
+	find<Label>("ownPower")->setColor(ColorUtils::getRgbaColor(reached ? Palette::Green : Palette::Red));
 	setText("targetPower", std::to_string(target.tar_fight));
 	find<Button>("getBtn")->setBright(reached);
 	find<LoadingBar>("bar")->setPercent(100.0 * target.my_fight / std::max(1, target.tar_fight));

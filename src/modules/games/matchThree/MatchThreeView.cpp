@@ -319,8 +319,9 @@ Season MatchThreeView::season() {
 		     .turn = each.turn_lv,
 		     .level = each.lv,
 		     .name = each.name + regionOf(each.who.server),
-		     .line = ColorUtils::formatRichText(1, formatText(matchThree_lang["power"], each.zhanli)) +
-		             ColorUtils::formatRichText(12, formatText(matchThree_lang["content8"], each.huoshengshu))});
+		     .line =
+		         ColorUtils::formatRichText(Palette::White, formatText(matchThree_lang["power"], each.zhanli)) +
+		         ColorUtils::formatRichText(Palette::Gold, formatText(matchThree_lang["content8"], each.huoshengshu))});
 	return season;
 }
 

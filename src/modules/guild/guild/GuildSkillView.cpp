@@ -84,10 +84,10 @@ void GuildSkillView::learn(const GuildSkillVo& skill) {
 	auto question = [skill](const GuildSkills&) {
 		constexpr int size = 20;
 		return AlertRequest{
-		    .lines = {formatRichText(3, skill.skillDes, 22),
-		              formatRichText(2, formatText(guild_lang["skillContent3_1"], skill.needBuild, skill.needGold),
-		                             size),
-		              formatRichText(2, formatText(guild_lang["skillContent3_2"], skill.needLv), size)},
+		    .lines = {formatRichText(Palette::Blue, skill.skillDes, 22),
+		              formatRichText(Palette::Green,
+		                             formatText(guild_lang["skillContent3_1"], skill.needBuild, skill.needGold), size),
+		              formatRichText(Palette::Green, formatText(guild_lang["skillContent3_2"], skill.needLv), size)},
 		    .title = formatText(guild_lang["skillContent2"], skill.skillName),
 		    .confirmLabel = std::string(verbOf(skill))};
 	};

@@ -16,7 +16,6 @@ namespace {
 
 std::string_view word(int number) { return guild_lang.list("guildTeamFightContent5")[number]; }
 
-constexpr int white = 1, green = 2, red = 6;
 /// Where the names stand, apart and close to each other.
 constexpr float outer[] = {136, 330}, inner[] = {146, 320};
 
@@ -89,7 +88,7 @@ void GuildTeamResultItem::showEnd(const std::string& left, const std::string& ri
 	auto show = [&](const char* name, const char* mark, const std::string& text, bool won) {
 		auto label = content->find<Label>(name);
 		label->setText(text);
-		label->setColor(ColorUtils::getRgbaColor(won ? green : red));
+		label->setColor(ColorUtils::getRgbaColor(won ? Palette::Green : Palette::Red));
 		content->find<Picture>(mark)->setPath(won ? "teambattle/res/win.png" : "teambattle/res/lose.png");
 	};
 	show("left", "leftMark", left, leftWon);
@@ -119,7 +118,7 @@ void GuildTeamResultItem::setMatch(const GuildTeamFightVo& match, int type, int 
 	showButton(word(fighting ? 4 : 5), watch);
 	if (!fighting && !ahead) return;
 	for (auto name : {"leftMark", "rightMark", "versus"}) content->find(name)->setVisible(false);
-	for (auto name : names) content->find<Label>(name)->setColor(ColorUtils::getRgbaColor(white));
+	for (auto name : names) content->find<Label>(name)->setColor(ColorUtils::getRgbaColor(Palette::White));
 	moveNames(false);
 	content->find("watchBtn")->setVisible(fighting);
 	content->find("waiting")->setVisible(ahead);

@@ -9,8 +9,8 @@ namespace mirevale::guild {
 
 std::vector<std::string> priceLines(std::string_view before, int price, std::string_view behind, std::string_view has,
                                     int owned) {
-	auto words = [](std::string_view text) { return ColorUtils::formatRichText(1, text, 20); };
-	auto number = [](int value) { return ColorUtils::formatRichText(2, value, 20); };
+	auto words = [](std::string_view text) { return ColorUtils::formatRichText(Palette::White, text, 20); };
+	auto number = [](int value) { return ColorUtils::formatRichText(Palette::Green, value, 20); };
 	return {words(before) + number(price) + words(behind), words(has) + number(owned)};
 }
 

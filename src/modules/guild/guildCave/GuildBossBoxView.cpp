@@ -46,7 +46,7 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 	box->setPath(opened ? "guildBoss/newres/open_box.png" : "guildBoss/newres/box.png");
 	auto name = cell.find<Label>("name");
 	name->setText(opened ? chest.name : "未开启");
-	name->setColor(ColorUtils::getRgbaColor(opened ? 2 : 12));
+	name->setColor(ColorUtils::getRgbaColor(opened ? Palette::Green : Palette::Gold));
 	auto goods = cell.find<GoodsItem>("goods");
 	const auto things = opened ? ActivityUtils::getGoodsInfo(chest.giftId) : std::vector<BaseGoods>();
 	goods->setVisible(!things.empty());

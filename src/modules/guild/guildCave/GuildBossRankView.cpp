@@ -13,15 +13,15 @@ GuildBossRankView::GuildBossRankView()
 
 void GuildBossRankView::show(std::vector<GuildBossRankEntry> rows) {
 	std::ranges::stable_sort(rows, {}, &GuildBossRankEntry::rank);
-	constexpr int light = 16, gold = 12;
 	std::vector<Ranked> ranking;
 	for (const auto& row : rows) {
 		using ColorUtils::formatRichText;
 		ranking.push_back({.place = row.rank,
 		                   .job = row.profession,
 		                   .name = row.name,
-		                   .line = formatRichText(light, "战力：") + formatRichText(gold, row.fight) +
-		                           formatRichText(light, "　伤害：") + formatRichText(gold, row.damage)});
+		                   .line = formatRichText(Palette::Mist, "战力：") + formatRichText(Palette::Gold, row.fight) +
+		                           formatRichText(Palette::Mist, "　伤害：") +
+		                           formatRichText(Palette::Gold, row.damage)});
 	}
 	players.show(std::move(ranking));
 }

@@ -13,7 +13,7 @@ GuideShade::GuideShade()
     : hole(make<Picture>("firstPlay/res/circleBG.png")) {
 	setSize({width, height});
 	for (auto& side : sides) {
-		side = make<Panel>(Size{}, ColorUtils::getRgbaColor(11, 160));
+		side = make<Panel>(Size{}, ColorUtils::getRgbaColor(Palette::Night, 160));
 		side->setAnchor({0, 0});
 		add(side);
 	}

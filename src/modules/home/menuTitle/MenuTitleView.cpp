@@ -84,9 +84,9 @@ void MenuTitleView::showMoney() {
 }
 
 void MenuTitleView::showReward(std::string text) {
-	auto line = make<Label>(std::move(text), 28.f, ColorUtils::rgbColor[2]);
+	auto line = make<Label>(std::move(text), 28.f, ColorUtils::rgbColor[Palette::Green]);
 	line->setBold(true);
-	line->setOutline(2, ColorUtils::getRgbaColor(7, 135));
+	line->setOutline(2, ColorUtils::getRgbaColor(Palette::Black, 135));
 	line->setPosition(320, 980);
 	line->run(together(moveTo(1, {320, 1080}), sequence(delay(0.7), fadeOut(0.3), removeSelf())));
 	root->add(line, 3);

@@ -40,7 +40,7 @@ GemRing::GemRing(Ref<Node> newRoot)
 }
 
 void GemRing::show(int number, const BadgeVo& badge) {
-	constexpr int white = 1, green = 2, quiet = 8, best = 5;
+	constexpr int best = 5;
 	const auto& kind = badgeKind(number);
 	int tier = std::clamp(badge.tier(), 1, 6);
 	root->find<Label>("badgeName")->setText(kind.name);
@@ -58,9 +58,10 @@ void GemRing::show(int number, const BadgeVo& badge) {
 		gem.find<Label>("level")->setText(level > 0 ? fmt::format("Lv.{}", level) : "");
 		auto property = PetUtils::PetPropArr[static_cast<size_t>(kind.property - 1)];
 		gem.find<RichLabel>("value")->setLabelString(
-		    level > 0 ? ColorUtils::formatRichText(white, property) +
-		                    ColorUtils::formatRichText(green, fmt::format("+{}", Config::GemstoneData[number][level]))
-		              : ColorUtils::formatRichText(quiet, badge_lang["content1"]));
+		    level > 0 ? ColorUtils::formatRichText(Palette::White, property) +
+		                    ColorUtils::formatRichText(Palette::Green,
+		                                               fmt::format("+{}", Config::GemstoneData[number][level]))
+		              : ColorUtils::formatRichText(Palette::Grey, badge_lang["content1"]));
 	}
 	if (number == shownBadge && tier > shownTier) colour(tier);
 	shownBadge = number;

@@ -177,7 +177,6 @@ void GemView::initInfo() {
 }
 
 void GemView::showCost() {
-	constexpr int pale = 10, gold = 12, red = 6;
 	const auto& badge = the<GemController>().badge(selected);
 	const auto& gem = badge.gems[badge.next()];
 	auto cost = find<RichLabel>("cost"), gain = find<RichLabel>("gain");
@@ -189,7 +188,7 @@ void GemView::showCost() {
 	if (complete) {
 		setText("expText", "max");
 		exp->setPercent(100);
-		return cost->setLabelString(ColorUtils::formatRichText(pale, badge_lang["content4"], 32));
+		return cost->setLabelString(ColorUtils::formatRichText(Palette::Cream, badge_lang["content4"], 32));
 	}
 	find<Button>("upgradeBtn")->setTitle(std::string(badge_lang[gem.level == 0 ? "content2" : "content3"]));
 	const auto& values = Config::GemstoneData[selected];
@@ -198,39 +197,38 @@ void GemView::showCost() {
 	setText("valueNext", fmt::format("+{}", values[gem.level + 1]));
 	int need = BadgeVo::needOf(gem, selected), rest = std::max(0, need - gem.exp);
 	int64_t held = BagUtils::getBagGoodsNumByTypeId(BagUtils::GEM_STONE_TYPEID);
-	int color = rest <= held ? gold : red;
+	int color = rest <= held ? Palette::Gold : Palette::Red;
 	setText("expText", fmt::format("{}/{}", gem.exp, need));
 	runTo(*exp, percentOf(gem.exp, need));
-	cost->setLabelString(ColorUtils::formatRichText(pale, badge_lang["content5"]) +
+	cost->setLabelString(ColorUtils::formatRichText(Palette::Cream, badge_lang["content5"]) +
 	                     ColorUtils::formatRichText(color, fmt::format("{}/{}", rest, held)));
-	gain->setLabelString(ColorUtils::formatRichText(pale, badge_lang["content6"]) +
+	gain->setLabelString(ColorUtils::formatRichText(Palette::Cream, badge_lang["content6"]) +
 	                     ColorUtils::formatRichText(color, std::min<int64_t>(rest, held)));
 }
 
 void GemView::setGemAward() {
-	constexpr int white = 1, green = 2, blue = 3, orange = 5, quiet = 9, gold = 12;
 	const auto& stage = the<GemController>().badge(selected).stage;
 	if (!stage) return;
 	auto run = [](int color, const TextValue& text, int size = 22) {
 		return ColorUtils::formatRichText(color, text, size);
 	};
-	std::vector<std::string> lines{run(blue, badgeKind(selected).name, 24)};
+	std::vector<std::string> lines{run(Palette::Blue, badgeKind(selected).name, 24)};
 	auto add = [&](const char* title, int level, int color, const std::vector<std::pair<int, int>>& bonus) {
-		lines.push_back(run(white, title) + run(color, level));
-		lines.push_back(run(quiet, " 总属性加成", 20));
+		lines.push_back(run(Palette::White, title) + run(color, level));
+		lines.push_back(run(Palette::Pink, " 总属性加成", 20));
 		for (auto [property, amount] : bonus)
 			if (property >= 1 && property <= std::ssize(PetUtils::PetPropArr))
-				lines.push_back(run(white, "    " + std::string(PetUtils::PetPropArr[size_t(property - 1)])) +
-				                run(green, fmt::format("＋{}", amount)));
+				lines.push_back(run(Palette::White, "    " + std::string(PetUtils::PetPropArr[size_t(property - 1)])) +
+				                run(Palette::Green, fmt::format("＋{}", amount)));
 	};
 	if (stage->current.empty())
-		lines.push_back(run(gold, "徽章升级开启阶段奖励", 20));
+		lines.push_back(run(Palette::Gold, "徽章升级开启阶段奖励", 20));
 	else
-		add("当前等级  ", stage->level, gold, stage->current);
+		add("当前等级  ", stage->level, Palette::Gold, stage->current);
 	if (stage->next.empty())
-		lines.push_back(run(gold, "徽章已达到最高等级", 20));
+		lines.push_back(run(Palette::Gold, "徽章已达到最高等级", 20));
 	else
-		add("下一等级  ", stage->next_level, orange, stage->next);
+		add("下一等级  ", stage->next_level, Palette::Orange, stage->next);
 
 	auto panel = find("awards");
 	panel->removeChildren();

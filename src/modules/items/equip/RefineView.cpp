@@ -87,8 +87,7 @@ void RefineView::showNeed() {
 		material->setBaseGoodsInfo({type, 1});
 		material->setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
 		int64_t owned = BagUtils::getBagGoodsNumByTypeId(type);
-		constexpr int green = 2;
-		showCost(*find<Label>("count"), fmt::format("{}/{}", owned, count), owned >= count, green);
+		showCost(*find<Label>("count"), fmt::format("{}/{}", owned, count), owned >= count, Palette::Green);
 	}
 }
 

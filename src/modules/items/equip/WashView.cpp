@@ -101,7 +101,7 @@ void WashView::send() {
 		     if (result != success) return refuse(furnace_lang.result(result));
 		     if (here) show(washed);
 		     if (const int64_t spent = ownCoins() - coins; spent != 0)
-			     tell({MessageRow{fmt::format("金币：-{}", spent), ColorUtils::getRgbaColor(12), 26}});
+			     tell({MessageRow{fmt::format("金币：-{}", spent), ColorUtils::getRgbaColor(Palette::Gold), 26}});
 		     setOwnCoins(coins);
 	     }});
 	if (!goes) return;
@@ -163,14 +163,13 @@ void WashView::show(const Washed& washed) {
 }
 
 void WashView::compare(Result& result, const std::vector<WashLine>* lines) {
-	constexpr int green = 2, red = 6;
 	int difference = lines ? washScore(*lines) - washScore(washLines(piece)) : 0;
 	result.higher = difference > 0;
 	result.keep->setBright(lines);
 	result.up->setVisible(difference > 0);
 	result.down->setVisible(difference < 0);
 	result.compare->setText(difference == 0 ? "洗炼后" : std::to_string(std::abs(difference)));
-	result.compare->setColor(ColorUtils::getRgbaColor(difference < 0 ? red : green));
+	result.compare->setColor(ColorUtils::getRgbaColor(difference < 0 ? Palette::Red : Palette::Green));
 }
 
 } // namespace mirevale::equip

@@ -109,7 +109,6 @@ void MagicJewelView::update(const MagicJewelVo& now) {
 }
 
 void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
-	constexpr int white = 1, green = 2, gold = 12;
 	bool highest = jewel.jewel_lv >= MagicJewelVo::highestLevel;
 	find<Picture>("jewel")->setPath(pictureOf(jewel.jewel_lv));
 	find<Picture>("nextJewel")->setPath(pictureOf(jewel.jewel_lv + 1));
@@ -131,10 +130,12 @@ void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 			const auto& property = jewel.properties[i];
 			const auto& names = PetUtils::PetPropArr;
 			bool known = property.type >= 1 && property.type <= std::ssize(names);
-			line = ColorUtils::formatRichText(
-			           white, fmt::format("{} ", known ? names[static_cast<size_t>(property.type - 1)] : "--")) +
-			       ColorUtils::formatRichText(green, property.value);
-			if (property.next > 0) line += ColorUtils::formatRichText(gold, fmt::format(" (+{})", property.next));
+			line =
+			    ColorUtils::formatRichText(
+			        Palette::White, fmt::format("{} ", known ? names[static_cast<size_t>(property.type - 1)] : "--")) +
+			    ColorUtils::formatRichText(Palette::Green, property.value);
+			if (property.next > 0)
+				line += ColorUtils::formatRichText(Palette::Gold, fmt::format(" (+{})", property.next));
 		}
 		find<RichLabel>(fmt::format("prop{}", i + 1))->setLabelString(line);
 	}
@@ -211,12 +212,12 @@ void MagicJewelView::cultivate(int times) {
 }
 
 void MagicJewelView::cultivated(MessageReader& answer, bool here) {
-	constexpr int green = 2, blue = 3, red = 6, great = 5;
+	constexpr int great = 5;
 	const int result = answer.read<"c">();
 	std::vector<MessageRow> rows;
 	for (auto [multiple, exp] : answer.list<"ci">()) {
 		std::string told = multiple > 1 ? formatText(text(2), multiple) : "";
-		int color = multiple <= 1 ? green : multiple < great ? blue : red;
+		int color = multiple <= 1 ? Palette::Green : multiple < great ? Palette::Blue : Palette::Red;
 		rows.push_back({told + formatText(text(3), exp), ColorUtils::rgbColor[color]});
 	}
 	hasGrown(result, answer, std::move(rows), here);

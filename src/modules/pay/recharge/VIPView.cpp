@@ -48,7 +48,7 @@ void VIPView::setContent(int newLevel) {
 	find("leftBtn")->setVisible(level > 0);
 	find("rightBtn")->setVisible(level < Config::Vip_MAX());
 
-	constexpr int heading = 5, value = 2;
+	constexpr int heading = Palette::Orange, value = Palette::Green;
 	std::vector<std::string> lines;
 	if (level > 0) {
 		// The first levels of some editions take nothing but a payment.

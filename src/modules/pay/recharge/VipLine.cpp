@@ -14,7 +14,6 @@ namespace mirevale::recharge {
 void showVipLine(Node& line) {
 	const auto* role = mainRole();
 	if (!role) return;
-	constexpr int gold = 12, green = 2;
 	const int level = role->vip_level;
 	const bool highest = level >= Config::Vip_Total_MAX;
 	// The first levels of some editions take nothing but a payment, which gives all of them at once.
@@ -24,15 +23,15 @@ void showVipLine(Node& line) {
 	auto bar = line.find<LoadingBar>("vipBar");
 	if (highest) {
 		bar->setPercent(100);
-		text->setLabelString(ColorUtils::formatRichText(gold, "您已达到VIP最高等级"));
+		text->setLabelString(ColorUtils::formatRichText(Palette::Gold, "您已达到VIP最高等级"));
 	} else {
 		const int needed = Config::Vip[next].golds;
 		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 100);
 		const int left = std::max(0, needed - role->vip_exp);
 		text->setLabelString(
 		    formatText(vip_lang["content1"],
-		               ColorUtils::formatRichText(gold, needed > 0 ? fmt::format("{}钻石", left) : "任意金额"),
-		               ColorUtils::formatRichText(green, fmt::format("VIP{}", next))));
+		               ColorUtils::formatRichText(Palette::Gold, needed > 0 ? fmt::format("{}钻石", left) : "任意金额"),
+		               ColorUtils::formatRichText(Palette::Green, fmt::format("VIP{}", next))));
 	}
 	line.find<Picture>("vipNow")->setPath(fmt::format("icon/vip/vip{}.png", level));
 	auto goal = line.find<Picture>("vipNext");

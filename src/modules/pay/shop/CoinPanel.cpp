@@ -32,18 +32,18 @@ void CoinPanel::show(const MistoryShop& now) {
 }
 
 void CoinPanel::buy(int times, bool asks) {
-	constexpr int usedUp = 5, white = 1, yellow = 9, gold = 12;
+	constexpr int usedUp = 5;
 	if (times < 1) return shop.refuse(usedUp);
 	Known<MistoryShop>::Order order{.message = MessageWriter(26003).write<"C">(times),
 	                                .price = [times](const MistoryShop& now) { return Price(now.coinPrice(times)); },
 	                                .answered = [this](MessageReader& answer, bool here) { bought(answer, here); }};
 	if (asks)
 		order.question = [times](const MistoryShop& now) {
-			return AlertRequest{.content = ColorUtils::formatRichText(white, "是否消耗 ") +
-			                               ColorUtils::formatRichText(yellow, now.coinPrice(times)) +
-			                               ColorUtils::formatRichText(white, " 钻石，购买金币 ") +
-			                               ColorUtils::formatRichText(gold, times) +
-			                               ColorUtils::formatRichText(white, " 次？"),
+			return AlertRequest{.content = ColorUtils::formatRichText(Palette::White, "是否消耗 ") +
+			                               ColorUtils::formatRichText(Palette::Pink, now.coinPrice(times)) +
+			                               ColorUtils::formatRichText(Palette::White, " 钻石，购买金币 ") +
+			                               ColorUtils::formatRichText(Palette::Gold, times) +
+			                               ColorUtils::formatRichText(Palette::White, " 次？"),
 			                    .rich = true,
 			                    .title = "购买"};
 		};
@@ -51,14 +51,14 @@ void CoinPanel::buy(int times, bool asks) {
 }
 
 void CoinPanel::bought(MessageReader& answer, bool here) {
-	constexpr int done = 1, red = 6, gold = 12;
+	constexpr int done = 1;
 	auto [code, coins, golds] = answer.read<"cIi">();
 	std::vector<MessageRow> rows;
 	for (auto [gained, rate] : answer.list<"ic">()) {
 		if (rate > 1)
-			rows.push_back({formatText(shop_lang["content3"], rate, gained), ColorUtils::rgbColor[red], 32});
+			rows.push_back({formatText(shop_lang["content3"], rate, gained), ColorUtils::rgbColor[Palette::Red], 32});
 		else
-			rows.push_back({formatText(shop_lang["content4"], gained), ColorUtils::rgbColor[gold], 28});
+			rows.push_back({formatText(shop_lang["content4"], gained), ColorUtils::rgbColor[Palette::Gold], 28});
 	}
 	setOwnCoins(coins);
 	setOwnDiamonds(golds);

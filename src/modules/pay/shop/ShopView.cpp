@@ -193,12 +193,11 @@ void ShopView::refreshMistory() {
 	               .price = [](const MistoryShop& now) { return Price(now.refresh_cost); },
 	               .question =
 	                   [](const MistoryShop& now) {
-		                   constexpr int yellow = 9;
-		                   return AlertRequest{.content =
-		                                           formatText(shop_lang["content1"],
-		                                                      ColorUtils::formatRichText(yellow, now.refresh_cost)),
-		                                       .rich = true,
-		                                       .title = "刷新神秘商店"};
+		                   return AlertRequest{
+		                       .content = formatText(shop_lang["content1"],
+		                                             ColorUtils::formatRichText(Palette::Pink, now.refresh_cost)),
+		                       .rich = true,
+		                       .title = "刷新神秘商店"};
 	                   },
 	               .answered =
 	                   [this](MessageReader& answer) {
@@ -210,13 +209,12 @@ void ShopView::refreshMistory() {
 }
 
 void ShopView::showDownTime(double seconds) {
-	constexpr int blue = 3, orange = 5;
 	auto label = find<RichLabel>("downTime");
 	// A server that has nothing new yet is asked once a second at most.
 	countDown(static_cast<Node&>(*label), std::max(1.0, seconds), [this, label = label.get()](int left) {
-		label->setLabelString(ColorUtils::formatRichText(blue, shop_lang["content11"]) +
-		                      ColorUtils::formatRichText(orange, formatDownTime(left)) +
-		                      ColorUtils::formatRichText(blue, shop_lang["content12"]));
+		label->setLabelString(ColorUtils::formatRichText(Palette::Blue, shop_lang["content11"]) +
+		                      ColorUtils::formatRichText(Palette::Orange, formatDownTime(left)) +
+		                      ColorUtils::formatRichText(Palette::Blue, shop_lang["content12"]));
 		if (left == 0) mistory.ask();
 	});
 }

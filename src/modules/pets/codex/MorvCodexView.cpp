@@ -112,9 +112,8 @@ void MorvCodexView::showCodex() {
 		const auto& entry = list[i];
 		showKind(cell, entry.id, entry.owned);
 		// There are few guardians, and room for their names.
-		constexpr int white = 1, blue = 3;
 		if (kind == Guardians && entry.id != 0)
-			cell.setPetName(Config::Goods[entry.id].goods_name, entry.owned ? white : blue);
+			cell.setPetName(Config::Goods[entry.id].goods_name, entry.owned ? Palette::White : Palette::Blue);
 		UITools::initListTap(cell.shared_from_this(), find(kind == Pets ? "scroll" : "scroll2"),
 		                     [kind, i, id = entry.id] {
 			                     if (id != 0) open<MorvCodexDetail>(kind, i);
@@ -140,7 +139,6 @@ void MorvCodexView::fillTeam(Node& row, const CodexTeam& team) {
 	std::erase_if(members, [](const CodexMember& member) { return member.id == 0; });
 	showMembers(
 	    *row.find("members"), members, [](const CodexMember& member) { open<MorvCodexDetail>(member); }, find("teams"));
-	constexpr int green = 2, red = 6;
 	constexpr size_t lines = 3;
 	for (size_t i = 0; i < lines; ++i) {
 		auto line = row.find<Label>(fmt::format("txt_attr{}", i + 1));
@@ -148,7 +146,7 @@ void MorvCodexView::fillTeam(Node& row, const CodexTeam& team) {
 		if (i >= team.attr_list.size()) continue;
 		const auto [id, value] = team.attr_list[i];
 		line->setText(fmt::format("{}: {}", GoodsUtils::GoodsPropMenuArr[id], value));
-		line->setColor(ColorUtils::getRgbaColor(complete ? green : red));
+		line->setColor(ColorUtils::getRgbaColor(complete ? Palette::Green : Palette::Red));
 	}
 	auto button = row.find<Button>("btn_upstar");
 	button->setBright(complete);
@@ -160,13 +158,12 @@ void MorvCodexView::upstar(const CodexTeam& team) {
 		open<MorvCodexUpstar>(team);
 		return;
 	}
-	constexpr int green = 2;
 	const auto texts = codex_lang.list("content");
 	std::vector<MessageRow> rows{{std::string(texts[4])}};
 	for (const auto& member : team.pet_arr)
 		if (!member.collected)
 			rows.push_back(
-			    {formatText(texts[9], Config::Goods[member.id].goods_name), ColorUtils::getRgbaColor(green)});
+			    {formatText(texts[9], Config::Goods[member.id].goods_name), ColorUtils::getRgbaColor(Palette::Green)});
 	tell(std::move(rows));
 }
 

@@ -54,10 +54,9 @@ void UpstarSelectView::setSelectStatus(PetSelectItem& row, bool chosen) {
 }
 
 void UpstarSelectView::showCount() {
-	constexpr int green = 2, red = 6;
 	const int count = static_cast<int>(selected.size());
 	setText("txt_count", formatText(codex_lang.list("gift")[2], count, num_need));
-	find<Label>("txt_count")->setColor(ColorUtils::getRgbaColor(count == num_need ? green : red));
+	find<Label>("txt_count")->setColor(ColorUtils::getRgbaColor(count == num_need ? Palette::Green : Palette::Red));
 }
 
 void UpstarSelectView::confirmSelect() {

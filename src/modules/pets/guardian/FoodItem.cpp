@@ -31,7 +31,7 @@ void FoodItem::setNeed(int typeId, int64_t num, int64_t need) {
 }
 
 void FoodItem::show(int typeId, std::string amount, bool enough) {
-	constexpr int plain = 1, good = 2, lacking = 6;
+	constexpr int plain = Palette::White, good = Palette::Green, lacking = Palette::Red;
 	cell->setBaseGoodsInfo(typeId);
 	name->setText(Config::Goods[typeId].goods_name);
 	name->setColor(ColorUtils::getRgbaColor(enough ? plain : lacking));

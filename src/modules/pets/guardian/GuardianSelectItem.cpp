@@ -71,7 +71,7 @@ void GuardianSelectItem::setInfo(const ChipVo& chip, std::function<void()> press
 	setText("count", formatText(guardian_lang.list("chip")[2], chip.num, chip.num_need));
 	find<LoadingBar>("bar")->setPercent(percentOf(chip.num, chip.num_need));
 	setText("status", std::string(guardian_lang.list("chip")[enough ? 1 : 0]));
-	constexpr int good = 2, quiet = 8;
+	constexpr int good = Palette::Green, quiet = Palette::Grey;
 	find<Label>("status")->setColor(ColorUtils::getRgbaColor(enough ? good : quiet));
 	auto button = find<Button>("button");
 	button->setTitle(enough ? "合 成" : "去获取");

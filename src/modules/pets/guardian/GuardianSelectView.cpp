@@ -51,7 +51,7 @@ void GuardianSelectView::onEnter() {
 }
 
 void GuardianSelectView::greet(const GuardianVo& made) {
-	auto scene = make<Panel>(find("greeting")->size(), ColorUtils::getRgbaColor(11, 190));
+	auto scene = make<Panel>(find("greeting")->size(), ColorUtils::getRgbaColor(Palette::Night, 190));
 	scene->setPosition(find("greeting")->size().width / 2, find("greeting")->size().height / 2);
 	auto figure = make<GuardianFigure>();
 	figure->setInfo(made);

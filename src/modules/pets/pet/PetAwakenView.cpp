@@ -26,7 +26,6 @@ namespace mirevale::pet {
 
 namespace {
 
-constexpr int white = 1, green = 2;
 constexpr int stars = 7, extras = 3;
 
 /// "2星3阶"
@@ -156,7 +155,7 @@ void PetAwakenView::showPlaces() {
 			goods->setInfo(true);
 			showCost(*find<Label>(fmt::format("goodsName{}", i + 1)),
 			         fmt::format("{}:{}/{}", Config::Goods[need.type_id].goods_name, amountOf(need.type_id), need.num),
-			         enough, green);
+			         enough, Palette::Green);
 			consume_flag2 = consume_flag2 && enough;
 			continue;
 		}
@@ -167,7 +166,7 @@ void PetAwakenView::showPlaces() {
 		cell->setPetInfo(chosen ? &*chosen : nullptr);
 		cell->setPetStar(chosen ? chosen->pet_star : need.type_id);
 		cell->setPetName(chosen ? fmt::format("Lv.{} {}", chosen->pet_lv, chosen->title()) : "[请选择宠物]",
-		                 chosen ? PetUtils::starColor(chosen->pet_star) : white);
+		                 chosen ? PetUtils::starColor(chosen->pet_star) : Palette::White);
 		consume_flag2 = consume_flag2 && chosen;
 	}
 }
@@ -303,7 +302,7 @@ void PetAwakenView::celebrate(int levelBefore) {
 	std::vector<MessageRow> rows{{fmt::format("觉醒至{}", levelText(info->cur_level))}};
 	for (const auto& talent : info->talent_list)
 		if (talent.level > levelBefore && talent.level <= info->cur_level)
-			rows.push_back({talent.desc, ColorUtils::getRgbaColor(white)});
+			rows.push_back({talent.desc, ColorUtils::getRgbaColor(Palette::White)});
 	tell(std::move(rows));
 }
 

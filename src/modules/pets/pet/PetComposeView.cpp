@@ -96,8 +96,7 @@ void PetComposeView::showReview() {
 	const auto [star, coins] = review.orEmpty();
 	result->setPetStar(star);
 	if (star > 0) result->setSkillColor(star);
-	constexpr int gold = 12;
-	showCost(*find<Label>("price"), fmt::format("消耗金币：{}", coins), ownCoins() >= coins, gold);
+	showCost(*find<Label>("price"), fmt::format("消耗金币：{}", coins), ownCoins() >= coins, Palette::Gold);
 }
 
 bool PetComposeView::isBusy() const {

@@ -177,8 +177,7 @@ void PetEvolveView::showReview() {
 
 void PetEvolveView::showPrice() {
 	const int coins = pet_review ? pet_review->coins : 0;
-	constexpr int gold = 12;
-	showCost(*find<Label>("price"), formatText(pet_lang.list("content")[7], coins), ownCoins() >= coins, gold);
+	showCost(*find<Label>("price"), formatText(pet_lang.list("content")[7], coins), ownCoins() >= coins, Palette::Gold);
 }
 
 void PetEvolveView::evolve() {

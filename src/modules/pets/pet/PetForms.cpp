@@ -137,7 +137,7 @@ void PetForms::celebrate(const PetVo& after) {
 }
 
 void showWorth(const Node& layout, const PetVo& pet, const PetVo* next) {
-	constexpr int good = 2, plain = 1, half = 6;
+	constexpr int good = Palette::Green, plain = Palette::White, half = 6;
 	auto show = [&](int number, std::string text, int colour) {
 		auto label = layout.find<Label>(fmt::format("txt_{}", number));
 		label->setText(std::move(text));

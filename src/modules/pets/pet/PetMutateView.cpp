@@ -132,8 +132,8 @@ void PetMutateView::showPrice() {
 	setText("newPetName", review->forms[0].name);
 	for (const char* stage : {"stageImg", "newStage"})
 		find<Picture>(stage)->setPath(fmt::format("stage/res/base_{}.png", review->platform));
-	constexpr int green = 2;
-	showCost(*find<Label>("price"), fmt::format("金币：{}", review->coins), ownCoins() >= review->coins, green);
+	showCost(*find<Label>("price"), fmt::format("金币：{}", review->coins), ownCoins() >= review->coins,
+	         Palette::Green);
 	auto needs = find<GoodsRow>("needs");
 	needs->showNeeds(needsOf(review->needs));
 	// The cells stand in the middle, however many there are.

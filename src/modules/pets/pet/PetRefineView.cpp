@@ -58,7 +58,7 @@ void PetRefineView::showPrice() {
 }
 
 void PetRefineView::refresh(const std::vector<int>& before) {
-	constexpr int stages = 5, white = 1, orange = 5;
+	constexpr int stages = 5;
 	figure->setPetInfo(&info);
 	const auto talents = talentsOf(info);
 	// The stages that the pet has behind it: what is missing there was forgotten.
@@ -70,7 +70,7 @@ void PetRefineView::refresh(const std::vector<int>& before) {
 		row.stopActions();
 		row.setOpacity(255);
 		const bool known = i < talents.size();
-		name->setColor(ColorUtils::getRgbaColor(known ? orange : white));
+		name->setColor(ColorUtils::getRgbaColor(known ? Palette::Orange : Palette::White));
 		if (!known) {
 			cell->setPicture("commonUI/newres/question.png");
 			cell->setSelect(false);
@@ -92,11 +92,10 @@ void PetRefineView::refresh(const std::vector<int>& before) {
 }
 
 void PetRefineView::refine() {
-	constexpr int white = 1, red = 6;
 	auto text = [](int colour, const char* part) { return ColorUtils::formatRichText(colour, part); };
-	const AlertRequest question{.content = text(white, "超进化洗练天赋每次需要消耗2000钻石,") +
-	                                       text(white, "并且有几率") + text(red, "遗忘") +
-	                                       text(white, "已有天赋，是否继续？"),
+	const AlertRequest question{.content = text(Palette::White, "超进化洗练天赋每次需要消耗2000钻石,") +
+	                                       text(Palette::White, "并且有几率") + text(Palette::Red, "遗忘") +
+	                                       text(Palette::White, "已有天赋，是否继续？"),
 	                            .rich = true,
 	                            .title = "提  示",
 	                            .cancelLabel = "不去",

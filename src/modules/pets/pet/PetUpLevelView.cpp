@@ -62,7 +62,8 @@ void PetUpLevelView::refreshText(const PetVo& next) {
 	auto show = [this](const std::string& line, int before, int after) {
 		setText(line + "Now", std::to_string(before));
 		setText(line + "Next", std::to_string(after));
-		find<Label>(line + "Next")->setColor(ColorUtils::getRgbaColor(after > before ? 2 : 1));
+		find<Label>(line + "Next")
+		    ->setColor(ColorUtils::getRgbaColor(after > before ? Palette::Green : Palette::White));
 	};
 	show("level", chosen->pet_lv, next.pet_lv);
 	for (auto prop : {PetUtils::Attack, PetUtils::Life, PetUtils::Defence, PetUtils::Speed})

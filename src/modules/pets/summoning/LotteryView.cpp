@@ -15,11 +15,11 @@ namespace {
 
 /// Tells how many stars those have who may come.
 void showRange(Node& place, const char* stars, int colour) {
-	auto label =
-	    RichLabel::create({.text = ColorUtils::formatRichText(1, "可获得") + ColorUtils::formatRichText(colour, stars) +
-	                               ColorUtils::formatRichText(1, "星精灵"),
-	                       .fontSize = 20,
-	                       .autoExtend = true});
+	auto label = RichLabel::create({.text = ColorUtils::formatRichText(Palette::White, "可获得") +
+	                                        ColorUtils::formatRichText(colour, stars) +
+	                                        ColorUtils::formatRichText(Palette::White, "星精灵"),
+	                                .fontSize = 20,
+	                                .autoExtend = true});
 	label->setAnchor({0.5f, 0.5f});
 	place.add(label);
 }

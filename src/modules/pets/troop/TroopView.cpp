@@ -79,7 +79,7 @@ void TroopView::refresh() {
 
 void TroopView::showGuards() {
 	const auto& troop = the<PetController>().getTroopVoList();
-	constexpr int active = 3, waiting = 1;
+	constexpr int active = Palette::Blue, waiting = Palette::White;
 	for (size_t group = 0; group < guards.size(); ++group) {
 		const auto [rank, percent] = guards[group];
 		const auto count = static_cast<int>(std::ranges::count_if(

@@ -14,9 +14,6 @@ using ColorUtils::formatRichText;
 
 namespace {
 
-/// Colours of the palette.
-enum { White = 1, Green = 2, Quiet = 8, Yellow = 12, Own = 17 };
-
 std::string picture(const std::string& path) { return "[image=" + path + "][/image]"; }
 
 /// How long ago it was said; nothing for what is new.
@@ -24,9 +21,9 @@ std::string formatAge(int64_t timestamp) {
 	constexpr int64_t minute = 60, hour = 3600, day = 24 * hour, fresh = 3 * minute;
 	const int64_t age = static_cast<int64_t>(the<Clock>().seconds()) - timestamp;
 	if (age <= fresh) return "";
-	return formatRichText(Quiet, age <= hour  ? formatText(chat_lang["content2"], age / minute)
-	                             : age <= day ? formatText(chat_lang["content3"], age / hour)
-	                                          : formatText(chat_lang["content4"], age / day));
+	return formatRichText(Palette::Grey, age <= hour  ? formatText(chat_lang["content2"], age / minute)
+	                                     : age <= day ? formatText(chat_lang["content3"], age / hour)
+	                                                  : formatText(chat_lang["content4"], age / day));
 }
 
 /// The server that somebody of another one speaks from.
@@ -34,7 +31,8 @@ std::string formatServer(const ChatVo& line) {
 	constexpr int realm = 1000;
 	const auto* role = mainRole();
 	const bool foreign = role && std::abs(role->key.server - line.who.server) > realm;
-	return formatRichText(Green, formatText(chat_lang[foreign ? "content6" : "content5"], line.who.server % realm));
+	return formatRichText(Palette::Green,
+	                      formatText(chat_lang[foreign ? "content6" : "content5"], line.who.server % realm));
 }
 
 /// Announcements are written for a light ground; on the dark board black marks become white.
@@ -93,23 +91,24 @@ std::string formatSigns(const ChatVo& line) {
 }
 
 std::string formatChat(const ChatVo& line) {
-	if (line.type == System) return formatRichText(Green, "[系统公告]") + whiten(line.content);
-	std::string result = line.type == Guild ? formatRichText(Green, chat_lang["content1"]) : "";
-	return result + formatSigns(line) + formatRichText(White, line.name + ": ") + formatExpression(line.content, White);
+	if (line.type == System) return formatRichText(Palette::Green, "[系统公告]") + whiten(line.content);
+	std::string result = line.type == Guild ? formatRichText(Palette::Green, chat_lang["content1"]) : "";
+	return result + formatSigns(line) + formatRichText(Palette::White, line.name + ": ") +
+	       formatExpression(line.content, Palette::White);
 }
 
 std::string formatLine(const ChatVo& line) {
 	const auto* role = mainRole();
 	const bool own = role && role->key.id == line.who.id && role->key.platform == line.who.platform;
-	std::string result = line.type == Guild ? formatRichText(Yellow, chat_lang["content1"]) : "";
-	return result + formatSigns(line) + formatRichText(own ? Own : White, line.name) +
-	       formatExpression(": " + line.content, White) + formatAge(line.timestamp);
+	std::string result = line.type == Guild ? formatRichText(Palette::Gold, chat_lang["content1"]) : "";
+	return result + formatSigns(line) + formatRichText(own ? Palette::Lime : Palette::White, line.name) +
+	       formatExpression(": " + line.content, Palette::White) + formatAge(line.timestamp);
 }
 
 std::string formatCrossLine(const ChatVo& line) {
 	std::string result = line.type == Cross ? formatServer(line) : "";
-	return result + formatSigns(line) + formatRichText(White, line.name + ": ") +
-	       formatExpression(line.content, White) + formatAge(line.timestamp);
+	return result + formatSigns(line) + formatRichText(Palette::White, line.name + ": ") +
+	       formatExpression(line.content, Palette::White) + formatAge(line.timestamp);
 }
 
 } // namespace mirevale::chat::ChatFormat

@@ -183,8 +183,7 @@ void FriendView::fill(Node& row, const FriendVo& who, int value, const std::stri
 	row.find<Label>("value")->setText(std::to_string(value));
 	auto stateLabel = row.find<Label>("state");
 	stateLabel->setText(state);
-	enum { Green = 2, Quiet = 8 };
-	stateLabel->setColor(ColorUtils::getRgbaColor(who.isOnline() ? Green : Quiet));
+	stateLabel->setColor(ColorUtils::getRgbaColor(who.isOnline() ? Palette::Green : Palette::Grey));
 	auto button = row.find<Button>("button");
 	button->setTitle(act.title);
 	button->setVisible(act.done.empty());

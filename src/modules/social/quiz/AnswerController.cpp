@@ -11,8 +11,7 @@
 namespace mirevale::quiz {
 
 void tellViolet(std::string_view text) {
-	constexpr int violet = 4;
-	tell({{.text = std::string(text), .color = ColorUtils::getRgbaColor(violet)}});
+	tell({{.text = std::string(text), .color = ColorUtils::getRgbaColor(Palette::Purple)}});
 }
 
 void tellResult(int code) {

@@ -93,7 +93,6 @@ void AnswerView::showTime() {
 }
 
 Season AnswerView::season() {
-	enum { Light = 16, Yellow = 12 };
 	using ColorUtils::formatRichText;
 	const auto week = ranking.orEmpty();
 	Season season{.title = "知识竞赛排行",
@@ -105,12 +104,13 @@ Season AnswerView::season() {
 	              .askRanking = [this] { ranking.ask(); },
 	              .askPrizes = [this] { titles.ask(); }};
 	for (const auto& one : week.list)
-		season.ranking.push_back({.place = one.paiming,
-		                          .job = one.profession,
-		                          .name = one.name,
-		                          .line = formatRichText(Light, formatText(quiz_lang["content17"], one.datishu)) +
-		                                  formatRichText(Yellow, fmt::format("　文采值{}", one.wencaizhi)) +
-		                                  formatRichText(Light, "\n" + formatText(quiz_lang["content7"], one.zhanli))});
+		season.ranking.push_back(
+		    {.place = one.paiming,
+		     .job = one.profession,
+		     .name = one.name,
+		     .line = formatRichText(Palette::Mist, formatText(quiz_lang["content17"], one.datishu)) +
+		             formatRichText(Palette::Gold, fmt::format("　文采值{}", one.wencaizhi)) +
+		             formatRichText(Palette::Mist, "\n" + formatText(quiz_lang["content7"], one.zhanli))});
 	return season;
 }
 

@@ -23,10 +23,9 @@ void EscortGoodsFriend::show(std::vector<RescueVo> now) {
 }
 
 void EscortGoodsFriend::fill(Node& row, const RescueVo& rescue) {
-	enum { White = 1, Green = 2, Orange = 5 };
-	row.find<RichLabel>("text")->setLabelString(formatRichText(Green, recordTime(rescue.time)) +
-	                                            formatRichText(Orange, "  好友") + formatRichText(White, rescue.name) +
-	                                            formatRichText(Orange, treasureShips_lang["rescue"]));
+	row.find<RichLabel>("text")->setLabelString(
+	    formatRichText(Palette::Green, recordTime(rescue.time)) + formatRichText(Palette::Orange, "  好友") +
+	    formatRichText(Palette::White, rescue.name) + formatRichText(Palette::Orange, treasureShips_lang["rescue"]));
 	auto button = row.find("rescueBtn"), past = row.find("pastTxt");
 	button->setVisible(true);
 	past->setVisible(false);

@@ -12,13 +12,13 @@ using ColorUtils::formatRichText;
 namespace {
 
 std::string lineOf(const RecordVo& record) {
-	enum { White = 1, Green = 2, Orange = 5 };
 	constexpr int size = 20;
 	auto part = [&](int colour, std::string_view text) {
 		return text.empty() ? std::string() : formatRichText(colour, text, size);
 	};
-	return part(Green, recordTime(record.time)) + part(Orange, treasureShips_lang.list("before")[record.type]) +
-	       part(White, record.content) + part(Orange, treasureShips_lang.list("after")[record.type]);
+	return part(Palette::Green, recordTime(record.time)) +
+	       part(Palette::Orange, treasureShips_lang.list("before")[record.type]) +
+	       part(Palette::White, record.content) + part(Palette::Orange, treasureShips_lang.list("after")[record.type]);
 }
 
 } // namespace

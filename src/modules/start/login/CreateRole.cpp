@@ -54,7 +54,8 @@ void CreateRole::choose(int newJob) {
 void CreateRole::showJob() {
 	portrait->setPath(fmt::format("role/role{}.png", job));
 	for (int i = 1; i <= jobs; ++i)
-		root->find("job" + std::to_string(i))->setTint(ColorUtils::getRgbaColor(i == job ? 1 : 8));
+		root->find("job" + std::to_string(i))
+		    ->setTint(ColorUtils::getRgbaColor(i == job ? Palette::White : Palette::Grey));
 	auto strengths = login_lang.list("job").list(job)[2];
 	root->find<Label>("strengths")->setText(fmt::format("{}\n{}", login_lang["content5"], strengths));
 }

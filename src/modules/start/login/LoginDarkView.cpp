@@ -9,7 +9,7 @@
 namespace mirevale::login {
 
 LoginDarkView::LoginDarkView() {
-	root = make<Panel>(Stage::designSize, ColorUtils::getRgbaColor(11, 250));
+	root = make<Panel>(Stage::designSize, ColorUtils::getRgbaColor(Palette::Night, 250));
 	root->setVisible(false);
 	UITools::alignCenter(*root);
 	UITools::initPanelButton(root, [this] { goOn(); });

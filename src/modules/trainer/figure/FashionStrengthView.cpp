@@ -215,8 +215,7 @@ void FashionStrengthView::showProperties(const Properties& values) {
 			setText(fmt::format("now{}", line), fmt::format("{}", property.value));
 			auto label = find<Label>(fmt::format("next{}", line));
 			label->setText(fmt::format("{}", after));
-			constexpr int white = 1, green = 2;
-			label->setColor(ColorUtils::getRgbaColor(after > property.value ? green : white));
+			label->setColor(ColorUtils::getRgbaColor(after > property.value ? Palette::Green : Palette::White));
 			label->parent()->setVisible(true);
 		}
 	// Few lines stand in the middle.

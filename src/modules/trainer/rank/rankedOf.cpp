@@ -8,7 +8,6 @@ namespace mirevale::rank {
 using ColorUtils::formatRichText;
 
 Ranked rankedOf(Board board, const RankVo& place) {
-	enum { Yellow = 12, Light = 16 };
 	return {.who = place.who,
 	        .place = place.rankNum,
 	        .job = place.career,
@@ -17,8 +16,8 @@ Ranked rankedOf(Board board, const RankVo& place) {
 	        .level = place.turn_lv,
 	        .name = place.name,
 	        .guild = place.guildName,
-	        .line = formatRichText(Light, formatText(rank_lang.list("mainItemContent2")[board], "")) +
-	                formatRichText(Yellow, board == RANK_EXP ? place.turn_lv : place.fightNum),
+	        .line = formatRichText(Palette::Mist, formatText(rank_lang.list("mainItemContent2")[board], "")) +
+	                formatRichText(Palette::Gold, board == RANK_EXP ? place.turn_lv : place.fightNum),
 	        .pet = board == RANK_PET ? place.pet_typeId : 0};
 }
 

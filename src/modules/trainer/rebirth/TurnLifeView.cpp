@@ -46,10 +46,9 @@ void TurnLifeView::refresh() {
 	find<Picture>("role")->setPath(fmt::format("role/role{}.png", job));
 	costNum = role->turn >= 0 && role->turn < std::ssize(costs) ? costs[role->turn] : 0;
 	constexpr int mostReached = 4;
-	constexpr int yellow = 12;
 	showCost(*find<Label>(82),
 	         costNum ? formatText(other_lang["otherContent5"], costNum) : std::string(rebirth_lang.result(mostReached)),
-	         ownCoins() >= costNum, yellow);
+	         ownCoins() >= costNum, Palette::Gold);
 	find("Button_2")->setVisible(costNum);
 	constexpr int firstBonus = 39;
 	for (int i = 0; i < 4; ++i)

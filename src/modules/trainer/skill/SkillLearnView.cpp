@@ -50,7 +50,7 @@ void SkillLearnView::showCost() {
 	int inscription = inscriptionOf(getNextSkill(skill));
 	find<GoodsItem>("cost")->setBaseGoodsInfo(inscription);
 	int64_t have = BagUtils::getBagGoodsNumByTypeId(inscription);
-	constexpr int plain = 1, good = 2, bad = 6;
+	constexpr int plain = Palette::White, good = Palette::Green, bad = Palette::Red;
 	find<RichLabel>("costText")
 	    ->setLabelString(ColorUtils::formatRichText(plain, fmt::format("{}{}（", skill_lang["content35"],
 	                                                                   Config::Goods[inscription].goods_name)) +

@@ -73,9 +73,8 @@ void SkillStudyExchangeView::fill(Node& row, int skill) {
 	name->setText(goods.goods_name);
 	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
 	row.find<Label>("desc")->setText(Config::Skill[skill].desc);
-	constexpr int gold = 12;
 	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price),
-	         controller.study.orEmpty().chips >= price, gold);
+	         controller.study.orEmpty().chips >= price, Palette::Gold);
 	UITools::initListTap(row.find("exchangeBtn"), list, [this, skill] { exchange(skill); });
 }
 

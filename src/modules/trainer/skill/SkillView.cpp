@@ -46,7 +46,7 @@ void SkillView::fill(Node& row, int id) {
 	name->setColor(ColorUtils::getRgbaColor(skill.grade()));
 	row.find<Label>("level")->setText(fmt::format("{}级", skill.grade()));
 	row.find<Label>("desc")->setText(skill.desc);
-	constexpr int bad = 6, plain = 1;
+	constexpr int bad = Palette::Red, plain = Palette::White;
 	auto cost = row.find<Label>("mp");
 	cost->setText(isOpen ? fmt::format("{}{}", skill_lang["content36"], skill.mp) : openText(skill.lv));
 	cost->setColor(ColorUtils::getRgbaColor(isOpen ? plain : bad));

@@ -16,8 +16,7 @@
 namespace mirevale::skill {
 
 namespace {
-/// In the palette.
-constexpr int quiet = 16;
+constexpr int quiet = Palette::Mist;
 } // namespace
 
 StudyBuyLayout::StudyBuyLayout()

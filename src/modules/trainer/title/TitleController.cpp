@@ -14,8 +14,7 @@ namespace mirevale::title {
 namespace {
 
 void tellOf(std::string_view text, std::string_view name, bool won) {
-	constexpr int green = 2, red = 6;
-	tell({MessageRow{formatText(text, name), ColorUtils::getRgbaColor(won ? green : red)}});
+	tell({MessageRow{formatText(text, name), ColorUtils::getRgbaColor(won ? Palette::Green : Palette::Red)}});
 	if (won) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 

@@ -103,14 +103,13 @@ void FruitTreeView::showBucket(double seconds) {
 }
 
 void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
-	constexpr int green = 2, orange = 5;
 	const bool ripe = fruit.status == FruitVo::Ripe;
 	auto apple = node.find<Button>("apple");
 	apple->setPicture(ripe ? "activity/res/fruit2.png" : "activity/res/fruit1.png");
 	node.find("shine")->setVisible(ripe);
 	node.find<Label>("growth")->setText(std::to_string(fruit.groupValue));
 	node.find<Label>("state")->setText(std::string(playWords[ripe ? "ripe" : "growing"]));
-	node.find<Label>("state")->setColor(ColorUtils::getRgbaColor(ripe ? green : orange));
+	node.find<Label>("state")->setColor(ColorUtils::getRgbaColor(ripe ? Palette::Green : Palette::Orange));
 	UITools::initButton(apple, [this, value = fruit.groupValue] {
 		tree.order({.message = MessageWriter(30111).write<"h">(value), .done = [this] { changed(); }});
 	});

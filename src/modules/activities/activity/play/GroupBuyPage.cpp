@@ -51,9 +51,11 @@ void GroupBuyPage::Offers::read(engine::MessageReader& message) {
 GroupBuyPage::GroupBuyPage()
     : ActivityPage("activity/play/groupBuy.xml")
     , cells(find<ScrollView>("offers"), "activity/play/groupBuyItem.xml") {
-	constexpr int green = 2, gold = 12, size = 24;
-	find<RichLabel>("slogan")->setLabelString(ColorUtils::formatRichText(green, playWords["groupSlogan"], size));
-	find<RichLabel>("promise")->setLabelString(ColorUtils::formatRichText(gold, playWords["groupPromise"], size));
+	constexpr int size = 24;
+	find<RichLabel>("slogan")->setLabelString(
+	    ColorUtils::formatRichText(Palette::Green, playWords["groupSlogan"], size));
+	find<RichLabel>("promise")->setLabelString(
+	    ColorUtils::formatRichText(Palette::Gold, playWords["groupPromise"], size));
 	onTap("buyBtn", [this] { buy(); });
 	shows(offers, [this](const Offers& now) {
 		showTime(now.seconds);
