@@ -30,7 +30,7 @@ void bossBeaten(Player& player, int map) {
 
 int secondsPerFight(int map) {
 	// The client needs about so long for it with a short rest; larger teams take longer.
-	return std::clamp(8 + 3 * (map - firstMap) / 2, 11, 35);
+	return std::min(8 + 3 * (map - firstMap) / 2, 35);
 }
 
 int secondsPerSearch(int map) { return std::clamp(15 + 3 * (map - firstMap) / 2, 15, 60); }

@@ -24,13 +24,15 @@ int forBeginners(const Config::SceneRow& row) { return std::min(100, 50 + 10 * r
 Team wildOnes(int map, engine::Random& chance) {
 	const auto& row = Config::Scene[map];
 	Team team;
-	int most = std::min(6, 1 + row.lv_down / 10);
-	for (int count = chance.between(std::max(1, most - 1), most); count > 0 && !row.wild.empty(); --count)
+	// On the first maps one would be enough, but two or three weaker ones are more to watch.
+	constexpr int fewest = 3;
+	const int enough = std::min(6, 1 + row.lv_down / 10), most = std::max(fewest, enough);
+	for (int count = chance.between(most - 1, most); count > 0 && !row.wild.empty(); --count)
 		team.push_back(Fighter::monster(row.monster(chance.between(1, static_cast<int>(row.wild.size())))));
-	// One stands in the middle, two at its sides.
-	if (team.size() == 1) team[0].pos = 2;
+	// Two stand at the sides of the middle.
 	if (team.size() == 2) team[1].pos = 3;
-	strengthen(team, forBeginners(row));
+	const int share = enough < fewest ? 100 * enough / std::max(1, static_cast<int>(team.size())) : 100;
+	strengthen(team, forBeginners(row) * share / 100);
 	return team;
 }
 
