@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/files/Settings.h"
+#include "engine/scene/Stage.h"
 
 namespace mirevale {
 
@@ -37,7 +38,14 @@ void AudioManager::pauseMusic() { the<Audio>().pauseMusic(); }
 void AudioManager::resumeMusic() { the<Audio>().resumeMusic(); }
 void AudioManager::stopMusic() { the<Audio>().stopMusic(); }
 
-int AudioManager::playEffect(const std::string& path) { return effect_play ? the<Audio>().playEffect(path) : 0; }
+int AudioManager::playEffect(const std::string& path) {
+	if (!effect_play) return 0;
+	constexpr double sameMoment = 0.05;
+	const double now = the<Stage>().time();
+	auto& [id, time] = started[path];
+	if (id == 0 || now - time >= sameMoment) id = the<Audio>().playEffect(path), time = now;
+	return id;
+}
 void AudioManager::stopEffect(int id) { the<Audio>().stopEffect(id); }
 
 void AudioManager::setMusicVolume(double volume) { the<Audio>().setMusicVolume(static_cast<float>(volume)); }

@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 
+#include <map>
 #include <string>
 
 namespace mirevale {
@@ -20,7 +21,8 @@ public:
 	void pauseMusic();
 	void resumeMusic();
 	void stopMusic();
-	/// Plays a sound effect and returns its id; 0 when effects are switched off.
+	/// Plays a sound effect and returns its id; 0 when effects are switched off. What several things ask for in the same
+	/// moment is heard once: together they would be far too loud.
 	int playEffect(const std::string& path);
 	void stopEffect(int id);
 
@@ -32,6 +34,10 @@ public:
 
 	bool background_play = true, effect_play = true;
 	double background_volume = 0.3, effect_volume = 0.7;
+
+private:
+	/// The latest id of each sound, and when it began.
+	std::map<std::string, std::pair<int, double>> started;
 };
 
 } // namespace mirevale

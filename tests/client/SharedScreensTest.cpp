@@ -40,6 +40,11 @@ TEST(SharedScreens, SoundSettingsAreTriedAndStored) {
 	EXPECT_EQ(audio.music(), "sounds/background.mp3");
 	EXPECT_EQ(loudness(), 30);
 
+	const int win = the<AudioManager>().playEffect("sounds/win.mp3");
+	EXPECT_EQ(the<AudioManager>().playEffect("sounds/win.mp3"), win) << "heard once when asked for twice in a moment";
+	client.pass(0.1);
+	EXPECT_NE(the<AudioManager>().playEffect("sounds/win.mp3"), win);
+
 	open();
 	auto slider = std::static_pointer_cast<Slider>(client.find("音 乐")->parent()->find(65));
 	client.savePicture("settings");

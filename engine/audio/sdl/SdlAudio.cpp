@@ -11,10 +11,18 @@ namespace {
 constexpr int channelCount = 32;
 /// Decoded sounds are kept up to this size.
 constexpr size_t mostBytes = 32 * 1024 * 1024;
+/// Milliseconds in which music comes and goes, and in which a sound ends that is stopped: cut off, it would click.
+constexpr int musicIn = 1000, musicOut = 400, soundOut = 60;
+
+void freeMusic(Mix_Music* music) {
+	// Otherwise this would wait until it has faded away.
+	Mix_HaltMusic();
+	Mix_FreeMusic(music);
+}
 } // namespace
 
 SdlAudio::SdlAudio()
-    : playing(nullptr, Mix_FreeMusic) {
+    : playing(nullptr, freeMusic) {
 	if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) == 0) return;
 	works = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
 	if (works)
@@ -34,7 +42,7 @@ void SdlAudio::startMusic(const std::optional<std::filesystem::path>& file, bool
 	playing.reset();
 	if (!works || !file) return;
 	playing.reset(Mix_LoadMUS(file->c_str()));
-	if (!playing || Mix_PlayMusic(playing.get(), loop ? -1 : 1) != 0)
+	if (!playing || Mix_FadeInMusic(playing.get(), loop ? -1 : 1, musicIn) != 0)
 		log("Cannot play {}: {}", file->string(), Mix_GetError());
 }
 
@@ -46,24 +54,30 @@ void SdlAudio::holdMusic(bool hold) {
 		Mix_ResumeMusic();
 }
 
-void SdlAudio::endMusic() { playing.reset(); }
+void SdlAudio::endMusic() {
+	if (works) Mix_FadeOutMusic(musicOut);
+}
 
 void SdlAudio::startEffect(int id, const std::optional<std::filesystem::path>& file) {
 	if (!works || !file) return;
 	Mix_Chunk* sound = load(*file);
 	int channel = sound ? Mix_PlayChannel(-1, sound, 0) : -1;
-	if (channel >= 0) channels[channel] = id;
+	if (channel < 0) return;
+	channels[channel] = id;
+	// A sound that faded away there leaves the volume behind with which it began.
+	Mix_Volume(channel, effectsVolume);
 }
 
 void SdlAudio::endEffect(int id) {
 	for (auto [channel, effect] : channels)
-		if (effect == id) Mix_HaltChannel(channel);
+		if (effect == id) Mix_FadeOutChannel(channel, soundOut);
 }
 
 void SdlAudio::applyVolumes(float music, float effects) {
 	if (!works) return;
 	Mix_VolumeMusic(static_cast<int>(std::lround(music * MIX_MAX_VOLUME)));
-	Mix_Volume(-1, static_cast<int>(std::lround(effects * MIX_MAX_VOLUME)));
+	effectsVolume = static_cast<int>(std::lround(effects * MIX_MAX_VOLUME));
+	Mix_Volume(-1, effectsVolume);
 }
 
 Mix_Chunk* SdlAudio::load(const std::filesystem::path& file) {

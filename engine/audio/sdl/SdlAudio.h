@@ -35,6 +35,8 @@ private:
 	std::unique_ptr<_Mix_Music, void (*)(_Mix_Music*)> playing;
 	std::unordered_map<std::string, Sound> loaded;
 	size_t loadedBytes = 0;
+	/// As the mixer counts.
+	int effectsVolume = 0;
 	/// The effect that each channel of the mixer played last.
 	std::map<int, int> channels;
 };

@@ -89,9 +89,10 @@ void FirstPlayView::fallSilent() {
 void FirstPlayView::say(const GuideStep& spoken) {
 	fallSilent();
 	if (spoken.voice.empty()) return;
-	constexpr double loud = 2.8;
-	the<AudioManager>().setEffectsVolume(loud);
-	soundID = the<AudioManager>().playEffect("sounds/guild/" + spoken.voice + ".ogg");
+	constexpr double louder = 4;
+	auto& audio = the<AudioManager>();
+	audio.setEffectsVolume(louder * audio.effect_volume);
+	soundID = audio.playEffect("sounds/guild/" + spoken.voice + ".ogg");
 }
 
 void FirstPlayView::touchBegan(Touch& touch) {
