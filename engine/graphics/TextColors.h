@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Color.h"
+#include "engine/graphics/TextStyle.h"
 
 #include <utility>
 #include <vector>
@@ -13,10 +13,12 @@ class TextColors {
 public:
 	void draw(Color named, Color drawn) { others.emplace_back(named, drawn); }
 
-	Color drawn(Color named) const {
-		for (auto [from, to] : others)
-			if (from == named.withAlpha(255)) return to.withAlpha(named.a);
-		return named;
+	/// Letters with a light outline keep their colour: it is their ground.
+	Color drawn(const TextStyle& style) const {
+		const bool onLight = style.outline > 0 && style.outlineColor.g > 128;
+		for (auto [named, drawn] : others)
+			if (!onLight && named == style.color.withAlpha(255)) return drawn.withAlpha(style.color.a);
+		return style.color;
 	}
 
 private:

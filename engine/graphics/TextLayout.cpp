@@ -164,7 +164,7 @@ void TextLayout::makeSprites() {
 			if (!glyph.texture) continue;
 			Color color = !body ? layer == Fonts::Layer::Glow ? style.glow : style.outlineColor
 			              : piece.letter.emoji || style.lowerColor ? Color{}.withAlpha(style.color.a)
-			                                                       : the<TextColors>().drawn(style.color);
+			                                                       : the<TextColors>().drawn(style);
 			Rect target = glyph.box;
 			target.x += piece.place.x;
 			target.y += piece.place.y;

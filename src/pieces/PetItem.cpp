@@ -79,6 +79,9 @@ void PetItem::setEmpty(bool canAdd) {
 void PetItem::setOpenLv(int level) {
 	show("");
 	lock->setVisible(true);
+	// The level stands below it.
+	constexpr float middle = 50, above = 66;
+	lock->setPosition(middle, level > 0 ? above : middle);
 	if (level > 0) levelText->setText(fmt::format("Lv.{}", level));
 	find("opens")->setVisible(level > 0);
 	setSkillColor(1);
