@@ -28,7 +28,7 @@ std::string_view bossWord(int number) { return guild_lang.list("bossContent")[nu
 } // namespace
 
 GuildBossView::GuildBossView()
-    : ScreenView("guild/guildBoss.xml", {.tab = 1}) {
+    : ScreenView("guild/beast.xml", {.tab = 1}) {
 	onTap("backBtn", [] {
 		the<Marks>().putOut("guild_boss_bless2");
 		back();
