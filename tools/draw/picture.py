@@ -1,5 +1,6 @@
 """One SVG picture, limited to what the client's reader knows: shapes, paths, gradients, opacity and transforms."""
 
+import inspect
 from functools import lru_cache
 from pathlib import Path
 
@@ -100,11 +101,16 @@ class Picture:
 	def save_to(self, file, defs):
 		stretched = ' preserveAspectRatio="none"' if self.shown != (self.width, self.height) else ""
 		lines = [f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.shown[0]}" height="{self.shown[1]}" '
-			f'viewBox="0 0 {self.width} {self.height}"{stretched}>']
+			f'viewBox="0 0 {self.width} {self.height}"{stretched}>', f"<!-- Drawn by tools/draw/{drawer()} -->"]
 		if defs:
 			lines += ["<defs>", *defs, "</defs>"]
 		file.parent.mkdir(parents=True, exist_ok=True)
 		file.write_text("\n".join(lines + self.body + ["</svg>", ""]))
+
+
+def drawer():
+	"""The file that has a picture saved."""
+	return next(Path(frame.filename).name for frame in inspect.stack(0) if frame.filename != __file__)
 
 
 def attribute_text(attributes):
