@@ -41,7 +41,9 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.tap("跳 过");
 	client.waitFor([] { return !the<ReplayView>().isShown(); }, "the end");
 	client.waitForText("已挑战");
-	client.waitForText("积分 +");
+	// Each card names its points, too.
+	auto isGain = [](const auto& text) { return text.text.starts_with("积分 +"); };
+	client.waitFor([&] { return std::ranges::count_if(client.texts(), isGain) > 3; }, "the points that were won");
 	EXPECT_EQ(state.wins, 1);
 	client.waitFor([] { return the<Marks>().lit("contest_prize"); }, "the prize's mark");
 	challenge();

@@ -70,7 +70,7 @@ void PointsContestView::fill(Node& card, const ContestInfo::Opponent& opponent) 
 	card.find<Label>("txt_fuwuqi")->setText(regionOf(opponent.who.server));
 	card.find<Label>("txt_name")->setText(opponent.name);
 	card.find<Label>("txt_zhanli")->setText(formatText(pointsContest_lang["content7"], opponent.zhanli));
-	card.find<Label>("txt_huode")->setText(formatText("积分 %s", opponent.huodejifen));
+	card.find<Label>("txt_huode")->setText(formatText("积分 +%s", opponent.huodejifen));
 	card.find("img_yitiaozhan")->setVisible(opponent.status == 1);
 	card.find("hint")->setVisible(opponent.status != 1);
 	auto figure = card.find<Picture>("img_role");
