@@ -37,11 +37,12 @@ void LoginNoticeController::showNews() {
 	if (!role || role->level <= newcomer) return;
 	const std::string present = digest();
 	if (present.empty() || present == the<Settings>().text(readKey)) return;
-	markRead();
 	onEnter();
 }
 
 void LoginNoticeController::onEnter() {
+	// Who has opened it alone isn't shown the same again.
+	markRead();
 	if (!view) view = std::make_unique<LoginNoticeViewNew>();
 	view->onEnter();
 }
