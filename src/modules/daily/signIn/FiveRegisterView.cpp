@@ -56,7 +56,7 @@ const DayVo* FiveRegisterView::giftOf(int number) const {
 void FiveRegisterView::show(const FiveRegisterVo& now) {
 	press.shown();
 	for (int number = 1; number <= days; ++number) showDay(number, giftOf(number));
-	find<Button>("lastBtn")->setTitle(now.last == GiftState::Taken ? "已领取" : "领 取");
+	find<Button>("lastBtn")->setTitle(now.last == GiftState::Taken ? "已领取" : "领取");
 	find<Button>("lastBtn")->setBright(now.last == GiftState::Ready);
 	find("lastShine")->setVisible(now.last == GiftState::Ready);
 	showPets(now.finalGift);

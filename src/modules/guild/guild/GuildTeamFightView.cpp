@@ -79,7 +79,7 @@ void GuildTeamFightView::show(const TeamFightState& state) {
 	const int lost = lostIn(state.fight_list_now);
 	setText("own",
 	        lost == 0 ? std::string(fightWord(state.mine_sign + 1))
-	                  : fmt::format("本公会在{}中惜败，下周再战！", guild_lang.list("guildTeamFightContent1_1")[lost]));
+	                  : fmt::format("本公会在{}中惜败，下届再战！", guild_lang.list("guildTeamFightContent1_1")[lost]));
 	find<Label>("own")->setColor(lost == 0 ? Color{0, 255, 0} : Color{180, 215, 235});
 	find<Button>("teamBtn")->setBright(state.mine_sign == 1);
 

@@ -17,7 +17,13 @@ DrawRankingPage::DrawRankingPage()
     , bands(find<ScrollView>("bands"), "activity/play/bandRow.xml", {.gap = {0, 4}})
     , places(find<ScrollView>("ranking"), "activity/play/shortRankLine.xml") {
 	shows(draws, [this](const DrawsVo& now) { show(now); });
-	keep(ranking.watch([this] { return isShown(); }, [this](const auto& now) { showRanking(now); }));
+	// The server tells it unasked, behind the other.
+	the<GameNet>().RegisterMsgOperate(30181, this,
+	                                  [this] { showRanking(the<GameNet>().message().list<Ranked>()); });
+}
+
+DrawRankingPage::~DrawRankingPage() {
+	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
 }
 
 void DrawRankingPage::onEnter() {

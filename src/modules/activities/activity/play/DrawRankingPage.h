@@ -10,6 +10,7 @@ namespace mirevale::activity {
 class DrawRankingPage : public ActivityPage {
 public:
 	DrawRankingPage();
+	~DrawRankingPage() override;
 	void onEnter() override;
 
 private:
@@ -25,8 +26,6 @@ private:
 	void showRanking(std::vector<Ranked> all);
 
 	Known<DrawsVo>& draws = the<PlayController>().draws;
-	/// The server tells it unasked.
-	Known<std::vector<Ranked>> ranking{30181, activity_lang};
 	RowList<> bands, places;
 };
 
