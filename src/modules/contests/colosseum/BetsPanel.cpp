@@ -35,7 +35,7 @@ void showBet(Node& row, const std::string& name, const Bet& bet) {
 BetsPanel::BetsPanel(const Ref<Node>& newRoot)
     : root(newRoot)
     , rows(newRoot->find<ScrollView>("list"), "colosseum/supportItem.xml", {.gap = {0, 6}}) {
-	for (const char* name : {"championBet", "noChampion", "nothing"}) root->find(name)->setVisible(false);
+	for (const char* name : {"championBet", "noChampion"}) root->find(name)->setVisible(false);
 	UITools::initButton(root->find("addBtn"), [] { open<ChampionPredict>(); });
 }
 
