@@ -6,7 +6,7 @@ namespace mirevale::Config {
 
 /// A question of the daily quiz; the questions are numbered from 1. tools/makeQuiz.cpp writes the file.
 struct ContestRow {
-	std::string problem;
+	std::string problem = "题目被风吹走了，凭感觉选一个吧";
 	std::string solutionA, solutionB, solutionC, solutionD;
 	std::string solutionTure;       ///< The letter or letters of the right answers, in upper case.
 	std::string a, b, c, d;         ///< What is said to who chose that answer.

@@ -29,6 +29,20 @@ constexpr int listOfItems = 15001;
 /// Steps in the maze and in the match-three game come in quick succession, and bring and take no items.
 constexpr int steps[] = {41002, 57002};
 
+/// How much there is of each type.
+std::map<int, int64_t> countAll(const std::vector<GoodsVo>& items) {
+	std::map<int, int64_t> counts;
+	for (const auto& item : items) counts[item.type_id] += item.num;
+	return counts;
+}
+
+void tellGained(const std::map<int, int64_t>& counts) {
+	std::vector<MessageRow> rows;
+	for (auto [type, count] : counts)
+		if (count > 0) rows.push_back(GoodsUtils::gained(type, count));
+	tell(std::move(rows));
+}
+
 /// A gift or a chest springs open, behind the words that tell what was in it.
 void celebrateGift() {
 	auto& screen = *the<Display>().TOP_GROUP;
@@ -56,6 +70,9 @@ BagController::BagController()
 	follows(items, [this](const BagModel& now) { show(now); });
 	listen(ORDER_ANSWERED, [this](int order) {
 		if (std::ranges::find(steps, order) == std::end(steps)) askSoon();
+	});
+	listen(ORDER_LOST, [this] {
+		if (!untold && items) untold = countAll(owned().bag());
 	});
 	listen(ASK_ANEW, [this] {
 		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
@@ -91,6 +108,12 @@ void BagController::show(const BagModel& now) {
 			if (++answers == behind) request15001(location);
 	} else {
 		awaited.erase(now.latest);
+	}
+	if (now.latest == LOCATION_BAG && untold) {
+		auto gained = countAll(now.bag());
+		for (auto [type, count] : *untold) gained[type] -= count;
+		untold.reset();
+		tellGained(gained);
 	}
 	news.look(now);
 	if (!std::exchange(oneTimeSign, true)) fire(LOADING_REACHED, 48);
@@ -133,8 +156,8 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 }
 
 void BagController::response15006() {
-	std::vector<MessageRow> rows;
 	std::vector<BaseGoods> given;
+	std::map<int, int64_t> counts;
 	bool pets = false;
 	for (auto [type, count] : ReadList<"ii">()) {
 		// Pets appear themselves.
@@ -144,12 +167,12 @@ void BagController::response15006() {
 		}
 		if (!Config::Goods.find(type) || count <= 0) continue;
 		given.emplace_back(type, count);
-		rows.push_back(GoodsUtils::gained(type, count));
+		counts[type] += count;
 	}
-	if (rows.empty() && !pets) return;
+	if (given.empty() && !pets) return;
 	if (pets) fire(GlobalEventType::PETS_GIVEN);
 	if (!given.empty()) fire(GlobalEventType::GOODS_GIVEN, given);
-	tell(std::move(rows));
+	tellGained(counts);
 	// Whatever gave them, they can be used at once.
 	items.ask();
 	if (pets) the<PetController>().request50001();

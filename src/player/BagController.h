@@ -4,6 +4,9 @@
 #include "player/NewItems.h"
 #include "ui/BaseController.h"
 
+#include <map>
+#include <optional>
+
 namespace mirevale {
 
 /// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag is asked for again after
@@ -37,6 +40,8 @@ private:
 	void show(const BagModel& now);
 	void response15006();
 
+	/// How much there was of each type when the answer to an order was lost: what there is more of then was won.
+	std::optional<std::map<int, int64_t>> untold;
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
 	/// Carries the pause between two questions that no screen has asked; whether there is one, and somebody wants the

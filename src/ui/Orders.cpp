@@ -14,7 +14,10 @@ bool Orders::order(Order order) {
 		if (alive.expired()) return;
 		// First of all, so that an answer which can't be read leaves nothing waiting.
 		orderEnded();
-		if (!answer) return;
+		if (!answer) {
+			if (!the<GameNet>().IsGameConnected()) fire(ORDER_LOST);
+			return;
+		}
 		fire(ORDER_ANSWERED, id);
 		const bool here = visit == the<ModulesManager>().visit();
 		if (whole) return whole(*answer, here);

@@ -198,3 +198,14 @@ TEST_F(LateAnswers, OpponentsChangeWhileTheyAreAskedFor) {
 	EXPECT_EQ(localserver::pointsContestOf(client.server().game(), player).refreshed.used(client.server().game()), 1);
 	EXPECT_TRUE(client.find("pos1"));
 }
+
+TEST_F(LateAnswers, WhatWasWonIsToldThoughTheLinkBroke) {
+	the<Features>().open("mail");
+	client.pass(1);
+	client.server().faults().silence(19003, 1);
+	client.tap("领 取");
+	client.pass(1);
+	client.server().faults().closeLinks();
+	client.answer("您已经断开连接");
+	EXPECT_TRUE(client.waitForText("微型能量水晶x10"));
+}

@@ -95,10 +95,13 @@ TEST_F(Summoning, GoesOnAfterRefusalsAndLostAnswers) {
 	client.pass(0.5);
 	faults.closeLinks();
 	client.answer("是否重连");
-	client.pass(2);
+	client.waitForText("新伙伴来啦", 20);
+	watch();
+	client.tap("收 下");
+	client.pass(0.5);
 	summon("Button_2");
 	watch();
-	EXPECT_EQ(pets(), before + 3) << "those whose arrival nobody saw are there too";
+	EXPECT_EQ(pets(), before + 3) << "the one whose arrival nobody saw is there, too";
 
 	player.golds = 0;
 	client.tap("收 下");

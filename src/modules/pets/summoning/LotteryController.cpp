@@ -1,6 +1,7 @@
 #include "modules/pets/summoning/LotteryController.h"
 
 #include "config/Elves.h"
+#include "core/CoreEvents.h"
 #include "language/Texts.h"
 #include "modules/pets/summoning/LotteryResultView.h"
 #include "modules/pets/summoning/LotteryView.h"
@@ -27,6 +28,14 @@ bool DrawnPet::isRare() const {
 	return star >= rareStars || (species && species->is_god != 0);
 }
 
+namespace {
+std::set<Key> ownPets() {
+	std::set<Key> keys;
+	for (const auto& pet : the<PetController>().model.pet_list) keys.insert(pet.key);
+	return keys;
+}
+} // namespace
+
 LotteryController::LotteryController()
     : state(50010, pet_lang) {
 	follows(state, [](const LotteryState& now) { the<Marks>().light("lottery_new", now.freeTimes > 0); });
@@ -41,9 +50,12 @@ LotteryController::LotteryController()
 		// What else has come is told behind them.
 		constexpr double untilTheyAreHere = 1;
 		the<Message>().pause(untilTheyAreHere);
-		if (before) return;
-		before.emplace();
-		for (const auto& pet : the<PetController>().model.pet_list) before->insert(pet.key);
+		if (!before) before = ownPets();
+	});
+	listen(ORDER_LOST, [this] {
+		if (!summoning) return;
+		before = std::exchange(summoning, std::nullopt);
+		isLost = true;
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] { welcomeNewPets(); });
 }
@@ -54,8 +66,11 @@ void LotteryController::welcomeNewPets() {
 	for (const auto& pet : the<PetController>().model.pet_list)
 		if (!before->contains(pet.key))
 			fresh.push_back({.id = pet.pet_typeId, .name = pet.pet_name, .star = pet.pet_star, .pro = pet.pet_type});
-	if (fresh.empty()) return;
+	// The list behind a lost answer knows whoever has come by then.
+	if (fresh.empty() && !isLost) return;
 	before.reset();
+	isLost = false;
+	if (fresh.empty()) return;
 	// The rarest are there even when not all can stand together.
 	std::ranges::stable_sort(fresh, std::greater(), &DrawnPet::star);
 	the<LotteryResultView>().showResult(std::move(fresh));
@@ -69,6 +84,7 @@ void LotteryController::playLottery(Draw draw) {
 	enum Kind { Charms = 1, Diamonds, Free };
 	const bool free = draw == Draw::OneDiamonds && state->freeTimes > 0;
 	const int kind = takesCharms(draw) ? Charms : free ? Free : Diamonds;
+	summoning = ownPets();
 	state.order(
 	    {.message = MessageWriter(50011).write<"cc">(kind, isTen(draw) ? 10 : 1),
 	     .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
@@ -76,6 +92,7 @@ void LotteryController::playLottery(Draw draw) {
 	                free](const LotteryState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
 	     .answered =
 	         [this, draw](MessageReader& answer, bool here) {
+		         summoning.reset();
 		         constexpr int success = 1;
 		         const int code = answer.read<"c">();
 		         code == success ? summoned(draw, answer, here) : refused(code);

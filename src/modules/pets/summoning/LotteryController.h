@@ -46,6 +46,9 @@ private:
 
 	/// The pets that were there before new ones came; nothing while none are awaited.
 	std::optional<std::set<Key>> before;
+	/// The same for a summons that isn't answered yet, and whether the answer was lost with the link.
+	std::optional<std::set<Key>> summoning;
+	bool isLost = false;
 	/// When the latest summons was answered.
 	double latestSummons = -60;
 };
