@@ -13,6 +13,8 @@ namespace {
 
 constexpr size_t onPage = 4;
 
+Price priceOf(const PoolVo& pool, int times) { return {int64_t{times} * pool.price, Money::Kind::Coins}; }
+
 /// Whatever the result says, what the answer holds was won.
 void tellPrizes(MessageReader& answer, bool here) {
 	answer.read<"c">();
@@ -45,8 +47,8 @@ void RewardPoolView::onExit() {
 
 void RewardPoolView::show(const PoolVo& now) {
 	runTo(*find<Label>("pool"), std::exchange(shownPool, now.pool), now.pool);
-	setText("oncePrice", std::to_string(now.price));
-	setText("tenPrice", std::to_string(int64_t{10} * now.price));
+	priceOf(now, 1).show(*find<Money>("oncePrice"));
+	priceOf(now, 10).show(*find<Money>("tenPrice"));
 	if (!now.winners.empty()) winners = now.winners;
 	find("empty")->setVisible(winners.empty());
 	// Without news the pages go on turning.
@@ -75,9 +77,10 @@ void RewardPoolView::turnPage() {
 
 void RewardPoolView::draw(int times) {
 	if (!pool) return;
-	const auto price = [times](const PoolVo& now) { return Price(int64_t{times} * now.price, Money::Kind::Coins); };
-	if (!price(*pool).isOwned()) return UITools::showLeader(UITools::Coins);
-	pool.order({.message = MessageWriter(64001).write<"c">(times), .price = price, .answered = tellPrizes});
+	if (!priceOf(*pool, times).isOwned()) return UITools::showLeader(UITools::Coins);
+	pool.order({.message = MessageWriter(64001).write<"c">(times),
+	            .price = [times](const PoolVo& now) { return priceOf(now, times); },
+	            .answered = tellPrizes});
 }
 
 } // namespace mirevale::coinPool

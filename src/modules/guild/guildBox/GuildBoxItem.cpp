@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "modules/guild/guildBox/BoxController.h"
-#include "ui/Money.h"
 #include "ui/countDown.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"
@@ -65,7 +64,7 @@ void GuildBoxItem::showFound(const GuildBoxFindEntry& box, std::function<void()>
 	show(box.type, box.reward_list);
 	auto price = content->find<Money>("price");
 	price->setVisible(box.golds > 0);
-	price->setAmount(box.golds);
+	Price(box.golds).show(*price);
 	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [this, unlock = std::move(unlock)] {
 		if (press.isMeant()) unlock();
 	});

@@ -16,8 +16,7 @@ ExchangePage::ExchangePage()
 			                  .limit = each.left == unlimited ? formatText(activity_lang["act21_content4"], "不限")
 			                                                  : formatText(activity_lang["act21_content4"], each.left),
 			                  .goods = ActivityUtils::getGoodsInfo(each.gift),
-			                  .price = each.num,
-			                  .paidWith = each.type,
+			                  .price = Price::ofItems(each.type, each.num),
 			                  .buy = [this, each](const Cells& cells) { exchange(each, cells); },
 			                  .word = "兑 换"});
 		show(now.seconds, offers);

@@ -10,7 +10,6 @@
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
-#include "ui/Money.h"
 
 namespace mirevale::activity {
 
@@ -26,6 +25,11 @@ constexpr Kind kinds[] = {{"等级总和", "", ""},
                           {"等级总和", "升级符石", "pet"},
                           {"等级总和", "提升精灵等级", "pet"}};
 constexpr int ofPets = 4;
+
+int64_t ownPearls() {
+	constexpr int pearl = 67'001;
+	return BagUtils::getBagGoodsNumByTypeId(pearl);
+}
 
 const Kind& kindOf(int number) { return kinds[number > 0 && number < static_cast<int>(std::size(kinds)) ? number : 0]; }
 
@@ -52,13 +56,13 @@ PromotionPage::PromotionPage()
 	});
 	shows(ranking, [this](const Ranking& now) { showRanking(now.players); });
 	listen(GlobalEventType::GOODS_UPDATE, [this](int) {
-		if (isShown()) showPearls();
+		if (isShown() && promotion) showExchange(*promotion);
 	});
 }
 
-void PromotionPage::showPearls() {
-	constexpr int pearl = 67'001;
-	setText("pearls", std::to_string(BagUtils::getBagGoodsNumByTypeId(pearl)));
+void PromotionPage::showExchange(const Promotion& now) {
+	setText("pearls", std::to_string(ownPearls()));
+	exchange.show(now.exchange.size(), [&](Node& cell, size_t i) { showItem(cell, now.exchange[i], true); });
 }
 
 void PromotionPage::show(const Promotion& now) {
@@ -70,9 +74,8 @@ void PromotionPage::show(const Promotion& now) {
 	find<Button>("goBtn")->setTitle(kind.way);
 	find("note")->setVisible(now.kind == ofPets);
 	showTime(now.seconds);
-	showPearls();
 	shop.show(now.shop.size(), [&](Node& cell, size_t i) { showItem(cell, now.shop[i], false); });
-	exchange.show(now.exchange.size(), [&](Node& cell, size_t i) { showItem(cell, now.exchange[i], true); });
+	showExchange(now);
 }
 
 void PromotionPage::showRanking(const std::vector<Ranked>& all) {
@@ -98,9 +101,9 @@ void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
 	item->setBaseGoodsInfo(goods);
 	item->setGlow(forPearls);
 	cell.find<Label>("goodsName")->setText(goods.goods_name);
-	auto price = cell.find<Money>("price");
-	forPearls ? price->setPicture("activity/newres/cuxiao_need.png") : price->setKind(Money::Kind::Diamonds);
-	price->setAmount(row.price);
+	const Price price = forPearls ? Price::ofPoints(row.price, "activity/newres/cuxiao_need.png", "", ownPearls())
+	                              : Price(row.price);
+	price.show(*cell.find<Money>("price"));
 	auto list = find(forPearls ? "exchange" : "shop");
 	UITools::initListTap(item, list, [goods, forPearls] {
 		auto& view = the<GoodsUseView>();

@@ -40,7 +40,8 @@ private:
 	};
 
 	void show(const Promotion& now);
-	void showPearls();
+	/// What there is for pearls, and how many the player has.
+	void showExchange(const Promotion& now);
 	void showRanking(const std::vector<Ranked>& all);
 	void showItem(Node& cell, const Row& row, bool forPearls);
 	/// Buys so many of a row, or exchanges them for pearls, which then fly from a cell into the bag.

@@ -3,9 +3,6 @@
 #include "pieces/GoodsUseView.h"
 #include "pieces/flyToBag.h"
 #include "pieces/won.h"
-#include "player/BagUtils.h"
-#include "player/ownCoins.h"
-#include "ui/Money.h"
 #include "ui/RichLabel.h"
 
 namespace mirevale::activity {
@@ -33,14 +30,7 @@ void RowShopPage::deliver(const Cells& cells) const {
 void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	row.find<RichLabel>("condition")->setLabelString(offer.condition);
 	row.find<RichLabel>("limit")->setLabelString(offer.limit);
-	auto price = row.find<Money>("price");
-	if (offer.paidWith > 0)
-		price->setPicture(fmt::format("icon/goods/{}.png", Config::Goods[offer.paidWith].icon_id));
-	else
-		price->setKind(Money::Kind::Diamonds);
-	price->setAmount(offer.price);
-	price->setLacking(offer.price >
-	                  (offer.paidWith > 0 ? BagUtils::getBagGoodsNumByTypeId(offer.paidWith) : ownDiamonds()));
+	offer.price.show(*row.find<Money>("price"));
 	constexpr size_t most = 4;
 	Cells cells;
 	for (size_t i = 0; i < most; ++i) {

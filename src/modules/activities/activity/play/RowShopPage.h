@@ -3,6 +3,7 @@
 #include "modules/activities/activity/ActivityPage.h"
 #include "pieces/GoodsItem.h"
 #include "ui/MeantPress.h"
+#include "ui/Price.h"
 #include "ui/RowList.h"
 
 namespace mirevale::activity {
@@ -18,9 +19,7 @@ struct RowOffer {
 	/// Stand above it, in markup: who may buy, and how often still.
 	std::string condition, limit;
 	std::vector<BaseGoods> goods;
-	int price = 0;
-	/// An item type that is paid in place of diamonds.
-	int paidWith = 0;
+	Price price;
 	/// What the button does, and what it says.
 	std::function<void(const Cells& cells)> buy;
 	const char* word = "购 买";
