@@ -17,10 +17,7 @@ struct Daily {
 		count = std::max(0, used(game) + times);
 		day = game.today();
 	}
-	void fields(auto&& field) {
-		field("day", day);
-		field("count", count);
-	}
+	FIELDS(day, count);
 };
 
 } // namespace localserver

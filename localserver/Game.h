@@ -36,6 +36,26 @@ public:
 	/// Answers a message of players who are in the game. The function reads the request and writes the answer, which
 	/// has the same id. A request that is too short ends the function and gets no answer.
 	void answer(int messageId, std::function<void(Player&, MessageReader&, MessageWriter&)> function);
+	/// Carries out what a player asks for, and answers with the result code alone. The function gets the values of the
+	/// request, which the format reads, and the game too if it wants it:
+	///
+	/// game.order<"ic">(18017, setRank);	// GuildResult setRank(Game& game, Player& player, int id, int rank)
+	template <engine::MessageFormat format = "", class Function>
+	void order(int messageId, Function function) {
+		answer(messageId, [this, function](Player& player, MessageReader& in, MessageWriter& out) {
+			auto carryOut = [&](auto&&... values) {
+				if constexpr (std::invocable<const Function&, Game&, Player&, decltype(values)...>)
+					return function(*this, player, std::forward<decltype(values)>(values)...);
+				else
+					return function(player, std::forward<decltype(values)>(values)...);
+			};
+			auto request = in.read<format>();
+			if constexpr (format.count == 1)
+				out.write<"c">(carryOut(std::move(request)));
+			else
+				out.write<"c">(std::apply(carryOut, std::move(request)));
+		});
+	}
 	/// Answers a message of anybody who is connected.
 	void answer(int messageId, std::function<void(Visitor&, MessageReader&, MessageWriter&)> function);
 	/// Calls a function about once a second with the whole seconds that have passed, for what goes on by itself.

@@ -37,11 +37,7 @@ namespace {
 /// What a second client needs to know, in a file that only the user can read.
 struct Invitation {
 	std::string services, loginKey, packageKey;
-	void fields(auto&& field) {
-		field("services", services);
-		field("loginKey", loginKey);
-		field("packageKey", packageKey);
-	}
+	FIELDS(services, loginKey, packageKey);
 	void accept() const {
 		auto& known = engine::the<mirevale::Services>();
 		known.useAll(services);

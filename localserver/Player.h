@@ -37,6 +37,8 @@ struct Player {
 	/// The type of the pet that it chose at the start.
 	int starter = 0;
 
+	/// What names the player in messages, with the letter k.
+	engine::Key key() const { return {id, serverId, platformId}; }
 	/// Chance that takes the same course whenever this player is asked, for what is invented about it.
 	engine::Random chance() const;
 
@@ -57,25 +59,8 @@ struct Player {
 	/// Sends its client a message, behind the answer that is being written. Nothing when it isn't in the game.
 	void push(engine::MessageWriter message) { news.push_back(std::move(message)); }
 
-	void fields(auto&& field) {
-		field("id", id);
-		field("account", account);
-		field("entered", entered);
-		field("name", name);
-		field("job", job);
-		field("sex", sex);
-		field("level", level);
-		field("turn", turn);
-		field("exp", exp);
-		field("golds", golds);
-		field("coins", coins);
-		field("popular", popular);
-		field("honour", honour);
-		field("vip", vip);
-		field("scene", scene);
-		field("starter", starter);
-		field("states", states);
-	}
+	FIELDS(id, account, entered, name, job, sex, level, turn, exp, golds, coins, popular, honour, vip, scene, starter,
+	       states);
 
 	States states;
 	/// Messages that wait to be sent.

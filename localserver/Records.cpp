@@ -9,16 +9,11 @@ using engine::JsonText;
 /// What older files keep beside a player's name, and what lies in the states of modules now.
 struct OldPlayer {
 	JsonText items, lastItem, bagSize, fightSettings;
-	void fields(auto&& field) {
-		field("items", items);
-		field("lastItem", lastItem);
-		field("bagSize", bagSize);
-		field("fightSettings", fightSettings);
-	}
+	FIELDS(items, lastItem, bagSize, fightSettings);
 };
 struct OldRecords {
 	std::vector<OldPlayer> players;
-	void fields(auto&& field) { field("players", players); }
+	FIELDS(players);
 };
 
 void adoptOld(Player& player, const OldPlayer& old) {

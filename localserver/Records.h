@@ -23,11 +23,7 @@ struct Records {
 	std::string write() const;
 	bool read(std::string_view text);
 
-	void fields(auto&& field) {
-		field("players", players);
-		field("lastId", lastId);
-		field("states", states);
-	}
+	FIELDS(players, lastId, states);
 };
 
 } // namespace localserver

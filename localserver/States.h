@@ -14,7 +14,7 @@ namespace localserver {
 ///     struct MailState {
 ///         static constexpr const char* name = "mail";
 ///         std::vector<Mail> mails;
-///         void fields(auto&& field) { field("mails", mails); }
+///         FIELDS(mails);
 ///     };
 ///
 /// A record stays where it is in memory. What no module asks for, and what a module can't read, is kept as it was.

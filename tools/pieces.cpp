@@ -97,8 +97,8 @@ void start() {
 		     bar->setPosition(320, 700);
 		     bar->run(sequence(delay(4), removeSelf()));
 		     the<Display>().UI_UP_GROUP->add(bar);
-		     using enum ChestBar::State;
-		     bar->show(55, {{20, Taken}, {50, Ready}, {100, Closed, 10203}});
+		     using enum Chest::State;
+		     bar->show(55, {{20, Taken}, {50, Ready}, {100, Closed, 10203}}, nullptr);
 	     }},
 	    {"奖励",
 	     [] {

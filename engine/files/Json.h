@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/fields.h"
 #include "engine/net/Key.h"
 
 #include <concepts>
@@ -17,10 +18,7 @@
 ///     struct Mail {
 ///         int id = 0;
 ///         std::vector<Gift> gifts;
-///         void fields(auto&& field) {
-///             field("id", id);
-///             field("gifts", gifts);
-///         }
+///         FIELDS(id, gifts);
 ///     };
 ///
 /// A field holds a number, an enum, a text, a Key, another record, a pair, or a list, a set or a map of them; the keys
@@ -35,7 +33,7 @@ struct JsonText {
 
 template <class T>
 concept JsonRecord = requires(T& value) {
-	value.fields([](const char*, auto&) {});
+	value.fields([](std::string_view, auto&) {});
 };
 template <class T>
 concept JsonMap = requires {

@@ -9,10 +9,7 @@ struct AwakenNeed {
 	int type_id = 0, num = 1;
 
 	bool isPet() const { return type_id < 10; }
-	void fields(auto&& field) {
-		field("type_id", type_id);
-		field("num", num);
-	}
+	FIELDS(type_id, num);
 };
 
 /// What each of the ten steps towards an awakened star takes; row n leads to a pet's n-th.
@@ -22,12 +19,7 @@ struct AwakenRow {
 	int bells = 0;                     ///< Awakening bells.
 	int cores = 0;                     ///< Cores of the pet's element, for the last step alone.
 
-	void fields(auto&& field) {
-		field("coins", coins);
-		field("materials", materials);
-		field("bells", bells);
-		field("cores", cores);
-	}
+	FIELDS(coins, materials, bells, cores);
 };
 inline constexpr Table<"awaken", "Awaken", AwakenRow> Awaken;
 
@@ -36,10 +28,7 @@ struct AwakenTalentRow {
 	int level = 0;
 	int talent = 0; ///< Its row of Talent.
 
-	void fields(auto&& field) {
-		field("level", level);
-		field("talent", talent);
-	}
+	FIELDS(level, talent);
 };
 inline constexpr Table<"awaken", "AwakenTalent", AwakenTalentRow> AwakenTalent;
 

@@ -28,13 +28,7 @@ struct BuffRow {
 	int value = 0; ///< How strong it is: the number in its text, as 6 in "增加攻击力6%".
 
 	int key() const { return id; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("desc", desc);
-		field("state", state);
-		field("type", type);
-	}
+	FIELDS(id, name, desc, state, type);
 	static void expand(Rows<BuffRow>& rows, const nlohmann::json&) {
 		for (const BuffRow& row : rows.all()) {
 			size_t digits = row.desc.find_first_of("0123456789");

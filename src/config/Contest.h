@@ -14,24 +14,8 @@ struct ContestRow {
 	int icon = 0;                   ///< The pet whose picture stands beside the question, or 0.
 	int type = 0;                   ///< The topic.
 
-	void fields(auto&& field) {
-		field("problem", problem);
-		field("solutionA", solutionA);
-		field("solutionB", solutionB);
-		field("solutionC", solutionC);
-		field("solutionD", solutionD);
-		field("solutionTure", solutionTure);
-		field("a", a);
-		field("b", b);
-		field("c", c);
-		field("d", d);
-		field("e_a", e_a);
-		field("e_b", e_b);
-		field("e_c", e_c);
-		field("e_d", e_d);
-		field("icon", icon);
-		field("type", type);
-	}
+	FIELDS(problem, solutionA, solutionB, solutionC, solutionD, solutionTure, a, b, c, d, e_a, e_b, e_c, e_d, icon,
+	       type);
 };
 
 inline constexpr Table<"contest", "Contest", ContestRow> Contest;

@@ -25,21 +25,8 @@ struct ElvesRow {
 		for (const ElvesRow& row : rows.all())
 			if (!row.icon) rows.find(row.id)->icon = row.id;
 	}
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("desc", desc);
-		field("kind", kind);
-		field("fate_type", fate_type);
-		field("attr_type", attr_type);
-		field("hurt_type", hurt_type);
-		field("quality", quality);
-		field("fate_talent_id", fate_talent_id);
-		field("is_god", is_god);
-		field("is_super", is_super);
-		field("from", from);
-		field("icon", icon);
-	}
+	FIELDS(id, name, desc, kind, fate_type, attr_type, hurt_type, quality, fate_talent_id, is_god, is_super, from,
+	       icon);
 };
 
 inline constexpr Table<"elves", "Elves", ElvesRow> Elves;

@@ -8,7 +8,7 @@ namespace mirevale::Config {
 struct ElvesExpRow {
 	int64_t exp = 0; ///< Beyond 32 bits when summed.
 
-	void fields(auto&& field) { field("exp", exp); }
+	FIELDS(exp);
 	static void expand(Rows<ElvesExpRow>& rows, const nlohmann::json& rules);
 };
 

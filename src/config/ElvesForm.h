@@ -8,10 +8,7 @@ namespace mirevale::Config {
 struct ElvesNeed {
 	int type_id = 0, num = 0;
 
-	void fields(auto&& field) {
-		field("type_id", type_id);
-		field("num", num);
-	}
+	FIELDS(type_id, num);
 };
 
 /// What evolving takes in each form of a pet. The forms count from 1; from the 4th on they are super-evolved.
@@ -21,12 +18,7 @@ struct ElvesFormRow {
 	std::vector<ElvesNeed> goods; ///< What the step into the next form takes besides.
 	int cores = 0;                ///< The same: cores of the pet's element.
 
-	void fields(auto&& field) {
-		field("coins", coins);
-		field("golds", golds);
-		field("goods", goods);
-		field("cores", cores);
-	}
+	FIELDS(coins, golds, goods, cores);
 };
 
 inline constexpr Table<"elves", "ElvesForm", ElvesFormRow> ElvesForm;

@@ -8,11 +8,7 @@ namespace mirevale::Config {
 struct LevelBand {
 	int min_lv = 0, max_lv = 0, value = 0;
 
-	void fields(auto&& field) {
-		field("min_lv", min_lv);
-		field("max_lv", max_lv);
-		field("value", value);
-	}
+	FIELDS(min_lv, max_lv, value);
 };
 
 /// The experience that god equipment needs to reach a god level, by the level of the piece.
@@ -25,7 +21,7 @@ struct GodEquipPropRow {
 			if (itemLevel >= band.min_lv && itemLevel <= band.max_lv) return band.value;
 		return 0;
 	}
-	void fields(auto&& field) { field("bands", bands); }
+	FIELDS(bands);
 	static void expand(Rows<GodEquipPropRow>& rows, const nlohmann::json& rules);
 };
 /// One row a god level, from 1 to 15.
@@ -49,7 +45,7 @@ struct GodGoodsRow {
 	std::vector<GodPiece> pieces;
 
 	int key() const { return level; }
-	void fields(auto&& field) { field("level", level); }
+	FIELDS(level);
 	static void expand(Rows<GodGoodsRow>& rows, const nlohmann::json& rules);
 };
 inline constexpr Table<"god_equip", "GodGoods", GodGoodsRow> GodGoods;
@@ -57,10 +53,7 @@ inline constexpr Table<"god_equip", "GodGoods", GodGoodsRow> GodGoods;
 struct GodPrice {
 	int smelting = 0, prestige = 0;
 
-	void fields(auto&& field) {
-		field("smelting", smelting);
-		field("prestige", prestige);
-	}
+	FIELDS(smelting, prestige);
 };
 
 /// What the forge takes at one tier of levels.
@@ -69,10 +62,7 @@ struct GodGoodsCostRow {
 	std::vector<GodPrice> prices; ///< By god type, the first for 1.
 
 	int key() const { return level; }
-	void fields(auto&& field) {
-		field("level", level);
-		field("prices", prices);
-	}
+	FIELDS(level, prices);
 	static void expand(Rows<GodGoodsCostRow>& rows, const nlohmann::json& rules);
 };
 inline constexpr Table<"god_equip", "GodGoodsCost", GodGoodsCostRow> GodGoodsCost;
@@ -81,11 +71,7 @@ inline constexpr Table<"god_equip", "GodGoodsCost", GodGoodsCostRow> GodGoodsCos
 struct GoodsWashNeedRow {
 	int min_lv = 0, max_lv = 0, needCoin = 0;
 
-	void fields(auto&& field) {
-		field("min_lv", min_lv);
-		field("max_lv", max_lv);
-		field("needCoin", needCoin);
-	}
+	FIELDS(min_lv, max_lv, needCoin);
 };
 inline constexpr Table<"goods_wash", "GoodsWashNeed", GoodsWashNeedRow> GoodsWashNeed;
 
@@ -94,10 +80,7 @@ struct SacredRow {
 	int lv = 0, addition = 0;
 
 	int key() const { return lv; }
-	void fields(auto&& field) {
-		field("lv", lv);
-		field("addition", addition);
-	}
+	FIELDS(lv, addition);
 };
 inline constexpr Table<"sacred", "Sacred", SacredRow> Sacred;
 /// From which level on equipment is refined.

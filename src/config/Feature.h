@@ -19,11 +19,7 @@ struct HoursRow {
 	/// Until it begins; 0 within it.
 	int secondsUntil(double now) const;
 
-	void fields(auto&& field) {
-		field("weekdays", weekdays);
-		field("from", from);
-		field("until", until);
-	}
+	FIELDS(weekdays, from, until);
 };
 
 /// A feature that opens at a level of the player, follows the calendar, or is known to players by its title.
@@ -40,14 +36,7 @@ struct FeatureRow {
 	std::vector<HoursRow> hours;
 
 	bool isSound() const;
-	void fields(auto&& field) {
-		field("name", name);
-		field("title", title);
-		field("level", level);
-		field("refusal", refusal);
-		field("sinceRebirth", sinceRebirth);
-		field("hours", hours);
-	}
+	FIELDS(name, title, level, refusal, sinceRebirth, hours);
 };
 
 inline constexpr Table<"features", "Feature", FeatureRow> Feature;

@@ -15,18 +15,7 @@ struct FightSkillRow {
 	int boom = 0;
 
 	int key() const { return skill; }
-	void fields(auto&& field) {
-		field("skill", skill);
-		field("id", id);
-		field("att", att);
-		field("att_max", att_max);
-		field("def", def);
-		field("def_max", def_max);
-		field("shoot", shoot);
-		field("shoot_max", shoot_max);
-		field("aoe", aoe);
-		field("boom", boom);
-	}
+	FIELDS(skill, id, att, att_max, def, def_max, shoot, shoot_max, aoe, boom);
 };
 
 inline constexpr Table<"fight_skill", "Fight_skill", FightSkillRow> Fight_skill;

@@ -8,10 +8,7 @@ namespace mirevale::Config {
 struct GMGoodsRow {
 	int type_id = 0, num = 0;
 
-	void fields(auto&& field) {
-		field("type_id", type_id);
-		field("num", num);
-	}
+	FIELDS(type_id, num);
 	static void expand(Rows<GMGoodsRow>& rows, const nlohmann::json& rules);
 };
 

@@ -12,7 +12,7 @@ struct GemstoneRow {
 	int operator[](int place) const {
 		return place >= 1 && place <= static_cast<int>(values.size()) ? values[static_cast<size_t>(place) - 1] : 0;
 	}
-	void fields(auto&& field) { field("values", values); }
+	FIELDS(values);
 };
 
 /// The badges are five kinds (attack, defence, life, hit, dodge) that come twice; the data file gives each kind once.

@@ -12,15 +12,7 @@ struct GiftItem {
 	int level = 0;                   ///< Stars of a pet, or a colour for the name.
 	int hidden = 0;                  ///< Set on all things of a gift that doesn't tell what it holds.
 
-	void fields(auto&& field) {
-		field("type_id", type_id);
-		field("num", num);
-		field("job", job);
-		field("god_equip", god_equip);
-		field("god_star", god_star);
-		field("level", level);
-		field("hidden", hidden);
-	}
+	FIELDS(type_id, num, job, god_equip, god_star, level, hidden);
 };
 
 /// What a gift holds. Each gift with a name is an item of the same id too.
@@ -34,16 +26,7 @@ struct GiftRow {
 	std::vector<GiftItem> goods;
 
 	int key() const { return id; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("desc", desc);
-		field("color", color);
-		field("type", type);
-		field("subtype", subtype);
-		field("pick", pick);
-		field("goods", goods);
-	}
+	FIELDS(id, name, desc, color, type, subtype, pick, goods);
 	static void expand(Rows<GiftRow>& rows, const nlohmann::json& rules);
 };
 

@@ -19,18 +19,7 @@ struct GuardianRow {
 
 	int key() const { return id; }
 	int kind() const { return (id - 910001) / 4 + 1; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("desc", desc);
-		field("quality", quality);
-		field("fate_type", fate_type);
-		field("attr_type", attr_type);
-		field("hurt_type", hurt_type);
-		field("skill", skill);
-		field("chips", chips);
-		field("coins", coins);
-	}
+	FIELDS(id, name, desc, quality, fate_type, attr_type, hurt_type, skill, chips, coins);
 };
 
 inline constexpr Table<"guardian", "Guardian", GuardianRow> Guardian;

@@ -10,14 +10,7 @@ struct GuildBuildRow {
 	int guildMoney = 0, guildExp = 0, guildBuild = 0; ///< Funds and experience for the guild, credit for the member.
 	int need_vip = 0;
 
-	void fields(auto&& field) {
-		field("buildCoin", buildCoin);
-		field("buildGold", buildGold);
-		field("guildMoney", guildMoney);
-		field("guildExp", guildExp);
-		field("guildBuild", guildBuild);
-		field("need_vip", need_vip);
-	}
+	FIELDS(buildCoin, buildGold, guildMoney, guildExp, guildBuild, need_vip);
 };
 
 inline constexpr Table<"guild", "GuildBuild", GuildBuildRow> GuildBuild;

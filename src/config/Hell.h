@@ -14,13 +14,7 @@ struct HellRow {
 
 	/// The row of Mon for the boss of a floor.
 	static int monster(int floor) { return 11000 + floor; }
-	void fields(auto&& field) {
-		field("boss_name", boss_name);
-		field("desc", desc);
-		field("icon", icon);
-		field("type", type);
-		field("level", level);
-	}
+	FIELDS(boss_name, desc, icon, type, level);
 	/// Lets the levels rise evenly from the first floor to the last.
 	static void expand(Rows<HellRow>& rows, const nlohmann::json& rules);
 };

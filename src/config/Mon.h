@@ -18,13 +18,7 @@ struct MonRow {
 	int kind = 0;
 
 	int key() const { return id; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("icon", icon);
-		field("boss", boss);
-		field("level", level);
-	}
+	FIELDS(id, name, icon, boss, level);
 	static void expand(Rows<MonRow>& rows, const nlohmann::json& rules);
 };
 

@@ -8,7 +8,7 @@ namespace mirevale::Config {
 struct NamePartRow {
 	std::string text;
 
-	void fields(auto&& field) { field("text", text); }
+	FIELDS(text);
 	/// The rules are lines of parts with blanks between them.
 	static void expand(Rows<NamePartRow>& rows, const nlohmann::json& rules);
 };

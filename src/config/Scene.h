@@ -21,18 +21,7 @@ struct SceneRow {
 	int monster(int place) const { return 10000 + (id - 100) * 10 + place; }
 	int bossMonster() const { return monster(9); }
 	bool isSound() const { return id >= 100 && wild.size() < 9; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("capture", capture);
-		field("icon", icon);
-		field("lv_down", lv_down);
-		field("lv_up", lv_up);
-		field("type", type);
-		field("wild", wild);
-		field("boss", boss);
-		field("boss_name", boss_name);
-	}
+	FIELDS(id, name, capture, icon, lv_down, lv_up, type, wild, boss, boss_name);
 	/// Gives the maps their levels, in the order of their ids.
 	static void expand(Rows<SceneRow>& rows, const nlohmann::json& rules);
 };
@@ -44,10 +33,7 @@ struct RegionRow {
 	std::string name = "云深处";
 	std::string desc;
 
-	void fields(auto&& field) {
-		field("name", name);
-		field("desc", desc);
-	}
+	FIELDS(name, desc);
 };
 
 inline constexpr Table<"scene", "Region", RegionRow> Region;

@@ -18,18 +18,7 @@ struct SkillLineRow {
 	int rounds = 2;
 
 	int key() const { return id; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("desc", desc);
-		field("target", target);
-		field("target_num", target_num);
-		field("eff_skill", eff_skill);
-		field("power", power);
-		field("buff", buff);
-		field("chance", chance);
-		field("rounds", rounds);
-	}
+	FIELDS(id, name, desc, target, target_num, eff_skill, power, buff, chance, rounds);
 };
 
 inline constexpr Table<"skill", "SkillLine", SkillLineRow> SkillLine;
@@ -59,25 +48,8 @@ struct SkillRow {
 	int kind() const { return id % 100; }
 	/// Chips that are left of its inscription when that is disposed of.
 	int chips() const { return consume / 2; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("baseid", baseid);
-		field("name", name);
-		field("desc", desc);
-		field("icon", icon);
-		field("lv", lv);
-		field("mp", mp);
-		field("consume", consume);
-		field("target", target);
-		field("target_num", target_num);
-		field("eff_skill", eff_skill);
-		field("power", power);
-		field("buff", buff);
-		field("chance", chance);
-		field("rounds", rounds);
-		field("judge_hit", judge_hit);
-		field("resolve_cost_coin", resolve_cost_coin);
-	}
+	FIELDS(id, baseid, name, desc, icon, lv, mp, consume, target, target_num, eff_skill, power, buff, chance, rounds,
+	       judge_hit, resolve_cost_coin);
 	static void expand(Rows<SkillRow>& rows, const nlohmann::json& rules);
 };
 

@@ -9,10 +9,7 @@ struct SkillCompCostRow {
 	int level = 0, cost_coin = 0;
 
 	int key() const { return level; }
-	void fields(auto&& field) {
-		field("level", level);
-		field("cost_coin", cost_coin);
-	}
+	FIELDS(level, cost_coin);
 };
 
 inline constexpr Table<"skill_cost", "SkillCompCost", SkillCompCostRow> SkillCompCost;

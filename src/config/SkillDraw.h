@@ -15,14 +15,7 @@ struct SkillDrawRow {
 	int extra_chance = 0; ///< With how many of a thousand.
 
 	int key() const { return kind; }
-	void fields(auto&& field) {
-		field("kind", kind);
-		field("price", price);
-		field("free", free);
-		field("levels", levels);
-		field("extra", extra);
-		field("extra_chance", extra_chance);
-	}
+	FIELDS(kind, price, free, levels, extra, extra_chance);
 };
 
 inline constexpr Table<"skill_cost", "SkillDraw", SkillDrawRow> SkillDraw;

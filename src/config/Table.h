@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
+#include "engine/base/fields.h"
 
 #include <algorithm>
 #include <cstdint>

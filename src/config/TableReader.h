@@ -44,10 +44,10 @@ template <class T>
 bool readValue(const nlohmann::json& value, T& target) {
 	if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
 		return readPlain(value, target);
-	} else if constexpr (requires { target.fields([](const char*, auto&) {}); }) {
+	} else if constexpr (requires { target.fields([](std::string_view, auto&) {}); }) {
 		int size = listSize(value), index = 0;
 		bool good = size >= 0;
-		target.fields([&](const char*, auto& field) {
+		target.fields([&](std::string_view, auto& field) {
 			if (index < size) good = readValue(listEntry(value, index), field) && good;
 			++index;
 		});
@@ -66,10 +66,10 @@ template <class Row>
 bool readRow(const TableReader& reader, Row& row) {
 	bool good = true;
 	size_t number = 0;
-	row.fields([&](const char* name, auto& field) {
+	row.fields([&](std::string_view name, auto& field) {
 		const nlohmann::json* value = reader.values()[number++];
 		if (!value || readValue(*value, field)) return;
-		reader.complain(std::string("wrong value for ") + name);
+		reader.complain(fmt::format("wrong value for {}", name));
 		good = false;
 	});
 	if constexpr (requires { row.isSound(); }) {
@@ -85,7 +85,7 @@ template <class Row>
 void Rows<Row>::load(const char* module, const char* table) {
 	Row row;
 	std::vector<std::string> names;
-	row.fields([&](const char* name, auto&) { names.emplace_back(name); });
+	row.fields([&](std::string_view name, auto&) { names.emplace_back(name); });
 	TableReader reader(module, table, std::move(names));
 	while (reader.next()) {
 		if (readRow(reader, row = Row())) put(std::move(row));

@@ -16,14 +16,7 @@ struct TalentRow {
 	int value = 0; ///< How much, in per cent.
 
 	int key() const { return id; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("desc", desc);
-		field("icon", icon);
-		field("effect", effect);
-		field("value", value);
-	}
+	FIELDS(id, name, desc, icon, effect, value);
 	/// Makes the ranks of the blessings and the levels of the trainer's tree, then fills texts and pictures.
 	static void expand(Rows<TalentRow>& rows, const nlohmann::json& rules);
 };
@@ -43,14 +36,7 @@ struct TalentTreeRow {
 	int talent(int level) const { return talent(page, pos, level); }
 	static int talent(int page, int pos, int level) { return 20000 + page * 1000 + pos * 10 + level; }
 	bool isSound() const { return page >= 1 && page <= 3 && pos >= 1 && pos <= 20; }
-	void fields(auto&& field) {
-		field("page", page);
-		field("pos", pos);
-		field("name", name);
-		field("effect", effect);
-		field("value", value);
-		field("front", front);
-	}
+	FIELDS(page, pos, name, effect, value, front);
 };
 
 inline constexpr Table<"talent", "TalentTree", TalentTreeRow> TalentTree;

@@ -11,11 +11,7 @@ struct VipRow {
 	int golds30 = 0; ///< The same in edition 30, whose value golds then takes.
 
 	int key() const { return lv; }
-	void fields(auto&& field) {
-		field("lv", lv);
-		field("golds", golds);
-		field("golds30", golds30);
-	}
+	FIELDS(lv, golds, golds30);
 	static void expand(Rows<VipRow>& rows, const nlohmann::json&);
 };
 inline constexpr Table<"vip", "Vip", VipRow> Vip;
@@ -37,7 +33,7 @@ struct VipIntroRow {
 		return 0;
 	}
 	int key() const { return lv; }
-	void fields(auto&& field) { field("lv", lv); }
+	FIELDS(lv);
 	static void expand(Rows<VipIntroRow>& rows, const nlohmann::json& rules);
 };
 inline constexpr Table<"vip", "VipIntro", VipIntroRow> VipIntro;

@@ -58,8 +58,9 @@ double ChestBar::filled(int64_t reached) const {
 	return place;
 }
 
-void ChestBar::show(int64_t reached, std::vector<Chest> newChests) {
+void ChestBar::show(int64_t reached, std::vector<Chest> newChests, std::function<void(const Chest&)> newTake) {
 	press.shown();
+	take = std::move(newTake);
 	const auto before = std::exchange(chests, std::move(newChests));
 	std::ranges::stable_sort(chests, {}, &Chest::threshold);
 	runTo(*parts->find<LoadingBar>("bar"), filled(reached) * 100);
@@ -78,18 +79,18 @@ void ChestBar::show(int64_t reached, std::vector<Chest> newChests) {
 		if (i >= chests.size()) continue;
 		cells[i]->setPosition(static_cast<float>(placeOf(i)) * width, 0);
 		cells[i]->setScale(std::max(0.7f, room / chestWidth));
-		fill(i, i < before.size() && before[i].threshold == chests[i].threshold && before[i].state == State::Ready &&
-		            chests[i].state == State::Taken);
+		fill(i, i < before.size() && before[i].threshold == chests[i].threshold && before[i].state == Chest::Ready &&
+		            chests[i].state == Chest::Taken);
 	}
 }
 
 void ChestBar::fill(size_t number, bool opens) {
 	Node& cell = *cells[number];
 	const Chest& chest = chests[number];
-	bool taken = chest.state == State::Taken, ready = chest.state == State::Ready;
+	bool taken = chest.state == Chest::Taken, ready = chest.state == Chest::Ready;
 	auto box = cell.find<Button>("box");
 	box->setPicture(taken ? "commonUI/newres/chest_open.png" : "commonUI/newres/chest.png");
-	box->setPictureTint(chest.state == State::Closed ? Color{120, 135, 160} : Color{255, 255, 255});
+	box->setPictureTint(chest.state == Chest::Closed ? Color{120, 135, 160} : Color{255, 255, 255});
 	box->stopActions();
 	box->setRotation(0);
 	if (ready)
@@ -111,9 +112,9 @@ void ChestBar::fill(size_t number, bool opens) {
 }
 
 void ChestBar::tapped(const Chest& chest) {
-	if (chest.state == State::Taken) return refuse(takenText);
-	if (chest.state == State::Closed) return the<GoodsUseView>().updateReadOnlyView({chest.goods});
-	if (chest.take && press.isFirst(chest.threshold)) chest.take();
+	if (chest.state == Chest::Taken) return refuse(takenText);
+	if (chest.state == Chest::Closed) return the<GoodsUseView>().updateReadOnlyView({chest.goods});
+	if (take && press.isFirst(chest.threshold)) take(chest);
 }
 
 } // namespace mirevale

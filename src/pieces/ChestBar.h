@@ -2,6 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/scene/Node.h"
+#include "pieces/Chest.h"
 #include "ui/OnePress.h"
 
 #include <functional>
@@ -15,26 +16,11 @@ namespace mirevale {
 /// equally far apart, and the bar fills from one to the next.
 class ChestBar : public Node {
 public:
-	enum class State { Closed, Ready, Taken };
-	/// Turns the coding of a message into a state: the numbers that stand for ready and for taken.
-	static constexpr State stateOf(int code, int ready, int taken) {
-		return code == ready ? State::Ready : code == taken ? State::Taken : State::Closed;
-	}
-	struct Chest {
-		/// What has to be reached.
-		int64_t threshold = 0;
-		State state = State::Closed;
-		/// The item that stands for what is in it.
-		int goods = 0;
-		/// Takes what is in a ready one.
-		std::function<void()> take;
-	};
-
 	ChestBar();
 
-	/// Shows the chests in the order of their thresholds and how far the player has come. One that was ready before and
-	/// is taken now opens with a flash.
-	void show(int64_t reached, std::vector<Chest> chests);
+	/// Shows the chests in the order of their thresholds and how far the player has come. A tap on one that is ready
+	/// has it taken; when it is shown as taken then, it opens with a flash.
+	void show(int64_t reached, std::vector<Chest> newChests, std::function<void(const Chest&)> newTake);
 	void setEven(bool newEven) { even = newEven; }
 	/// What a tap on a taken chest says.
 	void setTaken(std::string text) { takenText = std::move(text); }
@@ -51,6 +37,7 @@ private:
 	Ref<Node> parts;
 	std::vector<Ref<Node>> cells;
 	std::vector<Chest> chests;
+	std::function<void(const Chest&)> take;
 	std::string takenText = "已领取";
 	OnePress press;
 	bool even = false;

@@ -17,6 +17,8 @@ public:
 
 	/// Shows these players, in their order.
 	void show(std::vector<Ranked> newPlayers);
+	/// Shows nobody while it isn't known yet who is there.
+	void clear() { rows.clear(); }
 
 private:
 	Ref<ScrollView> view;

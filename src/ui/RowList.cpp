@@ -47,6 +47,11 @@ void RowListBase::go(size_t more) {
 	fill = nullptr;
 }
 
+void RowListBase::clear() {
+	show(0, nullptr, 0);
+	showHint(*view, false);
+}
+
 void RowListBase::fitView() {
 	bool sideways = view->direction() == Direction::Horizontal;
 	view->setSize(sideways ? Size{taken, view->size().height} : Size{view->size().width, taken});

@@ -9,7 +9,8 @@
 
 namespace mirevale {
 
-/// What RowList does for rows of any kind.
+/// What RowList does for rows of any kind. A <Node style="empty" text="..."/> beside the list in its layout stands there
+/// while it has no entries.
 class RowListBase {
 public:
 	struct Params {
@@ -23,6 +24,8 @@ public:
 
 	/// The entries that are shown, also when some of their rows are still to come.
 	size_t count() const { return entries; }
+	/// Shows nothing while it isn't known yet what there is.
+	void clear();
 	/// Makes the view as long as its rows, for pop-ups that show all of them.
 	void fitView();
 

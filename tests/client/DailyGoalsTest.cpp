@@ -75,8 +75,8 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	goals.openChest(40);
 	client.pass(1);
 	EXPECT_GT(player.coins, coins + 18'000);
-	EXPECT_EQ(today->awardVoList[0].status, dailyTasks::ChestVo::Opened);
-	EXPECT_EQ(today->awardVoList[1].status, dailyTasks::ChestVo::Closed);
+	EXPECT_EQ(today->chests[0].state, Chest::Taken);
+	EXPECT_EQ(today->chests[1].state, Chest::Closed);
 	client.savePicture("an open chest");
 
 	// A busy day opens them all.
@@ -84,7 +84,7 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	for (int value : {40, 60, 80, 100}) goals.openChest(value);
 	client.pass(1.5);
 	client.savePicture("the last chest");
-	for (const auto& chest : today->awardVoList) EXPECT_EQ(chest.status, dailyTasks::ChestVo::Opened) << chest.value;
+	for (const auto& chest : today->chests) EXPECT_EQ(chest.state, Chest::Taken) << chest.threshold;
 }
 
 /// What players really do counts, as often as they did it.

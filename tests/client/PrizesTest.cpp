@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using enum ChestBar::State;
+using enum Chest::State;
 
 TEST(Prizes, ChestsStandAtTheirThresholds) {
 	Driver client(startPieces);
@@ -20,10 +20,14 @@ TEST(Prizes, ChestsStandAtTheirThresholds) {
 		return std::lround(bar->find<LoadingBar>("bar")->percent());
 	};
 	int taken = 0;
-	auto chests = [&](ChestBar::State first) {
-		return std::vector<ChestBar::Chest>{{.threshold = 1000, .goods = 10203},
-		                                    {.threshold = 100, .state = first, .take = [&] { ++taken; }},
-		                                    {.threshold = 500, .goods = 10202}};
+	auto take = [&](const Chest& chest) {
+		EXPECT_EQ(chest.threshold, 100);
+		++taken;
+	};
+	auto chests = [](Chest::State first) {
+		return std::vector<Chest>{{.threshold = 1000, .goods = 10203},
+		                          {.threshold = 100, .state = first},
+		                          {.threshold = 500, .goods = 10202}};
 	};
 	struct Case {
 		bool even;
@@ -39,13 +43,13 @@ TEST(Prizes, ChestsStandAtTheirThresholds) {
 	                                      {true, 1000, 100},
 	                                      {true, -5, 0}}) {
 		bar->setEven(even);
-		bar->show(reached, chests(Ready));
+		bar->show(reached, chests(Ready), take);
 		EXPECT_EQ(filled(), percent) << even << " " << reached;
 	}
 	client.savePicture("chests");
 	client.tap(*bar->find<Label>("threshold")->parent()->find("box"));
 	EXPECT_EQ(taken, 1);
-	bar->show(100, chests(Taken));
+	bar->show(100, chests(Taken), take);
 	client.pass(0.2);
 	client.savePicture("a chest opens");
 	client.tap(*bar->find<Label>("threshold")->parent()->find("box"));
@@ -53,9 +57,9 @@ TEST(Prizes, ChestsStandAtTheirThresholds) {
 	client.pass(0.3);
 	EXPECT_TRUE(client.shows("已领取"));
 
-	bar->show(5, {{.threshold = 0}, {.threshold = 0}});
+	bar->show(5, {{.threshold = 0}, {.threshold = 0}}, take);
 	EXPECT_EQ(filled(), 100) << "thresholds of 0 divide nothing";
-	bar->show(5, {});
+	bar->show(5, {}, take);
 	EXPECT_EQ(filled(), 0);
 }
 

@@ -21,11 +21,7 @@ struct Diary {
 		std::string text;
 		double weight = 1;
 		std::pair<int, int> place;
-		void fields(auto&& field) {
-			field("text", text);
-			field("weight", weight);
-			field("place", place);
-		}
+		FIELDS(text, weight, place);
 	};
 	static constexpr const char* name = "diary";
 	Mood mood = Mood::Calm;
@@ -34,14 +30,7 @@ struct Diary {
 	std::map<int, Page> pages;
 	std::set<std::string> friends;
 	std::array<int, 3> marks{1, 2, 3};
-	void fields(auto&& field) {
-		field("mood", mood);
-		field("locked", locked);
-		field("seed", seed);
-		field("pages", pages);
-		field("friends", friends);
-		field("marks", marks);
-	}
+	FIELDS(mood, locked, seed, pages, friends, marks);
 };
 
 /// The same record as a later version of the module has it.
@@ -49,16 +38,13 @@ struct NewDiary {
 	static constexpr const char* name = "diary";
 	std::vector<int> friends;
 	int pens = 4;
-	void fields(auto&& field) {
-		field("friends", friends);
-		field("pens", pens);
-	}
+	FIELDS(friends, pens);
 };
 
 struct Weather {
 	static constexpr const char* name = "weather";
 	int rain = 7;
-	void fields(auto&& field) { field("rain", rain); }
+	FIELDS(rain);
 };
 
 Records restarted(const Records& records) {

@@ -14,10 +14,7 @@ namespace {
 
 struct Price {
 	int item = 0, count = 0;
-	void fields(auto&& field) {
-		field("item", item);
-		field("count", count);
-	}
+	FIELDS(item, count);
 };
 
 struct ThingRow {
@@ -28,12 +25,7 @@ struct ThingRow {
 
 	int key() const { return id; }
 	bool isSound() const { return size > 0; }
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("size", size);
-		field("prices", prices);
-	}
+	FIELDS(id, name, size, prices);
 };
 constexpr Config::Table<"things", "Things", ThingRow> Things;
 

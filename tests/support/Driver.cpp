@@ -7,6 +7,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/RichText.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/ScrollView.h"
 
 #include <chrono>
 #include <gtest/gtest.h>
@@ -120,21 +121,23 @@ void Driver::fail(const std::string& reason) {
 	savePicture("failed");
 }
 
-std::vector<Driver::Seen> Driver::everythingSeen() const {
+std::vector<Driver::Seen> Driver::everythingSeen(bool scrolled) const {
 	std::vector<Seen> result;
 	std::function<void(const Node&, const Rect&, Color)> walk = [&](const Node& node, const Rect& window,
 	                                                                Color around) {
 		Color color = around.times(node.tint().withAlpha(node.opacity()));
 		if (!node.visible() || color.a == 0) return;
 		Rect place = node.toScreen().bounds({0, 0, node.size().width, node.size().height}).common(window);
-		const Rect& inside = node.clips() ? place : window;
+		const Rect& inside = node.clips() && !scrolled ? place : window;
 		auto& children = node.children();
 		size_t i = 0;
 		for (; i < children.size() && children[i]->z() < 0; ++i) walk(*children[i], inside, color);
 		if (place.width > 0 && place.height > 0) result.push_back({&node, place, color});
 		for (; i < children.size(); ++i) walk(*children[i], inside, color);
 	};
-	walk(the<Stage>().root(), {0, 0, designSize.width, designSize.height}, {});
+	constexpr float far = 100'000;
+	walk(the<Stage>().root(),
+	     scrolled ? Rect{-far, -far, 2 * far, 2 * far} : Rect{0, 0, designSize.width, designSize.height}, {});
 	return result;
 }
 
@@ -154,8 +157,9 @@ bool Driver::shows(std::string_view text) const {
 	return std::any_of(all.begin(), all.end(), [&](const Text& t) { return t.text.find(text) != std::string::npos; });
 }
 
-Ref<Node> Driver::find(std::string_view nameOrText) const {
-	auto all = everythingSeen();
+Ref<Node> Driver::find(std::string_view nameOrText) const { return findAmong(everythingSeen(), nameOrText); }
+
+Ref<Node> Driver::findAmong(const std::vector<Seen>& all, std::string_view nameOrText) {
 	auto topmost = [&](auto&& fits) -> Ref<Node> {
 		auto found = std::find_if(all.rbegin(), all.rend(), [&](const Seen& seen) { return fits(*seen.node); });
 		return found == all.rend() ? nullptr : std::const_pointer_cast<Node>(found->node->shared_from_this());
@@ -174,10 +178,18 @@ void Driver::savePicture(std::string_view name) {
 void Driver::tap(std::string_view nameOrText) {
 	// As players do, it waits a little for what the server has still to tell.
 	for (double end = now + 2; !find(nameOrText) && now < end;) step();
+	if (!find(nameOrText)) scrollTo(nameOrText);
 	if (auto node = find(nameOrText))
 		tap(*node);
 	else
 		fail(fmt::format("There is nothing to tap on: {}", nameOrText));
+}
+
+void Driver::scrollTo(std::string_view nameOrText) {
+	const auto node = findAmong(everythingSeen(true), nameOrText);
+	for (Node* around = node ? node->parent() : nullptr; around; around = around->parent())
+		if (auto* list = dynamic_cast<ScrollView*>(around)) list->reveal(*node);
+	step();
 }
 
 void Driver::tap(const Node& widget) {

@@ -62,6 +62,7 @@ public:
 	void savePicture(std::string_view name);
 
 	// ---- Doing ----
+	/// Taps a widget, once the lists in which it lies were scrolled to it.
 	void tap(std::string_view nameOrText);
 	/// Taps the middle of what can be seen of a widget; fails the test when another one lies over it.
 	void tap(const engine::Node& widget);
@@ -82,7 +83,11 @@ private:
 
 	void step();
 	void fail(const std::string& reason);
-	std::vector<Seen> everythingSeen() const;
+	/// Everything that can be seen; or also what could be, if lists were scrolled.
+	std::vector<Seen> everythingSeen(bool scrolled = false) const;
+	static engine::Ref<engine::Node> findAmong(const std::vector<Seen>& all, std::string_view nameOrText);
+	/// Scrolls the lists in which a widget lies.
+	void scrollTo(std::string_view nameOrText);
 
 	TempFolder fresh;
 	double now;

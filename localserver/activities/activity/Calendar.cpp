@@ -19,10 +19,7 @@ struct CalendarState {
 	/// The runs whose ends somebody waits for.
 	std::map<int, Run> awaited;
 
-	void fields(auto&& field) {
-		field("opened", opened);
-		field("awaited", awaited);
-	}
+	FIELDS(opened, awaited);
 };
 
 /// What a player has taken of the latest run of each activity.
@@ -31,14 +28,11 @@ struct TakenState {
 	struct Taken {
 		double run = 0;
 		std::set<int> keys;
-		void fields(auto&& field) {
-			field("run", run);
-			field("keys", keys);
-		}
+		FIELDS(run, keys);
 	};
 	std::map<int, Taken> taken;
 
-	void fields(auto&& field) { field("taken", taken); }
+	FIELDS(taken);
 };
 
 /// Gives each activity the days on which the fewest others run, the longest ones first.

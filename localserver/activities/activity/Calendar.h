@@ -11,10 +11,7 @@ struct Run {
 	double start = 0, end = 0;
 	explicit operator bool() const { return end > 0; }
 
-	void fields(auto&& field) {
-		field("start", start);
-		field("end", end);
-	}
+	FIELDS(start, end);
 };
 
 /// An activity of the hub, as the feature's module tells the calendar.

@@ -12,7 +12,7 @@ struct FirstChargeState {
 	static constexpr const char* name = "firstCharge";
 	std::set<int> taken;
 
-	void fields(auto&& field) { field("taken", taken); }
+	FIELDS(taken);
 };
 
 constexpr int type = 33, days = 3;

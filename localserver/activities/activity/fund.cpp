@@ -15,11 +15,7 @@ struct FundState {
 	bool bought = false;
 	/// The levels, and the numbers of buyers, whose prizes were taken.
 	std::set<int> levels, crowds;
-	void fields(auto&& field) {
-		field("bought", bought);
-		field("levels", levels);
-		field("crowds", crowds);
-	}
+	FIELDS(bought, levels, crowds);
 };
 
 struct Tier {

@@ -84,10 +84,7 @@ struct GoalState {
 	static constexpr const char* name = "goals";
 	double run = 0;
 	std::map<int, int> taken;
-	void fields(auto&& field) {
-		field("run", run);
-		field("taken", taken);
-	}
+	FIELDS(run, taken);
 };
 
 constexpr int sevenDays = 16;

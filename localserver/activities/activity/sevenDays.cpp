@@ -17,12 +17,7 @@ struct SevenDaysState {
 	int level = 0, met = 0;
 	/// How often each exchange was made.
 	std::map<int, int> exchanged;
-	void fields(auto&& field) {
-		field("run", run);
-		field("level", level);
-		field("met", met);
-		field("exchanged", exchanged);
-	}
+	FIELDS(run, level, met, exchanged);
 };
 
 constexpr int shards = 920'000;
@@ -154,10 +149,7 @@ void addSevenDays(Game& game) {
 			                    sevenDaysOf(game, player).exchanged[number], offer.num, offer.price);
 		});
 	});
-	game.answer(36505, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [number, times] = in.read<"hh">();
-		out.write<"c">(exchange(game, player, number, times));
-	});
+	game.order<"hh">(36505, exchange);
 }
 
 } // namespace localserver

@@ -22,13 +22,7 @@ struct CampaignState {
 
 	/// Whoever already lives on a map has beaten the bosses before it.
 	void begin(Player& player) { beaten = player.scene - 1; }
-	void fields(auto&& field) {
-		field("beaten", beaten);
-		field("fought", fought);
-		field("asked", asked);
-		field("quickDay", quickDay);
-		field("quickBattles", quickBattles);
-	}
+	FIELDS(beaten, fought, asked, quickDay, quickBattles);
 };
 
 inline constexpr int firstMap = 100;

@@ -15,11 +15,7 @@ struct BossState {
 	static constexpr const char* name = "bosses";
 	int day = 0, left = 0, bought = 0;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("left", left);
-		field("bought", bought);
-	}
+	FIELDS(day, left, bought);
 };
 
 BossState& triesOf(const Game& game, Player& player) {

@@ -125,8 +125,8 @@ void plunderModule(Game& game) {
 			if (Player* other = game.people.find(id)) others.push_back(other);
 		out.write<"hhii">(state.left, safeFor(game, state), priceOfFight(state), priceOfRefresh(player));
 		out.list(others, [&](Player* other) {
-			out.write<"ihhhchs">(other->id, serverId, platformId, other->level, other->job,
-			                     safeFor(game, other->state<PlunderState>()), state.named ? other->name : "");
+			out.write<"khchs">(other->key(), other->level, other->job, safeFor(game, other->state<PlunderState>()),
+			                   state.named ? other->name : "");
 		});
 	});
 	game.answer(12111, [&](Player& player, MessageReader&, MessageWriter& out) {

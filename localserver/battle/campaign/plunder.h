@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <vector>
 
 namespace localserver {
@@ -19,16 +21,7 @@ struct PlunderState {
 	int map = 0;
 	bool named = false;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("left", left);
-		field("bought", bought);
-		field("safeUntil", safeUntil);
-		field("nextVisit", nextVisit);
-		field("seen", seen);
-		field("map", map);
-		field("named", named);
-	}
+	FIELDS(day, left, bought, safeUntil, nextVisit, seen, map, named);
 };
 
 /// Now and then somebody comes to plunder a player whose idle battle runs, and leaves a letter if that went well.

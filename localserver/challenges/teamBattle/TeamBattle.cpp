@@ -272,8 +272,8 @@ void teamBattleModule(Game& game) {
 				}
 		out.write<"ci">(members.empty() ? NoTeam : Done, power);
 		out.list(members, [&](const Player* member) {
-			out.write<"ihhchcsic">(member->id, serverId, platformId, member->turn, member->level, member->job,
-			                       member->name, teamPowerOf(*member), member == members[0]);
+			out.write<"kchcsic">(member->key(), member->turn, member->level, member->job, member->name,
+			                     teamPowerOf(*member), member == members[0]);
 			out.list<"H">(std::vector<int>());
 			out.list(fightingPets(*member), [&](const Pet* pet) { out.write<"ic">(pet->type, pet->star); });
 		});

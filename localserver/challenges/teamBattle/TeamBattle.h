@@ -16,22 +16,13 @@ struct TeamBattleState {
 		/// By their ids, the leader first.
 		std::vector<int> members;
 		int power = 0, wins = 0;
-		void fields(auto&& field) {
-			field("members", members);
-			field("power", power);
-			field("wins", wins);
-		}
+		FIELDS(members, power, wins);
 	};
 	/// Two teams that met, or one that had nobody to meet, whose other id is 0.
 	struct Match {
 		int round = 0, first = 0, second = 0;
 		bool firstWon = false;
-		void fields(auto&& field) {
-			field("round", round);
-			field("first", first);
-			field("second", second);
-			field("firstWon", firstWon);
-		}
+		FIELDS(round, first, second, firstWon);
 	};
 
 	std::map<int, Team> teams;
@@ -47,17 +38,7 @@ struct TeamBattleState {
 	/// When the next round begins, and the end of the hours that have been fought for.
 	double next = 0, until = 0;
 
-	void fields(auto&& field) {
-		field("teams", teams);
-		field("lastTeam", lastTeam);
-		field("searching", searching);
-		field("names", names);
-		field("matches", matches);
-		field("round", round);
-		field("fights", fights);
-		field("next", next);
-		field("until", until);
-	}
+	FIELDS(teams, lastTeam, searching, names, matches, round, fights, next, until);
 };
 
 } // namespace localserver

@@ -20,20 +20,14 @@ struct TowerState {
 
 	/// Invented players have cleared what their level allows.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("cleared", cleared);
-		field("day", day);
-		field("today", today);
-		field("resets", resets);
-		field("restsUntil", restsUntil);
-	}
+	FIELDS(cleared, day, today, resets, restsUntil);
 };
 
 /// Who was the first on each floor, by ids.
 struct TowerPioneers {
 	static constexpr const char* name = "towerPioneers";
 	std::map<int, int> first;
-	void fields(auto&& field) { field("first", first); }
+	FIELDS(first);
 };
 
 } // namespace localserver

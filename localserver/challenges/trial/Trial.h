@@ -15,10 +15,7 @@ struct TrialState {
 	/// What somebody has left.
 	struct Strength {
 		int hp = 0, mp = 0;
-		void fields(auto&& field) {
-			field("hp", hp);
-			field("mp", mp);
-		}
+		FIELDS(hp, mp);
 	};
 	struct Level {
 		/// Whether an attempt has begun, and the groups that were beaten in it.
@@ -49,11 +46,7 @@ struct TrialState {
 	int attempts = 0;
 	std::array<Level, levels> level;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("attempts", attempts);
-		field("level", level);
-	}
+	FIELDS(day, attempts, level);
 };
 
 } // namespace localserver

@@ -244,8 +244,8 @@ void armyModule(Game& game) {
 		int place = 0;
 		out.list(all, [&](const auto& one) {
 			const auto& [who, best] = one;
-			out.write<"cihhchcihss">(++place, who->id, serverId, platformId, who->turn, who->level, who->job,
-			                         teamPowerOf(*who), best, who->name, guildNameOf(game, *who));
+			out.write<"ckchcihss">(++place, who->key(), who->turn, who->level, who->job, teamPowerOf(*who), best,
+			                       who->name, guildNameOf(game, *who));
 		});
 	});
 }

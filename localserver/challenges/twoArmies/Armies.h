@@ -19,13 +19,7 @@ struct ArmyState {
 		int revives = 3;
 		/// Hit points in per cent, and wins in a row now and at best.
 		int health = 100, streak = 0, best = 0;
-		void fields(auto&& field) {
-			field("army", army);
-			field("revives", revives);
-			field("health", health);
-			field("streak", streak);
-			field("best", best);
-		}
+		FIELDS(army, revives, health, streak, best);
 	};
 	/// The first side is always of army 1.
 	struct Duel {
@@ -44,13 +38,7 @@ struct ArmyState {
 	/// When the next duel begins, and the end of the evening that was fought.
 	double next = 0, until = 0;
 
-	void fields(auto&& field) {
-		field("joined", joined);
-		field("fighters", fighters);
-		field("lastDuel", lastDuel);
-		field("runs", runs);
-		field("until", until);
-	}
+	FIELDS(joined, fighters, lastDuel, runs, until);
 };
 
 } // namespace localserver

@@ -25,7 +25,7 @@ constexpr int autoJoinVip = 4;
 struct Choice {
 	static constexpr const char* name = "worldBossChoice";
 	bool autoJoin = false;
-	void fields(auto&& field) { field("autoJoin", autoJoin); }
+	FIELDS(autoJoin);
 };
 
 using Hits = WorldBossState::Hits;
@@ -185,8 +185,7 @@ void worldBossModule(Game& game) {
 			const auto& [player, hits] = one;
 			// Whoever has struck has a share.
 			const int64_t whole = std::max(1, boss.hpMax), share = (hits->damage * 100 + whole - 1) / whole;
-			out.write<"ihhshiic">(player->id, serverId, platformId, player->name, player->level, share, hits->damage,
-			                      player->job);
+			out.write<"kshiic">(player->key(), player->name, player->level, share, hits->damage, player->job);
 		});
 		const auto* killer = game.people.find(boss.killer);
 		out.write<"s">(killer ? killer->name : "");

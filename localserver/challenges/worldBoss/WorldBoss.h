@@ -21,14 +21,7 @@ struct WorldBossState {
 		int latest = 0;
 		bool critical = false;
 
-		void fields(auto&& field) {
-			field("strength", strength);
-			field("damage", damage);
-			field("free", free);
-			field("time", time);
-			field("latest", latest);
-			field("critical", critical);
-		}
+		FIELDS(strength, damage, free, time, latest, critical);
 	};
 
 	bool up = false;
@@ -40,14 +33,7 @@ struct WorldBossState {
 	/// The end of the hours for which it has come, also when it was beaten before.
 	double until = 0;
 
-	void fields(auto&& field) {
-		field("up", up);
-		field("hpMax", hpMax);
-		field("hp", hp);
-		field("hits", hits);
-		field("killer", killer);
-		field("until", until);
-	}
+	FIELDS(up, hpMax, hp, hits, killer, until);
 };
 
 } // namespace localserver

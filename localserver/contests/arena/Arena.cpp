@@ -29,10 +29,7 @@ struct ArenaLadder {
 	/// Seconds until two invented players fight, and the day that clients know of. They end with the server.
 	int untilFight = 60, day = 0;
 
-	void fields(auto&& field) {
-		field("places", places);
-		field("paidDay", paidDay);
-	}
+	FIELDS(places, paidDay);
 };
 
 /// What the arena knows of one player.
@@ -45,14 +42,7 @@ struct ArenaState {
 	/// It was the first once, and isn't any more.
 	bool dethroned = false;
 
-	void fields(auto&& field) {
-		field("fought", fought);
-		field("bought", bought);
-		field("offered", offered);
-		field("battles", battles);
-		field("streak", streak);
-		field("dethroned", dethroned);
-	}
+	FIELDS(fought, bought, offered, battles, streak, dethroned);
 };
 
 /// Everybody who fights in the arena.
@@ -243,8 +233,7 @@ void writeArena(Game& game, Player& player, MessageWriter& out) {
 		const int theirs = placeOn(ladder, one->id);
 		const Money award = prizeFor(theirs);
 		const auto& worn = one->state<TitleState>();
-		out.write<"ihhchcsii">(one->id, serverId, platformId, one->turn, one->level, one->job, one->name, theirs,
-		                       teamPowerOf(*one));
+		out.write<"kchcsii">(one->key(), one->turn, one->level, one->job, one->name, theirs, teamPowerOf(*one));
 		out.write<"hhhccc">(award.golds, award.honour, award.popular, worn.titles.worn, worn.badges.worn,
 		                    one->state<FashionState>().worn);
 	});

@@ -112,8 +112,7 @@ void colosseumModule(Game& game) {
 		                     !isRegistered(game.state<TournamentState>(), player);
 		out.write<"c">(invited ? registration : quiet);
 	});
-	game.answer(57102,
-	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(signUp(game, player)); });
+	game.order(57102, signUp);
 	game.answer(57103,
 	            [&](Player&, MessageReader& in, MessageWriter& out) { writeLineUp(game, out, in.read<"k">().id); });
 	game.answer(57104, [&](Player& player, MessageReader&, MessageWriter& out) { writeBracket(game, player, out); });
@@ -121,10 +120,7 @@ void colosseumModule(Game& game) {
 		const int pet = in.read<"i">();
 		out.write<"c">(orderSkills(game, player, pet, in.list([&] { return int(in.read<"i">()); })));
 	});
-	game.answer(57113, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [pet, place] = in.read<"ic">();
-		out.write<"c">(putAt(game, player, pet, place));
-	});
+	game.order<"ic">(57113, putAt);
 	game.answer(57114, [&](Player&, MessageReader& in, MessageWriter& out) { writeMatch(game, in.read<"c">(), out); });
 	game.answer(57115, [&](Player&, MessageReader& in, MessageWriter& out) {
 		auto [number, duel] = in.read<"cc">();

@@ -34,21 +34,14 @@ struct Entry {
 
 	/// A pet by its number: messages tell no more of it.
 	EntryPet* find(int pet);
-	void fields(auto&& field) {
-		field("player", player);
-		field("power", power);
-		field("pets", pets);
-	}
+	FIELDS(player, power, pets);
 };
 
 /// A match: five duels of one pet each.
 struct TournamentMatch {
 	struct Duel {
 		int attacker = 0, winner = 0;
-		void fields(auto&& field) {
-			field("attacker", attacker);
-			field("winner", winner);
-		}
+		FIELDS(attacker, winner);
 	};
 
 	/// Places in the list of entries; -1 while it isn't known who comes.
@@ -59,12 +52,7 @@ struct TournamentMatch {
 	/// The duels as they went. They end with the server.
 	std::vector<BattleReport> reports;
 
-	void fields(auto&& field) {
-		field("first", first);
-		field("second", second);
-		field("winner", winner);
-		field("duels", duels);
-	}
+	FIELDS(first, second, winner, duels);
 };
 
 /// The latest tournament of eight, and who has registered for the next one.

@@ -16,14 +16,7 @@ struct BetState {
 		int stake = 0, rate = 0, won = 0;
 		/// 1 won, 0 lost, 2 open.
 		int result = 2;
-		void fields(auto&& field) {
-			field("match", match);
-			field("player", player);
-			field("stake", stake);
-			field("rate", rate);
-			field("won", won);
-			field("result", result);
-		}
+		FIELDS(match, player, stake, rate, won, result);
 	};
 
 	int coins = 1000;
@@ -35,13 +28,7 @@ struct BetState {
 	/// How often the player has guessed right.
 	int guessed = 0;
 
-	void fields(auto&& field) {
-		field("coins", coins);
-		field("paidDay", paidDay);
-		field("day", day);
-		field("bets", bets);
-		field("guessed", guessed);
-	}
+	FIELDS(coins, paidDay, day, bets, guessed);
 };
 
 constexpr int onChampion = -1, leastStake = 100;

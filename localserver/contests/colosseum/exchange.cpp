@@ -22,13 +22,10 @@ struct ExchangeState {
 	struct Count {
 		Daily today;
 		int all = 0;
-		void fields(auto&& field) {
-			field("today", today);
-			field("all", all);
-		}
+		FIELDS(today, all);
 	};
 	std::map<int, Count> counts;
-	void fields(auto&& field) { field("counts", counts); }
+	FIELDS(counts);
 };
 
 int buy(Game& game, Player& player, int id) {
@@ -59,9 +56,7 @@ void answerExchange(Game& game) {
 			                      count.today.used(game), count.all);
 		});
 	});
-	game.answer(57111, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(buy(game, player, in.read<"i">()));
-	});
+	game.order<"i">(57111, buy);
 }
 
 } // namespace localserver

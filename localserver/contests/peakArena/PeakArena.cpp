@@ -28,11 +28,7 @@ struct ClimbState {
 	int day = -1, score = 0;
 	bool tookPart = false;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("score", score);
-		field("tookPart", tookPart);
-	}
+	FIELDS(day, score, tookPart);
 };
 
 /// A fight that can be looked at again.
@@ -60,10 +56,7 @@ struct TowerState {
 	int untilFight = 0, fights = 0;
 	std::deque<TowerFight> log;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("paid", paid);
-	}
+	FIELDS(day, paid);
 };
 
 /// Everybody begins an evening about as high as it is strong; players a little lower, so that they climb. Invented

@@ -25,7 +25,7 @@ constexpr int firstLevel = 20;
 struct ContestCalendar {
 	static constexpr const char* name = "contestCalendar";
 	int settled = 0;
-	void fields(auto&& field) { field("settled", settled); }
+	FIELDS(settled);
 };
 
 /// Weeks end on Saturdays at 22:00 in China; the last hour belongs to the settling. 1970 began on a Thursday.
@@ -236,11 +236,8 @@ PointsContestState& pointsContestOf(Game& game, Player& player) {
 
 void contestModule(Game& game) {
 	game.answer(56001, [&](Player& player, MessageReader&, MessageWriter& out) { writeInfo(game, player, out); });
-	game.answer(56002, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(refresh(game, player, in.read<"c">()));
-	});
-	game.answer(56003,
-	            [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(buyTry(game, player)); });
+	game.order<"c">(56002, refresh);
+	game.order(56003, buyTry);
 	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = pointsContestOf(game, player);
 		out.write<"i">(state.wins);
@@ -268,9 +265,7 @@ void contestModule(Game& game) {
 			prizes.emplace_back(from, to, gift++), from = to + 1;
 		out.list<"hhi">(prizes);
 	});
-	game.answer(56007, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(takePrize(game, player, in.read<"i">()));
-	});
+	game.order<"i">(56007, takePrize);
 	game.answer(56010, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(challenge(game, player, in.read<"k">().id));
 	});

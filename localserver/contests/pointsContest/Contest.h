@@ -13,10 +13,7 @@ struct PointsContestState {
 	struct Opponent {
 		int id = 0;
 		bool challenged = false;
-		void fields(auto&& field) {
-			field("id", id);
-			field("challenged", challenged);
-		}
+		FIELDS(id, challenged);
 	};
 
 	/// The week that the rest is of.
@@ -28,17 +25,7 @@ struct PointsContestState {
 	Daily fought, bought, refreshed;
 	Stall stall;
 
-	void fields(auto&& field) {
-		field("week", week);
-		field("points", points);
-		field("wins", wins);
-		field("taken", taken);
-		field("opponents", opponents);
-		field("fought", fought);
-		field("bought", bought);
-		field("refreshed", refreshed);
-		field("stall", stall);
-	}
+	FIELDS(week, points, wins, taken, opponents, fought, bought, refreshed, stall);
 };
 
 /// The medals that are won in the contest and spent in its shop, as an item.

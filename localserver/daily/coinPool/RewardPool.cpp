@@ -15,11 +15,7 @@ struct RewardPoolState {
 	int day = 0;
 	std::vector<std::pair<std::string, int>> winners;
 
-	void fields(auto&& field) {
-		field("coins", coins);
-		field("day", day);
-		field("winners", winners);
-	}
+	FIELDS(coins, day, winners);
 };
 
 int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("coinPool", game.now()); }

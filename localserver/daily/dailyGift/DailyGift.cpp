@@ -24,16 +24,7 @@ struct DailyGiftState {
 	bool nextTaken = false;
 
 	void begin(Player& player) { promised = static_cast<int64_t>(player.entered); }
-	void fields(auto&& field) {
-		field("claimed", claimed);
-		field("day", day);
-		field("today", today);
-		field("days", days);
-		field("levels", levels);
-		field("codes", codes);
-		field("promised", promised);
-		field("nextTaken", nextTaken);
-	}
+	FIELDS(claimed, day, today, days, levels, codes, promised, nextTaken);
 };
 
 constexpr int welcomeGift = 330'188;
@@ -138,9 +129,7 @@ void dailyGiftModule(Game& game) {
 		state.levels += kind == DailyGift::Level;
 		give(player, unpack(player, found->gift, game.chance));
 	});
-	game.answer(27000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(redeem(player, in.read<"s">()));
-	});
+	game.order<"s">(27000, redeem);
 	game.answer(24010, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int awaited = 1, finished = 2;
 		const auto& state = player.state<DailyGiftState>();

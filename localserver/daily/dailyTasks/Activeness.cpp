@@ -19,12 +19,7 @@ struct ActivenessState {
 	std::map<int, int> done;
 	std::set<int> rewarded, opened;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("done", done);
-		field("rewarded", rewarded);
-		field("opened", opened);
-	}
+	FIELDS(day, done, rewarded, opened);
 };
 
 /// How often an answer counts for a task.

@@ -17,14 +17,7 @@ struct FeastState {
 	/// How often each offer was bought.
 	std::map<int, int> bought;
 
-	void fields(auto&& field) {
-		field("began", began);
-		field("awayDays", awayDays);
-		field("days", days);
-		field("chests", chests);
-		field("charges", charges);
-		field("bought", bought);
-	}
+	FIELDS(began, awayDays, days, chests, charges, bought);
 };
 
 /// The event for somebody who comes back after a week or longer, and the one after a merger of servers.

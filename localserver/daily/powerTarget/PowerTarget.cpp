@@ -16,12 +16,7 @@ struct FightTargetState {
 	/// The day on which the last one was set, and the highest power that was seen since.
 	int day = 0, highest = 0;
 
-	void fields(auto&& field) {
-		field("power", power);
-		field("until", until);
-		field("day", day);
-		field("highest", highest);
-	}
+	FIELDS(power, until, day, highest);
 };
 
 std::vector<Goods> rewardOf(const Player& player) {

@@ -9,7 +9,7 @@ namespace {
 struct FiveStarState {
 	static constexpr const char* name = "fivestar";
 	bool rated = false;
-	void fields(auto&& field) { field("rated", rated); }
+	FIELDS(rated);
 };
 
 } // namespace

@@ -14,11 +14,7 @@ struct FiveRegisterState {
 	/// The days whose gifts were taken; 6 is the final one.
 	std::set<int> taken;
 
-	void fields(auto&& field) {
-		field("lastDay", lastDay);
-		field("row", row);
-		field("taken", taken);
-	}
+	FIELDS(lastDay, row, taken);
 };
 
 constexpr int days = 5, finalDay = 6, finalGift = 300'021;

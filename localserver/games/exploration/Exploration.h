@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <cstdint>
 
 namespace localserver {
@@ -15,12 +17,7 @@ struct ExplorationState {
 	/// The purchases of a day: each costs more.
 	int day = 0, bought = 0;
 
-	void fields(auto&& field) {
-		field("times", times);
-		field("since", since);
-		field("day", day);
-		field("bought", bought);
-	}
+	FIELDS(times, since, day, bought);
 };
 
 } // namespace localserver

@@ -209,8 +209,8 @@ void sanXiaoModule(Game& game) {
 		out.list(all, [&](const Standing& one) {
 			const auto& who = *one.player;
 			out.write<"hi">(one.place, one.value);
-			out.write<"ihhsihchc">(who.id, serverId, platformId, who.name, teamPowerOf(who),
-			                       who.state<TitleState>().titles.worn, who.turn, who.level, who.job);
+			out.write<"ksihchc">(who.key(), who.name, teamPowerOf(who), who.state<TitleState>().titles.worn, who.turn,
+			                     who.level, who.job);
 		});
 	});
 

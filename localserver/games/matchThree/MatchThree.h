@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/fields.h"
 #include "modules/games/matchThree/MatchThreeAlgorithm.h"
 
 #include <set>
@@ -21,19 +22,7 @@ struct MatchThreeState {
 	/// The milestones of the week whose reward was taken.
 	std::set<int> claimed;
 
-	void fields(auto&& field) {
-		field("tiles", tiles);
-		field("score", score);
-		field("step", step);
-		field("purchases", purchases);
-		field("day", day);
-		field("dayScore", dayScore);
-		field("dayPurchases", dayPurchases);
-		field("dayGames", dayGames);
-		field("week", week);
-		field("weekScore", weekScore);
-		field("claimed", claimed);
-	}
+	FIELDS(tiles, score, step, purchases, day, dayScore, dayPurchases, dayGames, week, weekScore, claimed);
 
 	Board board() const {
 		Board result(side);

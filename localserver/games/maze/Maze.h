@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <vector>
 
 namespace localserver {
@@ -31,18 +33,7 @@ struct MazeState {
 	/// What is still there.
 	std::vector<Thing> things;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("resets", resets);
-		field("steps", steps);
-		field("purchases", purchases);
-		field("hero", hero);
-		field("boss", boss);
-		field("guardian", guardian);
-		field("caught", caught);
-		field("walls", walls);
-		field("things", things);
-	}
+	FIELDS(day, resets, steps, purchases, hero, boss, guardian, caught, walls, things);
 };
 
 } // namespace localserver

@@ -15,11 +15,7 @@ struct Duel {
 	int one = 0, two = 0;
 	bool won = false;
 
-	void fields(auto&& field) {
-		field("one", one);
-		field("two", two);
-		field("won", won);
-	}
+	FIELDS(one, two, won);
 };
 
 struct ContestRound {
@@ -28,11 +24,7 @@ struct ContestRound {
 	std::array<std::vector<int>, 2> players;
 	std::vector<Duel> duels;
 
-	void fields(auto&& field) {
-		field("teams", teams);
-		field("players", players);
-		field("duels", duels);
-	}
+	FIELDS(teams, players, duels);
 };
 
 /// Two guilds against each other. Without a second one the first goes on.
@@ -44,13 +36,7 @@ struct ContestMatch {
 	bool firstWon = true;
 	std::vector<ContestRound> rounds;
 
-	void fields(auto&& field) {
-		field("id", id);
-		field("guilds", guilds);
-		field("names", names);
-		field("firstWon", firstWon);
-		field("rounds", rounds);
-	}
+	FIELDS(id, guilds, names, firstWon, rounds);
 };
 
 struct Contest {
@@ -63,12 +49,7 @@ struct Contest {
 	/// Whether the champions have their prize.
 	bool honoured = false;
 
-	void fields(auto&& field) {
-		field("week", week);
-		field("stages", stages);
-		field("teams", teams);
-		field("honoured", honoured);
-	}
+	FIELDS(week, stages, teams, honoured);
 };
 
 inline constexpr int contestStages = 4, contestEntrants = 16;
@@ -93,11 +74,7 @@ struct GuildContests {
 	/// The week and the stage for which the players were called last.
 	int called = 0;
 
-	void fields(auto&& field) {
-		field("now", now);
-		field("former", former);
-		field("called", called);
-	}
+	FIELDS(now, former, called);
 };
 GuildContests& contestOf(Game& game);
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <algorithm>
 #include <cstdint>
 #include <map>
@@ -17,11 +19,7 @@ struct GuildMember {
 	/// Its team in the tournament, 1 to 3; 0 for none.
 	int team = 0;
 
-	void fields(auto&& field) {
-		field("id", id);
-		field("rank", rank);
-		field("team", team);
-	}
+	FIELDS(id, rank, team);
 };
 
 /// The divine beast that a guild raises by blessing it, and calls for help now and then.
@@ -30,12 +28,7 @@ struct GuildBeast {
 	/// Until when it stays, and from when on it can be called again.
 	double until = 0, next = 0;
 
-	void fields(auto&& field) {
-		field("level", level);
-		field("exp", exp);
-		field("until", until);
-		field("next", next);
-	}
+	FIELDS(level, exp, until, next);
 };
 
 /// A chest that a beaten boss has left, and who has opened it.
@@ -43,11 +36,7 @@ struct CaveChest {
 	int opener = 0, gift = 0;
 	std::string name;
 
-	void fields(auto&& field) {
-		field("opener", opener);
-		field("gift", gift);
-		field("name", name);
-	}
+	FIELDS(opener, gift, name);
 };
 
 /// How far a guild has come in the demon cave.
@@ -64,14 +53,7 @@ struct GuildCave {
 	/// The opened chests, by the boss and their number.
 	std::map<int, std::map<int, CaveChest>> chests;
 
-	void fields(auto&& field) {
-		field("floor", floor);
-		field("deeper", deeper);
-		field("day", day);
-		field("life", life);
-		field("damage", damage);
-		field("chests", chests);
-	}
+	FIELDS(floor, deeper, day, life, damage, chests);
 };
 
 /// A guild with all that its members share.
@@ -97,21 +79,7 @@ struct Guild {
 	}
 	const GuildMember* find(int player) const { return const_cast<Guild*>(this)->find(player); }
 
-	void fields(auto&& field) {
-		field("id", id);
-		field("name", name);
-		field("notice", notice);
-		field("level", level);
-		field("exp", exp);
-		field("money", money);
-		field("joinPower", joinPower);
-		field("college", college);
-		field("shop", shop);
-		field("members", members);
-		field("beast", beast);
-		field("cave", cave);
-		field("lived", lived);
-	}
+	FIELDS(id, name, notice, level, exp, money, joinPower, college, shop, members, beast, cave, lived);
 };
 
 } // namespace localserver

@@ -41,10 +41,7 @@ struct GuildsState {
 	int lastId = firstGuild - 1;
 	std::map<int, int> powers;
 
-	void fields(auto&& field) {
-		field("guilds", guilds);
-		field("lastId", lastId);
-	}
+	FIELDS(guilds, lastId);
 };
 
 /// The strongest players lead the invented guilds, the next ones help them; neighbours fill them up.

@@ -27,16 +27,7 @@ struct GuildLife {
 
 	/// Gives an invented player what somebody of its level has.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("build", build);
-		field("leftAt", leftAt);
-		field("signIns", signIns);
-		field("gifts", gifts);
-		field("draws", draws);
-		field("skills", skills);
-		field("blessing", blessing);
-		field("beastHelp", beastHelp);
-	}
+	FIELDS(build, leftAt, signIns, gifts, draws, skills, blessing, beastHelp);
 };
 
 /// The items that stand for contribution and for a guild's funds.

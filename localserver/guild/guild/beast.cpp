@@ -95,12 +95,12 @@ void answerBeast(Game& game) {
 		int key = 0;
 		out.list(gains, [&](const char* name) { out.write<"hsc">(++key, name, helpOf(beast)); });
 	});
-	game.answer(18031, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(call(game, player)); });
+	game.order(18031, call);
 	game.answer(18032, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto result = bless(game, player);
 		out.write<"cI">(result, player.coins);
 	});
-	game.answer(18033, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(ask(game, player)); });
+	game.order(18033, ask);
 }
 
 } // namespace localserver

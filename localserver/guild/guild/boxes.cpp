@@ -41,10 +41,7 @@ using Rewards = std::vector<std::pair<int, int>>;
 struct Offer {
 	int type = bronze;
 	Rewards rewards;
-	void fields(auto&& field) {
-		field("type", type);
-		field("rewards", rewards);
-	}
+	FIELDS(type, rewards);
 };
 
 struct Box {
@@ -58,16 +55,7 @@ struct Box {
 	std::string helper;
 	Rewards rewards;
 
-	void fields(auto&& field) {
-		field("key", key);
-		field("type", type);
-		field("ready", ready);
-		field("asked", asked);
-		field("claimed", claimed);
-		field("day", day);
-		field("helper", helper);
-		field("rewards", rewards);
-	}
+	FIELDS(key, type, ready, asked, claimed, day, helper, rewards);
 };
 
 /// The boxes of one player.
@@ -80,21 +68,14 @@ struct BoxState {
 	Daily searches, helps;
 	std::vector<Box> boxes;
 
-	void fields(auto&& field) {
-		field("offers", offers);
-		field("renewal", renewal);
-		field("free", free);
-		field("searches", searches);
-		field("helps", helps);
-		field("boxes", boxes);
-	}
+	FIELDS(offers, renewal, free, searches, helps, boxes);
 };
 
 /// Numbers all boxes of the game.
 struct BoxNumbers {
 	static constexpr const char* name = "guildBoxNumbers";
 	int last = 0;
-	void fields(auto&& field) { field("last", last); }
+	FIELDS(last);
 };
 
 Rewards rewardsOf(const Player& player, int type, engine::Random& chance) {

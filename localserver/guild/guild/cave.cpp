@@ -43,10 +43,7 @@ struct CaveTries {
 	int left(const Game& game) const { return used.left(game, freeTries + bought.used(game)); }
 	/// In diamonds.
 	int price(const Game& game) const { return 50 * (bought.used(game) + 1); }
-	void fields(auto&& field) {
-		field("used", used);
-		field("bought", bought);
-	}
+	FIELDS(used, bought);
 };
 
 /// The bosses of a floor, as rows of Mon.
@@ -227,10 +224,7 @@ void answerCave(Game& game) {
 			out.write<"ccis">(chest.opener != 0, number, chest.gift, chest.name);
 		});
 	});
-	game.answer(18104, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [boss, chest] = in.read<"cc">();
-		out.write<"c">(openChest(game, player, boss, chest));
-	});
+	game.order<"cc">(18104, openChest);
 	game.answer(18105, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& tries = player.state<CaveTries>();
 		auto result = !guildOf(game, player)                       ? Failed

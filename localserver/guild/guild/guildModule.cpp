@@ -159,7 +159,7 @@ void writeMembers(Game& game, const Player& player, MessageWriter& out) {
 	const Guild* guild = guildOf(game, player);
 	out.list(guild ? guild->members : std::vector<GuildMember>(), [&](const GuildMember& member) {
 		const Player& who = *game.people.find(member.id);
-		out.write<"ihhchs">(who.id, serverId, platformId, who.turn, who.level, who.name);
+		out.write<"kchs">(who.key(), who.turn, who.level, who.name);
 		out.write<"cicci">(who.job, memberPower(game, who.id), member.rank, isOnline(game, who),
 		                   who.state<GuildLife>().build);
 	});
@@ -224,10 +224,7 @@ void guildModule(Game& game) {
 		out.write<"c">(all.empty() ? Unknown : Done);
 		writeList(out, all);
 	});
-	game.answer(18003, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const auto name = in.read<"s">();
-		out.write<"c">(create(game, player, name));
-	});
+	game.order<"s">(18003, create);
 	game.answer(18004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		if (Guild* guild = guildOf(game, player)) live(game, *guild);
 		writeGuild(game, player, out);
@@ -246,7 +243,7 @@ void guildModule(Game& game) {
 		                    player.state<GuildLife>().build, player.coins, player.golds);
 	});
 	game.answer(18011, [&](Player& player, MessageReader&, MessageWriter& out) { writeMembers(game, player, out); });
-	game.answer(18012, [&](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(quit(game, player)); });
+	game.order(18012, quit);
 	game.answer(18013, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [power, level] = in.read<"ic">();
 		const auto result = setCondition(game, player, power);
@@ -270,10 +267,7 @@ void guildModule(Game& game) {
 		auto [id, server, platform, rank] = in.read<"ihhc">();
 		out.write<"c">(setRank(game, player, id, rank));
 	});
-	game.answer(18021, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const auto name = in.read<"s">();
-		out.write<"c">(rename(game, player, name));
-	});
+	game.order<"s">(18021, rename);
 	game.everySecond([&](int) {
 		callToTournament(game);
 		if (!game.options.idleBattles) return;

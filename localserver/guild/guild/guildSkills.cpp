@@ -84,10 +84,7 @@ GoodsAttributes guildBonus(const Player& player) {
 }
 
 void answerGuildSkills(Game& game) {
-	game.answer(18018, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int id = in.read<"i">();
-		out.write<"c">(learn(game, player, id));
-	});
+	game.order<"i">(18018, learn);
 	game.answer(18019, [&](Player& player, MessageReader&, MessageWriter& out) {
 		Guild* guild = guildOf(game, player);
 		const auto result = raiseCollege(game, player, guild);

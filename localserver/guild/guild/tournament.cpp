@@ -26,12 +26,7 @@ struct Watched {
 		const auto end = ends.find(id);
 		return contest.week == week && end != ends.end() && end->second <= game.now();
 	}
-	void fields(auto&& field) {
-		field("kind", kind);
-		field("match", match);
-		field("week", week);
-		field("ends", ends);
-	}
+	FIELDS(kind, match, week, ends);
 };
 
 /// How long it takes to watch a match.
@@ -81,8 +76,7 @@ void writeTeams(Game& game, MessageWriter& out, const std::vector<std::pair<int,
 	out.list(all, [&](const auto& entry) {
 		out.write<"c">(entry.first);
 		out.list(entry.second, [&](const Player* who) {
-			out.write<"ihhshchc">(who->id, serverId, platformId, who->name, who->level, who->turn, who->level,
-			                      who->job);
+			out.write<"kshchc">(who->key(), who->name, who->level, who->turn, who->level, who->job);
 		});
 	});
 }
@@ -158,9 +152,7 @@ void tellTeams(Game& game, const Player& who) {
 	}
 }
 
-void writeFighter(MessageWriter& out, const Player& who) {
-	out.write<"ihhcsh">(who.id, serverId, platformId, who.job, who.name, who.level);
-}
+void writeFighter(MessageWriter& out, const Player& who) { out.write<"kcsh">(who.key(), who.job, who.name, who.level); }
 
 /// Duels have the numbers of their match and their place in it, those of the former tournament with a sign before.
 constexpr int duelsInMatch = 100, formerDuels = 1'000'000;

@@ -38,7 +38,7 @@ void mailModule(Game& game) {
 		constexpr int usual = 1;
 		out.list(mails, [&](const Mail& mail) {
 			const auto& [golds, coins, popular, honour] = mail.money;
-			out.write<"iihhc">(mail.id, player.id, serverId, platformId, usual);
+			out.write<"ikc">(mail.id, player.key(), usual);
 			out.write<"iiiiiiis">(mail.goods.type, mail.goods.num, popular, honour, golds, coins, mail.time, mail.text);
 		});
 	});

@@ -40,10 +40,7 @@ struct MailState {
 
 	/// Welcomes a new player.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("mails", mails);
-		field("lastMail", lastMail);
-	}
+	FIELDS(mails, lastMail);
 };
 
 /// Sends somebody a letter; its id and time are made here. Whoever is in the game is told at once.

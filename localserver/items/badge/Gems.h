@@ -10,10 +10,7 @@ struct GemState {
 	static constexpr const char* name = "gems";
 	struct Gem {
 		int level = 0, exp = 0;
-		void fields(auto&& field) {
-			field("level", level);
-			field("exp", exp);
-		}
+		FIELDS(level, exp);
 	};
 	/// By ten times the badge, 1 to 10, plus the slot, 1 to 3.
 	std::map<int, Gem> gems;
@@ -27,7 +24,7 @@ struct GemState {
 	int total(int badge) const;
 
 	void begin(Player& player);
-	void fields(auto&& field) { field("gems", gems); }
+	FIELDS(gems);
 };
 
 /// What the badges give to each pet and to the trainer: what the gems say.

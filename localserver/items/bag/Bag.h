@@ -44,11 +44,7 @@ struct BagState {
 	Item& add(Item item);
 	/// Puts in what a new role owns.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("items", items);
-		field("lastItem", lastItem);
-		field("size", size);
-	}
+	FIELDS(items, lastItem, size);
 };
 
 /// Items of one type.

@@ -42,10 +42,7 @@ struct Stall {
 
 	int day = 0;
 	std::vector<Offer> offers;
-	void fields(auto&& field) {
-		field("day", day);
-		field("offers", offers);
-	}
+	FIELDS(day, offers);
 };
 
 } // namespace localserver

@@ -14,11 +14,7 @@ struct CardState {
 	/// When the VIP level of a trial card ends; 0 without one.
 	int64_t trialEnd = 0;
 
-	void fields(auto&& field) {
-		field("lastDay", lastDay);
-		field("paidDay", paidDay);
-		field("trialEnd", trialEnd);
-	}
+	FIELDS(lastDay, paidDay, trialEnd);
 };
 
 /// Starts a month card, or goes on with one, for whoever has paid for it, and gives what it brings at once.

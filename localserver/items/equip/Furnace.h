@@ -15,12 +15,7 @@ struct FurnaceState {
 	/// New offers for nothing that were taken on a day.
 	int fresh = 0, day = 0;
 
-	void fields(auto&& field) {
-		field("points", points);
-		field("offer", offer);
-		field("fresh", fresh);
-		field("day", day);
-	}
+	FIELDS(points, offer, fresh, day);
 };
 
 /// Puts a piece of god equipment with its properties into a player's bag, without a word to the client.

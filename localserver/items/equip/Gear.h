@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <algorithm>
 #include <functional>
 #include <vector>
@@ -10,12 +12,7 @@ namespace localserver {
 struct GearLine {
 	int property = 0, value = 0, colour = 0, position = 0;
 
-	void fields(auto&& field) {
-		field("property", property);
-		field("value", value);
-		field("colour", colour);
-		field("position", position);
-	}
+	FIELDS(property, value, colour, position);
 };
 
 /// What was done to a piece of equipment.
@@ -45,16 +42,7 @@ struct Gear {
 	/// What a main property of the type has become.
 	int strengthened(int value) const { return value + value * strengthAddition * strength / 100; }
 
-	void fields(auto&& field) {
-		field("strength", strength);
-		field("refine", refine);
-		field("stones", stones);
-		field("wash", wash);
-		field("god", god);
-		field("godLevel", godLevel);
-		field("godExp", godExp);
-		field("sockets", sockets);
-	}
+	FIELDS(strength, refine, stones, wash, god, godLevel, godExp, sockets);
 };
 
 } // namespace localserver

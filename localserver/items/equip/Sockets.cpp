@@ -13,7 +13,7 @@ using mirevale::Config::Goods;
 struct RuneState {
 	static constexpr const char* name = "socketRunes";
 	std::map<int, int> luck;
-	void fields(auto&& field) { field("luck", luck); }
+	FIELDS(luck);
 };
 
 enum Result {

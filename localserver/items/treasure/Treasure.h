@@ -25,11 +25,7 @@ struct TreasureState {
 	void grow(int64_t gained);
 
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("stars", stars);
-		field("exp", exp);
-		field("freeDay", freeDay);
-	}
+	FIELDS(stars, exp, freeDay);
 };
 
 /// The level that others see; 0 for a trainer who is too young for a treasure.

@@ -14,10 +14,7 @@ constexpr int running = 2 * oneHour, shownAfterwards = 10 * 60;
 /// Somebody who takes part in an auction, and what it has paid in points: the more, the better its chance.
 struct Bidder {
 	int player = 0, paid = 0;
-	void fields(auto&& field) {
-		field("player", player);
-		field("paid", paid);
-	}
+	FIELDS(player, paid);
 };
 
 /// An auction of one prize. It is drawn when enough was paid or its time is over.
@@ -32,23 +29,13 @@ struct Auction {
 		for (const auto& bidder : bidders) sum += bidder.paid;
 		return sum;
 	}
-	void fields(auto&& field) {
-		field("id", id);
-		field("prize", prize);
-		field("ends", ends);
-		field("drawn", drawn);
-		field("bidders", bidders);
-	}
+	FIELDS(id, prize, ends, drawn, bidders);
 };
 
 struct Winner {
 	std::string name;
 	int type = 0, num = 0;
-	void fields(auto&& field) {
-		field("name", name);
-		field("type", type);
-		field("num", num);
-	}
+	FIELDS(name, type, num);
 };
 
 /// All auctions, which run side by side, and who has won the latest of them.
@@ -57,11 +44,7 @@ struct AuctionState {
 	std::vector<Auction> auctions;
 	std::vector<Winner> winners;
 	int last = 0;
-	void fields(auto&& field) {
-		field("auctions", auctions);
-		field("winners", winners);
-		field("last", last);
-	}
+	FIELDS(auctions, winners, last);
 };
 
 /// What is auctioned, and how much has to come together for it.
@@ -171,10 +154,7 @@ void chargeAuctionModule(Game& game) {
 					bidders.push_back({player->name, bidder.paid});
 		out.list<"sh">(bidders);
 	});
-	game.answer(64902, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, tier, kind] = in.read<"hhc">();
-		out.write<"c">(join(game, player, id, tier, kind));
-	});
+	game.order<"hhc">(64902, join);
 	game.answer(64903, [=](Player& player, MessageReader& in, MessageWriter& out) {
 		const Auction* auction = find(in.read<"h">());
 		const Auction none{.drawn = true};

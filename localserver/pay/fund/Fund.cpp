@@ -17,11 +17,7 @@ struct FundState {
 	/// What was put in.
 	int coins = 1000;
 	double ready = 0;
-	void fields(auto&& field) {
-		field("count", count);
-		field("coins", coins);
-		field("ready", ready);
-	}
+	FIELDS(count, coins, ready);
 };
 
 /// The latest results of everybody.
@@ -33,7 +29,7 @@ struct FundNews {
 		lines.insert(lines.begin(), {who, count});
 		if (lines.size() > kept) lines.pop_back();
 	}
-	void fields(auto&& field) { field("lines", lines); }
+	FIELDS(lines);
 };
 
 /// Mostly a few times, now and then a fortune.

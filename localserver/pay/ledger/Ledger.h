@@ -18,12 +18,7 @@ struct Payment {
 	/// The diamonds that were bought.
 	int golds = 0;
 
-	void fields(auto&& field) {
-		field("time", time);
-		field("offer", offer);
-		field("yuan", yuan);
-		field("golds", golds);
-	}
+	FIELDS(time, offer, yuan, golds);
 };
 
 /// What a player has paid and spent, and on which days it was there: many activities count from one of their own days
@@ -41,13 +36,7 @@ struct LedgerState {
 	/// When an invented player tops up next.
 	double nextPayment = 0;
 
-	void fields(auto&& field) {
-		field("payments", payments);
-		field("spent", spent);
-		field("spentNow", spentNow);
-		field("days", days);
-		field("nextPayment", nextPayment);
-	}
+	FIELDS(payments, spent, spentNow, days, nextPayment);
 };
 
 /// Diamonds that a player has bought since a time (seconds since 1970; 0 for ever).

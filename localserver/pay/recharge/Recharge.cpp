@@ -24,10 +24,7 @@ struct OrderState {
 	static constexpr const char* name = "orders";
 	std::set<std::string> credited;
 	int last = 0;
-	void fields(auto&& field) {
-		field("credited", credited);
-		field("last", last);
-	}
+	FIELDS(credited, last);
 };
 
 bool hasBought(const Player& player, int offer) {

@@ -16,14 +16,7 @@ struct ShopOffer {
 	/// The price in per cent of the full one.
 	int percent = 100;
 
-	void fields(auto&& field) {
-		field("id", id);
-		field("type", type);
-		field("num", num);
-		field("price", price);
-		field("forDiamonds", forDiamonds);
-		field("percent", percent);
-	}
+	FIELDS(id, type, num, price, forDiamonds, percent);
 };
 
 /// What a player has bought, and what is offered to it.
@@ -41,17 +34,7 @@ struct ShopState {
 	double mysteryUntil = 0;
 	int luck = 10;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("props", props);
-		field("coinPurchases", coinPurchases);
-		field("soulRefreshes", soulRefreshes);
-		field("mystery", mystery);
-		field("souls", souls);
-		field("lastOffer", lastOffer);
-		field("mysteryUntil", mysteryUntil);
-		field("luck", luck);
-	}
+	FIELDS(day, props, coinPurchases, soulRefreshes, mystery, souls, lastOffer, mysteryUntil, luck);
 };
 
 /// The state with what is counted by day begun anew, if there is a new one.

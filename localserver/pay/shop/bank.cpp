@@ -9,7 +9,7 @@ namespace {
 struct BankState {
 	static constexpr const char* name = "bank";
 	std::vector<int64_t> saved;
-	void fields(auto&& field) { field("saved", saved); }
+	FIELDS(saved);
 };
 
 struct Bank {
@@ -84,13 +84,8 @@ void answerBank(Game& game) {
 			                    std::to_string(bank.most));
 		});
 	});
-	game.answer(28801, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [index, way, amount] = in.read<"ccI">();
-		out.write<"c">(move(player, index, way, amount));
-	});
-	game.answer(28802, [](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(activate(player, in.read<"c">()));
-	});
+	game.order<"ccI">(28801, move);
+	game.order<"c">(28802, activate);
 }
 
 } // namespace localserver

@@ -20,11 +20,7 @@ struct CodexState {
 
 	/// Adds whom the player owns.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("met", met);
-		field("gifts", gifts);
-		field("teams", teams);
-	}
+	FIELDS(met, gifts, teams);
 };
 
 /// Whoever gives a player a pet or a guardian, or another form to one, has it stand in the catalogue.

@@ -36,10 +36,7 @@ struct TeamStep {
 	/// Whether the next step leads to another stage.
 	bool breaks() const { return star == mostStars; }
 	TeamStep next() const { return breaks() ? TeamStep{stage + 1, 0} : TeamStep{stage, star + 1}; }
-	void fields(auto&& field) {
-		field("stage", stage);
-		field("star", star);
-	}
+	FIELDS(stage, star);
 };
 
 /// What a team gives on a step to a trainer of this level: numbers of attributes and their amounts.

@@ -49,10 +49,7 @@ struct GuardianState {
 
 	/// Adds those of an invented player.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("guardians", guardians);
-		field("lastGuardian", lastGuardian);
-	}
+	FIELDS(guardians, lastGuardian);
 };
 
 /// Gives a player a new guardian, which waits to be chosen. The result stays where it is until the next one comes or

@@ -82,11 +82,7 @@ struct PetState {
 
 	/// Adds the pet that the player chose at the start, or the pets of an invented one.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("pets", pets);
-		field("lastPet", lastPet);
-		field("runeExp", runeExp);
-	}
+	FIELDS(pets, lastPet, runeExp);
 };
 
 /// Gives a player a new pet, which fights at a position or rests. The client asks for its pets by itself. The result

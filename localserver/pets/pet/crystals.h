@@ -28,10 +28,7 @@ struct CrystalLevel {
 	int64_t missing(int highest) const;
 	void grow(int64_t more, int highest);
 
-	void fields(auto&& field) {
-		field("level", level);
-		field("exp", exp);
-	}
+	FIELDS(level, exp);
 };
 
 /// Crystals out of a bag that are to be eaten, no more of them than can be used.

@@ -21,11 +21,7 @@ struct Platform {
 
 	/// What it gives: a little more with each level, and the same in per cent more with each star and strengthening.
 	mirevale::Config::GoodsAttributes bonus() const;
-	void fields(auto&& field) {
-		field("level", level);
-		field("star", star);
-		field("strength", strength);
-	}
+	FIELDS(level, star, strength);
 };
 
 /// The platforms of a player's team. The first belongs to whoever fights at the first of the taken positions, and so
@@ -36,7 +32,7 @@ struct StageState {
 
 	/// Gives an invented player what somebody of its level has raised.
 	void begin(Player& player);
-	void fields(auto&& field) { field("platforms", platforms); }
+	FIELDS(platforms);
 };
 
 /// The platform below a pet; one that gives nothing below those that don't fight.

@@ -17,10 +17,7 @@ struct StarMapState {
 
 	/// Lights what the pets of an invented player have.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("lit", lit);
-		field("batch", batch);
-	}
+	FIELDS(lit, batch);
 };
 
 /// What the stars that a pet has lit add to it.

@@ -14,13 +14,7 @@ struct LotteryState {
 	/// All summons, by the day (Game::today()).
 	std::map<int, int> byDay;
 
-	void fields(auto&& field) {
-		field("freeDay", freeDay);
-		field("free", free);
-		field("charmsInVain", charmsInVain);
-		field("diamondsInVain", diamondsInVain);
-		field("byDay", byDay);
-	}
+	FIELDS(freeDay, free, charmsInVain, diamondsInVain, byDay);
 };
 
 /// How many pets a player has summoned from a day on.

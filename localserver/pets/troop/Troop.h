@@ -15,7 +15,7 @@ struct TroopState {
 		auto found = slots.find(slot);
 		return found == slots.end() ? CrystalLevel{} : found->second;
 	}
-	void fields(auto&& field) { field("slots", slots); }
+	FIELDS(slots);
 };
 
 /// What the reinforcements add to each pet that fights: per cent for the pets themselves, and amounts for the level

@@ -31,19 +31,7 @@ struct ChatLine {
 	/// The guild that hears it.
 	int guild = 0;
 
-	void fields(auto&& field) {
-		field("ring", ring);
-		field("id", id);
-		field("server", server);
-		field("name", name);
-		field("sex", sex);
-		field("job", job);
-		field("title", title);
-		field("vip", vip);
-		field("time", time);
-		field("text", text);
-		field("guild", guild);
-	}
+	FIELDS(ring, id, server, name, sex, job, title, vip, time, text, guild);
 };
 
 /// The latest lines of every ring, the oldest first.
@@ -51,7 +39,7 @@ struct ChatState {
 	static constexpr const char* name = "chat";
 	std::vector<ChatLine> lines;
 
-	void fields(auto&& field) { field("lines", lines); }
+	FIELDS(lines);
 };
 
 /// Says something in a player's name to everybody who hears the ring.

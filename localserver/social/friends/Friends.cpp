@@ -35,8 +35,7 @@ constexpr size_t mostFriends = 50, mostInvitations = 30;
 constexpr int triesInGift = 2, giftsADay = 10;
 
 void writePerson(Game& game, MessageWriter& out, const Player& who) {
-	out.write<"ihhhsicc">(who.id, serverId, platformId, who.level, who.name, teamPowerOf(who), isOnline(game, who),
-	                      who.job);
+	out.write<"khsicc">(who.key(), who.level, who.name, teamPowerOf(who), isOnline(game, who), who.job);
 }
 
 void writePeople(Game& game, MessageWriter& out, const std::vector<Player*>& people) {
@@ -54,8 +53,8 @@ void writeFriends(Game& game, MessageWriter& out, Player& player) {
 	auto& state = player.state<FriendState>();
 	out.list(friendsOf(game, player), [&](const Player* who) {
 		const bool given = state.find(who->id)->given.used(game) > 0;
-		out.write<"ihhhsicccc">(who->id, serverId, platformId, who->level, who->name, teamPowerOf(*who),
-		                        isOnline(game, *who), given, who->job, who->state<FashionState>().worn);
+		out.write<"khsicccc">(who->key(), who->level, who->name, teamPowerOf(*who), isOnline(game, *who), given,
+		                      who->job, who->state<FashionState>().worn);
 	});
 }
 
@@ -272,7 +271,7 @@ void friendModule(Game& game) {
 		player.state<FriendState>().invitations.clear();
 		out.write<"c">(Done);
 	});
-	game.answer(61009, [](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(waitingFor(player)); });
+	game.order(61009, waitingFor);
 	game.answer(61010, [&](Player& player, MessageReader&, MessageWriter& out) {
 		writePeople(game, out, find(game, player.state<FriendState>().gifts));
 	});

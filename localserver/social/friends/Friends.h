@@ -18,11 +18,7 @@ struct FriendState {
 		/// Whether it has given some today.
 		Daily gave;
 
-		void fields(auto&& field) {
-			field("id", id);
-			field("given", given);
-			field("gave", gave);
-		}
+		FIELDS(id, given, gave);
 	};
 	std::vector<Friend> friends;
 	/// Those who ask to become friends.
@@ -34,13 +30,7 @@ struct FriendState {
 	std::map<int, double> deleted;
 
 	Friend* find(int id);
-	void fields(auto&& field) {
-		field("friends", friends);
-		field("invitations", invitations);
-		field("gifts", gifts);
-		field("collected", collected);
-		field("deleted", deleted);
-	}
+	FIELDS(friends, invitations, gifts, collected, deleted);
 };
 
 /// Makes friends of two players, if both have room for one more.

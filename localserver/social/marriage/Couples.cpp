@@ -45,7 +45,7 @@ constexpr Flower flowers[] = {{1, 10, 10}, {2, 52, 60}, {3, 99, 130}};
 struct Registry {
 	static constexpr const char* name = "marriages";
 	int couples = 0;
-	void fields(auto&& field) { field("couples", couples); }
+	FIELDS(couples);
 };
 
 int& loveOf(Player& player, int other) {
@@ -70,9 +70,9 @@ Marriage marriageOf(Player& player, Player& other) {
 void writeCouples(Game& game, MessageWriter& out, Player& player) {
 	out.write<"ii">(loveToMarry, ringPrice);
 	out.list(friendsOf(game, player), [&](Player* other) {
-		out.write<"ihhhsiicccc">(other->id, serverId, platformId, other->level, other->name, teamPowerOf(*other),
-		                         loveOf(player, other->id), isOnline(game, *other), marriageOf(player, *other),
-		                         other->job, other->state<FashionState>().worn);
+		out.write<"khsiicccc">(other->key(), other->level, other->name, teamPowerOf(*other), loveOf(player, other->id),
+		                       isOnline(game, *other), marriageOf(player, *other), other->job,
+		                       other->state<FashionState>().worn);
 	});
 }
 
@@ -84,7 +84,7 @@ void withdraw(Player& proposer) {
 }
 
 void tellAnswer(Player& proposer, const Player& other, bool accepted, int number) {
-	proposer.push(MessageWriter(61109).write<"ihhsci">(other.id, serverId, platformId, other.name, accepted, number));
+	proposer.push(MessageWriter(61109).write<"ksci">(other.key(), other.name, accepted, number));
 }
 
 /// Joins two players for good and has everybody know it; gives the number of the couple.
@@ -121,7 +121,7 @@ void sendBack(Game& game, Player& to, Player& from) {
 	const int kind = game.chance.between(0, 3) ? simple : fine;
 	grow(to, from, flowers[kind - 1].love);
 	const auto note = game.chance.pick(notes);
-	to.push(MessageWriter(61103).write<"ihhscs">(from.id, serverId, platformId, from.name, kind, note));
+	to.push(MessageWriter(61103).write<"kscs">(from.key(), from.name, kind, note));
 }
 
 int sendFlower(Game& game, Player& player, int id, int kind, const std::string& words) {
@@ -138,7 +138,7 @@ int sendFlower(Game& game, Player& player, int id, int kind, const std::string& 
 	else if (!pay(player, {.golds = flower->cost}))
 		return TooPoor;
 	grow(player, *other, flower->love);
-	other->push(MessageWriter(61103).write<"ihhscs">(player.id, serverId, platformId, player.name, kind, words));
+	other->push(MessageWriter(61103).write<"kscs">(player.key(), player.name, kind, words));
 	if (other->invented && game.chance.between(0, 2) > 0)
 		game.later(game.chance.between(8, 25), [&game, other, to = player.id] {
 			if (Player* friendly = game.people.find(to)) sendBack(game, *friendly, *other);
@@ -173,8 +173,7 @@ int propose(Game& game, Player& player, int id) {
 	state.proposedTo = id;
 	state.proposed = game.now();
 	state.until = game.now() + patience;
-	other->push(
-	    MessageWriter(61106).write<"ihhsch">(player.id, serverId, platformId, player.name, player.job, patience));
+	other->push(MessageWriter(61106).write<"ksch">(player.key(), player.name, player.job, patience));
 	if (other->invented)
 		game.later(game.chance.between(6, 20), [&game, other, from = player.id] {
 			if (Player* proposer = game.people.find(from)) answerProposal(game, *proposer, *other);

@@ -21,15 +21,7 @@ struct CoupleState {
 	/// When it proposed last.
 	double proposed = 0;
 
-	void fields(auto&& field) {
-		field("love", love);
-		field("spouse", spouse);
-		field("flowers", flowers);
-		field("proposedTo", proposedTo);
-		field("paid", paid);
-		field("until", until);
-		field("proposed", proposed);
-	}
+	FIELDS(love, spouse, flowers, proposedTo, paid, until, proposed);
 };
 
 /// Whom a player is married to; 0 when it is single.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 namespace localserver {
 
 /// What a trainer and its partner have gathered between them; the ring grows with it.
@@ -9,10 +11,7 @@ struct LoveState {
 	/// What flowers have brought it, sent or received, since their latest ranking.
 	int flowers = 0;
 
-	void fields(auto&& field) {
-		field("points", points);
-		field("flowers", flowers);
-	}
+	FIELDS(points, flowers);
 };
 
 } // namespace localserver

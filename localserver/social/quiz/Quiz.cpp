@@ -54,7 +54,7 @@ constexpr Ware wares[] = {{anyCrystal, 20, 8}, {61001, 30, 6}, {61002, 5, 10},  
 struct Honours {
 	static constexpr const char* name = "quizHonours";
 	int week = 0;
-	void fields(auto&& field) { field("week", week); }
+	FIELDS(week);
 };
 
 QuizState& stateOf(const Game& game, Player& player) {
@@ -224,18 +224,14 @@ void quizModule(Game& game) {
 			                 tier.gift);
 		});
 	});
-	game.answer(61303, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(takeTier(game, player, in.read<"h">()));
-	});
+	game.order<"h">(61303, takeTier);
 	game.answer(61304, [&](Player& player, MessageReader&, MessageWriter& out) { writeRanking(game, out, player); });
 	game.answer(61305, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"ii">(placeOf(ranking(game), player), untilWeekEnds(game.now()));
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.from, band.to, band.title); });
 	});
 	game.answer(61306, [&](Player& player, MessageReader&, MessageWriter& out) { writeShop(game, out, player); });
-	game.answer(61307, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(buy(player, in.read<"c">()));
-	});
+	game.order<"c">(61307, buy);
 	game.answer(61308, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);
 		const bool pays = state.points >= priceOfRefresh;

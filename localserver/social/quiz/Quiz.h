@@ -13,12 +13,7 @@ struct QuizState {
 	struct Offer {
 		int type = 0, num = 1, price = 0;
 		bool bought = false;
-		void fields(auto&& field) {
-			field("type", type);
-			field("num", num);
-			field("price", price);
-			field("bought", bought);
-		}
+		FIELDS(type, num, price, bought);
 	};
 	int day = 0;
 	/// Questions that were answered today, and those that were right.
@@ -30,17 +25,7 @@ struct QuizState {
 	std::vector<Offer> offers;
 	int offersDay = 0;
 
-	void fields(auto&& field) {
-		field("day", day);
-		field("answered", answered);
-		field("right", right);
-		field("taken", taken);
-		field("week", week);
-		field("rightThisWeek", rightThisWeek);
-		field("points", points);
-		field("offers", offers);
-		field("offersDay", offersDay);
-	}
+	FIELDS(day, answered, right, taken, week, rightThisWeek, points, offers, offersDay);
 };
 
 /// The question that a player is asked next.

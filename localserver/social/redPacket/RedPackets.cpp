@@ -32,7 +32,7 @@ struct PacketState {
 struct GrabState {
 	static constexpr const char* name = "grabs";
 	Daily grabs;
-	void fields(auto&& field) { field("grabs", grabs); }
+	FIELDS(grabs);
 };
 
 /// Parts of a sum, none empty, some much larger than others.

@@ -201,7 +201,7 @@ void writeShips(Game& game, MessageWriter& out, const Player& player) {
 	out.list(ships, [&](const Sea::Ship* ship) {
 		const Player& owner = *game.people.find(ship->owner);
 		const int state = isProtected(game, owner) ? Safe : game.now() - ship->attacked < afterAttack ? Cooling : Open;
-		out.write<"ihhschi">(owner.id, serverId, platformId, owner.name, ship->grade, ship->goods, owner.level);
+		out.write<"kschi">(owner.key(), owner.name, ship->grade, ship->goods, owner.level);
 		out.write<"hcic">(std::min(secondsUntil(game, ship->until), voyage), state, ship->amount, ship->robs);
 	});
 }
@@ -234,10 +234,7 @@ int useSailingCard(Game& game, Player& player, int type) {
 
 void escortModule(Game& game) {
 	game.answer(62000, [&](Player& player, MessageReader&, MessageWriter& out) { writeState(game, out, player); });
-	game.answer(62001, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [kind, grade] = in.read<"cc">();
-		out.write<"c">(launch(game, player, kind, grade));
-	});
+	game.order<"cc">(62001, launch);
 	game.answer(62002, [&](Player& player, MessageReader&, MessageWriter& out) { writeShips(game, out, player); });
 	game.answer(62003, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int robbing = 1;
@@ -263,10 +260,7 @@ void escortModule(Game& game) {
 		const Player* owner = game.people.find(in.read<"k">().id);
 		out.write<"hi">(owner ? owner->level : 0, owner ? teamPowerOf(*owner) : 0);
 	});
-	game.answer(62007, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [kind, grade] = in.read<"cc">();
-		out.write<"c">(trust(game, player, kind, grade));
-	});
+	game.order<"cc">(62007, trust);
 	game.answer(62008, [](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = player.state<EscortState>();
 		out.write<"ccc">(state.trustKind, state.trustGrade, state.trustLeft);

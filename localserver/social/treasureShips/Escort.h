@@ -23,24 +23,12 @@ struct EscortState {
 		int64_t time = 0;
 		int type = Started;
 		std::string content;
-		void fields(auto&& field) {
-			field("time", time);
-			field("type", type);
-			field("content", content);
-		}
+		FIELDS(time, type, content);
 	};
 	/// The latest first.
 	std::vector<Record> records;
 
-	void fields(auto&& field) {
-		field("voyages", voyages);
-		field("robs", robs);
-		field("protectedUntil", protectedUntil);
-		field("trustKind", trustKind);
-		field("trustGrade", trustGrade);
-		field("trustLeft", trustLeft);
-		field("records", records);
-	}
+	FIELDS(voyages, robs, protectedUntil, trustKind, trustGrade, trustLeft, records);
 };
 
 /// Writes something into a player's log.

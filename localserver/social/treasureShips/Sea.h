@@ -23,15 +23,7 @@ struct Sea {
 		/// How often it can still be robbed, and when it was attacked last.
 		int robs = 2;
 		double attacked = 0;
-		void fields(auto&& field) {
-			field("owner", owner);
-			field("grade", grade);
-			field("goods", goods);
-			field("amount", amount);
-			field("until", until);
-			field("robs", robs);
-			field("attacked", attacked);
-		}
+		FIELDS(owner, grade, goods, amount, until, robs, attacked);
 	};
 	std::vector<Ship> ships;
 
@@ -40,13 +32,7 @@ struct Sea {
 		int victim = 0, robber = 0;
 		int64_t time = 0;
 		int goods = 1000, amount = 0;
-		void fields(auto&& field) {
-			field("victim", victim);
-			field("robber", robber);
-			field("time", time);
-			field("goods", goods);
-			field("amount", amount);
-		}
+		FIELDS(victim, robber, time, goods, amount);
 	};
 	std::vector<Robbery> robberies;
 
@@ -55,14 +41,7 @@ struct Sea {
 	int sunshineDay = 0, doubleDay = 0;
 
 	Ship* find(int owner);
-	void fields(auto&& field) {
-		field("ships", ships);
-		field("robberies", robberies);
-		field("sunshineUntil", sunshineUntil);
-		field("doubleUntil", doubleUntil);
-		field("sunshineDay", sunshineDay);
-		field("doubleDay", doubleDay);
-	}
+	FIELDS(ships, robberies, sunshineUntil, doubleUntil, sunshineDay, doubleDay);
 };
 
 /// What a voyage brings a player. The kinds are 1 for coins and 2 for crystals, the grades 1 to 3.

@@ -164,9 +164,7 @@ void worshipModule(Game& game) {
 		out.write<"ch">(result, diamonds);
 	});
 	game.answer(64204, [&](Player& player, MessageReader&, MessageWriter& out) { writeGifts(game, out, player); });
-	game.answer(64205, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(takeGift(game, player, in.read<"c">()));
-	});
+	game.order<"c">(64205, takeGift);
 	game.everySecond([&](int) { goOn(game); });
 }
 

@@ -14,10 +14,7 @@ struct HallState {
 	struct Line {
 		int color = 1;
 		std::string text;
-		void fields(auto&& field) {
-			field("color", color);
-			field("text", text);
-		}
+		FIELDS(color, text);
 	};
 	std::vector<Line> lines;
 	/// The king's id, the day on which it won, and how often it was praised since then.
@@ -26,15 +23,7 @@ struct HallState {
 	int word = 0, prizes = 0;
 	double nextWord = 0;
 
-	void fields(auto&& field) {
-		field("lines", lines);
-		field("king", king);
-		field("reign", reign);
-		field("praises", praises);
-		field("word", word);
-		field("prizes", prizes);
-		field("nextWord", nextWord);
-	}
+	FIELDS(lines, king, reign, praises, word, prizes, nextWord);
 };
 
 /// What a player did there.
@@ -45,12 +34,7 @@ struct WorshipState {
 	int reign = 0;
 	std::set<int> gifts;
 
-	void fields(auto&& field) {
-		field("praised", praised);
-		field("wrote", wrote);
-		field("reign", reign);
-		field("gifts", gifts);
-	}
+	FIELDS(praised, wrote, reign, gifts);
 };
 
 /// Who is the king now: the winner of the latest tournament, or the strongest of all players before the first one.

@@ -17,11 +17,7 @@ struct FashionState {
 		/// Experience within that strength.
 		int exp = 0;
 		int stars = 0;
-		void fields(auto&& field) {
-			field("strength", strength);
-			field("exp", exp);
-			field("stars", stars);
-		}
+		FIELDS(strength, exp, stars);
 	};
 	/// Those that the player owns.
 	std::map<int, Costume> costumes{{ownLook, {}}};
@@ -29,10 +25,7 @@ struct FashionState {
 
 	/// Dresses an invented player.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("costumes", costumes);
-		field("worn", worn);
-	}
+	FIELDS(costumes, worn);
 };
 
 /// Whether items of a type give a costume when they are used.

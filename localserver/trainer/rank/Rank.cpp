@@ -73,9 +73,9 @@ void writeBoard(Game& game, MessageWriter& out, int board) {
 		const auto& who = *one.player;
 		++place;
 		if (board == Pets)
-			return void(out.write<"ciihhscihsi">(place, one.pet->key.id, who.id, serverId, platformId, who.name,
-			                                     who.job, one.pet->type, one.pet->level, nameOf(*one.pet), one.value));
-		out.write<"cihhs">(place, who.id, serverId, platformId, who.name);
+			return void(out.write<"cikscihsi">(place, one.pet->key.id, who.key(), who.name, who.job, one.pet->type,
+			                                   one.pet->level, nameOf(*one.pet), one.value));
+		out.write<"cks">(place, who.key(), who.name);
 		if (board != Level) out.write<"i">(one.value);
 		out.write<"chcs">(who.turn, who.level, who.job, guildNameOf(game, who));
 		if (board == Arena) out.write<"c">(who.state<FashionState>().worn);
@@ -96,11 +96,11 @@ void rankModule(Game& game) {
 		out.list(leaders, [&](const auto& leader) {
 			const auto& [board, first] = leader;
 			const auto& who = *first.player;
-			out.write<"cihhcsi">(board, who.id, serverId, platformId, who.job,
-			                     first.pet         ? nameOf(*first.pet)
-			                     : board == Guilds ? best.name
-			                                       : who.name,
-			                     first.value);
+			out.write<"ckcsi">(board, who.key(), who.job,
+			                   first.pet         ? nameOf(*first.pet)
+			                   : board == Guilds ? best.name
+			                                     : who.name,
+			                   first.value);
 		});
 	});
 	game.answer(23002, [&](Player&, MessageReader& in, MessageWriter& out) {

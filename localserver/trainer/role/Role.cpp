@@ -17,8 +17,8 @@ namespace {
 void writeRole(MessageWriter& out, const Player& player, double now) {
 	auto all = attributesOf(player);
 	constexpr int none = 0;
-	out.write<"ihhsccchchhh">(player.id, serverId, platformId, player.name, player.sex, player.job, none, player.level,
-	                          player.turn, player.level, none, none);
+	out.write<"ksccchchhh">(player.key(), player.name, player.sex, player.job, none, player.level, player.turn,
+	                        player.level, none, none);
 	out.write<"iIiihII">(player.golds, player.coins, player.popular, player.honour, player.scene, player.exp,
 	                     expForNextLevel(player.level));
 	out.write<"iiiiiiiiii">(all.life, all.life, all.magic, all.magic, all.attack, all.strength, all.agility, all.spirit,
@@ -80,7 +80,7 @@ void roleModule(Game& game) {
 	game.answer(13014, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"c">(rename(player, in.read<"s">(), game.people));
 	});
-	game.answer(32000, [](Player& player, MessageReader&, MessageWriter& out) { out.write<"c">(rebirth(player)); });
+	game.order(32000, rebirth);
 	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
 	for (auto [messageId, type] : disposals)
 		game.answer(messageId, [type](Player& player, MessageReader& in, MessageWriter& out) {

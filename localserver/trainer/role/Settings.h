@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <string>
 
 namespace localserver {
@@ -11,7 +13,7 @@ struct SettingsState {
 	/// closed: as the client sends them.
 	std::string flags = "0,0,0,0,0,0";
 
-	void fields(auto&& field) { field("flags", flags); }
+	FIELDS(flags);
 };
 
 } // namespace localserver

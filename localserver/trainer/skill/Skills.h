@@ -20,12 +20,7 @@ struct SkillState {
 
 	/// Raises those of an invented player.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("grades", grades);
-		field("chips", chips);
-		field("drawDay", drawDay);
-		field("freeDraws", freeDraws);
-	}
+	FIELDS(grades, chips, drawDay, freeDraws);
 };
 
 } // namespace localserver

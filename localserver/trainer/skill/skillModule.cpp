@@ -171,9 +171,7 @@ void skillModule(Game& game) {
 			}
 		}
 	});
-	game.answer(14001, [](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(raise(player, in.read<"i">()));
-	});
+	game.order<"i">(14001, raise);
 	game.answer(14002, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"ciii">(freeDrawsLeft(player, game.today()), player.state<SkillState>().chips, SkillDraw[1].price,
 		                  SkillDraw[2].price);

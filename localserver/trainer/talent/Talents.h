@@ -15,7 +15,7 @@ struct TalentState {
 
 	/// Lets an invented player spend its points.
 	void begin(Player& player);
-	void fields(auto&& field) { field("levels", levels); }
+	FIELDS(levels);
 };
 
 /// The rows of Talent that a trainer has learned. They help all of its pets.

@@ -13,19 +13,13 @@ struct TitleState {
 	struct Kind {
 		std::set<int> won;
 		int worn = 0;
-		void fields(auto&& field) {
-			field("won", won);
-			field("worn", worn);
-		}
+		FIELDS(won, worn);
 	};
 	Kind titles, badges;
 
 	/// Gives an invented player what somebody of its level has won.
 	void begin(Player& player);
-	void fields(auto&& field) {
-		field("titles", titles);
-		field("badges", badges);
-	}
+	FIELDS(titles, badges);
 };
 
 /// Gives a player a title or a badge, or takes a title away, and tells the client. What it has won already it keeps

@@ -11,7 +11,7 @@ namespace {
 struct AdventureChestState {
 	static constexpr const char* name = "adventureChest";
 	Daily opened;
-	void fields(auto&& field) { field("opened", opened); }
+	FIELDS(opened);
 };
 
 constexpr int activity = 13, price = 50, tenfold = 450, many = 10, gift = 10'100;

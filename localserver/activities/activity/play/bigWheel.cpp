@@ -14,11 +14,7 @@ struct BigWheelState {
 	Daily free;
 	int score = 0;
 	std::map<int, Daily> bought;
-	void fields(auto&& field) {
-		field("free", free);
-		field("score", score);
-		field("bought", bought);
-	}
+	FIELDS(free, score, bought);
 };
 
 constexpr int activity = 8, freeSpins = 3, price = 50, tenfold = 450, scoreForSpin = 10;

@@ -13,10 +13,7 @@ struct ConsumptionWheelState {
 	static constexpr const char* name = "consumptionWheel";
 	double began = 0;
 	int used = 0;
-	void fields(auto&& field) {
-		field("began", began);
-		field("used", used);
-	}
+	FIELDS(began, used);
 };
 
 constexpr int activity = 2, goldsForSpin = 200, mostSpins = 10;

@@ -16,11 +16,7 @@ struct DrawRankingState {
 	double began = 0;
 	int draws = 0;
 	std::set<int> opened;
-	void fields(auto&& field) {
-		field("began", began);
-		field("draws", draws);
-		field("opened", opened);
-	}
+	FIELDS(began, draws, opened);
 };
 
 /// Whoever has summoned less isn't ranked, and wins nothing.

@@ -10,7 +10,7 @@ namespace {
 struct FlashSaleState {
 	static constexpr const char* name = "flashSale";
 	double bought = 0;
-	void fields(auto&& field) { field("bought", bought); }
+	FIELDS(bought);
 };
 
 constexpr int activity = 46, gift = 330'317, price = 388, formerPrice = 1288;

@@ -32,7 +32,7 @@ constexpr Title titles[] = {{14, 0, "收到的花多得要用麻袋装"}, {15, 1
 struct FlowerTitleState {
 	static constexpr const char* name = "flowerTitles";
 	std::map<int, int> holders;
-	void fields(auto&& field) { field("holders", holders); }
+	FIELDS(holders);
 };
 
 /// Gives a title to the most loved.

@@ -16,12 +16,7 @@ struct FruitTreeState {
 	int growth = 0;
 	std::set<int> harvested;
 	double full = 0;
-	void fields(auto&& field) {
-		field("began", began);
-		field("growth", growth);
-		field("harvested", harvested);
-		field("full", full);
-	}
+	FIELDS(began, growth, harvested, full);
 };
 
 constexpr int activity = 11, watering = 10, fillTime = 3 * oneHour, goldsToFill = 20;

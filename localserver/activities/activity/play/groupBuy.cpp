@@ -36,13 +36,7 @@ struct GroupBuyState {
 	std::map<int, int> units;
 	/// What a player has paid for each, to give back what it costs less in the end.
 	std::vector<std::pair<int, int>> paid;
-	void fields(auto&& field) {
-		field("bought", bought);
-		field("began", began);
-		field("ends", ends);
-		field("units", units);
-		field("paid", paid);
-	}
+	FIELDS(bought, began, ends, units, paid);
 };
 
 constexpr int activity = 34;

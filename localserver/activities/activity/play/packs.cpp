@@ -33,7 +33,7 @@ constexpr Pack mergedPacks[] = {{1, "重逢礼包", 330'302, 128, 300, 3},
 struct PackState {
 	static constexpr const char* name = "packs";
 	std::map<int, Daily> sold;
-	void fields(auto&& field) { field("sold", sold); }
+	FIELDS(sold);
 };
 
 /// The shop of an activity, with the ids of its list and of a purchase.

@@ -120,7 +120,7 @@ void promotionModule(Game& game) {
 		if (all.size() > rankedPlayers) all.resize(rankedPlayers);
 		out.write<"c">(kind);
 		out.list(all, [&](const Standing& each) {
-			out.write<"ihhsic">(each.player->id, serverId, platformId, each.player->name, each.value, each.place);
+			out.write<"ksic">(each.player->key(), each.player->name, each.value, each.place);
 		});
 	});
 }

@@ -13,10 +13,7 @@ struct RebateWheelState {
 	static constexpr const char* name = "rebateWheel";
 	Daily spins;
 	int multiplier = 0;
-	void fields(auto&& field) {
-		field("spins", spins);
-		field("multiplier", multiplier);
-	}
+	FIELDS(spins, multiplier);
 };
 
 constexpr int activity = 31, spinsADay = 5, price = 100;

@@ -15,12 +15,7 @@ struct RowShopState {
 	double began = 0;
 	std::set<int> vipGifts;
 	std::map<int, Daily> materials, exchanges;
-	void fields(auto&& field) {
-		field("began", began);
-		field("vipGifts", vipGifts);
-		field("materials", materials);
-		field("exchanges", exchanges);
-	}
+	FIELDS(began, vipGifts, materials, exchanges);
 };
 
 constexpr int vipShop = 17, materialShop = 21, merchant = 28, unlimited = -1;

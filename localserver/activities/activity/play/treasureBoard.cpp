@@ -13,13 +13,7 @@ struct TreasureBoardState {
 	double began = 0;
 	int draws = 0, refreshes = 0, sign = 0;
 	std::vector<std::pair<int, int>> prizes;
-	void fields(auto&& field) {
-		field("began", began);
-		field("draws", draws);
-		field("refreshes", refreshes);
-		field("sign", sign);
-		field("prizes", prizes);
-	}
+	FIELDS(began, draws, refreshes, sign, prizes);
 };
 
 constexpr int activity = 30, places = 16, price = 200, tenfold = 1800, refreshPrice = 20, mostForRefresh = 200;

@@ -9,7 +9,10 @@
 namespace mirevale::activity {
 
 void RankingPage::Season::read(engine::MessageReader& message) {
-	chests = message.list<Chest>();
+	chests = message.list([&] {
+		auto [id, amount, gift, state] = message.read<"hiic">();
+		return Chest{.threshold = amount, .state = Chest::stateOf(state, 1, 2), .goods = gift, .id = id};
+	});
 	gifts = message.list<PlaceGift>();
 	std::tie(seconds, golds) = message.read<"ii">();
 }
@@ -49,18 +52,13 @@ void RankingPage::onEnter() {
 
 void RankingPage::showSeason(const Season& now) {
 	if (now.chests.empty() || now.gifts.empty()) return;
-	std::vector<ChestBar::Chest> chests;
-	for (const Chest& each : now.chests)
-		chests.push_back({.threshold = each.amount,
-		                  .state = ChestBar::stateOf(each.status, 1, 2),
-		                  .goods = each.gift,
-		                  .take = [this, id = each.id] {
-			                  season.order({.message = MessageWriter(claim).write<"h">(id), .answered = [] {}});
-		                  }});
-	find<ChestBar>("chests")->show(now.golds, std::move(chests));
+	find<ChestBar>("chests")->show(now.golds, now.chests, [this](const Chest& chest) {
+		season.order({.message = MessageWriter(claim).write<"h">(chest.id), .answered = [] {}});
+	});
 	const auto* role = mainRole();
-	setText("amount", fmt::format("{}/{}    VIP{}", now.golds, std::ranges::max(now.chests, {}, &Chest::amount).amount,
-	                              role ? role->vip_level : 0));
+	setText("amount",
+	        fmt::format("{}/{}    VIP{}", now.golds, std::ranges::max(now.chests, {}, &Chest::threshold).threshold,
+	                    role ? role->vip_level : 0));
 	showTime(now.seconds);
 	showPlaces();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/activities/activity/ActivityPage.h"
+#include "pieces/Chest.h"
 #include "pieces/PlayerList.h"
 
 namespace mirevale::activity {
@@ -13,10 +14,6 @@ public:
 	void onEnter() override;
 
 private:
-	struct Chest {
-		void read(engine::MessageReader& message) { std::tie(id, amount, gift, status) = message.read<"hiic">(); }
-		int id = 0, amount = 0, gift = 0, status = 0;
-	};
 	/// What a place wins.
 	struct PlaceGift {
 		void read(engine::MessageReader& message) { std::tie(place, gift) = message.read<"hi">(); }

@@ -26,7 +26,7 @@ WorldBossRankView::WorldBossRankView()
 	for (const char* name : {"fightBtn", "next"}) find(name)->setVisible(false);
 	setText("own", "");
 	showRank({});
-	find("empty")->setVisible(false);
+	players.clear();
 	shows(ranking, [this](const BossRanking& now) { showRank(now); });
 	shows(boss, [this](const WorldBossVo& now) { showStanding(now); });
 }

@@ -42,7 +42,7 @@ RewardPoolView::RewardPoolView()
 void RewardPoolView::onExit() {
 	ScreenView::onExit();
 	root->stopActions();
-	rows.show(0, nullptr);
+	rows.clear();
 }
 
 void RewardPoolView::show(const PoolVo& now) {

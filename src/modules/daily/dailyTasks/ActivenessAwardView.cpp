@@ -19,15 +19,11 @@ void ActivenessAwardView::onEnter() {
 }
 
 void ActivenessAwardView::show(const ActivenessVo& now) {
-	std::vector<ChestBar::Chest> chests;
-	for (const auto& chest : now.awardVoList)
-		chests.push_back({.threshold = chest.value,
-		                  .state = ChestBar::stateOf(chest.status, ChestVo::Ready, ChestVo::Opened),
-		                  .goods = chest.awardID,
-		                  .take = [value = chest.value] { the<ActivenessAwardController>().openChest(value); }});
+	find<ChestBar>("chests")->show(now.ownAwardValue, now.chests, [](const Chest& chest) {
+		the<ActivenessAwardController>().openChest(chest.threshold);
+	});
 	int most = 0;
-	for (const auto& chest : now.awardVoList) most = std::max(most, chest.value);
-	find<ChestBar>("chests")->show(now.ownAwardValue, std::move(chests));
+	for (const Chest& chest : now.chests) most = std::max(most, chest.threshold);
 	setText("activeness", fmt::format("{}/{}", now.ownAwardValue, most));
 
 	auto countReady = [this] { return std::ranges::count(tasks, TaskVo::Claimable, &TaskVo::state); };

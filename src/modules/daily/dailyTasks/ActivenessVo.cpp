@@ -16,22 +16,16 @@ void TaskVo::read(engine::MessageReader& message) {
 	for (auto [type, num] : message.list<"ii">()) goods_list.push_back({type, num});
 }
 
-void ChestVo::read(engine::MessageReader& message) {
-	int sign = 0;
-	std::tie(value, awardID, sign) = message.read<"hic">();
-	status = sign == Opened ? Opened : sign == Ready ? Ready : Closed;
-}
-
 void ActivenessVo::read(engine::MessageReader& message) {
 	ownAwardValue = message.read<"i">();
 	task_list = message.list<TaskVo>();
-	awardVoList = message.list<ChestVo>();
+	chests = message.list<Chest>();
 	std::ranges::stable_sort(task_list, {}, [](const TaskVo& task) { return order(task.state); });
 }
 
 bool ActivenessVo::hasNews() const {
 	return std::ranges::find(task_list, TaskVo::Claimable, &TaskVo::state) != task_list.end() ||
-	       std::ranges::find(awardVoList, ChestVo::Ready, &ChestVo::status) != awardVoList.end();
+	       std::ranges::find(chests, Chest::Ready, &Chest::state) != chests.end();
 }
 
 } // namespace mirevale::dailyTasks

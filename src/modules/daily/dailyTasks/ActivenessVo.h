@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/net/MessageReader.h"
+#include "pieces/Chest.h"
 
 #include <cstdint>
 #include <string>
@@ -25,18 +25,6 @@ struct TaskVo {
 	std::vector<std::pair<int, int>> goods_list;
 };
 
-/// A chest that opens at so much activeness.
-struct ChestVo {
-	enum State { Closed, Opened, Ready };
-
-	void read(engine::MessageReader& message);
-
-	int value = 0;
-	/// The item that stands for what is in it.
-	int awardID = 0;
-	State status = Closed;
-};
-
 /// The day's tasks and chests.
 struct ActivenessVo {
 	void read(engine::MessageReader& message);
@@ -46,7 +34,8 @@ struct ActivenessVo {
 	int ownAwardValue = 0;
 	/// What can be taken comes first, what was taken last.
 	std::vector<TaskVo> task_list;
-	std::vector<ChestVo> awardVoList;
+	/// They open at so much activeness.
+	std::vector<Chest> chests;
 };
 
 } // namespace mirevale::dailyTasks

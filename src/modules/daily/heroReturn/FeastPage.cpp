@@ -86,14 +86,10 @@ void FeastPage::showDays(const FeastDaysVo& now) {
 void FeastPage::showChests() {
 	const auto today = the<dailyTasks::ActivenessAwardController>().today.orEmpty();
 	const auto known = chests.orEmpty();
-	std::vector<ChestBar::Chest> all;
-	for (const auto& chest : known)
-		all.push_back({.threshold = chest.value,
-		               .state = ChestBar::stateOf(chest.status, Ready, Claimed),
-		               .goods = chest.awardID,
-		               .take = [this, value = chest.value] { claim(MessageWriter(first + 12).write<"h">(value)); }});
-	find<ChestBar>("chests")->show(today.ownAwardValue, std::move(all));
-	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, known.empty() ? 0 : known.back().value));
+	find<ChestBar>("chests")->show(today.ownAwardValue, known, [this](const Chest& chest) {
+		claim(MessageWriter(first + 12).write<"h">(chest.threshold));
+	});
+	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, known.empty() ? 0 : known.back().threshold));
 	tasks.show(today.task_list.size(),
 	           [&](dailyTasks::ActivenessAwardItem& row, size_t i) { row.updateView(today.task_list[i]); });
 }

@@ -3,6 +3,7 @@
 #include "modules/activities/activity/ActivityPage.h"
 #include "modules/daily/dailyTasks/ActivenessAwardItem.h"
 #include "modules/daily/heroReturn/FeastVo.h"
+#include "pieces/Chest.h"
 #include "pieces/OfferGrid.h"
 #include "pieces/PrizeList.h"
 
@@ -44,7 +45,8 @@ private:
 	const int first;
 	int tab = Gifts;
 	Orders claims{heroReturn_lang};
-	Known<std::vector<TaskChestVo>> chests;
+	/// They open when so much was done for the day's tasks.
+	Known<std::vector<Chest>> chests;
 	Known<ChargeGiftsVo> charges;
 	Known<std::vector<FeastOfferVo>> offers;
 	PrizeList gifts;

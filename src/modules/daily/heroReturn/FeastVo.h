@@ -33,14 +33,8 @@ struct ReturnDaysVo : FeastDaysVo {
 	}
 };
 
-/// The states of chests and top-ups, which are counted otherwise than those of the days.
+/// The states of top-ups, which are counted otherwise than those of the days.
 enum GiftStatus { Closed, Claimed, Ready };
-
-/// A chest that opens when so much was done for the day's tasks.
-struct TaskChestVo {
-	int value = 0, awardID = 0, status = 0;
-	void read(engine::MessageReader& message) { std::tie(value, awardID, status) = message.read<"hic">(); }
-};
 
 /// What is given for topping up so many diamonds.
 struct ChargeGiftVo {

@@ -28,8 +28,7 @@ void GuildTeamDetailFightView::setInfo(const GuildTeamInfoVo& newWho) {
 
 void GuildTeamDetailFightView::onEnter() {
 	setText("name", who.name);
-	rows.show(0, nullptr);
-	find("empty")->setVisible(false);
+	rows.clear();
 	PopupView::onEnter();
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 struct GuideFile {
 	std::vector<Guide> guides;
-	void fields(auto&& field) { field("guides", guides); }
+	FIELDS(guides);
 };
 
 } // namespace

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/fields.h"
+
 #include <string>
 #include <string_view>
 #include <vector>
@@ -52,29 +54,8 @@ struct GuideStep {
 	/// Whether the player may skip to the next such step.
 	bool skip = false;
 
-	void fields(auto&& field) {
-		field("step", step);
-		field("text", text);
-		field("voice", voice);
-		field("window", window);
-		field("gifts", gifts);
-		field("picture", picture);
-		field("opens", opens);
-		field("target", target);
-		field("tip", tip);
-		field("scale", scale);
-		field("after", after);
-		field("on", on);
-		field("until", until);
-		field("pause", pause);
-		field("shown", shown);
-		field("team", team);
-		field("pets", pets);
-		field("owns", owns);
-		field("alone", alone);
-		field("key", key);
-		field("skip", skip);
-	}
+	FIELDS(step, text, voice, window, gifts, picture, opens, target, tip, scale, after, on, until, pause, shown, team,
+	       pets, owns, alone, key, skip);
 };
 
 /// Steps that belong together: a break in one of them begins it anew.
@@ -83,10 +64,7 @@ struct GuideChapter {
 	std::vector<std::string> needs;
 	std::vector<GuideStep> steps;
 
-	void fields(auto&& field) {
-		field("needs", needs);
-		field("steps", steps);
-	}
+	FIELDS(needs, steps);
 };
 
 /// A row of steps, told in config/config_guide.json.
@@ -101,14 +79,7 @@ struct Guide {
 	bool resumes = false;
 	std::vector<GuideChapter> chapters;
 
-	void fields(auto&& field) {
-		field("key", key);
-		field("level", level);
-		field("below", below);
-		field("behind", behind);
-		field("resumes", resumes);
-		field("chapters", chapters);
-	}
+	FIELDS(key, level, below, behind, resumes, chapters);
 
 	/// The number that tells that nothing is left.
 	int end() const;

@@ -12,7 +12,7 @@ MailView::MailView()
 
 void MailView::onEnter() {
 	shown.clear();
-	find("empty")->setVisible(false);
+	rows.clear();
 	ScreenView::onEnter();
 	first = true;
 	find<ScrollView>("ScrollView_1")->scrollToStart();

@@ -22,8 +22,7 @@ void RankMoreView::setInfo(Board newBoard) {
 	setText("Text_2", std::string(rank_lang.list("moreContent2")[board]));
 	if (board < RANK_GAME) the<RankController>().choosePower(board);
 	// Another board stood here before.
-	players.show({});
-	find("empty")->setVisible(false);
+	players.clear();
 	setText("own", formatText(rank_lang["moreContent3"], "--"));
 	find<ScrollView>("ScrollView_1")->scrollToStart();
 }

@@ -36,10 +36,12 @@ void DrawRankingPage::show(const DrawsVo& now) {
 	constexpr int lastPlace = 10, least = 40;
 	const bool placed = now.place >= 1 && now.place <= lastPlace && now.own >= least;
 	auto texts = activity_lang.list("act_lottery");
-	setText("draws", fmt::format("{}/{}", now.own, now.chests.back().draws));
+	setText("draws", fmt::format("{}/{}", now.own, now.chests.back().threshold));
 	setText("rank", placed ? std::to_string(now.place) : std::string(texts[2]));
 	showTime(now.seconds);
-	showChests(now);
+	find<ChestBar>("chests")->show(now.own, now.chests, [this](const Chest& chest) {
+		draws.order({.message = MessageWriter(30182).write<"h">(chest.threshold)});
+	});
 	bands.show(now.bands.size(), [&](Node& row, size_t i) {
 		const DrawsVo::Band& band = now.bands[i];
 		row.find<Label>("title")->setText(formatText(texts[1], band.first == band.last
@@ -53,18 +55,6 @@ void DrawRankingPage::show(const DrawsVo& now) {
 			if (k < things.size()) showThing(*cell, things[k]);
 		}
 	});
-}
-
-void DrawRankingPage::showChests(const DrawsVo& now) {
-	std::vector<ChestBar::Chest> chests;
-	for (const DrawsVo::Chest& chest : now.chests)
-		chests.push_back({.threshold = chest.draws,
-		                  .state = ChestBar::stateOf(chest.state, 2, 1),
-		                  .goods = chest.goods,
-		                  .take = [this, number = chest.draws] {
-			                  draws.order({.message = MessageWriter(30182).write<"h">(number)});
-		                  }});
-	find<ChestBar>("chests")->show(now.own, std::move(chests));
 }
 
 void DrawRankingPage::showRanking(std::vector<Ranked> all) {

@@ -22,7 +22,6 @@ private:
 	};
 
 	void show(const DrawsVo& now);
-	void showChests(const DrawsVo& now);
 	void showRanking(std::vector<Ranked> all);
 
 	Known<DrawsVo>& draws = the<PlayController>().draws;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/net/MessageReader.h"
+#include "pieces/Chest.h"
 
 #include <algorithm>
 #include <vector>
@@ -9,11 +9,6 @@ namespace mirevale::activity {
 
 /// How many pets the player has summoned in the activity that ranks it, and what that brings.
 struct DrawsVo {
-	/// For so many pets.
-	struct Chest {
-		void read(engine::MessageReader& message) { std::tie(draws, goods, state) = message.read<"hic">(); }
-		int draws = 0, goods = 0, state = 0;
-	};
 	/// The gift for some places.
 	struct Band {
 		void read(engine::MessageReader& message) { std::tie(first, last, gift) = message.read<"hhi">(); }
@@ -24,11 +19,12 @@ struct DrawsVo {
 		std::tie(own, place, seconds) = message.read<"ihi">();
 		chests = message.list<Chest>();
 		bands = message.list<Band>();
-		std::ranges::stable_sort(chests, {}, &Chest::draws);
+		std::ranges::stable_sort(chests, {}, &Chest::threshold);
 		std::ranges::stable_sort(bands, {}, &Band::first);
 	}
 
 	int own = 0, place = 0, seconds = 0;
+	/// For so many pets.
 	std::vector<Chest> chests;
 	std::vector<Band> bands;
 };
