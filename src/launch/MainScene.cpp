@@ -60,11 +60,16 @@ void MainScene::stopActions() {
 	}
 }
 
-void MainScene::shake(float a) {
+void MainScene::shake(float amplitude) {
+	auto moves = [](float a) {
+		return sequence(moveTo(0.06, {2 * a, 1.5f * a}), moveTo(0.06, {-a, -1.5f * a}), moveTo(0.04, {a, 0.5f * a}),
+		                moveTo(0.04, {-2 * a, -a}), moveTo(0.03, {0, 0}));
+	};
 	auto& screen = the<Stage>().root();
-	screen.stopActions();
-	screen.run(sequence(moveTo(0.06, {2 * a, 1.5f * a}), moveTo(0.06, {-a, -1.5f * a}), moveTo(0.04, {a, 0.5f * a}),
-	                    moveTo(0.04, {-2 * a, -a}), moveTo(0.03, {0, 0})));
+	for (Node* node : {&screen, static_cast<Node*>(bg.get())}) node->stopActions();
+	screen.run(moves(amplitude));
+	// The background stays where it is, so that it fills the edges.
+	bg->run(moves(-amplitude));
 }
 
 } // namespace mirevale
