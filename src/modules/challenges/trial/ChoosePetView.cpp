@@ -85,8 +85,7 @@ void ChoosePetView::showMonsters(const std::vector<MonsterVo>& all) {
 void ChoosePetView::showPets() {
 	if (select >= team().size()) select = 0;
 	cells.show(team().size(), [&](Cell& cell, size_t place) {
-		const PetStateVo* state = stateOf(place);
-		const int condition = state ? state->petstate : PetStateVo::Fit;
+		const int condition = conditionOf(place);
 		cell.item->setPetInfo(team()[place]);
 		cell.item->setSelect(place == select);
 		cell.item->setTint(condition == PetStateVo::Fit ? Color{} : Color{110, 110, 120});
@@ -106,6 +105,11 @@ const PetStateVo* ChoosePetView::stateOf(size_t place) const {
 	return found == pets->end() ? nullptr : &*found;
 }
 
+int ChoosePetView::conditionOf(size_t place) const {
+	const PetStateVo* state = stateOf(place);
+	return state ? state->petstate : PetStateVo::Fit;
+}
+
 void ChoosePetView::showChosen() {
 	const PetStateVo* state = stateOf(select);
 	find("mine")->setVisible(select < team().size());
@@ -119,11 +123,11 @@ void ChoosePetView::showChosen() {
 }
 
 void ChoosePetView::fight() {
-	const PetStateVo* state = stateOf(select);
-	if (!state) return;
-	if (state->petstate == PetStateVo::Dead) return refuse(trial_lang["dead"]);
-	if (state->petstate == PetStateVo::Tired) return refuse(trial_lang["tired"]);
-	pets.order({.message = MessageWriter(65004).write<"cck">(level, group, state->pet),
+	if (!pets || select >= team().size()) return;
+	const int condition = conditionOf(select);
+	if (condition == PetStateVo::Dead) return refuse(trial_lang["dead"]);
+	if (condition == PetStateVo::Tired) return refuse(trial_lang["tired"]);
+	pets.order({.message = MessageWriter(65004).write<"cck">(level, group, team()[select].key),
 	            .answered = [this](MessageReader& answer, bool here) { fought(answer, here); }});
 }
 

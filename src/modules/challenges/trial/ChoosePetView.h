@@ -29,6 +29,8 @@ private:
 	void showPets();
 	/// What a pet of the team has left; nothing before it is known.
 	const PetStateVo* stateOf(size_t place) const;
+	/// Whether a pet can fight. One that the server doesn't name hasn't fought yet.
+	int conditionOf(size_t place) const;
 	void showChosen();
 	void fight();
 	void fought(MessageReader& answer, bool here);

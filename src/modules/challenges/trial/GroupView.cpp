@@ -124,8 +124,6 @@ void GroupView::openChest() {
 	            .done =
 	                [this](MessageReader& answer) {
 		                auto [type, count] = answer.read<"ii">();
-		                constexpr int done = 1;
-		                tell(trial_lang.result(done));
 		                shakeChest(type, count);
 	                }});
 }
