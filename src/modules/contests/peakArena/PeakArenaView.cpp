@@ -7,22 +7,14 @@
 #include "modules/contests/peakArena/PeakArenaRank.h"
 #include "modules/contests/peakArena/PeakArenaResultFightView.h"
 #include "modules/contests/peakArena/peakArena_lang.h"
-#include "modules/social/chat/ChatEvents.h"
-#include "modules/social/chat/CrossChatView.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
-#include "ui/Features.h"
-#include "ui/Marks.h"
 #include "ui/lightBurst.h"
 #include "ui/runTo.h"
 #include "ui/tell.h"
 
 namespace mirevale::peakArena {
-
-namespace {
-constexpr auto newMessages = "peak_message_notice";
-} // namespace
 
 PeakArenaView::PeakArenaView()
     : ScreenView("peakArena/peakArenaView.xml")
@@ -32,13 +24,6 @@ PeakArenaView::PeakArenaView()
 	onTap("refreshBtn", [this] { refresh(); });
 	onTap("rankBtn", [] { open<PeakArenaRank>(); });
 	onTap("viewLogBtn", [] { open<PeakArenaResultFightView>(); });
-	onTap("chatBtn", [] {
-		the<Marks>().putOut(newMessages);
-		the<Features>().open("crossChat");
-	});
-	listen(GlobalEventType::NEW_CROSS_CHAT, [this] {
-		if (isShown() && !the<chat::CrossChatView>().isShown()) the<Marks>().light(newMessages);
-	});
 	find("known")->setVisible(false);
 	keep(the<PeakArenaController>().floor.watch([this] { return isShown(); },
 	                                            [this](const TowerFloor& now) { show(now); }));
@@ -69,7 +54,6 @@ void PeakArenaView::refresh() {
 }
 
 void PeakArenaView::show(const TowerFloor& now) {
-	if (!std::exchange(isWanted, false) && now.floor == seenFloor && now.score == seenScore) return;
 	const auto words = peakArena_lang.list("content");
 	const auto numeral = numeralOf(now.floor);
 	find("known")->setVisible(true);
@@ -80,8 +64,8 @@ void PeakArenaView::show(const TowerFloor& now) {
 	setText("scoreLbl", formatText(words[8], now.score));
 	setText("nextScoreLbl", now.floor < floors ? formatText(words[9], now.nextScore) : "已经站在塔顶");
 	runTo(*find<LoadingBar>("way"), now.floor < floors ? percentOf(now.score, now.nextScore) : 100);
-	rows.show(now.players.size(), [&](PeakArenaItem& row, size_t i) { row.updateView(now.players[i]); });
-	seenScore = now.score;
+	if (std::exchange(isWanted, false) || now.floor != seenFloor)
+		rows.show(now.players.size(), [&](PeakArenaItem& row, size_t i) { row.updateView(now.players[i]); });
 	greetFloor(now.floor);
 }
 

@@ -26,9 +26,10 @@ private:
 	RowList<PeakArenaItem> rows;
 	/// When the floor was last asked for by hand.
 	std::optional<double> refreshed;
-	/// What stands on the screen. Others come and go there only when the player asks for them: a list that changed by
-	/// itself would have another one challenged.
-	int seenFloor = 0, seenScore = 0;
+	/// The floor that stands on the screen.
+	int seenFloor = 0;
+	/// Others come and go there only when the player asks for them: a list that changed by itself would have another one
+	/// challenged.
 	bool isWanted = true;
 };
 
