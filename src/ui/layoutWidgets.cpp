@@ -33,6 +33,9 @@ void lightenTexts() {
 	colors.draw(ColorUtils::rgbColor[Palette::Orange], {240, 158, 62});
 	colors.draw(ColorUtils::rgbColor[Palette::Red], {255, 104, 88});
 	colors.draw(ColorUtils::rgbColor[Palette::Grey], {148, 152, 170});
+	// Levels after many rebirths are named so.
+	for (int dark : {Palette::Black, Palette::Night, Palette::Ash})
+		colors.draw(ColorUtils::rgbColor[dark], {196, 200, 216});
 }
 
 } // namespace
