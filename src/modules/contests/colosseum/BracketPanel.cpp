@@ -124,6 +124,8 @@ void BracketPanel::updateDiagram(const Bracket& newBracket) {
 	show(*champion, "", true);
 	currMatch = 0;
 	marker->setVisible(false);
+	tree->setVisible(!bracket.matches.empty());
+	root->find("empty")->setVisible(bracket.matches.empty());
 	for (size_t i = 0; i < bracket.matches.size(); ++i) showMatch(i);
 	root->find("own")->setVisible(bracket.is_joined);
 }
