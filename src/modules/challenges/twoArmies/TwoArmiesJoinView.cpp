@@ -1,5 +1,6 @@
 #include "modules/challenges/twoArmies/TwoArmiesJoinView.h"
 
+#include "config/Feature.h"
 #include "core/days.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
@@ -56,8 +57,10 @@ void TwoArmiesJoinView::showTime(int left) {
 	find("untilLbl")->setVisible(can);
 	find<Button>("joinBtn")->setBright(can);
 	if (can) return setText("timeLbl", formatDownTime(left));
-	setText("timeLbl",
-	        formatText(twoArmies_lang["day"], twoArmies_lang.list("days")[weekdayOf(the<Clock>().now() + left)]));
+	// The next of its days, whatever moment the server tells.
+	double day = the<Clock>().now() + left;
+	for (int i = 1; i < 7 && !Config::hoursOf("twoArmies").isDay(day); ++i) day += oneDay;
+	setText("timeLbl", formatText(twoArmies_lang["day"], twoArmies_lang.list("days")[weekdayOf(day)]));
 }
 
 } // namespace mirevale::twoArmies
