@@ -64,7 +64,7 @@ void PrizeWheel::show(const std::vector<BaseGoods>& goods) {
 			cell->setPosition(around(angleOf(i), radius));
 			cell->setInfo(true);
 			// The names have the colours of qualities, and the wheel has colours of its own.
-			auto plate = make<Panel>(Size{112, 26}, ColorUtils::getRgbaColor(Palette::Night, 170));
+			auto plate = make<Panel>(Size{126, 26}, ColorUtils::getRgbaColor(Palette::Night, 170));
 			plate->setAnchor({0.5f, 0.5f});
 			plate->setPosition(50, -14);
 			cell->add(plate, -1);

@@ -191,6 +191,7 @@ TEST_F(Guilds, RaiseABeast) {
 	const auto coins = player.coins;
 	client.tap("祈 佑");
 	client.waitForText("祈佑冷却倒计时");
+	EXPECT_FALSE(the<Marks>().lit("guild_boss_bless2"));
 	EXPECT_GT(player.coins, coins);
 	EXPECT_EQ(mainRole()->coins, player.coins);
 	client.tap("召 唤");

@@ -3,6 +3,7 @@
 #include "modules/guild/guild/GuildAttView.h"
 #include "modules/guild/guild/GuildController.h"
 #include "player/PetController.h"
+#include "ui/HomeEvents.h"
 #include "ui/Marks.h"
 
 namespace mirevale::guild {
@@ -11,14 +12,15 @@ BeastController::BeastController() {
 	follows(the<GuildController>().membership, [this](const Membership& now) {
 		if (now.guild) beast.ask();
 	});
-	follows(beast, [](const GuildBossVo& now) {
-		const bool canBless = ownGuild() && now.blessTime <= 0;
-		the<Marks>().light("guild_boss_bless2", canBless);
-		if (canBless) markHome();
-	});
-	listen(GUILD_LEFT, [this] {
+	const auto mark = [this] {
+		the<Marks>().light("guild_boss_bless2", ownGuild() && beast && beast->blessTime <= 0);
+	};
+	follows(beast, [mark](const GuildBossVo&) { mark(); });
+	// The time until its next blessing goes on without a word from the server.
+	listen(HOME_OPENED, [mark](bool) { mark(); });
+	listen(GUILD_LEFT, [this, mark] {
 		beast.forget();
-		the<Marks>().putOut("guild_boss_bless2");
+		mark();
 	});
 }
 

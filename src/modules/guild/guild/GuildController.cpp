@@ -34,10 +34,6 @@ bool isOwnMatch(const GuildTeamFightVo& match) {
 	return isOwnGuild(match.sides[0].guild) || isOwnGuild(match.sides[1].guild);
 }
 
-void markHome() {
-	if (the<town::MainUIView>().isShown()) the<Marks>().light("guild_boss1");
-}
-
 GuildController::GuildController() {
 	the<Features>().announce("guild", [this](int button) { onEnter(button); });
 	follows(membership, [this](const Membership& now) { learn(now); });
@@ -57,6 +53,7 @@ void GuildController::change(const std::function<void(GuildVo&)>& function) {
 }
 
 void GuildController::learn(const Membership& now) {
+	the<Marks>().light("guild_sign2", now.guild && now.guild->guildDailySign > 0);
 	const auto before = std::exchange(former, now.guild);
 	if (!now.guild) {
 		setGuildName("");
@@ -69,7 +66,6 @@ void GuildController::learn(const Membership& now) {
 	if (now.result != success) orders.refuse(now.result);
 	const auto& guild = *now.guild;
 	setGuildName(guild.guildName);
-	if (guild.guildDailySign > 0) markHome();
 	if (!before) return;
 	if (before->guildId == guild.guildId)
 		celebrateRise(*before, guild);
@@ -79,7 +75,6 @@ void GuildController::learn(const Membership& now) {
 
 void GuildController::leaveRooms() {
 	people.forget();
-	for (auto key : {"guild_sign2", "guild_boss1"}) the<Marks>().putOut(key);
 	fire(GUILD_LEFT);
 	// Nobody stays in a room of a guild that isn't theirs.
 	auto isRoom = [](const BaseView* view) {

@@ -53,7 +53,5 @@ inline const GuildVo* ownGuild() { return the<GuildController>().own(); }
 /// Whether this is the own guild, and not one of another server with the same number.
 bool isOwnGuild(const Key& guild);
 bool isOwnMatch(const GuildTeamFightVo& match);
-/// Something waits in the guild: its sign on the home screen says so while that is open.
-void markHome();
 
 } // namespace mirevale::guild

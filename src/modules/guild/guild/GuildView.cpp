@@ -112,7 +112,6 @@ void GuildView::showGuild(const GuildVo& guild) {
 	setText("exp", highest ? "公会等级已满"
 	                       : formatText(words[5], fmt::format("{}/{}", guild.guildExp, guild.guildUpgradeNeedExp)));
 	find<LoadingBar>("expBar")->setPercent(highest ? 100 : percentOf(guild.guildExp, guild.guildUpgradeNeedExp));
-	the<Marks>().light("guild_sign2", guild.guildDailySign > 0);
 }
 
 void GuildView::welcome(const GuildVo& guild) {

@@ -20,7 +20,7 @@ struct Way {
 	const char* button;
 	const char* feature;
 	int place = 0;
-	/// The mark that a tap puts out.
+	/// The mark that a tap puts out, or several, which stay until what they stand for is done.
 	const char* news = "";
 	bool isHouse = false;
 };
@@ -36,7 +36,7 @@ constexpr Way ways[] = {
     {.button = "Button_9", .feature = "dailyGift", .news = "dailyGift_new"},
     {.button = "Button_10", .feature = "rank"},
     {.button = "Button_11", .feature = "recharge"},
-    {.button = "Button_13", .feature = "guild", .news = "guild_boss1"},
+    {.button = "Button_13", .feature = "guild", .news = "guild_sign2,guild_boss_bless2"},
     {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn"},
     {.button = "Button_15", .feature = "exploration", .news = "exploration_new"},
     {.button = "Button_16", .feature = "signIn", .news = "fiveRegister_new"},
