@@ -7,11 +7,25 @@
 #include "ui/lightBurst.h"
 #include "ui/sparkBurst.h"
 
+#include <cmath>
+
 namespace mirevale::summoning {
 
 namespace {
 constexpr Vec2 middle{320, 568};
-constexpr size_t mostCells = 12;
+constexpr size_t summon = 10, mostCells = 12;
+
+/// Where a pet stands in rows that fill the middle, whether a few have come or many.
+Vec2 placeAmong(size_t number, size_t count, float size) {
+	const auto columns = static_cast<size_t>(std::ceil(std::sqrt(count)));
+	const size_t row = number / columns, rows = (count + columns - 1) / columns;
+	const size_t inRow = std::min(columns, count - row * columns);
+	auto fromMiddle = [](size_t place, size_t places) {
+		return static_cast<float>(place) - static_cast<float>(places - 1) / 2;
+	};
+	return Vec2{320, 560} + Vec2{410 * fromMiddle(number % columns, inRow), -510 * fromMiddle(row, rows)} * size;
+}
+
 } // namespace
 
 LotteryResultView::LotteryResultView()
@@ -113,14 +127,17 @@ void LotteryResultView::placeCells() {
 	for (const auto& cell : cells) cell->remove();
 	cells.clear();
 	constexpr Vec2 pair[] = {{170, 560}, {470, 560}};
-	constexpr Vec2 grid[mostCells] = {{80, 790},  {240, 790}, {400, 790}, {560, 790}, {80, 560}, {240, 560},
-	                                  {400, 560}, {560, 560}, {400, 330}, {240, 330}, {80, 330}, {560, 330}};
+	constexpr Vec2 grid[summon] = {{80, 790},  {240, 790}, {400, 790}, {560, 790}, {80, 560},
+	                               {240, 560}, {400, 560}, {560, 560}, {400, 330}, {240, 330}};
 	const size_t count = pets.size();
 	for (size_t i = 0; i < count; ++i) {
 		auto cell = make<LotteryItem>();
 		cell->setInfo(pets[i]);
-		cell->setPosition(count == 1 ? Vec2{320, 590} : count == 2 ? pair[i] : grid[i]);
-		cell->setTextScale(count > 2 ? 1.5f : 1.1f);
+		cell->setPosition(count == 1        ? Vec2{320, 590}
+		                  : count == 2      ? pair[i]
+		                  : count == summon ? grid[i]
+		                                    : placeAmong(i, count, cellSize()));
+		cell->setTextScale(cellSize() < 0.6f ? 1.5f : 1.1f);
 		main->add(cell, -1);
 		cells.push_back(cell);
 	}
@@ -159,7 +176,10 @@ void LotteryResultView::showAll() {
 	main->after(late + moment, [this] { endShow(); });
 }
 
-float LotteryResultView::cellSize() const { return pets.size() > 2 ? 0.45f : pets.size() == 2 ? 0.85f : 1.2f; }
+float LotteryResultView::cellSize() const {
+	const size_t count = pets.size();
+	return count >= summon ? 0.45f : count > 4 ? 0.5f : count > 2 ? 0.7f : count == 2 ? 0.85f : 1.2f;
+}
 
 void LotteryResultView::endShow() {
 	const bool summoned = draw != Draw::None;
