@@ -48,7 +48,7 @@ GuildTeamFightView::GuildTeamFightView()
 }
 
 void GuildTeamFightView::onEnter() {
-	for (const char* pane : {"state", "before", "matches"}) find(pane)->setVisible(false);
+	for (const char* pane : {"state", "before", "bracket"}) find(pane)->setVisible(false);
 	brought = 0;
 	ScreenView::onEnter();
 }
@@ -85,7 +85,7 @@ void GuildTeamFightView::show(const TeamFightState& state) {
 
 	const bool before = !state.fight_list_before.empty();
 	find("before")->setVisible(before);
-	find("matches")->setVisible(!before);
+	find("bracket")->setVisible(!before);
 	if (!before) return showBracket(state);
 	entrants.show(state.fight_list_before.size(), [&](Node& row, size_t i) {
 		const auto& guild = state.fight_list_before[i];

@@ -81,13 +81,13 @@ void GroupBuyPage::buy() {
 
 void GroupBuyPage::show() {
 	const auto& list = offers->list;
+	if (list.empty()) return end();
 	cells.show(list.size(), [&](Node& row, size_t i) {
 		row.find<GoodsItem>("goods")->setBaseGoodsInfo({list[i].goods.goods_type});
 		row.find<Label>("discount")->setText(discountText(list[i].discount));
 		UITools::initListTap(row.find("goods"), find("offers"), [this, i] { choose(i); });
 	});
-	find("offer")->setVisible(!list.empty());
-	if (!list.empty()) choose(std::min(chosen, list.size() - 1));
+	choose(std::min(chosen, list.size() - 1));
 }
 
 void GroupBuyPage::choose(size_t number) {
