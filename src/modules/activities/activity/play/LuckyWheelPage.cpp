@@ -35,8 +35,9 @@ void LuckyWheelPage::show(const Wheel& now) {
 	setText("score", std::to_string(now.score));
 	const bool free = now.free > 0;
 	setText("spinsTitle", std::string(playWords[free ? "freeSpins" : "tenSpins"]));
-	setText("spins", std::to_string(free ? now.free : now.tenfold));
-	find("sign")->setVisible(!free);
+	setText("spins", free ? std::to_string(now.free) : "");
+	find("price")->setVisible(!free);
+	Price(now.tenfold).show(*find<Money>("price"));
 	if (now.prizes.size() >= places) draw.show(now.prizes);
 	showShop(now);
 }
