@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/ui/TextField.h"
 #include "modules/social/marriage/CoupleController.h"
+#include "ui/showCost.h"
 #include "ui/tell.h"
 
 namespace mirevale::marriage {
@@ -42,7 +43,9 @@ void CoupleSendView::show(const Flowers& now) {
 		const size_t slot = i + 1;
 		find(fmt::format("diamond{}", slot))->setVisible(!owned);
 		find(fmt::format("owned{}", slot))->setVisible(owned);
-		setText(fmt::format("cost{}", slot), owned ? fmt::format("1/{}", flower.num) : std::to_string(flower.cost));
+		showCost(*find<Label>(fmt::format("cost{}", slot)),
+		         owned ? fmt::format("1/{}", flower.num) : std::to_string(flower.cost),
+		         owned || Price(flower.cost).isOwned());
 		setText(fmt::format("love{}", slot), fmt::format("情缘 +{}", flower.lovePoint));
 	}
 }

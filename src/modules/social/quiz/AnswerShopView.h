@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/social/quiz/AnswerVo.h"
-#include "ui/RowList.h"
+#include "pieces/OfferGrid.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::quiz {
@@ -13,10 +13,10 @@ public:
 
 private:
 	void show(const AnswerShop& now);
-	void fill(Node& cell, const AnswerOffer& offer);
+	void buy(const AnswerOffer& offer);
 
 	Known<AnswerShop> shop;
-	RowList<> rows;
+	OfferGrid offers;
 };
 
 } // namespace mirevale::quiz

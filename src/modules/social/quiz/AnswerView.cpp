@@ -127,12 +127,13 @@ void AnswerView::showQuestion() {
 		find(widget("chosen_", option))->setVisible(false);
 		find(widget("tip_", option))->setVisible(false);
 	}
+	const bool hasPicture = row.icon != 0;
 	auto picture = find<Picture>("img_sprite");
-	picture->setVisible(row.icon != 0);
-	constexpr float middle = 304, besidePicture = 372;
-	auto problem = find("txt_timu");
-	problem->setPosition(row.icon != 0 ? besidePicture : middle, problem->position().y);
-	if (row.icon != 0) picture->setPath(fmt::format("icon/head/pet/{}.png", row.icon));
+	picture->setVisible(hasPicture);
+	if (hasPicture) picture->setPath(fmt::format("icon/head/pet/{}.png", row.icon));
+	auto problem = find<Label>("txt_timu");
+	problem->setBox({hasPicture ? 430.f : 566.f, 112});
+	problem->setPosition(hasPicture ? 372 : 304, problem->position().y);
 	find<Button>("btn_tijiao")->setBright(true);
 }
 

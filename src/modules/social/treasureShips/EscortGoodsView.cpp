@@ -143,7 +143,7 @@ void EscortGoodsView::showShips(const std::vector<ShipVo>& ships) {
 		const bool own = isOwn(ship.owner);
 		const bool open = ship.times > 0 && ship.goodsstate == ShipVo::Open;
 		const bool wanted = (!escort.isfriendgoods || !friends.isFriend(ship.owner)) && (!escort.ifgrab || open);
-		if ((own || wanted) && shown.size() < mostShips) shown.push_back(ship);
+		if (own || (wanted && shown.size() < mostShips)) shown.push_back(ship);
 	}
 	// Placed in their order, they share the lanes evenly.
 	std::ranges::stable_sort(shown, std::greater(), &ShipVo::lefttime);

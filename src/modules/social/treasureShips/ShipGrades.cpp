@@ -6,6 +6,7 @@
 #include "modules/social/treasureShips/EscortGoodsController.h"
 #include "ui/UITools.h"
 #include "ui/fillWith.h"
+#include "ui/showCost.h"
 
 namespace mirevale::treasureShips {
 
@@ -23,15 +24,17 @@ ShipGrades::ShipGrades() {
 void ShipGrades::show(int kind, const EscortVo& state) {
 	for (int each = 1; each <= grades; ++each) {
 		const auto cargo = state.cargo(kind, each);
-		const int cost = state.costs[static_cast<size_t>(each - 1)];
+		const Price price = state.price(each);
+		const bool isFree = price.amount() <= 0;
 		constexpr int free = 5;
 		find<Picture>(fmt::format("ship{}", each))->setPath(shipPicture(kind, each));
 		find<Picture>(fmt::format("goods{}", each))
 		    ->setPath(kind == GoldShip ? "commonUI/res/coin.png" : fmt::format("escort/res/{}.png", cargo.goods));
 		find<Label>(fmt::format("achieve{}", each))->setText(std::to_string(cargo.amount));
-		find<Label>(fmt::format("cost{}Txt", each))
-		    ->setText(cost > 0 ? std::to_string(cost) : std::string(treasureShips_lang.list("txt")[free]));
-		find(fmt::format("diamond{}", each))->setVisible(cost > 0);
+		showCost(*find<Label>(fmt::format("cost{}Txt", each)),
+		         isFree ? std::string(treasureShips_lang.list("txt")[free]) : std::to_string(price.amount()),
+		         price.isOwned(), Palette::Gold);
+		find(fmt::format("diamond{}", each))->setVisible(!isFree);
 	}
 }
 

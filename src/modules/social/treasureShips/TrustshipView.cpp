@@ -1,6 +1,7 @@
 #include "modules/social/treasureShips/TrustshipView.h"
 
 #include "modules/social/treasureShips/EscortGoodsController.h"
+#include "ui/showCost.h"
 #include "ui/tell.h"
 
 namespace mirevale::treasureShips {
@@ -45,7 +46,8 @@ void TrustshipView::refresh() {
 	find<CheckBox>("energyChk")->setChecked(kind != GoldShip);
 	for (const char* box : {"goldsChk", "energyChk"}) find(box)->setTouchable(!trusted);
 	setText("lefttimesTxt", std::to_string(state.escortTimes));
-	setText("totalcostTxt", std::to_string(state.priceOfAll(shipGrades->chosen()).amount()));
+	const Price total = state.priceOfAll(shipGrades->chosen());
+	showCost(*find<Label>("totalcostTxt"), std::to_string(total.amount()), total.isOwned());
 	find("offer")->setVisible(!trusted);
 	find("trusting")->setVisible(trusted);
 	setText("trustingTxt", fmt::format("托管剩余次数：{}", trust.times));

@@ -14,6 +14,7 @@ namespace {
 constexpr int letters = 16;
 enum Result { Done = 1, PraisedToday, WroteToday };
 
+std::string orNone(const std::string& text) { return text.empty() ? "暂无" : text; }
 std::string_view textOf(Result result) { return worship_lang.list("results")[result]; }
 } // namespace
 
@@ -56,14 +57,14 @@ void WorshipView::onExit() {
 void WorshipView::show(const WorshipVo& now) {
 	find<Picture>("king")->setPath(fmt::format("role/role{}.png", std::clamp(now.sex + 1, 1, 3)));
 	auto name = find<Label>("kingName");
-	name->setText(now.name);
+	name->setText(orNone(now.name));
 	auto plate = find<Picture>("plate");
 	plate->setSize({name->size().width + 100, plate->size().height});
 	name->setPosition(plate->size().width / 2, plate->size().height / 2);
 	setText("praises", formatText(worship_lang["content3"], now.praise_times));
 	showHonours(now);
 	find<Button>("praiseBtn")->setBright(!now.praised);
-	setText("strCode", now.strCode.empty() ? "暂无" : now.strCode);
+	setText("strCode", orNone(now.strCode));
 }
 
 void WorshipView::showHonours(const WorshipVo& now) {
@@ -74,7 +75,7 @@ void WorshipView::showHonours(const WorshipVo& now) {
 	setText("better", champion(now.better, worship_lang["content7"], worship_lang["content11"]));
 	setText("arena", now.arena_name.empty() ? std::string(worship_lang["content12"])
 	                                        : formatText(worship_lang["content8"], now.arena_name));
-	setText("winner", formatText(worship_lang["content9"], now.name));
+	setText("winner", formatText(worship_lang["content9"], orNone(now.name)));
 }
 
 void WorshipView::praise() {
