@@ -20,6 +20,11 @@ public:
 	void withdraw();
 
 private:
+	void timeIsUp() override {
+		MarryView::timeIsUp();
+		withdraw();
+	}
+
 	CoupleVo target;
 };
 

@@ -39,6 +39,7 @@ void EscortGoodsController::attack(const Key& owner, bool rescue) {
 		                         .defenders = defenders,
 		                         .title = "海上激战",
 		                         .skip = skipNever,
+		                         .ground = "escort/res/deck.png",
 		                         .onLeave = [] {}},
 		                        here);
 	             }});

@@ -50,7 +50,7 @@ void TrustshipView::refresh() {
 	showCost(*find<Label>("totalcostTxt"), std::to_string(total.amount()), total.isOwned());
 	find("offer")->setVisible(!trusted);
 	find("trusting")->setVisible(trusted);
-	setText("trustingTxt", fmt::format("托管剩余次数：{}", trust.times));
+	setText("trustingTxt", escort.trust ? fmt::format("托管剩余次数：{}", trust.times) : "");
 }
 
 void TrustshipView::start() {
