@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
+#include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/ScreenView.h"
 
@@ -74,9 +75,7 @@ struct Message::Inside {
 	Inside() {
 		auto& layer = the<Display>().TOP_GROUP;
 		spriteBg->setSlices({0, 12, 0, 12});
-		spriteBg->setPosition(320, 588);
 		spriteBg->setVisible(false);
-		node->setPosition(320, 568);
 		// Toasts lie above alerts.
 		for (const Ref<Node>& each : {Ref<Node>(spriteBg), node, node1}) layer->add(each, 2);
 	}
@@ -98,12 +97,21 @@ struct Message::Inside {
 		groundWidth = std::max(640.f, 2.2f * text);
 	}
 
+	/// In the middle, or above the question that the player reads.
+	void place() {
+		constexpr float middle = 588, aboveQuestions = 776, belowGround = 20;
+		const float height = spriteBg->size().height;
+		spriteBg->setPosition(320, the<Alert>().isShown() ? aboveQuestions + height / 2 : middle);
+		node->setPosition(320, spriteBg->position().y - belowGround);
+	}
+
 	void start(std::vector<MessageRow> rows) {
 		node->stopActions();
 		arrange(rows);
 		// Whatever lies below, the lines can be read.
 		size_t lines = (rows.size() + columns - 1) / columns;
 		spriteBg->setSize({groundWidth, 50 + lineHeight * scale * static_cast<float>(lines - 1)});
+		place();
 		// Many gains leave to be seen who has grown. The colours of things need the whole ground.
 		constexpr int clear = 255, dimmed = 140;
 		const bool things = std::ranges::any_of(rows, [](const auto& row) { return !row.picture.empty(); });

@@ -15,6 +15,7 @@ ChargeAuctionRecordView::ChargeAuctionRecordView()
 	auto panel = find("panel_text");
 	for (size_t i = 0; i < MAX_RECORD_LENGTH; ++i) {
 		auto line = RichLabel::create({.fontSize = 21, .dimensions = {500, 0}});
+		line->setFit(true);
 		line->setAnchor({0, 1});
 		line->setPosition(10, panel->size().height - 8 - 38 * static_cast<float>(i));
 		panel->add(line);

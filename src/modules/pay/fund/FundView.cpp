@@ -3,11 +3,14 @@
 #include "core/display.h"
 #include "engine/ui/Button.h"
 #include "language/Texts.h"
+#include "player/RoleEvents.h"
+#include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/countDown.h"
 #include "ui/flyInto.h"
+#include "ui/showCost.h"
 #include "ui/sparkBurst.h"
 #include "ui/tell.h"
 
@@ -48,6 +51,9 @@ FundView::FundView()
 	}
 	shows(records, [this](const auto&) { showRecords(); });
 	shows(fund, [this](const FundState& now) { show(now); });
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
+		if (isShown() && fund && !isTurning) showLuck(*fund);
+	});
 }
 
 void FundView::onExit() {
@@ -104,7 +110,8 @@ void FundView::show(const FundState& now) {
 void FundView::showLuck(const FundState& now) {
 	const bool isEmpty = now.get_state == FundState::Empty;
 	setText("amountTitle", isEmpty ? "投入" : "可获得");
-	setText("amount", std::to_string(isEmpty ? now.coin : now.payout()));
+	showCost(*find<Label>("amount"), std::to_string(isEmpty ? now.coin : now.payout()),
+	         !isEmpty || ownCoins() >= now.coin, Palette::Gold);
 	for (size_t i = 0; i < columns.size(); ++i) columns[i]->setInfo(digitOf(now.count, columns.size() - 1 - i));
 }
 

@@ -87,7 +87,9 @@ void ShopView::updateView() {
 	const bool sells = tab == Prop || tab == Mistory || tab == BeastSoul;
 	find("Node_shop")->setVisible(sells);
 	find("panelProp")->setVisible(tab == Prop);
-	find("allSold")->setVisible(tab == Mistory && mistory && mistory->goods_list.empty());
+	find("allSold")->setVisible((tab == Prop && props && props->empty()) ||
+	                            (tab == Mistory && mistory && mistory->goods_list.empty()) ||
+	                            (tab == BeastSoul && souls && souls->itemList.empty()));
 	find("Node_mis")->setVisible(tab == Mistory);
 	find("Node_beast_soul")->setVisible(tab == BeastSoul);
 	// What stands there at first isn't true.

@@ -63,8 +63,11 @@ void LotteryView::setState() {
 	auto charms = find<Money>("charms");
 	charms->setText(fmt::format("1/{}", state.qbNum));
 	charms->setLacking(state.qbNum < 1);
-	setText("Text_item_left", fmt::format("再扭{}次必得4星精灵", state.nmFlash));
-	setText("Text_one_left", fmt::format("再扭{}次必得5星以上精灵", state.spFlash));
+	auto promise = [this](const char* label, int left, const char* who) {
+		setText(label, left > 0 ? fmt::format("再扭{}次必得{}精灵", left, who) : "");
+	};
+	promise("Text_item_left", state.nmFlash, "4星");
+	promise("Text_one_left", state.spFlash, "5星以上");
 	Price(state.oneGolds).show(*find<Money>("Text_one_cost"));
 	Price(state.tenGolds).show(*find<Money>("Text_ten_cost"));
 }
