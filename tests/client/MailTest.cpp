@@ -148,5 +148,8 @@ TEST_F(Mailbox, LettersOfAllKindsFitTheirRows) {
 	client.savePicture("all kinds");
 	EXPECT_TRUE(client.shows("钻石*100 金币*1250000 \n荣誉值*4500 威望值*300 "));
 	EXPECT_TRUE(client.find("复 仇"));
-	EXPECT_FALSE(client.shows("钻石*5 ")) << "a grudge has no gift";
+	EXPECT_TRUE(client.shows("钻石*5 "));
+	const int golds = player.golds;
+	tap("摸走了半袋金币", "Button_2");
+	EXPECT_EQ(player.golds, golds + 5) << "what a grudge brings isn't thrown away with it";
 }

@@ -79,6 +79,8 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 		std::vector<int> ids;
 		for (const auto& [id, handler] : the<GameNet>().handlers())
 			if (id > ofFeatures) ids.push_back(id);
+		// Who has logged out hears nothing of features.
+		if (ids.empty()) return;
 		const int id = chance.pick(ids);
 		switch (chance.between(0, 3)) {
 		case 0:

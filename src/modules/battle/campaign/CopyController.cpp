@@ -64,7 +64,9 @@ void CopyController::follow(const CopyVo& now) {
 	if (const int before = std::exchange(newest, now.last_map()); before > 0 && newest > before)
 		tell({MessageRow{fmt::format("新地图“{}”开启啦！", Config::Scene[newest].name),
 		                 ColorUtils::getRgbaColor(Palette::Gold)}});
-	the<fight::FightController>().use_time = now.use_time;
+	auto& fight = the<fight::FightController>();
+	fight.use_time = now.use_time;
+	fight.isBossLeft = now.lock_num >= 0;
 	if (auto* role = mainRole()) role->scene_id = now.current_map;
 	fire(GlobalEventType::COPY_NAME, now.current_map);
 }

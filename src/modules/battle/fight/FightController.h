@@ -25,6 +25,8 @@ public:
 	std::optional<int> rate;
 	/// Seconds that the server reckons for each battle on the map. The campaign tells it whenever it learns it.
 	int use_time = 15;
+	/// Whether a boss is left who hasn't been beaten yet. The campaign tells that, too.
+	bool isBossLeft = true;
 	/// The maps whose hint to fight the boss the player has seen.
 	std::set<int> boss_cache;
 

@@ -126,8 +126,8 @@ void FightView::openMaps() {
 
 void FightView::sumRate() {
 	const auto& fight = the<FightController>();
-	const bool show =
-	    fight.rate.value_or(0) >= readyForBoss && !fight.boss_cache.contains(map_id) && !special && !open_sign;
+	const bool show = fight.rate.value_or(0) >= readyForBoss && fight.isBossLeft &&
+	                  !fight.boss_cache.contains(map_id) && !special && !open_sign;
 	auto hint = find("bossHint");
 	if (hint->visible() == show) return;
 	hint->setVisible(show);

@@ -21,9 +21,10 @@ MailController::MailController()
 	});
 }
 
-void MailController::discard(int id) { mails.order({.message = MessageWriter(19002).write<"i">(id)}); }
-
-void MailController::take(int id) { mails.order({.message = MessageWriter(19003).write<"i">(id)}); }
+void MailController::end(const MailVo& mail) {
+	constexpr int discard = 19002, take = 19003;
+	mails.order({.message = MessageWriter(mail.hasAttachments() ? take : discard).write<"i">(mail.mail_id)});
+}
 
 void MailController::show(const std::vector<MailVo>& now) {
 	if (now.empty()) {

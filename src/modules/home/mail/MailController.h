@@ -15,10 +15,8 @@ public:
 	/// In the server's order.
 	Known<std::vector<MailVo>> mails;
 
-	/// Deletes a letter.
-	void discard(int id);
-	/// Takes what a letter brings, which ends the letter.
-	void take(int id);
+	/// Ends a letter. What it brings is the player's.
+	void end(const MailVo& mail);
 
 private:
 	void show(const std::vector<MailVo>& now);

@@ -15,14 +15,14 @@ MailItem::MailItem()
 	add(panel);
 	panel->find<Label>("heading")->setText(std::string(mail_lang["content4"]));
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
-	UITools::initButton(panel->find("Button_1"), [this] { the<MailController>().take(mailInfo.mail_id); });
+	UITools::initButton(panel->find("Button_1"), [this] { the<MailController>().end(mailInfo); });
 	UITools::initButton(panel->find("Button_2"), [this] {
-		if (press.isMeant()) the<MailController>().discard(mailInfo.mail_id);
+		if (press.isMeant()) the<MailController>().end(mailInfo);
 	});
 	UITools::initButton(panel->find("revengeBtn"), [this] {
 		if (!mailInfo.revenge) return;
 		// The letter is done with when the fight is.
-		auto done = [letter = mailInfo.mail_id] { the<MailController>().discard(letter); };
+		auto done = [letter = mailInfo] { the<MailController>().end(letter); };
 		the<fight::SameSceneController>().revenge(*mailInfo.revenge, done);
 	});
 }
@@ -30,13 +30,13 @@ MailItem::MailItem()
 void MailItem::setMailInfo(const MailVo& mail) {
 	if (mailInfo.hasAttachments()) press.changed();
 	mailInfo = mail;
-	bool revenge = mail.revenge.has_value(), gift = mail.hasAttachments() && !revenge;
+	const bool revenge = mail.revenge.has_value(), gift = mail.hasAttachments() && !revenge;
 	panel->find<Picture>("sign")->setPath(revenge ? "mail/res/revenge.png"
 	                                      : gift  ? "mail/res/gift.png"
 	                                              : "mail/res/letter.png");
 	panel->find<Label>("text")->setText(mail.des);
 	showAttachments();
-	for (const char* name : {"heading", "attachments"}) panel->find(name)->setVisible(gift);
+	for (const char* name : {"heading", "attachments"}) panel->find(name)->setVisible(mail.hasAttachments());
 	for (const char* name : {"shine", "Button_1"}) panel->find(name)->setVisible(gift);
 	panel->find("Button_2")->setVisible(!gift);
 	panel->find("revengeBtn")->setVisible(revenge);
@@ -97,6 +97,8 @@ void MailItem::showAttachments() {
 		if (amount > 0) add(formatText(formats[format], amount));
 	if (const auto* goods = Config::Goods.find(mailInfo.type_id))
 		add(fmt::format("{}*{}", goods->goods_name, mailInfo.goods_num));
+	// Its buttons don't speak of gifts.
+	if (mailInfo.revenge) line->setText(line->text() + "\n复仇或删除时一并收下");
 }
 
 } // namespace mirevale::mail
