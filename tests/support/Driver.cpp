@@ -10,6 +10,7 @@
 #include "engine/ui/ScrollView.h"
 
 #include <chrono>
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <thread>
 

@@ -2,6 +2,7 @@
 
 #include "engine/net/Digest.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 using engine::MessageReader;
