@@ -31,6 +31,8 @@ public:
 	    : ScreenView(layout, frame)
 	    , ranking(question, texts)
 	    , players(find<ScrollView>("players")) {
+		// Nobody has a place before it is told.
+		find("own")->setVisible(false);
 		shows(ranking, [this](const Ranking& now) {
 			players.show(now.players);
 			find<PlayerRow>("own")->setOwn(now.own);

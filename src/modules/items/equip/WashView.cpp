@@ -100,7 +100,7 @@ void WashView::send() {
 		     const uint32_t coins = answer.read<"I">();
 		     if (result != success) return refuse(furnace_lang.result(result));
 		     if (here) show(washed);
-		     if (const int64_t spent = ownCoins() - coins; spent != 0)
+		     if (const int64_t spent = ownCoins() - coins; spent > 0)
 			     tell({MessageRow{fmt::format("金币：-{}", spent), ColorUtils::getRgbaColor(Palette::Gold), 26}});
 		     setOwnCoins(coins);
 	     }});

@@ -63,8 +63,8 @@ FashionView::FashionView()
 }
 
 void FashionView::onEnter() {
-	// It begins with what the trainer wears.
-	chosen = none;
+	// It begins with what the trainer wears, once that is known.
+	choose(none);
 	ScreenView::onEnter();
 	showPower();
 }
