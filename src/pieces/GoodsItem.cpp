@@ -174,6 +174,10 @@ void GoodsItem::showRefined(int level) {
 	if (level <= 0) return;
 	auto label = caption(fmt::format("精{}", level), 20, {66, 82}, ColorUtils::rgbColor[Palette::Orange]);
 	label->setBold(true);
+	// A high strengthening needs the whole line above.
+	constexpr float left = 10, line = 24;
+	if (left + strengthLv->size().width > label->position().x - label->size().width / 2)
+		label->setPosition(label->position().x, label->position().y - line);
 	extras().add(label);
 }
 
