@@ -47,6 +47,7 @@ void ActivityView::update(const ActivityList& now) {
 	}
 	if (first || actId != before) showTab(first ? 0 : 0.3);
 	openPage();
+	if (now.tabs.empty() && !page) find("nothing")->setVisible(true);
 }
 
 void ActivityView::showTabs(const ActivityList& now) {

@@ -4,9 +4,11 @@
 #include "engine/ui/Button.h"
 #include "modules/activities/activity/ActivityWords.h"
 #include "player/RoleController.h"
+#include "player/ownCoins.h"
 #include "ui/Alert.h"
 #include "ui/CustomTabbar.h"
 #include "ui/Marks.h"
+#include "ui/showCost.h"
 #include "ui/stampOn.h"
 #include "ui/tell.h"
 
@@ -42,7 +44,8 @@ void FundInvestPage::show() {
 	const Terms offer = terms();
 	setText("text", own ? word(31, offer.vip) : std::string(ActivityWords.list("words")[32]));
 	find("terms")->setVisible(own);
-	setText("price", std::to_string(offer.price));
+	showCost(*find<Label>("price"), std::to_string(offer.price),
+	         fund.share.orEmpty().bought || ownDiamonds() >= offer.price);
 	setText("total", std::to_string(offer.total));
 	find("people")->setVisible(!own);
 	constexpr int most = 9999;

@@ -64,7 +64,8 @@ void OfflinePushController::IsPush() {
 }
 
 bool OfflinePushController::show(int type, const ChargeGift& gift) {
-	if (!the<ActivityController>().runs(type) || gift.state == Prize::Taken) return false;
+	const bool hasGift = gift.state != Prize::Taken && gift.gift_typeId != 0;
+	if (!the<ActivityController>().runs(type) || !hasGift) return false;
 	the<Shown>().once = true;
 	the<Marks>().putOut(fmt::format("activity_{}", type));
 	open<PagePopup>(type);

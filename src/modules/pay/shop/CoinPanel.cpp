@@ -8,6 +8,7 @@
 #include "ui/ColorUtils.h"
 #include "ui/UITools.h"
 #include "ui/flyInto.h"
+#include "ui/showCost.h"
 #include "ui/tell.h"
 
 namespace mirevale::shop {
@@ -28,7 +29,8 @@ void CoinPanel::show(const MistoryShop& now) {
 	set("Text_vip", fmt::format("您当前等级为VIP{}，每日可以购买{}次", now.vip_level, now.buy_num));
 	set("Text_time", fmt::format("剩余购买次数：{}", now.least_num));
 	set("Text_coin", fmt::format("金币：{}", now.get_coins));
-	set("Text_cost", fmt::format("售价：{}钻石", now.need_golds));
+	showCost(*node.find<Label>("Text_cost"), fmt::format("售价：{}钻石", now.need_golds),
+	         ownDiamonds() >= now.need_golds);
 }
 
 void CoinPanel::buy(int times, bool asks) {
