@@ -226,6 +226,18 @@ TEST_F(IdleBattle, SettingsAreSavedOnlyWhenTheyAreKnown) {
 	EXPECT_EQ(flags, "1,0,1,0,0,1");
 }
 
+TEST(LostIdleBattles, AdviseOnlyWhoHasNothingElseToDo) {
+	GameClient client{{}, {}};
+	client.enterReady([](localserver::Player& role) { role.scene = 110; });
+	the<Features>().open("shop");
+	for (int second = 0; second < 90; ++second) {
+		client.pass(1);
+		EXPECT_FALSE(client.shows("通过以下方式可以提升战斗力"));
+	}
+	the<Features>().open("town");
+	client.waitForText("通过以下方式可以提升战斗力", 90);
+}
+
 TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {
 	GameClient client{{}, {}};
 	auto& player = client.enterReady([&](localserver::Player& role) {

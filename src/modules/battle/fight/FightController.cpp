@@ -16,6 +16,7 @@
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
+#include "ui/Message.h"
 #include "ui/tell.h"
 
 #include <cmath>
@@ -34,11 +35,20 @@ constexpr double patience = 7, longestBattle = 600;
 /// How long it is told large who has won.
 constexpr double asBannerLasts = 1.2;
 
+/// Whether the player does something that a lost idle battle shouldn't interrupt.
+bool isBusy() {
+	const auto& open = the<ModulesManager>().getAllView();
+	const auto* screen = open.size() == 1 ? dynamic_cast<const ScreenView*>(open.front()) : nullptr;
+	return !screen || !screen->screenFrame.main;
+}
+
 /// Says why there is no quick fight. What one has brought comes as a summary.
 void tellQuickFight(MessageReader& answer) {
 	enum Result { Done = 1, NoDiamonds };
 	auto [result, vip, quick, nextVip, nextQuick] = answer.read<"ccccc">();
-	if (result == Done) return;
+	// Its report comes in a moment, and before the levels and titles that the battles have brought.
+	constexpr double untilReport = 1;
+	if (result == Done) return the<Message>().pause(untilReport);
 	if (result == NoDiamonds) return refuse(bag_lang.result(4));
 	auto line = [](const char* who, int level, int count) {
 		return formatRichText(Palette::White, who) + formatRichText(Palette::Gold, fmt::format("VIP{}", level)) +
@@ -150,7 +160,8 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	} else {
 		// On the screen to which the battle has led by then.
 		constexpr double moment = 0.1;
-		banner->after(asBannerLasts + moment, [] {
+		banner->after(asBannerLasts + moment, [kind] {
+			if (kind == FightKind::Idle && isBusy()) return;
 			// Whoever watches another battle isn't disturbed.
 			if (auto* replay = Singletons::current().find<ReplayView>(); !replay || !replay->isShown())
 				the<FailView>().setInfo();

@@ -97,11 +97,15 @@ std::vector<std::string> FightResult::lines(const FightSummary& summary) {
 	lines.push_back(amount("content61", summary.reward_coin));
 
 	std::string sales;
+	int kinds = 0;
 	for (size_t quality = 0; quality < summary.dropped.size(); ++quality) {
 		if (summary.dropped[quality] > 0)
 			lines.push_back(text(1, "content62") + equipment(quality, summary.dropped[quality]));
-		if (summary.sold[quality] > 0)
-			sales += equipment(quality, summary.sold[quality]) + formatRichText(Palette::White, "  ");
+		if (summary.sold[quality] <= 0) continue;
+		// Two kinds fill a line.
+		if (kinds > 0 && kinds % 2 == 0) sales += formatRichText(Palette::White, "\n");
+		++kinds;
+		sales += equipment(quality, summary.sold[quality]) + formatRichText(Palette::White, "  ");
 	}
 	if (!sales.empty()) {
 		lines.push_back(" ");

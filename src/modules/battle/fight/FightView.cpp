@@ -127,7 +127,7 @@ void FightView::openMaps() {
 void FightView::sumRate() {
 	const auto& fight = the<FightController>();
 	const bool show = fight.rate.value_or(0) >= readyForBoss && fight.isBossLeft &&
-	                  !fight.boss_cache.contains(map_id) && !special && !open_sign;
+	                  !fight.boss_cache.contains(map_id) && !special && !isSpecial && !open_sign;
 	auto hint = find("bossHint");
 	if (hint->visible() == show) return;
 	hint->setVisible(show);
