@@ -192,7 +192,7 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 	// The texts hang from the upper edge; the cell stands beside them.
 	auto head = find("goodsPanel");
 	float before = head->size().height;
-	float height = std::max(120.f, text->textSize().height + 48);
+	float height = std::max(120.f, text->textSize().height + 60);
 	head->setSize({head->size().width, height});
 	for (const auto& child : head->children()) child->setPosition(child->position() + Vec2{0, height - before});
 
