@@ -120,7 +120,7 @@ void PetInfo::showSections() {
 			addLine(skill.name, skill.grade(), skill.desc)->find<PetItem>("cell")->setSkill(skill.id);
 		} else {
 			// Until the skills have come nobody knows.
-			const bool known = the<PetController>().model.pet_skill_list.contains(info.key);
+			const bool known = the<PetController>().model.skillsOf(info.key);
 			addLine(known ? "未学习" : "", Palette::White, known ? "无" : "")->find<PetItem>("cell")->setEmpty(false);
 		}
 	}

@@ -159,7 +159,10 @@ void PetController::changed(const std::vector<PetVo>& now, const std::vector<Key
 }
 
 void PetController::strengthened(const Key& pet) {
-	if (const auto* before = model.find(pet)) growing = *before;
+	// Refusals may name nobody.
+	const auto* before = model.find(pet);
+	if (!before) return;
+	growing = *before;
 	SendFmtToGame<"k">(50000, pet);
 }
 

@@ -15,10 +15,20 @@ const PetVo* PetModel::find(const Key& key) const {
 	return found == pet_list.end() ? nullptr : &*found;
 }
 
+const std::vector<PetSkill>* PetModel::skillsOf(const Key& pet) const {
+	const auto found = pet_skill_list.find(pet);
+	return found == pet_skill_list.end() ? nullptr : &found->second;
+}
+
+const PetRunes* PetModel::runesOf(const Key& pet) const {
+	const auto found = pet_run_list.find(pet);
+	return found == pet_run_list.end() ? nullptr : &found->second;
+}
+
 std::vector<PetSkill> PetModel::takenSkills(const Key& pet) const {
 	std::vector<PetSkill> taken;
-	if (auto found = pet_skill_list.find(pet); found != pet_skill_list.end())
-		std::ranges::copy_if(found->second, std::back_inserter(taken),
+	if (const auto* skills = skillsOf(pet))
+		std::ranges::copy_if(*skills, std::back_inserter(taken),
 		                     [](const PetSkill& skill) { return skill.skill_sign == PetSkill::Taken; });
 	return taken;
 }

@@ -69,6 +69,9 @@ struct PetModel {
 	void setPets(const std::vector<PetVo>& pets);
 	/// The pet with this key, or nothing.
 	const PetVo* find(const Key& key) const;
+	/// A pet's skills and its rune stones; nothing until the server has told them.
+	const std::vector<PetSkill>* skillsOf(const Key& pet) const;
+	const PetRunes* runesOf(const Key& pet) const;
 	/// What a pet takes into battle.
 	std::vector<PetSkill> takenSkills(const Key& pet) const;
 };

@@ -282,6 +282,27 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	EXPECT_TRUE(client.shows("出战技能 3/4"));
 }
 
+TEST(Pets, LoseNothingThatHasNotBeenToldYet) {
+	PetScreen client;
+	auto& another = *client.enter().state<localserver::PetState>().at(3);
+	another.runes = {{1, 400'505}};
+	const auto skills = another.skills;
+	for (int question : {14010, 52000}) client.server().faults().silence(question);
+	client.tap({364, 1076});
+	client.waitForText("曜绒+4");
+	client.tap("stoneBtn");
+	client.tap("一键镶嵌");
+	client.pass(1);
+	EXPECT_EQ(another.runes.size(), 1u);
+	EXPECT_EQ(another.runes[1], 400'505);
+	client.tap({107, 322});
+	client.waitForText("出战技能");
+	client.pass(0.5);
+	client.tap("okBtn");
+	client.pass(1);
+	EXPECT_EQ(another.skills, skills);
+}
+
 TEST(Pets, TheBestOfTheBagIsPutOn) {
 	PetScreen client;
 	auto& player = client.enter();

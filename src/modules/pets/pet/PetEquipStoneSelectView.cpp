@@ -30,11 +30,13 @@ void PetEquipStoneSelectView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("list")->scrollToStart();
 	refresh();
+	the<PetController>().request52000(bearer);
 }
 
 void PetEquipStoneSelectView::refresh() {
 	std::vector<int> kinds;
-	const auto& runes = the<PetController>().model.pet_run_list[bearer];
+	const auto* known = the<PetController>().model.runesOf(bearer);
+	const auto runes = known ? *known : PetRunes();
 	for (const auto& [place, type] : runes.types)
 		if (place != position && type > 0) kinds.push_back(Config::Goods[type].subtype);
 	info_list = PetUtils::getRuneSelectList1(kinds);

@@ -65,9 +65,10 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 }
 
 int PetEquipStoneUpView::inlaid() const {
-	auto& model = the<PetController>().model;
+	const auto& model = the<PetController>().model;
 	const auto bearer = std::ranges::find(model.pet_fight_list, target.pet_pos, &PetVo::pet_pos);
-	return bearer == model.pet_fight_list.end() ? 0 : model.pet_run_list[bearer->key].at(target.pos);
+	const auto* runes = bearer == model.pet_fight_list.end() ? nullptr : model.runesOf(bearer->key);
+	return runes ? runes->at(target.pos) : 0;
 }
 
 void PetEquipStoneUpView::setInfo(const RuneMeal& stone) {

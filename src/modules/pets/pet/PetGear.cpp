@@ -87,10 +87,10 @@ void PetGear::refresh() {
 }
 
 void PetGear::showRunes(const PetVo& info) {
-	const auto& runes = the<PetController>().model.pet_run_list[info.key];
+	const auto* runes = the<PetController>().model.runesOf(info.key);
 	for (size_t i = 0; i < cells.size(); ++i) {
 		int position = runePositions[i];
-		const int stone = runes.at(position);
+		const int stone = runes ? runes->at(position) : 0;
 		if (PetUtils::getOpenRuneSign(position)) {
 			cells[i]->setOpenLv(runeGate(position));
 		} else if (stone == 0) {
@@ -106,10 +106,12 @@ void PetGear::showRunes(const PetVo& info) {
 }
 
 std::vector<RunePlacing> PetGear::getCanUpRuneList() const {
-	const auto& runes = the<PetController>().model.pet_run_list[key];
+	// Stones that haven't been told yet keep their places.
+	const auto* runes = the<PetController>().model.runesOf(key);
+	if (!runes) return {};
 	std::vector<int> kinds, places;
 	for (int position : runePositions) {
-		if (const int stone = runes.at(position); stone != 0)
+		if (const int stone = runes->at(position); stone != 0)
 			kinds.push_back(Config::Goods[stone].subtype);
 		else if (!PetUtils::getOpenRuneSign(position))
 			places.push_back(position);
@@ -127,6 +129,7 @@ void PetGear::takeBest() {
 	if (!info) return;
 	auto& pets = the<PetController>();
 	if (open_stone_type) {
+		if (!pets.model.runesOf(key)) return pets.request52000(key);
 		auto stones = getCanUpRuneList();
 		if (stones.empty()) return refuse("没有符合镶嵌的符石");
 		pets.request52001(info->key, stones);

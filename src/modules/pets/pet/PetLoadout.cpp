@@ -82,8 +82,8 @@ void PetLoadout::refresh() {
 	props->setVisible(aura || (!prop_skill_type && pet));
 	auto taken = loadoutOf(key);
 	int open = pet ? openSkillPlaces(pet->pet_lv) : 0;
-	const auto& known = the<PetController>().model.pet_skill_list[key];
-	const bool knowsMore = std::ranges::any_of(known, &PetSkill::isSpare);
+	const auto* known = the<PetController>().model.skillsOf(key);
+	const bool knowsMore = known && std::ranges::any_of(*known, &PetSkill::isSpare);
 	for (int place = 0; place < places; ++place) {
 		bool holds = place < std::ssize(taken);
 		if (pet && place >= open)
@@ -91,7 +91,7 @@ void PetLoadout::refresh() {
 		else if (holds)
 			cell(place).setSkill(taken[static_cast<size_t>(place)]);
 		else
-			cell(place).setEmpty(pet);
+			cell(place).setEmpty(known);
 		setMark(cell(place), knowsMore && !holds && place < open, {.scale = 0.8f});
 	}
 }

@@ -14,6 +14,8 @@ PetSkillSelectView::PetSkillSelectView()
     : ScreenView("pet/petSkillSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petSkillSelectItem.xml", {.gap = {0, 8}}) {
 	onTap("okBtn", [this] {
+		// Nobody gives up skills that can't be seen yet.
+		if (!the<PetController>().model.skillsOf(info.key)) return;
 		the<PetController>().request14011(info.key, chosen, [](bool agreed, bool here) {
 			if (agreed && here) back();
 		});
@@ -35,10 +37,12 @@ void PetSkillSelectView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("list")->scrollToStart();
 	setText("title", std::string(pet_lang.list("skill_content")[info.pet_type]));
+	the<PetController>().request14010(info.key);
 }
 
 void PetSkillSelectView::refresh() {
-	auto skills = the<PetController>().model.pet_skill_list[info.key];
+	const auto* known = the<PetController>().model.skillsOf(info.key);
+	const auto skills = known ? *known : std::vector<PetSkill>();
 	int places = openSkillPlaces(info.pet_lv);
 	bool full = std::ssize(chosen) >= places;
 	setText("count", fmt::format("出战技能 {}/{}", chosen.size(), places));
