@@ -143,8 +143,7 @@ void FashionStrengthView::refresh() {
 	if (last) find("after")->setVisible(false);
 	find("Text_arrow")->setVisible(last);
 	setText("Text_arrow", std::string(texts[3]));
-
-	showProperties({});
+	if (evolves && last) find("lines")->setVisible(false);
 }
 
 void FashionStrengthView::startOver() {
@@ -153,7 +152,7 @@ void FashionStrengthView::startOver() {
 	costumeForm.forget();
 	ringForm.forget();
 	step().ask();
-	for (const char* name : {"price", "love", "after"}) find(name)->setVisible(false);
+	for (const char* name : {"price", "love", "after", "lines"}) find(name)->setVisible(false);
 	for (int i = 1; i <= materials; ++i) find(fmt::format("need{}", i))->setVisible(false);
 	for (const char* name : {"Text_before", "Text_after"}) setText(name, "");
 }
@@ -221,6 +220,7 @@ void FashionStrengthView::showProperties(const Properties& values) {
 	// Few lines stand in the middle.
 	constexpr float pitch = 42;
 	auto grid = find("lines");
+	grid->setVisible(true);
 	grid->setPosition(grid->position().x,
 	                  grid->parent()->size().height / 2 - pitch / 2 * static_cast<float>(lines - line));
 	for (++line; line <= lines; ++line) find(fmt::format("next{}", line))->parent()->setVisible(false);

@@ -133,6 +133,7 @@ void OthersInfo::refresh() {
 	int64_t power = 0;
 	for (const auto& one : pets()) power += one.fight_num;
 	setText("total", std::to_string(power));
+	find("teamPower")->setVisible(team.now());
 	showTeam();
 	showPages();
 	turnTo(pet() || pets().empty() ? select : 1);
@@ -222,7 +223,7 @@ void OthersInfo::showTrainer() {
 	find<Picture>("img_vip")->setPath(fmt::format("icon/vip/vip{}.png", other.vip_level));
 	find<Picture>("jewel")->setPath(treasure::pictureOf(other.magic_jewel_lv));
 	setText("nameLbl", RoleUtils::formatRoleLevel(other) + " " + other.name);
-	showProps("光环属性", {{7, other.att}, {5, other.hp_max}, {8, other.def}, {15, other.speed}});
+	showProps("光环属性：", {{7, other.att}, {5, other.hp_max}, {8, other.def}, {15, other.speed}});
 }
 
 void OthersInfo::showHeader(const OtherPet& chosen) {

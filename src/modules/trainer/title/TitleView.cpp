@@ -80,7 +80,7 @@ void TitleView::wear(int type) {
 
 void TitleView::refresh() {
 	const auto& [list, opennum, dress] = all(curPage);
-	setText("count", fmt::format("已获得：{} / {}", opennum, list.size()));
+	setText("count", list.empty() ? "" : fmt::format("已获得：{} / {}", opennum, list.size()));
 	if (curPage == Titles)
 		titles.show(list.size(), [&](Node& cell, size_t i) { fillTitle(cell, list[i]); });
 	else
