@@ -48,7 +48,7 @@ void ActivityPage::ask() {
 
 void ActivityPage::reveal() {
 	auto isReady = [](const Shown& each) { return !each.isOpen() || each.known->isCurrent(); };
-	if (isRevealed || !std::ranges::all_of(shown, isReady)) return;
+	if (isRevealed || !isShown() || !std::ranges::all_of(shown, isReady)) return;
 	isRevealed = true;
 	root->setOpacity(255);
 }
@@ -66,6 +66,7 @@ void ActivityPage::showTime(int seconds, std::string ended, const std::string& b
 
 void ActivityPage::end() {
 	onExit();
+	isRevealed = false;
 	fire(PAGE_ENDED);
 }
 

@@ -1,5 +1,6 @@
 #include "modules/activities/activity/ActivityView.h"
 
+#include "core/CoreEvents.h"
 #include "modules/activities/activity/ActivityPages.h"
 #include "ui/HelpView.h"
 #include "ui/Marks.h"
@@ -10,7 +11,11 @@ ActivityView::ActivityView()
     : ScreenView("activity/activityView.xml", {.tab = 1})
     , tabs(find<ScrollView>("tabs"), "activity/activityItem.xml") {
 	onTap("helpBtn", [this] { the<HelpView>().initInfo(page->help); });
-	listen(PAGE_ENDED, [this] { showPageState(); });
+	listen(PAGE_ENDED, [this] {
+		hasEnded = true;
+		showPageState();
+	});
+	listen(ASK_ANEW, [this] { hasEnded = false; });
 	keep(the<ActivityController>().list.watch([this] { return isShown(); },
 	                                          [this](const ActivityList& now) { update(now); }));
 }
@@ -19,6 +24,7 @@ void ActivityView::onEnter() {
 	ScreenView::onEnter();
 	// Who opens it once more looks anew.
 	if (page) page->onExit();
+	page = nullptr;
 	act_list.clear();
 	auto& list = the<ActivityController>().list;
 	if (actId != 0) {
@@ -99,9 +105,10 @@ void ActivityView::showTab(double seconds) {
 
 void ActivityView::openPage() {
 	auto* next = the<ActivityPages>().find(actId);
+	if (page != next) hasEnded = false;
 	if (page && page != next) page->onExit();
 	page = next;
-	if (page && !page->isShown()) page->enterIn(*find("page"));
+	if (page && !page->isShown() && !hasEnded) page->enterIn(*find("page"));
 	showPageState();
 }
 

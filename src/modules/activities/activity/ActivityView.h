@@ -36,6 +36,9 @@ private:
 	std::vector<int> order;
 	int actId = 0;
 	ActivityPage* page = nullptr;
+	/// Whether the page has closed itself. It opens again when the player comes back, or when there may be something
+	/// new.
+	bool hasEnded = false;
 };
 
 } // namespace mirevale::activity
