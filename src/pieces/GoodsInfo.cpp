@@ -9,7 +9,7 @@ namespace mirevale {
 
 namespace {
 constexpr float iconSize = 100, beside = 16, width = 500;
-enum Palette { White = 1, Red = 6, Grey = 8, Magenta = 9, Yellow = 12 };
+enum LineColor { White = 1, Red = 6, Grey = 8, Magenta = 9, Yellow = 12 };
 } // namespace
 
 GoodsInfo::GoodsInfo()
