@@ -85,7 +85,8 @@ void MazeMapView::show(const MazeMapVo& now) {
 }
 
 void MazeMapView::showGoal(int guardian, bool caught) {
-	find("goal")->setVisible(true);
+	// Some servers don't name one that has gone.
+	find("goal")->setVisible(guardian != firstGuardian);
 	find<Picture>("guardian")->setPath(fmt::format("icon/head/kami/{}.png", guardian));
 	setText("goalText", std::string(maze_lang[caught ? "tamed" : "sought"]));
 }
