@@ -22,8 +22,7 @@ void CoupleRingView::setInfo(const CoupleVo& newTarget) {
 void CoupleRingView::propose() {
 	onExit();
 	auto& couples = the<CoupleController>().couples;
-	constexpr int proposing = 61104;
-	couples.order({.message = MessageWriter(proposing).write<"k">(target.key),
+	couples.order({.message = MessageWriter(CoupleProposeView::proposing).write<"k">(target.key),
 	               .price = [](const Couples& now) { return Price(now.ringPrice); },
 	               .answered =
 	                   [&couples, whom = target](MessageReader& answer) {
@@ -34,7 +33,7 @@ void CoupleRingView::propose() {
 		                   the<CoupleProposeView>().withdraw();
 	                   }});
 	// The price may be asked about first.
-	if (Orders::isOrdering(proposing)) open<CoupleProposeView>(target);
+	if (Orders::isOrdering(CoupleProposeView::proposing)) open<CoupleProposeView>(target);
 }
 
 } // namespace mirevale::marriage
