@@ -117,7 +117,10 @@ void WashView::keep(int result) {
 			              const int code = answer.read<"c">();
 			              const auto washed = answer.read<GoodsVo>();
 			              if (code != success) return refuse(furnace_lang.result(code));
-			              if (here && washed.key == piece.key) kept(washed);
+			              if (here && washed.key == piece.key)
+				              kept(washed);
+			              else
+				              tell(furnace_lang.result(success));
 			              pieceChanged(washed);
 		              }});
 	};

@@ -98,7 +98,7 @@ void FashionView::improve(Known<Step>& step, int message, const char* sound) {
 	step.order({.message = MessageWriter(message).write<"c">(costume()->type),
 	            .done = [this, sound](MessageReader&, bool here) {
 		            askPower();
-		            if (here) celebrate(sound);
+		            here ? celebrate(sound) : tell(fashion_lang.result(success));
 	            }});
 }
 
