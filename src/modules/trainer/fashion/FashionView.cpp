@@ -171,7 +171,7 @@ void FashionView::choose(int type) {
 	figure->setPicture(FashionUtils::getHeadByType(type, role ? role->job : 1), FashionUtils::getElement(type),
 	                   FashionUtils::getScale(type) * size);
 	figure->hop();
-	setText("name", now->name);
+	setText("name", now->name.empty() ? FashionUtils::nameOf(type) : now->name);
 	strengths.forget();
 	starSteps.forget();
 	shownStrength.reset();
