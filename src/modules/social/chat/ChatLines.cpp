@@ -9,16 +9,18 @@ ChatLines::ChatLines(Ref<ScrollView> newView, const ChatLog& newLog,
     , format(std::move(newFormat))
     , cleared(newLog.cleared()) {}
 
-void ChatLines::update() {
+bool ChatLines::update() {
 	constexpr size_t atOnce = 5;
-	if (cleared != log.cleared()) clear();
+	const bool wasCleared = cleared != log.cleared();
+	if (wasCleared) clear();
 	next = std::max(next, log.begin());
 	const size_t end = std::min(log.end(), next + atOnce);
-	if (next == end) return;
+	if (next == end) return wasCleared;
 	const bool follows = isAtBottom();
 	for (; next < end; ++next) add(format(log[next]));
 	arrange();
 	if (follows) jumpToBottom();
+	return true;
 }
 
 void ChatLines::clear() {

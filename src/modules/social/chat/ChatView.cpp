@@ -16,6 +16,10 @@
 
 namespace mirevale::chat {
 
+namespace {
+constexpr const char* switchedOff = "聊天已关闭，可在设置中打开";
+} // namespace
+
 ChatView::ChatView()
     : BaseView("chat/chatView.xml")
     , world(find<ScrollView>("world"), the<ChatController>().model.world, ChatFormat::formatLine)
@@ -54,8 +58,8 @@ void ChatView::onEnter() {
 	root->every(
 	    0,
 	    [this] {
-		    world.update();
-		    guild.update();
+		    const bool news = world.update();
+		    if (guild.update() || news) showSilence();
 	    },
 	    true);
 }
@@ -78,13 +82,21 @@ void ChatView::openChatByType(int kind) {
 	bar->closePicker();
 	for (const char* name : {"world", "toGuild"}) find(name)->setVisible(kind == World);
 	for (const char* name : {"guild", "toWorld"}) find(name)->setVisible(kind == Guild);
-	find("noGuild")->setVisible(kind == Guild && mainRole() && mainRole()->guild_name.empty());
+	showSilence();
+}
+
+void ChatView::showSilence() {
+	const bool alone = chat_type == Guild && mainRole() && mainRole()->guild_name.empty();
+	find("empty")->setVisible(alone || (chat_type == Guild ? guild : world).isEmpty());
+	setText("emptyText", alone                                  ? "加入公会，就能和伙伴们说悄悄话"
+	                     : the<RoleController>().is_chat_open() ? "还没有人说话，来打个招呼吧"
+	                                                            : switchedOff);
 }
 
 void ChatView::send(const std::string& text) {
 	if (!isDeveloperCommand(text) && !mayOpen("chat.world")) return;
 	if (text.empty()) return refuse("请先输入聊天内容");
-	if (!the<RoleController>().is_chat_open()) return refuse("聊天已关闭，可在设置中打开");
+	if (!the<RoleController>().is_chat_open()) return refuse(switchedOff);
 	// Nobody would hear it.
 	if (chat_type == Guild && mainRole()->guild_name.empty()) return refuse("您还没有加入公会");
 	bar->closePicker();

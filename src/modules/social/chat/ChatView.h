@@ -18,6 +18,8 @@ private:
 	/// Leaves the battle to itself.
 	void close();
 	void openChatByType(int kind);
+	/// Says why nothing stands there.
+	void showSilence();
 	void send(const std::string& text);
 
 	ChatLines world, guild;

@@ -31,7 +31,11 @@ void CrossChatView::onEnter() {
 	if (!std::exchange(asked, true)) the<ChatController>().request11002();
 	find("lines")->stopActions();
 	find("lines")->every(
-	    0, [this] { lines.update(); }, true);
+	    0,
+	    [this] {
+		    if (lines.update()) find("empty")->setVisible(lines.isEmpty());
+	    },
+	    true);
 }
 
 void CrossChatView::onExit() {
