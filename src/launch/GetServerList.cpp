@@ -47,9 +47,9 @@ void GetServerList::requestServers() {
 			                          ServerList = std::move(*servers);
 			                          return requestNotices();
 		                          }
-		                          // Who logged in meanwhile, with the former list, isn't asked to end the game.
-		                          if (auto* net = Singletons::current().find<GameNet>(); net && net->IsGameConnected())
-			                          return;
+		                          // Who logs in meanwhile, with the former list, isn't asked to end the game.
+		                          auto* net = Singletons::current().find<GameNet>();
+		                          if (net && (net->IsConnecting() || net->IsGameConnected())) return;
 		                          the<Alert>().showAlert({.content = "您的网络不稳定，是否重新获取服务器列表",
 		                                                  .title = "提  示",
 		                                                  .confirm = [this] { requestServers(); },

@@ -2,6 +2,7 @@
 
 #include "player/RoleVo.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <string>
 
@@ -12,6 +13,9 @@ namespace mirevale::RoleUtils {
 inline std::string uniqueId(const Key& player) {
 	return fmt::format("{}_{}{}", player.id, player.server, player.platform);
 }
+
+/// The portrait of a trainer, by its job.
+inline std::string headOf(int job) { return fmt::format("icon/head/role/role{}.png", std::clamp(job, 1, 3)); }
 
 /// "Lv.35".
 inline std::string formatLevelString(int level) { return "Lv." + std::to_string(level); }

@@ -413,8 +413,12 @@ TEST(Login, AnsweredTwiceItChangesNothing) {
 
 TEST(Login, AStoresReviewGoesStraightIntoTheGame) {
 	GameClient client({}, {}, [] { the<Edition>().MIREVALE_EXAMINE = true; });
+	client.server().faults().hangUp(10010, 1);
 	client.logIn();
 	client.waitForText("创 建 角 色");
+	client.tap("confirm");
+	client.answer("是否重连");
+	client.pass(1);
 	client.tap("confirm");
 	client.waitForGame();
 	EXPECT_EQ(client.server().game().records.players.at(0).starter, 600010);

@@ -62,7 +62,7 @@ void FightSameSceneView::show(const SameSceneVo& now) {
 }
 
 void FightSameSceneView::showRole(Node& cell, const SameSceneVo::Role& role) {
-	cell.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", role.job));
+	cell.find<Picture>("head")->setPath(RoleUtils::headOf(role.job));
 	const bool known = !role.name.empty();
 	// Levels count anew from every hundredth.
 	constexpr int turn = 100;

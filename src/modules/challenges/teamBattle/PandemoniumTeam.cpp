@@ -4,6 +4,7 @@
 #include "language/Texts.h"
 #include "pieces/PetItem.h"
 #include "player/RoleController.h"
+#include "player/RoleUtils.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::teamBattle {
@@ -48,7 +49,7 @@ void PandemoniumTeam::showMember(Node& row, const MemberVo& member, bool removab
 	                               : fmt::format("Lv.{}", member.turn_lv));
 	level->setColor(ColorUtils::getRgbaColor(member.turn + 1));
 	row.find<Label>("power")->setText(formatText(battle_lang["content13"], member.fight_num));
-	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(member.job, 1, 3)));
+	row.find<Picture>("head")->setPath(RoleUtils::headOf(member.job));
 
 	auto pets = row.find("pets");
 	pets->removeChildren();

@@ -42,7 +42,7 @@ void GuildOperateView::ask(std::string text, MessageWriter message) {
 
 void GuildOperateView::setInfo(const GuildPeopleVo& newWho) {
 	who = newWho;
-	find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
+	find<Picture>("head")->setPath(RoleUtils::headOf(who.job));
 	setText("name", fmt::format("Lv.{} {}", who.levelText(), who.peopleName));
 	setText("rank", std::string(rankName(who.peoplePos)));
 	setText("power", std::to_string(who.peopleFightNum));

@@ -53,7 +53,7 @@ void GuildPeopleView::showPeople(std::vector<GuildPeopleVo> people) {
 void GuildPeopleView::fill(Node& row, const GuildPeopleVo& who) {
 	const bool own = isOwn(who.key);
 	row.find<Picture>("row")->setPath(own ? "commonUI/panel/row_selected.png" : "commonUI/panel/row.png");
-	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
+	row.find<Picture>("head")->setPath(RoleUtils::headOf(who.job));
 	row.find<Label>("level")->setText("Lv." + who.levelText());
 	row.find<Label>("name")->setText(who.peopleName);
 	row.find<Label>("power")->setText(fmt::format("战力 {}", who.peopleFightNum));

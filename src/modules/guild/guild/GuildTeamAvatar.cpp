@@ -2,6 +2,7 @@
 
 #include "engine/ui/Layouts.h"
 #include "player/RoleController.h"
+#include "player/RoleUtils.h"
 #include "ui/UITools.h"
 #include "ui/fillWith.h"
 #include "ui/runTo.h"
@@ -27,7 +28,7 @@ void GuildTeamAvatar::setVo(const GuildTeamInfoVo* newWho) {
 	if (!newWho) return;
 	UITools::setGray(*this, false);
 	auto figure = content->find<Picture>("figure");
-	figure->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(newWho->job, 1, 3)));
+	figure->setPath(RoleUtils::headOf(newWho->job));
 	// This one looks to the right.
 	constexpr int monkey = 2, right = 2;
 	figure->setScale(newWho->job == monkey && side == right ? Vec2{-1, 1} : Vec2{1, 1});

@@ -5,6 +5,7 @@
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/TournamentController.h"
 #include "player/RoleController.h"
+#include "player/RoleUtils.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"
@@ -72,7 +73,7 @@ void GuildTeamList::show(const std::string& name, int level, int members, const 
 }
 
 void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
-	head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(who.job, 1, 3)));
+	head.find<Picture>("head")->setPath(RoleUtils::headOf(who.job));
 	head.find<Label>("name")->setText(who.name);
 	UITools::initListTap(head.find("cell"), find("teams"), [who] { the<RoleController>().request13004(who.key); });
 	const auto* guild = ownGuild();

@@ -4,6 +4,7 @@
 #include "engine/scene/Picture.h"
 #include "modules/social/chat/ChatController.h"
 #include "player/RoleController.h"
+#include "player/RoleUtils.h"
 
 namespace mirevale::chat {
 
@@ -20,7 +21,7 @@ void OtherList::onEnter() {
 	    talkers.size(),
 	    [this, talkers](Node& head, size_t i) {
 		    const auto& [who, talker] = talkers[i];
-		    head.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(talker.job, 1, 3)));
+		    head.find<Picture>("head")->setPath(RoleUtils::headOf(talker.job));
 		    head.find<Label>("name")->setText(talker.name);
 		    UITools::initListTap(head.shared_from_this(), find("heads"),
 		                         [key = who] { the<RoleController>().request13004(key); });

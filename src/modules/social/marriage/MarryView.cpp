@@ -1,6 +1,7 @@
 #include "modules/social/marriage/MarryView.h"
 
 #include "language/Texts.h"
+#include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/countDown.h"
 #include "ui/lightBurst.h"
@@ -18,9 +19,7 @@ MarryView::MarryView()
 
 void MarryView::showHeads(int sender, int receiver) {
 	setText("title", "求 婚");
-	auto show = [this](const char* name, int job) {
-		find<Picture>(name)->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(job, 1, 3)));
-	};
+	auto show = [this](const char* name, int job) { find<Picture>(name)->setPath(RoleUtils::headOf(job)); };
 	show("sender", sender);
 	show("receiver", receiver);
 }

@@ -2,6 +2,7 @@
 
 #include "core/CoreEvents.h"
 #include "modules/social/redPacket/RedPacketController.h"
+#include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/lightBurst.h"
 #include "ui/runTo.h"
@@ -17,8 +18,6 @@ constexpr int turns = 3, grabId = 64151;
 
 /// The texts that go with what was grabbed.
 constexpr TextTable redPacket_lang{"redPacket_lang"};
-
-std::string headOf(int sex) { return fmt::format("icon/head/role/role{}.png", std::clamp(sex, 1, 3)); }
 } // namespace
 
 RedPacketView::RedPacketView()
@@ -53,7 +52,7 @@ void RedPacketView::setInfo(const RedPacketVo& newPacket) {
 	holds = true;
 	find<Picture>("vip")->setPath(fmt::format("icon/vip/vip{}.png", packet.vip));
 	find("vip")->setVisible(packet.vip > 0);
-	find<Picture>("head")->setPath(headOf(packet.sex));
+	find<Picture>("head")->setPath(RoleUtils::headOf(packet.sex));
 	setText("name", packet.name);
 }
 
@@ -134,7 +133,7 @@ void RedPacketView::showGrabbers(const Grabbers& now) {
 	setText("totalNumTxt", fmt::format("共{}钻", now.total));
 	rows.show(now.all.size(), [&](Node& row, size_t i) {
 		const auto& who = now.all[i];
-		row.find<Picture>("head")->setPath(headOf(who.sex));
+		row.find<Picture>("head")->setPath(RoleUtils::headOf(who.sex));
 		row.find<Label>("name")->setText(who.name);
 		row.find<Label>("diamonds")->setText(std::to_string(who.diaNum));
 		row.find("luckyImg")->setVisible(who.best != 0);

@@ -103,7 +103,11 @@ void GameStart::createServerList() {
 	choice.take(fetched.ServerList);
 	auto news = root->find("news");
 	news->setVisible(!fetched.NoticeArray.news.empty());
-	news->find<Label>("text")->setText(fetched.NoticeArray.news);
+	auto text = news->find<Label>("text");
+	text->setText(fetched.NoticeArray.news);
+	const float height = text->size().height + 16;
+	news->setSize({640, height});
+	text->setPosition(320, height / 2);
 	showCurrent();
 	if (list->visible()) openList();
 }

@@ -181,8 +181,11 @@ void LoginController::response10002() {
 }
 
 void LoginController::request10003(int job, int sex, const std::string& name) {
-	// The role is there, and its story begins.
-	if (newRole != 0) return;
+	// The role is there, and its story begins. In a store's review only its pet may still be missing.
+	if (newRole != 0) {
+		if (the<Edition>().MIREVALE_EXAMINE) request10010(newRole, reviewPet);
+		return;
+	}
 	const auto& edition = the<Edition>();
 	const auto& info = the<Info>();
 	MessageWriter message(10003);

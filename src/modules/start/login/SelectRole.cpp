@@ -5,6 +5,7 @@
 #include "engine/ui/Layouts.h"
 #include "launch/GameContrl.h"
 #include "modules/start/login/LoginController.h"
+#include "player/RoleUtils.h"
 #include "ui/UITools.h"
 
 namespace mirevale::login {
@@ -24,7 +25,7 @@ void SelectRole::setInfo(const std::vector<RoleEntry>& roles) {
 	for (const auto& role : roles) {
 		auto row = loadLayout("login/selectRoleItem.xml");
 		row->setPosition(7, y);
-		row->find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", role.job));
+		row->find<Picture>("head")->setPath(RoleUtils::headOf(role.job));
 		row->find<Label>("name")->setText(role.name);
 		row->find<Label>("level")->setText(fmt::format("Lv.{}", role.level));
 		UITools::initListTap(row->find("role"), list, [id = role.id] { the<LoginController>().request10004(id); });

@@ -4,6 +4,7 @@
 #include "modules/trainer/rank/RankMoreView.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
+#include "player/RoleUtils.h"
 
 namespace mirevale::rank {
 
@@ -31,7 +32,7 @@ void RankMainView::fill(Node& row, const RankAllVo& leader) {
 	row.find<Label>("title")->setText(std::string(text("moreContent1")));
 	row.find<Label>("Text_1")->setText(formatText(text("mainItemContent1"), leader.name));
 	row.find<Label>("Text_2")->setText(formatText(text("mainItemContent2"), leader.num));
-	row.find<Picture>("head")->setPath(fmt::format("icon/head/role/role{}.png", std::clamp(leader.career, 1, 3)));
+	row.find<Picture>("head")->setPath(RoleUtils::headOf(leader.career));
 	row.find<Picture>("board")->setPath(fmt::format("rank/newres/pic{}.png", leader.type));
 
 	auto list = find("ScrollView_1");
