@@ -68,6 +68,8 @@ FightView::FightView()
 	showRound({});
 	if (const auto* role = mainRole()) showMap(role->scene_id);
 	ground.showMap(map_id);
+	// The first battle may be long in coming.
+	showTeam();
 }
 
 FightView::~FightView() = default;
