@@ -210,6 +210,7 @@ void LoginController::response10003() {
 
 void LoginController::welcome(int roleId) {
 	newRole = roleId;
+	petRequests = 0;
 	if (the<Edition>().MIREVALE_EXAMINE)
 		request10010(roleId, reviewPet);
 	else
@@ -237,10 +238,9 @@ bool LoginController::request10010(int roleId, int choice) {
 
 void LoginController::response10010() {
 	bool given = ReadFmt<"c">() == 1;
-	// A role gets one pet. When an earlier answer was lost, a refusal means that it has one.
-	bool hasOne = std::exchange(petRequests, std::max(0, petRequests - 1)) > 1;
 	if (newRole == 0) return;
-	if (!given && !hasOne) return refuse("选择失败");
+	// A role gets one pet: whoever is refused again has it already, as when an earlier answer was lost.
+	if (!given && petRequests == 1) return refuse("选择失败");
 	request10004(std::exchange(newRole, 0));
 }
 

@@ -73,7 +73,7 @@ private:
 	bool creating = false;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;
-	/// How often its pet was asked for without an answer.
+	/// How often its pet was asked for.
 	int petRequests = 0;
 };
 
