@@ -113,7 +113,7 @@ void TwoArmiesResultItem::playStep(DuelCourse course, size_t step, std::function
 		showResultView(true);
 		for (const char* sign : signs) {
 			find(sign)->setScale(1.5f);
-			find(sign)->run(scaleTo(0.25, 0.8f));
+			find(sign)->run(scaleTo(0.25, 0.62f));
 		}
 		if (own && duel.sides[*own].result == 1) {
 			lightBurst(*this, find(signs[*own])->position(), 1.2f);

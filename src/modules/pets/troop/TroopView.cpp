@@ -111,16 +111,19 @@ void TroopView::choose(int slot) {
 	std::erase_if(candidates, [slot](const PetVo& pet) { return !fits(pet, slot); });
 	auto put = [slot](const PetVo& pet) {
 		if (!fits(pet, slot)) return refuse(troop_lang["content1"]);
-		the<PetController>().pets.order(
-		    {.message = MessageWriter(64400).write<"iiic">(pet.key.id, pet.key.server, pet.key.platform, slot),
-		     .answered = [](MessageReader& answer) {
-			     constexpr int success = 1;
-			     const int result = answer.read<"c">();
-			     if (result == success)
-				     tell(troop_lang.list("results")[result]);
-			     else
-				     the<TroopController>().levels.refuse(result);
-		     }});
+		auto& pets = the<PetController>().pets;
+		pets.order({.message = MessageWriter(64400).write<"iiic">(pet.key.id, pet.key.server, pet.key.platform, slot),
+		            .answered = [&pets, key = pet.key, slot](MessageReader& answer) {
+			            constexpr int success = 1;
+			            const int result = answer.read<"c">();
+			            if (result != success) return the<TroopController>().levels.refuse(result);
+			            // Nobody chooses it for the next slot, too.
+			            pets.change([&](auto& all) {
+				            for (PetVo& one : all)
+					            if (one.key == key || one.troop_pos == slot) one.troop_pos = one.key == key ? slot : 0;
+			            });
+			            tell(troop_lang.list("results")[result]);
+		            }});
 	};
 	open<pet::PetComposeSelectView>(std::move(candidates), put, "暂无宠物\n【扭蛋】可以获得高级宠物");
 }
