@@ -7,7 +7,7 @@ namespace mirevale {
 Money::Money()
     : ground(make<Picture>("menuTitle/res/money.png"))
     , sign(make<Picture>())
-    , label(make<Label>("0", 22)) {
+    , label(make<Label>("--", 22)) {
 	setAnchor({0.5f, 0.5f});
 	ground->setSlices({21, 20, 21, 20});
 	label->setBold(true);

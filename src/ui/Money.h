@@ -9,7 +9,8 @@
 namespace mirevale {
 
 /// An amount with the sign of its money: a fixed place on a ground of its own, or with setPlain a group as wide as it
-/// needs, as on a button. In layouts: <Money kind="diamonds" amount="120"/>.
+/// needs, as on a button. Without an amount it says that none is known. In layouts:
+/// <Money kind="diamonds" amount="120"/>.
 class Money : public Node {
 public:
 	enum class Kind { Coins, Diamonds, Crystals, Honor, BeastSouls };

@@ -14,7 +14,6 @@ ChampionPredict::ChampionPredict()
     , candidates(57106, colosseum_lang)
     , rows(find<ScrollView>("scroll"), "colosseum/cpItem.xml", {.gap = {0, 6}}) {
 	find<Money>("coins")->setPicture(coinPicture);
-	find<Money>("coins")->setText("--");
 	shows(candidates, [this](const auto& now) { show(now); });
 	shows(the<ColosseumController>().next,
 	      [this](const NextMatch& match) { find<Money>("coins")->setAmount(match.coins_remain); });
