@@ -94,9 +94,10 @@ TEST(RestlessFingers, NeverBreakTheGame) {
 		}
 	};
 	for (int round = 0; round < rounds && !testing::Test::HasFailure(); ++round) {
-		if (chance.between(0, 9) == 0) {
+		if (chance.between(0, 9) == 0) the<GameContrl>().logout();
+		// The last press may have led out, too.
+		if (the<GameContrl>().stateType() == StateType::Login) {
 			faults.clear();
-			the<GameContrl>().logout();
 			// What keeps a second tap from the start screen goes first.
 			client.pass(chance.between(0.32f, 1.f));
 			client.logIn();
