@@ -257,7 +257,7 @@ void coupleModule(Game& game) {
 	});
 	remind(game);
 	game.everySecond([&](int) { withdrawLate(game); });
-	game.nowAndThen(300, 900, [&] { think(game); });
+	game.nowAndThen(900, 2400, [&] { think(game); });
 }
 
 } // namespace localserver
