@@ -91,12 +91,14 @@ void PetComposeView::refreshItems() {
 
 void PetComposeView::showReview() {
 	auto result = find<PetItem>("result");
+	const bool isFull = chosen().size() == places;
 	result->setEmpty(false);
-	if (chosen().size() == places) result->setPicture("commonUI/newres/question.png");
+	if (isFull) result->setPicture("commonUI/newres/question.png");
 	const auto [star, coins] = review.orEmpty();
 	result->setPetStar(star);
 	if (star > 0) result->setSkillColor(star);
 	showCost(*find<Label>("price"), fmt::format("消耗金币：{}", coins), ownCoins() >= coins, Palette::Gold);
+	find("price")->setVisible(review || !isFull);
 }
 
 bool PetComposeView::isBusy() const {

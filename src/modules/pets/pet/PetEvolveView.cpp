@@ -178,6 +178,7 @@ void PetEvolveView::showReview() {
 void PetEvolveView::showPrice() {
 	const int coins = pet_review ? pet_review->coins : 0;
 	showCost(*find<Label>("price"), formatText(pet_lang.list("content")[7], coins), ownCoins() >= coins, Palette::Gold);
+	find("price")->setVisible(pet_review || !select_pet);
 }
 
 void PetEvolveView::evolve() {
