@@ -220,7 +220,12 @@ void Message::Update(double, double) {
 	auto& waiting = inside->str_list;
 	// A show says it too.
 	if (isPaused()) std::erase_if(waiting, isBareGroup);
-	if (waiting.empty()) return the<Runner>().RemoveRunObj(*this);
+	// A question may open while something is told.
+	if (the<Alert>().isShown()) inside->place();
+	if (waiting.empty()) {
+		if (!inside->spriteBg->visible()) the<Runner>().RemoveRunObj(*this);
+		return;
+	}
 	if (isBareGroup(waiting.front()) && the<Clock>().steady() < inside->bareUntil) return;
 	auto next = isPaused() ? std::ranges::find_if(waiting, isRefusal) : waiting.begin();
 	if (next == waiting.end() || !std::exchange(inside->show_sign, false)) return;
