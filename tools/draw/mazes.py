@@ -4,6 +4,7 @@ from random import Random
 
 from auras import GOLDEN
 from effects import *
+from grounds import road
 from people import LINE, SKIN, shape
 from picture import Picture
 from strikes import glint
@@ -44,6 +45,19 @@ def mist():
 			(47, 58, 28, 2, -1, "#bdd6ee", "#81a7d0"), (71, 67, 12, 0.9, 1, "#b4cfea", "#7aa0cb"),
 			(29, 66, 13, 0.9, -1, "#b4cfea", "#7aa0cb")):
 		head(*head_of_cloud)
+	return p
+
+
+def clearing():
+	"""Where the maze's monsters are fought: the mist has drawn back a little."""
+	p, chance = road(6, ("#2c6b4c", "#245a42", "#62ad6c", "#4a965d", ("#69b473", "#1d4a3c"), ("#fff3c4", "#f0a02e"),
+		None)), Random("clearing")
+	for y in range(-10, 1180, 44):
+		for side in (-1, 1):
+			r, x, down = chance.uniform(46, 68), 320 + side * chance.uniform(296, 344), y + chance.uniform(-10, 10)
+			p.oval(round(x), round(down), round(r), round(r * 0.75), p.fade((0, "#d4e7f8"), (0.55, "#94b8dd"),
+				(1, "#7fa6cf", 0.7)), stroke="#6289b5", stroke_width=1.4)
+			p.group(lambda g: g.line(CURL, "#6289b5", 0.8, opacity=0.6), x, down - r * 0.06, -side * r / 15, r / 20)
 	return p
 
 
@@ -114,6 +128,7 @@ def draw():
 	meadow(False).save("mazeMap/resnew/caodi2")
 	meadow(True).save("mazeMap/resnew/wall")
 	mist().save("mazeMap/resnew/fog1")
+	clearing().save("mazeMap/resnew/ground")
 	for view in ("front", "back", "side"):
 		sheet(f"mazeMap/hero_{view}", (112, 148), 8, wanderer(view), prefix="hero_", loops=True)
 	sheet("mazeMap/arrow", (76, 76), 8, pointer, loops=True)

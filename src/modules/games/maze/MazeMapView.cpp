@@ -231,7 +231,8 @@ void MazeMapView::fight(int key) {
 		            .defenders = std::string(maze_lang["monsters"]),
 		            .title = words(5),
 		            .skip = skipForVeterans,
-		            .won = std::move(won)},
+		            .won = std::move(won),
+		            .ground = "mazeMap/resnew/ground.png"},
 		           here);
 		if (!here) tellRewards(rewards);
 		return true;
