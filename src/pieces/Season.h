@@ -30,10 +30,8 @@ struct Season {
 	int place = -1;
 	/// What the player has reached, as "积分：120".
 	std::string points{};
-	/// Until the end, or nothing; then only the note stands there.
+	/// Until it is settled.
 	TimeLeft left{};
-	/// Stands before the time that is left, as "距离结算：", or alone.
-	std::string note{};
 	std::vector<Ranked> ranking{};
 	std::vector<PlacePrize> prizes{};
 	/// Ask the server for the ranking and for the prizes, each when its tab is chosen.

@@ -49,11 +49,12 @@ void SeasonView::refresh() {
 	                                                                  : "--"));
 	setText("points", season.points);
 	auto note = find<Label>("note");
+	constexpr auto before = "距离结算：", settles = "正在结算";
 	if (season.left > 0) {
-		countDown(*note, season.left, {.format = daysLeft, .before = season.note, .ended = "已结束"});
+		countDown(*note, season.left, {.format = daysLeft, .before = before, .ended = settles});
 	} else {
 		stopCountDown(*note);
-		note->setText(season.note);
+		note->setText(season.place < 0 ? before : settles);
 	}
 	players.show(season.ranking);
 	prizes.show(season.prizes.size(), [this](Node& row, size_t i) { fill(row, season.prizes[i]); });

@@ -81,7 +81,6 @@ TEST(Rank, ASeasonShowsItsRankingAndWhatPlacesWin) {
 	              .place = 5,
 	              .points = "积分：1200",
 	              .left = 90'061,
-	              .note = "距离结算：",
 	              .ranking = std::move(ranking),
 	              .askPrizes = [&] { ++asked; }};
 	open<SeasonView>(season);

@@ -129,7 +129,6 @@ Season PointsContestView::season() {
 	              .place = week.place,
 	              .points = formatText("积分：%s", week.points),
 	              .left = week.left,
-	              .note = week.place >= 0 && week.left <= 0 ? "本周正在结算" : "距离结算：",
 	              .prizes = titles.orEmpty().list,
 	              .askRanking = [this] { ranking.ask(); },
 	              .askPrizes = [this] { titles.ask(); }};

@@ -307,7 +307,6 @@ Season MatchThreeView::season() {
 	              .place = week.paiming,
 	              .points = formatText(matchThree_lang["points"], week.jifen),
 	              .left = week.shijian,
-	              .note = std::string(matchThree_lang["left"]),
 	              .prizes = titles.orEmpty().list,
 	              .askRanking = [this] { ranking.ask(); },
 	              .askPrizes = [this] { titles.ask(); }};

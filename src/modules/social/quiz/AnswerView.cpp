@@ -99,7 +99,6 @@ Season AnswerView::season() {
 	              .place = week.paiming,
 	              .points = fmt::format("文采值：{}", week.jifen),
 	              .left = week.shijian,
-	              .note = "距离结算：",
 	              .prizes = titles.orEmpty().list,
 	              .askRanking = [this] { ranking.ask(); },
 	              .askPrizes = [this] { titles.ask(); }};
