@@ -44,8 +44,8 @@ SevenDaysPage::SevenDaysPage()
 }
 
 void SevenDaysPage::choose(int tab) {
-	find("logins")->setVisible(tab == Logins);
-	find("tasks")->setVisible(tab == Tasks);
+	find("loginPane")->setVisible(tab == Logins);
+	find("taskPane")->setVisible(tab == Tasks);
 	find("time")->setVisible(tab == Tasks);
 }
 
