@@ -47,7 +47,7 @@ void SeasonView::refresh() {
 	        formatText(rank_lang["moreContent3"], season.place > 0    ? std::to_string(season.place)
 	                                              : season.place == 0 ? std::string(pointsContest_lang["content9"])
 	                                                                  : "--"));
-	setText("points", season.points);
+	setText("points", season.place < 0 ? "" : season.points);
 	auto note = find<Label>("note");
 	constexpr auto before = "距离结算：", settles = "正在结算";
 	if (season.left > 0) {

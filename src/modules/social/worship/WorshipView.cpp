@@ -27,7 +27,9 @@ WorshipView::WorshipView()
 	shows(hall, [this](const WorshipVo& now) { show(now); });
 	shows(lines, [this](const auto& now) { barrage.show(now); });
 	onTap("closeBtn", [] { the<Features>().open("town"); });
-	onTap("giftBtn", [this] { open<WorshipSelectView>(hall.orEmpty().praise_times); });
+	onTap("giftBtn", [this] {
+		if (hall) open<WorshipSelectView>(hall->praise_times);
+	});
 	onTap("praiseBtn", [this] { praise(); });
 	onTap("role_area", [this] {
 		if (hall) the<RoleController>().request13004(hall->king);
@@ -55,7 +57,9 @@ void WorshipView::onExit() {
 }
 
 void WorshipView::show(const WorshipVo& now) {
-	find<Picture>("king")->setPath(fmt::format("role/role{}.png", std::clamp(now.sex + 1, 1, 3)));
+	auto king = find<Picture>("king");
+	king->setPath(fmt::format("role/role{}.png", std::clamp(now.sex + 1, 1, 3)));
+	king->setVisible(true);
 	auto name = find<Label>("kingName");
 	name->setText(orNone(now.name));
 	auto plate = find<Picture>("plate");
