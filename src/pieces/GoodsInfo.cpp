@@ -54,6 +54,12 @@ void GoodsInfo::setGoodsInfo(const GoodsVo* item) {
 float GoodsInfo::write(const Line& line, float size, bool bold) {
 	auto label = make<Label>(line.text, size, ColorUtils::getRgbaColor(line.colour));
 	label->setBold(bold);
+	const float room = width - line.x - (cell->visible() ? iconSize + beside : 0);
+	if (label->size().width > room) {
+		label->setBox({room, 0});
+		label->setAlign(Align::Start);
+		label->setFit(true);
+	}
 	label->setAnchor({0, 1});
 	label->setPosition(line.x, -down);
 	texts->add(label);
@@ -65,7 +71,7 @@ void GoodsInfo::endLine(float height) { down += height; }
 void GoodsInfo::writeGroup(const GoodsVo& item, GoodsVo::Group group) {
 	auto found = item.prop_array.find(group);
 	if (found == item.prop_array.end()) return;
-	constexpr float indent = 20, column = 170;
+	constexpr float indent = 20, column = 155;
 	if (group == GoodsVo::God)
 		write({formatText(goodsInfo_lang["content6"], item.god_lv), Red});
 	else if (group != GoodsVo::GodActivation)

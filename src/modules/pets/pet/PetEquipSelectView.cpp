@@ -13,6 +13,23 @@
 
 namespace mirevale::pet {
 
+namespace {
+
+/// Makes a row as high as what it tells of its piece.
+void fitRow(Node& row, GoodsInfo& info) {
+	constexpr float least = 168, margin = 14;
+	const float height = std::max(least, info.size().height + 2 * margin);
+	const Vec2 up{0, (height - row.size().height) / 2};
+	auto ground = row.find("row");
+	for (const auto& child : ground->children()) child->setPosition(child->position() + up);
+	ground->setPosition(ground->position() + up);
+	ground->setSize({row.size().width, height});
+	row.setSize(ground->size());
+	info.setPosition(info.position().x, height - margin);
+}
+
+} // namespace
+
 PetEquipSelectView::PetEquipSelectView()
     : ScreenView("pet/petSelect.xml", {.tab = 3})
     , rows(find<ScrollView>("list"), "pet/petEquipSelectItem.xml", {.gap = {0, 8}}) {
@@ -49,7 +66,9 @@ void PetEquipSelectView::refresh() {
 	rows.show(info_list.size(), [&](Node& row, size_t i) {
 		const auto& piece = info_list[i];
 		bool wears = piece.location != LOCATION_BAG;
-		row.find<GoodsInfo>("info")->setGoodsInfo(&piece);
+		auto info = row.find<GoodsInfo>("info");
+		info->setGoodsInfo(&piece);
+		fitRow(row, *info);
 		row.find("wearBtn")->setVisible(!wears);
 		row.find("worn")->setVisible(wears);
 		row.find<Button>("secondBtn")->setTitle(forRole() ? "进 阶" : "洗 练");
