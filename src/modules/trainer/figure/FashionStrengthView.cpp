@@ -10,11 +10,10 @@
 #include "player/GoodsUtils.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"
-#include "player/ownCoins.h"
+#include "player/RoleEvents.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"
-#include "ui/Money.h"
 #include "ui/isSeen.h"
 #include "ui/showCost.h"
 
@@ -48,7 +47,8 @@ FashionStrengthView::FashionStrengthView()
 	follow(costumeForm, [this](const NextForm& next) { showForm(next); });
 	follow(ringForm, [this](const NextForm& next) { showForm(next); });
 	keep(the<marriage::CoupleController>().couples.watch([this] { return isShown(); },
-	                                                     [this](const auto&) { showLove(); }));
+	                                                     [this](const auto&) { showPrice(); }));
+	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
 	shows(the<BagController>().items, [this](const BagModel& owned) {
 		// An answer may have been lost with the link.
 		const auto* now = owned.find(item.key);
@@ -158,23 +158,20 @@ void FashionStrengthView::startOver() {
 }
 
 void FashionStrengthView::showStrength(const NextStrength& next) {
-	const int price = isStrongest() ? 0 : next.price;
-	const bool ring = isRing();
-	find("price")->setVisible(!ring);
-	find<Money>("price")->setAmount(price);
-	find<Money>("price")->setLacking(ownCoins() < price);
-	find("love")->setVisible(ring);
-	love = price;
-	showLove();
+	price = isStrongest() ? 0 : next.price;
+	find("price")->setVisible(!isRing());
+	find("love")->setVisible(isRing());
+	showPrice();
 	showProperties(next.prop);
 }
 
-void FashionStrengthView::showLove() {
+void FashionStrengthView::showPrice() {
+	Price(price, Money::Kind::Coins).show(*find<Money>("price"));
 	using marriage::CoupleVo;
 	const auto couples = the<marriage::CoupleController>().couples.orEmpty().all;
 	const auto spouse = std::ranges::find(couples, int(CoupleVo::Spouse), &CoupleVo::marry_id);
 	const bool known = spouse != couples.end();
-	showCost(*find<Label>("loveNeed"), fmt::format("需要情缘值 {}", love), !known || spouse->love_point >= love);
+	showCost(*find<Label>("loveNeed"), fmt::format("需要情缘值 {}", price), !known || spouse->love_point >= price);
 	setText("ownLove", known ? fmt::format("现有 {}", spouse->love_point) : "");
 }
 

@@ -33,8 +33,8 @@ private:
 	/// Hides what is known of another step, and asks for this one.
 	void startOver();
 	void showStrength(const NextStrength& next);
-	/// The ring takes love, of which the player is told how much there is.
-	void showLove();
+	/// Costumes take coins; the ring takes love, of which the player is told how much there is.
+	void showPrice();
 	void showForm(const NextForm& form);
 	void showProperties(const Properties& values);
 	void showEffect();
@@ -43,7 +43,7 @@ private:
 	Known<RingStrength> ringStrength;
 	Known<NextForm> costumeForm, ringForm;
 	GoodsVo item;
-	int page = Strength, love = 0;
+	int page = Strength, price = 0;
 };
 
 } // namespace mirevale::figure
