@@ -75,7 +75,8 @@ const PetVo* PetController::getTroopByPos(int position) const {
 
 void PetController::showPets() {
 	model.setPets(*pets);
-	const int64_t power = PetUtils::getFightTotal();
+	int64_t power = 0;
+	for (const auto& pet : model.pet_fight_list) power += pet.fight_num;
 	if (const auto* now = growing ? model.find(growing->key) : nullptr; now && now->fight_num != growing->fight_num) {
 		showChange(*growing, *now);
 		growing.reset();

@@ -43,6 +43,8 @@ public:
 	Known<std::vector<PetVo>> pets{50001, pet_lang};
 	/// The same for all who read them, sorted by what they do; and what is known of single pets.
 	PetModel model;
+	/// The power of all fighting pets together, as it was when the server had last told of all.
+	int64_t teamPower() const { return shownPower; }
 
 	const std::vector<PetVo>& getTroopVoList() const { return model.pet_troop_list; }
 	/// The reinforcement at a place, or nothing.
@@ -82,7 +84,6 @@ private:
 	void showPets();
 	void response50000();
 
-	/// The team's power that the player knows of.
 	int64_t shownPower = 0;
 	/// A pet that has been strengthened, as it was before.
 	std::optional<PetVo> growing;

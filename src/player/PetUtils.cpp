@@ -29,12 +29,6 @@ bool contains(std::span<const PetVo> pets, const PetVo& pet) {
 
 } // namespace
 
-int64_t getFightTotal() {
-	int64_t sum = 0;
-	for (const auto& pet : model().pet_fight_list) sum += pet.fight_num;
-	return sum;
-}
-
 std::vector<PetVo> sortPetList(std::vector<PetVo> pets, bool descending) {
 	std::ranges::stable_sort(pets, {}, [](const PetVo& pet) {
 		return std::tuple(pet.pet_star, pet.pet_lv, pet.pet_evolve_lv, pet.pet_shape);

@@ -23,9 +23,6 @@ enum Prop { Life = 5, Mana = 6, Attack = 7, Defence = 8, Speed = 15 };
 /// The colour of the palette in which a pet's name is written, and the number of its frame.
 inline int starColor(int star) { return std::clamp(star, 1, 6); }
 
-/// The power of all fighting pets together.
-int64_t getFightTotal();
-
 // ---- Lists of pets ----
 
 /// By stars, then level, then evolution and form, the lowest first; descending is exactly the reverse.

@@ -2,7 +2,7 @@
 #include "modules/trainer/rank/RankController.h"
 #include "modules/trainer/rank/RankMoreView.h"
 #include "pieces/SeasonView.h"
-#include "player/PetUtils.h"
+#include "player/PetController.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
@@ -44,7 +44,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	const auto& board = the<RankController>().power->places;
 	auto own = std::ranges::find(board, player.name, &RankVo::name);
 	ASSERT_NE(own, board.end());
-	EXPECT_EQ(own->fightNum, PetUtils::getFightTotal());
+	EXPECT_EQ(own->fightNum, the<PetController>().teamPower());
 	open<RankMoreView>(RANK_PET);
 	client.waitForText("精灵排行榜");
 	client.pass(0.5);

@@ -14,7 +14,7 @@
 #include "modules/unopened/FigureView.h"
 #include "player/BagEvents.h"
 #include "player/ItemLocation.h"
-#include "player/PetUtils.h"
+#include "player/PetController.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "sdk/PhoneBridge.h"
@@ -183,12 +183,12 @@ TEST(Role, IsExplainedAndReborn) {
 	the<RoleController>().request13001();
 	client.pass(0.5);
 	client.tap("Button_2");
-	const auto power = PetUtils::getFightTotal();
+	const auto power = the<PetController>().teamPower();
 	client.answer("是否花费80000000金币");
 	client.waitFor([] { return mainRole()->turn == 3; }, "the rebirth");
 	client.pass(0.4);
 	client.savePicture("reborn");
-	EXPECT_GT(PetUtils::getFightTotal(), power) << "the pets gain from it too";
+	EXPECT_GT(the<PetController>().teamPower(), power) << "the pets gain from it too";
 	client.pass(2);
 	the<Features>().open("figure");
 	client.pass(0.5);

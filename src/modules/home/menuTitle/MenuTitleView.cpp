@@ -8,8 +8,8 @@
 #include "modules/battle/campaign/CopyEvents.h"
 #include "modules/battle/fight/FightEvents.h"
 #include "player/FashionUtils.h"
+#include "player/PetController.h"
 #include "player/PetEvents.h"
-#include "player/PetUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "ui/ColorUtils.h"
@@ -64,7 +64,7 @@ void MenuTitleView::refresh() {
 	FashionUtils::showInRing(*find<Picture>("head"), role->fashion_type, role->job);
 	find<Picture>("Sprite_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	setText("Text_level", fmt::format("Lv.{}", role->turn_lv));
-	setText("Text_power", shortAmount(PetUtils::getFightTotal(), 100'000'000));
+	setText("Text_power", shortAmount(the<PetController>().teamPower(), 100'000'000));
 	setText("Text_exp", fmt::format("{}/{}", role->current_exp, role->max_exp));
 	find<LoadingBar>("LoadingBar")->setPercent(percentOf(role->current_exp, role->max_exp));
 	showMoney();

@@ -158,7 +158,7 @@ void PetView::refresh() {
 	showPages();
 	pages->turnTo(select - 1, 0);
 	showPet();
-	find<PowerCounter>("total")->show(PetUtils::getFightTotal());
+	find<PowerCounter>("total")->show(the<PetController>().teamPower());
 }
 
 void PetView::showPages() {

@@ -11,7 +11,6 @@
 #include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
-#include "player/PetUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/PowerCounter.h"
 #include "ui/showCost.h"
@@ -129,7 +128,7 @@ void StarMapView::choose(int place) {
 
 void StarMapView::showPet() {
 	find("pet")->setVisible(pet());
-	find<PowerCounter>("total")->show(PetUtils::getFightTotal());
+	find<PowerCounter>("total")->show(the<PetController>().teamPower());
 	if (!pet()) return;
 	find<Picture>("pet")->setPath(fmt::format("icon/head/pet/{}.png", pet()->icon_id));
 }

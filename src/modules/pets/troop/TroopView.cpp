@@ -74,7 +74,7 @@ void TroopView::refresh() {
 	for (int slot = 1; slot <= slots; ++slot)
 		cells[static_cast<size_t>(slot - 1)]->setTroopInfo(the<PetController>().getTroopByPos(slot), lockOf(slot));
 	showGuards();
-	find<PowerCounter>("total")->show(PetUtils::getFightTotal());
+	find<PowerCounter>("total")->show(the<PetController>().teamPower());
 }
 
 void TroopView::showGuards() {

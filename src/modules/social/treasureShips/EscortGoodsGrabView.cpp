@@ -1,7 +1,7 @@
 #include "modules/social/treasureShips/EscortGoodsGrabView.h"
 
 #include "modules/social/treasureShips/EscortGoodsController.h"
-#include "player/PetUtils.h"
+#include "player/PetController.h"
 #include "player/RoleController.h"
 #include "ui/tell.h"
 
@@ -35,7 +35,7 @@ void EscortGoodsGrabView::setInfo(const ShipVo& newShip) {
 	const auto* role = mainRole();
 	strength.forget();
 	if (isOwn(ship.owner))
-		showStrength(role->level, PetUtils::getFightTotal());
+		showStrength(role->level, the<PetController>().teamPower());
 	else
 		strength.ask();
 }

@@ -6,8 +6,8 @@
 #include "pieces/PetFigure.h"
 #include "player/BagController.h"
 #include "player/FashionUtils.h"
+#include "player/PetController.h"
 #include "player/PetEvents.h"
-#include "player/PetUtils.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
 #include "ui/CustomTabbar.h"
@@ -110,7 +110,7 @@ void FashionView::showStrength(const StrengthenVo& next) {
 	if (next.result != success && !next.isFull()) strengths.refuse(next.result);
 }
 
-void FashionView::showPower() { find<PowerCounter>("total")->show(PetUtils::getFightTotal()); }
+void FashionView::showPower() { find<PowerCounter>("total")->show(the<PetController>().teamPower()); }
 
 const FashionVo* FashionView::costume() const {
 	const auto found = std::ranges::find(info, chosen, &FashionVo::type);
