@@ -104,6 +104,21 @@ TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	EXPECT_EQ(std::ranges::count(texts, "VS", &Driver::Text::text), 2);
 }
 
+/// A list that changed by itself would have the player challenge somebody else.
+TEST(PeakArena, ArrangedFightsChangeTheScoreButNotTheOpponents) {
+	GameClient client({.clock = opening + 60});
+	auto& player = client.enterReady([](auto& role) { role.level = 60; });
+	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 300;
+	client.pass(1);
+	the<Features>().open("peakArena");
+	client.waitForText("我的积分：90");
+	client.pass(0.5);
+	const auto opponents = the<PeakArenaController>().floor->players;
+	client.waitFor([&] { return !client.shows("我的积分：90"); }, "another score", 90);
+	EXPECT_NE(the<PeakArenaController>().floor->players[0].who, opponents[0].who);
+	for (size_t i : {0u, 1u}) EXPECT_TRUE(client.shows(opponents[i].name));
+}
+
 TEST(PeakArena, TheEveningEndsWithPrizesAndTheWayHome) {
 	GameClient client({.clock = opening + 3600 - 30});
 	client.enterReady([](auto& role) { role.level = 60; });

@@ -31,11 +31,14 @@ ArenaItem::ArenaItem(const Ref<Node>& list) {
 		find<Picture>("row")->setPath("commonUI/panel/row_selected.png");
 		return;
 	}
-	UITools::initListTap(find("fightBtn"), list, [this] { the<ArenaController>().challenge(role); });
+	UITools::initListTap(find("fightBtn"), list, [this] {
+		if (press.isMeant()) the<ArenaController>().challenge(role);
+	});
 	UITools::initListTap(find("row"), list, [this] { the<RoleController>().request13004(role.who); });
 }
 
 void ArenaItem::initInfo(const ArenaRole& newRole) {
+	if (role.who && role.who != newRole.who) press.changed();
 	role = newRole;
 	find<Picture>("head")->setPath(FashionUtils::getIconByType(role.fashion_type, role.job));
 	showPicture(*find<Picture>("title"), "icon/title/title", role.title_id);

@@ -3,6 +3,7 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "modules/contests/arena/ArenaVo.h"
+#include "ui/MeantPress.h"
 
 namespace mirevale::arena {
 
@@ -17,6 +18,8 @@ public:
 
 private:
 	ArenaRole role;
+	/// Another opponent may come under the finger, when somebody has taken the player's place.
+	MeantPress press;
 };
 
 } // namespace mirevale::arena
