@@ -34,7 +34,7 @@ void GoodsInfo::setGoodsInfo(const GoodsVo* item) {
 		if (item->upgrade_level > 0) name += fmt::format(" +{}", item->upgrade_level);
 		write({name, row.color + 1}, 22, true);
 		endLine(30);
-		write({formatText(goodsInfo_lang["content4"], item->fight_num), Magenta});
+		write({formatText(goodsInfo_lang["content4"], item->fight_num), Magenta}, 20, true);
 		endLine();
 		writeGroup(*item, GoodsVo::Main);
 		writeGroup(*item, GoodsVo::Wash);
