@@ -61,7 +61,7 @@ const GoodsVo* packed(int fashion_type) {
 
 std::string nameOf(int fashion_type) {
 	const auto* row = costume(fashion_type);
-	return row ? row->goods_name : "时装";
+	return row ? row->goods_name : fashion_type <= 1 ? "本色" : "时装";
 }
 
 } // namespace mirevale::FashionUtils
