@@ -248,7 +248,10 @@ void FightView::playResult(bool victory) {
 }
 
 void FightView::celebrate(const FightRewards& rewards) {
-	if (isShown()) showSpoils(*root, {designSize.width / 2, 410}, rewards);
+	if (!isShown()) return;
+	// They take its place.
+	sums->setVisible(false);
+	showSpoils(*root, {designSize.width / 2, 410}, rewards);
 }
 
 // ---- The drawer ----
