@@ -42,8 +42,11 @@ void RedPacketController::raise(const RedPacketVo& packet) {
 		if (!shelf->parent()) the<Display>().MENU_GROUP->add(shelf);
 		shelf->add(offer.button);
 	}
-	UITools::initButton(offer.button, [this, packet] {
-		rest(offers[static_cast<size_t>(packet.packetType - 1)], packet.packetType);
+	// It may come to lie under a finger that is playing.
+	offer.press.changed();
+	UITools::initButton(offer.button, [this, &offer, packet] {
+		if (!offer.press.isMeant()) return;
+		rest(offer, packet.packetType);
 		open<RedPacketView>(packet);
 	});
 	rest(offer, packet.packetType);
