@@ -50,9 +50,12 @@ void TurnLifeView::refresh() {
 	         costNum ? formatText(other_lang["otherContent5"], costNum) : std::string(rebirth_lang.result(mostReached)),
 	         ownCoins() >= costNum, Palette::Gold);
 	find("Button_2")->setVisible(costNum);
+	// After the last one stands what all of them have brought.
+	const int times = costNum || celebrating ? 1 : role->turn;
 	constexpr int firstBonus = 39;
 	for (int i = 0; i < 4; ++i)
-		find<Label>(firstBonus + i)->setText(formatText(other_lang.list("otherContent4")[i + 1], bonuses[job - 1][i]));
+		find<Label>(firstBonus + i)
+		    ->setText(formatText(other_lang.list("otherContent4")[i + 1], bonuses[job - 1][i] * times));
 }
 
 void TurnLifeView::ask() {
