@@ -38,7 +38,7 @@ bool Answers::handle(int messageId, MessageReader& answer, double now) {
 void Answers::update(double now) {
 	std::vector<Handler> unanswered;
 	for (auto& [id, queue] : orders) {
-		if (queue.size() < 2 || now - queue.front().sent <= longPatience) continue;
+		if (queue.size() < 2 || now - queue.front().sent <= patience) continue;
 		unanswered.push_back(std::move(queue.front().handler));
 		queue.pop_front();
 		sendNext(queue, now);

@@ -15,7 +15,8 @@ namespace mirevale {
 /// its way at a time and the others wait behind it, so that no answer is taken for that of another order.
 class Answers {
 public:
-	/// Is given the answer, or nothing when it won't come any more: the link was lost, or others have waited long enough.
+	/// Is given the answer, or nothing when it won't come any more: the link was lost, or others have waited long
+	/// enough.
 	using Handler = std::function<void(MessageReader* answer)>;
 	using Send = std::function<bool(const MessageWriter&)>;
 
@@ -39,7 +40,7 @@ public:
 
 private:
 	/// For how many seconds an order holds up the same one, and others of its id.
-	static constexpr double patience = 5, longPatience = 9;
+	static constexpr double patience = 5;
 
 	struct Order {
 		/// When it was given, and when it went out; below 0 before that.

@@ -59,7 +59,6 @@ double ChestBar::filled(int64_t reached) const {
 }
 
 void ChestBar::show(int64_t reached, std::vector<Chest> newChests, std::function<void(const Chest&)> newTake) {
-	press.shown();
 	take = std::move(newTake);
 	const auto before = std::exchange(chests, std::move(newChests));
 	std::ranges::stable_sort(chests, {}, &Chest::threshold);
@@ -114,7 +113,7 @@ void ChestBar::fill(size_t number, bool opens) {
 void ChestBar::tapped(const Chest& chest) {
 	if (chest.state == Chest::Taken) return refuse(takenText);
 	if (chest.state == Chest::Closed) return the<GoodsUseView>().updateReadOnlyView({chest.goods});
-	if (take && press.isFirst(chest.threshold)) take(chest);
+	if (take) take(chest);
 }
 
 } // namespace mirevale

@@ -3,7 +3,6 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "pieces/Chest.h"
-#include "ui/OnePress.h"
 
 #include <functional>
 #include <string>
@@ -39,7 +38,6 @@ private:
 	std::vector<Chest> chests;
 	std::function<void(const Chest&)> take;
 	std::string takenText = "已领取";
-	OnePress press;
 	bool even = false;
 };
 

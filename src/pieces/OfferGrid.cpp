@@ -8,6 +8,7 @@
 #include "player/BagEvents.h"
 #include "player/RoleEvents.h"
 #include "ui/ColorUtils.h"
+#include "ui/SecondTap.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"
 
@@ -22,7 +23,7 @@ OfferItem::OfferItem(const Ref<Node>& list) {
 		// Who taps twice by accident wants one.
 		constexpr double pause = 0.4;
 		const double now = the<Clock>().steady();
-		if (now < boughtAt + pause || !press.isMeant()) return;
+		if (now < boughtAt + pause) return;
 		boughtAt = now;
 		if (auto buy = offer.buy) buy();
 	});
@@ -31,7 +32,7 @@ OfferItem::OfferItem(const Ref<Node>& list) {
 void OfferItem::setInfo(Offer newOffer) {
 	const bool other = offer.goods.goods_type != 0 && (offer.goods.goods_type != newOffer.goods.goods_type ||
 	                                                   offer.price.amount() != newOffer.price.amount());
-	if (other) press.changed();
+	if (other) SecondTap::hasChanged(*find("buyBtn"));
 	offer = std::move(newOffer);
 	find<GoodsItem>("cell")->setBaseGoodsInfo(offer.goods);
 	auto name = find<Label>("nameLbl");

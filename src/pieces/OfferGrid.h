@@ -2,7 +2,6 @@
 
 #include "core/EventSystem.h"
 #include "player/BaseGoods.h"
-#include "ui/MeantPress.h"
 #include "ui/Price.h"
 #include "ui/RowList.h"
 
@@ -38,7 +37,6 @@ public:
 private:
 	Offer offer;
 	double boughtAt = -1;
-	MeantPress press;
 };
 
 /// The offers of a shop, three side by side in a list that is 604 wide. The prices that the player can't pay are red,

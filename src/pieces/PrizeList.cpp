@@ -22,7 +22,6 @@ PrizeList::PrizeList(const Ref<ScrollView>& scrollView, Params newParams)
     , rows(scrollView, "bag/prizeRow.xml", {.gap = {0, 8}}) {}
 
 bool PrizeList::show(const std::vector<Prize>& prizes) {
-	press.shown();
 	if (auto row = std::exchange(takingRow, {}).lock()) {
 		// Another tab shows other prizes, which tell nothing of the one that is being taken.
 		auto isKnown = [&](const Prize& prize) {
@@ -42,8 +41,7 @@ bool PrizeList::show(const std::vector<Prize>& prizes) {
 		take->setVisible(prize.state == Prize::Ready);
 		earn->setVisible(leads);
 		earn->setTitle(prize.earnTitle);
-		UITools::initButton(take, [this, i, take = prize.take, title = prize.title, &row] {
-			if (!press.isFirst(static_cast<int64_t>(i))) return;
+		UITools::initButton(take, [this, take = prize.take, title = prize.title, &row] {
 			taking = title;
 			takingRow = row.weak_from_this();
 			if (take) take();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "player/BaseGoods.h"
-#include "ui/OnePress.h"
 #include "ui/RowList.h"
 
 #include <functional>
@@ -68,7 +67,6 @@ private:
 	/// The prize that is being taken; it flies into the bag when the list says that it was.
 	std::string taking;
 	std::weak_ptr<Node> takingRow;
-	OnePress press;
 };
 
 /// For sorting: ready prizes come first, taken ones last.

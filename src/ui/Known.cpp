@@ -11,7 +11,13 @@ namespace mirevale {
 
 namespace {
 /// The price that a player has agreed to who hasn't seen any yet.
-constexpr int64_t unseen = -1;
+constexpr int64_t unknownPrice = -1;
+/// For how many seconds an answer is waited for.
+constexpr double patience = 5;
+
+bool isSame(const MessageWriter& one, const MessageWriter& other) {
+	return one.id() == other.id() && one.body() == other.body();
+}
 } // namespace
 
 KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts, std::string_view newResults)
@@ -31,13 +37,18 @@ KnownBase::~KnownBase() {
 
 // ---- The question ----
 
+bool KnownBase::isAsking() const {
+	const auto& net = the<GameNet>();
+	return asked && asked->link == net.links() && net.now() - asked->time <= patience;
+}
+
 void KnownBase::ask() {
-	constexpr double patience = 5;
 	auto& net = the<GameNet>();
 	wasAsked = true;
-	if (asked && asked->link == net.links() && net.now() - asked->time <= patience) {
-		// The answer on its way may already be out of date, unless this is the same moment.
-		const bool isNews = asked->time != net.now() || asked->changes != changes;
+	if (isAsking()) {
+		// The answer on its way may already be out of date, unless this is the same moment. Behind an order it counts for
+		// nothing until that one is answered, which may never happen.
+		const bool isNews = asked->time != net.now() || asked->changes != changes || asked->isBehindOrder;
 		if (!isNews || std::exchange(isWanted, true)) return;
 		// If it never comes, the next question goes out without it.
 		constexpr double moment = 0.1;
@@ -47,8 +58,11 @@ void KnownBase::ask() {
 		return;
 	}
 	isWanted = false;
-	// An order that waits for an answer which hasn't come is forgotten by now.
-	if (asked) held.clear();
+	// Orders that wait for an answer which hasn't come are forgotten by now.
+	if (asked) {
+		held.clear();
+		unseen.clear();
+	}
 	MessageWriter message(id);
 	if (question) question(message);
 	if (net.SendToGame(message))
@@ -65,19 +79,22 @@ void KnownBase::told(MessageReader& answer) {
 	if (std::exchange(isWanted, false)) askAgain();
 	if (answered && answered->changes < droppedUntil) return;
 	// What was asked before the latest order is older than what that one's answer has told.
-	const bool isOld = answered && answered->changes != changes;
+	const bool isOld = answered && (answered->isBehindOrder || answered->changes != changes);
 	if (isOld && isKnown()) return;
 	try {
 		read(answer);
 	} catch (const RefusedAnswer& refusal) {
 		return refuse(refusal.code);
 	}
-	if (!isOld) currentSince = changes;
+	if (!isOld) {
+		currentSince = changes;
+		unseen.clear();
+	}
 	tellWatchers();
 	while (!held.empty() && isCurrent()) {
 		auto [agreed, deal] = std::move(held.front());
 		held.pop_front();
-		if (agreed.amount() == unseen)
+		if (agreed.amount() == unknownPrice)
 			askPlayer(std::move(deal), false);
 		else
 			giveAt(agreed, std::move(deal));
@@ -88,14 +105,29 @@ void KnownBase::askAgain() {
 	if (wasAsked && (!held.empty() || isLookedAt())) ask();
 }
 
-void KnownBase::orderEnded() {
-	// Whoever has asked right behind the order is answered behind it.
-	const bool isAsked = asked && asked->changes == changes;
+bool KnownBase::isTooEarly(const MessageWriter& order) const {
+	const auto isOrder = [&](const auto& each) { return isSame(each, order); };
+	return Orders::isTooEarly(order) || (isAsking() && std::ranges::any_of(unseen, isOrder));
+}
+
+void KnownBase::ordered() {
 	++changes;
-	if (isAsked)
-		asked->changes = changes;
-	else
+	// The server answers this behind the order, so that both come at once.
+	askAgain();
+	if (asked && asked->changes == changes) asked->isBehindOrder = true;
+}
+
+void KnownBase::orderEnded(const MessageWriter& order) {
+	const bool isAsked = isAsking() && asked->changes == changes;
+	++changes;
+	if (isAsked) {
+		// Its answer is as new as all that was told until now.
+		asked = {the<GameNet>().now(), asked->link, changes};
+		isWanted = false;
+	} else {
 		askAgain();
+	}
+	if (isAsking()) unseen.push_back(order);
 }
 
 // ---- Who looks ----
@@ -121,7 +153,6 @@ void KnownBase::tellWatchers() {
 // ---- Orders ----
 
 bool KnownBase::give(Deal deal) {
-	if (the<GameNet>().awaits(deal.message)) return false;
 	if (!isKnown() && (deal.price || deal.stands || deal.question)) {
 		// The question to the player comes as soon as there is something to ask about.
 		const bool waits = bool(deal.question);
@@ -131,18 +162,19 @@ bool KnownBase::give(Deal deal) {
 		deal.question = [question = std::move(deal.question), visit = the<ModulesManager>().visit()] {
 			return visit == the<ModulesManager>().visit() ? question() : AlertRequest{};
 		};
-		return hold(Price(unseen), std::move(deal));
+		return hold(Price(unknownPrice), std::move(deal));
 	}
 	if (!deal.question) {
 		const Price agreed = deal.price ? deal.price() : Price();
 		return giveAt(agreed, std::move(deal));
 	}
+	if (isTooEarly(deal.message)) return false;
 	askPlayer(std::move(deal), false);
 	return true;
 }
 
 bool KnownBase::giveAt(const Price& agreed, Deal deal) {
-	if (the<GameNet>().awaits(deal.message)) return false;
+	if (isTooEarly(deal.message)) return false;
 	if ((deal.price || deal.stands) && !isCurrent()) {
 		ask();
 		return hold(agreed, std::move(deal));
@@ -159,10 +191,9 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 }
 
 bool KnownBase::hold(const Price& agreed, Deal deal) {
-	const auto isSame = [&](const auto& other) {
-		return other.second.message.id() == deal.message.id() && other.second.message.body() == deal.message.body();
-	};
-	if (std::ranges::any_of(held, isSame)) return false;
+	if (Orders::isTooEarly(deal.message)) return false;
+	if (std::ranges::any_of(held, [&](const auto& other) { return isSame(other.second.message, deal.message); }))
+		return false;
 	held.emplace_back(agreed, std::move(deal));
 	return true;
 }

@@ -56,13 +56,18 @@ private:
 		int link;
 		/// The changes before it.
 		int changes;
+		/// It was sent behind an order that has no answer yet: an answer that comes first is already out of date.
+		bool isBehindOrder = false;
 	};
 
 	void told(MessageReader& answer);
+	/// Whether an answer is on its way.
+	bool isAsking() const;
 	bool isLookedAt() const;
 	void askAgain();
-	void ordered() override { ++changes; }
-	void orderEnded() override;
+	bool isTooEarly(const MessageWriter& order) const override;
+	void ordered() override;
+	void orderEnded(const MessageWriter& order) override;
 	/// Gives an order at the price that the player has agreed to, as soon as it's known whether that still holds.
 	bool giveAt(const Price& agreed, Deal deal);
 	void askPlayer(Deal deal, bool again);
@@ -77,6 +82,8 @@ private:
 	/// The question that is on its way, and whether another one has to follow it.
 	std::optional<Asked> asked;
 	bool isWanted = false, wasAsked = false;
+	/// The orders of which the player doesn't see yet what came of them.
+	std::vector<MessageWriter> unseen;
 	/// An order that waits until its price is known anew.
 	std::deque<std::pair<Price, Deal>> held;
 };
@@ -91,7 +98,8 @@ private:
 ///               .done = [](MessageReader& answer) { tell(formatText(text, answer.read<"c">())); }});
 ///
 /// The question is asked at the right moments by itself, and an older answer never takes the place of a newer one.
-/// Nobody pays a price that wasn't seen.
+/// Nobody pays a price that wasn't seen. However often one taps, the very same order goes out again only when the
+/// player sees what came of the first.
 template <class State>
 class Known : public KnownBase {
 public:
@@ -134,7 +142,7 @@ public:
 		AnswerAction done = {}, answered = {};
 	};
 	/// Gives an order: at once, or as soon as its price is known; when it never was, only if there is a question. False
-	/// when nothing will come of it, also since the very same one waits for its answer or it can't go out.
+	/// when nothing will come of it, also since the press comes too early or it can't go out.
 	bool order(Order order) {
 		return give({std::move(order.message), bound<Price>(std::move(order.price)),
 		             bound<bool>(std::move(order.stands)), bound<AlertRequest>(std::move(order.question)),

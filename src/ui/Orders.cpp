@@ -7,25 +7,24 @@
 namespace mirevale {
 
 bool Orders::order(Order order) {
-	auto& net = the<GameNet>();
-	if (net.awaits(order.message)) return false;
+	if (isTooEarly(order.message)) return false;
 	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(), done = std::move(order.done),
-	                 whole = std::move(order.answered), id = order.message.id()](MessageReader* answer) {
+	                 whole = std::move(order.answered), message = order.message](MessageReader* answer) {
 		if (alive.expired()) return;
 		// First of all, so that an answer which can't be read leaves nothing waiting.
-		orderEnded();
+		orderEnded(message);
 		if (!answer) {
 			if (!the<GameNet>().IsGameConnected()) fire(ORDER_LOST);
 			return;
 		}
-		fire(ORDER_ANSWERED, id);
+		fire(ORDER_ANSWERED, message.id());
 		const bool here = visit == the<ModulesManager>().visit();
 		if (whole) return whole(*answer, here);
 		constexpr int success = 1;
 		if (const int code = answer->read<"c">(); code != success) return refuse(code);
 		done(*answer, here);
 	};
-	if (!net.order(order.message, std::move(answered))) return false;
+	if (!the<GameNet>().order(order.message, std::move(answered))) return false;
 	ordered();
 	return true;
 }

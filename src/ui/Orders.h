@@ -58,7 +58,7 @@ public:
 	Orders(const Orders&) = delete;
 	Orders& operator=(const Orders&) = delete;
 
-	/// Sends an order. False when the very same one still waits for its answer, or when it can't go out.
+	/// Sends an order. False when a press comes too early, or when it can't go out.
 	bool order(Order order);
 	/// Whether an order with this message id waits for its answer.
 	static bool isOrdering(int messageId) { return the<GameNet>().awaits(messageId); }
@@ -66,9 +66,11 @@ public:
 	void refuse(int code) const;
 
 protected:
+	/// Whether the player can't mean this order yet, or anew: the very same one still waits for its answer.
+	virtual bool isTooEarly(const MessageWriter& order) const { return the<GameNet>().awaits(order); }
 	/// An order went out; its answer has come, or never will since the link is lost.
 	virtual void ordered() {}
-	virtual void orderEnded() {}
+	virtual void orderEnded(const MessageWriter&) {}
 	/// Ends with this object: what still waits then is answered to nobody.
 	std::weak_ptr<void> lifetime() const { return life; }
 

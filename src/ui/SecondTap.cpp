@@ -14,4 +14,19 @@ void SecondTap::keepFrom(Node& layer) const {
 	layer.add(guard);
 }
 
+void SecondTap::hasChanged(Node& button) {
+	auto guard = make<Node>();
+	guard->setSize(button.size());
+	auto wait = [](Node& node) {
+		constexpr double moment = 0.5;
+		node.stopActions();
+		node.run(sequence(delay(moment), removeSelf()));
+	};
+	guard->onTouch([wait](Node& node, TouchPhase phase, Touch&) {
+		if (phase == TouchPhase::Began) wait(node);
+	});
+	wait(*guard);
+	button.add(guard);
+}
+
 } // namespace mirevale

@@ -5,13 +5,17 @@
 
 namespace mirevale {
 
-/// Who taps twice on what closes a pop-up doesn't mean what lies behind it. Reached as the<SecondTap>().
+/// Keeps taps from what has only just come under the finger. Reached as the<SecondTap>().
 class SecondTap {
 public:
 	/// A button was pressed here.
 	void pressed(Vec2 newPlace) { place = newPlace; }
-	/// Takes the touches on that place for a moment, in the layer of what has just closed.
+	/// Who taps twice on what closes a pop-up doesn't mean what lies behind it: takes the touches on that place for a
+	/// moment, in the layer of what has just closed.
 	void keepFrom(Node& layer) const;
+	/// A button does something else from now on, as when the next offer takes the place of a sold one. Whoever goes on
+	/// tapping hasn't looked yet: it counts once it was left alone for a moment.
+	static void hasChanged(Node& button);
 
 private:
 	Vec2 place;

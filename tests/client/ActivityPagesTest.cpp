@@ -165,6 +165,7 @@ TEST(ActivityPages, ARefusedRedPacketCanBeTriedAgain) {
 	client.server().faults().refuse(30121, 13);
 	client.tap("拆红包");
 	client.waitForText("还不能领取返利");
+	client.pass(0.3);
 	client.server().faults().clear();
 	const int golds = player.golds;
 	client.tap("拆红包");

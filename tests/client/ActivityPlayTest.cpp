@@ -268,7 +268,7 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	client.pass(1);
 	EXPECT_EQ(spent(), 0);
 	EXPECT_TRUE(client.shows("消耗50钻石"));
-	client.answer("现在需要50钻石", "取 消");
+	EXPECT_FALSE(client.shows("现在需要50钻石")) << "the second tap meant the free one, too";
 
 	openActivity(client, 20);
 	constexpr std::string_view tenPets("\1\12\0", 3);

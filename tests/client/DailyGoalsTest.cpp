@@ -87,7 +87,6 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	for (const auto& chest : today->chests) EXPECT_EQ(chest.state, Chest::Taken) << chest.threshold;
 }
 
-/// What players really do counts, as often as they did it.
 /// Also when the list that shows it comes late.
 TEST_F(DailyGoals, ASecondTapOnAPrizeIsTheFirstOne) {
 	client.pass(1);
@@ -102,7 +101,8 @@ TEST_F(DailyGoals, ASecondTapOnAPrizeIsTheFirstOne) {
 		setLogSink([&, sent = fmt::format("send MSG to Game: {}", take)](std::string_view line) {
 			taken += line.starts_with(sent);
 		});
-		for (int message : {take, list}) client.server().faults().delay(message, 0.3, 1);
+		client.server().faults().delay(take, 0.3, 1);
+		client.server().faults().delay(list, 0.8, 1);
 		client.tap(button);
 		client.pass(0.4);
 		client.tap(button);
@@ -112,6 +112,7 @@ TEST_F(DailyGoals, ASecondTapOnAPrizeIsTheFirstOne) {
 	}
 }
 
+/// What players really do counts, as often as they did it.
 TEST_F(DailyGoals, TasksCountDeeds) {
 	auto& game = client.server().game();
 	player.level = 160;

@@ -1,4 +1,5 @@
 #include "localserver/social/friends/Friends.h"
+#include "core/CoreEvents.h"
 #include "localserver/games/exploration/Exploration.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/social/marriage/Couples.h"
@@ -184,11 +185,8 @@ TEST_F(Friendship, AProposalThatWaitsForItsPriceIsSeenToo) {
 		client.pass(0.5);
 		client.tap("confirmBtn");
 	};
-	constexpr int tooSoon = 7;
-	faults.refuse(61104, tooSoon, 1);
 	faults.delay(61100, 3);
-	propose();
-	client.pass(0.6);
+	fire(ASK_ANEW);
 	propose();
 	client.waitForText("你已向苏小满求婚");
 	EXPECT_EQ(player.golds, 1480);
@@ -209,7 +207,7 @@ TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	client.waitForText("路人向你求婚。");
 	EXPECT_EQ(other.ask(toPlayer(61104)), 1);
 	client.waitForText("苏小满向你求婚。");
-	client.tap("我愿意");
+	client.tap(*client.find("我愿意")->parent());
 	client.pass(1);
 	EXPECT_NE(spouseOf(other.role), player.id) << "who has just taken another one's place isn't meant";
 	// The ring for somebody else isn't needed any more.

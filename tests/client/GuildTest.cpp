@@ -394,7 +394,7 @@ TEST_F(Guilds, UnlockNoBoxAtAPriceThatWasNotSeen) {
 	// Others have come just as the finger is on its way: they have the same numbers.
 	client.server().faults().push(offer(80));
 	client.pass(0.1);
-	client.tap("解 锁");
+	client.tap(*client.find("解 锁")->parent());
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 1000);
 }

@@ -98,15 +98,12 @@ TEST_F(KnownTest, IsAskedWheneverItMayHaveChangedWhileSomebodyLooks) {
 
 TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 	open();
-	holds = true;
 	EXPECT_TRUE(buy());
 	EXPECT_FALSE(buy()) << "the same press";
 	client.pass(0.3);
 	price = 20;
-	holds = false;
-	answer();
+	fire(ASK_ANEW);
 	// The new price isn't known yet: the press waits for it, and the player is asked about more.
-	client.waitFor([this] { return !paid.empty(); }, "the first answer");
 	EXPECT_TRUE(buy());
 	client.waitForText("现在需要20钻石，是否继续？");
 	EXPECT_EQ(count(buying), 1);
@@ -119,6 +116,23 @@ TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 	buy();
 	client.pass(0.3);
 	EXPECT_EQ(paid, (std::vector{10, 20, 5})) << "nobody minds paying less";
+}
+
+TEST_F(KnownTest, ASecondPressIsTheFirstOneUntilItIsShownWhatCameOfIt) {
+	open();
+	silent = {question};
+	auto press = [this](int number) { return offer.order({.message = MessageWriter(other).write<"i">(number)}); };
+	auto show = [this] {
+		server.send(link, MessageWriter(question).write<"i">(price));
+		client.pass(0.1);
+	};
+	EXPECT_TRUE(press(1));
+	client.pass(0.3);
+	EXPECT_FALSE(press(1)) << "it isn't shown yet what came of it";
+	show();
+	EXPECT_TRUE(press(1));
+	client.pass(0.3);
+	EXPECT_TRUE(press(2)) << "something else needn't wait";
 }
 
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
@@ -224,7 +238,7 @@ TEST_F(KnownTest, AnswersKnowWhatWasAsked) {
 	EXPECT_EQ(count(other), 1) << "one at a time";
 	silent.clear();
 	order(3);
-	client.pass(18);
+	client.pass(8);
 	EXPECT_EQ(told, "2=2 3=3 ") << "the first never got an answer";
 
 	result = 2;

@@ -163,7 +163,7 @@ TEST_F(LateAnswers, WhoLeavesAFreeTurnPaysForNoneUnasked) {
 		int activity, state, freeTurns;
 		const char* question;
 	};
-	for (const Wheel& wheel : {Wheel{8, 30070, 3, "现在需要50钻石"}, {31, 30380, 1, "是否消耗100钻石"}}) {
+	for (const Wheel& wheel : {Wheel{8, 30070, 3, "是否花费50钻石"}, {31, 30380, 1, "是否消耗100钻石"}}) {
 		openActivity(client, wheel.activity);
 		for (int i = 1; i < wheel.freeTurns; ++i) {
 			client.tap("start");

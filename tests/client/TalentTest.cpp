@@ -108,7 +108,7 @@ TEST(Talents, WhatAResetCostsIsNeverThatOfAnOlderTree) {
 	client.pass(1);
 
 	// Nor is the level before taught again.
-	client.server().faults().delay(51000, 1, 1);
+	client.server().faults().delay(51000, 1.5, 1);
 	client.tap("学 习");
 	for (int i = 0; i < 3; ++i) {
 		client.pass(0.3);

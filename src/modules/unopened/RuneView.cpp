@@ -6,7 +6,6 @@
 #include "pieces/EquipFigure.h"
 #include "player/RoleController.h"
 #include "player/ownCoins.h"
-#include "ui/isSeen.h"
 
 namespace mirevale::rune {
 
@@ -45,20 +44,21 @@ bool RuneView::isComplete() const {
 }
 
 void RuneView::raise() {
-	if (!isSeen(need)) return;
-	need.order(
-	    {.message = MessageWriter(35003).write<"k">(stone.key), .answered = [this](MessageReader& answer, bool here) {
-		     constexpr int success = 1;
-		     const auto [result, coins] = answer.read<"cI">();
-		     if (result != success) return need.refuse(result);
-		     const auto record = answer.read<GoodsVo>();
-		     setOwnCoins(coins);
-		     if (!here) return;
-		     const bool higher = record.type_id > stone.type_id;
-		     setInfo(record);
-		     if (!isComplete()) need.ask();
-		     find<EquipFigure>("item")->give({}, higher);
-	     }});
+	need.order({.message = MessageWriter(35003).write<"k">(stone.key),
+	            .price = [](const RuneNeed& now) { return Price(now.coins, Money::Kind::Coins); },
+	            .answered =
+	                [this](MessageReader& answer, bool here) {
+		                constexpr int success = 1;
+		                const auto [result, coins] = answer.read<"cI">();
+		                if (result != success) return need.refuse(result);
+		                const auto record = answer.read<GoodsVo>();
+		                setOwnCoins(coins);
+		                if (!here) return;
+		                const bool higher = record.type_id > stone.type_id;
+		                setInfo(record);
+		                if (!isComplete()) need.ask();
+		                find<EquipFigure>("item")->give({}, higher);
+	                }});
 }
 
 void RuneView::showNeed(const RuneNeed& now) {

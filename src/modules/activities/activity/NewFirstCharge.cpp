@@ -36,10 +36,7 @@ NewFirstCharge::NewFirstCharge()
 	});
 	onTap("dayBtn", [this] { press(); });
 	onTap("taken", [] { refuse("亲，今日首充礼包已领取"); });
-	shows(gifts, [this](const Gifts& now) {
-		taking.shown();
-		show(now);
-	});
+	shows(gifts, [this](const Gifts& now) { show(now); });
 }
 
 void NewFirstCharge::onEnter() {
@@ -66,7 +63,6 @@ void NewFirstCharge::show(const Gifts& now) {
 void NewFirstCharge::press() {
 	if (!gifts) return;
 	const Day& chosen = gifts->of(nowday);
-	if (chosen.state == Prize::Ready && !taking.isFirst(chosen.day)) return;
 	if (chosen.state == Prize::Ready)
 		gifts.order({.message = MessageWriter(30406).write<"c">(chosen.day), .done = [this, day = nowday] {
 			             // The player may look at another one by now.

@@ -2,7 +2,6 @@
 
 #include "modules/activities/activity/ActivityPage.h"
 #include "pieces/PrizeList.h"
-#include "ui/OnePress.h"
 
 #include <array>
 
@@ -34,7 +33,6 @@ private:
 	void press();
 
 	Known<Gifts> gifts{30405, activity_lang};
-	OnePress taking;
 	/// The day whose gift is shown.
 	int nowday = 1;
 };

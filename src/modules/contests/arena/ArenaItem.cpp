@@ -8,6 +8,7 @@
 #include "player/levelText.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"
+#include "ui/SecondTap.h"
 #include "ui/UITools.h"
 #include "ui/fillWith.h"
 
@@ -31,14 +32,13 @@ ArenaItem::ArenaItem(const Ref<Node>& list) {
 		find<Picture>("row")->setPath("commonUI/panel/row_selected.png");
 		return;
 	}
-	UITools::initListTap(find("fightBtn"), list, [this] {
-		if (press.isMeant()) the<ArenaController>().challenge(role);
-	});
+	UITools::initListTap(find("fightBtn"), list, [this] { the<ArenaController>().challenge(role); });
 	UITools::initListTap(find("row"), list, [this] { the<RoleController>().request13004(role.who); });
 }
 
 void ArenaItem::initInfo(const ArenaRole& newRole) {
-	if (role.who && role.who != newRole.who) press.changed();
+	// Another opponent may come under the finger, when somebody has taken the player's place.
+	if (role.who && role.who != newRole.who) SecondTap::hasChanged(*find("fightBtn"));
 	role = newRole;
 	find<Picture>("head")->setPath(FashionUtils::getIconByType(role.fashion_type, role.job));
 	showPicture(*find<Picture>("title"), "icon/title/title", role.title_id);

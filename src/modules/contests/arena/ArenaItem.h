@@ -3,7 +3,6 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "modules/contests/arena/ArenaVo.h"
-#include "ui/MeantPress.h"
 
 namespace mirevale::arena {
 
@@ -18,8 +17,6 @@ public:
 
 private:
 	ArenaRole role;
-	/// Another opponent may come under the finger, when somebody has taken the player's place.
-	MeantPress press;
 };
 
 } // namespace mirevale::arena

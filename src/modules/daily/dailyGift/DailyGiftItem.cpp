@@ -35,14 +35,11 @@ DailyGiftItem::DailyGiftItem(const Ref<Node>& list, std::function<void(int)> cla
     : panel(loadLayout("dailyGift/dailyGiftItem.xml")) {
 	fillWith(*this, panel);
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
-	UITools::initListTap(panel->find("getBtn"), list, [this, claim = std::move(claim)] {
-		if (press.isFirst()) claim(kind);
-	});
+	UITools::initListTap(panel->find("getBtn"), list, [this, claim = std::move(claim)] { claim(kind); });
 }
 
 void DailyGiftItem::setItemInfo(const DailyGiftVo& gift) {
 	kind = gift.gift_type;
-	press.shown();
 	for (const char* name : {"getBtn", "shine"}) panel->find(name)->setVisible(gift.isCanGet);
 	panel->find("gotSign")->setVisible(!gift.isCanGet);
 	const BaseGoods goods(gift.gift_typeId);

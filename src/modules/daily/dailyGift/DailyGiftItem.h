@@ -3,7 +3,6 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "modules/daily/dailyGift/DailyGiftVo.h"
-#include "ui/OnePress.h"
 
 namespace mirevale::dailyGift {
 
@@ -18,7 +17,6 @@ public:
 private:
 	Ref<Node> panel;
 	int kind = 0;
-	OnePress press;
 };
 
 } // namespace mirevale::dailyGift

@@ -1,11 +1,11 @@
 #include "modules/daily/dailyTasks/ActivenessAwardItem.h"
 
 #include "engine/scene/Label.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Layouts.h"
 #include "engine/ui/LoadingBar.h"
 #include "modules/daily/dailyTasks/ActivenessAwardController.h"
 #include "pieces/GoodsItem.h"
+#include "ui/SecondTap.h"
 #include "ui/UITools.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"
@@ -23,18 +23,14 @@ ActivenessAwardItem::ActivenessAwardItem(const Ref<Node>& list, bool newBrief)
 		});
 	};
 	wire("goBtn", [this] { go(); });
-	wire("getBtn", [this] {
-		if (press.isFirst()) the<ActivenessAwardController>().claimTask(targetVo.id);
-	});
+	wire("getBtn", [this] { the<ActivenessAwardController>().claimTask(targetVo.id); });
 }
 
 void ActivenessAwardItem::updateView(const TaskVo& task) {
 	// Who takes one prize after another taps on the same place.
-	constexpr double tapsInARow = 0.8;
 	if (targetVo.state == TaskVo::Claimable && task.state == TaskVo::Unfinished)
-		leadsFrom = the<Stage>().time() + tapsInARow;
+		SecondTap::hasChanged(*panel->find("goBtn"));
 	targetVo = task;
-	press.shown();
 	panel->find<Label>("taskName")->setText(task.name);
 	panel->find<Label>("award")->setText(fmt::format("活跃 +{}", task.award));
 	panel->find<Label>("progress")
@@ -61,7 +57,6 @@ void ActivenessAwardItem::showGoods() {
 }
 
 void ActivenessAwardItem::go() {
-	if (the<Stage>().time() < leadsFrom) return;
 	if (targetVo.completedCount >= targetVo.totalCount) return refuse(dailyTasks_lang["done"]);
 	ActivenessAwardController::goTo(targetVo.id);
 }

@@ -3,7 +3,6 @@
 #include "core/engine.h"
 #include "engine/scene/Node.h"
 #include "modules/daily/dailyTasks/ActivenessVo.h"
-#include "ui/OnePress.h"
 
 namespace mirevale::dailyTasks {
 
@@ -23,9 +22,6 @@ private:
 	Ref<Node> panel;
 	const bool brief;
 	TaskVo targetVo;
-	OnePress press;
-	/// From when on a tap leads to the task, once it has taken the place of one whose prize was taken.
-	double leadsFrom = 0;
 };
 
 } // namespace mirevale::dailyTasks

@@ -34,8 +34,8 @@ FeastPage::FeastPage(int newFirst)
             {.gap = {0, 8}})
     , grid(find<ScrollView>("offers")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) { switchTab(chosen); });
-	onTap("btn_get_single", [this] { claim(MessageWriter(first + 22).write<"c">(1)); });
-	onTap("btn_get_total", [this] { claim(MessageWriter(first + 22).write<"c">(2)); });
+	onTap("btn_get_single", [this] { claim(charges, MessageWriter(first + 22).write<"c">(1)); });
+	onTap("btn_get_total", [this] { claim(charges, MessageWriter(first + 22).write<"c">(2)); });
 	shows(
 	    chests, [this](const auto&) { showChests(); }, isOpen(Tasks));
 	// What was done for them comes with the day's tasks.
@@ -66,20 +66,21 @@ void FeastPage::showTime() {
 	if (left) countDown(*find<Label>("time"), *left, {.format = daysHoursMinutes, .before = "活动剩余："});
 }
 
-void FeastPage::claim(const MessageWriter& message) {
-	claims.order({.message = message, .done = [] { tell(heroReturn_lang.result(1)); }});
+void FeastPage::claim(KnownBase& prizes, const MessageWriter& message) {
+	prizes.order({.message = message, .done = [] { tell(heroReturn_lang.result(1)); }});
 }
 
-void FeastPage::showDays(const FeastDaysVo& now) {
+void FeastPage::showDays(KnownBase& days, const FeastDaysVo& now) {
 	if (now.away > 0) setText("txt_days_num", formatText("离开了%d天，欢迎回来！", now.away));
 	left = now.left;
 	showTime();
 	std::vector<Prize> rows;
 	for (const auto& gift : now.list)
-		rows.push_back({.title = formatText(heroReturn_lang["content3"], gift.days),
-		                .goods = ActivityUtils::getGoodsInfo(gift.id),
-		                .state = prizeState(gift.status, ReturnGiftVo::Ready, ReturnGiftVo::Claimed),
-		                .take = [this, day = gift.days] { claim(MessageWriter(first + 2).write<"c">(day)); }});
+		rows.push_back(
+		    {.title = formatText(heroReturn_lang["content3"], gift.days),
+		     .goods = ActivityUtils::getGoodsInfo(gift.id),
+		     .state = prizeState(gift.status, ReturnGiftVo::Ready, ReturnGiftVo::Claimed),
+		     .take = [this, &days, day = gift.days] { claim(days, MessageWriter(first + 2).write<"c">(day)); }});
 	gifts.show(rows);
 }
 
@@ -87,7 +88,7 @@ void FeastPage::showChests() {
 	const auto today = the<dailyTasks::ActivenessAwardController>().today.orEmpty();
 	const auto known = chests.orEmpty();
 	find<ChestBar>("chests")->show(today.ownAwardValue, known, [this](const Chest& chest) {
-		claim(MessageWriter(first + 12).write<"h">(chest.threshold));
+		claim(chests, MessageWriter(first + 12).write<"h">(chest.threshold));
 	});
 	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, known.empty() ? 0 : known.back().threshold));
 	tasks.show(today.task_list.size(),

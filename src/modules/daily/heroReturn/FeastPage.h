@@ -22,7 +22,7 @@ protected:
 	template <class Days>
 	void showsDays(Known<Days>& days) {
 		shows(
-		    days, [this](const Days& now) { showDays(now); }, isOpen(Gifts));
+		    days, [this, &days](const Days& now) { showDays(days, now); }, isOpen(Gifts));
 	}
 
 private:
@@ -32,10 +32,10 @@ private:
 		return [this, each] { return tab == each; };
 	}
 	void switchTab(int newTab);
-	void showDays(const FeastDaysVo& now);
+	void showDays(KnownBase& days, const FeastDaysVo& now);
 	void showTime();
-	/// Claims something, and tells what came of it.
-	void claim(const MessageWriter& message);
+	/// Claims one of the prizes that are shown, and tells what came of it.
+	static void claim(KnownBase& prizes, const MessageWriter& message);
 	void showChests();
 	void showCharges(const ChargeGiftsVo& now);
 	void showCharge(const char* panel, const ChargeGiftVo& gift, int kind);
@@ -44,7 +44,6 @@ private:
 
 	const int first;
 	int tab = Gifts;
-	Orders claims{heroReturn_lang};
 	/// They open when so much was done for the day's tasks.
 	Known<std::vector<Chest>> chests;
 	Known<ChargeGiftsVo> charges;

@@ -54,7 +54,6 @@ const DayVo* FiveRegisterView::giftOf(int number) const {
 }
 
 void FiveRegisterView::show(const FiveRegisterVo& now) {
-	press.shown();
 	for (int number = 1; number <= days; ++number) showDay(number, giftOf(number));
 	find<Button>("lastBtn")->setTitle(now.last == GiftState::Taken ? "已领取" : "领取");
 	find<Button>("lastBtn")->setBright(now.last == GiftState::Ready);
@@ -92,7 +91,6 @@ void FiveRegisterView::takeFinal() {
 }
 
 void FiveRegisterView::claim(int number) {
-	if (!press.isFirst(number)) return;
 	gifts.order({.message = MessageWriter(30401).write<"c">(number),
 	             .answered = [this, number](MessageReader& answer, bool here) {
 		             constexpr int done = 1;

@@ -2,7 +2,6 @@
 
 #include "modules/daily/signIn/FiveRegisterVo.h"
 #include "pieces/PetFigure.h"
-#include "ui/OnePress.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::signIn {
@@ -33,7 +32,6 @@ private:
 	void nextPet();
 
 	Known<FiveRegisterVo>& gifts;
-	OnePress press;
 	std::vector<Prize> pets;
 	size_t next = 0;
 };

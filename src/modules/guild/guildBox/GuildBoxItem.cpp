@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "modules/guild/guildBox/BoxController.h"
+#include "ui/SecondTap.h"
 #include "ui/countDown.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"
@@ -60,14 +61,13 @@ void GuildBoxItem::showButton(std::string title, std::function<void()> action, b
 }
 
 void GuildBoxItem::showFound(const GuildBoxFindEntry& box, std::function<void()> unlock) {
-	if (const auto former = std::exchange(found, box); former && !former->isSame(box)) press.changed();
+	if (const auto former = std::exchange(found, box); former && !former->isSame(box))
+		SecondTap::hasChanged(*content->find("button"));
 	show(box.type, box.reward_list);
 	auto price = content->find<Money>("price");
 	price->setVisible(box.golds > 0);
 	Price(box.golds).show(*price);
-	showButton(box.golds > 0 ? "解 锁" : "免费解锁", [this, unlock = std::move(unlock)] {
-		if (press.isMeant()) unlock();
-	});
+	showButton(box.golds > 0 ? "解 锁" : "免费解锁", std::move(unlock));
 }
 
 void GuildBoxItem::showOwn(const GuildBoxMyEntry& box) {

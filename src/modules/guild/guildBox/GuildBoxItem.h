@@ -2,7 +2,6 @@
 
 #include "modules/guild/guildBox/GuildBoxInfo.h"
 #include "pieces/GoodsItem.h"
-#include "ui/MeantPress.h"
 #include "ui/RowList.h"
 
 #include <functional>
@@ -35,7 +34,6 @@ private:
 	RowList<GoodsItem> cells;
 	/// The box that can be unlocked here.
 	std::optional<GuildBoxFindEntry> found;
-	MeantPress press;
 };
 
 } // namespace mirevale::guildBox

@@ -6,6 +6,7 @@
 #include "language/Texts.h"
 #include "modules/battle/fight/SameSceneController.h"
 #include "modules/home/mail/MailController.h"
+#include "ui/SecondTap.h"
 #include "ui/UITools.h"
 
 namespace mirevale::mail {
@@ -15,10 +16,8 @@ MailItem::MailItem()
 	add(panel);
 	panel->find<Label>("heading")->setText(std::string(mail_lang["content4"]));
 	panel->find("shine")->run(forever(rotateBy(3, 180)));
-	UITools::initButton(panel->find("Button_1"), [this] { the<MailController>().end(mailInfo); });
-	UITools::initButton(panel->find("Button_2"), [this] {
-		if (press.isMeant()) the<MailController>().end(mailInfo);
-	});
+	for (const char* name : {"Button_1", "Button_2"})
+		UITools::initButton(panel->find(name), [this] { the<MailController>().end(mailInfo); });
 	UITools::initButton(panel->find("revengeBtn"), [this] {
 		if (!mailInfo.revenge) return;
 		// The letter is done with when the fight is.
@@ -28,7 +27,8 @@ MailItem::MailItem()
 }
 
 void MailItem::setMailInfo(const MailVo& mail) {
-	if (mailInfo.hasAttachments()) press.changed();
+	// Letters come where gifts were taken, with the button that deletes them.
+	if (mailInfo.hasAttachments()) SecondTap::hasChanged(*panel->find("Button_2"));
 	mailInfo = mail;
 	const bool revenge = mail.revenge.has_value(), gift = mail.hasAttachments() && !revenge;
 	panel->find<Picture>("sign")->setPath(revenge ? "mail/res/revenge.png"

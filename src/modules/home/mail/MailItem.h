@@ -3,7 +3,6 @@
 #include "core/engine.h"
 #include "engine/scene/Label.h"
 #include "modules/home/mail/MailVo.h"
-#include "ui/MeantPress.h"
 
 namespace mirevale::mail {
 
@@ -22,8 +21,6 @@ private:
 
 	MailVo mailInfo;
 	Ref<Node> panel;
-	/// Letters come where gifts were taken, with the button that deletes them.
-	MeantPress press;
 };
 
 } // namespace mirevale::mail

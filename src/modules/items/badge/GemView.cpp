@@ -13,7 +13,6 @@
 #include "ui/ColorUtils.h"
 #include "ui/Marks.h"
 #include "ui/RichLabel.h"
-#include "ui/isSeen.h"
 #include "ui/runTo.h"
 #include "ui/tell.h"
 
@@ -94,9 +93,9 @@ void GemView::onEnter() {
 
 void GemView::raise() {
 	auto& badges = the<GemController>().badges;
-	if (!isSeen(badges)) return;
-	const size_t slot = (*badges)[selected].next();
-	const int before = (*badges)[selected].gems[slot].level;
+	const BadgeVo& badge = the<GemController>().badge(selected);
+	const size_t slot = badge.next();
+	const int before = badge.gems[slot].level;
 	badges.order({.message = MessageWriter(before == 0 ? 17001 : 17002).write<"cc">(selected, slot + 1),
 	              .answered = [=, this, &badges](MessageReader& answer, bool here) {
 		              constexpr int success = 1;

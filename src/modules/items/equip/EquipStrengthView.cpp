@@ -7,7 +7,6 @@
 #include "player/GoodsUtils.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
-#include "ui/isSeen.h"
 #include "ui/showCost.h"
 #include "ui/tell.h"
 
@@ -88,21 +87,22 @@ void EquipStrengthView::showNeed() {
 }
 
 void EquipStrengthView::strengthen() {
-	if (!isSeen(need)) return;
 	need.order({.message = MessageWriter(16020).write<"i">(piece.key.id),
-	            .answered = [this, before = piece](MessageReader& answer, bool here) {
-		            constexpr int success = 1, levelsOfARank = 10;
-		            const auto [result, stones, coins] = answer.read<"cHI">();
-		            const auto stronger = answer.read<GoodsVo>();
-		            if (result != success) return refuse(furnace_lang.result(result));
-		            setOwnCoins(coins);
-		            pieceChanged(stronger);
-		            if (here)
-			            figure->give({{"icon/goods/61001.png", find("stone")}},
-			                         stronger.upgrade_level / levelsOfARank > before.upgrade_level / levelsOfARank);
-		            tell(furnace_lang.result(result));
-		            tell(gains(before, stronger));
-	            }});
+	            .price = [](const StrengthNeed& now) { return Price(now.coins, Money::Kind::Coins); },
+	            .answered =
+	                [this, before = piece](MessageReader& answer, bool here) {
+		                constexpr int success = 1, levelsOfARank = 10;
+		                const auto [result, stones, coins] = answer.read<"cHI">();
+		                const auto stronger = answer.read<GoodsVo>();
+		                if (result != success) return refuse(furnace_lang.result(result));
+		                setOwnCoins(coins);
+		                pieceChanged(stronger);
+		                if (here)
+			                figure->give({{"icon/goods/61001.png", find("stone")}},
+			                             stronger.upgrade_level / levelsOfARank > before.upgrade_level / levelsOfARank);
+		                tell(furnace_lang.result(result));
+		                tell(gains(before, stronger));
+	                }});
 	need.ask();
 }
 

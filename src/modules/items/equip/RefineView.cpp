@@ -6,7 +6,6 @@
 #include "pieces/EquipFigure.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagUtils.h"
-#include "ui/isSeen.h"
 #include "ui/showCost.h"
 #include "ui/tell.h"
 
@@ -92,7 +91,7 @@ void RefineView::showNeed() {
 }
 
 void RefineView::refine() {
-	if (!isSeen(need)) return;
+	if (!need) return need.ask();
 	need.order(
 	    {.message = MessageWriter(16082).write<"i">(piece.key.id), .done = [this](MessageReader& answer, bool here) {
 		     constexpr int success = 1;

@@ -10,7 +10,6 @@
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Message.h"
-#include "ui/isSeen.h"
 #include "ui/showCost.h"
 #include "ui/tell.h"
 
@@ -116,8 +115,7 @@ void EquipSpecialBuildView::showOffer(const BuildInfoVo& now) {
 }
 
 void EquipSpecialBuildView::build() {
-	// Who taps twice wants one piece.
-	if (!isSeen(offer)) return;
+	if (!offer) return offer.ask();
 	const int type = offer->goodsVo.type_id;
 	offer.order({.message = MessageWriter(16011),
 	             .stands =

@@ -224,11 +224,14 @@ void MagicJewelView::cultivated(MessageReader& answer, bool here) {
 }
 
 void MagicJewelView::devour(const GoodsVo& food, int count) {
-	record.order({.message = MessageWriter(37001).list<"ki">(std::vector{std::tuple(food.key, count)}),
-	              .answered = [this](MessageReader& answer, bool here) {
-		              const auto [result, exp] = answer.read<"ci">();
-		              hasGrown(result, answer, {{formatText(text(3), exp)}}, here);
-	              }});
+	// What it eats is gone from the bag.
+	the<BagController>().items.order(
+	    {.message = MessageWriter(37001).list<"ki">(std::vector{std::tuple(food.key, count)}),
+	     .answered = [this](MessageReader& answer, bool here) {
+		     const auto [result, exp] = answer.read<"ci">();
+		     record.ask();
+		     hasGrown(result, answer, {{formatText(text(3), exp)}}, here);
+	     }});
 }
 
 void MagicJewelView::hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here) {

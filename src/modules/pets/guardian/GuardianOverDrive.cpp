@@ -81,8 +81,7 @@ GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
 		turnTo(GuardianInfo::Level);
 	});
 	UITools::initButton(find("starBtn"), [this] {
-		// Whoever has just won a star sees first what the next one takes.
-		if (!star.isCurrent()) return star.ask();
+		if (!star) return star.ask();
 		given.clear();
 		for (size_t i = 0; i < star->goods_list.size(); ++i) give(*needs[i]);
 		star.order({.message = MessageWriter(58021).write<"k">(guardian.key), .answered = outcome()});

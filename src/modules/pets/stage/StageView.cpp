@@ -251,7 +251,6 @@ void StageView::showStep(const StageStep& newStep) {
 	if (newStep.result != Success) return;
 	auto former = std::exchange(step, newStep);
 	shownTrack = track();
-	isTaken = false;
 	const auto& words = textsOf(shownTrack);
 	bool full = step->current_lv >= words.highest;
 	find("step")->stopActions();
@@ -306,8 +305,7 @@ void StageView::showCost() {
 }
 
 void StageView::grow() {
-	// Whoever has just made a step sees first what the next one takes.
-	if (!step || isTaken) return stepOf(track()).ask();
+	if (!step) return stepOf(track()).ask();
 	auto order = [this](auto& known, MessageWriter message) {
 		known.order({.message = std::move(message),
 		             .price = [](const StageStep& now) { return Price(now.coin_num, Money::Kind::Coins); },
@@ -351,7 +349,6 @@ AnswerAction StageView::outcome(Track which) {
 		const int result = answer.read<"c">();
 		if (result == Success) {
 			tell(stage_lang.result(result));
-			if (point == cur_select && which == shownTrack) isTaken = true;
 			if (here && point == cur_select) celebrate(which);
 		} else {
 			stages.refuse(result);

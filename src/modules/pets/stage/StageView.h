@@ -84,8 +84,6 @@ private:
 	/// The step that is shown, and on which track; nothing until the server has told of it.
 	std::optional<StageStep> step;
 	Track shownTrack = Track::Activation;
-	/// Whether the platform has made it already.
-	bool isTaken = false;
 	std::array<std::optional<PetVo>, places> last_array;
 
 	Ref<PageView> pages;

@@ -3,6 +3,7 @@
 #include "modules/social/marriage/CoupleController.h"
 #include "modules/social/marriage/CoupleProposeView.h"
 #include "player/RoleController.h"
+#include "ui/SecondTap.h"
 #include "ui/tell.h"
 
 namespace mirevale::marriage {
@@ -26,14 +27,16 @@ CoupleBeProposedView::CoupleBeProposedView() {
 }
 
 void CoupleBeProposedView::setInfo(const Admirer& newSender, int seconds) {
-	// It may have come under a finger that was about to tap something else.
-	press.changed();
 	proposeSender = newSender;
 	comesBack.wanted = true;
 	const auto* role = mainRole();
 	showHeads(proposeSender.job, role ? role->job : 1);
 	setText("first", formatText(marriage_lang.list("proposeMsg")[3], proposeSender.name));
-	for (const char* name : {"refuseBtn", "acceptBtn"}) find(name)->setVisible(true);
+	for (const char* name : {"refuseBtn", "acceptBtn"}) {
+		find(name)->setVisible(true);
+		// It may have come under a finger that was about to tap something else.
+		SecondTap::hasChanged(*find(name));
+	}
 	find("doneBtn")->setVisible(false);
 	if (!isCounting()) startCounting(seconds);
 	the<CoupleController>().couples.ask();
@@ -48,7 +51,7 @@ void CoupleBeProposedView::withdraw() {
 }
 
 void CoupleBeProposedView::answer(bool yes) {
-	if (!press.isMeant() || Orders::isOrdering(agreeing)) return;
+	if (Orders::isOrdering(agreeing)) return;
 	auto& couples = the<CoupleController>().couples;
 	if (!yes) {
 		couples.order({.message = MessageWriter(refusing).write<"k">(proposeSender.key)});

@@ -3,7 +3,6 @@
 #include "modules/social/marriage/ComesBack.h"
 #include "modules/social/marriage/CoupleVo.h"
 #include "modules/social/marriage/MarryView.h"
-#include "ui/MeantPress.h"
 
 namespace mirevale::marriage {
 
@@ -18,14 +17,12 @@ public:
 	void withdraw();
 
 private:
-	/// Answers the proposal, unless it has just taken the place of somebody else's.
 	void answer(bool yes);
 	/// The player has said yes in time, and is married now.
 	void married(const Admirer& spouse, int number);
 	void timeIsUp() override;
 
 	ComesBack comesBack{*this};
-	MeantPress press;
 	Admirer proposeSender;
 };
 

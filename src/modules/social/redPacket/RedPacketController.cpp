@@ -5,6 +5,7 @@
 #include "modules/social/redPacket/RedPacketView.h"
 #include "playback/ReplayView.h"
 #include "ui/ModulesManager.h"
+#include "ui/SecondTap.h"
 #include "ui/UITools.h"
 
 namespace mirevale::redPacket {
@@ -43,9 +44,8 @@ void RedPacketController::raise(const RedPacketVo& packet) {
 		shelf->add(offer.button);
 	}
 	// It may come to lie under a finger that is playing.
-	offer.press.changed();
+	SecondTap::hasChanged(*offer.button);
 	UITools::initButton(offer.button, [this, &offer, packet] {
-		if (!offer.press.isMeant()) return;
 		rest(offer, packet.packetType);
 		open<RedPacketView>(packet);
 	});

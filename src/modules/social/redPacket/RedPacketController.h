@@ -3,7 +3,6 @@
 #include "engine/scene/Node.h"
 #include "modules/social/redPacket/RedPacketVo.h"
 #include "ui/BaseController.h"
-#include "ui/MeantPress.h"
 
 #include <array>
 
@@ -22,7 +21,6 @@ private:
 	/// The button of one kind, and whether a packet of it is on offer.
 	struct Offer {
 		Ref<Node> button;
-		MeantPress press;
 		bool showing = false;
 	};
 

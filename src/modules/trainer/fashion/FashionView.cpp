@@ -12,7 +12,6 @@
 #include "ui/AudioManager.h"
 #include "ui/CustomTabbar.h"
 #include "ui/PowerCounter.h"
-#include "ui/isSeen.h"
 #include "ui/sparkBurst.h"
 #include "ui/tell.h"
 
@@ -94,12 +93,14 @@ void FashionView::wear() {
 
 template <class Step>
 void FashionView::improve(Known<Step>& step, int message, const char* sound) {
-	if (!costume() || !isSeen(step)) return;
+	if (!costume()) return;
 	step.order({.message = MessageWriter(message).write<"c">(costume()->type),
-	            .done = [this, sound](MessageReader&, bool here) {
-		            askPower();
-		            here ? celebrate(sound) : tell(fashion_lang.result(success));
-	            }});
+	            .price = [](const Step& now) { return Price(now.coins_need, Money::Kind::Coins); },
+	            .done =
+	                [this, sound](MessageReader&, bool here) {
+		                askPower();
+		                here ? celebrate(sound) : tell(fashion_lang.result(success));
+	                }});
 }
 
 void FashionView::showStrength(const StrengthenVo& next) {

@@ -14,7 +14,7 @@
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"
-#include "ui/isSeen.h"
+#include "ui/Money.h"
 #include "ui/showCost.h"
 
 namespace mirevale::figure {
@@ -88,7 +88,7 @@ KnownBase& FashionStrengthView::step() {
 }
 
 void FashionStrengthView::grow() {
-	if (!isSeen(step())) return;
+	if (!step().isCurrent()) return step().ask();
 	enum { CostumeStrengthened = 16040, CostumeEvolved = 16051, RingStrengthened = 16060, RingEvolved = 16071 };
 	enum { ForCoins = 1, ForLove = 3 };
 	const int id = page == Evolve ? (isRing() ? RingEvolved : CostumeEvolved)

@@ -9,7 +9,6 @@
 #include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/CustomTabbar.h"
-#include "ui/isSeen.h"
 #include "ui/tell.h"
 
 namespace mirevale::talent {
@@ -150,14 +149,14 @@ void TalentView::learn() {
 	const auto* talent = chosen();
 	if (!talent) return;
 	if (talent->isBlocked()) return refuse(text(1, Config::Talent[talent->idFront].name));
-	auto& talents = the<TalentController>().talents;
-	if (isSeen(talents))
-		talents.order({.message = MessageWriter(51001).write<"i">(talent->id), .done = strengthenPets});
+	the<TalentController>().talents.order(
+	    {.message = MessageWriter(51001).write<"i">(talent->id), .done = strengthenPets});
 }
 
 void TalentView::reset() {
 	auto& talents = the<TalentController>().talents;
-	if (!isSeen(talents)) return;
+	// What is being learned makes it dearer.
+	if (!talents.isCurrent()) return talents.ask();
 	int spent = 0;
 	for (int number = 1; number <= pages; ++number) spent += tree.pointsOf(number);
 	if (spent == 0) return refuse(talent_lang.list("msg")[3]);

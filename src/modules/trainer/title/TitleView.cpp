@@ -23,7 +23,7 @@ TitleView::TitleView()
 	onTap("saveBtn", [this] { save(); });
 	onTap("btnDown", [this] {
 		pick(0);
-		wear(0);
+		if (all(curPage).dress != 0) wear(0);
 	});
 	auto follow = [this](auto& known, Kind kind) {
 		shows(known, [this, kind](const TitleList& now) {

@@ -7,6 +7,7 @@
 #include "pieces/flyToBag.h"
 #include "pieces/won.h"
 #include "player/BagEvents.h"
+#include "ui/SecondTap.h"
 #include "ui/lightBurst.h"
 
 namespace mirevale::activity {
@@ -61,7 +62,7 @@ void PackView::show(std::vector<PackVo> now) {
 	});
 	// The pack that the player looks at stays, wherever it stands now.
 	const auto found = std::ranges::find(packs, number, &PackVo::gift_number);
-	if (number != 0 && found == packs.end()) press.changed();
+	if (number != 0 && found == packs.end()) SecondTap::hasChanged(*find("buyBtn"));
 	choose(found != packs.end() ? static_cast<size_t>(found - packs.begin()) : std::min(chosen, packs.size() - 1));
 }
 

@@ -2,7 +2,6 @@
 
 #include "modules/activities/activity/play/PlayController.h"
 #include "player/BaseGoods.h"
-#include "ui/MeantPress.h"
 #include "ui/RowList.h"
 #include "ui/ScreenView.h"
 
@@ -17,7 +16,7 @@ protected:
 	void sells(Packs& known, int order) {
 		shows(known, [this](const auto& now) { show({now.begin(), now.end()}); });
 		onTap("buyBtn", [this, &known, order] {
-			if (chosen >= packs.size() || !press.isMeant()) return;
+			if (chosen >= packs.size()) return;
 			known.order({.message = MessageWriter(order).write<"c">(number),
 			             .price =
 			                 [pack = number](const auto& now) {
@@ -46,7 +45,6 @@ private:
 	std::vector<BaseGoods> things;
 	/// Whether what is given next comes out of the pack.
 	bool opens = false;
-	MeantPress press;
 	RowList<> tabs, cells;
 };
 

@@ -4,6 +4,7 @@
 #include "pieces/flyToBag.h"
 #include "pieces/won.h"
 #include "ui/RichLabel.h"
+#include "ui/SecondTap.h"
 
 namespace mirevale::activity {
 
@@ -17,10 +18,13 @@ void RowShopPage::onEnter() {
 }
 
 void RowShopPage::show(int seconds, const std::vector<RowOffer>& offers) {
-	if (const size_t before = std::exchange(count, offers.size()); before != 0 && before != count) press.changed();
 	showTime(seconds);
 	if (offers.empty()) return end();
-	rows.show(offers.size(), [&](Node& row, size_t i) { showRow(row, offers[i]); });
+	const size_t before = std::exchange(count, offers.size());
+	rows.show(offers.size(), [&](Node& row, size_t i) {
+		showRow(row, offers[i]);
+		if (before != 0 && before != count) SecondTap::hasChanged(*row.find("buyBtn"));
+	});
 }
 
 void RowShopPage::deliver(const Cells& cells) const {
@@ -44,9 +48,7 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 	row.find<Label>("about")->setText(offer.goods.size() == 1 ? descriptionOf(offer.goods.front()) : "");
 	auto button = row.find<Button>("buyBtn");
 	button->setTitle(offer.word);
-	UITools::initListTap(button, find("offers"), [this, buy = offer.buy, cells] {
-		if (press.isMeant()) buy(cells);
-	});
+	UITools::initListTap(button, find("offers"), [buy = offer.buy, cells] { buy(cells); });
 }
 
 } // namespace mirevale::activity

@@ -2,7 +2,6 @@
 
 #include "modules/activities/activity/ActivityPage.h"
 #include "pieces/GoodsItem.h"
-#include "ui/MeantPress.h"
 #include "ui/Price.h"
 #include "ui/RowList.h"
 
@@ -51,7 +50,6 @@ private:
 
 	RowList<> rows;
 	size_t count = 0;
-	MeantPress press;
 };
 
 } // namespace mirevale::activity
