@@ -6,6 +6,8 @@
 
 namespace localserver {
 
+void Faults::set(int messageId, Fault fault) { faults[messageId] = fault; }
+
 Faults::Fault Faults::next(int messageId) {
 	auto found = faults.find(messageId);
 	if (found == faults.end() || found->second.times <= 0) return {};

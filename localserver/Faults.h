@@ -69,7 +69,7 @@ private:
 		std::string body;
 	};
 
-	void set(int messageId, Fault fault) { faults[messageId] = fault; }
+	void set(int messageId, Fault fault);
 	/// The fault of this request.
 	Fault next(int messageId);
 	/// Sends a message after the usual time, behind those that are on their way.

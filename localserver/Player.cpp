@@ -22,6 +22,8 @@ void tellMoney(Player& player) {
 
 } // namespace
 
+void Player::push(engine::MessageWriter message) { news.push_back(std::move(message)); }
+
 engine::Random Player::chance() const { return engine::Random(static_cast<uint64_t>(id)); }
 
 bool pay(Player& player, const Money& price) {

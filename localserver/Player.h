@@ -57,7 +57,7 @@ struct Player {
 	}
 
 	/// Sends its client a message, behind the answer that is being written. Nothing when it isn't in the game.
-	void push(engine::MessageWriter message) { news.push_back(std::move(message)); }
+	void push(engine::MessageWriter message);
 
 	FIELDS(id, account, entered, name, job, sex, level, turn, exp, golds, coins, popular, honour, vip, scene, starter,
 	       states);

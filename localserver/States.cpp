@@ -8,6 +8,8 @@ namespace localserver {
 
 void States::adopt(const std::string& name, std::string text) { records[name].text = std::move(text); }
 
+States::Kept& States::keptAs(const char* name) { return records[name]; }
+
 void States::putAside(const std::string& name, std::string text) {
 	std::string aside = name + " (damaged)";
 	while (records.contains(aside)) aside += "+";

@@ -24,7 +24,7 @@ public:
 	/// from there.
 	template <class State, class Function>
 	State& get(Function&& begin) {
-		Kept& kept = records[State::name];
+		Kept& kept = keptAs(State::name);
 		if (!kept.record.has_value()) {
 			kept.write = [](const std::any& record, engine::JsonWriter& out) {
 				out(State::name, *std::any_cast<State>(&record));
@@ -57,6 +57,7 @@ private:
 		void (*write)(const std::any&, engine::JsonWriter&) = nullptr;
 	};
 
+	Kept& keptAs(const char* name);
 	void putAside(const std::string& name, std::string text);
 	[[noreturn]] static void reportClash(const char* name);
 

@@ -8,6 +8,7 @@
 
 #include "engine/files/Files.h"
 
+#include <fmt/format.h>
 #include <map>
 #include <nlohmann/json.hpp>
 

@@ -11,6 +11,7 @@
 
 #include "engine/files/Files.h"
 
+#include <fmt/format.h>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <random>

@@ -41,6 +41,12 @@ size_t Singletons::newPlace() {
 	return places++;
 }
 
+void Singletons::keep(Owned object, void* found) {
+	if (object.place >= byType.size()) byType.resize(object.place + 1);
+	byType[object.place] = found;
+	owned.push_back(std::move(object));
+}
+
 void Singletons::clear() {
 	while (!owned.empty()) {
 		auto last = std::move(owned.back());

@@ -44,10 +44,7 @@ public:
 	template <class T>
 	T& put(std::unique_ptr<T> object) {
 		T& result = *object;
-		const size_t place = placeOf<T>();
-		if (place >= byType.size()) byType.resize(place + 1);
-		byType[place] = &result;
-		owned.push_back({place, std::is_base_of_v<Transient, T>, std::shared_ptr<void>(std::move(object))});
+		keep({placeOf<T>(), std::is_base_of_v<Transient, T>, std::shared_ptr<void>(std::move(object))}, &result);
 		return result;
 	}
 
@@ -72,6 +69,7 @@ private:
 		return place;
 	}
 	static size_t newPlace();
+	void keep(Owned object, void* found);
 
 	std::vector<void*> byType;
 	std::vector<Owned> owned;

@@ -11,6 +11,11 @@ MessageWriter::MessageWriter(int newMessageId)
 	if (!std::in_range<uint16_t>(messageId)) refuse('H', std::to_string(messageId));
 }
 
+void MessageWriter::writeWhole(char letter, int64_t value, int64_t least, int64_t most, size_t size) {
+	if (value < least || value > most) return refuse(letter, std::to_string(value));
+	writeNumber(letter, static_cast<uint32_t>(value), size);
+}
+
 void MessageWriter::writeNumber(char letter, uint32_t bits, size_t size) {
 	for (size_t i = 0; i < size; ++i) bytes.push_back(static_cast<char>(bits >> (8 * i)));
 	letters.push_back(letter);

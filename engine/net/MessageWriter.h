@@ -3,6 +3,8 @@
 #include "engine/net/MessageFormat.h"
 
 #include <concepts>
+#include <cstdint>
+#include <limits>
 #include <string_view>
 #include <utility>
 
@@ -75,17 +77,14 @@ private:
 			write<"ihh">(value.id, value.server, value.platform);
 		} else {
 			static_assert(std::integral<Value> || std::is_enum_v<Value>, "The letters c, h and i take whole numbers.");
-			using Wire = typename MessageField<Letter>::Wire;
-			if constexpr (std::is_enum_v<Value>)
-				writeField<Letter>(static_cast<std::underlying_type_t<Value>>(value));
-			else if constexpr (std::same_as<Value, bool> || std::same_as<Value, char>)
-				writeField<Letter>(static_cast<int>(value));
-			else if (std::in_range<Wire>(value))
-				writeNumber(Letter, static_cast<uint32_t>(value), sizeof(Wire));
-			else
-				refuse(Letter, std::to_string(value));
+			using Range = std::numeric_limits<typename MessageField<Letter>::Wire>;
+			auto number = static_cast<int64_t>(value);
+			if constexpr (std::unsigned_integral<Value>)
+				if (number < 0) number = std::numeric_limits<int64_t>::max();
+			writeWhole(Letter, number, Range::min(), Range::max(), sizeof(typename MessageField<Letter>::Wire));
 		}
 	}
+	void writeWhole(char letter, int64_t value, int64_t least, int64_t most, size_t size);
 	void writeNumber(char letter, uint32_t bits, size_t size);
 	void writeText(std::string_view text, bool hidden);
 	void refuse(char letter, std::string_view value);

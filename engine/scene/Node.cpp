@@ -38,6 +38,8 @@ private:
 
 } // namespace
 
+Node::Node() = default;
+
 Node::~Node() {
 	if (steppedBy) std::replace(steppedBy->active.begin(), steppedBy->active.end(), this, static_cast<Node*>(nullptr));
 	for (auto& child : ownChildren) {
@@ -130,6 +132,16 @@ Ref<Node> Node::search(const std::function<bool(const Node&)>& question) const {
 	}
 	return nullptr;
 }
+
+Ref<Node> Node::search(std::string_view name, bool (*isKind)(const Node&)) const {
+	return search([&](const Node& node) { return node.ownName == name && isKind(node); });
+}
+
+Ref<Node> Node::search(int tag, bool (*isKind)(const Node&)) const {
+	return search([&](const Node& node) { return node.ownTag == tag && isKind(node); });
+}
+
+void Node::reportMissing(int missing) const { reportMissing(std::to_string(missing)); }
 
 void Node::reportMissing(std::string_view missing) const {
 	const Node* layout = this;

@@ -27,7 +27,7 @@ class Node : public std::enable_shared_from_this<Node> {
 public:
 	using TouchHandler = std::function<void(Node& sender, TouchPhase phase, Touch& touch)>;
 
-	Node() = default;
+	Node();
 	virtual ~Node();
 	Node(const Node&) = delete;
 	Node& operator=(const Node&) = delete;
@@ -93,16 +93,14 @@ public:
 	/// stands nowhere is returned, so that a faulty layout never brings a screen down.
 	template <class T = Node>
 	Ref<T> find(std::string_view name) const {
-		return orMissing<T>(search([&](const Node& n) { return n.ownName == name && isA<T>(n); }), name);
+		return orMissing<T>(search(name, isA<T>), name);
 	}
 	template <class T = Node>
 	Ref<T> find(int tag) const {
-		return orMissing<T>(search([&](const Node& n) { return n.ownTag == tag && isA<T>(n); }), std::to_string(tag));
+		return orMissing<T>(search(tag, isA<T>), tag);
 	}
 	/// Whether a node of this name stands in this one.
-	bool has(std::string_view name) const {
-		return search([&](const Node& n) { return n.ownName == name; }) != nullptr;
-	}
+	bool has(std::string_view name) const { return search(name, isA<Node>) != nullptr; }
 	/// The nearest node for which the question is answered with yes, or nothing.
 	Ref<Node> search(const std::function<bool(const Node&)>& question) const;
 
@@ -199,13 +197,16 @@ private:
 		else
 			return dynamic_cast<const T*>(&node) != nullptr;
 	}
+	Ref<Node> search(std::string_view name, bool (*isKind)(const Node&)) const;
+	Ref<Node> search(int tag, bool (*isKind)(const Node&)) const;
 	template <class T>
-	Ref<T> orMissing(Ref<Node> found, std::string_view name) const {
+	Ref<T> orMissing(Ref<Node> found, auto nameOrTag) const {
 		if (found) return std::static_pointer_cast<T>(std::move(found));
-		reportMissing(name);
+		reportMissing(nameOrTag);
 		return std::make_shared<T>();
 	}
 	void reportMissing(std::string_view name) const;
+	void reportMissing(int tag) const;
 
 	Node* ownParent = nullptr;
 	std::vector<Ref<Node>> ownChildren;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/base/fields.h"
 
@@ -15,6 +14,9 @@
 
 /// The game's static data: tables of typed rows, read from data files on first use. See README.md beside this file.
 namespace mirevale::Config {
+
+/// Writes a line about a row that nobody has.
+void reportMissing(const char* table, int64_t key);
 
 /// The loaded rows of one table. Rows stay where they are in memory for the life of the program.
 template <class Row>
@@ -42,7 +44,7 @@ public:
 	/// The row, or a placeholder (a row with its initial values) for a key that has none.
 	const Row& get(int64_t key, const char* table) {
 		if (const Row* row = find(key)) return *row;
-		if (reported.insert(key).second) engine::log("config: {} has no row {}", table, key);
+		if (reported.insert(key).second) reportMissing(table, key);
 		return placeholder;
 	}
 

@@ -19,6 +19,8 @@ const json& member(const json& object, std::string_view name) {
 }
 } // namespace
 
+void reportMissing(const char* table, int64_t key) { engine::log("config: {} has no row {}", table, key); }
+
 struct TableReader::State {
 	std::string label;
 	std::vector<std::string> fields;

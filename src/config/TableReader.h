@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Table.h"
+#include "engine/base/Log.h"
 
 #include <memory>
 #include <span>

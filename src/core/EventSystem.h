@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/engine.h"
-#include "engine/base/Errors.h"
 
 #include <functional>
 #include <memory>
@@ -53,30 +52,19 @@ private:
 /// fire and close screens. An error in one of them ends neither the others nor whoever fired.
 class GlobalEventSystem {
 public:
+	GlobalEventSystem();
+	~GlobalEventSystem();
+
 	/// The handler stays bound as long as the result is kept.
 	template <class... Values>
 	[[nodiscard]] Binding Bind(const EventId<Values...>& event,
 	                           std::type_identity_t<std::function<void(Values...)>> handler) {
-		auto slot = std::make_shared<Handler<Values...>>(std::move(handler));
-		List& list = lists[&event];
-		if (firing == 0) std::erase_if(list, [](const auto& other) { return !other->bound; });
-		list.push_back(slot);
-		return Binding(std::move(slot));
+		return add(&event, std::make_shared<Handler<Values...>>(std::move(handler)));
 	}
 
 	template <class... Values>
 	void Fire(const EventId<Values...>& event, const std::type_identity_t<Values>&... values) {
-		auto found = lists.find(&event);
-		if (found == lists.end()) return;
-		// A map's entries stay where they are, so that the walk survives whatever the handlers do.
-		List& list = found->second;
-		++firing;
-		for (size_t i = 0, count = list.size(); i < count; ++i) {
-			if (!list[i]->bound) continue;
-			auto handler = std::static_pointer_cast<Handler<Values...>>(list[i]);
-			the<Errors>().guard([&] { handler->function(values...); });
-		}
-		if (--firing == 0) std::erase_if(list, [](const auto& slot) { return !slot->bound; });
+		tell(&event, [&](Binding::Slot& handler) { static_cast<Handler<Values...>&>(handler).function(values...); });
 	}
 
 private:
@@ -88,6 +76,9 @@ private:
 		std::function<void(Values...)> function;
 	};
 	using List = std::vector<std::shared_ptr<Binding::Slot>>;
+
+	Binding add(const void* event, std::shared_ptr<Binding::Slot> handler);
+	void tell(const void* event, const std::function<void(Binding::Slot& handler)>& call);
 
 	/// By the events' addresses.
 	std::unordered_map<const void*, List> lists;
@@ -105,14 +96,14 @@ class Listener {
 public:
 	template <class... Values>
 	void listen(const EventId<Values...>& event, std::type_identity_t<std::function<void(Values...)>> handler) {
-		bindings.push_back(the<GlobalEventSystem>().Bind(event, std::move(handler)));
+		keep(the<GlobalEventSystem>().Bind(event, std::move(handler)));
 	}
 
 protected:
-	Listener() = default;
-	~Listener() = default;
+	Listener();
+	~Listener();
 	/// Keeps any other binding for as long.
-	void keep(Binding binding) { bindings.push_back(std::move(binding)); }
+	void keep(Binding binding);
 
 private:
 	std::vector<Binding> bindings;

@@ -19,6 +19,8 @@ GameNet::GameNet() {
 	the<Runner>().AddRunObj(*this, 1);
 }
 
+GameNet::~GameNet() = default;
+
 void GameNet::Update(double, double elapsed) {
 	time += elapsed;
 	net.Update();

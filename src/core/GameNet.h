@@ -18,6 +18,7 @@ public:
 	static constexpr int MAX_COUNT = 3;
 
 	GameNet();
+	~GameNet() override;
 
 	/// Told when a connection is up: whether it is a fresh login, or one that takes up the running game again.
 	std::function<void(bool again)> onConnected;

@@ -21,4 +21,6 @@ Display::Display() {
 	TOP_GROUP = layer("TOP_GROUP", 9);
 }
 
+Display::~Display() = default;
+
 } // namespace mirevale

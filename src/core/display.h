@@ -12,6 +12,7 @@ public:
 
 	/// Makes the layers and puts them on the screen.
 	Display();
+	~Display();
 
 	Ref<Node> BG_GROUP;    ///< The background picture.
 	Ref<Node> FORE_GROUP;  ///< In front of the background.

@@ -35,6 +35,10 @@ void BaseView::leaveScreen() {
 
 void BaseView::setText(std::string_view label, std::string text) const { find<Label>(label)->setText(std::move(text)); }
 
+void BaseView::onTap(std::string_view name, TouchAction action) { UITools::initButton(find(name), std::move(action)); }
+
+void BaseView::onTap(int tag, TouchAction action) { UITools::initButton(find(tag), std::move(action)); }
+
 void BaseView::addTo(const Ref<Node>& layer, const Ref<Node>& node, int z) {
 	layer->add(node, z);
 	added.push_back(node);

@@ -61,8 +61,8 @@ protected:
 	}
 	void setText(std::string_view label, std::string text) const;
 	/// Makes a widget a button, told by its name or tag.
-	void onTap(std::string_view name, TouchAction action) { UITools::initButton(find(name), std::move(action)); }
-	void onTap(int tag, TouchAction action) { UITools::initButton(find(tag), std::move(action)); }
+	void onTap(std::string_view name, TouchAction action);
+	void onTap(int tag, TouchAction action);
 
 	/// The view's main node.
 	Ref<Node> root;

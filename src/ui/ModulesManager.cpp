@@ -1,6 +1,7 @@
 #include "ui/ModulesManager.h"
 
 #include "core/CoreEvents.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Loop.h"
 #include "ui/BaseController.h"
 #include "ui/Features.h"
@@ -14,6 +15,9 @@ bool contains(const std::vector<BaseView*>& views, const BaseView* view) {
 	return std::find(views.begin(), views.end(), view) != views.end();
 }
 } // namespace
+
+ModulesManager::ModulesManager() = default;
+ModulesManager::~ModulesManager() = default;
 
 void ModulesManager::open(BaseView& view) {
 	auto* screen = dynamic_cast<ScreenView*>(&view);

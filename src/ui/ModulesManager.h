@@ -14,6 +14,9 @@ class ScreenView;
 /// like the controllers and views themselves.
 class ModulesManager : public Transient {
 public:
+	ModulesManager();
+	~ModulesManager();
+
 	/// Shows a view. A screen takes the place of the open one, with its pop-ups; a pop-up comes on top.
 	void open(BaseView& view);
 	/// Closes the open screen and shows what was open before it, or else the home screen.

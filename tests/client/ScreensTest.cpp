@@ -1,3 +1,4 @@
+#include "engine/base/Errors.h"
 #include "language/Texts.h"
 #include "launch/GameContrl.h"
 #include "localserver/Faults.h"

@@ -1,6 +1,7 @@
 #include "tools/month/Gamer.h"
 
 #include "config/Goods.h"
+#include "engine/base/Log.h"
 #include "localserver/battle/fight/BattleReport.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
