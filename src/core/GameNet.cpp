@@ -1,5 +1,7 @@
 #include "core/GameNet.h"
 
+#include "core/display.h"
+
 namespace mirevale {
 
 GameNet::GameNet() {
@@ -57,18 +59,25 @@ void GameNet::connected(bool ok, int connection) {
 }
 
 void GameNet::failed() {
-	link = Link::None;
 	game_net_id = -1;
 	log("Try connect ...{}", try_count);
-	if (try_count++ < MAX_COUNT) return connect();
+	if (try_count++ < MAX_COUNT) {
+		// A phone that changes from one network to another has none for a moment, and all attempts would fail at once.
+		constexpr double pause = 1.5;
+		the<Display>().AIR_GROUP->after(pause, [this] {
+			if (link == Link::Connecting && game_net_id < 0) connect();
+		});
+		return;
+	}
+	link = Link::None;
 	try_count = 0;
 	if (network_alert && onUnreachable) onUnreachable();
 }
 
 void GameNet::DisconnectSocket(bool manual) {
-	if (game_net_id < 0) return;
+	if (link == Link::None) return;
 	log("Socket disconnect !!");
-	net.Disconnect(game_net_id);
+	if (game_net_id >= 0) net.Disconnect(game_net_id);
 	ended(manual);
 }
 

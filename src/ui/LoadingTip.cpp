@@ -12,6 +12,7 @@ LoadingTip::LoadingTip()
 	img->setPosition(320, 570);
 	img->run(forever(rotateBy(0.1, 60)));
 	layout->add(img);
+	txt->setOutline(2, {2, 10, 16});
 	txt->setPosition(320, 485);
 	layout->add(txt);
 	layout->setPosition(320, 568);

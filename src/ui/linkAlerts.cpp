@@ -1,15 +1,31 @@
 #include "ui/linkAlerts.h"
 
 #include "core/GameNet.h"
+#include "core/display.h"
 #include "engine/base/Loop.h"
 #include "ui/Alert.h"
+#include "ui/LoadingTip.h"
 
 namespace mirevale {
 
 namespace {
 constexpr auto unstable = "您的网络不稳定，请保证在网络通畅的情况下进行游戏";
 constexpr auto lostLink = "您已经断开连接，是否重连？";
+
+void showReconnecting() {
+	constexpr double moment = 0.5;
+	the<Display>().TOP_GROUP->after(moment, [] {
+		if (!the<GameNet>().IsConnecting()) return the<LoadingTip>().onExit();
+		the<LoadingTip>().onEnter(2 * moment, "重新连接中...");
+		showReconnecting();
+	});
+}
 } // namespace
+
+void reconnect() {
+	the<GameNet>().Reconnect();
+	showReconnecting();
+}
 
 void showLinkAlerts() {
 	auto& net = the<GameNet>();
@@ -26,7 +42,7 @@ void showLinkAlerts() {
 		                        .title = "提  示",
 		                        .confirm =
 		                            [&net] {
-			                            if (!net.IsGameConnected()) net.Reconnect();
+			                            if (!net.IsGameConnected()) reconnect();
 		                            },
 		                        .single = true,
 		                        .urgent = true,

@@ -301,6 +301,20 @@ TEST(Login, ALostAnswerIsNotWaitedForForEver) {
 	client.waitForGame();
 }
 
+/// As when a phone changes from one network to another.
+TEST(Login, AServerThatIsGoneForAMomentEndsNoGame) {
+	GameClient client;
+	client.enterReady();
+	auto& faults = client.server().faults();
+	faults.stopListening();
+	client.answer("是否重连");
+	client.waitForText("重新连接中");
+	faults.startListening();
+	client.pass(3);
+	EXPECT_TRUE(the<GameNet>().IsGameConnected());
+	EXPECT_FALSE(client.shows("重新连接中"));
+}
+
 TEST(Login, ALogoutLeadsToTheStartScreenOnAnyChannel) {
 	GameClient client;
 	client.server().game().records.add("test", "云小舟").starter = 600'001;

@@ -20,6 +20,7 @@
 #include "sdk/sdkUtils.h"
 #include "ui/Alert.h"
 #include "ui/CacheManager.h"
+#include "ui/linkAlerts.h"
 #include "ui/tell.h"
 
 #include <nlohmann/json.hpp>
@@ -308,7 +309,7 @@ void LoginController::response10008() {
 		                            if (quits)
 			                            the<Loop>().quit();
 		                            else
-			                            the<GameNet>().Reconnect();
+			                            reconnect();
 	                            },
 	                        .single = true,
 	                        .urgent = true});
