@@ -23,8 +23,9 @@ namespace mirevale {
 
 namespace {
 
-/// Failed downloads that are tried again in one run.
+/// Failed downloads that are tried again in one run, and the seconds that the network gets before each.
 constexpr int mostRetries = 5;
+constexpr double pause = 1.5;
 /// The largest package, whatever is announced.
 constexpr double mostKilobytes = 256 * 1024;
 
@@ -203,7 +204,7 @@ void Launcher::downloaded(PackageDownload::Result result, int before) {
 	log("Package {} could not be fetched, attempt {}", wanted, check_times);
 	if (check_times++ > mostRetries) return alertAndQuit("更新包下载失败，请保证在网络通畅的情况下进行游戏");
 	done = std::max(0.0, done - packageDone);
-	applyPackages();
+	root->after(pause, [this] { applyPackages(); });
 }
 
 void Launcher::fetchServers() {
