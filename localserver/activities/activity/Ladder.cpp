@@ -20,9 +20,8 @@ LadderSheet sheetOf(Game& game, Player& player, const Ladder& ladder) {
 	LadderSheet sheet{.seconds = secondsLeft(game, player, ladder.type), .reached = ladder.reached(player, run, 1)};
 	for (int64_t amount : ladder.steps) {
 		const int number = static_cast<int>(sheet.steps.size()) + 1;
-		const Sign sign = hasTaken(game, player, ladder.type, keyOf(game, ladder, number)) ? Sign::Taken
-		                  : ladder.reached(player, run, number) >= amount                  ? Sign::Ready
-		                                                                                   : Sign::NotYet;
+		const Sign sign = signOf(hasTaken(game, player, ladder.type, keyOf(game, ladder, number)),
+		                         ladder.reached(player, run, number) >= amount);
 		sheet.steps.push_back({number, amount, ladder.gift + number - 1, sign});
 	}
 	return sheet;

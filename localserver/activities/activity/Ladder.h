@@ -1,22 +1,9 @@
 #pragma once
 
 #include "localserver/activities/activity/Calendar.h"
+#include "localserver/items/bag/PrizeSteps.h"
 
 namespace localserver {
-
-/// How it stands with a prize, as most messages of activities tell it.
-enum class Sign { NotYet, Taken, Ready };
-
-/// A step of an activity that pays in steps, as it stands for a player.
-struct Step {
-	/// Counted from 1.
-	int number = 0;
-	/// What has to be reached.
-	int64_t amount = 0;
-	/// A row of Config::Gift.
-	int gift = 0;
-	Sign sign = Sign::NotYet;
-};
 
 /// What a player is told of such an activity. Without a run there are no steps.
 struct LadderSheet {
@@ -62,8 +49,6 @@ struct Ladder {
 /// Puts such an activity on the calendar and answers its messages.
 void addLadder(Game& game, Ladder ladder);
 
-/// The coding of newer messages: 0 not yet, 1 ready, 2 taken.
-inline int newSign(Sign sign) { return sign == Sign::Ready ? 1 : sign == Sign::Taken ? 2 : 0; }
 /// Writes what a gift holds for a player, as a counted list of types and counts.
 void writeGoods(MessageWriter& out, const Player& player, int gift);
 /// What so many yuan buy, for steps that count diamonds.

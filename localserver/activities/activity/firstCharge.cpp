@@ -26,29 +26,27 @@ int giftOf(const Player& player, int day) {
 	return first + (days + 1) * std::min(player.level / levelsEach, steps - 1) + day;
 }
 
-/// 0 not yet, 1 ready, 2 taken.
-int stateOfDay(Game& game, Player& player, int day) {
-	if (player.state<FirstChargeState>().taken.contains(day)) return 2;
+Sign signOfDay(Game& game, Player& player, int day) {
 	const auto& payments = player.state<LedgerState>().payments;
-	return !payments.empty() && game.today() >= dayOf(payments.front().time) + day - 1;
+	return signOf(player.state<FirstChargeState>().taken.contains(day),
+	              !payments.empty() && game.today() >= dayOf(payments.front().time) + day - 1);
 }
 
 /// What a player's first top-up brings, whenever it was.
 void addTopUpGift(Game& game) {
-	auto signOf = [](const Player& player) {
-		return player.state<FirstChargeState>().taken.contains(once) ? Sign::Taken
-		       : player.state<LedgerState>().payments.empty()        ? Sign::NotYet
-		                                                             : Sign::Ready;
+	auto signFor = [](const Player& player) {
+		return signOf(player.state<FirstChargeState>().taken.contains(once),
+		              !player.state<LedgerState>().payments.empty());
 	};
-	addActivity(game, {.type = topUpGift, .days = 2, .waits = [signOf](Player& player) {
-		                   return signOf(player) == Sign::Ready;
+	addActivity(game, {.type = topUpGift, .days = 2, .waits = [signFor](Player& player) {
+		                   return signFor(player) == Sign::Ready;
 	                   }});
-	game.answer(30050, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"iic">(secondsLeft(game, topUpGift), giftOf(player, once), signOf(player));
+	game.answer(30050, [&game, signFor](Player& player, MessageReader&, MessageWriter& out) {
+		out.write<"iic">(secondsLeft(game, topUpGift), giftOf(player, once), signFor(player));
 	});
-	game.answer(30051, [&game, signOf](Player& player, MessageReader&, MessageWriter& out) {
+	game.answer(30051, [&game, signFor](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Done = 1, NotYet = 5, Taken, Over };
-		const Sign sign = signOf(player);
+		const Sign sign = signFor(player);
 		out.write<"c">(!runOf(game, topUpGift) ? Over
 		               : sign == Sign::NotYet  ? NotYet
 		               : sign == Sign::Taken   ? Taken
@@ -77,7 +75,7 @@ void addFirstCharge(Game& game) {
 	                   .waits =
 	                       [&](Player& player) {
 		                       for (int day = 1; day <= days; ++day)
-			                       if (stateOfDay(game, player, day) == 1) return true;
+			                       if (signOfDay(game, player, day) == Sign::Ready) return true;
 		                       return false;
 	                       },
 	                   .ownRun =
@@ -88,14 +86,15 @@ void addFirstCharge(Game& game) {
 	                       }});
 	game.answer(30405, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(days);
-		for (int day = 1; day <= days; ++day) out.write<"cci">(day, stateOfDay(game, player, day), giftOf(player, day));
+		for (int day = 1; day <= days; ++day)
+			out.write<"cci">(day, newSign(signOfDay(game, player, day)), giftOf(player, day));
 	});
 	game.answer(30406, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int done = 1, notYet = 5, hadIt = 6;
 		const int day = in.read<"c">();
-		const int state = day < 1 || day > days ? 0 : stateOfDay(game, player, day);
-		out.write<"c">(state == 1 ? done : state == 0 ? notYet : hadIt);
-		if (state != 1) return;
+		const Sign sign = day < 1 || day > days ? Sign::NotYet : signOfDay(game, player, day);
+		out.write<"c">(sign == Sign::Ready ? done : sign == Sign::NotYet ? notYet : hadIt);
+		if (sign != Sign::Ready) return;
 		player.state<FirstChargeState>().taken.insert(day);
 		give(player, unpack(player, giftOf(player, day), game.chance));
 	});

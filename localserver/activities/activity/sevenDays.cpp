@@ -85,9 +85,9 @@ int exchange(Game& game, Player& player, int number, int times) {
 void addSevenDays(Game& game) {
 	static constexpr int firstGift = 300'011, taskKey = 100;
 	auto stateOf = [&game](Player& player, int number) {
-		if (hasTaken(game, player, sevenDays, taskKey + number)) return Sign::Taken;
 		const Task& task = tasks[number - 1];
-		return task.done(player, sevenDaysOf(game, player)) >= task.amount ? Sign::Ready : Sign::NotYet;
+		return signOf(hasTaken(game, player, sevenDays, taskKey + number),
+		              task.done(player, sevenDaysOf(game, player)) >= task.amount);
 	};
 	addLadder(game, {.type = sevenDays,
 	                 .days = 7,

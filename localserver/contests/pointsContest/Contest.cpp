@@ -6,6 +6,7 @@
 #include "localserver/contests/arena/Arena.h"
 #include "localserver/guild/guild/Guilds.h"
 #include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/items/bag/receive.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/social/people/homes.h"
@@ -35,10 +36,9 @@ int secondsLeft(double now) {
 	return std::max(0, static_cast<int>(firstEnd + contestWeekOf(now) * double(oneWeek) - now) - settling);
 }
 
-/// The ladder of prizes that is sent for places, and for victories.
-constexpr int firstPlaceGift = 340'051, firstWinGift = 340'031;
+/// The ladder of prizes that is sent for places.
+constexpr int firstPlaceGift = 340'051;
 constexpr int lastPlaces[] = {1, 2, 3, 5, 10, 20, 30, 50, 100, 200};
-constexpr int winTiers[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
 constexpr int titles[] = {6, 7};
 
 std::vector<Standing> ranking(Game& game) {
@@ -126,6 +126,10 @@ void writeInfo(Game& game, Player& player, MessageWriter& out) {
 /// The codes are those of the client's texts.
 enum Result { Failed, Done, NobodyThere, BoughtEnough, TooPoor, NoRefresh, NotReached, TakenAlready };
 
+/// What victories bring.
+constexpr int victories[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
+constexpr PrizeSteps winPrizes{.amounts = victories, .firstGift = 340'031, .notYet = NotReached, .taken = TakenAlready};
+
 int refresh(Game& game, Player& player, int kind) {
 	constexpr int free = 0, price = 10;
 	auto& state = pointsContestOf(game, player);
@@ -151,11 +155,7 @@ int buyTry(Game& game, Player& player) {
 
 int takePrize(Game& game, Player& player, int wins) {
 	auto& state = pointsContestOf(game, player);
-	const auto tier = std::ranges::find(winTiers, wins);
-	if (tier == std::end(winTiers) || state.wins < wins) return NotReached;
-	if (!state.taken.insert(wins).second) return TakenAlready;
-	give(player, unpack(player, firstWinGift + static_cast<int>(tier - winTiers), game.chance));
-	return Done;
+	return winPrizes.take(game, player, wins, state.wins, state.taken);
 }
 
 int challenge(Game& game, Player& player, int id) {
@@ -241,10 +241,8 @@ void contestModule(Game& game) {
 	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = pointsContestOf(game, player);
 		out.write<"i">(state.wins);
-		int gift = firstWinGift;
-		out.list(winTiers, [&](int wins) {
-			out.write<"iic">(wins, gift++, state.taken.contains(wins) ? 2 : state.wins >= wins ? 1 : 0);
-		});
+		out.list(winPrizes.show(state.wins, state.taken),
+		         [&](const Step& prize) { out.write<"iic">(prize.amount, prize.gift, newSign(prize.sign)); });
 	});
 	game.answer(56005, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto all = ranking(game);

@@ -1,11 +1,10 @@
 #include "localserver/daily/dailyTasks/Activeness.h"
 
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/items/bag/receive.h"
 #include "localserver/pay/shop/coinPurchase.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/witness.h"
-
-#include <set>
 
 namespace localserver {
 
@@ -87,8 +86,6 @@ const std::vector<Task>& tasks() {
 	return all;
 }
 
-constexpr int chests[] = {20, 40, 60, 80, 100}, firstChestGift = 340'121;
-
 ActivenessState& today(Game& game, Player& player) {
 	auto& state = player.state<ActivenessState>();
 	if (state.day != game.today()) state = {.day = game.today()};
@@ -112,6 +109,9 @@ void writeGoods(MessageWriter& out, const std::vector<Goods>& goods) {
 }
 
 enum Result { Failed, Done, HadIt, NotYet };
+
+constexpr int chestPoints[] = {20, 40, 60, 80, 100};
+constexpr PrizeSteps chests{.amounts = chestPoints, .firstGift = 340'121, .notYet = NotYet, .taken = HadIt};
 
 /// Answers a claim, with what it brings.
 void pay(Player& player, MessageWriter& out, Result result, const std::vector<Goods>& goods) {
@@ -139,13 +139,10 @@ void writeTasks(MessageWriter& out, const Player& player, const ActivenessState&
 	for (const Task& task : tasks())
 		if (task.level <= player.level) open.push_back(&task);
 	out.list(open, [&](const Task* task) {
-		enum { Unfinished, Claimable, Claimed };
 		auto done = state.done.find(task->id);
 		out.write<"cscchc">(task->id, task->name, task->times,
 		                    done == state.done.end() ? 0 : std::min(done->second, task->times), task->points,
-		                    state.rewarded.contains(task->id) ? Claimed
-		                    : isDone(state, *task)            ? Claimable
-		                                                      : Unfinished);
+		                    newSign(signOf(state.rewarded.contains(task->id), isDone(state, *task))));
 		writeGoods(out, prizeOf(player, *task));
 	});
 }
@@ -166,21 +163,15 @@ void activenessModule(Game& game) {
 		const int points = pointsOf(state);
 		out.write<"i">(points);
 		writeTasks(out, player, state);
-		int gift = firstChestGift;
-		out.list(chests, [&](int value) {
-			enum { Closed, Opened, Ready };
-			out.write<"hic">(value, gift++, state.opened.contains(value) ? Opened : points >= value ? Ready : Closed);
-		});
+		out.list(chests.show(points, state.opened),
+		         [&](const Step& chest) { out.write<"hic">(chest.amount, chest.gift, chest.sign); });
 	});
 	game.answer(34002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int value = in.read<"h">();
 		auto& state = today(game, player);
-		auto chest = std::ranges::find(chests, value);
-		if (chest == std::end(chests)) return pay(player, out, Failed, {});
-		if (pointsOf(state) < value) return pay(player, out, NotYet, {});
-		if (!state.opened.insert(value).second) return pay(player, out, HadIt, {});
-		const int gift = firstChestGift + static_cast<int>(chest - std::begin(chests));
-		pay(player, out, Done, unpack(player, gift, game.chance));
+		const Result result = chests.claim(value, pointsOf(state), state.opened);
+		pay(player, out, result,
+		    result == Done ? unpack(player, chests.giftAt(value), game.chance) : std::vector<Goods>());
 	});
 	game.answer(34003, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"h">();

@@ -2,7 +2,7 @@
 
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/daily/dailyTasks/Activeness.h"
-#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pets/pet/crystals.h"
 
@@ -69,27 +69,25 @@ State& feastOf(Game& game, Player& player) {
 	return stateOf(game, player, static_cast<const State*>(nullptr));
 }
 
-int statusOfDay(const FeastState& state, const Player& player, int number) {
-	enum { Ahead, Ready, Claimed };
-	if (state.days.contains(number)) return Claimed;
-	return daysSince(player, dayOf(state.began)) >= number ? Ready : Ahead;
+Sign signOfDay(const FeastState& state, const Player& player, int number) {
+	return signOf(state.days.contains(number), daysSince(player, dayOf(state.began)) >= number);
 }
 
-/// What chests and top-ups are told as, which differs from the days.
-enum Status { Closed, Claimed, Ready };
-
-Status statusOfChest(Game& game, const FeastState& state, Player& player, const Chest& chest) {
+Sign signOfChest(Game& game, const FeastState& state, Player& player, const Chest& chest) {
 	// A new day brings new tasks.
-	if (state.chests.contains(game.today() * 1000 + chest.value)) return Claimed;
-	return activenessOf(game, player) >= chest.value ? Ready : Closed;
+	return signOf(state.chests.contains(game.today() * 1000 + chest.value), activenessOf(game, player) >= chest.value);
 }
 
-Status statusOfCharge(const FeastState& state, const Player& player, int kind) {
-	if (state.charges.contains(kind)) return Claimed;
+Sign signOfCharge(const FeastState& state, const Player& player, int kind) {
 	int64_t paid = 0;
 	for (const auto& payment : paymentsSince(player, state.began))
 		paid = kind == 1 ? std::max<int64_t>(paid, payment.golds) : paid + payment.golds;
-	return paid >= charges[kind - 1].golds ? Ready : Closed;
+	return signOf(state.charges.contains(kind), paid >= charges[kind - 1].golds);
+}
+
+/// What somebody is answered who claims a prize.
+Result answerTo(Sign sign, int secondsLeft) {
+	return secondsLeft == 0 ? Over : sign == Sign::Taken ? Taken : sign == Sign::Ready ? Done : NotYet;
 }
 
 template <class State>
@@ -101,18 +99,14 @@ void answerFeast(Game& game, Kind kind) {
 		out.write<"ih">(leftOf(game, state), daysSince(player, dayOf(state.began)));
 		std::vector<std::tuple<int, int, int>> gifts;
 		for (int number = 1; number <= days; ++number)
-			gifts.push_back({number, kind.firstGift + number - 1, statusOfDay(state, player, number)});
+			gifts.push_back({number, kind.firstGift + number - 1, newSign(signOfDay(state, player, number))});
 		out.list<"cic">(gifts);
 	});
 	game.answer(first + 2, [=, &game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int number = in.read<"c">();
 		auto& state = feastOf<State>(game, player);
-		enum { Ahead, IsReady, IsClaimed };
-		const int status = number >= 1 && number <= days ? statusOfDay(state, player, number) : Ahead;
-		const Result result = leftOf(game, state) == 0 ? Over
-		                      : status == IsClaimed    ? Taken
-		                      : status == IsReady      ? Done
-		                                               : NotYet;
+		const Sign sign = number >= 1 && number <= days ? signOfDay(state, player, number) : Sign::NotYet;
+		const Result result = answerTo(sign, leftOf(game, state));
 		if (result == Done) {
 			state.days.insert(number);
 			give(player, unpack(player, kind.firstGift + number - 1, game.chance));
@@ -123,18 +117,14 @@ void answerFeast(Game& game, Kind kind) {
 	game.answer(first + 11, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = feastOf<State>(game, player);
 		out.list(chests, [&](const Chest& chest) {
-			out.write<"hic">(chest.value, chest.award, statusOfChest(game, state, player, chest));
+			out.write<"hic">(chest.value, chest.award, signOfChest(game, state, player, chest));
 		});
 	});
 	game.answer(first + 12, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto* chest = std::ranges::find(chests, in.read<"h">(), &Chest::value);
 		auto& state = feastOf<State>(game, player);
 		if (chest == std::end(chests)) return void(out.write<"c">(Failed));
-		const Status status = statusOfChest(game, state, player, *chest);
-		const Result result = leftOf(game, state) == 0 ? Over
-		                      : status == Claimed      ? Taken
-		                      : status == Ready        ? Done
-		                                               : NotYet;
+		const Result result = answerTo(signOfChest(game, state, player, *chest), leftOf(game, state));
 		if (result == Done) {
 			state.chests.insert(game.today() * 1000 + chest->value);
 			give(player, chest->award);
@@ -145,17 +135,13 @@ void answerFeast(Game& game, Kind kind) {
 	game.answer(first + 21, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		for (int each : {1, 2})
 			out.write<"iic">(charges[each - 1].golds, charges[each - 1].gift,
-			                 statusOfCharge(feastOf<State>(game, player), player, each));
+			                 signOfCharge(feastOf<State>(game, player), player, each));
 	});
 	game.answer(first + 22, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int each = in.read<"c">();
 		auto& state = feastOf<State>(game, player);
 		if (each != 1 && each != 2) return void(out.write<"c">(Failed));
-		const Status status = statusOfCharge(state, player, each);
-		const Result result = leftOf(game, state) == 0 ? Over
-		                      : status == Claimed      ? Taken
-		                      : status == Ready        ? Done
-		                                               : NotYet;
+		const Result result = answerTo(signOfCharge(state, player, each), leftOf(game, state));
 		if (result == Done) {
 			state.charges.insert(each);
 			give(player, unpack(player, charges[each - 1].gift, game.chance));
@@ -195,12 +181,11 @@ template <class State>
 bool hasGift(Game& game, Player& player, const Kind& kind) {
 	const auto& state = feastOf<State>(game, player);
 	if (leftOf(game, state) == 0) return false;
-	constexpr int ready = 1;
 	for (int number = 1; number <= kind.days; ++number)
-		if (statusOfDay(state, player, number) == ready) return true;
-	return statusOfCharge(state, player, 1) == Ready || statusOfCharge(state, player, 2) == Ready ||
-	       std::ranges::any_of(chests,
-	                           [&](const Chest& each) { return statusOfChest(game, state, player, each) == Ready; });
+		if (signOfDay(state, player, number) == Sign::Ready) return true;
+	return signOfCharge(state, player, 1) == Sign::Ready || signOfCharge(state, player, 2) == Sign::Ready ||
+	       std::ranges::any_of(
+	           chests, [&](const Chest& each) { return signOfChest(game, state, player, each) == Sign::Ready; });
 }
 
 /// Welcomes a player who hasn't been there for a week.

@@ -1,7 +1,4 @@
-#include "localserver/Game.h"
-#include "localserver/items/bag/Bag.h"
-
-#include <set>
+#include "localserver/items/bag/PrizeSteps.h"
 
 namespace localserver {
 
@@ -30,9 +27,8 @@ FiveRegisterState& stateOn(int day, Player& player) {
 	return state;
 }
 
-int signOf(const FiveRegisterState& state, int day) {
-	enum { Awaited, Ready, Taken };
-	return state.taken.contains(day) ? Taken : state.row >= std::min(day, days) ? Ready : Awaited;
+Sign signOfDay(const FiveRegisterState& state, int day) {
+	return signOf(state.taken.contains(day), state.row >= std::min(day, days));
 }
 
 } // namespace
@@ -40,18 +36,17 @@ int signOf(const FiveRegisterState& state, int day) {
 void fiveRegisterModule(Game& game) {
 	game.answer(30400, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOn(game.today(), player);
-		out.write<"ci">(signOf(state, finalDay), finalGift);
+		out.write<"ci">(newSign(signOfDay(state, finalDay)), finalGift);
 		int day = 0;
 		out.list(dayGoods, [&](int goods) {
 			++day;
-			out.write<"cci">(day, signOf(state, day), goods);
+			out.write<"cci">(day, newSign(signOfDay(state, day)), goods);
 		});
 	});
 	game.answer(30401, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int day = in.read<"c">();
 		auto& state = stateOn(game.today(), player);
-		constexpr int ready = 1;
-		const bool good = day >= 1 && day <= finalDay && signOf(state, day) == ready;
+		const bool good = day >= 1 && day <= finalDay && signOfDay(state, day) == Sign::Ready;
 		out.write<"c">(good);
 		if (!good) return;
 		state.taken.insert(day);

@@ -1,7 +1,7 @@
 #include "localserver/games/matchThree/MatchThree.h"
 
 #include "localserver/Game.h"
-#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/standings.h"
 #include "localserver/trainer/title/Titles.h"
@@ -29,9 +29,9 @@ enum Result {
 
 constexpr int side = MatchThreeState::side, stepsOfPurchase = 5, price = 20, mostPurchases = 60, gamesOfDay = 5;
 
-/// What reaching a score within a week brings: the steps of a ladder of gifts.
+/// What reaching a score within a week brings.
 constexpr int milestones[] = {500, 1500, 3000, 5000, 8000, 12000, 17000, 23000, 30000, 40000};
-constexpr int firstGift = 340'071;
+constexpr PrizeSteps prizes{.amounts = milestones, .firstGift = 340'071, .notYet = NotYet, .taken = HadIt};
 
 /// The title that a place of the week's ranking brings.
 constexpr struct Band {
@@ -191,14 +191,10 @@ void sanXiaoModule(Game& game) {
 	});
 
 	game.answer(57004, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		enum { Ahead, Waiting, Claimed };
 		const auto& state = stateOf(game, player);
 		out.write<"i">(state.weekScore);
-		int gift = firstGift;
-		out.list(milestones, [&](int score) {
-			const auto status = state.claimed.contains(score) ? Claimed : state.weekScore >= score ? Waiting : Ahead;
-			out.write<"iic">(score, gift++, status);
-		});
+		out.list(prizes.show(state.weekScore, state.claimed),
+		         [&](const Step& prize) { out.write<"iic">(prize.amount, prize.gift, newSign(prize.sign)); });
 	});
 
 	game.answer(57005, [&game](Player& player, MessageReader&, MessageWriter& out) {
@@ -220,18 +216,9 @@ void sanXiaoModule(Game& game) {
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.from, band.to, band.title); });
 	});
 
-	game.answer(57007, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		const int score = in.read<"i">();
+	game.order<"i">(57007, [](Game& game, Player& player, int score) {
 		auto& state = stateOf(game, player);
-		const auto found = std::ranges::find(milestones, score);
-		Result result = Done;
-		if (found == std::end(milestones) || state.weekScore < score)
-			result = NotYet;
-		else if (!state.claimed.insert(score).second)
-			result = HadIt;
-		out.write<"c">(result);
-		if (result == Done)
-			give(player, unpack(player, firstGift + static_cast<int>(found - std::begin(milestones)), game.chance));
+		return prizes.take(game, player, score, state.weekScore, state.claimed);
 	});
 
 	game.answer(57008, [&game](Player& player, MessageReader&, MessageWriter& out) {

@@ -4,6 +4,7 @@
 #include "config/Feature.h"
 #include "config/Goods.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/standings.h"
@@ -32,10 +33,8 @@ constexpr int questionsADay = 10, pointsForRight = 5, priceOfRefresh = 5;
 /// Until the questions of the day are collected.
 int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("quiz", game.now()); }
 
-struct Tier {
-	int right, gift;
-};
-constexpr Tier tiers[] = {{1, 340001}, {3, 340002}, {5, 340003}, {7, 340004}, {9, 340005}, {10, 340006}};
+constexpr int rightAnswers[] = {1, 3, 5, 7, 9, 10};
+constexpr PrizeSteps prizes{.amounts = rightAnswers, .firstGift = 340'001, .notYet = TooFew, .taken = Taken};
 
 /// The titles of the week's best.
 struct Band {
@@ -107,11 +106,10 @@ void writeState(const Game& game, MessageWriter& out, Player& player) {
 	const auto& state = stateOf(game, player);
 	const bool finished = state.answered >= questionsADay;
 	const bool open = secondsLeft(game) > 0;
-	const bool waits = std::ranges::any_of(
-	    tiers, [&](const Tier& tier) { return state.right >= tier.right && !state.taken.contains(tier.right); });
 	out.write<"c">(open ? Done : Closed);
 	out.write<"ihihhicc">(state.points, std::min(state.answered + 1, questionsADay), questionOf(game, player),
-	                      state.right, questionsADay, secondsLeft(game), finished || !open, waits);
+	                      state.right, questionsADay, secondsLeft(game), finished || !open,
+	                      prizes.wait(state.right, state.taken));
 }
 
 /// The chosen options as letters, in their order.
@@ -135,14 +133,9 @@ int answerQuestion(Game& game, Player& player, int count, int id, const std::vec
 	return Done;
 }
 
-int takeTier(Game& game, Player& player, int right) {
+int takePrize(Game& game, Player& player, int right) {
 	auto& state = stateOf(game, player);
-	const auto tier = std::ranges::find(tiers, right, &Tier::right);
-	if (tier == std::end(tiers)) return Failed;
-	if (state.right < right) return TooFew;
-	if (!state.taken.insert(right).second) return Taken;
-	give(player, unpack(player, tier->gift, game.chance));
-	return Done;
+	return prizes.take(game, player, right, state.right, state.taken);
 }
 
 void stock(Game& game, const Player& player, QuizState& state) {
@@ -213,18 +206,12 @@ void quizModule(Game& game) {
 		out.write<"c">(answerQuestion(game, player, count, id, options));
 	});
 	game.answer(61302, [&](Player& player, MessageReader&, MessageWriter& out) {
-		enum { TooFewYet = 0, Open = 1, Claimed = 2 };
 		const auto& state = stateOf(game, player);
 		out.write<"h">(state.right);
-		out.list(tiers, [&](const Tier& tier) {
-			out.write<"hci">(tier.right,
-			                 state.taken.contains(tier.right) ? Claimed
-			                 : state.right >= tier.right      ? Open
-			                                                  : TooFewYet,
-			                 tier.gift);
-		});
+		out.list(prizes.show(state.right, state.taken),
+		         [&](const Step& prize) { out.write<"hci">(prize.amount, newSign(prize.sign), prize.gift); });
 	});
-	game.order<"h">(61303, takeTier);
+	game.order<"h">(61303, takePrize);
 	game.answer(61304, [&](Player& player, MessageReader&, MessageWriter& out) { writeRanking(game, out, player); });
 	game.answer(61305, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"ii">(placeOf(ranking(game), player), untilWeekEnds(game.now()));

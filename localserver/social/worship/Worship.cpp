@@ -4,7 +4,7 @@
 #include "localserver/contests/arena/Arena.h"
 #include "localserver/contests/colosseum/Tournament.h"
 #include "localserver/contests/peakArena/PeakArena.h"
-#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/social/people/homes.h"
 #include "localserver/standings.h"
@@ -15,8 +15,9 @@ namespace {
 
 enum Result { Failed = 0, Done = 1, PraisedToday = 2, WroteToday = 3, BadWord = 4, NotKing = 5 };
 
-/// How many praises open each of the king's gifts, the first of which has this number.
-constexpr int tiers[] = {50, 200, 500, 1000, 2000}, firstGift = 340021;
+/// The king's gifts, each of which more praises than this open.
+constexpr int neededPraises[] = {50, 200, 500, 1000, 2000};
+constexpr PrizeSteps kingsGifts{.amounts = neededPraises, .firstGift = 340'021, .notYet = Failed, .taken = Failed};
 
 constexpr std::string_view words[] = {"星星落在茶碗里", "潮露今天特别甜", "陪你走一段夜路", "灯亮着就不怕黑",
                                       "今晚的风会唱歌"};
@@ -94,30 +95,18 @@ std::set<int>& giftsOf(Game& game, Player& player) {
 }
 
 void writeGifts(Game& game, MessageWriter& out, Player& player) {
-	enum { Closed = 0, Open = 1, Taken = 2, Nothing = 3 };
+	constexpr int nothing = 3;
 	const bool king = &kingOf(game) == &player;
-	const int praises = hallOf(game).praises;
-	const auto& taken = giftsOf(game, player);
-	std::vector<int> all;
-	for (int tier = 1; tier <= std::ssize(tiers); ++tier) all.push_back(tier);
-	out.list(all, [&](int tier) {
-		const int needed = tiers[tier - 1];
-		const int sign = !king                  ? (praises > needed ? Nothing : Closed)
-		                 : taken.contains(tier) ? Taken
-		                 : praises > needed     ? Open
-		                                        : Closed;
-		out.write<"chci">(tier, needed, sign, firstGift + tier - 1);
+	out.list(kingsGifts.show(hallOf(game).praises - 1, giftsOf(game, player)), [&](const Step& gift) {
+		const int sign = king || gift.sign == Sign::NotYet ? newSign(gift.sign) : nothing;
+		out.write<"chci">(gift.number, gift.amount, sign, gift.gift);
 	});
 }
 
 int takeGift(Game& game, Player& player, int tier) {
 	if (&kingOf(game) != &player) return NotKing;
-	auto& taken = giftsOf(game, player);
-	if (tier < 1 || tier > std::ssize(tiers) || hallOf(game).praises <= tiers[tier - 1] || taken.contains(tier))
-		return Failed;
-	taken.insert(tier);
-	give(player, unpack(player, firstGift + tier - 1, game.chance));
-	return Done;
+	if (tier < 1 || tier > std::ssize(neededPraises)) return Failed;
+	return kingsGifts.take(game, player, neededPraises[tier - 1], hallOf(game).praises - 1, giftsOf(game, player));
 }
 
 void goOn(Game& game) {

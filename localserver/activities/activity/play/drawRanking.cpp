@@ -1,10 +1,8 @@
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/activities/activity/play/results.h"
 #include "localserver/activities/activity/prizes.h"
-#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/witness.h"
-
-#include <set>
 
 namespace localserver {
 
@@ -22,10 +20,8 @@ struct DrawRankingState {
 /// Whoever has summoned less isn't ranked, and wins nothing.
 constexpr int activity = 20, shownPlayers = 10, leastDraws = 40;
 
-struct Chest {
-	int draws, gift;
-};
-constexpr Chest chests[] = {{10, 350'041}, {40, 350'042}, {80, 350'043}, {130, 350'044}, {200, 350'045}};
+constexpr int chestDraws[] = {10, 40, 80, 130, 200};
+constexpr PrizeSteps chests{.amounts = chestDraws, .firstGift = 350'041, .notYet = Play::NotYet, .taken = Play::HadIt};
 struct Band {
 	int first, last, gift;
 };
@@ -67,9 +63,7 @@ void reward(Game& game, const Run& run) {
 void drawRankingModule(Game& game) {
 	addActivity(game, {.type = activity, .days = 3, .waits = [&game](Player& player) {
 		                   const auto& state = stateOf(game, player);
-		                   return std::ranges::any_of(chests, [&](const Chest& chest) {
-			                   return state.draws >= chest.draws && !state.opened.contains(chest.draws);
-		                   });
+		                   return chests.wait(state.draws, state.opened);
 	                   }});
 	whenOver(game, activity, [&game](const Run& run) { reward(game, run); });
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
@@ -82,13 +76,8 @@ void drawRankingModule(Game& game) {
 		const auto all = ranking(game, runOf(game, activity));
 		const auto& state = stateOf(game, player);
 		out.write<"ihi">(state.draws, placeOf(all, player), secondsLeft(game, activity));
-		out.list(chests, [&](const Chest& each) {
-			enum { Closed, Opened, Ready };
-			out.write<"hic">(each.draws, each.gift,
-			                 state.opened.contains(each.draws) ? Opened
-			                 : state.draws >= each.draws       ? Ready
-			                                                   : Closed);
-		});
+		out.list(chests.show(state.draws, state.opened),
+		         [&](const Step& chest) { out.write<"hic">(chest.amount, chest.gift, chest.sign); });
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.first, band.last, band.gift); });
 
 		std::vector<Standing> best(all.begin(), all.begin() + std::min<std::ptrdiff_t>(shownPlayers, std::ssize(all)));
@@ -97,19 +86,10 @@ void drawRankingModule(Game& game) {
 			news.write<"hcsi">(each.place, std::min(each.player->level, 127), each.player->name, each.value);
 		}));
 	});
-	game.answer(30182, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		const int draws = in.read<"h">();
+	game.order<"h">(30182, [](Game& game, Player& player, int draws) {
 		auto& state = stateOf(game, player);
-		auto found = std::ranges::find(chests, draws, &Chest::draws);
-		const Play result = found == std::end(chests)          ? Play::Failed
-		                    : secondsLeft(game, activity) == 0 ? Play::Over
-		                    : state.draws < draws              ? Play::NotYet
-		                    : state.opened.contains(draws)     ? Play::HadIt
-		                                                       : Play::Done;
-		out.write<"c">(result);
-		if (result != Play::Done) return;
-		state.opened.insert(draws);
-		give(player, unpack(player, found->gift, game.chance));
+		if (secondsLeft(game, activity) == 0) return Play::Over;
+		return chests.take(game, player, draws, state.draws, state.opened);
 	});
 }
 

@@ -1,9 +1,7 @@
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/activities/activity/play/results.h"
-#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pets/pet/crystals.h"
-
-#include <set>
 
 namespace localserver {
 
@@ -57,11 +55,8 @@ void fruitTreeModule(Game& game) {
 		const auto& state = stateOf(game, player);
 		out.write<"ihii">(secondsLeft(game, activity), state.growth, untilFull(game, state), goldsToFill);
 		out.list(fruits, [&](const Fruit& fruit) {
-			enum { Growing, Harvested, Ripe };
 			out.write<"hic">(fruit.growth, fitted(player, fruit.goods).type,
-			                 state.harvested.contains(fruit.growth) ? Harvested
-			                 : state.growth >= fruit.growth         ? Ripe
-			                                                        : Growing);
+			                 signOf(state.harvested.contains(fruit.growth), state.growth >= fruit.growth));
 		});
 	});
 	game.answer(30111, [&game](Player& player, MessageReader& in, MessageWriter& out) {
