@@ -20,7 +20,7 @@ constexpr size_t tooMany = 12, kept = 6;
 /// Seconds between two lines, and from the last one to the next group.
 constexpr double lineGap = 0.1, groupGap = 0.6;
 /// When more groups than this wait, they follow each other faster.
-constexpr size_t patience = 2;
+constexpr size_t mostWaiting = 2;
 constexpr double hurriedGap = 0.2;
 constexpr float lineHeight = 36;
 /// More lines than this stand side by side and smaller, so that they don't cover the whole screen.
@@ -68,8 +68,8 @@ struct Message::Inside {
 
 	/// What waits behind many others would be old news on the next screen. What a show has held back isn't.
 	Binding screenChanged = the<GlobalEventSystem>().Bind(SCREEN_CHANGED, [this](const ScreenView*) {
-		if (str_list.size() > patience && the<Clock>().steady() >= quietUntil)
-			str_list.erase(str_list.begin(), str_list.end() - patience);
+		if (str_list.size() > mostWaiting && the<Clock>().steady() >= quietUntil)
+			str_list.erase(str_list.begin(), str_list.end() - mostWaiting);
 	});
 
 	Inside() {
@@ -131,7 +131,7 @@ struct Message::Inside {
 				return;
 			}
 			node->stopActions();
-			node1->after(str_list.size() > patience ? hurriedGap : groupGap, [this] { show_sign = true; });
+			node1->after(str_list.size() > mostWaiting ? hurriedGap : groupGap, [this] { show_sign = true; });
 		});
 	}
 
