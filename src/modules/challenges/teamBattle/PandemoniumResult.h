@@ -1,5 +1,6 @@
 #pragma once
 
+#include "language/Texts.h"
 #include "modules/challenges/teamBattle/PandemoniumResultItem.h"
 #include "ui/PopupView.h"
 #include "ui/RowList.h"
@@ -9,14 +10,33 @@ namespace mirevale::teamBattle {
 /// The rounds that there were, the latest first.
 class PandemoniumResult : public PopupView {
 public:
-	PandemoniumResult();
+	PandemoniumResult()
+	    : PopupView("teamBattle/PandemoniumResult.xml")
+	    , history(25008, battle_lang)
+	    , rows(find<ScrollView>("rounds"), [this] { return make<PandemoniumResultItem>(find("rounds")); }) {
+		shows(history, [this](const auto& all) { show(all); });
+	}
 
 	/// Shows all rounds, or only those of the player's own team.
-	void setInfo(int newTeam, bool newOwn);
-	void onEnter() override;
+	void setInfo(int newTeam, bool newOwn) {
+		team = newTeam;
+		own = newOwn;
+	}
+	void onEnter() override {
+		setText("title", std::string(battle_lang.list("title_name")[own ? 2 : 1]));
+		PopupView::onEnter();
+	}
 
 private:
-	void show(const std::vector<RoundVo>& all);
+	void show(const std::vector<RoundVo>& all) {
+		std::vector<RoundVo> shown;
+		std::ranges::copy_if(all, std::back_inserter(shown),
+		                     [this](const RoundVo& one) { return !own || one.has(team); });
+		std::ranges::stable_sort(shown, std::greater(), &RoundVo::round);
+		constexpr size_t most = 60;
+		rows.show(std::min(shown.size(), most),
+		          [&](PandemoniumResultItem& row, size_t place) { row.setInfo(shown[place], team); });
+	}
 
 	/// The player's team; 0 without one.
 	int team = 0;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "modules/pay/auction/ChargeAuctionController.h"
+#include "ui/ColorUtils.h"
 #include "ui/PopupView.h"
 #include "ui/RichLabel.h"
 #include "ui/RowList.h"
@@ -9,7 +11,20 @@ namespace mirevale::auction {
 /// Everybody who takes part in the chosen auction.
 class ChargeAuctionPlayerView : public PopupView {
 public:
-	ChargeAuctionPlayerView();
+	ChargeAuctionPlayerView()
+	    : PopupView("auction/playerView.xml")
+	    , rows(find<ScrollView>("scroll"),
+	           [] {
+		           return RichLabel::create({.fontSize = 22, .dimensions = {490, 0}});
+	           },
+	           {.gap = {0, 8}}) {
+		shows(the<ChargeAuctionController>().bidders, [this](const std::vector<BidderVo>& bidders) {
+			rows.show(bidders.size(), [&](RichLabel& row, size_t i) {
+				row.setLabelString(formatText(auction_lang.list("content")[4], ColorUtils::plainText(bidders[i].name),
+				                              bidders[i].num));
+			});
+		});
+	}
 
 private:
 	RowList<RichLabel> rows;

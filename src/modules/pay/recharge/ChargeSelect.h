@@ -9,7 +9,14 @@ class ChargeSelect : public PopupView {
 public:
 	enum Way { Store = 1, Web };
 
-	ChargeSelect();
+	ChargeSelect()
+	    : PopupView("recharge/chargeSelect.xml") {
+		for (auto [name, chosenWay] : {std::pair("storeBtn", Store), {"webBtn", Web}})
+			onTap(name, [this, way = chosenWay] {
+				onExit();
+				if (auto chosen = std::exchange(function, nullptr)) chosen(way);
+			});
+	}
 	/// The function is called once with the chosen way.
 	void setInfo(std::function<void(int way)> newFunction) { function = std::move(newFunction); }
 

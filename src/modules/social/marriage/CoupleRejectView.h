@@ -1,5 +1,6 @@
 #pragma once
 
+#include "language/Texts.h"
 #include "ui/PopupView.h"
 
 namespace mirevale::marriage {
@@ -7,9 +8,10 @@ namespace mirevale::marriage {
 /// The player's proposal was refused.
 class CoupleRejectView : public PopupView {
 public:
-	CoupleRejectView();
+	CoupleRejectView()
+	    : PopupView("marriage/coupleRejectView.xml") {}
 
-	void setInfo(const std::string& name);
+	void setInfo(const std::string& name) { setText("name", formatText(marriage_lang.list("proposeMsg")[10], name)); }
 };
 
 } // namespace mirevale::marriage

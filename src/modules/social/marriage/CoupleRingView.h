@@ -1,5 +1,7 @@
 #pragma once
 
+#include "modules/social/marriage/CoupleController.h"
+#include "modules/social/marriage/CoupleProposeView.h"
 #include "modules/social/marriage/CoupleVo.h"
 #include "ui/PopupView.h"
 
@@ -8,12 +10,37 @@ namespace mirevale::marriage {
 /// Buys the ring and proposes with it.
 class CoupleRingView : public PopupView {
 public:
-	CoupleRingView();
+	CoupleRingView()
+	    : PopupView("marriage/coupleRingView.xml") {
+		auto& couples = the<CoupleController>().couples;
+		shows(couples, [this](const Couples& now) {
+			setText("price", formatText(marriage_lang.list("ringMsg")[0], now.ringPrice));
+		});
+		onTap("confirmBtn", [this] { propose(); });
+	}
 
-	void setInfo(const CoupleVo& newTarget);
+	void setInfo(const CoupleVo& newTarget) {
+		target = newTarget;
+		setText("name", target.name);
+	}
 
 private:
-	void propose();
+	void propose() {
+		onExit();
+		auto& couples = the<CoupleController>().couples;
+		couples.order({.message = MessageWriter(CoupleProposeView::proposing).write<"k">(target.key),
+		               .price = [](const Couples& now) { return Price(now.ringPrice); },
+		               .answered =
+		                   [&couples, whom = target](MessageReader& answer) {
+			                   constexpr int done = 1;
+			                   const int code = answer.read<"c">();
+			                   if (code == done) return the<CoupleProposeView>().wait(whom, answer.read<"h">());
+			                   couples.refuse(code);
+			                   the<CoupleProposeView>().withdraw();
+		                   }});
+		// The price may be asked about first.
+		if (Orders::isOrdering(CoupleProposeView::proposing)) open<CoupleProposeView>(target);
+	}
 
 	CoupleVo target;
 };

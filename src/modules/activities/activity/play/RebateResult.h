@@ -1,14 +1,28 @@
 #pragma once
 
+#include "language/formatText.h"
+#include "modules/activities/activity/play/playWords.h"
+#include "ui/Features.h"
 #include "ui/PopupView.h"
+#include "ui/RichLabel.h"
 
 namespace mirevale::activity {
 
 /// Tells the multiplier that was won for the next top-up, and leads there.
 class RebateResult : public PopupView {
 public:
-	RebateResult();
-	void setInfo(const std::string& multiplier);
+	RebateResult()
+	    : PopupView("activity/play/rebateResult.xml") {
+		find("shine")->run(forever(rotateBy(3, 180)));
+		onTap("chargeBtn", [this] {
+			onExit();
+			the<Features>().open("recharge");
+		});
+	}
+	void setInfo(const std::string& multiplier) {
+		setText("multiplier", multiplier + "倍");
+		find<RichLabel>("text")->setLabelString(formatText(playWords["rebate"], multiplier));
+	}
 };
 
 } // namespace mirevale::activity
