@@ -82,7 +82,7 @@ BattleReport plunder(Game& game, Player& player, int victimId) {
 /// Lets the player fight another one next, if that is allowed. The codes are those of the client's texts.
 int startFight(Game& game, Player& player, MessageReader& in) {
 	enum { Failed, Done, Protected, UsedUp };
-	const int id = std::get<0>(in.read<"ihh">());
+	const int id = in.read<"k">().id;
 	auto& state = stateOf(game, player);
 	Player* victim = game.people.find(id);
 	if (!victim || id == player.id || player.level < mirevale::Config::levelOf("plunder")) return Failed;

@@ -30,28 +30,24 @@ GuildResult bless(Game& game, Player& player) {
 	return Done;
 }
 
-GuildResult call(Game& game, const Player& player) {
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	if (isThere(game, *guild)) return BeastThere;
-	if (guild->beast.next > game.now()) return CalledLately;
-	guild->beast.until = game.now() + stay;
-	guild->beast.next = game.now() + between;
+GuildResult call(Game& game, Guild& guild, const Player& player) {
+	if (isThere(game, guild)) return BeastThere;
+	if (guild.beast.next > game.now()) return CalledLately;
+	guild.beast.until = game.now() + stay;
+	guild.beast.next = game.now() + between;
 	// It comes to its best friends by itself.
-	for (const auto& member : guild->members)
+	for (const auto& member : guild.members)
 		if (Player* who = game.people.find(member.id); who && (who->invented || who->vip >= autoHelpVip))
-			who->state<GuildLife>().beastHelp = helpOf(guild->beast);
-	tellMembers(game, *guild, player.id);
+			who->state<GuildLife>().beastHelp = helpOf(guild.beast);
+	tellMembers(game, guild, player.id);
 	return Done;
 }
 
-GuildResult ask(Game& game, Player& player) {
-	const Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	if (!isThere(game, *guild)) return BeastAway;
+GuildResult ask(Game& game, const Guild& guild, Player& player) {
+	if (!isThere(game, guild)) return BeastAway;
 	auto& life = player.state<GuildLife>();
 	if (life.beastHelp > 0) return HelpedAlready;
-	life.beastHelp = helpOf(guild->beast);
+	life.beastHelp = helpOf(guild.beast);
 	return Done;
 }
 
@@ -95,12 +91,12 @@ void answerBeast(Game& game) {
 		int key = 0;
 		out.list(gains, [&](const char* name) { out.write<"hsc">(++key, name, helpOf(beast)); });
 	});
-	game.order(18031, call);
+	orderOfMember(game, 18031, call);
 	game.answer(18032, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto result = bless(game, player);
 		out.write<"cI">(result, player.coins);
 	});
-	game.order(18033, ask);
+	orderOfMember(game, 18033, ask);
 }
 
 } // namespace localserver

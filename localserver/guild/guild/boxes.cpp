@@ -315,7 +315,7 @@ void answerBoxes(Game& game) {
 	});
 	game.answer(18205, [&](Player& player, MessageReader&, MessageWriter& out) { writeRequests(game, player, out); });
 	game.answer(18206, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int key = std::get<0>(in.read<"ihh">());
+		const int key = in.read<"k">().id;
 		Rewards thanks;
 		const auto result = assist(game, player, key, thanks);
 		out.write<"c">(result);

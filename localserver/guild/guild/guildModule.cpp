@@ -54,9 +54,9 @@ GuildResult create(Game& game, Player& player, const std::string& name) {
 	return Done;
 }
 
-GuildResult enter(Game& game, const Player& player, int id) {
+GuildResult enter(Game& game, const Player& player, engine::Key wanted) {
 	if (auto result = checkFree(game, player); result != Done) return result;
-	Guild* guild = findGuild(game, id);
+	Guild* guild = findGuild(game, wanted.id);
 	if (!guild) return Unknown;
 	if (std::cmp_greater_equal(guild->members.size(), roomOf(*guild))) return Full;
 	if (teamPowerOf(player) < guild->joinPower) return TooWeak;
@@ -116,42 +116,36 @@ GuildResult donate(Game& game, Player& player, const mirevale::Config::GuildBuil
 
 // ---- Members ----
 
-GuildResult quit(Game& game, Player& player) {
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	if (guild->find(player.id)->rank == GuildRank::Leader && guild->members.size() > 1) return IsLeader;
-	const int id = guild->id;
-	leave(game, *guild, player.id);
+GuildResult quit(Game& game, Guild& guild, Player& player) {
+	if (guild.find(player.id)->rank == GuildRank::Leader && guild.members.size() > 1) return IsLeader;
+	const int id = guild.id;
+	leave(game, guild, player.id);
 	player.state<GuildLife>().leftAt = game.now();
 	if (const Guild* rest = findGuild(game, id)) tellMembers(game, *rest);
 	return Done;
 }
 
-GuildResult remove(Game& game, const Player& player, int id) {
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	const auto* member = guild->find(id);
+GuildResult remove(Game& game, Guild& guild, const Player& player, engine::Key whom) {
+	const auto* member = guild.find(whom.id);
 	if (!member) return NoMember;
-	if (member->rank <= guild->find(player.id)->rank || !leads(*guild, player)) return NoRight;
-	leave(game, *guild, id);
-	if (Player* removed = game.people.find(id)) tellGuild(game, *removed);
-	tellMembers(game, *guild, player.id);
+	if (member->rank <= guild.find(player.id)->rank || !leads(guild, player)) return NoRight;
+	leave(game, guild, whom.id);
+	if (Player* removed = game.people.find(whom.id)) tellGuild(game, *removed);
+	tellMembers(game, guild, player.id);
 	return Done;
 }
 
-GuildResult setRank(Game& game, const Player& player, int id, int rank) {
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	auto *member = guild->find(id), *own = guild->find(player.id);
+GuildResult setRank(Game& game, Guild& guild, const Player& player, engine::Key whom, int rank) {
+	auto *member = guild.find(whom.id), *own = guild.find(player.id);
 	if (!member) return NoMember;
 	if (own->rank != GuildRank::Leader || member == own) return NoRight;
 	if (rank < int(GuildRank::Leader) || rank > int(GuildRank::Member)) return Failed;
-	const auto deputies = std::ranges::count(guild->members, GuildRank::Deputy, &GuildMember::rank);
+	const auto deputies = std::ranges::count(guild.members, GuildRank::Deputy, &GuildMember::rank);
 	if (GuildRank(rank) == GuildRank::Deputy && member->rank != GuildRank::Deputy && deputies >= mostDeputies)
 		return EnoughDeputies;
 	member->rank = GuildRank(rank);
 	if (member->rank == GuildRank::Leader) own->rank = GuildRank::Member;
-	tellMembers(game, *guild);
+	tellMembers(game, guild);
 	return Done;
 }
 
@@ -187,15 +181,13 @@ GuildResult setCondition(Game& game, const Player& player, int power) {
 	return Done;
 }
 
-GuildResult rename(Game& game, Player& player, const std::string& name) {
+GuildResult rename(Game& game, Guild& guild, Player& player, const std::string& name) {
 	constexpr int card = 21002;
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	if (guild->find(player.id)->rank != GuildRank::Leader) return NoRight;
+	if (guild.find(player.id)->rank != GuildRank::Leader) return NoRight;
 	if (auto result = checkName(game, name); result != Done) return result;
 	if (!take(player, card)) return Failed;
-	guild->name = name;
-	tellMembers(game, *guild, player.id);
+	guild.name = name;
+	tellMembers(game, guild, player.id);
 	return Done;
 }
 
@@ -243,7 +235,7 @@ void guildModule(Game& game) {
 		                    player.state<GuildLife>().build, player.coins, player.golds);
 	});
 	game.answer(18011, [&](Player& player, MessageReader&, MessageWriter& out) { writeMembers(game, player, out); });
-	game.order(18012, quit);
+	orderOfMember(game, 18012, quit);
 	game.answer(18013, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [power, level] = in.read<"ic">();
 		const auto result = setCondition(game, player, power);
@@ -255,19 +247,10 @@ void guildModule(Game& game) {
 		const Guild* guild = guildOf(game, player);
 		out.write<"cs">(result, guild ? guild->notice : "");
 	});
-	game.answer(18015, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int id = std::get<0>(in.read<"ihh">());
-		out.write<"c">(remove(game, player, id));
-	});
-	game.answer(18016, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int id = std::get<0>(in.read<"ihh">());
-		out.write<"c">(enter(game, player, id));
-	});
-	game.answer(18017, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [id, server, platform, rank] = in.read<"ihhc">();
-		out.write<"c">(setRank(game, player, id, rank));
-	});
-	game.order<"s">(18021, rename);
+	orderOfMember<"k">(game, 18015, remove);
+	game.order<"k">(18016, enter);
+	orderOfMember<"kc">(game, 18017, setRank);
+	orderOfMember<"s">(game, 18021, rename);
 	game.everySecond([&](int) {
 		callToTournament(game);
 		if (!game.options.idleBattles) return;

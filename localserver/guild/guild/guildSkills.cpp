@@ -46,15 +46,13 @@ int diamondsFor(int level) { return 2 * level; }
 int collegeFor(int level) { return (level - 1) / levelsForCollege + 1; }
 int priceOfCollege(const Guild& guild) { return 800 * guild.college; }
 
-GuildResult learn(Game& game, Player& player, int id) {
-	const Guild* guild = guildOf(game, player);
+GuildResult learn(Game&, const Guild& guild, Player& player, int id) {
 	const auto* skill = std::ranges::find(skills, id, &Skill::id);
-	if (!guild) return NoGuild;
 	if (skill == std::end(skills)) return Failed;
 	const int next = levelOf(player, id) + 1;
 	auto& life = player.state<GuildLife>();
 	if (collegeFor(next) > highestGuild) return Highest;
-	if (collegeFor(next) > guild->college) return CollegeTooLow;
+	if (collegeFor(next) > guild.college) return CollegeTooLow;
 	if (life.build < contributionFor(next)) return NoContribution;
 	if (!pay(player, {.golds = diamondsFor(next)})) return NoDiamonds;
 	life.build -= contributionFor(next);
@@ -84,7 +82,7 @@ GoodsAttributes guildBonus(const Player& player) {
 }
 
 void answerGuildSkills(Game& game) {
-	game.order<"i">(18018, learn);
+	orderOfMember<"i">(game, 18018, learn);
 	game.answer(18019, [&](Player& player, MessageReader&, MessageWriter& out) {
 		Guild* guild = guildOf(game, player);
 		const auto result = raiseCollege(game, player, guild);

@@ -70,6 +70,17 @@ void tellGuild(Game& game, Player& player);
 /// Returns whether anything has changed.
 bool live(Game& game, Guild& guild);
 
+/// Has the server carry out an order of members, as Game::order does; others are told that they have no guild:
+///
+/// orderOfMember<"s">(game, 18021, rename);	// GuildResult rename(Game&, Guild&, Player&, const std::string& name)
+template <engine::MessageFormat format = "", class Function>
+void orderOfMember(Game& game, int messageId, Function function) {
+	game.order<format>(messageId, [function](Game& game, Player& player, auto... values) {
+		Guild* guild = guildOf(game, player);
+		return guild ? function(game, *guild, player, std::move(values)...) : GuildResult::NoGuild;
+	});
+}
+
 void answerShop(Game& game);
 void answerGuildSkills(Game& game);
 void answerBeast(Game& game);

@@ -113,29 +113,6 @@ bool isIn(Game& game, const Guild& guild) {
 	                        });
 }
 
-GuildResult joinTeam(Game& game, const Player& player, int team) {
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	if (team < 1 || team > teams || numberOf(game, *guild) == 0) return Failed;
-	if (contestTime(game).fighting) return Fighting;
-	auto* member = guild->find(player.id);
-	if (member->team == team) return InTeam;
-	if (std::ranges::count(guild->members, team, &GuildMember::team) >= teamSize) return TeamFull;
-	member->team = team;
-	return Done;
-}
-
-GuildResult leaveTeam(Game& game, const Player& player, int team, int id) {
-	Guild* guild = guildOf(game, player);
-	if (!guild) return NoGuild;
-	if (!leads(*guild, player)) return NoRight;
-	if (contestTime(game).fighting) return Fighting;
-	auto* member = guild->find(id);
-	if (!member || member->team != team) return NoMember;
-	member->team = 0;
-	return Done;
-}
-
 void writeOwnTeams(Game& game, const Player& player, MessageWriter& out) {
 	const Guild* guild = guildOf(game, player);
 	writeTeams(game, out, teamsOf(guild));
@@ -150,6 +127,27 @@ void tellTeams(Game& game, const Player& who) {
 		writeOwnTeams(game, *player, news);
 		player->push(std::move(news));
 	}
+}
+
+GuildResult joinTeam(Game& game, Guild& guild, Player& player, int team) {
+	if (team < 1 || team > teams || numberOf(game, guild) == 0) return Failed;
+	if (contestTime(game).fighting) return Fighting;
+	auto* member = guild.find(player.id);
+	if (member->team == team) return InTeam;
+	if (std::ranges::count(guild.members, team, &GuildMember::team) >= teamSize) return TeamFull;
+	member->team = team;
+	tellTeams(game, player);
+	return Done;
+}
+
+GuildResult leaveTeam(Game& game, Guild& guild, Player& player, int team, engine::Key whom) {
+	if (!leads(guild, player)) return NoRight;
+	if (contestTime(game).fighting) return Fighting;
+	auto* member = guild.find(whom.id);
+	if (!member || member->team != team) return NoMember;
+	member->team = 0;
+	tellTeams(game, player);
+	return Done;
 }
 
 void writeFighter(MessageWriter& out, const Player& who) { out.write<"kcsh">(who.key(), who.job, who.name, who.level); }
@@ -217,18 +215,8 @@ void answerTournament(Game& game) {
 		writeStages(game, out, contestOf(game, Former), 0, {});
 	});
 	game.answer(18043, [&](Player& player, MessageReader&, MessageWriter& out) { writeOwnTeams(game, player, out); });
-	game.answer(18044, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int team = in.read<"c">();
-		const auto result = joinTeam(game, player, team);
-		if (result == Done) tellTeams(game, player);
-		out.write<"c">(result);
-	});
-	game.answer(18045, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [team, id, server, platform] = in.read<"cihh">();
-		const auto result = leaveTeam(game, player, team, id);
-		if (result == Done) tellTeams(game, player);
-		out.write<"c">(result);
-	});
+	orderOfMember<"c">(game, 18044, joinTeam);
+	orderOfMember<"ck">(game, 18045, leaveTeam);
 	game.answer(18046, [&](Player&, MessageReader& in, MessageWriter& out) {
 		auto [kind, stage, id, server, platform] = in.read<"ccihh">();
 		const Guild* guild = findGuild(game, id);
@@ -267,7 +255,7 @@ void answerTournament(Game& game) {
 		});
 	});
 	game.answer(18051, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int id = std::get<0>(in.read<"ihh">());
+		const int id = in.read<"k">().id;
 		const auto& watched = player.state<Watched>();
 		std::vector<std::pair<int, Duel>> duels;
 		if (const auto* match = findMatch(game, watched.kind, watched.match)) {
