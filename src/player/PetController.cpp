@@ -61,7 +61,8 @@ PetController::PetController()
 	the<Advices>().offer(freePlace, PetUtils::getPetOnfightNew);
 	the<Advices>().offer(crystals, PetUtils::isOnLevel);
 	the<Advices>().offer(evolution, [this] {
-		return std::ranges::any_of(model.pet_fight_list, [](const PetVo& pet) { return pet.pet_star >= 4; });
+		return std::ranges::any_of(model.pet_fight_list,
+		                           [](const PetVo& pet) { return pet.pet_star >= starsToEvolve; });
 	});
 	the<Advices>().offer(fewStars, PetUtils::isOnFightStars4);
 }

@@ -2,8 +2,12 @@
 
 #include <array>
 
-/// The levels at which the places of pets open, which the client shows and the server keeps to.
+/// From when on pets have more places and can do more, for the client and the server.
 namespace mirevale {
+
+/// How many stars a pet needs to evolve, and to be awakened. Players read of the first also in help_lang and
+/// petEvolve.xml.
+inline constexpr int starsToEvolve = 4, starsToAwaken = 7;
 
 /// From which level of the trainer on a pet more may fight: the entry of the pet bar, 1 to 6.
 constexpr int teamGate(int entry) {

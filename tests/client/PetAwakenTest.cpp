@@ -51,6 +51,16 @@ protected:
 
 } // namespace
 
+TEST_F(PetAwakenTest, ThePetScreenSaysWhoHasTooFewStars) {
+	pet().star = 3;
+	the<Features>().open("pet", 1);
+	client.pass(0.5);
+	client.tap("进 化");
+	client.waitForText("4星以上精灵才能进化");
+	client.tap("觉 醒");
+	client.waitForText("7星以上精灵才能觉醒");
+}
+
 TEST_F(PetAwakenTest, AStepTakesWhatStandsAroundThePet) {
 	const int power = powerOf(player, pet());
 	the<Features>().open("petAwaken", 1);

@@ -4,6 +4,7 @@
 #include "config/Talent.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
+#include "player/petGates.h"
 
 #include <set>
 
@@ -14,8 +15,6 @@ namespace {
 using mirevale::Config::GoodsAttributes;
 
 enum Result { Failed = 0, Done = 1, Highest = 2, NoMaterial = 3, NoCoins = 4, FoodIsAwake = 5, NoPet = 6 };
-
-constexpr int stars = 7;
 
 /// Whether exactly these pets fit the places for pets, the best of them in the dearest.
 int judgeFood(const Pet& eater, const std::vector<const Pet*>& food, const AwakenStep& step) {
@@ -38,7 +37,7 @@ int judgeFood(const Pet& eater, const std::vector<const Pet*>& food, const Awake
 
 int awaken(Player& player, Pet* pet, const std::vector<const Pet*>& food) {
 	if (!pet) return NoPet;
-	if (pet->star < stars) return Failed;
+	if (pet->star < mirevale::starsToAwaken) return Failed;
 	if (pet->awakening >= highestAwakening) return Highest;
 	const auto step = awakenStep(*pet, pet->awakening);
 	if (int result = judgeFood(*pet, food, step); result != Done) return result;

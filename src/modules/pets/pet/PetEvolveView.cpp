@@ -24,8 +24,6 @@ namespace mirevale::pet {
 
 namespace {
 
-constexpr int leastStars = 4;
-
 bool isHighest(const PetVo& pet) { return pet.pet_shape % 3 == 0 && pet.pet_evolve_lv >= 9; }
 constexpr const char* highestText = "已进化到最大形态";
 void tellHighest() { refuse(highestText); }
@@ -40,7 +38,7 @@ bool canMutate(const PetVo& pet) {
 std::vector<PetVo> evolvingTeam() {
 	std::vector<PetVo> pets;
 	std::ranges::copy_if(the<PetController>().model.pet_fight_list, std::back_inserter(pets),
-	                     [](const PetVo& pet) { return pet.pet_star >= leastStars; });
+	                     [](const PetVo& pet) { return pet.pet_star >= starsToEvolve; });
 	return pets;
 }
 

@@ -12,6 +12,7 @@
 #include "player/BagController.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
+#include "player/petGates.h"
 #include "ui/Features.h"
 #include "ui/tell.h"
 
@@ -35,12 +36,11 @@ PetScreens::PetScreens() {
 	features.announce("petEvolve", [](int position) { open<PetEvolveView>(position); });
 	features.announce("petMutate", [](int) { open<PetMutateView>(); });
 	features.announce("petAwaken", [](int position) {
-		constexpr int needed = 7;
 		const auto& team = the<PetController>().model.pet_fight_list;
-		auto fits = [](const PetVo& pet) { return pet.pet_star >= needed; };
+		auto fits = [](const PetVo& pet) { return pet.pet_star >= starsToAwaken; };
 		auto chosen = position >= 1 && position <= std::ssize(team) ? team.begin() + position - 1
 		                                                            : std::ranges::find_if(team, fits);
-		if (chosen == team.end() || !fits(*chosen)) return refuse("7星以上精灵才能觉醒");
+		if (chosen == team.end() || !fits(*chosen)) return refuse(fmt::format("{}星以上精灵才能觉醒", starsToAwaken));
 		open<PetAwakenView>(*chosen);
 	});
 	features.announce("petReborn", [](int) {

@@ -84,13 +84,10 @@ PetView::PetView()
 	UITools::initClick(find("role"), tellMore);
 	onTap("auraBtn", tellMore);
 
-	onPet("Button_0", [this](const PetVo& chosen) {
-		if (chosen.pet_star < 7) return refuse("7星以上精灵才能觉醒");
-		the<Features>().open("petAwaken", select);
-	});
+	onPet("Button_0", [this](const PetVo&) { the<Features>().open("petAwaken", select); });
 	onPet("Button_2", [this](const PetVo&) { the<Features>().open("petUplevel", select); });
 	onPet("Button_3", [this](const PetVo& chosen) {
-		if (chosen.pet_star < 4) return refuse("4星以上精灵才能进化");
+		if (chosen.pet_star < starsToEvolve) return refuse(fmt::format("{}星以上精灵才能进化", starsToEvolve));
 		the<Features>().open("petEvolve", select);
 	});
 	onPet("Button_4", [](const PetVo& chosen) { open<PetSelectView>(&chosen, 0); });
