@@ -31,7 +31,7 @@ GameContrl::GameContrl()
 	the<Stage>().root().add(ticker);
 	ticker->every(tick, [this] { Update(); });
 	the<AudioManager>().initSettings();
-	the<AudioManager>().playMusic("sounds/background.mp3", true);
+	the<AudioManager>().playMusic(AudioManager::gameMusic, true);
 }
 
 GameContrl::~GameContrl() { ticker->remove(); }

@@ -11,6 +11,9 @@ namespace mirevale {
 /// the<AudioManager>().
 class AudioManager {
 public:
+	/// The music of the whole game: no screen has its own.
+	static constexpr auto gameMusic = "sounds/background.mp3";
+
 	/// Takes the stored settings, or stores the first ones, and applies the volumes.
 	void initSettings();
 	/// Stores the settings and applies them.

@@ -52,7 +52,7 @@ void GameSettings::confirm() {
 	audio.background_volume = root->find<Slider>(MusicVolume)->percent() / 100;
 	audio.effect_volume = root->find<Slider>(EffectVolume)->percent() / 100;
 	audio.storeSettings();
-	audio.playMusic("sounds/background.mp3", true);
+	audio.playMusic(AudioManager::gameMusic, true);
 	onExit();
 }
 
