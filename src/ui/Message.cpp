@@ -17,6 +17,8 @@ namespace {
 
 /// When this many groups wait, only the newest stay.
 constexpr size_t tooMany = 12, kept = 6;
+/// For how many seconds a line comes in, can be read, and fades. The next group pushes it away earlier.
+constexpr double lineComes = 0.25, lineStays = 1.2, lineFades = 0.5;
 /// Seconds between two lines, and from the last one to the next group.
 constexpr double lineGap = 0.1, groupGap = 0.6;
 /// When more groups than this wait, they follow each other faster.
@@ -29,7 +31,7 @@ constexpr float smaller = 0.8f, width = 620, betweenColumns = 20;
 /// What a line tells of, and how far the text stands from it.
 constexpr float pictureSize = 36, besidePicture = 6;
 
-/// The red of other texts would be too dark on the strip.
+/// What is told, and what is refused: the red of other texts would be too dark on the strip.
 constexpr Color goodColor{0, 255, 0}, badColor{255, 112, 92};
 
 /// Whether a group answers the player's own press, which can't wait for the end of a show.
@@ -122,7 +124,7 @@ struct Message::Inside {
 		for (auto& label : std::exchange(label_list, {})) {
 			label->stopActions();
 			label->run(eased(Ease::SineOut, moveBy(0.3, {0, room})));
-			label->run(sequence(fadeOut(0.5), call([this, line = label.get()] { putAway(*line); })));
+			label->run(sequence(fadeOut(lineFades), call([this, line = label.get()] { putAway(*line); })));
 		}
 		node->every(lineGap, [this, rows = std::move(rows), index = 0u]() mutable {
 			if (index < rows.size()) {
@@ -164,11 +166,12 @@ struct Message::Inside {
 		}
 		node->add(label);
 		label_list.push_back(label);
-		label->run(sequence(scaleTo(0.25, fit), delay(1.2), fadeOut(0.5), call([this, line = label.get()] {
-			                    std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
-			                    if (label_list.empty()) spriteBg->setVisible(false);
-			                    putAway(*line);
-		                    })));
+		label->run(
+		    sequence(scaleTo(lineComes, fit), delay(lineStays), fadeOut(lineFades), call([this, line = label.get()] {
+			             std::erase_if(label_list, [line](const auto& other) { return other.get() == line; });
+			             if (label_list.empty()) spriteBg->setVisible(false);
+			             putAway(*line);
+		             })));
 	}
 
 	void putAway(Label& line) {

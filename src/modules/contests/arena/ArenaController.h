@@ -20,7 +20,7 @@ public:
 private:
 	void response21005();
 	void onFightEnded(bool victory);
-	/// Tells what a won battle has changed.
+	/// Tells what a won battle has changed. A lost one has no toast: FailView shows what would help.
 	void tellProgress(const ArenaInfo& now);
 
 	Orders challenges;

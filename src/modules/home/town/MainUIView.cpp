@@ -24,6 +24,7 @@ struct Way {
 	const char* news = "";
 	bool isHouse = false;
 };
+/// Where each stands, and in which order on the shelf, is told by the layout.
 constexpr Way ways[] = {
     {.button = "Button_1", .feature = "arena", .isHouse = true},
     {.button = "Button_2", .feature = "tower", .isHouse = true},
