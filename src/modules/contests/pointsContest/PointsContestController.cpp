@@ -20,9 +20,7 @@ PointsContestController::PointsContestController()
 	RegisterProtocal(56011, &PointsContestController::response56011);
 	the<Features>().announce("pointsContest", [](int) { open<PointsContestView>(); });
 	listen(challenges::CHALLENGES_OPENED, [this] { prizes.ask(); });
-	follows(prizes, [](const WinPrizes& now) {
-		the<Marks>().light("contest_prize", std::ranges::count(now.tiers, int(WinTier::Ready), &WinTier::status) > 0);
-	});
+	follows(prizes, [](const PrizeSteps& now) { the<Marks>().light("contest_prize", now.ready() > 0); });
 }
 
 void PointsContestController::challenge(const Key& opponent) {

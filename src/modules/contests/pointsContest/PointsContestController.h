@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/contests/pointsContest/RivalVo.h"
+#include "pieces/PrizeSteps.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::pointsContest {
@@ -14,7 +15,7 @@ public:
 	/// Challenges an opponent; the battle follows.
 	void challenge(const Key& opponent);
 
-	Known<WinPrizes> prizes;
+	Known<PrizeSteps> prizes;
 
 private:
 	void response56011();

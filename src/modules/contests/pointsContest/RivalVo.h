@@ -54,24 +54,6 @@ struct ContestInfo {
 	std::vector<Opponent> duishou;
 };
 
-/// What so many victories bring.
-struct WinTier {
-	void read(engine::MessageReader& message) { std::tie(huoshengshu, giftId, status) = message.read<"iic">(); }
-
-	enum Status { NotYet, Ready, Taken };
-	int huoshengshu = 0, giftId = 0, status = NotYet;
-};
-
-/// The player's victories, and what they bring.
-struct WinPrizes {
-	void read(engine::MessageReader& message) {
-		wins = message.read<"i">();
-		tiers = message.list<WinTier>();
-	}
-	int wins = 0;
-	std::vector<WinTier> tiers;
-};
-
 /// The ranking of the week.
 struct ContestRanking {
 	struct Place : RivalVo {

@@ -11,7 +11,7 @@ namespace mirevale::matchThree {
 MatchThreeController::MatchThreeController() {
 	the<Features>().announce("matchThree", [](int) { open<MatchThreeView>(); });
 	listen(challenges::CHALLENGES_OPENED, [this] { milestones.ask(); });
-	follows(milestones, [](const Milestones& now) { the<Marks>().light("sanxiao_prize", now.waiting() > 0); });
+	follows(milestones, [](const PrizeSteps& now) { the<Marks>().light("sanxiao_prize", now.ready() > 0); });
 }
 
 } // namespace mirevale::matchThree

@@ -2,6 +2,7 @@
 
 #include "modules/games/matchThree/MatchThreeVo.h"
 #include "modules/games/matchThree/matchThree_lang.h"
+#include "pieces/PrizeSteps.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::matchThree {
@@ -11,7 +12,7 @@ class MatchThreeController : public BaseController {
 public:
 	MatchThreeController();
 
-	Known<Milestones> milestones{57004, matchThree_lang};
+	Known<PrizeSteps> milestones{57004, matchThree_lang};
 };
 
 } // namespace mirevale::matchThree

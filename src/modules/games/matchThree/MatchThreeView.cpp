@@ -53,7 +53,7 @@ MatchThreeView::MatchThreeView()
 	onTap("rewardBtn", [] { open<MilestoneView>(); });
 	onTap("rankBtn", [this] { open<SeasonView>(season()); });
 	shows(game, [this](const GameInfo& now) { show(now); });
-	shows(the<MatchThreeController>().milestones, [this](const Milestones& now) { showMilestones(now); });
+	shows(the<MatchThreeController>().milestones, [this](const PrizeSteps& now) { showMilestones(now); });
 	auto isRankingShown = [] { return the<SeasonView>().isShown(); };
 	keep(ranking.watch(isRankingShown, [this](const auto&) { the<SeasonView>().renew(season()); }));
 	keep(titles.watch(isRankingShown, [this](const auto&) { the<SeasonView>().renew(season()); }));
@@ -473,10 +473,10 @@ void MatchThreeView::cheer(const std::string& words, float light) {
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 }
 
-void MatchThreeView::showMilestones(const Milestones& now) {
+void MatchThreeView::showMilestones(const PrizeSteps& now) {
 	gained = 0;
 	showGoal();
-	const int before = std::exchange(waiting, now.waiting());
+	const int before = std::exchange(waiting, now.ready());
 	if (before < 0 || waiting <= before) return;
 	auto button = find("rewardBtn");
 	lightBurst(*find("effects"), button->position(), 2);
@@ -487,12 +487,12 @@ void MatchThreeView::showMilestones(const Milestones& now) {
 void MatchThreeView::showGoal() {
 	auto& milestones = the<MatchThreeController>().milestones;
 	if (!milestones) return;
-	const int score = sum(milestones->shenglishu, gained);
-	auto next = std::ranges::find(milestones->list, int(Milestone::Ahead), &Milestone::status);
-	if (next == milestones->list.end()) return setText("goal", std::to_string(score));
-	setText("goal", formatText(matchThree_lang["content3"], score, next->huoshengshu));
+	const int score = sum(milestones->reached, gained);
+	auto next = std::ranges::find(milestones->steps, Prize::NotYet, &PrizeStep::state);
+	if (next == milestones->steps.end()) return setText("goal", std::to_string(score));
+	setText("goal", formatText(matchThree_lang["content3"], score, next->amount));
 	// Only the server says what is reached.
-	if (gained > 0 && score >= next->huoshengshu) milestones.ask();
+	if (gained > 0 && score >= next->amount) milestones.ask();
 }
 
 void MatchThreeView::headSwitcher(int value) {

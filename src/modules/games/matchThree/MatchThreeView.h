@@ -2,6 +2,7 @@
 
 #include "engine/scene/Picture.h"
 #include "modules/games/matchThree/MatchThreeVo.h"
+#include "pieces/PrizeSteps.h"
 #include "pieces/Season.h"
 #include "ui/ScreenView.h"
 
@@ -67,7 +68,7 @@ private:
 	/// Has the tiles of a possible move nod to a player who sees none.
 	void hint();
 	/// Shows how far the next reward is, and celebrates one that has just been reached.
-	void showMilestones(const Milestones& now);
+	void showMilestones(const PrizeSteps& now);
 	void showGoal();
 
 	Ref<Picture>& icon(Spot place) { return icons[static_cast<size_t>((place.y - 1) * map.size() + place.x - 1)]; }

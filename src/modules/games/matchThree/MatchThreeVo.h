@@ -26,29 +26,6 @@ struct GameInfo {
 	std::vector<Removed> tiles;
 };
 
-/// A score whose reward can be taken once it is reached.
-struct Milestone {
-	enum Status { Ahead, Waiting, Claimed };
-	int huoshengshu = 0, giftId = 0, status = Ahead;
-
-	void read(MessageReader& in) { std::tie(huoshengshu, giftId, status) = in.read<"iic">(); }
-};
-
-struct Milestones {
-	void read(MessageReader& in) {
-		shenglishu = in.read<"i">();
-		list = in.list<Milestone>();
-	}
-	/// How many rewards can be taken.
-	int waiting() const {
-		return static_cast<int>(std::ranges::count(list, int(Milestone::Waiting), &Milestone::status));
-	}
-
-	/// The score that counts for them.
-	int shenglishu = 0;
-	std::vector<Milestone> list;
-};
-
 /// Somebody in the ranking.
 struct RivalVo {
 	int paiming = 0, huoshengshu = 0;

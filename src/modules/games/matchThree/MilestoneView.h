@@ -1,43 +1,21 @@
 #pragma once
 
-#include "language/formatText.h"
 #include "modules/games/matchThree/MatchThreeController.h"
-#include "modules/games/matchThree/MatchThreeVo.h"
-#include "pieces/ActivityUtils.h"
-#include "pieces/PrizeList.h"
-#include "ui/PopupView.h"
+#include "pieces/PrizeStepsView.h"
 #include "ui/tell.h"
 
 namespace mirevale::matchThree {
 
 /// The scores that bring a reward.
-class MilestoneView : public PopupView {
+class MilestoneView : public PrizeStepsView {
 public:
 	MilestoneView()
-	    : PopupView("matchThree/winPrizes.xml")
-	    , list(find<ScrollView>("list_view")) {
-		shows(the<MatchThreeController>().milestones, [this](const Milestones& now) { show(now); });
-	}
-
-private:
-	void show(const Milestones& now) {
-		setText("txt_shengli", std::to_string(now.shenglishu));
-		std::vector<Prize> prizes;
-		for (const auto& milestone : now.list)
-			prizes.push_back({.title = formatText(matchThree_lang["content8"], milestone.huoshengshu),
-			                  .goods = ActivityUtils::getGoodsInfo(milestone.giftId),
-			                  .state = prizeState(milestone.status, Milestone::Waiting, Milestone::Claimed),
-			                  .take =
-			                      [score = milestone.huoshengshu] {
-				                      the<MatchThreeController>().milestones.order(
-				                          {.message = MessageWriter(57007).write<"i">(score),
-				                           .done = [] { tell(matchThree_lang.result(1)); }});
-			                      },
-			                  .note = formatText(matchThree_lang["content3"], now.shenglishu, milestone.huoshengshu)});
-		list.show(prizes);
-	}
-
-	PrizeList list;
+	    : PrizeStepsView("matchThree/winPrizes.xml", the<MatchThreeController>().milestones,
+	                     matchThree_lang["content8"], [](int score) {
+		                     the<MatchThreeController>().milestones.order(
+		                         {.message = MessageWriter(57007).write<"i">(score),
+		                          .done = [] { tell(matchThree_lang.result(1)); }});
+	                     }) {}
 };
 
 } // namespace mirevale::matchThree

@@ -22,10 +22,7 @@ void tellResult(int code) {
 AnswerController::AnswerController() {
 	the<Features>().announce("quiz", [](int) { open<AnswerView>(); });
 	listen(challenges::CHALLENGES_OPENED, [this] { rewards.ask(); });
-	follows(rewards, [](const AnswerRewards& now) {
-		the<Marks>().light("ANSWER_REWARD",
-		                   std::ranges::count(now.tiers, int(AnswerReward::Open), &AnswerReward::status));
-	});
+	follows(rewards, [](const AnswerRewards& now) { the<Marks>().light("ANSWER_REWARD", now.ready() > 0); });
 }
 
 } // namespace mirevale::quiz

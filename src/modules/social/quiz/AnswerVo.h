@@ -2,6 +2,7 @@
 
 #include "core/TimeLeft.h"
 #include "engine/net/MessageReader.h"
+#include "pieces/PrizeSteps.h"
 
 #include <string>
 #include <vector>
@@ -35,21 +36,12 @@ struct AnswerInfo {
 	bool showNew = false;
 };
 
-/// A prize for so many right answers.
-struct AnswerReward {
-	enum Status { TooFew = 0, Open = 1, Taken = 2 };
-	void read(engine::MessageReader& message) { std::tie(needNum, status, giftId) = message.read<"hci">(); }
-	int needNum = 0, status = TooFew, giftId = 0;
-};
-
 /// The prizes, and the right answers that count for them.
-struct AnswerRewards {
+struct AnswerRewards : PrizeSteps {
 	void read(engine::MessageReader& message) {
-		curNum = message.read<"h">();
-		tiers = message.list<AnswerReward>();
+		reached = message.read<"h">();
+		for (auto [right, code, gift] : message.list<"hci">()) steps.push_back({right, gift, prizeState(code, 1, 2)});
 	}
-	int curNum = 0;
-	std::vector<AnswerReward> tiers;
 };
 
 /// Somebody's place in the week's ranking.
