@@ -350,4 +350,14 @@ TEST_F(Friendship, APacketIsGrabbedByAllUntilItIsEmpty) {
 	offerPacket(game, other.role, 100, 2);
 	client.pass(1);
 	EXPECT_TRUE(client.find("Btn1"));
+
+	// One that nobody takes doesn't cover other screens for ever, and still waits at home.
+	the<Features>().open("mail");
+	client.pass(1);
+	EXPECT_TRUE(client.find("Btn1"));
+	client.pass(10);
+	EXPECT_FALSE(client.find("Btn1"));
+	the<Features>().open("town");
+	client.pass(1);
+	EXPECT_TRUE(client.find("Btn1"));
 }

@@ -1,6 +1,7 @@
 #include "modules/social/redPacket/RedPacketController.h"
 
 #include "core/display.h"
+#include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "modules/social/redPacket/RedPacketView.h"
 #include "playback/ReplayView.h"
@@ -13,16 +14,25 @@ namespace mirevale::redPacket {
 namespace {
 /// They come to lie just above the icons of the home screen.
 constexpr float rises = 165;
+/// For so many seconds a new one is seen wherever the player is.
+constexpr double isNews = 10;
 Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 300.f, 210}; }
 } // namespace
 
 RedPacketController::RedPacketController() {
 	RegisterProtocal(64150, &RedPacketController::response64150);
-	listen(SCREEN_CHANGED,
-	       [this](const ScreenView* screen) { shelf->setVisible(!dynamic_cast<const ReplayView*>(screen)); });
+	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
+		isMain = screen && screen->screenFrame.main;
+		isReplay = dynamic_cast<const ReplayView*>(screen) != nullptr;
+		showShelf();
+	});
 }
 
 RedPacketController::~RedPacketController() { shelf->remove(); }
+
+void RedPacketController::showShelf() {
+	shelf->setVisible(isMain || (!isReplay && the<Clock>().steady() < newUntil));
+}
 
 void RedPacketController::response64150() {
 	RedPacketVo packet;
@@ -51,6 +61,9 @@ void RedPacketController::raise(const RedPacketVo& packet) {
 	});
 	rest(offer, packet.packetType);
 	offer.button->setVisible(true);
+	newUntil = the<Clock>().steady() + isNews;
+	showShelf();
+	shelf->after(isNews + 0.1, [this] { showShelf(); });
 	offer.button->setOpacity(0);
 	constexpr double rising = 0.5;
 	offer.button->run(sequence(together(fadeIn(rising), moveBy(rising, {0, rises})),

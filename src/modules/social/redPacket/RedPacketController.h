@@ -27,9 +27,13 @@ private:
 	void response64150();
 	void raise(const RedPacketVo& packet);
 	void rest(Offer& offer, int packetType);
+	void showShelf();
 
-	/// Carries the buttons; seen on every screen but over a battle that is played back.
+	/// Carries the buttons. They wait at home and beside the idle battle; on other screens, which they would cover, they
+	/// are seen while they are new, but never over a battle that is played back.
 	Ref<Node> shelf = make<Node>();
+	bool isMain = true, isReplay = false;
+	double newUntil = 0;
 	std::array<Offer, 2> offers;
 };
 
