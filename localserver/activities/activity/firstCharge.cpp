@@ -1,7 +1,7 @@
 #include "localserver/activities/activity/Ladder.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/items/bag/cards.h"
 #include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pay/recharge/cards.h"
 
 namespace localserver {
 

@@ -4,8 +4,8 @@
 #include "core/Edition.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/items/bag/cards.h"
 #include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pay/recharge/cards.h"
 
 namespace localserver {
 

@@ -1,7 +1,7 @@
 #include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/items/bag/cards.h"
+#include "localserver/pay/recharge/cards.h"
 #include "localserver/start/login/roleName.h"
 #include "localserver/trainer/fashion/Fashion.h"
 #include "localserver/trainer/role/Settings.h"

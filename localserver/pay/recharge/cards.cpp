@@ -1,4 +1,4 @@
-#include "localserver/items/bag/cards.h"
+#include "localserver/pay/recharge/cards.h"
 
 #include "localserver/Game.h"
 #include "localserver/home/mail/Mail.h"
