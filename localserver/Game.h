@@ -39,7 +39,7 @@ public:
 	/// Carries out what a player asks for, and answers with the result code alone. The function gets the values of the
 	/// request, which the format reads, and the game too if it wants it:
 	///
-	/// game.order<"ic">(18017, setRank);	// GuildResult setRank(Game& game, Player& player, int id, int rank)
+	/// game.order<"cc">(62001, launch);	// int launch(Game& game, Player& player, int kind, int grade)
 	template <engine::MessageFormat format = "", class Function>
 	void order(int messageId, Function function) {
 		answer(messageId, [this, function](Player& player, MessageReader& in, MessageWriter& out) {

@@ -1,5 +1,6 @@
 #include "localserver/Player.h"
 
+#include "config/Feature.h"
 #include "localserver/pay/ledger/Ledger.h"
 
 namespace localserver {
@@ -23,6 +24,8 @@ void tellMoney(Player& player) {
 } // namespace
 
 void Player::push(engine::MessageWriter message) { news.push_back(std::move(message)); }
+
+bool Player::mayOpen(std::string_view feature) const { return level >= mirevale::Config::levelOf(feature); }
 
 engine::Random Player::chance() const { return engine::Random(static_cast<uint64_t>(id)); }
 

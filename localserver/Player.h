@@ -39,6 +39,8 @@ struct Player {
 
 	/// What names the player in messages, with the letter k.
 	engine::Key key() const { return {id, serverId, platformId}; }
+	/// Whether its level opens a feature, as config_features.json has it.
+	bool mayOpen(std::string_view feature) const;
 	/// Chance that takes the same course whenever this player is asked, for what is invented about it.
 	engine::Random chance() const;
 

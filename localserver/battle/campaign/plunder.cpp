@@ -1,6 +1,5 @@
 #include "localserver/battle/campaign/plunder.h"
 
-#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -36,7 +35,7 @@ int safeFor(const Game& game, const PlunderState& state) {
 std::vector<Player*> neighbours(Game& game, const Player& player) {
 	auto all = game.people.all();
 	std::erase_if(all, [&](const Player* other) {
-		return other->id == player.id || other->level < mirevale::Config::levelOf("plunder") ||
+		return other->id == player.id || !other->mayOpen("plunder") ||
 		       (other->invented ? newestMap(*other) < player.scene : other->scene != player.scene);
 	});
 	std::ranges::stable_sort(all, {}, [&](const Player* other) { return std::abs(other->level - player.level); });
@@ -85,7 +84,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 	const int id = in.read<"k">().id;
 	auto& state = stateOf(game, player);
 	Player* victim = game.people.find(id);
-	if (!victim || id == player.id || player.level < mirevale::Config::levelOf("plunder")) return Failed;
+	if (!victim || id == player.id || !player.mayOpen("plunder")) return Failed;
 	if (state.left <= 0) return UsedUp;
 	if (safeFor(game, victim->state<PlunderState>()) > 0) return Protected;
 	// Who attacks others isn't protected any more.
@@ -98,7 +97,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 
 void perhapsPlunder(Game& game, Player& player) {
 	constexpr int between = 90 * minute;
-	if (player.level < mirevale::Config::levelOf("plunder")) return;
+	if (!player.mayOpen("plunder")) return;
 	auto& state = stateOf(game, player);
 	if (state.nextVisit == 0) state.nextVisit = game.now() + between;
 	if (game.now() < state.nextVisit || safeFor(game, state) > 0) return;

@@ -61,7 +61,7 @@ public:
 		if (lucky(1, 200)) findChest();
 		if (soon(Config::levelOf("stage")) && lucky(1, 5)) findTimber();
 		if (soon(Config::levelOf("guardian"))) findForGuardians();
-		if (player.level >= Config::levelOf("skill") && lucky(1, 30)) findInscription();
+		if (player.mayOpen("skill") && lucky(1, 30)) findInscription();
 		findForTrainer();
 	}
 

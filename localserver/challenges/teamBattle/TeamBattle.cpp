@@ -232,9 +232,7 @@ void teamBattleModule(Game& game) {
 		if (may) state.searching.try_emplace(player.id, game.now());
 		out.write<"c">(may);
 	});
-	game.answer(25003, [&](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"c">(battle(game).searching.erase(player.id) > 0);
-	});
+	game.order(25003, [](Game& game, Player& player) { return battle(game).searching.erase(player.id) > 0; });
 	game.answer(25004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = battle(game);
 		Result result = Done;

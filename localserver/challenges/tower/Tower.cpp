@@ -1,6 +1,5 @@
 #include "localserver/challenges/tower/Tower.h"
 
-#include "config/Feature.h"
 #include "config/Hell.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -148,7 +147,7 @@ void towerModule(Game& game) {
 		enum { Failed, Done, UsedUp, Rests, TooYoung } result = Done;
 		const int floor = in.read<"h">();
 		const auto& tower = towerOf(game, player);
-		if (player.level < mirevale::Config::levelOf("tower"))
+		if (!player.mayOpen("tower"))
 			result = TooYoung;
 		else if (floor < 1 || floor > std::min(tower.cleared + 1, lastFloor()))
 			result = Failed;

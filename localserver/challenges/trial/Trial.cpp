@@ -1,6 +1,5 @@
 #include "localserver/challenges/trial/Trial.h"
 
-#include "config/Feature.h"
 #include "config/Mon.h"
 #include "config/Scene.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -201,9 +200,8 @@ void trialModule(Game& game) {
 		const Pet* pet = readPet(player, in);
 		auto& trial = trialOf(game, player);
 		const Level* level = readLevel(trial, number);
-		if (!level || !pet || pet->position == 0 || player.level < mirevale::Config::levelOf("trial") ||
-		    group != level->beaten + 1 || isCleared(*level, number) || !mayEnter(trial, number) ||
-		    conditionOf(*level, player, *pet) != Fit)
+		if (!level || !pet || pet->position == 0 || !player.mayOpen("trial") || group != level->beaten + 1 ||
+		    isCleared(*level, number) || !mayEnter(trial, number) || conditionOf(*level, player, *pet) != Fit)
 			return void(out.write<"c">(outOfDate));
 		const BattleReport report = fightGroup(game, player, trial, number, *pet);
 		out.write<"c">(report.won);

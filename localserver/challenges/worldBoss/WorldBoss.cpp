@@ -197,12 +197,8 @@ void worldBossModule(Game& game) {
 		if (result == Done) join(game, player);
 		out.write<"c">(result);
 	});
-	game.answer(31003, [&](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"c">(attack(game, player, pricePlain, 100));
-	});
-	game.answer(31004, [&](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"c">(attack(game, player, priceStrong, 110));
-	});
+	game.order(31003, [](Game& game, Player& player) { return attack(game, player, pricePlain, 100); });
+	game.order(31004, [](Game& game, Player& player) { return attack(game, player, priceStrong, 110); });
 	game.answer(31005, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const bool wanted = in.read<"c">() == 1, may = !wanted || player.vip >= autoJoinVip;
 		if (may) player.state<Choice>().autoJoin = wanted;

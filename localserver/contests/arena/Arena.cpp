@@ -1,6 +1,5 @@
 #include "localserver/contests/arena/Arena.h"
 
-#include "config/Feature.h"
 #include "localserver/Daily.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -50,7 +49,7 @@ std::vector<Player*> fightersOf(Game& game) {
 	auto all = game.people.all();
 	std::ranges::copy(game.people.rivals(), std::back_inserter(all));
 	for (int i = 0; i < People::neighbours; ++i) all.push_back(game.people.find(People::firstNeighbour + i));
-	std::erase_if(all, [](const Player* player) { return player->level < mirevale::Config::levelOf("arena"); });
+	std::erase_if(all, [](const Player* player) { return !player->mayOpen("arena"); });
 	return all;
 }
 

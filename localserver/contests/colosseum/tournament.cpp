@@ -184,7 +184,7 @@ Entry entryOf(const Player& player) {
 
 bool takesRegistration(const Game& game, const Player& player) {
 	constexpr auto entry = "colosseum.entry";
-	return mirevale::Config::secondsLeft(entry, game.now()) > 0 && player.level >= mirevale::Config::levelOf(entry);
+	return mirevale::Config::secondsLeft(entry, game.now()) > 0 && player.mayOpen(entry);
 }
 
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match) {

@@ -158,12 +158,12 @@ int takePrize(Game& game, Player& player, int wins) {
 	return winPrizes.take(game, player, wins, state.wins, state.taken);
 }
 
-int challenge(Game& game, Player& player, int id) {
+int challenge(Game& game, Player& player, const engine::Key& who) {
 	enum { NotFound = 20, Settling, Again, Oneself, NoTries };
 	auto& state = pointsContestOf(game, player);
-	Player* opponent = game.people.find(id);
-	auto offered = std::ranges::find(state.opponents, id, &PointsContestState::Opponent::id);
-	if (id == player.id) return Oneself;
+	Player* opponent = game.people.find(who.id);
+	auto offered = std::ranges::find(state.opponents, who.id, &PointsContestState::Opponent::id);
+	if (who.id == player.id) return Oneself;
 	if (!opponent || offered == state.opponents.end()) return NotFound;
 	if (secondsLeft(game.now()) <= 0) return Settling;
 	if (offered->challenged) return Again;
@@ -264,9 +264,7 @@ void contestModule(Game& game) {
 		out.list<"hhi">(prizes);
 	});
 	game.order<"i">(56007, takePrize);
-	game.answer(56010, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(challenge(game, player, in.read<"k">().id));
-	});
+	game.order<"k">(56010, challenge);
 	answerContestShop(game);
 	game.everySecond([&game](int) { settleDue(game); });
 }

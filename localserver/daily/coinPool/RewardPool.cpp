@@ -76,7 +76,7 @@ void othersDraw(Game& game, int seconds) {
 	const auto everybody = game.people.all();
 	for (int i = 0; i < std::min(seconds, 3600) / everySeconds + 1; ++i) {
 		const Player& somebody = *game.chance.pick(everybody);
-		if (!somebody.invented || somebody.level < mirevale::Config::levelOf("coinPool")) continue;
+		if (!somebody.invented || !somebody.mayOpen("coinPool")) continue;
 		pool.coins += price;
 		if (const Prize* prize = drawn(game); prize && prize->share > 0) win(game, pool, somebody.name, prize->share);
 	}
@@ -102,10 +102,10 @@ void rewardPoolModule(Game& game) {
 		enum { Failed, Done, NoCoins, Closed };
 		const int times = in.read<"c">();
 		auto& pool = poolOf(game);
-		const int result = (times != 1 && times != 10) || player.level < mirevale::Config::levelOf("coinPool") ? Failed
-		                   : secondsLeft(game) == 0                                                            ? Closed
-		                   : !pay(player, {.coins = int64_t{times} * price})                                   ? NoCoins
-		                                                                                                       : Done;
+		const int result = (times != 1 && times != 10) || !player.mayOpen("coinPool") ? Failed
+		                   : secondsLeft(game) == 0                                   ? Closed
+		                   : !pay(player, {.coins = int64_t{times} * price})          ? NoCoins
+		                                                                              : Done;
 		out.write<"c">(result);
 		std::vector<std::tuple<int, int, int>> won;
 		for (int i = 0; result == Done && i < times; ++i) {

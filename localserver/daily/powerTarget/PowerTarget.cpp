@@ -1,4 +1,3 @@
-#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -31,8 +30,7 @@ FightTargetState& targetOf(const Game& game, Player& player) {
 	auto& state = player.state<FightTargetState>();
 	const int power = teamPowerOf(player);
 	state.highest = std::max(state.highest, power);
-	if (player.level < mirevale::Config::levelOf("powerTarget") || state.day == game.today() ||
-	    state.until > static_cast<int64_t>(game.now()))
+	if (!player.mayOpen("powerTarget") || state.day == game.today() || state.until > static_cast<int64_t>(game.now()))
 		return state;
 	constexpr int step = 100;
 	state.power = (percent(std::exchange(state.highest, power), 100 + gainOf(player)) / step + 1) * step;

@@ -1,6 +1,5 @@
 #include "localserver/games/exploration/Exploration.h"
 
-#include "config/Feature.h"
 #include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
@@ -70,7 +69,7 @@ void explorationModule(Game& game) {
 
 	game.answer(60011, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);
-		const bool good = state.times > 0 && player.level >= mirevale::Config::levelOf("exploration");
+		const bool good = state.times > 0 && player.mayOpen("exploration");
 		out.write<"c">(good);
 		if (!good) return;
 		--state.times;

@@ -1,4 +1,3 @@
-#include "config/Feature.h"
 #include "config/Mon.h"
 #include "config/Skill.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -111,7 +110,7 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 
 CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {
 	const size_t awake = awakeIn(cave), place = static_cast<size_t>(number - 1);
-	if (player.level < mirevale::Config::levelOf("guildCave") || number < 1 || place >= cave.life.size()) return Failed;
+	if (!player.mayOpen("guildCave") || number < 1 || place >= cave.life.size()) return Failed;
 	if (place != awake) return place < awake ? Beaten : Asleep;
 	return player.state<CaveTries>().left(game) > 0 ? Done : NoTries;
 }

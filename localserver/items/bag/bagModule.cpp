@@ -211,9 +211,8 @@ void bagModule(Game& game) {
 		if (result == Done) bag.size += places;
 		out.write<"chii">(result, bag.size, expansionPrice(bag), player.golds);
 	});
-	game.answer(15004, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [number, count] = in.read<"ih">();
-		out.write<"c">(use(game, player, itemNumbered(player, number), count));
+	game.order<"ih">(15004, [](Game& game, Player& player, int number, int count) {
+		return use(game, player, itemNumbered(player, number), count);
 	});
 	game.answer(15005, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"k">();

@@ -48,7 +48,7 @@ struct Try {
 /// Has the treasure grow by so many tries, fewer when it is complete before. They are paid whole or not at all.
 int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
 	auto& own = player.state<TreasureState>();
-	if (player.level < mirevale::Config::levelOf("treasure") || (times != 1 && times != 10)) return Failed;
+	if (!player.mayOpen("treasure") || (times != 1 && times != 10)) return Failed;
 	if (own.complete()) return Complete;
 	TreasureState grown = own;
 	for (int i = 0; i < times && !grown.complete(); ++i) {
@@ -75,7 +75,7 @@ int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
 /// Feeds items of the bag to the treasure.
 int devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food, int& exp) {
 	auto& own = player.state<TreasureState>();
-	if (player.level < mirevale::Config::levelOf("treasure") || food.empty()) return Failed;
+	if (!player.mayOpen("treasure") || food.empty()) return Failed;
 	if (own.complete()) return Complete;
 	std::map<engine::Key, int64_t> counts;
 	int64_t gained = 0;
@@ -111,7 +111,7 @@ void TreasureState::begin(Player& player) {
 }
 
 int treasureLevel(const Player& player) {
-	return player.level < mirevale::Config::levelOf("treasure") ? 0 : player.state<TreasureState>().level();
+	return player.mayOpen("treasure") ? player.state<TreasureState>().level() : 0;
 }
 
 mirevale::Config::GoodsAttributes treasureBonus(const Player& player) {

@@ -44,10 +44,10 @@ const Prop* propAt(int index) {
 	return index >= 1 && index <= static_cast<int>(std::size(props)) ? &props[index - 1] : nullptr;
 }
 
-Result buy(ShopState& shop, Player& player, int index, int count) {
+Result buy(Game& game, Player& player, int index, int count) {
 	const Prop* prop = propAt(index);
 	if (!prop || count < 1) return NoOffer;
-	int& bought = shop.props[index];
+	int& bought = shopOf(game, player).props[index];
 	if (count > prop->aDay - bought) return UsedUp;
 	if (!pay(player, {.golds = int64_t{prop->golds} * count, .coins = int64_t{prop->coins} * count}))
 		return prop->coins > 0 ? NoCoins : NoDiamonds;
@@ -79,10 +79,7 @@ void shopModule(Game& game) {
 			                      prop.golds);
 		});
 	});
-	game.answer(26011, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [index, count] = in.read<"ih">();
-		out.write<"c">(buy(shopOf(game, player), player, index, count));
-	});
+	game.order<"ih">(26011, buy);
 	answerMysteryShop(game);
 	answerSoulShop(game);
 	answerCoinPurchase(game);

@@ -219,14 +219,10 @@ void codexModule(Game& game) {
 	game.answer(59002, [](Player& player, MessageReader&, MessageWriter& out) {
 		writeCatalogue(out, player, guardiansOf(player));
 	});
-	game.answer(59003, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int value = in.read<"i">();
-		out.write<"c">(takePrize(game, player, petsOf(player), value));
-	});
-	game.answer(59004, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const int value = in.read<"i">();
-		out.write<"c">(takePrize(game, player, guardiansOf(player), value));
-	});
+	for (auto [messageId, catalogueOf] : {std::pair(59003, &petsOf), {59004, &guardiansOf}})
+		game.order<"i">(messageId, [catalogueOf](Game& game, Player& player, int value) {
+			return takePrize(game, player, catalogueOf(player), value);
+		});
 
 	game.answer(59010, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(petTeams().size());

@@ -1,5 +1,4 @@
 #include "config/Elves.h"
-#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -121,9 +120,10 @@ int grow(Player& player, Platform* platform, const Track& track, const std::vect
 }
 
 /// What is missing can be paid with diamonds.
-int activate(Player& player, Platform* platform) {
+int activate(Player& player, int number) {
 	constexpr int diamonds = 100;
-	if (!platform || player.level < mirevale::Config::levelOf("stage")) return Failed;
+	Platform* platform = find(player, number);
+	if (!platform || !player.mayOpen("stage")) return Failed;
 	if (platform->level > 0) return AlreadyActive;
 	std::vector<Goods> there;
 	int missing = 0;
@@ -187,10 +187,7 @@ void stageModule(Game& game) {
 		writeGoods(player, out, activation);
 		out.list<"ci">(attributesOf({.level = 1}));
 	});
-	game.answer(61211, [](Player& player, MessageReader& in, MessageWriter& out) {
-		auto* platform = find(player, in.read<"h">());
-		out.write<"c">(activate(player, platform));
-	});
+	game.order<"h">(61211, activate);
 	for (const auto& track : tracks) answerTrack(game, track);
 }
 

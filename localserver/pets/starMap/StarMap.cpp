@@ -98,9 +98,7 @@ struct Attempts {
 Attempts light(Player& player, const engine::Key& pet, int id, int times, engine::Random& chance) {
 	Attempts all;
 	const auto* one = player.state<PetState>().find(pet);
-	if (player.level < mirevale::Config::levelOf("starMap") || !one || one->position == 0 || times < 1 ||
-	    times > mostAttempts)
-		return all;
+	if (!player.mayOpen("starMap") || !one || one->position == 0 || times < 1 || times > mostAttempts) return all;
 	int& lit = player.state<StarMapState>().lit[pet];
 	const int before = lit;
 	if (lit >= stars) return {Complete};
@@ -124,7 +122,7 @@ Attempts light(Player& player, const engine::Key& pet, int id, int times, engine
 
 void StarMapState::begin(Player& player) {
 	constexpr int levelsForStar = 8;
-	if (!player.invented || player.level < mirevale::Config::levelOf("starMap")) return;
+	if (!player.invented || !player.mayOpen("starMap")) return;
 	for (const auto& pet : player.state<PetState>().pets)
 		if (pet.position != 0)
 			lit[pet.key] = std::min((player.level - mirevale::Config::levelOf("starMap")) / levelsForStar, stars);

@@ -1,6 +1,5 @@
 #include "localserver/social/chat/Chat.h"
 
-#include "config/Feature.h"
 #include "engine/base/Utf8.h"
 #include "localserver/Game.h"
 #include "localserver/guild/guild/Guilds.h"
@@ -32,7 +31,7 @@ void write(MessageWriter& out, const ChatLine& line) {
 
 /// Whether somebody's level allows to talk in a ring. In a guild it takes the same as in the world.
 bool mayTalk(const Player& player, Ring ring) {
-	return player.level >= mirevale::Config::levelOf(ring == Ring::Cross ? "chat.cross" : "chat.world");
+	return player.mayOpen(ring == Ring::Cross ? "chat.cross" : "chat.world");
 }
 
 size_t mostOf(Ring ring) { return ring == Ring::Cross ? 40 : ring == Ring::Guild ? 50 : 65; }

@@ -124,11 +124,11 @@ void sendBack(Game& game, Player& to, Player& from) {
 	to.push(MessageWriter(61103).write<"kscs">(from.key(), from.name, kind, note));
 }
 
-int sendFlower(Game& game, Player& player, int id, int kind, const std::string& words) {
+int sendFlower(Game& game, Player& player, const engine::Key& who, int kind, const std::string& words) {
 	constexpr size_t longest = 60;
-	Player* other = game.people.find(id);
+	Player* other = game.people.find(who.id);
 	const auto flower = std::ranges::find(flowers, kind, &Flower::kind);
-	if (!other || flower == std::end(flowers) || !player.state<FriendState>().find(id) || words.empty() ||
+	if (!other || flower == std::end(flowers) || !player.state<FriendState>().find(who.id) || words.empty() ||
 	    !engine::isUtf8(words) || engine::characterCount(words) > longest)
 		return Failed;
 	if (!isOnline(game, *other)) return NotOnline;
@@ -231,10 +231,7 @@ void coupleModule(Game& game) {
 			out.write<"ciii">(flower.kind, flower.cost, flower.love, player.state<CoupleState>().flowers[flower.kind]);
 		});
 	});
-	game.answer(61102, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [key, kind, words] = in.read<"kcs">();
-		out.write<"c">(sendFlower(game, player, key.id, kind, words));
-	});
+	game.order<"kcs">(61102, sendFlower);
 	game.answer(61104, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		out.write<"ch">(propose(game, player, in.read<"k">().id), patience);
 	});

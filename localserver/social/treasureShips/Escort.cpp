@@ -265,18 +265,10 @@ void escortModule(Game& game) {
 		const auto& state = player.state<EscortState>();
 		out.write<"ccc">(state.trustKind, state.trustGrade, state.trustLeft);
 	});
-	game.answer(62009, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		auto [kind, fromBag] = in.read<"cc">();
-		out.write<"c">(protect(game, player, kind, fromBag == 1));
-	});
-	game.answer(62010, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		in.read<"c">();
-		out.write<"c">(useSailingCard(game, player, doubleCard));
-	});
-	game.answer(62011, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		in.read<"c">();
-		out.write<"c">(useSailingCard(game, player, sunshineCard));
-	});
+	game.order<"cc">(62009, protect);
+	for (auto [messageId, card] : {std::pair(62010, doubleCard), {62011, sunshineCard}})
+		game.order<"c">(messageId,
+		                [card](Game& game, Player& player, int) { return useSailingCard(game, player, card); });
 	game.everySecond([&](int seconds) { sailOn(game, seconds); });
 	game.nowAndThen(180, 480, [&] { sendPirates(game); });
 }

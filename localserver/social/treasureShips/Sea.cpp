@@ -1,6 +1,5 @@
 #include "localserver/social/treasureShips/Sea.h"
 
-#include "config/Feature.h"
 #include "config/Goods.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -8,7 +7,7 @@
 
 namespace localserver {
 
-bool maySail(const Player& player) { return player.level >= mirevale::Config::levelOf("treasureShips"); }
+bool maySail(const Player& player) { return player.mayOpen("treasureShips"); }
 
 namespace {
 

@@ -134,7 +134,8 @@ Result raise(Player& player, int type) {
 	return paid;
 }
 
-Result wear(FashionState& state, int type) {
+Result wear(Player& player, int type) {
+	auto& state = player.state<FashionState>();
 	if (state.worn == type) return Worn;
 	if (!state.costumes.contains(type)) return NotOwned;
 	state.worn = type;
@@ -238,9 +239,7 @@ void fashionModule(Game& game) {
 		out.write<"h">(last);
 		for (int type = ownLook; type <= last; ++type) writeCostume(out, player, type);
 	});
-	game.answer(61502, [](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(wear(player.state<FashionState>(), in.read<"c">()));
-	});
+	game.order<"c">(61502, wear);
 	game.answer(61503, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		int type = in.read<"c">();
 		Result result = strengthen(player, type, game.chance);

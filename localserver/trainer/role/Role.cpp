@@ -1,4 +1,3 @@
-#include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pay/recharge/cards.h"
@@ -30,11 +29,11 @@ void writeRole(MessageWriter& out, const Player& player, double now) {
 }
 
 /// Gives the player another name for a card; what 13014 answers.
-int rename(Player& player, const std::string& name, People& people) {
+int rename(Game& game, Player& player, const std::string& name) {
 	enum { Done = 1, Refused, Taken, NoCard };
 	constexpr int card = 21001;
 	if (!has(player, card)) return NoCard;
-	auto good = checkRoleName(name, people);
+	auto good = checkRoleName(name, game.people);
 	if (good != Creation::Done) return good == Creation::NameTaken ? Taken : Refused;
 	take(player, card);
 	player.name = name;
@@ -56,7 +55,7 @@ int rebirth(Player& player) {
 	enum { Done = 1, LevelTooLow, NoCoins, MostReached };
 	constexpr int prices[] = {5'000'000, 30'000'000, 80'000'000};
 	if (player.turn >= std::ssize(prices)) return MostReached;
-	if (player.level < mirevale::Config::levelOf("rebirth.button")) return LevelTooLow;
+	if (!player.mayOpen("rebirth.button")) return LevelTooLow;
 	if (!pay(player, {.coins = prices[player.turn]})) return NoCoins;
 	++player.turn;
 	return Done;
@@ -77,15 +76,12 @@ void roleModule(Game& game) {
 		player.state<SettingsState>().flags = in.read<"s">();
 		out.write<"c">(1);
 	});
-	game.answer(13014, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		out.write<"c">(rename(player, in.read<"s">(), game.people));
-	});
+	game.order<"s">(13014, rename);
 	game.order(32000, rebirth);
 	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
 	for (auto [messageId, type] : disposals)
-		game.answer(messageId, [type](Player& player, MessageReader& in, MessageWriter& out) {
-			out.write<"c">(dispose(player, in.read<"k">(), type));
-		});
+		game.order<"k">(messageId,
+		                [type](Player& player, const engine::Key& item) { return dispose(player, item, type); });
 	// The heartbeat, which may go on when a player has left the game.
 	game.answer(13020, [](Visitor&, MessageReader&, MessageWriter&) {});
 	game.answer(13021, [&](Player&, MessageReader& in, MessageWriter& out) {

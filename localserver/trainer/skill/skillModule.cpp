@@ -1,4 +1,3 @@
-#include "config/Feature.h"
 #include "config/SkillCompCost.h"
 #include "config/SkillDraw.h"
 #include "localserver/Game.h"
@@ -45,8 +44,6 @@ int raise(Player& player, int id) {
 	return Done;
 }
 
-bool studies(const Player& player) { return player.level >= mirevale::Config::levelOf("skill.study"); }
-
 int freeDrawsLeft(const Player& player, int today) {
 	const auto& skills = player.state<SkillState>();
 	return SkillDraw[1].free - (skills.drawDay == today ? skills.freeDraws : 0);
@@ -55,7 +52,7 @@ int freeDrawsLeft(const Player& player, int today) {
 int payDraw(Player& player, int kind, int today) {
 	const auto* way = SkillDraw.find(kind);
 	if (!way) return Failed;
-	if (!studies(player)) return NotOpen;
+	if (!player.mayOpen("skill.study")) return NotOpen;
 	if (kind != 1 || freeDrawsLeft(player, today) <= 0) return pay(player, {.golds = way->price}) ? Done : NoDiamonds;
 	auto& skills = player.state<SkillState>();
 	if (std::exchange(skills.drawDay, today) != today) skills.freeDraws = 0;
@@ -125,7 +122,7 @@ struct Chosen {
 };
 
 int merge(Player& player, const Chosen& chosen) {
-	if (!studies(player)) return NotOpen;
+	if (!player.mayOpen("skill.study")) return NotOpen;
 	if (!chosen.known) return NoInscription;
 	if (chosen.rows.size() != places || !chosen.there) return TooFew;
 	int level = chosen.rows.front()->grade();
@@ -137,7 +134,7 @@ int merge(Player& player, const Chosen& chosen) {
 }
 
 int dispose(Player& player, const Chosen& chosen) {
-	if (!studies(player)) return NotOpen;
+	if (!player.mayOpen("skill.study")) return NotOpen;
 	if (!chosen.known) return NotDisposable;
 	if (chosen.rows.empty() || chosen.rows.size() > places || !chosen.there) return TooFew;
 	chosen.takeFrom(player);
@@ -146,7 +143,7 @@ int dispose(Player& player, const Chosen& chosen) {
 }
 
 int exchange(Player& player, int id) {
-	if (!studies(player)) return NotOpen;
+	if (!player.mayOpen("skill.study")) return NotOpen;
 	const SkillRow* row = Skill.find(id);
 	// Those of the first level are only won.
 	if (!row || row->grade() == 1) return Failed;

@@ -110,10 +110,8 @@ std::vector<int> trainerTalents(const Player& player) {
 
 void talentModule(Game& game) {
 	game.answer(51000, [](Player& player, MessageReader&, MessageWriter& out) { writeTree(out, player); });
-	game.answer(51001, [](Player& player, MessageReader& in, MessageWriter& out) {
-		const int talent = in.read<"i">();
-		out.write<"c">(learn(player, player.state<TalentState>(), talent));
-	});
+	game.order<"i">(51001,
+	                [](Player& player, int talent) { return learn(player, player.state<TalentState>(), talent); });
 	game.answer(51002, [](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = player.state<TalentState>();
 		const int spent = spentBy(state);

@@ -219,9 +219,7 @@ void titleModule(Game& game) {
 	for (bool badge : {false, true}) {
 		int first = badge ? 33100 : 33000;
 		game.answer(first, [=](Player& player, MessageReader&, MessageWriter& out) { writeList(out, player, badge); });
-		game.answer(first + 1, [=](Player& player, MessageReader& in, MessageWriter& out) {
-			out.write<"c">(wear(player, badge, in.read<"c">()));
-		});
+		game.order<"c">(first + 1, [=](Player& player, int type) { return wear(player, badge, type); });
 	}
 	// The hall of those of all servers opens for some days of every fortnight.
 	constexpr int hallOfFame = 25;

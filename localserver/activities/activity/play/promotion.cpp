@@ -1,4 +1,3 @@
-#include "config/Feature.h"
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/activities/activity/prizes.h"
 #include "localserver/items/badge/Gems.h"
@@ -44,7 +43,7 @@ int valueOf(const Player& player, int kind) {
 	if (kind == 1)
 		for (int badge = 1; badge <= 10; ++badge) sum += player.state<GemState>().total(badge);
 	else if (kind == 2)
-		sum = player.level < mirevale::Config::levelOf("treasure") ? 0 : player.state<TreasureState>().stars;
+		sum = player.mayOpen("treasure") ? player.state<TreasureState>().stars : 0;
 	else
 		for (const Pet* pet : fightingPets(player)) {
 			if (kind == 4) sum += pet->level;
