@@ -9,7 +9,6 @@ namespace mirevale {
 
 namespace {
 constexpr float iconSize = 100, beside = 16, width = 500;
-enum LineColor { White = 1, Red = 6, Grey = 8, Magenta = 9, Yellow = 12 };
 } // namespace
 
 GoodsInfo::GoodsInfo()
@@ -34,7 +33,7 @@ void GoodsInfo::setGoodsInfo(const GoodsVo* item) {
 		if (item->upgrade_level > 0) name += fmt::format(" +{}", item->upgrade_level);
 		write({name, row.color + 1}, 22, true);
 		endLine(30);
-		write({formatText(goodsInfo_lang["content4"], item->fight_num), Magenta}, 20, true);
+		write({formatText(goodsInfo_lang["content4"], item->fight_num), Palette::Pink}, 20, true);
 		endLine();
 		writeGroup(*item, GoodsVo::Main);
 		writeGroup(*item, GoodsVo::Wash);
@@ -73,9 +72,9 @@ void GoodsInfo::writeGroup(const GoodsVo& item, GoodsVo::Group group) {
 	if (found == item.prop_array.end()) return;
 	constexpr float indent = 20, column = 155;
 	if (group == GoodsVo::God)
-		write({formatText(goodsInfo_lang["content6"], item.god_lv), Red});
+		write({formatText(goodsInfo_lang["content6"], item.god_lv), Palette::Red});
 	else if (group != GoodsVo::GodActivation)
-		write({std::string(GoodsUtils::GoodsPropTypeName[group]), Yellow});
+		write({std::string(GoodsUtils::GoodsPropTypeName[group]), Palette::Gold});
 	if (group != GoodsVo::GodActivation) endLine();
 
 	bool right = false;
@@ -84,24 +83,24 @@ void GoodsInfo::writeGroup(const GoodsVo& item, GoodsVo::Group group) {
 		switch (group) {
 		case GoodsVo::Wash:
 			// Two stand side by side.
-			write({text, std::max<int>(line.third, White), right ? indent + column : indent});
+			write({text, std::max<int>(line.third, Palette::White), right ? indent + column : indent});
 			if (right) endLine();
 			right = !right;
 			continue;
 		case GoodsVo::God:
-			write({text + "%", Red, indent});
+			write({text + "%", Palette::Red, indent});
 			break;
 		case GoodsVo::GodActivation: {
 			auto state = goodsTips_lang.list("content5")[line.third == 1 ? 2 : 1];
 			write({text + "%" + formatText(goodsTips_lang["content4"], line.fourth, state),
-			       line.third == 1 ? Red : Grey, indent});
+			       line.third == 1 ? Palette::Red : Palette::Grey, indent});
 			break;
 		}
 		default:
-			float end = write({text, White, indent});
+			float end = write({text, Palette::White, indent});
 			if (item.refine_lv > 0) {
 				auto more = static_cast<int>(line.value * Config::Sacred[item.refine_lv].addition / 100);
-				write({formatText(goodsInfo_lang["sacred4"], more), Red, end + 15});
+				write({formatText(goodsInfo_lang["sacred4"], more), Palette::Red, end + 15});
 			}
 		}
 		endLine();
@@ -113,12 +112,12 @@ void GoodsInfo::writeRefined(int level) {
 	const auto* row = Config::Sacred.find(level);
 	if (!row) return;
 	constexpr float indent = 20;
-	write({formatText(goodsInfo_lang["sacred1"], level), Red});
+	write({formatText(goodsInfo_lang["sacred1"], level), Palette::Red});
 	endLine();
-	write({formatText(goodsInfo_lang["sacred2"], row->addition), Red, indent});
+	write({formatText(goodsInfo_lang["sacred2"], row->addition), Palette::Red, indent});
 	endLine();
 	if (const auto* next = Config::Sacred.find(level + 1)) {
-		write({formatText(goodsInfo_lang["sacred3"], next->addition, next->lv), White, indent});
+		write({formatText(goodsInfo_lang["sacred3"], next->addition, next->lv), Palette::White, indent});
 		endLine();
 	}
 }

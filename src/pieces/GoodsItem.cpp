@@ -17,7 +17,7 @@ constexpr int above = 1;
 
 Ref<Label> caption(const std::string& text, float size, Vec2 place, engine::Color color = {}) {
 	auto label = make<Label>(text, size, color);
-	label->setOutline(2, ColorUtils::rgbColor[Palette::Night]);
+	label->setOutline(2, ColorUtils::getRgbaColor(Palette::Night));
 	label->setPosition(place);
 	return label;
 }
@@ -172,7 +172,7 @@ void GoodsItem::showGod(int god_equip, int god_type) {
 
 void GoodsItem::showRefined(int level) {
 	if (level <= 0) return;
-	auto label = caption(fmt::format("精{}", level), 20, {66, 82}, ColorUtils::rgbColor[Palette::Orange]);
+	auto label = caption(fmt::format("精{}", level), 20, {66, 82}, ColorUtils::getRgbaColor(Palette::Orange));
 	label->setBold(true);
 	// A high strengthening needs the whole line above.
 	constexpr float left = 10, line = 24;

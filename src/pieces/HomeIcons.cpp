@@ -87,7 +87,7 @@ Ref<Button> makeIcon(HomeIcon icon) {
 	text->setName(textName);
 	text->setFit(true);
 	text->setBold(true);
-	text->setOutline(2, ColorUtils::rgbColor[Palette::Night]);
+	text->setOutline(2, ColorUtils::getRgbaColor(Palette::Night));
 	button->add(text);
 	UITools::initButton(button, [&kind](Node& sender) {
 		if (kind.seenByTap) the<Marks>().putOut(kind.news);
@@ -120,7 +120,7 @@ void HomeIcons::show(HomeIcon icon, IconText text) {
 	}
 	auto label = node->find<Label>(textName);
 	stopCountDown(*label);
-	label->setColor(ColorUtils::rgbColor[text.then == IconText::CanBeTaken ? Palette::Gold : Palette::Green]);
+	label->setColor(ColorUtils::getRgbaColor(text.then == IconText::CanBeTaken ? Palette::Gold : Palette::Green));
 	if (text.seconds > 0)
 		countDown(*label, text.seconds,
 		          {.format = formatDownTime3,

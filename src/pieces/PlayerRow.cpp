@@ -16,7 +16,6 @@ namespace mirevale {
 using ColorUtils::formatRichText;
 
 namespace {
-enum { NameColor = 1, GuildColor = 3 };
 /// Where the texts begin, behind the head and without one.
 constexpr float besideHead = 232, besideBadge = 124;
 /// From the middle of one thing at the right to the next, and from the last to the edge.
@@ -72,10 +71,10 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 		find<RichLabel>(line)->setDimensions({size().width - left - taken, 0});
 		find(line)->setAnchor({0, 0.5f});
 	}
-	find<RichLabel>("name")->setLabelString(formatRichText(NameColor, shownName, 24, true));
+	find<RichLabel>("name")->setLabelString(formatRichText(Palette::White, shownName, 24, true));
 	std::string level = player.level > 0 ? richLevel(player.turn, player.level) : "";
 	if (!player.guild.empty())
-		level += formatRichText(GuildColor, (level.empty() ? "［" : "  ［") + player.guild + "］");
+		level += formatRichText(Palette::Blue, (level.empty() ? "［" : "  ［") + player.guild + "］");
 	find<RichLabel>("level")->setLabelString(level);
 	find<RichLabel>("value")->setLabelString(player.line);
 	// Without a level the line about what counts has room for two.

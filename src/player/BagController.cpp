@@ -146,13 +146,13 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 			                    tell(bag_lang.result(1));
 			                    the<RoleController>().request13001();
 		                    }});
-	return items.order({.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
-		                    const auto [gained, coins] = answer.read<"iI">();
-		                    tell(
-		                        {{std::string(bag_lang.result(1))},
-		                         {formatText(bag_lang["saleContent2"], gained), ColorUtils::rgbColor[Palette::Green]}});
-		                    setOwnCoins(coins);
-	                    }});
+	return items.order(
+	    {.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
+		     const auto [gained, coins] = answer.read<"iI">();
+		     tell({{std::string(bag_lang.result(1))},
+		           {formatText(bag_lang["saleContent2"], gained), ColorUtils::getRgbaColor(Palette::Green)}});
+		     setOwnCoins(coins);
+	     }});
 }
 
 void BagController::response15006() {

@@ -114,9 +114,9 @@ void RoleController::playLevelUp() {
 	auto light = UITools::createAnimate("levelUp", "levelUp_", 1, 10);
 	light->setScale(2);
 	show->add(light);
-	auto level = make<Label>(fmt::format("Lv.{}", mainRole()->turn_lv), 56.f, ColorUtils::rgbColor[Palette::Gold]);
+	auto level = make<Label>(fmt::format("Lv.{}", mainRole()->turn_lv), 56.f, ColorUtils::getRgbaColor(Palette::Gold));
 	level->setBold(true);
-	level->setOutline(4, ColorUtils::rgbColor[Palette::Night]);
+	level->setOutline(4, ColorUtils::getRgbaColor(Palette::Night));
 	level->setPosition(0, -110);
 	level->setScale(0);
 	level->run(sequence(delay(0.3), eased(Ease::SineOut, scaleTo(0.2, 1.3f)), scaleTo(0.1, 1)));

@@ -7,8 +7,8 @@ namespace mirevale {
 
 CustomTabbar::CustomTabbar(Params newParams)
     : params(std::move(newParams))
-    , normal_color(ColorUtils::rgbColor[Palette::White])
-    , select_color(ColorUtils::rgbColor[Palette::Cream]) {
+    , normal_color(ColorUtils::getRgbaColor(Palette::White))
+    , select_color(ColorUtils::getRgbaColor(Palette::Cream)) {
 	setTitles(params.titles);
 }
 

@@ -44,7 +44,7 @@ Ref<Button> ListView::makeButton(Size size) {
 	button->setSize(size);
 	button->setFit(true);
 	button->title().setFontSize(params.font_size);
-	button->title().setColor(ColorUtils::rgbColor[Palette::Green]);
+	button->title().setColor(ColorUtils::getRgbaColor(Palette::Green));
 	return button;
 }
 
@@ -67,7 +67,7 @@ void ListView::unfold(int group) {
 	for (size_t i = 0; i < tab_list.size(); ++i) {
 		bool chosen = static_cast<int>(i) + 1 == open;
 		tab_list[i]->setPicture(chosen ? params.select_skin : params.normal_skin);
-		tab_list[i]->title().setColor(ColorUtils::rgbColor[chosen ? Palette::Gold : Palette::Green]);
+		tab_list[i]->title().setColor(ColorUtils::getRgbaColor(chosen ? Palette::Gold : Palette::Green));
 	}
 	fillRows();
 	arrange();
@@ -90,7 +90,7 @@ void ListView::fillRows() {
 		button.setVisible(i < count);
 		if (i >= count) continue;
 		button.setTitle(values[i].title);
-		button.title().setColor(ColorUtils::getRgbaColor(values[i].color > 0 ? values[i].color : 2));
+		button.title().setColor(ColorUtils::getRgbaColor(values[i].color > 0 ? values[i].color : Palette::Green));
 		button.setPosition(0, static_cast<float>(count - i - 1) * (params.innerHeight + space));
 	}
 	list_height = static_cast<float>(tab_list.size()) * (params.height + space);

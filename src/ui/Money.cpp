@@ -12,7 +12,7 @@ Money::Money()
 	ground->setSlices({21, 20, 21, 20});
 	label->setBold(true);
 	label->setFit(true);
-	label->setOutline(2, ColorUtils::rgbColor[Palette::Night]);
+	label->setOutline(2, ColorUtils::getRgbaColor(Palette::Night));
 	for (const Ref<Node>& part : {Ref<Node>(ground), Ref<Node>(sign), Ref<Node>(label)}) add(part);
 	setKind(Kind::Coins);
 	setSize({150, 42});
@@ -45,7 +45,9 @@ void Money::setPlain(bool plain) {
 	arrange();
 }
 
-void Money::setLacking(bool lacking) { label->setColor(ColorUtils::rgbColor[lacking ? Palette::Red : Palette::White]); }
+void Money::setLacking(bool lacking) {
+	label->setColor(ColorUtils::getRgbaColor(lacking ? Palette::Red : Palette::White));
+}
 
 void Money::flash() {
 	const Color red{255, 0, 0}, white;

@@ -27,15 +27,15 @@ enum class WayOut { Back, Close };
 void lightenTexts() {
 	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245};
 	auto& colors = the<TextColors>();
-	colors.draw(ColorUtils::rgbColor[Palette::Blue], lightBlue);
+	colors.draw(ColorUtils::getRgbaColor(Palette::Blue), lightBlue);
 	colors.draw(magic, lightBlue);
-	colors.draw(ColorUtils::rgbColor[Palette::Purple], {234, 108, 240});
-	colors.draw(ColorUtils::rgbColor[Palette::Orange], {240, 158, 62});
-	colors.draw(ColorUtils::rgbColor[Palette::Red], {255, 104, 88});
-	colors.draw(ColorUtils::rgbColor[Palette::Grey], {148, 152, 170});
+	colors.draw(ColorUtils::getRgbaColor(Palette::Purple), {234, 108, 240});
+	colors.draw(ColorUtils::getRgbaColor(Palette::Orange), {240, 158, 62});
+	colors.draw(ColorUtils::getRgbaColor(Palette::Red), {255, 104, 88});
+	colors.draw(ColorUtils::getRgbaColor(Palette::Grey), {148, 152, 170});
 	// Levels after many rebirths are named so.
 	for (int dark : {Palette::Black, Palette::Night, Palette::Ash})
-		colors.draw(ColorUtils::rgbColor[dark], {196, 200, 216});
+		colors.draw(ColorUtils::getRgbaColor(dark), {196, 200, 216});
 }
 
 } // namespace

@@ -16,7 +16,7 @@ using ColorUtils::formatRichText;
 
 namespace {
 
-std::string text(int color, const char* key) { return formatRichText(color, fight_lang[key]); }
+std::string text(const char* key) { return formatRichText(Palette::White, fight_lang[key]); }
 
 /// "2小时5秒"; nothing for no time.
 std::string duration(int seconds) {
@@ -82,9 +82,9 @@ void FightResult::setInfo(const FightSummary& summary) {
 }
 
 std::vector<std::string> FightResult::lines(const FightSummary& summary) {
-	auto amount = [](const char* key, int value) { return text(1, key) + formatRichText(Palette::Green, value); };
+	auto amount = [](const char* key, int value) { return text(key) + formatRichText(Palette::Green, value); };
 	std::vector<std::string> lines{
-	    text(1, "content54"),
+	    text("content54"),
 	    formatText(fight_lang["content55"], formatRichText(Palette::Green, duration(summary.second))),
 	    formatText(fight_lang["content56"], formatRichText(Palette::Green, Config::Scene[summary.scene_id].name),
 	               formatRichText(Palette::Green, summary.fight_num)),
@@ -100,7 +100,7 @@ std::vector<std::string> FightResult::lines(const FightSummary& summary) {
 	int kinds = 0;
 	for (size_t quality = 0; quality < summary.dropped.size(); ++quality) {
 		if (summary.dropped[quality] > 0)
-			lines.push_back(text(1, "content62") + equipment(quality, summary.dropped[quality]));
+			lines.push_back(text("content62") + equipment(quality, summary.dropped[quality]));
 		if (summary.sold[quality] <= 0) continue;
 		// Two kinds fill a line.
 		if (kinds > 0 && kinds % 2 == 0) sales += formatRichText(Palette::White, "\n");
@@ -109,8 +109,8 @@ std::vector<std::string> FightResult::lines(const FightSummary& summary) {
 	}
 	if (!sales.empty()) {
 		lines.push_back(" ");
-		lines.push_back(text(1, "content70") + sales);
-		lines.push_back(text(1, "content61") + formatRichText(Palette::Gold, summary.sell_coins));
+		lines.push_back(text("content70") + sales);
+		lines.push_back(text("content61") + formatRichText(Palette::Gold, summary.sell_coins));
 	}
 	if (!summary.chest.empty()) lines.push_back(" ");
 	for (const auto& chest : summary.chest)

@@ -38,7 +38,7 @@ void PandemoniumResultItem::showNames() {
 		name->stopActions();
 		name->setPosition(home[side], height);
 		name->setText(one.id != 0 ? one.name : "轮空");
-		name->setColor(ColorUtils::getRgbaColor(one.id == 0 ? 8 : own ? 2 : 1));
+		name->setColor(ColorUtils::getRgbaColor(one.id == 0 ? Palette::Grey : own ? Palette::Green : Palette::White));
 		auto stamp = find<Picture>(stamps[side]);
 		stamp->stopActions();
 		stamp->setPath(one.result == 0 ? "teambattle/res/lose.png" : "teambattle/res/win.png");

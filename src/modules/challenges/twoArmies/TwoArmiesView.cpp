@@ -38,7 +38,9 @@ void TwoArmiesView::show(const ArmiesVo& now) {
 	setText("countValueLbl", std::to_string(now.revives));
 	auto army = find<Label>("armyValueLbl");
 	army->setText(std::string(twoArmies_lang.list("armies")[now.army]));
-	army->setColor(ColorUtils::getRgbaColor(now.army == 1 ? 2 : now.army == 2 ? 6 : 1));
+	army->setColor(ColorUtils::getRgbaColor(now.army == 1   ? Palette::Green
+	                                        : now.army == 2 ? Palette::Red
+	                                                        : Palette::White));
 	setText("winValueLbl", std::to_string(now.wins));
 	const int all = now.army1 + now.army2;
 	// Nobody on both sides is a balance.

@@ -84,7 +84,7 @@ void MenuTitleView::showMoney() {
 }
 
 void MenuTitleView::showReward(std::string text) {
-	auto line = make<Label>(std::move(text), 28.f, ColorUtils::rgbColor[Palette::Green]);
+	auto line = make<Label>(std::move(text), 28.f, ColorUtils::getRgbaColor(Palette::Green));
 	line->setBold(true);
 	line->setOutline(2, ColorUtils::getRgbaColor(Palette::Black, 135));
 	line->setPosition(320, 980);

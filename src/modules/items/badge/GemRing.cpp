@@ -22,7 +22,7 @@ constexpr float degrees = 3.14159265f / 180;
 constexpr int above = 5;
 
 /// The light of a badge's colour.
-Color lightOf(int tier) { return ColorUtils::rgbColor[std::clamp(tier, 1, 6)]; }
+Color lightOf(int tier) { return ColorUtils::getRgbaColor(std::clamp(tier, 1, 6)); }
 
 } // namespace
 

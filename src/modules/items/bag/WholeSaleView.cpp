@@ -85,8 +85,8 @@ void WholeSaleView::sell(int code) {
 		     const auto [sold, coins] = answer.read<"cI">();
 		     // More than 127 are told as a negative count.
 		     const int count = static_cast<uint8_t>(sold);
-		     tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::rgbColor[Palette::White]},
-		           {formatText(bag_lang["saleContent2"], coins), ColorUtils::rgbColor[Palette::Green]}});
+		     tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
+		           {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
 		     if (pets) the<PetController>().request50001();
 	     }});
 }

@@ -160,19 +160,13 @@ void MagicJewelView::showPrices() {
 		place->removeChildren();
 		Price price = priceOf(times);
 		std::vector<Ref<Money>> parts;
-		auto add = [&](int64_t amount) -> Money& {
-			auto part = make<Money>();
-			part->setPlain(true);
-			part->setAmount(amount);
-			parts.push_back(part);
-			return *part;
+		auto add = [&](const mirevale::Price& part) {
+			parts.push_back(make<Money>());
+			parts.back()->setPlain(true);
+			part.show(*parts.back());
 		};
-		if (price.stones > 0) add(price.stones).setPicture(fmt::format("icon/goods/{}.png", GOODS_TYPE_ID));
-		if (price.golds > 0) {
-			auto& diamonds = add(price.golds);
-			diamonds.setKind(Money::Kind::Diamonds);
-			diamonds.setLacking(mainRole() && mainRole()->golds < price.golds);
-		}
+		if (price.stones > 0) add(mirevale::Price::ofItems(GOODS_TYPE_ID, price.stones));
+		if (price.golds > 0) add(price.golds);
 		constexpr float gap = 12;
 		float width = -gap;
 		for (const auto& part : parts) width += part->size().width + gap;
@@ -218,7 +212,7 @@ void MagicJewelView::cultivated(MessageReader& answer, bool here) {
 	for (auto [multiple, exp] : answer.list<"ci">()) {
 		std::string told = multiple > 1 ? formatText(text(2), multiple) : "";
 		int color = multiple <= 1 ? Palette::Green : multiple < great ? Palette::Blue : Palette::Red;
-		rows.push_back({told + formatText(text(3), exp), ColorUtils::rgbColor[color]});
+		rows.push_back({told + formatText(text(3), exp), ColorUtils::getRgbaColor(color)});
 	}
 	hasGrown(result, answer, std::move(rows), here);
 }

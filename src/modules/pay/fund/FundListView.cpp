@@ -24,7 +24,7 @@ void FundListView::initItems(const std::vector<int>& digits) {
 	strip->setPosition(window.width / 2, window.height / 2);
 	float y = 0;
 	for (int digit : digits) {
-		auto label = make<Label>(std::to_string((digit + 10) % 10), 96, ColorUtils::rgbColor[Palette::Gold]);
+		auto label = make<Label>(std::to_string((digit + 10) % 10), 96, ColorUtils::getRgbaColor(Palette::Gold));
 		label->setBold(true);
 		label->setOutline(4, Color{110, 50, 6});
 		label->setPosition(0, y);
@@ -35,7 +35,7 @@ void FundListView::initItems(const std::vector<int>& digits) {
 
 void FundListView::setInfo(int digit) {
 	initItems({digit, digit + 1});
-	auto former = make<Label>(std::to_string((digit + 9) % 10), 96, ColorUtils::rgbColor[Palette::Gold]);
+	auto former = make<Label>(std::to_string((digit + 9) % 10), 96, ColorUtils::getRgbaColor(Palette::Gold));
 	former->setBold(true);
 	former->setOutline(4, Color{110, 50, 6});
 	former->setPosition(0, height);

@@ -58,9 +58,10 @@ void CoinPanel::bought(MessageReader& answer, bool here) {
 	std::vector<MessageRow> rows;
 	for (auto [gained, rate] : answer.list<"ic">()) {
 		if (rate > 1)
-			rows.push_back({formatText(shop_lang["content3"], rate, gained), ColorUtils::rgbColor[Palette::Red], 32});
+			rows.push_back(
+			    {formatText(shop_lang["content3"], rate, gained), ColorUtils::getRgbaColor(Palette::Red), 32});
 		else
-			rows.push_back({formatText(shop_lang["content4"], gained), ColorUtils::rgbColor[Palette::Gold], 28});
+			rows.push_back({formatText(shop_lang["content4"], gained), ColorUtils::getRgbaColor(Palette::Gold), 28});
 	}
 	setOwnCoins(coins);
 	setOwnDiamonds(golds);

@@ -6,7 +6,6 @@
 #include "modules/pets/guardian/GuardianSelectFoodView.h"
 #include "player/BagUtils.h"
 #include "player/GuardianController.h"
-#include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/ModulesManager.h"
 #include "ui/Money.h"
@@ -29,11 +28,6 @@ void writePortions(MessageWriter& message, const GuardianVo& guardian, const std
 	message.list(goods, [&](const Portion& portion) {
 		message.write<"ihhi">(portion.id, guardian.key.server, guardian.key.platform, portion.num);
 	});
-}
-
-void showCoins(Money& money, int coins) {
-	money.setAmount(coins);
-	money.setLacking(ownCoins() < coins);
 }
 
 /// How far a bar is, with its text; a bar without a need is full.
@@ -227,7 +221,7 @@ void GuardianOverDrive::showLevel(const UpLevelPreview& preview) {
 		if (food != request_goods_list.end()) food->portion.num = std::clamp(eaten.num, 1, food->portion.num);
 	}
 	showFood();
-	showCoins(*find<Money>("levelCoins"), preview.coins);
+	Price(preview.coins, Money::Kind::Coins).show(*find<Money>("levelCoins"));
 	showProgress(*find("levelPage"), preview.exp, preview.full() ? 0 : guardian.exp_max, highestLevel);
 }
 
@@ -275,7 +269,7 @@ void GuardianOverDrive::showNeeds() {
 		auto [type, need] = star->goods_list[i];
 		needs[i]->setNeed(type, getBagGoodsNumByTypeId(type), need);
 	}
-	showCoins(*find<Money>("starCoins"), star ? star->coins : 0);
+	Price(star ? star->coins : 0, Money::Kind::Coins).show(*find<Money>("starCoins"));
 	find("starCoins")->setVisible(count > 0);
 	const bool complete = star && star->full();
 	find("allStars")->setVisible(complete);

@@ -189,8 +189,7 @@ void PetAwakenView::showPrice() {
 	find("extras")->setPosition(middle + aCell / 2 * (extras - shown), find("extras")->position().y);
 	find("price")->setVisible(!info->highest());
 	find("complete")->setVisible(info->highest());
-	find<Money>("labGolds")->setAmount(info->golds);
-	find<Money>("labGolds")->setLacking(ownCoins() < info->golds);
+	Price(info->golds, Money::Kind::Coins).show(*find<Money>("labGolds"));
 }
 
 void PetAwakenView::choose(size_t place) {

@@ -7,7 +7,6 @@
 #include "pieces/PetItem.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
-#include "player/RoleController.h"
 #include "ui/Alert.h"
 #include "ui/Money.h"
 #include "ui/tell.h"
@@ -75,9 +74,7 @@ void PetBackEvolveView::refresh() {
 	for (auto [type, num] : review->goods_arr)
 		if (type > 0) goods.emplace_back(type, num);
 	find<GoodsRow>("goods")->show(goods);
-	find<Money>("golds")->setAmount(review->golds);
-	const auto* role = mainRole();
-	find<Money>("golds")->setLacking(role && role->golds < review->golds);
+	Price(review->golds).show(*find<Money>("golds"));
 }
 
 void PetBackEvolveView::goBack() {

@@ -6,7 +6,6 @@
 #include "pieces/PetItem.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
-#include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -53,8 +52,7 @@ void PetRefineView::onEnter() {
 
 void PetRefineView::showPrice() {
 	constexpr int price = 2000;
-	const auto* role = mainRole();
-	find<Money>("golds")->setLacking(role && role->golds < price);
+	Price(price).show(*find<Money>("golds"));
 }
 
 void PetRefineView::refresh(const std::vector<int>& before) {

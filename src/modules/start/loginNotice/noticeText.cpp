@@ -36,11 +36,11 @@ std::vector<Pair> pairs(std::string_view line, char letter, int first, int last,
 
 NoticeLine readLine(std::string_view line) {
 	auto runs = pairs(line, 'c', 1, 10, 1), sizes = pairs(line, 'a', 18, 30, 2);
-	if (runs.empty()) return {{std::string(line), ColorUtils::rgbColor[Palette::White], plainSize, ""}};
+	if (runs.empty()) return {{std::string(line), ColorUtils::getRgbaColor(Palette::White), plainSize, ""}};
 	NoticeLine result;
 	for (size_t i = 0; i < runs.size(); ++i)
 		result.push_back({std::string(line.substr(runs[i].begin, runs[i].end - runs[i].begin)),
-		                  ColorUtils::rgbColor[runs[i].value],
+		                  ColorUtils::getRgbaColor(runs[i].value),
 		                  i < sizes.size() ? static_cast<float>(sizes[i].value) : plainSize, ""});
 	return result;
 }

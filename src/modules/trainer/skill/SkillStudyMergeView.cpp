@@ -5,7 +5,6 @@
 #include "modules/trainer/skill/SkillController.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleEvents.h"
-#include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/Money.h"
@@ -44,9 +43,7 @@ void SkillStudyMergeView::showOutcome() {
 	result->setPicture("commonUI/newres/question.png");
 	result->setGoodsColor(level);
 	find<Label>("note")->setText(fmt::format("放入5张{}级铭文，合成1张{}级铭文", level, level + 1));
-	int price = Config::SkillCompCost[level + 1].cost_coin;
-	find<Money>("price")->setAmount(price);
-	find<Money>("price")->setLacking(ownCoins() < price);
+	Price(Config::SkillCompCost[level + 1].cost_coin, Money::Kind::Coins).show(*find<Money>("price"));
 }
 
 void SkillStudyMergeView::celebrate(int made) {

@@ -5,7 +5,6 @@
 #include "modules/trainer/skill/SkillController.h"
 #include "modules/trainer/skill/SkillUtils.h"
 #include "player/GoodsUtils.h"
-#include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -48,12 +47,9 @@ void StudyBuyLayout::onEnter() {
 void StudyBuyLayout::updateView() {
 	const auto& study = the<SkillController>().study;
 	const auto info = study.orEmpty();
-	const auto* role = mainRole();
 	for (auto [name, price] : {std::pair("price1", info.price1), {"price2", info.price2}}) {
-		auto money = find<Money>(name);
-		money->setVisible(bool(study));
-		money->setAmount(price);
-		money->setLacking(!role || role->golds < price);
+		find(name)->setVisible(bool(study));
+		Price(price).show(*find<Money>(name));
 	}
 	const bool free = info.freeCount > 0;
 	find("price1")->setVisible(study && !free);

@@ -80,7 +80,9 @@ void PromotionPage::show(const Promotion& now) {
 
 void PromotionPage::showRanking(const std::vector<Ranked>& all) {
 	// The first is orange, the next two violet, the others blue.
-	auto colour = [](int place) { return ColorUtils::getRgbaColor(place == 1 ? 5 : place <= 3 ? 4 : 3); };
+	auto colour = [](int place) {
+		return ColorUtils::getRgbaColor(place == 1 ? Palette::Orange : place <= 3 ? Palette::Purple : Palette::Blue);
+	};
 	constexpr size_t places = 10;
 	lines.show(std::max(places, all.size()), [&](Node& line, size_t i) {
 		const int place = static_cast<int>(i) + 1;
@@ -101,8 +103,8 @@ void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
 	item->setBaseGoodsInfo(goods);
 	item->setGlow(forPearls);
 	cell.find<Label>("goodsName")->setText(goods.goods_name);
-	const Price price = forPearls ? Price::ofPoints(row.price, "activity/newres/cuxiao_need.png", "", ownPearls())
-	                              : Price(row.price);
+	const Price price =
+	    forPearls ? Price::ofPoints(row.price, "activity/newres/cuxiao_need.png", "", ownPearls()) : Price(row.price);
 	price.show(*cell.find<Money>("price"));
 	auto list = find(forPearls ? "exchange" : "shop");
 	UITools::initListTap(item, list, [goods, forPearls] {
