@@ -75,6 +75,8 @@ TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 	client.pass(1);
 	EXPECT_FALSE(client.shows("上升到第三层"));
 	client.waitForText("上升到第三层", 200);
+	client.waitForText("积分 +");
+	client.savePicture("risen");
 }
 
 /// Every 75 seconds somebody is fought without being watched. Only the log tells of it, and its report is never taken

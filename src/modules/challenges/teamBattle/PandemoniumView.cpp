@@ -79,6 +79,7 @@ void PandemoniumView::showRound(const BattleVo& now) {
 	const bool pairs = now.round <= 0;
 	setText("round", pairs ? std::string(battle_lang["content16"]) : formatText(battle_lang["content14"], now.round));
 	find("waits")->setVisible(now.rounds.empty());
+	find("stranger")->setVisible(now.team_id == 0);
 	// While teams are paired the whole wait is told, in a round only its end.
 	constexpr int wait = 20, told = 10;
 	auto secondsLeft = [this] { return static_cast<int>(std::lround(next)); };

@@ -62,6 +62,8 @@ void PeakArenaView::show(const TowerFloor& now) {
 	for (int floor = 1; floor <= floors; ++floor)
 		find<Panel>(fmt::format("floor{}", floor))->setColor(floor <= now.floor ? lit : dark);
 	setText("scoreLbl", formatText(words[8], now.score));
+	if (seenFloor > 0 && now.score > seenScore) tell(fmt::format("积分 +{}", now.score - seenScore));
+	seenScore = now.score;
 	setText("nextScoreLbl", now.floor < floors ? formatText(words[9], now.nextScore) : "已经站在塔顶");
 	runTo(*find<LoadingBar>("way"), now.floor < floors ? percentOf(now.score, now.nextScore) : 100);
 	if (std::exchange(isWanted, false) || now.floor != seenFloor)

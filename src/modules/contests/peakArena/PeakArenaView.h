@@ -26,8 +26,8 @@ private:
 	RowList<PeakArenaItem> rows;
 	/// When the floor was last asked for by hand.
 	std::optional<double> refreshed;
-	/// The floor that stands on the screen.
-	int seenFloor = 0;
+	/// The floor and the score that stand on the screen.
+	int seenFloor = 0, seenScore = 0;
 	/// Others come and go there only when the player asks for them: a list that changed by itself would have another one
 	/// challenged.
 	bool isWanted = true;

@@ -12,11 +12,11 @@
 namespace mirevale::redPacket {
 
 namespace {
-/// They come to lie just above the icons of the home screen.
+/// They come to lie just above the icons of the home screen, between its houses.
 constexpr float rises = 165;
 /// For so many seconds a new one is seen wherever the player is.
 constexpr double isNews = 10;
-Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 300.f, 210}; }
+Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 420.f, 210}; }
 } // namespace
 
 RedPacketController::RedPacketController() {
