@@ -6,7 +6,6 @@
 namespace mirevale {
 
 /// All about one pet: its forms, its attributes, and with a line each what it was born with, has won and has learned.
-/// PetController::openPetInfo fetches the pet's skills first.
 class PetInfo : public ScreenView {
 public:
 	PetInfo();

@@ -7,9 +7,7 @@
 namespace mirevale {
 
 /// A pop-up about a contest in which places count: the own place, how long it lasts, the ranking, and what places win.
-///
-/// open<SeasonView>(Season{.title = "跨服积分赛", .askRanking = [this] { request57005(); }});
-/// the<SeasonView>().renew(season);	// when an answer has come
+/// ContestWeek opens it and keeps it up to date.
 class SeasonView : public PopupView {
 public:
 	SeasonView();

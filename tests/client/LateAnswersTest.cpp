@@ -46,7 +46,7 @@ TEST_F(LateAnswers, OtherOffersAreNotBoughtUnseen) {
 		                       client.tap("荣誉商城");
 	                       },
 	                       "refreshBtn", "刷新荣誉商店", 50, [&] { return player.honour; }},
-	                      {[] { open<pointsContest::PointsShopView>(); }, "btn_shuaxin", "进行刷新", 0,
+	                      {[] { open<pointsContest::PointsShopView>(); }, "refreshBtn", "进行刷新", 0,
 	                       [&] { return localserver::countOf(player, localserver::contestMedal); }},
 	                      {[] { open<quiz::AnswerShopView>(); }, "refreshBtn", "进行刷新", 5,
 	                       [&] { return player.state<localserver::QuizState>().points; }}};

@@ -6,7 +6,6 @@
 #include "modules/contests/pointsContest/PointsContestController.h"
 #include "modules/contests/pointsContest/PointsShopView.h"
 #include "modules/contests/pointsContest/WinPrizesView.h"
-#include "pieces/SeasonView.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/servers.h"
@@ -18,22 +17,35 @@ namespace mirevale::pointsContest {
 
 using ColorUtils::formatRichText;
 
+void ContestRanking::read(MessageReader& message) {
+	using ColorUtils::formatRichText;
+	WeekRanking::read(message, [&] {
+		const auto [place, wins] = message.read<"hh">();
+		const auto one = message.read<RivalVo>();
+		return Ranked{.who = one.who,
+		              .place = place,
+		              .job = one.profession,
+		              .costume = one.fashion_type,
+		              .name = one.name + regionOf(one.who.server),
+		              .line = formatRichText(Palette::Mist, formatText(pointsContest_lang["content7"], one.zhanli)) +
+		                      formatRichText(Palette::Gold, formatText("\n积分：%s  ", one.huodejifen)) +
+		                      formatRichText(Palette::Gold, formatText(pointsContest_lang["content17"], wins)),
+		              // Most are from far away, where nobody can be asked about.
+		              .tap = [] {}};
+	});
+}
+
 PointsContestView::PointsContestView()
     : ScreenView("pointsContest/contestView.xml")
     , contest(56001, pointsContest_lang)
-    , ranking(56005, pointsContest_lang)
-    , titles(56006, pointsContest_lang) {
+    , week(56005, pointsContest_lang, pointsContest_lang["content12"], "积分：%s") {
 	onTap("btn_shuaxin", [this] { refresh(); });
 	onTap("btn_add", [this] { buyChallenge(); });
 	onTap("btn_jiangli", [] { open<WinPrizesView>(); });
-	onTap("btn_paihang", [this] { open<SeasonView>(season()); });
+	onTap("btn_paihang", [this] { week.open(); });
 	onTap("btn_shangdian", [] { open<PointsShopView>(); });
 	for (int place : {1, 2, 3}) find(fmt::format("pos{}", place))->setVisible(false);
 	shows(contest, [this](const ContestInfo& now) { show(now); });
-	auto isRankingShown = [] { return the<SeasonView>().isShown(); };
-	auto renew = [this](const auto&) { the<SeasonView>().renew(season()); };
-	keep(ranking.watch(isRankingShown, renew));
-	keep(titles.watch(isRankingShown, renew));
 }
 
 void PointsContestView::onEnter() {
@@ -119,32 +131,6 @@ void PointsContestView::buyChallenge() {
 		                                                             now.boughtTimes, now.needGold)};
 	                   },
 	               .done = tellDone});
-}
-
-// ---- Ranking ----
-
-Season PointsContestView::season() {
-	const auto week = ranking.orEmpty();
-	Season season{.title = std::string(pointsContest_lang["content12"]),
-	              .place = week.place,
-	              .points = formatText("积分：%s", week.points),
-	              .left = week.left,
-	              .prizes = titles.orEmpty().list,
-	              .askRanking = [this] { ranking.ask(); },
-	              .askPrizes = [this] { titles.ask(); }};
-	for (const auto& one : week.players)
-		season.ranking.push_back(
-		    {.who = one.who,
-		     .place = one.place,
-		     .job = one.profession,
-		     .costume = one.fashion_type,
-		     .name = one.name + regionOf(one.who.server),
-		     .line = formatRichText(Palette::Mist, formatText(pointsContest_lang["content7"], one.zhanli)) +
-		             formatRichText(Palette::Gold, formatText("\n积分：%s  ", one.huodejifen)) +
-		             formatRichText(Palette::Gold, formatText(pointsContest_lang["content17"], one.wins)),
-		     // Most are from far away, where nobody can be asked about.
-		     .tap = [] {}});
-	return season;
 }
 
 } // namespace mirevale::pointsContest

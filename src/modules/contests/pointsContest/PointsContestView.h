@@ -1,10 +1,15 @@
 #pragma once
 
 #include "modules/contests/pointsContest/RivalVo.h"
-#include "pieces/Season.h"
+#include "pieces/ContestWeek.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::pointsContest {
+
+/// The ranking of the week, which is settled on Saturdays.
+struct ContestRanking : WeekRanking {
+	void read(MessageReader& message);
+};
 
 /// The points contest: three opponents, what the player has reached, and the ways to prizes, ranking and shop.
 class PointsContestView : public ScreenView {
@@ -19,12 +24,9 @@ private:
 	/// Other opponents: free as long as there are free refreshes, then for diamonds.
 	void refresh();
 	void buyChallenge();
-	/// The ranking of the week, which is settled on Saturdays, and its titles.
-	Season season();
 
 	Known<ContestInfo> contest;
-	Known<ContestRanking> ranking;
-	Known<TitlePrizes> titles;
+	ContestWeek<ContestRanking> week;
 	/// The points that the player saw last; below 0 before that.
 	int seenPoints = -1;
 };

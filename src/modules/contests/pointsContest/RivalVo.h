@@ -54,45 +54,4 @@ struct ContestInfo {
 	std::vector<Opponent> duishou;
 };
 
-/// The ranking of the week.
-struct ContestRanking {
-	struct Place : RivalVo {
-		void read(engine::MessageReader& message) {
-			std::tie(place, wins) = message.read<"hh">();
-			RivalVo::read(message);
-		}
-		int place = 0, wins = 0;
-	};
-	void read(engine::MessageReader& message) {
-		std::tie(points, place, left) = message.read<"iii">();
-		players = message.list<Place>();
-	}
-
-	/// The player's own; no place is 0, and below that it isn't known.
-	int points = 0, place = -1;
-	/// Until it is settled.
-	TimeLeft left;
-	std::vector<Place> players;
-};
-
-/// What the contest's shop offers.
-struct PointsShop {
-	struct Offer {
-		void read(engine::MessageReader& message) { std::tie(id, typeId, num, price, name) = message.read<"cihis">(); }
-		/// The place in the shop, by which it is bought.
-		int id = 0;
-		int typeId = 0, num = 1, price = 0;
-		std::string name;
-		bool operator==(const Offer&) const = default;
-	};
-	void read(engine::MessageReader& message) {
-		std::tie(jifenxunzhang, shuaxinjifen) = message.read<"ih">();
-		list = message.list<Offer>();
-	}
-
-	/// The player's medals, and the points that other offers cost.
-	int jifenxunzhang = 0, shuaxinjifen = 0;
-	std::vector<Offer> list;
-};
-
 } // namespace mirevale::pointsContest

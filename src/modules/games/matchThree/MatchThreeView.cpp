@@ -5,7 +5,6 @@
 #include "language/formatText.h"
 #include "modules/games/matchThree/MatchThreeController.h"
 #include "modules/games/matchThree/MilestoneView.h"
-#include "pieces/SeasonView.h"
 #include "player/servers.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
@@ -29,11 +28,23 @@ std::string pictureOf(int value) { return fmt::format("sanXiao/{}.png", value); 
 
 } // namespace
 
+void ScoreRanking::read(MessageReader& message) {
+	WeekRanking::read(message, [&] {
+		Ranked one;
+		int score = 0, power = 0, title = 0;
+		std::tie(one.place, score) = message.read<"hi">();
+		std::tie(one.who, one.name, power, title, one.turn, one.level, one.job) = message.read<"ksihchc">();
+		one.name += regionOf(one.who.server);
+		one.line = ColorUtils::formatRichText(Palette::White, formatText(matchThree_lang["power"], power)) +
+		           ColorUtils::formatRichText(Palette::Gold, formatText(matchThree_lang["content8"], score));
+		return one;
+	});
+}
+
 MatchThreeView::MatchThreeView()
     : ScreenView("matchThree/matchThree.xml", {.tabs = false})
     , game(57001, matchThree_lang)
-    , ranking(57005, matchThree_lang)
-    , titles(57006, matchThree_lang)
+    , week(57005, matchThree_lang, matchThree_lang["ranking"], matchThree_lang["points"])
     , steps(matchThree_lang)
     , map(MatchThreeAlgorithm::randomMap(6, MatchThreeAlgorithm::kinds, the<Random>())) {
 	root->add(clock);
@@ -51,12 +62,9 @@ MatchThreeView::MatchThreeView()
 		if (!touchProtect) buySteps();
 	});
 	onTap("rewardBtn", [] { open<MilestoneView>(); });
-	onTap("rankBtn", [this] { open<SeasonView>(season()); });
+	onTap("rankBtn", [this] { week.open(); });
 	shows(game, [this](const GameInfo& now) { show(now); });
 	shows(the<MatchThreeController>().milestones, [this](const PrizeSteps& now) { showMilestones(now); });
-	auto isRankingShown = [] { return the<SeasonView>().isShown(); };
-	keep(ranking.watch(isRankingShown, [this](const auto&) { the<SeasonView>().renew(season()); }));
-	keep(titles.watch(isRankingShown, [this](const auto&) { the<SeasonView>().renew(season()); }));
 	find("headLight")->run(forever(rotateBy(12, 360)));
 	constexpr int greeting = 9;
 	dialog = greeting;
@@ -299,29 +307,6 @@ void MatchThreeView::playStep(bool byItself) {
 void MatchThreeView::askInTime() {
 	clock->stopActions();
 	clock->every(patience, [this] { game.ask(); });
-}
-
-Season MatchThreeView::season() {
-	const auto week = ranking.orEmpty();
-	Season season{.title = std::string(matchThree_lang["ranking"]),
-	              .place = week.paiming,
-	              .points = formatText(matchThree_lang["points"], week.jifen),
-	              .left = week.shijian,
-	              .prizes = titles.orEmpty().list,
-	              .askRanking = [this] { ranking.ask(); },
-	              .askPrizes = [this] { titles.ask(); }};
-	for (const auto& each : week.list)
-		season.ranking.push_back(
-		    {.who = each.who,
-		     .place = each.paiming,
-		     .job = each.profession,
-		     .turn = each.turn_lv,
-		     .level = each.lv,
-		     .name = each.name + regionOf(each.who.server),
-		     .line =
-		         ColorUtils::formatRichText(Palette::White, formatText(matchThree_lang["power"], each.zhanli)) +
-		         ColorUtils::formatRichText(Palette::Gold, formatText(matchThree_lang["content8"], each.huoshengshu))});
-	return season;
 }
 
 // ---- What moves ----

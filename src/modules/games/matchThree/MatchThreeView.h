@@ -2,11 +2,16 @@
 
 #include "engine/scene/Picture.h"
 #include "modules/games/matchThree/MatchThreeVo.h"
+#include "pieces/ContestWeek.h"
 #include "pieces/PrizeSteps.h"
-#include "pieces/Season.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::matchThree {
+
+/// Who has the highest scores of the week.
+struct ScoreRanking : WeekRanking {
+	void read(MessageReader& message);
+};
 
 /// The match-three game. The board here is always one that the server knows: a move is worked out at once and told, and
 /// only when it has been accepted its tiles go, fall and stay.
@@ -46,8 +51,6 @@ private:
 	void playStep(bool byItself);
 	/// Asks for the board anew when an answer doesn't come.
 	void askInTime();
-	/// The week's ranking and the titles that it brings.
-	Season season();
 
 	// What moves.
 	/// Has the tiles of two places cross, and then hold each other's place.
@@ -76,8 +79,7 @@ private:
 	/// The game as the server has told it last, and how it stands by now.
 	Known<GameInfo> game;
 	GameInfo info;
-	Known<Ranking> ranking;
-	Known<TitlePrizes> titles;
+	ContestWeek<ScoreRanking> week;
 	Orders steps;
 
 	Board map;

@@ -5,7 +5,6 @@
 #include "modules/social/quiz/AnswerController.h"
 #include "modules/social/quiz/AnswerRewardView.h"
 #include "modules/social/quiz/AnswerShopView.h"
-#include "pieces/SeasonView.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/Marks.h"
@@ -30,22 +29,31 @@ std::string widget(const char* name, int option) { return fmt::format("{}{}", na
 
 } // namespace
 
+void AnswerRanking::read(MessageReader& message) {
+	using ColorUtils::formatRichText;
+	WeekRanking::read(message, [&] {
+		Ranked one;
+		int won = 0, power = 0, right = 0;
+		std::tie(one.place, won, one.name, one.job, power, right) = message.read<"hiscih">();
+		one.line = formatRichText(Palette::Mist, formatText(quiz_lang["content17"], right)) +
+		           formatRichText(Palette::Gold, fmt::format("　文采值{}", won)) +
+		           formatRichText(Palette::Mist, "\n" + formatText(quiz_lang["content7"], power));
+		return one;
+	});
+}
+
 AnswerView::AnswerView()
     : ScreenView("quiz/answerView.xml", {.tab = 1})
     , quiz(61300, quiz_lang)
-    , ranking(61304, quiz_lang)
-    , titles(61305, quiz_lang)
+    , week(61304, quiz_lang, "知识竞赛排行", "文采值：%s")
     , answers(quiz_lang) {
 	onTap("btn_tijiao", [this] { submit(); });
 	onTap("btn_jiangli", [] { open<AnswerRewardView>(); });
-	onTap("btn_paihang", [this] { open<SeasonView>(season()); });
+	onTap("btn_paihang", [this] { week.open(); });
 	onTap("btn_shangdian", [] { open<AnswerShopView>(); });
 	for (int option = 1; option <= options; ++option)
 		UITools::initClick(find(widget("check_", option)), [this, option] { choose(option); });
 	shows(quiz, [this](const AnswerInfo& now) { show(now); });
-	auto isRankingShown = [] { return the<SeasonView>().isShown(); };
-	keep(ranking.watch(isRankingShown, [this](const auto&) { the<SeasonView>().renew(season()); }));
-	keep(titles.watch(isRankingShown, [this](const auto&) { the<SeasonView>().renew(season()); }));
 }
 
 void AnswerView::onEnter() {
@@ -90,27 +98,6 @@ void AnswerView::showTime() {
 	stopCountDown(*label);
 	if (info.endTime <= 0) return label->setText(over);
 	countDown(*label, info.endTime, {.format = daysLeft, .ended = over, .onEnd = [this] { quiz.ask(); }});
-}
-
-Season AnswerView::season() {
-	using ColorUtils::formatRichText;
-	const auto week = ranking.orEmpty();
-	Season season{.title = "知识竞赛排行",
-	              .place = week.paiming,
-	              .points = fmt::format("文采值：{}", week.jifen),
-	              .left = week.shijian,
-	              .prizes = titles.orEmpty().list,
-	              .askRanking = [this] { ranking.ask(); },
-	              .askPrizes = [this] { titles.ask(); }};
-	for (const auto& one : week.list)
-		season.ranking.push_back(
-		    {.place = one.paiming,
-		     .job = one.profession,
-		     .name = one.name,
-		     .line = formatRichText(Palette::Mist, formatText(quiz_lang["content17"], one.datishu)) +
-		             formatRichText(Palette::Gold, fmt::format("　文采值{}", one.wencaizhi)) +
-		             formatRichText(Palette::Mist, "\n" + formatText(quiz_lang["content7"], one.zhanli))});
-	return season;
 }
 
 void AnswerView::showQuestion() {

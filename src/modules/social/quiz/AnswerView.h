@@ -2,10 +2,15 @@
 
 #include "config/Contest.h"
 #include "modules/social/quiz/AnswerVo.h"
-#include "pieces/Season.h"
+#include "pieces/ContestWeek.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::quiz {
+
+/// Who has won the most points this week.
+struct AnswerRanking : WeekRanking {
+	void read(MessageReader& message);
+};
 
 /// Asks the day's questions, one after the other, and shows after each what was right.
 class AnswerView : public ScreenView {
@@ -30,12 +35,9 @@ private:
 	/// Marks an option as right or wrong.
 	void mark(int option, bool right);
 	bool isWaiting() const { return solves || Orders::isOrdering(61301); }
-	/// The week's ranking and what it brings.
-	Season season();
 
 	Known<AnswerInfo> quiz;
-	Known<AnswerRanking> ranking;
-	Known<TitlePrizes> titles;
+	ContestWeek<AnswerRanking> week;
 	Orders answers;
 	/// What stands on the screen; a refusal changes nothing there.
 	AnswerInfo info;

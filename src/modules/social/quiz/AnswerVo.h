@@ -44,48 +44,4 @@ struct AnswerRewards : PrizeSteps {
 	}
 };
 
-/// Somebody's place in the week's ranking.
-struct AnswerRank {
-	void read(engine::MessageReader& message) {
-		std::tie(paiming, wencaizhi, name, profession, zhanli, datishu) = message.read<"hiscih">();
-	}
-	int paiming = 0, wencaizhi = 0;
-	std::string name;
-	int profession = 1, zhanli = 0;
-	/// Right answers this week.
-	int datishu = 0;
-};
-
-/// The week's ranking.
-struct AnswerRanking {
-	void read(engine::MessageReader& message) {
-		std::tie(jifen, paiming, shijian) = message.read<"iii">();
-		list = message.list<AnswerRank>();
-	}
-	/// The player's points and place, 0 for none and below that unknown.
-	int jifen = 0, paiming = -1;
-	/// Until the week ends.
-	TimeLeft shijian;
-	std::vector<AnswerRank> list;
-};
-
-/// Something that the player can have for points.
-struct AnswerOffer {
-	void read(engine::MessageReader& message) { std::tie(id, typeId, num, price, name) = message.read<"cihis">(); }
-	int id = 0, typeId = 0, num = 1, price = 0;
-	std::string name;
-	bool operator==(const AnswerOffer&) const = default;
-};
-
-/// What the player can have for points.
-struct AnswerShop {
-	void read(engine::MessageReader& message) {
-		std::tie(jifenxunzhang, shuaxinjifen) = message.read<"ih">();
-		offers = message.list<AnswerOffer>();
-	}
-	/// The player's points, and what other goods cost.
-	int jifenxunzhang = 0, shuaxinjifen = 0;
-	std::vector<AnswerOffer> offers;
-};
-
 } // namespace mirevale::quiz
