@@ -27,6 +27,8 @@ constexpr int coinsType = 1000, diamondsType = 1001;
 constexpr int charm = 61003;
 /// For costumes.
 constexpr int thread = 65001, starButton = 65003;
+/// Below this level more is found, for the first team and what it wears.
+constexpr int beginnersEnd = 20;
 /// How many battles in a hundred bring crystals.
 constexpr int crystalShare = 20;
 
@@ -44,12 +46,12 @@ public:
 
 	/// What may be found after one battle, besides experience and coins.
 	void search() {
-		int equipmentShare = (8 + level / 2000) * (player.level < 15 ? 2 : 1);
+		int equipmentShare = (8 + level / 2000) * (player.level < beginnersEnd ? 2 : 1);
 		if (lucky(equipmentShare, 100)) findEquipment();
 		if (lucky(crystalShare, 100)) findCrystal();
 		if (lucky(1, 25)) findGrowth();
 		// Most pets are summoned; now and then one just comes along.
-		const int often = player.level < 15 ? 2 : 1;
+		const int often = player.level < beginnersEnd ? 2 : 1;
 		if (lucky(often, 500)) keep(charm);
 		if (lucky(often, 300)) findEgg();
 		if (soon(Config::levelOf("starMap")) && lucky(10, 100)) keep(starDust, 1 + level / 60);

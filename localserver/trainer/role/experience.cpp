@@ -5,6 +5,9 @@
 namespace localserver {
 
 uint32_t expForNextLevel(int level) {
+	// The guide leads through the first levels. In the rest of the first hour one comes every few minutes.
+	constexpr int guided = 10, grown = 20;
+	if (level >= guided && level < grown) return static_cast<uint32_t>(150 + 40 * level);
 	// An hour of battles on a map of this level brings so much (campaign/rewards.cpp). The first level takes two
 	// minutes of that, the hundredth three hours, the two hundredth half a day.
 	const int64_t inAnHour = int64_t{level} * level * (level + 2) + 1000;
