@@ -334,17 +334,25 @@ TEST(Guide, FallsSilentUntilANewPetHasBeenSeen) {
 }
 
 TEST(Guide, MovesThePetsToTheNewestMapWhereTheyWin) {
-	Follower client;
-	auto& player = client.enterAt(37);
-	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 3;
-	the<PetController>().pets.ask();
-	player.state<localserver::CampaignState>().beaten = 102;
-	client.pass(1);
-	the<Features>().open("campaign");
-	client.waitForText("小精灵们就搬过去挂机啦");
-	EXPECT_TRUE(client.followTo("fight/fight.xml"));
-	EXPECT_EQ(player.scene, 102) << Config::Scene[player.scene].name;
-	client.waitFor([] { return the<fight::FightController>().rate > 90; }, "the battles that are won", 30);
+	struct Case {
+		int pets, level, beaten, best;
+	};
+	for (auto [pets, level, beaten, best] : {Case{2, 3, 102, 102}, {3, 12, 104, 105}, {3, 12, 105, 105}}) {
+		SCOPED_TRACE(beaten);
+		Follower client;
+		auto& player = client.enterAt(37);
+		if (pets > 2) localserver::addPet(player, 600'007, 3);
+		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = level;
+		the<PetController>().pets.ask();
+		player.state<localserver::CampaignState>().beaten = beaten;
+		client.pass(1);
+		the<Features>().open("campaign");
+		client.waitForText("小精灵们就搬过去挂机啦");
+		EXPECT_TRUE(client.shows("推荐"));
+		EXPECT_TRUE(client.followTo("fight/fight.xml"));
+		EXPECT_EQ(player.scene, best) << Config::Scene[player.scene].name;
+		client.waitFor([] { return the<fight::FightController>().rate > 90; }, "the battles that are won", 30);
+	}
 }
 
 TEST(Guide, TellsOfWhatALevelHasOpened) {

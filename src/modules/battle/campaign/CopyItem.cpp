@@ -67,7 +67,10 @@ void CopyItem::setInfo(int map, bool shine) {
 	open->find("auto")->setVisible(copy.campaign && map == copy.campaign->current_map);
 }
 
-void CopyItem::recommend(bool best) { open->find(Area)->setName(best ? "bestArea" : "area"); }
+void CopyItem::recommend(bool best) {
+	open->find(Area)->setName(best ? "bestArea" : "area");
+	open->find("better")->setVisible(best);
+}
 
 void CopyItem::setNext(int map) {
 	open->setVisible(false);

@@ -13,7 +13,7 @@ public:
 
 	/// Shows a town that is open. The light behind its boss says that the player can beat it.
 	void setInfo(int map, bool shine);
-	/// Lets guides find the town as the best one for the idle battle.
+	/// Tells players, and guides, that the idle battle brings more here than where it runs.
 	void recommend(bool best);
 	/// Shows a town that isn't open yet.
 	void setNext(int map);

@@ -15,13 +15,15 @@ using ColorUtils::formatRichText;
 namespace {
 enum ViewTag { List = 29, Tries = 32, Buy = 33 };
 
-/// The newest map whose inhabitants aren't above the team: there it wins.
+/// The newest map on which the team wins: that of its level, and for three beginners one a little above.
 int bestOf(const std::vector<int>& maps) {
 	const auto& team = the<PetController>().model.pet_fight_list;
 	if (team.empty() || maps.empty()) return 0;
 	int levels = 0;
 	for (const auto& pet : team) levels += pet.pet_lv;
-	const int level = levels / static_cast<int>(team.size());
+	constexpr int few = 3, ahead = 4, lastEasyMap = 21;
+	int level = levels / static_cast<int>(team.size());
+	if (team.size() >= few) level = std::max(level, std::min(level + ahead, lastEasyMap));
 	const auto best =
 	    std::find_if(maps.rbegin(), maps.rend(), [=](int map) { return Config::Scene[map].lv_down <= level; });
 	return best == maps.rend() ? 0 : *best;
@@ -74,7 +76,7 @@ void CopyView::show(const CopyVo& now) {
 		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) && winRate.value_or(0) >= good);
 		item.recommend(map == best && map > now.current_map);
 	});
-	if (std::exchange(sought, shown) != shown) list->scrollToEnd();
+	if (const int last = maps.empty() ? 0 : maps.back(); std::exchange(sought, last) != last) list->scrollToEnd();
 }
 
 } // namespace mirevale::campaign

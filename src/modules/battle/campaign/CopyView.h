@@ -24,7 +24,7 @@ private:
 
 	std::optional<int> winRate;
 	int region = 0;
-	/// The region whose newest town was sought when the list was opened; from then on the player scrolls.
+	/// The newest town to which the list was scrolled; until another one opens, the player scrolls.
 	int sought = 0;
 	Ref<ScrollView> list;
 	RowList<CopyItem> items;
