@@ -17,6 +17,7 @@ void CustomTabbar::setTitles(const std::vector<std::string>& titles) {
 	int count = static_cast<int>(titles.size());
 	for (int tab = 1; tab <= count; ++tab) {
 		auto button = make<Button>("", titles[static_cast<size_t>(tab - 1)]);
+		button->setName(fmt::format("tab{}", tab));
 		button->setSlices(params.slices);
 		button->title().setBold(true);
 		button->setFit(true);

@@ -176,7 +176,9 @@ TEST(Guide, LeadsANewRoleFromItsFirstMinuteToTheEnd) {
 	client.savePicture("end");
 	EXPECT_TRUE(client.followTo("dailyTasks/mainView.xml")) << "then come the day's tasks";
 	the<Features>().open("town");
-	EXPECT_TRUE(client.followTo("bag/bag.xml")) << "and a gift that nobody has unpacked";
+	EXPECT_TRUE(client.followTo("bag/goodsUseView.xml")) << "and a gift that nobody has unpacked";
+	client.tap("打开一个");
+	client.pass(4);
 	the<Features>().open("town");
 	client.pass(1);
 	EXPECT_TRUE(client.find("Button_2")->covers(client.hand())) << "the way to the battle is still pointed out";

@@ -12,6 +12,8 @@ BagCell::BagCell() {
 }
 
 void BagCell::setInfo(const GoodsVo& item, Sign sign) {
+	// A guide points at it.
+	setName(fmt::format("goods{}", item.type_id));
 	cell->setOpacity(255);
 	cell->setGoodsInfo(item, true);
 	cell->setGoodsName(item.row().goods_name, item.color);
@@ -22,6 +24,7 @@ void BagCell::setInfo(const GoodsVo& item, Sign sign) {
 
 void BagCell::setFree() {
 	constexpr int dim = 110;
+	setName("");
 	cell->setEmpty();
 	cell->setPicture("");
 	cell->setOpacity(dim);
