@@ -25,7 +25,7 @@ void tellMoney(Player& player) {
 
 void Player::push(engine::MessageWriter message) { news.push_back(std::move(message)); }
 
-bool Player::mayOpen(std::string_view feature) const { return level >= mirevale::Config::levelOf(feature); }
+bool Player::mayOpen(std::string_view feature) const { return level >= Config::levelOf(feature); }
 
 engine::Random Player::chance() const { return engine::Random(static_cast<uint64_t>(id)); }
 

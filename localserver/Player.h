@@ -4,7 +4,11 @@
 #include "engine/net/MessageWriter.h"
 #include "localserver/States.h"
 
+namespace mirevale::Config {}
+
 namespace localserver {
+
+namespace Config = mirevale::Config;
 
 /// Every key of a player, a pet or an item ends with the server and the platform that it is from.
 inline constexpr int serverId = 1, platformId = 1;

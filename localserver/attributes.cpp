@@ -5,7 +5,7 @@
 
 namespace localserver {
 
-using mirevale::Config::GoodsAttributes;
+using Config::GoodsAttributes;
 using mirevale::GoodsUtils::baseProperties;
 
 int& valueOf(GoodsAttributes& all, int number) { return all.*baseProperties.at(static_cast<size_t>(number - 1)).value; }

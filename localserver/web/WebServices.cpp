@@ -97,7 +97,7 @@ std::string WebServices::servers() const {
 	for (int id = options.servers; id >= 1; --id) {
 		auto age = static_cast<size_t>(options.servers - id);
 		list.push_back({{"server_id", std::to_string(id)},
-		                {"server_name", fmt::format("{}服 {}", id, mirevale::Config::Scene[firstMap + id - 1].name)},
+		                {"server_name", fmt::format("{}服 {}", id, Config::Scene[firstMap + id - 1].name)},
 		                {"server_status", id > 1 && age < std::size(newest) ? newest[age] : Normal},
 		                {"server_url", fmt::format("127.0.0.1:{}", gamePort)},
 		                {"open_time", "明天上午10点"}});

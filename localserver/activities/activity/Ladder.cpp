@@ -92,7 +92,7 @@ void addLadder(Game& game, Ladder newLadder) {
 
 void writeGoods(MessageWriter& out, const Player& player, int gift) {
 	std::vector<std::pair<int, int>> goods;
-	for (const auto& thing : mirevale::Config::Gift[gift].goods)
+	for (const auto& thing : Config::Gift[gift].goods)
 		if (thing.job == 0 || thing.job == player.job) goods.push_back({thing.type_id, thing.num});
 	out.list<"ii">(goods);
 }

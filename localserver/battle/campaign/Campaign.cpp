@@ -13,7 +13,7 @@
 
 namespace localserver {
 
-int lastMap() { return firstMap + static_cast<int>(mirevale::Config::Scene.size()) - 1; }
+int lastMap() { return firstMap + static_cast<int>(Config::Scene.size()) - 1; }
 
 int newestMap(const Player& player) { return std::min(player.state<CampaignState>().beaten + 1, lastMap()); }
 

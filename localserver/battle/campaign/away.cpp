@@ -20,9 +20,9 @@ void fightFor(Game& game, Player& player, int seconds, Summary kind) {
 
 	std::array<int, 5> dropped{}, sold{};
 	int soldFor = 0;
-	auto quality = [](int type) { return static_cast<size_t>(std::clamp(mirevale::Config::Goods[type].color, 0, 4)); };
+	auto quality = [](int type) { return static_cast<size_t>(std::clamp(Config::Goods[type].color, 0, 4)); };
 	for (const auto& thing : rewards.goods)
-		if (mirevale::Config::Goods[thing.type].type == 1) dropped[quality(thing.type)] += thing.count;
+		if (Config::Goods[thing.type].type == 1) dropped[quality(thing.type)] += thing.count;
 	for (const auto& thing : rewards.sold) {
 		dropped[quality(thing.type)] += thing.count;
 		sold[quality(thing.type)] += thing.count;
@@ -47,7 +47,7 @@ void fightFor(Game& game, Player& player, int seconds, Summary kind) {
 
 int quickBattlesOf(int vip) {
 	constexpr int quickBattles = 5;
-	return mirevale::Config::VipIntro[std::min(vip, mirevale::Config::Vip_Total_MAX)].value(quickBattles);
+	return Config::VipIntro[std::min(vip, Config::Vip_Total_MAX)].value(quickBattles);
 }
 
 /// How many quick battles the player has had today.
@@ -80,7 +80,7 @@ void answerQuickBattles(Game& game) {
 			result = UsedUp;
 		else if (!pay(player, {.golds = price(had)}))
 			result = NoDiamonds;
-		int next = std::min(player.vip + 1, mirevale::Config::Vip_Total_MAX);
+		int next = std::min(player.vip + 1, Config::Vip_Total_MAX);
 		out.write<"ccccc">(result, player.vip, quickBattlesOf(player.vip), next, quickBattlesOf(next));
 		if (result != Done) return;
 		++had;

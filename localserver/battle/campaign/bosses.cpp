@@ -30,7 +30,7 @@ int priceOfTry(const BossState& tries) { return 20 * (tries.bought + 1); }
 
 int buyable(const Player& player, const BossState& tries) {
 	constexpr int boughtTries = 6;
-	using namespace mirevale::Config;
+	using namespace Config;
 	return std::max(0, VipIntro[std::min(player.vip, Vip_Total_MAX)].value(boughtTries) - tries.bought);
 }
 

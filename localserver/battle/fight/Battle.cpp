@@ -7,8 +7,8 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::BuffRow;
-using mirevale::Config::SkillRow;
+using Config::BuffRow;
+using Config::SkillRow;
 
 constexpr int lastRound = 30;
 /// After these rounds blows weigh more and more, so that healers can't hold out for ever.
@@ -109,7 +109,7 @@ private:
 		Combatant& one = *actor.who;
 		std::vector<const SkillRow*> usable;
 		for (int id : one.about->skills) {
-			const SkillRow* skill = mirevale::Config::Skill.find(id);
+			const SkillRow* skill = Config::Skill.find(id);
 			if (skill && (one.isGuardian() || skill->mp <= one.mp) && isUseful(one, *skill)) usable.push_back(skill);
 		}
 		bool silent = one.feels(BuffRow::Silence);
@@ -127,7 +127,7 @@ private:
 	/// Nobody heals the healthy or gives strength twice.
 	bool isUseful(Combatant& one, const SkillRow& skill) {
 		if (skill.target > 1) return true;
-		int type = mirevale::Config::Buff[skill.buff].type;
+		int type = Config::Buff[skill.buff].type;
 		auto helped = aim(one, &skill);
 		return std::any_of(helped.begin(), helped.end(), [&](Combatant* to) {
 			return type == BuffRow::Regeneration ? to->hp < percent(to->hpMax(), 75) : !to->feels(type);
@@ -164,7 +164,7 @@ private:
 	}
 
 	void support(Part& actor, const SkillRow& skill) {
-		const BuffRow& buff = mirevale::Config::Buff[skill.buff];
+		const BuffRow& buff = Config::Buff[skill.buff];
 		for (Combatant* to : aim(*actor.who, &skill)) {
 			Part& target = targets.emplace_back(Part{to});
 			int amount = percent(to->hpMax(), buff.value);
@@ -275,7 +275,7 @@ private:
 
 	/// Puts a harmful effect on somebody, who may resist it.
 	void impair(const Combatant& from, Part& target, int buffId, int rounds) {
-		const BuffRow* buff = mirevale::Config::Buff.find(buffId);
+		const BuffRow* buff = Config::Buff.find(buffId);
 		if (!buff) return;
 		Combatant& to = *target.who;
 		bool isStun = buff->type == BuffRow::Stun, isSilence = buff->type == BuffRow::Silence;

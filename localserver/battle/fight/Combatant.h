@@ -7,7 +7,7 @@ namespace localserver {
 
 /// A fighter during a battle.
 struct Combatant {
-	using BuffRow = mirevale::Config::BuffRow;
+	using BuffRow = Config::BuffRow;
 	struct Effect {
 		const BuffRow* row;
 		int rounds;

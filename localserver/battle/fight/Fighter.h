@@ -66,7 +66,7 @@ struct Fighter {
 	int attackKind = 1;
 
 	/// `hp_lim` and `mp_lim` are the most it can have of both; `hp` and `mp` in here don't count.
-	mirevale::Config::GoodsAttributes attributes;
+	Config::GoodsAttributes attributes;
 	Tricks tricks;
 	/// Rows of Skill.
 	std::vector<int> skills;

@@ -19,13 +19,13 @@ constexpr double pairing = 20, roundTime = 20, search = 6;
 
 TeamBattleState& battle(Game& game) { return game.state<TeamBattleState>(); }
 
-int secondsLeft(double now) { return mirevale::Config::secondsLeft("teamBattle", now); }
+int secondsLeft(double now) { return Config::secondsLeft("teamBattle", now); }
 
 /// Until the fights begin; 0 while they go on.
 int secondsUntil(const TeamBattleState& state, double now) {
 	if (state.fights) return 0;
 	const double from = std::max(now, state.until);
-	return std::max(1, mirevale::Config::secondsUntil("teamBattle", from) + static_cast<int>(from - now));
+	return std::max(1, Config::secondsUntil("teamBattle", from) + static_cast<int>(from - now));
 }
 
 int teamOfPlayer(const TeamBattleState& state, int id) {

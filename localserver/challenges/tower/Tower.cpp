@@ -15,7 +15,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Hell;
+using Config::Hell;
 using namespace mirevale::tower;
 
 constexpr int popular = 1002, essence = 63001, washLock = 61002, firstKey = 10102;

@@ -13,7 +13,6 @@ namespace localserver {
 
 namespace {
 
-namespace Config = mirevale::Config;
 using Level = TrialState::Level;
 
 constexpr int attemptsADay = 6;

@@ -27,7 +27,7 @@ ArmyState& armies(Game& game) { return game.state<ArmyState>(); }
 int secondsUntil(const ArmyState& state, double now) {
 	if (state.runs) return 0;
 	const double from = std::max(now, state.until);
-	return std::max(1, mirevale::Config::secondsUntil("twoArmies", from) + static_cast<int>(from - now));
+	return std::max(1, Config::secondsUntil("twoArmies", from) + static_cast<int>(from - now));
 }
 
 void tellAll(Game& game, bool runs) {
@@ -56,7 +56,7 @@ void begin(Game& game) {
 	for (size_t i = 0; i < all.size(); ++i) state.fighters[all[i]->id].army = i % 4 == 0 || i % 4 == 3 ? 1 : 2;
 	state.joined.clear();
 	state.runs = true;
-	state.until = game.now() + mirevale::Config::secondsLeft("twoArmies", game.now());
+	state.until = game.now() + Config::secondsLeft("twoArmies", game.now());
 	state.next = game.now();
 	tellAll(game, true);
 }
@@ -152,7 +152,7 @@ void goOn(Game& game) {
 	auto& state = armies(game);
 	const double now = game.now();
 	if (!state.runs) {
-		if (now >= state.until && mirevale::Config::secondsLeft("twoArmies", now) > 0) begin(game);
+		if (now >= state.until && Config::secondsLeft("twoArmies", now) > 0) begin(game);
 		return;
 	}
 	if (now >= state.until || state.until > now + oneDay) return end(game);

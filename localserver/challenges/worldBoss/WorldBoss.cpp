@@ -30,12 +30,12 @@ struct Choice {
 
 using Hits = WorldBossState::Hits;
 
-int secondsLeft(double now) { return mirevale::Config::secondsLeft("worldBoss", now); }
+int secondsLeft(double now) { return Config::secondsLeft("worldBoss", now); }
 
 /// Until it comes again; its present hours don't count.
 int secondsUntil(const WorldBossState& boss, double now) {
 	const double from = std::max(now, boss.until);
-	return std::max(1, mirevale::Config::secondsUntil("worldBoss", from) + static_cast<int>(from - now));
+	return std::max(1, Config::secondsUntil("worldBoss", from) + static_cast<int>(from - now));
 }
 
 void tellAll(Game& game, bool up) {
@@ -150,7 +150,7 @@ Result attack(Game& game, Player& player, int price, int percent) {
 void tellBoss(Game& game, Player& player, MessageWriter& out) {
 	const auto& boss = game.state<WorldBossState>();
 	const double now = game.now();
-	const auto& looks = mirevale::Config::Mon[monster];
+	const auto& looks = Config::Mon[monster];
 	auto found = boss.hits.find(player.id);
 	const Hits own = found == boss.hits.end() ? Hits{} : found->second;
 	int place = 0;

@@ -17,7 +17,7 @@ constexpr Ware wares[] = {{anyCrystal, 20, 200}, {1021, 3, 200},   {1022, 2, 500
 
 /// What the trainer wears is sold to who has nothing for its place yet; others find there what their pieces grow with.
 Ware forTrainer(const Player& player, const Ware& ware) {
-	using mirevale::Config::Goods;
+	using Config::Goods;
 	const auto& piece = Goods[ware.type];
 	auto isLike = [&](const Item& item) {
 		return Goods[item.type].fashion && Goods[item.type].subtype == piece.subtype;
@@ -46,7 +46,7 @@ void answerHonorShop(Game& game) {
 		out.write<"ih">(player.honour, priceOfRefresh);
 		out.list(stallOf(game, player).offers, [&](const Stall::Offer& offer) {
 			const auto& [type, num, price] = offer.ware;
-			out.write<"cihhs">(offer.slot, type, num, price, mirevale::Config::Goods[type].goods_name);
+			out.write<"cihhs">(offer.slot, type, num, price, Config::Goods[type].goods_name);
 		});
 	});
 	game.answer(21011, [&](Player& player, MessageReader& in, MessageWriter& out) {

@@ -30,7 +30,7 @@ void writeLineUp(Game& game, MessageWriter& out, int id) {
 	static const std::vector<EntryPet> none;
 	out.write<"i">(entry ? entry->power : 0);
 	out.list(entry ? entry->pets : none, [&](const EntryPet& one) {
-		const auto& row = mirevale::Config::Elves[one.pet.type];
+		const auto& row = Config::Elves[one.pet.type];
 		out.write<"kics">(one.pet.key, one.pet.type, row.fate_type, row.name);
 		out.write<"hcci">(one.pet.level, one.pet.star, one.pet.position, powerOf(one.attributes));
 		int code = 0;

@@ -11,7 +11,7 @@ namespace localserver {
 /// A pet as it was when its trainer registered: what makes it stronger later doesn't count.
 struct EntryPet {
 	Pet pet;
-	mirevale::Config::GoodsAttributes attributes;
+	Config::GoodsAttributes attributes;
 	/// Rows of Skill, in the order of their use.
 	std::vector<int> skills;
 	/// When it comes out, from 1 to 5; 0 when it doesn't.
@@ -19,7 +19,7 @@ struct EntryPet {
 
 	void fields(auto&& field) {
 		field("pet", pet);
-		for (auto [name, value] : mirevale::Config::goodsAttributes) field(name, attributes.*value);
+		for (auto [name, value] : Config::goodsAttributes) field(name, attributes.*value);
 		field("skills", skills);
 		field("place", place);
 	}

@@ -15,12 +15,12 @@ namespace {
 /// The day of the latest matches that are due.
 int matchDay(const Game& game) {
 	int day = game.today();
-	while (!mirevale::Config::hoursOf("colosseum").isDay(midnightOf(day))) --day;
+	while (!Config::hoursOf("colosseum").isDay(midnightOf(day))) --day;
 	return day;
 }
 /// The moment at which a match of a day begins: half an hour after the one before.
 double beginOf(int day, int match) {
-	return midnightOf(day) + (mirevale::Config::hoursOf("colosseum").from + 0.5 * match) * oneHour;
+	return midnightOf(day) + (Config::hoursOf("colosseum").from + 0.5 * match) * oneHour;
 }
 
 /// The eight of a tournament: who has registered, the strongest first, and invented players of about their strength.
@@ -184,7 +184,7 @@ Entry entryOf(const Player& player) {
 
 bool takesRegistration(const Game& game, const Player& player) {
 	constexpr auto entry = "colosseum.entry";
-	return mirevale::Config::secondsLeft(entry, game.now()) > 0 && player.mayOpen(entry);
+	return Config::secondsLeft(entry, game.now()) > 0 && player.mayOpen(entry);
 }
 
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match) {

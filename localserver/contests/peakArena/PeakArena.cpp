@@ -16,7 +16,7 @@ namespace localserver {
 
 namespace {
 
-int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("peakArena", game.now()); }
+int secondsLeft(const Game& game) { return Config::secondsLeft("peakArena", game.now()); }
 /// The score from which on each floor of the tower can be entered.
 constexpr int floorScores[] = {0, 60, 140, 240, 360, 500, 660};
 constexpr int floors = static_cast<int>(std::size(floorScores));

@@ -146,7 +146,7 @@ int refresh(Game& game, Player& player, int kind) {
 int buyTry(Game& game, Player& player) {
 	constexpr int challenges = 26;
 	auto& state = pointsContestOf(game, player);
-	const int most = mirevale::Config::VipIntro[player.vip].value(challenges);
+	const int most = Config::VipIntro[player.vip].value(challenges);
 	if (state.bought.left(game, most) <= 0) return BoughtEnough;
 	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
 	state.bought.use(game);

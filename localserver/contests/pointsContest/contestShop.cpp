@@ -26,7 +26,7 @@ void answerContestShop(Game& game) {
 		out.write<"ih">(countOf(player, contestMedal), priceOfRefresh);
 		out.list(stallOf(player).offers, [&](const Stall::Offer& offer) {
 			const auto& [type, num, price] = offer.ware;
-			out.write<"cihis">(offer.slot, type, num, price, mirevale::Config::Goods[type].goods_name);
+			out.write<"cihis">(offer.slot, type, num, price, Config::Goods[type].goods_name);
 		});
 	});
 	game.answer(56021, [=](Player& player, MessageReader& in, MessageWriter& out) {

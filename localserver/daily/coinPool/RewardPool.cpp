@@ -18,7 +18,7 @@ struct RewardPoolState {
 	FIELDS(coins, day, winners);
 };
 
-int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("coinPool", game.now()); }
+int secondsLeft(const Game& game) { return Config::secondsLeft("coinPool", game.now()); }
 
 constexpr int price = 100'000;
 
@@ -38,8 +38,7 @@ RewardPoolState& poolOf(Game& game) {
 		pool.day = game.today();
 		pool.winners.clear();
 		// Whoever comes later finds that others were there.
-		othersDraw(game,
-		           secondsOfDay(game.now()) - static_cast<int>(mirevale::Config::hoursOf("coinPool").from * oneHour));
+		othersDraw(game, secondsOfDay(game.now()) - static_cast<int>(Config::hoursOf("coinPool").from * oneHour));
 	}
 	return pool;
 }

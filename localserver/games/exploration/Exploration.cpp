@@ -15,7 +15,7 @@ constexpr int free = ExplorationState::free, secondsForOne = 360, triesOfPurchas
 /// How many tries grow by themselves.
 int mostTimes(const Player& player) {
 	constexpr int moreTries = 25;
-	using namespace mirevale::Config;
+	using namespace Config;
 	return free + VipIntro[std::min(player.vip, Vip_Total_MAX)].value(moreTries);
 }
 

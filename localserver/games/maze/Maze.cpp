@@ -68,7 +68,7 @@ void layOut(Game& game, MazeState& maze) {
 
 	// The rarer a guardian, the seldomer it is met.
 	std::vector<int> guardians;
-	for (const auto& row : mirevale::Config::Guardian)
+	for (const auto& row : Config::Guardian)
 		for (int i = row.quality; i <= 5; ++i) guardians.push_back(row.id);
 	maze.guardian = chance.pick(guardians);
 }

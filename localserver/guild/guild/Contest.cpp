@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-const mirevale::Config::HoursRow& hours() { return mirevale::Config::hoursOf("guildTeamFight"); }
+const Config::HoursRow& hours() { return Config::hoursOf("guildTeamFight"); }
 double lengthOfStage() { return (hours().until - hours().from) * oneHour; }
 
 /// The number of the week that begins on Saturday, and the seconds since then.

@@ -51,8 +51,8 @@ bool leads(const Guild& guild, const Player& player);
 Player& leaderOf(Game& game, const Guild& guild);
 
 /// What player's skills in the guild add to it and to its pets, and what the beast adds in per cent.
-mirevale::Config::GoodsAttributes guildBonus(const Player& player);
-mirevale::Config::GoodsAttributes beastPercents(const Player& player);
+Config::GoodsAttributes guildBonus(const Player& player);
+Config::GoodsAttributes beastPercents(const Player& player);
 
 /// Gives a player things without a word about them: for replies that tell what there was. The client asks for its bag.
 void handOver(Player& player, const std::vector<Goods>& goods);

@@ -70,7 +70,7 @@ bool endVisit(Game& game, Guild& guild) {
 	return true;
 }
 
-mirevale::Config::GoodsAttributes beastPercents(const Player& player) {
+Config::GoodsAttributes beastPercents(const Player& player) {
 	const int help = player.state<GuildLife>().beastHelp;
 	return {.att = help, .def = help, .hp_lim = help};
 }

@@ -49,7 +49,7 @@ struct CaveTries {
 std::vector<int> bossesOf(int floor) {
 	std::vector<int> all;
 	constexpr int first = 12'000;
-	for (int id = first + floor * 10 + 1; mirevale::Config::Mon.find(id); ++id) all.push_back(id);
+	for (int id = first + floor * 10 + 1; Config::Mon.find(id); ++id) all.push_back(id);
 	return all;
 }
 
@@ -65,7 +65,7 @@ Fighter awakened(int boss, int life) {
 	one.tricks.leech = one.tricks.revive = 0;
 	std::erase_if(one.skills, [](int id) {
 		constexpr int ownSide = 1;
-		const auto* skill = mirevale::Config::Skill.find(id);
+		const auto* skill = Config::Skill.find(id);
 		return skill && skill->target <= ownSide;
 	});
 	return one;
@@ -103,9 +103,8 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 	constexpr double lately = 90;
 	const Player* victor = game.people.find(player);
 	if (cave.life[place] > 0 || !victor || game.now() - guild.lived > lately) return;
-	const int boss = mirevale::Config::Mon[bossesOf(cave.floor)[place]].icon;
-	say(game, *victor, Ring::Guild,
-	    fmt::format("{}被我打倒了，大家快来魔窟开宝箱！", mirevale::Config::Goods[boss].goods_name));
+	const int boss = Config::Mon[bossesOf(cave.floor)[place]].icon;
+	say(game, *victor, Ring::Guild, fmt::format("{}被我打倒了，大家快来魔窟开宝箱！", Config::Goods[boss].goods_name));
 }
 
 CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {

@@ -92,13 +92,13 @@ GuildResult signIn(Game& game, Player& player, int& coins) {
 }
 
 /// The gift that costs this, or nothing.
-const mirevale::Config::GuildBuildRow* giftFor(int coins, int golds) {
-	for (const auto& row : mirevale::Config::GuildBuild)
+const Config::GuildBuildRow* giftFor(int coins, int golds) {
+	for (const auto& row : Config::GuildBuild)
 		if (row.buildCoin == coins && row.buildGold == golds) return &row;
 	return nullptr;
 }
 
-GuildResult donate(Game& game, Player& player, const mirevale::Config::GuildBuildRow* gift) {
+GuildResult donate(Game& game, Player& player, const Config::GuildBuildRow* gift) {
 	Guild* guild = guildOf(game, player);
 	if (!guild) return NoGuild;
 	if (!gift) return Failed;

@@ -7,7 +7,7 @@ namespace localserver {
 namespace {
 
 using enum GuildResult;
-using mirevale::Config::GoodsAttributes;
+using Config::GoodsAttributes;
 
 /// Each skill raises two attributes, by so much a level; more for trainers who have come further.
 struct Skill {

@@ -194,7 +194,7 @@ void callToTournament(Game& game) {
 
 void answerTournament(Game& game) {
 	game.answer(18040, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const auto evening = static_cast<int>(mirevale::Config::hoursOf("guildTeamFight").from * oneHour);
+		const auto evening = static_cast<int>(Config::hoursOf("guildTeamFight").from * oneHour);
 		const auto time = contestTime(game);
 		const auto& contest = contestOf(game, Present);
 		out.write<"ccii">(time.stage, weekdayOfStage(time.stage), evening, static_cast<int>(std::ceil(time.left)));

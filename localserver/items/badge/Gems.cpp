@@ -13,7 +13,6 @@ namespace localserver {
 namespace {
 
 using namespace mirevale::badge;
-namespace Config = mirevale::Config;
 
 constexpr int stoneType = 63001;
 

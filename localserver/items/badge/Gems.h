@@ -28,6 +28,6 @@ struct GemState {
 };
 
 /// What the badges give to each pet and to the trainer: what the gems say.
-mirevale::Config::GoodsAttributes badgeBonus(const Player& player);
+Config::GoodsAttributes badgeBonus(const Player& player);
 
 } // namespace localserver

@@ -15,8 +15,8 @@ namespace localserver {
 
 namespace {
 
+using Config::GoodsRow;
 using engine::MessageWriter;
-using mirevale::Config::GoodsRow;
 namespace GoodsUtils = mirevale::GoodsUtils;
 
 /// The items that are money, with the purse that each goes into.
@@ -27,7 +27,7 @@ const std::map<int, int64_t Money::*> purses = {{1000, &Money::coins},
                                                 {1003, &Money::honour}};
 
 void put(BagState& bag, int type, int num) {
-	int most = std::max(1, mirevale::Config::Goods[type].max_overlap);
+	int most = std::max(1, Config::Goods[type].max_overlap);
 	for (auto& item : bag.items) {
 		if (item.type != type || item.place != Place::Bag || item.num >= most) continue;
 		int more = std::min(num, most - item.num);
@@ -46,7 +46,7 @@ void dress(BagState& bag, Player& player) {
 	constexpr int levelsForQuality = 50, mostQuality = 4;
 	int quality = std::min(player.level / levelsForQuality, mostQuality);
 	std::map<int, const GoodsRow*> costume, equipment;
-	for (const auto& row : mirevale::Config::Goods) {
+	for (const auto& row : Config::Goods) {
 		if (row.type != 1 || row.color != quality || row.lv > player.level) continue;
 		auto& best = (row.fashion ? costume : equipment)[row.subtype];
 		if (!best || best->lv < row.lv) best = &row;
@@ -84,9 +84,9 @@ void receive(Player& player, const std::vector<Goods>& goods) {
 			money.*purse->second += each.num;
 		else if (each.type == contributionItem)
 			player.state<GuildLife>().build += each.num;
-		else if (mirevale::Config::Elves.find(each.type))
+		else if (Config::Elves.find(each.type))
 			for (int i = 0; i < each.num; ++i) addPet(player, each.type).star = each.stars;
-		else if (mirevale::Config::Guardian.find(each.type))
+		else if (Config::Guardian.find(each.type))
 			for (int i = 0; i < each.num; ++i) addGuardian(player, each.type);
 		else
 			put(player.state<BagState>(), each.type, each.num);
@@ -111,7 +111,7 @@ void give(Player& player, const std::vector<Goods>& goods) {
 
 std::vector<Goods> unpack(const Player& player, int gift, engine::Random& chance, int times) {
 	std::vector<Goods> all;
-	const auto& row = mirevale::Config::Gift[gift];
+	const auto& row = Config::Gift[gift];
 	std::vector<Goods> things;
 	for (const auto& thing : row.goods)
 		if (thing.job == 0 || thing.job == player.job)
@@ -131,7 +131,7 @@ void put(Player& player, int type, int num) { receive(player, {{type, num}}); }
 int usedPlaces(const Player& player) {
 	constexpr int equipment = 1;
 	return static_cast<int>(std::ranges::count_if(player.state<BagState>().items, [](const Item& item) {
-		return item.place == Place::Bag && mirevale::Config::Goods[item.type].type == equipment;
+		return item.place == Place::Bag && Config::Goods[item.type].type == equipment;
 	}));
 }
 
@@ -202,7 +202,7 @@ int wholeStrength(const Player& player, int position) {
 }
 
 void writeItem(MessageWriter& out, const Item& item, const Player* owner) {
-	const GoodsRow& row = mirevale::Config::Goods[item.type];
+	const GoodsRow& row = Config::Goods[item.type];
 	std::vector<std::tuple<int, int, int, int, int>> lines;
 	if (row.type == 1) {
 		constexpr int mainGroup = 1;

@@ -17,8 +17,8 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Gift;
-using mirevale::Config::GoodsRow;
+using Config::Gift;
+using Config::GoodsRow;
 
 /// What the client's texts for the bag call the results.
 enum Result {
@@ -68,8 +68,8 @@ Result inBag(Player& player, const engine::Key& key, Item*& item) {
 
 /// Whether a gift is an egg.
 bool holdsPet(int gift) {
-	return std::ranges::any_of(mirevale::Config::Gift[gift].goods,
-	                           [](const auto& thing) { return mirevale::Config::Elves.find(thing.type_id); });
+	return std::ranges::any_of(Config::Gift[gift].goods,
+	                           [](const auto& thing) { return Config::Elves.find(thing.type_id); });
 }
 
 Result openGifts(Game& game, Player& player, const Item& item, int count) {
@@ -77,7 +77,7 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 		return TooManyPets;
 	for (auto [chest, key] : chests)
 		if (chest == item.type && !take(player, key, count)) return NoKey;
-	if (isTimed(mirevale::Config::Goods[item.type])) {
+	if (isTimed(Config::Goods[item.type])) {
 		auto [gift, charged, cost] = conditionOf(item.type);
 		if (item.until != 0 && static_cast<double>(item.until) < game.now()) return GiftIsOver;
 		if (paidSince(player, 0) < charged) return TooLittleCharged;
@@ -155,7 +155,7 @@ std::pair<int, int64_t> sellMany(Player& player, int code) {
 		    [=](const Pet& pet) { return pet.star == stars && pet.position == 0 && pet.troop == 0 && !pet.locked; },
 		    [&](const Pet&) { return prices[stars]; });
 	} else if (code >= 0 && code <= 3) {
-		auto row = [](const Item& item) -> const GoodsRow& { return mirevale::Config::Goods[item.type]; };
+		auto row = [](const Item& item) -> const GoodsRow& { return Config::Goods[item.type]; };
 		sold = sellAll(
 		    player.state<BagState>().items, coins,
 		    [&](const Item& item) {
@@ -174,12 +174,11 @@ int wear(Player& player, const engine::Key& key) {
 	Item* item = findItem(player, key);
 	if (!item) return NoEquipment;
 	if (item->place != Place::Bag) return NotThere;
-	const auto& row = mirevale::Config::Goods[item->type];
+	const auto& row = Config::Goods[item->type];
 	if (row.type != 1 || !row.fashion) return NotWearable;
 	if (row.career != 0 && row.career != player.job) return WrongJob;
 	for (auto& worn : player.state<BagState>().items)
-		if (worn.place == Place::Role && mirevale::Config::Goods[worn.type].subtype == row.subtype)
-			worn.place = Place::Bag;
+		if (worn.place == Place::Role && Config::Goods[worn.type].subtype == row.subtype) worn.place = Place::Bag;
 	item->place = Place::Role;
 	return Done;
 }
@@ -193,7 +192,7 @@ void bagModule(Game& game) {
 		constexpr int threeDays = 3 * oneDay;
 		std::vector<Item> here;
 		for (auto& item : bag.items) {
-			if (item.until == 0 && isTimed(mirevale::Config::Goods[item.type]))
+			if (item.until == 0 && isTimed(Config::Goods[item.type]))
 				item.until = static_cast<int64_t>(game.now()) + threeDays;
 			if (item.place == place) here.push_back(item);
 		}
@@ -219,9 +218,9 @@ void bagModule(Game& game) {
 		Item* item = nullptr;
 		int result = inBag(player, key, item);
 		int64_t coins = 0;
-		if (result == Done && !mirevale::Config::Goods[item->type].can_sell) result = NotForSale;
+		if (result == Done && !Config::Goods[item->type].can_sell) result = NotForSale;
 		if (result == Done) {
-			coins = int64_t(mirevale::Config::Goods[item->type].sell_price) * item->num;
+			coins = int64_t(Config::Goods[item->type].sell_price) * item->num;
 			takeFrom(player, item->key, item->num);
 			earn(player, {.coins = coins});
 		}
@@ -246,7 +245,7 @@ void bagModule(Game& game) {
 		const auto key = in.read<"k">();
 		Item* item = nullptr;
 		int result = inBag(player, key, item);
-		if (result == Done && !isTimed(mirevale::Config::Goods[item->type])) result = Failed;
+		if (result == Done && !isTimed(Config::Goods[item->type])) result = Failed;
 		if (result == Done) takeFrom(player, item->key, item->num);
 		out.write<"c">(result);
 	});

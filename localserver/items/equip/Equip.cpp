@@ -9,7 +9,6 @@ namespace localserver {
 
 namespace {
 
-namespace Config = mirevale::Config;
 namespace GoodsUtils = mirevale::GoodsUtils;
 
 /// The results of the latest wash, of which the player may keep one.

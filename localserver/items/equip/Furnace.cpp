@@ -10,7 +10,6 @@ namespace localserver {
 
 namespace {
 
-namespace Config = mirevale::Config;
 namespace GoodsUtils = mirevale::GoodsUtils;
 
 enum Result {

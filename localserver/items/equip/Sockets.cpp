@@ -7,7 +7,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Goods;
+using Config::Goods;
 
 /// The luck that tries to raise a stone have gathered, by the stone's type.
 struct RuneState {

@@ -7,9 +7,9 @@
 
 namespace localserver {
 
-mirevale::Config::GoodsAttributes worthOf(const Item& item) {
-	mirevale::Config::GoodsAttributes worth = mirevale::Config::Goods[item.type];
-	const auto* refined = mirevale::Config::Sacred.find(item.gear.refine);
+Config::GoodsAttributes worthOf(const Item& item) {
+	Config::GoodsAttributes worth = Config::Goods[item.type];
+	const auto* refined = Config::Sacred.find(item.gear.refine);
 	int number = 0;
 	for (const auto& property : mirevale::GoodsUtils::baseProperties) {
 		int& value = worth.*property.value;
@@ -18,7 +18,7 @@ mirevale::Config::GoodsAttributes worthOf(const Item& item) {
 		for (const auto& line : item.gear.wash)
 			if (line.property == number) value += line.value;
 		for (int stone : item.gear.sockets)
-			if (stone != 0) value += mirevale::Config::Goods[stone].*property.value;
+			if (stone != 0) value += Config::Goods[stone].*property.value;
 	}
 	return worth;
 }

@@ -6,7 +6,7 @@
 namespace localserver {
 
 /// What a piece of equipment gives to who wears it, with all that was done to it.
-mirevale::Config::GoodsAttributes worthOf(const Item& item);
+Config::GoodsAttributes worthOf(const Item& item);
 
 /// The score by which players compare pieces: what it gives, and more for god equipment.
 int scoreOf(const Item& item);

@@ -83,7 +83,7 @@ int devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food
 		const Item* item = findItem(player, key);
 		if (!item || item->place != Place::Bag || count < 1) return TooFew;
 		if ((counts[key] += count) > item->num) return TooFew;
-		int worth = mirevale::Config::Goods[item->type].fabao_exp;
+		int worth = Config::Goods[item->type].fabao_exp;
 		if (worth <= 0 || item->gear.holdsRune()) return NoFood;
 		gained += int64_t{worth} * count;
 	}
@@ -106,16 +106,15 @@ void TreasureState::grow(int64_t gained) {
 
 void TreasureState::begin(Player& player) {
 	constexpr int levelsForStar = 5;
-	if (player.invented)
-		stars = std::clamp((player.level - mirevale::Config::levelOf("treasure")) / levelsForStar, 0, mostStars);
+	if (player.invented) stars = std::clamp((player.level - Config::levelOf("treasure")) / levelsForStar, 0, mostStars);
 }
 
 int treasureLevel(const Player& player) {
 	return player.mayOpen("treasure") ? player.state<TreasureState>().level() : 0;
 }
 
-mirevale::Config::GoodsAttributes treasureBonus(const Player& player) {
-	mirevale::Config::GoodsAttributes bonus;
+Config::GoodsAttributes treasureBonus(const Player& player) {
+	Config::GoodsAttributes bonus;
 	for (const auto& one : raised) valueOf(bonus, one.property) = amountOf(one, player.state<TreasureState>().stars);
 	return bonus;
 }

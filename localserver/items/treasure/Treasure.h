@@ -31,6 +31,6 @@ struct TreasureState {
 /// The level that others see; 0 for a trainer who is too young for a treasure.
 int treasureLevel(const Player& player);
 /// What the treasure gives to each pet that fights.
-mirevale::Config::GoodsAttributes treasureBonus(const Player& player);
+Config::GoodsAttributes treasureBonus(const Player& player);
 
 } // namespace localserver

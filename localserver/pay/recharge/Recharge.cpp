@@ -53,7 +53,7 @@ int diamondsPerYuan() { return engine::the<mirevale::Edition>().MIREVALE_IS_SPEC
 int paidVip(const Player& player) {
 	const int64_t paid = paidSince(player, 0);
 	int level = 0;
-	for (const auto& row : mirevale::Config::Vip)
+	for (const auto& row : Config::Vip)
 		if (paid > 0 && row.golds <= paid) level = std::max(level, row.lv);
 	return level;
 }

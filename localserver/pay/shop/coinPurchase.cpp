@@ -11,7 +11,7 @@ constexpr int price = 10;
 
 int purchasesOf(const Player& player) {
 	constexpr int purchases = 7;
-	using namespace mirevale::Config;
+	using namespace Config;
 	return VipIntro[std::min(player.vip, Vip_Total_MAX)].value(purchases);
 }
 

@@ -29,8 +29,8 @@ void refill(Game& game, ShopState& shop, const Player& player) {
 	// VIP players see more of it.
 	constexpr int places = 6, morePlaces = 17, mostLuck = 80;
 	int count = places;
-	for (int level = 0; level <= std::min(player.vip, mirevale::Config::Vip_Total_MAX); ++level)
-		count = std::max(count, places + mirevale::Config::VipIntro[level].value(morePlaces));
+	for (int level = 0; level <= std::min(player.vip, Config::Vip_Total_MAX); ++level)
+		count = std::max(count, places + Config::VipIntro[level].value(morePlaces));
 	shop.mystery.clear();
 	std::vector<const Ware*> plain, rare;
 	for (const Ware& ware : wares) (ware.rare ? rare : plain).push_back(&ware);

@@ -12,7 +12,7 @@ namespace localserver {
 
 namespace codex = mirevale::codex;
 namespace MorvCodexUtils = codex::MorvCodexUtils;
-using mirevale::Config::Elves;
+using Config::Elves;
 
 namespace {
 
@@ -58,7 +58,7 @@ Catalogue petsOf(const Player& player) {
 Catalogue guardiansOf(const Player& player) {
 	const auto& met = player.state<CodexState>().met;
 	Catalogue catalogue{.firstGift = 340'211, .steps = {20, 60, 140, 280, 500}};
-	for (const auto& row : mirevale::Config::Guardian) {
+	for (const auto& row : Config::Guardian) {
 		++catalogue.total;
 		if (!met.contains(row.id)) continue;
 		constexpr int forQuality = 10;
@@ -207,8 +207,8 @@ void CodexState::begin(Player& player) {
 
 void meet(Player& player, int type) { player.state<CodexState>().met.insert(type); }
 
-mirevale::Config::GoodsAttributes codexBonus(const Player& player) {
-	mirevale::Config::GoodsAttributes bonus;
+Config::GoodsAttributes codexBonus(const Player& player) {
+	Config::GoodsAttributes bonus;
 	for (auto [attribute, amount] : sumOfTeams(player)) valueOf(bonus, attribute) += amount;
 	return bonus;
 }

@@ -27,6 +27,6 @@ struct CodexState {
 void meet(Player& player, int type);
 
 /// What the player's complete teams give to each of its pets.
-mirevale::Config::GoodsAttributes codexBonus(const Player& player);
+Config::GoodsAttributes codexBonus(const Player& player);
 
 } // namespace localserver

@@ -18,7 +18,7 @@ void GuardianState::begin(Player& player) {
 	// protect the first pets.
 	constexpr int levelsForOne = 40, levelsForStage = 50, mostQuality = 5, mostStars = 7;
 	int quality = player.invented ? std::min(1 + player.level / levelsForOne, mostQuality) : 0;
-	for (const auto& row : mirevale::Config::Guardian)
+	for (const auto& row : Config::Guardian)
 		if (row.quality == quality)
 			guardians.push_back({.key = {++lastGuardian, serverId, platformId},
 			                     .type = row.id,
@@ -68,7 +68,7 @@ GuardianHelp helpOfGuardians(const Player& player, const Pet& pet) {
 
 void writeGuardian(engine::MessageWriter& out, const Guardian& guardian) {
 	constexpr int firstType = 910'000;
-	const auto& row = mirevale::Config::Guardian[guardian.type];
+	const auto& row = Config::Guardian[guardian.type];
 	auto fighter = fighterOf(guardian);
 	out.write<"kiscc">(guardian.key, guardian.type - firstType, row.name, row.quality + 1, row.hurt_type);
 	out.write<"hiiccci">(guardian.level, guardian.exp, expFor(guardian.level), guardian.star, guardian.fights,

@@ -62,7 +62,7 @@ Fighter fighterOf(const Guardian& guardian);
 /// What guardians give to a fighting pet: the one that protects it a share of its own strength, and all that fight or
 /// protect what they are refined to, some of it as per cent of what the pet has.
 struct GuardianHelp {
-	mirevale::Config::GoodsAttributes attributes, percents;
+	Config::GoodsAttributes attributes, percents;
 };
 GuardianHelp helpOfGuardians(const Player& player, const Pet& pet);
 

@@ -10,8 +10,6 @@ namespace localserver {
 
 namespace {
 
-namespace Config = mirevale::Config;
-
 constexpr int mostLevel = 300, mostStars = 7, mostStage = 20;
 constexpr int food = 930'000, foodKinds = 5, feast = food + foodKinds, stone = 940'000, stoneKinds = 3,
               toChips = 10'000;

@@ -8,8 +8,6 @@ namespace localserver {
 
 namespace {
 
-namespace Config = mirevale::Config;
-
 constexpr int firstType = 910'000, toChips = 10'000;
 
 /// Has a guardian protect an entry of the pet bar in place of whoever did, or none.

@@ -14,7 +14,7 @@
 
 namespace localserver {
 
-using mirevale::Config::Elves;
+using Config::Elves;
 
 Pet* PetState::find(const engine::Key& key) {
 	auto found = std::ranges::find(pets, key, &Pet::key);
@@ -108,7 +108,7 @@ void PetState::begin(Player& player) {
 		constexpr int evolvingLevel = 120, levelsForEvolution = 10, mostEvolution = 9;
 		pet.evolution = std::clamp((level - evolvingLevel) / levelsForEvolution, 0, mostEvolution);
 		constexpr int levelsForStep = 3;
-		const int awakeningLevel = mirevale::Config::levelOf("petAwaken");
+		const int awakeningLevel = Config::levelOf("petAwaken");
 		if (pet.star == mostStars && level > awakeningLevel) pet.awakening = (level - awakeningLevel) / levelsForStep;
 		// A stone of each family, as good as its trainer's level lets them find.
 		constexpr int positions = 6, firstFamily = 4001, levelsForOne = 20;
@@ -152,7 +152,7 @@ PetTalents talentsOf(const Pet& pet) {
 
 void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) {
 	const auto& species = Elves[pet.type];
-	auto need = mirevale::Config::ElvesExp[pet.level].exp;
+	auto need = Config::ElvesExp[pet.level].exp;
 	int needed = static_cast<int>(std::min<int64_t>(need, std::numeric_limits<int>::max()));
 	auto fighter = fighterOf(player, pet);
 	out.write<"kicshIi">(pet.key, pet.type, species.fate_type, species.name, pet.level, pet.exp, needed);

@@ -100,8 +100,8 @@ Pet* readPet(Player& player, engine::MessageReader& in);
 /// What strengthens a pet beside its own growth: attributes, and per cent of all that it has then. Clients show most
 /// of them by themselves too. Features that strengthen pets add a line to partsOf.
 struct PetParts {
-	mirevale::Config::GoodsAttributes equipment, contract, badges, runes, trainer, place;
-	mirevale::Config::GoodsAttributes percents;
+	Config::GoodsAttributes equipment, contract, badges, runes, trainer, place;
+	Config::GoodsAttributes percents;
 	/// What god equipment adds in tenths of a percent, by the numbers of its properties.
 	std::map<int, int> divine;
 };

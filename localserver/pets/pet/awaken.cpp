@@ -12,7 +12,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::GoodsAttributes;
+using Config::GoodsAttributes;
 
 enum Result { Failed = 0, Done = 1, Highest = 2, NoMaterial = 3, NoCoins = 4, FoodIsAwake = 5, NoPet = 6 };
 
@@ -71,10 +71,9 @@ void tellAwakening(MessageWriter& out, const Player& player, const Pet& pet) {
 	writeAttributes(out, player, next);
 	for (const auto* list : {&step.materials, &step.goods})
 		out.list(*list, [&](const auto& need) { out.write<"ii">(need.type_id, need.num); });
-	std::vector<mirevale::Config::AwakenTalentRow> talents(mirevale::Config::AwakenTalent.begin(),
-	                                                       mirevale::Config::AwakenTalent.end());
+	std::vector<Config::AwakenTalentRow> talents(Config::AwakenTalent.begin(), Config::AwakenTalent.end());
 	out.list(talents, [&](const auto& row) {
-		const auto& talent = mirevale::Config::Talent[row.talent];
+		const auto& talent = Config::Talent[row.talent];
 		out.write<"cs">(row.level, talent.desc);
 	});
 }
@@ -83,10 +82,10 @@ void tellAwakening(MessageWriter& out, const Player& player, const Pet& pet) {
 
 AwakenStep awakenStep(const Pet& pet, int level) {
 	constexpr int bell = 2001, firstCore = 2011, steps = 10;
-	const auto& row = mirevale::Config::Awaken[level / steps + 1];
+	const auto& row = Config::Awaken[level / steps + 1];
 	AwakenStep step{row.coins, row.materials, {{bell, row.bells}}};
 	if (level % steps == steps - 1)
-		step.goods.push_back({firstCore + mirevale::Config::Elves[pet.type].fate_type - 1, row.cores});
+		step.goods.push_back({firstCore + Config::Elves[pet.type].fate_type - 1, row.cores});
 	return step;
 }
 

@@ -14,7 +14,7 @@ inline constexpr int highestAwakening = 70;
 /// besides, and coins.
 struct AwakenStep {
 	int coins = 0;
-	std::vector<mirevale::Config::AwakenNeed> materials, goods;
+	std::vector<Config::AwakenNeed> materials, goods;
 };
 AwakenStep awakenStep(const Pet& pet, int level);
 

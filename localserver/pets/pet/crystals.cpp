@@ -11,7 +11,7 @@ int crystalFor(int level) {
 	return smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
 }
 
-int64_t CrystalLevel::need(int level) { return mirevale::Config::ElvesExp[std::max(1, level)].exp; }
+int64_t CrystalLevel::need(int level) { return Config::ElvesExp[std::max(1, level)].exp; }
 
 int64_t CrystalLevel::missing(int highest) const {
 	int64_t sum = -exp;
@@ -33,7 +33,7 @@ bool CrystalMeal::choose(int64_t missing) {
 	constexpr int petNeed = 8, crystal = 62;
 	for (auto [key, count] : offered) {
 		const Item* item = findItem(player, key);
-		const auto* row = item && item->place == Place::Bag ? mirevale::Config::Goods.find(item->type) : nullptr;
+		const auto* row = item && item->place == Place::Bag ? Config::Goods.find(item->type) : nullptr;
 		if (!row || row->type != petNeed || row->subtype != crystal || count < 1 || count > item->num - eaten[key])
 			return false;
 		const int64_t worth = std::max(1, row->effect);

@@ -7,7 +7,7 @@
 
 namespace localserver {
 
-using mirevale::Config::ElvesForm;
+using Config::ElvesForm;
 
 namespace {
 
@@ -99,7 +99,7 @@ EvolutionPrice priceOf(const Pet& pet) {
 	const auto& form = ElvesForm[pet.shape()];
 	if (pet.evolution < lastLevel) return {form.coins * pet.star, {}};
 	EvolutionPrice price{form.coins * pet.star * timesForNewForm, form.goods};
-	const int core = firstCore + mirevale::Config::Elves[pet.type].fate_type;
+	const int core = firstCore + Config::Elves[pet.type].fate_type;
 	if (form.cores > 0) price.goods.push_back({core, form.cores});
 	return price;
 }

@@ -12,7 +12,7 @@ class Game;
 /// What a step of evolution takes besides another pet.
 struct EvolutionPrice {
 	int coins = 0;
-	std::vector<mirevale::Config::ElvesNeed> goods;
+	std::vector<Config::ElvesNeed> goods;
 
 	/// Takes everything or nothing. The result is a code that the client has a text for, 1 when it was paid.
 	int takeFrom(Player& player) const;

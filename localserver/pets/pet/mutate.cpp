@@ -5,8 +5,8 @@
 
 namespace localserver {
 
-using mirevale::Config::Elves;
-using mirevale::Config::ElvesRow;
+using Config::Elves;
+using Config::ElvesRow;
 
 namespace {
 

@@ -24,7 +24,7 @@ PetParts partsOf(const Player& player, const Pet& pet) {
 			for (const auto& line : item.gear.god)
 				parts.divine[line.property] += item.gear.godValue(line) + (awake ? item.gear.awakened(line) : 0);
 		}
-	for (auto [place, stone] : pet.runes) add(parts.runes, mirevale::Config::Goods[stone]);
+	for (auto [place, stone] : pet.runes) add(parts.runes, Config::Goods[stone]);
 	add(parts.trainer, titleBonus(player));
 	add(parts.trainer, fashionBonus(player));
 	add(parts.trainer, rebirthBonus(player));

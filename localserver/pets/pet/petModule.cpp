@@ -14,8 +14,8 @@
 
 namespace localserver {
 
-using mirevale::Config::Elves;
-using mirevale::Config::Goods;
+using Config::Elves;
+using Config::Goods;
 
 namespace {
 
@@ -232,7 +232,7 @@ void petModule(Game& game) {
 		for (int kind = 1; kind <= kinds; ++kind)
 			if (std::ranges::find(order, element * 10 + kind) == order.end()) order.push_back(element * 10 + kind);
 		out.list(order, [&](int skill) {
-			const auto& row = mirevale::Config::Skill[player.state<SkillState>().skill(element, skill % 10)];
+			const auto& row = Config::Skill[player.state<SkillState>().skill(element, skill % 10)];
 			bool chosen = std::ranges::find(one->skills, skill) != one->skills.end();
 			out.write<"icc">(row.id, row.grade(), chosen ? taken : row.lv <= player.level ? known : unknown);
 		});
@@ -246,7 +246,7 @@ void petModule(Game& game) {
 		std::vector<int> chosen;
 		for (int skill : skills) {
 			if (!one) break;
-			const auto* row = mirevale::Config::Skill.find(skill);
+			const auto* row = Config::Skill.find(skill);
 			int key = row ? row->element() * 10 + row->kind() : 0;
 			if (!row || row->element() != Elves[one->type].fate_type ||
 			    player.state<SkillState>().skill(row->element(), row->kind()) != skill ||

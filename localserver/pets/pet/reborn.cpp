@@ -33,9 +33,9 @@ std::vector<Goods> returnsOf(const Pet& pet) {
 			for (const auto& need : *list) items[need.isPet() ? firstEgg + need.type_id - 1 : need.type_id] += need.num;
 	}
 	int64_t exp = pet.exp;
-	for (int level = 1; level < pet.level; ++level) exp += mirevale::Config::ElvesExp[level].exp;
+	for (int level = 1; level < pet.level; ++level) exp += Config::ElvesExp[level].exp;
 	for (int type = largestCrystal; type >= smallestCrystal; --type) {
-		const int one = std::max(1, mirevale::Config::Goods[type].effect);
+		const int one = std::max(1, Config::Goods[type].effect);
 		items[type] += exp / one;
 		exp %= one;
 	}

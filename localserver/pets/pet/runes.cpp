@@ -5,7 +5,7 @@
 namespace localserver {
 
 namespace GoodsUtils = mirevale::GoodsUtils;
-using mirevale::Config::Goods;
+using Config::Goods;
 
 bool isRune(int type) {
 	constexpr int jewel = 3, firstKind = 32, lastKind = 41;

@@ -10,7 +10,7 @@
 namespace localserver {
 
 namespace GoodsUtils = mirevale::GoodsUtils;
-using mirevale::Config::GoodsAttributes;
+using Config::GoodsAttributes;
 
 Fighter fighterOf(const Player& player, const Pet& pet) {
 	Fighter fighter = Fighter::pet(pet.type, pet.level, pet.star, pet.evolution);
@@ -51,7 +51,7 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 		for (int talent : *list) fighter.learn(talent);
 	for (auto [talent, awake] : talents.divine)
 		if (awake) fighter.learn(talent);
-	for (const auto& row : mirevale::Config::AwakenTalent)
+	for (const auto& row : Config::AwakenTalent)
 		if (row.level <= pet.awakening) fighter.learn(row.talent);
 	for (int talent : trainerTalents(player)) fighter.learn(talent);
 

@@ -10,9 +10,7 @@ namespace localserver {
 namespace {
 
 /// A pet may not be above its trainer.
-int highestLevelOf(const Player& player) {
-	return std::min(player.level, static_cast<int>(mirevale::Config::ElvesExp.size()));
-}
+int highestLevelOf(const Player& player) { return std::min(player.level, static_cast<int>(Config::ElvesExp.size())); }
 
 /// A pet and the crystals that it is to eat.
 class Meal {

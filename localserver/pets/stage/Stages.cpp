@@ -6,8 +6,8 @@
 
 namespace localserver {
 
-mirevale::Config::GoodsAttributes Platform::bonus() const {
-	mirevale::Config::GoodsAttributes all;
+Config::GoodsAttributes Platform::bonus() const {
+	Config::GoodsAttributes all;
 	if (level == 0) return all;
 	int64_t plain = 100 + 2 * level + 30 * level * level / 1000;
 	int64_t whole = plain * (100 + 10 * star) * (100 + strengthPercent * strength) / 10'000;
@@ -18,7 +18,7 @@ mirevale::Config::GoodsAttributes Platform::bonus() const {
 }
 
 void StageState::begin(Player& player) {
-	const int openLevel = mirevale::Config::levelOf("stage.button");
+	const int openLevel = Config::levelOf("stage.button");
 	if (!player.invented || player.level < openLevel) return;
 	auto chance = player.chance();
 	for (auto& platform : platforms) {

@@ -20,7 +20,7 @@ struct Platform {
 	int star = 0, strength = 0;
 
 	/// What it gives: a little more with each level, and the same in per cent more with each star and strengthening.
-	mirevale::Config::GoodsAttributes bonus() const;
+	Config::GoodsAttributes bonus() const;
 	FIELDS(level, star, strength);
 };
 

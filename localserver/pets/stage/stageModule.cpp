@@ -8,7 +8,7 @@
 
 namespace localserver {
 
-using mirevale::Config::Elves;
+using Config::Elves;
 
 namespace {
 

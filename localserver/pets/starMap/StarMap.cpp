@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::GoodsAttributes;
+using Config::GoodsAttributes;
 
 /// What the client's texts for star maps call the results.
 enum Result { Failed = 0, Success = 1, NoDust = 2, Lit = 3, BadLuck = 4, Complete = 5 };
@@ -125,7 +125,7 @@ void StarMapState::begin(Player& player) {
 	if (!player.invented || !player.mayOpen("starMap")) return;
 	for (const auto& pet : player.state<PetState>().pets)
 		if (pet.position != 0)
-			lit[pet.key] = std::min((player.level - mirevale::Config::levelOf("starMap")) / levelsForStar, stars);
+			lit[pet.key] = std::min((player.level - Config::levelOf("starMap")) / levelsForStar, stars);
 }
 
 GoodsAttributes starMapBonus(const Player& player, const engine::Key& pet) {

@@ -21,7 +21,7 @@ struct StarMapState {
 };
 
 /// What the stars that a pet has lit add to it.
-mirevale::Config::GoodsAttributes starMapBonus(const Player& player, const engine::Key& pet);
+Config::GoodsAttributes starMapBonus(const Player& player, const engine::Key& pet);
 /// Puts out the stars of a pet that is gone for good. Returns the dust that they were lit with, without the attempts
 /// that failed.
 int takeStars(Player& player, const engine::Key& pet);

@@ -9,8 +9,8 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Elves;
-using mirevale::Config::ElvesRow;
+using Config::Elves;
+using Config::ElvesRow;
 
 enum Kind { Charms = 1, Diamonds, Free };
 enum Result { Failed, Done, NoCharms = 7, NoDiamonds, NoFreeTries = 10, TooManyPets = 21 };

@@ -9,8 +9,8 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Elves;
-using mirevale::Config::GoodsAttributes;
+using Config::Elves;
+using Config::GoodsAttributes;
 using mirevale::troop::TroopAssistInfo;
 
 enum Result { Failed = 0, Done = 1, LevelTooHigh = 2 };
@@ -97,7 +97,7 @@ void troopModule(Game& game) {
 		out.write<"h">(mirevale::troop::slots);
 		for (int slot = 1; slot <= mirevale::troop::slots; ++slot) {
 			const auto at = player.state<TroopState>().at(slot);
-			const bool last = at.level >= static_cast<int>(mirevale::Config::ElvesExp.size());
+			const bool last = at.level >= static_cast<int>(Config::ElvesExp.size());
 			out.write<"chII">(slot, at.level, at.exp,
 			                  last ? 0 : std::max<int64_t>(0, CrystalLevel::need(at.level) - at.exp));
 		}
@@ -109,7 +109,7 @@ void troopModule(Game& game) {
 		if (slot < 1 || std::ranges::find(pets, slot, &Pet::troop) == pets.end())
 			return out.write<"chI">(Failed, 0, 0), void();
 		auto& at = player.state<TroopState>().slots[slot];
-		const int highest = std::min(player.level, static_cast<int>(mirevale::Config::ElvesExp.size()));
+		const int highest = std::min(player.level, static_cast<int>(Config::ElvesExp.size()));
 		// What it was given before may be enough, now that the player has grown.
 		const int64_t missing = at.missing(highest);
 		int result = at.level >= highest                                               ? LevelTooHigh

@@ -20,7 +20,7 @@ struct TroopState {
 
 /// What the reinforcements add to each pet that fights: per cent for the pets themselves, and amounts for the level
 /// that all of them have reached.
-mirevale::Config::GoodsAttributes troopPercents(const Player& player);
-mirevale::Config::GoodsAttributes troopBonus(const Player& player);
+Config::GoodsAttributes troopPercents(const Player& player);
+Config::GoodsAttributes troopBonus(const Player& player);
 
 } // namespace localserver

@@ -28,7 +28,7 @@ enum Result {
 	Spouse = 13,
 };
 
-int firstLevel() { return mirevale::Config::levelOf("friends"); }
+int firstLevel() { return Config::levelOf("friends"); }
 
 constexpr size_t mostFriends = 50, mostInvitations = 30;
 /// Tries for explorations: in one gift, and gifts that are taken in a day.

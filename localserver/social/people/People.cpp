@@ -17,7 +17,7 @@ int levelOfRival(int id) { return 126 + (id - firstRival) * 12 / 5; }
 } // namespace
 
 void People::equip(Player& player, int id, int level) {
-	using namespace mirevale::Config;
+	using namespace Config;
 	player.id = id;
 	player.invented = true;
 	auto chance = player.chance();

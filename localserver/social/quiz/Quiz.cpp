@@ -14,7 +14,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Contest;
+using Config::Contest;
 
 enum Result {
 	Failed = 0,
@@ -31,7 +31,7 @@ enum Result {
 
 constexpr int questionsADay = 10, pointsForRight = 5, priceOfRefresh = 5;
 /// Until the questions of the day are collected.
-int secondsLeft(const Game& game) { return mirevale::Config::secondsLeft("quiz", game.now()); }
+int secondsLeft(const Game& game) { return Config::secondsLeft("quiz", game.now()); }
 
 constexpr int rightAnswers[] = {1, 3, 5, 7, 9, 10};
 constexpr PrizeSteps prizes{.amounts = rightAnswers, .firstGift = 340'001, .notYet = TooFew, .taken = Taken};
@@ -171,7 +171,7 @@ void writeShop(Game& game, MessageWriter& out, Player& player) {
 		if (!state.offers[static_cast<size_t>(slot - 1)].bought) slots.push_back(slot);
 	out.list(slots, [&](int slot) {
 		const auto& offer = state.offers[static_cast<size_t>(slot - 1)];
-		out.write<"cihis">(slot, offer.type, offer.num, offer.price, mirevale::Config::Goods[offer.type].goods_name);
+		out.write<"cihis">(slot, offer.type, offer.num, offer.price, Config::Goods[offer.type].goods_name);
 	});
 }
 

@@ -13,9 +13,7 @@ namespace {
 
 using Record = EscortState::Record;
 
-std::string nameOf(int goods, int amount) {
-	return fmt::format("{}*{}", mirevale::Config::Goods[goods].goods_name, amount);
-}
+std::string nameOf(int goods, int amount) { return fmt::format("{}*{}", Config::Goods[goods].goods_name, amount); }
 
 void arrive(Game& game, const Sea::Ship& ship) {
 	Player* owner = game.people.find(ship.owner);

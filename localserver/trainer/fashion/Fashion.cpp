@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::GoodsAttributes;
+using Config::GoodsAttributes;
 using Costume = FashionState::Costume;
 
 /// What the client's texts for costumes call the results.
@@ -50,7 +50,7 @@ constexpr Suit suits[] = {
     {"山腰手作铺", {21, 29, 35}, {.hp_lim = 1500, .dodge = 100}},
 };
 
-const mirevale::Config::GoodsRow* itemOf(int type) { return mirevale::Config::Goods.find(firstItem + type); }
+const Config::GoodsRow* itemOf(int type) { return Config::Goods.find(firstItem + type); }
 /// Costumes are numbered without a gap.
 int lastCostume() {
 	int type = ownLook;

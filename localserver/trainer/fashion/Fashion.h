@@ -36,6 +36,6 @@ int newCostume(const Player& player, engine::Random& chance);
 bool winCostume(Player& player, int itemType);
 
 /// What the worn costume and the suits that are complete add to the trainer and to all of its pets.
-mirevale::Config::GoodsAttributes fashionBonus(const Player& player);
+Config::GoodsAttributes fashionBonus(const Player& player);
 
 } // namespace localserver

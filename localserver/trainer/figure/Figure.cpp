@@ -8,7 +8,7 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::Goods;
+using Config::Goods;
 
 enum Result {
 	Failed = 0,
@@ -73,7 +73,7 @@ int evolve(Player& player, const engine::Key& key) {
 
 /// The properties of a piece as they would be.
 void writeProperties(MessageWriter& out, const Item& item) {
-	mirevale::Config::GoodsAttributes properties = Goods[item.type];
+	Config::GoodsAttributes properties = Goods[item.type];
 	for (const auto& property : mirevale::GoodsUtils::baseProperties)
 		properties.*property.value = item.gear.strengthened(properties.*property.value);
 	writeAttributes(out, properties);

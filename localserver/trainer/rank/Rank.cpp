@@ -54,7 +54,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 	return all;
 }
 
-std::string nameOf(const Pet& pet) { return mirevale::Config::Elves[pet.type].name; }
+std::string nameOf(const Pet& pet) { return Config::Elves[pet.type].name; }
 
 void writeGuilds(Game& game, MessageWriter& out) {
 	auto guilds = guildsByPower(game);

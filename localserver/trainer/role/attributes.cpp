@@ -10,10 +10,10 @@
 
 namespace localserver {
 
-mirevale::Config::GoodsAttributes rebirthBonus(const Player& player) {
+Config::GoodsAttributes rebirthBonus(const Player& player) {
 	// Most goes to the attribute of the job.
 	constexpr int main = 300, other = 100, constitution = 200;
-	mirevale::Config::GoodsAttributes all;
+	Config::GoodsAttributes all;
 	all.forza = player.turn * (player.job == 1 ? main : other);
 	all.agile = player.turn * (player.job == 2 ? main : other);
 	all.wit = player.turn * (player.job == 3 ? main : other);
@@ -21,8 +21,8 @@ mirevale::Config::GoodsAttributes rebirthBonus(const Player& player) {
 	return all;
 }
 
-mirevale::Config::GoodsAttributes wornBonus(const Player& player) {
-	mirevale::Config::GoodsAttributes all;
+Config::GoodsAttributes wornBonus(const Player& player) {
+	Config::GoodsAttributes all;
 	for (const auto& item : player.state<BagState>().items)
 		if (item.place == Place::Role) add(all, worthOf(item));
 	return all;
@@ -45,7 +45,7 @@ Attributes attributesOf(const Player& player) {
 	               .toughness = skill,
 	               .speed = 100 + level};
 	all.physicalResistance = all.magicResistance = all.defence / 2;
-	auto add = [&](const mirevale::Config::GoodsAttributes& row) {
+	auto add = [&](const Config::GoodsAttributes& row) {
 		all.life += row.hp_lim;
 		all.magic += row.mp_lim;
 		all.attack += row.att;

@@ -16,8 +16,8 @@ struct Attributes {
 };
 Attributes attributesOf(const Player& player);
 /// What its rebirths have added, to the role and to its pets.
-mirevale::Config::GoodsAttributes rebirthBonus(const Player& player);
+Config::GoodsAttributes rebirthBonus(const Player& player);
 /// What its costumes and its ring add, to both again.
-mirevale::Config::GoodsAttributes wornBonus(const Player& player);
+Config::GoodsAttributes wornBonus(const Player& player);
 
 } // namespace localserver

@@ -10,10 +10,10 @@ namespace localserver {
 namespace {
 
 namespace skill = mirevale::skill;
-using mirevale::Config::Skill;
-using mirevale::Config::SkillCompCost;
-using mirevale::Config::SkillDraw;
-using mirevale::Config::SkillRow;
+using Config::Skill;
+using Config::SkillCompCost;
+using Config::SkillDraw;
+using Config::SkillRow;
 
 /// The codes that the client has texts for.
 enum Result {

@@ -8,15 +8,15 @@ namespace localserver {
 
 namespace {
 
-using mirevale::Config::TalentTree;
-using mirevale::Config::TalentTreeRow;
+using Config::TalentTree;
+using Config::TalentTreeRow;
 
 enum Result { Failed = 0, Done = 1, NoPoints = 2, Highest = 3, NoDiamonds = 4 };
 
 constexpr int levelsForPoint = 2, diamondsForPoint = 5;
 
 int pointsOf(const Player& player) {
-	const int firstLevel = mirevale::Config::levelOf("talent");
+	const int firstLevel = Config::levelOf("talent");
 	return player.level < firstLevel ? 0 : 1 + (player.level - firstLevel) / levelsForPoint;
 }
 

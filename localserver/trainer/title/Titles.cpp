@@ -192,19 +192,19 @@ void holdTitle(Player& player, int type, bool deserved) {
 }
 
 namespace {
-void addGains(mirevale::Config::GoodsAttributes& sum, const Feat& feat) {
+void addGains(Config::GoodsAttributes& sum, const Feat& feat) {
 	for (auto [attribute, amount] : feat.gains()) valueOf(sum, attribute) += amount;
 }
 } // namespace
 
-mirevale::Config::GoodsAttributes titleBonus(int type) {
-	mirevale::Config::GoodsAttributes sum;
+Config::GoodsAttributes titleBonus(int type) {
+	Config::GoodsAttributes sum;
 	addGains(sum, titles[type - 1]);
 	return sum;
 }
 
-mirevale::Config::GoodsAttributes titleBonus(const Player& player) {
-	mirevale::Config::GoodsAttributes sum;
+Config::GoodsAttributes titleBonus(const Player& player) {
+	Config::GoodsAttributes sum;
 	const auto& state = player.state<TitleState>();
 	for (int type = 1; type <= int(std::size(titles)); ++type)
 		if (isOpen(player, state.titles, false, type)) addGains(sum, titles[type - 1]);

@@ -35,9 +35,9 @@ void tellLevelTitles(Player& player, int before);
 void winPetTitles(Player& player);
 
 /// What one title adds to the pets of whoever has won it.
-mirevale::Config::GoodsAttributes titleBonus(int type);
+Config::GoodsAttributes titleBonus(int type);
 /// What all that a player has won adds to its pets.
-mirevale::Config::GoodsAttributes titleBonus(const Player& player);
+Config::GoodsAttributes titleBonus(const Player& player);
 /// What the badge that a player wears adds to all attributes of its pets, in hundredths of a per cent.
 int badgeShare(const Player& player);
 

@@ -23,11 +23,11 @@ constexpr Row shop[] = {{pearl, 1, 60}, {61003, 10, 180}, {63001, 100, 150}, {64
 constexpr int pearlsForPiece = 25;
 
 /// The god equipment for a player's level, in its finest form.
-std::vector<const mirevale::Config::GodPiece*> piecesFor(const Player& player) {
+std::vector<const Config::GodPiece*> piecesFor(const Player& player) {
 	constexpr int finest = 2;
-	std::vector<const mirevale::Config::GodPiece*> pieces;
+	std::vector<const Config::GodPiece*> pieces;
 	const int tier = mirevale::EquipFireUtils::sortBuildGodEquipLv(player.level);
-	for (const auto& piece : mirevale::Config::GodGoods[tier].pieces)
+	for (const auto& piece : Config::GodGoods[tier].pieces)
 		if (piece.god_type == finest) pieces.push_back(&piece);
 	return pieces;
 }
