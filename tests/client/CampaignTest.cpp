@@ -243,7 +243,7 @@ TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {
 	client.savePicture("second town");
 }
 
-TEST(Robbers, ComeWhileTheIdleBattleRunsAndLeaveTheirNames) {
+TEST(Robbers, ComeWhileThePlayerIsAwayAndLeaveTheirNames) {
 	GameClient client{{}, {}};
 	auto& player = client.enterReady([](auto& role) {
 		role.level = 25;
@@ -251,8 +251,14 @@ TEST(Robbers, ComeWhileTheIdleBattleRunsAndLeaveTheirNames) {
 		role.template state<localserver::PlunderState>().nextVisit = 1;
 	});
 	const auto& mails = player.state<localserver::MailState>().mails;
-	client.waitFor([&] { return mails.front().text.find("[revenge]") != std::string::npos; }, "a robber", 60);
-	EXPECT_LT(player.coins, 10'000u);
+	const auto robbed = [&] { return mails.front().text.find("[revenge]") != std::string::npos; };
+	client.pass(60);
+	EXPECT_FALSE(robbed()) << "the player looks on";
+	auto& campaign = player.state<CampaignState>();
+	campaign.fought = campaign.asked = client.server().game().now() - 3600;
+	client.waitFor(robbed, "a robber", 60);
+	client.waitForText("离线战斗报告");
+	client.tap("closeBtn");
 
 	// Who was robbed is safe for a while, unless it attacks others.
 	the<Features>().open("plunder");

@@ -75,8 +75,8 @@ BattleReport nextBattle(Game& game, Player& player) {
 	constexpr double tolerance = 1;
 	double left = state.fought + secondsPerFight(player.scene) - tolerance - game.now();
 	if (left > 0 && left <= secondsPerFight(player.scene)) return {.interval = static_cast<int>(std::ceil(left))};
-	tellOfAway(game, player, std::max(asked, state.fought));
-	perhapsPlunder(game, player);
+	// Nobody is robbed under its own eyes.
+	if (tellOfAway(game, player, std::max(asked, state.fought))) perhapsPlunder(game, player);
 	state.fought = game.now();
 	BattleReport report = fight(teamOf(player), wildOnes(player.scene, game.chance), game.chance);
 	if (report.won) report.rewards = rewardFor(game, player, player.scene);

@@ -62,10 +62,11 @@ int price(int had) { return 20 + 10 * had; }
 
 } // namespace
 
-void tellOfAway(Game& game, Player& player, double since) {
+bool tellOfAway(Game& game, Player& player, double since) {
 	constexpr int shortest = 5 * minute, longest = 24 * hour;
-	if (since == 0 || game.now() - since < shortest) return;
+	if (since == 0 || game.now() - since < shortest) return false;
 	fightFor(game, player, static_cast<int>(std::min<double>(game.now() - since, longest)), Summary::Away);
+	return true;
 }
 
 void answerQuickBattles(Game& game) {

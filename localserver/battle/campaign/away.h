@@ -6,8 +6,8 @@ class Game;
 struct Player;
 
 /// Fights the idle battles of the time since the player last fought or asked to, if it was away, and sends their
-/// report.
-void tellOfAway(Game& game, Player& player, double since);
+/// report. Whether it was.
+bool tellOfAway(Game& game, Player& player, double since);
 /// Answers what belongs to quick battles: two hours at once for diamonds, a few times a day.
 void answerQuickBattles(Game& game);
 

@@ -24,7 +24,7 @@ struct PlunderState {
 	FIELDS(day, left, bought, safeUntil, nextVisit, seen, map, named);
 };
 
-/// Now and then somebody comes to plunder a player whose idle battle runs, and leaves a letter if that went well.
+/// Now and then somebody has come to plunder a player who was away, and has left a letter if that went well.
 void perhapsPlunder(Game& game, Player& player);
 
 } // namespace localserver
