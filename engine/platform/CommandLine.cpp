@@ -2,7 +2,6 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/StepWatch.h"
-#include "engine/graphics/Image.h"
 #include "engine/graphics/Renderer.h"
 
 #include <charconv>

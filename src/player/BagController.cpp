@@ -13,7 +13,6 @@
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
-#include "ui/Features.h"
 #include "ui/Marks.h"
 #include "ui/Price.h"
 #include "ui/lightBurst.h"

@@ -8,7 +8,6 @@
 #include "ui/Advices.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
-#include "ui/Features.h"
 #include "ui/tell.h"
 
 namespace mirevale {

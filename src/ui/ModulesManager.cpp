@@ -1,9 +1,7 @@
 #include "ui/ModulesManager.h"
 
-#include "core/CoreEvents.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Loop.h"
-#include "ui/BaseController.h"
 #include "ui/Features.h"
 #include "ui/PopupView.h"
 #include "ui/ScreenView.h"

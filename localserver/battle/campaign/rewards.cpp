@@ -5,7 +5,6 @@
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/items/treasure/Treasure.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/pets/starMap/StarMap.h"
 #include "localserver/trainer/fashion/Fashion.h"

@@ -1,4 +1,3 @@
-#include "localserver/Daily.h"
 #include "localserver/contests/colosseum/Tournament.h"
 #include "localserver/trainer/fashion/Fashion.h"
 #include "localserver/trainer/title/Titles.h"

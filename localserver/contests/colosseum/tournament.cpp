@@ -3,7 +3,6 @@
 #include "config/Feature.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/home/mail/Mail.h"
-#include "localserver/trainer/skill/Skills.h"
 #include "player/GoodsUtils.h"
 
 #include <cmath>

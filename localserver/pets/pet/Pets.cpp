@@ -7,7 +7,6 @@
 #include "localserver/pets/codex/Codex.h"
 #include "localserver/pets/pet/runes.h"
 #include "localserver/pets/starMap/StarMap.h"
-#include "localserver/trainer/skill/Skills.h"
 #include "localserver/trainer/talent/Talents.h"
 #include "localserver/trainer/title/Titles.h"
 #include "player/petGates.h"

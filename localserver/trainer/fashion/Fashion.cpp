@@ -1,7 +1,6 @@
 #include "localserver/trainer/fashion/Fashion.h"
 
 #include "localserver/Game.h"
-#include "localserver/battle/fight/Fighter.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 

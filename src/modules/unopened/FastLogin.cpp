@@ -2,7 +2,6 @@
 
 #include "core/ClientCfg.h"
 #include "engine/files/Settings.h"
-#include "engine/scene/Label.h"
 #include "engine/ui/Layouts.h"
 #include "sdk/sdkUtils.h"
 #include "ui/UITools.h"

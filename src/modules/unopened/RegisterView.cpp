@@ -4,7 +4,6 @@
 #include "core/info.h"
 #include "engine/files/Settings.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Layouts.h"
 #include "modules/start/login/versionLabel.h"
 #include "sdk/AccountEvents.h"
 #include "sdk/AccountService.h"

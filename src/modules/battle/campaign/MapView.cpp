@@ -2,7 +2,6 @@
 
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/Picture.h"
 #include "language/Texts.h"
 #include "modules/battle/campaign/CopyController.h"
 #include "player/FashionUtils.h"

@@ -3,7 +3,6 @@
 #include "language/Texts.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/battle/fight/FightSameSceneView.h"
-#include "player/RoleController.h"
 #include "ui/Features.h"
 #include "ui/tell.h"
 

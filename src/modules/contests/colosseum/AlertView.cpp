@@ -1,6 +1,5 @@
 #include "modules/contests/colosseum/AlertView.h"
 
-#include "language/formatText.h"
 #include "modules/contests/colosseum/ColosseumController.h"
 #include "modules/contests/colosseum/colosseum_lang.h"
 #include "ui/Money.h"

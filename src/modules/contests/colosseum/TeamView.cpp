@@ -1,6 +1,5 @@
 #include "modules/contests/colosseum/TeamView.h"
 
-#include "config/Goods.h"
 #include "modules/contests/colosseum/ColosseumController.h"
 #include "modules/contests/colosseum/colosseum_lang.h"
 #include "pieces/PetFigure.h"

@@ -3,7 +3,6 @@
 #include "modules/daily/coinPool/RewardController.h"
 #include "modules/daily/coinPool/RewardPoolResult.h"
 #include "pieces/won.h"
-#include "player/ownCoins.h"
 #include "ui/runTo.h"
 #include "ui/tell.h"
 

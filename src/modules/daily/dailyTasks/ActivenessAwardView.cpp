@@ -2,7 +2,6 @@
 
 #include "modules/daily/dailyTasks/ActivenessAwardController.h"
 #include "pieces/ChestBar.h"
-#include "ui/runTo.h"
 
 namespace mirevale::dailyTasks {
 

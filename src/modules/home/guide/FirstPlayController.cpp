@@ -13,7 +13,6 @@
 #include "player/RoleEvents.h"
 #include "player/RoleUtils.h"
 #include "ui/Features.h"
-#include "ui/PopupView.h"
 
 namespace mirevale::guide {
 

@@ -1,6 +1,5 @@
 #include "modules/items/furnace/EquipFireView.h"
 
-#include "core/info.h"
 #include "language/Texts.h"
 #include "modules/pets/guardian/GuardianDecompose.h"
 #include "modules/pets/pet/PetRebornView.h"

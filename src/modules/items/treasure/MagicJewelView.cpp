@@ -12,7 +12,6 @@
 #include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetUtils.h"
-#include "player/RoleController.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

@@ -1,7 +1,6 @@
 #include "modules/pay/fund/FundView.h"
 
 #include "core/display.h"
-#include "engine/ui/Button.h"
 #include "language/Texts.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"

@@ -2,7 +2,7 @@
 
 #include "modules/pets/pet/PetEquipStoneUpView.h"
 #include "pieces/GoodsItem.h"
-#include "player/BagController.h"
+#include "player/BagEvents.h"
 #include "player/GoodsUtils.h"
 #include "player/PetUtils.h"
 #include "ui/ColorUtils.h"

@@ -1,7 +1,6 @@
 #include "modules/pets/pet/PetGear.h"
 
 #include "engine/ui/Button.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetEquipSelectView.h"
 #include "modules/pets/pet/PetEquipStoneSelectView.h"
 #include "player/BagUtils.h"

@@ -1,7 +1,6 @@
 #include "modules/social/quiz/AnswerView.h"
 
 #include "core/daysLeft.h"
-#include "engine/ui/CheckBox.h"
 #include "modules/social/quiz/AnswerController.h"
 #include "modules/social/quiz/AnswerRewardView.h"
 #include "modules/social/quiz/AnswerShopView.h"

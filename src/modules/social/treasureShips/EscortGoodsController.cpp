@@ -1,11 +1,9 @@
 #include "modules/social/treasureShips/EscortGoodsController.h"
 
-#include "language/Texts.h"
 #include "modules/social/treasureShips/EscortGoodsView.h"
 #include "playback/FightUtils.h"
 #include "playback/playOrTell.h"
 #include "player/BagController.h"
-#include "player/RoleController.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/ModulesManager.h"

@@ -2,7 +2,6 @@
 
 #include "config/NameParts.h"
 #include "engine/base/Random.h"
-#include "engine/ui/Layouts.h"
 #include "language/Texts.h"
 #include "launch/GameContrl.h"
 #include "launch/MainScene.h"

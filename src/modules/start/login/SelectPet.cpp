@@ -3,7 +3,6 @@
 #include "config/Elves.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Label.h"
-#include "engine/ui/Layouts.h"
 #include "launch/MainScene.h"
 #include "modules/start/login/LoginController.h"
 #include "ui/UITools.h"

@@ -1,6 +1,5 @@
 #include "modules/trainer/fashion/FashionItem.h"
 
-#include "config/Goods.h"
 #include "engine/ui/Layouts.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"

@@ -4,7 +4,6 @@
 #include "modules/trainer/skill/InscriptionSelectView.h"
 #include "modules/trainer/skill/SkillController.h"
 #include "player/BagController.h"
-#include "player/BagUtils.h"
 #include "ui/CustomTabbar.h"
 #include "ui/Marks.h"
 #include "ui/ModulesManager.h"

@@ -1,7 +1,6 @@
 #include "modules/trainer/skill/SkillStudyMergeView.h"
 
 #include "config/SkillCompCost.h"
-#include "language/Texts.h"
 #include "modules/trainer/skill/SkillController.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleEvents.h"
