@@ -2,9 +2,9 @@
 
 #include "config/Contest.h"
 #include "config/Feature.h"
-#include "config/Goods.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/items/bag/PrizeSteps.h"
+#include "localserver/items/bag/pointsShop.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/standings.h"
@@ -25,11 +25,10 @@ enum Result {
 	Wrong = 5,
 	TooFew = 6,
 	Taken = 7,
-	NoPoints = 8,
 	Closed = 9,
 };
 
-constexpr int questionsADay = 10, pointsForRight = 5, priceOfRefresh = 5;
+constexpr int questionsADay = 10, pointsForRight = 5;
 /// Until the questions of the day are collected.
 int secondsLeft(const Game& game) { return Config::secondsLeft("quiz", game.now()); }
 
@@ -42,9 +41,6 @@ struct Band {
 };
 constexpr Band bands[] = {{1, 1, 37}, {2, 2, 38}, {3, 3, 39}, {4, 10, 40}};
 
-struct Ware {
-	int type, num, price;
-};
 constexpr Ware wares[] = {{anyCrystal, 20, 8}, {61001, 30, 6}, {61002, 5, 10},   {61003, 3, 15}, {63001, 10, 8},
                           {64001, 3, 14},      {1021, 3, 20},  {1022, 2, 25},    {24001, 1, 6},  {24002, 1, 12},
                           {24003, 1, 18},      {24004, 1, 18}, {1000, 30'000, 3}};
@@ -138,43 +134,6 @@ int takePrize(Game& game, Player& player, int right) {
 	return prizes.take(game, player, right, state.right, state.taken);
 }
 
-void stock(Game& game, const Player& player, QuizState& state) {
-	constexpr size_t most = 9;
-	std::vector<Ware> left(std::begin(wares), std::end(wares));
-	state.offers.clear();
-	while (state.offers.size() < most) {
-		const Ware ware = fitted(player, game.chance.draw(left));
-		state.offers.push_back({ware.type, ware.num, ware.price});
-	}
-	state.offersDay = game.today();
-}
-
-int buy(Player& player, int slot) {
-	auto& state = player.state<QuizState>();
-	if (slot < 1 || slot > std::ssize(state.offers)) return Failed;
-	auto& offer = state.offers[static_cast<size_t>(slot - 1)];
-	if (offer.bought) return Taken;
-	if (state.points < offer.price) return NoPoints;
-	state.points -= offer.price;
-	offer.bought = true;
-	give(player, offer.type, offer.num);
-	return Done;
-}
-
-void writeShop(Game& game, MessageWriter& out, Player& player) {
-	auto& state = stateOf(game, player);
-	if (state.offersDay != game.today()) stock(game, player, state);
-	out.write<"ih">(state.points, priceOfRefresh);
-	// What was bought is gone until the next goods come.
-	std::vector<int> slots;
-	for (int slot = 1; slot <= std::ssize(state.offers); ++slot)
-		if (!state.offers[static_cast<size_t>(slot - 1)].bought) slots.push_back(slot);
-	out.list(slots, [&](int slot) {
-		const auto& offer = state.offers[static_cast<size_t>(slot - 1)];
-		out.write<"cihis">(slot, offer.type, offer.num, offer.price, Config::Goods[offer.type].goods_name);
-	});
-}
-
 void writeRanking(Game& game, MessageWriter& out, Player& player) {
 	constexpr size_t most = 20;
 	stateOf(game, player);
@@ -217,17 +176,11 @@ void quizModule(Game& game) {
 		out.write<"ii">(placeOf(ranking(game), player), untilWeekEnds(game.now()));
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.from, band.to, band.title); });
 	});
-	game.answer(61306, [&](Player& player, MessageReader&, MessageWriter& out) { writeShop(game, out, player); });
-	game.order<"c">(61307, buy);
-	game.answer(61308, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = stateOf(game, player);
-		const bool pays = state.points >= priceOfRefresh;
-		if (pays) {
-			state.points -= priceOfRefresh;
-			stock(game, player, state);
-		}
-		out.write<"c">(pays ? Done : NoPoints);
-	});
+	answerPointsShop(game, {.question = 61306,
+	                        .wares = wares,
+	                        .refreshPrice = 5,
+	                        .stall = [](Player& player) -> Stall& { return player.state<QuizState>().stall; },
+	                        .points = [](Player& player) -> int& { return player.state<QuizState>().points; }});
 	game.everySecond([&](int) { honour(game); });
 }
 

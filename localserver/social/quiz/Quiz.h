@@ -1,20 +1,14 @@
 #pragma once
 
-#include "localserver/Game.h"
+#include "localserver/items/bag/Stall.h"
 
 #include <set>
-#include <vector>
 
 namespace localserver {
 
 /// How far a player is in the daily quiz, and what it has won there.
 struct QuizState {
 	static constexpr const char* name = "quiz";
-	struct Offer {
-		int type = 0, num = 1, price = 0;
-		bool bought = false;
-		FIELDS(type, num, price, bought);
-	};
 	int day = 0;
 	/// Questions that were answered today, and those that were right.
 	int answered = 0, right = 0;
@@ -22,10 +16,9 @@ struct QuizState {
 	int week = 0, rightThisWeek = 0;
 	/// What right answers earn, and the shop that takes it.
 	int points = 0;
-	std::vector<Offer> offers;
-	int offersDay = 0;
+	Stall stall;
 
-	FIELDS(day, answered, right, taken, week, rightThisWeek, points, offers, offersDay);
+	FIELDS(day, answered, right, taken, week, rightThisWeek, points, stall);
 };
 
 /// The question that a player is asked next.
