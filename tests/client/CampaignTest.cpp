@@ -165,6 +165,14 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	client.answer("是否消耗40钻石");
 	client.waitForText("钻石不足");
 	EXPECT_EQ(shown(), "1");
+
+	client.pass(5);
+	client.server().game().answer(12002, [](localserver::Player&, MessageReader& in, MessageWriter& out) {
+		auto [map, kind] = in.read<"hc">();
+		out.write<"hcci">(map, kind, 0, 15);
+	});
+	the<campaign::CopyController>().challenge(player.scene);
+	client.waitForText("挑战次数不足");
 }
 
 TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
@@ -176,12 +184,14 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	EXPECT_TRUE(client.shows("抢夺次数：5次"));
 	const auto& list = the<fight::SameSceneController>().area->roleList;
 	ASSERT_FALSE(list.empty());
+	auto& victim = *client.server().game().people.find(list.front().key.id);
+	victim.level = 326;
 	client.tap("查 询");
 	client.answer("是否消耗500钻石");
 	client.pass(0.5);
 	EXPECT_EQ(player.golds, 500);
-	auto& victim = *client.server().game().people.find(list.front().key.id);
 	ASSERT_TRUE(client.shows(victim.name));
+	EXPECT_TRUE(client.shows("Lv.326"));
 	client.savePicture("strangers");
 
 	strengthen();

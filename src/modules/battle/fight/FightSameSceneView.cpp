@@ -64,10 +64,8 @@ void FightSameSceneView::show(const SameSceneVo& now) {
 void FightSameSceneView::showRole(Node& cell, const SameSceneVo::Role& role) {
 	cell.find<Picture>("head")->setPath(RoleUtils::headOf(role.job));
 	const bool known = !role.name.empty();
-	// Levels count anew from every hundredth.
-	constexpr int turn = 100;
 	cell.find<Label>("name")->setText(known ? role.name : "？？？");
-	cell.find<Label>("level")->setText(known ? RoleUtils::formatLevelString(role.level % turn) : "可以掠夺");
+	cell.find<Label>("level")->setText(known ? RoleUtils::formatLevelString(role.level) : "可以掠夺");
 	showProtection(*cell.find<Label>("time"), cell.find("status"), role.time);
 }
 
