@@ -13,12 +13,14 @@
 #include "modules/battle/fight/LogPanel.h"
 #include "modules/battle/fight/SameSceneController.h"
 #include "modules/battle/fight/SumPanel.h"
+#include "modules/daily/dailyTasks/ActivenessAwardController.h"
 #include "playback/FightLog.h"
 #include "player/BagUtils.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
+#include "ui/ModulesManager.h"
 #include "ui/RichLabel.h"
 
 #include <gtest/gtest.h>
@@ -235,7 +237,28 @@ TEST(LostIdleBattles, AdviseOnlyWhoHasNothingElseToDo) {
 		EXPECT_FALSE(client.shows("通过以下方式可以提升战斗力"));
 	}
 	the<Features>().open("town");
-	client.waitForText("通过以下方式可以提升战斗力", 90);
+	const char* advice = "通过以下方式可以提升战斗力";
+	client.waitForText(advice, 90);
+	the<ModulesManager>().closePopup();
+	client.pass(1);
+	for (int second = 0; second < 120; ++second) {
+		client.pass(1);
+		ASSERT_FALSE(client.shows(advice)) << "again after " << second << " seconds";
+	}
+}
+
+TEST(IdleBattles, CountForTheDaysTasksWhileTheseAreLookedAt) {
+	GameClient client{{}, {}};
+	client.enterReady();
+	the<Features>().open("dailyTasks");
+	client.pass(1);
+	auto done = [] {
+		constexpr int idleBattles = 3;
+		const auto& today = the<dailyTasks::ActivenessAwardController>().today;
+		return std::ranges::find(today->task_list, idleBattles, &dailyTasks::TaskVo::id)->completedCount;
+	};
+	const int before = done();
+	client.waitFor([&] { return done() > before; }, "another battle", 60);
 }
 
 TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {

@@ -160,13 +160,18 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	} else {
 		// On the screen to which the battle has led by then.
 		constexpr double moment = 0.1;
-		banner->after(asBannerLasts + moment, [kind] {
-			if (kind == FightKind::Idle && isBusy()) return;
-			// Whoever watches another battle isn't disturbed.
-			if (auto* replay = Singletons::current().find<ReplayView>(); !replay || !replay->isShown())
-				the<FailView>().setInfo();
-		});
+		banner->after(asBannerLasts + moment, [=, this] { advise(kind); });
 	}
+}
+
+void FightController::advise(FightKind kind) {
+	const double now = the<Clock>().steady();
+	if (kind == FightKind::Idle && (isBusy() || now < advisedUntil)) return;
+	// Whoever watches another battle isn't disturbed.
+	if (auto* replay = Singletons::current().find<ReplayView>(); replay && replay->isShown()) return;
+	constexpr double untilForgotten = 600;
+	advisedUntil = now + untilForgotten;
+	the<FailView>().setInfo();
 }
 
 void FightController::recover(FightKind kind) {

@@ -72,6 +72,9 @@ private:
 	void hurry();
 	void play(FightReport report);
 	void ended(FightKind kind, const FightRewards& rewards);
+	/// Says what would help after a lost battle. Idle ones are lost several times a minute where a map is too hard:
+	/// after them it is said only now and then.
+	void advise(FightKind kind);
 	/// Waits until the next battle is due.
 	void recover(FightKind kind);
 	void showSummary();
@@ -88,8 +91,8 @@ private:
 	int pause = 0;
 	/// What the next battle will be, and what the present one is.
 	FightKind announced = FightKind::Idle, playing = FightKind::Idle;
-	/// When the present battle came.
-	double began = 0;
+	/// When the present battle came, and until when the player remembers the last advice.
+	double began = 0, advisedUntil = 0;
 	bool running = false;
 	/// A summary that came before the player had entered the game.
 	std::optional<FightSummary> fastReport;
