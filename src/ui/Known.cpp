@@ -15,6 +15,8 @@ constexpr int64_t unknownPrice = -1;
 /// For how many seconds an answer is waited for.
 constexpr double patience = 5;
 
+void tellChange() { mirevale::refuse("这里刚刚有了变化，请再看一看"); }
+
 bool isSame(const MessageWriter& one, const MessageWriter& other) {
 	return one.id() == other.id() && one.body() == other.body();
 }
@@ -46,8 +48,8 @@ void KnownBase::ask() {
 	auto& net = the<GameNet>();
 	wasAsked = true;
 	if (isAsking()) {
-		// The answer on its way may already be out of date, unless this is the same moment. Behind an order it counts for
-		// nothing until that one is answered, which may never happen.
+		// The answer on its way may already be out of date, unless this is the same moment. Behind an order it counts
+		// for nothing until that one is answered, which may never happen.
 		const bool isNews = asked->time != net.now() || asked->changes != changes || asked->isBehindOrder;
 		if (!isNews || std::exchange(isWanted, true)) return;
 		// If it never comes, the next question goes out without it.
@@ -148,6 +150,7 @@ void KnownBase::tellWatchers() {
 	std::erase_if(watchers, [](const auto& watcher) { return !watcher->bound; });
 	for (const auto& watcher : std::vector(watchers))
 		if (watcher->bound && watcher->looks()) the<Errors>().guard(watcher->show);
+	if (auto* alert = Singletons::current().find<Alert>(); alert && alert->withdraw()) tellChange();
 }
 
 // ---- Orders ----
@@ -180,7 +183,7 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 		return hold(agreed, std::move(deal));
 	}
 	if (deal.stands && !deal.stands()) {
-		mirevale::refuse("这里刚刚有了变化，请再看一看");
+		tellChange();
 		return false;
 	}
 	if (deal.price && !deal.price().isWithin(agreed)) {
@@ -207,6 +210,8 @@ void KnownBase::askPlayer(Deal deal, bool again) {
 	if (request.content.empty() && request.lines.empty()) return;
 	// Who doesn't want to be asked hasn't agreed to more.
 	if (again) request.tickKey.clear();
+	if (deal.stands)
+		request.needed = [alive = lifetime(), stands = deal.stands] { return !alive.expired() && stands(); };
 	request.confirm = [this, alive = lifetime(), price, deal = std::move(deal)] {
 		if (!alive.expired()) giveAt(price, deal);
 	};

@@ -6,7 +6,7 @@
 #include "pieces/HomeIcons.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
-#include "ui/tell.h"
+#include "ui/tellResult.h"
 
 namespace mirevale::worldBoss {
 
@@ -50,10 +50,7 @@ void WorldBossController::setAutoJoin(bool join) {
 	            .answered = [](MessageReader& answer) { result(answer.read<"c">()); }});
 }
 
-void WorldBossController::result(int code) {
-	const auto text = worldBoss_lang.result(code);
-	code == Done ? tell(text) : refuse(text.empty() ? "---" : text);
-}
+void WorldBossController::result(int code) { tellResult(code, worldBoss_lang.result(code)); }
 
 void WorldBossController::response31006() {
 	if (ReadFmt<"i">() == 0) {

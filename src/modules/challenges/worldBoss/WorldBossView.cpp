@@ -21,7 +21,7 @@ namespace mirevale::worldBoss {
 
 namespace {
 
-constexpr int autoAttackVip = 5, noDiamonds = 3;
+constexpr int autoAttackVip = 5, noDiamonds = 3, notStarted = 7;
 /// Seconds between two attacks, and until the boss is asked for again while others strike it.
 constexpr int restAfterAttack = 5, newsTime = 5;
 /// A hit is news in the first seconds of a round.
@@ -152,7 +152,7 @@ void WorldBossView::attack(Attack kind, bool asks) {
 	auto price = [kind](const WorldBossVo& now) {
 		return Price(kind == Strong ? now.attGolds2 : now.freeTimes > 0 ? 0 : now.attGolds1);
 	};
-	Known<WorldBossVo>::Order order{.message = MessageWriter(id), .price = price};
+	Known<WorldBossVo>::Order order{.message = MessageWriter(id), .price = price, .stands = &WorldBossVo::canBeStruck};
 	if (asks && price(*boss).amount() > 0)
 		order.question = [=](const WorldBossVo& now) {
 			const auto cost = price(now).amount();
@@ -186,10 +186,14 @@ void WorldBossView::chooseAuto(Attack kind, bool checked) {
 	}
 	boxes[kind]->setChecked(false);
 	if (automatic != None) return refuse(worldBoss_lang["tips5"]);
-	the<Alert>().showAlert(
-	    {.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]), .confirm = [this, kind] {
-		     if (boss && boss->isUp() && automatic == None) setAutoFight(kind);
-	     }});
+	auto canBegin = [this] { return boss && boss->isUp() && automatic == None; };
+	if (!canBegin()) return refuse(worldBoss_lang.result(notStarted));
+	the<Alert>().showAlert({.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]),
+	                        .confirm =
+	                            [=, this] {
+		                            if (canBegin()) setAutoFight(kind);
+	                            },
+	                        .needed = canBegin});
 }
 
 void WorldBossView::setAutoFight(Attack kind) {
