@@ -4,6 +4,7 @@
 #include "modules/home/guide/FirstPlayController.h"
 #include "modules/home/guide/targets.h"
 #include "ui/AudioManager.h"
+#include "ui/withOpenings.h"
 
 namespace mirevale::guide {
 
@@ -53,7 +54,7 @@ void FirstPlayView::show(const GuideStep& newStep) {
 	misses = 0;
 	find("guildBtn")->setVisible(step->skip);
 	find("decPanel")->setVisible(!step->text.empty());
-	setText("decLbl", step->text);
+	setText("decLbl", withOpenings(step->text));
 	tip->setText(step->tip);
 	const bool wasShown = isShown();
 	BaseView::onEnter();
