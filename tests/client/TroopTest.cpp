@@ -42,6 +42,8 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 	client.tap("slot4");
 	client.waitForText("玩家等级130级开放");
 
+	// Who is on its way into one slot isn't offered for the next.
+	client.server().faults().delay(64400, 1.5, 1);
 	for (const char* slot : {"slot1", "slot2"}) {
 		client.tap(slot);
 		client.pass(0.5);

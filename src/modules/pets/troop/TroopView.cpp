@@ -25,12 +25,7 @@ namespace {
 
 int familyOf(const PetVo& pet) { return Config::Elves[pet.pet_typeId].kind; }
 
-/// Whether a pet may go into a slot: another of its family may only stand in that very slot.
-bool fits(const PetVo& pet, int slot) {
-	return std::ranges::none_of(the<PetController>().getTroopVoList(), [&](const PetVo& other) {
-		return other.troop_pos != slot && familyOf(other) == familyOf(pet);
-	});
-}
+constexpr int joins = 64400;
 
 /// The level at which a slot opens, or 0 when it is open.
 int lockOf(int slot) { return ownLevel() < slotGate(slot) ? slotGate(slot) : 0; }
@@ -104,26 +99,41 @@ void TroopView::showGuards() {
 	}
 }
 
+bool TroopView::fits(const PetVo& pet, int slot) const {
+	auto isRival = [&](const PetVo& other, int place) { return place != slot && familyOf(other) == familyOf(pet); };
+	return std::ranges::none_of(the<PetController>().getTroopVoList(),
+	                            [&](const PetVo& other) { return isRival(other, other.troop_pos); }) &&
+	       std::ranges::none_of(joining, [&](const auto& other) {
+		       return other.second.key == pet.key || isRival(other.second, other.first);
+	       });
+}
+
 void TroopView::choose(int slot) {
 	if (int level = lockOf(slot); level > 0) return refuse(formatText(troop_lang["openText"], level));
 	auto candidates =
 	    PetUtils::getPetListByStar(PetUtils::sortPetList(the<PetController>().model.pet_unfight_list, true));
-	std::erase_if(candidates, [slot](const PetVo& pet) { return !fits(pet, slot); });
-	auto put = [slot](const PetVo& pet) {
+	// Answers may be lost with the link.
+	if (!Orders::isOrdering(joins)) joining.clear();
+	std::erase_if(candidates, [=, this](const PetVo& pet) { return !fits(pet, slot); });
+	auto put = [this, slot](const PetVo& pet) {
 		if (!fits(pet, slot)) return refuse(troop_lang["content1"]);
 		auto& pets = the<PetController>().pets;
-		pets.order({.message = MessageWriter(64400).write<"iiic">(pet.key.id, pet.key.server, pet.key.platform, slot),
-		            .answered = [&pets, key = pet.key, slot](MessageReader& answer) {
-			            constexpr int success = 1;
-			            const int result = answer.read<"c">();
-			            if (result != success) return the<TroopController>().levels.refuse(result);
-			            // Nobody chooses it for the next slot, too.
-			            pets.change([&](auto& all) {
-				            for (PetVo& one : all)
-					            if (one.key == key || one.troop_pos == slot) one.troop_pos = one.key == key ? slot : 0;
-			            });
-			            tell(troop_lang.list("results")[result]);
-		            }});
+		if (pets.order(
+		        {.message = MessageWriter(joins).write<"iiic">(pet.key.id, pet.key.server, pet.key.platform, slot),
+		         .answered = [this, &pets, key = pet.key, slot](MessageReader& answer) {
+			         if (const auto now = joining.find(slot); now != joining.end() && now->second.key == key)
+				         joining.erase(now);
+			         constexpr int success = 1;
+			         const int result = answer.read<"c">();
+			         if (result != success) return the<TroopController>().levels.refuse(result);
+			         // Nobody chooses it for the next slot, too.
+			         pets.change([&](auto& all) {
+				         for (PetVo& one : all)
+					         if (one.key == key || one.troop_pos == slot) one.troop_pos = one.key == key ? slot : 0;
+			         });
+			         tell(troop_lang.list("results")[result]);
+		         }}))
+			joining[slot] = pet;
 	};
 	open<pet::PetComposeSelectView>(std::move(candidates), put, "暂无宠物\n【扭蛋】可以获得高级宠物");
 }
