@@ -55,9 +55,7 @@ void DailyGiftController::claimWelcome() {
 	gifts.order({.message = MessageWriter(24001).write<"c">(welcome), .answered = [this] { claimsWelcome = false; }});
 }
 
-void DailyGiftController::claimNext() {
-	next.order({.message = MessageWriter(24011), .answered = [] {}});
-}
+void DailyGiftController::claimNext() { next.order({.message = MessageWriter(24011)}); }
 
 void DailyGiftController::promise() {
 	the<Settings>().setFlag(promiseKey(), true);

@@ -19,7 +19,7 @@ public:
 	void claim(int kind, AnswerAction done = {});
 	/// Claims the gift that welcomes new players, again and again until the server has answered: it is shown only once.
 	void claimWelcome();
-	/// Takes the gift for the next day. Who can't have it yet hears nothing.
+	/// Takes the gift for the next day.
 	void claimNext();
 	/// From now on the gift for the next day stands at home, with the time until then. Beginners see it only once it
 	/// has been promised to them, or when it waits.

@@ -10,8 +10,8 @@ GiftsView::GiftsView()
 	find<Button>("okBtn")->setTitle(std::string(other_lang["giftContent2"]));
 	onTap("okBtn", [this] {
 		// The code never stands in a log.
-		codes.order({.message = MessageWriter(27000).write<"s">(secret(find<TextField>("code")->text()))});
-		onExit();
+		codes.order({.message = MessageWriter(27000).write<"s">(secret(find<TextField>("code")->text())),
+		             .done = [this] { onExit(); }});
 	});
 }
 

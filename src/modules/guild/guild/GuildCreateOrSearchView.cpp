@@ -51,7 +51,6 @@ void GuildCreateOrSearchView::confirm() {
 	const auto* role = mainRole();
 	if (!role || role->golds < price) return refuse(guild_lang["content3"]);
 	if (!isGoodName(name)) return refuse(guild_lang["content3_1"]);
-	onExit();
 	the<Alert>().showAlert(
 	    {.content = std::string(guild_lang["content3_2"]), .confirm = [name] { the<GuildController>().found(name); }});
 }

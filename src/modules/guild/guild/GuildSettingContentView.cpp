@@ -28,8 +28,9 @@ void GuildSettingContentView::confirm() {
 	auto& controller = the<GuildController>();
 	if (mode == Notice) {
 		controller.membership.order({.message = MessageWriter(18014).write<"s">(find<TextField>("noticeField")->text()),
-		                             .done = [&controller](MessageReader& answer) {
+		                             .done = [this, &controller](MessageReader& answer) {
 			                             const auto notice = answer.read<"s">();
+			                             onExit();
 			                             tell(guild_lang.result(1));
 			                             controller.change([&](GuildVo& own) { own.guildNotice = notice; });
 		                             }});
@@ -37,13 +38,13 @@ void GuildSettingContentView::confirm() {
 		const int64_t most = std::numeric_limits<int32_t>::max();
 		const int64_t power = std::clamp<int64_t>(toNumber(find<TextField>("powerField")->text()), 0, most);
 		controller.membership.order(
-		    {.message = MessageWriter(18013).write<"ic">(power, 0), .done = [&controller](MessageReader& answer) {
+		    {.message = MessageWriter(18013).write<"ic">(power, 0), .done = [this, &controller](MessageReader& answer) {
 			     const int now = answer.read<"i">();
+			     onExit();
 			     tell(guild_lang.result(1));
 			     controller.change([&](GuildVo& own) { own.guildJoinFightNum = now; });
 		     }});
 	}
-	onExit();
 }
 
 } // namespace mirevale::guild

@@ -59,11 +59,11 @@ void CoupleSendView::send() {
 	               .answered =
 	                   [this, sent = note](MessageReader& answer) {
 		                   constexpr int done = 1;
-		                   const int code = answer.read<"c">();
-		                   code == done ? tell(marriage_lang.list("results")[done]) : flowers.refuse(code);
+		                   the<CoupleController>().couples.ask();
+		                   if (const int code = answer.read<"c">(); code != done) return flowers.refuse(code);
+		                   tell(marriage_lang.list("results")[done]);
 		                   // The player may write to somebody else by now.
 		                   if (sent == note) onExit();
-		                   the<CoupleController>().couples.ask();
 	                   }});
 }
 

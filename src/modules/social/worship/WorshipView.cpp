@@ -98,16 +98,18 @@ void WorshipView::send(const std::string& text) {
 	if (text.empty()) return refuse("请先输入内容");
 	bar->closePicker();
 	if (!hall) return;
-	if (hall->wrote) refuse(textOf(WroteToday));
-	// What couldn't go out stays for another try.
-	if (hall->wrote ||
-	    hall.order({.message = MessageWriter(64203).write<"s">(text), .done = [this](MessageReader& answer) {
-		                const int diamonds = answer.read<"h">();
-		                tell(textOf(Done));
-		                if (diamonds > 0) tell(formatText(worship_lang["content13"], diamonds));
-		                lines.ask();
-	                }}))
+	if (hall->wrote) {
 		bar->clear();
+		return refuse(textOf(WroteToday));
+	}
+	// What is refused stays for another try.
+	hall.order({.message = MessageWriter(64203).write<"s">(text), .done = [this](MessageReader& answer) {
+		            const int diamonds = answer.read<"h">();
+		            bar->clear();
+		            tell(textOf(Done));
+		            if (diamonds > 0) tell(formatText(worship_lang["content13"], diamonds));
+		            lines.ask();
+	            }});
 }
 
 void WorshipView::hop() {

@@ -22,22 +22,23 @@ void ChangeName::setInfo(int newKind) {
 void ChangeName::confirm() {
 	std::string name = find<TextField>("TextField_1")->text();
 	if (name.empty()) return refuse("请输入新的名字！");
-	const bool sent = kind == Guild ? renameGuild(name) : renameRole(name);
-	if (sent) onExit();
+	kind == Guild ? renameGuild(name) : renameRole(name);
 }
 
-bool ChangeName::renameRole(const std::string& name) {
-	return the<RoleController>().record.order(
-	    {.message = MessageWriter(13014).write<"s">(name), .done = [] { tell(role_lang.list("renamed")[1]); }});
+void ChangeName::renameRole(const std::string& name) {
+	the<RoleController>().record.order({.message = MessageWriter(13014).write<"s">(name), .done = [this] {
+		                                    onExit();
+		                                    tell(role_lang.list("renamed")[1]);
+	                                    }});
 }
 
-bool ChangeName::renameGuild(const std::string& name) {
+void ChangeName::renameGuild(const std::string& name) {
 	// The guild's new name comes with the guild.
-	return the<guild::GuildController>().membership.order(
-	    {.message = MessageWriter(18021).write<"s">(name), .done = [] {
-		     tell(guild_lang.result(1));
-		     the<RoleController>().request13001();
-	     }});
+	the<guild::GuildController>().membership.order({.message = MessageWriter(18021).write<"s">(name), .done = [this] {
+		                                                onExit();
+		                                                tell(guild_lang.result(1));
+		                                                the<RoleController>().request13001();
+	                                                }});
 }
 
 } // namespace mirevale::role

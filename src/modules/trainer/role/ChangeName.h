@@ -17,9 +17,9 @@ public:
 
 private:
 	void confirm();
-	/// Both take a card. False when nothing went out.
-	static bool renameRole(const std::string& name);
-	static bool renameGuild(const std::string& name);
+	/// Both take a card. The pop-up stays until the name is accepted.
+	void renameRole(const std::string& name);
+	void renameGuild(const std::string& name);
 
 	int kind = Role;
 };
