@@ -178,7 +178,8 @@ TEST_F(DailyGoals, GiftsComeOnceADayAndCodesOnce) {
 	if (client.shows("确 认")) client.tap("确 认");
 	client.pass(0.5);
 	const auto redeem = [&](const char* code) {
-		client.tap("礼包卡号");
+		// What was refused stands there still.
+		if (!client.find("code")) client.tap("礼包卡号");
 		client.pass(0.6);
 		client.fill("code", code);
 		client.savePicture("gift code");
@@ -360,6 +361,11 @@ TEST_F(DailyGoals, ThePoolCallsDrawsAndSendsHome) {
 	client.tap("确 认");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("捕捉符*3"));
+	client.tap("确 认");
+	reply(MessageWriter(64001).write<"ch">(0, 0));
+	client.pass(1);
+	client.tap("onceBtn");
+	client.waitForText("这次没能抽奖，请稍后再试");
 
 	// When it closes, everybody goes home; nobody is called twice.
 	the<Features>().open("bag");

@@ -115,4 +115,9 @@ TEST(Exploration, BeginnersAndLostAnswers) {
 	client.tap("exploreBtn");
 	client.pass(5);
 	EXPECT_EQ(state.times, 58);
+	if (client.shows("确 定")) client.tap("确 定");
+	client.pass(1);
+	client.server().faults().refuse(60011, 0, 1);
+	client.tap("exploreBtn");
+	client.waitForText("这次没能出海，请稍后再试");
 }

@@ -10,6 +10,7 @@
 #include "tests/support/Neighbour.h"
 #include "ui/Features.h"
 #include "ui/Marks.h"
+#include "ui/ModulesManager.h"
 
 #include <gtest/gtest.h>
 
@@ -159,6 +160,35 @@ TEST_F(Friendship, FlowersMakeLoveAndAProposalACouple) {
 	EXPECT_EQ(spouseOf(player), other.role.id);
 	EXPECT_EQ(player.state<localserver::LoveState>().points, 520);
 	EXPECT_EQ(player.state<localserver::LoveState>().flowers, 10) << "what the ranking of flowers counts";
+}
+
+TEST_F(Friendship, RefusalsAreToldAndTakeNoNoteAway) {
+	love(510);
+	auto& faults = client.server().faults();
+	client.tap("送 花");
+	client.pass(0.8);
+	client.fill("note", "明天一起去看海");
+	faults.refuse(61102, 3, 1);
+	client.tap("sendBtn");
+	client.waitForText("赠送失败，没有足够的钻石");
+	client.pass(1);
+	client.tap("sendBtn");
+	client.pass(0.8);
+	const auto flowers = other.hears(61103);
+	ASSERT_TRUE(flowers);
+	EXPECT_NE(flowers->find("明天一起去看海"), flowers->npos);
+
+	for (auto [message, button, told] :
+	     {std::tuple(61020, "duelBtn", "现在不能和对方切磋"), {61007, "deleteBtn", "失败"}}) {
+		faults.refuse(message, 0, 1);
+		client.tap("苏小满");
+		client.pass(0.5);
+		client.tap(button);
+		client.pass(0.5);
+		if (message == 61007) client.answer("确定删除好友？");
+		client.waitForText(told);
+		client.pass(1);
+	}
 }
 
 TEST_F(Friendship, ARefusedProposalCostsNothing) {
@@ -351,7 +381,10 @@ TEST_F(Friendship, APacketIsGrabbedByAllUntilItIsEmpty) {
 	client.pass(1);
 	EXPECT_TRUE(client.find("Btn1"));
 
-	// One that nobody takes doesn't cover other screens for ever, and still waits at home.
+	// One that nobody takes covers no game, nor other screens for ever, and still waits at home.
+	the<Features>().open("matchThree");
+	client.pass(1);
+	EXPECT_FALSE(client.find("Btn1"));
 	the<Features>().open("mail");
 	client.pass(1);
 	EXPECT_TRUE(client.find("Btn1"));

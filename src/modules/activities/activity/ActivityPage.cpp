@@ -3,6 +3,7 @@
 #include "core/CoreEvents.h"
 #include "modules/activities/activity/ActivityController.h"
 #include "ui/countDown.h"
+#include "ui/tell.h"
 
 namespace mirevale::activity {
 
@@ -62,6 +63,11 @@ void ActivityPage::showTime(int seconds, std::string ended, const std::string& b
 	}
 	if (!ended.empty()) ended = before + ended;
 	countDown(*label, seconds, {.format = format, .before = before, .ended = std::move(ended)});
+}
+
+void ActivityPage::tellClaim(MessageReader& answer) {
+	constexpr int success = 1;
+	if (answer.read<"c">() != success) refuse("现在还不能领取");
 }
 
 void ActivityPage::end() {

@@ -38,7 +38,7 @@ struct Ladder {
 	PrizeList::Params focus = {};
 	/// What the page does when there is no step: its rows stay as they were, or go, or it closes.
 	enum Empty { Stays, Clears, Closes } empty = Stays;
-	/// The list of texts for refused claims; empty when they aren't told.
+	/// The list of texts for refused claims; empty when they have none.
 	std::string_view results = "result";
 	/// What the countdown shows in the end; empty keeps its last time.
 	std::string_view ended = "0";

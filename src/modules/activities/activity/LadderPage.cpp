@@ -44,8 +44,7 @@ void LadderPage::claim(int key) {
 	if (ladder.key == 'h') message.write<"h">(key);
 	if (ladder.key == 'i') message.write<"i">(key);
 	Known<Told>::Order order{.message = message};
-	// Some refusals aren't told.
-	if (ladder.results.empty()) order.answered = [] {};
+	if (ladder.results.empty()) order.answered = tellClaim;
 	state.order(std::move(order));
 }
 

@@ -7,11 +7,6 @@
 
 namespace mirevale::activity {
 
-namespace {
-/// Refused claims aren't told.
-void silence() {}
-} // namespace
-
 void SevenDaysPage::Login::read(engine::MessageReader& message) {
 	std::tie(id, state) = message.read<"hc">();
 	goods = readGoods(message);
@@ -56,7 +51,7 @@ void SevenDaysPage::showLogins(const LoginGifts& now) {
 		               .goods = each.goods,
 		               .state = prizeState(each.state, 1, 2),
 		               .take = [this, id = each.id] {
-			               logins.order({.message = MessageWriter(36501).write<"h">(id), .answered = silence});
+			               logins.order({.message = MessageWriter(36501).write<"h">(id), .answered = tellClaim});
 		               }});
 	showPrizes(Logins, std::move(all));
 	setText("dates", dates(now.begin, now.end));
@@ -72,7 +67,7 @@ void SevenDaysPage::showTasks(const TaskGifts& now) {
 		               .state = prizeState(each.prize, 1, 2),
 		               .take =
 		                   [this, id = each.id] {
-			                   tasks.order({.message = MessageWriter(36503).write<"h">(id), .answered = silence});
+			                   tasks.order({.message = MessageWriter(36503).write<"h">(id), .answered = tellClaim});
 		                   },
 		               .note = formatText(activity_lang.list("acvSeven")[3], each.step, each.steps)});
 	}

@@ -16,10 +16,11 @@ Price priceOf(const PoolVo& pool, int times) { return {int64_t{times} * pool.pri
 
 /// Whatever the result says, what the answer holds was won.
 void tellPrizes(MessageReader& answer, bool here) {
-	answer.read<"c">();
+	constexpr int success = 1;
+	const int result = answer.read<"c">();
 	auto prizes = answer.list<PrizeVo>();
 	std::erase_if(prizes, [](const PrizeVo& prize) { return prize.fall_id <= 0 || prize.fall_num <= 0; });
-	if (prizes.empty()) return refuse(coinPool_lang["nothing"]);
+	if (prizes.empty()) return refuse(result == success ? coinPool_lang["nothing"] : "这次没能抽奖，请稍后再试");
 	if (here) return void(open<RewardPoolResult>(std::move(prizes)));
 	std::vector<BaseGoods> goods;
 	for (const auto& prize : prizes) goods.push_back({prize.fall_id, prize.fall_num});

@@ -66,6 +66,7 @@ void ExplorationView::showTimes(const Tries& now) {
 		stopCountDown(*label);
 	if (!tries().isCurrent()) return;
 	const bool wasRefused = std::exchange(refused, false);
+	if (wasRefused && now.times > 0) refuse("这次没能出海，请稍后再试");
 	if (wasRefused && haul.tries > 0)
 		showHaul();
 	else if (wasRefused && now.times == 0)
@@ -103,7 +104,7 @@ void ExplorationView::askToBuy() {
 		               .answered =
 		                   [](MessageReader& answer) {
 			                   constexpr int success = 1;
-			                   if (answer.read<"c">() != success) return;
+			                   if (answer.read<"c">() != success) return refuse("没有买到探险次数，请稍后再试");
 			                   const int times = answer.read<"h">();
 			                   tries().change([times](Tries& now) { now.times = times; });
 			                   the<RoleController>().request13001();

@@ -102,7 +102,8 @@ void FundView::show(const FundState& now) {
 	if (now.leave_time > 0)
 		countDown(*time, now.leave_time, {.onEnd = [this] { fund.ask(); }});
 	else
-		time->setText(formatDownTime(0));
+		// How long an investment takes is told a moment after it.
+		time->setText(fund.isCurrent() ? formatDownTime(0) : "");
 	if (!isTurning) showLuck(now);
 }
 

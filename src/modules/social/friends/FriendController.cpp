@@ -56,16 +56,14 @@ void FriendController::invite(const Key& who, std::function<void()> invited) {
 
 void FriendController::part(const Key& who) {
 	friends.order({.message = MessageWriter(61007).write<"k">(who), .answered = [this](MessageReader& answer) {
-		               enum { Married = 13 };
-		               const int code = answer.read<"c">();
-		               if (code == Married) friends.refuse(code);
-		               if (code == done) the<marriage::CoupleController>().couples.ask();
+		               if (const int code = answer.read<"c">(); code != done) return friends.refuse(code);
+		               the<marriage::CoupleController>().couples.ask();
 	               }});
 }
 
 void FriendController::duel(const Key& who) {
 	orders.order({.message = MessageWriter(61020).write<"k">(who), .answered = [](MessageReader& answer, bool here) {
-		              if (answer.read<"c">() <= 0) return;
+		              if (answer.read<"c">() <= 0) return refuse("现在不能和对方切磋");
 		              auto report = FightUtils::analysisReport();
 		              auto [attackers, defenders] = answer.read<"ss">();
 		              playOrTell({.report = std::move(report),

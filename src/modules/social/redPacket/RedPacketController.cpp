@@ -4,8 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "modules/social/redPacket/RedPacketView.h"
-#include "playback/ReplayView.h"
-#include "ui/ModulesManager.h"
+#include "ui/ScreenView.h"
 #include "ui/SecondTap.h"
 #include "ui/UITools.h"
 
@@ -23,16 +22,14 @@ RedPacketController::RedPacketController() {
 	RegisterProtocal(64150, &RedPacketController::response64150);
 	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
 		isMain = screen && screen->screenFrame.main;
-		isReplay = dynamic_cast<const ReplayView*>(screen) != nullptr;
+		isGame = screen && !screen->screenFrame.tabs;
 		showShelf();
 	});
 }
 
 RedPacketController::~RedPacketController() { shelf->remove(); }
 
-void RedPacketController::showShelf() {
-	shelf->setVisible(isMain || (!isReplay && the<Clock>().steady() < newUntil));
-}
+void RedPacketController::showShelf() { shelf->setVisible(isMain || (!isGame && the<Clock>().steady() < newUntil)); }
 
 void RedPacketController::response64150() {
 	RedPacketVo packet;

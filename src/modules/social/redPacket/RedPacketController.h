@@ -29,10 +29,10 @@ private:
 	void rest(Offer& offer, int packetType);
 	void showShelf();
 
-	/// Carries the buttons. They wait at home and beside the idle battle; on other screens, which they would cover, they
-	/// are seen while they are new, but never over a battle that is played back.
+	/// Carries the buttons. They wait at home and beside the idle battle; on other screens, which they would cover,
+	/// they are seen while they are new, but never over battles and games, which have no bottom bar either.
 	Ref<Node> shelf = make<Node>();
-	bool isMain = true, isReplay = false;
+	bool isMain = true, isGame = false;
 	double newUntil = 0;
 	std::array<Offer, 2> offers;
 };
