@@ -27,7 +27,7 @@ AlertRequest ask(std::string_view question) {
 bool accepted(MessageReader& answer, std::string_view words) {
 	constexpr int done = 1;
 	const int code = answer.read<"c">();
-	if (const auto text = tower_lang.list(words)[code]; code != done && !text.empty()) refuse(text);
+	if (code != done) refuse(tower_lang.list(words)[code]);
 	return code == done;
 }
 
