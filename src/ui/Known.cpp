@@ -117,6 +117,12 @@ void KnownBase::ordered() {
 	// The server answers this behind the order, so that both come at once.
 	askAgain();
 	if (asked && asked->changes == changes) asked->isBehindOrder = true;
+	// What came of it is shown though an answer is lost, also by the bag and others that go by answers.
+	the<Display>().AIR_GROUP->after(patience, [this, alive = lifetime(), before = changes] {
+		if (alive.expired() || !isLookedAt() || isCurrent() || changes > before + 1) return;
+		askAgain();
+		fire(ORDER_ANSWERED, id);
+	});
 }
 
 void KnownBase::orderEnded(const MessageWriter& order) {
@@ -157,6 +163,7 @@ void KnownBase::tellWatchers() {
 
 bool KnownBase::give(Deal deal) {
 	if (!isKnown() && (deal.price || deal.stands || deal.question)) {
+		if (Orders::isTooEarly(deal.message)) return false;
 		// The question to the player comes as soon as there is something to ask about.
 		const bool waits = bool(deal.question);
 		ask();
@@ -194,7 +201,6 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 }
 
 bool KnownBase::hold(const Price& agreed, Deal deal) {
-	if (Orders::isTooEarly(deal.message)) return false;
 	if (std::ranges::any_of(held, [&](const auto& other) { return isSame(other.second.message, deal.message); }))
 		return false;
 	held.emplace_back(agreed, std::move(deal));

@@ -135,6 +135,30 @@ TEST_F(KnownTest, ASecondPressIsTheFirstOneUntilItIsShownWhatCameOfIt) {
 	EXPECT_TRUE(press(2)) << "something else needn't wait";
 }
 
+TEST_F(KnownTest, WhatCameOfAnOrderIsShownThoughAnAnswerIsLost) {
+	open();
+	for (int lost : {question, buying}) {
+		silent = {lost};
+		price += 10;
+		EXPECT_TRUE(buy());
+		client.pass(1);
+		silent.clear();
+		client.waitFor([this] { return shown.back() == price; }, fmt::format("what came of it, without {}", lost));
+	}
+}
+
+TEST_F(KnownTest, AnOrderThatIsGivenBeforeTheLoginIsRenewedIsHeardBehindIt) {
+	open();
+	silent = {buying};
+	EXPECT_TRUE(buy());
+	client.pass(0.3);
+	silent.clear();
+	the<GameNet>().resumed();
+	client.pass(0.3);
+	EXPECT_EQ(count(buying), 2);
+	EXPECT_EQ(paid, (std::vector{10}));
+}
+
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
 	client.pass(0.3);
 	auto order = [this] {

@@ -146,11 +146,9 @@ TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
 	EXPECT_EQ(pets(), 3u);
 }
 
-TEST_F(PetAwakenTest, ThePressAfterALostAnswerShowsWhatHasHappened) {
+TEST_F(PetAwakenTest, WhatHasHappenedIsShownThoughTheAnswerIsLost) {
 	openWithPets();
 	client.server().faults().silence(59502, 1);
-	client.tap("btnUp");
-	client.pass(7);
 	client.tap("btnUp");
 	client.waitForText("0星2阶");
 	client.pass(0.5);

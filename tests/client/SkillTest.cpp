@@ -168,7 +168,6 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	client.server().faults().silence(14001, 1);
 	raise();
 	client.pass(8);
-	raise();
 	EXPECT_TRUE(client.shows("2级"));
 	raise();
 	EXPECT_TRUE(client.shows("翻墙雷 · 3级"));
@@ -192,10 +191,7 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	client.server().faults().silence(14004, 1);
 	client.tap("合 成");
 	client.pass(9);
-	// What the ring still shows is gone.
-	client.tap("合 成");
-	client.waitForText("没有相应的技能书");
-	client.pass(0.5);
+	// The ring has other ones by now.
 	client.tap("合 成");
 	client.pass(0.5);
 	EXPECT_EQ(merged(), drawn + 2);

@@ -118,10 +118,8 @@ TEST(Talents, WhatAResetCostsIsNeverThatOfAnOlderTree) {
 	client.waitForText("攻击: 3");
 	client.pass(1);
 
-	// An answer that never comes is made up for by the next press.
+	// What was learned is shown though the answer never comes.
 	client.server().faults().silence(51001, 1);
-	client.tap("学 习");
-	client.pass(6);
 	client.tap("学 习");
 	client.waitForText("攻击: 4");
 	client.tap("重 置");
