@@ -19,6 +19,8 @@ public:
 	/// enough.
 	using Handler = std::function<void(MessageReader* answer)>;
 	using Send = std::function<bool(const MessageWriter&)>;
+	/// For how many seconds an answer is waited for: so long an order holds up the same one, and others of its id.
+	static constexpr double patience = 5;
 
 	explicit Answers(Send newSend)
 	    : send(std::move(newSend)) {}
@@ -39,9 +41,6 @@ public:
 	void clear() { orders.clear(); }
 
 private:
-	/// For how many seconds an order holds up the same one, and others of its id.
-	static constexpr double patience = 5;
-
 	struct Order {
 		/// When it was given, and when it went out; below 0 before that.
 		double given, sent;

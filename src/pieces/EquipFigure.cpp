@@ -53,7 +53,7 @@ void EquipFigure::setPiece(const GoodsVo* shown) {
 		return setAura(Divine::None);
 	}
 	const int quality = std::clamp(shown->color, 0, qualities - 1);
-	const auto colour = ColorUtils::getRgbaColor(quality + 1);
+	const auto colour = ColorUtils::qualityColor(quality);
 	base->setPath(fmt::format("equip/res/base_{}.png", quality));
 	light->setTint(colour);
 	piece->setPath(fmt::format("icon/whole/{}.png", shown->row().icon_id));

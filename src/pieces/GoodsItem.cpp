@@ -131,7 +131,7 @@ void GoodsItem::setGoodsColor(int quality) {
 
 void GoodsItem::setGoodsName(const std::string& text, int quality) {
 	goodsName->setText(text);
-	goodsName->setColor(ColorUtils::getRgbaColor(quality + 1));
+	goodsName->setColor(ColorUtils::qualityColor(quality));
 }
 
 void GoodsItem::setGoodsNum(int64_t count) {

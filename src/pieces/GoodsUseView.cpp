@@ -186,7 +186,7 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 	cell->setBaseGoodsInfo(goods);
 	auto name = find<Label>("nameLbl"), text = find<Label>("decLbl");
 	name->setText(goods.goods_name);
-	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
+	name->setColor(ColorUtils::qualityColor(goods.color));
 	text->setText(description);
 
 	// The texts hang from the upper edge; the cell stands beside them.

@@ -37,7 +37,7 @@ void OfferItem::setInfo(Offer newOffer) {
 	find<GoodsItem>("cell")->setBaseGoodsInfo(offer.goods);
 	auto name = find<Label>("nameLbl");
 	name->setText(offer.goods.goods_name);
-	name->setColor(ColorUtils::getRgbaColor(offer.goods.color + 1));
+	name->setColor(ColorUtils::qualityColor(offer.goods.color));
 	find<Label>("limitLbl")
 	    ->setText(!offer.limit.empty() ? offer.limit
 	              : offer.left >= 0    ? formatText(shop_lang["content5"], offer.left)

@@ -11,7 +11,7 @@ void tellWon(const std::vector<BaseGoods>& goods) {
 	std::vector<MessageRow> rows;
 	for (const auto& each : goods) {
 		rows.push_back(GoodsUtils::gained(each.goods_type, each.num));
-		rows.back().color = ColorUtils::getRgbaColor(each.color + 1);
+		rows.back().color = ColorUtils::qualityColor(each.color);
 	}
 	tell(std::move(rows));
 }

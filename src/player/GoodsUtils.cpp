@@ -76,7 +76,7 @@ std::string pictureOf(int typeId) {
 MessageRow gained(int typeId, int64_t count) {
 	const auto& row = Config::Goods[typeId];
 	return {.text = formatText(bag_lang["getContent"], row.goods_name, count),
-	        .color = ColorUtils::getRgbaColor(row.color + 1),
+	        .color = ColorUtils::qualityColor(row.color),
 	        .picture = pictureOf(typeId)};
 }
 

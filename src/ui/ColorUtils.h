@@ -44,6 +44,8 @@ inline constexpr engine::Color rgbColor[] = {
 
 /// A colour value with the given opacity; white for an index outside the palette.
 engine::Color getRgbaColor(int index, int alpha = 255);
+/// The colour of an item of a quality, which counts from 0.
+inline engine::Color qualityColor(int quality) { return getRgbaColor(quality + 1); }
 
 /// The markup of one run in a palette colour; without a size it takes the label's. The text is data: markup in it shows
 /// as it stands.

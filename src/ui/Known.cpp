@@ -12,8 +12,6 @@ namespace mirevale {
 namespace {
 /// The price that a player has agreed to who hasn't seen any yet.
 constexpr int64_t unknownPrice = -1;
-/// For how many seconds an answer is waited for.
-constexpr double patience = 5;
 
 void tellChange() { mirevale::refuse("这里刚刚有了变化，请再看一看"); }
 
@@ -41,7 +39,7 @@ KnownBase::~KnownBase() {
 
 bool KnownBase::isAsking() const {
 	const auto& net = the<GameNet>();
-	return asked && asked->link == net.links() && net.now() - asked->time <= patience;
+	return asked && asked->link == net.links() && net.now() - asked->time <= Answers::patience;
 }
 
 void KnownBase::ask() {
@@ -54,9 +52,10 @@ void KnownBase::ask() {
 		if (!isNews || std::exchange(isWanted, true)) return;
 		// If it never comes, the next question goes out without it.
 		constexpr double moment = 0.1;
-		the<Display>().AIR_GROUP->after(asked->time + patience + moment - net.now(), [this, alive = lifetime()] {
-			if (!alive.expired() && std::exchange(isWanted, false)) askAgain();
-		});
+		the<Display>().AIR_GROUP->after(asked->time + Answers::patience + moment - net.now(),
+		                                [this, alive = lifetime()] {
+			                                if (!alive.expired() && std::exchange(isWanted, false)) askAgain();
+		                                });
 		return;
 	}
 	isWanted = false;

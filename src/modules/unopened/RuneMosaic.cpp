@@ -97,7 +97,7 @@ void RuneMosaic::setInfo(const GoodsVo& newPiece) {
 	find<EquipFigure>("item")->setPiece(&piece);
 	auto name = find<Label>("name");
 	name->setText(piece.name);
-	name->setColor(ColorUtils::getRgbaColor(piece.color + 1));
+	name->setColor(ColorUtils::qualityColor(piece.color));
 	for (int number = 1; number <= sockets; ++number) {
 		auto cell = find<GoodsItem>(fmt::format("socket{}", number));
 		auto [isOpen, stone] = socketAt(number);

@@ -42,7 +42,7 @@ void EquipWashView::showPiece() {
 	auto name = find<Label>("name");
 	std::string plus = piece.upgrade_level > 0 ? fmt::format(" +{}", piece.upgrade_level) : "";
 	name->setText(formatText(goodsInfo_lang["content1"], fmt::format("Lv.{}", piece.level), piece.name) + plus);
-	name->setColor(ColorUtils::getRgbaColor(piece.color + 1));
+	name->setColor(ColorUtils::qualityColor(piece.color));
 	setText("score", formatText(goodsInfo_lang["content4"], piece.fight_num));
 	std::string main;
 	if (auto found = piece.prop_array.find(GoodsVo::Main); found != piece.prop_array.end())

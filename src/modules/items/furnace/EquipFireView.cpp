@@ -146,7 +146,7 @@ void EquipFireView::send(const std::vector<GoodsVo>& chosen) {
 		     for (auto [type, server, platform, level, colour] : answer.list<"ihhcc">()) {
 			     const auto& row = Config::Goods[type];
 			     rows.push_back({fmt::format("{}Lv.{}{}", furnace_lang["content1_1"], row.lv, row.goods_name),
-			                     ColorUtils::getRgbaColor(colour + 1)});
+			                     ColorUtils::qualityColor(colour)});
 		     }
 		     if (result != success) return refuse(furnace_lang.result(result));
 		     tell(std::move(rows));

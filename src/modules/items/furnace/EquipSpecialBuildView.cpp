@@ -76,7 +76,7 @@ void EquipSpecialBuildView::fill(Node& row, const Config::GodPiece& piece) {
 	row.find<GoodsItem>("item")->setBaseGoodsInfo(goods);
 	auto name = row.find<Label>("name");
 	name->setText(fmt::format("Lv.{} {}", type.lv, type.goods_name));
-	name->setColor(ColorUtils::getRgbaColor(type.color + 1));
+	name->setColor(ColorUtils::qualityColor(type.color));
 	row.find<Label>("main")->setText(GoodsUtils::getBaseGoodsMainPropStr(piece.type_id));
 	std::string gods;
 	for (const auto& property : piece.properties)
@@ -99,7 +99,7 @@ void EquipSpecialBuildView::forge(const Config::GodPiece& piece) {
 		         const auto& row = Config::Goods[type];
 		         if (here) admire(type, godType);
 		         tell({MessageRow{fmt::format("{} Lv.{} {}", furnace_lang["content1_3"], row.lv, row.goods_name),
-		                          ColorUtils::getRgbaColor(row.color + 1)}});
+		                          ColorUtils::qualityColor(row.color)}});
 		         if (auto* role = mainRole()) role->popular = prestige;
 		         the<BagController>().items.change([&](BagModel& now) { now.fireValue = points; });
 	         }});

@@ -119,7 +119,7 @@ void ChargeAuctionView::showDetail(const AuctionDetail& detail) {
 	find("prizeDrawn")->setVisible(!isOpen);
 	auto name = find<Label>("txt_name");
 	name->setText(prize.goods_name);
-	name->setColor(ColorUtils::getRgbaColor(prize.color + 1));
+	name->setColor(ColorUtils::qualityColor(prize.color));
 	setText("txt_coins", std::to_string(detail.points));
 	setText("txt_scrolls", std::to_string(ChargeAuctionController::getGoodsNum()));
 }

@@ -52,7 +52,7 @@ void PetEquipStoneSelectView::refresh() {
 		worn ? cell->setBaseGoodsInfo(type) : cell->setGoodsInfo(info_list[i - first]);
 		auto name = row.find<Label>("name");
 		name->setText(item.goods_name);
-		name->setColor(ColorUtils::getRgbaColor(item.color + 1));
+		name->setColor(ColorUtils::qualityColor(item.color));
 		row.find<Label>("prop")->setText(GoodsUtils::getBaseGoodsMainPropStr(type));
 		row.find("worn")->setVisible(worn);
 		row.find("inlayBtn")->setVisible(!worn);

@@ -98,7 +98,7 @@ void PetGear::showRunes(const PetVo& info) {
 			cells[i]->setBaseGoodsInfo(stone);
 			const auto& row = Config::Goods[stone];
 			names[i]->setText(row.goods_name);
-			names[i]->setColor(ColorUtils::getRgbaColor(row.color + 1));
+			names[i]->setColor(ColorUtils::qualityColor(row.color));
 		}
 		if (std::exchange(shown[i], stone) != stone && stone != 0) cells[i]->showLoadEff();
 	}

@@ -289,7 +289,7 @@ void OthersInfo::showRunes() {
 			const auto& row = Config::Goods[stone];
 			cells[i]->setBaseGoodsInfo(stone);
 			runeNames[i]->setText(row.goods_name);
-			runeNames[i]->setColor(ColorUtils::getRgbaColor(row.color + 1));
+			runeNames[i]->setColor(ColorUtils::qualityColor(row.color));
 		}
 	}
 }

@@ -45,7 +45,7 @@ void InscriptionSelectView::refresh() {
 		markUsable(*cell, inscriptions[i]);
 		auto name = row.find<Label>("name");
 		name->setText(goods.goods_name);
-		name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
+		name->setColor(ColorUtils::qualityColor(goods.color));
 		row.find<Label>("desc")->setText(Config::Skill[skillOf(inscriptions[i])].desc);
 		auto box = row.find<CheckBox>("box");
 		box->setVisible(ticked[i] || !full);

@@ -71,7 +71,7 @@ void SkillStudyExchangeView::fill(Node& row, int skill) {
 	row.find("learned")->setVisible(controller.skills().isLearned(inscription));
 	auto name = row.find<Label>("name");
 	name->setText(goods.goods_name);
-	name->setColor(ColorUtils::getRgbaColor(goods.color + 1));
+	name->setColor(ColorUtils::qualityColor(goods.color));
 	row.find<Label>("desc")->setText(Config::Skill[skill].desc);
 	showCost(*row.find<Label>("price"), formatText(skill_lang["content11"], price),
 	         controller.study.orEmpty().chips >= price, Palette::Gold);

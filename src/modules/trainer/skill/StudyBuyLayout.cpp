@@ -145,7 +145,7 @@ void StudyBuyLayout::showPrize() {
 	cell->showLoadEff();
 	auto text = prize->find<Label>("wonText");
 	text->setText(formatText(skill_lang["content16"], row.goods_name));
-	text->setColor(ColorUtils::getRgbaColor(row.color + 1));
+	text->setColor(ColorUtils::qualityColor(row.color));
 	auto shine = prize->find("shine");
 	shine->setVisible(true);
 	shine->stopActions();
