@@ -117,7 +117,7 @@ void KnownBase::ordered() {
 	askAgain();
 	if (asked && asked->changes == changes) asked->isBehindOrder = true;
 	// What came of it is shown though an answer is lost, also by the bag and others that go by answers.
-	the<Display>().AIR_GROUP->after(patience, [this, alive = lifetime(), before = changes] {
+	the<Display>().AIR_GROUP->after(Answers::patience, [this, alive = lifetime(), before = changes] {
 		if (alive.expired() || !isLookedAt() || isCurrent() || changes > before + 1) return;
 		askAgain();
 		fire(ORDER_ANSWERED, id);
