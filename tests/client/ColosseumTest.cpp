@@ -25,10 +25,11 @@ namespace {
 constexpr double registration = 1'700'063'700, hour = 3600;
 
 localserver::Player& enterStrong(GameClient& client) {
-	auto& player = client.enterReady([](auto& role) { role.level = 120; });
-	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 120;
-	for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 5;
-	return player;
+	return client.enterReady([](localserver::Player& player) {
+		player.level = 120;
+		for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'003, position).level = 120;
+		for (auto& pet : player.state<localserver::PetState>().pets) pet.star = 5;
+	});
 }
 
 } // namespace
@@ -39,8 +40,6 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	GameClient client({.clock = registration},
 	                  {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
 	enterStrong(client);
-	client.pass(1);
-	the<Features>().open("town");
 	client.waitForText("我要报名");
 	client.pass(0.5);
 	client.savePicture("invitation");
