@@ -177,16 +177,6 @@ struct Alert::Box {
 		if (!shown && waiting) show(*std::exchange(waiting, std::nullopt));
 	}
 
-	bool withdraw() {
-		auto isVain = [](const AlertRequest& one) { return one.needed && !one.needed(); };
-		if (waiting && isVain(*waiting)) waiting.reset();
-		if (!shown || request.urgent || !isVain(request)) return false;
-		request = {};
-		hide();
-		showNext();
-		return true;
-	}
-
 	void close(Choice choice) {
 		AlertRequest done = std::exchange(request, {});
 		if (choice != &AlertRequest::cancel && tick->checked()) ticked.insert(done.tickKey);
@@ -227,7 +217,6 @@ void Alert::showAlert(AlertRequest request) {
 }
 
 bool Alert::isShown() const { return box->shown; }
-bool Alert::withdraw() { return box->withdraw(); }
 
 void Alert::endLogin() {
 	box->ticked.clear();

@@ -36,8 +36,7 @@ struct AlertRequest {
 	std::function<void()> touchHook;
 	/// For the connection's own alerts: ordinary questions wait behind them, and they wait for each other.
 	bool urgent = false;
-	/// Whether it still has a reason. An urgent one is asked when it had to wait and its turn comes, all others
-	/// whenever the server has told something.
+	/// Asked when an urgent one had to wait and its turn comes: whether it still has a reason.
 	std::function<bool()> needed = nullptr;
 };
 
@@ -57,8 +56,6 @@ public:
 	/// scrolled.
 	void showAlert(AlertRequest request);
 	bool isShown() const;
-	/// Takes an ordinary question back that has no reason any more; false when there is none.
-	bool withdraw();
 
 private:
 	/// Forgets the questions that were switched off and those that wait for an answer.

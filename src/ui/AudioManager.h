@@ -24,8 +24,8 @@ public:
 	void pauseMusic();
 	void resumeMusic();
 	void stopMusic();
-	/// Plays a sound effect and returns its id; 0 when effects are switched off. What several things ask for in the same
-	/// moment is heard once: together they would be far too loud.
+	/// Plays a sound effect and returns its id; 0 when effects are switched off. What several things ask for in the
+	/// same moment is heard once: together they would be far too loud.
 	int playEffect(const std::string& path);
 	void stopEffect(int id);
 

@@ -13,8 +13,6 @@ namespace {
 /// The price that a player has agreed to who hasn't seen any yet.
 constexpr int64_t unknownPrice = -1;
 
-void tellChange() { mirevale::refuse("这里刚刚有了变化，请再看一看"); }
-
 bool isSame(const MessageWriter& one, const MessageWriter& other) {
 	return one.id() == other.id() && one.body() == other.body();
 }
@@ -155,7 +153,6 @@ void KnownBase::tellWatchers() {
 	std::erase_if(watchers, [](const auto& watcher) { return !watcher->bound; });
 	for (const auto& watcher : std::vector(watchers))
 		if (watcher->bound && watcher->looks()) the<Errors>().guard(watcher->show);
-	if (auto* alert = Singletons::current().find<Alert>(); alert && alert->withdraw()) tellChange();
 }
 
 // ---- Orders ----
@@ -189,7 +186,7 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 		return hold(agreed, std::move(deal));
 	}
 	if (deal.stands && !deal.stands()) {
-		tellChange();
+		mirevale::refuse("这里刚刚有了变化，请再看一看");
 		return false;
 	}
 	if (deal.price && !deal.price().isWithin(agreed)) {
@@ -215,8 +212,6 @@ void KnownBase::askPlayer(Deal deal, bool again) {
 	if (request.content.empty() && request.lines.empty()) return;
 	// Who doesn't want to be asked hasn't agreed to more.
 	if (again) request.tickKey.clear();
-	if (deal.stands)
-		request.needed = [alive = lifetime(), stands = deal.stands] { return !alive.expired() && stands(); };
 	request.confirm = [this, alive = lifetime(), price, deal = std::move(deal)] {
 		if (!alive.expired()) giveAt(price, deal);
 	};

@@ -134,8 +134,7 @@ public:
 		MessageWriter message;
 		/// What it costs. When that has risen since the player saw it, the player is asked first.
 		std::function<Price(const State&)> price = nullptr;
-		/// Whether what the player chose is still there as it was; when it isn't, the player is told to look again, and
-		/// a question about it is taken back.
+		/// Whether what the player chose is still there as it was; when it isn't, the player is told to look again.
 		std::function<bool(const State&)> stands = nullptr;
 		/// A question to the player before it is given; what is confirmed is this order.
 		std::function<AlertRequest(const State&)> question = nullptr;

@@ -9,8 +9,8 @@
 
 namespace mirevale {
 
-/// What RowList does for rows of any kind. A <Node style="empty" text="..."/> beside the list in its layout stands there
-/// while it has no entries.
+/// What RowList does for rows of any kind. A <Node style="empty" text="..."/> beside the list in its layout stands
+/// there while it has no entries.
 class RowListBase {
 public:
 	struct Params {

@@ -11,11 +11,13 @@ constexpr auto timerName = "countDown";
 void countDown(Label& label, double seconds, CountDownText text) {
 	// Servers that tell whole seconds may be up to one behind: who asks them anew sooner hears the old state again.
 	const int late = text.onEnd ? 1 : 0;
-	countDown(static_cast<Node&>(label), std::max(0.0, seconds) + late, [&label, text = std::move(text), late](int left) {
-		const int shown = std::max(0, left - late);
-		label.setText(shown == 0 && !text.ended.empty() ? text.ended : text.before + text.format(shown) + text.behind);
-		if (left == 0 && text.onEnd) text.onEnd();
-	});
+	countDown(static_cast<Node&>(label), std::max(0.0, seconds) + late,
+	          [&label, text = std::move(text), late](int left) {
+		          const int shown = std::max(0, left - late);
+		          label.setText(shown == 0 && !text.ended.empty() ? text.ended
+		                                                          : text.before + text.format(shown) + text.behind);
+		          if (left == 0 && text.onEnd) text.onEnd();
+	          });
 }
 
 void countDown(Node& owner, double seconds, std::function<void(int)> tell) {

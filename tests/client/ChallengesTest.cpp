@@ -83,8 +83,6 @@ TEST(Challenges, TheHubTellsWhatRunsNow) {
 
 	client.open("challenges");
 	client.savePicture("hub");
-	EXPECT_TRUE(client.shows("全天开放"));
-	EXPECT_FALSE(client.shows("功能60级开启")) << "it has";
 	// Below VIP 4 nobody joins by itself.
 	client.tap("autoBox");
 	EXPECT_TRUE(client.waitForText("VIP4才可以自动加入"));
@@ -142,19 +140,6 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 	EXPECT_GE(client.player.state<localserver::MailState>().mails.size(), boss.killer == client.player.id ? 3u : 2u);
 	client.open("challenges");
 	EXPECT_FALSE(client.shows("进行中")) << "beaten before its time";
-}
-
-TEST(Challenges, NobodyIsAskedToStrikeABossThatHasFallen) {
-	ChallengeClient client(tuesday(12.01));
-	client.open("worldBoss");
-	client.tap("strongBtn");
-	client.pass(0.5);
-	ASSERT_TRUE(client.shows("进行强力攻击吗"));
-	auto& boss = client.state<localserver::WorldBossState>();
-	boss.hp = 1;
-	client.waitFor([&] { return !boss.up; }, "the end of the boss", 70);
-	client.pass(1);
-	EXPECT_FALSE(client.shows("进行强力攻击吗"));
 }
 
 TEST(Challenges, TheTowerIsClimbedSweptAndReset) {

@@ -71,9 +71,10 @@ TEST_F(Shop, MysteriousOffersGoAndCome) {
 	client.tap("buyAllBtn");
 	shop.mysteryUntil = 0;
 	fire(ASK_ANEW);
-	client.waitForText("这里刚刚有了变化");
-	client.pass(0.5);
-	EXPECT_FALSE(client.shows("是否购买所有商品")) << "others have come while the player was asked";
+	client.pass(1);
+	client.answer("是否购买所有商品");
+	client.pass(1);
+	EXPECT_EQ(shop.mystery.size(), offers) << "others have come while the player was asked";
 	client.tap("buyAllBtn");
 	client.answer("是否购买所有商品");
 	client.pass(1);

@@ -83,7 +83,8 @@ TEST_F(RendererTest, WhatHasTurnedAllTheWayRoundIsUpright) {
 		};
 		const Image expected = draw(0), got = draw(1e-9f);
 		for (int y = 0; y < got.height(); ++y)
-			for (int x = 0; x < got.width(); ++x) ASSERT_EQ(got.at(x, y), expected.at(x, y)) << i << ": " << x << ", " << y;
+			for (int x = 0; x < got.width(); ++x)
+				ASSERT_EQ(got.at(x, y), expected.at(x, y)) << i << ": " << x << ", " << y;
 	}
 }
 

@@ -7,6 +7,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/RichText.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 
 #include <chrono>
@@ -203,7 +204,10 @@ void Driver::tap(const Node& widget) {
 		return seen.node->touchable() && !seen.node->passesOn() && seen.place.contains(point) &&
 		       seen.node->covers(point);
 	});
-	if (taker != all.rend() && !standsIn(taker->node, &widget) && !standsIn(&widget, taker->node))
+	// A button may keep taps from itself for a moment.
+	const bool isItsButton = taker != all.rend() && dynamic_cast<const Button*>(taker->node->parent()) &&
+	                         standsIn(&widget, taker->node->parent());
+	if (taker != all.rend() && !isItsButton && !standsIn(taker->node, &widget) && !standsIn(&widget, taker->node))
 		return fail(fmt::format("\"{}\" lies over \"{}\"", taker->node->name(), widget.name()));
 	tap(point);
 }

@@ -29,8 +29,8 @@ void bossBeaten(Player& player, int map) {
 }
 
 int secondsPerFight(int map) {
-	// The client needs about so long for it with a short rest; larger teams take longer. Who watches shouldn't wait much
-	// longer than it fights. What an hour brings doesn't depend on it.
+	// The client needs about so long for it with a short rest; larger teams take longer. Who watches shouldn't wait
+	// much longer than it fights. What an hour brings doesn't depend on it.
 	return std::min(8 + 3 * (map - firstMap) / 2, 18);
 }
 

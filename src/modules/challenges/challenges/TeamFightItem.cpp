@@ -19,7 +19,7 @@ namespace mirevale::challenges {
 
 namespace {
 
-constexpr int worldBoss = 2;
+constexpr int worldBoss = 2, rewardPool = 4;
 
 } // namespace
 
@@ -40,8 +40,9 @@ void TeamFightItem::enter() { the<Features>().open(mode.feature); }
 void TeamFightItem::refresh() {
 	const int level = Config::levelOf(mode.feature);
 	const bool closed = !isFeatureOpen(mode.feature);
-	find<Label>("hours")->setText(closed ? formatText(other_lang["levelContent1"], level)
-	                                     : withOpenings(worldBoss_lang.list("content9")[mode.index]));
+	find<Label>("hours")->setText(closed && mode.index == rewardPool
+	                                  ? formatText(other_lang["levelContent1"], level)
+	                                  : withOpenings(worldBoss_lang.list("content9")[mode.index]));
 	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
 	find("map")->setOpacity(closed ? 120 : 255);
 	find("closed")->setVisible(closed);

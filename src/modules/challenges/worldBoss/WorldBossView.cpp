@@ -188,12 +188,10 @@ void WorldBossView::chooseAuto(Attack kind, bool checked) {
 	if (automatic != None) return refuse(worldBoss_lang["tips5"]);
 	auto canBegin = [this] { return boss && boss->isUp() && automatic == None; };
 	if (!canBegin()) return refuse(worldBoss_lang.result(notStarted));
-	the<Alert>().showAlert({.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]),
-	                        .confirm =
-	                            [=, this] {
-		                            if (canBegin()) setAutoFight(kind);
-	                            },
-	                        .needed = canBegin});
+	the<Alert>().showAlert(
+	    {.content = std::string(worldBoss_lang[kind == Immediate ? "tips3" : "tips4"]), .confirm = [=, this] {
+		     if (canBegin()) setAutoFight(kind);
+	     }});
 }
 
 void WorldBossView::setAutoFight(Attack kind) {

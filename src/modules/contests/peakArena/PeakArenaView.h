@@ -28,8 +28,8 @@ private:
 	std::optional<double> refreshed;
 	/// The floor and the score that stand on the screen.
 	int seenFloor = 0, seenScore = 0;
-	/// Others come and go there only when the player asks for them: a list that changed by itself would have another one
-	/// challenged.
+	/// Others come and go there only when the player asks for them: a list that changed by itself would have another
+	/// one challenged.
 	bool isWanted = true;
 };
 

@@ -11,6 +11,7 @@
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/Marks.h"
+#include "ui/tellResult.h"
 
 namespace mirevale::dailyGift {
 
@@ -55,7 +56,12 @@ void DailyGiftController::claimWelcome() {
 	gifts.order({.message = MessageWriter(24001).write<"c">(welcome), .answered = [this] { claimsWelcome = false; }});
 }
 
-void DailyGiftController::claimNext() { next.order({.message = MessageWriter(24011)}); }
+void DailyGiftController::claimNext() {
+	next.order({.message = MessageWriter(24011), .answered = [](MessageReader& answer) {
+		            // The texts of refusals are about the other gifts.
+		            if (const int code = answer.read<"c">(); code != 1) tellResult(code, "");
+	            }});
+}
 
 void DailyGiftController::promise() {
 	the<Settings>().setFlag(promiseKey(), true);

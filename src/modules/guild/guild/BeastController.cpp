@@ -12,9 +12,7 @@ BeastController::BeastController() {
 	follows(the<GuildController>().membership, [this](const Membership& now) {
 		if (now.guild) beast.ask();
 	});
-	const auto mark = [this] {
-		the<Marks>().light("guild_boss_bless2", ownGuild() && beast && beast->blessTime <= 0);
-	};
+	const auto mark = [this] { the<Marks>().light("guild_boss_bless2", ownGuild() && beast && beast->blessTime <= 0); };
 	follows(beast, [mark](const GuildBossVo&) { mark(); });
 	// The time until its next blessing goes on without a word from the server.
 	listen(HOME_OPENED, [mark](bool) { mark(); });

@@ -17,8 +17,8 @@ public:
 	/// Shows the lines of the log, written by the function.
 	ChatLines(Ref<ScrollView> newView, const ChatLog& newLog, std::function<std::string(const ChatVo&)> newFormat);
 
-	/// Adds a few of the lines that have come meanwhile. Call it at each tick while the list can be seen. Returns whether
-	/// anything has changed.
+	/// Adds a few of the lines that have come meanwhile. Call it at each tick while the list can be seen. Returns
+	/// whether anything has changed.
 	bool update();
 	bool isEmpty() const { return labels.empty(); }
 	/// Goes to the newest line.

@@ -18,8 +18,7 @@ DrawRankingPage::DrawRankingPage()
     , places(find<ScrollView>("ranking"), "activity/play/shortRankLine.xml") {
 	shows(draws, [this](const DrawsVo& now) { show(now); });
 	// The server tells it unasked, behind the other.
-	the<GameNet>().RegisterMsgOperate(30181, this,
-	                                  [this] { showRanking(the<GameNet>().message().list<Ranked>()); });
+	the<GameNet>().RegisterMsgOperate(30181, this, [this] { showRanking(the<GameNet>().message().list<Ranked>()); });
 }
 
 DrawRankingPage::~DrawRankingPage() {

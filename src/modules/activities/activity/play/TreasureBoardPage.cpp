@@ -78,7 +78,8 @@ void TreasureBoardPage::onExit() {
 void TreasureBoardPage::show(const Board& now) {
 	showTime(now.seconds);
 	setText("draws", formatText(playWords["draws"], now.draws));
-	for (auto [name, golds] : {std::pair("refreshPrice", now.refreshPrice), {"oncePrice", price}, {"tenPrice", tenfold}})
+	for (auto [name, golds] :
+	     {std::pair("refreshPrice", now.refreshPrice), {"oncePrice", price}, {"tenPrice", tenfold}})
 		Price(golds).show(*find<Money>(name));
 	if (drawnSign == 0) {
 		// The server counts the signs from 2.
