@@ -8,13 +8,9 @@ namespace mirevale {
 
 bool Orders::order(Order order) {
 	if (isTooEarly(order.message)) return false;
-	auto answered = [this, alive = lifetime(), link = the<GameNet>().links(), visit = the<ModulesManager>().visit(),
-	                 done = std::move(order.done), whole = std::move(order.answered),
-	                 message = order.message](MessageReader* answer) {
+	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(), done = std::move(order.done),
+	                 whole = std::move(order.answered), message = order.message](MessageReader* answer) {
 		if (alive.expired()) return;
-		// What was pressed on a new link before the login was renewed went unheard.
-		if (!answer && the<GameNet>().IsGameConnected() && link != the<GameNet>().links())
-			return void(this->order({message, done, whole}));
 		// First of all, so that an answer which can't be read leaves nothing waiting.
 		orderEnded(message);
 		if (!answer) {

@@ -147,16 +147,12 @@ TEST_F(KnownTest, WhatCameOfAnOrderIsShownThoughAnAnswerIsLost) {
 	}
 }
 
-TEST_F(KnownTest, AnOrderThatIsGivenBeforeTheLoginIsRenewedIsHeardBehindIt) {
+TEST_F(KnownTest, AnOrderThatIsHeardWhileTheLoginIsRenewedIsPaidOnce) {
 	open();
-	silent = {buying};
 	EXPECT_TRUE(buy());
-	client.pass(0.3);
-	silent.clear();
 	the<GameNet>().resumed();
-	client.pass(0.3);
-	EXPECT_EQ(count(buying), 2);
-	EXPECT_EQ(paid, (std::vector{10}));
+	client.pass(1);
+	EXPECT_EQ(count(buying), 1);
 }
 
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
