@@ -45,7 +45,7 @@ void Faults::answer(int link, int messageId, const std::function<MessageWriter()
 		break;
 	}
 	case Kind::Delay:
-		late.push_back({game.now() + value, link, messageId, std::string(makeAnswer().body())});
+		send(link, messageId, makeAnswer().body(), value);
 		break;
 	case Kind::Silence:
 		makeAnswer();
@@ -64,15 +64,11 @@ void Faults::sendNews(int link, const MessageWriter& message) {
 }
 
 void Faults::update() {
-	auto deliver = [this](std::vector<Late>& messages, double now) {
-		std::erase_if(messages, [&](const Late& message) {
-			if (message.due > now) return false;
-			game.net.send(message.link, message.messageId, message.body);
-			return true;
-		});
-	};
-	deliver(onTheWay, engine::the<engine::Clock>().steady());
-	deliver(late, game.now());
+	std::erase_if(onTheWay, [&, now = engine::the<engine::Clock>().steady()](const Late& message) {
+		if (message.due > now) return false;
+		game.net.send(message.link, message.messageId, message.body);
+		return true;
+	});
 }
 
 void Faults::push(const MessageWriter& message) {

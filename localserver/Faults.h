@@ -27,7 +27,7 @@ public:
 
 	/// Does nothing and answers with this code, and with zeros for all that follows it in a good answer.
 	void refuse(int messageId, int code, int times = always) { set(messageId, {Kind::Refuse, double(code), times}); }
-	/// Does what was asked, but answers so many seconds later.
+	/// Does what was asked, but answers so many seconds later; what else is sent then comes behind it.
 	void delay(int messageId, double seconds, int times = always) { set(messageId, {Kind::Delay, seconds, times}); }
 	/// Does what was asked, but never answers.
 	void silence(int messageId, int times = always) { set(messageId, {Kind::Silence, 0, times}); }
@@ -38,7 +38,7 @@ public:
 	/// Answers as usual again; what is delayed still comes.
 	void clear() { faults.clear(); }
 
-	/// Sends a message to everybody who is connected.
+	/// Sends a message to everybody who is connected, at once: servers do so also while they don't answer.
 	void push(const engine::MessageWriter& message);
 	/// Closes every link.
 	void closeLinks();
@@ -78,8 +78,8 @@ private:
 
 	Game& game;
 	std::map<int, Fault> faults;
-	/// What is on its way in its order, and what a fault holds back from it.
-	std::vector<Late> onTheWay, late;
+	/// What is on its way, in its order.
+	std::vector<Late> onTheWay;
 	engine::Random chance;
 };
 

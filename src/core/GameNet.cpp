@@ -2,7 +2,16 @@
 
 #include "core/display.h"
 
+#include <algorithm>
+
 namespace mirevale {
+
+namespace {
+/// Smaller ids are about the login itself.
+constexpr int firstOfGame = 11000;
+/// Seconds that a step of the login may take; and those by which answers may come out of their order.
+constexpr double longestStep = 12, patience = 1;
+} // namespace
 
 GameNet::GameNet() {
 	log("GameNet initialization....");
@@ -11,7 +20,10 @@ GameNet::GameNet() {
 		connected(ok, connection);
 	});
 	net.onReceived([this](int messageId, int connection, MessageReader& reader) {
-		if (connection == game_net_id) OnRecvMsg(messageId, reader);
+		if (connection != game_net_id) return;
+		if (const auto answered = unanswered.extract(messageId))
+			answeredUntil = std::max(answeredUntil, answered.mapped());
+		OnRecvMsg(messageId, reader);
 	});
 	net.onDisconnected([this](int connection) {
 		log("!!!OnNetDisconnect {}", connection);
@@ -24,9 +36,16 @@ GameNet::GameNet() {
 GameNet::~GameNet() = default;
 
 void GameNet::Update(double, double elapsed) {
+	// A client that stood still itself has missed nothing.
+	elapsed = std::min(elapsed, 1.);
 	time += elapsed;
 	net.Update();
-	answers.update(time);
+	// Nothing else is said before the login, whose answer would tell that the server still hears us.
+	if (std::ranges::any_of(unanswered, [this](const auto& said) {
+		    return said.first < firstOfGame && time - said.second > longestStep;
+	    }))
+		DisconnectSocket();
+	giveUpUnanswered(elapsed);
 }
 
 void GameNet::AsyncConnectGameServer(const std::string& host, int port, int timeoutMs) {
@@ -52,7 +71,7 @@ void GameNet::connected(bool ok, int connection) {
 		return;
 	}
 	if (!ok) return failed();
-	link = Link::Up;
+	link = is_reconnect ? Link::Renewing : Link::Up;
 	++linkCount;
 	try_count = 0;
 	if (onConnected) onConnected(is_reconnect);
@@ -83,13 +102,17 @@ void GameNet::DisconnectSocket(bool manual) {
 
 void GameNet::ended(bool manual) {
 	game_net_id = -1;
-	if (std::exchange(link, Link::None) != Link::Up) return;
-	answers.linkLost();
+	const bool wasUp = link == Link::Up || link == Link::Renewing;
+	link = Link::None;
+	if (!wasUp) return;
+	unanswered.clear();
+	for (const auto& [id, queue] : std::exchange(orders, {}))
+		for (const auto& order : queue) order.answered(nullptr);
 	if (!manual && network_alert && onLost) onLost();
 }
 
 void GameNet::Reconnect() {
-	if (link == Link::Connecting) return;
+	if (IsConnecting()) return;
 	// Before a role is in the game there is nothing to take up again: the player logs in afresh.
 	is_reconnect = inGame && inGame();
 	AsyncConnectGameServer(game_host_name, game_host_port, game_time_out);
@@ -103,12 +126,16 @@ void GameNet::RegisterMsgOperate(int messageId, const void* owner, std::function
 }
 
 void GameNet::forgetHandlers(const void* owner) {
-	std::erase_if(msg_operate_table, [owner](const auto& entry) { return entry.second.owner == owner; });
+	std::erase_if(msg_operate_table, [&](const auto& entry) {
+		if (entry.second.owner != owner) return false;
+		orders.erase(entry.first);
+		return true;
+	});
 }
 
 void GameNet::endLogin() {
 	msg_operate_table.clear();
-	answers.clear();
+	orders.clear();
 	// The question behind it is gone with the login.
 	network_alert = true;
 }
@@ -127,7 +154,7 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 		    , before(std::exchange(net.reading, &message)) {}
 		~Handling() { net.reading = before; }
 	} handling(*this, reader);
-	if (answers.handle(messageId, reader, time)) return;
+	if (awaits(messageId)) return takeFirst(orders[messageId])(&reader);
 	auto found = msg_operate_table.find(messageId);
 	if (found == msg_operate_table.end()) return;
 	auto handler = found->second.function;
@@ -135,22 +162,55 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 }
 
 bool GameNet::SendToGame(const MessageWriter& message) {
+	const bool mayGo = link == Link::Up || (link == Link::Renewing && message.id() < firstOfGame);
 	// A link may be broken before anybody tells.
-	if (link != Link::Up || !net.Send(game_net_id, message)) {
+	if (!mayGo || !net.Send(game_net_id, message)) {
 		log("Disconnect stop send fmt..");
 		return false;
 	}
+	unanswered.try_emplace(message.id(), time);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;
 }
 
-bool GameNet::order(const MessageWriter& message, Answers::Handler answered) {
-	return IsGameConnected() && answers.order(message, std::move(answered), time);
+void GameNet::resumed() { link = Link::Up; }
+
+// ---- What is answered ----
+
+bool GameNet::order(const MessageWriter& message, Answered answered) {
+	auto& queue = orders[message.id()];
+	if (queue.empty() ? !SendToGame(message) : !message.good()) return false;
+	queue.push_back({message, std::move(answered), time});
+	return true;
 }
 
-void GameNet::resumed() {
-	++linkCount;
-	answers.linkLost();
+bool GameNet::awaits(int messageId) const {
+	const auto queue = orders.find(messageId);
+	return queue != orders.end() && !queue->second.empty();
+}
+
+bool GameNet::awaits(const MessageWriter& message) const {
+	return awaits(message.id()) && std::ranges::any_of(orders.at(message.id()), [&](const Order& order) {
+		       return order.message.body() == message.body();
+	       });
+}
+
+GameNet::Answered GameNet::takeFirst(Queue& queue) {
+	auto answered = std::move(queue.front().answered);
+	queue.pop_front();
+	if (!queue.empty()) {
+		queue.front().sent = time;
+		SendToGame(queue.front().message);
+	}
+	return answered;
+}
+
+void GameNet::giveUpUnanswered(double elapsed) {
+	std::vector<Answered> givenUp;
+	for (auto& [id, queue] : orders)
+		if (!queue.empty() && queue.front().sent < answeredUntil && (queue.front().overtaken += elapsed) > patience)
+			givenUp.push_back(takeFirst(queue));
+	for (const auto& answered : givenUp) answered(nullptr);
 }
 
 } // namespace mirevale

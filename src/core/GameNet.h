@@ -1,12 +1,15 @@
 #pragma once
 
-#include "core/Answers.h"
 #include "core/Runner.h"
+#include "core/engine.h"
 #include "engine/net/NetManager.h"
 
+#include <deque>
 #include <functional>
+#include <map>
 #include <string>
 #include <unordered_map>
+#include <vector>
 
 namespace mirevale {
 
@@ -34,9 +37,10 @@ public:
 	/// Connects to the same server again, after a loss or a kick.
 	void Reconnect();
 
-	/// Has the messages of an id handled, for as long as the owner wants; each id has one handler.
+	/// Has the messages of an id handled, for as long as the owner wants; each id has one handler. Answers to orders
+	/// don't come here.
 	void RegisterMsgOperate(int messageId, const void* owner, std::function<void()> handler);
-	/// The owner handles nothing more.
+	/// The owner handles nothing more, and waits for no answers of these ids.
 	void forgetHandlers(const void* owner);
 	/// What handles each message, and for whom.
 	struct Handler {
@@ -46,17 +50,20 @@ public:
 	const std::unordered_map<int, Handler>& handlers() const { return msg_operate_table; }
 	/// Sends a message and logs it; false when it can't go out.
 	bool SendToGame(const MessageWriter& message);
-	/// Sends an order, which is answered by a function: with the answer, or with nothing when the link is lost. While
-	/// another one of this id waits for its answer, it is held back. False when it can't go out.
-	bool order(const MessageWriter& message, Answers::Handler answered);
+	/// Is given the answer, or nothing when none will come.
+	using Answered = std::function<void(MessageReader* answer)>;
+	/// Sends an order or a question, and has its answer handled by a function that knows what was asked. Of each id one
+	/// is on its way at a time, so that no answer is taken for another one's. It is given up once the server has
+	/// answered what was said later. False when it can't go out.
+	bool order(const MessageWriter& message, Answered answered);
 	/// Whether this very order, or any of an id, waits for its answer.
-	bool awaits(const MessageWriter& message) const { return answers.awaits(message, time); }
-	bool awaits(int messageId) const { return answers.awaits(messageId, time); }
+	bool awaits(const MessageWriter& message) const;
+	bool awaits(int messageId) const;
 	/// How many links there have been, and the seconds since the client was started, as of the present tick.
 	int links() const { return linkCount; }
 	double now() const { return time; }
 
-	/// The game is taken up again on a new link: what was sent on it before went unheard.
+	/// The login is renewed: the server knows the player again.
 	void resumed();
 	/// Nobody is logged in any more: nothing is handled and nothing awaited.
 	void endLogin();
@@ -67,7 +74,7 @@ public:
 	void OnRecvMsg(int messageId, MessageReader& reader);
 
 	bool IsGameConnected() const { return link == Link::Up; }
-	bool IsConnecting() const { return link == Link::Connecting; }
+	bool IsConnecting() const { return link == Link::Connecting || link == Link::Renewing; }
 	/// Whether the connection took up a running game again; a fresh connect clears it.
 	bool is_reconnect = false;
 	/// Off while the player reads why the server closed the link.
@@ -76,13 +83,24 @@ public:
 	void Update(double now, double elapsed) override;
 
 private:
-	enum class Link { None, Connecting, Up };
+	/// While Renewing, the server doesn't know the player yet: only the login goes out.
+	enum class Link { None, Connecting, Renewing, Up };
+	struct Order {
+		MessageWriter message;
+		Answered answered;
+		/// When it went out, and for how many seconds something later has been answered.
+		double sent, overtaken = 0;
+	};
+	using Queue = std::deque<Order>;
 
 	void connect();
 	void connected(bool ok, int connection);
 	void failed();
 	/// The present link is no more; asks the player to reconnect unless the client closed it itself.
 	void ended(bool manual);
+	/// Takes the first order of a queue out and sends the next one.
+	Answered takeFirst(Queue& queue);
+	void giveUpUnanswered(double elapsed);
 
 	NetManager net;
 	Link link = Link::None;
@@ -93,10 +111,14 @@ private:
 	int try_count = 0;
 	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
-	Answers answers{[this](const MessageWriter& message) { return SendToGame(message); }};
+	/// What waits for its answer, by ids: the first one of each has gone out.
+	std::map<int, Queue> orders;
 	int linkCount = 0;
 	/// Seconds since the client was started.
 	double time = 0;
+	/// When each message went out that has no answer yet; and the latest such moment of those that were answered.
+	std::map<int, double> unanswered;
+	double answeredUntil = 0;
 };
 
 } // namespace mirevale

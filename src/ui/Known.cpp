@@ -23,10 +23,7 @@ KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts,
     , id(newId)
     , question(std::move(newQuestion)) {
 	the<GameNet>().RegisterMsgOperate(id, this, [this] { told(the<GameNet>().message()); });
-	listen(ASK_ANEW, [this] {
-		++changes;
-		askAgain();
-	});
+	listen(ASK_ANEW, [this] { ordered(); });
 }
 
 KnownBase::~KnownBase() {
@@ -35,60 +32,52 @@ KnownBase::~KnownBase() {
 
 // ---- The question ----
 
-bool KnownBase::isAsking() const {
-	const auto& net = the<GameNet>();
-	return asked && asked->link == net.links() && net.now() - asked->time <= Answers::patience;
-}
-
 void KnownBase::ask() {
-	auto& net = the<GameNet>();
-	wasAsked = true;
-	if (isAsking()) {
-		// The answer on its way may already be out of date, unless this is the same moment. Behind an order it counts
-		// for nothing until that one is answered, which may never happen.
-		const bool isNews = asked->time != net.now() || asked->changes != changes || asked->isBehindOrder;
-		if (!isNews || std::exchange(isWanted, true)) return;
-		// If it never comes, the next question goes out without it.
-		constexpr double moment = 0.1;
-		the<Display>().AIR_GROUP->after(asked->time + Answers::patience + moment - net.now(),
-		                                [this, alive = lifetime()] {
-			                                if (!alive.expired() && std::exchange(isWanted, false)) askAgain();
-		                                });
-		return;
-	}
-	isWanted = false;
-	// Orders that wait for an answer which hasn't come are forgotten by now.
-	if (asked) {
-		held.clear();
-		unseen.clear();
-	}
+	wasAsked = isWanted = true;
+	isRepeated = false;
+	// Its answer is newer than all that was heard until now.
+	if (isAsked) return;
 	MessageWriter message(id);
 	if (question) question(message);
-	if (net.SendToGame(message))
-		asked = {net.now(), net.links(), changes};
-	else
-		asked.reset();
+	const auto answered = [this, alive = lifetime()](MessageReader* answer) {
+		if (!alive.expired()) answer ? told(*answer) : unanswered();
+	};
+	isAsked = the<GameNet>().order(message, answered);
+	isOld = !isAsked;
+}
+
+void KnownBase::unanswered() {
+	isAsked = false;
+	isOld = true;
+	// The player thinks of something else by now.
+	held.clear();
+	// On the next link it is asked again, and shown what came of the orders.
+	if (!the<GameNet>().IsGameConnected()) return;
+	unseen.clear();
+	if (!isWanted || !isLookedAt() || isRepeated) return;
+	ask();
+	isRepeated = true;
 }
 
 void KnownBase::told(MessageReader& answer) {
-	const auto answered = std::exchange(asked, std::nullopt);
-	// What the server tells by itself is kept up to date, too.
-	wasAsked = true;
-	// Whoever wanted it may have gone meanwhile.
-	if (std::exchange(isWanted, false)) askAgain();
-	if (answered && answered->changes < droppedUntil) return;
 	// What was asked before the latest order is older than what that one's answer has told.
-	const bool isOld = answered && (answered->isBehindOrder || answered->changes != changes);
-	if (isOld && isKnown()) return;
+	if (std::exchange(isAsked, false) && isOld) {
+		if (isWanted) ask();
+		return;
+	}
+	// What the server tells by itself is kept up to date, too.
+	wasAsked = isOld = true;
+	isWanted = false;
+	// What waits for an answer that can't be read is forgotten with it.
+	auto waiting = std::exchange(held, {});
 	try {
 		read(answer);
 	} catch (const RefusedAnswer& refusal) {
 		return refuse(refusal.code);
 	}
-	if (!isOld) {
-		currentSince = changes;
-		unseen.clear();
-	}
+	held = std::move(waiting);
+	isOld = false;
+	unseen.clear();
 	tellWatchers();
 	while (!held.empty() && isCurrent()) {
 		auto [agreed, deal] = std::move(held.front());
@@ -101,38 +90,25 @@ void KnownBase::told(MessageReader& answer) {
 }
 
 void KnownBase::askAgain() {
-	if (wasAsked && (!held.empty() || isLookedAt())) ask();
+	if (isWanted || !held.empty() || (wasAsked && isLookedAt())) ask();
 }
 
 bool KnownBase::isTooEarly(const MessageWriter& order) const {
 	const auto isOrder = [&](const auto& each) { return isSame(each, order); };
-	return Orders::isTooEarly(order) || (isAsking() && std::ranges::any_of(unseen, isOrder));
+	return Orders::isTooEarly(order) || (isAsked && std::ranges::any_of(unseen, isOrder));
 }
 
 void KnownBase::ordered() {
-	++changes;
+	isOld = true;
 	// The server answers this behind the order, so that both come at once.
 	askAgain();
-	if (asked && asked->changes == changes) asked->isBehindOrder = true;
-	// What came of it is shown though an answer is lost, also by the bag and others that go by answers.
-	the<Display>().AIR_GROUP->after(Answers::patience, [this, alive = lifetime(), before = changes] {
-		if (alive.expired() || !isLookedAt() || isCurrent() || changes > before + 1) return;
-		askAgain();
-		fire(ORDER_ANSWERED, id);
-	});
 }
 
 void KnownBase::orderEnded(const MessageWriter& order) {
-	const bool isAsked = isAsking() && asked->changes == changes;
-	++changes;
-	if (isAsked) {
-		// Its answer is as new as all that was told until now.
-		asked = {the<GameNet>().now(), asked->link, changes};
-		isWanted = false;
-	} else {
-		askAgain();
-	}
-	if (isAsking()) unseen.push_back(order);
+	// Whatever was told until now may have been older than the order.
+	if (!isAsked) ordered();
+	// Without a link, it is asked on the next one.
+	if (isAsked || !the<GameNet>().IsGameConnected()) unseen.push_back(order);
 }
 
 // ---- Who looks ----
@@ -197,8 +173,8 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 }
 
 bool KnownBase::hold(const Price& agreed, Deal deal) {
-	if (std::ranges::any_of(held, [&](const auto& other) { return isSame(other.second.message, deal.message); }))
-		return false;
+	const auto isIt = [&](const auto& other) { return isSame(other.second.message, deal.message); };
+	if (!isAsked || std::ranges::any_of(held, isIt)) return false;
 	held.emplace_back(agreed, std::move(deal));
 	return true;
 }

@@ -20,7 +20,7 @@ public:
 	/// back, and on a new day, level or VIP level: only news that the server tells otherwise need it.
 	void ask();
 	/// Whether it is as the server told it after the latest order.
-	bool isCurrent() const { return isKnown() && currentSince == changes; }
+	bool isCurrent() const { return isKnown() && !isAsked && !isOld; }
 
 protected:
 	/// Writes what the question says into its message.
@@ -41,7 +41,11 @@ protected:
 	/// Reads an answer to the question.
 	virtual void read(MessageReader& answer) = 0;
 	/// What is on its way is about something else.
-	void dropAnswers() { droppedUntil = ++changes; }
+	void dropAnswers() {
+		isOld = true;
+		isWanted = false;
+		held.clear();
+	}
 	/// Calls a function after each change while somebody looks.
 	[[nodiscard]] Binding watch(std::function<bool()> looks, std::function<void()> show);
 	void tellWatchers();
@@ -51,18 +55,9 @@ private:
 		std::function<bool()> looks;
 		std::function<void()> show;
 	};
-	struct Asked {
-		double time;
-		int link;
-		/// The changes before it.
-		int changes;
-		/// It was sent behind an order that has no answer yet: an answer that comes first is already out of date.
-		bool isBehindOrder = false;
-	};
 
 	void told(MessageReader& answer);
-	/// Whether an answer is on its way.
-	bool isAsking() const;
+	void unanswered();
 	bool isLookedAt() const;
 	void askAgain();
 	bool isTooEarly(const MessageWriter& order) const override;
@@ -71,17 +66,19 @@ private:
 	/// Gives an order at the price that the player has agreed to, as soon as it's known whether that still holds.
 	bool giveAt(const Price& agreed, Deal deal);
 	void askPlayer(Deal deal, bool again);
-	/// Has an order wait; false when the very same one does already.
+	/// Has an order wait for the answer that is on its way, with which it goes out or is forgotten; false when there is
+	/// none, or the very same one waits already.
 	bool hold(const Price& agreed, Deal deal);
 
 	const int id;
 	const Question question;
 	std::vector<std::shared_ptr<Watcher>> watchers;
-	/// Counts everything after which the server may say something else.
-	int changes = 0, currentSince = -1, droppedUntil = 0;
-	/// The question that is on its way, and whether another one has to follow it.
-	std::optional<Asked> asked;
-	bool isWanted = false, wasAsked = false;
+	/// Whether a question is on its way; and whether the server may say something else since it went out.
+	bool isAsked = false, isOld = false;
+	/// Whether it was ever asked for, and whether it still has to be told, on this link or on the next.
+	bool wasAsked = false, isWanted = false;
+	/// An unanswered question is asked once more, and then when there is a new reason.
+	bool isRepeated = false;
 	/// The orders of which the player doesn't see yet what came of them.
 	std::vector<MessageWriter> unseen;
 	/// An order that waits until its price is known anew.

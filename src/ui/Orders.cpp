@@ -14,7 +14,8 @@ bool Orders::order(Order order) {
 		// First of all, so that an answer which can't be read leaves nothing waiting.
 		orderEnded(message);
 		if (!answer) {
-			if (!the<GameNet>().IsGameConnected()) fire(ORDER_LOST);
+			fire(ORDER_LOST);
+			if (the<GameNet>().IsGameConnected()) fire(ASK_ANEW);
 			return;
 		}
 		fire(ORDER_ANSWERED, message.id());

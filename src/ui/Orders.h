@@ -68,7 +68,7 @@ public:
 protected:
 	/// Whether the player can't mean this order yet, or anew: the very same one still waits for its answer.
 	virtual bool isTooEarly(const MessageWriter& order) const { return the<GameNet>().awaits(order); }
-	/// An order went out; its answer has come, or never will since the link is lost.
+	/// An order went out; its answer has come, or never will.
 	virtual void ordered() {}
 	virtual void orderEnded(const MessageWriter&) {}
 	/// Ends with this object: what still waits then is answered to nobody.

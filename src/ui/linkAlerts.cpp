@@ -12,13 +12,12 @@ namespace {
 constexpr auto unstable = "您的网络不稳定，请保证在网络通畅的情况下进行游戏";
 constexpr auto lostLink = "您已经断开连接，是否重连？";
 
+/// Takes all taps until the login is renewed.
 void showReconnecting() {
-	constexpr double moment = 0.5;
-	the<Display>().TOP_GROUP->after(moment, [] {
-		if (!the<GameNet>().IsConnecting()) return the<LoadingTip>().onExit();
-		the<LoadingTip>().onEnter(2 * moment, "重新连接中...");
-		showReconnecting();
-	});
+	if (!the<GameNet>().IsConnecting()) return the<LoadingTip>().onExit();
+	constexpr double moment = 0.1;
+	the<LoadingTip>().onEnter(2 * moment, "重新连接中...");
+	the<Display>().TOP_GROUP->after(moment, showReconnecting);
 }
 } // namespace
 

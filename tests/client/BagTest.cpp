@@ -244,8 +244,6 @@ TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
 	client.tap("沙漏礼包");
 	client.pass(0.1);
 	client.tap("流星礼包");
-	client.pass(3);
-	EXPECT_FALSE(client.shows("物品详情"));
 	client.waitForText("累计充值0/500钻石", 12);
 	the<GoodsUseView>().onExit();
 	client.pass(0.5);

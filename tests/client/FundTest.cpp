@@ -20,7 +20,7 @@ TEST(Fund, CoinsComeBackManyTimes) {
 	client.pass(0.6);
 	client.savePicture("turning");
 	EXPECT_EQ(player.coins, 4000u);
-	client.pass(5);
+	client.pass(6);
 	client.savePicture("waiting");
 	EXPECT_FALSE(client.find("Button_put"));
 	EXPECT_TRUE(client.shows("可获得"));

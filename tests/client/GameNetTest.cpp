@@ -27,7 +27,10 @@ struct GameNetTest : testing::Test {
 		server.start();
 		turns = the<Loop>().everyTurn([this] { server.update(); });
 		net().inGame = [this] { return inGame; };
-		net().onConnected = [this](bool again) { outcomes += again ? "again " : "fresh "; };
+		net().onConnected = [this](bool again) {
+			outcomes += again ? "again " : "fresh ";
+			if (again) net().resumed();
+		};
 	}
 	static void start() {
 		the<Files>().addSearchPath("src");

@@ -237,8 +237,6 @@ TEST(Guardians, ALostAnswerLeavesNothingLocked) {
 	client.waitForText("一键升级");
 	client.pass(5);
 	client.tap("一键升级");
-	client.pass(8);
-	client.tap("一键升级");
 	client.waitForText("x30");
 	client.pass(0.5);
 	client.server().faults().silence(58010, 1);

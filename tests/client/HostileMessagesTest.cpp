@@ -1,7 +1,9 @@
+#include "core/CoreEvents.h"
 #include "core/GameNet.h"
 #include "engine/base/Random.h"
 #include "launch/GameContrl.h"
 #include "localserver/activities/activity/Calendar.h"
+#include "localserver/witness.h"
 #include "modules/activities/activity/ActivityPages.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -16,7 +18,10 @@ namespace {
 /// Notes the latest good reply of every message that the client handles.
 class Recorder {
 public:
-	Recorder() {
+	explicit Recorder(GameClient& client) {
+		localserver::witness(client.server().game(), [this](localserver::Player&, int id, std::string_view answer) {
+			if (recording) replies[id] = answer;
+		});
 		auto& net = the<GameNet>();
 		for (const auto& [id, handler] : std::map(net.handlers().begin(), net.handlers().end()))
 			net.RegisterMsgOperate(id, handler.owner, [this, id, handle = handler.function] {
@@ -78,8 +83,9 @@ TEST(HostileMessages, NeverHarmTheClient) {
 	player.starter = 600'001;
 	client.logIn();
 	client.waitFor([] { return the<GameContrl>().stateType() == StateType::Game; }, "the game");
-	Recorder recorder;
+	Recorder recorder(client);
 	client.waitForGame();
+	fire(ASK_ANEW);
 	client.pass(6);
 	recorder.recording = false;
 	ASSERT_TRUE(recorder.replies.contains(13001));
@@ -112,7 +118,7 @@ TEST(HostileMessages, NeverHarmThePagesOfActivities) {
 		if (!pages.isLink(type) && pages.find(type)) types.push_back(type);
 	}
 	client.pass(1);
-	Recorder recorder;
+	Recorder recorder(client);
 	for (int type : types) {
 		SCOPED_TRACE(type);
 		the<Features>().open("activity", type);

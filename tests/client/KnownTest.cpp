@@ -45,7 +45,9 @@ struct KnownTest : testing::Test {
 		the<Files>().addSearchPath("src");
 		the<Files>().addSearchPath("res");
 		showLinkAlerts();
-		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0.0125); });
+		the<Stage>().root().every(Stage::stepLength, [] { the<Runner>().Update(0, Stage::stepLength); });
+		// What the game says all the time.
+		the<Stage>().root().every(5, [] { the<GameNet>().SendToGame(MessageWriter(13020)); });
 	}
 	/// Lets what the server has held back come.
 	void answer() {
@@ -143,16 +145,25 @@ TEST_F(KnownTest, WhatCameOfAnOrderIsShownThoughAnAnswerIsLost) {
 		EXPECT_TRUE(buy());
 		client.pass(1);
 		silent.clear();
-		client.waitFor([this] { return shown.back() == price; }, fmt::format("what came of it, without {}", lost));
+		client.waitFor([this] { return shown.back() == price; }, fmt::format("what came of it, without {}", lost), 20);
 	}
 }
 
-TEST_F(KnownTest, AnOrderThatIsHeardWhileTheLoginIsRenewedIsPaidOnce) {
+TEST_F(KnownTest, WhatIsLostWithTheLinkIsntPaidTwice) {
 	open();
+	auto& net = the<GameNet>();
+	net.inGame = [] { return true; };
+	silent = {buying};
 	EXPECT_TRUE(buy());
-	the<GameNet>().resumed();
-	client.pass(1);
-	EXPECT_EQ(count(buying), 1);
+	client.pass(0.3);
+	net.Reconnect();
+	client.waitFor([&] { return net.links() == 2; }, "the new link");
+	EXPECT_FALSE(buy()) << "the server doesn't know the player yet";
+	net.resumed();
+	fire(ASK_ANEW);
+	EXPECT_FALSE(buy()) << "it isn't shown yet what came of the first";
+	client.pass(0.3);
+	EXPECT_TRUE(buy());
 }
 
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
@@ -189,10 +200,9 @@ TEST_F(KnownTest, AnOrderDoesntWaitForever) {
 	silent = {question};
 	fire(ASK_ANEW);
 	EXPECT_TRUE(buy()) << "it waits for the price";
-	client.pass(9);
+	client.pass(1);
 	silent.clear();
-	offer.ask();
-	client.pass(0.5);
+	client.pass(12);
 	EXPECT_EQ(paid, (std::vector<int>{})) << "the player thinks of something else by now";
 	EXPECT_TRUE(buy());
 	client.pass(0.3);
@@ -206,7 +216,7 @@ TEST_F(KnownTest, AnAnswerThatNeverComesHoldsUpNoOther) {
 	// Something else is to be told now.
 	offer.forget();
 	offer.ask();
-	client.waitFor([this] { return !shown.empty(); }, "the answer");
+	client.waitFor([this] { return !shown.empty(); }, "the answer", 20);
 }
 
 TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
@@ -214,11 +224,9 @@ TEST_F(KnownTest, AnOlderAnswerTakesNoNewerOnesPlace) {
 	holds = true;
 	offer.ask();
 	client.pass(0.1);
-	buy();
+	offer.order({.message = MessageWriter(other).write<"i">(1)});
 	client.pass(0.1);
 	price = 20;
-	// The answer from before the purchase comes behind that of the purchase.
-	std::ranges::reverse(late);
 	holds = false;
 	answer();
 	client.pass(0.5);
@@ -258,7 +266,7 @@ TEST_F(KnownTest, AnswersKnowWhatWasAsked) {
 	EXPECT_EQ(count(other), 1) << "one at a time";
 	silent.clear();
 	order(3);
-	client.pass(8);
+	client.pass(18);
 	EXPECT_EQ(told, "2=2 3=3 ") << "the first never got an answer";
 
 	result = 2;

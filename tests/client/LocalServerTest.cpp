@@ -1,4 +1,5 @@
 #include "localserver/LocalServer.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
@@ -364,13 +365,11 @@ TEST_F(LocalServerTest, MisbehavesAsItIsTold) {
 	EXPECT_EQ(askTime(), std::nullopt);
 	faults.cutShort(13021, 3);
 	EXPECT_EQ(askTime()->size(), 3u);
-	faults.delay(13021, 2);
-	EXPECT_EQ(askTime(), std::nullopt);
+	faults.delay(13021, 0.2);
+	const double asked = the<Clock>().steady();
+	EXPECT_EQ(askTime()->size(), whole) << "nothing overtakes it";
+	EXPECT_GE(the<Clock>().steady(), asked + 0.2);
 	faults.clear();
-	EXPECT_EQ(askTime()->size(), whole);
-	client->received.clear();
-	now += 2;
-	EXPECT_TRUE(waitFor([&] { client->step(); }, [&] { return client->has(13021); }));
 
 	faults.push(MessageWriter(31006).write<"i">(5));
 	EXPECT_TRUE(waitFor([&] { client->step(); }, [&] { return client->has(31006); }));

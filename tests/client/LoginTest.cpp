@@ -159,9 +159,7 @@ TEST(Login, LoadingOutlivesALostLink) {
 	the<GameContrl>().logout();
 	faults.silence(13001, 1);
 	client.logIn();
-	client.pass(60);
-	EXPECT_FALSE(client.shows("是否重连"));
-	client.pass(10);
+	client.pass(15);
 	// The new link takes its time.
 	the<Runner>().RemoveRunObj(the<GameNet>());
 	client.answer("是否重连");

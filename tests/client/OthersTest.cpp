@@ -73,7 +73,8 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	EXPECT_FALSE(client.shows("查看属性"));
 
 	roles.request13004({people[40]->id, 2, 1}, true);
-	client.waitForText("查看属性");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("查看属性"));
 	EXPECT_FALSE(client.shows("加为好友")) << "on another server";
 	back();
 	client.server().faults().delay(13004, 1, 1);

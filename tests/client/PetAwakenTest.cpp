@@ -151,8 +151,7 @@ TEST_F(PetAwakenTest, WhatHasHappenedIsShownThoughTheAnswerIsLost) {
 	client.server().faults().silence(59502, 1);
 	client.tap("btnUp");
 	client.waitForText("0星2阶");
-	client.pass(0.5);
-	EXPECT_TRUE(client.shows("小瓶潮露:10/10"));
+	client.waitForText("小瓶潮露:10/10");
 	EXPECT_EQ(pet().awakening, 1);
 	EXPECT_EQ(pets(), 3u);
 }

@@ -215,7 +215,7 @@ TEST(Pets, PetsAreDraggedToOtherPositions) {
 	client.server().faults().silence(50002, 1);
 	client.drag(first, fourth);
 	client.waitFor([&] { return pets().model.find({1, 1, 1})->pet_pos == 4; }, "the truth");
-	client.pass(0.5);
+	client.pass(9);
 	client.drag(fourth, first);
 	client.waitFor([&] { return roster.at(1) && roster.at(1)->key.id == 1; }, "the way back");
 	client.pass(1);
@@ -262,7 +262,7 @@ TEST(Pets, SkillsAreDraggedAndChosen) {
 	client.server().faults().silence(14011, 1);
 	client.drag(first, third);
 	client.waitFor([&] { return order() != before; }, "the truth");
-	client.pass(1);
+	client.pass(9);
 	client.drag(first, third);
 	client.waitFor([&] { return skills == std::vector{11, 12, 13, 14}; }, "the old order again");
 	client.pass(1);

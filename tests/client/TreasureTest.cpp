@@ -83,10 +83,8 @@ TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 	client.pass(1);
 	client.server().faults().silence(37002, 1);
 	client.tap("tenBtn");
-	client.pass(5);
+	client.pass(9);
 	EXPECT_EQ(stones(), 0);
-	client.tap("onceBtn");
-	client.pass(1);
 	client.tap("onceBtn");
 	client.answer("是否使用20钻石培养1次？", "取 消");
 	EXPECT_EQ(player->golds, 860);

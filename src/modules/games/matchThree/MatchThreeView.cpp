@@ -20,8 +20,6 @@ namespace {
 constexpr float tileScale = 0.8f, pitch = 100;
 constexpr float above = 700;
 constexpr Vec2 scorePlace{164, 785};
-/// For how many seconds an answer is awaited before the board is asked for anew.
-constexpr double patience = 5.1;
 
 Vec2 pointOf(Spot p) { return {pitch * static_cast<float>(p.x) - 32, 765 - pitch * static_cast<float>(p.y)}; }
 std::string pictureOf(int value) { return fmt::format("sanXiao/{}.png", value); }
@@ -77,7 +75,6 @@ void MatchThreeView::onEnter() {
 	refusals = 0;
 	find("cheer")->setOpacity(0);
 	ScreenView::onEnter();
-	askInTime();
 }
 
 void MatchThreeView::onExit() {
@@ -186,7 +183,6 @@ void MatchThreeView::endGame() {
 	game.order({.message = MessageWriter(57008), .done = [this, score = info.score](MessageReader&, bool here) {
 		            if (here && score > 0) cheer(formatText(matchThree_lang["final"], score), 2.5f);
 	            }});
-	askInTime();
 }
 
 void MatchThreeView::buySteps() {
@@ -267,7 +263,7 @@ void MatchThreeView::tell(Spot from, int direction, Step step) {
 		game.forget();
 		game.ask();
 	}
-	askInTime();
+	clock->stopActions();
 }
 
 void MatchThreeView::told(bool byItself, MessageReader& answer) {
@@ -289,7 +285,7 @@ void MatchThreeView::told(bool byItself, MessageReader& answer) {
 	awaited.reset();
 	if (auto places = std::exchange(crossed, std::nullopt)) cross(places->first, places->second, nullptr);
 	game.ask();
-	askInTime();
+	clock->stopActions();
 }
 
 void MatchThreeView::playStep(bool byItself) {
@@ -302,11 +298,6 @@ void MatchThreeView::playStep(bool byItself) {
 	crossed.reset();
 	headSwitcher(awaited->done.featured);
 	deletePoints(0);
-}
-
-void MatchThreeView::askInTime() {
-	clock->stopActions();
-	clock->every(patience, [this] { game.ask(); });
 }
 
 // ---- What moves ----

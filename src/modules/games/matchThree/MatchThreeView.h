@@ -49,8 +49,6 @@ private:
 	void told(bool byItself, MessageReader& answer);
 	/// Plays the accepted step, the first of a move or one that followed by itself.
 	void playStep(bool byItself);
-	/// Asks for the board anew when an answer doesn't come.
-	void askInTime();
 
 	// What moves.
 	/// Has the tiles of two places cross, and then hold each other's place.

@@ -21,8 +21,6 @@ std::string words(int number) { return std::string(maze_lang.list("content")[num
 enum Result { Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5 };
 /// The message of the hero's steps.
 constexpr int stepId = 41002;
-/// For how many seconds a maze is awaited before it's asked for again.
-constexpr double patience = 5.1;
 
 /// Tells somebody who has left the maze what it has brought.
 void tellRewards(const std::vector<Reward>& rewards) {
@@ -152,7 +150,6 @@ void MazeMapView::askForMap() {
 	told.forget();
 	told.ask();
 	clock->stopActions();
-	clock->every(patience, [this] { told.ask(); });
 }
 
 bool MazeMapView::tellDeed(const MessageWriter& deed, std::function<bool(MessageReader&, bool here)> done) {
@@ -275,7 +272,6 @@ void MazeMapView::reset(const ResetTerms& shown) {
 		                 // A refused one leaves the old maze, which was cleared away already.
 		                 if (here) askForMap();
 	                 }});
-	clock->every(patience, [this] { told.ask(); });
 }
 
 void MazeMapView::askToLeave() {

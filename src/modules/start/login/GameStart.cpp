@@ -22,9 +22,6 @@ namespace mirevale::login {
 namespace {
 
 constexpr float rowHeight = 60;
-/// Seconds after which nobody waits any longer for the answers to a login.
-constexpr double patience = 10;
-constexpr double lookAgain = 0.3;
 
 /// The channel of development starts.
 bool isLocal() { return the<Edition>().channelId() == 11111; }
@@ -76,7 +73,7 @@ void GameStart::onEnter() {
 	list->setVisible(false);
 	account->setVisible(isLocal() || the<Settings>().flag("game_test_account"));
 	root->every(0.7, [this] { launchFirework(); });
-	root->every(lookAgain, [this] { showConnecting(); });
+	root->every(0.3, [this] { showConnecting(); });
 }
 
 void GameStart::onExit() {
@@ -234,10 +231,6 @@ void GameStart::logIn(bool automatic) {
 }
 
 void GameStart::showConnecting() {
-	auto& net = the<GameNet>();
-	// The game then asks whether to connect again.
-	answerless = net.IsGameConnected() ? answerless + lookAgain : 0;
-	if (answerless > patience) net.DisconnectSocket(false);
 	loginBtn->setTitle(isConnecting() ? "连接中..." : "进入游戏");
 	loginBtn->setBright(!isConnecting());
 }

@@ -48,8 +48,6 @@ private:
 	Ref<TextField> account;
 	Ref<Node> fireworks;
 	double lastLogin = 0, lastSwitch = 0;
-	/// For how many seconds a link has been up here without leading into the game.
-	double answerless = 0;
 };
 
 } // namespace mirevale::login

@@ -11,7 +11,7 @@ namespace mirevale::login {
 class GameState : public State {
 public:
 	/// Without an answer for so many seconds the link counts as lost.
-	static constexpr double longestWait = 60;
+	static constexpr double longestWait = 12;
 
 	/// The function makes the features that listen to the server from the start of the game.
 	explicit GameState(std::function<void()> newFeatures)

@@ -51,7 +51,10 @@ sdk::SdkAdapter& platform() { return the<sdk::SdkUtils>().sdk(); }
 LoginController::LoginController() {
 	RegisterProtocal(10000, &LoginController::response10000);
 	RegisterProtocal(10002, &LoginController::response10002);
+	RegisterProtocal(10003, &LoginController::response10003);
+	RegisterProtocal(10004, &LoginController::response10004);
 	RegisterProtocal(10008, &LoginController::response10008);
+	RegisterProtocal(10010, &LoginController::response10010);
 	for (int id :
 	     {10102, 10103, 10104, 10105, 10106, 10107, 10108, 10109, 10110, 10111, 10121, 10161, 10162, 10163, 10164})
 		RegisterProtocal(id, &LoginController::responseChannelLogin);
@@ -232,7 +235,7 @@ void LoginController::beginStory(int roleId) {
 bool LoginController::request10010(int roleId, int choice) {
 	// The pet is there; only the way into the game was interrupted.
 	if (newRole == 0) return request10004(roleId);
-	if (!order(MessageWriter(10010).write<"ic">(roleId, choice), &LoginController::response10010)) return false;
+	if (!SendFmtToGame<"ic">(10010, roleId, choice)) return false;
 	++petRequests;
 	return true;
 }
@@ -258,16 +261,10 @@ bool LoginController::request10004(int roleId) {
 
 bool LoginController::order(const MessageWriter& message, void (LoginController::*answered)()) {
 	// What is asked for twice is done twice, however late the first answer comes.
-	constexpr double patience = 9.5;
 	auto& net = the<GameNet>();
-	const int id = message.id();
-	if (auto earlier = orders.find(id); earlier != orders.end() && net.now() - earlier->second < patience) return false;
-	const bool sent = net.order(message, [this, id, answered](MessageReader* answer) {
-		orders.erase(id);
+	return !net.awaits(message.id()) && net.order(message, [this, answered](MessageReader* answer) {
 		if (answer) (this->*answered)();
 	});
-	if (sent) orders[id] = net.now();
-	return sent;
 }
 
 bool LoginController::sendEntry(int roleId) {
@@ -283,15 +280,13 @@ void LoginController::response10004() {
 		return retry();
 	}
 	platform().check_times = 1;
-	if (the<GameNet>().is_reconnect) return resumeGame();
+	if (the<GameNet>().is_reconnect) {
+		the<GameNet>().resumed();
+		the<RoleController>().request13020();
+		return fire(ASK_ANEW);
+	}
 	the<ModulesManager>().closeAllView();
 	the<GameContrl>().state().onFinish();
-}
-
-void LoginController::resumeGame() {
-	the<GameNet>().resumed();
-	the<RoleController>().request13020();
-	fire(ASK_ANEW);
 }
 
 void LoginController::response10008() {

@@ -3,7 +3,6 @@
 #include "modules/start/login/RoleEntry.h"
 #include "ui/BaseController.h"
 
-#include <map>
 #include <memory>
 
 namespace mirevale::login {
@@ -59,7 +58,6 @@ private:
 	/// Sends something that one of the login's functions answers; a second press means the first one.
 	bool order(const MessageWriter& message, void (LoginController::*answered)());
 	bool sendEntry(int roleId);
-	void resumeGame();
 	/// A role was just made: its story begins, unless the store reviews the game.
 	void welcome(int roleId);
 	/// Story, battle and story again, then the choice of the first pet.
@@ -67,8 +65,6 @@ private:
 
 	/// There only while it is shown.
 	std::unique_ptr<LoginFightView> battle;
-	/// When what still waits for its answer was sent, by messages.
-	std::map<int, double> orders;
 	/// Whether the answer about a new role is still to come.
 	bool creating = false;
 	/// A role that was just made and has no pet yet.
