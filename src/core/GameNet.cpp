@@ -1,7 +1,5 @@
 #include "core/GameNet.h"
 
-#include "core/display.h"
-
 #include <algorithm>
 
 namespace mirevale {
@@ -9,8 +7,11 @@ namespace mirevale {
 namespace {
 /// Smaller ids are about the login itself.
 constexpr int firstOfGame = 11000;
-/// Seconds that a step of the login may take; and those by which answers may come out of their order.
-constexpr double longestStep = 12, patience = 1;
+/// Seconds within which an answer comes that the player can't go on without.
+constexpr double longestStep = 12;
+/// Seconds over which the attempts to connect are spread: a phone that changes from one network to another has none for
+/// a while.
+constexpr double longestGap = 10;
 } // namespace
 
 GameNet::GameNet() {
@@ -40,11 +41,8 @@ void GameNet::Update(double, double elapsed) {
 	elapsed = std::min(elapsed, 1.);
 	time += elapsed;
 	net.Update();
-	// Nothing else is said before the login, whose answer would tell that the server still hears us.
-	if (std::ranges::any_of(unanswered, [this](const auto& said) {
-		    return said.first < firstOfGame && time - said.second > longestStep;
-	    }))
-		DisconnectSocket();
+	if (link == Link::Connecting && game_net_id < 0 && time >= nextTry) connect();
+	if (isDeaf()) DisconnectSocket();
 	giveUpUnanswered(elapsed);
 }
 
@@ -81,11 +79,7 @@ void GameNet::failed() {
 	game_net_id = -1;
 	log("Try connect ...{}", try_count);
 	if (try_count++ < MAX_COUNT) {
-		// A phone that changes from one network to another has none for a moment, and all attempts would fail at once.
-		constexpr double pause = 1.5;
-		the<Display>().AIR_GROUP->after(pause, [this] {
-			if (link == Link::Connecting && game_net_id < 0) connect();
-		});
+		nextTry = time + longestGap / (is_reconnect ? 1 : MAX_COUNT);
 		return;
 	}
 	link = Link::None;
@@ -136,6 +130,7 @@ void GameNet::forgetHandlers(const void* owner) {
 void GameNet::endLogin() {
 	msg_operate_table.clear();
 	orders.clear();
+	needed.clear();
 	// The question behind it is gone with the login.
 	network_alert = true;
 }
@@ -177,11 +172,20 @@ void GameNet::resumed() { link = Link::Up; }
 
 // ---- What is answered ----
 
-bool GameNet::order(const MessageWriter& message, Answered answered) {
+bool GameNet::say(const MessageWriter& message, Answered answered, double patience) {
 	auto& queue = orders[message.id()];
 	if (queue.empty() ? !SendToGame(message) : !message.good()) return false;
-	queue.push_back({message, std::move(answered), time});
+	queue.push_back({message, std::move(answered), patience, time});
 	return true;
+}
+
+bool GameNet::isDeaf() const {
+	// Until the role is in the game nothing else is said whose answer would tell that the server still hears us.
+	const bool logsIn = link == Link::Renewing || !inGame || !inGame();
+	return std::ranges::any_of(unanswered, [&](const auto& said) {
+		const auto [id, sent] = said;
+		return time - sent > longestStep && ((logsIn && id < firstOfGame) || needed.contains(id));
+	});
 }
 
 bool GameNet::awaits(int messageId) const {
@@ -207,9 +211,11 @@ GameNet::Answered GameNet::takeFirst(Queue& queue) {
 
 void GameNet::giveUpUnanswered(double elapsed) {
 	std::vector<Answered> givenUp;
-	for (auto& [id, queue] : orders)
-		if (!queue.empty() && queue.front().sent < answeredUntil && (queue.front().overtaken += elapsed) > patience)
-			givenUp.push_back(takeFirst(queue));
+	for (auto& [id, queue] : orders) {
+		if (queue.empty() || queue.front().sent >= answeredUntil) continue;
+		auto& first = queue.front();
+		if ((first.overtaken += elapsed) > first.patience) givenUp.push_back(takeFirst(queue));
+	}
 	for (const auto& answered : givenUp) answered(nullptr);
 }
 

@@ -7,6 +7,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -52,10 +53,12 @@ public:
 	bool SendToGame(const MessageWriter& message);
 	/// Is given the answer, or nothing when none will come.
 	using Answered = std::function<void(MessageReader* answer)>;
-	/// Sends an order or a question, and has its answer handled by a function that knows what was asked. Of each id one
-	/// is on its way at a time, so that no answer is taken for another one's. It is given up once the server has
-	/// answered what was said later. False when it can't go out.
-	bool order(const MessageWriter& message, Answered answered);
+	/// Sends an order, and has its answer handled by a function that knows what was asked. Of each id one is on its way
+	/// at a time, so that no answer is taken for another one's. It is given up a moment after the server has answered
+	/// what was said later. False when it can't go out.
+	bool order(const MessageWriter& message, Answered answered) { return say(message, std::move(answered), 3); }
+	/// Sends a question in the same way. The moment is shorter: nobody pays for what is asked twice.
+	bool ask(const MessageWriter& message, Answered answered) { return say(message, std::move(answered), 1); }
 	/// Whether this very order, or any of an id, waits for its answer.
 	bool awaits(const MessageWriter& message) const;
 	bool awaits(int messageId) const;
@@ -79,6 +82,9 @@ public:
 	bool is_reconnect = false;
 	/// Off while the player reads why the server closed the link.
 	bool network_alert = true;
+	/// The messages without whose answers the player can't go on, beside those of the login: when one doesn't come, the
+	/// link is lost.
+	std::set<int> needed;
 
 	void Update(double now, double elapsed) override;
 
@@ -88,8 +94,9 @@ private:
 	struct Order {
 		MessageWriter message;
 		Answered answered;
-		/// When it went out, and for how many seconds something later has been answered.
-		double sent, overtaken = 0;
+		/// For how many seconds it waits once something later has been answered, when it went out, and for how many
+		/// seconds it has waited so.
+		double patience, sent, overtaken = 0;
 	};
 	using Queue = std::deque<Order>;
 
@@ -98,6 +105,9 @@ private:
 	void failed();
 	/// The present link is no more; asks the player to reconnect unless the client closed it itself.
 	void ended(bool manual);
+	bool say(const MessageWriter& message, Answered answered, double patience);
+	/// Whether the server has left something without an answer that the player can't go on without.
+	bool isDeaf() const;
 	/// Takes the first order of a queue out and sends the next one.
 	Answered takeFirst(Queue& queue);
 	void giveUpUnanswered(double elapsed);
@@ -109,6 +119,8 @@ private:
 	std::string game_host_name;
 	int game_host_port = 0, game_time_out = 5000;
 	int try_count = 0;
+	/// When the next attempt to connect is made.
+	double nextTry = 0;
 	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
 	/// What waits for its answer, by ids: the first one of each has gone out.

@@ -42,7 +42,7 @@ void KnownBase::ask() {
 	const auto answered = [this, alive = lifetime()](MessageReader* answer) {
 		if (!alive.expired()) answer ? told(*answer) : unanswered();
 	};
-	isAsked = the<GameNet>().order(message, answered);
+	isAsked = the<GameNet>().ask(message, answered);
 	isOld = !isAsked;
 }
 
@@ -169,7 +169,7 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 		askPlayer(std::move(deal), true);
 		return true;
 	}
-	return Orders::order({std::move(deal.message), std::move(deal.done), std::move(deal.answered)});
+	return Orders::order(std::move(deal));
 }
 
 bool KnownBase::hold(const Price& agreed, Deal deal) {

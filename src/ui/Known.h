@@ -27,13 +27,11 @@ protected:
 	using Question = std::function<void(MessageWriter&)>;
 	KnownBase(int newId, Question newQuestion, const TextTable& newTexts, std::string_view newResults);
 
-	/// An order without its state.
-	struct Deal {
-		MessageWriter message;
+	/// An order, and what was said of its state.
+	struct Deal : mirevale::Order {
 		std::function<Price()> price;
 		std::function<bool()> stands;
 		std::function<AlertRequest()> question;
-		AnswerAction done, answered;
 	};
 	bool give(Deal deal);
 
@@ -136,14 +134,19 @@ public:
 		/// A question to the player before it is given; what is confirmed is this order.
 		std::function<AlertRequest(const State&)> question = nullptr;
 		/// As those of any other Order.
-		AnswerAction done = {}, answered = {};
+		AnswerAction done = {};
+		std::function<void(int code)> refused = nullptr;
+		AnswerAction answered = {};
+		bool alone = false;
 	};
 	/// Gives an order: at once, or as soon as its price is known; when it never was, only if there is a question. False
 	/// when nothing will come of it, also since the press comes too early or it can't go out.
 	bool order(Order order) {
-		return give({std::move(order.message), bound<Price>(std::move(order.price)),
-		             bound<bool>(std::move(order.stands)), bound<AlertRequest>(std::move(order.question)),
-		             std::move(order.done), std::move(order.answered)});
+		return give({{std::move(order.message), std::move(order.done), std::move(order.refused),
+		              std::move(order.answered), order.alone},
+		             bound<Price>(std::move(order.price)),
+		             bound<bool>(std::move(order.stands)),
+		             bound<AlertRequest>(std::move(order.question))});
 	}
 
 	/// For views and controllers, which call it through shows and follows: calls a function after each change while

@@ -7,25 +7,28 @@
 namespace mirevale {
 
 bool Orders::order(Order order) {
-	if (isTooEarly(order.message)) return false;
-	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(), done = std::move(order.done),
-	                 whole = std::move(order.answered), message = order.message](MessageReader* answer) {
+	if (isTooEarly(order.message) || (order.alone && isOrdering(order.message.id()))) return false;
+	const MessageWriter message = order.message;
+	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(),
+	                 order = std::move(order)](MessageReader* answer) {
 		if (alive.expired()) return;
 		// First of all, so that an answer which can't be read leaves nothing waiting.
-		orderEnded(message);
+		orderEnded(order.message);
 		if (!answer) {
 			fire(ORDER_LOST);
 			if (the<GameNet>().IsGameConnected()) fire(ASK_ANEW);
 			return;
 		}
-		fire(ORDER_ANSWERED, message.id());
+		fire(ORDER_ANSWERED, order.message.id());
 		const bool here = visit == the<ModulesManager>().visit();
-		if (whole) return whole(*answer, here);
+		if (order.answered) return order.answered(*answer, here);
 		constexpr int success = 1;
-		if (const int code = answer->read<"c">(); code != success) return refuse(code);
-		done(*answer, here);
+		if (const int code = answer->read<"c">(); code == success)
+			order.done(*answer, here);
+		else
+			order.refused ? order.refused(code) : refuse(code);
 	};
-	if (!the<GameNet>().order(order.message, std::move(answered))) return false;
+	if (!the<GameNet>().order(message, std::move(answered))) return false;
 	ordered();
 	return true;
 }

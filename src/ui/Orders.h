@@ -37,8 +37,12 @@ struct Order {
 	/// Called after a success, with what follows the result code 1. What stands there is read first, and then the model
 	/// is changed.
 	AnswerAction done = {};
+	/// Called with any other code, in place of telling the feature's text for it.
+	std::function<void(int code)> refused = nullptr;
 	/// Called in place of all that with the whole answer, where it has no result code or 1 isn't the only success.
 	AnswerAction answered = {};
+	/// Whether nothing else with its id goes out before it is answered, as for a fight, which the player wants to see.
+	bool alone = false;
 };
 
 /// Gives orders to the server. Each goes out once, however often the player taps; its answer knows what was asked for

@@ -110,7 +110,7 @@ TEST(Exploration, BeginnersAndLostAnswers) {
 	client.waitForText("VIP6以上才能使用此功能");
 	client.server().faults().silence(60011, 1);
 	client.tap("exploreBtn");
-	client.pass(6);
+	client.pass(9);
 	EXPECT_EQ(state.times, 59);
 	client.tap("exploreBtn");
 	client.pass(5);

@@ -36,7 +36,7 @@ struct GameNetTest : testing::Test {
 		the<Files>().addSearchPath("src");
 		the<Files>().addSearchPath("res");
 		showLinkAlerts();
-		the<Stage>().root().every(0.0125, [] { the<Runner>().Update(0, 0); });
+		the<Stage>().root().every(Stage::stepLength, [] { the<Runner>().Update(0, Stage::stepLength); });
 	}
 	GameNet& net() { return the<GameNet>(); }
 	/// Waits for an alert to pop in and confirms it.

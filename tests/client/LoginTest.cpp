@@ -367,6 +367,12 @@ TEST(Login, SeveralRolesAreListedByLevel) {
 	}
 	client.tap("[image=x]");
 	client.waitForGame();
+	// Somebody else plays another role of the account meanwhile.
+	records.players[0].entered = client.server().game().now() + 60;
+	client.server().faults().closeLinks();
+	client.answer("是否重连");
+	client.pass(3);
+	EXPECT_TRUE(the<GameNet>().IsGameConnected());
 	EXPECT_EQ(mainRole()->key.id, records.players[1].id);
 }
 

@@ -26,6 +26,8 @@ namespace mirevale::login {
 namespace {
 /// Seconds between two steps of the bar.
 constexpr double pace = 0.05;
+/// The questions about the role and its items, for which the bar waits.
+constexpr int roleRecord = 13001, items = 15001;
 } // namespace
 
 GameState::~GameState() {
@@ -37,6 +39,7 @@ void GameState::onEnter() {
 	arrived = the<GlobalEventSystem>().Bind(LOADING_REACHED, [this](int reached) { onArrival(reached); });
 	levelUp = the<GlobalEventSystem>().Bind(GlobalEventType::ROLE_UP_LEVEL,
 	                                        [] { sdk::reportRole(sdk::UserReport::LevelUp); });
+	the<GameNet>().needed = {roleRecord, items};
 	the<RoleController>().record.ask();
 	loading = loadLayout("loading/loading.xml");
 	loading->setPosition(320, 180);
@@ -50,23 +53,14 @@ void GameState::onEnter() {
 
 void GameState::onArrival(int reached) {
 	++arrivals;
-	waited = 0;
 	percent = std::max(percent, reached);
 }
 
-void GameState::onReconnect() {
-	waited = 0;
-	the<LoginController>().logInAgain();
-}
+void GameState::onReconnect() { the<LoginController>().logInAgain(); }
 
 void GameState::load() {
 	++percent;
-	if (percent > 95 && arrivals < 2) {
-		percent = 95;
-		// The answer is lost; the player is asked to reconnect, and what was asked is asked again.
-		auto& net = the<GameNet>();
-		if (net.IsGameConnected() && ++waited * pace >= longestWait) net.DisconnectSocket();
-	}
+	if (percent > 95 && arrivals < 2) percent = 95;
 	if (percent > 100) {
 		onStop();
 		return startGame();
@@ -87,6 +81,7 @@ void GameState::onStop() {
 }
 
 void GameState::startGame() {
+	the<GameNet>().needed.clear();
 	the<fight::FightController>().init();
 	the<RoleController>().request13020();
 	constexpr int atEntry = 3;

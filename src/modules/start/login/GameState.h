@@ -10,9 +10,6 @@ namespace mirevale::login {
 /// A role is in the game. First waits behind a loading bar for the role and its items, then starts the game.
 class GameState : public State {
 public:
-	/// Without an answer for so many seconds the link counts as lost.
-	static constexpr double longestWait = 12;
-
 	/// The function makes the features that listen to the server from the start of the game.
 	explicit GameState(std::function<void()> newFeatures)
 	    : createFeatures(std::move(newFeatures)) {}
@@ -36,8 +33,6 @@ private:
 	int percent = 0, arrivals = 0;
 	/// Holds the pictures of the home screen.
 	Ref<void> home;
-	/// Steps since the last arrival.
-	int waited = 0;
 	Binding arrived, levelUp;
 };
 

@@ -147,7 +147,8 @@ void LoginController::handleLogin(int code) {
 		the<CacheManager>().addPngCache();
 		open<CreateRole>();
 	} else if (again)
-		sendEntry(code);
+		// The code is one of the account's roles, maybe not the one that plays.
+		sendEntry(role);
 	else if (std::exchange(creating, false))
 		// The role is there, only the answer was lost with the link.
 		welcome(code);
@@ -268,6 +269,7 @@ bool LoginController::order(const MessageWriter& message, void (LoginController:
 }
 
 bool LoginController::sendEntry(int roleId) {
+	role = roleId;
 	int64_t time = the<Clock>().seconds();
 	return order(MessageWriter(10004).write<"iis">(roleId, time, secret(signOf(std::to_string(roleId), time))),
 	             &LoginController::response10004);

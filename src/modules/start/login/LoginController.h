@@ -67,6 +67,8 @@ private:
 	std::unique_ptr<LoginFightView> battle;
 	/// Whether the answer about a new role is still to come.
 	bool creating = false;
+	/// The role that was entered last.
+	int role = 0;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;
 	/// How often its pet was asked for.
