@@ -77,6 +77,7 @@ void PetController::showPets() {
 	model.setPets(*pets);
 	int64_t power = 0;
 	for (const auto& pet : model.pet_fight_list) power += pet.fight_num;
+	const int64_t before = shownPower;
 	if (const auto* now = growing ? model.find(growing->key) : nullptr; now && now->fight_num != growing->fight_num) {
 		showChange(*growing, *now);
 		growing.reset();
@@ -85,13 +86,11 @@ void PetController::showPets() {
 	// What an order means for the team is known when the server has told it.
 	if (pets.isCurrent()) {
 		growing.reset();
-		const int64_t before = std::exchange(shownPower, power);
-		if (before != 0 && power != before) {
-			tell({change("精灵总战力：", power - before)});
-			// A trainer is as strong as its team.
-			the<RoleController>().request13001();
-		}
+		const int64_t told = std::exchange(shownPower, power);
+		if (told != 0 && power != told) tell({change("精灵总战力：", power - told)});
 	}
+	// A trainer is as strong as its team.
+	if (before != 0 && shownPower != before) the<RoleController>().request13001();
 	fire(GlobalEventType::PET_LIST_NEW);
 }
 

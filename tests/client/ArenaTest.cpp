@@ -1,8 +1,10 @@
 #include "localserver/contests/arena/Arena.h"
 #include "engine/base/Clock.h"
 #include "localserver/home/mail/Mail.h"
+#include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/contests/arena/ArenaView.h"
+#include "player/PetController.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
 
@@ -47,6 +49,7 @@ TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
 	client.tap("挑 战");
 	client.waitForText("接下来挑战");
 	client.savePicture("announced");
+	client.waitForText("挑战成功，获得36000金币", 200);
 	client.waitForText("竞技排名上升到第", 200);
 	client.savePicture("the new place");
 	EXPECT_LT(placeOf(client, player), before);
@@ -70,6 +73,23 @@ TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
 	ASSERT_EQ(mails.size(), letters + 1);
 	EXPECT_GT(mails[0].money.golds, 0);
 	EXPECT_GT(mails[0].money.honour, 0);
+}
+
+TEST(Arena, TheOwnPowerCountsANewWeapon) {
+	constexpr int weapon = 100'101;
+	GameClient client;
+	auto& player = client.enterReady([](auto& role) {
+		role.level = 60;
+		put(role, weapon);
+	});
+	client.pass(1);
+	const int before = teamPowerOf(player);
+	const auto& items = player.state<localserver::BagState>().items;
+	the<PetController>().request50003(1, {std::ranges::find(items, weapon, &localserver::Item::type)->key});
+	client.pass(1);
+	ASSERT_GT(teamPowerOf(player), before);
+	the<Features>().open("arena");
+	client.waitForText(std::to_string(teamPowerOf(player)));
 }
 
 TEST(Arena, WhoHasLostIsLedBackAndAdvised) {

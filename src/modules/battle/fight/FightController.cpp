@@ -150,8 +150,10 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	auto& view = the<FightView>();
 	view.playResult(victory);
 	if (victory && (kind == FightKind::MapBoss || kind == FightKind::TowerBoss)) view.celebrate(rewards);
-	if (victory && kind == FightKind::Plunder && rewards.coins > 0)
-		tell({MessageRow{fmt::format("掠夺成功，抢到{}金币", rewards.coins), ColorUtils::getRgbaColor(Palette::Gold)}});
+	const bool plunders = kind == FightKind::Plunder;
+	if (victory && (plunders || kind == FightKind::Arena) && rewards.coins > 0)
+		tell({MessageRow{formatText(plunders ? "掠夺成功，抢到%s金币" : "挑战成功，获得%s金币", rewards.coins),
+		                 ColorUtils::getRgbaColor(Palette::Gold)}});
 	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
 	view.addFightText(" ");
 	if (victory) {

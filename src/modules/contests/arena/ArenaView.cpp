@@ -5,6 +5,7 @@
 #include "modules/trainer/rank/RankController.h"
 #include "modules/trainer/rank/rankedOf.h"
 #include "player/RoleController.h"
+#include "player/RoleEvents.h"
 #include "player/ownCoins.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"
@@ -33,6 +34,9 @@ ArenaView::ArenaView()
 	onTap("buyBtn", [this] { buyTry(); });
 	onTap("refreshBtn", [this] { refreshShop(); });
 	keep(the<ArenaController>().arena.watch([this] { return isShown(); }, [this](const ArenaInfo& now) { show(now); }));
+	listen(GlobalEventType::FIGURE_UPDATE, [this] {
+		if (const auto& arena = the<ArenaController>().arena; isShown() && arena) show(*arena);
+	});
 	keep(honours.watch([this] { return isShown() && find("shop")->visible(); },
 	                   [this](const HonorShop& now) { showShop(now); }));
 	shows(the<rank::RankController>().arena, [this](const auto& board) { showLeaders(board.places); });

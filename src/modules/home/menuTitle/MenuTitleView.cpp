@@ -40,8 +40,8 @@ MenuTitleView::MenuTitleView()
 	listen(GlobalEventType::GET_REWARD, [this](int exp, int money) {
 		// Elsewhere they would cover the title of the screen after every battle.
 		if (!find("Panel_2")->visible()) return;
-		showReward(fmt::format("获得经验 ＋ {}", exp));
-		root->after(0.3, [this, money] { showReward(fmt::format("获得金币 ＋ {}", money)); });
+		if (exp > 0) showReward(fmt::format("获得经验 ＋ {}", exp));
+		if (money > 0) root->after(0.3, [this, money] { showReward(fmt::format("获得金币 ＋ {}", money)); });
 	});
 	listen(GlobalEventType::COPY_RATE, [this](int rate) { setText("Text_wins", fmt::format("{}%", rate)); });
 }
