@@ -144,9 +144,17 @@ void AnswerView::submit() {
 	message.write<"ci">(info.count, info.id).list<"c">(std::vector{lastChecked});
 	answers.order(
 	    {.message = std::move(message), .answered = [this, answer = lastChecked](MessageReader& reply, bool here) {
+		     enum { Right = 1, Wrong = 5 };
 		     const int code = reply.read<"c">();
-		     code == AnswerInfo::Open ? tellViolet(quiz_lang["result2"]) : tellResult(code);
-		     if (here) solve(answer);
+		     if (code == Right)
+			     tellViolet(quiz_lang["result2"]);
+		     else if (code != AnswerInfo::Closed)
+			     tellResult(code);
+		     if (!here) return;
+		     if (code == Right || code == Wrong) return solve(answer);
+		     // It didn't count: the quiz says how it goes on, also that it has closed.
+		     isNew = true;
+		     quiz.ask();
 	     }});
 }
 
