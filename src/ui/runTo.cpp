@@ -8,7 +8,7 @@ namespace mirevale {
 
 void runTo(Label& label, int64_t from, int64_t to) {
 	label.stopActions();
-	label.setText(std::to_string(to));
+	label.setText(std::to_string(from));
 	if (from == to) return;
 	label.run(gradual(0.6, [from, to](Node& node) -> Change {
 		return [&number = static_cast<Label&>(node), from, to](float share) {

@@ -83,6 +83,7 @@ void MatchThreeView::onExit() {
 	clock->stopActions();
 	idle->stopActions();
 	awaited.reset();
+	crossed.reset();
 	release();
 	ScreenView::onExit();
 }
@@ -155,12 +156,16 @@ void MatchThreeView::move(Spot from, Spot to) {
 	clock->stopActions();
 	touchProtect = true;
 	refusals = 0;
+	crossed = {from, to};
 	cross(from, to, [this, from, to] {
 		Step step{.after = map};
 		auto done = MatchThreeAlgorithm::swap(step.after, from, to, the<Random>());
-		if (!done) return cross(from, to, [this] { settle(); });
+		if (!done)
+			return cross(from, to, [this] {
+				crossed.reset();
+				settle();
+			});
 		step.done = std::move(*done);
-		crossed = {from, to};
 		const int direction = to.y < from.y ? 1 : to.y > from.y ? 2 : to.x < from.x ? 3 : 4;
 		tell(from, direction, std::move(step));
 	});
@@ -206,8 +211,9 @@ void MatchThreeView::show(const GameInfo& now) {
 	for (const auto& tile : now.tiles)
 		if (map.holds({tile.x, tile.y}) && tile.v >= 1 && tile.v <= MatchThreeAlgorithm::kinds)
 			board[{tile.x, tile.y}] = {tile.v, std::clamp<int>(tile.ex, Ordinary, ColourBomb)};
-	// The step that is being played leads there, or nothing has changed under the player's finger.
-	if (awaited ? awaited->plays && awaited->after == board : !touchProtect && map == board) return showInfo();
+	// The step that is being played leads there, or nothing has changed under the player's finger or move.
+	if (awaited ? awaited->plays && awaited->after == board : (crossed || !touchProtect) && map == board)
+		return showInfo();
 	map = board;
 	clock->stopActions();
 	awaited.reset();

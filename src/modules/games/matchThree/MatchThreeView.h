@@ -93,7 +93,7 @@ private:
 	int sent = 0;
 	/// How many steps of the board itself were refused since the player's last move.
 	int refusals = 0;
-	/// The places whose tiles have crossed for the awaited move.
+	/// The places whose tiles have crossed, or are crossing, for a move that doesn't play yet.
 	std::optional<std::pair<Spot, Spot>> crossed;
 	std::optional<Spot> chosen;
 	/// Where a touch began that may choose.
