@@ -66,6 +66,7 @@ void RoleController::learn(const RoleVo& now) {
 	model.mainRole = std::move(role);
 	if (!std::exchange(oneTimeSign, true)) enter();
 	fire(GlobalEventType::FIGURE_UPDATE);
+	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
 void RoleController::enter() {
