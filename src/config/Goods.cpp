@@ -32,7 +32,7 @@ void GoodsRow::expand(Rows<GoodsRow>& rows, const nlohmann::json& rules) {
 		addPets(rows, rules.at("pets"));
 		addGuardians(rows, rules.at("chips"));
 		mergeExtension(rows);
-		addGifts(rows, rules.at("gifts"));
+		addGifts(rows);
 	}
 	for (GoodsRow& row : rows) {
 		if (!row.icon_id) row.icon_id = row.goods_type;

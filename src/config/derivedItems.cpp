@@ -20,19 +20,6 @@ GoodsRow creature(int id, int icon, const auto& source) {
 	return row;
 }
 
-std::string contents(const Items& items, const GiftRow& gift, const Rules& rules) {
-	std::string list;
-	for (const GiftItem& thing : gift.goods) {
-		if (thing.hidden) return rules.at("hidden");
-		if (!list.empty()) list += rules.at("between").get_ref<const std::string&>();
-		const GoodsRow* item = items.find(thing.type_id);
-		list += fill(rules.at(thing.job ? "ownThing" : "thing"),
-		             fmt::arg("name", item ? item->goods_name : Gift[thing.type_id].name), fmt::arg("count", thing.num),
-		             fmt::arg("job", thing.job ? rules.at("jobs").at(thing.job - 1).get<std::string>() : ""));
-	}
-	return fill(rules.at(gift.pick ? "some" : "all"), fmt::arg("list", list), fmt::arg("pick", gift.pick));
-}
-
 } // namespace
 
 void addInscriptions(Items& items, const Rules& rules) {
@@ -81,13 +68,13 @@ void addGuardians(Items& items, const Rules& rules) {
 	}
 }
 
-void addGifts(Items& items, const Rules& rules) {
+void addGifts(Items& items) {
 	for (const GiftRow& gift : Gift) {
 		if (gift.name.empty()) continue;
 		GoodsRow row;
 		row.goods_type = gift.id;
 		row.goods_name = gift.name;
-		row.desc = gift.desc.empty() ? contents(items, gift, rules) : gift.desc;
+		row.desc = gift.desc;
 		row.color = gift.color;
 		row.type = gift.type;
 		row.subtype = gift.subtype;

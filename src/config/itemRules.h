@@ -23,8 +23,8 @@ void addInscriptions(Items& items, const Rules& rules);
 void addPets(Items& items, const Rules& rules);
 /// Guardians as items, and the chips that they are made of.
 void addGuardians(Items& items, const Rules& rules);
-/// Gifts, which tell what they hold.
-void addGifts(Items& items, const Rules& rules);
+/// Gifts. Most have no description: what they hold depends on who opens them.
+void addGifts(Items& items);
 
 /// Fills the named places of a text from the data file.
 template <class... Args>

@@ -2,12 +2,14 @@
 
 #include "config/Equipment.h"
 #include "language/Texts.h"
+#include "pieces/ActivityUtils.h"
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleController.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
+#include "ui/RichLabel.h"
 #include "ui/Stepper.h"
 #include "ui/countDown.h"
 #include "ui/stackParts.h"
@@ -40,12 +42,18 @@ struct Choice {
 	Act act;
 };
 
+std::string inWords(std::string_view text) { return ColorUtils::formatRichText(Palette::Mist, text); }
+
 } // namespace
 
 std::string descriptionOf(const Config::GoodsRow& row) {
+	if (row.desc.empty()) {
+		const std::string contents = ActivityUtils::getGiftInfoStr(row.goods_type);
+		return contents.empty() ? inWords("打开才知道。") : contents;
+	}
 	std::string text = row.desc;
 	for (size_t at; (at = text.find("[n]")) != text.npos;) text.replace(at, 3, "\n");
-	return text;
+	return inWords(text);
 }
 
 enum class GoodsUseView::Mode {
@@ -169,7 +177,7 @@ void GoodsUseView::updateGodView(const BaseGoods& piece) {
 		for (const auto& property : god.properties)
 			text += formatText("\n%s +%s%%", GoodsUtils::GoodsPropArrKey(property.key), property.value / 10.0);
 	}
-	show(Mode::Look, piece, text);
+	show(Mode::Look, piece, inWords(text));
 	setText("nameLbl", fmt::format("Lv.{}{}", piece.lv, piece.goods_name));
 }
 
@@ -184,10 +192,11 @@ void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string&
 	mode = newMode;
 	auto cell = find<GoodsItem>("cell");
 	cell->setBaseGoodsInfo(goods);
-	auto name = find<Label>("nameLbl"), text = find<Label>("decLbl");
+	auto name = find<Label>("nameLbl");
+	auto text = find<RichLabel>("decLbl");
 	name->setText(goods.goods_name);
 	name->setColor(ColorUtils::qualityColor(goods.color));
-	text->setText(description);
+	text->setLabelString(description);
 
 	// The texts hang from the upper edge; the cell stands beside them.
 	auto head = find("goodsPanel");

@@ -8,7 +8,7 @@
 
 namespace mirevale {
 
-/// What is told of an item, in its lines.
+/// What is told of an item, as markup; of a gift what it holds for the player.
 std::string descriptionOf(const Config::GoodsRow& row);
 
 /// Something that is bought with the dialog, several at once.

@@ -45,7 +45,7 @@ void RowShopPage::showRow(Node& row, const RowOffer& offer) {
 		cells.push_back(cell);
 	}
 	// A single thing leaves room to tell of it.
-	row.find<Label>("about")->setText(offer.goods.size() == 1 ? descriptionOf(offer.goods.front()) : "");
+	row.find<RichLabel>("about")->setLabelString(offer.goods.size() == 1 ? descriptionOf(offer.goods.front()) : "");
 	auto button = row.find<Button>("buyBtn");
 	button->setTitle(offer.word);
 	UITools::initListTap(button, find("offers"), [buy = offer.buy, cells] { buy(cells); });
