@@ -334,7 +334,7 @@ TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
 	EXPECT_FALSE(the<Marks>().lit("fightTarget_reached"));
 }
 
-TEST_F(DailyGoals, ThePoolCallsDrawsAndSendsHome) {
+TEST_F(DailyGoals, ThePoolCallsDrawsAndCloses) {
 	earn(player, {.coins = 3'000'000});
 	client.pass(1);
 	auto& game = client.server().game();
@@ -367,15 +367,21 @@ TEST_F(DailyGoals, ThePoolCallsDrawsAndSendsHome) {
 	client.tap("onceBtn");
 	client.waitForText("这次没能抽奖，请稍后再试");
 
-	// When it closes, everybody goes home; nobody is called twice.
-	the<Features>().open("bag");
-	client.pass(1);
-	faults.push(MessageWriter(64002).write<"i">(500));
+	// Nobody is called twice, and whoever stands in the pool when its time is over is led home.
+	faults.push(MessageWriter(64002).write<"i">(5));
 	client.pass(1);
 	EXPECT_FALSE(client.shows("是否加入？"));
+	client.waitForText("奖池大乐透已经关闭", 8);
+	EXPECT_TRUE(the<town::MainUIView>().isShown());
+
+	// Whoever does something else then goes on with it.
+	faults.push(MessageWriter(64002).write<"i">(500));
+	client.answer("奖池大乐透已经开启，是否加入？", "取 消");
+	the<Features>().open("bag");
+	client.pass(1);
 	faults.push(MessageWriter(64002).write<"i">(0));
 	client.pass(1);
-	EXPECT_TRUE(the<town::MainUIView>().isShown());
+	EXPECT_FALSE(the<town::MainUIView>().isShown());
 }
 
 TEST_F(DailyGoals, EachTaskLeadsToItsPlace) {

@@ -2,7 +2,6 @@
 
 #include "modules/daily/coinPool/RewardPoolView.h"
 #include "modules/daily/coinPool/goldRain.h"
-#include "modules/home/town/MainUIView.h"
 #include "pieces/HomeIcons.h"
 #include "player/levels.h"
 #include "ui/Features.h"
@@ -34,12 +33,9 @@ void RewardController::follow(const PoolTime& now) {
 		icons.show(HomeIcon::RewardPool, {.seconds = now.left, .onEnd = [this] { time.ask(); }});
 	else
 		icons.hide(HomeIcon::RewardPool);
-	if (std::exchange(isOpen, opens) == opens) return;
-	if (opens)
+	if (!std::exchange(isOpen, opens) && opens)
 		the<Alert>().showAlert(
 		    {.content = std::string(coinPool_lang["opened"]), .title = "提  示", .confirm = [this] { onEnter(); }});
-	else if (!the<town::MainUIView>().isShown())
-		the<Features>().open("town");
 }
 
 void RewardController::response64003() {

@@ -13,10 +13,12 @@ struct PoolTime {
 	TimeLeft left;
 };
 
-/// Calls players to the weekly pool of coins that all of them draw from, and home when it closes.
+/// Calls players to the weekly pool of coins that all of them draw from.
 class RewardController : public BaseController {
 public:
 	RewardController();
+
+	Known<PoolTime> time{64002, coinPool_lang};
 
 private:
 	void onEnter();
@@ -24,7 +26,6 @@ private:
 	/// The server has coins rain over everybody.
 	void response64003();
 
-	Known<PoolTime> time{64002, coinPool_lang};
 	/// Whether the player has been called to the open pool.
 	bool isOpen = false;
 };

@@ -3,6 +3,8 @@
 #include "modules/daily/coinPool/RewardController.h"
 #include "modules/daily/coinPool/RewardPoolResult.h"
 #include "pieces/won.h"
+#include "ui/Features.h"
+#include "ui/countDown.h"
 #include "ui/runTo.h"
 #include "ui/tell.h"
 
@@ -37,12 +39,29 @@ RewardPoolView::RewardPoolView()
 	onTap("tenBtn", [this] { draw(10); });
 	find("rays")->run(forever(rotateBy(20, 360)));
 	shows(pool, [this](const PoolVo& now) { show(now); });
+	keep(the<RewardController>().time.watch([this] { return isShown(); },
+	                                        [this](const PoolTime& now) { now.left > 0 ? showTime() : close(); }));
+}
+
+void RewardPoolView::onEnter() {
+	ScreenView::onEnter();
+	showTime();
 }
 
 void RewardPoolView::onExit() {
 	ScreenView::onExit();
 	root->stopActions();
 	rows.clear();
+}
+
+void RewardPoolView::showTime() {
+	auto& time = the<RewardController>().time;
+	countDown(*find<Label>("time"), time.orEmpty().left, {.before = "剩余时间：", .onEnd = [&time] { time.ask(); }});
+}
+
+void RewardPoolView::close() {
+	the<Features>().open("town");
+	tell("奖池大乐透已经关闭");
 }
 
 void RewardPoolView::show(const PoolVo& now) {

@@ -10,9 +10,14 @@ namespace mirevale::coinPool {
 class RewardPoolView : public ScreenView {
 public:
 	RewardPoolView();
+	void onEnter() override;
 	void onExit() override;
 
 private:
+	/// Counts down until the pool closes, and then asks whether it has.
+	void showTime();
+	/// Leads home from the closed pool.
+	void close();
 	void show(const PoolVo& now);
 	void showWinners(size_t first, size_t count);
 	/// Shows the next few winners.
