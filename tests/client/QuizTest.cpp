@@ -1,5 +1,6 @@
 #include "localserver/social/quiz/Quiz.h"
 #include "config/Contest.h"
+#include "engine/base/Clock.h"
 #include "localserver/items/bag/Bag.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
@@ -113,16 +114,24 @@ TEST_F(Quiz, PointsBuyGoodsAtThePriceThatWasShown) {
 	EXPECT_EQ(state.points, left - 5);
 }
 
-/// Two moments at which an open screen has to ask by itself.
+/// Two moments at which an open screen has to ask by itself, also on a device whose clock is fast.
 TEST(QuizHours, EndAtTenAndBeginAnewAtMidnight) {
 	// Wednesday the 15th of November 2023 in China.
 	constexpr double ten = 1'700'056'800, midnight = ten + 2 * 3600;
-	for (auto [moment, before, after] :
-	     {std::tuple(ten, "第1题", "今晚已经收卷了"), {midnight, "今晚已经收卷了", "第1题"}}) {
-		GameClient client({.clock = moment - 30});
+	struct Case {
+		double moment;
+		const char *before, *after;
+		/// By how many seconds the device is ahead of the server.
+		double fast = 0;
+	};
+	for (const Case& each : {Case{ten, "第1题", "今晚已经收卷了"}, Case{midnight, "今晚已经收卷了", "第1题"},
+	                         Case{midnight, "今晚已经收卷了", "第1题", 5}}) {
+		GameClient client(
+		    {.clock = each.moment - 30 + each.fast},
+		    {.idleBattles = false, .calendar = false, .clock = [&] { return the<engine::Clock>().now() - each.fast; }});
 		client.enterReady([](localserver::Player& role) { role.level = 60; });
 		the<Features>().open("quiz");
-		client.waitForText(before);
-		client.waitForText(after, 40);
+		client.waitForText(each.before);
+		client.waitForText(each.after, 40);
 	}
 }

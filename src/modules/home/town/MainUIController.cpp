@@ -11,24 +11,27 @@
 
 namespace mirevale::town {
 
-namespace {
-
-/// The day on the server as well, whose clock may be a little late.
-int settledDay() {
-	constexpr double late = 2;
-	return dayOf(the<Clock>().now() - late);
-}
-
-} // namespace
-
 MainUIController::MainUIController()
-    : lastDay(settledDay())
+    : ahead(the<Clock>().now() - the<Clock>().steady())
+    , lastDay(today())
     , waiting(make<Node>()) {
 	the<Display>().AIR_GROUP->add(waiting);
 	the<Features>().announce("town", [](int) { open<MainUIView>(); });
+	RegisterProtocal(13021, &MainUIController::response13021);
 	waiting->every(1, [this] {
-		if (const int today = settledDay(); std::exchange(lastDay, today) != today) fire(ASK_ANEW);
+		if (const int now = today(); std::exchange(lastDay, now) != now) fire(ASK_ANEW);
 	});
+}
+
+int MainUIController::today() const {
+	// The server may notice it a little later.
+	constexpr double late = 2;
+	return dayOf(the<Clock>().steady() + ahead - late);
+}
+
+void MainUIController::response13021() {
+	auto [kind, time] = ReadFmt<"ci">();
+	ahead = static_cast<double>(time) - the<Clock>().steady();
 }
 
 void MainUIController::opened() {

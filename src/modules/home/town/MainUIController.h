@@ -15,8 +15,15 @@ public:
 	void opened();
 
 private:
+	/// The day on the server.
+	int today() const;
+	/// The server's time.
+	void response13021();
+
 	/// Whether the home screen hasn't been open since the login.
 	bool first = true;
+	/// How far the server's time is ahead of the steady clock; that of this device until the server has told its own.
+	double ahead;
 	/// The day that the features know of.
 	int lastDay;
 	/// Carries the time until a new role gets its letters, and until the next day.
