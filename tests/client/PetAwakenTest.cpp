@@ -1,3 +1,4 @@
+#include "core/CoreEvents.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "player/BagController.h"
@@ -112,6 +113,14 @@ TEST_F(PetAwakenTest, TheLastStepOfAStarTakesACoreAndLightsTheStar) {
 	client.pass(1);
 	client.savePicture("afterwards");
 	EXPECT_FALSE(has(player, 2011));
+}
+
+TEST_F(PetAwakenTest, WhoWasChosenStaysWhenANewLevelAsksAnew) {
+	openWithPets();
+	fire(ASK_ANEW);
+	client.pass(1);
+	client.tap("btnUp");
+	client.waitFor([&] { return pet().awakening == 1; }, "the awakening");
 }
 
 TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {

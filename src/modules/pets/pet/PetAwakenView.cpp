@@ -88,7 +88,8 @@ void PetAwakenView::onExit() {
 
 void PetAwakenView::update(const AwakenInfo& news) {
 	const int before = std::exchange(shownLevel, news.cur_level);
-	select_list = {};
+	// What was chosen for the former step may have been used up.
+	if (news.cur_level != before) select_list = {};
 	refresh();
 	if (before >= 0 && news.cur_level > before) celebrate(before);
 }

@@ -119,6 +119,7 @@ void StarMapView::onExit() {
 void StarMapView::choose(int place) {
 	select = place;
 	lighting = false;
+	nextStar = 0;
 	find<PetBar>("bar")->select(select);
 	const Key now = pet() ? pet()->key : Key{};
 	if (std::exchange(owner, now) != now) map.forget();
@@ -149,8 +150,9 @@ void StarMapView::update() {
 	// Before the first sky has come there is no place for stars.
 	for (int i = 1; i <= stars; ++i) find(fmt::format("star{}", i))->setVisible(figure != 0);
 	showFigure(lit);
-	// They are lit in their order, so the next dark one is what the player wants.
-	showPage(std::min(lit + 1, stars));
+	// They are lit in their order, so the next dark one is what the player wants. Without a new one the choice stays.
+	const int next = std::min(lit + 1, stars);
+	showPage(std::exchange(nextStar, next) == next ? page : next);
 }
 
 void StarMapView::showPage(int newPage) {

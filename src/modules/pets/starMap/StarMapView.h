@@ -46,6 +46,8 @@ private:
 	int select = 1, page = 1;
 	/// The map whose figure stands in the sky, and how many of its stars shone when it was drawn.
 	int figure = 0, shownLit = 0;
+	/// The first dark star, to which the page has turned; 0 before it is known.
+	int nextStar = 0;
 	bool lighting = false;
 	/// The lines and small stars between the three, each with the number of stars that make it shine.
 	struct Light {
