@@ -96,12 +96,13 @@ void FashionStrengthView::grow() {
 	MessageWriter message(id);
 	message.write<"k">(item.key);
 	if (page == Strength) message.write<"c">(int(isRing() ? ForLove : ForCoins));
-	step().order({.message = std::move(message), .done = [this, onPage = page](MessageReader& answer, bool here) {
-		              grown(answer.read<GoodsVo>(), onPage, here);
+	step().order({.message = std::move(message),
+	              .done = [this, before = item.key, onPage = page](MessageReader& answer, bool here) {
+		              grown(before, answer.read<GoodsVo>(), onPage, here);
 	              }});
 }
 
-void FashionStrengthView::grown(const GoodsVo& now, int onPage, bool here) {
+void FashionStrengthView::grown(const Key& before, const GoodsVo& now, int onPage, bool here) {
 	auto& bag = the<BagController>();
 	bag.items.change([&](BagModel& owned) { owned.replace(now); });
 	bag.items.ask();
@@ -113,9 +114,11 @@ void FashionStrengthView::grown(const GoodsVo& now, int onPage, bool here) {
 	if (onPage == Strength) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	// It may have been the ring, which took love.
 	the<marriage::CoupleController>().couples.ask();
-	if (!here || now.key != item.key) return;
+	if (!here || before != item.key) return;
 	item = now;
 	refresh();
+	// The next step was asked for by the former number.
+	if (now.key != before) startOver();
 	showEffect();
 }
 

@@ -26,8 +26,8 @@ private:
 	KnownBase& step();
 	/// Takes the next step.
 	void grow();
-	/// The piece has taken a step and is this now.
-	void grown(const GoodsVo& now, int onPage, bool here);
+	/// A piece has taken a step and is this now, perhaps with another number.
+	void grown(const Key& before, const GoodsVo& now, int onPage, bool here);
 
 	void refresh();
 	/// Hides what is known of another step, and asks for this one.
