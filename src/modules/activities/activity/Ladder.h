@@ -4,9 +4,12 @@
 
 #include "engine/net/MessageReader.h"
 
+#include <memory>
 #include <optional>
 
 namespace mirevale::activity {
+
+class ActivityPage;
 
 /// What a message tells of an activity that pays in steps.
 struct LadderVo {
@@ -34,7 +37,8 @@ struct Ladder {
 	int list, claim;
 	/// The letter of the step's key in a claim: c, h or i; 0 when it names none.
 	char key;
-	LadderVo (*read)(engine::MessageReader& in);
+	/// Makes the page, which knows how to read the list.
+	std::unique_ptr<ActivityPage> (*page)(const Ladder& ladder);
 	PrizeList::Params focus = {};
 	/// What the page does when there is no step: its rows stay as they were, or go, or it closes.
 	enum Empty { Stays, Clears, Closes } empty = Stays;

@@ -4,20 +4,16 @@
 
 namespace mirevale::activity {
 
-LadderPage::LadderPage(const Ladder& newLadder)
+LadderPage::LadderPage(const Ladder& newLadder, Orders& newClaims)
     : ActivityPage("activity/ladder.xml")
     , ladder(newLadder)
-    , state(ladder.list, activity_lang, ladder.results)
+    , claims(newClaims)
     , prizes(find<ScrollView>("prizes"), newLadder.focus) {
 	constexpr int dailyGifts = 15;
 	if (ladder.type == dailyGifts) help = "dailyChargeGift";
 	setText("title", std::string(ladder.title.empty() ? activity_lang.list("act_name")[ladder.type] : ladder.title));
 	find<Picture>("icon")->setPath(fmt::format("activity/newres/act_item/act_item{}.png", ladder.type));
 	find<Picture>("scenery")->setPath(fmt::format("icon/copy/map_{}.png", 100 + ladder.type % 10));
-	shows(state, [this](const Told& now) {
-		engine::MessageReader message(now.body);
-		show(ladder.read(message));
-	});
 }
 
 void LadderPage::show(const LadderVo& now) {
@@ -43,9 +39,9 @@ void LadderPage::claim(int key) {
 	if (ladder.key == 'c') message.write<"c">(key);
 	if (ladder.key == 'h') message.write<"h">(key);
 	if (ladder.key == 'i') message.write<"i">(key);
-	Known<Told>::Order order{.message = message};
+	Order order{.message = message};
 	if (ladder.results.empty()) order.answered = tellClaim;
-	state.order(std::move(order));
+	claims.order(std::move(order));
 }
 
 } // namespace mirevale::activity

@@ -7,22 +7,35 @@ namespace mirevale::activity {
 
 /// The page of an activity that pays in steps.
 class LadderPage : public ActivityPage {
-public:
-	explicit LadderPage(const Ladder& newLadder);
-
-private:
-	/// A message that only the ladder itself can read.
-	struct Told {
-		void read(engine::MessageReader& message) { body = message.unread(); }
-		std::string body;
-	};
-
+protected:
+	/// Claims are orders of what is known of the ladder.
+	LadderPage(const Ladder& newLadder, Orders& newClaims);
 	void show(const LadderVo& now);
-	void claim(int key);
 
 	const Ladder& ladder;
-	Known<Told> state;
+
+private:
+	void claim(int key);
+
+	Orders& claims;
 	PrizeList prizes;
+};
+
+/// The page of a ladder whose message this function reads.
+template <LadderVo (*readLadder)(engine::MessageReader&)>
+class LadderPageOf : public LadderPage {
+public:
+	explicit LadderPageOf(const Ladder& newLadder)
+	    : LadderPage(newLadder, state)
+	    , state(ladder.list, activity_lang, ladder.results) {
+		shows(state, [this](const Told& now) { show(now); });
+	}
+
+private:
+	struct Told : LadderVo {
+		void read(engine::MessageReader& message) { LadderVo::operator=(readLadder(message)); }
+	};
+	Known<Told> state;
 };
 
 } // namespace mirevale::activity

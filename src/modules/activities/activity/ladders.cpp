@@ -1,5 +1,5 @@
 #include "language/Texts.h"
-#include "modules/activities/activity/Ladder.h"
+#include "modules/activities/activity/LadderPage.h"
 #include "player/RoleController.h"
 
 namespace mirevale::activity {
@@ -102,6 +102,11 @@ LadderVo readToday(MessageReader& in) {
 	return ladder;
 }
 
+template <LadderVo (*read)(MessageReader&)>
+std::unique_ptr<ActivityPage> page(const Ladder& ladder) {
+	return std::make_unique<LadderPageOf<read>>(ladder);
+}
+
 constexpr PrizeList::Params stay{.focus = PrizeList::Stay}, top{.focus = PrizeList::ReadyOrTop, .seconds = 1.2},
     slow{.focus = PrizeList::Stay, .seconds = 1.5};
 
@@ -109,15 +114,15 @@ constexpr PrizeList::Params stay{.focus = PrizeList::Stay}, top{.focus = PrizeLi
 
 const std::vector<Ladder>& ladders() {
 	static const std::vector<Ladder> all = {
-	    {5, 30040, 30041, 'h', readCharge, {}, Ladder::Closes},
-	    {7, 30060, 30061, 'h', readConsume, {}, Ladder::Closes},
-	    {22, 30200, 30201, 'i', readSingle, {}, Ladder::Closes, ""},
-	    {26, 30202, 30203, 'i', readSingle, stay, Ladder::Closes, ""},
-	    {4, 30010, 30011, 'c', readDays, {}, Ladder::Stays, "result", ""},
-	    {9, 30100, 30101, 0, readVip, slow, Ladder::Closes},
-	    {16, 39000, 39001, 'c', readGoals, {}, Ladder::Stays, "onLineResult"},
-	    {24, 30372, 30373, 'c', readCarnival, top, Ladder::Stays, "result", "", "合服狂欢活动"},
-	    {15, 30150, 30151, 'i', readToday, stay, Ladder::Clears},
+	    {5, 30040, 30041, 'h', page<readCharge>, {}, Ladder::Closes},
+	    {7, 30060, 30061, 'h', page<readConsume>, {}, Ladder::Closes},
+	    {22, 30200, 30201, 'i', page<readSingle>, {}, Ladder::Closes, ""},
+	    {26, 30202, 30203, 'i', page<readSingle>, stay, Ladder::Closes, ""},
+	    {4, 30010, 30011, 'c', page<readDays>, {}, Ladder::Stays, "result", ""},
+	    {9, 30100, 30101, 0, page<readVip>, slow, Ladder::Closes},
+	    {16, 39000, 39001, 'c', page<readGoals>, {}, Ladder::Stays, "onLineResult"},
+	    {24, 30372, 30373, 'c', page<readCarnival>, top, Ladder::Stays, "result", "", "合服狂欢活动"},
+	    {15, 30150, 30151, 'i', page<readToday>, stay, Ladder::Clears},
 	};
 	return all;
 }

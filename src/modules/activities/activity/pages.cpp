@@ -8,7 +8,7 @@
 #include "modules/activities/activity/DiamondPacketPage.h"
 #include "modules/activities/activity/FirstChargePage.h"
 #include "modules/activities/activity/FundInvestPage.h"
-#include "modules/activities/activity/LadderPage.h"
+#include "modules/activities/activity/Ladder.h"
 #include "modules/activities/activity/MonthCardPage.h"
 #include "modules/activities/activity/NewFirstCharge.h"
 #include "modules/activities/activity/PrepaidPage.h"
@@ -21,8 +21,7 @@ namespace mirevale::activity {
 
 void addPages() {
 	auto& pages = the<ActivityPages>();
-	for (const Ladder& ladder : ladders())
-		pages.add(ladder.type, [&ladder] { return std::make_unique<LadderPage>(ladder); });
+	for (const Ladder& ladder : ladders()) pages.add(ladder.type, [&ladder] { return ladder.page(ladder); });
 	pages.add<FirstChargePage>(1);
 	pages.add<ContinuousPage>(3);
 	pages.add<MonthCardPage>(6);
