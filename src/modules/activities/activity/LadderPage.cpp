@@ -4,10 +4,9 @@
 
 namespace mirevale::activity {
 
-LadderPage::LadderPage(const Ladder& newLadder, Orders& newClaims)
+LadderPage::LadderPage(const Ladder& newLadder)
     : ActivityPage("activity/ladder.xml")
     , ladder(newLadder)
-    , claims(newClaims)
     , prizes(find<ScrollView>("prizes"), newLadder.focus) {
 	constexpr int dailyGifts = 15;
 	if (ladder.type == dailyGifts) help = "dailyChargeGift";
@@ -41,7 +40,7 @@ void LadderPage::claim(int key) {
 	if (ladder.key == 'i') message.write<"i">(key);
 	Order order{.message = message};
 	if (ladder.results.empty()) order.answered = tellClaim;
-	claims.order(std::move(order));
+	claims().order(std::move(order));
 }
 
 } // namespace mirevale::activity

@@ -8,16 +8,16 @@ namespace mirevale::activity {
 /// The page of an activity that pays in steps.
 class LadderPage : public ActivityPage {
 protected:
-	/// Claims are orders of what is known of the ladder.
-	LadderPage(const Ladder& newLadder, Orders& newClaims);
+	explicit LadderPage(const Ladder& newLadder);
 	void show(const LadderVo& now);
+	/// What is known of the ladder: claims are orders of it.
+	virtual Orders& claims() = 0;
 
 	const Ladder& ladder;
 
 private:
 	void claim(int key);
 
-	Orders& claims;
 	PrizeList prizes;
 };
 
@@ -26,12 +26,14 @@ template <LadderVo (*readLadder)(engine::MessageReader&)>
 class LadderPageOf : public LadderPage {
 public:
 	explicit LadderPageOf(const Ladder& newLadder)
-	    : LadderPage(newLadder, state)
+	    : LadderPage(newLadder)
 	    , state(ladder.list, activity_lang, ladder.results) {
 		shows(state, [this](const Told& now) { show(now); });
 	}
 
 private:
+	Orders& claims() override { return state; }
+
 	struct Told : LadderVo {
 		void read(engine::MessageReader& message) { LadderVo::operator=(readLadder(message)); }
 	};
