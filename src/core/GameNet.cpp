@@ -9,9 +9,6 @@ namespace {
 constexpr int firstOfGame = 11000;
 /// Seconds within which an answer comes that the player can't go on without.
 constexpr double longestStep = 12;
-/// Seconds over which the attempts to connect are spread: a phone that changes from one network to another has none for
-/// a while.
-constexpr double longestGap = 10;
 } // namespace
 
 GameNet::GameNet() {
@@ -53,8 +50,12 @@ void GameNet::AsyncConnectGameServer(const std::string& host, int port, int time
 	game_host_port = port;
 	game_time_out = timeoutMs;
 	try_count = is_reconnect ? MAX_COUNT - 1 : 0;
+	nextTry = time;
+	beginAttempt();
 	connect();
 }
+
+void GameNet::beginAttempt() { tryUntil = nextTry + game_time_out / 1000.; }
 
 void GameNet::connect() {
 	link = Link::Connecting;
@@ -77,11 +78,13 @@ void GameNet::connected(bool ok, int connection) {
 
 void GameNet::failed() {
 	game_net_id = -1;
+	// An attempt takes its whole time: a phone that changes from one network to another has none for a while, and what
+	// it tries fails at once.
+	constexpr double pause = 1.5;
+	nextTry = time + pause;
+	if (nextTry < tryUntil) return;
 	log("Try connect ...{}", try_count);
-	if (try_count++ < MAX_COUNT) {
-		nextTry = time + longestGap / (is_reconnect ? 1 : MAX_COUNT);
-		return;
-	}
+	if (try_count++ < MAX_COUNT) return beginAttempt();
 	link = Link::None;
 	try_count = 0;
 	if (network_alert && onUnreachable) onUnreachable();

@@ -100,6 +100,7 @@ private:
 	};
 	using Queue = std::deque<Order>;
 
+	void beginAttempt();
 	void connect();
 	void connected(bool ok, int connection);
 	void failed();
@@ -119,8 +120,8 @@ private:
 	std::string game_host_name;
 	int game_host_port = 0, game_time_out = 5000;
 	int try_count = 0;
-	/// When the next attempt to connect is made.
-	double nextTry = 0;
+	/// Until when the present attempt goes on, and when it tries again.
+	double tryUntil = 0, nextTry = 0;
 	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
 	/// What waits for its answer, by ids: the first one of each has gone out.

@@ -307,6 +307,7 @@ TEST(Login, AServerThatIsGoneForAMomentEndsNoGame) {
 	faults.stopListening();
 	client.answer("是否重连");
 	client.waitForText("重新连接中");
+	client.pass(8);
 	faults.startListening();
 	client.pass(3);
 	EXPECT_TRUE(the<GameNet>().IsGameConnected());
