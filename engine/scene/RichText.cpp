@@ -26,6 +26,13 @@ void RichText::setAlign(Align newAlign) {
 	layOut();
 }
 
+void RichText::setOutline(float width, Color newColor) {
+	if (width == outline && newColor == outlineColor) return;
+	outline = width;
+	outlineColor = newColor;
+	layOut();
+}
+
 void RichText::setSize(Size size) {
 	sized = true;
 	Node::setSize(size);
@@ -38,6 +45,8 @@ void RichText::layOut() {
 		style.size = run.size;
 		style.color = run.color;
 		style.bold = run.bold;
+		style.outline = outline;
+		style.outlineColor = outlineColor;
 		runs.push_back({run.text, style, run.picture});
 	}
 	layout = TextLayout(std::move(runs), wrapWidth, align);

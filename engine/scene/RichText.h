@@ -31,6 +31,8 @@ public:
 	void setWrapWidth(float width);
 	/// Where lines stand in the wrap width; they start at its left edge at first.
 	void setAlign(Align newAlign);
+	/// Has all letters stand out from what lies below.
+	void setOutline(float width, Color newColor);
 	/// What the lines take, valid right after each change.
 	Size textSize() const { return layout.size(); }
 	void setSize(Size size) override;
@@ -44,6 +46,8 @@ private:
 	TextLayout layout;
 	float wrapWidth = 0;
 	Align align = Align::Start;
+	float outline = 0;
+	Color outlineColor;
 	bool sized = false;
 };
 

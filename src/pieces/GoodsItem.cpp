@@ -148,6 +148,7 @@ void GoodsItem::setGoodsNumAndNeeds(int64_t have, int64_t need) {
 	                                        ColorUtils::formatRichText(colour(plain), fmt::format("/{}", need), size),
 	                                .autoExtend = true});
 	label->setName(name);
+	label->setOutline(2, ColorUtils::getRgbaColor(Palette::Night));
 	label->setAnchor({0.5f, 0.5f});
 	label->setPosition(cellMiddle.x, -16);
 	constexpr float widest = 116;

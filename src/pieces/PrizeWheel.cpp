@@ -18,6 +18,8 @@ namespace {
 
 constexpr Vec2 middle{240, 240};
 constexpr size_t mostPrizes = 8;
+/// How far from the middle the prizes stand.
+constexpr float prizeRadius = 142;
 constexpr double tickTime = 0.02;
 /// In degrees a tick.
 constexpr double topSpeed = 25;
@@ -53,7 +55,7 @@ void PrizeWheel::clear() {
 }
 
 void PrizeWheel::show(const std::vector<BaseGoods>& goods) {
-	constexpr float radius = 148, scale = 0.74f;
+	constexpr float scale = 0.8f;
 	clear();
 	setSectors(mostPrizes);
 	auto prizes = parts->find("prizes");
@@ -61,7 +63,7 @@ void PrizeWheel::show(const std::vector<BaseGoods>& goods) {
 		if (i == cells.size()) {
 			auto cell = make<GoodsItem>();
 			cell->setScale(scale);
-			cell->setPosition(around(angleOf(i), radius));
+			cell->setPosition(around(angleOf(i), prizeRadius));
 			cell->setInfo(true);
 			// The names have the colours of qualities, and the wheel has colours of its own.
 			auto plate = make<Panel>(Size{126, 26}, ColorUtils::getRgbaColor(Palette::Night, 170));
@@ -134,9 +136,9 @@ void PrizeWheel::tick() {
 	auto told = std::move(stopped);
 	stop();
 	pointTo(angleOf(target));
-	lightBurst(*this, around(shownAngle, 148), 0.9f);
+	lightBurst(*this, around(shownAngle, prizeRadius), 0.9f);
 	auto sparks = sparkBurst();
-	sparks->setPosition(around(shownAngle, 148));
+	sparks->setPosition(around(shownAngle, prizeRadius));
 	add(sparks, 1);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	if (told) told();

@@ -25,11 +25,13 @@ enum class WayOut { Back, Close };
 
 /// The palette's darker colours are drawn in a lighter tone, so that texts in them can be read on the evening's blue.
 void lightenTexts() {
-	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245};
+	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245}, plum{194, 4, 201},
+	    lightPurple{234, 108, 240};
 	auto& colors = the<TextColors>();
 	colors.draw(ColorUtils::getRgbaColor(Palette::Blue), lightBlue);
 	colors.draw(magic, lightBlue);
-	colors.draw(ColorUtils::getRgbaColor(Palette::Purple), {234, 108, 240});
+	colors.draw(ColorUtils::getRgbaColor(Palette::Purple), lightPurple);
+	colors.draw(plum, lightPurple);
 	colors.draw(ColorUtils::getRgbaColor(Palette::Orange), {240, 158, 62});
 	colors.draw(ColorUtils::getRgbaColor(Palette::Red), {255, 104, 88});
 	colors.draw(ColorUtils::getRgbaColor(Palette::Grey), {148, 152, 170});

@@ -31,7 +31,8 @@ void GuildTeamAvatar::setVo(const GuildTeamInfoVo* newWho) {
 	figure->setPath(RoleUtils::headOf(newWho->job));
 	// This one looks to the right.
 	constexpr int monkey = 2, right = 2;
-	figure->setScale(newWho->job == monkey && side == right ? Vec2{-1, 1} : Vec2{1, 1});
+	const float size = figure->scale().y;
+	figure->setScale({newWho->job == monkey && side == right ? -size : size, size});
 	auto name = content->find<Label>("name");
 	name->setText(fmt::format("Lv.{}{}", newWho->level, newWho->name));
 	const bool own = isOwn(newWho->key);

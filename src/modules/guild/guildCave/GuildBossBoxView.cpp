@@ -53,7 +53,7 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 	goods->stopActions();
 	if (!things.empty()) {
 		goods->setBaseGoodsInfo(things.front());
-		constexpr Vec2 place{74, 112};
+		constexpr Vec2 place{74, 106};
 		goods->setPosition(place);
 		goods->run(forever(sequence(moveTo(0.4, place + Vec2{0, 4}), moveTo(0.35, place - Vec2{0, 4}), delay(0.25))));
 	}

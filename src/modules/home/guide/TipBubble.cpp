@@ -5,7 +5,7 @@
 namespace mirevale::guide {
 
 namespace {
-constexpr float distance = 66, room = 30, tail = 24;
+constexpr float distance = 66, room = 30, tail = 24, edge = 6;
 } // namespace
 
 TipBubble::TipBubble()
@@ -32,9 +32,12 @@ void TipBubble::standBeside(Vec2 place) {
 	// The tail is on the left of the picture.
 	const bool right = place.x + distance + width < Display::default_width || place.x < Display::default_width / 2;
 	const float side = right ? 1.f : -1.f;
+	// A long one beside the middle of the screen comes nearer, so that its end can be read.
+	const float furthest = (Display::default_width - width) / 2 - edge;
+	const float middle = Display::default_width / 2;
 	bubble->setScale({side, 1});
 	words->setPosition(side * tail / 2, 0);
-	setPosition(place.x + side * (distance + width / 2), place.y);
+	setPosition(std::clamp(place.x + side * (distance + width / 2), middle - furthest, middle + furthest), place.y);
 }
 
 } // namespace mirevale::guide

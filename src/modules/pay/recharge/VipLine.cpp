@@ -26,7 +26,7 @@ void showVipLine(Node& line) {
 		text->setLabelString(ColorUtils::formatRichText(Palette::Gold, "您已达到VIP最高等级"));
 	} else {
 		const int needed = Config::Vip[next].golds;
-		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 100);
+		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 0);
 		const int left = std::max(0, needed - role->vip_exp);
 		text->setLabelString(
 		    formatText(vip_lang["content1"],

@@ -142,7 +142,10 @@ void OthersInfo::refresh() {
 void OthersInfo::offerFriendship() {
 	const auto& other = player();
 	const bool isFriend = the<friends::FriendController>().isFriend(other.key);
-	find("friendBtn")->setVisible(!other.isCross && !isFriend && !isOwn(other.key));
+	auto friendBtn = find("friendBtn"), closeBtn = find("closeBtn");
+	friendBtn->setVisible(!other.isCross && !isFriend && !isOwn(other.key));
+	const float width = closeBtn->parent()->size().width, right = width - friendBtn->position().x;
+	closeBtn->setPosition(friendBtn->visible() ? right : width / 2, closeBtn->position().y);
 }
 
 void OthersInfo::showTeam() {
