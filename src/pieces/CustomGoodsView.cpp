@@ -1,6 +1,7 @@
 #include "pieces/CustomGoodsView.h"
 
 #include "engine/ui/Layouts.h"
+#include "pieces/GoodsRow.h"
 #include "ui/AudioManager.h"
 #include "ui/Message.h"
 #include "ui/UITools.h"
@@ -11,7 +12,7 @@ namespace mirevale {
 
 namespace {
 constexpr Size cellSize{146, 134};
-constexpr size_t columns = 3, seenLines = 2;
+constexpr size_t columns = 3, mostInView = 6;
 } // namespace
 
 CustomGoodsView::Cell::Cell() {
@@ -21,7 +22,7 @@ CustomGoodsView::Cell::Cell() {
 }
 
 CustomGoodsView::CustomGoodsView()
-    : cells((root = loadLayout("commonUI/gotGoods.xml"))->find<ScrollView>("cells"), [] { return make<Cell>(); },
+    : cells((root = loadLayout("commonUI/gotGoods.xml"))->find<ScrollView>("many"), [] { return make<Cell>(); },
             {.columns = columns}) {
 	root->setVisible(false);
 	UITools::alignCenter(*root);
@@ -32,14 +33,11 @@ CustomGoodsView::CustomGoodsView()
 
 void CustomGoodsView::setInfo(const std::vector<BaseGoods>& goods) {
 	if (goods.empty()) return;
-	// A few items stand in the middle; of many the next line peeps out below.
-	constexpr float peep = 44;
-	size_t lines = (goods.size() + columns - 1) / columns;
-	auto across = static_cast<float>(std::min(goods.size(), columns));
-	auto down = static_cast<float>(std::min(lines, seenLines));
-	auto view = root->find<ScrollView>("cells");
-	view->setSize({across * cellSize.width, down * cellSize.height + (lines > seenLines ? peep : 0)});
-	cells.show(goods.size(), [&](Cell& each, size_t i) {
+	const bool many = goods.size() > mostInView;
+	auto view = root->find<ScrollView>("many");
+	view->setVisible(many);
+	root->find<GoodsRow>("few")->show(many ? std::vector<BaseGoods>{} : goods);
+	cells.show(many ? goods.size() : 0, [&](Cell& each, size_t i) {
 		each.item->setBaseGoodsInfo(goods[i]);
 		each.item->setGoodsName(goods[i].goods_name, goods[i].color);
 	});

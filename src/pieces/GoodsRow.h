@@ -2,12 +2,15 @@
 
 #include "pieces/GoodsItem.h"
 
+#include <optional>
+#include <span>
 #include <vector>
 
 namespace mirevale {
 
 /// The cells of what a gift, a prize or a price consists of, each with its count and its name; a tap tells what it is.
-/// They fill the size of the row as well as they can: many become smaller or stand in several lines. In layouts:
+/// They fill the size of the row as well as they can: many become smaller or stand in several lines, a few become large
+/// where there is room, and the best of those shines in their middle or above them. In layouts:
 /// <GoodsRow gift="330101" size="430x120"/>.
 class GoodsRow : public Node {
 public:
@@ -39,9 +42,15 @@ private:
 	/// Has so many cells shown.
 	void setCount(size_t newCount);
 	void arrange();
+	/// How large so many cells side by side can be.
+	float fitting(size_t across, float high) const;
+	/// Puts cells side by side below a height.
+	void setLine(std::span<const size_t> cells, float scale, float top);
 
 	std::vector<Ref<GoodsItem>> items;
 	size_t count = 0;
+	/// The place of the best prize; a price has none.
+	std::optional<size_t> best;
 	bool left = false;
 	int glowFrom = 5;
 };

@@ -1,9 +1,7 @@
 #include "modules/activities/activity/play/FlashSalePage.h"
 
 #include "modules/activities/activity/play/playWords.h"
-#include "pieces/ActivityUtils.h"
 #include "pieces/flyToBag.h"
-#include "pieces/won.h"
 #include "ui/countDown.h"
 
 namespace mirevale::activity {
@@ -17,18 +15,12 @@ FlashSalePage::FlashSalePage()
 
 void FlashSalePage::buy() {
 	sale.order({.message = MessageWriter(30517), .price = &Sale::price, .done = [this] {
-		            if (isShown()) flyToBag({find<GoodsItem>("goods1"), find<GoodsItem>("goods2")});
+		            if (isShown()) flyToBag(*find<GoodsRow>("goods"));
 	            }});
 }
 
 void FlashSalePage::show(const Sale& now) {
-	const auto things = ActivityUtils::getGoodsInfo(now.gift);
-	constexpr size_t cells = 2;
-	for (size_t i = 0; i < cells; ++i) {
-		auto cell = find<GoodsItem>(fmt::format("goods{}", i + 1));
-		cell->setVisible(i < things.size());
-		if (i < things.size()) showThing(*cell, things[i]);
-	}
+	find<GoodsRow>("goods")->setGift(now.gift);
 	countDown(*find<Label>("time"), now.seconds, {.format = [](double left) {
 		return formatText(activity_lang["act46_content2"], formatDownTime3(left));
 	}});

@@ -5,28 +5,22 @@
 #include "modules/activities/activity/play/playWords.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/flyToBag.h"
-#include "pieces/won.h"
 #include "player/BagEvents.h"
 #include "ui/SecondTap.h"
 #include "ui/lightBurst.h"
 
 namespace mirevale::activity {
 
-namespace {
-constexpr int columns = 3;
-} // namespace
-
 PackView::PackView()
     : ScreenView("activity/play/packs.xml", {.tab = 1})
-    , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}})
-    , cells(find<ScrollView>("goods"), "activity/play/goodsCell.xml", {.columns = columns, .gap = {12, 0}}) {
+    , tabs(find<ScrollView>("tabs"), "activity/play/packTab.xml", {.gap = {0, 4}}) {
 	listen(GlobalEventType::GOODS_GIVEN, [this](const std::vector<BaseGoods>& given) {
 		if (!std::exchange(opens, false) || !isShown()) return;
 		// A blind box holds only one of its things.
 		std::vector<Ref<GoodsItem>> found;
 		for (size_t i = 0; i < things.size(); ++i)
 			if (std::ranges::count(given, things[i].goods_type, &BaseGoods::goods_type) > 0)
-				found.push_back(cells.row(i)->find<GoodsItem>("goods"));
+				found.push_back(find<GoodsRow>("goods")->cells()[i]);
 		if (found.empty()) return;
 		flyToBag(found);
 		lightBurst(*find("gift")->parent(), find("gift")->position(), 2);
@@ -78,14 +72,7 @@ void PackView::choose(size_t place) {
 		find<Picture>("gift")->setPath(fmt::format("activity/newres/gift/gift{}.png", chosen % pictures + 1));
 	showTexts(packs[chosen]);
 	things = ActivityUtils::getGoodsInfo(packs[chosen].gift_typeId);
-	cells.show(things.size(), [&](Node& row, size_t i) { showThing(*row.find<GoodsItem>("goods"), things[i]); });
-	// A few things stand in the middle.
-	if (things.empty() || std::ssize(things) > columns) return;
-	auto list = find("goods");
-	const Rect first = cells.row(0)->frame(), last = cells.row(things.size() - 1)->frame();
-	const Vec2 way{(list->size().width - last.x - last.width + first.x) / 2 - first.x,
-	               -(list->size().height - first.height) / 2};
-	for (size_t i = 0; i < things.size(); ++i) cells.row(i)->setPosition(cells.row(i)->position() + way);
+	find<GoodsRow>("goods")->show(things);
 }
 
 void PackView::showTexts(const PackVo& pack) {

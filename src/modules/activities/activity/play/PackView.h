@@ -45,7 +45,7 @@ private:
 	std::vector<BaseGoods> things;
 	/// Whether what is given next comes out of the pack.
 	bool opens = false;
-	RowList<> tabs, cells;
+	RowList<> tabs;
 };
 
 /// The shop of a new server.
