@@ -1,11 +1,9 @@
 #pragma once
 
 #include "modules/pets/guardian/GuardianGrowthVo.h"
-#include "pieces/GoodsItem.h"
-#include "pieces/GoodsUseView.h"
+#include "pieces/GoodsRow.h"
 #include "ui/Money.h"
 #include "ui/PopupView.h"
-#include "ui/RowList.h"
 
 namespace mirevale::guardian {
 
@@ -14,29 +12,20 @@ namespace mirevale::guardian {
 class GuardianDecomposeResult : public PopupView {
 public:
 	GuardianDecomposeResult()
-	    : PopupView("guardian/guardianDecomposeResult.xml")
-	    , cells(find<ScrollView>("list"), [] { return make<GoodsItem>(); }, {.columns = 4, .gap = {20, 44}}) {
+	    : PopupView("guardian/guardianDecomposeResult.xml") {
 		onTap("confirmBtn", [this] { confirm(); });
 	}
 
-	void setInfo(const DecomposeVo& newPreview, int cost, std::function<void()> newConfirm) {
-		preview = newPreview;
+	void setInfo(const DecomposeVo& preview, int cost, std::function<void()> newConfirm) {
 		confirm = std::move(newConfirm);
 		find<Money>("cost")->setAmount(cost);
-		cells.show(preview.rewards.size(), [this](GoodsItem& cell, size_t i) {
-			auto [type, num] = preview.rewards[i];
-			cell.setBaseGoodsInfo({type, num});
-			cell.setGoodsName(Config::Goods[type].goods_name, Config::Goods[type].color);
-			UITools::initListTap(cell.shared_from_this(), find("list"), [type, num] {
-				the<GoodsUseView>().updateReadOnlyView({type, num});
-			});
-		});
+		std::vector<BaseGoods> goods;
+		for (auto [type, num] : preview.rewards) goods.emplace_back(type, num);
+		find<GoodsRow>("goods")->show(goods);
 	}
 
 private:
-	DecomposeVo preview;
 	std::function<void()> confirm;
-	RowList<GoodsItem> cells;
 };
 
 } // namespace mirevale::guardian
