@@ -25,8 +25,7 @@ enum class WayOut { Back, Close };
 
 /// The palette's darker colours are drawn in a lighter tone, so that texts in them can be read on the evening's blue.
 void lightenTexts() {
-	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245}, plum{194, 4, 201},
-	    lightPurple{234, 108, 240};
+	constexpr Color magic{39, 106, 228}, lightBlue{84, 172, 245}, plum{194, 4, 201}, lightPurple{234, 108, 240};
 	auto& colors = the<TextColors>();
 	colors.draw(ColorUtils::getRgbaColor(Palette::Blue), lightBlue);
 	colors.draw(magic, lightBlue);
