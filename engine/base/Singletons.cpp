@@ -41,10 +41,17 @@ size_t Singletons::newPlace() {
 	return places++;
 }
 
-void Singletons::keep(Owned object, void* found) {
-	if (object.place >= byType.size()) byType.resize(object.place + 1);
-	byType[object.place] = found;
-	owned.push_back(std::move(object));
+void* Singletons::get(const Kind& kind, void* (*make)()) {
+	if (void* found = find(kind.place)) return found;
+	void* made = make();
+	keep(kind, made);
+	return made;
+}
+
+void Singletons::keep(const Kind& kind, void* object) {
+	if (kind.place >= byType.size()) byType.resize(kind.place + 1);
+	byType[kind.place] = object;
+	owned.push_back({kind.place, kind.transient, {object, kind.destroy}});
 }
 
 void Singletons::clear() {
@@ -58,7 +65,7 @@ void Singletons::clear() {
 
 std::shared_ptr<void> Singletons::takeTransient() {
 	struct Taken {
-		std::vector<std::shared_ptr<void>> objects;
+		std::vector<Object> objects;
 		~Taken() {
 			while (!objects.empty()) objects.pop_back();
 		}

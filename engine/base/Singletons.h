@@ -26,26 +26,26 @@ public:
 	/// The one object of this type; made without arguments on first use, or by its create() when it is abstract.
 	template <class T>
 	T& get() {
-		if (T* found = find<T>()) return *found;
-		if constexpr (std::is_abstract_v<T>)
-			return put(T::create());
-		else
-			return put(std::make_unique<T>());
+		return *static_cast<T*>(get(kindOf<T>(), []() -> void* {
+			if constexpr (std::is_abstract_v<T>)
+				return T::create().release();
+			else
+				return new T;
+		}));
 	}
 
 	/// The object of this type, or nothing when nobody asked for it yet.
 	template <class T>
 	T* find() const {
-		const size_t place = placeOf<T>();
-		return place < byType.size() ? static_cast<T*>(byType[place]) : nullptr;
+		return static_cast<T*>(find(placeOf<T>()));
 	}
 
 	/// Takes an object made by the caller as the one of its type.
 	template <class T>
 	T& put(std::unique_ptr<T> object) {
-		T& result = *object;
-		keep({placeOf<T>(), std::is_base_of_v<Transient, T>, std::shared_ptr<void>(std::move(object))}, &result);
-		return result;
+		T* result = object.release();
+		keep(kindOf<T>(), result);
+		return *result;
 	}
 
 	/// Takes out all objects that derive from Transient. They live on in what is returned and end with it, last made
@@ -56,12 +56,23 @@ public:
 	void clear();
 
 private:
+	/// What is known of a type. Plain functions, since every file compiles them for each type that it asks for.
+	struct Kind {
+		size_t place;
+		bool transient;
+		void (*destroy)(void* object);
+	};
+	using Object = std::unique_ptr<void, void (*)(void*)>;
 	struct Owned {
 		size_t place;
 		bool transient;
-		std::shared_ptr<void> object;
+		Object object;
 	};
 
+	template <class T>
+	static Kind kindOf() {
+		return {placeOf<T>(), std::is_base_of_v<Transient, T>, [](void* object) { delete static_cast<T*>(object); }};
+	}
 	/// Where objects of this type are found, in every set.
 	template <class T>
 	static size_t placeOf() {
@@ -69,7 +80,9 @@ private:
 		return place;
 	}
 	static size_t newPlace();
-	void keep(Owned object, void* found);
+	void* find(size_t place) const { return place < byType.size() ? byType[place] : nullptr; }
+	void* get(const Kind& kind, void* (*make)());
+	void keep(const Kind& kind, void* object);
 
 	std::vector<void*> byType;
 	std::vector<Owned> owned;
