@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/graphics/soft/SoftRenderer.h"
 #include "engine/ui/LoadingBar.h"
 #include "tests/engine/Shot.h"
 #include "tests/support/TempFolder.h"
@@ -266,6 +267,27 @@ TEST_F(PictureTest, WhateverAFileHoldsOnlyItsOwnPictureIsLost) {
 	EXPECT_NE(at(shot(), 150, 500), black) << "a tile stands for what can't be decoded";
 	// Drawings get no more pixels than memory bears.
 	EXPECT_LE(Image::decode(svg(R"(width="1" height="4000")"), 100)->height(), 8192);
+}
+
+/// In a window of another size than the design's, drawings take no whole numbers of pixels.
+TEST_F(PictureTest, NoLineShowsBetweenDrawingsSideBySideAtAnySize) {
+	Files::writeSafely(folder / "tile.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="77" height="31">
+		<rect width="77" height="31" fill="#0000ff" fill-opacity="0.5"/></svg>)");
+	for (int i = 0; i < 32; ++i) {
+		auto tile = make<Picture>("tile.svg");
+		tile->setPosition(100 + 77 * static_cast<float>(i % 4), 100 + 31 * static_cast<float>(i / 4));
+		the<Stage>().root().add(tile);
+	}
+	for (int width = 400; width < 1200; width += 37) {
+		const int height = width * 16 / 9;
+		program.put<Renderer>(std::make_unique<SoftRenderer>(width, height));
+		the<Pictures>().matchSharpness();
+		const Image image = shot();
+		std::set<int> seen;
+		for (int y = height - 300 * height / 1136; y < height - 100 * height / 1136; ++y)
+			for (int x = 100 * width / 640; x < 300 * width / 640; ++x) seen.insert(image.at(x, y).b);
+		EXPECT_EQ(seen.size(), 1u) << width << ": " << fmt::format("{}", fmt::join(seen, " "));
+	}
 }
 
 TEST_F(PictureTest, EdgesOfANineSliceKeepTheirWidth) {

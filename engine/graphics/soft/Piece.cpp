@@ -66,8 +66,8 @@ Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Cor
 		            static_cast<float>(whole.top) + (static_cast<float>(y) - start.y) / perRow.y};
 	};
 	const Vec2 one = toPicture(visible.left, visible.top), other = toPicture(visible.right, visible.bottom);
-	// Stretched, its edge reaches into the next pixels.
-	const float room = copied ? 0 : 1 + std::max(std::abs(1 / perColumn.x), std::abs(1 / perRow.y));
+	// Its edge is repeated when a pixel is missing; stretched, it reaches into the next ones.
+	const float room = copied ? 1 : 1 + std::max(std::abs(1 / perColumn.x), std::abs(1 / perRow.y));
 	seen = seen.common({down(std::min(one.x, other.x) - room), down(std::min(one.y, other.y) - room),
 	                    up(std::max(one.x, other.x) + room), up(std::max(one.y, other.y) + room)});
 }
