@@ -1,8 +1,10 @@
 #include "engine/graphics/PictureMaker.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/StepWatch.h"
 #include "engine/base/ThreadSingletons.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/graphics/Renderer.h"
 
 namespace engine {
 
@@ -12,15 +14,23 @@ bool PictureMaker::Job::begin() {
 }
 
 void PictureMaker::Job::make() {
-	the<Errors>().guard([this] { image = the<Pictures>().image(path, pixelsPerUnit); });
+	// An error spoils only this picture.
+	the<Errors>().guard([this] {
+		auto image = the<Pictures>().image(path, pixelsPerUnit);
+		if (!image) return;
+		image->setSize(shown);
+		StepWatch::Work work("upload", path);
+		texture = the<Renderer>().upload(*image);
+		pixels = static_cast<double>(image->width()) * image->height();
+	});
 	state = State::Done;
 	state.notify_all();
 }
 
-std::optional<Image> PictureMaker::Job::take() {
-	if (begin()) state = State::Done;
+Ref<Texture> PictureMaker::Job::take() {
+	if (begin()) make();
 	state.wait(State::Begun);
-	return std::exchange(image, std::nullopt);
+	return std::exchange(texture, nullptr);
 }
 
 PictureMaker::PictureMaker() {
@@ -34,14 +44,12 @@ void PictureMaker::furnish(std::function<void()> function) {
 	furnishing = engine::make<std::function<void()>>(std::move(function));
 }
 
-Ref<PictureMaker::Job> PictureMaker::begin(std::string path, float pixelsPerUnit) {
-	auto job = engine::make<Job>(std::move(path), pixelsPerUnit);
+void PictureMaker::begin(const Ref<Job>& job) {
 	{
 		std::lock_guard guard(lock);
 		unseen.push_back(job);
 	}
 	more.notify_one();
-	return job;
 }
 
 void PictureMaker::hurry(const Ref<Job>& job) {

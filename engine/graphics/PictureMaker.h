@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "engine/graphics/Image.h"
+#include "engine/graphics/Texture.h"
 
 #include <atomic>
 #include <condition_variable>
@@ -14,20 +14,24 @@
 
 namespace engine {
 
-/// Decodes and paints pictures beside the main thread. Each of its threads has singletons of its own, so that whatever
-/// painters use there is theirs alone.
+/// Makes the textures of pictures beside the main thread. Each of its threads has singletons of its own, so that
+/// whatever painters use there is theirs alone.
 class PictureMaker {
 public:
 	/// A picture on its way. One that nobody holds any more is left out.
 	class Job {
 	public:
-		Job(std::string picturePath, float newPixelsPerUnit)
+		/// A picture that is shown at this size.
+		Job(std::string picturePath, Size newShown, float newPixelsPerUnit)
 		    : path(std::move(picturePath))
+		    , shown(newShown)
 		    , pixelsPerUnit(newPixelsPerUnit) {}
 		bool done() const { return state == State::Done; }
-		/// The picture, which can be taken once; waits for one that is being made. Nothing when it can't be made, or
-		/// wasn't begun yet: then nobody else makes it.
-		std::optional<Image> take();
+		/// The texture, which can be taken once; waits for one that is being made, and makes one that nobody has begun.
+		/// Nothing when it can't be made.
+		Ref<Texture> take();
+		/// The number of its pixels, once it was made.
+		double weight() const { return pixels; }
 
 	private:
 		friend class PictureMaker;
@@ -37,17 +41,19 @@ public:
 		void make();
 
 		const std::string path;
+		const Size shown;
 		const float pixelsPerUnit;
 		std::atomic<State> state = State::Waiting;
-		std::optional<Image> image;
+		Ref<Texture> texture;
+		double pixels = 0;
 	};
 
 	PictureMaker();
 
-	/// Sets a function that gives the singletons of a thread what painters need there: files and the painters
-	/// themselves. It is called in each thread before the next picture.
+	/// Sets a function that gives the singletons of a thread what is needed there: files, painters and a renderer that
+	/// makes textures for the main one. It is called in each thread before the next picture.
 	void furnish(std::function<void()> function);
-	Ref<Job> begin(std::string path, float pixelsPerUnit);
+	void begin(const Ref<Job>& job);
 	/// Makes a picture before all that aren't seen yet.
 	void hurry(const Ref<Job>& job);
 

@@ -7,6 +7,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/ImageHeader.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/soft/SoftRenderer.h"
 
 #include <chrono>
 
@@ -14,11 +15,8 @@ namespace engine {
 
 namespace {
 
-/// Pictures that nobody holds or sees are let go when all together have more pixels than this.
-constexpr double mostKeptPixels = 4e6;
-
-/// What a frame has time to take over, in pixels.
-constexpr double mostTakenOver = 1e6;
+/// Pictures that nobody holds or sees are let go when all together have more pixels than so many screens.
+constexpr double mostKeptScreens = 5.5;
 
 /// So many frames is a picture kept after it was seen last.
 constexpr int keptFrames = 125;
@@ -80,7 +78,7 @@ public:
 		if (seen.width <= 0 || seen.height <= 0) return false;
 		owner.lacking += seen.width * seen.height;
 		if (!std::exchange(awaited, true)) {
-			if (!job) job = owner.begin(path);
+			if (!job) job = owner.begin(path, shown);
 			owner.beside->hurry(job);
 			owner.awaited.push_back(weak_from_this());
 		}
@@ -100,22 +98,19 @@ public:
 
 private:
 	void load() {
-		auto& renderer = the<Renderer>();
-		std::optional<Image> image;
-		// An error spoils only this picture, and no later frame.
-		the<Errors>().guard([&] {
-			StepWatch::Work work("wait for decoder", path);
-			if (job) image = job->take();
-			if (!image) image = owner.image(path, renderer.pixelsPerUnit());
-		});
+		{
+			StepWatch::Work work("wait for picture", path);
+			if (!job) job = make<PictureMaker::Job>(path, shown, the<Renderer>().pixelsPerUnit());
+			texture = job->take();
+		}
+		taken = job->weight();
 		job = nullptr;
 		awaited = false;
-		if (!image) image = drawPlaceholder();
-		// Whoever named it counts on this size.
-		image->setSize(shown);
-		StepWatch::Work work("upload", path);
-		texture = renderer.upload(*image);
-		taken = static_cast<double>(image->width()) * image->height();
+		if (!texture) {
+			Image tile = drawPlaceholder();
+			tile.setSize(shown);
+			texture = the<Renderer>().upload(tile);
+		}
 		owner.weight += taken;
 	}
 
@@ -158,7 +153,7 @@ Ref<Pictures::Named> Pictures::name(const std::string& path) {
 		}
 		Size pixels = header->size * sharpness;
 		bool ahead = beside && pixels.width * pixels.height >= largePicture;
-		return make<Named>(*this, path, header->size, ahead ? begin(path) : nullptr);
+		return make<Named>(*this, path, header->size, ahead ? begin(path, header->size) : nullptr);
 	}
 	for (auto painter = painters.rbegin(); painter != painters.rend(); ++painter)
 		if (auto size = (*painter)->size(path)) return make<Named>(*this, path, *size, nullptr);
@@ -168,7 +163,7 @@ Ref<Pictures::Named> Pictures::name(const std::string& path) {
 Pictures::Entry& Pictures::entry(std::string_view path) {
 	auto found = entries.find(path);
 	if (found != entries.end()) return found->second;
-	if (weight > mostKeptPixels) forgetUnused();
+	if (isHeavy()) forgetUnused();
 	if (sharpness == 0) sharpness = the<Renderer>().pixelsPerUnit();
 	std::string key(path);
 	Entry made{name(key)};
@@ -194,7 +189,7 @@ void Pictures::workBeside() {
 	if (!beside) beside = std::make_unique<PictureMaker>();
 }
 
-Ref<PictureMaker::Job> Pictures::begin(const std::string& path) {
+Ref<PictureMaker::Job> Pictures::begin(const std::string& path, Size shown) {
 	auto& files = the<Files>();
 	std::tuple known(files.root(), files.searchPaths(), makers.size());
 	if (furnished != known) {
@@ -203,9 +198,13 @@ Ref<PictureMaker::Job> Pictures::begin(const std::string& path) {
 			the<Files>().setRoot(root);
 			the<Files>().setSearchPaths(paths);
 			for (const auto& makePainter : makers) the<Pictures>().addPainter(makePainter);
+			// Its textures lie in memory, where the main thread's renderer finds them.
+			Singletons::current().put<Renderer>(std::make_unique<SoftRenderer>(1, 1));
 		});
 	}
-	return beside->begin(path, sharpness);
+	auto job = make<PictureMaker::Job>(path, shown, the<Renderer>().pixelsPerUnit());
+	beside->begin(job);
+	return job;
 }
 
 bool Pictures::ready(const Ref<Texture>& texture, const Rect& target, const Transform& toScreen) {
@@ -217,15 +216,13 @@ void Pictures::update() {
 	if (!beside) return;
 	++frame;
 	lacking = 0;
-	double before = weight;
-	std::erase_if(awaited, [&](const auto& each) {
+	std::erase_if(awaited, [](const auto& each) {
 		Ref<Named> picture = each.lock();
-		if (!picture) return true;
-		if (!picture->made() || weight - before > mostTakenOver) return false;
-		picture->pixels();
+		if (picture && !picture->made()) return false;
+		if (picture) picture->pixels();
 		return true;
 	});
-	if (frame % (keptFrames / 5) == 0 && weight > mostKeptPixels) forgetUnseen();
+	if (frame % (keptFrames / 5) == 0 && isHeavy()) forgetUnseen();
 }
 
 bool Pictures::worthWaiting() {
@@ -235,6 +232,10 @@ bool Pictures::worthWaiting() {
 	double now = std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 	if (waitingSince == 0) waitingSince = now;
 	return now - waitingSince < longestWait;
+}
+
+bool Pictures::isHeavy() const {
+	return weight > mostKeptScreens * designSize.width * designSize.height * sharpness * sharpness;
 }
 
 void Pictures::forgetUnused() {
@@ -256,7 +257,7 @@ void Pictures::forgetUnseen() {
 		if (item.picture && frame - item.picture->seenAt() >= keptFrames) unseen.push_back(item.picture);
 	std::ranges::sort(unseen, {}, &Named::seenAt);
 	for (const auto& picture : unseen) {
-		if (weight <= mostKeptPixels) return;
+		if (!isHeavy()) return;
 		weight -= picture->weight();
 		picture->forget();
 	}

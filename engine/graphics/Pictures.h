@@ -56,8 +56,7 @@ public:
 	/// Whether a texture can be drawn now in a rectangle of the drawer's space. A picture that can't is made beside the
 	/// main thread from then on; meanwhile its place shows nothing.
 	bool ready(const Ref<Texture>& texture, const Rect& target, const Transform& toScreen);
-	/// Takes over what was made meanwhile, as much as a frame has time for, and lets go of what nobody has seen for
-	/// long.
+	/// Takes over what was made meanwhile, and lets go of what nobody has seen for long.
 	void update();
 	/// Whether the frame that was just drawn lacks so much that the last one should stay for a moment: so a screen
 	/// shows only when it is complete.
@@ -82,7 +81,9 @@ private:
 	Entry& entry(std::string_view path);
 	Ref<Named> name(const std::string& path);
 	/// Begins a picture beside the main thread.
-	Ref<PictureMaker::Job> begin(const std::string& path);
+	Ref<PictureMaker::Job> begin(const std::string& path, Size shown);
+	/// Whether there are more pixels than should be kept.
+	bool isHeavy() const;
 	/// Lets go of the pixels that weren't seen lately, until the rest is light enough.
 	void forgetUnseen();
 
