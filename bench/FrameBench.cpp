@@ -1,5 +1,6 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/graphics/soft/SoftRenderer.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
@@ -9,6 +10,7 @@
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
+#include <thread>
 
 using namespace engine;
 
@@ -231,11 +233,24 @@ void countdownChanged(benchmark::State& state) {
 }
 BENCHMARK(countdownChanged);
 
+/// What the main thread does until a new screen shows, frame by frame.
 void firstPicture(benchmark::State& state) {
 	for (auto _ : state) {
 		Singletons program;
+		auto& pictures = the<Pictures>();
+		pictures.workBeside();
 		buildScreen();
-		drawFrame(the<Renderer>());
+		auto& renderer = the<Renderer>();
+		while (true) {
+			renderer.begin({0, 0, 0});
+			pictures.update();
+			the<Stage>().draw(renderer);
+			if (!pictures.worthWaiting()) break;
+			state.PauseTiming();
+			std::this_thread::sleep_for(std::chrono::duration<double>(Stage::stepLength));
+			state.ResumeTiming();
+		}
+		renderer.end();
 	}
 }
 BENCHMARK(firstPicture)->Unit(benchmark::kMillisecond);

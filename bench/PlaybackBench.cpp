@@ -1,5 +1,6 @@
 #include "config/Elves.h"
 #include "engine/files/Files.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/scene/Picture.h"
 #include "engine/scene/Stage.h"
@@ -8,6 +9,7 @@
 #include "playback/FightReportUtils.h"
 
 #include <benchmark/benchmark.h>
+#include <thread>
 
 using namespace mirevale;
 
@@ -18,6 +20,7 @@ struct Battle {
 	Battle() {
 		the<Files>().setSearchPaths({"src", "res"});
 		PicturePainter::install();
+		the<Pictures>().workBeside();
 		the<Random>().seed(1);
 		the<Stage>().root().add(screen);
 		auto ground = make<Picture>("scene/copy/runbg1.jpg");
@@ -44,6 +47,7 @@ struct Battle {
 	static void draw() {
 		auto& renderer = the<Renderer>();
 		renderer.begin({0, 0, 0});
+		the<Pictures>().update();
 		the<Stage>().draw(renderer);
 		renderer.end();
 	}
@@ -59,7 +63,8 @@ void stillBattle(benchmark::State& state) {
 	Battle battle;
 	battle.playback->stop();
 	for (int i = 0; i < 100; ++i) the<Stage>().step();
-	Battle::draw();
+	do Battle::draw();
+	while (the<Pictures>().worthWaiting());
 	for (auto _ : state) Battle::draw();
 }
 BENCHMARK(stillBattle)->Unit(benchmark::kMillisecond);
@@ -74,8 +79,12 @@ void battleWithEffects(benchmark::State& state) {
 	for (auto _ : state) {
 		the<Stage>().step();
 		Battle::draw();
+		// At the game's pace, since effects show only when they have been made beside.
+		state.PauseTiming();
+		std::this_thread::sleep_for(std::chrono::duration<double>(Stage::stepLength));
+		state.ResumeTiming();
 	}
 }
-BENCHMARK(battleWithEffects)->Unit(benchmark::kMillisecond)->Iterations(2000);
+BENCHMARK(battleWithEffects)->Unit(benchmark::kMillisecond)->Iterations(1000);
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "core/EventSystem.h"
 #include "core/Runner.h"
+#include "engine/graphics/Pictures.h"
 #include "engine/platform/Program.h"
 #include "launch/GameContrl.h"
 #include "localserver/LocalServer.h"
@@ -29,6 +30,7 @@ namespace {
 struct Client {
 	Client() {
 		setLogSink([](std::string_view) {});
+		the<Pictures>().workBeside();
 		localserver::serveClient();
 		startClient();
 	}

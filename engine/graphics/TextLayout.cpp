@@ -1,7 +1,6 @@
 #include "engine/graphics/TextLayout.h"
 
 #include "engine/base/Singletons.h"
-#include "engine/base/StepWatch.h"
 #include "engine/base/Utf8.h"
 #include "engine/graphics/GlyphCache.h"
 #include "engine/graphics/Pictures.h"
@@ -32,7 +31,6 @@ bool mayBreak(char32_t before, char32_t after) {
 
 TextLayout::TextLayout(std::vector<Run> runs, float wrapWidth, Align align)
     : content(std::move(runs)) {
-	StepWatch::Work work("text layout");
 	readPieces();
 	setLines(wrapWidth, align);
 }
