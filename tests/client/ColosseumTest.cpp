@@ -156,12 +156,64 @@ TEST(Colosseum, TheLikelierOneWinsAsOftenAsTheOddsSay) {
 		if (state.next() < localserver::TournamentState::matchCount || !days.insert(state.day).second) continue;
 		for (int i = 0; i < localserver::TournamentState::matchCount; ++i, ++matches) {
 			const int winner = state.matches[static_cast<size_t>(i)].winner;
-			const int chance = localserver::chanceInMatch(state, i, winner);
+			const int chance = localserver::chanceInMatch(game, state, i, winner);
 			expected += std::max(chance, 100 - chance) / 100.0;
 			won += chance >= 50;
 		}
 	}
 	EXPECT_NEAR(won, expected, matches * 0.12);
+}
+
+TEST(Colosseum, StrengthSkillsAndTheLineUpDecide) {
+	double ahead = 0;
+	GameClient client({.clock = registration},
+	                  {.idleBattles = false, .clock = [&ahead] { return the<Clock>().now() + ahead; }});
+	auto& game = client.server().game();
+	using localserver::Entry;
+	const Entry team = localserver::entryOf(enterStrong(client));
+	// A team whose pets have these shares of their strength, in the order in which they come out.
+	auto entry = [&](std::array<int, localserver::duelsOfMatch> shares, const std::vector<int>& skills) {
+		Entry made = team;
+		for (auto& one : made.pets) {
+			one.skills = skills;
+			for (auto [name, value] : Config::goodsAttributes)
+				one.attributes.*value =
+				    one.attributes.*value * shares[static_cast<size_t>(std::max(1, one.place) - 1)] / 100;
+		}
+		return made;
+	};
+	const std::vector<int> goodOrder = {11105, 11101, 11106, 11103}, badOrder = {11103, 11106, 11101, 11105};
+	struct {
+		const char* what;
+		Entry better, worse;
+	} cases[] = {
+	    {"twice as strong", entry({100, 100, 100, 100, 100}, goodOrder), entry({50, 50, 50, 50, 50}, {})},
+	    {"skills", entry({100, 100, 100, 100, 100}, goodOrder), entry({100, 100, 100, 100, 100}, badOrder)},
+	    {"line-up", entry({50, 50, 100, 100, 100}, goodOrder), entry({100, 100, 80, 80, 80}, goodOrder)},
+	};
+	const auto players = game.people.invented();
+	for (auto& [what, better, worse] : cases) {
+		better.power = 2;
+		worse.power = 1;
+		int won = 0, met = 0;
+		for (int day = game.state<localserver::TournamentState>().day; met < 30;) {
+			auto& registered = game.state<localserver::TournamentState>().registered;
+			registered.clear();
+			for (size_t i = 0; i < localserver::TournamentState::entrants; ++i)
+				registered.emplace_back(i % 2 == 0 ? better : worse).player = players[i]->id;
+			ahead += 24 * hour;
+			const auto& state = localserver::tournament(game);
+			if (std::exchange(day, state.day) == state.day) continue;
+			for (const auto& match : state.matches) {
+				const Entry& one = state.entries[static_cast<size_t>(match.first)];
+				const Entry& other = state.entries[static_cast<size_t>(match.second)];
+				if (one.power == other.power) continue;
+				++met;
+				won += match.winner == (one.power > other.power ? one : other).player;
+			}
+		}
+		EXPECT_GE(100 * won / met, 90) << what;
+	}
 }
 
 TEST(Colosseum, TheLineUpCanBeChangedButNotItsStrength) {

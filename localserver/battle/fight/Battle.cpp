@@ -118,7 +118,7 @@ private:
 			return nullptr;
 		}
 		if (silent) actor.show(Outcome::IgnoresSilence);
-		const SkillRow* skill = chance.pick(usable);
+		const SkillRow* skill = one.about->keepsOrder ? usable.front() : chance.pick(usable);
 		if (!one.isGuardian()) one.mp -= skill->mp;
 		actor.record.skill = skill->id;
 		return skill;

@@ -68,8 +68,9 @@ struct Fighter {
 	/// `hp_lim` and `mp_lim` are the most it can have of both; `hp` and `mp` in here don't count.
 	Config::GoodsAttributes attributes;
 	Tricks tricks;
-	/// Rows of Skill.
+	/// Rows of Skill. It uses any of them, or the first that it can.
 	std::vector<int> skills;
+	bool keepsOrder = false;
 	/// What it begins with; nobody with 0 hit points fights.
 	int hp = full, mp = full;
 	/// What the battle left to it.

@@ -66,6 +66,7 @@ int orderSkills(Game& game, const Player& player, int pet, std::vector<int> skil
 	if (!one) return NoSuchPet;
 	if (!std::ranges::is_permutation(skills, one->skills)) return Failed;
 	one->skills = std::move(skills);
+	tournament(game).chances.clear();
 	return Done;
 }
 
@@ -79,6 +80,7 @@ int putAt(Game& game, const Player& player, int pet, int place) {
 	for (auto& other : entry->pets)
 		if (other.place == place) other.place = one->place;
 	one->place = place;
+	tournament(game).chances.clear();
 	return Done;
 }
 

@@ -66,6 +66,8 @@ struct TournamentState {
 	/// Quarter-finals, semi-finals, final.
 	std::array<TournamentMatch, matchCount> matches;
 	std::vector<Entry> registered;
+	/// How likely one entry is to beat another, by their places, as far as somebody has asked. It follows from them.
+	mutable std::map<std::pair<size_t, size_t>, double> chances;
 
 	/// The entry of a player, in the tournament or for the next one; nothing without one.
 	Entry* find(int player);
@@ -93,9 +95,9 @@ Entry entryOf(const Player& player);
 /// The duels of a match, and so many pets are needed to register.
 inline constexpr int duelsOfMatch = 5;
 
-/// How likely somebody is to win a match, and the tournament, in per cent.
-int chanceInMatch(const TournamentState& state, int match, int player);
-int chanceOfTitle(const TournamentState& state, int player);
+/// How likely somebody is to win a match, and the tournament, in per cent: trial fights tell.
+int chanceInMatch(Game& game, const TournamentState& state, int match, int player);
+int chanceOfTitle(Game& game, const TournamentState& state, int player);
 
 /// Pays the bets on a match that is decided, and on the champion after the final.
 void settleBets(Game& game, const TournamentState& state, int match);

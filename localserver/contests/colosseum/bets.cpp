@@ -39,7 +39,7 @@ BetState& betsOf(const TournamentState& state, Player& player) {
 }
 
 /// In hundredths; the house keeps a little.
-int rateFor(int chance) { return std::clamp(9500 / std::max(1, chance), 105, 2000); }
+int rateFor(int chance) { return std::clamp(9500 / std::max(1, chance), 101, 2000); }
 
 /// What others have bet: much on the likely ones.
 int crowdOn(int chance, int player) { return 120 * chance + player % 97; }
@@ -60,8 +60,8 @@ int place(Game& game, Player& player, int match, int on, int stake) {
 	auto& own = betsOf(state, player);
 	int& coins = guessCoins(game, player);
 	const bool champion = match == onChampion;
-	const int chance = champion                                            ? chanceOfTitle(state, on)
-	                   : match >= 0 && match < TournamentState::matchCount ? chanceInMatch(state, match, on)
+	const int chance = champion                                            ? chanceOfTitle(game, state, on)
+	                   : match >= 0 && match < TournamentState::matchCount ? chanceInMatch(game, state, match, on)
 	                                                                       : 0;
 	auto fights = [&](int side) { return side >= 0 && state.entries[static_cast<size_t>(side)].player == on; };
 	if (champion ? chance == 0 : match < 0 || match >= TournamentState::matchCount) return DoesNotFight;
@@ -103,7 +103,7 @@ void writeNext(Game& game, Player& player, MessageWriter& out) {
 	                match < TournamentState::matchCount ? secondsUntilMatch(game, state, match) : 0);
 	out.list(sides, [&](int id) {
 		const auto& one = *game.people.find(id);
-		const int chance = match < TournamentState::matchCount ? chanceInMatch(state, match, id) : 100;
+		const int chance = match < TournamentState::matchCount ? chanceInMatch(game, state, match, id) : 100;
 		const bool supported =
 		    std::ranges::any_of(bets, [&](const BetState::Bet& bet) { return bet.match == match && bet.player == id; });
 		auto entry = std::ranges::find(state.entries, id, &Entry::player);
@@ -152,6 +152,8 @@ void settleBets(Game& game, const TournamentState& state, int match) {
 		auto& own = betsOf(state, player);
 		for (auto& bet : own.bets) {
 			if (bet.match != match && !(isFinal && bet.match == onChampion)) continue;
+			// Line-ups may have changed since: the odds at the beginning count.
+			if (bet.match == match) bet.rate = rateFor(chanceInMatch(game, state, match, bet.player));
 			bet.result = bet.player == winner;
 			if (bet.result != 1) continue;
 			bet.won = static_cast<int>(int64_t(bet.stake) * bet.rate / 100);
@@ -170,10 +172,10 @@ void answerBets(Game& game) {
 		std::vector<const Entry*> candidates;
 		const bool open = state.next() < TournamentState::matchCount;
 		for (const auto& entry : state.entries)
-			if (open && chanceOfTitle(state, entry.player) > 0 && game.people.find(entry.player))
+			if (open && chanceOfTitle(game, state, entry.player) > 0 && game.people.find(entry.player))
 				candidates.push_back(&entry);
 		out.list(candidates, [&](const Entry* entry) {
-			const int chance = chanceOfTitle(state, entry->player);
+			const int chance = chanceOfTitle(game, state, entry->player);
 			out.write<"ihhsiii">(entry->player, serverId, platformId, nameOf(game, entry->player), entry->power,
 			                     crowdOn(chance, entry->player) + stakesOn(game, state, onChampion, entry->player),
 			                     rateFor(chance));

@@ -1,11 +1,12 @@
 #include "localserver/contests/colosseum/Tournament.h"
 
 #include "config/Feature.h"
+#include "config/Skill.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/home/mail/Mail.h"
-#include "player/GoodsUtils.h"
 
 #include <cmath>
+#include <numeric>
 
 namespace localserver {
 
@@ -22,20 +23,41 @@ double beginOf(int day, int match) {
 	return midnightOf(day) + (Config::hoursOf("colosseum").from + 0.5 * match) * oneHour;
 }
 
+/// How good a skill is when there is but one enemy.
+int duelWorth(int skill) {
+	constexpr int singleEnemy = 2;
+	const auto& row = Config::Skill[skill];
+	return row.target == singleEnemy ? row.power : 0;
+}
+
 /// The eight of a tournament: who has registered, the strongest first, and invented players of about their strength.
 std::vector<Entry> drawEntries(Game& game, std::vector<Entry> registered) {
 	std::ranges::stable_sort(registered, std::greater(), &Entry::power);
 	constexpr size_t all = TournamentState::entrants;
 	if (registered.size() > all) registered.resize(all);
-	const int power = registered.empty() ? 0 : registered[0].power;
 	std::vector<Entry> others;
-	for (const auto* player : game.people.invented())
-		if (Entry entry = entryOf(*player); entry.pets.size() >= duelsOfMatch) others.push_back(std::move(entry));
+	for (const auto& players : {game.people.invented(), game.people.rivals()})
+		for (const auto* player : players)
+			if (Entry entry = entryOf(*player); entry.pets.size() >= duelsOfMatch) others.push_back(std::move(entry));
+	std::ranges::stable_sort(others, std::greater(), &Entry::power);
+	const int power = (registered.empty() ? others : registered).front().power;
 	std::ranges::stable_sort(others, {}, [&](const Entry& entry) {
-		return power > 0 ? std::abs(std::log(double(std::max(1, entry.power)) / power)) : -double(entry.power);
+		return std::abs(std::log(double(std::max(1, entry.power)) / std::max(1, power)));
 	});
-	for (auto& other : others)
-		if (registered.size() < all) registered.push_back(std::move(other));
+	for (auto& other : others) {
+		if (registered.size() == all) break;
+		// Duels almost always go to the stronger pet. So these are about as well prepared as whoever they meet, lest
+		// everybody knows the winners.
+		constexpr int range = 3;
+		const int64_t share = int64_t{100} * power / std::max(1, other.power) + game.chance.between(-range, range);
+		other.power = percent(other.power, share);
+		for (auto& one : other.pets) {
+			for (auto [name, value] : Config::goodsAttributes)
+				one.attributes.*value = percent(one.attributes.*value, share);
+			std::ranges::stable_sort(one.skills, std::greater(), duelWorth);
+		}
+		registered.push_back(std::move(other));
+	}
 	game.chance.shuffle(registered);
 	return registered;
 }
@@ -45,6 +67,7 @@ void draw(Game& game, TournamentState& state, int day) {
 	state.day = day;
 	state.entries = drawEntries(game, std::move(registered));
 	state.matches = {};
+	state.chances.clear();
 	for (int i = 0; i < 4; ++i) {
 		auto& match = state.matches[static_cast<size_t>(i)];
 		match.first = 2 * i;
@@ -52,68 +75,89 @@ void draw(Game& game, TournamentState& state, int day) {
 	}
 }
 
-/// The pet that comes out at a place, on a day on which it is so many per cent better than usual.
-Fighter fighterAt(const Player& player, const Entry& entry, int place, int better) {
-	auto found = std::ranges::find(entry.pets, place, &EntryPet::place);
-	const EntryPet& one = found == entry.pets.end() ? entry.pets.front() : *found;
-	Fighter fighter = fighterOf(player, one.pet);
-	fighter.id = 0;
-	fighter.pos = 2;
-	fighter.attributes = one.attributes;
-	fighter.skills = one.skills;
-	for (const auto& kind : mirevale::GoodsUtils::baseProperties) {
-		int& value = fighter.attributes.*kind.value;
-		value = percent(value, 100 + better);
+/// The pets of an entry in the order in which they come out; none when its player is gone.
+std::vector<Fighter> lineUpOf(Game& game, const Entry& entry) {
+	std::vector<Fighter> pets;
+	const auto* player = game.people.find(entry.player);
+	for (int place = 1; player && place <= duelsOfMatch; ++place) {
+		auto found = std::ranges::find(entry.pets, place, &EntryPet::place);
+		const EntryPet& one = found == entry.pets.end() ? entry.pets.front() : *found;
+		Fighter& fighter = pets.emplace_back(fighterOf(*player, one.pet));
+		fighter.id = 0;
+		fighter.pos = 2;
+		fighter.attributes = one.attributes;
+		fighter.skills = one.skills;
+		fighter.keepsOrder = true;
 	}
-	return fighter;
+	return pets;
 }
 
-/// Has two players fight all their duels, each so many per cent better than usual. Returns whether the first has won.
-bool playDuels(Game& game, TournamentMatch& match, const Entry* const (&sides)[2], const int (&better)[2]) {
-	match.duels.clear();
-	match.reports.clear();
-	int won[] = {0, 0};
-	for (int duel = 1; duel <= duelsOfMatch; ++duel) {
-		// They take turns to attack.
-		const size_t attacker = duel % 2 == 1 ? 0 : 1;
-		const auto *one = game.people.find(sides[attacker]->player),
-		           *other = game.people.find(sides[1 - attacker]->player);
-		if (!one || !other) continue;
-		auto report = fight({fighterAt(*one, *sides[attacker], duel, better[attacker])},
-		                    {fighterAt(*other, *sides[1 - attacker], duel, better[1 - attacker])}, game.chance);
-		const size_t winner = report.won ? attacker : 1 - attacker;
-		++won[winner];
-		match.duels.push_back({.attacker = one->id, .winner = sides[winner]->player});
-		match.reports.push_back(std::move(report));
-	}
-	return won[0] > won[1];
-}
+/// The pets of two players who meet.
+struct Meeting {
+	Meeting(Game& game, const Entry& first, const Entry& second)
+	    : sides{lineUpOf(game, first), lineUpOf(game, second)}
+	    , duels(std::min(sides[0].size(), sides[1].size())) {}
 
-/// Bets are taken at odds that go by strength alone, and duels hardly ever go against it. So pets have good days: who
-/// wins is drawn by the odds, and has as good a day as that takes.
+	/// They take turns to attack.
+	static size_t attackerOf(size_t duel) { return duel % 2; }
+	BattleReport fight(size_t duel, engine::Random& chance) const {
+		const size_t attacker = attackerOf(duel);
+		return localserver::fight({sides[attacker][duel]}, {sides[1 - attacker][duel]}, chance);
+	}
+
+	std::vector<Fighter> sides[2];
+	size_t duels;
+};
+
 void play(Game& game, TournamentState& state, int number) {
 	auto& match = state.matches[static_cast<size_t>(number)];
 	const Entry* const sides[] = {&state.entries[static_cast<size_t>(match.first)],
 	                              &state.entries[static_cast<size_t>(match.second)]};
-	const bool drawn = game.chance.between(1, 100) <= chanceInMatch(state, number, sides[0]->player);
-	constexpr int step = 10, best = 400;
-	bool first = !drawn;
-	for (int better = 0; first != drawn && better <= best; better += step)
-		first = playDuels(game, match, sides, {drawn ? better : 0, drawn ? 0 : better});
+	const Meeting meeting(game, *sides[0], *sides[1]);
+	int won[] = {0, 0};
+	for (size_t duel = 0; duel < meeting.duels; ++duel) {
+		const size_t attacker = Meeting::attackerOf(duel);
+		auto report = meeting.fight(duel, game.chance);
+		const size_t winner = report.won ? attacker : 1 - attacker;
+		++won[winner];
+		match.duels.push_back({.attacker = sides[attacker]->player, .winner = sides[winner]->player});
+		match.reports.push_back(std::move(report));
+	}
+	const bool first = won[0] > won[1];
 	match.winner = sides[first ? 0 : 1]->player;
 	if (number + 1 == TournamentState::matchCount) return;
 	auto& next = state.matches[static_cast<size_t>(4 + number / 2)];
 	(number % 2 == 0 ? next.first : next.second) = first ? match.first : match.second;
 }
 
-/// How likely one entry is to beat another: by their strength, and never quite sure.
-double chanceAgainst(const TournamentState& state, size_t one, size_t other) {
-	auto weight = [&](size_t entry) { return std::pow(std::max(1, state.entries[entry].power), 1.5); };
-	return std::clamp(weight(one) / (weight(one) + weight(other)), 0.05, 0.95);
+/// How likely one entry is to beat another, from 0 to 1. The same two always get the same answer, which is never quite
+/// sure.
+double tryOut(const Meeting& meeting) {
+	constexpr int trials = 30;
+	engine::Random chance(1);
+	// How likely the first is to win so many duels.
+	std::array<double, duelsOfMatch + 1> victories{1};
+	for (size_t duel = 0; duel < meeting.duels; ++duel) {
+		int won = 0;
+		for (int i = 0; i < trials; ++i) won += meeting.fight(duel, chance).won == (Meeting::attackerOf(duel) == 0);
+		const double share = double(won) / trials;
+		for (size_t count = duelsOfMatch; count > 0; --count)
+			victories[count] += share * (victories[count - 1] - victories[count]);
+		victories[0] *= 1 - share;
+	}
+	const double most = std::accumulate(victories.begin() + duelsOfMatch / 2 + 1, victories.end(), 0.0);
+	return std::clamp(most, 0.01, 0.99);
+}
+
+double chanceAgainst(Game& game, const TournamentState& state, size_t one, size_t other) {
+	if (one > other) return 1 - chanceAgainst(game, state, other, one);
+	auto [known, isNew] = state.chances.try_emplace({one, other});
+	if (isNew) known->second = tryOut({game, state.entries[one], state.entries[other]});
+	return known->second;
 }
 
 /// How likely each entry is to win a match, from 0 to 1.
-std::array<double, TournamentState::entrants> winnersOf(const TournamentState& state, int number) {
+std::array<double, TournamentState::entrants> winnersOf(Game& game, const TournamentState& state, int number) {
 	constexpr int quarterFinals = 4;
 	const auto& match = state.matches[static_cast<size_t>(number)];
 	std::array<double, TournamentState::entrants> sides[2]{}, winners{};
@@ -121,13 +165,14 @@ std::array<double, TournamentState::entrants> winnersOf(const TournamentState& s
 		if (number < quarterFinals)
 			sides[side][static_cast<size_t>(side == 0 ? match.first : match.second)] = 1;
 		else
-			sides[side] = winnersOf(state, 2 * (number - quarterFinals) + side);
+			sides[side] = winnersOf(game, state, 2 * (number - quarterFinals) + side);
 	for (size_t one = 0; one < winners.size(); ++one)
 		for (size_t other = 0; other < winners.size(); ++other) {
 			const double meet = sides[0][one] * sides[1][other];
 			if (meet <= 0) continue;
 			const int winner = match.winner;
-			const double chance = winner == 0 ? chanceAgainst(state, one, other) : state.entries[one].player == winner;
+			const double chance =
+			    winner == 0 ? chanceAgainst(game, state, one, other) : state.entries[one].player == winner;
 			winners[one] += meet * chance;
 			winners[other] += meet * (1 - chance);
 		}
@@ -204,19 +249,19 @@ TournamentState& tournament(Game& game) {
 	return state;
 }
 
-int chanceInMatch(const TournamentState& state, int match, int player) {
+int chanceInMatch(Game& game, const TournamentState& state, int match, int player) {
 	const auto& sides = state.matches[static_cast<size_t>(match)];
 	if (sides.first < 0 || sides.second < 0) return 50;
 	const auto first = static_cast<size_t>(sides.first);
-	const double chance = chanceAgainst(state, first, static_cast<size_t>(sides.second));
+	const double chance = chanceAgainst(game, state, first, static_cast<size_t>(sides.second));
 	return static_cast<int>(std::lround(100 * (player == state.entries[first].player ? chance : 1 - chance)));
 }
 
-int chanceOfTitle(const TournamentState& state, int player) {
+int chanceOfTitle(Game& game, const TournamentState& state, int player) {
 	const auto entry = std::ranges::find(state.entries, player, &Entry::player);
 	if (entry == state.entries.end() || state.entries.size() < TournamentState::entrants) return 0;
 	const double chance =
-	    winnersOf(state, TournamentState::matchCount - 1)[static_cast<size_t>(entry - state.entries.begin())];
+	    winnersOf(game, state, TournamentState::matchCount - 1)[static_cast<size_t>(entry - state.entries.begin())];
 	return chance > 0 ? std::max(1, static_cast<int>(std::lround(100 * chance))) : 0;
 }
 
