@@ -3,12 +3,21 @@
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/pets/pet/runes.h"
 
 namespace localserver {
 
 int crystalFor(int level) {
 	constexpr int smallest = 1005, levels[] = {30, 70, 120, 180, 270};
 	return smallest + static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
+}
+
+int fittedType(int type, int level) {
+	if (type == anyCrystal) return crystalFor(level);
+	if (!isRune(type) || Config::Goods[type].lv > 1) return type;
+	// A little below what pets of the level carry.
+	constexpr int levels[] = {70, 140, 210, 280};
+	return type + 1 + 2 * static_cast<int>(std::ranges::upper_bound(levels, level) - std::begin(levels));
 }
 
 int64_t CrystalLevel::need(int level) { return Config::ElvesExp[std::max(1, level)].exp; }

@@ -8,12 +8,13 @@ namespace localserver {
 /// The crystal that pets of a level eat.
 int crystalFor(int level);
 
-/// In lists of prizes and wares this type stands for the crystal that fits the player, so that they are worth something
-/// to everybody: fitted() puts it in its place.
+/// In lists of prizes and wares this type stands for the crystal that fits the player, and a rune stone of the first
+/// level for one of its family that does, so that they are worth something to everybody: fitted() puts it in its place.
 inline constexpr int anyCrystal = 1005;
+int fittedType(int type, int level);
 template <class Thing>
 Thing fitted(const Player& player, Thing thing) {
-	if (thing.type == anyCrystal) thing.type = crystalFor(player.level);
+	thing.type = fittedType(thing.type, player.level);
 	return thing;
 }
 
