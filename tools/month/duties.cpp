@@ -346,6 +346,10 @@ void spendDiamonds(Gamer& gamer) {
 	for (int i = 0; i < 2 && gamer.role().golds >= 60; ++i) gamer.does(12104);
 	gamer.doing = "coin purchase";
 	if (gamer.role().golds >= 60) gamer.does<"C">(26003, 1);
+	// Summoning leaves so many only to those who have no room for more pets: they make better ones of them.
+	constexpr int rich = 1100, atOnce = 10;
+	while (gamer.role().golds >= rich && gamer.does<"C">(26003, atOnce)) {
+	}
 }
 
 } // namespace

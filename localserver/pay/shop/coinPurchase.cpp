@@ -21,7 +21,8 @@ int leftFor(const ShopState& shop, const Player& player) {
 
 } // namespace
 
-int coinsFor(const Player& player) { return 20'000 + 4 * player.level * player.level; }
+/// Two hours of battles. Who has paid much has many pets to compose, and gets more for it.
+int coinsFor(const Player& player) { return (20'000 + 4 * player.level * player.level) * (5 + player.vip) / 5; }
 
 void writeCoinPurchase(engine::MessageWriter& out, const ShopState& shop, const Player& player) {
 	const int left = leftFor(shop, player);
