@@ -1,3 +1,4 @@
+#include "config/Awaken.h"
 #include "core/CoreEvents.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -19,7 +20,8 @@ protected:
 	    : player(client.enterReady([](localserver::Player& role) {
 		    role.level = 210;
 		    role.coins = 1'000'000;
-		    for (auto [type, count] : {std::pair(1021, 20), std::pair(1022, 4), std::pair(2001, 4)})
+		    for (auto [type, count] :
+		         {std::pair(1021, 20), std::pair(1022, 4), std::pair(2001, 2 * Config::Awaken[1].bells)})
 			    put(role, type, count);
 		    auto& state = role.state<localserver::PetState>();
 		    state.pets.front().star = 7;
@@ -83,7 +85,7 @@ TEST_F(PetAwakenTest, AStepTakesWhatStandsAroundThePet) {
 	EXPECT_EQ(pet().awakening, 1);
 	EXPECT_EQ(pets(), 3u);
 	EXPECT_EQ(player.coins, 900'000u);
-	EXPECT_FALSE(has(player, 2001, 3));
+	EXPECT_EQ(countOf(player, 2001), Config::Awaken[1].bells);
 	EXPECT_GT(powerOf(player, pet()), power);
 
 	EXPECT_TRUE(client.shows("[请选择宠物]")) << "the next step needs pets of its own";

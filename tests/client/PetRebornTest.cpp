@@ -1,3 +1,4 @@
+#include "config/Awaken.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "tests/support/GameClient.h"
@@ -56,8 +57,8 @@ TEST(PetReborn, GivesBackWhatRaisedThePet) {
 	EXPECT_EQ(pet().level, 1);
 	EXPECT_EQ(pet().awakening, 0);
 	EXPECT_EQ(pet().skills.size(), 1u);
-	// Ten steps of two bells and one of three.
-	EXPECT_EQ(countOf(player, 2001), 23);
+	// Ten steps of the first star and one of the second.
+	EXPECT_EQ(countOf(player, 2001), 10 * Config::Awaken[1].bells + Config::Awaken[2].bells);
 	EXPECT_EQ(countOf(player, 391'016), 21) << "eggs for the pets of two stars";
 	client.savePicture("after");
 }

@@ -178,6 +178,46 @@ void evolve(Gamer& gamer) {
 		}
 }
 
+/// Takes a pet one step further in its awakening. Good ones are only eaten when the whole team has all stars.
+bool awakenOnce(Gamer& gamer, const Pet& pet, bool eatsGood) {
+	constexpr int good = 5;
+	std::set<int> food;
+	for (const auto& need : localserver::awakenStep(pet, pet.awakening).materials)
+		for (int left = need.isPet() ? need.num : 0; left > 0; --left) {
+			auto eaten = std::ranges::find_if(petsOf(gamer), [&](const Pet& other) {
+				return rests(other) && other.star == need.type_id && other.level == 1 && other.evolution == 0 &&
+				       other.awakening == 0 && other.form() == 1 && !food.contains(other.key.id);
+			});
+			if (eaten == petsOf(gamer).end() || (need.type_id >= good && !eatsGood)) {
+				gamer.lack(fmt::format("pets with {} stars to awaken others", need.type_id));
+				return false;
+			}
+			food.insert(eaten->key.id);
+		}
+	MessageWriter request(59502);
+	request.write<"k">(pet.key).list(food, [&](int id) { request.write<"ii">(id, 1); });
+	const int result = gamer.ask(request)[0];
+	constexpr int noMaterial = 3, noCoins = 4;
+	if (result == noMaterial) gamer.lack("goods to awaken");
+	if (result == noCoins) gamer.lack("coins to awaken");
+	return result == 1;
+}
+
+/// Always the pet of the team that is least awake.
+void awaken(Gamer& gamer) {
+	gamer.doing = "awakening";
+	constexpr int stars = mirevale::starsToAwaken;
+	if (gamer.role().level < Config::levelOf("petAwaken")) return;
+	for (bool awoke = true; awoke;) {
+		const auto team = localserver::fightingPets(gamer.role());
+		const bool grown = std::ranges::all_of(team, [](const Pet* pet) { return pet->star == stars; });
+		const Pet* next = nullptr;
+		for (const Pet* pet : team)
+			if (pet->star == stars && (!next || pet->awakening < next->awakening)) next = pet;
+		awoke = next && awakenOnce(gamer, *next, grown);
+	}
+}
+
 /// Each pet takes the strongest skills that it may, after what was learned is raised.
 void learnSkills(Gamer& gamer) {
 	gamer.doing = "skills";
@@ -362,17 +402,15 @@ void learnInGuild(Gamer& gamer) {
 } // namespace
 
 std::span<const Step> stepsOfGrowth() {
-	static constexpr Step steps[] = {{"eggs", buyEggs, true},        {"gifts", openGifts, true},
-	                                 {"summoning", summon, true},    {"composing", compose},
-	                                 {"team", choose, true},         {"equipment", equip, true},
-	                                 {"smelting", smelt, true},      {"equipment from the forge", equip, true},
-	                                 {"crystals", feed, true},       {"evolution", evolve},
-	                                 {"skills", learnSkills},        {"badges", raiseBadges},
-	                                 {"treasure", raiseTreasure},    {"talents", learnTalents},
-	                                 {"rebirth", beReborn},          {"runes", inlayRunes},
-	                                 {"star maps", lightStars},      {"guardians", raiseGuardians},
-	                                 {"guild skills", learnInGuild}, {"costumes", strengthenCostume},
-	                                 {"strengthening", strengthen},  {"platforms", buildPlatforms}};
+	static constexpr Step steps[] = {
+	    {"eggs", buyEggs, true},       {"gifts", openGifts, true},     {"summoning", summon, true},
+	    {"awakening", awaken},         {"composing", compose},         {"team", choose, true},
+	    {"equipment", equip, true},    {"smelting", smelt, true},      {"equipment from the forge", equip, true},
+	    {"crystals", feed, true},      {"evolution", evolve},          {"skills", learnSkills},
+	    {"badges", raiseBadges},       {"treasure", raiseTreasure},    {"talents", learnTalents},
+	    {"rebirth", beReborn},         {"runes", inlayRunes},          {"star maps", lightStars},
+	    {"guardians", raiseGuardians}, {"guild skills", learnInGuild}, {"costumes", strengthenCostume},
+	    {"strengthening", strengthen}, {"platforms", buildPlatforms}};
 	return steps;
 }
 

@@ -100,6 +100,10 @@ std::string weightsOf(const Player& player) {
 	     [](Player& one) {
 		     for (Pet& pet : one.state<PetState>().pets) pet.type -= pet.form() - 1, pet.evolution = 0;
 	     }},
+	    {"awakening",
+	     [](Player& one) {
+		     for (Pet& pet : one.state<PetState>().pets) pet.awakening = 0;
+	     }},
 	    {"equipment",
 	     [](Player& one) {
 		     std::erase_if(one.state<BagState>().items, [](const Item& item) { return item.place == Place::OnPet; });
@@ -124,7 +128,7 @@ std::string weightsOf(const Player& player) {
 	for (const auto& [name, remove] : parts) {
 		Player without = player;
 		remove(without);
-		text += fmt::format("{} {:.0f}%  ", name, 100 - 100 * teamPowerOf(without) / std::max(1.0, whole));
+		text += fmt::format("{} {:.0f}%  ", name, 100 - 100.0 * teamPowerOf(without) / std::max(1.0, whole));
 	}
 	return text;
 }
@@ -178,7 +182,8 @@ void run(const Habit& habit, int days, unsigned seed, double clock, bool brief) 
 	Gamer gamer(game, clock, habit);
 	std::map<std::string, Purse> earned, spent;
 	std::printf("==== %s ====\n", habit.name.c_str());
-	int still = 0, before = 0;
+	int still = 0;
+	int64_t before = 0;
 	for (int day = 1; day <= days; ++day) {
 		const double midnight = clock;
 		const int beaten = gamer.role().state<localserver::CampaignState>().beaten;
@@ -210,11 +215,12 @@ void run(const Habit& habit, int days, unsigned seed, double clock, bool brief) 
 		const bool stuck = newest == beaten && power < before * 102 / 100;
 		still += stuck;
 		const int map = localserver::newestMap(player);
-		std::printf("day %2d  level %3d  power %8d  map %d (level %d)  tower %d  arena %d  summoned %d  coins %u  "
-		            "diamonds %d%s\n",
+		std::printf("day %2d  level %3d  power %8d  map %d (level %d)  tower %d  arena %d  summoned %d  pets %zu  "
+		            "coins %u  diamonds %d%s\n",
 		            day, player.level, power, map, mirevale::Config::Scene[map].lv_up,
 		            player.state<localserver::TowerState>().cleared, placeOf(game, player),
-		            localserver::summonsSince(player, game.today() - 1), player.coins, player.golds,
+		            localserver::summonsSince(player, game.today() - 1),
+		            player.state<localserver::PetState>().pets.size(), player.coins, player.golds,
 		            stuck ? "  NO PROGRESS" : "");
 		before = power;
 		if (!brief) {
