@@ -9,7 +9,7 @@ namespace mirevale {
 
 namespace {
 /// What a cell takes with its name below, and where its middle stands in that.
-constexpr float pitch = 122, height = 128, cellMiddle = 50;
+constexpr float pitch = 122, height = 128, middleOfCell = 50;
 } // namespace
 
 void GoodsRow::setCount(size_t newCount) {
@@ -105,7 +105,7 @@ void GoodsRow::setLine(std::span<const size_t> cells, float scale, float top) {
 	float x = left ? 0 : (size().width - pitch * scale * static_cast<float>(cells.size())) / 2;
 	for (size_t cell : cells) {
 		items[cell]->setScale(scale);
-		items[cell]->setPosition(x + pitch * scale / 2, top - cellMiddle * scale);
+		items[cell]->setPosition(x + pitch * scale / 2, top - middleOfCell * scale);
 		x += pitch * scale;
 	}
 }
