@@ -152,8 +152,8 @@ void AnswerView::submit() {
 			     tellResult(code);
 		     if (!here) return;
 		     if (code == Right || code == Wrong) return solve(answer);
-		     // It didn't count: the quiz says how it goes on, also that it has closed.
-		     isNew = true;
+		     // It didn't count, and may be given again: the quiz says how it goes on, also that it has closed.
+		     if (code == AnswerInfo::Closed) isNew = true;
 		     quiz.ask();
 	     }});
 }
