@@ -140,11 +140,12 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 	if (!holds(item)) return false;
 	if (item.type_id == vipCard || item.type_id == monthCard)
 		return items.order({.message = MessageWriter(item.type_id == vipCard ? 13016 : 13017).write<"k">(key),
-		                    .answered = [](MessageReader& answer) {
-			                    if (answer.read<"c">() != 1) return refuse("现在不能卖出");
-			                    tell(bag_lang.result(1));
-			                    the<RoleController>().request13001();
-		                    }});
+		                    .done =
+		                        [] {
+			                        tell(bag_lang.result(1));
+			                        the<RoleController>().request13001();
+		                        },
+		                    .refused = [](int) { refuse("现在不能卖出"); }});
 	return items.order(
 	    {.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {
 		     const auto [gained, coins] = answer.read<"iI">();

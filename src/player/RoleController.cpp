@@ -141,7 +141,7 @@ void RoleController::request13004(const Key& player, bool isFar) {
 
 void RoleController::saveFlags(const FightFlags& flags) {
 	// What is refused is simply not saved.
-	fightFlags.order({.message = MessageWriter(13011).write<"s">(flags.text()), .answered = [](MessageReader&) {}});
+	fightFlags.order({.message = MessageWriter(13011).write<"s">(flags.text()), .refused = [](int) {}});
 	chatOpen = !flags.closesChat();
 	fire(GlobalEventType::FIGHT_SETTINGS);
 }

@@ -39,7 +39,7 @@ struct Order {
 	AnswerAction done = {};
 	/// Called with any other code, in place of telling the feature's text for it.
 	std::function<void(int code)> refused = nullptr;
-	/// Called in place of all that with the whole answer, where it has no result code or 1 isn't the only success.
+	/// Called in place of all that with the whole answer, where it has no result code or much is done whatever it says.
 	AnswerAction answered = {};
 	/// Whether nothing else with its id goes out before it is answered, as for a fight, which the player wants to see.
 	bool alone = false;

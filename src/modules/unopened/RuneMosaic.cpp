@@ -50,10 +50,8 @@ bool RuneMosaic::openFor(const GoodsVo& piece) {
 
 void RuneMosaic::openSocket(int number) {
 	orders.order({.message = MessageWriter(35005).write<"kc">(piece.key, number),
-	              .answered = [this](MessageReader& answer, bool here) {
-		              constexpr int success = 1;
-		              const auto [result, coins] = answer.read<"cI">();
-		              if (result != success) return orders.refuse(result);
+	              .done = [this](MessageReader& answer, bool here) {
+		              const auto coins = answer.read<"I">();
 		              const auto record = answer.read<GoodsVo>();
 		              setOwnCoins(coins);
 		              changed(record, here);

@@ -46,11 +46,9 @@ bool RuneView::isComplete() const {
 void RuneView::raise() {
 	need.order({.message = MessageWriter(35003).write<"k">(stone.key),
 	            .price = [](const RuneNeed& now) { return Price(now.coins, Money::Kind::Coins); },
-	            .answered =
+	            .done =
 	                [this](MessageReader& answer, bool here) {
-		                constexpr int success = 1;
-		                const auto [result, coins] = answer.read<"cI">();
-		                if (result != success) return need.refuse(result);
+		                const auto coins = answer.read<"I">();
 		                const auto record = answer.read<GoodsVo>();
 		                setOwnCoins(coins);
 		                if (!here) return;

@@ -65,10 +65,7 @@ void ActivityPage::showTime(int seconds, std::string ended, const std::string& b
 	countDown(*label, seconds, {.format = format, .before = before, .ended = std::move(ended)});
 }
 
-void ActivityPage::tellClaim(MessageReader& answer) {
-	constexpr int success = 1;
-	if (answer.read<"c">() != success) refuse("现在还不能领取");
-}
+void ActivityPage::refuseClaim(int) { refuse("现在还不能领取"); }
 
 void ActivityPage::end() {
 	onExit();

@@ -46,8 +46,8 @@ protected:
 	/// Counts down in a label until the activity is over; -1 is for ever.
 	void showTime(int seconds, std::string ended = "0", const std::string& before = "剩余时间：",
 	              std::string_view label = "time");
-	/// For claims of which nobody knows what the codes of their refusals mean.
-	static void tellClaim(MessageReader& answer);
+	/// Refuses a claim of which nobody knows what the codes mean.
+	static void refuseClaim(int code);
 	/// Closes the page, which has nothing to show, and leaves the hub open.
 	void end();
 

@@ -77,7 +77,7 @@ std::vector<Prize> FundInvestPage::ownPrizes() const {
 		Prize& prize = all.emplace_back(Prize{.title = word(7, each.level), .goods = each.goods, .state = state});
 		prize.take = [this, key = each.level] {
 			fund.share.order(
-			    {.message = MessageWriter(30411).write<"ch">(FundShare::normalFund, key), .answered = tellClaim});
+			    {.message = MessageWriter(30411).write<"ch">(FundShare::normalFund, key), .refused = refuseClaim});
 		};
 		if (each.level >= level) continue;
 		prize.earn = [] {
@@ -97,7 +97,7 @@ std::vector<Prize> FundInvestPage::sharedPrizes() const {
 		               .goods = each.goods,
 		               .state = each.state,
 		               .take = [this, key = each.number] {
-			               fund.gifts.order({.message = MessageWriter(30414).write<"c">(key), .answered = tellClaim});
+			               fund.gifts.order({.message = MessageWriter(30414).write<"c">(key), .refused = refuseClaim});
 		               }});
 	std::ranges::stable_sort(all, {}, orderOf);
 	return all;

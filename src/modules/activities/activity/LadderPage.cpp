@@ -39,7 +39,7 @@ void LadderPage::claim(int key) {
 	if (ladder.key == 'h') message.write<"h">(key);
 	if (ladder.key == 'i') message.write<"i">(key);
 	Order order{.message = message};
-	if (ladder.results.empty()) order.answered = tellClaim;
+	if (ladder.results.empty()) order.refused = refuseClaim;
 	claims().order(std::move(order));
 }
 

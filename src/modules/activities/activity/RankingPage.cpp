@@ -53,7 +53,7 @@ void RankingPage::onEnter() {
 void RankingPage::showSeason(const Season& now) {
 	if (now.chests.empty() || now.gifts.empty()) return;
 	find<ChestBar>("chests")->show(now.golds, now.chests, [this](const Chest& chest) {
-		season.order({.message = MessageWriter(claim).write<"h">(chest.id), .answered = tellClaim});
+		season.order({.message = MessageWriter(claim).write<"h">(chest.id), .refused = refuseClaim});
 	});
 	const auto* role = mainRole();
 	setText("amount",

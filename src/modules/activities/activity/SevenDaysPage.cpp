@@ -51,7 +51,7 @@ void SevenDaysPage::showLogins(const LoginGifts& now) {
 		               .goods = each.goods,
 		               .state = prizeState(each.state, 1, 2),
 		               .take = [this, id = each.id] {
-			               logins.order({.message = MessageWriter(36501).write<"h">(id), .answered = tellClaim});
+			               logins.order({.message = MessageWriter(36501).write<"h">(id), .refused = refuseClaim});
 		               }});
 	showPrizes(Logins, std::move(all));
 	setText("dates", dates(now.begin, now.end));
@@ -67,7 +67,7 @@ void SevenDaysPage::showTasks(const TaskGifts& now) {
 		               .state = prizeState(each.prize, 1, 2),
 		               .take =
 		                   [this, id = each.id] {
-			                   tasks.order({.message = MessageWriter(36503).write<"h">(id), .answered = tellClaim});
+			                   tasks.order({.message = MessageWriter(36503).write<"h">(id), .refused = refuseClaim});
 		                   },
 		               .note = formatText(activity_lang.list("acvSeven")[3], each.step, each.steps)});
 	}

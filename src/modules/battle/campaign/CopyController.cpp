@@ -150,15 +150,14 @@ void CopyController::start(int map, Kind kind) {
 void CopyController::sweep(int map) {
 	withTry([this, map] {
 		campaign.order({.message = MessageWriter(12105).write<"h">(map),
-		                .answered = [this, map](MessageReader& answer, bool here) { swept(answer, map, here); }});
+		                .done = [this, map](MessageReader& answer, bool here) { swept(answer, map, here); },
+		                .refused = [](int code) { refuse(campaign_lang.list("sweep_error")[code]); }});
 	});
 }
 
 void CopyController::swept(MessageReader& answer, int map, bool here) {
-	auto [result, exp, coins] = answer.read<"cii">();
+	auto [exp, coins] = answer.read<"ii">();
 	const auto items = answer.list<"ih">();
-	constexpr int success = 1;
-	if (result != success) return refuse(campaign_lang.list("sweep_error")[result]);
 	if (!here) return tell(fmt::format("扫荡BOSS：经验＋{}，金币＋{}，物品{}种", exp, coins, items.size()));
 	std::vector<std::string> lines{formatText(campaign_lang["content17"], exp, coins)};
 	addItems(lines, items);

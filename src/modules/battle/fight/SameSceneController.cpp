@@ -10,15 +10,14 @@ namespace mirevale::fight {
 
 namespace {
 
-constexpr int done = 1, tooPoor = 2;
+constexpr int tooPoor = 2;
 
 AlertRequest ask(std::string question) { return {.content = std::move(question)}; }
 
-/// Reads whether something that costs money was done; otherwise says why not.
-void tellPaid(MessageReader& answer, std::string_view lack) {
-	const int result = answer.read<"c">();
+/// Says why something that costs money wasn't done.
+void refusePaid(int code, std::string_view lack) {
 	constexpr int failed = 0;
-	if (result != done) refuse(result == tooPoor ? lack : fight_lang.list("resultList")[failed]);
+	refuse(code == tooPoor ? lack : fight_lang.list("resultList")[failed]);
 }
 
 void startFight(bool watched) { the<FightController>().onEnter("掠夺", FightKind::Plunder, watched); }
@@ -42,7 +41,7 @@ void SameSceneController::refresh() {
 	                [](const SameSceneVo& now) {
 		                return ask(fmt::format("是否花费{}金币刷新当前列表？", now.needCoinRefresh));
 	                },
-	            .answered = [](MessageReader& answer) { tellPaid(answer, "金币不足"); }});
+	            .refused = [](int code) { refusePaid(code, "金币不足"); }});
 }
 
 void SameSceneController::buyCount() {
@@ -66,7 +65,7 @@ void SameSceneController::findRoleInfo() {
 	            // Nobody pays twice for what is on its way.
 	            .stands = [](const SameSceneVo& now) { return !now.isNamed(); },
 	            .question = [](const SameSceneVo&) { return ask("是否消耗500钻石显示玩家名称和等级？"); },
-	            .answered = [](MessageReader& answer) { tellPaid(answer, "钻石不足"); }});
+	            .refused = [](int code) { refusePaid(code, "钻石不足"); }});
 }
 
 void SameSceneController::startPK(const Key& role) {

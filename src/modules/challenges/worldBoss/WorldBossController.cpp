@@ -6,7 +6,7 @@
 #include "pieces/HomeIcons.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
-#include "ui/tellResult.h"
+#include "ui/tell.h"
 
 namespace mirevale::worldBoss {
 
@@ -34,9 +34,9 @@ WorldBossController::WorldBossController()
 void WorldBossController::enter() {
 	if (boss && !boss->isUp()) return void(open<WorldBossRankView>());
 	if (boss && boss->isJoin != 0) return void(open<WorldBossView>());
-	boss.order({.message = MessageWriter(31002), .answered = [](MessageReader& answer, bool here) {
+	boss.order({.message = MessageWriter(31002), .answered = [this](MessageReader& answer, bool here) {
 		            const int code = answer.read<"c">();
-		            if (code != Done && code != Joined && code != NotStarted) return result(code);
+		            if (code != Done && code != Joined && code != NotStarted) return boss.refuse(code);
 		            if (!here) return;
 		            if (code == NotStarted)
 			            open<WorldBossRankView>();
@@ -46,11 +46,8 @@ void WorldBossController::enter() {
 }
 
 void WorldBossController::setAutoJoin(bool join) {
-	boss.order({.message = MessageWriter(31005).write<"c">(join),
-	            .answered = [](MessageReader& answer) { result(answer.read<"c">()); }});
+	boss.order({.message = MessageWriter(31005).write<"c">(join), .done = [] { tell(worldBoss_lang.result(Done)); }});
 }
-
-void WorldBossController::result(int code) { tellResult(code, worldBoss_lang.result(code)); }
 
 void WorldBossController::response31006() {
 	if (ReadFmt<"i">() == 0) {

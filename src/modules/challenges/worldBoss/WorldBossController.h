@@ -17,8 +17,6 @@ public:
 	void enter();
 	/// Has the player join every fight by itself, or no longer.
 	void setAutoJoin(bool join);
-	/// Tells the player what the server says to an order; codes without a text are told too.
-	static void result(int code);
 
 private:
 	/// The fight has ended, or something else has changed.

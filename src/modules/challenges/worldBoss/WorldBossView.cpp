@@ -160,11 +160,7 @@ void WorldBossView::attack(Attack kind, bool asks) {
 			                                              : formatText(worldBoss_lang["tips1"], cost),
 			                    .tickKey = fmt::format("world_boss{}", int(kind))};
 		};
-	order.answered = [this, kind](MessageReader& answer) {
-		constexpr int done = 1;
-		const int code = answer.read<"c">();
-		code == done ? attacked(kind) : WorldBossController::result(code);
-	};
+	order.done = [this, kind] { attacked(kind); };
 	boss.order(std::move(order));
 }
 

@@ -106,20 +106,22 @@ void ArenaView::buyTry() {
 		    .title = "购买挑战次数"};
 	};
 	auto bought = [](MessageReader& answer) {
-		enum { UsedUp, Sold, TooPoor };
-		auto [result, golds, left, times] = answer.read<"cicc">();
-		if (result == UsedUp) return refuse("今天已达到购买上限");
-		if (result == TooPoor) return refuse(bag_lang.result(4));
-		if (result != Sold) return;
+		auto [golds, left, times] = answer.read<"icc">();
 		the<ArenaController>().arena.change([left](ArenaInfo& now) { now.fight_num = left; });
 		setOwnDiamonds(golds);
+	};
+	auto refused = [](int code) {
+		enum { UsedUp = 0, TooPoor = 2 };
+		if (code == UsedUp) refuse("今天已达到购买上限");
+		if (code == TooPoor) refuse(bag_lang.result(4));
 	};
 	// Each one may cost more than the one before.
 	tryPrice.forget();
 	tryPrice.order({.message = MessageWriter(21004),
 	                .price = [](const TryPrice& now) { return Price(now.diamonds); },
 	                .question = question,
-	                .answered = bought});
+	                .done = bought,
+	                .refused = refused});
 }
 
 // ---- Honour shop ----

@@ -149,18 +149,22 @@ bool TeamView::swapSkills(int first, int second) {
 	std::swap(order[static_cast<size_t>(first)], order[static_cast<size_t>(second)]);
 	MessageWriter message(57112);
 	message.write<"i">(one->key.id).list(order, [&](int skill) { message.write<"i">(skill); });
-	auto answered = [this, key = one->key, order, drag = ++drags](MessageReader& answer) {
-		constexpr int success = 1;
-		const int result = answer.read<"c">();
-		result == success ? tellDone() : skillOrders.refuse(result);
-		if (drag == drags) skills->finish(result == success);
-		if (result != success) return;
+	auto finish = [this, drag = ++drags](bool swapped) {
+		if (drag == drags) skills->finish(swapped);
+	};
+	auto done = [this, finish, key = one->key, order] {
+		tellDone();
+		finish(true);
 		lineUp.change([&](LineUp& now) {
 			for (auto& each : now.pet_list)
 				if (each.key == key) each.skill_list = order;
 		});
 	};
-	return skillOrders.order({.message = std::move(message), .answered = answered});
+	auto refused = [this, finish](int code) {
+		skillOrders.refuse(code);
+		finish(false);
+	};
+	return skillOrders.order({.message = std::move(message), .done = done, .refused = refused});
 }
 
 // ---- Who comes out when ----

@@ -11,7 +11,7 @@
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/Marks.h"
-#include "ui/tellResult.h"
+#include "ui/tell.h"
 
 namespace mirevale::dailyGift {
 
@@ -57,10 +57,8 @@ void DailyGiftController::claimWelcome() {
 }
 
 void DailyGiftController::claimNext() {
-	next.order({.message = MessageWriter(24011), .answered = [](MessageReader& answer) {
-		            // The texts of refusals are about the other gifts.
-		            if (const int code = answer.read<"c">(); code != 1) tellResult(code, "");
-	            }});
+	// The texts of refusals are about the other gifts.
+	next.order({.message = MessageWriter(24011), .refused = [](int) { refuse(""); }});
 }
 
 void DailyGiftController::promise() {

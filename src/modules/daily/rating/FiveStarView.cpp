@@ -26,10 +26,7 @@ FiveStarView::FiveStarView()
 	onTap("goBtn", [this] {
 		the<Browser>().open(storePage());
 		the<FiveStarController>().offer.order(
-		    {.message = MessageWriter(64601), .answered = [this](MessageReader& answer) {
-			     constexpr int done = 1;
-			     if (answer.read<"c">() == done) onExit();
-		     }});
+		    {.message = MessageWriter(64601), .done = [this] { onExit(); }, .refused = [](int) {}});
 	});
 }
 

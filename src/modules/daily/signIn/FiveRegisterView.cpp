@@ -92,11 +92,11 @@ void FiveRegisterView::takeFinal() {
 
 void FiveRegisterView::claim(int number) {
 	gifts.order({.message = MessageWriter(30401).write<"c">(number),
-	             .answered = [this, number](MessageReader& answer, bool here) {
-		             constexpr int done = 1;
-		             if (answer.read<"c">() != done) return refuse("失败");
-		             if (here) celebrate(number);
-	             }});
+	             .done =
+	                 [this, number](MessageReader&, bool here) {
+		                 if (here) celebrate(number);
+	                 },
+	             .refused = [](int) { refuse("失败"); }});
 }
 
 void FiveRegisterView::celebrate(int number) {

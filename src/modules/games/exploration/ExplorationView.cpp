@@ -81,18 +81,19 @@ void ExplorationView::explore() {
 	const bool hasTries = tries()->times > 0;
 	if (showing && (mode != Mode::ByHand || !hasTries)) return;
 	if (!hasTries) return askToBuy();
-	tries().order({.message = MessageWriter(60011), .answered = [this](MessageReader& answer, bool here) {
-		               constexpr int success = 1;
-		               refused = answer.read<"c">() != success;
-		               if (refused) return;
-		               const auto brought = answer.read<Gains>();
-		               tries().change([](Tries& now) { now.times = std::max(0, now.times - 1); });
-		               the<RoleController>().request13001();
-		               if (here)
-			               showResult(brought);
-		               else if (brought.goodsID != 0)
-			               showOrTell({.goods = BaseGoods(brought.goodsID, brought.goodsnum)}, here);
-	               }});
+	tries().order({.message = MessageWriter(60011),
+	               .done =
+	                   [this](MessageReader& answer, bool here) {
+		                   refused = false;
+		                   const auto brought = answer.read<Gains>();
+		                   tries().change([](Tries& now) { now.times = std::max(0, now.times - 1); });
+		                   the<RoleController>().request13001();
+		                   if (here)
+			                   showResult(brought);
+		                   else if (brought.goodsID != 0)
+			                   showOrTell({.goods = BaseGoods(brought.goodsID, brought.goodsnum)}, here);
+	                   },
+	               .refused = [this](int) { refused = true; }});
 }
 
 void ExplorationView::askToBuy() {
@@ -101,14 +102,13 @@ void ExplorationView::askToBuy() {
 		if (!Price(price).isOwned()) return UITools::showLeader(UITools::Diamonds);
 		tries().order({.message = MessageWriter(60020),
 		               .stands = [price](const Tries& now) { return now.diamond <= price; },
-		               .answered =
+		               .done =
 		                   [](MessageReader& answer) {
-			                   constexpr int success = 1;
-			                   if (answer.read<"c">() != success) return refuse("没有买到探险次数，请稍后再试");
 			                   const int times = answer.read<"h">();
 			                   tries().change([times](Tries& now) { now.times = times; });
 			                   the<RoleController>().request13001();
-		                   }});
+		                   },
+		               .refused = [](int) { refuse("没有买到探险次数，请稍后再试"); }});
 	};
 	the<Alert>().showAlert({.content = formatText(exploration_lang["purchase"], price),
 	                        .title = std::string(exploration_lang["lacking"]),

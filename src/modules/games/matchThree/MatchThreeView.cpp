@@ -250,11 +250,15 @@ void MatchThreeView::tell(Spot from, int direction, Step step) {
 	message.write<"h">(after.size() * after.size());
 	for (int y = 1; y <= after.size(); ++y)
 		for (int x = 1; x <= after.size(); ++x) message.write<"cccc">(x, y, after[{x, y}].value, after[{x, y}].ex);
-	auto answered = [this, byItself = direction == 0, number = sent + 1](MessageReader& answer) {
-		// The board may have been replaced meanwhile.
-		if (awaited && number == sent) told(byItself, answer);
+	// The board may have been replaced meanwhile.
+	auto waits = [this, number = sent + 1] { return awaited && number == sent; };
+	auto done = [this, waits, byItself = direction == 0](MessageReader& answer) {
+		if (waits()) accepted(byItself, answer);
 	};
-	if (!steps.order({.message = std::move(message), .answered = std::move(answered)})) {
+	auto refused = [this, waits, byItself = direction == 0](int code) {
+		if (waits()) takeBack(byItself, code);
+	};
+	if (!steps.order({.message = std::move(message), .done = done, .refused = refused})) {
 		// Without a link nothing happens; the board comes anew with the next one.
 		if (auto places = std::exchange(crossed, std::nullopt))
 			cross(places->first, places->second, [this] { touchProtect = false; });
@@ -272,21 +276,20 @@ void MatchThreeView::tell(Spot from, int direction, Step step) {
 	clock->stopActions();
 }
 
-void MatchThreeView::told(bool byItself, MessageReader& answer) {
-	constexpr int success = 1;
-	const int result = answer.read<"c">();
+void MatchThreeView::accepted(bool byItself, MessageReader& answer) {
 	auto [score, step, weekScore, dailyScore] = answer.read<"ihii">();
-	if (result == success) {
-		gained += std::max(0, weekScore - info.weekScore);
-		info.score = score;
-		info.step = step;
-		info.weekScore = weekScore;
-		info.dailyScore = dailyScore;
-		showInfo();
-		return playStep(byItself);
-	}
+	gained += std::max(0, weekScore - info.weekScore);
+	info.score = score;
+	info.step = step;
+	info.weekScore = weekScore;
+	info.dailyScore = dailyScore;
+	showInfo();
+	playStep(byItself);
+}
+
+void MatchThreeView::takeBack(bool byItself, int code) {
 	refusals += byItself;
-	steps.refuse(result);
+	steps.refuse(code);
 	// The board that follows tells how to go on.
 	awaited.reset();
 	if (auto places = std::exchange(crossed, std::nullopt)) cross(places->first, places->second, nullptr);

@@ -46,7 +46,8 @@ private:
 	void showInfo();
 	/// Tells the server a step and waits for its answer; without a direction it is one that the board takes by itself.
 	void tell(Spot from, int direction, Step step);
-	void told(bool byItself, MessageReader& answer);
+	void accepted(bool byItself, MessageReader& answer);
+	void takeBack(bool byItself, int code);
 	/// Plays the accepted step, the first of a move or one that followed by itself.
 	void playStep(bool byItself);
 

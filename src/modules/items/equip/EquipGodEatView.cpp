@@ -123,10 +123,8 @@ void EquipGodEatView::devour() {
 		         return std::ranges::all_of(chosen, [&](const auto& each) { return now.find(each.key) != nullptr; });
 	         },
 	     .question = [](const BagModel&) { return AlertRequest{.content = "确认吞噬吗？"}; },
-	     .answered =
+	     .done =
 	         [this, chosen = fodder](MessageReader& answer, bool here) {
-		         constexpr int success = 1;
-		         if (const int code = answer.read<"c">(); code != success) return preview.refuse(code);
 		         const auto record = answer.read<GoodsVo>();
 		         if (here && record.key == piece.key) devoured(record);
 		         the<BagController>().items.change([&](BagModel& now) {
@@ -135,8 +133,9 @@ void EquipGodEatView::devour() {
 			         now.remove(eaten);
 		         });
 		         pieceChanged(record);
-		         tell(furnace_lang.result(success));
-	         }});
+		         tell(furnace_lang.result(1));
+	         },
+	     .refused = [this](int code) { preview.refuse(code); }});
 }
 
 void EquipGodEatView::writeMeal(MessageWriter& message) const {

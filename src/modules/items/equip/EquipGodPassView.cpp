@@ -81,10 +81,8 @@ void EquipGodPassView::pass() {
 	the<BagController>().items.order(
 	    {.message = MessageWriter(16014).write<"kk">(giver.key, receiver->key),
 	     .question = [](const BagModel&) { return AlertRequest{.content = "确认传承吗？"}; },
-	     .answered =
+	     .done =
 	         [this](MessageReader& answer, bool here) {
-		         constexpr int success = 1;
-		         if (const int code = answer.read<"c">(); code != success) return refuse(furnace_lang.result(code));
 		         const auto gave = answer.read<GoodsVo>();
 		         const auto received = answer.read<GoodsVo>();
 		         if (here && gave.key == giver.key) {
@@ -92,8 +90,9 @@ void EquipGodPassView::pass() {
 			         find<EquipFigure>("receiver")->give({{"petAwaken/newres/pet_star2.png", find("giver")}}, true);
 		         }
 		         for (const auto& piece : {gave, received}) pieceChanged(piece);
-		         tell(furnace_lang.result(success));
-	         }});
+		         tell(furnace_lang.result(1));
+	         },
+	     .refused = [](int code) { refuse(furnace_lang.result(code)); }});
 }
 
 } // namespace mirevale::equip

@@ -113,10 +113,8 @@ void WashView::keep(int result) {
 	if (!pending || washing) return;
 	auto confirm = [this, result] {
 		orders.order({.message = MessageWriter(16031).write<"ic">(piece.key.id, result),
-		              .answered = [this](MessageReader& answer, bool here) {
-			              const int code = answer.read<"c">();
+		              .done = [this](MessageReader& answer, bool here) {
 			              const auto washed = answer.read<GoodsVo>();
-			              if (code != success) return refuse(furnace_lang.result(code));
 			              if (here && washed.key == piece.key)
 				              kept(washed);
 			              else

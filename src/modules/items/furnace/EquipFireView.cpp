@@ -138,27 +138,28 @@ void EquipFireView::send(const std::vector<GoodsVo>& chosen) {
 	MessageWriter message(smelting);
 	message.list(chosen, [&](const auto& piece) { message.write<"k">(piece.key); });
 	the<BagController>().items.order(
-	    {.message = message, .answered = [this, chosen](MessageReader& answer, bool here) {
-		     constexpr int success = 1;
-		     const int result = answer.read<"c">(), gained = answer.read<"i">();
-		     std::vector<MessageRow> rows{{std::string(furnace_lang.result(result))}};
-		     if (result == success) rows.push_back({fmt::format("{}{}", furnace_lang["content1_2"], gained)});
-		     for (auto [type, server, platform, level, colour] : answer.list<"ihhcc">()) {
-			     const auto& row = Config::Goods[type];
-			     rows.push_back({fmt::format("{}Lv.{}{}", furnace_lang["content1_1"], row.lv, row.goods_name),
-			                     ColorUtils::qualityColor(colour)});
-		     }
-		     if (result != success) return refuse(furnace_lang.result(result));
-		     tell(std::move(rows));
-		     the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
-		     if (here) smelted();
-		     the<BagController>().items.change([&](BagModel& now) {
-			     std::vector<Key> burnt;
-			     for (const auto& piece : chosen) burnt.push_back(piece.key);
-			     now.remove(burnt);
-			     now.fireValue += gained;
-		     });
-	     }});
+	    {.message = message,
+	     .done =
+	         [this, chosen](MessageReader& answer, bool here) {
+		         const int gained = answer.read<"i">();
+		         std::vector<MessageRow> rows{{std::string(furnace_lang.result(1))},
+		                                      {fmt::format("{}{}", furnace_lang["content1_2"], gained)}};
+		         for (auto [type, server, platform, level, colour] : answer.list<"ihhcc">()) {
+			         const auto& row = Config::Goods[type];
+			         rows.push_back({fmt::format("{}Lv.{}{}", furnace_lang["content1_1"], row.lv, row.goods_name),
+			                         ColorUtils::qualityColor(colour)});
+		         }
+		         tell(std::move(rows));
+		         the<AudioManager>().playEffect("sounds/ui_equip_rankup.wav");
+		         if (here) smelted();
+		         the<BagController>().items.change([&](BagModel& now) {
+			         std::vector<Key> burnt;
+			         for (const auto& piece : chosen) burnt.push_back(piece.key);
+			         now.remove(burnt);
+			         now.fireValue += gained;
+		         });
+	         },
+	     .refused = [](int code) { refuse(furnace_lang.result(code)); }});
 }
 
 void EquipFireView::smelted() {

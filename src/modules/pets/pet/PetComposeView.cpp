@@ -147,23 +147,24 @@ void PetComposeView::compose() {
 void PetComposeView::merge(const std::vector<PetVo>& pets) {
 	auto& controller = the<PetController>();
 	controller.pets.order({.message = MessageWriter(50040).list<"k">(keysOf(pets)),
-	                       .answered = [this, &controller, eaten = keysOf(pets)](MessageReader& answer, bool here) {
-		                       constexpr int success = 1, noCoins = 9, noMaterial = 14, otherStars = 18;
-		                       const auto [result, first, second] = answer.read<"cii">();
-		                       if (result != success) {
-			                       controller.pets.refuse(result);
-			                       if (result == noMaterial || result == otherStars) UITools::showLeader(UITools::Pets);
-			                       if (result == noCoins) UITools::showLeader(UITools::Coins);
-			                       return;
-		                       }
-		                       const auto made = answer.list<PetVo>();
-		                       the<AudioManager>().playEffect("sounds/pet_compose.ogg");
-		                       if (here)
-			                       celebrate(made);
-		                       else
-			                       for (const auto& pet : made) tell(fmt::format("合成成功：{}", pet.title()));
-		                       controller.changed(made, eaten);
-	                       }});
+	                       .done =
+	                           [this, &controller, eaten = keysOf(pets)](MessageReader& answer, bool here) {
+		                           answer.read<"ii">();
+		                           const auto made = answer.list<PetVo>();
+		                           the<AudioManager>().playEffect("sounds/pet_compose.ogg");
+		                           if (here)
+			                           celebrate(made);
+		                           else
+			                           for (const auto& pet : made) tell(fmt::format("合成成功：{}", pet.title()));
+		                           controller.changed(made, eaten);
+	                           },
+	                       .refused =
+	                           [&controller](int code) {
+		                           constexpr int noCoins = 9, noMaterial = 14, otherStars = 18;
+		                           controller.pets.refuse(code);
+		                           if (code == noMaterial || code == otherStars) UITools::showLeader(UITools::Pets);
+		                           if (code == noCoins) UITools::showLeader(UITools::Coins);
+	                           }});
 }
 
 void PetComposeView::celebrate(std::vector<PetVo> pets) {

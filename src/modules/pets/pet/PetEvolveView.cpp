@@ -201,23 +201,24 @@ void PetEvolveView::evolve() {
 void PetEvolveView::useUp(const PetVo& target, const PetVo& food) {
 	auto& controller = the<PetController>();
 	controller.pets.order({.message = MessageWriter(50031).write<"kk">(target.key, food.key),
-	                       .answered = [this, &controller, eaten = food.key](MessageReader& answer, bool here) {
-		                       constexpr int success = 1;
-		                       const auto [result, first, second] = answer.read<"cii">();
-		                       if (result != success) {
-			                       controller.pets.refuse(result);
-			                       return offerLack(result);
-		                       }
-		                       const auto evolved = answer.read<PetVo>();
-		                       if (here && info() && info()->key == evolved.key) {
-			                       forms[select]->celebrate(evolved);
-			                       setSelectPet(std::nullopt);
-			                       greetWorth(*root);
-		                       } else {
-			                       tell(fmt::format("{}进化成功", evolved.title()));
-		                       }
-		                       controller.changed({evolved}, {eaten});
-	                       }});
+	                       .done =
+	                           [this, &controller, eaten = food.key](MessageReader& answer, bool here) {
+		                           answer.read<"ii">();
+		                           const auto evolved = answer.read<PetVo>();
+		                           if (here && info() && info()->key == evolved.key) {
+			                           forms[select]->celebrate(evolved);
+			                           setSelectPet(std::nullopt);
+			                           greetWorth(*root);
+		                           } else {
+			                           tell(fmt::format("{}进化成功", evolved.title()));
+		                           }
+		                           controller.changed({evolved}, {eaten});
+	                           },
+	                       .refused =
+	                           [&controller](int code) {
+		                           controller.pets.refuse(code);
+		                           offerLack(code);
+	                           }});
 }
 
 } // namespace mirevale::pet

@@ -69,15 +69,14 @@ void PetRebornView::preview() {
 
 void PetRebornView::bearAgain(const PetVo& pet) {
 	the<PetController>().pets.order({.message = MessageWriter(59504).write<"k">(pet.key),
-	                                 .answered = [this, pet](MessageReader& answer, bool here) {
-		                                 constexpr int success = 1;
-		                                 if (const int code = answer.read<"c">(); code != success)
-			                                 return orders.refuse(code);
-		                                 if (here && info && info->key == pet.key)
-			                                 celebrate();
-		                                 else
-			                                 tell(fmt::format("{}重生成功", pet.title()));
-	                                 }});
+	                                 .done =
+	                                     [this, pet](MessageReader&, bool here) {
+		                                     if (here && info && info->key == pet.key)
+			                                     celebrate();
+		                                     else
+			                                     tell(fmt::format("{}重生成功", pet.title()));
+	                                     },
+	                                 .refused = [this](int code) { orders.refuse(code); }});
 }
 
 void PetRebornView::celebrate() {

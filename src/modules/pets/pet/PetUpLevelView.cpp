@@ -38,16 +38,17 @@ void PetUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& 
 	MessageWriter message(50020);
 	writeMeal(message, pet, crystals);
 	auto& controller = the<PetController>();
-	controller.pets.order({.message = std::move(message), .answered = [&controller](MessageReader& answer) {
-		                       constexpr int success = 1;
-		                       const auto [code, fed] = answer.read<"ck">();
-		                       if (code != success) {
-			                       controller.pets.refuse(code);
-			                       return offerLack(code);
-		                       }
-		                       controller.strengthened(fed);
-		                       the<BagController>().request15001(LOCATION_BAG);
-	                       }});
+	controller.pets.order({.message = std::move(message),
+	                       .done =
+	                           [&controller](MessageReader& answer) {
+		                           controller.strengthened(answer.read<"k">());
+		                           the<BagController>().request15001(LOCATION_BAG);
+	                           },
+	                       .refused =
+	                           [&controller](int code) {
+		                           controller.pets.refuse(code);
+		                           offerLack(code);
+	                           }});
 }
 
 void PetUpLevelView::showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) {

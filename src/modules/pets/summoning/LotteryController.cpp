@@ -90,16 +90,12 @@ void LotteryController::playLottery(Draw draw) {
 	     .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
 	     .stands = [draw,
 	                free](const LotteryState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
-	     .answered =
-	         [this, draw](MessageReader& answer, bool here) {
-		         summoning.reset();
-		         constexpr int success = 1;
-		         const int code = answer.read<"c">();
-		         code == success ? summoned(draw, answer, here) : refused(code);
-	         }});
+	     .done = [this, draw](MessageReader& answer, bool here) { summoned(draw, answer, here); },
+	     .refused = [this](int code) { refused(code); }});
 }
 
 void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
+	summoning.reset();
 	auto pets = answer.list<DrawnPet>();
 	const auto [golds, charms] = answer.read<"ii">();
 	latestSummons = the<GameNet>().now();
@@ -117,6 +113,7 @@ void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
 }
 
 void LotteryController::refused(int code) {
+	summoning.reset();
 	enum { NoDiamonds = 8, NoCoins = 9, TooManyPets = 21 };
 	if (code == TooManyPets)
 		the<Alert>().showAlert({.content = "精灵太多了，快去合成吧？",

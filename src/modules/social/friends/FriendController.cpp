@@ -9,13 +9,9 @@
 #include "ui/HomeEvents.h"
 #include "ui/Marks.h"
 #include "ui/ModulesManager.h"
-#include "ui/tellResult.h"
+#include "ui/tell.h"
 
 namespace mirevale::friends {
-
-namespace {
-constexpr int done = 1;
-} // namespace
 
 FriendController::FriendController() {
 	the<Features>().announce("friends", [](int) { open<FriendView>(); });
@@ -46,19 +42,22 @@ bool FriendController::isFriend(const Key& who) const {
 
 void FriendController::invite(const Key& who, std::function<void()> invited) {
 	orders.order({.message = MessageWriter(61004).write<"k">(who),
-	              .answered = [this, invited = std::move(invited)](MessageReader& answer) {
-		              enum { InvitedAlready = 7 };
-		              const int code = answer.read<"c">();
-		              code == done ? tell(friends_lang["addWord"]) : orders.refuse(code);
-		              if (invited && (code == done || code == InvitedAlready)) invited();
-	              }});
+	              .done =
+	                  [invited] {
+		                  tell(friends_lang["addWord"]);
+		                  if (invited) invited();
+	                  },
+	              .refused =
+	                  [this, invited](int code) {
+		                  constexpr int invitedAlready = 7;
+		                  orders.refuse(code);
+		                  if (invited && code == invitedAlready) invited();
+	                  }});
 }
 
 void FriendController::part(const Key& who) {
-	friends.order({.message = MessageWriter(61007).write<"k">(who), .answered = [this](MessageReader& answer) {
-		               if (const int code = answer.read<"c">(); code != done) return friends.refuse(code);
-		               the<marriage::CoupleController>().couples.ask();
-	               }});
+	friends.order({.message = MessageWriter(61007).write<"k">(who),
+	               .done = [] { the<marriage::CoupleController>().couples.ask(); }});
 }
 
 void FriendController::duel(const Key& who) {

@@ -57,15 +57,15 @@ void CoupleBeProposedView::answer(bool yes) {
 		couples.order({.message = MessageWriter(refusing).write<"k">(proposeSender.key)});
 		return withdraw();
 	}
-	couples.order({.message = MessageWriter(agreeing).write<"k">(proposeSender.key),
-	               .answered = [this, &couples, spouse = proposeSender](MessageReader& answer) {
-		               constexpr int done = 1;
-		               const int code = answer.read<"c">();
-		               if (code == done) return married(spouse, answer.read<"i">());
-		               couples.refuse(code);
-		               // While there is time it may be answered again.
-		               if (!isCounting()) withdraw();
-	               }});
+	couples.order(
+	    {.message = MessageWriter(agreeing).write<"k">(proposeSender.key),
+	     .done = [this, spouse = proposeSender](MessageReader& answer) { married(spouse, answer.read<"i">()); },
+	     .refused =
+	         [this, &couples](int code) {
+		         couples.refuse(code);
+		         // While there is time it may be answered again.
+		         if (!isCounting()) withdraw();
+	         }});
 }
 
 void CoupleBeProposedView::married(const Admirer& spouse, int number) {

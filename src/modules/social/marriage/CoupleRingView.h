@@ -30,11 +30,10 @@ private:
 		auto& couples = the<CoupleController>().couples;
 		couples.order({.message = MessageWriter(CoupleProposeView::proposing).write<"k">(target.key),
 		               .price = [](const Couples& now) { return Price(now.ringPrice); },
-		               .answered =
-		                   [&couples, whom = target](MessageReader& answer) {
-			                   constexpr int done = 1;
-			                   const int code = answer.read<"c">();
-			                   if (code == done) return the<CoupleProposeView>().wait(whom, answer.read<"h">());
+		               .done = [whom = target](
+		                           MessageReader& answer) { the<CoupleProposeView>().wait(whom, answer.read<"h">()); },
+		               .refused =
+		                   [&couples](int code) {
 			                   couples.refuse(code);
 			                   the<CoupleProposeView>().withdraw();
 		                   }});

@@ -98,19 +98,25 @@ void RedPacketView::fly() {
 void RedPacketView::grab() {
 	flies = false;
 	find("qiangBtn")->setVisible(false);
+	auto isSeen = [this, key = packet.pkey] { return isShown() && key == packet.pkey; };
 	grabbing = orders.order({.message = MessageWriter(grabId).write<"h">(packet.pkey),
-	                         .answered = [this, key = packet.pkey](MessageReader& answer) {
-		                         auto [result, diamonds] = answer.read<"ch">();
-		                         told(result, diamonds, isShown() && key == packet.pkey);
-	                         }});
+	                         .done =
+	                             [this, isSeen](MessageReader& answer) {
+		                             const int diamonds = answer.read<"h">();
+		                             if (!isSeen()) return tell(fmt::format("抢到红包：{}钻石", diamonds));
+		                             showResult(true);
+		                             celebrate(diamonds);
+	                             },
+	                         .refused =
+	                             [this, isSeen](int code) {
+		                             constexpr int empty = 0;
+		                             if (isSeen()) showResult(false);
+		                             refuse(code == empty ? "手太慢，红包被抢光啦~" : "今日红包领取次数已达上限");
+	                             }});
 	if (!grabbing) showResult(false);
 }
 
-void RedPacketView::told(int result, int diamonds, bool shown) {
-	enum { Empty = 0, Grabbed = 1 };
-	if (shown) showResult(result == Grabbed);
-	if (result != Grabbed) return refuse(result == Empty ? "手太慢，红包被抢光啦~" : "今日红包领取次数已达上限");
-	if (!shown) return tell(fmt::format("抢到红包：{}钻石", diamonds));
+void RedPacketView::celebrate(int diamonds) {
 	constexpr int words = 6;
 	setText("desTxt", std::string(redPacket_lang.list("describe")[word]));
 	word = word % words + 1;

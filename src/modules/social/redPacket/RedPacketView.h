@@ -19,8 +19,7 @@ private:
 	/// Has the button fly off, and then grabs.
 	void fly();
 	void grab();
-	/// Tells what the player got, also where the packet isn't seen any more.
-	void told(int result, int diamonds, bool shown);
+	void celebrate(int diamonds);
 	void showResult(bool won);
 	void showGrabbers(const Grabbers& now);
 

@@ -25,15 +25,14 @@ void WorshipSelectView::show(const std::vector<KingGiftVo>& now) {
 		                             : prizeState(gift.gift_sign, KingGiftVo::Open, KingGiftVo::Taken),
 		                .take = [this, id = gift.id] {
 			                gifts.order({.message = MessageWriter(64205).write<"c">(id),
-			                             .answered = [this](MessageReader& answer) { told(answer.read<"c">()); }});
+			                             .done = [] { tell(worship_lang.list("results")[1]); },
+			                             .refused =
+			                                 [this](int code) {
+				                                 constexpr int notKing = 5;
+				                                 if (code != notKing) gifts.refuse(code);
+			                                 }});
 		                }});
 	prizes.show(rows);
-}
-
-void WorshipSelectView::told(int result) const {
-	enum { Done = 1, NotKing = 5 };
-	if (result == Done) return tell(worship_lang.list("results")[Done]);
-	if (result != NotKing) gifts.refuse(result);
 }
 
 } // namespace mirevale::worship

@@ -15,8 +15,6 @@ public:
 
 private:
 	void show(const std::vector<KingGiftVo>& now);
-	/// Tells what came of taking one.
-	void told(int result) const;
 
 	Known<std::vector<KingGiftVo>> gifts;
 	PrizeList prizes;

@@ -32,15 +32,18 @@ SkillStudyExchangeView::SkillStudyExchangeView()
 void SkillStudyExchangeView::onEnter() { updateScrollView(); }
 
 void SkillStudyExchangeView::exchange(int skill) {
-	the<SkillController>().study.order(
-	    {.message = MessageWriter(14006).write<"i">(skill), .answered = [this, skill](MessageReader& answer) {
-		     enum { Done = 1, NoChips = 2 };
-		     const int code = answer.read<"c">();
-		     if (code == NoChips) return refuse(skill_lang["content23"]);
-		     if (code != Done) return the<SkillController>().study.refuse(code);
-		     the<SkillController>().setChips(answer.read<"i">());
-		     celebrate(skill);
-	     }});
+	the<SkillController>().study.order({.message = MessageWriter(14006).write<"i">(skill),
+	                                    .done =
+	                                        [this, skill](MessageReader& answer) {
+		                                        the<SkillController>().setChips(answer.read<"i">());
+		                                        celebrate(skill);
+	                                        },
+	                                    .refused =
+	                                        [](int code) {
+		                                        constexpr int noChips = 2;
+		                                        code == noChips ? refuse(skill_lang["content23"])
+		                                                        : the<SkillController>().study.refuse(code);
+	                                        }});
 }
 
 void SkillStudyExchangeView::celebrate(int skill) {
