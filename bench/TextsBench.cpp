@@ -1,4 +1,4 @@
-#include "language/Texts.h"
+#include "player/bag_lang.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"

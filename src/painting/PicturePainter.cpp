@@ -3,7 +3,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/graphics/Fonts.h"
 #include "engine/graphics/Pictures.h"
-#include "language/Texts.h"
+#include "painting/title_lang.h"
 
 using namespace engine;
 

@@ -1,7 +1,6 @@
 #include "pieces/ActivityUtils.h"
 
 #include "config/Gift.h"
-#include "language/Texts.h"
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 
@@ -46,7 +45,7 @@ std::string getGiftInfoStr(int gift) {
 	for (const auto& thing : things) {
 		const auto& row = Config::Goods[thing.type_id];
 		if (thing.god_equip > 0 && thing.god_star > 0)
-			text += formatRichText(Palette::Red, formatText(dailyGift_lang["godContent"], thing.god_star));
+			text += formatRichText(Palette::Red, fmt::format("{}星神器", thing.god_star));
 		text += formatRichText(row.color + 1, fmt::format("{}x{} ", row.goods_name, thing.num));
 	}
 	return text;

@@ -2,7 +2,8 @@
 
 #include "engine/scene/Action.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "pieces/goodsInfo_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/Message.h"

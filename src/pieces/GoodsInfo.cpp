@@ -1,7 +1,8 @@
 #include "pieces/GoodsInfo.h"
 
 #include "config/Equipment.h"
-#include "language/Texts.h"
+#include "pieces/goodsInfo_lang.h"
+#include "pieces/goodsTips_lang.h"
 #include "player/GoodsUtils.h"
 #include "ui/ColorUtils.h"
 

@@ -1,8 +1,8 @@
 #include "pieces/GoodsUseView.h"
 
 #include "config/Equipment.h"
-#include "language/Texts.h"
 #include "pieces/ActivityUtils.h"
+#include "pieces/shop_lang.h"
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleController.h"

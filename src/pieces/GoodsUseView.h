@@ -1,8 +1,8 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "pieces/GoodsItem.h"
 #include "pieces/TimedGift.h"
+#include "player/bag_lang.h"
 #include "ui/PopupView.h"
 #include "ui/Price.h"
 

@@ -2,7 +2,6 @@
 
 #include "core/Edition.h"
 #include "engine/scene/Picture.h"
-#include "language/Texts.h"
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
@@ -54,6 +53,9 @@ constexpr IconKind kinds[] = {
     {"activity/res/act_ft.png", "powerTarget", 0, "fightTarget_reached"},
 };
 const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)]; }
+
+/// What comes when the time is over, in the order of IconText::Then.
+constexpr const char* outcomes[] = {"开启", "结束", "后可领"};
 
 /// The level from which the lower row is there; only the gift promised to every new player comes earlier.
 constexpr int lowerRowLevel = 18;
@@ -125,8 +127,7 @@ void HomeIcons::show(HomeIcon icon, IconText text) {
 		countDown(*label, text.seconds,
 		          {.format = formatDownTime3,
 		           // The gift's text is long: it has two lines.
-		           .behind = (icon == HomeIcon::NextDayGift ? "\n" : "") +
-		                     std::string(activity_lang.list("content2")[text.then]),
+		           .behind = (icon == HomeIcon::NextDayGift ? "\n" : "") + std::string(outcomes[text.then - 1]),
 		           .onEnd = [this, icon, onEnd = std::move(text.onEnd)] {
 			           auto next = onEnd;
 			           hide(icon);

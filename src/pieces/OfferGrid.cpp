@@ -1,10 +1,11 @@
 #include "pieces/OfferGrid.h"
 
 #include "engine/base/Clock.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "pieces/GoodsItem.h"
 #include "pieces/GoodsUseView.h"
 #include "pieces/flyToBag.h"
+#include "pieces/shop_lang.h"
 #include "player/BagEvents.h"
 #include "player/RoleEvents.h"
 #include "ui/ColorUtils.h"

@@ -1,7 +1,6 @@
 #include "pieces/PetBar.h"
 
 #include "config/Feature.h"
-#include "language/Texts.h"
 #include "pieces/PetSelectView.h"
 #include "player/BagEvents.h"
 #include "player/GuardianController.h"
@@ -111,7 +110,7 @@ void PetBar::tapped(int entry) {
 	}
 	if (entry == Troop) return the<Features>().open("troop");
 	if (entry <= std::ssize(team())) return choose ? choose(entry) : the<Features>().open("pet", entry);
-	if (PetUtils::getOpenPetSign(entry)) return refuse(formatText(troop_lang["openText"], teamGate(entry)));
+	if (PetUtils::getOpenPetSign(entry)) return refuse(fmt::format("玩家等级{}级开放", teamGate(entry)));
 	open<PetSelectView>(nullptr, freePosition());
 }
 

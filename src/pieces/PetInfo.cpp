@@ -6,11 +6,11 @@
 #include "engine/ui/Layouts.h"
 #include "engine/ui/LoadingBar.h"
 #include "engine/ui/ScrollList.h"
-#include "language/Texts.h"
 #include "pieces/PetDetailInfo.h"
 #include "pieces/PetFigure.h"
 #include "pieces/PetItem.h"
 #include "player/PetUtils.h"
+#include "player/pet_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale {

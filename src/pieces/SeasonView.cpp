@@ -1,7 +1,6 @@
 #include "pieces/SeasonView.h"
 
 #include "core/daysLeft.h"
-#include "language/Texts.h"
 #include "pieces/GoodsItem.h"
 #include "ui/CustomTabbar.h"
 #include "ui/countDown.h"
@@ -43,10 +42,9 @@ void SeasonView::choose(int tab) {
 
 void SeasonView::refresh() {
 	setText("title", season.title);
-	setText("own",
-	        formatText(rank_lang["moreContent3"], season.place > 0    ? std::to_string(season.place)
-	                                              : season.place == 0 ? std::string(pointsContest_lang["content9"])
-	                                                                  : "--"));
+	setText("own", fmt::format("我的排名：{}", season.place > 0    ? std::to_string(season.place)
+	                                           : season.place == 0 ? "未上榜"
+	                                                               : "--"));
 	setText("points", season.place < 0 ? "" : season.points);
 	auto note = find<Label>("note");
 	constexpr auto before = "距离结算：", settles = "正在结算";
@@ -62,9 +60,8 @@ void SeasonView::refresh() {
 }
 
 void SeasonView::fill(Node& row, const PlacePrize& prize) {
-	row.find<Label>("places")->setText(prize.from == prize.to
-	                                       ? formatText(pointsContest_lang["content13"], prize.to)
-	                                       : formatText(pointsContest_lang["content10"], prize.from, prize.to));
+	row.find<Label>("places")->setText(prize.from == prize.to ? fmt::format("第{}名", prize.to)
+	                                                          : fmt::format("第{}~{}名", prize.from, prize.to));
 	auto things = row.find("things");
 	things->removeChildren();
 	const float middle = things->size().height / 2;

@@ -2,7 +2,8 @@
 
 #include "config/Mon.h"
 #include "config/Skill.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "playback/fight_lang.h"
 #include "player/GoodsUtils.h"
 #include "ui/ColorUtils.h"
 

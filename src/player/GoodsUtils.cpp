@@ -1,6 +1,7 @@
 #include "player/GoodsUtils.h"
 
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "player/bag_lang.h"
 #include "ui/ColorUtils.h"
 
 #include <cmath>

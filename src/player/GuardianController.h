@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "player/GuardianVo.h"
+#include "player/guardian_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale {

@@ -5,6 +5,7 @@
 #include "player/PetUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
+#include "player/runeNew_lang.h"
 #include "ui/Advices.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "player/PetModel.h"
+#include "player/pet_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale {

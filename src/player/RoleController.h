@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "language/Texts.h"
 #include "player/FightFlags.h"
 #include "player/RoleVo.h"
+#include "player/role_lang.h"
 #include "ui/BaseController.h"
 
 #include <optional>

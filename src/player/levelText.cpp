@@ -1,6 +1,6 @@
 #include "player/levelText.h"
 
-#include "language/Texts.h"
+#include "player/other_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale {

@@ -1,8 +1,9 @@
 #include "player/levels.h"
 
 #include "config/Feature.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "player/RoleController.h"
+#include "player/other_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale {

@@ -1,7 +1,7 @@
 #include "ui/HelpView.h"
 
 #include "engine/ui/ScrollList.h"
-#include "language/Texts.h"
+#include "ui/help_lang.h"
 #include "ui/richRows.h"
 
 namespace mirevale {

@@ -1,7 +1,6 @@
 #include "ui/Price.h"
 
 #include "config/Goods.h"
-#include "language/Texts.h"
 
 namespace mirevale {
 
@@ -68,11 +67,6 @@ std::string Price::text() const {
 	return item > 0 ? fmt::format("{}x{}", unit(), number) : std::to_string(number) + unit();
 }
 
-std::string Price::lackText() const {
-	// The shop has words of its own for these two.
-	if (item == 0 && sign.empty() && money == Money::Kind::Coins) return std::string(shop_lang["content7"]);
-	if (item == 0 && sign.empty() && money == Money::Kind::Diamonds) return std::string(shop_lang["content8"]);
-	return unit() + "不足";
-}
+std::string Price::lackText() const { return unit() + "不足"; }
 
 } // namespace mirevale

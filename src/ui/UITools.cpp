@@ -3,7 +3,6 @@
 #include "core/CurrentPlayer.h"
 #include "engine/files/Settings.h"
 #include "engine/scene/Afterimage.h"
-#include "language/Texts.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -11,6 +10,7 @@
 #include "ui/Features.h"
 #include "ui/RichLabel.h"
 #include "ui/SecondTap.h"
+#include "ui/uitools_lang.h"
 
 namespace mirevale::UITools {
 

@@ -24,7 +24,7 @@ TEST(ActivityHub, PrizesAreTakenOnceAndTheirMarksGo) {
 	EXPECT_FALSE(the<Marks>().lit("act_all"));
 
 	// Nobody takes anything twice, or what isn't reached.
-	Orders again{activity_lang};
+	Orders again{activity::activity_lang};
 	again.order({.message = MessageWriter(30101)});
 	client.waitForText("礼包还不能领取");
 }

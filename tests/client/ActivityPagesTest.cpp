@@ -96,7 +96,7 @@ TEST(ActivityPages, LaddersAreClimbedToTheEnd) {
 			again.write<"i">(first);
 		else
 			again.write<"c">(first);
-		Orders orders{activity_lang, ladder.results};
+		Orders orders{activity::activity_lang, ladder.results};
 		orders.order({.message = again});
 		client.waitForText(ladder.refusal);
 		client.pass(3);

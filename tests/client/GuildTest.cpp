@@ -542,7 +542,7 @@ TEST_F(Guilds, TellWhatAStrikeHasBroughtWhereverOneIs) {
 	client.server().game().answer(18106,
 	                              [](localserver::Player&, MessageReader&, MessageWriter& out) { out.write<"c">(0); });
 	the<guildCave::CaveController>().strike(1);
-	client.waitForText(guild_lang.list("BossResult")[0]);
+	client.waitForText(guild::guild_lang.list("BossResult")[0]);
 }
 
 TEST_F(Guilds, NoStrikeAtABossIsInVain) {

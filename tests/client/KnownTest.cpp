@@ -3,7 +3,7 @@
 #include "engine/files/Files.h"
 #include "engine/net/MessageServer.h"
 #include "engine/scene/Stage.h"
-#include "language/Texts.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "tests/support/Driver.h"
 #include "ui/BaseView.h"
 #include "ui/ModulesManager.h"
@@ -73,7 +73,7 @@ struct KnownTest : testing::Test {
 	std::set<int> silent;
 	std::vector<MessageWriter> late;
 	std::vector<int> received, shown, paid;
-	Known<Offer> offer{question, guild_lang};
+	Known<Offer> offer{question, guild::guild_lang};
 	Binding watching;
 };
 
@@ -242,13 +242,13 @@ TEST_F(KnownTest, ARefusedQuestionChangesNothing) {
 		}
 		int price = 0;
 	};
-	Known<Shelf> shelf{refusable, guild_lang};
+	Known<Shelf> shelf{refusable, guild::guild_lang};
 	shelf.ask();
 	client.pass(0.3);
 	EXPECT_EQ(shelf.orEmpty().price, 10);
 	result = 2;
 	shelf.ask();
-	client.waitForText(std::string(guild_lang.result(2)));
+	client.waitForText(std::string(guild::guild_lang.result(2)));
 	EXPECT_EQ(shelf.orEmpty().price, 10);
 }
 
@@ -271,7 +271,7 @@ TEST_F(KnownTest, AnswersKnowWhatWasAsked) {
 
 	result = 2;
 	order(4);
-	client.waitForText(std::string(guild_lang.result(2)));
+	client.waitForText(std::string(guild::guild_lang.result(2)));
 	EXPECT_EQ(told, "2=2 3=3 ");
 	silent = {other};
 	order(5);

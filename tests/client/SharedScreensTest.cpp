@@ -4,6 +4,7 @@
 #include "engine/ui/Layouts.h"
 #include "engine/ui/Slider.h"
 #include "modules/battle/fight/FailView.h"
+#include "modules/challenges/worldBoss/worldBoss_lang.h"
 #include "pieces/CustomGoodsView.h"
 #include "player/RoleController.h"
 #include "tests/client/startPieces.h"
@@ -19,6 +20,7 @@
 #include "ui/ListView.h"
 #include "ui/ModulesManager.h"
 #include "ui/Stepper.h"
+#include "ui/help_lang.h"
 #include "ui/richRows.h"
 #include "ui/withOpenings.h"
 
@@ -113,7 +115,7 @@ TEST(SharedScreens, TextsTellLevelsAndHoursOfTheTable) {
 	std::string all;
 	for (const auto& [page, rows] : help_lang.record("helpContent").items())
 		for (const auto& row : richRows(help_lang.list("helpContent").page(page))) all += row;
-	for (int tile = 1; tile <= 12; ++tile) all += withOpenings(worldBoss_lang.list("content9")[tile]);
+	for (int tile = 1; tile <= 12; ++tile) all += withOpenings(worldBoss::worldBoss_lang.list("content9")[tile]);
 	EXPECT_EQ(all.find('{'), all.npos) << all.substr(std::min(all.find('{'), all.size()), 40);
 }
 

@@ -38,7 +38,7 @@ TEST(AskedTexts, ExistInTheirTables) {
 	the<Files>().setSearchPaths({"src"});
 	EXPECT_EQ(missingTexts(R"code(
 		bag_lang["getContent"]; fight_lang["content" + std::to_string(n)]; troop_lang.list("results")[code];
-		bag_lang.result(f("x")); shop_lang[full() ? "content6" : "content7"];
+		bag_lang.result(f("x")); shop_lang[full() ? "content5" : "content6"];
 		other_lang.page( "none" ); wrong_lang["text"]; shop_lang[full() ? "content0" : "nothing"];
 		role_lang["stem" + std::to_string(n)]; marriage_lang.result(1);)code"),
 	          (std::vector<std::string>{"other_lang none", "wrong_lang text", "shop_lang content0", "shop_lang nothing",

@@ -2,7 +2,7 @@
 #include "config/Elves.h"
 #include "config/Mon.h"
 #include "config/Skill.h"
-#include "language/Texts.h"
+#include "modules/start/login/loginFight/login_fight_lang.h"
 
 #include "engine/files/Files.h"
 
@@ -46,13 +46,13 @@ protected:
 };
 
 TEST_F(IntroBattleTest, TheTeamsAreCreaturesOfTheGame) {
-	for (const json& pet : login_fight_lang.record("attackers")) {
+	for (const json& pet : login::login_fight_lang.record("attackers")) {
 		const auto& species = Config::Elves[pet.at("mid")];
 		EXPECT_EQ(pet.at("name"), species.name);
 		EXPECT_EQ(pet.at("pet_type"), species.fate_type) << species.name;
 		EXPECT_EQ(pet.at("pet_att_type"), species.hurt_type) << species.name;
 	}
-	for (const json& enemy : login_fight_lang.record("defenders")) {
+	for (const json& enemy : login::login_fight_lang.record("defenders")) {
 		const auto& monster = Config::Mon[enemy.at("mid")];
 		EXPECT_EQ(enemy.at("name"), monster.name);
 		EXPECT_EQ(enemy.at("pet_type"), monster.race) << monster.name;
@@ -62,13 +62,13 @@ TEST_F(IntroBattleTest, TheTeamsAreCreaturesOfTheGame) {
 
 TEST_F(IntroBattleTest, EveryBlowAddsUpAndThePlayersSideWins) {
 	for (const char* side : {"attackers", "defenders"})
-		for (const json& fighter : login_fight_lang.record(side)) fighters[fighter.at("id")] = fighter;
+		for (const json& fighter : login::login_fight_lang.record(side)) fighters[fighter.at("id")] = fighter;
 	ASSERT_EQ(fighters.size(), 12u);
 
 	int round = 0;
 	std::set<int> acted, elements;
 	bool combo = false, counter = false, revival = false;
-	for (const json& action : login_fight_lang.record("content")) {
+	for (const json& action : login::login_fight_lang.record("content")) {
 		const json& actor = action.at("data");
 		int id = actor.at("id"), skill = actor.at("skill_id");
 		SCOPED_TRACE(actor.dump());

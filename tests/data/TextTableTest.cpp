@@ -1,4 +1,9 @@
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "modules/activities/activity/activity_lang.h"
+#include "modules/pay/recharge/vip_lang.h"
+#include "modules/unopened/loginNotice_lang.h"
+#include "player/bag_lang.h"
+#include "ui/help_lang.h"
 
 #include "core/Edition.h"
 #include "engine/base/Log.h"
@@ -69,14 +74,14 @@ TEST_F(TextTableTest, WhatIsMissingIsEmptyAndLoggedOnce) {
 }
 
 TEST_F(TextTableTest, TheEditionChoosesAmongTheFormsOfAnEntry) {
-	EXPECT_EQ(vip_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:100！");
-	EXPECT_NE(activity_lang.list("act_show_content1")[2].find("30000钻"), std::string_view::npos);
+	EXPECT_EQ(recharge::vip_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:100！");
+	EXPECT_NE(activity::activity_lang.list("act_show_content1")[2].find("30000钻"), std::string_view::npos);
 
 	engine::Singletons otherProgram;
 	the<engine::Files>().setSearchPaths({"src"});
 	the<Edition>().MIREVALE_IS_SPECIAL = 1;
-	EXPECT_EQ(vip_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:10！");
-	EXPECT_EQ(activity_lang.list("act_show_content1")[2].find("30000钻"), std::string_view::npos);
+	EXPECT_EQ(recharge::vip_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:10！");
+	EXPECT_EQ(activity::activity_lang.list("act_show_content1")[2].find("30000钻"), std::string_view::npos);
 }
 
 TEST(FormatText, FillsPlaceholdersInTheirOrder) {
@@ -95,8 +100,8 @@ TEST(FormatText, FillsPlaceholdersInTheirOrder) {
 }
 
 TEST_F(TextTableTest, EveryHelpPageCanBeShown) {
-	std::vector<std::vector<TextRow>> pages = {loginNotice_lang.page("content"),
-	                                           loginNotice_lang.list("community").page(11111)};
+	std::vector<std::vector<TextRow>> pages = {loginNotice::loginNotice_lang.page("content"),
+	                                           loginNotice::loginNotice_lang.list("community").page(11111)};
 	for (const auto& [name, rows] : help_lang.record("helpContent").items())
 		pages.push_back(help_lang.list("helpContent").page(name));
 	EXPECT_GT(pages.size(), 40u);

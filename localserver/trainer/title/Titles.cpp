@@ -1,10 +1,10 @@
 #include "localserver/trainer/title/Titles.h"
 
-#include "language/Texts.h"
 #include "localserver/Game.h"
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/trainer/fashion/Fashion.h"
+#include "painting/title_lang.h"
 
 #include <span>
 

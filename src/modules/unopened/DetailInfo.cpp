@@ -1,10 +1,10 @@
 #include "modules/unopened/DetailInfo.h"
 
 #include "engine/ui/ScrollList.h"
-#include "language/Texts.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
+#include "player/role_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"
 

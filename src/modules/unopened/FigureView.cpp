@@ -1,8 +1,8 @@
 #include "modules/unopened/FigureView.h"
 
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/items/treasure/MagicJewelController.h"
+#include "modules/trainer/figure/figure_lang.h"
 #include "modules/unopened/DetailInfo.h"
 #include "player/BagController.h"
 #include "player/BagEvents.h"
@@ -10,6 +10,7 @@
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "player/RoleUtils.h"
+#include "player/role_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::figure {

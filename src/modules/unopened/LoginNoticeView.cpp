@@ -2,7 +2,7 @@
 
 #include "core/Edition.h"
 #include "engine/ui/ScrollView.h"
-#include "language/Texts.h"
+#include "modules/unopened/loginNotice_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/withOpenings.h"
 

@@ -1,6 +1,6 @@
 #include "modules/unopened/NewPlayerSetting.h"
 
-#include "language/Texts.h"
+#include "player/other_lang.h"
 #include "ui/AlertView.h"
 #include "ui/richRows.h"
 

@@ -1,8 +1,8 @@
 #include "modules/unopened/RuneMosaic.h"
 
-#include "language/Texts.h"
 #include "modules/items/equip/pieceChanged.h"
 #include "modules/unopened/RuneBag.h"
+#include "modules/unopened/rune_lang.h"
 #include "pieces/EquipFigure.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagUtils.h"

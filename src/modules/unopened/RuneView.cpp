@@ -2,7 +2,7 @@
 
 #include "core/utils.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
+#include "modules/unopened/rune_lang.h"
 #include "pieces/EquipFigure.h"
 #include "player/RoleController.h"
 #include "player/ownCoins.h"

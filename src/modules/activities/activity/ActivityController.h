@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/activities/activity/ActivityList.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "ui/BaseController.h"
 
 #include <set>

@@ -1,6 +1,5 @@
 #include "modules/activities/activity/ActivitySummer.h"
 
-#include "modules/activities/activity/ActivityWords.h"
 #include "pieces/GoodsRow.h"
 #include "pieces/flyToBag.h"
 
@@ -8,9 +7,9 @@ namespace mirevale::activity {
 
 ActivitySummer::ActivitySummer()
     : ActivityPage("activity/activitySummer.xml")
-    , gifts(30420, ActivityWords, "holiday") {
+    , gifts(30420, activity_lang, "holiday") {
 	find("shine")->run(forever(rotateBy(12, 360)));
-	setText("text", std::string(ActivityWords.list("words")[34]));
+	setText("text", std::string(activity_lang.list("words")[34]));
 	onTap("takeBtn", [this] { take(); });
 	shows(gifts, [this](const auto& now) {
 		// Only one gift at a time can be meant.

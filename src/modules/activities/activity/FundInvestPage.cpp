@@ -2,7 +2,6 @@
 
 #include "core/Edition.h"
 #include "engine/ui/Button.h"
-#include "modules/activities/activity/ActivityWords.h"
 #include "player/RoleController.h"
 #include "player/ownCoins.h"
 #include "ui/Alert.h"
@@ -16,7 +15,7 @@ namespace mirevale::activity {
 
 namespace {
 
-std::string word(int number, const TextValue& value) { return formatText(ActivityWords.list("words")[number], value); }
+std::string word(int number, const TextValue& value) { return formatText(activity_lang.list("words")[number], value); }
 
 } // namespace
 
@@ -42,7 +41,7 @@ FundInvestPage::FundInvestPage()
 void FundInvestPage::show() {
 	const bool own = find<CustomTabbar>("tabs")->tabtype() == Own;
 	const Terms offer = terms();
-	setText("text", own ? word(31, offer.vip) : std::string(ActivityWords.list("words")[32]));
+	setText("text", own ? word(31, offer.vip) : std::string(activity_lang.list("words")[32]));
 	find("terms")->setVisible(own);
 	showCost(*find<Label>("price"), std::to_string(offer.price),
 	         fund.share.orEmpty().bought || ownDiamonds() >= offer.price);
@@ -82,7 +81,7 @@ std::vector<Prize> FundInvestPage::ownPrizes() const {
 		if (each.level >= level) continue;
 		prize.earn = [] {
 			the<Alert>().showAlert(
-			    {.content = std::string(ActivityWords.list("words")[35]), .title = "提  示", .single = true});
+			    {.content = std::string(activity_lang.list("words")[35]), .title = "提  示", .single = true});
 		};
 		prize.earnTitle = "领 取";
 	}
@@ -109,7 +108,7 @@ void FundInvestPage::buy() {
 	const auto* role = mainRole();
 	const Terms offer = terms();
 	if (!role) return;
-	if (role->golds < offer.price) return refuse(ActivityWords.list("words")[11]);
+	if (role->golds < offer.price) return refuse(activity_lang.list("words")[11]);
 	if (role->vip_level < offer.vip) return refuse(word(12, offer.vip));
 	fund.share.order({.message = MessageWriter(30409).write<"c">(FundShare::normalFund), .done = [this] {
 		                  if (!isShown()) return tell("投资基金购买成功");

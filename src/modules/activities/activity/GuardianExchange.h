@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "pieces/OfferGrid.h"
 #include "ui/ScreenView.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "pieces/PrizeList.h"
 #include "ui/BaseController.h"
 

@@ -1,5 +1,6 @@
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/activities/activity/LadderPage.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "player/RoleController.h"
 
 namespace mirevale::activity {

@@ -2,10 +2,11 @@
 
 #include "config/Goods.h"
 #include "config/Scene.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/battle/campaign/CopyEvents.h"
 #include "modules/battle/campaign/CopyView.h"
 #include "modules/battle/campaign/MapView.h"
+#include "modules/battle/campaign/campaign_lang.h"
 #include "modules/battle/fight/FightController.h"
 #include "player/BagUtils.h"
 #include "player/RoleController.h"

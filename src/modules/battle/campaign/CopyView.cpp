@@ -2,8 +2,8 @@
 
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
 #include "modules/battle/campaign/CopyController.h"
+#include "modules/battle/campaign/campaign_lang.h"
 #include "player/PetController.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"

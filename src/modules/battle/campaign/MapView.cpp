@@ -2,10 +2,10 @@
 
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
 #include "modules/battle/campaign/CopyController.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
+#include "player/other_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale::campaign {

@@ -2,8 +2,8 @@
 
 #include "config/Scene.h"
 #include "engine/ui/ScrollList.h"
-#include "language/Texts.h"
 #include "modules/battle/fight/FightEvents.h"
+#include "playback/fight_lang.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"

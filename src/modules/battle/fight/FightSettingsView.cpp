@@ -1,7 +1,7 @@
 #include "modules/battle/fight/FightSettingsView.h"
 
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
+#include "playback/fight_lang.h"
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 #include "ui/tell.h"

@@ -2,12 +2,12 @@
 
 #include "config/Scene.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/battle/fight/SameSceneController.h"
 #include "modules/battle/fight/SumPanel.h"
 #include "modules/battle/fight/showSpoils.h"
 #include "pieces/showGate.h"
+#include "playback/fight_lang.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"

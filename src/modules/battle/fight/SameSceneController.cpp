@@ -1,8 +1,8 @@
 #include "modules/battle/fight/SameSceneController.h"
 
-#include "language/Texts.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/battle/fight/FightSameSceneView.h"
+#include "playback/fight_lang.h"
 #include "ui/Features.h"
 #include "ui/tell.h"
 

@@ -2,7 +2,8 @@
 
 #include "config/Scene.h"
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "playback/fight_lang.h"
 #include "player/RoleController.h"
 
 #include <cmath>

@@ -4,10 +4,12 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/challenges/worldBoss/WorldBossController.h"
+#include "modules/challenges/worldBoss/worldBoss_lang.h"
 #include "player/RoleController.h"
 #include "player/levels.h"
+#include "player/other_lang.h"
 #include "ui/Features.h"
 #include "ui/Marks.h"
 #include "ui/UITools.h"
@@ -42,7 +44,7 @@ void TeamFightItem::refresh() {
 	const bool closed = !isFeatureOpen(mode.feature);
 	find<Label>("hours")->setText(closed && mode.index == rewardPool
 	                                  ? formatText(other_lang["levelContent1"], level)
-	                                  : withOpenings(worldBoss_lang.list("content9")[mode.index]));
+	                                  : withOpenings(worldBoss::worldBoss_lang.list("content9")[mode.index]));
 	for (const char* part : {"map", "sign"}) find(part)->setGrey(closed);
 	find("map")->setOpacity(closed ? 120 : 255);
 	find("closed")->setVisible(closed);

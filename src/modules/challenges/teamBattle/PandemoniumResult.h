@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/challenges/teamBattle/PandemoniumResultItem.h"
+#include "modules/challenges/teamBattle/battle_lang.h"
 #include "ui/PopupView.h"
 #include "ui/RowList.h"
 

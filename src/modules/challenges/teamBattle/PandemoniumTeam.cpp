@@ -1,10 +1,11 @@
 #include "modules/challenges/teamBattle/PandemoniumTeam.h"
 
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
+#include "modules/challenges/teamBattle/battle_lang.h"
 #include "pieces/PetItem.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
+#include "player/other_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::teamBattle {

@@ -1,9 +1,9 @@
 #include "modules/challenges/teamBattle/PandemoniumView.h"
 
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
 #include "modules/challenges/teamBattle/PandemoniumResult.h"
 #include "modules/challenges/teamBattle/PandemoniumTeam.h"
+#include "modules/challenges/teamBattle/battle_lang.h"
 #include "ui/countDown.h"
 #include "ui/tell.h"
 

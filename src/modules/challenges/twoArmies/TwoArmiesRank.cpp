@@ -1,6 +1,6 @@
 #include "modules/challenges/twoArmies/TwoArmiesRank.h"
 
-#include "language/Texts.h"
+#include "modules/contests/arena/arena_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::twoArmies {
@@ -9,7 +9,7 @@ namespace {
 
 std::string lineOf(int place, int wins) {
 	using ColorUtils::formatRichText;
-	return formatRichText(Palette::Blue, arena_lang["content1"]) +
+	return formatRichText(Palette::Blue, arena::arena_lang["content1"]) +
 	       formatRichText(Palette::Gold, (place > 0 ? std::to_string(place) : "--") + "  ") +
 	       formatRichText(Palette::Blue, twoArmies_lang["streak"]) + formatRichText(Palette::Gold, wins);
 }

@@ -1,8 +1,8 @@
 #include "modules/challenges/worldBoss/WorldBossController.h"
 
-#include "language/Texts.h"
 #include "modules/challenges/worldBoss/WorldBossRankView.h"
 #include "modules/challenges/worldBoss/WorldBossView.h"
+#include "modules/challenges/worldBoss/worldBoss_lang.h"
 #include "pieces/HomeIcons.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"

@@ -1,9 +1,9 @@
 #include "modules/challenges/worldBoss/WorldBossRankView.h"
 
-#include "language/Texts.h"
 #include "modules/challenges/worldBoss/WorldBossController.h"
 #include "modules/challenges/worldBoss/WorldBossView.h"
 #include "modules/challenges/worldBoss/bossPrizes.h"
+#include "modules/challenges/worldBoss/worldBoss_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/countDown.h"

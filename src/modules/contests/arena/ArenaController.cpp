@@ -1,8 +1,9 @@
 #include "modules/contests/arena/ArenaController.h"
 
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/contests/arena/ArenaView.h"
+#include "modules/contests/arena/arena_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/tell.h"

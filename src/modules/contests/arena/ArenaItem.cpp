@@ -1,8 +1,9 @@
 #include "modules/contests/arena/ArenaItem.h"
 
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/contests/arena/ArenaController.h"
+#include "modules/contests/arena/arena_lang.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/levelText.h"

@@ -1,11 +1,12 @@
 #include "modules/contests/arena/ArenaView.h"
 
-#include "language/Texts.h"
 #include "modules/contests/arena/ArenaController.h"
+#include "modules/contests/arena/arena_lang.h"
 #include "modules/trainer/rank/RankController.h"
 #include "modules/trainer/rank/rankedOf.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
+#include "player/bag_lang.h"
 #include "player/ownCoins.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"

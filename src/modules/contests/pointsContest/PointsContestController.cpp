@@ -1,8 +1,8 @@
 #include "modules/contests/pointsContest/PointsContestController.h"
 
-#include "language/Texts.h"
 #include "modules/challenges/challenges/TeamFightEvents.h"
 #include "modules/contests/pointsContest/PointsContestView.h"
+#include "modules/contests/pointsContest/pointsContest_lang.h"
 #include "playback/playOrTell.h"
 #include "player/servers.h"
 #include "ui/Features.h"

@@ -2,10 +2,10 @@
 
 #include "config/Vip.h"
 #include "core/daysLeft.h"
-#include "language/Texts.h"
 #include "modules/contests/pointsContest/PointsContestController.h"
 #include "modules/contests/pointsContest/PointsShopView.h"
 #include "modules/contests/pointsContest/WinPrizesView.h"
+#include "modules/contests/pointsContest/pointsContest_lang.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/servers.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "modules/contests/pointsContest/pointsContest_lang.h"
 #include "pieces/ContestShopView.h"
 #include "ui/tellResult.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/contests/pointsContest/PointsContestController.h"
+#include "modules/contests/pointsContest/pointsContest_lang.h"
 #include "pieces/PrizeStepsView.h"
 
 namespace mirevale::pointsContest {

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "core/TimeLeft.h"
+#include "modules/daily/coinPool/coinPool_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::coinPool {
-
-inline constexpr TextTable coinPool_lang{"coinPool_lang"};
 
 /// How long the pool is still open.
 struct PoolTime {

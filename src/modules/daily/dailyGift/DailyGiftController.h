@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/daily/dailyGift/DailyGiftVo.h"
+#include "modules/daily/dailyGift/dailyGift_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::dailyGift {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "player/other_lang.h"
 #include "ui/PopupView.h"
 
 namespace mirevale::dailyGift {

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "modules/daily/dailyTasks/ActivenessVo.h"
+#include "modules/daily/dailyTasks/dailyTasks_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::dailyTasks {
-
-inline constexpr TextTable dailyTasks_lang{"dailyTasks_lang"};
 
 /// Knows the day's tasks, claims what they and the chests give, and lights the home screen's mark while something
 /// waits.

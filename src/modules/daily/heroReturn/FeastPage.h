@@ -3,6 +3,7 @@
 #include "modules/activities/activity/ActivityPage.h"
 #include "modules/daily/dailyTasks/ActivenessAwardItem.h"
 #include "modules/daily/heroReturn/FeastVo.h"
+#include "modules/daily/heroReturn/heroReturn_lang.h"
 #include "pieces/Chest.h"
 #include "pieces/OfferGrid.h"
 #include "pieces/PrizeList.h"

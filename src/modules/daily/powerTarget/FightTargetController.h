@@ -1,13 +1,12 @@
 #pragma once
 
 #include "core/TimeLeft.h"
+#include "modules/daily/powerTarget/powerTarget_lang.h"
 #include "ui/BaseController.h"
 
 #include <vector>
 
 namespace mirevale::powerTarget {
-
-inline constexpr TextTable powerTarget_lang{"powerTarget_lang"};
 
 /// Whether the server has set a target.
 struct TargetSign {

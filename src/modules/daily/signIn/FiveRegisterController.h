@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/daily/signIn/FiveRegisterVo.h"
+#include "player/other_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::signIn {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/guild/guild/BeastController.h"
 #include "modules/guild/guild/GuildBossVo.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/PopupView.h"
 #include "ui/RowList.h"
 

@@ -1,9 +1,9 @@
 #include "modules/guild/guild/GuildBossView.h"
 
 #include "core/utils.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/BeastController.h"
 #include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "pieces/GuardianFigure.h"
 #include "player/RoleController.h"
 #include "player/ownCoins.h"

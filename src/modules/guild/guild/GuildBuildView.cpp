@@ -1,9 +1,9 @@
 #include "modules/guild/guild/GuildBuildView.h"
 
 #include "config/GuildBuild.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/GuildHonourView.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/flyInto.h"

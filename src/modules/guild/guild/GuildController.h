@@ -1,9 +1,9 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildEvents.h"
 #include "modules/guild/guild/GuildTeamVo.h"
 #include "modules/guild/guild/GuildVo.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/BaseController.h"
 
 #include <functional>

@@ -1,8 +1,8 @@
 #include "modules/guild/guild/GuildCreateOrSearchView.h"
 
 #include "engine/ui/TextField.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "player/RoleController.h"
 #include "ui/Alert.h"
 #include "ui/tell.h"

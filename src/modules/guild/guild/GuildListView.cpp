@@ -1,9 +1,10 @@
 #include "modules/guild/guild/GuildListView.h"
 
 #include "engine/base/Clock.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/GuildCreateOrSearchView.h"
+#include "modules/guild/guild/guild_lang.h"
+#include "player/other_lang.h"
 #include "ui/Alert.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"

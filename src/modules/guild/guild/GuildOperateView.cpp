@@ -1,7 +1,7 @@
 #include "modules/guild/guild/GuildOperateView.h"
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
 #include "ui/Alert.h"

@@ -1,11 +1,12 @@
 #include "modules/guild/guild/GuildPeopleView.h"
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/GuildOperateView.h"
 #include "modules/guild/guild/GuildSettingView.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
+#include "player/other_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/lightBurst.h"

@@ -2,8 +2,8 @@
 
 #include "core/utils.h"
 #include "engine/ui/TextField.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale::guild {

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/GuildSettingContentView.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/PopupView.h"
 
 namespace mirevale::guild {

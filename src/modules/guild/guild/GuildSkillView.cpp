@@ -1,8 +1,9 @@
 #include "modules/guild/guild/GuildSkillView.h"
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/funds.h"
+#include "modules/guild/guild/guild_lang.h"
+#include "modules/trainer/figure/figure_lang.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
@@ -57,7 +58,7 @@ void GuildSkillView::showSkills(const GuildSkills& now) {
 	int line = 0;
 	for (auto [label, key] : attributes) {
 		auto pane = find(fmt::format("gain{}", ++line));
-		pane->find<Label>("label")->setText(std::string(figure_lang["content" + std::to_string(label)]));
+		pane->find<Label>("label")->setText(std::string(figure::figure_lang["content" + std::to_string(label)]));
 		auto gain = now.gains.find(key);
 		pane->find<Label>("value")->setText(std::to_string(gain == now.gains.end() ? 0 : gain->second));
 	}

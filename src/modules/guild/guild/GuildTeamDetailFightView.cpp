@@ -1,7 +1,7 @@
 #include "modules/guild/guild/GuildTeamDetailFightView.h"
 
-#include "language/Texts.h"
 #include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "playback/playOrTell.h"
 
 namespace mirevale::guild {

@@ -1,11 +1,11 @@
 #include "modules/guild/guild/GuildTeamFightView.h"
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/GuildHonourView.h"
 #include "modules/guild/guild/GuildTeamJoinView.h"
 #include "modules/guild/guild/GuildTeamLastFightView.h"
 #include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/countDown.h"
 #include "ui/tell.h"
 

@@ -1,9 +1,9 @@
 #include "modules/guild/guild/GuildTeamFighting.h"
 
 #include "engine/base/Random.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildTeamDetailFightView.h"
 #include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/lightBurst.h"
 #include "ui/sparkBurst.h"

@@ -1,8 +1,8 @@
 #include "modules/guild/guild/GuildTeamJoinView.h"
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildTeamList.h"
 #include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/RichLabel.h"
 #include "ui/countDown.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildTeamResultItem.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/PopupView.h"
 #include "ui/RowList.h"
 

@@ -1,9 +1,9 @@
 #include "modules/guild/guild/GuildTeamList.h"
 
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/TournamentController.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
 #include "ui/Alert.h"

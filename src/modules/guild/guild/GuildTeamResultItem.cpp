@@ -2,10 +2,10 @@
 
 #include "engine/base/Random.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/GuildTeamFighting.h"
 #include "modules/guild/guild/GuildTeamList.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/fillWith.h"
 #include "ui/tell.h"

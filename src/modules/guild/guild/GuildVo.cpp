@@ -1,6 +1,6 @@
 #include "modules/guild/guild/GuildVo.h"
 
-#include "language/Texts.h"
+#include "player/other_lang.h"
 #include "ui/RefusedAnswer.h"
 
 #include <fmt/format.h>

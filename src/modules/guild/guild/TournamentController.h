@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/guild/guild/GuildTeamVo.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::guild {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "modules/guild/guildBox/GuildBoxInfo.h"
 #include "ui/BaseController.h"
 
@@ -11,9 +11,9 @@ class BoxController : public BaseController {
 public:
 	BoxController();
 
-	Known<GuildBoxFindInfo> found{18200, guild_lang, "BoxResult"};
-	Known<GuildBoxMyInfo> own{18203, guild_lang, "BoxResult"};
-	Known<GuildBoxHelpInfo> asked{18205, guild_lang, "BoxResult"};
+	Known<GuildBoxFindInfo> found{18200, guild::guild_lang, "BoxResult"};
+	Known<GuildBoxMyInfo> own{18203, guild::guild_lang, "BoxResult"};
+	Known<GuildBoxHelpInfo> asked{18205, guild::guild_lang, "BoxResult"};
 
 	/// Asks for all three.
 	void ask();

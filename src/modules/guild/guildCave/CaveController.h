@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "modules/guild/guildCave/GuildBossInfo.h"
 #include "player/BaseGoods.h"
 #include "ui/BaseController.h"
@@ -13,7 +13,7 @@ class CaveController : public BaseController {
 public:
 	CaveController();
 
-	Known<GuildBossInfo> cave{18100, guild_lang, "BossResult"};
+	Known<GuildBossInfo> cave{18100, guild::guild_lang, "BossResult"};
 
 	void open();
 	/// Strikes a boss. However often the player taps, that takes one try.

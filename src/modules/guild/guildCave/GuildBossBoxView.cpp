@@ -12,7 +12,7 @@ namespace mirevale::guildCave {
 GuildBossBoxView::GuildBossBoxView()
     : ScreenView("guildCave/guildBossBoxView.xml", {.tab = 1})
     , known(
-          18103, [this](MessageWriter& out) { out.write<"c">(boss); }, guild_lang, "BossResult")
+          18103, [this](MessageWriter& out) { out.write<"c">(boss); }, guild::guild_lang, "BossResult")
     , chests(find<ScrollView>("chests"), "guildCave/guildBossBoxItem.xml", {.columns = 4, .gap = {2, 8}}) {
 	auto item = make<GuildBossItem>();
 	item->setName("item");

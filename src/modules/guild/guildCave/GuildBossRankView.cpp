@@ -6,7 +6,7 @@ namespace mirevale::guildCave {
 
 GuildBossRankView::GuildBossRankView()
     : CavePopup("guildCave/guildBossRankView.xml")
-    , known(18102, guild_lang, "BossResult")
+    , known(18102, guild::guild_lang, "BossResult")
     , players(find<ScrollView>("players")) {
 	shows(known, [this](const auto& now) { show(now); });
 }

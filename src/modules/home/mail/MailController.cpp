@@ -1,7 +1,7 @@
 #include "modules/home/mail/MailController.h"
 
-#include "language/Texts.h"
 #include "modules/home/mail/MailView.h"
+#include "modules/home/mail/mail_lang.h"
 #include "pieces/HomeIcons.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"

@@ -3,9 +3,10 @@
 #include "config/Goods.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/battle/fight/SameSceneController.h"
 #include "modules/home/mail/MailController.h"
+#include "modules/home/mail/mail_lang.h"
 #include "ui/SecondTap.h"
 #include "ui/UITools.h"
 

@@ -1,7 +1,7 @@
 #include "modules/items/badge/GemController.h"
 
-#include "language/Texts.h"
 #include "modules/items/badge/GemView.h"
+#include "modules/items/badge/badge_lang.h"
 #include "player/BagUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"

@@ -3,7 +3,7 @@
 #include "config/Gemstone.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
-#include "language/Texts.h"
+#include "modules/items/badge/badge_lang.h"
 #include "player/PetUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

@@ -1,6 +1,5 @@
 #include "modules/items/bag/BagView.h"
 
-#include "language/Texts.h"
 #include "modules/items/bag/FilterView.h"
 #include "modules/items/bag/GoodsTips.h"
 #include "modules/items/bag/WholeSaleView.h"
@@ -12,6 +11,7 @@
 #include "player/PetController.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
+#include "player/bag_lang.h"
 #include "player/ownCoins.h"
 #include "ui/Alert.h"
 #include "ui/CustomTabbar.h"

@@ -1,7 +1,6 @@
 #include "modules/items/bag/GoodsTips.h"
 
 #include "config/Equipment.h"
-#include "language/Texts.h"
 #include "modules/items/equip/EquipGodEatView.h"
 #include "modules/items/equip/EquipGodPassView.h"
 #include "modules/items/equip/EquipStrengthView.h"
@@ -10,6 +9,7 @@
 #include "modules/trainer/figure/FashionStrengthView.h"
 #include "player/BagUtils.h"
 #include "player/PetController.h"
+#include "player/bag_lang.h"
 #include "ui/Alert.h"
 #include "ui/stackParts.h"
 

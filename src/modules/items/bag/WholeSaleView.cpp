@@ -1,9 +1,9 @@
 #include "modules/items/bag/WholeSaleView.h"
 
-#include "language/Texts.h"
 #include "player/BagController.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
+#include "player/bag_lang.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Money.h"

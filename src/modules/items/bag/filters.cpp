@@ -1,6 +1,6 @@
 #include "modules/items/bag/filters.h"
 
-#include "language/Texts.h"
+#include "player/bag_lang.h"
 
 namespace mirevale::bag {
 

@@ -3,7 +3,6 @@
 #include "config/Equipment.h"
 #include "core/utils.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
 #include "modules/items/equip/godTexts.h"
 #include "modules/items/equip/pieceChanged.h"
 #include "pieces/EquipFigure.h"
@@ -12,6 +11,7 @@
 #include "pieces/flames.h"
 #include "player/BagController.h"
 #include "player/RoleEvents.h"
+#include "player/furnace_lang.h"
 #include "ui/Alert.h"
 #include "ui/tell.h"
 

@@ -1,6 +1,5 @@
 #include "modules/items/equip/EquipGodPassView.h"
 
-#include "language/Texts.h"
 #include "modules/items/equip/godTexts.h"
 #include "modules/items/equip/pieceChanged.h"
 #include "pieces/EquipFigure.h"
@@ -9,6 +8,7 @@
 #include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleEvents.h"
+#include "player/furnace_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale::equip {

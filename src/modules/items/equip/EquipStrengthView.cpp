@@ -1,11 +1,12 @@
 #include "modules/items/equip/EquipStrengthView.h"
 
 #include "engine/ui/ScrollView.h"
-#include "language/Texts.h"
 #include "modules/items/equip/pieceChanged.h"
+#include "pieces/goodsInfo_lang.h"
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleEvents.h"
+#include "player/furnace_lang.h"
 #include "player/ownCoins.h"
 #include "ui/showCost.h"
 #include "ui/tell.h"

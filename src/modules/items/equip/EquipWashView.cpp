@@ -1,8 +1,8 @@
 #include "modules/items/equip/EquipWashView.h"
 
-#include "language/Texts.h"
 #include "modules/items/equip/EquipWashView2.h"
 #include "pieces/EquipFigure.h"
+#include "pieces/goodsInfo_lang.h"
 #include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "ui/ColorUtils.h"

@@ -1,11 +1,11 @@
 #include "modules/items/equip/RefineView.h"
 
 #include "config/Equipment.h"
-#include "language/Texts.h"
 #include "modules/items/equip/pieceChanged.h"
 #include "pieces/EquipFigure.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagUtils.h"
+#include "player/bag_lang.h"
 #include "ui/showCost.h"
 #include "ui/tell.h"
 

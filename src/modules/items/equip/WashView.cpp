@@ -1,9 +1,9 @@
 #include "modules/items/equip/WashView.h"
 
 #include "core/CoreEvents.h"
-#include "language/Texts.h"
 #include "modules/items/equip/pieceChanged.h"
 #include "player/BagUtils.h"
+#include "player/furnace_lang.h"
 #include "player/ownCoins.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"

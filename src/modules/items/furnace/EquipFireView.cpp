@@ -1,12 +1,12 @@
 #include "modules/items/furnace/EquipFireView.h"
 
-#include "language/Texts.h"
 #include "modules/pets/guardian/GuardianDecompose.h"
 #include "modules/pets/pet/PetRebornView.h"
 #include "pieces/EquipFireSelectView.h"
 #include "pieces/EquipFireUtils.h"
 #include "pieces/flames.h"
 #include "player/BagUtils.h"
+#include "player/furnace_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

@@ -1,12 +1,12 @@
 #include "modules/items/furnace/EquipSpecialBuildView.h"
 
-#include "language/Texts.h"
 #include "pieces/EquipFigure.h"
 #include "pieces/EquipFireUtils.h"
 #include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
+#include "player/furnace_lang.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Message.h"

@@ -1,7 +1,7 @@
 #include "modules/items/treasure/MagicJewelController.h"
 
-#include "language/Texts.h"
 #include "modules/items/treasure/MagicJewelView.h"
+#include "modules/items/treasure/treasure_lang.h"
 #include "player/RoleEvents.h"
 #include "player/levels.h"
 #include "ui/Advices.h"

@@ -10,8 +10,6 @@
 
 namespace mirevale::auction {
 
-inline constexpr TextTable auction_lang{"auction_lang"};
-
 /// One of the auctions that run side by side.
 struct AuctionVo {
 	int time = 0;

@@ -3,6 +3,7 @@
 #include "engine/scene/Label.h"
 #include "engine/ui/Layouts.h"
 #include "language/formatText.h"
+#include "modules/pay/auction/auction_lang.h"
 
 namespace mirevale::auction {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/pay/auction/AuctionVo.h"
+#include "modules/pay/auction/auction_lang.h"
 #include "ui/BaseController.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "modules/pay/fund/FundView.h"
 
 #include "core/display.h"
-#include "language/Texts.h"
+#include "modules/pay/fund/fund_lang.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"

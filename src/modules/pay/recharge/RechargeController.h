@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/pay/recharge/RechargeVo.h"
+#include "modules/pay/recharge/vip_lang.h"
 #include "ui/BaseController.h"
 
 #include <optional>

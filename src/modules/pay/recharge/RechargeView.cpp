@@ -5,11 +5,11 @@
 #include "core/Services.h"
 #include "engine/net/Http.h"
 #include "engine/platform/Browser.h"
-#include "language/Texts.h"
 #include "modules/pay/recharge/CustomRechargeView.h"
 #include "modules/pay/recharge/RechargeController.h"
 #include "modules/pay/recharge/VIPView.h"
 #include "modules/pay/recharge/VipLine.h"
+#include "modules/pay/recharge/vip_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale::recharge {

@@ -2,9 +2,9 @@
 
 #include "config/Vip.h"
 #include "engine/ui/ScrollView.h"
-#include "language/Texts.h"
 #include "modules/pay/recharge/RechargeController.h"
 #include "modules/pay/recharge/VipLine.h"
+#include "modules/pay/recharge/vip_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/RichLabel.h"

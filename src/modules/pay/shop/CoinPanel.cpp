@@ -2,7 +2,8 @@
 
 #include "engine/base/Random.h"
 #include "engine/ui/Button.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "pieces/shop_lang.h"
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

@@ -1,8 +1,9 @@
 #include "modules/pay/shop/ShopView.h"
 
 #include "core/Edition.h"
-#include "language/Texts.h"
 #include "pieces/GoodsUseView.h"
+#include "pieces/shop_lang.h"
+#include "player/guardian_lang.h"
 #include "player/ownCoins.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/pets/codex/MorvCodexVo.h"
+#include "modules/pets/codex/codex_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::codex {

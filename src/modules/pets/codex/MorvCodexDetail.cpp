@@ -5,9 +5,9 @@
 #include "config/Guardian.h"
 #include "engine/base/Curve.h"
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/pets/codex/MorvCodexController.h"
 #include "modules/pets/codex/MorvCodexUtils.h"
+#include "modules/pets/codex/codex_lang.h"
 #include "ui/Features.h"
 #include "ui/tell.h"
 

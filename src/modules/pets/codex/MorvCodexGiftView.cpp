@@ -2,10 +2,10 @@
 
 #include "engine/scene/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
 #include "modules/pets/codex/GiftDetailView.h"
 #include "modules/pets/codex/MorvCodexController.h"
 #include "modules/pets/codex/codexCells.h"
+#include "modules/pets/codex/codex_lang.h"
 
 namespace mirevale::codex {
 

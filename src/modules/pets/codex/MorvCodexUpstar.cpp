@@ -2,10 +2,10 @@
 
 #include "config/Goods.h"
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/pets/codex/MorvCodexController.h"
 #include "modules/pets/codex/UpstarSelectView.h"
 #include "modules/pets/codex/codexCells.h"
+#include "modules/pets/codex/codex_lang.h"
 #include "pieces/GoodsRow.h"
 #include "pieces/PetFigure.h"
 #include "player/BagController.h"

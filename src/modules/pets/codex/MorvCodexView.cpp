@@ -2,7 +2,6 @@
 
 #include "config/Goods.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
 #include "modules/pets/codex/MorvCodexController.h"
 #include "modules/pets/codex/MorvCodexDetail.h"
 #include "modules/pets/codex/MorvCodexGiftView.h"
@@ -10,6 +9,7 @@
 #include "modules/pets/codex/TeamAttr.h"
 #include "modules/pets/codex/TeamGiftView.h"
 #include "modules/pets/codex/codexCells.h"
+#include "modules/pets/codex/codex_lang.h"
 #include "player/GoodsUtils.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"

@@ -1,7 +1,7 @@
 #include "modules/pets/codex/UpstarSelectView.h"
 
-#include "language/Texts.h"
 #include "modules/pets/codex/MorvCodexUtils.h"
+#include "modules/pets/codex/codex_lang.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/tell.h"

@@ -1,11 +1,11 @@
 #include "modules/pets/guardian/GuardianDecompose.h"
 
-#include "language/Texts.h"
 #include "modules/pets/guardian/GuardianDecomposeResult.h"
 #include "modules/pets/guardian/GuardianSelectView.h"
 #include "pieces/GuardianFigure.h"
 #include "pieces/flames.h"
 #include "player/GuardianController.h"
+#include "player/guardian_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"

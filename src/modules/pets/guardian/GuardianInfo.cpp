@@ -3,9 +3,10 @@
 #include "config/Skill.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/pets/guardian/kamiCover.h"
 #include "player/GoodsUtils.h"
+#include "player/guardian_lang.h"
 #include "ui/fillWith.h"
 
 namespace mirevale::guardian {

@@ -2,10 +2,10 @@
 
 #include "core/utils.h"
 #include "engine/ui/Layouts.h"
-#include "language/Texts.h"
 #include "modules/pets/guardian/GuardianSelectFoodView.h"
 #include "player/BagUtils.h"
 #include "player/GuardianController.h"
+#include "player/guardian_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ModulesManager.h"
 #include "ui/Money.h"

@@ -1,8 +1,8 @@
 #include "modules/pets/guardian/GuardianSelectFoodView.h"
 
-#include "language/Texts.h"
 #include "player/BagController.h"
 #include "player/BagUtils.h"
+#include "player/guardian_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale::guardian {

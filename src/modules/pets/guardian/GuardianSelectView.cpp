@@ -1,12 +1,12 @@
 #include "modules/pets/guardian/GuardianSelectView.h"
 
 #include "config/Goods.h"
-#include "language/Texts.h"
 #include "modules/pets/guardian/GuardianDecompose.h"
 #include "modules/pets/guardian/GuardianView.h"
 #include "modules/pets/guardian/guardianScreens.h"
 #include "pieces/GuardianFigure.h"
 #include "player/GuardianController.h"
+#include "player/guardian_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"

@@ -3,7 +3,6 @@
 #include "config/ElvesExp.h"
 #include "core/utils.h"
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagEvents.h"
 #include "player/ItemLocation.h"

@@ -1,7 +1,6 @@
 #include "modules/pets/pet/PetAwakenView.h"
 
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetAwakenTalentView.h"
 #include "modules/pets/pet/PetComposeSelectView.h"
 #include "pieces/GoodsItem.h"
@@ -13,6 +12,7 @@
 #include "player/PetUtils.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
+#include "player/pet_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

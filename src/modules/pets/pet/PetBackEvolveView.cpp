@@ -1,12 +1,12 @@
 #include "modules/pets/pet/PetBackEvolveView.h"
 
 #include "engine/ui/CheckBox.h"
-#include "language/Texts.h"
 #include "pieces/CustomGoodsView.h"
 #include "pieces/GoodsRow.h"
 #include "pieces/PetItem.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
+#include "player/pet_lang.h"
 #include "ui/Alert.h"
 #include "ui/Money.h"
 #include "ui/tell.h"

@@ -1,7 +1,6 @@
 #include "modules/pets/pet/PetEquipSelectView.h"
 
 #include "engine/ui/Button.h"
-#include "language/Texts.h"
 #include "modules/items/bag/GoodsTips.h"
 #include "modules/items/equip/EquipStrengthView.h"
 #include "modules/items/equip/EquipWashView.h"
@@ -10,6 +9,7 @@
 #include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
+#include "player/pet_lang.h"
 
 namespace mirevale::pet {
 

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Action.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "player/PetUtils.h"
+#include "player/runeNew_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/lightBurst.h"

@@ -1,9 +1,9 @@
 #include "modules/pets/pet/PetLoadout.h"
 
-#include "language/Texts.h"
 #include "modules/pets/pet/PetSkillSelectView.h"
 #include "player/GoodsUtils.h"
 #include "player/PetUtils.h"
+#include "player/pet_lang.h"
 #include "ui/Marks.h"
 #include "ui/ModulesManager.h"
 #include "ui/tell.h"

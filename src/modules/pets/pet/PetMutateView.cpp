@@ -1,7 +1,6 @@
 #include "modules/pets/pet/PetMutateView.h"
 
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetComposeResultView.h"
 #include "modules/pets/pet/PetNewMutateView.h"
 #include "modules/pets/pet/needsOf.h"
@@ -11,6 +10,7 @@
 #include "player/PetEvents.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
+#include "player/pet_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/Features.h"

@@ -1,12 +1,12 @@
 #include "modules/pets/pet/PetRebornView.h"
 
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetComposeSelectView.h"
 #include "modules/pets/pet/PetRebornRewardView.h"
 #include "pieces/PetFigure.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
+#include "player/pet_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/tell.h"

@@ -2,11 +2,11 @@
 
 #include "config/Talent.h"
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "pieces/PetItem.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
 #include "player/RoleEvents.h"
+#include "player/pet_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/Money.h"

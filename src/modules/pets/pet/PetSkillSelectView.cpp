@@ -2,10 +2,10 @@
 
 #include "config/Skill.h"
 #include "engine/ui/CheckBox.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetLoadout.h"
 #include "pieces/PetItem.h"
 #include "player/PetUtils.h"
+#include "player/pet_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::pet {

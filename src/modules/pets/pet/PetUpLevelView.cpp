@@ -1,7 +1,6 @@
 #include "modules/pets/pet/PetUpLevelView.h"
 
 #include "config/ElvesExp.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/offerLack.h"
 #include "player/BagController.h"
 #include "ui/ColorUtils.h"

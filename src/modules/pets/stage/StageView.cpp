@@ -1,8 +1,8 @@
 #include "modules/pets/stage/StageView.h"
 
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetComposeSelectView.h"
+#include "modules/pets/stage/stage_lang.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"

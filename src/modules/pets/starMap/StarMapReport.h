@@ -1,7 +1,8 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/pets/starMap/StarMapVo.h"
+#include "modules/pets/starMap/starMap_lang.h"
 #include "ui/Message.h"
 #include "ui/PopupView.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/scene/Action.h"
 #include "engine/scene/Particles.h"
-#include "language/Texts.h"
 #include "modules/pets/starMap/StarMapReport.h"
 #include "modules/pets/starMap/StarMapSetupView.h"
 #include "modules/pets/starMap/constellations.h"
+#include "modules/pets/starMap/starMap_lang.h"
 #include "pieces/PetBar.h"
 #include "player/BagController.h"
 #include "player/BagUtils.h"

@@ -2,7 +2,6 @@
 
 #include "config/Elves.h"
 #include "core/CoreEvents.h"
-#include "language/Texts.h"
 #include "modules/pets/summoning/LotteryResultView.h"
 #include "modules/pets/summoning/LotteryView.h"
 #include "player/BagController.h"
@@ -11,6 +10,7 @@
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
 #include "player/RoleController.h"
+#include "player/pet_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/pets/troop/TroopAssistInfo.h"
+#include "modules/pets/troop/troop_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::troop {

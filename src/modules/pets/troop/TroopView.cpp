@@ -1,11 +1,11 @@
 #include "modules/pets/troop/TroopView.h"
 
 #include "config/Elves.h"
-#include "language/Texts.h"
 #include "modules/pets/pet/PetComposeSelectView.h"
 #include "modules/pets/pet/PetView.h"
 #include "modules/pets/troop/TroopAssistView.h"
 #include "modules/pets/troop/TroopController.h"
+#include "modules/pets/troop/troop_lang.h"
 #include "pieces/PetBar.h"
 #include "pieces/PetChangePosView.h"
 #include "player/FashionUtils.h"

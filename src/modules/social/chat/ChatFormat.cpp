@@ -2,7 +2,8 @@
 
 #include "core/engine.h"
 #include "engine/base/Clock.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "modules/social/chat/chat_lang.h"
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 

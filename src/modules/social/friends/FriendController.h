@@ -1,12 +1,10 @@
 #pragma once
 
+#include "modules/social/friends/friends_lang.h"
 #include "player/FriendVo.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::friends {
-
-/// The texts of everything around friends.
-inline constexpr TextTable friends_lang{"friends_lang"};
 
 /// Knows the player's friends, who wants to be one, and what they give, and does what is done with them on several
 /// screens.

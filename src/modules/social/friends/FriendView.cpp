@@ -1,11 +1,13 @@
 #include "modules/social/friends/FriendView.h"
 
-#include "language/Texts.h"
+#include "modules/guild/guild/guild_lang.h"
 #include "modules/social/friends/FriendController.h"
 #include "modules/social/friends/FriendOperateView.h"
 #include "modules/social/friends/FriendSearchView.h"
+#include "modules/social/friends/friends_lang.h"
 #include "modules/social/marriage/CoupleController.h"
 #include "modules/social/marriage/CoupleSendView.h"
+#include "modules/social/marriage/marriage_lang.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Marks.h"
@@ -17,7 +19,7 @@ namespace {
 
 constexpr int recommending = 61000;
 
-std::string stateOf(const FriendVo& who) { return std::string(guild_lang.list("content11")[who.state_id]); }
+std::string stateOf(const FriendVo& who) { return std::string(guild::guild_lang.list("content11")[who.state_id]); }
 
 auto& couples() { return the<marriage::CoupleController>().couples; }
 
@@ -128,7 +130,7 @@ void FriendView::refresh() {
 	find("ownButtons")->setVisible(!showsOthers);
 	find("othersButtons")->setVisible(showsOthers);
 	const auto love = couples().orEmpty();
-	setText("loveNote", couples() ? formatText(marriage_lang.list("message")[5], love.threshold) : "");
+	setText("loveNote", couples() ? formatText(marriage::marriage_lang.list("message")[5], love.threshold) : "");
 	constexpr size_t atOnce = 12;
 	if (tab == Friends && showsOthers) {
 		showPeople(others, "添 加", [this, &known](const Key& key) {
@@ -201,10 +203,11 @@ void FriendView::fillFriend(Node& row, const MyFriendVo& who) {
 
 void FriendView::fillCouple(Node& row, const marriage::CoupleVo& who) {
 	const bool mayPropose = who.marry_id == marriage::CoupleVo::Open;
-	fill(row, who, who.love_point, stateOf(who) + "/" + std::string(marriage_lang.list("state")[who.marry_id]),
+	fill(row, who, who.love_point,
+	     stateOf(who) + "/" + std::string(marriage::marriage_lang.list("state")[who.marry_id]),
 	     {mayPropose ? "求 婚" : "送 花", [who, mayPropose] {
 		      if (mayPropose) return the<marriage::CoupleController>().propose(who);
-		      if (!who.isOnline()) return refuse(marriage_lang.list("message")[0]);
+		      if (!who.isOnline()) return refuse(marriage::marriage_lang.list("message")[0]);
 		      open<marriage::CoupleSendView>(marriage::Admirer{who.key, who.name, who.job});
 	      }});
 	openOperations(row, who);

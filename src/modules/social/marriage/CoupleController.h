@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/social/marriage/CoupleVo.h"
+#include "modules/social/marriage/marriage_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::marriage {

@@ -1,8 +1,8 @@
 #include "modules/social/marriage/CoupleGetView.h"
 
-#include "language/Texts.h"
 #include "modules/social/marriage/CoupleSendView.h"
 #include "modules/social/marriage/FlowerFallView.h"
+#include "modules/social/marriage/marriage_lang.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
 #include "ui/sparkBurst.h"

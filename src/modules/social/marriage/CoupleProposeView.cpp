@@ -1,8 +1,8 @@
 #include "modules/social/marriage/CoupleProposeView.h"
 
-#include "language/Texts.h"
 #include "modules/social/marriage/CoupleController.h"
 #include "modules/social/marriage/CoupleRejectView.h"
+#include "modules/social/marriage/marriage_lang.h"
 #include "player/RoleController.h"
 #include "ui/tell.h"
 

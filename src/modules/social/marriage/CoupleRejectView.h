@@ -1,6 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "modules/social/marriage/marriage_lang.h"
 #include "ui/PopupView.h"
 
 namespace mirevale::marriage {

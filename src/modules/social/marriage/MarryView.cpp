@@ -1,6 +1,6 @@
 #include "modules/social/marriage/MarryView.h"
 
-#include "language/Texts.h"
+#include "modules/social/marriage/marriage_lang.h"
 #include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/countDown.h"

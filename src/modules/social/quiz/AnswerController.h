@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/social/quiz/AnswerVo.h"
+#include "modules/social/quiz/quiz_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::quiz {

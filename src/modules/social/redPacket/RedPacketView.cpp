@@ -2,6 +2,7 @@
 
 #include "core/CoreEvents.h"
 #include "modules/social/redPacket/RedPacketController.h"
+#include "modules/social/redPacket/redPacket_lang.h"
 #include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/lightBurst.h"
@@ -16,8 +17,6 @@ constexpr Vec2 buttonPlace{324, 615};
 constexpr double turn = 0.2, flight = 0.3;
 constexpr int turns = 3, grabId = 64151;
 
-/// The texts that go with what was grabbed.
-constexpr TextTable redPacket_lang{"redPacket_lang"};
 } // namespace
 
 RedPacketView::RedPacketView()

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "modules/social/treasureShips/EscortVo.h"
+#include "modules/social/treasureShips/treasureShips_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::treasureShips {
-
-inline constexpr TextTable treasureShips_lang{"treasureShips_lang"};
 
 /// Knows how the player's treasure ships stand and which others are at sea.
 class EscortGoodsController : public BaseController {

@@ -1,6 +1,6 @@
 #include "modules/social/worship/WorshipSelectView.h"
 
-#include "language/Texts.h"
+#include "modules/social/worship/worship_lang.h"
 #include "pieces/ActivityUtils.h"
 #include "ui/tell.h"
 

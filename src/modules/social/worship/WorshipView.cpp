@@ -1,7 +1,7 @@
 #include "modules/social/worship/WorshipView.h"
 
-#include "language/Texts.h"
 #include "modules/social/worship/WorshipSelectView.h"
+#include "modules/social/worship/worship_lang.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
 #include "ui/Features.h"

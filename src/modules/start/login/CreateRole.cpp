@@ -2,10 +2,10 @@
 
 #include "config/NameParts.h"
 #include "engine/base/Random.h"
-#include "language/Texts.h"
 #include "launch/GameContrl.h"
 #include "launch/MainScene.h"
 #include "modules/start/login/LoginController.h"
+#include "modules/start/login/login_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/UITools.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Stage.h"
 #include "engine/ui/Panel.h"
-#include "language/Texts.h"
+#include "modules/start/login/login_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/UITools.h"
 

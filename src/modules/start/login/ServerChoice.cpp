@@ -4,7 +4,7 @@
 #include "core/utils.h"
 #include "core/version.h"
 #include "engine/files/Settings.h"
-#include "language/Texts.h"
+#include "modules/start/login/login_lang.h"
 
 namespace mirevale::login {
 

@@ -1,7 +1,8 @@
 #include "modules/trainer/fashion/FashionController.h"
 
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/trainer/fashion/FashionView.h"
+#include "modules/trainer/fashion/fashion_lang.h"
 #include "player/FashionUtils.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"

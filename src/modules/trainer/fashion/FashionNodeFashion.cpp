@@ -1,6 +1,6 @@
 #include "modules/trainer/fashion/FashionNodeFashion.h"
 
-#include "language/Texts.h"
+#include "modules/trainer/fashion/fashion_lang.h"
 #include "ui/UITools.h"
 
 namespace mirevale::fashion {

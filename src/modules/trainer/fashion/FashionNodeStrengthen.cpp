@@ -3,7 +3,8 @@
 #include "core/utils.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "modules/trainer/fashion/fashion_lang.h"
 #include "modules/trainer/fashion/showNeeds.h"
 
 namespace mirevale::fashion {

@@ -1,7 +1,7 @@
 #include "modules/trainer/fashion/FashionView.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/fashion/FashionController.h"
+#include "modules/trainer/fashion/fashion_lang.h"
 #include "modules/trainer/fashion/showStars.h"
 #include "pieces/PetFigure.h"
 #include "player/BagController.h"

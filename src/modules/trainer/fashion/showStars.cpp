@@ -1,7 +1,8 @@
 #include "modules/trainer/fashion/showStars.h"
 
 #include "engine/scene/Label.h"
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "modules/trainer/fashion/fashion_lang.h"
 #include "modules/trainer/fashion/showNeeds.h"
 
 namespace mirevale::fashion {

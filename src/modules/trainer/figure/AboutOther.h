@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/trainer/figure/OthersController.h"
+#include "player/other_lang.h"
 #include "ui/Known.h"
 
 #include <array>

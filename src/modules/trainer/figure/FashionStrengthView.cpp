@@ -1,8 +1,8 @@
 #include "modules/trainer/figure/FashionStrengthView.h"
 
 #include "engine/scene/Action.h"
-#include "language/Texts.h"
 #include "modules/social/marriage/CoupleController.h"
+#include "modules/trainer/figure/figure_lang.h"
 #include "pieces/EquipFigure.h"
 #include "pieces/GoodsItem.h"
 #include "player/BagController.h"
@@ -11,6 +11,7 @@
 #include "player/PetController.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"
+#include "player/furnace_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/CustomTabbar.h"

@@ -1,7 +1,6 @@
 #include "modules/trainer/figure/OthersInfo.h"
 
 #include "config/Feature.h"
-#include "language/Texts.h"
 #include "modules/items/treasure/MagicJewelVo.h"
 #include "modules/social/friends/FriendController.h"
 #include "modules/trainer/figure/FigurePropInfo.h"
@@ -13,6 +12,7 @@
 #include "player/PetUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
+#include "player/pet_lang.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"

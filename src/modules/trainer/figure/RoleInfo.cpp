@@ -2,9 +2,9 @@
 
 #include "core/Edition.h"
 #include "engine/scene/Picture.h"
-#include "language/Texts.h"
 #include "modules/start/loginNotice/LoginNoticeController.h"
 #include "modules/trainer/figure/partnerPage.h"
+#include "painting/title_lang.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleEvents.h"

@@ -1,7 +1,7 @@
 #include "modules/trainer/rank/RankController.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/rank/RankMainView.h"
+#include "modules/trainer/rank/rank_lang.h"
 #include "ui/Features.h"
 
 namespace mirevale::rank {

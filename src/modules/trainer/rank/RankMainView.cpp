@@ -1,7 +1,7 @@
 #include "modules/trainer/rank/RankMainView.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/rank/RankMoreView.h"
+#include "modules/trainer/rank/rank_lang.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"

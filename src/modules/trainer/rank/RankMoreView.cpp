@@ -1,7 +1,7 @@
 #include "modules/trainer/rank/RankMoreView.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/rank/RankController.h"
+#include "modules/trainer/rank/rank_lang.h"
 #include "modules/trainer/rank/rankedOf.h"
 #include "player/RoleController.h"
 

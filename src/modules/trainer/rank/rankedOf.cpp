@@ -1,6 +1,7 @@
 #include "modules/trainer/rank/rankedOf.h"
 
-#include "language/Texts.h"
+#include "language/formatText.h"
+#include "modules/trainer/rank/rank_lang.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::rank {

@@ -36,7 +36,7 @@ void ChangeName::renameGuild(const std::string& name) {
 	// The guild's new name comes with the guild.
 	the<guild::GuildController>().membership.order({.message = MessageWriter(18021).write<"s">(name), .done = [this] {
 		                                                onExit();
-		                                                tell(guild_lang.result(1));
+		                                                tell(guild::guild_lang.result(1));
 		                                                the<RoleController>().request13001();
 	                                                }});
 }

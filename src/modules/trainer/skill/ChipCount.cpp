@@ -1,7 +1,8 @@
 #include "modules/trainer/skill/ChipCount.h"
 
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/trainer/skill/SkillController.h"
+#include "modules/trainer/skill/skill_lang.h"
 
 namespace mirevale::skill {
 

@@ -1,8 +1,8 @@
 #include "modules/trainer/skill/InscriptionTab.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/skill/InscriptionSelectView.h"
 #include "modules/trainer/skill/SkillController.h"
+#include "modules/trainer/skill/skill_lang.h"
 #include "player/BagController.h"
 #include "ui/CustomTabbar.h"
 #include "ui/Marks.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/trainer/skill/SkillVo.h"
+#include "modules/trainer/skill/skill_lang.h"
 #include "ui/BaseController.h"
 #include "ui/UITools.h"
 

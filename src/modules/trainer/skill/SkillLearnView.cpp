@@ -1,8 +1,8 @@
 #include "modules/trainer/skill/SkillLearnView.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/skill/SkillController.h"
 #include "modules/trainer/skill/SkillUtils.h"
+#include "modules/trainer/skill/skill_lang.h"
 #include "pieces/GoodsItem.h"
 #include "pieces/PetItem.h"
 #include "player/BagController.h"

@@ -1,8 +1,9 @@
 #include "modules/trainer/skill/SkillStudyExchangeView.h"
 
-#include "language/Texts.h"
+#include "language/formatText.h"
 #include "modules/trainer/skill/SkillController.h"
 #include "modules/trainer/skill/SkillUtils.h"
+#include "modules/trainer/skill/skill_lang.h"
 #include "pieces/GoodsUseView.h"
 #include "player/GoodsUtils.h"
 #include "ui/AudioManager.h"

@@ -1,9 +1,9 @@
 #include "modules/trainer/skill/SkillView.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/skill/SkillController.h"
 #include "modules/trainer/skill/SkillLearnView.h"
 #include "modules/trainer/skill/SkillUtils.h"
+#include "modules/trainer/skill/skill_lang.h"
 #include "pieces/PetItem.h"
 #include "player/BagController.h"
 #include "player/RoleController.h"

@@ -1,9 +1,9 @@
 #include "modules/trainer/skill/StudyBuyLayout.h"
 
 #include "config/SkillDraw.h"
-#include "language/Texts.h"
 #include "modules/trainer/skill/SkillController.h"
 #include "modules/trainer/skill/SkillUtils.h"
+#include "modules/trainer/skill/skill_lang.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleEvents.h"
 #include "ui/AudioManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/trainer/talent/TalentModel.h"
+#include "modules/trainer/talent/talent_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::talent {

@@ -1,9 +1,9 @@
 #include "modules/trainer/talent/TalentView.h"
 
 #include "config/Talent.h"
-#include "language/Texts.h"
 #include "modules/trainer/figure/OthersController.h"
 #include "modules/trainer/talent/TalentController.h"
+#include "modules/trainer/talent/talent_lang.h"
 #include "player/FashionUtils.h"
 #include "player/PetController.h"
 #include "player/RoleUtils.h"

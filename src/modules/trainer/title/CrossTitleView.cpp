@@ -1,7 +1,7 @@
 #include "modules/trainer/title/CrossTitleView.h"
 
-#include "language/Texts.h"
 #include "modules/trainer/title/titleTexts.h"
+#include "painting/title_lang.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 

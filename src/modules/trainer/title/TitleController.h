@@ -1,7 +1,7 @@
 #pragma once
 
-#include "language/Texts.h"
 #include "modules/trainer/title/TitleVo.h"
+#include "painting/title_lang.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::title {

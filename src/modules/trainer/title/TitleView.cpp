@@ -1,10 +1,10 @@
 #include "modules/trainer/title/TitleView.h"
 
 #include "engine/ui/CheckBox.h"
-#include "language/Texts.h"
 #include "modules/trainer/title/BadgeDescView.h"
 #include "modules/trainer/title/TitleController.h"
 #include "modules/trainer/title/titleTexts.h"
+#include "painting/title_lang.h"
 #include "player/FashionUtils.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"

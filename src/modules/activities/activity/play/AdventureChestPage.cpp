@@ -1,6 +1,6 @@
 #include "modules/activities/activity/play/AdventureChestPage.h"
 
-#include "language/Texts.h"
+#include "modules/challenges/worldBoss/worldBoss_lang.h"
 #include "pieces/won.h"
 #include "player/BagEvents.h"
 #include "ui/Marks.h"
@@ -41,7 +41,8 @@ void AdventureChestPage::onExit() {
 
 void AdventureChestPage::show(const Chest& now) {
 	auto price = [](int golds) {
-		return golds == 0 ? std::string(worldBoss_lang["content6"]) : formatText(activity_lang["act13_text1"], golds);
+		return golds == 0 ? std::string(worldBoss::worldBoss_lang["content6"])
+		                  : formatText(activity_lang["act13_text1"], golds);
 	};
 	setText("golds", std::to_string(now.golds));
 	setText("price1", price(now.price1));

@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/DrawRankingPage.h"
 
-#include "language/Texts.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/ChestBar.h"
 #include "pieces/won.h"

@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/FlashSalePage.h"
 
-#include "modules/activities/activity/play/playWords.h"
 #include "pieces/flyToBag.h"
 #include "ui/countDown.h"
 
@@ -25,7 +24,7 @@ void FlashSalePage::show(const Sale& now) {
 		return formatText(activity_lang["act46_content2"], formatDownTime3(left));
 	}});
 	auto button = find<Button>("buyBtn");
-	button->setTitle(std::string(playWords[now.bought ? "flashBought" : "flashBuy"]));
+	button->setTitle(std::string(activity_lang[now.bought ? "flashBought" : "flashBuy"]));
 	button->setBright(!now.bought);
 	button->setTouchable(!now.bought);
 	setText("price", std::to_string(now.price));

@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/FlowerRankingPage.h"
 
-#include "modules/activities/activity/play/playWords.h"
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 
@@ -52,8 +51,8 @@ void FlowerRankingPage::show(const Lists& now) {
 		rows[i].show(list.size(), [&](Node& row, size_t k) {
 			const Loved& each = list[k];
 			row.find<Label>("name")->setText(
-			    isForeign(each.who.server) ? formatText(playWords["foreign"], each.name)
-			                               : formatText(playWords["server"], each.name, each.who.server % merged));
+			    isForeign(each.who.server) ? formatText(activity_lang["foreign"], each.name)
+			                               : formatText(activity_lang["server"], each.name, each.who.server % merged));
 			row.find<Label>("value")->setText(std::to_string(each.flowers));
 			row.find<Picture>("sign")->setPath(each.sex > 0 ? fmt::format("icon/job/job{}.png", each.sex) : "");
 			UITools::initListTap(row.shared_from_this(), find(fmt::format("ranking{}", i + 1)),
@@ -66,9 +65,9 @@ void FlowerRankingPage::showTitle(int number, const Holder* holder) {
 	constexpr int before = 13;
 	auto row = find(fmt::format("title{}", number));
 	row->find<Picture>("title")->setPath(fmt::format("icon/title/title{}.png", before + number));
-	std::string name(playWords["vacant"]);
+	std::string name(activity_lang["vacant"]);
 	if (holder && !holder->name.empty())
-		name = formatText(playWords[isForeign(holder->who.server) ? "foreignServer" : "server"], holder->name,
+		name = formatText(activity_lang[isForeign(holder->who.server) ? "foreignServer" : "server"], holder->name,
 		                  holder->who.server % merged);
 	row->find<Label>("holder")->setText(name);
 	row->find<Label>("text")->setText(holder ? holder->text : "");

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Layouts.h"
 #include "modules/activities/activity/ActivityController.h"
-#include "modules/activities/activity/play/playWords.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -81,11 +80,11 @@ void FruitTreeView::showTime(double seconds) {
 	auto label = find<Label>("time");
 	stopCountDown(*label);
 	if (seconds <= 0) {
-		label->setText(std::string(playWords["treeClosed"]));
+		label->setText(std::string(activity_lang["treeClosed"]));
 		return find<LoadingBar>("timeBar")->setPercent(0);
 	}
 	countDown(*label, seconds, [label = label.get(), bar = find<LoadingBar>("timeBar").get()](int left) {
-		label->setText(std::string(playWords["treeTime"]) + formatDownTime(left));
+		label->setText(std::string(activity_lang["treeTime"]) + formatDownTime(left));
 		bar->setPercent(left / day * 100);
 	});
 }
@@ -108,7 +107,7 @@ void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
 	apple->setPicture(ripe ? "activity/res/fruit2.png" : "activity/res/fruit1.png");
 	node.find("shine")->setVisible(ripe);
 	node.find<Label>("growth")->setText(std::to_string(fruit.groupValue));
-	node.find<Label>("state")->setText(std::string(playWords[ripe ? "ripe" : "growing"]));
+	node.find<Label>("state")->setText(std::string(activity_lang[ripe ? "ripe" : "growing"]));
 	node.find<Label>("state")->setColor(ColorUtils::getRgbaColor(ripe ? Palette::Green : Palette::Orange));
 	UITools::initButton(apple, [this, value = fruit.groupValue] {
 		tree.order({.message = MessageWriter(30111).write<"h">(value), .done = [this] { changed(); }});
@@ -117,7 +116,7 @@ void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
 
 void FruitTreeView::tapBucket() {
 	constexpr int allHarvested = 16;
-	if (pouring || Orders::isOrdering(30113)) return refuse(playWords["watering"]);
+	if (pouring || Orders::isOrdering(30113)) return refuse(activity_lang["watering"]);
 	if (!tree) return;
 	if (tree->isBare()) return refuse(activity_lang.result(allHarvested));
 	// Right after it was poured, the bucket still looks full.
@@ -127,7 +126,7 @@ void FruitTreeView::tapBucket() {
 	            .price = &TreeVo::fullNeedGold,
 	            .question =
 	                [](const TreeVo& now) {
-		                return AlertRequest{.content = formatText(playWords["fillBucket"], now.fullNeedGold),
+		                return AlertRequest{.content = formatText(activity_lang["fillBucket"], now.fullNeedGold),
 		                                    .title = "提示",
 		                                    .tickKey = "TreePane_addWater"};
 	                },
@@ -152,7 +151,7 @@ void FruitTreeView::pour() {
 void FruitTreeView::water() {
 	pouring = false;
 	tree.order({.message = MessageWriter(30113), .done = [this] {
-		            tell(playWords["watered"]);
+		            tell(activity_lang["watered"]);
 		            changed();
 	            }});
 }

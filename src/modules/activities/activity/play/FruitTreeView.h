@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/TimeLeft.h"
-#include "language/Texts.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "ui/PopupView.h"
 
 namespace mirevale::activity {

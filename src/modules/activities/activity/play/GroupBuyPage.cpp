@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/GroupBuyPage.h"
 
-#include "modules/activities/activity/play/playWords.h"
 #include "pieces/GoodsItem.h"
 #include "pieces/flyToBag.h"
 #include "ui/ColorUtils.h"
@@ -53,9 +52,9 @@ GroupBuyPage::GroupBuyPage()
     , cells(find<ScrollView>("offers"), "activity/play/groupBuyItem.xml") {
 	constexpr int size = 24;
 	find<RichLabel>("slogan")->setLabelString(
-	    ColorUtils::formatRichText(Palette::Green, playWords["groupSlogan"], size));
+	    ColorUtils::formatRichText(Palette::Green, activity_lang["groupSlogan"], size));
 	find<RichLabel>("promise")->setLabelString(
-	    ColorUtils::formatRichText(Palette::Gold, playWords["groupPromise"], size));
+	    ColorUtils::formatRichText(Palette::Gold, activity_lang["groupPromise"], size));
 	onTap("buyBtn", [this] { buy(); });
 	shows(offers, [this](const Offers& now) {
 		showTime(now.seconds);
@@ -66,7 +65,7 @@ GroupBuyPage::GroupBuyPage()
 void GroupBuyPage::buy() {
 	if (!offers || chosen >= offers->list.size()) return;
 	const Offer& offer = offers->list[chosen];
-	if (offer.left <= 0) return refuse(playWords["soldOutToday"]);
+	if (offer.left <= 0) return refuse(activity_lang["soldOutToday"]);
 	offers.order({.message = MessageWriter(30502).write<"i">(offer.id),
 	              .price =
 	                  [id = offer.id](const Offers& now) {

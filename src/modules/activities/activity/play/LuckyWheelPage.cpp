@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/LuckyWheelPage.h"
 
-#include "modules/activities/activity/play/playWords.h"
 #include "pieces/flyToBag.h"
 #include "pieces/won.h"
 
@@ -34,7 +33,7 @@ void LuckyWheelPage::show(const Wheel& now) {
 	showTime(now.seconds);
 	setText("score", std::to_string(now.score));
 	const bool free = now.free > 0;
-	setText("spinsTitle", std::string(playWords[free ? "freeSpins" : "tenSpins"]));
+	setText("spinsTitle", std::string(activity_lang[free ? "freeSpins" : "tenSpins"]));
 	setText("spins", free ? std::to_string(now.free) : "");
 	find("price")->setVisible(!free);
 	Price(now.tenfold).show(*find<Money>("price"));
@@ -47,8 +46,8 @@ void LuckyWheelPage::showShop(const Wheel& now) {
 		const Exchange& offer = now.shop[i];
 		auto cell = row.find<GoodsItem>("goods");
 		showThing(*cell, offer.goods);
-		row.find<Label>("price")->setText(formatText(playWords["score"], offer.price));
-		row.find<Label>("limit")->setText(formatText(playWords["limit"], offer.left));
+		row.find<Label>("price")->setText(formatText(activity_lang["score"], offer.price));
+		row.find<Label>("limit")->setText(formatText(activity_lang["limit"], offer.left));
 		UITools::initListTap(row.find("buyBtn"), list, [this, id = offer.id, cell] {
 			exchanges.order({.message = MessageWriter(30072).write<"i">(id), .done = [this, cell] {
 				                 if (isShown()) flyToBag({cell});

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "modules/activities/activity/ActivityPage.h"
-#include "modules/activities/activity/ActivityWords.h"
 #include "modules/activities/activity/play/WheelDraw.h"
 #include "ui/RowList.h"
 
@@ -33,7 +32,7 @@ private:
 	void spin(bool often);
 
 	Known<Wheel> wheel{30070, activity_lang};
-	Orders exchanges{ActivityWords};
+	Orders exchanges{activity_lang, "wheelShop"};
 	WheelDraw draw;
 	RowList<> rows;
 };

@@ -1,8 +1,6 @@
 #include "modules/activities/activity/play/PackView.h"
 
-#include "language/Texts.h"
 #include "modules/activities/activity/play/owned.h"
-#include "modules/activities/activity/play/playWords.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/flyToBag.h"
 #include "player/BagEvents.h"
@@ -30,7 +28,7 @@ PackView::PackView()
 NewPackView::NewPackView() { sells(the<PlayController>().newPacks, 30001); }
 
 MergedPackView::MergedPackView() {
-	setText("title", std::string(playWords["mergedTitle"]));
+	setText("title", std::string(activity_lang["mergedTitle"]));
 	changesPicture = false;
 	sells(the<PlayController>().mergedPacks, 30371);
 }

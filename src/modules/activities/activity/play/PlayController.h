@@ -1,6 +1,6 @@
 #pragma once
 
-#include "language/Texts.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "modules/activities/activity/play/DrawsVo.h"
 #include "modules/activities/activity/play/PackVo.h"
 #include "ui/BaseController.h"

@@ -1,7 +1,5 @@
 #include "modules/activities/activity/play/PromotionPage.h"
 
-#include "language/Texts.h"
-#include "modules/activities/activity/play/playWords.h"
 #include "pieces/GoodsItem.h"
 #include "pieces/GoodsUseView.h"
 #include "pieces/flyToBag.h"
@@ -88,7 +86,7 @@ void PromotionPage::showRanking(const std::vector<Ranked>& all) {
 		const int place = static_cast<int>(i) + 1;
 		const bool taken = i < all.size();
 		line.find<Label>("place")->setText(std::to_string(place));
-		line.find<Label>("name")->setText(taken ? all[i].name : std::string(playWords["awaiting"]));
+		line.find<Label>("name")->setText(taken ? all[i].name : std::string(activity_lang["awaiting"]));
 		line.find<Label>("value")->setText(taken ? std::to_string(all[i].value) : "");
 		for (const char* name : {"place", "name", "value"}) line.find<Label>(name)->setColor(colour(place));
 		UITools::initListTap(line.shared_from_this(), find("ranking"), [who = taken ? all[i].who : Key{}] {

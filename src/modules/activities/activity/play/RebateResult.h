@@ -1,7 +1,7 @@
 #pragma once
 
 #include "language/formatText.h"
-#include "modules/activities/activity/play/playWords.h"
+#include "modules/activities/activity/activity_lang.h"
 #include "ui/Features.h"
 #include "ui/PopupView.h"
 #include "ui/RichLabel.h"
@@ -21,7 +21,7 @@ public:
 	}
 	void setInfo(const std::string& multiplier) {
 		setText("multiplier", multiplier + "倍");
-		find<RichLabel>("text")->setLabelString(formatText(playWords["rebate"], multiplier));
+		find<RichLabel>("text")->setLabelString(formatText(activity_lang["rebate"], multiplier));
 	}
 };
 

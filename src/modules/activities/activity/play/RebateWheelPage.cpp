@@ -3,7 +3,6 @@
 #include "core/Edition.h"
 #include "engine/base/Random.h"
 #include "modules/activities/activity/play/RebateResult.h"
-#include "modules/activities/activity/play/playWords.h"
 #include "ui/Alert.h"
 #include "ui/tell.h"
 
@@ -49,7 +48,7 @@ void RebateWheelPage::onExit() {
 }
 
 void RebateWheelPage::tellUnseen() const {
-	if (the<GameNet>().IsGameConnected()) tell(formatText(playWords["rebateWon"], rebate->multiplier));
+	if (the<GameNet>().IsGameConnected()) tell(formatText(activity_lang["rebateWon"], rebate->multiplier));
 }
 
 size_t RebateWheelPage::placeOf(const std::string& multiplier) const {
@@ -69,9 +68,9 @@ void RebateWheelPage::show(const Rebate& now) {
 }
 
 void RebateWheelPage::press() {
-	if (showing || drawn || Orders::isOrdering(30381)) return refuse(playWords["spinning"]);
+	if (showing || drawn || Orders::isOrdering(30381)) return refuse(activity_lang["spinning"]);
 	if (!rebate) return;
-	if (rebate->spins <= 0) return refuse(playWords["noRebates"]);
+	if (rebate->spins <= 0) return refuse(activity_lang["noRebates"]);
 	auto price = [](const Rebate& now) { return now.free ? 0 : now.price; };
 	Known<Rebate>::Order order{.message = MessageWriter(30381), .price = price, .done = [this] {
 		                           drawn = true;
@@ -79,7 +78,7 @@ void RebateWheelPage::press() {
 	                           }};
 	if (price(*rebate) > 0)
 		order.question = [](const Rebate& now) {
-			return AlertRequest{.content = formatText(playWords["spinAgain"], now.price), .title = "提  示"};
+			return AlertRequest{.content = formatText(activity_lang["spinAgain"], now.price), .title = "提  示"};
 		};
 	rebate.order(std::move(order));
 }

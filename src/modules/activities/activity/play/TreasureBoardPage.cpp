@@ -3,7 +3,6 @@
 #include "engine/ui/CheckBox.h"
 #include "modules/activities/activity/play/TreasurePetView.h"
 #include "modules/activities/activity/play/owned.h"
-#include "modules/activities/activity/play/playWords.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/GoodsUseView.h"
 #include "pieces/won.h"
@@ -77,7 +76,7 @@ void TreasureBoardPage::onExit() {
 
 void TreasureBoardPage::show(const Board& now) {
 	showTime(now.seconds);
-	setText("draws", formatText(playWords["draws"], now.draws));
+	setText("draws", formatText(activity_lang["draws"], now.draws));
 	for (auto [name, golds] :
 	     {std::pair("refreshPrice", now.refreshPrice), {"oncePrice", price}, {"tenPrice", tenfold}})
 		Price(golds).show(*find<Money>(name));
@@ -128,16 +127,16 @@ bool TreasureBoardPage::isBusy() const {
 }
 
 void TreasureBoardPage::draw(int times, int cost) {
-	if (isBusy()) return refuse(playWords["walking"]);
-	if (ownDiamonds() < cost) return refuse(playWords["noDiamonds"]);
+	if (isBusy()) return refuse(activity_lang["walking"]);
+	if (ownDiamonds() < cost) return refuse(activity_lang["noDiamonds"]);
 	board.order({.message = MessageWriter(30242).write<"c">(times),
 	             .done = [this](MessageReader& answer) { drawn(answer.read<Draw>()); }});
 }
 
 void TreasureBoardPage::refresh() {
-	if (isBusy()) return refuse(playWords["walking"]);
+	if (isBusy()) return refuse(activity_lang["walking"]);
 	if (!board) return;
-	if (ownDiamonds() < board->refreshPrice) return refuse(playWords["noDiamondsToRefresh"]);
+	if (ownDiamonds() < board->refreshPrice) return refuse(activity_lang["noDiamondsToRefresh"]);
 	board.order({.message = MessageWriter(30241), .price = &Board::refreshPrice, .done = [this](MessageReader& answer) {
 		             // The price comes with the new board, too.
 		             answer.read<"i">();
@@ -150,7 +149,7 @@ void TreasureBoardPage::drawn(Draw draw) {
 	askWhatIsOwned();
 	won = std::move(draw.won);
 	if (!isShown()) return tellUnseen(won);
-	setText("draws", formatText(playWords["draws"], draw.draws));
+	setText("draws", formatText(activity_lang["draws"], draw.draws));
 	if (won.empty()) return end();
 	const int last = won.back().goods_type;
 	drawnSign = last >= firstSign && last <= lastSign ? last : 0;

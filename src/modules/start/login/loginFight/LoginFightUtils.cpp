@@ -1,6 +1,6 @@
 #include "modules/start/login/loginFight/LoginFightUtils.h"
 
-#include "language/Texts.h"
+#include "modules/start/login/loginFight/login_fight_lang.h"
 
 #include <nlohmann/json.hpp>
 

@@ -4,7 +4,6 @@
 
 namespace mirevale::activity {
 
-/// What the wheels, shops and games of the activities say.
-inline constexpr TextTable playWords{"playWords"};
+inline constexpr TextTable activity_lang{"activity_lang"};
 
 } // namespace mirevale::activity

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale::teamBattle {
+
+inline constexpr TextTable battle_lang{"battle_lang"};
+
+} // namespace mirevale::teamBattle

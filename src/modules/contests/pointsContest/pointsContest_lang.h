@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale::pointsContest {
+
+inline constexpr TextTable pointsContest_lang{"pointsContest_lang"};
+
+} // namespace mirevale::pointsContest

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale::marriage {
+
+inline constexpr TextTable marriage_lang{"marriage_lang"};
+
+} // namespace mirevale::marriage

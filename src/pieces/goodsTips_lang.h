@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale {
+
+inline constexpr TextTable goodsTips_lang{"goodsTips_lang"};
+
+} // namespace mirevale

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale {
+
+inline constexpr TextTable bag_lang{"bag_lang"};
+
+} // namespace mirevale

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale {
+
+inline constexpr TextTable guardian_lang{"guardian_lang"};
+
+} // namespace mirevale

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale {
+
+inline constexpr TextTable pet_lang{"pet_lang"};
+
+} // namespace mirevale

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "language/TextTable.h"
+
+namespace mirevale {
+
+inline constexpr TextTable runeNew_lang{"runeNew_lang"};
+
+} // namespace mirevale
