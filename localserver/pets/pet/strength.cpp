@@ -4,7 +4,6 @@
 #include "localserver/pets/stage/Stages.h"
 #include "localserver/trainer/skill/Skills.h"
 #include "localserver/trainer/talent/Talents.h"
-#include "localserver/trainer/title/Titles.h"
 #include "player/GoodsUtils.h"
 
 namespace localserver {
@@ -38,11 +37,9 @@ Fighter fighterOf(const Player& player, const Pet& pet) {
 	all.wit += all.att / (magic ? 4 : 8);
 	all.agile += all.speed / 3;
 	all.thew += all.hp_lim / 30;
-	const int badge = badgeShare(player);
 	for (const auto& kind : GoodsUtils::baseProperties) {
 		int& value = all.*kind.value;
 		value = percent(value, 100 + parts.percents.*kind.value);
-		value += percent(value, badge) / 100;
 	}
 	for (auto [property, tenths] : parts.divine) fighter.bless(property, tenths);
 

@@ -23,6 +23,8 @@ struct Feat {
 	const char* desc;
 	int attribute, amount;
 	Gain more{};
+	/// What a badge adds once more while it is worn, in per cent.
+	int worn = 0;
 
 	std::vector<Gain> gains() const {
 		std::vector<Gain> all{{attribute, amount}};
@@ -72,12 +74,15 @@ constexpr Feat titles[] = {
     {"知识竞赛第3名", attack, 80},
     {"知识竞赛前20名", attack, 50},
 };
+constexpr int bronze = 150, silver = 200, gold = 300;
 constexpr Feat badges[] = {
-    {"收梦塔通过10层", life, 300},          {"收梦塔通过30层", life, 800},       {"收梦塔通过50层", life, 1500},
-    {"竞技场前100名", attack, 60},          {"竞技场前10名", attack, 150},       {"跨服积分赛前100名", attack, 80},
-    {"跨服积分赛前10名", attack, 200},      {"通过精灵试炼第一关", defence, 40}, {"通过精灵试炼第二关", defence, 80},
-    {"通过精灵试炼全部关卡", defence, 150}, {"斗兽场猜中1次", speed, 5},         {"斗兽场猜中10次", speed, 10},
-    {"斗兽场猜中50次", speed, 20},
+    {"收梦塔通过10层", life, 300, {}, bronze},       {"收梦塔通过30层", life, 800, {}, silver},
+    {"收梦塔通过50层", life, 1500, {}, gold},        {"竞技场前100名", attack, 60, {}, silver},
+    {"竞技场前10名", attack, 150, {}, gold},         {"跨服积分赛前100名", attack, 80, {}, silver},
+    {"跨服积分赛前10名", attack, 200, {}, gold},     {"通过精灵试炼第一关", defence, 40, {}, bronze},
+    {"通过精灵试炼第二关", defence, 80, {}, silver}, {"通过精灵试炼全部关卡", defence, 150, {}, gold},
+    {"斗兽场猜中1次", speed, 5, {}, bronze},         {"斗兽场猜中10次", speed, 10, {}, silver},
+    {"斗兽场猜中50次", speed, 20, {}, gold},
 };
 
 /// Titles for levels, and for so many pets.
@@ -97,9 +102,6 @@ bool isOpen(const Player& player, const TitleState::Kind& kind, bool badge, int 
 	return kind.won.contains(type) || (!badge && isEarned(player, type));
 }
 
-/// What a badge adds while it is worn, in hundredths of a per cent.
-constexpr int wornShare(int type) { return type * 50; }
-
 void writeList(MessageWriter& out, const Player& player, bool badge) {
 	const auto& state = player.state<TitleState>();
 	const auto& kind = badge ? state.badges : state.titles;
@@ -109,7 +111,8 @@ void writeList(MessageWriter& out, const Player& player, bool badge) {
 		++type;
 		out.write<"csscc">(type, names[type], feat.desc, kind.worn == type, isOpen(player, kind, badge, type));
 		out.list(feat.gains(), [&](const Gain& gain) { out.write<"ci">(gain.attribute, gain.amount); });
-		if (badge) out.write<"i">(wornShare(type));
+		constexpr int hundredths = 100;
+		if (badge) out.write<"i">(feat.worn * hundredths);
 	});
 }
 
@@ -210,10 +213,13 @@ Config::GoodsAttributes titleBonus(const Player& player) {
 		if (isOpen(player, state.titles, false, type)) addGains(sum, titles[type - 1]);
 	for (int type = 1; type <= int(std::size(badges)); ++type)
 		if (isOpen(player, state.badges, true, type)) addGains(sum, badges[type - 1]);
+	if (const int worn = state.badges.worn; worn != 0) {
+		Config::GoodsAttributes badge;
+		addGains(badge, badges[worn - 1]);
+		add(sum, percentOf(badge, badges[worn - 1].worn));
+	}
 	return sum;
 }
-
-int badgeShare(const Player& player) { return wornShare(player.state<TitleState>().badges.worn); }
 
 void titleModule(Game& game) {
 	for (bool badge : {false, true}) {

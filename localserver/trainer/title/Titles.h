@@ -36,9 +36,7 @@ void winPetTitles(Player& player);
 
 /// What one title adds to the pets of whoever has won it.
 Config::GoodsAttributes titleBonus(int type);
-/// What all that a player has won adds to its pets.
+/// What all that a player has won adds to its pets; the badge that it wears adds more.
 Config::GoodsAttributes titleBonus(const Player& player);
-/// What the badge that a player wears adds to all attributes of its pets, in hundredths of a per cent.
-int badgeShare(const Player& player);
 
 } // namespace localserver
