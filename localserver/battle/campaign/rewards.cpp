@@ -264,7 +264,7 @@ BattleRewards rewardFor(Game& game, Player& player, int map, int battles) {
 	spoils.result.coins = rounded((2 * level * level + 10'000) * hours);
 	spoils.money.coins += spoils.result.coins;
 	if (battles > 0) {
-		gainExp(player, spoils.result.exps);
+		spoils.result.exps = static_cast<int>(gainExp(player, spoils.result.exps));
 		earn(player, spoils.money);
 	}
 	return std::move(spoils.result);

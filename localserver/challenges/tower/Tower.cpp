@@ -59,7 +59,7 @@ BattleRewards reward(Player& player, int floor, bool firstTime) {
 		if (floor % 3 == 0) all.goods.push_back({firstKey + std::min(floor / 18, 2), 1});
 	}
 	for (const auto& thing : all.goods) put(player, thing.type, thing.count);
-	gainExp(player, all.exps);
+	all.exps = static_cast<int>(gainExp(player, all.exps));
 	earn(player, {.coins = all.coins});
 	return all;
 }

@@ -18,7 +18,7 @@ void writeRole(MessageWriter& out, const Player& player, double now) {
 	constexpr int none = 0;
 	out.write<"ksccchchhh">(player.key(), player.name, player.sex, player.job, none, player.level, player.turn,
 	                        player.level, none, none);
-	out.write<"iIiihII">(player.golds, player.coins, player.popular, player.honour, player.scene, player.exp,
+	out.write<"iIiihII">(player.golds, player.coins, player.popular, player.honour, player.scene, expOf(player),
 	                     expForNextLevel(player.level));
 	out.write<"iiiiiiiiii">(all.life, all.life, all.magic, all.magic, all.attack, all.strength, all.agility, all.spirit,
 	                        all.constitution, all.defence);

@@ -14,7 +14,12 @@ uint32_t expForNextLevel(int level) {
 	return static_cast<uint32_t>(inAnHour * level * std::max(level, 100) * 3 / 10'000);
 }
 
-void gainExp(Player& player, int64_t amount) {
+uint32_t expOf(const Player& player) {
+	return player.level < highestLevel ? player.exp : expForNextLevel(highestLevel);
+}
+
+int64_t gainExp(Player& player, int64_t amount) {
+	if (player.level >= highestLevel) amount = 0;
 	constexpr int64_t enoughForAll = int64_t(1) << 40;
 	int before = player.level;
 	int64_t all = player.exp + std::clamp(amount, int64_t(0), enoughForAll);
@@ -24,9 +29,10 @@ void gainExp(Player& player, int64_t amount) {
 
 	// The client ignores two of the fields and a list of where the experience came from.
 	constexpr int unused = 0, sources = 0;
-	player.push(engine::MessageWriter(13002).write<"IcIhch">(player.exp, unused, unused, sources, player.level > before,
-	                                                         player.level));
+	player.push(engine::MessageWriter(13002).write<"IcIhch">(expOf(player), unused, unused, sources,
+	                                                         player.level > before, player.level));
 	tellLevelTitles(player, before);
+	return amount;
 }
 
 } // namespace localserver

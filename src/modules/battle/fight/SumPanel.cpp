@@ -41,14 +41,16 @@ void SumPanel::showSum(int map, int rate, int fightSeconds) {
 	constexpr int beginner = 15;
 	if (auto drops = root->find<Label>("drops"); role->level < beginner) drops->setText(drops->text() + " x 2");
 
+	auto level = root->find<Label>("level");
+	// Only at the highest level nothing is missing.
+	if (need == 0) return level->setText("已到最高等级");
 	std::string time = "很久";
 	if (sums.seconds) {
 		const int64_t hours = *sums.seconds / 3600;
 		time = fmt::format("{}分钟", *sums.seconds % 3600 / 60);
 		if (hours > 0) time = fmt::format("{}小时{}", hours, time);
 	}
-	root->find<Label>("level")->setText(
-	    formatText(fight_lang["content28"], fmt::format("Lv.{}", role->level + 1), need, time));
+	level->setText(formatText(fight_lang["content28"], fmt::format("Lv.{}", role->level + 1), need, time));
 }
 
 } // namespace mirevale::fight
