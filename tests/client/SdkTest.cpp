@@ -329,7 +329,11 @@ TEST(Sdk, OwnAccountsRegisterAndSignIn) {
 		request = sent;
 		return HttpReply{.status = 200, .body = answer.dump()};
 	});
+	the<Edition>().MIREVALE_EXAMINE = true;
 	open<login::RegisterView>();
+	client.pass(1);
+	client.savePicture("advert");
+	client.tap("closeBtn");
 	client.pass(1);
 	client.savePicture("log in");
 	client.tap("login");

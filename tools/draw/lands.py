@@ -127,6 +127,16 @@ def place(name):
 	return p
 
 
+def advert():
+	"""A part of the market's sky, full of lanterns, in a golden frame."""
+	sky, p = place("market"), Picture(540, 760)
+	p.defs = sky.defs
+	p.group(lambda g: g.body.extend(sky.body), -50, -110)
+	p.box(3, 3, 534, 754, 0, "none", stroke=p.fade(*GOLD_RIM), stroke_width=6)
+	return p
+
+
 def draw():
+	advert().save("login/ad")
 	for name in PLACES:
 		place(name).save(f"scene/res/{name}")

@@ -1,10 +1,13 @@
 #include "modules/unopened/RegisterView.h"
 
 #include "core/ClientCfg.h"
+#include "core/Edition.h"
 #include "core/info.h"
+#include "engine/base/Loop.h"
 #include "engine/files/Settings.h"
 #include "engine/ui/Button.h"
 #include "modules/start/login/versionLabel.h"
+#include "modules/unopened/Advert.h"
 #include "sdk/AccountEvents.h"
 #include "sdk/AccountService.h"
 #include "sdk/sdkUtils.h"
@@ -78,6 +81,8 @@ RegisterView::RegisterView()
 		open(Login);
 	});
 	open(Login);
+	// It lies above this screen, which isn't open yet.
+	if (the<Edition>().MIREVALE_EXAMINE) the<Loop>().callLater([] { mirevale::open<Advert>(); });
 }
 
 sdk::AccountService* RegisterView::service() { return dynamic_cast<sdk::AccountService*>(&the<sdk::SdkUtils>().sdk()); }
