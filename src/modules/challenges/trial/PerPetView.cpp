@@ -47,7 +47,11 @@ void PerPetView::enter() {
 	const auto levels = trial.orEmpty().levels;
 	const auto level = std::ranges::find(levels, chosen, &LevelVo::level);
 	if (level == levels.end()) return;
-	if (level->canEnter != 1) return refuse(trial_lang["tip"]);
+	if (level->canEnter != 1) {
+		const auto next = std::ranges::find(levels.begin(), level, 0, &LevelVo::state);
+		const bool tooEarly = trial->count > 0 && next != level;
+		return refuse(tooEarly ? "请先通过" + GroupView::nameOf(next->level) : std::string(trial_lang["tip"]));
+	}
 	open<GroupView>(*level);
 }
 

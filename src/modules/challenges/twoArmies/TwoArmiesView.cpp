@@ -36,13 +36,14 @@ void TwoArmiesView::onExit() {
 
 void TwoArmiesView::show(const ArmiesVo& now) {
 	setText("countValueLbl", std::to_string(now.revives));
+	const int all = now.army1 + now.army2;
 	auto army = find<Label>("armyValueLbl");
-	army->setText(std::string(twoArmies_lang.list("armies")[now.army]));
+	// Whoever comes on the stroke of the hour may be earlier than the armies.
+	army->setText(all > 0 ? std::string(twoArmies_lang.list("armies")[now.army]) : "");
 	army->setColor(ColorUtils::getRgbaColor(now.army == 1   ? Palette::Green
 	                                        : now.army == 2 ? Palette::Red
 	                                                        : Palette::White));
 	setText("winValueLbl", std::to_string(now.wins));
-	const int all = now.army1 + now.army2;
 	// Nobody on both sides is a balance.
 	runTo(*find<LoadingBar>("fightProbar"), all > 0 ? percentOf(now.army1, all) : 50);
 	setText("army1", std::to_string(now.army1));

@@ -31,6 +31,7 @@ FirstGetNextGift::FirstGetNextGift()
 void FirstGetNextGift::setInfo(const GuideStep* step) {
 	constexpr int nextDay = 300'002, surprise = 330'275;
 	bool claimable = the<DailyGiftController>().next.orEmpty().canGet;
+	setText("title", claimable ? "今日有礼" : "明日有礼");
 	setText("tip", step ? step->tip : "");
 	find("present")->setPosition(step ? 108 : root->size().width / 2, 542);
 	find<GoodsRow>("goods1")->setGift(nextDay);

@@ -160,7 +160,7 @@ void PetEvolveView::showReview() {
 	find("worth")->setVisible(target);
 	if (!target) return;
 
-	setText("hint", canMutate(*target)   ? "已进化到最大形态，\n合成祭坛上还能超进化"
+	setText("hint", canMutate(*target)   ? "已进化到最大形态，\n在精灵合成里还能超进化"
 	                : isHighest(*target) ? highestText
 	                                     : "放入一只同星级的精灵，\n看看它会变成什么样");
 	find<Button>("Button_3")->setTitle(target->pet_shape > 3 ? "洗 练" : "退 化");

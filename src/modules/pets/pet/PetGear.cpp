@@ -136,7 +136,8 @@ void PetGear::takeBest() {
 	}
 	std::vector<Key> pieces;
 	for (const auto& piece : BagUtils::getNewPetEquipPosArr(info->pet_pos)) pieces.push_back(piece.key);
-	if (!pieces.empty()) pets.request50003(info->pet_pos, pieces);
+	if (pieces.empty()) return refuse("没有更好的装备");
+	pets.request50003(info->pet_pos, pieces);
 }
 
 void PetGear::tapped(int cell) {

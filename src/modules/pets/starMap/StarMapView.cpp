@@ -253,7 +253,7 @@ void StarMapView::attempt(bool batch) {
 		           const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });
 		           // The pet has grown stronger.
 		           if (gained) the<PetController>().request50001();
-		           if (times > 1)
+		           if (times > 1 && report.times_total > 0)
 			           here ? void(open<StarMapReport>(report)) : tell(summaryOf(report));
 		           else if (result == success && gained)
 			           here&& whose == owner ? playLight(number, gainOf(lit)) : tell(gainOf(lit));

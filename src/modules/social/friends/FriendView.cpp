@@ -43,11 +43,12 @@ FriendView::FriendView()
 	for (const char* name : {"searchBtn", "searchAgainBtn"}) onTap(name, [] { open<FriendSearchView>(); });
 	for (const char* name : {"recommendBtn", "refreshBtn"}) onTap(name, [this] { meet(MessageWriter(recommending)); });
 	onTap("collectBtn", [this, &known] {
-		if (!known.gifts.orEmpty().empty()) act(known.gifts, MessageWriter(61013));
+		if (known.gifts.orEmpty().empty()) return refuse("没有可以领取的探险次数");
+		act(known.gifts, MessageWriter(61013));
 	});
 	onTap("invitationsBtn", [&known] { known.invitations.ask(); });
 	onTap("ignoreBtn", [&known] {
-		if (known.invitations.orEmpty().empty()) return;
+		if (known.invitations.orEmpty().empty()) return refuse("没有新的好友请求");
 		known.invitations.order(
 		    {.message = MessageWriter(61006), .answered = [&known](MessageReader&) { known.waiting.ask(); }});
 	});

@@ -23,7 +23,8 @@ TitleView::TitleView()
 	onTap("saveBtn", [this] { save(); });
 	onTap("btnDown", [this] {
 		pick(0);
-		if (all(curPage).dress != 0) wear(0);
+		if (all(curPage).dress == 0) return refuse(curPage == Titles ? "还没有佩戴称号" : "还没有佩戴徽章");
+		wear(0);
 	});
 	auto follow = [this](auto& known, Kind kind) {
 		shows(known, [this, kind](const TitleList& now) {
