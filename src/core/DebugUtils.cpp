@@ -8,41 +8,22 @@
 
 namespace mirevale {
 
-namespace {
-
-/// The names by which the log was asked for.
-struct Names : std::set<std::string> {};
-
-} // namespace
-
-bool Debugger::open(std::filesystem::path path, bool print, bool clear) {
-	if (log.is_open()) return false;
-	logname = std::move(path);
+bool Debugger::open(const std::filesystem::path& path, bool print, bool clear) {
+	if (log.is_open()) return path == logname;
+	logname = path;
 	isprint = print;
-	isclear = clear;
-	open();
+	log.open(path, clear ? std::ios::trunc : std::ios::app);
+	if (!log) throw std::runtime_error("not a valid filename");
 	return true;
 }
 
-void Debugger::open() {
-	if (log.is_open()) return;
-	log.open(logname, isclear ? std::ios::trunc : std::ios::app);
-	if (!log) throw std::runtime_error("not a valid filename");
-}
-
 void Debugger::write(const std::string& text, bool newline) {
-	open();
 	auto now = static_cast<std::time_t>(the<Clock>().now());
 	char time[64] = "";
 	std::strftime(time, sizeof time, "%c", std::localtime(&now));
 	std::string entry = fmt::format("[{}]: {}", time, text);
 	log << entry << (newline ? "\n" : "") << std::flush;
 	if (isprint) engine::log("#LOG {}", entry);
-}
-
-void Debugger::setConfig(const Config& config) {
-	isprint = config.isprint.value_or(isprint);
-	isclear = config.isclear.value_or(isclear);
 }
 
 Debugger* DebugUtils::create(const std::string& fileName, bool print, bool clear, const std::string& folder) {
@@ -55,22 +36,8 @@ Debugger* DebugUtils::create(const std::string& fileName, bool print, bool clear
 		files.makeFolder(folder);
 		Files::writeSafely(marker, "Logs of this client are written to the folder " + folder + ".\n");
 	}
-	auto& names = the<Names>();
-	if (!names.contains(fileName)) {
-		if (!the<Debugger>().open(place / fileName, print, clear)) return nullptr;
-		names.insert(fileName);
-	}
-	return &the<Debugger>();
-}
-
-Debugger* DebugUtils::getDebuggerByName(const std::string& name) {
-	if (!the<Names>().contains(name)) return create(name);
-	the<Debugger>().open();
-	return &the<Debugger>();
-}
-
-void DebugUtils::set(const std::string& name, const Debugger::Config& config) {
-	if (the<Names>().contains(name)) the<Debugger>().setConfig(config);
+	auto& debugger = the<Debugger>();
+	return debugger.open(place / fileName, print, clear) ? &debugger : nullptr;
 }
 
 } // namespace mirevale

@@ -36,11 +36,4 @@ void Runner::Update(double now, double elapsed) {
 	for (auto& list : objects) std::erase(list, nullptr);
 }
 
-int Runner::GetRunnerNum() const {
-	size_t count = 0;
-	for (const auto& list : objects)
-		count += list.size() - static_cast<size_t>(std::count(list.begin(), list.end(), nullptr));
-	return static_cast<int>(count);
-}
-
 } // namespace mirevale

@@ -25,7 +25,6 @@ public:
 	bool AddRunObj(Runnable& object, int priority = lowestPriority);
 	void RemoveRunObj(Runnable& object);
 	void Update(double now, double elapsed);
-	int GetRunnerNum() const;
 
 private:
 	/// Places of removed objects are empty until the walk over them is done.

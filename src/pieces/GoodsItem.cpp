@@ -156,16 +156,6 @@ void GoodsItem::setGoodsNumAndNeeds(int64_t have, int64_t need) {
 	extras().add(label);
 }
 
-void GoodsItem::setStar(int count) {
-	constexpr float apart = 12;
-	for (int i = 0; i < std::min(count, 7); ++i) {
-		auto star = make<Picture>("pet/newres/pet_star.png");
-		star->setScale(0.5f);
-		star->setPosition(cellMiddle.x + (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart, 14);
-		extras().add(star);
-	}
-}
-
 void GoodsItem::showGod(int god_equip, int god_type) {
 	if (god_equip > 0) extras().add(light("equip_effect1", "equipeff_0", 16, 0.08));
 	if (god_type > 1) extras().add(light("equip_effect3", "eff_edge_effect00_", 8, 0.12));

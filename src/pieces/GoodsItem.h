@@ -47,8 +47,6 @@ public:
 	void setGoodsNum(int64_t count);
 	/// Tells below the cell how many there are of how many that are needed.
 	void setGoodsNumAndNeeds(int64_t have, int64_t need);
-	/// A row of stars along the lower edge.
-	void setStar(int count);
 
 	// These stay until they are changed.
 
@@ -63,7 +61,7 @@ public:
 	void showLoadEff(float angle);
 
 private:
-	/// What belongs to the shown item alone and goes with it: stars, badges, the light of god equipment.
+	/// What belongs to the shown item alone and goes with it: badges, the light of god equipment.
 	Node& extras();
 	void clear();
 	/// Shows a place without an item.

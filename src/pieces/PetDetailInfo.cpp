@@ -22,7 +22,7 @@ void PetDetailInfo::setInfo(const PetVo& pet) {
 		return ColorUtils::formatRichText(color, text, size);
 	};
 	auto add = [&](const std::string& markup) {
-		auto line = UITools::createRichLabel({.text = markup, .fontSize = 22, .dimensions = {480, 0}});
+		auto line = RichLabel::create({.text = markup, .fontSize = 22, .dimensions = {480, 0}});
 		line->setDimensions({480, line->getLabelHeight()});
 		list->add(line);
 	};

@@ -134,7 +134,7 @@ void FightReportUtils::playReport() {
 }
 
 void FightReportUtils::playNext() {
-	if (next == report.reports.size() || force_stop) return end();
+	if (next == report.reports.size()) return end();
 	layOut(report.reports[next++]);
 	then([this] { playNext(); });
 	clock->run(sequence(std::exchange(steps, {})));
@@ -150,7 +150,6 @@ void FightReportUtils::end() {
 void FightReportUtils::stop() {
 	the<Runner>().RemoveRunObj(*this);
 	clock->stopActions();
-	force_stop = false;
 	field.dim(false);
 }
 

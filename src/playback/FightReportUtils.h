@@ -38,8 +38,6 @@ public:
 	void playReport();
 	/// How many times as fast as life the next actions are played.
 	void setSpeed(double newSpeed) { speed = newSpeed; }
-	/// Ends the battle after the action that plays.
-	void forceStop() { force_stop = true; }
 	/// Ends the battle at once, without a word to the screen. Movements that have begun go on.
 	void stop();
 
@@ -124,7 +122,6 @@ private:
 	FightReport report;
 	Calls calls;
 	size_t next = 0;
-	bool force_stop = false;
 	std::map<Key, Fighter> fighters;
 
 	std::vector<Action> steps;

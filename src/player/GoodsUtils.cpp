@@ -110,14 +110,6 @@ std::string getBaseGoodsMainPropStr(int typeId) {
 	return "";
 }
 
-int getFightNumByTypeId(int typeId) {
-	const auto* row = Config::Goods.find(typeId);
-	if (!row) return 0;
-	double power = 0;
-	for (const auto& property : baseProperties) power += row->*property.value * property.power;
-	return static_cast<int>(power);
-}
-
 int getFightNumByPro(const std::map<int, std::vector<GoodsVo::Property>>& properties) {
 	auto wash = properties.find(GoodsVo::Wash);
 	if (wash == properties.end()) return 0;

@@ -115,8 +115,7 @@ inline constexpr Names<9> GoodsPropTypeName = {
 /// What a type's main attribute is worth, as "攻击 +12"; empty when it has none.
 std::string getBaseGoodsMainPropStr(int typeId);
 
-/// The fight power of a type, and that of an item's wash lines.
-int getFightNumByTypeId(int typeId);
+/// The fight power of an item's wash lines.
 int getFightNumByPro(const std::map<int, std::vector<GoodsVo::Property>>& properties);
 
 // ---- Order ----

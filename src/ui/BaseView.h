@@ -31,9 +31,6 @@ public:
 	void leaveScreen();
 
 protected:
-	void addToBgGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().BG_GROUP, node, z); }
-	void addToForeGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().FORE_GROUP, node, z); }
-	void addToAirGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().AIR_GROUP, node, z); }
 	void addToUiGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().UI_GROUP, node, z); }
 	void addToMenuGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().MENU_GROUP, node, z); }
 	void addToUiUpGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().UI_UP_GROUP, node, z); }

@@ -18,7 +18,6 @@ public:
 	void addPngCache(const std::string& path);
 	/// Loads the pictures of the battle effects, one after another.
 	void addPngCache();
-	void removePngCache(const std::string& path) { effect_png.erase(path); }
 	bool holds(const std::string& path) const { return effect_png.contains(path); }
 
 	void Update(double now, double elapsed) override;

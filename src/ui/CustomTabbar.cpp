@@ -87,16 +87,6 @@ void CustomTabbar::setFontSize(float size) {
 	style();
 }
 
-void CustomTabbar::setTabColorBySingle(int tab, Color titleColor) {
-	tab_color[tab] = titleColor;
-	style();
-}
-
-void CustomTabbar::setTabName(const std::map<int, std::string>& names) {
-	for (const auto& [tab, name] : names)
-		if (tab >= 1 && tab <= static_cast<int>(tabs.size())) tabs[static_cast<size_t>(tab - 1)]->setTitle(name);
-}
-
 void CustomTabbar::style() {
 	for (int tab = 1; tab <= static_cast<int>(tabs.size()); ++tab) {
 		Button& button = *tabs[static_cast<size_t>(tab - 1)];
@@ -104,8 +94,7 @@ void CustomTabbar::style() {
 		Size size = chosen && params.selectSize ? *params.selectSize : Size{params.width, params.height};
 		button.setPicture(chosen ? params.select_skin : params.normal_skin);
 		button.setSize(size);
-		auto own = tab_color.find(tab);
-		button.title().setColor(own != tab_color.end() ? own->second : chosen ? select_color : normal_color);
+		button.title().setColor(chosen ? select_color : normal_color);
 		button.title().setFontSize(fontSize);
 		button.title().setPosition(size.width / 2 + params.point.x, size.height / 2 + params.point.y);
 	}

@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 
 #include <functional>
-#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -54,9 +53,6 @@ public:
 	/// Colours of the titles.
 	void setFontColor(Color normal, Color selected);
 	void setFontSize(float size);
-	/// Gives one tab's title a colour that stays.
-	void setTabColorBySingle(int tab, Color titleColor);
-	void setTabName(const std::map<int, std::string>& names);
 	void setCallback(std::function<void(int)> callback) { params.callback = std::move(callback); }
 	/// From now on a tap on the current tab calls the callback, too.
 	void tellAgain() { tellsAgain = true; }
@@ -72,7 +68,6 @@ private:
 	std::vector<Ref<Button>> tabs;
 	int current = 1, marked = 1;
 	Color normal_color, select_color;
-	std::map<int, Color> tab_color;
 	float fontSize = 24;
 	bool sized = false, tellsAgain = false;
 };

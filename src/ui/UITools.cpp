@@ -8,7 +8,6 @@
 #include "ui/ColorUtils.h"
 #include "ui/CustomDarkView.h"
 #include "ui/Features.h"
-#include "ui/RichLabel.h"
 #include "ui/SecondTap.h"
 #include "ui/uitools_lang.h"
 
@@ -147,13 +146,6 @@ Ref<Panel> addTouchArea(TouchArea area) {
 
 bool isInScroll(const Node& view, const Node& sender) { return view.covers(sender.touchStart()); }
 
-bool isItemInListView(const ScrollView& list, const Node& item) {
-	Rect band = list.visibleArea(), row = item.frame();
-	return row.y + row.height * 0.4f >= band.y && row.y + row.height * 0.7f <= band.top();
-}
-
-bool isVisible(const Node& node) { return node.visibleOnScreen(); }
-
 void alignCenter(Node& node) {
 	node.setAnchor({0.5f, 0.5f});
 	node.setPosition(Display::default_width / 2, Display::default_height / 2);
@@ -243,10 +235,6 @@ void btnShowCD(Button& button, int seconds) {
 	count();
 	original.effect = button.every(1, std::move(count));
 }
-
-void setGray(Node& node, bool gray) { node.setGrey(gray); }
-
-Ref<RichLabel> createRichLabel(RichLabelParams params) { return RichLabel::create(std::move(params)); }
 
 bool isFirstIn(const std::string& key) {
 	std::string mark = key + the<CurrentPlayer>().uid;

@@ -13,9 +13,6 @@
 
 namespace mirevale {
 
-class RichLabel;
-struct RichLabelParams;
-
 /// What a wired widget does when it is touched. Any function that takes nothing, the widget, or the widget and the
 /// touch is one.
 class TouchAction {
@@ -85,10 +82,6 @@ Ref<Panel> addTouchArea(TouchArea area);
 
 /// Whether the last touch of a widget began inside a view; a row that is scrolled out of its list gets no taps.
 bool isInScroll(const Node& view, const Node& sender);
-/// Whether most of a row lies in the seen part of its list.
-bool isItemInListView(const ScrollView& list, const Node& item);
-/// Whether a node and everything that it stands in are visible.
-bool isVisible(const Node& node);
 
 // ---- Place and look ----
 
@@ -117,11 +110,6 @@ void cardAnimate(Node& node, bool in = true, double duration = 0.3, Vec2 from = 
 void shake(Node& node, float amplitude);
 /// Counts down behind a button's title for so many seconds.
 void btnShowCD(Button& button, int seconds);
-/// Takes the colours out of a node and everything in it, or gives them back.
-void setGray(Node& node, bool gray);
-
-/// A text in markup.
-Ref<RichLabel> createRichLabel(RichLabelParams params);
 
 // ---- The player ----
 

@@ -66,7 +66,6 @@ TEST(Goods, CellsTellWhatMatters) {
 	enough->setGoodsNumAndNeeds(12345, 500);
 	auto chosen = cell();
 	chosen->setBaseGoodsInfo({600001, 1});
-	chosen->setStar(5);
 	chosen->setClickSelect(true);
 	chosen->setGlow(true);
 	cell()->setGoodsInfo(piece(511101), true);

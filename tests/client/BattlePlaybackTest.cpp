@@ -238,7 +238,7 @@ TEST_F(BattlePlaybackTest, OddActionsEnd) {
 }
 
 TEST_F(BattlePlaybackTest, ANewBattleTakesThePlaceOfOneThatPlays) {
-	int former = 0, stopped = 0;
+	int former = 0;
 	std::vector<FightAction> blows(5, {record(1), {record(11, 0, {{0, {30}}}, 100)}});
 	FightReport first = duel(blows);
 	first.attackers.push_back(fighter(9, 0));
@@ -257,14 +257,6 @@ TEST_F(BattlePlaybackTest, ANewBattleTakesThePlaceOfOneThatPlays) {
 	EXPECT_FALSE(field().avatar(Side::Defenders, 1)->root->visible() || guardian->visible());
 	EXPECT_EQ(field().avatar(Side::Defenders, 2)->root->find<LoadingBar>("hpBar2")->percent(), 100)
 	    << "the white bar of the battle before";
-
-	playback().analysisReport(duel(blows), {.onEnd = [&] { ++stopped; }});
-	playback().playReport();
-	pass(0.1);
-	playback().forceStop();
-	EXPECT_EQ(stopped, 0) << "the action plays to its end";
-	pass(1);
-	EXPECT_EQ(stopped, 1);
 }
 
 TEST_F(BattlePlaybackTest, TellsCriticalBlows) {

@@ -60,7 +60,6 @@ TEST(Runner, ObjectsJoinAndLeaveInTheMiddleOfATick) {
 	};
 	runner.Update(0, 0);
 	EXPECT_EQ(later.ticks, 1) << "a later priority is still to come in this tick";
-	EXPECT_EQ(runner.GetRunnerNum(), 2);
 }
 
 TEST(Runtime, AnErrorEndsOnlyItsOwnCallback) {

@@ -200,11 +200,6 @@ TEST(SharedScreens, TabsTellOfChanges) {
 	client.tap("装备");
 	client.tap("精灵");
 	EXPECT_EQ(told, "223") << "what another tab's mark hides can be tapped";
-	bar->setTabColorBySingle(1, ColorUtils::rgbColor[6]);
-	bar->setTabName({{1, "材料"}, {9, "没有"}});
-	client.tap("材料");
-	EXPECT_EQ(told, "2231");
-	EXPECT_EQ(bar->tab_list().front()->title().textColor(), ColorUtils::rgbColor[6]);
 }
 
 TEST(SharedScreens, WidgetsOfLayoutsAnswer) {

@@ -176,8 +176,6 @@ TEST_F(UIToolsTest, RowsAreMadeUsedAgainAndHidden) {
 	EXPECT_EQ(view->innerSize().height, 10 * 110 - 10);
 	EXPECT_TRUE(client.shows("行1"));
 	EXPECT_FALSE(client.shows("行4"));
-	EXPECT_TRUE(UITools::isItemInListView(*view, *rows.row(1)));
-	EXPECT_FALSE(UITools::isItemInListView(*view, *rows.row(3)));
 	show(2);
 	EXPECT_FALSE(client.shows("行3"));
 	EXPECT_EQ(rows.row(2), nullptr);
@@ -255,17 +253,14 @@ TEST_F(UIToolsTest, AnimationsEndInTheirTime) {
 	EXPECT_EQ(rounds, 2);
 }
 
-TEST(DebugUtils, WritesOneLogForAllNames) {
+TEST(DebugUtils, WritesOneLog) {
 	Driver client([] {});
 	auto* log = DebugUtils::create("a.log", false);
 	ASSERT_TRUE(log);
 	log->write("一");
 	EXPECT_EQ(DebugUtils::create("b.log"), nullptr) << "it is open by another name";
 	EXPECT_EQ(DebugUtils::create("a.log"), log);
-	log->save();
-	DebugUtils::set("a.log", {.isclear = false});
 	log->write("二", false);
-	log->save();
 	std::string text = Files::readFile(the<Files>().writableFolder() / "log/a.log").value_or("");
 	EXPECT_NE(text.find("]: 一\n["), text.npos) << text;
 	EXPECT_TRUE(text.ends_with("]: 二")) << text;

@@ -32,8 +32,6 @@ TEST_F(GoodsTest, PowerFollowsFromAttributes) {
 	row.att = 100;
 	row.def = 50;
 	Config::Goods.loaded().put(row);
-	EXPECT_EQ(GoodsUtils::getFightNumByTypeId(999'001), 510);
-	EXPECT_EQ(GoodsUtils::getFightNumByTypeId(999'002), 0);
 	EXPECT_EQ(GoodsUtils::getBaseGoodsMainPropStr(999'001), "攻击 +100");
 	// Strength weighs nothing, and neither does a property that doesn't exist.
 	EXPECT_EQ(GoodsUtils::getFightNumByPro({{GoodsVo::Wash, {{7, 10}, {1, 50}, {99, 1000}, {-1, 1000}}}}), 42);

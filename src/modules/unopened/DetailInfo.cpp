@@ -108,7 +108,7 @@ void DetailInfo::initInfo() {
 	list->removeChildren();
 	list->scrollToStart();
 	for (const auto& markup : explain(*role)) {
-		auto line = UITools::createRichLabel({.text = markup, .fontSize = 22, .dimensions = {480, 0}});
+		auto line = RichLabel::create({.text = markup, .fontSize = 22, .dimensions = {480, 0}});
 		line->setDimensions({480, line->getLabelHeight()});
 		list->add(line);
 	}

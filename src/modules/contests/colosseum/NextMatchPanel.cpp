@@ -72,7 +72,7 @@ void NextMatchPanel::showTime() {
 		// Soon the match is over and the next one known.
 		constexpr double patience = 3;
 		label->after(patience, [this] {
-			if (UITools::isVisible(*root)) the<ColosseumController>().next.ask();
+			if (root->visibleOnScreen()) the<ColosseumController>().next.ask();
 		});
 	};
 	if (match.time <= 0) return begin();
@@ -96,7 +96,7 @@ void NextMatchPanel::tellBet(const Bets& bets) {
 	if (gain > 0) {
 		tell({{"猜中了！"}, {formatText("竞猜币 +%s", gain), ColorUtils::getRgbaColor(Palette::Gold), 26}});
 		auto coins = root->find("coins");
-		if (UITools::isVisible(*root)) lightBurst(*coins->parent(), coins->position(), 1.6f);
+		if (root->visibleOnScreen()) lightBurst(*coins->parent(), coins->position(), 1.6f);
 		the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	} else if (lost) {
 		refuse("这次没有猜中，下一场再看准一点");

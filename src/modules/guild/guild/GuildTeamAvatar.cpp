@@ -26,7 +26,7 @@ void GuildTeamAvatar::setVo(const GuildTeamInfoVo* newWho) {
 	setVisible(newWho);
 	shown = newWho ? std::optional(*newWho) : std::nullopt;
 	if (!newWho) return;
-	UITools::setGray(*this, false);
+	setGrey(false);
 	auto figure = content->find<Picture>("figure");
 	figure->setPath(RoleUtils::headOf(newWho->job));
 	// This one looks to the right.
@@ -51,7 +51,7 @@ void GuildTeamAvatar::playDeadEff() {
 	auto body = content->find("body");
 	body->stopActions();
 	body->setPosition(bodyPlace);
-	UITools::setGray(*this, true);
+	setGrey(true);
 }
 
 void GuildTeamAvatar::goHome() {

@@ -32,7 +32,7 @@ void GuildBossItem::setInfo(const GuildBossEntry& boss) {
 	content->find<Label>("name")->setText(pet.goods_name);
 	content->find<Label>("number")->setText(std::to_string(boss.index));
 	const bool beaten = boss.state == GuildBossEntry::Killed, awake = boss.state == GuildBossEntry::Awake;
-	UITools::setGray(*figure, beaten);
+	figure->setGrey(beaten);
 	content->find("chest")->setVisible(beaten);
 	content->find("lock")->setVisible(boss.state == GuildBossEntry::Locked);
 	content->find("life")->setVisible(!beaten);
@@ -63,12 +63,12 @@ void GuildBossItem::setInfo(const GuildBossEntry& boss) {
 void GuildBossItem::fall() {
 	auto figure = content->find<Picture>("boss");
 	auto chest = content->find("chest");
-	UITools::setGray(*figure, false);
+	figure->setGrey(false);
 	chest->setVisible(false);
 	constexpr int shakes = 6;
 	figure->run(sequence(repeat(shakes, sequence(moveBy(0.05, {8, 0}), moveBy(0.05, {-8, 0}))), call([this] {
 		                     auto beaten = content->find<Picture>("boss");
-		                     UITools::setGray(*beaten, true);
+		                     beaten->setGrey(true);
 		                     lightBurst(*content, beaten->position(), 2);
 		                     auto sparks = sparkBurst();
 		                     sparks->setPosition(beaten->position());

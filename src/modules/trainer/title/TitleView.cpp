@@ -111,7 +111,7 @@ void TitleView::fillTitle(Node& cell, const TitleVo& title) {
 	button->setPicture(chosen && chosen->type == title.type ? "title/newres/btn2.png" : "title/newres/btn1.png");
 	cell.find<Picture>("picture")->setPath(fmt::format("{}{}.png", titlePicture, title.type));
 	cell.find("isDress")->setVisible(title.is_dress);
-	UITools::setGray(*button, title.is_open <= 0);
+	button->setGrey(title.is_open <= 0);
 	UITools::initListTap(button, find("titles"), [this, type = title.type] { pick(type); });
 }
 
@@ -119,7 +119,7 @@ void TitleView::fillBadge(Node& cell, const TitleVo& badge) {
 	auto button = cell.find<Button>("btn");
 	cell.find<Picture>("picture")->setPath(fmt::format("{}{}.png", badgePicture, badge.type));
 	cell.find("isDress")->setVisible(badge.is_dress);
-	UITools::setGray(*button, badge.is_open <= 0);
+	button->setGrey(badge.is_open <= 0);
 	UITools::initListTap(button, find("badges"), [badge] { open<BadgeDescView>(badge); });
 	auto box = cell.find<CheckBox>("CheckBox_1");
 	box->setChecked(picked == badge.type);
