@@ -4,7 +4,7 @@
 #include "modules/activities/activity/play/PlayController.h"
 #include "modules/battle/campaign/CopyController.h"
 #include "modules/battle/fight/FightController.h"
-#include "modules/battle/fight/SameSceneController.h"
+#include "modules/battle/plunder/PlunderController.h"
 #include "modules/challenges/challenges/TeamFightView.h"
 #include "modules/challenges/teamBattle/PandemoniumView.h"
 #include "modules/challenges/tower/PurgatoryView.h"
@@ -99,7 +99,7 @@ void createControllers() {
 	announce<figure::RoleInfo>("figure");
 	announce<role::ChangeName>("rename");
 	the<town::MainUIController>();
-	the<fight::SameSceneController>();
+	the<plunder::PlunderController>();
 	the<figure::OthersController>();
 	the<BagController>();
 	announce<bag::BagView>("bag");

@@ -1,7 +1,7 @@
 #include "localserver/items/bag/Bag.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
-#include "localserver/social/treasureShips/Escort.h"
+#include "localserver/social/treasureShips/TreasureShips.h"
 #include "localserver/trainer/title/Titles.h"
 #include "modules/trainer/role/ChangeName.h"
 #include "pieces/GoodsInfo.h"

@@ -1,12 +1,12 @@
 #include "localserver/battle/campaign/Campaign.h"
 #include "core/display.h"
 #include "engine/scene/Label.h"
-#include "localserver/battle/campaign/plunder.h"
+#include "localserver/battle/plunder/Plunder.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/battle/campaign/CopyController.h"
-#include "modules/battle/fight/SameSceneController.h"
+#include "modules/battle/plunder/PlunderController.h"
 #include "player/BagController.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -182,7 +182,7 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	};
 	open();
 	EXPECT_TRUE(client.shows("抢夺次数：5次"));
-	const auto& list = the<fight::SameSceneController>().area->roleList;
+	const auto& list = the<plunder::PlunderController>().area->roleList;
 	ASSERT_FALSE(list.empty());
 	auto& victim = *client.server().game().people.find(list.front().key.id);
 	victim.level = 326;

@@ -3,7 +3,7 @@
 #include "localserver/challenges/teamBattle/TeamBattle.h"
 #include "localserver/challenges/tower/Tower.h"
 #include "localserver/challenges/trial/Trial.h"
-#include "localserver/challenges/twoArmies/Armies.h"
+#include "localserver/challenges/twoArmies/TwoArmies.h"
 #include "localserver/challenges/worldBoss/WorldBoss.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"

@@ -1,7 +1,7 @@
 #include "config/Goods.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/items/equip/Furnace.h"
+#include "localserver/items/furnace/Furnace.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/items/equip/EquipGodEatView.h"
 #include "modules/items/equip/EquipGodPassView.h"

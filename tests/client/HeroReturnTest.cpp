@@ -1,5 +1,5 @@
+#include "localserver/daily/heroReturn/HeroReturn.h"
 #include "localserver/activities/activity/Calendar.h"
-#include "localserver/daily/heroReturn/Feast.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pay/recharge/Recharge.h"

@@ -11,8 +11,8 @@
 #include "modules/battle/fight/FightController.h"
 #include "modules/battle/fight/FightResult.h"
 #include "modules/battle/fight/LogPanel.h"
-#include "modules/battle/fight/SameSceneController.h"
 #include "modules/battle/fight/SumPanel.h"
+#include "modules/battle/plunder/PlunderController.h"
 #include "modules/daily/dailyTasks/ActivenessAwardController.h"
 #include "playback/FightLog.h"
 #include "player/BagUtils.h"
@@ -128,13 +128,13 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 	client.waitFor([&] { return the<FightController>().rate && !client.find("waiting"); }, "a battle");
 	// Challenges are accepted while a battle plays; the latest one counts.
 	the<FightController>().onEnter("掠夺", FightKind::Plunder);
-	EXPECT_TRUE(SameSceneController::isSameSceneFight());
+	EXPECT_TRUE(plunder::PlunderController::isFighting());
 	announceBattle(player, [&] {
 		auto& chance = client.server().game().chance;
 		return localserver::fight(localserver::teamOf(player), localserver::mapBoss(map), chance);
 	});
 	the<FightController>().onEnter(map, FightKind::MapBoss);
-	EXPECT_FALSE(SameSceneController::isSameSceneFight());
+	EXPECT_FALSE(plunder::PlunderController::isFighting());
 	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
 	client.waitFor(
 	    [&] {
@@ -461,8 +461,9 @@ TEST_F(IdleBattle, NeverStopsWhateverThePlayerDoes) {
 	    [&] { the<campaign::CopyController>().sweep(map()); },
 	    [&] { the<Features>().open("plunder"); },
 	    [&] {
-		    const auto& others = the<SameSceneController>().area;
-		    if (others && !others->roleList.empty()) the<SameSceneController>().startPK(others->roleList.front().key);
+		    const auto& others = the<plunder::PlunderController>().area;
+		    if (others && !others->roleList.empty())
+			    the<plunder::PlunderController>().startPK(others->roleList.front().key);
 	    },
 	    [&] { the<FightController>().buyQuickFight(); },
 	    [&] { the<FightController>().openSettings(); },

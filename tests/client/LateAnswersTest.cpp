@@ -1,4 +1,4 @@
-#include "localserver/contests/pointsContest/Contest.h"
+#include "localserver/contests/pointsContest/PointsContest.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/stage/Stages.h"
 #include "localserver/social/quiz/Quiz.h"

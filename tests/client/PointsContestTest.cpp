@@ -1,5 +1,5 @@
+#include "localserver/contests/pointsContest/PointsContest.h"
 #include "engine/base/Clock.h"
-#include "localserver/contests/pointsContest/Contest.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"

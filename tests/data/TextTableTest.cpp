@@ -1,6 +1,6 @@
 #include "language/formatText.h"
 #include "modules/activities/activity/activity_lang.h"
-#include "modules/pay/recharge/vip_lang.h"
+#include "modules/pay/recharge/recharge_lang.h"
 #include "modules/unopened/loginNotice_lang.h"
 #include "player/bag_lang.h"
 #include "ui/help_lang.h"
@@ -74,13 +74,13 @@ TEST_F(TextTableTest, WhatIsMissingIsEmptyAndLoggedOnce) {
 }
 
 TEST_F(TextTableTest, TheEditionChoosesAmongTheFormsOfAnEntry) {
-	EXPECT_EQ(recharge::vip_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:100！");
+	EXPECT_EQ(recharge::recharge_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:100！");
 	EXPECT_NE(activity::activity_lang.list("act_show_content1")[2].find("30000钻"), std::string_view::npos);
 
 	engine::Singletons otherProgram;
 	the<engine::Files>().setSearchPaths({"src"});
 	the<Edition>().MIREVALE_IS_SPECIAL = 1;
-	EXPECT_EQ(recharge::vip_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:10！");
+	EXPECT_EQ(recharge::recharge_lang["content0"], "充值相应金额可获得对应的钻石，充值比例1:10！");
 	EXPECT_EQ(activity::activity_lang.list("act_show_content1")[2].find("30000钻"), std::string_view::npos);
 }
 

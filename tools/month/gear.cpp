@@ -1,8 +1,8 @@
 #include "tools/month/gear.h"
 
 #include "config/Equipment.h"
-#include "localserver/items/equip/Furnace.h"
 #include "localserver/items/equip/worth.h"
+#include "localserver/items/furnace/Furnace.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/pet/runes.h"
 #include "pieces/EquipFireUtils.h"

@@ -3,9 +3,9 @@
 #include "config/Scene.h"
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/away.h"
-#include "localserver/battle/campaign/plunder.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/battle/fight/enemies.h"
+#include "localserver/battle/plunder/Plunder.h"
 #include "localserver/pets/guardian/Guardians.h"
 #include "localserver/pets/pet/Pets.h"
 

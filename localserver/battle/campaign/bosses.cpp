@@ -59,7 +59,7 @@ void addBossTries(const Game& game, Player& player, int count) {
 	left = std::min(left + count, most);
 }
 
-void bossModule(Game& game) {
+void mapBossModule(Game& game) {
 	game.answer(12001, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const int newest = newestMap(player), open = newest - firstMap + 1;
 		// Below 0 when the very last boss is beaten too.

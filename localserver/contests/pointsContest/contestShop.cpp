@@ -1,4 +1,4 @@
-#include "localserver/contests/pointsContest/Contest.h"
+#include "localserver/contests/pointsContest/PointsContest.h"
 #include "localserver/items/bag/pointsShop.h"
 #include "localserver/pets/pet/crystals.h"
 

@@ -41,7 +41,7 @@ FightTargetState& targetOf(const Game& game, Player& player) {
 
 } // namespace
 
-void fightTargetModule(Game& game) {
+void powerTargetModule(Game& game) {
 	auto left = [&game](const FightTargetState& state) {
 		return static_cast<int>(std::max<int64_t>(0, state.until - static_cast<int64_t>(game.now())));
 	};

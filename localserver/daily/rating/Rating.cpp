@@ -14,7 +14,7 @@ struct FiveStarState {
 
 } // namespace
 
-void fiveStarModule(Game& game) {
+void ratingModule(Game& game) {
 	game.answer(64600, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"c">(player.state<FiveStarState>().rated);
 	});

@@ -33,7 +33,7 @@ Sign signOfDay(const FiveRegisterState& state, int day) {
 
 } // namespace
 
-void fiveRegisterModule(Game& game) {
+void signInModule(Game& game) {
 	game.answer(30400, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOn(game.today(), player);
 		out.write<"ci">(newSign(signOfDay(state, finalDay)), finalGift);

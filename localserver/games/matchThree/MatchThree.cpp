@@ -152,7 +152,7 @@ Result play(MatchThreeState& state, const Move& move, engine::Random& chance) {
 
 } // namespace
 
-void sanXiaoModule(Game& game) {
+void matchThreeModule(Game& game) {
 	game.answer(57001, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOf(game, player);
 		out.write<"iiiihihh">(secondsOfWeek(game), state.weekScore, state.dayScore, state.score, state.step, price,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/fields.h"
+#include "localserver/guild/guildCave/GuildCave.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -29,31 +29,6 @@ struct GuildBeast {
 	double until = 0, next = 0;
 
 	FIELDS(level, exp, until, next);
-};
-
-/// A chest that a beaten boss has left, and who has opened it.
-struct CaveChest {
-	int opener = 0, gift = 0;
-	std::string name;
-
-	FIELDS(opener, gift, name);
-};
-
-/// How far a guild has come in the demon cave.
-struct GuildCave {
-	int floor = 1;
-	/// Whether the guild goes on to the next floor when this one is cleared.
-	bool deeper = true;
-	/// The day on which this floor was filled, or cleared.
-	int day = 0;
-	/// The hit points that its bosses have left, from the first on.
-	std::vector<int> life;
-	/// What each member has done to them.
-	std::map<int, int64_t> damage;
-	/// The opened chests, by the boss and their number.
-	std::map<int, std::map<int, CaveChest>> chests;
-
-	FIELDS(floor, deeper, day, life, damage, chests);
 };
 
 /// A guild with all that its members share.

@@ -2,6 +2,7 @@
 
 #include "localserver/guild/guild/Contest.h"
 #include "localserver/guild/guild/members.h"
+#include "localserver/guild/guildBox/GuildBox.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/social/chat/Chat.h"
 #include "ui/ColorUtils.h"

@@ -262,9 +262,7 @@ void guildModule(Game& game) {
 	answerShop(game);
 	answerGuildSkills(game);
 	answerBeast(game);
-	answerBoxes(game);
 	answerTournament(game);
-	answerCave(game);
 }
 
 } // namespace localserver

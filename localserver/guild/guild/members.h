@@ -84,9 +84,7 @@ void orderOfMember(Game& game, int messageId, Function function) {
 void answerShop(Game& game);
 void answerGuildSkills(Game& game);
 void answerBeast(Game& game);
-void answerBoxes(Game& game);
 void answerTournament(Game& game);
-void answerCave(Game& game);
 
 /// A blessing lets the beast grow.
 void feedBeast(Guild& guild);
@@ -94,10 +92,5 @@ void feedBeast(Guild& guild);
 bool endVisit(Game& game, Guild& guild);
 /// Calls the players whose guilds will fight soon.
 void callToTournament(Game& game);
-/// An invented member strikes the boss that is awake.
-void strikeBoss(Game& game, Guild& guild, Player& member);
-/// An invented member unlocks a box and asks for help, perhaps aloud; or helps with somebody's.
-void unlockBox(Game& game, Player& member, bool aloud);
-void helpSomebody(Game& game, Guild& guild, Player& member);
 
 } // namespace localserver

@@ -95,7 +95,7 @@ Config::GoodsAttributes badgeBonus(const Player& player) {
 	return sum;
 }
 
-void gemModule(Game& game) {
+void badgeModule(Game& game) {
 	game.answer(17000, [](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = player.state<GemState>();
 		std::vector<std::tuple<int, int, int, int>> gems;

@@ -9,7 +9,7 @@ namespace localserver {
 namespace {
 
 /// What a month card brings: a gift at once if it was bought, and on each of its days the diamonds of so many yuan.
-/// Players read of it in vip_lang, activity_lang and bag_lang.
+/// Players read of it in recharge_lang, activity_lang and bag_lang.
 constexpr int giftAtOnce = 330'038, days = 30, yuanADay = 10;
 /// When so few days are left, another one can be used.
 constexpr int soon = 5;

@@ -9,6 +9,7 @@
 #include "localserver/pets/starMap/StarMap.h"
 #include "localserver/pets/troop/Troop.h"
 #include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/trainer/rebirth/Rebirth.h"
 #include "localserver/trainer/role/attributes.h"
 #include "localserver/trainer/title/Titles.h"
 

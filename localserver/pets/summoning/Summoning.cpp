@@ -82,7 +82,7 @@ int summonsSince(const Player& player, int day) {
 	return sum;
 }
 
-void lotteryModule(Game& game) {
+void summoningModule(Game& game) {
 	game.answer(50010, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = player.state<LotteryState>();
 		out.write<"iccii">(countOf(player, charm), byCharm.patience - state.charmsInVain,

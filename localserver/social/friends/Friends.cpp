@@ -236,7 +236,7 @@ void tellFriends(Game& game, Player& player) {
 	player.push(std::move(message));
 }
 
-void friendModule(Game& game) {
+void friendsModule(Game& game) {
 	// Invented players remember no longer than the server runs.
 	for (Player& player : game.records.players)
 		for (Player* other : friendsOf(game, player))

@@ -224,7 +224,7 @@ Player* proposerOf(Game& game, const Player& player, int id) {
 
 int spouseOf(const Player& player) { return player.state<CoupleState>().spouse; }
 
-void coupleModule(Game& game) {
+void marriageModule(Game& game) {
 	game.answer(61100, [&](Player& player, MessageReader&, MessageWriter& out) { writeCouples(game, out, player); });
 	game.answer(61101, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(flowers, [&](const Flower& flower) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/social/treasureShips/Escort.h"
+#include "localserver/social/treasureShips/TreasureShips.h"
 
 namespace localserver {
 

@@ -50,17 +50,6 @@ bool dispose(Player& player, const engine::Key& key, int type) {
 	return true;
 }
 
-/// Has the player reborn for coins; what 32000 answers.
-int rebirth(Player& player) {
-	enum { Done = 1, LevelTooLow, NoCoins, MostReached };
-	constexpr int prices[] = {5'000'000, 30'000'000, 80'000'000};
-	if (player.turn >= std::ssize(prices)) return MostReached;
-	if (!player.mayOpen("rebirth.button")) return LevelTooLow;
-	if (!pay(player, {.coins = prices[player.turn]})) return NoCoins;
-	++player.turn;
-	return Done;
-}
-
 } // namespace
 
 void roleModule(Game& game) {
@@ -77,7 +66,6 @@ void roleModule(Game& game) {
 		out.write<"c">(1);
 	});
 	game.order<"s">(13014, rename);
-	game.order(32000, rebirth);
 	constexpr std::pair<int, int> disposals[] = {{13016, 21003}, {13017, 10004}};
 	for (auto [messageId, type] : disposals)
 		game.order<"k">(messageId,

@@ -7,19 +7,9 @@
 #include "localserver/items/equip/worth.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/trainer/fashion/Fashion.h"
+#include "localserver/trainer/rebirth/Rebirth.h"
 
 namespace localserver {
-
-Config::GoodsAttributes rebirthBonus(const Player& player) {
-	// Most goes to the attribute of the job.
-	constexpr int main = 300, other = 100, constitution = 200;
-	Config::GoodsAttributes all;
-	all.forza = player.turn * (player.job == 1 ? main : other);
-	all.agile = player.turn * (player.job == 2 ? main : other);
-	all.wit = player.turn * (player.job == 3 ? main : other);
-	all.thew = player.turn * constitution;
-	return all;
-}
 
 Config::GoodsAttributes wornBonus(const Player& player) {
 	Config::GoodsAttributes all;

@@ -15,9 +15,7 @@ struct Attributes {
 	int power = 0;
 };
 Attributes attributesOf(const Player& player);
-/// What its rebirths have added, to the role and to its pets.
-Config::GoodsAttributes rebirthBonus(const Player& player);
-/// What its costumes and its ring add, to both again.
+/// What its costumes and its ring add, to the role and to its pets.
 Config::GoodsAttributes wornBonus(const Player& player);
 
 } // namespace localserver

@@ -18,7 +18,7 @@ constexpr int mostServers = 5;
 
 FastLogin::FastLogin()
     : chosen(static_cast<int>(std::max<int64_t>(the<Settings>().number(serverKey), 1))) {
-	auto view = loadLayout("FastLogin.xml");
+	auto view = loadLayout("login/fastLogin.xml");
 	add(view);
 	servers = view->find("Panel_4");
 	serverBtn = view->find<Button>("server_btn");

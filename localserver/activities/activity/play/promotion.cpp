@@ -2,7 +2,7 @@
 #include "localserver/activities/activity/prizes.h"
 #include "localserver/items/badge/Gems.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/items/equip/Furnace.h"
+#include "localserver/items/furnace/Furnace.h"
 #include "localserver/items/treasure/Treasure.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/pet/runes.h"

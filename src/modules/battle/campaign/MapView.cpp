@@ -43,7 +43,7 @@ Action floating(double seconds, float height) {
 } // namespace
 
 MapView::MapView()
-    : ScreenView("map/map.xml", {.tab = 4}) {
+    : ScreenView("campaign/map.xml", {.tab = 4}) {
 	for (int region = 1; region <= regions; ++region) onTap(button(region), [this, region] { btnHandler(region); });
 	for (int region = 1; region <= getOpenCapture(); ++region) {
 		setText(fmt::format("Text_{}", region), Config::Region[region].name);

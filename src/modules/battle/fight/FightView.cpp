@@ -3,7 +3,6 @@
 #include "config/Scene.h"
 #include "engine/ui/Layouts.h"
 #include "modules/battle/fight/FightController.h"
-#include "modules/battle/fight/SameSceneController.h"
 #include "modules/battle/fight/SumPanel.h"
 #include "modules/battle/fight/showSpoils.h"
 #include "pieces/showGate.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/challenges/teamBattle/PandemoniumResultItem.h"
-#include "modules/challenges/teamBattle/battle_lang.h"
+#include "modules/challenges/teamBattle/teamBattle_lang.h"
 #include "ui/PopupView.h"
 #include "ui/RowList.h"
 
@@ -12,7 +12,7 @@ class PandemoniumResult : public PopupView {
 public:
 	PandemoniumResult()
 	    : PopupView("teamBattle/PandemoniumResult.xml")
-	    , history(25008, battle_lang)
+	    , history(25008, teamBattle_lang)
 	    , rows(find<ScrollView>("rounds"), [this] { return make<PandemoniumResultItem>(find("rounds")); }) {
 		shows(history, [this](const auto& all) { show(all); });
 	}
@@ -23,7 +23,7 @@ public:
 		own = newOwn;
 	}
 	void onEnter() override {
-		setText("title", std::string(battle_lang.list("title_name")[own ? 2 : 1]));
+		setText("title", std::string(teamBattle_lang.list("title_name")[own ? 2 : 1]));
 		PopupView::onEnter();
 	}
 

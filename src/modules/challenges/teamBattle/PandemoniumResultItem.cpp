@@ -6,7 +6,7 @@
 #include "engine/ui/Layouts.h"
 #include "language/formatText.h"
 #include "modules/challenges/teamBattle/PandemoniumTeam.h"
-#include "modules/challenges/teamBattle/battle_lang.h"
+#include "modules/challenges/teamBattle/teamBattle_lang.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/UITools.h"
@@ -52,7 +52,7 @@ void PandemoniumResultItem::setInfo(const RoundVo& newRound, int newTeam) {
 	round = newRound;
 	team = newTeam;
 	showNames();
-	find<Label>("middle")->setText(formatText(battle_lang["content14"], round.round));
+	find<Label>("middle")->setText(formatText(teamBattle_lang["content14"], round.round));
 	for (size_t side : {0, 1}) find(stamps[side])->setVisible(round.sides[side].id != 0);
 }
 

@@ -1,7 +1,7 @@
 #include "modules/challenges/teamBattle/PandemoniumTeam.h"
 
 #include "engine/scene/Label.h"
-#include "modules/challenges/teamBattle/battle_lang.h"
+#include "modules/challenges/teamBattle/teamBattle_lang.h"
 #include "pieces/PetItem.h"
 #include "player/RoleController.h"
 #include "player/RoleUtils.h"
@@ -13,7 +13,7 @@ namespace mirevale::teamBattle {
 PandemoniumTeam::PandemoniumTeam()
     : PopupView("teamBattle/PandemoniumTeam.xml")
     , team(
-          25006, [this](MessageWriter& out) { out.write<"i">(id); }, battle_lang, "error")
+          25006, [this](MessageWriter& out) { out.write<"i">(id); }, teamBattle_lang, "error")
     , rows(find<ScrollView>("members"), "teamBattle/PandemoniumTeamItem.xml", {.gap = {0, 6}}) {
 	onTap("refreshBtn", [this] { team.ask(); });
 	shows(team, [this](const TeamVo& now) {
@@ -33,9 +33,9 @@ void PandemoniumTeam::setInfo(int newTeam, bool newManages) {
 
 void PandemoniumTeam::show(const TeamVo& now) {
 	const auto* leader = now.leader();
-	setText("title",
-	        formatText(battle_lang["content12"], leader ? leader->name : std::string(battle_lang["content19"])));
-	setText("total", formatText(battle_lang["content11"], now.power) + fmt::format("（{}/5）", now.members.size()));
+	setText("title", formatText(teamBattle_lang["content12"],
+	                            leader ? leader->name : std::string(teamBattle_lang["content19"])));
+	setText("total", formatText(teamBattle_lang["content11"], now.power) + fmt::format("（{}/5）", now.members.size()));
 	const bool leads = manages && leader && isOwn(leader->key);
 	rows.show(now.members.size(), [&](Node& row, size_t place) {
 		showMember(row, now.members[place], leads && now.members[place].is_leader != 1);
@@ -49,7 +49,7 @@ void PandemoniumTeam::showMember(Node& row, const MemberVo& member, bool removab
 	                                             other_lang["otherContent2"])
 	                               : fmt::format("Lv.{}", member.turn_lv));
 	level->setColor(ColorUtils::getRgbaColor(member.turn + 1));
-	row.find<Label>("power")->setText(formatText(battle_lang["content13"], member.fight_num));
+	row.find<Label>("power")->setText(formatText(teamBattle_lang["content13"], member.fight_num));
 	row.find<Picture>("head")->setPath(RoleUtils::headOf(member.job));
 
 	auto pets = row.find("pets");
@@ -70,7 +70,7 @@ void PandemoniumTeam::showMember(Node& row, const MemberVo& member, bool removab
 	row.find("removeBtn")->setVisible(removable);
 	UITools::initListTap(row.find("removeBtn"), list, [this, member] {
 		team.order({.message = MessageWriter(25007).write<"k">(member.key), .question = [](const TeamVo&) {
-			            return AlertRequest{.content = std::string(battle_lang["content18"])};
+			            return AlertRequest{.content = std::string(teamBattle_lang["content18"])};
 		            }});
 	});
 }

@@ -3,7 +3,7 @@
 #include "engine/scene/Label.h"
 #include "modules/challenges/teamBattle/PandemoniumResult.h"
 #include "modules/challenges/teamBattle/PandemoniumTeam.h"
-#include "modules/challenges/teamBattle/battle_lang.h"
+#include "modules/challenges/teamBattle/teamBattle_lang.h"
 #include "ui/countDown.h"
 #include "ui/tell.h"
 
@@ -13,7 +13,7 @@ namespace mirevale::teamBattle {
 
 PandemoniumView::PandemoniumView()
     : ScreenView("teamBattle/Pandemonium.xml", {.tab = 1})
-    , battle(25001, battle_lang, "error")
+    , battle(25001, teamBattle_lang, "error")
     , rounds(find<ScrollView>("rounds"), [this] { return make<PandemoniumResultItem>(find("rounds")); }) {
 	root->add(clock);
 	onTap("leftBtn", [this] { join(); });
@@ -44,7 +44,7 @@ void PandemoniumView::show(const BattleVo& now) {
 	const bool prepares = now.times > 0;
 	find("prepare")->setVisible(prepares);
 	find("battle")->setVisible(!prepares);
-	if (std::exchange(fought, !prepares && now.team_id != 0) && prepares) tell(battle_lang["ended"]);
+	if (std::exchange(fought, !prepares && now.team_id != 0) && prepares) tell(teamBattle_lang["ended"]);
 	if (!prepares) return showRound(now);
 	showPlace(now);
 	countDown(*find<Label>("start"), now.times, {.onEnd = [this] { battle.ask(); }});
@@ -57,7 +57,7 @@ void PandemoniumView::showPlace(const BattleVo& now) {
 	auto show = [this](const char* name, const char* key) {
 		auto button = find<Button>(name);
 		button->setVisible(key != nullptr);
-		if (key) button->setTitle(std::string(battle_lang[key]));
+		if (key) button->setTitle(std::string(teamBattle_lang[key]));
 	};
 	show("leftBtn", alone ? "content3" : nullptr);
 	show("rightBtn", alone      ? "content4"
@@ -68,7 +68,7 @@ void PandemoniumView::showPlace(const BattleVo& now) {
 	                   : searches ? (leads ? "content15" : "content8")
 	                   : leads    ? "content10"
 	                              : "content9";
-	setText("info", info ? std::string(battle_lang[info]) : "");
+	setText("info", info ? std::string(teamBattle_lang[info]) : "");
 	// One button stands in the middle.
 	const float middle = find("prepare")->size().width / 2;
 	find("rightBtn")->setPosition(alone ? middle + 130 : middle, find("leftBtn")->position().y);
@@ -77,7 +77,8 @@ void PandemoniumView::showPlace(const BattleVo& now) {
 
 void PandemoniumView::showRound(const BattleVo& now) {
 	const bool pairs = now.round <= 0;
-	setText("round", pairs ? std::string(battle_lang["content16"]) : formatText(battle_lang["content14"], now.round));
+	setText("round",
+	        pairs ? std::string(teamBattle_lang["content16"]) : formatText(teamBattle_lang["content14"], now.round));
 	find("waits")->setVisible(now.rounds.empty());
 	find("stranger")->setVisible(now.team_id == 0);
 	// While teams are paired the whole wait is told, in a round only its end.
@@ -115,7 +116,7 @@ void PandemoniumView::showCount(int left) {
 void PandemoniumView::join() {
 	battle.order({.message = MessageWriter(25002), .done = [] {
 		              constexpr int done = 1;
-		              tell(battle_lang.list("error")[done]);
+		              tell(teamBattle_lang.list("error")[done]);
 	              }});
 }
 
@@ -124,7 +125,7 @@ void PandemoniumView::act() {
 	switch (battle->state) {
 	case BattleVo::Alone:
 		return void(battle.order({.message = MessageWriter(25004), .question = [](const BattleVo&) {
-			                          return AlertRequest{.content = std::string(battle_lang["content17"])};
+			                          return AlertRequest{.content = std::string(teamBattle_lang["content17"])};
 		                          }}));
 	case BattleVo::Searching:
 		return void(battle.order({.message = MessageWriter(25003)}));

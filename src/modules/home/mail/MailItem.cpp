@@ -4,7 +4,7 @@
 #include "engine/scene/Picture.h"
 #include "engine/ui/Layouts.h"
 #include "language/formatText.h"
-#include "modules/battle/fight/SameSceneController.h"
+#include "modules/battle/plunder/PlunderController.h"
 #include "modules/home/mail/MailController.h"
 #include "modules/home/mail/mail_lang.h"
 #include "ui/SecondTap.h"
@@ -23,7 +23,7 @@ MailItem::MailItem()
 		if (!mailInfo.revenge) return;
 		// The letter is done with when the fight is.
 		auto done = [letter = mailInfo] { the<MailController>().end(letter); };
-		the<fight::SameSceneController>().revenge(*mailInfo.revenge, done);
+		the<plunder::PlunderController>().revenge(*mailInfo.revenge, done);
 	});
 }
 

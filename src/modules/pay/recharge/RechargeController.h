@@ -1,7 +1,7 @@
 #pragma once
 
 #include "modules/pay/recharge/RechargeVo.h"
-#include "modules/pay/recharge/vip_lang.h"
+#include "modules/pay/recharge/recharge_lang.h"
 #include "ui/BaseController.h"
 
 #include <optional>
@@ -14,8 +14,8 @@ class RechargeController : public BaseController {
 public:
 	RechargeController();
 
-	Known<VipState> vip{28000, vip_lang};
-	Known<ChargeList> offers{29000, vip_lang};
+	Known<VipState> vip{28000, recharge_lang};
+	Known<ChargeList> offers{29000, recharge_lang};
 
 	/// Buys an entry, or tells why it can't be bought now.
 	void buy(const RechargeVo& entry);

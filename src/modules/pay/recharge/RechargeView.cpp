@@ -9,7 +9,7 @@
 #include "modules/pay/recharge/RechargeController.h"
 #include "modules/pay/recharge/VIPView.h"
 #include "modules/pay/recharge/VipLine.h"
-#include "modules/pay/recharge/vip_lang.h"
+#include "modules/pay/recharge/recharge_lang.h"
 #include "ui/tell.h"
 
 namespace mirevale::recharge {
@@ -29,7 +29,7 @@ RechargeView::RechargeView()
 		onExit();
 		open<VIPView>();
 	});
-	setText("banner", std::string(vip_lang[the<Edition>().MIREVALE_EXAMINE ? "content0" : "content2"]));
+	setText("banner", std::string(recharge_lang[the<Edition>().MIREVALE_EXAMINE ? "content0" : "content2"]));
 	find("customBtn")->setVisible(sellsAnyAmount());
 	onTap("customBtn", [] {
 		if (the<Edition>().MIREVALE_SDK_TYPE == webPlatform) return openWebPayment();

@@ -4,7 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "modules/pay/recharge/RechargeController.h"
 #include "modules/pay/recharge/VipLine.h"
-#include "modules/pay/recharge/vip_lang.h"
+#include "modules/pay/recharge/recharge_lang.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/RichLabel.h"
@@ -54,14 +54,14 @@ void VIPView::setContent(int newLevel) {
 		// The first levels of some editions take nothing but a payment.
 		const int golds = Config::Vip[level].golds;
 		lines.push_back(
-		    formatText(vip_lang["content3"],
+		    formatText(recharge_lang["content3"],
 		               ColorUtils::formatRichText(heading, golds > 0 ? fmt::format("{}钻石", golds) : "任意金额")));
-		lines.push_back(
-		    formatText(vip_lang["content4"], ColorUtils::formatRichText(heading, fmt::format("VIP{}", level - 1))));
+		lines.push_back(formatText(recharge_lang["content4"],
+		                           ColorUtils::formatRichText(heading, fmt::format("VIP{}", level - 1))));
 	}
 	for (const auto& privilege : Config::VipIntro[level].privileges)
 		lines.push_back(formatText(
-		    vip_lang["content" + std::to_string(privilege.kind)],
+		    recharge_lang["content" + std::to_string(privilege.kind)],
 		    ColorUtils::formatRichText(value, privilege.value > 0 ? fmt::format(" {}", privilege.value) : " ")));
 	auto list = find<ScrollView>("privileges");
 	list->removeChildren();

@@ -5,7 +5,7 @@
 #include "engine/scene/Picture.h"
 #include "engine/ui/LoadingBar.h"
 #include "language/formatText.h"
-#include "modules/pay/recharge/vip_lang.h"
+#include "modules/pay/recharge/recharge_lang.h"
 #include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"
@@ -30,7 +30,7 @@ void showVipLine(Node& line) {
 		bar->setPercent(needed > 0 ? std::min(100.0, percentOf(role->vip_exp, needed)) : 0);
 		const int left = std::max(0, needed - role->vip_exp);
 		text->setLabelString(
-		    formatText(vip_lang["content1"],
+		    formatText(recharge_lang["content1"],
 		               ColorUtils::formatRichText(Palette::Gold, needed > 0 ? fmt::format("{}钻石", left) : "任意金额"),
 		               ColorUtils::formatRichText(Palette::Green, fmt::format("VIP{}", next))));
 	}

@@ -7,10 +7,10 @@
 #include <string>
 #include <vector>
 
-namespace mirevale::fight {
+namespace mirevale::plunder {
 
 /// The players whose idle battles run on the same map, and what plundering them takes.
-struct SameSceneVo {
+struct PlunderVo {
 	struct Role {
 		void read(engine::MessageReader& message);
 
@@ -38,4 +38,4 @@ struct SameSceneVo {
 	}
 };
 
-} // namespace mirevale::fight
+} // namespace mirevale::plunder

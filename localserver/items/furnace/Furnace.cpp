@@ -1,4 +1,4 @@
-#include "localserver/items/equip/Furnace.h"
+#include "localserver/items/furnace/Furnace.h"
 
 #include "config/Equipment.h"
 #include "localserver/Game.h"

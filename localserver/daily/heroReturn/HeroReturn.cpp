@@ -1,7 +1,7 @@
-#include "localserver/daily/heroReturn/Feast.h"
+#include "localserver/daily/heroReturn/HeroReturn.h"
 
 #include "localserver/activities/activity/Calendar.h"
-#include "localserver/daily/dailyTasks/Activeness.h"
+#include "localserver/daily/dailyTasks/DailyTasks.h"
 #include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pets/pet/crystals.h"

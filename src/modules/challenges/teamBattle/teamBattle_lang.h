@@ -4,6 +4,6 @@
 
 namespace mirevale::teamBattle {
 
-inline constexpr TextTable battle_lang{"battle_lang"};
+inline constexpr TextTable teamBattle_lang{"teamBattle_lang"};
 
 } // namespace mirevale::teamBattle

@@ -1,4 +1,4 @@
-#include "localserver/contests/pointsContest/Contest.h"
+#include "localserver/contests/pointsContest/PointsContest.h"
 
 #include "config/Vip.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -234,7 +234,7 @@ PointsContestState& pointsContestOf(Game& game, Player& player) {
 	return state;
 }
 
-void contestModule(Game& game) {
+void pointsContestModule(Game& game) {
 	game.answer(56001, [&](Player& player, MessageReader&, MessageWriter& out) { writeInfo(game, player, out); });
 	game.order<"c">(56002, refresh);
 	game.order(56003, buyTry);

@@ -1,3 +1,5 @@
+#include "localserver/guild/guildBox/GuildBox.h"
+
 #include "localserver/guild/guild/members.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/social/chat/Chat.h"
@@ -262,7 +264,7 @@ void helpSomebody(Game& game, Guild& guild, Player& member) {
 	enrich(guild, 0, 10);
 }
 
-void answerBoxes(Game& game) {
+void guildBoxModule(Game& game) {
 	enum { AskForHelp = 1, Claim = 2 };
 
 	game.answer(18200, [&](Player& player, MessageReader&, MessageWriter& out) {

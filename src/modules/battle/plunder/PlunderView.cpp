@@ -1,14 +1,14 @@
-#include "modules/battle/fight/FightSameSceneView.h"
+#include "modules/battle/plunder/PlunderView.h"
 
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
-#include "modules/battle/fight/SameSceneController.h"
+#include "modules/battle/plunder/PlunderController.h"
 #include "player/RoleUtils.h"
 #include "ui/Alert.h"
 #include "ui/countDown.h"
 #include "ui/tell.h"
 
-namespace mirevale::fight {
+namespace mirevale::plunder {
 
 namespace {
 
@@ -26,10 +26,10 @@ void showProtection(Label& label, const Ref<Node>& sign, double left, std::strin
 
 } // namespace
 
-FightSameSceneView::FightSameSceneView()
-    : PopupView("fight/areaPane.xml")
-    , area(the<SameSceneController>().area)
-    , cells(find<ScrollView>("scrollView"), "fight/areaRole.xml", {.columns = 4, .gap = {8, 8}}) {
+PlunderView::PlunderView()
+    : PopupView("plunder/plunder.xml")
+    , area(the<PlunderController>().area)
+    , cells(find<ScrollView>("scrollView"), "plunder/role.xml", {.columns = 4, .gap = {8, 8}}) {
 	// Until the list has come nobody is protected.
 	find("roleStatus")->setVisible(false);
 	setText("roleTimeLbl", "");
@@ -37,31 +37,31 @@ FightSameSceneView::FightSameSceneView()
 		if (!area) return;
 		if (area->roleList.empty()) return refuse("当前场景没有找到其他玩家");
 		if (area->isNamed()) return refuse("已处于查询状态");
-		the<SameSceneController>().findRoleInfo();
+		the<PlunderController>().findRoleInfo();
 	});
-	onTap("buyBtn", [] { the<SameSceneController>().buyCount(); });
-	onTap("refreshBtn", [] { the<SameSceneController>().refresh(); });
-	keep(area.watch([this] { return isShown(); }, [this](const SameSceneVo& now) { show(now); }));
+	onTap("buyBtn", [] { the<PlunderController>().buyCount(); });
+	onTap("refreshBtn", [] { the<PlunderController>().refresh(); });
+	keep(area.watch([this] { return isShown(); }, [this](const PlunderVo& now) { show(now); }));
 }
 
-void FightSameSceneView::onEnter() {
+void PlunderView::onEnter() {
 	PopupView::onEnter();
 	if (area) show(*area);
 	// While a fight is under way, the list would tell how it ends.
-	if (!area || !SameSceneController::isSameSceneFight()) area.ask();
+	if (!area || !PlunderController::isFighting()) area.ask();
 }
 
-void FightSameSceneView::show(const SameSceneVo& now) {
+void PlunderView::show(const PlunderVo& now) {
 	setText("countLbl", fmt::format("抢夺次数：{}次", now.count));
 	showProtection(*find<Label>("roleTimeLbl"), find("roleStatus"), now.cdTime, "保护状态中：");
 	cells.show(now.roleList.size(), [&](Node& cell, size_t place) {
-		const SameSceneVo::Role& role = now.roleList[place];
+		const PlunderVo::Role& role = now.roleList[place];
 		showRole(cell, role);
 		UITools::initListTap(cell.find("head"), find("scrollView"), [this, role] { challenge(role); });
 	});
 }
 
-void FightSameSceneView::showRole(Node& cell, const SameSceneVo::Role& role) {
+void PlunderView::showRole(Node& cell, const PlunderVo::Role& role) {
 	cell.find<Picture>("head")->setPath(RoleUtils::headOf(role.job));
 	const bool known = !role.name.empty();
 	cell.find<Label>("name")->setText(known ? role.name : "？？？");
@@ -69,8 +69,8 @@ void FightSameSceneView::showRole(Node& cell, const SameSceneVo::Role& role) {
 	showProtection(*cell.find<Label>("time"), cell.find("status"), role.time);
 }
 
-void FightSameSceneView::challenge(const SameSceneVo::Role& role) {
-	auto& controller = the<SameSceneController>();
+void PlunderView::challenge(const PlunderVo::Role& role) {
+	auto& controller = the<PlunderController>();
 	if (area->cdTime > 0)
 		the<Alert>().showAlert({.content = "你正在保护时间中，对其他玩家进行pk将取消保护状态",
 		                        .confirm = [&controller, key = role.key] { controller.startPK(key); }});
@@ -80,4 +80,4 @@ void FightSameSceneView::challenge(const SameSceneVo::Role& role) {
 		controller.startPK(role.key);
 }
 
-} // namespace mirevale::fight
+} // namespace mirevale::plunder

@@ -83,7 +83,7 @@ void othersDraw(Game& game, int seconds) {
 
 } // namespace
 
-void rewardPoolModule(Game& game) {
+void coinPoolModule(Game& game) {
 	game.everySecond([&game, wasOpen = true](int seconds) mutable {
 		othersDraw(game, seconds);
 		// Who plays is called when it opens.

@@ -1,4 +1,4 @@
-#include "localserver/challenges/twoArmies/Armies.h"
+#include "localserver/challenges/twoArmies/TwoArmies.h"
 
 #include "config/Feature.h"
 #include "localserver/Game.h"
@@ -179,7 +179,7 @@ void writeDuels(Game& game, MessageWriter& out, const std::vector<const Duel*>& 
 
 } // namespace
 
-void armyModule(Game& game) {
+void twoArmiesModule(Game& game) {
 	game.everySecond([&game](int) { goOn(game); });
 
 	game.answer(38100, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"c">(armies(game).runs); });

@@ -1,4 +1,4 @@
-#include "localserver/battle/campaign/plunder.h"
+#include "localserver/battle/plunder/Plunder.h"
 
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"

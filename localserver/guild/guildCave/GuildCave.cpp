@@ -1,3 +1,5 @@
+#include "localserver/guild/guildCave/GuildCave.h"
+
 #include "config/Mon.h"
 #include "config/Skill.h"
 #include "localserver/battle/campaign/Campaign.h"
@@ -172,7 +174,7 @@ void strikeBoss(Game& game, Guild& guild, Player& member) {
 	hurt(game, guild, awake, member.id, std::min({most, strength, cave.life[awake]}));
 }
 
-void answerCave(Game& game) {
+void guildCaveModule(Game& game) {
 	game.answer(18100, [&](Player& player, MessageReader&, MessageWriter& out) {
 		Guild* guild = guildOf(game, player);
 		const GuildCave cave = guild ? caveOf(game, *guild) : GuildCave();

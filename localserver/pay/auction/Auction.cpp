@@ -126,7 +126,7 @@ int join(Game& game, Player& player, int id, int tier, int kind) {
 
 } // namespace
 
-void chargeAuctionModule(Game& game) {
+void auctionModule(Game& game) {
 	game.everySecond([&](int) { keep(game); });
 	// Whoever tops up gets a point for each yuan.
 	onPayment(game, [](Player& player, const Payment& payment) { give(player, points, payment.yuan); });

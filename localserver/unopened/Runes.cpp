@@ -1,6 +1,6 @@
+#include "localserver/pets/pet/runes.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/pets/pet/runes.h"
 #include "player/GoodsUtils.h"
 
 namespace localserver {
@@ -93,7 +93,7 @@ int raise(Game& game, Player& player, const engine::Key& key) {
 
 } // namespace
 
-void socketModule(Game& game) {
+void runeModule(Game& game) {
 	auto answerPiece = [](Player& player, MessageWriter& out, const engine::Key& key, int result) {
 		out.write<"c">(result);
 		if (result == Success) writeItem(out, *findItem(player, key));

@@ -1,4 +1,4 @@
-#include "localserver/social/treasureShips/Escort.h"
+#include "localserver/social/treasureShips/TreasureShips.h"
 
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -232,7 +232,7 @@ int useSailingCard(Game& game, Player& player, int type) {
 	return protect(game, player, type == protections[0].type ? 1 : 2, true);
 }
 
-void escortModule(Game& game) {
+void treasureShipsModule(Game& game) {
 	game.answer(62000, [&](Player& player, MessageReader&, MessageWriter& out) { writeState(game, out, player); });
 	game.order<"cc">(62001, launch);
 	game.answer(62002, [&](Player& player, MessageReader&, MessageWriter& out) { writeShips(game, out, player); });

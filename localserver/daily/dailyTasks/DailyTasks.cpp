@@ -1,4 +1,4 @@
-#include "localserver/daily/dailyTasks/Activeness.h"
+#include "localserver/daily/dailyTasks/DailyTasks.h"
 
 #include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/items/bag/receive.h"
@@ -151,7 +151,7 @@ void writeTasks(MessageWriter& out, const Player& player, const ActivenessState&
 
 int activenessOf(Game& game, Player& player) { return pointsOf(today(game, player)); }
 
-void activenessModule(Game& game) {
+void dailyTasksModule(Game& game) {
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
 		for (const Task& task : tasks())
 			for (const Deed& deed : task.deeds)

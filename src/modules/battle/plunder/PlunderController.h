@@ -1,22 +1,22 @@
 #pragma once
 
-#include "modules/battle/fight/SameSceneVo.h"
+#include "modules/battle/plunder/PlunderVo.h"
 #include "ui/BaseController.h"
 
 #include <functional>
 
-namespace mirevale::fight {
+namespace mirevale::plunder {
 
 /// Leads plunder and revenge: fights against players on the same map, which the idle battle plays.
-class SameSceneController : public BaseController {
+class PlunderController : public BaseController {
 public:
-	SameSceneController();
+	PlunderController();
 
 	/// The players on the map, and what plundering them takes.
-	Known<SameSceneVo> area;
+	Known<PlunderVo> area;
 
 	/// Whether a fight was accepted and isn't over yet.
-	static bool isSameSceneFight();
+	static bool isFighting();
 
 	/// Looks for other players, for coins.
 	void refresh();
@@ -30,4 +30,4 @@ public:
 	void revenge(const Key& attacker, std::function<void()> onDone);
 };
 
-} // namespace mirevale::fight
+} // namespace mirevale::plunder

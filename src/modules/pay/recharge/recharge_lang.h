@@ -4,6 +4,6 @@
 
 namespace mirevale::recharge {
 
-inline constexpr TextTable vip_lang{"vip_lang"};
+inline constexpr TextTable recharge_lang{"recharge_lang"};
 
 } // namespace mirevale::recharge
